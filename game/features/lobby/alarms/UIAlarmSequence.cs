@@ -53,11 +53,11 @@ public sealed class UIAlarmSequence : SceneComponent
         if (!hasButtons)
             return;
 
-        var _activeButtonCountBackup = _activeButtonCount;
+        var activeButtonCountBackup = _activeButtonCount;
         _activeButtonCount = Fill(_buttonList, model!.GetGroupDataList(eShowPositionType.Left));
         _activeTopRight1ButtonCount = Fill(_buttonList_TopRight1, model.GetGroupDataList(eShowPositionType.TopRight1));
         Fill(_buttonList_TopRight2, model.GetGroupDataList(eShowPositionType.TopRight2));
-        if (rePosition || _activeButtonCountBackup != _activeButtonCount)
+        if (rePosition || activeButtonCountBackup != _activeButtonCount)
             SetScrollArea(model.ListAreaColumnSize);
         ArrangeTopRight();
 

@@ -5,6 +5,7 @@ public sealed class UIGroupLevelItem : SceneComponent, IScreenTab
 {
     public UILabel _levelTitle = null!;
     public SceneObject _icon = null!;
+    public ZRImageButton _button = null!;
 
     [Runtime] public Action<UIGroupLevelItem>? onSelectItem { get; set; }
 
@@ -21,25 +22,19 @@ public sealed class UIGroupLevelItem : SceneComponent, IScreenTab
     {
         Level = level;
         _levelTitle.SetTextWithId(unlocked ? "Scene_ArcadeNpcSelect_DifficultGuide_OnColor" : "Scene_ArcadeNpcSelect_DifficultGuide_OffColor", GetLevelName(level));
-        _icon.active = !unlocked;
+        (_icon.active, _button.isEnabled) = (!unlocked, unlocked);
     }
 
-    public void OnSelectItem()
-    {
-        if (_icon.active)
-            OnDisableSelectItem();
-        else
-            onSelectItem?.Invoke(this);
-    }
-
-    static string Text(string key, int level) => StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, key, level));
+    public void OnSelectItem() => onSelectItem?.Invoke(this);
 
     /// <summary>What is not over yet, and what follows it. A tour that the tables lack comes with an update.</summary>
-    void OnDisableSelectItem()
+    public void OnDisableSelectItem()
     {
         if (ArcadeProgressManager.IsDifficultyExist(Level))
             UIPopupUtil.ShowCommonPopup(Text("Scene_ArcadeNpcSelect_Difficult_Lv{0}_Title", Level - 1), Text("Scene_ArcadeNpcSelect_Difficult_Lv{0}_Desc", Level));
         else
             UIPopupUtil.ShowCommonPopup(Text("Scene_ArcadeNpcSelect_Difficult_Update_Title", Level), Text("Scene_ArcadeNpcSelect_Difficult_Update_Desc", Level));
     }
+
+    static string Text(string key, int level) => StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, key, level));
 }

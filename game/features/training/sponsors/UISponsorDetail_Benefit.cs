@@ -46,7 +46,7 @@ public sealed class UISponsorBenefitRow : SceneComponent
         // Nobody gives anything to a clan before there are any.
         sceneObject.active = value > 0 && (type != eBenefitType.ClanDonationUp || GameSceneManager.IsOpen("ClanDonationMode"));
         _desc.SetTextWithId(desc ?? texts.Desc, value);
-        more.onOpen = () => UICommonToolTip.OnTooltipStart(sceneObject, StringTable.Instance.GetItem(texts.TooltipTitle), StringTable.Instance.Format(texts.TooltipDesc, value, name), 0.1f);
-        more.onClose = UICommonToolTip.OnToolTipEnd;
+        (more._titieKey, more._descriptionKey) = (texts.TooltipTitle, texts.TooltipDesc);
+        more.CONVERT_DESC = key => StringTable.Instance.Format(key, value, name) ?? "";
     }
 }

@@ -10,6 +10,9 @@ public sealed class UIAutoHide : SceneComponent
     /// <summary>Seconds without input, and those of a whole fade.</summary>
     public float idleTime = 5, duration = 1;
 
+    /// <summary>Tweens of its node that bring it and take it away. Without them it fades.</summary>
+    public string tweenShow = "", tweenHide = "";
+
     protected override void Enabled()
     {
         _lastInputTime = Clock.realTime;
@@ -31,6 +34,19 @@ public sealed class UIAutoHide : SceneComponent
             return;
 
         _isShown = isShown;
+        if (tweenShow.Length > 0 && tweenHide.Length > 0)
+        {
+            foreach (var tween in sceneObject.AllOn<TweenComponent>())
+            {
+                tween.Pause();
+                if (tween.id != (isShown ? tweenShow : tweenHide))
+                    continue;
+                tween.ResetToBeginning();
+                tween.Play();
+            }
+            return;
+        }
+
         Tweens.KillAll(rect);
         var alpha = isShown ? 1 : 0;
         Tweens.Fade(rect, alpha, Math.Abs(alpha - rect.alpha) * duration).realTime = true;

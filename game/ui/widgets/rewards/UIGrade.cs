@@ -21,6 +21,9 @@ public sealed class UIGrade : SceneComponent
     public string defaultStyle = "";
     public GradeStyle[] styles = [];
     public UISprite? spriteGrade;
+
+    /// <summary>Takes the colour.</summary>
+    public Widget? colorGrade;
     public UILabelHelper? textGrade;
 
     public void Set(string keyName, string displayName)
@@ -30,7 +33,7 @@ public sealed class UIGrade : SceneComponent
 
         if (style.SpriteName.Length > 0)
             spriteGrade?.spriteName = style.SpriteName;
-        spriteGrade?.color = style.GradeColor;
+        colorGrade?.color = style.GradeColor;
         textGrade?.SetTextWithId(style.LabelStringId, [displayName]);
     }
 

@@ -36,9 +36,6 @@ public sealed class UICommonToolTip : SceneComponent
         Tweens.Fade(panel, 1, duration);
     }
 
-    public static void OnTooltipStartWithStringKey(SceneObject target, string title, string desc, float duration) =>
-        OnTooltipStart(target, StringTable.Instance.GetItem(title), StringTable.Instance.GetItem(desc), duration);
-
     public static void OnToolTipEnd()
     {
         if (_instance != null)

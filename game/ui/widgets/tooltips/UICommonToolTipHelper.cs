@@ -11,6 +11,9 @@ public sealed class UICommonToolTipHelper : SceneComponent
     /// <summary>What it says when nobody else has more to tell: keys of a text, and of a heading.</summary>
     public string _descriptionKey = "", _titieKey = "";
 
+    /// <summary>Makes the text out of its key, where it has places for something.</summary>
+    [Runtime] public Func<string, string>? CONVERT_DESC;
+
     /// <summary>A click means something else: only who rests on it, pressed or not, is told.</summary>
     public bool isClicked;
 
@@ -25,7 +28,7 @@ public sealed class UICommonToolTipHelper : SceneComponent
         if (onOpen != null)
             onOpen();
         else if (_titieKey.Length > 0)
-            UICommonToolTip.OnTooltipStartWithStringKey(sceneObject, _titieKey, _descriptionKey, FadeTime);
+            UICommonToolTip.OnTooltipStart(sceneObject, StringTable.Instance.GetItem(_titieKey), (CONVERT_DESC ?? StringTable.Instance.GetItem)(_descriptionKey), FadeTime);
         else if (_descriptionKey.Length > 0)
             UICommonSimpleToolTip.Show(sceneObject, _descriptionKey);
     }
