@@ -5,11 +5,15 @@ public sealed class UIGearManagementHelpPopup : UIPopupActivity
 {
     public static readonly IntentKey<HelpPrefabData> HELP_PREFAB_DATA = new();
 
-    List<HelpTabData> _pages = [];
+    List<UIGearManagementHelpTabButton> _tabButtons = [];
+
+    // Of the page that shows. They belong together by their places.
+    List<string> _helpTabTitle = [], _helpTabDesc = [], _helpTabImage = [];
 
     public UILabel _title = null!;
-    public UITabButton[] _tabButtons = [];
-    public UIHelpTabContentsListItem[] _entries = [];
+
+    /// <summary>The buttons, and what stands on a page.</summary>
+    public ListItemHelper _grid = null!, _firstListItemHelper = null!;
 
     public override void OnCreate(Intent it)
     {
@@ -20,34 +24,43 @@ public sealed class UIGearManagementHelpPopup : UIPopupActivity
         }
 
         _title.SetTextWithId(help.TitleName);
-        _pages = [.. help.HelpTabIDList.Select(HelpTable.Instance.GetTabData).OfType<HelpTabData>()];
-        for (var i = 0; i < _tabButtons.Length; i++)
-        {
-            var page = i;
-            _tabButtons[i].sceneObject.active = i < _pages.Count;
-            _tabButtons[i].SetButtonText(StringTable.Instance.GetItem(_pages.ElementAtOrDefault(i)?.TabName ?? ""));
-            _tabButtons[i].onTrigger = _ => OnRefreshTab(page);
-        }
+        List<HelpTabData> pages = [.. help.HelpTabIDList.Select(HelpTable.Instance.GetTabData).OfType<HelpTabData>()];
+        _tabButtons = [];
+        _grid.onInit = (node, index) => _tabButtons.Add(CreateHelpTabButton(node, pages[index]));
+        _grid.SetCount(pages.Count);
+        _firstListItemHelper.onInit = InitHelpTabContentsListItem;
 
-        OnRefreshTab(Math.Max(0, _pages.FindIndex(page => page.HelpTabID == HelpPrefabTabManager.instance.HelpPrefabTabIndex)));
+        var wanted = HelpPrefabTabManager.instance.HelpPrefabTabIndex;
+        OnRefreshTab(pages.Exists(page => page.HelpTabID == wanted) ? wanted : help.DefaultTabID);
     }
 
     public override void OnClose()
     {
     }
 
-    void OnRefreshTab(int chosen)
+    UIGearManagementHelpTabButton CreateHelpTabButton(SceneObject node, HelpTabData page)
     {
-        for (var i = 0; i < _tabButtons.Length; i++)
-            _tabButtons[i].isChecked = i == chosen;
-        OnRefreshInfoPage(_pages.ElementAtOrDefault(chosen));
+        var button = node.Get<UIGearManagementHelpTabButton>()!;
+        button.SetTabButton(page.HelpTabID, page.TabName, OnRefreshTab);
+        return button;
     }
 
-    void OnRefreshInfoPage(HelpTabData? page)
+    void OnRefreshTab(int tabID)
     {
-        for (var i = 0; i < _entries.Length; i++)
-            _entries[i].SetTabContentsListItem(page, i);
+        foreach (var button in _tabButtons)
+            button.IsTabClicked = button.IsMyTabID(tabID);
+        if (HelpTable.Instance.GetTabData(tabID) is { } page)
+            RefreshContentsTable(page);
     }
+
+    void RefreshContentsTable(HelpTabData page)
+    {
+        (_helpTabTitle, _helpTabDesc, _helpTabImage) = (page.DescTitle01List, page.Desc01List, page.Img01List);
+        _firstListItemHelper.SetCount(_helpTabTitle.Count);
+    }
+
+    void InitHelpTabContentsListItem(SceneObject row, int index) =>
+        row.Get<UIHelpTabContentsListItem>()!.SetTabContentsListItem(_helpTabTitle[index], _helpTabDesc.ElementAtOrDefault(index) ?? "", _helpTabImage.ElementAtOrDefault(index) ?? "");
 }
 
 /// <summary>One thing on a page of help.</summary>
@@ -56,18 +69,11 @@ public sealed class UIHelpTabContentsListItem : SceneComponent
     public UISprite _picture = null!;
     public UILabel _subHeadLabel = null!, _contentsLabel = null!;
 
-    /// <summary>Hidden beyond the end of the page.</summary>
-    public void SetTabContentsListItem(HelpTabData? page, int entry)
+    public void SetTabContentsListItem(string title, string desc, string imageName)
     {
-        var title = page?.DescTitle01List.ElementAtOrDefault(entry);
-        sceneObject.active = title != null;
-        if (title == null)
-            return;
-
         _subHeadLabel.SetTextWithId(title);
-        _contentsLabel.SetTextWithId(page!.Desc01List.ElementAtOrDefault(entry) ?? "");
-        var picture = page.Img01List.ElementAtOrDefault(entry) ?? "";
-        _picture.sceneObject.active = picture.Length > 0;
-        _picture.SetSprite(picture);
+        _contentsLabel.SetTextWithId(desc);
+        _picture.sceneObject.active = imageName.Length > 0;
+        _picture.SetSprite(imageName);
     }
 }

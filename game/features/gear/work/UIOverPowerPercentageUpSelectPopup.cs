@@ -35,24 +35,21 @@ public sealed class UIOverPowerPercentageUpSelectPopup : UIPopupActivity
 
     void OnScrolling(UIRecyclingListItem entry, int index)
     {
-        if (entry.GetComponent<UIGearListItem>() is not { } tile)
+        if (entry.GetComponent<UIOverPowerPercentageUpGearListItem>() is not { } item)
             return;
 
-        var row = GearItemTable.Instance.Get(_gearItemDataList.ElementAtOrDefault(index)?.ResultGearID ?? 0);
-        if (row == null)
-            tile.InitUnknownGearItem((int)Rarity.OverPower, null);
+        if (GearItemTable.Instance.Get(_gearItemDataList.ElementAtOrDefault(index)?.ResultGearID ?? 0) is { } row)
+            item.InitDictionary(row, OnClickGearItem);
         else
-            tile.Init(row, 0);
-        tile.SetSelectMark(row == _selectedGearItemData);
-        tile.onClick = _ => OnClickGearItem(row);
+            item.SetNoneItem(OnClickGearItem);
+        item.SetSelectUI(item.CurrentGearData == _selectedGearItemData);
     }
 
     static int GetMainOptionTypeToInt(MainOptionType type) => (int)type + 1;
 
-    /// <param name="row">None leaves it to luck.</param>
-    void OnClickGearItem(GearItemData? row)
+    void OnClickGearItem(UIOverPowerPercentageUpGearListItem item)
     {
-        _selectedGearItemData = row;
+        _selectedGearItemData = item.CurrentGearData;
         Refresh();
     }
 
