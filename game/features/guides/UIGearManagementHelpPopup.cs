@@ -50,10 +50,10 @@ public sealed class UIGearManagementHelpPopup : UIPopupActivity
         foreach (var button in _tabButtons)
             button.IsTabClicked = button.IsMyTabID(tabID);
         if (HelpTable.Instance.GetTabData(tabID) is { } page)
-            RefreshContentsTable(page);
+            OnRefreshInfoPage(page);
     }
 
-    void RefreshContentsTable(HelpTabData page)
+    void OnRefreshInfoPage(HelpTabData page)
     {
         (_helpTabTitle, _helpTabDesc, _helpTabImage) = (page.DescTitle01List, page.Desc01List, page.Img01List);
         _firstListItemHelper.SetCount(_helpTabTitle.Count);
