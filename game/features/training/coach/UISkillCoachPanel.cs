@@ -9,6 +9,12 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     const int TUTORIAL_END = 23;
 
     int _trainingCountSelect = DEFAULT_TRAINING_COUNT, _maxTrainingCount = 1;
+
+    /// <summary>A film can be watched now.</summary>
+    bool _isCanADView;
+
+    /// <summary>The player has tickets that shorten the wait.</summary>
+    bool _useSkillTimeTicket;
     bool _isFinishing;
     Routine? _work;
 
@@ -20,6 +26,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     public SceneObject[] _states = [];
     public UILabelHelper _expectedEarningSkillPointLabel = null!, _trainingTimeLabel = null!;
     public UILabelHelper _earningTrainingSkillPointLabel = null!, _skillTrainingCompleteEarningPointLabel = null!, _coachLevelUpAchiveTextLabel = null!, _coachLevelUpMessageLabel = null!;
+    public UILabelHelper _coachLevelUpMessageLabel2 = null!;
     public UILabelHelper _levelUpGemCount = null!;
     public UIPriceItem _tariningPriceLabel = null!, _skillTrainingPriceGoldLabel = null!, _coachLevelUpCoinLabel = null!;
     public UIRemainTime _skillTrainingTimeLabel = null!;
@@ -28,11 +35,13 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     /// <summary>How many of the lessons that could be booked are chosen.</summary>
     public ProgressBar _trainingCountProgressBar = null!;
 
-    /// <summary>Books all of them or, when all are chosen, one.</summary>
-    public UILabel _trainingMaxButtonLabel = null!;
+    /// <summary>Books all of them; once all are chosen, the other one books one.</summary>
+    public SceneObject _trainingMaxButtonLabel = null!, _trainingMinButtonLabel = null!;
 
     /// <summary>Tells what the coach learns at each of his levels.</summary>
-    public UICommonToolTipHelper _tooltipObject = null!;
+    public UICommonToolTipHelper _levels = null!;
+    public SceneObject _tooltipObject = null!;
+    public UISkilToolTipListItem[] _tooltipListItems = [];
 
     /// <summary>The skill points of the player's boxers, now and after the lessons.</summary>
     public UIChangeRow[] _boxers = [];
@@ -93,6 +102,11 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     public override void Refresh()
     {
         base.Refresh();
+        UpdateUIState();
+    }
+
+    void UpdateUIState()
+    {
         if (Manager.GetCoachStatus() is { } coach && SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel) is { } level)
             OnUIRefresh2(StateOf(coach, level), coach, level);
     }
@@ -132,9 +146,20 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         }
     }
 
-    public void OnPressTooltipButton() => UICommonToolTip.OnTooltipStart(_tooltipObject.sceneObject, StringTable.Instance.GetItem("Tooltip_Skill_Training_Levels"), string.Join('\n',
-        SkillTrainingCoachTable.Items.Values.Where(row => SkillTrainingCoachTable.Instance.Exists(row.TrainnerLevel + 1))
-            .Select(row => StringTable.Instance.Format("Tooltip_Skill_Training_NextGradeUnlockCondition_Value", row.TrainnerLevel + 1, row.MaxGetPoint, row.UpgradeCondition % 10000))), 0.1f);
+    /// <summary>His levels, from the first on: each brings lessons, and wants a level of the player.</summary>
+    public void OnPressTooltipButton()
+    {
+        _tooltipObject.active = true;
+        for (var i = 0; i < _tooltipListItems.Length; i++)
+        {
+            var (before, row) = (SkillTrainingCoachTable.Instance.Get(i), SkillTrainingCoachTable.Instance.Get(i + 1));
+            _tooltipListItems[i].sceneObject.active = row != null;
+            if (row != null)
+                _tooltipListItems[i].Set(row.TrainnerLevel, row.MaxTrainingID - (before?.MaxTrainingID ?? 0), before == null ? "" : $"{before.UpgradeCondition % 10000}");
+        }
+    }
+
+    public void OnReleaseTooltipButton() => _tooltipObject.active = false;
 
     public void OnClickPlus() => Choose(_trainingCountSelect + 1);
 
@@ -162,11 +187,15 @@ public sealed class UISkillCoachPanel : UIPanelActivity
             Manager.ConsumeSkillTrainingTimeDownItem(ConsumeItemTable.Instance.GetSkillTimeItemID, count, After);
     }
 
-    public void OnClickTrainingAD() => AdManager.instance.Show(isWatched =>
+    public void OnClickTrainingAD()
     {
-        if (isWatched)
-            Manager.RequestTrainingAdReward(SkillCoach, After);
-    }, TrainingManager.TRAINING_AD_NAME);
+        if (_isCanADView)
+            AdManager.instance.Show(isWatched =>
+            {
+                if (isWatched)
+                    Manager.RequestTrainingAdReward(SkillCoach, After);
+            }, TrainingManager.TRAINING_AD_NAME);
+    }
 
     /// <summary>The points are counted before the coach goes on to the next lesson.</summary>
     public void OnComplete()
@@ -198,7 +227,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     protected override void Created()
     {
         base.Created();
-        (_tooltipObject.onOpen, _tooltipObject.onClose) = (OnPressTooltipButton, UICommonToolTip.OnToolTipEnd);
+        (_levels.onOpen, _levels.onClose) = (OnPressTooltipButton, OnReleaseTooltipButton);
         _skillTrainingTimeLabel.Finished += Refresh;
         _skillTrainingTimeLabel.Updated += () => _skillTrainingPriceGoldLabel.SetPrice(RewardTypes.REWARD_CASH, GetImmediatePrice());
     }
@@ -207,12 +236,15 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     {
         not eTaskType.REST => TrainingManager.isWorkDone(coach) ? UIState.TRAINING_COMPLETED : UIState.TRAINING,
         _ when coach.currentTrainingID < level.MaxTrainingID => UIState.WAIT,
-        _ when !SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1) => UIState.MASTER,
+        _ when !SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1) && GetCurrentGetSkillPoint(coach, level) == 0 => UIState.MASTER,
         _ => Manager.IsCoachUpgradeCondition() ? UIState.ACHIEVEMENT_LEVEL_UP : UIState.NOT_ACHIEVEMENT_LEVEL_UP,
     };
 
     /// <summary>All points that his lessons have brought so far.</summary>
     static int GetAccumulatePoint(CoachStatus coach) => PointsOf(0, coach.currentTrainingID);
+
+    /// <summary>Points that lessons of this level still bring.</summary>
+    static int GetCurrentGetSkillPoint(CoachStatus coach, SkillTrainingCoachItemData level) => PointsOf(coach.currentTrainingID, Math.Max(0, level.MaxTrainingID - coach.currentTrainingID));
 
     bool ChangeMaxButtonToMinButton => _maxTrainingCount > 1 && _trainingCountSelect == _maxTrainingCount;
 
@@ -253,7 +285,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _trainingCountSelect = Math.Clamp(_trainingCountSelect, 1, _maxTrainingCount);
         _numberOfTrainingLabel.DoRefresh([_trainingCountSelect, _maxTrainingCount]);
         _trainingCountProgressBar.value = _trainingCountSelect / (float)_maxTrainingCount;
-        _trainingMaxButtonLabel.SetTextWithId(ChangeMaxButtonToMinButton ? "Scene_Coach_One" : "Scene_Coach_Most");
+        (_trainingMaxButtonLabel.active, _trainingMinButtonLabel.active) = (!ChangeMaxButtonToMinButton, ChangeMaxButtonToMinButton);
         _expectedEarningSkillPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, _trainingCountSelect)]);
         _trainingTimeLabel.DoRefresh([TimeSpan.FromSeconds(GetSelectedTrainingTime(coach)).ToText(2)]);
         _tariningPriceLabel.SetPrice(RewardTypes.REWARD_GOLD, GetSelectedTrainingCoin(coach));
@@ -261,8 +293,11 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     void OnUIComplate2(CoachStatus coach) => _skillTrainingCompleteEarningPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, coach.training_count)]);
 
-    void OnUINotAchievementLevelUp2(CoachStatus coach, SkillTrainingCoachItemData level) =>
+    void OnUINotAchievementLevelUp2(CoachStatus coach, SkillTrainingCoachItemData level)
+    {
         _coachLevelUpAchiveTextLabel.DoRefresh([coach.CurrentLevel + 1, level.UpgradeCondition % 10000]);
+        _coachLevelUpMessageLabel2.DoRefresh([coach.CurrentLevel + 1, level.MaxGetPoint]);
+    }
 
     void OnUIAchievementLevelUp2(CoachStatus coach, SkillTrainingCoachItemData level)
     {
@@ -288,10 +323,12 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _earningTrainingSkillPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, coach.training_count)]);
         _skillTrainingTimeLabel.Set(coach.useEndTime);
         _skillTrainingPriceGoldLabel.SetPrice(RewardTypes.REWARD_CASH, GetImmediatePrice());
-        _skillTimeTicketObject.active = GetImmediateTicketCount() > 0;
+        _useSkillTimeTicket = GetImmediateTicketCount() > 0;
+        _skillTimeTicketObject.active = _useSkillTimeTicket;
         _ = int.TryParse(AdTable.Instance.Get(TrainingManager.TRAINING_AD_NAME)?.ParamReward, CultureInfo.InvariantCulture, out var seconds);
         _trainingReduceAdLabel.DoRefresh([TimeSpan.FromSeconds(seconds).ToText(2)]);
-        _film.active = AdManager.instance.Offer(TrainingManager.TRAINING_AD_NAME, !_skillTimeTicketObject.active && TrainingManager.instance.IsAdReady());
+        _isCanADView = AdManager.instance.Offer(TrainingManager.TRAINING_AD_NAME, !_useSkillTimeTicket && Manager.IsAdReady());
+        _film.active = _isCanADView;
         RefreshSkillTicketUI();
     }
 
@@ -316,24 +353,5 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     {
         if (!isGone)
             Refresh();
-    }
-}
-
-/// <summary>The coach has learned something himself, and can teach it.</summary>
-public sealed class UISkillCoachLevelUpPopup : UIPopupActivity
-{
-    /// <summary>His new level.</summary>
-    public static readonly IntentKey<int> VALUE = new();
-
-    public UILabelHelper _value = null!, _lessons = null!;
-
-    public override void OnCreate(Intent it)
-    {
-        _value.DoRefresh([it.Get(VALUE)]);
-        _lessons.DoRefresh([SkillTrainingCoachTable.Instance.Get(it.Get(VALUE))?.MaxGetPoint ?? 0]);
-    }
-
-    public override void OnClose()
-    {
     }
 }

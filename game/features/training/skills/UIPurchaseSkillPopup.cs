@@ -1,115 +1,119 @@
 namespace Game.Features.Training.Skills;
 
-/// <summary>A skill that the boxer doesn't know yet: as he would learn it, or at its best.</summary>
+/// <summary>A skill that the boxer doesn't know yet. He learns it at its first level, or at once with everything that belongs to it.</summary>
 public sealed class UIPurchaseSkillPopup : UISkillPopupBase
 {
     static readonly string[] _maxLabelOnOff = ["Scene_Skill_Button_AbilityMAXSelect_Off", "Scene_Skill_Button_AbilityMAXSelect_On"];
 
+    /// <summary>Its abilities are shown at their best.</summary>
     bool _showMaxLevel;
+
+    /// <summary>The boxer could learn it now.</summary>
+    bool _unLock;
 
     public UISkillOption[] _skillOptionList = [];
     public UILabel _unlockDesc = null!;
-    public UILabelHelper _maxLevelLabel = null!;
+    public UILabelHelper _maxLevelLabel = null!, _requiredMaxPointsLabel = null!;
     public UISkillPrice _instantPurchaseButton = null!;
+    public SceneObject _maxInstantPurchaseButton = null!;
 
-    bool IsPurchaseAvailable => Price <= Boxer.GetSkillPoint();
+    /// <summary>On the picture while everything is shown at its best.</summary>
+    public SceneObject _masterIcon = null!;
 
-    int Price => Skill.PurchasePriceValue + (_showMaxLevel ? Skill.GetRequiredMaxSkillPoints() : 0);
+    /// <summary>Of what an ability does, at its best and at first.</summary>
+    public string _colorCodeMax = "", _colorCodeDefault = "";
 
-    public override void Show(AccountCharacterData boxer, SkillItemData row)
+    public override void OnCreate(Intent it)
     {
-        if (row != Skill)
-            _showMaxLevel = false;
-        base.Show(boxer, row);
-
-        UpdateDefaultInfo();
-        UpdateOptions();
-    }
-
-    void UpdateDefaultInfo()
-    {
-        var isOpen = Boxer.IsUnlockSkill(SkillId);
-        _skillLevel.SetTextWithId(_showMaxLevel ? "Popup_PurchaseSkill_SkillLevel_LvMax" : $"Common_SkillType_{Skill.Skill_Type}");
-        _unlockDesc.text = isOpen ? "" : GetUnlockDesc(Skill);
-        _maxLevelLabel.SetTextWithId(_maxLabelOnOff[_showMaxLevel ? 1 : 0]);
-        _instantPurchaseButton.sceneObject.active = isOpen;
-        _instantPurchaseButton.SetPrice(Price, Boxer.GetSkillPoint());
-    }
-
-    /// <summary>Its abilities, as he would learn them or at their best.</summary>
-    void UpdateOptions()
-    {
-        for (var i = 0; i < _skillOptionList.Length; i++)
-            _skillOptionList[i].SetOption(SkillId, Skill.GetAbilityData(i + 1) is { } levels ? levels[_showMaxLevel ? ^1 : 0] : null);
+        base.OnCreate(it);
+        (_showMaxLevel, _unLock) = (false, Boxer?.IsUnlockSkill(SkillId) == true);
+        _instantPurchaseButton.sceneObject.active = _unLock;
+        _unlockDesc.text = _unLock ? "" : GetUnlockDesc();
+        RefreshNormalSkill();
     }
 
     public void OnClickShowMaxLevel()
     {
         _showMaxLevel = !_showMaxLevel;
-        Show(Boxer, Skill);
+        RefreshNormalSkill();
     }
 
+    /// <summary>Learns it at its first level.</summary>
     public void OnClickInstantPurchase()
     {
-        if (!IsPurchaseAvailable)
+        if (Skill.PurchasePriceValue > Boxer?.GetSkillPoint())
             UISkillTreePanel.OfferTraining();
         else
-            SkillService.PurchaseSkill(Boxer.ID, SkillId, OnRequestPurchaseSkill, _showMaxLevel);
+            PurchaseNormalSkill();
+    }
+
+    /// <summary>Learns it with all levels of its abilities.</summary>
+    public void OnClickMaxInstantPurchase()
+    {
+        if (IsPurchaseAvailable())
+            RequestMaxInstantPurchaseSkill();
+        else
+            UISkillTreePanel.OfferTraining();
+    }
+
+    int MaxPrice => Skill.PurchasePriceValue + Skill.GetRequiredMaxSkillPoints();
+
+    bool IsPurchaseAvailable() => Boxer?.GetSkillPoint() >= MaxPrice;
+
+    void PurchaseNormalSkill() => SkillService.PurchaseSkill(_selectedCharacterId, SkillId, OnRequestPurchaseSkill);
+
+    void RequestMaxInstantPurchaseSkill() => SkillService.PurchaseSkill(_selectedCharacterId, SkillId, OnRequestPurchaseSkill, isMaxPurchase: true);
+
+    void RefreshNormalSkill()
+    {
+        if (_showMaxLevel)
+            _skillLevel.SetTextWithId("Popup_PurchaseSkill_SkillLevel_LvMax");
+        else
+            _skillLevel.SetTextWithId($"Common_SkillType_{Skill.Skill_Type}");
+        _masterIcon.active = _showMaxLevel;
+        _maxLevelLabel.SetTextWithId(_maxLabelOnOff[_showMaxLevel ? 1 : 0]);
+        _instantPurchaseButton.SetPrice(Skill.PurchasePriceValue, Boxer?.GetSkillPoint() ?? 0);
+        _maxInstantPurchaseButton.active = _unLock && Skill.GetRequiredMaxSkillPoints() > 0;
+        _requiredMaxPointsLabel.DoRefresh([MaxPrice]);
+        UpdateOptions();
+    }
+
+    void UpdateOptions()
+    {
+        for (var i = 0; i < _skillOptionList.Length; i++)
+            SetOption(Skill, i);
+    }
+
+    void SetOption(SkillItemData data, int optionIdx)
+    {
+        var (option, levels) = (_skillOptionList[optionIdx], data.GetAbilityData(optionIdx + 1));
+        option.SetActive(levels is { Count: > 0 });
+        if (levels is not { Count: > 0 })
+            return;
+
+        option.SetColorCode(_showMaxLevel ? _colorCodeMax : _colorCodeDefault);
+        option.SetOption(data, levels[_showMaxLevel ? ^1 : 0]);
     }
 
     /// <summary>Levels of what, and how many.</summary>
-    static string GetUnlockDesc(SkillItemData row)
+    string GetUnlockDesc()
     {
-        var parent = SkillUtility.GetParentSkill(row.Skill_ID)?.FirstOrDefault();
-        var name = StringTable.Instance.GetItem(parent?.Name ?? "");
-        return row.Unlock_Desc switch
+        var parent = SkillUtility.GetParentSkill(SkillId)?.FirstOrDefault();
+        return Skill.Unlock_Desc switch
         {
-            "Scene_Skill_Management_SkillUnlock_Desc_000" => StringTable.Instance.Format(row.Unlock_Desc, name, row.Unlock_LV + 1) ?? "",
-            "Scene_Skill_Management_SkillUnlock_Desc_001" => StringTable.Instance.Format(row.Unlock_Desc, row.Unlock_LV) ?? "",
-            _ => StringTable.Instance.GetItem(row.Unlock_Desc),
+            "Scene_Skill_Management_SkillUnlock_Desc_000" => StringTable.Instance.Format(Skill.Unlock_Desc, StringTable.Instance.GetItem(parent?.Name ?? ""), Skill.Unlock_LV + 1) ?? "",
+            "Scene_Skill_Management_SkillUnlock_Desc_001" => StringTable.Instance.Format(Skill.Unlock_Desc, Skill.Unlock_LV) ?? "",
+            _ => StringTable.Instance.GetItem(Skill.Unlock_Desc),
         };
     }
 
     void OnRequestPurchaseSkill(QuorinsResult result, SkillItem? skill, bool isMaxPurchase)
     {
-        if (!result.isSuccess || Panel is not { } panel)
+        if (!result.isSuccess || isGone)
             return;
 
-        var row = Skill;
-        panel.Refresh();
-        UIPopupUtil.ShowPopup("SkillAcquiredPopup", new() { { UISkillAcquiredPopup.SKILL_ID, row.Skill_ID } });
-    }
-}
-
-/// <summary>One ability of a skill, at one level.</summary>
-public sealed class UISkillOption : SceneComponent
-{
-    public UILabel _title = null!, optionInfo = null!;
-
-    public void SetOption(int skillId, SkillAbilityItemData? ability)
-    {
-        sceneObject.active = ability != null;
-        if (ability != null)
-            RefreshInfos(skillId, ability);
-    }
-
-    void RefreshInfos(int skillId, SkillAbilityItemData ability)
-    {
-        _title.text = StringTable.Instance.GetItem(ability.Ability_Title);
-        optionInfo.text = SkillExtension.GetSkillAbilityDesc(skillId, ability);
-    }
-}
-
-/// <summary>A price in skill points. Who has too few may still press, and learns where they come from.</summary>
-public sealed class UISkillPrice : SceneComponent
-{
-    public UILabelHelper _labelAmount = null!;
-    public UILabel _amount = null!;
-    public Color enough, tooDear;
-
-    public void SetPrice(int points, int owned)
-    {
-        _labelAmount.DoRefresh([points]);
-        _amount.color = points > owned ? tooDear : enough;
+        var learned = SkillId;
+        _parentPanel?.Refresh();
+        UIPopupUtil.ShowPopup("SkillAcquiredPopup", new() { { UISkillAcquiredPopup.SKILL_ID, learned } });
     }
 }

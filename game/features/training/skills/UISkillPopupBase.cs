@@ -3,6 +3,9 @@ namespace Game.Features.Training.Skills;
 /// <summary>The sheet about one skill: a picture, what it does, and what it looks like in the ring.</summary>
 public abstract class UISkillPopupBase : SceneComponent
 {
+    public static readonly IntentKey<int> SKILL_ID = new();
+    public static readonly IntentKey<UISkillTreePanel> SKILL_TREE_PANEL = new();
+
     public UISprite iconSkill = null!;
     public UILabel _skillName = null!, _skillLevel = null!, _skillDesc = null!, _leadsTo = null!;
     public SceneObject _leads = null!, buttonPreview = null!;
@@ -11,29 +14,33 @@ public abstract class UISkillPopupBase : SceneComponent
 
     protected int SkillId => Skill.Skill_ID;
 
-    protected AccountCharacterData Boxer { get; private set; } = null!;
+    protected int _selectedCharacterId { get; private set; }
 
-    protected UISkillTreePanel? Panel => sceneObject.GetAbove<UISkillTreePanel>();
+    protected AccountCharacterData? Boxer => AccountDataManager.UserData?.GetCharacterData(_selectedCharacterId);
 
-    public virtual void Show(AccountCharacterData boxer, SkillItemData row)
+    protected UISkillTreePanel? _parentPanel { get; private set; }
+
+    public virtual void OnCreate(Intent it)
     {
-        (Boxer, Skill) = (boxer, row);
-        iconSkill.SetSprite(row.Skill_ImgName);
-        _skillName.text = StringTable.Instance.GetItem(row.Name);
-        _skillDesc.text = StringTable.Instance.GetItem(row.SkillDescID);
-        _leadsTo.text = LeadsTo(boxer, row);
+        (_parentPanel, _selectedCharacterId, Skill) = (it.Get(SKILL_TREE_PANEL), it.Get(UISkillTreePanel.CHARACTER_ID), SkillTable.Instance.Get(it.Get(SKILL_ID))!);
+        iconSkill.SetSprite(Skill.Skill_ImgName);
+        _skillName.text = StringTable.Instance.GetItem(Skill.Name);
+        _skillDesc.text = StringTable.Instance.GetItem(Skill.SkillDescID);
+        _leadsTo.text = Boxer is { } boxer ? LeadsTo(boxer, Skill) : "";
         _leads.active = _leadsTo.text.Length > 0;
         UpdatePreviewButtonState();
     }
 
-    /// <summary>Only punches can be watched.</summary>
-    void UpdatePreviewButtonState() => buttonPreview.active = SkillPreviewMode.CanShow(Skill);
-
     public void OnClickPreview()
     {
         GameManager.Goto("SkillPreview", new() { { SkillPreviewMode.SKILL, Skill } });
-        LogManager.UserAction(LogBase.ActionName.SKILL_PREVIEW, [.. LogManager.Player, $"{Boxer.GetSkillPoint()}", $"{Boxer.GetUseSkillPoint()}", $"{SkillId}"]);
+        LogManager.UserAction(LogBase.ActionName.SKILL_PREVIEW, [.. LogManager.Player, $"{Boxer?.GetSkillPoint() ?? 0}", $"{Boxer?.GetUseSkillPoint() ?? 0}", $"{SkillId}"]);
     }
+
+    public virtual void OnExit() => sceneObject.active = false;
+
+    /// <summary>Only punches can be watched.</summary>
+    void UpdatePreviewButtonState() => buttonPreview.active = SkillPreviewMode.CanShow(Skill);
 
     /// <summary>The next skill of the branch, and at its end whether the skill goes well with the boxer's stance.</summary>
     static string LeadsTo(AccountCharacterData boxer, SkillItemData row)

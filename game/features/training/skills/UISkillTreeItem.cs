@@ -18,6 +18,14 @@ public sealed class UISkillTreeItem : UITreeNode
     /// <summary>What it does can be read before it is chosen.</summary>
     public UICommonToolTipHelper more = null!;
 
+    bool showLock { set => _lockIcon.active = value; }
+
+    bool showEquipIcon { set => _equip.active = value; }
+
+    bool showSelect { set => _select.active = value; }
+
+    bool useNewMark { set => _newIcon.active = value; }
+
     public SkillItemData? Data => SkillTable.Instance.Get(_skill_id);
 
     public void Refresh(AccountCharacterData boxer)
@@ -36,7 +44,7 @@ public sealed class UISkillTreeItem : UITreeNode
         SetLine(owned != null);
         _levelText.text = $"{StringTable.Instance.GetItem(row.Name)}\n[9DB0A7]{UpdateLevelText(row, owned, isOpen)}[-]";
         _levelText.color = owned != null || isOpen ? known : open;
-        _equip.active = boxer.IsEquippedSkill(row.Skill_ID);
+        showEquipIcon = boxer.IsEquippedSkill(row.Skill_ID);
         RefreshSynergy(boxer, owned != null);
         RefreshNewIcon(boxer.ID);
     }
@@ -45,20 +53,21 @@ public sealed class UISkillTreeItem : UITreeNode
     {
         iconSkill.SetSprite(row.Skill_ImgName);
         iconSkill.color = isKnown ? known : open;
-        (iconSkill.sceneObject.active, _lockIcon.active) = (isKnown || isOpen, !isKnown && !isOpen);
+        iconSkill.sceneObject.active = isKnown || isOpen;
+        showLock = !isKnown && !isOpen;
     }
 
     /// <summary>Whoever looks at a new skill knows it.</summary>
     public void OnSelectItem(int boxer)
     {
-        _select.active = true;
+        showSelect = true;
         NotificationManager.Skill.Reset(_skill_id, boxer);
         RefreshNewIcon(boxer);
     }
 
-    public void OnDeselectItem() => _select.active = false;
+    public void OnDeselectItem() => showSelect = false;
 
-    public void RefreshNewIcon(int boxer) => _newIcon.active = NotificationManager.Skill.IsExist(_skill_id, boxer);
+    public void RefreshNewIcon(int boxer) => useNewMark = NotificationManager.Skill.IsExist(_skill_id, boxer);
 
     public void OnClickSkill() => sceneObject.GetAbove<UISkillTreePanel>()?.OnClickSkillTreeItem(this);
 

@@ -32,6 +32,9 @@ public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.c
         }
     }
 
+    /// <summary>No skill waits for a place any more.</summary>
+    public void OnDetailPopupExit() => SetSelectSkillSlot(false);
+
     void SetSelectSkillSlot(bool on)
     {
         isSelectSkillSlot = on;
@@ -43,7 +46,10 @@ public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.c
     {
         SetSelectSkillSlot(false);
         if (result.isSuccess)
+        {
+            _upgradePopup.OnEquipChanged();
             ShowIdle();
+        }
         After(result);
     }
 

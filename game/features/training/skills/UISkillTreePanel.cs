@@ -18,7 +18,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
     /// <summary>It comes with the gloves.</summary>
     public UISkillIcon _megaPunch = null!;
     public SceneObject _noMegaPunch = null!;
-    public SceneObject _skillLevelUpEffect = null!;
+    public SceneObject skillLevelUpEffect = null!;
     public UISkillDetailPopup _upgradePopup = null!;
     public UIPurchaseSkillPopup _purchasePopup = null!;
 
@@ -68,8 +68,18 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         MoveSkillTreeItem(before.skillID ?? 0);
     }
 
+    public void OnCounterSkill() => ChoiceMenu(SkillCategoryType.COUNTER);
+
+    public void OnStaminaSkill() => ChoiceMenu(SkillCategoryType.STAMINA);
+
+    public void OnStunSkill() => ChoiceMenu(SkillCategoryType.STUN);
+
+    public void OnLuckySkill() => ChoiceMenu(SkillCategoryType.LUCKY);
+
+    public void OnSpecialSkill() => ChoiceMenu(SkillCategoryType.SPECIAL);
+
     /// <summary>Opens a kind of skills with the first one that the boxer could do something about.</summary>
-    public void ChoiceMenu(SkillCategoryType category)
+    void ChoiceMenu(SkillCategoryType category)
     {
         _curMenu = category;
         foreach (var tab in tabItems)
@@ -87,6 +97,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         currentSkillTreeItem?.OnDeselectItem();
         currentSkillTreeItem = item;
         item.OnSelectItem(selectedCharacterId);
+        RefreshTabNewSkill();
         Refresh();
     }
 
@@ -100,6 +111,8 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         RefreshSkillList(boxer);
         RefreshSkillSlot(boxer);
         RefreshTabPoint(boxer);
+        RefreshNewSkill();
+        RefreshTabNewSkill();
         if (currentSkillTreeItem?.Data is { } row)
             ShowPopup(boxer, row);
     }
@@ -130,21 +143,31 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
     void RefreshTabPoint(AccountCharacterData boxer)
     {
         foreach (var tab in tabItems)
-        {
             tab.SetPoint(GetTabUsePoint(boxer, tab.category));
-            tab.RefreshNewIcon(boxer.ID);
-        }
+    }
+
+    /// <summary>Marks what the boxer could learn since the player looked last.</summary>
+    void RefreshNewSkill()
+    {
+        foreach (var item in tableTreeItems)
+            item.RefreshNewIcon(selectedCharacterId);
+    }
+
+    void RefreshTabNewSkill()
+    {
+        foreach (var tab in tabItems)
+            tab.RefreshNewIcon(selectedCharacterId);
     }
 
     /// <summary>Stars where the skill stands.</summary>
     public void ShowLevelUp(int skill)
     {
-        if (tableTreeItems.FirstOrDefault(item => item._skill_id == skill) is not { } found)
+        if (GetSelectSceneling(skill) is not { } found)
             return;
 
         var place = found.transform.position;
-        _skillLevelUpEffect.transform.position = new(place.X, place.Y, _skillLevelUpEffect.transform.position.Z);
-        (_skillLevelUpEffect.active, _skillLevelUpEffect.active) = (false, true);
+        skillLevelUpEffect.transform.position = new(place.X, place.Y, skillLevelUpEffect.transform.position.Z);
+        (skillLevelUpEffect.active, skillLevelUpEffect.active) = (false, true);
     }
 
     public void OnClickCharacterChange() => UICharacterSelectPopup.Look(selectedCharacterId, id =>
@@ -179,8 +202,12 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         }, null, StringTable.Instance.GetItem("Scene_Skill_Management_Btn_Reset"));
 
     /// <summary>Points come from levels, and from the coach.</summary>
-    public static void OfferTraining() => UIPopupUtil.ShowCommonPopupByStringID("Popup_Skill_Management_GoTraining_Title", "Popup_Skill_Management_GoTraining_Desc",
-        eCommonPopupType.OK_CANCEL, () => GameManager.Goto(GameSceneType.SkillCoachMode), null, "Popup_Skill_Management_GoTraining_Go");
+    public static void OfferTraining(Action? beforeLeaving = null) => UIPopupUtil.ShowCommonPopupByStringID("Popup_Skill_Management_GoTraining_Title", "Popup_Skill_Management_GoTraining_Desc",
+        eCommonPopupType.OK_CANCEL, () =>
+        {
+            beforeLeaving?.Invoke();
+            GameManager.Goto(GameSceneType.SkillCoachMode);
+        }, null, "Popup_Skill_Management_GoTraining_Go");
 
     public void After(QuorinsResult result)
     {
@@ -207,9 +234,12 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         _otherBoxer.active = AccountDataManager.UserData?.CharacterDataDict.Count > 1;
     }
 
+    /// <summary>Where a skill stands in the tree.</summary>
+    UISkillTreeItem? GetSelectSceneling(int skillId) => Array.Find(tableTreeItems, item => item._skill_id == skillId);
+
     void MoveSkillTreeItem(int skill)
     {
-        if (tableTreeItems.FirstOrDefault(item => item._skill_id == skill) is not { } found)
+        if (GetSelectSceneling(skill) is not { } found)
             return;
 
         OnClickSkillTreeItem(found);
@@ -218,12 +248,10 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
 
     void ShowPopup(AccountCharacterData boxer, SkillItemData row)
     {
-        var isKnown = boxer.GetOwnedSkill(row.Skill_ID) != null;
-        (_upgradePopup.sceneObject.active, _purchasePopup.sceneObject.active) = (isKnown, !isKnown);
-        if (isKnown)
-            _upgradePopup.Show(boxer, row);
-        else
-            _purchasePopup.Show(boxer, row);
+        UISkillPopupBase shown = boxer.GetOwnedSkill(row.Skill_ID) != null ? _upgradePopup : _purchasePopup;
+        (shown == _upgradePopup ? _purchasePopup : (UISkillPopupBase)_upgradePopup).OnExit();
+        shown.sceneObject.active = true;
+        shown.OnCreate(new() { { UISkillPopupBase.SKILL_ID, row.Skill_ID }, { UISkillPopupBase.SKILL_TREE_PANEL, this }, { CHARACTER_ID, boxer.ID } });
     }
 
     /// <summary>What was open when another screen came.</summary>

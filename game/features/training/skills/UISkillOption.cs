@@ -1,0 +1,36 @@
+namespace Game.Features.Training.Skills;
+
+/// <summary>One ability of a skill, at one level.</summary>
+public sealed class UISkillOption : SceneComponent
+{
+    public UILabel _title = null!, optionInfo = null!;
+
+    /// <summary>Of what it does.</summary>
+    public string colorCode = "";
+
+    public void SetActive(bool isActive) => sceneObject.active = isActive;
+
+    public void SetColorCode(string code) => colorCode = code;
+
+    public void SetOption(SkillItemData skill, SkillAbilityItemData ability)
+    {
+        _title.text = StringTable.Instance.GetItem(ability.Ability_Title);
+        optionInfo.text = SkillExtension.GetSkillAbilityDesc(skill.Skill_ID, ability);
+        if (colorCode.Length > 0)
+            optionInfo.color = Color.Hex(colorCode);
+    }
+}
+
+/// <summary>A price in skill points. Who has too few may still press, and learns where they come from.</summary>
+public sealed class UISkillPrice : SceneComponent
+{
+    public UILabelHelper _labelAmount = null!;
+    public UILabel _amount = null!;
+    public Color enough, tooDear;
+
+    public void SetPrice(int points, int owned)
+    {
+        _labelAmount.DoRefresh([points]);
+        _amount.color = points > owned ? tooDear : enough;
+    }
+}
