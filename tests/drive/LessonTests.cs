@@ -41,4 +41,39 @@ public sealed class LessonTests
         driver.Press("Storytelling/Touch");
         Assert.That(SceneObject.Find("Speaker Left")?.transform.childCount, Is.EqualTo(2), "he and his room are seen in the second place, too");
     }
+
+    [Test]
+    public void WhoeverIsHeldBreaksFreeWithHisPunches()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        game.EnterOpenLobby();
+        driver.Press("Ways/Training");
+        driver.Press("ways/lessons");
+        driver.Press("Sheet/start");
+        driver.Patience = 180;
+
+        // Task 1: he strikes, and is answered. Task 2: under heavy punches he clinches.
+        driver.WaitUntil(() => Answers(driver) && GameManager.GetGameMode<TrainingStageMode>()?.stageIndex == 1, () => "no punch was countered");
+        driver.WaitUntil(() => Answers(driver) && GameManager.player?.IsShowClinchUI() == true, () => "the partner never clinches");
+        driver.WaitFor("recoveryTouchButton");
+
+        for (var n = 0; n < 8 && GameManager.player!.isClinching; n++)
+        {
+            driver.Type(n % 2 == 0 ? Key.A : Key.D);
+            driver.Wait(0.12f);
+        }
+        Assert.That(GameManager.player!.isClinching, Is.False, "eight punches don't free him");
+        driver.WaitUntilGone("recoveryTouchButton");
+    }
+
+    /// <summary>Hooks into whatever the partner begins; later, whenever he can.</summary>
+    static bool Answers(Driver driver)
+    {
+        if (UIStorytelling.isPlaying)
+            driver.Type(Key.Return);
+        else if (GameManager.player is { curState: BoxerState.Idle } boxer && (GameManager.GetGameMode<TrainingStageMode>()?.stageIndex == 1 || boxer.opponent?.curState == BoxerState.Attack))
+            driver.Type(Key.Q);
+        return true;
+    }
 }
