@@ -11,8 +11,8 @@ public sealed class UIReplayButton : SceneComponent
 
     public void Show(MatchLogItem match) => Show(match.Replay_Url, match.MATCH_DATE, () => NewReplayManager.instance.LoadReplayData(match));
 
-    public void Show(FriendlyMatchLogItem match) =>
-        Show(match.is_valid_replay ? match.replay_url : "", match.match_date, () => FriendlyMatchManager.Instance.PlayReplay(match.replay_url));
+    public void Show(FriendlyMatchLogViewModel match) =>
+        Show(match.IsValidReplay ? match.ReplayURL : "", match.MatchDate, () => FriendlyMatchManager.Instance.PlayReplay(match.ReplayURL));
 
     public void OnReplayClick() => _watch?.Invoke();
 

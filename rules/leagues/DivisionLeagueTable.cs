@@ -95,9 +95,11 @@ public sealed class DivisionLeagueTable : BaseTable<int, DivisionLeagueGrade, Di
         sortedGrades = [.. container.DivisionGrade.OrderBy(row => row.StartScore)];
         rewardTable = container.DivisionReward.OrderBy(row => row.RewardRange).ToLookup(row => (row.DivisionGrade, row.RewardCycle));
         (StarpointResetList, StarpointResetListOld) = ([.. container.StarpointResetData], [.. container.StarpointResetDataOld]);
-        MAX_REWARD_CYCLE = container.DivisionReward.Select(row => row.RewardCycle).DefaultIfEmpty().Max();
+        MAX_REWARD_CYCLE = GetMaxRewardCycle(container.DivisionReward);
         return AddRows(message, container.DivisionGrade, row => row.DivisionGrade);
     }
+
+    static int GetMaxRewardCycle(List<DivisionLeagueReward> rewards) => rewards.Select(row => row.RewardCycle).DefaultIfEmpty().Max();
 
     static int ScoreAfter(List<StarpointReset> rows, int score) => rows.Find(row => row.StartScore <= score && score < row.EndScore)?.ResetScore ?? 0;
 }

@@ -88,6 +88,15 @@ public sealed class StarpointRoadTable : BaseTable<int, StarpointSpotData, Starp
     public StarpointSpotData? GetCurrentMyStarpointRoadSpotData(long myStarPoint) =>
         Items.Values.LastOrDefault(spot => spot.SpotStarpoint <= myStarPoint) ?? Items.Values.FirstOrDefault();
 
+    /// <summary>The tier that begins at so many star points.</summary>
+    public LeagueInfoData? GetLeagueInfoData(int starpointSpot) => LeagueInfoData.GetValueOrDefault(GetStarpointRoadSpotData(starpointSpot)?.leagueInfoID ?? 0);
+
+    /// <summary>What opens there.</summary>
+    public ContentUnlockInfoData? GetContentUnlockInfoData(int starpointSpot) =>
+        ContentUnlockInfoData.GetValueOrDefault(GetStarpointRoadSpotData(starpointSpot)?.ContentUnlockInofID ?? 0);
+
+    StarpointSpotData? GetStarpointRoadSpotData(int starpointSpot) => Items.Values.FirstOrDefault(spot => spot.SpotStarpoint == starpointSpot);
+
     public RewardInfoData? GetRewardInfoData(int reward_info_id) => RewardInfoData.GetValueOrDefault(reward_info_id);
 
     /// <summary>All that the row opens.</summary>

@@ -84,10 +84,13 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
             return;
 
         var before = curRanking;
-        (curRanking, myPrevRanking) = (newRanking, before?.MyRank ?? 0);
+        RefreshMyRanking();
+        curRanking = newRanking;
         if (before?.MyData != null && newRanking.MyData != null)
             Notice(before.Tier);
     }
+
+    void RefreshMyRanking() => myPrevRanking = curRanking?.MyRank ?? 0;
 
     /// <summary>The player moved, which no ranking tells.</summary>
     public void SetMyScore(long score)

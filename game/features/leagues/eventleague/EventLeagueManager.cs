@@ -4,7 +4,9 @@ namespace Game.Features.Leagues.Eventleague;
 public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
 {
     /// <summary>None before the server has told of it.</summary>
-    public EventLeagueInfo? selectedEventLeagueInfo { get; private set; }
+    public EventLeague? LeagueData { get; private set; }
+
+    public EventLeagueInfo? selectedEventLeagueInfo => LeagueData?.EventLeagueData;
 
     public List<EventLeagueProgress> EventProgress { get; private set; } = [];
 
@@ -36,7 +38,7 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
     public void RequestEventLeagueInfo(Action onCallback) => EventLeagueService.GetEventLeague((league, progress) =>
     {
         var difficulty = _selectedDiffculty?.EventDifficulty;
-        (selectedEventLeagueInfo, EventProgress, _selectedDiffculty) = (league?.EventLeagueData, progress, null);
+        (LeagueData, EventProgress, _selectedDiffculty) = (league, progress, null);
         SelectDifficulty(difficulty ?? FindDifficulty());
         onCallback();
     });
@@ -97,5 +99,5 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
     /// <summary>The player has seen who was beaten and who comes next.</summary>
     public void OnFinishedAllSequences() => (seqFirstClearNpcId, seqUnlockNpcId) = (0, 0);
 
-    public override void OnReset() => (selectedEventLeagueInfo, _selectedDiffculty, selectedNpcId, EventProgress) = (null, null, 0, []);
+    public override void OnReset() => (LeagueData, _selectedDiffculty, selectedNpcId, EventProgress) = (null, null, 0, []);
 }

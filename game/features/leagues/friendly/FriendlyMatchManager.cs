@@ -16,7 +16,7 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     public MatchUserProfile? FriendlyMatchUserProfile { get; private set; }
 
     /// <summary>The latest first.</summary>
-    public List<FriendlyMatchLogItem> FriendlyMatchLogList { get; private set; } = [];
+    public List<FriendlyMatchLogViewModel> FriendlyMatchLogList { get; private set; } = [];
 
     /// <summary>What is shown was fought for honour alone.</summary>
     public bool IS_FRIENDLYMATCH_REPLAY { get; set; }
@@ -32,9 +32,6 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
 
     void GetLastCheckTime() => LAST_CHECK_TIME = CommonUtil.GetDateTime(KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME);
 
-    /// <summary>His own attacks are no news to the player.</summary>
-    public bool CheckShowNotiIcon(FriendlyMatchLogItem match) => match.match_date > LAST_CHECK_TIME && match.attack == (int)eFriendlyMatchAttackType.DEFENSE;
-
     /// <summary>Seconds for which the record of a match is kept.</summary>
     static double friendFriendlyMatchReplayRecordDuration => ConstantTable.Instance[ConstantsType.FriendFriendlyMatch_Replay_RecordDuration];
     static double myClanFriendlyMatchReplayRecordDuration => ConstantTable.Instance[ConstantsType.MyClanFriendlyMatch_Replay_RecordDuration];
@@ -49,19 +46,12 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
         NewReplayManager.instance.LoadReplay(replayURL);
     }
 
-    public static eMatchResultState MatchResultState(FriendlyMatchLogItem match) => ((eFriendlyMatchAttackType)match.attack, match.win) switch
-    {
-        (eFriendlyMatchAttackType.ATTACK, true) => eMatchResultState.PlayerAttackPlayerWin,
-        (eFriendlyMatchAttackType.ATTACK, false) => eMatchResultState.PlayerAttackFriendWin,
-        (eFriendlyMatchAttackType.DEFENSE, true) => eMatchResultState.FriendAttackPlayerWin,
-        (eFriendlyMatchAttackType.DEFENSE, false) => eMatchResultState.FriendAttackFriendWin,
-        _ => eMatchResultState.None,
-    };
-
     public void UpdateLastCheckTime()
     {
         LAST_CHECK_TIME = CommonUtil.UTCNow;
         CommonUtil.SetDateTime(KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME, LAST_CHECK_TIME);
+        foreach (var match in FriendlyMatchLogList)
+            match.CheckShowNotiIcon();
         NotificationManager.FriendlyMatch.Set(false);
     }
 
@@ -95,9 +85,9 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     /// <summary>The badge tells of friends who came.</summary>
     public void UpdateFriendlyMatchLog(List<FriendlyMatchLogItem>? log)
     {
-        FriendlyMatchLogList = [.. (log ?? []).OrderByDescending(match => match.match_date)];
+        FriendlyMatchLogList = [.. (log ?? []).Select(match => new FriendlyMatchLogViewModel(match)).OrderByDescending(match => match.MatchDate)];
         NotificationManager.FriendlyMatch.Set(CheckExistNewMatchLog());
     }
 
-    bool CheckExistNewMatchLog() => FriendlyMatchLogList.Exists(CheckShowNotiIcon);
+    bool CheckExistNewMatchLog() => FriendlyMatchLogList.Exists(match => match.ShowNotiIcon);
 }

@@ -42,14 +42,14 @@ public sealed class UIStarPointRoadSpot : SceneComponent
         current.onNotifyStarPointSpotArrived = NotifyItems;
 
         var table = StarpointRoadTable.Instance;
-        league.SetStarPointRoadListItem(table.LeagueInfoData.GetValueOrDefault(spot.leagueInfoID), spot);
+        league.SetStarPointRoadListItem(table.GetLeagueInfoData(spot.SpotStarpoint), spot);
         var gifts = StarPointRoadManager.instance.GetGifts(spot).OrderBy(gift => table.GetSpotItemOrder(gift.Rewardkind)).ToList();
         for (var i = 0; i < starPointRoadListItems.Length; i++)
         {
             if (i < gifts.Count)
                 starPointRoadListItems[i].SetStarPointRoadListItem(gifts[i], spot, onGetSpotReward);
             else
-                starPointRoadListItems[i].SetStarPointRoadListItem(i == gifts.Count ? table.ContentUnlockInfoData.GetValueOrDefault(spot.ContentUnlockInofID) : null, spot);
+                starPointRoadListItems[i].SetStarPointRoadListItem(i == gifts.Count ? table.GetContentUnlockInfoData(spot.SpotStarpoint) : null, spot);
         }
 
         if (seen >= spot.SpotStarpoint)

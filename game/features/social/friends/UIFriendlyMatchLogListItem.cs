@@ -8,19 +8,20 @@ public sealed class UIFriendlyMatchLogListItem : PlayerListItem
     public SceneObject newMark = null!;
     public UIReplayButton replay = null!;
 
-    public void Set(FriendlyMatchLogItem match, Action<long> clickProfileIcon)
+    public void Set(FriendlyMatchLogViewModel match, Action<long> clickProfileIcon)
     {
-        Show(match.target_idx, match.target_name, match.target_nation_id, match.target_profile_imgurl, match.target_frame_id, match.target_nick_id, clickProfileIcon);
-        SetLastGameAccessTime(match.match_date);
-        won.sceneObject.active = match.win;
-        lost.sceneObject.active = !match.win;
-        (match.win ? won : lost).SetTextWithId($"Scene_Social_Match_{FriendlyMatchManager.MatchResultState(match)}");
+        var friend = match.FriendInfo;
+        Show(friend.MemberIndex, friend.MemberName, friend.NationId, friend.ProfileImageURL, friend.FrameID, friend.NickID, clickProfileIcon);
+        SetLastGameAccessTime(match.MatchDate);
+        won.sceneObject.active = match.IS_Win;
+        lost.sceneObject.active = !match.IS_Win;
+        (match.IS_Win ? won : lost).SetTextWithId($"Scene_Social_Match_{match.MatchResultState}");
 
-        var (round, seconds) = RoundAndSecond(match.match_play_time, (int)ConstantTable.Instance[ConstantsType.RoundTime], (int)ConstantTable.Instance[ConstantsType.RoundCount]);
+        var (round, seconds) = RoundAndSecond(match.MatchPlayTime, (int)ConstantTable.Instance[ConstantsType.RoundTime], (int)ConstantTable.Instance[ConstantsType.RoundCount]);
         roundAndTime.DoRefresh([round, seconds]);
-        replay.sceneObject.active = FriendlyMatchManager.IsValidReplayButton((eFriendlyMatchType)match.mode_type, match.match_date);
+        replay.sceneObject.active = FriendlyMatchManager.IsValidReplayButton(match.MatchType, match.MatchDate);
         replay.Show(match);
-        newMark.active = FriendlyMatchManager.Instance.CheckShowNotiIcon(match);
+        newMark.active = match.ShowNotiIcon;
     }
 
     /// <summary>In which round a match ended, and after how many of its seconds.</summary>
