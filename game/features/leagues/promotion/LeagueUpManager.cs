@@ -51,6 +51,12 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
     /// <summary>The highest tier for which the player was rewarded already.</summary>
     public int TOP_TIER { get; private set; }
 
+    /// <summary>The player's star points, as the server told them last.</summary>
+    public long CUR_STAR_POINT { get; private set; }
+
+    /// <summary>The series that is over led him into the next tier.</summary>
+    public bool IS_TIER_UP { get; set; }
+
     /// <summary>As the series began: by them the opponents think.</summary>
     public long STAR_POINT_BACKUP { get; private set; }
 
@@ -61,7 +67,7 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
     public bool IS_PLAYING => !CommonUtil.IsExpired(RemainTime);
 
     /// <summary>The series that leads out of the player's tier.</summary>
-    public LeagueUpMatchInfoData? series => TierTable.Instance.GetLeagueUpData(MY_DIVISION);
+    public LeagueUpMatchInfoData? series => GetLeagueUpTableData(MY_DIVISION);
 
     static string Today => CommonUtil.UTCNow.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
 
@@ -75,15 +81,20 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
 
     public IEnumerable<RewardItem> Rewards => IsRewarded ? [] : SuccessRewardList;
 
+    /// <summary>None for tiers that nobody leaves by a series.</summary>
+    static LeagueUpMatchInfoData? GetLeagueUpTableData(int tier) => TierTable.Instance.GetLeagueUpData(tier);
+
     public BasePlayerData? OpponentOf(int round) => EnemyProfileList.ElementAtOrDefault(round - 1);
 
     public int BoxerOf(int round) => PlayerCharIdList.ElementAtOrDefault(round - 1);
 
     public void Init(Intent it)
     {
-        (EnemyProfileList, PlayerCharIdList, CUR_ROUND, PLAYER_WIN_COUNT, _fights, _isAnnounced) = ([], [], 0, 0, false, false);
+        ReleaseValues();
         Reset_LeagueUpInfo(it.Get(INTENT_KEY_LEAGUEUP_INFO));
     }
+
+    void ReleaseValues() => (EnemyProfileList, PlayerCharIdList, CUR_ROUND, PLAYER_WIN_COUNT, _fights, _isAnnounced) = ([], [], 0, 0, false, false);
 
     public void Reset_LeagueUpInfo(LeagueUpInfo? info)
     {
@@ -103,11 +114,12 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
             return;
 
         Reset_LeagueUpInfo(info);
+        Reset_Division(league);
         if (!IS_PLAYING)
             _isAnnounced = false;
         else if (!_isAnnounced && !IsSkipDay())
         {
-            (_isAnnounced, STAR_POINT_BACKUP) = (true, league?.SCORE ?? 0);
+            (_isAnnounced, STAR_POINT_BACKUP) = (true, CUR_STAR_POINT);
             UILeagueUpMatchGuidePopup.Show();
         }
     });
@@ -184,13 +196,16 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
 
     public bool IsSkipDay() => CommonUtil.GetString(SAVE_KEY_SKIP_LEAGUE_UP) == Today;
 
+    void Reset_Division(DivisionRankingItem? item) => CUR_STAR_POINT = item?.SCORE ?? CUR_STAR_POINT;
+
     /// <summary>The ranking tells of a new tier, so that the lobby can greet the player in it.</summary>
-    static void TakeScore(DivisionRankingItem? league)
+    void TakeScore(DivisionRankingItem? league)
     {
         if (league == null)
             return;
 
-        AccountDataManager.UserData?.LeaderScore = league.SCORE;
-        DivisionLeagueManager.instance.SetMyScore(league.SCORE);
+        Reset_Division(league);
+        AccountDataManager.UserData?.LeaderScore = CUR_STAR_POINT;
+        DivisionLeagueManager.instance.SetMyScore(CUR_STAR_POINT);
     }
 }

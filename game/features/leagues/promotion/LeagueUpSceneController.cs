@@ -6,10 +6,10 @@ public sealed class LeagueUpSceneController
     /// <summary>After a series won, and after one lost.</summary>
     readonly LeagueUpResultCharacter[] _charModels = [new(["Victory", "Victory_01", "Victory_03"]), new(["Defeat", "Defeat_TKO_02", "Defeat"])];
 
-    public void Make(bool isTierUp, Action onDone)
+    public void Make(Action onDone)
     {
         GameManager.enemy.OrNull()?.sceneObject.active = false;
-        _charModels[isTierUp ? 0 : 1].Make(onDone);
+        _charModels[LeagueUpManager.Instance.IS_TIER_UP ? 0 : 1].Make(onDone);
     }
 
     public void Remove()

@@ -64,6 +64,9 @@ public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
                     GameManager.match?.OnStartRefused(result);
             });
         else
+        {
+            Series.IS_TIER_UP = _isLeagueUp;
             GameManager.Goto(GameSceneType.LeagueUpMatchTotalResult, new() { { UILeagueUpMatchTotalResultPanel.TIERUP_SUCCESS, _isLeagueUp }, { EARN_POINT, _earnPoint } });
+        }
     }
 }

@@ -45,7 +45,7 @@ public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity
         while (GameManager.sceneManager is { isDone: false })
             yield return null;
         _stage = new();
-        _stage.Make(_isTierUpSuccess, TurnOnRootAnchor);
+        _stage.Make(TurnOnRootAnchor);
     }
 
     void TurnOnRootAnchor()
