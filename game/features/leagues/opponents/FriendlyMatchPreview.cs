@@ -28,17 +28,3 @@ public sealed class FriendlyMatchPreview : MatchPreview
             SocialMatchService.PickUser(friend.MemberIdx, () => GameManager.ChangeGameMode(GameType.SocialMatchWaitMode));
     }
 }
-
-/// <summary>A friend before a match for coins.</summary>
-public sealed class SocialMatchPreview : MatchPreview
-{
-    public OpponentCompare _opponentCompare = null!;
-    public UILabel _friendPoint = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        _opponentCompare.Init();
-        _friendPoint.SetTextWithId("Scene_SocialMatchReady_Prize", [Constants.instance.SocialMatchFriendPointMaxValue]);
-    }
-}
