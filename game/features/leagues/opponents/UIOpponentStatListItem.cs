@@ -14,11 +14,11 @@ public sealed class UIOpponentStatListItem : SceneComponent
     public void Init(OpponentCompare.CompareStatData player, OpponentCompare.CompareStatData target)
     {
         (_playerStat, _targetStat) = (player, target);
-        var (_playerRatio, _targetRatio) = (GetDeclineRatio(player.total, target.total), GetDeclineRatio(target.total, player.total));
+        var (playerRatio, targetRatio) = (GetDeclineRatio(player.total, target.total), GetDeclineRatio(target.total, player.total));
         title.text = OpponentCompare.GetCategoryText(category);
-        (_stat_player.text, _stat_target.text) = (GetStatText(player, _playerRatio), GetStatText(target, _targetRatio));
-        SetStatRise(_playerRatio, _stat_player_rise, _stat_player_soar);
-        SetStatRise(_targetRatio, _stat_target_rise, _stat_target_soar);
+        (_stat_player.text, _stat_target.text) = (GetStatText(player, playerRatio), GetStatText(target, targetRatio));
+        SetStatRise(playerRatio, _stat_player_rise, _stat_player_soar);
+        SetStatRise(targetRatio, _stat_target_rise, _stat_target_soar);
 
         var most = Math.Max(1f, Math.Max(player.total, target.total));
         playerBar?.value = player.total / most;

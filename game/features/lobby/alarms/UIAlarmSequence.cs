@@ -140,11 +140,11 @@ public sealed class UIAlarmSequence : SceneComponent
     void SpringBack()
     {
         IS_SCROLLVIEWMOVE = false;
-        var (_cellHeight, place) = (_grid.cellHeight, _scrollView.transform.localPosition);
-        var rows = (place.Y - _scrollViewOffSetBackup) / _cellHeight;
-        var most = Math.Max(0, _activeButtonCount - (int)(_scrollView.panel!.height / _cellHeight));
+        var (cellHeight, place) = (_grid.cellHeight, _scrollView.transform.localPosition);
+        var rows = (place.Y - _scrollViewOffSetBackup) / cellHeight;
+        var most = Math.Max(0, _activeButtonCount - (int)(_scrollView.panel!.height / cellHeight));
         if (rows < -0.5f || rows > most + 0.5f)
-            SpringMover.Begin(_scrollView.sceneObject, place with { Y = _scrollViewOffSetBackup + Math.Clamp(rows, 0, most) * _cellHeight }, 13);
+            SpringMover.Begin(_scrollView.sceneObject, place with { Y = _scrollViewOffSetBackup + Math.Clamp(rows, 0, most) * cellHeight }, 13);
     }
 
     void Speak()
