@@ -1,20 +1,30 @@
 namespace Game.Features.Gear.Potentials;
 
-/// <summary>The missions that a season has for one group of potentials, and what the player has done of them.</summary>
+/// <summary>The missions that a season has for one group of potentials, what the player has done of them, and what that pays.</summary>
 public sealed class GearSeasonMissionGroup
 {
     readonly List<MissionTableInfo> _missionInfos;
     readonly List<AchievementTableInfo> _achievementInfos;
+
+    // By the order of a mission.
+    readonly Dictionary<int, MissionProgressInfo> _missionProgressInfos = [];
+    readonly Dictionary<int, RewardData> _rewardDatas_mission;
+
+    /// <summary>By the order of a step.</summary>
+    readonly Dictionary<int, RewardData> _rewardDatas_ahcieved;
 
     public GearSeasonMissionGroup(int groupId)
     {
         GearSeasonMissionGroupID = groupId;
         var steps = GearPotentialPowerSeasonTable.Instance.GetGearSeasonArchivementMissionDataList(groupId) ?? [];
         GearPotentialPowerGroupID = steps.FirstOrDefault()?.GearPotentialPowerGroupID ?? -1;
-        _achievementInfos = [.. steps.Where(row => row.GearPotentialPowerGroupID == GearPotentialPowerGroupID).OrderBy(row => row.Reward_Achievement_Count)
-            .Select(row => new AchievementTableInfo(row))];
-        _missionInfos = [.. (GearPotentialPowerSeasonTable.Instance.GetGearSeasonMissionDataList(groupId) ?? []).DistinctBy(row => row.Order).OrderBy(row => row.Order)
-            .Select(row => new MissionTableInfo(row))];
+        steps = steps.FindAll(row => row.GearPotentialPowerGroupID == GearPotentialPowerGroupID);
+        List<GearSeasonMissionData> missions = [.. (GearPotentialPowerSeasonTable.Instance.GetGearSeasonMissionDataList(groupId) ?? []).DistinctBy(row => row.Order)];
+
+        _achievementInfos = [.. steps.Select(row => new AchievementTableInfo(row.Order, row.Reward_Achievement_Count)).OrderBy(step => step.Reward_Achievement_Count)];
+        _missionInfos = [.. missions.Select(row => new MissionTableInfo(row)).OrderBy(mission => mission.Order)];
+        _rewardDatas_ahcieved = steps.Where(row => row.Reward_Package_ID != 0).ToDictionary(row => row.Order, row => new RewardData(row.Reward_Package_ID));
+        _rewardDatas_mission = missions.Where(row => row.MissionCompensation != 0).ToDictionary(row => row.Order, row => new RewardData(row.MissionCompensation));
     }
 
     public int GearSeasonMissionGroupID { get; }
@@ -22,77 +32,107 @@ public sealed class GearSeasonMissionGroup
     /// <summary>The potentials that it belongs to; −1 without steps.</summary>
     public int GearPotentialPowerGroupID { get; }
 
-    public IReadOnlyList<MissionTableInfo> Missions => _missionInfos;
+    // ---- missions ----
 
     public int MissionCount => _missionInfos.Count;
 
-    /// <summary>What so many missions pay together.</summary>
-    public IReadOnlyList<AchievementTableInfo> Steps => _achievementInfos;
+    public int CurrentSuccessedMissionCount => _missionInfos.Count(mission => IsMissionSuccessed(mission.Order));
 
-    public int CurrentSuccessedMissionCount => _missionInfos.Count(mission => mission.IsSuccess);
+    public float MissionCompleteRate => MissionCount == 0 ? 0 : CurrentSuccessedMissionCount / (float)MissionCount;
 
-    public int MaxAchievementTargetValue => _achievementInfos.LastOrDefault()?.Row.Reward_Achievement_Count ?? 0;
+    public MissionTableInfo? GetMissionTableInfoSequence(int index) => _missionInfos.ElementAtOrDefault(index);
 
-    public float MissionCompleteRate => _missionInfos.Count == 0 ? 0 : CurrentSuccessedMissionCount / (float)_missionInfos.Count;
+    public int GetMissionProgressInfo(int order) => _missionProgressInfos.GetValueOrDefault(order).progres;
+
+    public bool IsMissionSuccessed(int order) => _missionInfos.Find(mission => mission.Order == order)?.IsSuccess(GetMissionProgressInfo(order)) == true;
+
+    /// <summary>None for a mission that pays nothing itself.</summary>
+    public RewardData? GetMissionRewardData(int order) => _rewardDatas_mission.GetValueOrDefault(order);
+
+    public bool HasMissionRewardClaim(int order) => GetMissionRewardData(order) is { rewarded: false } && IsMissionSuccessed(order);
+
+    // ---- steps: what so many missions pay together ----
+
+    public int MaxAchievementTargetValue => _achievementInfos.LastOrDefault()?.Reward_Achievement_Count ?? 0;
 
     public float AchievementCompleteRate => MaxAchievementTargetValue <= 0 ? 0 : Math.Min(1, CurrentSuccessedMissionCount / (float)MaxAchievementTargetValue);
 
+    public AchievementTableInfo? GetAchievementTableInfoSequence(int index) => _achievementInfos.ElementAtOrDefault(index);
+
+    public int GetAchievementCount(int order) => _achievementInfos.Find(step => step.Order == order)?.Reward_Achievement_Count ?? 0;
+
+    public bool IsAchievementSuccessed(int order) => _achievementInfos.Exists(step => step.Order == order) && CurrentSuccessedMissionCount >= GetAchievementCount(order);
+
+    public RewardData? GetAchievedCountRewardData(int order) => _rewardDatas_ahcieved.GetValueOrDefault(order);
+
+    public bool HasAchievementRewardClaim(int order) => GetAchievedCountRewardData(order) is { rewarded: false } && IsAchievementSuccessed(order);
+
     /// <summary>Something waits to be taken.</summary>
-    public bool HasRewardClaim => HasMissionRewardClaim || HasAchievementRewardClaim;
+    public bool HasRewardClaim => _rewardDatas_mission.Keys.Any(HasMissionRewardClaim) || _rewardDatas_ahcieved.Keys.Any(HasAchievementRewardClaim);
 
-    bool HasMissionRewardClaim => _missionInfos.Exists(mission => mission.CanClaim);
-
-    bool HasAchievementRewardClaim => _achievementInfos.Exists(CanClaim);
-
-    public bool IsAchievementSuccessed(AchievementTableInfo step) => CurrentSuccessedMissionCount >= step.Row.Reward_Achievement_Count;
-
-    public bool CanClaim(AchievementTableInfo step) => step.Row.Reward_Package_ID != 0 && !step.IsRewarded && IsAchievementSuccessed(step);
+    // ---- what the server tells ----
 
     public void RefreshMissionData(IEnumerable<GearPotentialSeasonMissionInfo> infos)
     {
         foreach (var info in infos)
-            if (_missionInfos.Find(mission => mission.Row.Order == info.value) is { } mission)
-                (mission.Progress, mission.IsRewarded) = (info.progress, info.reward);
+        {
+            _missionProgressInfos[info.value] = new(info.value, info.progress);
+            GetMissionRewardData(info.value)?.rewarded = info.reward;
+        }
     }
 
     public void RefreshAhievedData(IEnumerable<GearPotentialSeasonInfo> infos)
     {
         foreach (var info in infos)
-            _achievementInfos.Find(step => step.Row.Order == info.value)?.IsRewarded = true;
+            GetAchievedCountRewardData(info.value)?.rewarded = true;
     }
 
-    /// <summary>A mission as far as the player is with it.</summary>
     public sealed class MissionTableInfo(GearSeasonMissionData row)
     {
-        public GearSeasonMissionData Row => row;
-        public int Progress { get; internal set; }
-        public bool IsRewarded { get; internal set; }
-        public bool IsSuccess => Progress >= row.SeasonMissionTargetValue;
-        public bool CanClaim => row.MissionCompensation != 0 && IsSuccess && !IsRewarded;
+        const string GEAR_GRADE_KEY = "Common_EquipGrade_";
+
+        readonly eGearPotentialSeasonMissionType _missionType = row.SeasonMissionType;
+        readonly int _targetValue = row.SeasonMissionTargetValue;
+
+        /// <summary>The gear or the potentials that it is about.</summary>
+        readonly int _subCondition = row.SeasonMissionTypeSubCondition;
+        readonly string _missionText = row.SeasonMissionText;
+
+        public int Order => row.Order;
+
+        /// <summary>How often it must be done. The target of a grade is no number of times.</summary>
+        public int Times => _missionType == eGearPotentialSeasonMissionType.GearGradeUp ? 1 : _targetValue;
+
+        public bool IsSuccess(int progress) => progress >= _targetValue;
 
         public string GetMissionText()
         {
-            var target = $"{row.SeasonMissionTargetValue}";
-            var gear = GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.GetValueOrDefault(row.SeasonMissionTypeSubCondition)?.FirstOrDefault()?.nameID;
-            object[] values = row.SeasonMissionType switch
+            var target = $"{_targetValue}";
+            var gear = GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.GetValueOrDefault(_subCondition)?.FirstOrDefault()?.nameID;
+            object[] values = _missionType switch
             {
                 eGearPotentialSeasonMissionType.PlayOnEquipGroup or eGearPotentialSeasonMissionType.VictoryOnEquipGroup =>
-                    [Text(GearPotentialPowerGroupTable.Instance.Get(row.SeasonMissionTypeSubCondition)?.GearPotentialPowerGroupString), target],
-                eGearPotentialSeasonMissionType.GearGradeUp => [Text(gear), Text($"Common_EquipGrade_{target}")],
+                    [Text(GearPotentialPowerGroupTable.Instance.Get(_subCondition)?.GearPotentialPowerGroupString), target],
+                eGearPotentialSeasonMissionType.GearGradeUp => [Text(gear), Text(GEAR_GRADE_KEY + target)],
                 eGearPotentialSeasonMissionType.GearOptionChange when gear == null => [target],
                 eGearPotentialSeasonMissionType.PlayGame or eGearPotentialSeasonMissionType.WinGame => [target],
                 _ => [Text(gear), target],
             };
-            return StringTable.Instance.Format(row.SeasonMissionText, values) ?? "";
+            return StringTable.Instance.Format(_missionText, values) ?? "";
         }
 
         static string Text(string? id) => string.IsNullOrEmpty(id) ? "" : StringTable.Instance.GetItem(id);
     }
 
-    /// <summary>A reward for some of the missions.</summary>
-    public sealed class AchievementTableInfo(GearSeasonAchievementMissionData row)
+    /// <summary>So many missions pay something together.</summary>
+    public sealed record AchievementTableInfo(int Order, int Reward_Achievement_Count);
+
+    readonly record struct MissionProgressInfo(int order, int progres);
+
+    /// <summary>What a mission or a step pays, and whether the player has taken it.</summary>
+    public sealed class RewardData(int packageId)
     {
-        public GearSeasonAchievementMissionData Row => row;
-        public bool IsRewarded { get; internal set; }
+        public List<RewardItem> Rewards => RewardTable.Instance.Get(packageId) ?? [];
+        public bool rewarded { get; internal set; }
     }
 }

@@ -18,15 +18,14 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
     /// <summary>Hidden for none.</summary>
     public void Refresh(GearSeasonMissionGroup group, GearSeasonMissionGroup.AchievementTableInfo? step, Action<int> onClickReward)
     {
-        (_achievementOrder, _onClickReward) = (step?.Row.Order ?? 0, onClickReward);
-        sceneObject.active = step != null;
+        (_achievementOrder, _onClickReward, sceneObject.active) = (step?.Order ?? 0, onClickReward, step != null);
         if (step == null)
             return;
 
-        _conditionLabel.SetTextWithId(ACHIEVEMENT_STATUS_KEY, [step.Row.Reward_Achievement_Count]);
-        if (step.Row.intervalRewards is { Count: > 0 } rewards)
-            _commonRewardIcon.Set(rewards[0]);
-        (_canRewardObject.active, _isRewardedObject.active) = (group.CanClaim(step), step.IsRewarded);
+        _conditionLabel.SetTextWithId(ACHIEVEMENT_STATUS_KEY, [step.Reward_Achievement_Count]);
+        if (group.GetAchievedCountRewardData(_achievementOrder)?.Rewards is [var first, ..])
+            _commonRewardIcon.Set(first);
+        (_canRewardObject.active, _isRewardedObject.active) = (group.HasAchievementRewardClaim(_achievementOrder), group.GetAchievedCountRewardData(_achievementOrder)?.rewarded == true);
     }
 
     public void OnClickItem()

@@ -27,23 +27,20 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
     /// <summary>By <see cref="eMissionStatus"/>.</summary>
     SceneObject[] _missionStatusObject => [_missionStateLabel.sceneObject, _notInProgressLabel.sceneObject, _inProgressLabel.sceneObject, _rewardButtonObject, _rewardedLabelObject];
 
-    public void Refresh(GearSeasonMissionGroup.MissionTableInfo mission, Action<int> onClickReward)
+    public void Refresh(GearSeasonMissionGroup group, GearSeasonMissionGroup.MissionTableInfo mission, Action<int> onClickReward)
     {
-        (_missionOrder, _onClickReward) = (mission.Row.Order, onClickReward);
-        sceneObject.name = $"Mission{_missionOrder}";
+        (_missionOrder, _onClickReward, sceneObject.name) = (mission.Order, onClickReward, $"Mission{mission.Order}");
         _missionDescriptionLabel.text = mission.GetMissionText();
-
-        // The target of a grade is no number of times.
-        var (progress, target) = mission.Row.SeasonMissionType == eGearPotentialSeasonMissionType.GearGradeUp
-            ? (mission.IsSuccess ? 1 : 0, 1) : (mission.Progress, mission.Row.SeasonMissionTargetValue);
-        _progressLabel.SetTextWithId(MISSION_PROCESSING_LABEL_KEY, [Math.Min(progress, target), target]);
-        _progressSlider.value = Math.Min(1, progress / (float)target);
-        _missionRewardIcon.sceneObject.active = mission.Row.intervalRewards is { Count: > 0 };
-        if (mission.Row.intervalRewards is { Count: > 0 } rewards)
-            _missionRewardIcon.Set(rewards[0]);
-        _missionStateLabel.SetTextWithId(mission.IsSuccess ? MISSION_SUCCESS_KEY : MISSION_PROCESSING_KEY);
-        RefreshStatusObject(mission.IsRewarded ? eMissionStatus.RewardComplete : mission.CanClaim ? eMissionStatus.MissionSuccess
-            : mission.Row.MissionCompensation == 0 ? eMissionStatus.Achievement : mission.Progress > 0 ? eMissionStatus.InProgress : eMissionStatus.NotInProgress);
+        var (progress, isSuccess, reward) = (group.GetMissionProgressInfo(_missionOrder), group.IsMissionSuccessed(_missionOrder), group.GetMissionRewardData(_missionOrder));
+        var done = isSuccess ? mission.Times : Math.Min(progress, mission.Times - 1);
+        _progressLabel.SetTextWithId(MISSION_PROCESSING_LABEL_KEY, [done, mission.Times]);
+        _progressSlider.value = done / (float)mission.Times;
+        _missionRewardIcon.sceneObject.active = reward != null;
+        if (reward?.Rewards is [var first, ..])
+            _missionRewardIcon.Set(first);
+        _missionStateLabel.SetTextWithId(isSuccess ? MISSION_SUCCESS_KEY : MISSION_PROCESSING_KEY);
+        RefreshStatusObject(reward?.rewarded == true ? eMissionStatus.RewardComplete : group.HasMissionRewardClaim(_missionOrder) ? eMissionStatus.MissionSuccess
+            : reward == null ? eMissionStatus.Achievement : progress > 0 ? eMissionStatus.InProgress : eMissionStatus.NotInProgress);
     }
 
     public void OnClickMissionReward() => _onClickReward?.Invoke(_missionOrder);

@@ -39,17 +39,16 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
 
     void OnClickMissionReward(int missionOrder)
     {
-        if (_missionGroup.Missions.First(mission => mission.Row.Order == missionOrder).CanClaim)
+        if (_missionGroup.HasMissionRewardClaim(missionOrder))
             GearPotentialSeasonService.RequestMissionReward(_missionGroup.GearSeasonMissionGroupID, missionOrder, AfterClaim);
     }
 
     void OnClickAchievementReward(int achievementOrder)
     {
-        var step = _missionGroup.Steps.First(step => step.Row.Order == achievementOrder);
-        if (_missionGroup.CanClaim(step))
+        if (_missionGroup.HasAchievementRewardClaim(achievementOrder))
             GearPotentialSeasonService.RequestAchievementReward(_missionGroup.GearSeasonMissionGroupID, achievementOrder, AfterClaim);
-        else if (!step.IsRewarded)
-            ACHIEVEMENT_REWARD_FAIL_KEY.ShowToast(step.Row.Reward_Achievement_Count);
+        else if (!_missionGroup.IsAchievementSuccessed(achievementOrder))
+            ACHIEVEMENT_REWARD_FAIL_KEY.ShowToast(_missionGroup.GetAchievementCount(achievementOrder));
     }
 
     void AfterClaim()

@@ -23,7 +23,7 @@ public sealed class UIGearSeasonMission_AchievementRewardMode : SceneComponent
         var gears = GearPotentialPowerGroupTable.Instance.Get(group.GearPotentialPowerGroupID);
         _gearPotentialPowerGroup.SetTextWithId(gears?.GearPotentialPowerGroupString ?? "");
         UIGearPotentialListItem.CreateGearListItems(_gearItemGrid, gears, isSeasonSetOn: true, tile => UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData));
-        _missionScrollView.Initialization(group.Missions.Count, OnScrollMissionView);
+        _missionScrollView.Initialization(group.MissionCount, OnScrollMissionView);
         Refresh();
     }
 
@@ -35,13 +35,16 @@ public sealed class UIGearSeasonMission_AchievementRewardMode : SceneComponent
         var (bar, steps) = (_missionProgressSlider.transform.localPosition, Math.Max(1f, _missionGroup.MaxAchievementTargetValue));
         for (var i = 0; i < _achievementRewardItems.Length; i++)
         {
-            var step = _missionGroup.Steps.ElementAtOrDefault(i);
+            var step = _missionGroup.GetAchievementTableInfoSequence(i);
             _achievementRewardItems[i].Refresh(_missionGroup, step, _onClickAchievementReward!);
             if (step != null)
-                _achievementRewardItems[i].transform.localPosition = bar with { X = bar.X + (_rewardItemGridTotalWidth * ((step.Row.Reward_Achievement_Count / steps) - 0.5f)) };
+                _achievementRewardItems[i].transform.localPosition = bar with { X = bar.X + (_rewardItemGridTotalWidth * ((step.Reward_Achievement_Count / steps) - 0.5f)) };
         }
     }
 
-    void OnScrollMissionView(UIRecyclingListItem entry, int index) =>
-        entry.GetComponent<UIGearSeasonMissionListItem>()?.Refresh(_missionGroup.Missions[index], _onClickMissionReward!);
+    void OnScrollMissionView(UIRecyclingListItem entry, int index)
+    {
+        if (_missionGroup.GetMissionTableInfoSequence(index) is { } mission)
+            entry.GetComponent<UIGearSeasonMissionListItem>()?.Refresh(_missionGroup, mission, _onClickMissionReward!);
+    }
 }
