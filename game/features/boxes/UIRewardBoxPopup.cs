@@ -18,6 +18,9 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     int? _slotID;
     long _openNowGold;
     bool _isActivePopup;
+
+    /// <summary>The box may stand in line behind the one that is on its way, or could if the player were a member of the club.</summary>
+    bool _isReservationAvailable, _isSubscriptionGuideOn;
     Action? _start, _openNow, _openAd, _reserve;
 
     public UILabel title = null!;
@@ -27,14 +30,15 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     public UILabelHelper? expiry;
     public UITimeBoxRewardColumn[] columns = [];
 
-    /// <summary>One of them shows: unlock it, or open it at once.</summary>
-    public SceneObject? btnRequestDelivery, btnOpenNowSet;
+    /// <summary>One of them shows: unlock it, open it at once, or open it because its time is up.</summary>
+    public SceneObject? btnRequestDelivery, btnOpenNowSet, btnOpenNowReceive;
 
     /// <summary>Beside them, now and then: open it for a film.</summary>
     public SceneObject? btnOpenAd;
 
-    /// <summary>And while another box is on its way: let it be the next.</summary>
-    public SceneObject? btnReserve;
+    /// <summary>And while another box is on its way: let it be the next, or read what the club would do.</summary>
+    public SceneObject? btnReserve, btnSubscription;
+    public ButtonRow? Foot;
     public UILabel? price;
 
     /// <summary>A car fetches the box; its texts have places for the minutes, and for how many cars are there.</summary>
@@ -66,15 +70,12 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         var isOpenNow = it.Get(OPEN_NOW);
         btnRequestDelivery?.active = !isOpenNow && _start != null;
         btnOpenNowSet?.active = isOpenNow && _openNow != null;
+        btnOpenNowReceive?.active = false;
         btnOpenAd?.active = _openAd != null;
-        btnReserve?.active = _reserve != null;
         expiry?.sceneObject.active = _slotID != null;
         expiry?.SetTextWithId("Popup_TimeBox_Takes", [TimeSpan.FromSeconds(row?.OpenTime ?? 0).ToString(2)]);
         ShowPrice();
-        var canReserve = _slotID is { } slot && TimeBoxManager.IsReservationAvailable(slot);
-        objNoticeBox?.active = isOpenNow && !canReserve && _slotID is { } waiting && TimeBoxService.GetTimeBox(waiting) is { box_state: not TimeBoxSlotState.Progress };
-        reservationCount?.sceneObject.active = canReserve;
-        reservationCount?.DoRefresh([TimeBoxManager.remainingReservationCount, TimeBoxManager.reservationCountLimit]);
+        RefreshReservation();
         ShowCutTime();
         if (isOpenNow && _slotID != null)
             CallEvery(nameof(UpdateRemainTime), 0, 1);
@@ -97,6 +98,8 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
 
     public void OnClickReserveButton() => Leave(_reserve);
 
+    public void OnClickNotSubscriptionRefreshButton() => UIQVRASubscriptionShortCutPopup.Show(UIQVRASubscriptionShortCutPopup.BoxOpenReservation);
+
     /// <summary>The box arrives sooner; the popup stays, since another car may go.</summary>
     public void OnClickCutTime()
     {
@@ -117,6 +120,28 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
             Leave(_openNow);
         else
             ResourceShortage.CheckHardCurrency(_openNowGold, () => Leave(_openNow));
+    }
+
+    protected override void Enabled() => SubscriptionManager.instance.OnCompletePurchaseSubscription += RefreshReservation;
+
+    protected override void Disabled()
+    {
+        if (SubscriptionManager.available)
+            SubscriptionManager.instance.OnCompletePurchaseSubscription -= RefreshReservation;
+    }
+
+    /// <summary>Whoever has just joined the club may put the box in line.</summary>
+    void RefreshReservation()
+    {
+        var boxSlotState = TimeBoxService.GetTimeBox(_slotID ?? -1)?.box_state;
+        _isReservationAvailable = _slotID is { } slot && TimeBoxManager.IsReservationAvailable(slot);
+        _isSubscriptionGuideOn = _slotID is { } other && TimeBoxManager.IsSubscriptionGuideButtonOn(other);
+        btnReserve?.active = _isReservationAvailable && _reserve != null;
+        btnSubscription?.active = _isSubscriptionGuideOn;
+        Foot?.repositionNow = true;
+        objNoticeBox?.active = !_isReservationAvailable && boxSlotState is TimeBoxSlotState.Idle or TimeBoxSlotState.Reserve && TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0;
+        reservationCount?.sceneObject.active = _isReservationAvailable;
+        reservationCount?.DoRefresh([TimeBoxManager.remainingReservationCount, TimeBoxManager.reservationCountLimit]);
     }
 
     /// <summary>Of two buttons in one frame only the first counts.</summary>
@@ -151,7 +176,12 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         if (!box.CheckState(TimeBoxSlotState.Progress))
             return;
         if (CommonUtil.IsExpired(box.box_time))
+        {
+            (btnOpenNowSet!.active, btnOpenNowReceive!.active) = (false, true);
             expiry?.SetTextWithId("Scene_MainMatch_TimeBoxSlot_TimeExpired");
+            ShowCutTime();
+            Foot?.repositionNow = true;
+        }
         else
             expiry?.SetTextWithId("Popup_TimeBox_Left", [CommonUtil.GetRemainTime(box.box_time).ToString(2)]);
     }

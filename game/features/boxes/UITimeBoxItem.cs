@@ -85,7 +85,7 @@ public sealed class UITimeBoxItem : SceneComponent
             UIPopupShortcut.ShowRewardBoxPopup(box, GetSlotOpenNow(), TimeBoxService.GetOpenPrice(_box), slotId,
                 OnOpenButton: () => TimeBoxService.RequestTimeBoxStart(slotId, OnTimeBoxStartResult), OnOpenNowButton: () => Open(TimeBoxSlotState.Progress),
                 OnOpenAd: TimeBoxService.IsAdBox(slotId) ? OpenForFilm : null,
-                OnClickReserveButton: TimeBoxManager.IsReservationAvailable(slotId) || TimeBoxManager.IsSubscriptionGuideButtonOn(slotId) ? Reserve : null);
+                OnClickReserveButton: () => TimeBoxService.RequestReserveTimeBox(slotId, null));
         else
             Open(TimeBoxSlotState.Open);
     }
@@ -121,15 +121,6 @@ public sealed class UITimeBoxItem : SceneComponent
         if (rewarded)
             Open(TimeBoxSlotState.Idle);
     }, PlayerTimeBox.adBoxOpen);
-
-    /// <summary>Who is no member of the club reads what it would do here.</summary>
-    void Reserve()
-    {
-        if (SubscriptionManager.CanJoin)
-            UIQVRASubscriptionShortCutPopup.Show(UIQVRASubscriptionShortCutPopup.BoxOpenReservation);
-        else
-            TimeBoxService.RequestReserveTimeBox(slotId, null);
-    }
 
     static bool GetSlotOpenNow() => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0;
 
