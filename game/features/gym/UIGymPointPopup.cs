@@ -5,6 +5,8 @@ public sealed class UIGymPointPopup : UIPopupActivity
 {
     public const string INTENT_NAME = "GymPointPopup";
 
+    const string TOAST_STRINGID_SOLDOUT = "Toast_GympointProductSoldOuted";
+
     public static readonly IntentKey<Action> INTENT_BUY_BUTTON = new();
     public static readonly IntentKey<GympointProduct> INTENT_DB_DATA = new();
 
@@ -16,7 +18,10 @@ public sealed class UIGymPointPopup : UIPopupActivity
     public UILabelHelper _points = null!, _left = null!;
     public UIPriceItem _priceItem = null!;
 
-    int _leftBuyChance => _tableData.BuyCount - _currentBuyCount;
+    /// <summary>Packs of a day.</summary>
+    int _maxBuyCount => _tableData.BuyCount;
+
+    int _leftBuyChance => _maxBuyCount - _currentBuyCount;
 
     int Price => CommonLogicFunc.GetGymPointPrice(_tableData.priceAmount, _currentBuyCount, _currentStep);
 
@@ -32,7 +37,12 @@ public sealed class UIGymPointPopup : UIPopupActivity
     {
     }
 
-    public void PlusProgressBar() => SetProgressBar(_currentStep + 1);
+    public void PlusProgressBar()
+    {
+        if (_currentStep >= _leftBuyChance)
+            TOAST_STRINGID_SOLDOUT.ShowToast(_maxBuyCount);
+        SetProgressBar(_currentStep + 1);
+    }
 
     public void MinusProgressBar() => SetProgressBar(_currentStep - 1);
 

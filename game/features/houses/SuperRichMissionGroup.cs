@@ -3,15 +3,26 @@ namespace Game.Features.Houses;
 /// <summary>A regular mission of the player: its row, and how far he is.</summary>
 public sealed record MissionInfo(SuperRichRegularMission Row, SuperRichMissionInfo Current)
 {
-    public bool IsClearMission => Current.Value >= Row.RegularMissionValue;
-    public bool CanReward => IsClearMission && !Current.IsRewarded;
+    public int ID => Row.ID;
+
+    /// <summary>The player's own number for it.</summary>
+    public int SlotID => Current.ID;
+    public int Value => Current.Value;
+    public bool IsRewarded => Current.IsRewarded;
+    public string MissionDesc => Row.Mission_Desc;
+
+    /// <summary>The servant who asks for it.</summary>
+    public string Image => SuperRichTable.Instance.GetSuperRichData(Row.SuperRichID)?.Image ?? "";
+    public bool IsClearMission => Value >= Row.RegularMissionValue;
+    public bool CanReward => IsClearMission && !IsRewarded;
 
     /// <summary>To where it can be done; 0 for nowhere.</summary>
     public int TractionId => SuperRichRegularMissionTable.Instance.GetWay(Row);
+    public bool HasShortcutData => TractionId != 0;
 }
 
 /// <summary>The regular missions of a day or a week.</summary>
-public class SuperRichMissionGroup(ePeriodType period)
+public abstract class SuperRichMissionGroup(ePeriodType period)
 {
     /// <summary>In the order in which the player got them.</summary>
     public IReadOnlyList<MissionInfo> Missions { get; private set; } = [];
@@ -22,6 +33,8 @@ public class SuperRichMissionGroup(ePeriodType period)
     public bool IsEventProcessing => EventEndTime > CommonUtil.UTCNow;
 
     public int CompleteCount_NotClaimed => Missions.Count(mission => mission.CanReward);
+
+    public MissionInfo? GetMissionInfo(int missionId) => Missions.FirstOrDefault(mission => mission.ID == missionId);
 
     public void SetEventTerms(DateTime eventTerms) => EventEndTime = eventTerms;
 
@@ -42,5 +55,8 @@ public sealed class SuperRichDailyMissionGroup() : SuperRichMissionGroup(ePeriod
     public static int MaxMissionCount => SuperRichManager.Instance.GetRealRetainEffectTotalValue(eRewardType.DailyMissionCount)
         + (SuperRichTable.Instance.GetSuperRichData((int)ConstantTable.Instance[ConstantsType.SuperRich_Dummy_Staff])?.RewardValue ?? 0);
 
-    public bool CanRefreshMissionInfo => Missions.Count < MaxMissionCount || Missions.Any(mission => !mission.Current.IsRewarded);
+    public bool CanRefreshMissionInfo => Missions.Count < MaxMissionCount || Missions.Any(mission => !mission.IsRewarded);
 }
+
+/// <summary>The missions of the week.</summary>
+public sealed class SuperRichWeeklyMissionGroup() : SuperRichMissionGroup(ePeriodType.WeeklyRegularMission);

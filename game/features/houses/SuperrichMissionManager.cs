@@ -16,7 +16,7 @@ public sealed class SuperrichMissionManager : MonoSingleton<SuperrichMissionMana
     public event Action? OnRefreshMissionInfo;
 
     public SuperRichDailyMissionGroup DailyMissionGroup { get; } = new();
-    public SuperRichMissionGroup WeeklyMissionGroup { get; } = new(ePeriodType.WeeklyRegularMission);
+    public SuperRichWeeklyMissionGroup WeeklyMissionGroup { get; } = new();
     public SuperRichMissionChecker MissionChecker { get; } = new();
 
     /// <summary>What the player said of a servant's wager on a match. Nobody offers any, so nothing of a match counts for one.</summary>
@@ -68,9 +68,19 @@ public sealed class SuperrichMissionManager : MonoSingleton<SuperrichMissionMana
             NotificationManager.instance.RefreshNotificationIconsAll();
     }
 
-    /// <summary>Takes the reward of a mission.</summary>
-    public static void RequestReward(ePeriodType period, MissionInfo mission, Action<QuorinsResult, List<GameItemReward>?> onResponse) =>
-        SuperRichRegularMissionService.RequestSuperRichMissionReward(period, mission.Current.ID, onResponse);
+    /// <summary>Takes the reward of a mission. False when the player has no such mission any more.</summary>
+    public bool RequestReward(ePeriodType period, int missionId, Action<QuorinsResult, List<GameItemReward>?> onResponse)
+    {
+        if (GroupOf(period).GetMissionInfo(missionId) is not { } mission)
+            return false;
+
+        SuperRichRegularMissionService.RequestSuperRichMissionReward(period, mission.SlotID, onResponse);
+        return true;
+    }
+
+    /// <summary>Goes to where a mission can be done. False where there is no way.</summary>
+    public bool GoMissionShortcut(ePeriodType periodType, int missionId) =>
+        GroupOf(periodType).GetMissionInfo(missionId) is { HasShortcutData: true } mission && DestinationTractionDataManager.instance.DoGuide(mission.TractionId);
 
     /// <summary>Asks for other missions of the day, for a film or for their price.</summary>
     public static void RequestRefreshDailyMission(int? adId, Action<QuorinsResult> onResponse) =>

@@ -26,8 +26,12 @@ public sealed class UIHealthClubItem : SceneComponent
     public ProgressBar? _durability;
     public SceneObject? objLock, listItemSelect, objMaxText, objBuyBtn, objUpgradeBtn;
 
+    /// <summary>Heard when it is chosen, and when the player hasn't got it.</summary>
+    public string normalSnd = "", disableSnd = "";
+
     /// <summary>In the row only: the share of its power that it brings, and what its neighbours do to that.</summary>
     public UILabel? labelPercentage, labelAddPercentage, labelDownPercentage;
+    public SceneObject? objAddPercentage, objDownPercentage;
 
     [Runtime] public SportingGoods? sgData { get; private set; }
 
@@ -62,8 +66,10 @@ public sealed class UIHealthClubItem : SceneComponent
         getExp = GymTable.Instance.GetExpAfterTrainingByClient(lastPercent, slots, slotNumber, goods.goods_level, HealthClubManager.IsNeedFix(goods) ? 0 : goods.durability, 1, 1);
         SetPercentString((int)(getExp / row.TrainingPower * 100));
         var synergy = GymTable.Instance.GetSynergyPercentage(slots, goods.goods_id);
-        labelAddPercentage?.text = synergy > 0 ? $"+{synergy:0} %" : "";
-        labelDownPercentage?.text = synergy < 0 ? $"{synergy:0} %" : "";
+        objAddPercentage?.active = synergy > 0;
+        objDownPercentage?.active = synergy < 0;
+        labelAddPercentage?.text = $"{synergy:0} %";
+        labelDownPercentage?.text = $"{-synergy:0} %";
     }
 
     public void SetSelect(bool visible) => listItemSelect?.active = visible;
@@ -74,8 +80,14 @@ public sealed class UIHealthClubItem : SceneComponent
             return;
 
         if (bSlot)
+        {
             panel.DestroyItem(this);
-        else if (goods.goods_level > 0)
+            return;
+        }
+
+        var isOwned = goods.goods_level > 0;
+        Sounds.Play(isOwned ? normalSnd : disableSnd);
+        if (isOwned)
             panel.OnGoodsSelect(this, goods);
         else
             "FeedbackToast_MustUnlockSportsGoods".ShowToast();

@@ -126,7 +126,7 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
 
     void RefreshChangeDailyMissionButtons()
     {
-        _changeArea.active = _currentViewer?.period == ePeriodType.DailyRegularMission && Missions.DailyMissionGroup.Missions.Count > 0 && !_isProcessingInitializeRequest;
+        _changeArea.active = _currentViewer?.Period == ePeriodType.DailyRegularMission && Missions.DailyMissionGroup.Missions.Count > 0 && !_isProcessingInitializeRequest;
         if (!_changeArea.active)
             return;
 

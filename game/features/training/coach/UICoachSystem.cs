@@ -12,6 +12,12 @@ public sealed class UICoachSystem : SceneComponent
     public UISprite _coachTexture = null!;
     public UILabel _coachTalk = null!, coach_name = null!;
 
+    /// <summary>The bubble opens anew when somebody else speaks.</summary>
+    public SceneObject _textBoxAnimation = null!;
+
+    /// <summary>Behind somebody whom the player hasn't hired.</summary>
+    public SceneObject _haloEffectObj = null!;
+
     static TrainingManager Manager => TrainingManager.instance;
 
     public void RefeshCoach(CoachRow coach)
@@ -20,11 +26,13 @@ public sealed class UICoachSystem : SceneComponent
         (_coach, _status) = (coach, Manager.GetCoachStatus(coach.Coach_ID));
         _coachTexture.SetSprite(coach.Img_Name);
         _coachTexture.color = _status == null ? new(0, 0, 0, 1) : new(1, 1, 1, 1);
+        _haloEffectObj.active = _status == null;
         coach_name.SetTextWithId(coach.Name);
         if (!isOther && before == _status?.TaskState)
             return;
 
         textRefreshTimer = 0;
+        (_textBoxAnimation.active, _textBoxAnimation.active) = (false, true);
         _coachTalk.text = Manager.GetCoachScript(coach.Coach_ID);
     }
 

@@ -18,7 +18,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
     /// <summary>It comes with the gloves.</summary>
     public UISkillIcon _megaPunch = null!;
     public SceneObject _noMegaPunch = null!;
-    public SceneObject skillLevelUpEffect = null!;
+    public SceneObject _skillLevelUpEffect = null!;
     public UISkillDetailPopup _upgradePopup = null!;
     public UIPurchaseSkillPopup _purchasePopup = null!;
 
@@ -82,8 +82,8 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
     void ChoiceMenu(SkillCategoryType category)
     {
         _curMenu = category;
-        foreach (var tab in tabItems)
-            tab.SetSelected(category);
+        foreach (var tabItem in tabItems)
+            tabItem.SetSelected(category);
         if (Boxer is { } boxer && currentSkillTreeItem?.Data?.Category != category)
         {
             var shown = tableTreeItems.Where(item => item.Data?.Category == category).ToList();
@@ -142,8 +142,8 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
 
     void RefreshTabPoint(AccountCharacterData boxer)
     {
-        foreach (var tab in tabItems)
-            tab.SetPoint(GetTabUsePoint(boxer, tab.category));
+        foreach (var tabItem in tabItems)
+            tabItem.SetPoint(GetTabUsePoint(boxer, tabItem.category));
     }
 
     /// <summary>Marks what the boxer could learn since the player looked last.</summary>
@@ -155,8 +155,8 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
 
     void RefreshTabNewSkill()
     {
-        foreach (var tab in tabItems)
-            tab.RefreshNewIcon(selectedCharacterId);
+        foreach (var tabItem in tabItems)
+            tabItem.RefreshNewIcon(selectedCharacterId);
     }
 
     /// <summary>Stars where the skill stands.</summary>
@@ -166,8 +166,8 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
             return;
 
         var place = found.transform.position;
-        skillLevelUpEffect.transform.position = new(place.X, place.Y, skillLevelUpEffect.transform.position.Z);
-        (skillLevelUpEffect.active, skillLevelUpEffect.active) = (false, true);
+        _skillLevelUpEffect.transform.position = new(place.X, place.Y, _skillLevelUpEffect.transform.position.Z);
+        (_skillLevelUpEffect.active, _skillLevelUpEffect.active) = (false, true);
     }
 
     public void OnClickCharacterChange() => UICharacterSelectPopup.Look(selectedCharacterId, id =>

@@ -81,6 +81,17 @@ public sealed partial class StaffManager : MonoSingleton<StaffManager>
         StaffService.RequestStaffInfo();
     }
 
+    /// <param name="period">Minutes.</param>
+    public static void RequestPurchase(int staffID, int period, int purchaseId) => StaffService.RequestStaffPurchase(staffID, period, purchaseId, isToDay: false);
+
+    /// <summary>Takes whoever works for nothing today.</summary>
+    public static void RequestToDaysStaff(int staffID, int period) => StaffService.RequestStaffPurchase(staffID, period, 0, isToDay: true);
+
+    public static void RequestAllStaffHire(Action<QuorinsResult> done) => StaffService.RequestAllStaffPurchase(done);
+
+    /// <summary>Somebody's time is over.</summary>
+    public void OnStaffInfoRefresh() => onStaffInfoRefresh?.Invoke();
+
     /// <summary>Takes what an answer tells of the staff.</summary>
     public void RefreshStaffInfo(JsonData? answer)
     {
@@ -89,7 +100,7 @@ public sealed partial class StaffManager : MonoSingleton<StaffManager>
         if (answer?.ContainsKey("STAFF_COMMIONPOINT") == true)
             commissionPoint = answer.ToObject<int>("STAFF_COMMIONPOINT");
         _todayStaff = answer.ToObject<PlayerStaff>("STAFF_DATA") ?? _todayStaff;
-        onStaffInfoRefresh?.Invoke();
+        OnStaffInfoRefresh();
     }
 
     /// <param name="staffId">Below 0 for everybody.</param>

@@ -1,5 +1,13 @@
 namespace Game.Features.Training.Staff;
 
+/// <summary>Says on the button for everybody how much less that costs.</summary>
+public sealed class UIAllStaffHire : SceneComponent
+{
+    public UILabelHelper _salePercent = null!;
+
+    protected override void Started() => _salePercent.DoRefresh([(int)ConstantTable.Instance[ConstantsType.AllStaff_HCHire_DiscountValue]]);
+}
+
 /// <summary>Hires everybody at once, for less than one by one.</summary>
 public sealed class UIAllStaffHirePopup : UIPopupActivity
 {
@@ -17,7 +25,7 @@ public sealed class UIAllStaffHirePopup : UIPopupActivity
         _priceValue.SetPrice(RewardTypes.REWARD_CASH, _price);
     }
 
-    public void OnClick_HireAll() => ResourceShortage.CheckHardCurrency(_price, () => StaffService.RequestAllStaffPurchase(result =>
+    public void OnClick_HireAll() => ResourceShortage.CheckHardCurrency(_price, () => StaffManager.RequestAllStaffHire(result =>
     {
         if (result.isSuccess && !isGone)
             OnCancel();
