@@ -9,7 +9,7 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
     int _achievementOrder;
 
     public UILabelHelper _conditionLabel = null!;
-    public UICommonRewardIcon_RecyclingScrollListItem _commonRewardIcon = null!;
+    public UICommonRewardIcon_ScrollListItem _commonRewardIcon = null!;
     public SceneObject _canRewardObject = null!, _isRewardedObject = null!;
 
     /// <summary>Plays when the player takes it.</summary>
@@ -33,4 +33,13 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
         (_rewardEffectObject.active, _rewardEffectObject.active) = (false, _canRewardObject.active);
         _onClickReward?.Invoke(_achievementOrder);
     }
+
+    /// <summary>What can be taken is taken by a click on its picture, too; else that tells more of it.</summary>
+    protected override void Created() => _commonRewardIcon.OnClick_SelectEvent = _ =>
+    {
+        if (!_canRewardObject.active)
+            return false;
+        OnClickItem();
+        return true;
+    };
 }
