@@ -39,8 +39,8 @@ public sealed partial class GameItemManager
     }
 
     /// <summary>The grades of all gloves that a boxer wears.</summary>
-    public static int GetGloveCost(int charId, GearSlotType? excludeSlot = null) =>
-        _gloveSlots.Where(place => place != excludeSlot).Sum(place => AccountDataManager.UserData?.GetCharacterData(charId)?.GetEquippedGearItem(place)?.Rarity ?? 0);
+    public static int GetGloveCost(int charId, GearSlotType? excludeSlotIndex = null) =>
+        _gloveSlots.Where(place => place != excludeSlotIndex).Sum(place => AccountDataManager.UserData?.GetCharacterData(charId)?.GetEquippedGearItem(place)?.Rarity ?? 0);
 
     public static int GetGloveCostMax() => AccountDataManager.WealthData?.GloveCost ?? 0;
 
@@ -63,19 +63,19 @@ public sealed partial class GameItemManager
 
     /// <summary>Puts gear on a boxer, who fights and looks accordingly at once.</summary>
     public void RequestEquipGearSlot(int charId, GearSlotType place, long gearSn, Action<QuorinsResult, GearSlotItem?>? result) =>
-        GameItemService.EquipGearSlot(charId, (byte)place, gearSn, (end, slot) =>
+        GameItemService.EquipGearSlot(charId, (byte)place, gearSn, (end, changedSlot) =>
         {
             if (end.isSuccess)
                 UpdateGearSlot(charId, changePart: true);
-            result?.Invoke(end, slot);
+            result?.Invoke(end, changedSlot);
         });
 
     public void RequestReleaseGloveSlot(int charId, GearSlotType place, Action<QuorinsResult, GearSlotItem?>? result) =>
-        GameItemService.ReleaseGloveSlot(charId, (byte)place, (end, slot) =>
+        GameItemService.ReleaseGloveSlot(charId, (byte)place, (end, changedSlot) =>
         {
             if (end.isSuccess)
                 UpdateGearSlot(charId, changePart: false);
-            result?.Invoke(end, slot);
+            result?.Invoke(end, changedSlot);
         });
 
     /// <summary>Puts an owned costume on a boxer. A refusal changes nothing.</summary>

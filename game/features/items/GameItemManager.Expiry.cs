@@ -49,9 +49,17 @@ public sealed partial class GameItemManager
             if (!result.isSuccess || GameItemTable.Instance.GetItemData(item.id) is not { } row)
                 return;
 
+            ApplyEquipItem(row);
             var text = StringTable.Instance.Format(wasWorn ? "Popup_ItemExpired_Worn_Desc" : "Popup_ItemExpired_Desc", StringTable.Instance.GetItem(row.nameID));
             SerialTaskManager.instance.AddSerialTask(new InstantTask(null, SerialTaskPriority.Default,
                 () => UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_ItemExpired_Title"), text ?? "")));
         }, item);
+    }
+
+    /// <summary>The boxer on the screen stands there without clothes that are gone.</summary>
+    static void ApplyEquipItem(GameItemData row)
+    {
+        if (row.category == GameItemCategory.COSTUME)
+            AccountDataManager.InitViewCharacter();
     }
 }

@@ -52,11 +52,11 @@ public partial class UIGearManagementPanel
 
     void RefreshRightPanel(bool onlyMine, eBioGearPopupListType grade) => _scrollGearPanel.OnRefreshBioGearList(onlyMine, grade);
 
-    static eGearManagementType GetGearShopType(eSortOrder order) => order switch
+    static eGearManagementType GetGearShopType(eSortOrder sortOrder) => sortOrder switch
     {
         eSortOrder.GLOVE_ALL or eSortOrder.ARMOR_ALL or eSortOrder.GRADE_ASC => eGearManagementType.ALL,
-        <= eSortOrder.GLOVE_UPPERCUT => eGearManagementType.MEGA_PUNCH + (order - eSortOrder.GLOVE_MEGAPUNCH),
-        _ => eGearManagementType.HP + (order - eSortOrder.ARMOR_HP),
+        <= eSortOrder.GLOVE_UPPERCUT => eGearManagementType.MEGA_PUNCH + (sortOrder - eSortOrder.GLOVE_MEGAPUNCH),
+        _ => eGearManagementType.HP + (sortOrder - eSortOrder.ARMOR_HP),
     };
 
     /// <summary>The filters say how much there is of each kind.</summary>

@@ -9,6 +9,8 @@ public sealed class UIGearListItem : SceneComponent
     const string GEAR_NOT_OWNED = "GearPotentialToolTip_ConditionListItem_NotOwned", GEAR_OWNED = "GearPotentialToolTip_ConditionListItem_Owned",
         GEAR_SLOT_NOT_ACQUIRED = "Scene_GearPotentialPower_GearSlot_NotAcquired";
 
+    const string COMMON_EQUIP_GRADE = "Common_EquipGrade_{0}";
+
     int _selectedCharacterId;
 
     public UIGearSlotData? _uiGearData;
@@ -26,7 +28,11 @@ public sealed class UIGearListItem : SceneComponent
 
     /// <summary>Who wears it, or that the boxer himself does.</summary>
     public UILabelHelper? _equipLabel;
-    public UILabelHelper? _inventoryPrice, _gearPotentialLabel, _notAcquiredLabel;
+    public UILabelHelper? _inventoryPrice, _gearPotentialLabel;
+
+    /// <summary>Why it is grey.</summary>
+    public UILabelHelper? _notAcquiredLabel;
+    public SceneObject? _background_NotAcquired;
 
     /// <summary>None for a row of the catalogue.</summary>
     [Runtime] public GearItem? currentGearItem { get; private set; }
@@ -71,7 +77,7 @@ public sealed class UIGearListItem : SceneComponent
         overlay?.Hide();
         _uiGearData?.Init(itemData);
         _gearPotentialLabel?.sceneObject.active = false;
-        _notAcquiredLabel?.sceneObject.active = false;
+        _background_NotAcquired?.active = false;
         showEquipMark = false;
         SetSelectMark(false);
     }
@@ -109,9 +115,9 @@ public sealed class UIGearListItem : SceneComponent
         Init(item, 0);
         overlay?.SetTooltipStyle(targetLevel);
         _uiGearData?.SetGrey(!isReached);
-        _notAcquiredLabel?.sceneObject.active = !isReached;
+        _background_NotAcquired?.active = !isReached;
         if (isOwned)
-            _notAcquiredLabel?.SetTextWithId(GEAR_OWNED, [StringTable.Instance.GetItem($"Common_EquipGrade_{targetRarity}")]);
+            _notAcquiredLabel?.SetTextWithId(GEAR_OWNED, [StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, COMMON_EQUIP_GRADE, targetRarity))]);
         else
             _notAcquiredLabel?.SetTextWithId(GEAR_NOT_OWNED);
     }
@@ -124,7 +130,7 @@ public sealed class UIGearListItem : SceneComponent
     public void SetClosed(string? why)
     {
         SetGrey(why != null);
-        _notAcquiredLabel?.sceneObject.active = why != null;
+        _background_NotAcquired?.active = why != null;
         if (why != null)
             _notAcquiredLabel?.SetTextWithId(why);
     }

@@ -17,7 +17,7 @@ public sealed class UIGearOverlayMark : SceneComponent
 
     /// <summary>In place of the plain level where a sponsor lifts it.</summary>
     public UILabelHelper? _sponsorLevel;
-    public SceneObject? _sponsorLevelGroup;
+    public SceneObject? _sponsorLevelGroup, _sponsorMax;
 
     public void Init(GearItem item, int charId, decimal addRate)
     {
@@ -42,6 +42,7 @@ public sealed class UIGearOverlayMark : SceneComponent
         _normalLevelGroup?.active = !hasSponsor;
         _sponsorLevelGroup?.active = hasSponsor;
         _normalMax?.active = GameItemManager.IsMaxLevel(gear);
+        _sponsorMax?.active = GameItemManager.IsMaxLevel(gear);
         _normalLevel?.SetTextWithId("Common_Number", [gear.level]);
         _sponsorLevel?.DoRefresh([gear.GetTotalLevel(_selectedCharacterId)]);
     }
