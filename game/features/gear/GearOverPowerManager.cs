@@ -5,5 +5,11 @@ public sealed class GearOverPowerManager : MonoSingleton<GearOverPowerManager>
 {
     public static bool CanGearOverPower(GearItem? gear) =>
         gear is { Rarity: (int)Rarity.Legendary } && GameItemManager.IsMaxLevel(gear)
-        && (GearOverPowerTable.Instance.ContainsGear(gear.id) || GearRandomOverPowerTable.Instance.GetRandomOverPowerDataByMaterialGearID(gear.id) != null);
+        && (CanDefiniteGearOverPower(gear) || GetGearRandomOverPowerID(gear.id) > 0);
+
+    /// <summary>It is known what the piece becomes.</summary>
+    public static bool CanDefiniteGearOverPower(GearItem? glove) => glove != null && GearOverPowerTable.Instance.ContainsGear(glove.id);
+
+    /// <summary>The recipe that takes the piece and leaves to chance what comes of it; −1 for none.</summary>
+    public static int GetGearRandomOverPowerID(int gearID) => GearRandomOverPowerTable.Instance.GetRandomOverPowerDataByMaterialGearID(gearID)?.ID ?? -1;
 }

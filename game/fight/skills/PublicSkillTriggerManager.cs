@@ -8,38 +8,30 @@ namespace Game.Fight.Skills;
 /// </summary>
 public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTriggerManager>
 {
+    /// <summary>Whether what happened to a boxer fulfils a row.</summary>
+    delegate bool CheckProgressFunction(PublicSkillTriggerData data, Character boxer, int value);
+
     /// <summary>A body type, a punch or a round: any of them.</summary>
     const int Any = 4;
 
+    static readonly Dictionary<eSkillTriggerType, CheckProgressFunction> _checkFunctionDictionary = new()
+    {
+        [TARGET_BODY_TYPE] = Check_TARGET_BODY_TYPE, [ON_DEBUFF] = Check_ON_DEBUFF, [ON_GROGGY] = Check_ON_GROGGY, [OVER_STAMINA] = Check_OVER_STAMINA,
+        [ON_RAGE] = Check_ON_RAGE, [ON_GUARD_SUCCEED] = Check_ON_GUARD_SUCCEED, [ROUND_START] = Check_ROUND_START, [AFTER_DOWN] = Check_AFTER_DOWN,
+        [HP_UNDER] = Check_UNDER_HP, [HP_OVER] = Check_OVER_HP, [OFF_RAGE] = Check_OFF_RAGE, [OFF_DEBUFF] = Check_OFF_DEBUFF,
+    };
+
     readonly SortedDictionary<eSkillTriggerType, List<PublicSkillTriggerData>> _triggerMap = [];
+    /// <summary>What holds for the boxer who is looked at.</summary>
+    readonly SortedSet<int> _triggerIdList = [];
     readonly (eInGameEvent, InGameEventBusManager.EventFunc)[] _reactions;
 
     public PublicSkillTriggerManager() => _reactions =
     [
-        (eInGameEvent.OnBuffChange, prms => ProgressTrigger((Character)prms[0], (bool)prms[2] ? ON_DEBUFF : OFF_DEBUFF, ((BuffItemData)prms[1]).BuffID)),
-        (eInGameEvent.OnGroggyStateChange, prms =>
-        {
-            if ((GroggyState)prms[1] == GroggyState.Dangerous)
-                ProgressTrigger((Character)prms[0], ON_GROGGY);
-        }
-        ),
-        (eInGameEvent.OnStaminaChange, prms => ProgressTrigger((Character)prms[0], OVER_STAMINA, Share((float)prms[1]))),
-        (eInGameEvent.OnSkillTriggerRage, prms => ProgressTrigger((Character)prms[0], ON_RAGE)),
-        (eInGameEvent.OnAttackResult, prms =>
-        {
-            if ((AttackResult)prms[0] is { isBlock: true } result)
-                ProgressTrigger(result.target, ON_GUARD_SUCCEED, (int)result.hitter.Punch());
-        }
-        ),
-        (eInGameEvent.OnLateRoundStart, prms => ProgressTrigger(null, ROUND_START, (int)prms[0])),
-        (eInGameEvent.OnDownReocveryFinish, prms =>
-        {
-            if ((bool)prms[1])
-                ProgressTrigger((Character)prms[0], AFTER_DOWN);
-        }
-        ),
-        (eInGameEvent.OnRageEnd, prms => ProgressTrigger((Character)prms[0], OFF_RAGE)),
-        (eInGameEvent.OnChangeHP, prms => OnEventChangeHP((Character)prms[0], (float)prms[1], (float)prms[2])),
+        (eInGameEvent.OnBuffChange, OnEventBuffChange), (eInGameEvent.OnGroggyStateChange, OnEventGroggyStateChange),
+        (eInGameEvent.OnStaminaChange, OnEventStaminaChange), (eInGameEvent.OnSkillTriggerRage, OnEventSkillTriggerRage),
+        (eInGameEvent.OnAttackResult, OnEventAttackResult), (eInGameEvent.OnLateRoundStart, OnEventLateRoundStart),
+        (eInGameEvent.OnDownReocveryFinish, OnEventDownReocveryFinish), (eInGameEvent.OnRageEnd, OnEventRageEnd), (eInGameEvent.OnChangeHP, OnEventChangeHP),
     ];
 
     public void Init(Intent it)
@@ -70,48 +62,67 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
         if (!_triggerMap.ContainsKey(type))
             return;
 
-        foreach (var owner in GameManager.Boxers())
+        foreach (var triggerTarget in GameManager.Boxers())
         {
-            var ids = new SortedSet<int>(CheckProgress(owner, eventTarget, type, value));
-            if (ids.Count == 0)
+            _triggerIdList.Clear();
+            _triggerIdList.UnionWith(CheckProgress(triggerTarget, eventTarget, type, value));
+            if (_triggerIdList.Count == 0)
                 continue;
 
             // Some work only against a body of one kind.
-            if (!IsOffTrigger(type) && GameManager.GetOpponent(owner) is { } opponent)
-                ids.UnionWith(CheckProgress(owner, opponent, TARGET_BODY_TYPE, -1));
-            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnPublicSkillTrigger, owner, type, ids.ToList());
+            if (!IsOffTrigger(type) && GameManager.GetOpponent(triggerTarget) is { } opponent)
+                _triggerIdList.UnionWith(CheckProgress(triggerTarget, opponent, TARGET_BODY_TYPE, -1));
+            InGameEventFire(triggerTarget, type);
         }
     }
 
-    IEnumerable<int> CheckProgress(Character owner, Character? eventTarget, eSkillTriggerType type, int value) =>
+    void InGameEventFire(Character sendTarget, eSkillTriggerType type) =>
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnPublicSkillTrigger, sendTarget, type, _triggerIdList.ToList());
+
+    IEnumerable<int> CheckProgress(Character triggerTarget, Character? eventTarget, eSkillTriggerType type, int value) =>
         from row in _triggerMap.GetValueOrDefault(type) ?? []
-        let boxer = GetTriggerTarget(row, owner)
-        where boxer != null && (boxer == eventTarget || type == ROUND_START) && Holds(row, boxer, value)
+        let boxer = GetTriggerTarget(row, triggerTarget)
+        where boxer != null && (boxer == eventTarget || type == ROUND_START) && _checkFunctionDictionary[type](row, boxer, value)
         select row.SkillTriggerID;
 
     /// <summary>Whose state a row watches.</summary>
     static Character? GetTriggerTarget(PublicSkillTriggerData row, Character eventOwner) =>
         row.SkillTriggerTarget == eSkillTriggerTarget.Opponent ? GameManager.GetOpponent(eventOwner) : eventOwner;
 
-    static bool Holds(PublicSkillTriggerData row, Character boxer, int value) => row.SkillTriggerType switch
+    // ---- what happens in the ring ----
+
+    void OnEventBuffChange(object[] prms) => ProgressTrigger((Character)prms[0], (bool)prms[2] ? ON_DEBUFF : OFF_DEBUFF, ((BuffItemData)prms[1]).BuffID);
+
+    void OnEventGroggyStateChange(object[] prms)
     {
-        TARGET_BODY_TYPE => boxer.characterData != null && (row.SkillTriggerParam == Any || row.SkillTriggerParam == (int?)CharacterTable.Instance.GetBodyData(boxer.CharId)?.BodyType),
-        ON_DEBUFF or OFF_DEBUFF => row.SkillTriggerValueList.Contains(value),
-        ON_GROGGY => boxer.isGroggy,
-        OVER_STAMINA => row.SkillTriggerValueList is [var least, ..] && value >= least,
-        ON_RAGE => boxer.isRage,
-        OFF_RAGE => !boxer.isRage,
-        ON_GUARD_SUCCEED => row.SkillTriggerParam == Any || row.SkillTriggerParam == value && value is >= (int)AttackType.Jab and <= (int)AttackType.Uppercut,
-        ROUND_START => row.SkillTriggerParam == Any || row.SkillTriggerParam == value,
-        AFTER_DOWN => true,
-        HP_UNDER => row.SkillTriggerValueList is [var most, ..] && most >= value,
-        HP_OVER => row.SkillTriggerValueList is [var below, ..] && below < value,
-        _ => false,
-    };
+        if ((GroggyState)prms[1] == GroggyState.Dangerous)
+            ProgressTrigger((Character)prms[0], ON_GROGGY);
+    }
+
+    void OnEventStaminaChange(object[] prms) => ProgressTrigger((Character)prms[0], OVER_STAMINA, Share((float)prms[1]));
+
+    void OnEventSkillTriggerRage(object[] prms) => ProgressTrigger((Character)prms[0], ON_RAGE);
+
+    void OnEventAttackResult(object[] prms)
+    {
+        if ((AttackResult)prms[0] is { isBlock: true } result)
+            ProgressTrigger(result.target, ON_GUARD_SUCCEED, (int)result.hitter.Punch());
+    }
+
+    void OnEventLateRoundStart(object[] prms) => ProgressTrigger(null, ROUND_START, (int)prms[0]);
+
+    void OnEventDownReocveryFinish(object[] prms)
+    {
+        if ((bool)prms[1])
+            ProgressTrigger((Character)prms[0], AFTER_DOWN);
+    }
+
+    void OnEventRageEnd(object[] prms) => ProgressTrigger((Character)prms[0], OFF_RAGE);
 
     /// <summary>Health that is given back counts at any time, a loss only while they fight.</summary>
-    void OnEventChangeHP(Character boxer, float previous, float current)
+    void OnEventChangeHP(object[] prms)
     {
+        var (boxer, previous, current) = ((Character)prms[0], (float)prms[1], (float)prms[2]);
         if (previous <= 0 || current == previous || current < previous && !GameManager.rounding)
             return;
 
@@ -120,4 +131,32 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
 
     /// <summary>In hundredths of a percent, as the table has it.</summary>
     static int Share(float part) => (int)(part * 10000);
+
+    // ---- what the rows ask ----
+
+    static bool Check_TARGET_BODY_TYPE(PublicSkillTriggerData data, Character boxer, int value) =>
+        boxer.characterData != null && (data.SkillTriggerParam == Any || data.SkillTriggerParam == (int?)CharacterTable.Instance.GetBodyData(boxer.CharId)?.BodyType);
+
+    static bool Check_ON_DEBUFF(PublicSkillTriggerData data, Character boxer, int value) => data.SkillTriggerValueList.Contains(value);
+
+    static bool Check_OFF_DEBUFF(PublicSkillTriggerData data, Character boxer, int value) => data.SkillTriggerValueList.Contains(value);
+
+    static bool Check_ON_GROGGY(PublicSkillTriggerData data, Character boxer, int value) => boxer.isGroggy;
+
+    static bool Check_OVER_STAMINA(PublicSkillTriggerData data, Character boxer, int value) => data.SkillTriggerValueList is [var least, ..] && value >= least;
+
+    static bool Check_ON_RAGE(PublicSkillTriggerData data, Character boxer, int value) => boxer.isRage;
+
+    static bool Check_OFF_RAGE(PublicSkillTriggerData data, Character boxer, int value) => !boxer.isRage;
+
+    static bool Check_ON_GUARD_SUCCEED(PublicSkillTriggerData data, Character boxer, int value) =>
+        data.SkillTriggerParam == Any || data.SkillTriggerParam == value && value is >= (int)AttackType.Jab and <= (int)AttackType.Uppercut;
+
+    static bool Check_ROUND_START(PublicSkillTriggerData data, Character boxer, int value) => data.SkillTriggerParam == Any || data.SkillTriggerParam == value;
+
+    static bool Check_AFTER_DOWN(PublicSkillTriggerData data, Character boxer, int value) => true;
+
+    static bool Check_UNDER_HP(PublicSkillTriggerData data, Character boxer, int value) => data.SkillTriggerValueList is [var most, ..] && most >= value;
+
+    static bool Check_OVER_HP(PublicSkillTriggerData data, Character boxer, int value) => data.SkillTriggerValueList is [var below, ..] && below < value;
 }

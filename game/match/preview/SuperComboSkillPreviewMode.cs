@@ -45,16 +45,12 @@ public class SuperComboSkillPreviewMode : TrainingMode
             figure.ApplyStance();
         }
 
-        foreach (var boxer in GameManager.Boxers())
-            boxer.onAttackResult += Punches.ProcTutorialAttackResult;
-        GameManager.onSceneChangeEnd += OnSceneChangeEnd;
+        AttachListeners();
     }
 
     public override void OnLeaveMode()
     {
-        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
-        foreach (var boxer in GameManager.Boxers())
-            boxer.onAttackResult -= Punches.ProcTutorialAttackResult;
+        DettachListeners();
         StopRoutine(_course);
         (GameTime._InfiniteTime, trainingStageRoundPause) = (false, false);
         GameManager.QuitGame();
@@ -68,6 +64,20 @@ public class SuperComboSkillPreviewMode : TrainingMode
     {
         GameManager.QuitGame();
         return base.Back();
+    }
+
+    void AttachListeners()
+    {
+        foreach (var boxer in GameManager.Boxers())
+            boxer.onAttackResult += Punches.ProcTutorialAttackResult;
+        GameManager.onSceneChangeEnd += OnSceneChangeEnd;
+    }
+
+    void DettachListeners()
+    {
+        foreach (var boxer in GameManager.Boxers())
+            boxer.onAttackResult -= Punches.ProcTutorialAttackResult;
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
     }
 
     void OnSceneChangeEnd(GameSceneData scene)

@@ -76,11 +76,11 @@ public sealed class BotSkillTriggerData
     [Column("TriggerTarget")] public eBotSkillTriggerTarget Target;
     [Column("TriggerParam")] public int Param;
     [Column("TriggerValue")] public int Value;
-    [Column("TriggerValueList")] public string ValueList = "";
+    [Column("TriggerValueList")] public string _valuesString = "";
 
     /// <summary>What the list names. Pieces that are no ids are left out.</summary>
     public List<int> Values => field ??=
-        [.. ValueList.Split(',').Select(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out var id) ? id : 0).Where(id => id > 0)];
+        [.. _valuesString.Split(',').Select(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out var id) ? id : 0).Where(id => id > 0)];
 
     /// <summary>One of the list, or the single value when there is no list.</summary>
     public bool ContainValue(int val) => Values.Count > 0 ? Values.Contains(val) : val == Value;
@@ -89,8 +89,8 @@ public sealed class BotSkillTriggerData
 /// <summary>The skills of made-up opponents.</summary>
 public sealed class BotSkillContainer : TableContainer
 {
-    [Rows("BotSkillData")] public List<BotSkillData> skills = [];
-    [Rows("BotSkillTriggerData")] public List<BotSkillTriggerData> triggers = [];
+    [Rows("BotSkillData")] public List<BotSkillData> Skills_ = [];
+    [Rows("BotSkillTriggerData")] public List<BotSkillTriggerData> Triggers_ = [];
 }
 
 /// <summary>The skills of made-up opponents, and what sets them off.</summary>
@@ -110,9 +110,9 @@ public sealed class BotSkillTable : BaseTable<int, BotSkillData, BotSkillContain
 
     protected override bool Build(StringBuilder message, BotSkillContainer container, bool checkValidity)
     {
-        if (!AddRows(message, container.skills, skill => skill.ID))
+        if (!AddRows(message, container.Skills_, skill => skill.ID))
             return false;
-        foreach (var trigger in container.triggers)
+        foreach (var trigger in container.Triggers_)
         {
             if (!_triggers.TryAdd(trigger.ID, trigger))
                 return Fail(message, $"ID : {trigger.ID} is Conflicts!");

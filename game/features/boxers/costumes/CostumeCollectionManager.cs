@@ -6,25 +6,25 @@ namespace Game.Features.Boxers.Costumes;
 /// </summary>
 public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionManager>
 {
-    public static readonly IntentKey<bool> COSTUME_COLLECTION_ON = new();
+    public static readonly IntentKey<bool> costumeCollectionOnKey = new("COSTUME_COLLECTION_ON");
 
     public bool isCostumeCollectionOn { get; private set; }
 
     public int costumeCollectionCount { get; private set; }
 
-    /// <summary>Of the whole collection.</summary>
-    public int collectionLevel { get; private set; }
+    /// <summary>How far the whole collection is.</summary>
+    public CostumeCollectionInfo costumeCollectionInfo { get; private set; } = new();
 
     public List<CostumeCollectionListInfo> costumeCollectionListInfos { get; private set; } = [];
 
     static CostumeCollectionTable Table => CostumeCollectionTable.Instance;
 
     /// <summary>None at the last level.</summary>
-    [Runtime] public CollectionCostumeCntLvData? NextGift => Table.GetCollectionCntDataByLevel(collectionLevel + 1);
+    [Runtime] public CollectionCostumeCntLvData? NextGift => Table.GetCollectionCntDataByLevel(costumeCollectionInfo.COLLECTION_LEVEL + 1);
 
     public override void Init(Intent it)
     {
-        isCostumeCollectionOn = it.Get(COSTUME_COLLECTION_ON);
+        isCostumeCollectionOn = it.Get(costumeCollectionOnKey);
         QuorinsInventory.Instance.Added -= OnItemAdded;
         QuorinsInventory.Instance.Added += OnItemAdded;
         RequestCostumeCollectionInfo(null);
@@ -33,7 +33,7 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     public override void OnReset()
     {
         QuorinsInventory.Instance.Added -= OnItemAdded;
-        (isCostumeCollectionOn, costumeCollectionCount, collectionLevel, costumeCollectionListInfos) = (false, 0, 0, []);
+        (isCostumeCollectionOn, costumeCollectionCount, costumeCollectionInfo, costumeCollectionListInfos) = (false, 0, new(), []);
     }
 
     /// <summary>Asks again: the player has got new clothes, or somebody to wear them.</summary>
@@ -44,7 +44,7 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
 
         CostumeCollectionService.RequestCostumeCollectionInfo((count, info, lists) =>
         {
-            (costumeCollectionCount, collectionLevel) = (count, info.COLLECTION_LEVEL);
+            (costumeCollectionCount, costumeCollectionInfo) = (count, info);
             Take(lists);
             callback?.Invoke();
         });
@@ -53,7 +53,7 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     /// <summary>Claims what the size of the collection brings. It comes by mail.</summary>
     public void RequestCostumeCollectionLvUpdate(Action callback) => CostumeCollectionService.RequestCostumeCollectionLvUpdate(level =>
     {
-        collectionLevel = level;
+        costumeCollectionInfo.COLLECTION_LEVEL = level;
         SetCollectionTotalCpRewardMarkOn();
         callback();
     });

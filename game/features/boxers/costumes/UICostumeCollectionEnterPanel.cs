@@ -31,7 +31,7 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
         _scrollView.RefreshAll();
         _stats.Show(AccountDataManager.UserData?.MainCharacterID ?? 0);
 
-        var (gift, before) = (Manager.NextGift, CostumeCollectionTable.Instance.GetCollectionCntDataByLevel(Manager.collectionLevel)?.RequiredCnt ?? 0);
+        var (gift, before) = (Manager.NextGift, CostumeCollectionTable.Instance.GetCollectionCntDataByLevel(Manager.costumeCollectionInfo.COLLECTION_LEVEL)?.RequiredCnt ?? 0);
         (_complete.active, _receive.sceneObject.active, _gifts.sceneObject.active) = (gift == null, gift != null, gift != null);
         _count.text = Line("CurrentCollectionCostumeCnt", Manager.costumeCollectionCount) + (gift == null ? "" : Line("NextLvCollectionCostumeCnt", gift.RequiredCnt));
         _next.text = gift == null ? "" : Line("CollectionCostumeRwdGuideTitle", gift.RequiredCnt);

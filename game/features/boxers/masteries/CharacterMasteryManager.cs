@@ -13,12 +13,22 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
 {
     public const int HighesMasteryLevel = 4;
 
+    /// <summary>Those whose mission it is, by the mission.</summary>
+    readonly Dictionary<int, CharacterMasteryData> _missionMasteryDataDict = [];
+
+    /// <summary>All masteries of each boxer, in the order of the table.</summary>
+    public Dictionary<int, List<CharacterMasteryData>> AllMasteryTreeDataDict { get; } = [];
+
     /// <summary>All masteries that are open, of all boxers; none until the server has told them.</summary>
     [Runtime] public List<CharacterMasteryInfo>? CharacterMasteryInfoList { get; private set; }
 
     static CharacterMasteryTable Table => CharacterMasteryTable.Instance;
 
-    public override void Init(Intent it) => CharacterMasteryService.RequsetMasteryInfoData(null);
+    public override void Init(Intent it)
+    {
+        CharacterMasteryService.RequsetMasteryInfoData(null);
+        SetMasteryData();
+    }
 
     public override void OnReset() => CharacterMasteryInfoList = null;
 
@@ -29,8 +39,8 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
     }
 
     /// <summary>All masteries that a boxer can have at a level, in the order of the table.</summary>
-    public static List<CharacterMasteryData> GetMasteries(int characterID, int level) =>
-        [.. CharacterMasteryTable.Items.Values.Where(row => row.CharacterID == characterID && row.MasteryLevel == level)];
+    public List<CharacterMasteryData> GetMasteries(int characterID, int level) =>
+        AllMasteryTreeDataDict.GetValueOrDefault(characterID)?.FindAll(row => row.MasteryLevel == level) ?? [];
 
     /// <summary>What he uses, the lowest level first.</summary>
     public List<CharacterMasteryData>? GetEquippedMasteryList(int characterID) =>
@@ -116,10 +126,20 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
     /// <summary>The server counts again, and opens the mastery if it agrees.</summary>
     public void OnAchieveMissionProgress(int missionID)
     {
-        if (CharacterMasteryTable.Items.Values.FirstOrDefault(row => row.MasteryMissionID == missionID) is not { CharacterMasteryId: var id } || IsOwnedMastery(id))
+        if (_missionMasteryDataDict.GetValueOrDefault(missionID) is not { CharacterMasteryId: var id } || IsOwnedMastery(id))
             return;
 
         CharacterMasteryService.RequestOpenMastery(id, false, _ => RefreshNotificationIcons(id));
+    }
+
+    void SetMasteryData()
+    {
+        AllMasteryTreeDataDict.Clear();
+        _missionMasteryDataDict.Clear();
+        foreach (var boxer in CharacterMasteryTable.Items.Values.GroupBy(row => row.CharacterID))
+            AllMasteryTreeDataDict[boxer.Key] = [.. boxer];
+        foreach (var row in CharacterMasteryTable.Items.Values)
+            _missionMasteryDataDict.TryAdd(row.MasteryMissionID, row);
     }
 
     CharacterMasteryInfo? Find(int masteryID) => CharacterMasteryInfoList?.Find(info => info.mastery_id == masteryID);

@@ -5,8 +5,10 @@ public sealed class CharacterMasteryService : ServiceBase
 {
     const string List = "MASTERY_LIST";
 
+    public delegate void OnMasteryInfo(QuorinsResult result);
+
     /// <param name="result">Hears of a refusal, too.</param>
-    public static void RequsetMasteryInfoData(Action<QuorinsResult>? result) => Ask(ZRServiceAddress.url_requestMasteryInfo, null, (answer, body) =>
+    public static void RequsetMasteryInfoData(OnMasteryInfo? result) => Ask(ZRServiceAddress.url_requestMasteryInfo, null, (answer, body) =>
     {
         if (answer.isSuccess)
         {
@@ -18,7 +20,7 @@ public sealed class CharacterMasteryService : ServiceBase
     });
 
     /// <param name="isSkip">Pays in place of the mission. Without, nobody waits for the answer, and a refusal is no news.</param>
-    public static void RequestOpenMastery(int masteryID, bool isSkip, Action<QuorinsResult>? result) =>
+    public static void RequestOpenMastery(int masteryID, bool isSkip, OnMasteryInfo? result) =>
         Ask(ZRServiceAddress.url_requestMasterySet, Body(("MASTERY_ID", masteryID), ("SKIP", isSkip)), (answer, body) =>
         {
             if (!answer.isSuccess)
@@ -29,7 +31,7 @@ public sealed class CharacterMasteryService : ServiceBase
         }, quiet: !isSkip);
 
     /// <param name="isCash">Diamonds in place of gold, if there is something to pay.</param>
-    public static void RequestEquipMastery(int masteryID, bool isCash, Action<QuorinsResult>? result) =>
+    public static void RequestEquipMastery(int masteryID, bool isCash, OnMasteryInfo? result) =>
         Ask(ZRServiceAddress.url_requestMasteryEquip, Body(("MASTERY_ID", masteryID), ("PRICE_IS_CASH", isCash)), (answer, body) =>
         {
             if (!answer.isSuccess)

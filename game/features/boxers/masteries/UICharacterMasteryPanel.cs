@@ -32,10 +32,12 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
         _scrollView.SetFocusListItem(_boxers.IndexOf(first), float.MaxValue);
     }
 
-    public void OnClickCharacterListItem(int characterID)
+    public void OnClickCharacterListItem(int characterID) => RefreshAllUI(characterID);
+
+    void RefreshAllUI(int characterID)
     {
         _selectedCharacterId = characterID;
-        _detail.SetMasteryItemToggle(characterID);
+        _detail.SetMasteryDetailView(characterID);
         Refresh();
     }
 
@@ -49,7 +51,7 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
         _build.text = StringTable.Instance.GetItem(UICharacterSelectPanel.WeightOf(id));
         for (var i = 0; i < _levels.Length; i++)
             _levels[i].SetMasteryItems(id, i + 1, _detail.Current, OnClickMasteryItem);
-        Array.ForEach(_slots, slot => slot.SetMasterySlot(id, OnClickMasteryItem));
+        Array.ForEach(_slots, slot => slot.SetMasterySlot(id, OnClickMasterySlot));
         _detail.RefreshMasteryDetail();
     }
 
@@ -58,6 +60,9 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
         _detail.Choose(mastery);
         Refresh();
     }
+
+    /// <summary>Shows what he uses of that level, or the first that he could.</summary>
+    void OnClickMasterySlot(CharacterMasteryData shown) => OnClickMasteryItem(shown);
 
     /// <summary>Something was opened or chosen; the screen may be gone by then.</summary>
     public void RefreshAllMasteryUI()
@@ -83,7 +88,7 @@ public sealed class UIMasteryLevel : SceneComponent
 
     public void SetMasteryItems(int characterID, int level, CharacterMasteryData? current, Action<CharacterMasteryData> onClick)
     {
-        var masteries = CharacterMasteryManager.GetMasteries(characterID, level);
+        var masteries = CharacterMasteryManager.instance.GetMasteries(characterID, level);
         var isOpen = AccountDataManager.UserData?.GetCharacterData(characterID) != null
             && (level == 1 || CharacterMasteryManager.instance.IsMasteryLevelFullyOpened(characterID, level - 1));
         _caption.text = StringTable.Instance.Format("Scene_CharacterMastery_LabelMasteryLevel", level) ?? "";
@@ -150,7 +155,7 @@ public sealed class UICharacterMasterySlot : SceneComponent
     /// <param name="onClick">Takes the mastery that is used there, or the first of the level.</param>
     public void SetMasterySlot(int characterID, Action<CharacterMasteryData>? onClick)
     {
-        var (manager, masteries) = (CharacterMasteryManager.instance, CharacterMasteryManager.GetMasteries(characterID, level));
+        var (manager, masteries) = (CharacterMasteryManager.instance, CharacterMasteryManager.instance.GetMasteries(characterID, level));
         var isOpen = AccountDataManager.UserData?.GetCharacterData(characterID) != null && (level == 1 || manager.IsMasteryLevelFullyOpened(characterID, level - 1));
         var used = isOpen ? masteries.Find(mastery => manager.IsEquipped(mastery.CharacterMasteryId)) : null;
         (_icon.sceneObject.active, _blank.active, _lock.active) = (used != null, isOpen && used == null, !isOpen);

@@ -6,12 +6,12 @@ public sealed class UIMasteryDetailView : SceneComponent
     int _characterID;
 
     public UISprite _icon = null!;
-    public UILabel _name = null!, _level = null!, _desc = null!, _condition = null!, _count = null!;
-    public ProgressBar _progress = null!;
+    public UILabel _name = null!, _level = null!, _desc = null!;
     public UICharacterBodyStat _body = null!;
     public UICustomButton _select = null!;
-    public UIPriceItem _change = null!, _openNow = null!;
-    public SceneObject _mission = null!, _used = null!;
+    public UIPriceItem _change = null!;
+    public UIMasteryMission _mission = null!;
+    public SceneObject _used = null!;
 
     /// <summary>What is looked at.</summary>
     [Runtime] public CharacterMasteryData? Current { get; private set; }
@@ -20,13 +20,16 @@ public sealed class UIMasteryDetailView : SceneComponent
 
     static CharacterMasteryManager Manager => CharacterMasteryManager.instance;
 
-    static CharacterMasteryMissionManager Missions => CharacterMasteryMissionManager.instance;
-
     /// <summary>Begins where the player has got with that boxer: with what he uses there, or with the first one.</summary>
-    public void SetMasteryItemToggle(int characterID)
+    public void SetMasteryDetailView(int characterID)
     {
         _characterID = characterID;
-        var level = CharacterMasteryManager.GetMasteries(characterID, Manager.GetHighestMasteryLevelAchieved(characterID));
+        SetMasteryItemToggle(Manager.GetHighestMasteryLevelAchieved(characterID));
+    }
+
+    void SetMasteryItemToggle(int masteryLevel)
+    {
+        var level = Manager.GetMasteries(_characterID, masteryLevel);
         Current = level.Find(mastery => Manager.IsEquipped(mastery.CharacterMasteryId)) ?? level.FirstOrDefault();
     }
 
@@ -46,11 +49,14 @@ public sealed class UIMasteryDetailView : SceneComponent
         _name.text = StringTable.Instance.GetItem(mastery.MasteryName);
         _level.text = StringTable.Instance.Format("Scene_CharacterMastery_LabelMasteryLevel", mastery.MasteryLevel) ?? "";
         _desc.text = StringTable.Instance.GetItem(mastery.MasteryDesc);
-        _body.SetStatUI(_characterID, mastery);
-
+        RefreshStat();
         SetButtonUI(mastery, state);
-        SetOpenMissionCondition(mastery, state == eMasteryState.Closed);
+        _mission.sceneObject.active = state == eMasteryState.Closed;
+        _mission.SetOpenMissionCondition(mastery);
     }
+
+    /// <summary>What the chosen mastery would make of him.</summary>
+    void RefreshStat() => _body.SetStatUI(_characterID, Current);
 
     void SetButtonUI(CharacterMasteryData mastery, eMasteryState state)
     {
@@ -66,16 +72,11 @@ public sealed class UIMasteryDetailView : SceneComponent
 
     public void OnClickChangeButton() => ResourceShortage.CheckSoftCurrency(Current!.ChangeLevelPrice, () => Equip(isCash: false), () => Equip(isCash: true));
 
-    public void OnClickOpenNowButton() => ResourceShortage.CheckHardCurrency(Current!.SkipLevelPrice, () =>
+    protected override void Created() => _mission.Opened = mastery =>
     {
-        var id = Current.CharacterMasteryId;
-        CharacterMasteryService.RequestOpenMastery(id, true, _ =>
-        {
-            Manager.RefreshNotificationIcons(id);
-            ResetMasteryItemNewIcon(CharacterMasteryTable.Instance[id]!);
-            Changed?.Invoke();
-        });
-    });
+        ResetMasteryItemNewIcon(mastery);
+        Changed?.Invoke();
+    };
 
     /// <summary>What the player has before his eyes is no news.</summary>
     static void ResetMasteryItemNewIcon(CharacterMasteryData mastery)
@@ -92,61 +93,5 @@ public sealed class UIMasteryDetailView : SceneComponent
             ResetMasteryItemNewIcon(mastery);
             Changed?.Invoke();
         });
-    }
-
-    void SetOpenMissionCondition(CharacterMasteryData mastery, bool isClosed)
-    {
-        (_mission.active, _openNow.sceneObject.active) = (isClosed, isClosed);
-        if (!isClosed)
-            return;
-
-        var (current, target) = (Missions.GetMissionCurProgress(mastery.MasteryMissionID), Missions.GetMissionMaxProgress(mastery.MasteryMissionID));
-        var shown = Math.Min(current, target);
-        _condition.text = StringTable.Instance.Format(Missions.GetMissionText(mastery.MasteryMissionID), _characterID, target) ?? "";
-        _count.text = StringTable.Instance.Format("Scene_CharacterMastery_LabelMasteryMissionCount", shown, target) ?? "";
-        _progress.value = target > 0 ? shown / (float)target : 0;
-
-        var isHired = AccountDataManager.UserData?.GetCharacterData(_characterID) != null;
-        _openNow.SetPrice(mastery.SkipPriceType, mastery.SkipLevelPrice, isHired ? "FeedbackToast_SlotLockMasteryCondition" : "FeedbackToast_PlzHireCharacterFirst");
-        _openNow.SetButtonEnabled(isHired && Manager.IsThisSlotOpened(mastery.CharacterMasteryId) && !Manager.IsOwnedMastery(mastery.CharacterMasteryId));
-    }
-}
-
-/// <summary>How hard and fast a boxer's body punches, and what breath it saves: by nature, and with his masteries.</summary>
-public sealed class UICharacterBodyStat : SceneComponent
-{
-    public CharacterBodyStatData _damage = null!, _speed = null!, _stamina = null!;
-
-    /// <param name="tried">A mastery that counts as if he used it.</param>
-    public void SetStatUI(int characterID, CharacterMasteryData? tried = null)
-    {
-        var options = CostumeItemTable.Instance.GetCostumeOptionElemList(CostumeItemTable.Instance.Get(characterID)?.optionID ?? 0) ?? [];
-        var masteries = CharacterMasteryManager.instance.GetMasteryBodyStat(characterID, tried);
-        foreach (var (place, option) in options.Index())
-        {
-            var (row, kind) = option.TypeID switch
-            {
-                CostumeItemOption.INCREASE_DAMAGE => (_damage, "Dmg"),
-                CostumeItemOption.INCREASE_SPEED => (_speed, "Speed"),
-                _ => (_stamina, "Stamina"),
-            };
-            row.SetBodyStat(kind, option.ValueParam, masteries?.ElementAtOrDefault(place) ?? 0);
-        }
-    }
-}
-
-/// <summary>One thing that his body is good for.</summary>
-public sealed class CharacterBodyStatData : SceneComponent
-{
-    const string STAT_LABEL = "Scene_CharacterEmploy_LabelMastery_";
-
-    public UILabel _defaultStatLabel = null!, _addStatLabel = null!;
-
-    /// <param name="increaseStat">By masteries.</param>
-    public void SetBodyStat(string kind, float defaultStat, float increaseStat)
-    {
-        _defaultStatLabel.text = $"{(defaultStat > 0 ? "+" : "")}{defaultStat.ToString("0.#", CultureInfo.InvariantCulture)} %";
-        _addStatLabel.text = increaseStat == 0 ? StringTable.Instance.GetItem($"{STAT_LABEL}Default")
-            : StringTable.Instance.Format($"{STAT_LABEL}{kind}{(increaseStat < 0 ? "2" : "")}", Math.Abs(increaseStat).ToString("0.#", CultureInfo.InvariantCulture)) ?? "";
     }
 }

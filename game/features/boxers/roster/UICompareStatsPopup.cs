@@ -8,15 +8,15 @@ public sealed class UICompareStatsPopup : UIPopupActivity
     public static readonly IntentKey<string> BlueSideName = new(), RedSideName = new();
 
     /// <summary>In the order of the entries.</summary>
-    static readonly (string name, StatType[] stats)[] _nodeDatas =
+    static readonly StatusData[] _nodeDatas =
     [
-        ("POWER_GROUP", [StatType.POWER_JAB, StatType.POWER_HOOK, StatType.POWER_UPPERCUT]),
-        ("HEALTH_GROUP", [StatType.HEALTH, StatType.RECOVERY]),
-        ("RESIST_GROUP", [StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT]),
-        ("SPEED_GROUP", [StatType.SPEED_JAB, StatType.SPEED_HOOK, StatType.SPEED_UPPERCUT]),
-        ("COMBINATION_GROUP", [StatType.COMBINATION_JAB, StatType.COMBINATION_HOOK, StatType.COMBINATION_UPPERCUT]),
-        ("SPEED_DOWN_GROUP", [StatType.SPEED_DOWN_JAB, StatType.SPEED_DOWN_HOOK, StatType.SPEED_DOWN_UPPERCUT]),
-        ("COMBINATION_DOWN_GROUP", [StatType.COMBINATION_DOWN_JAB, StatType.COMBINATION_DOWN_HOOK, StatType.COMBINATION_DOWN_UPPERCUT]),
+        new("Common_StatsName_POWER_GROUP", [StatType.POWER_JAB, StatType.POWER_HOOK, StatType.POWER_UPPERCUT]),
+        new("Common_StatsName_HEALTH_GROUP", [StatType.HEALTH, StatType.RECOVERY]),
+        new("Common_StatsName_RESIST_GROUP", [StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT]),
+        new("Common_StatsName_SPEED_GROUP", [StatType.SPEED_JAB, StatType.SPEED_HOOK, StatType.SPEED_UPPERCUT]),
+        new("Common_StatsName_COMBINATION_GROUP", [StatType.COMBINATION_JAB, StatType.COMBINATION_HOOK, StatType.COMBINATION_UPPERCUT]),
+        new("Common_StatsName_SPEED_DOWN_GROUP", [StatType.SPEED_DOWN_JAB, StatType.SPEED_DOWN_HOOK, StatType.SPEED_DOWN_UPPERCUT]),
+        new("Common_StatsName_COMBINATION_DOWN_GROUP", [StatType.COMBINATION_DOWN_JAB, StatType.COMBINATION_DOWN_HOOK, StatType.COMBINATION_DOWN_UPPERCUT]),
     ];
 
     public UILabel _blueName = null!, _redName = null!, _blueTotal = null!, _redTotal = null!;
@@ -41,11 +41,11 @@ public sealed class UICompareStatsPopup : UIPopupActivity
         _blueTotal.text = StringTable.Instance.Format("Common_Number", UIStatsPopup.GetUITotalValue(blue, blueID)) ?? "";
         _redTotal.text = StringTable.Instance.Format("Common_Number", UIStatsPopup.GetUITotalValue(red, redID)) ?? "";
 
-        var pairs = _nodeDatas.Select(group => group.stats.Select(type =>
+        var pairs = _nodeDatas.Select(group => group.datas.Select(type =>
             new StatusNodeData(type, UIStatsPopup.GetUIStatValue(blue, blueID, type), UIStatsPopup.GetUIStatValue(red, redID, type))).ToList()).ToList();
-        var scale = ScaleFor(pairs.SelectMany(group => group).Max(pair => pair.Share));
+        var valueHandler = ScaleFor(pairs.SelectMany(group => group).Max(pair => pair.Share));
         for (var i = 0; i < _entries.Length; i++)
-            _entries[i].Show($"Common_StatsName_{_nodeDatas[i].name}", pairs[i], scale);
+            _entries[i].Show(_nodeDatas[i].StatusNameKey, pairs[i], valueHandler);
     }
 
     public override void OnClose() { }
@@ -54,6 +54,9 @@ public sealed class UICompareStatsPopup : UIPopupActivity
     internal static float ScaleFor(float share) => Enumerable.Range(0, 10)
         .Select(step => (float)ConstantTable.Instance.Get(ConstantsType.CompareStatsPopupMaxStatsHandlerForGraph1 + step)).FirstOrDefault(step => step >= share, 1);
 }
+
+/// <summary>A group of stats.</summary>
+public sealed record StatusData(string StatusNameKey, StatType[] datas);
 
 /// <summary>What both have of one stat.</summary>
 public sealed record StatusNodeData(StatType Type, long BlueSideValue, long RedSideValue)
@@ -73,14 +76,14 @@ public sealed class UICompareStatsListItem : SceneComponent
     public UILabel _name = null!;
     public UICompareStatsNode[] _nodes = [];
 
-    public void Show(string name, List<StatusNodeData> pairs, float scale)
+    public void Show(string name, List<StatusNodeData> pairs, float valueHandler)
     {
         _name.text = StringTable.Instance.GetItem(name);
         for (var i = 0; i < _nodes.Length; i++)
         {
             _nodes[i].sceneObject.active = i < pairs.Count;
             if (i < pairs.Count)
-                _nodes[i].Show(pairs[i], scale);
+                _nodes[i].Show(pairs[i], valueHandler);
         }
     }
 }
@@ -92,7 +95,7 @@ public sealed class UICompareStatsNode : SceneComponent
     public ProgressBar _blue = null!, _red = null!;
     public UISprite _blueArrow = null!, _redArrow = null!;
 
-    public void Show(StatusNodeData pair, float scale)
+    public void Show(StatusNodeData pair, float valueHandler)
     {
         _name.text = StringTable.Instance.GetItem(pair.Type switch
         {
@@ -104,7 +107,7 @@ public sealed class UICompareStatsNode : SceneComponent
             },
         });
         (_blueValue.text, _redValue.text) = (pair.BlueSideValue.ToString("N0", CultureInfo.InvariantCulture), pair.RedSideValue.ToString("N0", CultureInfo.InvariantCulture));
-        (_blue.value, _red.value) = (Math.Min(1, pair.BlueSideValue / (pair._maxValue * scale)), Math.Min(1, pair.RedSideValue / (pair._maxValue * scale)));
+        (_blue.value, _red.value) = (Math.Min(1, pair.BlueSideValue / (pair._maxValue * valueHandler)), Math.Min(1, pair.RedSideValue / (pair._maxValue * valueHandler)));
         _blueArrow.SetSprite(ArrowOf(pair.BlueSideValue - pair.RedSideValue));
         _redArrow.SetSprite(ArrowOf(pair.RedSideValue - pair.BlueSideValue));
     }

@@ -99,7 +99,7 @@ public sealed class UIPerformanceCoordinationListItem : SceneComponent
                     boxer.PlayEffect(ItemID, ResourceName);
                     break;
                 case MotionType.GLOVE_COSTUME:
-                    Dress(boxer, ItemID);
+                    AttachGloveParts(boxer);
                     break;
                 default:
                     boxer.Idle(ResourceName.Length > 0 ? ResourceName : UIAvatarDecoItemListPanel.Standing);
@@ -113,10 +113,15 @@ public sealed class UIPerformanceCoordinationListItem : SceneComponent
             if (ItemMotionType == MotionType.RAGE)
                 boxer.StopEffect(ItemID);
             else if (ItemMotionType == MotionType.GLOVE_COSTUME)
-                Dress(boxer, boxer.characterData?.GLOVE_COSTUME_ITEM_ID ?? 0);
+                DetachGloveParts(boxer);
             else
                 boxer.Idle(UIAvatarDecoItemListPanel.Standing);
         }
+
+        void AttachGloveParts(Character boxer) => Dress(boxer, ItemID);
+
+        /// <summary>What he really wears.</summary>
+        static void DetachGloveParts(Character boxer) => Dress(boxer, boxer.characterData?.GLOVE_COSTUME_ITEM_ID ?? 0);
 
         static void Dress(Character boxer, int gloves) =>
             new CharacterApplyDataBuilder().SetCostumeGlove(gloves).SetMainGlove(boxer.characterData?.MainGlove).Build(GameManager.player);

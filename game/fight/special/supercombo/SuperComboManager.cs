@@ -18,7 +18,7 @@ public sealed class SuperComboManager : MonoSingleton<SuperComboManager>
 
     /// <summary>In a lesson nobody is in a hurry: the next command may take as long as it likes.</summary>
     public void ActivateTutorialSupercomboSystem(Character? boxer, SuperComboSkillData row, int bioGearLevel) =>
-        boxer?.SuperComboSystem?.SetSuperComboSkillData(row, bioGearLevel, hasTimeLimit: false);
+        boxer?.SuperComboSystem?.SetSuperComboSkillData(row, bioGearLevel, isTutorial: true);
 
     /// <summary>The combo of the bio gear that the boxer of this player wears.</summary>
     public void Activate(Character boxer, BasePlayerData? owner)

@@ -9,6 +9,7 @@ public sealed partial class SuperComboSystem
     const int CoolDownKey = 6, BuffKey = 7;
 
     List<SkillAbilityItemData> _cashedSkillAbilityItemDatas = [];
+    Dictionary<eSuperComboSkillAbilityType, Action<Character, AttackResult>> _skillAbilityProcessDictionary => field ??= SetProcessFunctions();
 
     /// <summary>0 for what this combo does not do.</summary>
     public float GetSkillAbilityValue(SkillAbilityType type) => _cashedSkillAbilityItemDatas.Find(row => row.AbilityType == type)?.AbilityValue ?? 0;
@@ -41,58 +42,76 @@ public sealed partial class SuperComboSystem
             other.skillSystem?.AddBuff(buff, EquippedGearLevel);
     }
 
-    /// <summary>Charges and drains go to the owner; what is lost, and breath that is given, concerns whom the row names.</summary>
-    void OnCheckSkillAbilityTrigger(eSuperComboSkillAblityTrigger trigger, AttackResult result)
+    void OnCheckSkillAbilityTrigger(AttackResult result)
     {
-        if (CurrentEquippedSuperComboSkillData is not { } row || row.SkillAbilityTriggerType != trigger || row.SkillAbilityTarget == eSuperComboSkillAbilityTarget.None
-            || (row.SkillAbilityTarget == eSuperComboSkillAbilityTarget.Opponent ? _target.opponent : _target) is not { } target)
+        if (result.isAnyHitWithDamage)
+            ProcessSkillAbility(eSuperComboSkillAblityTrigger.OnHit, _target, result);
+    }
+
+    /// <summary>Nothing was hit yet, so drains bring nothing.</summary>
+    void OnCheckSkillAbilityTriggerSuperComboComplete(Character comboUser) => ProcessSkillAbility(eSuperComboSkillAblityTrigger.SuperComboActivated, comboUser, default);
+
+    void ProcessSkillAbility(eSuperComboSkillAblityTrigger trigger, Character comboUser, AttackResult result)
+    {
+        if (CurrentEquippedSuperComboSkillData is { } row && row.SkillAbilityTriggerType == trigger && row.SkillAbilityTarget != eSuperComboSkillAbilityTarget.None
+            && (row.SkillAbilityTarget == eSuperComboSkillAbilityTarget.Opponent ? comboUser.opponent : comboUser) is { } target)
+            _skillAbilityProcessDictionary.GetValueOrDefault(row.SkillAbilityType)?.Invoke(target, result);
+    }
+
+    /// <summary>Charges and drains go to the owner; what is lost, and breath that is given, concerns whom the row names.</summary>
+    Dictionary<eSuperComboSkillAbilityType, Action<Character, AttackResult>> SetProcessFunctions() => new()
+    {
+        [SUPER_COMBO_SKILL_CHARGE_DP] = (target, _) => Heal(0, GetSkillAbilityValue(SUPER_COMBO_SKILL_CHARGE_DP_PCT_VALUE) * target.curHP),
+        [SUPER_COMBO_SKILL_CHARGE_HP] = (target, _) => HealBoth(GetSkillAbilityValue(SUPER_COMBO_SKILL_CHARGE_HP_PCT_VALUE) * target.maxHP),
+        [SUPER_COMBO_SKILL_DRAIN_DP] = (_, result) => Heal(0, GetSkillAbilityValue(SUPER_COMBO_SKILL_DRAIN_DP_PCT_VALUE) * result.damageDP),
+        [SUPER_COMBO_SKILL_DRAIN_HP] = (_, result) => HealBoth(GetSkillAbilityValue(SUPER_COMBO_SKILL_DRAIN_HP_PCT_VALUE) * result.damageHP),
+        [SUPER_COMBO_SKILL_LOSE_HYPER] = (target, _) => LoseRage(target, GetSkillAbilityValue(SUPER_COMBO_SKILL_LOSE_HYPER_PCT_VALUE)),
+        [SUPER_COMBO_SKILL_DRAIN_HYPER] = (target, _) => DrainRage(target, GetSkillAbilityValue(SUPER_COMBO_SKILL_DRAIN_HYPER_PCT_VALUE)),
+        [SUPER_COMBO_SKILL_LOSE_STAMINA] = (target, _) => target.staminaSystem?.StaminaConsume(GetSkillAbilityValue(SUPER_COMBO_SKILL_LOSE_STAMINA_PCT_VALUE), byOther: true),
+        [SUPER_COMBO_SKILL_DRAIN_STAMINA] = (target, _) => DrainStamina(target, GetSkillAbilityValue(SUPER_COMBO_SKILL_DRAIN_STAMINA_PCT_VALUE)),
+        [SUPER_COMBO_SKILL_CHARGE_STAMINA] = (target, _) => ChargeStamina(target, SUPER_COMBO_SKILL_CHARGE_STAMINA_PCT_VALUE),
+        [SUPER_COMBO_SKILL_ACTIVE_CHARGE_STAMINA] = (target, _) => ChargeStamina(target, SUPER_COMBO_SKILL_ACTIVE_CHARGE_STAMINA_PCT_VALUE),
+        [SUPER_COMBO_SKILL_COOLDOWN_REDUCTION] = (target, _) => ShortenCoolDown(target),
+    };
+
+    static void LoseRage(Character target, float rage)
+    {
+        if (!target.isRage)
+            target.AddRageGuage(-rage);
+    }
+
+    /// <param name="share">Of what the target loses.</param>
+    void DrainRage(Character target, float share)
+    {
+        if (target.isRage || share == 0)
             return;
 
-        switch (row.SkillAbilityType)
-        {
-            case SUPER_COMBO_SKILL_CHARGE_DP:
-                Heal(0, Value(SUPER_COMBO_SKILL_CHARGE_DP_PCT_VALUE) * target.curHP);
-                break;
-            case SUPER_COMBO_SKILL_CHARGE_HP:
-                var health = Value(SUPER_COMBO_SKILL_CHARGE_HP_PCT_VALUE) * target.maxHP;
-                Heal(health, health);
-                break;
-            case SUPER_COMBO_SKILL_DRAIN_DP:
-                Heal(0, Value(SUPER_COMBO_SKILL_DRAIN_DP_PCT_VALUE) * result.damageDP);
-                break;
-            case SUPER_COMBO_SKILL_DRAIN_HP:
-                var drained = Value(SUPER_COMBO_SKILL_DRAIN_HP_PCT_VALUE) * result.damageHP;
-                Heal(drained, drained);
-                break;
-            case SUPER_COMBO_SKILL_LOSE_HYPER when !target.isRage:
-                target.AddRageGuage(-Value(SUPER_COMBO_SKILL_LOSE_HYPER_PCT_VALUE));
-                break;
-            case SUPER_COMBO_SKILL_DRAIN_HYPER when !target.isRage && Value(SUPER_COMBO_SKILL_DRAIN_HYPER_PCT_VALUE) != 0:
-                var rage = Math.Min(Value(SUPER_COMBO_SKILL_LOSE_HYPER_PCT_VALUE), target.rageGauge);
-                target.AddRageGuage(-rage);
-                _target.AddRageGuage(rage * Value(SUPER_COMBO_SKILL_DRAIN_HYPER_PCT_VALUE));
-                break;
-            case SUPER_COMBO_SKILL_LOSE_STAMINA:
-                target.staminaSystem?.StaminaConsume(Value(SUPER_COMBO_SKILL_LOSE_STAMINA_PCT_VALUE), byOther: true);
-                break;
-            case SUPER_COMBO_SKILL_DRAIN_STAMINA when Value(SUPER_COMBO_SKILL_DRAIN_STAMINA_PCT_VALUE) != 0:
-                var breath = Value(SUPER_COMBO_SKILL_LOSE_STAMINA_PCT_VALUE);
-                target.staminaSystem?.StaminaConsume(breath, byOther: true);
-                _target.staminaSystem?.StaminaRecovery(breath * Value(SUPER_COMBO_SKILL_DRAIN_STAMINA_PCT_VALUE));
-                break;
-            case SUPER_COMBO_SKILL_CHARGE_STAMINA:
-                target.staminaSystem?.StaminaRecovery((int)Value(SUPER_COMBO_SKILL_CHARGE_STAMINA_PCT_VALUE) * 0.01f);
-                break;
-            case SUPER_COMBO_SKILL_ACTIVE_CHARGE_STAMINA:
-                target.staminaSystem?.StaminaRecovery((int)Value(SUPER_COMBO_SKILL_ACTIVE_CHARGE_STAMINA_PCT_VALUE) * 0.01f);
-                break;
-            case SUPER_COMBO_SKILL_COOLDOWN_REDUCTION when Character.Chance((int)Value(SUPER_COMBO_SKILL_COOLDOWN_REDUCTION_CHANCE_PCT_VALUE)):
-                target.SuperComboSystem?.coolDown -= Value(SUPER_COMBO_SKILL_COOLDOWN_REDUCTION_TIME_VALUE);
-                break;
-        }
-
-        float Value(SkillAbilityType type) => GetSkillAbilityValue(type);
+        var rage = Math.Min(GetSkillAbilityValue(SUPER_COMBO_SKILL_LOSE_HYPER_PCT_VALUE), target.rageGauge);
+        target.AddRageGuage(-rage);
+        _target.AddRageGuage(rage * share);
     }
+
+    /// <param name="share">Of what the target loses.</param>
+    void DrainStamina(Character target, float share)
+    {
+        if (share == 0)
+            return;
+
+        var breath = GetSkillAbilityValue(SUPER_COMBO_SKILL_LOSE_STAMINA_PCT_VALUE);
+        target.staminaSystem?.StaminaConsume(breath, byOther: true);
+        _target.staminaSystem?.StaminaRecovery(breath * share);
+    }
+
+    /// <summary>Whole percents.</summary>
+    void ChargeStamina(Character target, SkillAbilityType type) => target.staminaSystem?.StaminaRecovery((int)GetSkillAbilityValue(type) * 0.01f);
+
+    void ShortenCoolDown(Character target)
+    {
+        if (Character.Chance((int)GetSkillAbilityValue(SUPER_COMBO_SKILL_COOLDOWN_REDUCTION_CHANCE_PCT_VALUE)))
+            target.SuperComboSystem?.CoolDownValue = GetSkillAbilityValue(SUPER_COMBO_SKILL_COOLDOWN_REDUCTION_TIME_VALUE);
+    }
+
+    void HealBoth(float health) => Heal(health, health);
 
     void Heal(float hp, float dp)
     {

@@ -24,8 +24,7 @@ public sealed partial class SuperComboSystem
 
         _attack = null;
         OnCheckBuffTrigger(result);
-        if (result.isAnyHitWithDamage)
-            OnCheckSkillAbilityTrigger(eSuperComboSkillAblityTrigger.OnHit, result);
+        OnCheckSkillAbilityTrigger(result);
         USE_SUPER_COMBO_COUNT++;
         if (result.type == AttackResultType.Hit)
             HIT_SUPER_COMBO_COUNT++;
@@ -49,7 +48,7 @@ public sealed partial class SuperComboSystem
         _target.ClearQueuedCommands();
         _attack = attack;
         _target.Attack(attack, true, _tempSuperComboAttackSkillID_Queue.Count > 0 ? ExecuteSuperComboSkillAttackOnQueue : null);
-        OnCheckSkillAbilityTrigger(eSuperComboSkillAblityTrigger.SuperComboActivated, default);
+        OnCheckSkillAbilityTriggerSuperComboComplete(_target);
     }
 
     void EndChain()

@@ -15,10 +15,14 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
 
     float? _pause, _guard;
     float _rest;
-    bool _hasTimeLimit = true;
+
+    /// <summary>Takes the command that came off the sequence.</summary>
+    Action? _dequeueSuperComboSkillCommondFucn;
 
     /// <summary>None: the boxer wears no bio gear that brings a combo.</summary>
     public SuperComboSkillData? CurrentEquippedSuperComboSkillData { get; private set; }
+
+    public int? EquippedSuperComboSkillID => CurrentEquippedSuperComboSkillData?.SuperComboSkillID;
 
     public int EquippedGearLevel { get; private set; } = 1;
 
@@ -33,6 +37,11 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
     /// <summary>Seconds of the round until the combo works again.</summary>
     public float coolDown { get; private set; }
 
+    /// <summary>Seconds that it will take less, from its next step on.</summary>
+    public float CoolDownValue { get; set; }
+
+    bool _isBeingCoolTime => coolDown > 0;
+
     /// <summary>Whoever tries a combo need not wait for it: it rests for a second.</summary>
     public bool RestsBriefly { get; set; }
 
@@ -41,10 +50,10 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
     /// <summary>The guard was let go before it counted as a command.</summary>
     public bool IsGuardHoldReleased { get; set; }
 
-    /// <param name="hasTimeLimit">Lessons wait for the next command as long as it takes.</param>
-    public void SetSuperComboSkillData(SuperComboSkillData? row, int bioGearLevel, bool hasTimeLimit = true)
+    public void SetSuperComboSkillData(SuperComboSkillData? row, int bioGearLevel, bool isTutorial = false)
     {
-        (CurrentEquippedSuperComboSkillData, EquippedGearLevel, _hasTimeLimit, RestsBriefly) = (row, bioGearLevel, hasTimeLimit, false);
+        (CurrentEquippedSuperComboSkillData, EquippedGearLevel, RestsBriefly) = (row, bioGearLevel, false);
+        SetDequeueSuperComboSkillFunc(isTutorial);
         OnResetData();
         SetSkillAbilityItemDatas();
     }
@@ -79,12 +88,10 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
         if (CurrentEquippedSuperComboSkillData == null)
             return;
 
-        coolDown = Math.Max(0, coolDown - GameTime.deltaRoundTime);
-        if (_rest > 0 && (_rest -= Clock.delta) <= 0)
-            RefreshComboQueue(false);
+        UpdateCoolDownTime();
+        RefreshComboQueueDelay();
         UpdateHoldingGuardState();
-        if (_pause is { } waited && (_pause = waited + Clock.delta) >= SuperComboManager.instance.InputCommandWaitTime)
-            RefreshComboQueue(false);
+        UpdateInputWaitTime();
     }
 
     public void OnStartGame(MatchType type) => OnResetData();
@@ -106,12 +113,34 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
     void OnResetData()
     {
         RefreshComboQueue(true);
-        (coolDown, _rest) = (0, 0);
+        StopCoolDownTime();
+        _rest = 0;
+    }
+
+    void StopCoolDownTime() => coolDown = CoolDownValue = 0;
+
+    void UpdateCoolDownTime()
+    {
+        coolDown = Math.Max(0, coolDown - CoolDownValue - GameTime.deltaRoundTime);
+        CoolDownValue = 0;
+    }
+
+    /// <summary>The chain is under way: the sequence may begin anew.</summary>
+    void RefreshComboQueueDelay()
+    {
+        if (_rest > 0 && (_rest -= Clock.delta) <= 0)
+            RefreshComboQueue(false);
+    }
+
+    void UpdateInputWaitTime()
+    {
+        if (_pause is { } waited && (_pause = waited + Clock.delta) >= SuperComboManager.instance.InputCommandWaitTime)
+            RefreshComboQueue(false);
     }
 
     void CheckCommandInput(CommandID command)
     {
-        if (command < CommandID.Jab_L || coolDown > 0 || IsComboSuccess)
+        if (command < CommandID.Jab_L || _isBeingCoolTime || IsComboSuccess)
             return;
 
         // Both lists name the moves in the same order.
@@ -119,15 +148,25 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
         if (isNext && command == CommandID.Block)
             (_guard, IsGuardHoldReleased) = (0, false);
         else if (isNext || command == CommandID.Evade_B)
-            DequeueSuperComboSkillCommandType();
+            _dequeueSuperComboSkillCommondFucn?.Invoke();
         else
             RefreshComboQueue(false);
     }
 
+    void SetDequeueSuperComboSkillFunc(bool isTutorial) =>
+        _dequeueSuperComboSkillCommondFucn = isTutorial ? DequeueTutorialSuperComboSkillCommand : DequeueSuperComboSkillCommandType;
+
     void DequeueSuperComboSkillCommandType()
     {
         entered++;
-        _pause = _hasTimeLimit ? 0 : null;
+        _pause = 0;
+    }
+
+    /// <summary>Lessons wait for the next command as long as it takes.</summary>
+    void DequeueTutorialSuperComboSkillCommand()
+    {
+        entered++;
+        _pause = null;
     }
 
     /// <summary>A guard counts once it was held for a while.</summary>
@@ -144,7 +183,7 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
         else if (_guard >= SuperComboManager.instance.HoldingGuardSuccessTime)
         {
             _guard = null;
-            DequeueSuperComboSkillCommandType();
+            _dequeueSuperComboSkillCommondFucn?.Invoke();
         }
     }
 }
