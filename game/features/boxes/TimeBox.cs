@@ -11,7 +11,7 @@ public sealed class TimeBox : SceneComponent
         TierTable.Instance.GetBoxData((int)(DivisionLeagueManager.available ? DivisionLeagueManager.instance.curRanking?.MyData?.SCORE ?? 0 : 0), 0);
 
     public static BoxData? GetWinningBoxData() =>
-        BoxTable.Instance.GetBoxData(TimeBoxService.timeBoxData is { winningbox_id: > 0 and var known } ? known : GetTierData()?.WPBoxID ?? 0);
+        BoxTable.Instance.GetBoxData(TimeBoxManager.WINNING_BOX_INDEX is > 0 and var known ? known : GetTierData()?.WPBoxID ?? 0);
 
     /// <summary>Asks how the boxes stand.</summary>
     public void Enter() => TimeBoxService.RequestTimeBoxInfo((result, boxes) =>

@@ -3,6 +3,17 @@ namespace Game.Features.Boxes;
 /// <summary>What the club does for boxes: while one is on its way, others may stand in line behind it.</summary>
 public static class TimeBoxManager
 {
+    /// <summary>What the next winner's box is; 0 while nobody knows.</summary>
+    public static int WINNING_BOX_INDEX => TimeBoxService.timeBoxData?.winningbox_id ?? 0;
+
+    /// <summary>The box that opens for a film; none while there is no film.</summary>
+    public static int? adBoxOpenSlot => AdManager.instance.IsReady(PlayerTimeBox.adBoxOpen) ? TimeBoxService.timeBoxData?.GetAdBox()?.Slot : null;
+
+    public static bool IsAdBox(int slot) => adBoxOpenSlot == slot;
+
+    /// <summary>None for a place that the player does not have.</summary>
+    public static TimeBoxSlotState? GetBoxSlotState(int slotID) => TimeBoxService.GetTimeBox(slotID)?.box_state;
+
     /// <summary>How many may stand in line, and how many more.</summary>
     public static int reservationCountLimit => SubscriptionManager.BenefitOf(eSubscriptionBenefitType.BOX_OPEN_RESERVATION);
 
@@ -24,6 +35,6 @@ public static class TimeBoxManager
             || TimeBoxService.timeBoxData is { winningbox_point: < UIWinningReward.REWARD_POINT_MAX } && AccountDataManager.ConfigData is { CurrentStamina: >= 1 });
     }
 
-    static bool CanWait(int slotId) => TimeBoxService.GetTimeBox(slotId) is { box_state: TimeBoxSlotState.Idle }
-        && TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0 && !TimeBoxService.IsAdBox(slotId);
+    static bool CanWait(int slotId) => GetBoxSlotState(slotId) == TimeBoxSlotState.Idle
+        && TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0 && !IsAdBox(slotId);
 }

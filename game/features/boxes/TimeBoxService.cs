@@ -56,9 +56,6 @@ public sealed class TimeBoxService : ServiceBase
         };
     }
 
-    /// <summary>Whether the player may open this box by watching a film.</summary>
-    public static bool IsAdBox(int slot) => AdManager.instance.IsReady(PlayerTimeBox.adBoxOpen) && timeBoxData?.GetAdBox()?.Slot == slot;
-
     /// <summary>Cars that were out today, and those that could still fetch a box.</summary>
     public static int GetWheelUseCount() => timeBoxData?.vehicle_use_cnt ?? 0;
 

@@ -133,7 +133,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     /// <summary>Whoever has just joined the club may put the box in line.</summary>
     void RefreshReservation()
     {
-        var boxSlotState = TimeBoxService.GetTimeBox(_slotID ?? -1)?.box_state;
+        var boxSlotState = TimeBoxManager.GetBoxSlotState(_slotID ?? -1);
         _isReservationAvailable = _slotID is { } slot && TimeBoxManager.IsReservationAvailable(slot);
         _isSubscriptionGuideOn = _slotID is { } other && TimeBoxManager.IsSubscriptionGuideButtonOn(other);
         btnReserve?.active = _isReservationAvailable && _reserve != null;

@@ -84,7 +84,7 @@ public sealed class UITimeBoxItem : SceneComponent
         else if (State != TimeBoxSlotState.Open)
             UIPopupShortcut.ShowRewardBoxPopup(box, GetSlotOpenNow(), TimeBoxService.GetOpenPrice(_box), slotId,
                 OnOpenButton: () => TimeBoxService.RequestTimeBoxStart(slotId, OnTimeBoxStartResult), OnOpenNowButton: () => Open(TimeBoxSlotState.Progress),
-                OnOpenAd: TimeBoxService.IsAdBox(slotId) ? OpenForFilm : null,
+                OnOpenAd: TimeBoxManager.IsAdBox(slotId) ? OpenForFilm : null,
                 OnClickReserveButton: () => TimeBoxService.RequestReserveTimeBox(slotId, null));
         else
             Open(TimeBoxSlotState.Open);
@@ -113,7 +113,7 @@ public sealed class UITimeBoxItem : SceneComponent
     }
 
     /// <summary>The next film is ready after a while.</summary>
-    void UpdateAd() => toggleAd?.active = State == TimeBoxSlotState.Idle && TimeBoxService.IsAdBox(slotId);
+    void UpdateAd() => toggleAd?.active = State == TimeBoxSlotState.Idle && TimeBoxManager.IsAdBox(slotId);
 
     /// <summary>Whoever sees the film to its end has the box open.</summary>
     void OpenForFilm() => AdManager.instance.Show(rewarded =>

@@ -10,23 +10,23 @@ public sealed partial class EventManager
         ContentsUnlock.IsUnlock("InAppMode") ? AccountDataManager.WealthData?.AttendanceList.FindAll(offer => !offer.IsExpired()) ?? [] : [];
 
     /// <summary>The products of all that still bring something, or would.</summary>
-    public static List<int> ValidAttendanceProductInfoID =>
+    public static List<int> ValidEventAttendanceProductID =>
     [
         .. AttendanceCrmList.Select(offer => offer.crm_id).Union(ShopManager.instance.attendanceProductInfoList.Select(info => info.id))
-            .Where(id => GetAttendanceProductInfo(id) is { } own ? !IsRewardableAttendanceComplete(own) : GetAttendanceCRMInfo(id) != null).Order(),
+            .Where(id => GetBuyAttendanceProductInfo(id) is { } own ? !IsRewardableAttendanceComplete(own) : GetAttendanceCRMInfo(id) != null).Order(),
     ];
 
     /// <summary>None when the card is not on offer.</summary>
     public static CRMConditionInfo? GetAttendanceCRMInfo(int productID) => AttendanceCrmList.Find(offer => offer.crm_id == productID);
 
     /// <summary>None when the player has no such card, or it has run out.</summary>
-    public static AttendanceProductInfo? GetAttendanceProductInfo(int productID) => ShopManager.instance.attendanceProductInfoList.Find(info => info.id == productID && !info.IsExpired());
+    public static AttendanceProductInfo? GetBuyAttendanceProductInfo(int productID) => ShopManager.instance.attendanceProductInfoList.Find(info => info.id == productID && !info.IsExpired());
 
     /// <summary>The player has not looked at an offer, or a gift waits.</summary>
-    public static bool IsShowAttendanceAlarmSequenceNotice() => ValidAttendanceProductInfoID.Exists(id => IsNewAttendance(id) || IsRewardableAttendanceProduct(id));
+    public static bool IsShowAttendanceAlarmSequenceNotice() => ValidEventAttendanceProductID.Exists(id => IsNewAttendance(id) || IsRewardableAttendanceProduct(id));
 
     /// <summary>The player has not looked at this offer. The next one of the same card is another.</summary>
-    public static bool IsNewAttendance(int productID) => GetAttendanceProductInfo(productID) == null && GetAttendanceCRMInfo(productID) is { } offer
+    public static bool IsNewAttendance(int productID) => GetBuyAttendanceProductInfo(productID) == null && GetAttendanceCRMInfo(productID) is { } offer
         && !IsExist(eAttendanceRewardEventType.New, KeyOf(offer));
 
     /// <summary>An offer, by its card and its end.</summary>

@@ -18,6 +18,9 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     public static readonly IntentKey<AttendInfo> ATTEND_INFO = new();
     public static readonly IntentKey<List<TractionDataInfo>> USER_TRACTION_INFO = new();
 
+    /// <summary>Whom an event is for that counts the first visits.</summary>
+    const string CHECK_ATTEND_CONDITION = "NewUser";
+
     /// <summary>The events that the player has seen in their popup.</summary>
     const string EventDataUids = "EventDataUids";
 
@@ -162,7 +165,7 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     /// <summary>The first gifts of a new player are milestones.</summary>
     void SendLogAttendData()
     {
-        foreach (var one in leventData.OfType<GameEventAttend>().Where(one => one.condition == "NewUser"))
+        foreach (var one in leventData.OfType<GameEventAttend>().Where(one => one.condition == CHECK_ATTEND_CONDITION))
             if (GetEventAttendReward(one.event_uid) is { reward_day: >= 1 and <= 3 and var day })
                 MarketingToolManager.instance.UserAction(MarketingAction.New_Reg1 + day - 1);
     }

@@ -12,8 +12,12 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     readonly List<EventTractionData> _eventTractionDataList = [];
 
     /// <summary>Those that run now, in their order.</summary>
-    public List<EventTractionData> EventTractionOperatingDataList =>
-        [.. _eventTractionDataList.Where(entry => CommonUtil.IsInTime(entry.EventStartTime, entry.EventEndTime)).OrderBy(entry => entry.GuideOrder)];
+    public List<EventTractionData> EventTractionOperatingDataList => UpdateList(_eventTractionDataList);
+
+    /// <summary>The special day of which the lobby speaks.</summary>
+    public EventTractionData? SpecialDay => EventTractionOperatingDataList.Find(entry => entry.GuideOrder < 0);
+
+    public TimeSpan GetAlarmSequenceRemainTime() => SpecialDay is { } day ? CommonUtil.GetRemainTime(day.EventEndTime) : TimeSpan.Zero;
 
     public bool IsEventTractionAvailable() => EventTractionOperatingDataList.Count > 0;
 
@@ -62,6 +66,9 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     }
 
     public override void OnReset() => _eventTractionDataList.Clear();
+
+    static List<EventTractionData> UpdateList(List<EventTractionData> list) =>
+        [.. list.Where(entry => CommonUtil.IsInTime(entry.EventStartTime, entry.EventEndTime)).OrderBy(entry => entry.GuideOrder)];
 
     /// <summary>It brings a gift, and the player has not been shown its page.</summary>
     static bool IsUnseen(EventTractionData entry) => entry.PackageID != 0 && !EventManager.instance.EventTractionReward.ContainsKey(entry.Primarykey);

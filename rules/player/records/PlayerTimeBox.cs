@@ -57,9 +57,9 @@ public sealed class PlayerTimeBox
     public TimeBoxData? GetAdBox()
     {
         var all = GetTimeBoxList();
-        return long.TryParse(AdTable.Instance.Get(adBoxOpen)?.ParamCondition, out var most) && !all.Exists(box => box.CheckState(TimeBoxSlotState.Empty))
+        return long.TryParse(AdTable.Instance.Get(adBoxOpen)?.ParamCondition, out var adBoxOpenCondition) && !all.Exists(box => box.CheckState(TimeBoxSlotState.Empty))
             && all.Exists(box => box.CheckState(TimeBoxSlotState.Progress))
-            ? all.Where(box => box.CheckState(TimeBoxSlotState.Idle) && TimeOf(box) <= most).MinBy(TimeOf)
+            ? all.Where(box => box.CheckState(TimeBoxSlotState.Idle) && TimeOf(box) <= adBoxOpenCondition).MinBy(TimeOf)
             : null;
 
         static long TimeOf(TimeBoxData box) => BoxTable.Instance.GetBoxData(box.box_id)?.OpenTime ?? long.MaxValue;

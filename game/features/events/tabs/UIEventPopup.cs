@@ -92,7 +92,7 @@ public sealed class UIEventPopup : UIPopupActivity
     public void RefreshAttendanceEventTap()
     {
         foreach (var tab in dicTabEvents.Where(tab => tab.kEventAttendaceID > 0))
-            tab.tabButtons.StartRemainTime(EventManager.GetAttendanceProductInfo(tab.kEventAttendaceID) == null ? EventManager.GetAttendanceCRMInfo(tab.kEventAttendaceID)?.expired_date : null);
+            tab.tabButtons.StartRemainTime(EventManager.GetBuyAttendanceProductInfo(tab.kEventAttendaceID) == null ? EventManager.GetAttendanceCRMInfo(tab.kEventAttendaceID)?.expired_date : null);
         RefreshNotiIcon();
     }
 
@@ -109,25 +109,25 @@ public sealed class UIEventPopup : UIPopupActivity
     {
         foreach (var one in EventManager.instance.leventData.Where(CheckEndDate))
             AddTab(one.event_type, StringTable.Instance.IsExist(one.event_title) ? StringTable.Instance.GetItem(one.event_title) : one.event_title, one);
-        foreach (var productID in EventManager.ValidAttendanceProductInfoID)
+        foreach (var productID in EventManager.ValidEventAttendanceProductID)
             AddTab(Card, StringTable.Instance.GetItem(AttendanceProductTable.Instance.GetAttendanceProductData(productID)?.ProductNameString ?? ""), productID: productID);
     }
 
-    void AddTab(string kind, string title, GameEvent? one = null, int productID = 0)
+    void AddTab(string stabName, string title, GameEvent? one = null, int productID = 0)
     {
-        if (!_pages.TryGetValue(kind, out var look)
-            || pageRoot.AttatchObject<UITabActivity>(look.Page) is not { } page
+        if (!_pages.TryGetValue(stabName, out var look)
+            || pageRoot.AttatchObject<UITabActivity>(look.Page) is not { } tabPanelObject
             || tabPanelActivity.TAB_GRID!.transform.AttatchObject<UIEventTabButton>(productID > 0 ? CardTabTemplate : TabTemplate) is not { } button)
             return;
 
         var index = dicTabEvents.Count;
         dicTabEvents.Add(new(button, one, productID));
-        button.sceneObject.name = productID > 0 ? $"{kind}{productID}" : kind;
+        button.sceneObject.name = productID > 0 ? $"{stabName}{productID}" : stabName;
         button.onTrigger = _ => OnEventTab(index);
         button.SetButtonText(title);
         button.SetIcon(look.Icon);
-        tabPanelActivity.AddTabMenu(button.sceneObject.name, button, page);
-        page.sceneObject.active = false;
+        tabPanelActivity.AddTabMenu(button.sceneObject.name, button, tabPanelObject);
+        tabPanelObject.sceneObject.active = false;
     }
 }
 

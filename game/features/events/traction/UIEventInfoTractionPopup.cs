@@ -1,6 +1,6 @@
 namespace Game.Features.Events.Traction;
 
-/// <summary>Turns the pages of what is worth a look now, by itself until the player does.</summary>
+/// <summary>Turns the pages of what is worth a look now, by itself and when the player wants it.</summary>
 public sealed class UIEventInfoTractionPopup : UIPopupActivity
 {
     public static readonly IntentKey<int> ACTIVE_EVENT_INDEX = new();
@@ -9,6 +9,9 @@ public sealed class UIEventInfoTractionPopup : UIPopupActivity
 
     List<EventTractionData> _eventTractionOperatingDataList = [];
     int _currentActiveIndex;
+
+    /// <summary>There are several pages.</summary>
+    bool _isAutoMoveOn;
     float _delayTime;
 
     /// <summary>The server has heard of the page that shows.</summary>
@@ -28,7 +31,7 @@ public sealed class UIEventInfoTractionPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         _eventTractionOperatingDataList = EventTractionDataManager.instance.EventTractionOperatingDataList;
-        pager.active = _eventTractionOperatingDataList.Count > 1;
+        pager.active = _isAutoMoveOn = _eventTractionOperatingDataList.Count > 1;
         if (_eventTractionOperatingDataList.Count > 0)
             Show(Math.Clamp(it.Get(ACTIVE_EVENT_INDEX), 0, _eventTractionOperatingDataList.Count - 1));
     }
@@ -57,7 +60,7 @@ public sealed class UIEventInfoTractionPopup : UIPopupActivity
 
     public override void OnUpdate()
     {
-        if (_eventTractionOperatingDataList.Count > 1 && (_delayTime -= Clock.realDelta) <= 0)
+        if (_isAutoMoveOn && (_delayTime -= Clock.realDelta) <= 0)
             Turn(1);
     }
 

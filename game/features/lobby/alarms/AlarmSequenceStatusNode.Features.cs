@@ -8,9 +8,6 @@ public sealed partial class AlarmSequenceStatusNode
     /// <summary>Somebody who would come back for less.</summary>
     public StaffProductItem? TargetStaff => StaffManager.instance.GetAlarmSequenceTargetStaff(Parameter1List);
 
-    /// <summary>The special day of which the lobby speaks.</summary>
-    public static EventTractionData? SpecialDay => EventTractionDataManager.instance.EventTractionOperatingDataList.Find(entry => entry.GuideOrder < 0);
-
     /// <summary>Events are nothing for somebody who has just come: he has enough to look at.</summary>
     static bool KnowsHisWay => AchievementManager.instance.IsFinished((int)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupOnAchvID]);
 
@@ -31,7 +28,7 @@ public sealed partial class AlarmSequenceStatusNode
         },
         eStatusType.EventModeMatch => ContentsUnlock.IsUnlock("EventMode") && EventLeagueManager.instance.selectedEventLeagueInfo != null,
         eStatusType.SubScription => SubscriptionManager.IsAlarmSequenceStatusDataActivated(Status),
-        eStatusType.EventInfoTraction => KnowsHisWay && SpecialDay != null,
+        eStatusType.EventInfoTraction => KnowsHisWay && EventTractionDataManager.instance.SpecialDay != null,
         eStatusType.RegularMission => SuperrichMissionManager.instance.IsAlarmSequenceStatusDataActivated(Status),
         eStatusType.TargetMission => TargetMissionManager.Instance.IsAlarmSequenceStatusDataActivated(Status, Parameter1List),
         eStatusType.MatchSchedule => UIContentsShortCutPopup.IsContentsShortCutAvailable,

@@ -13,7 +13,7 @@ public sealed partial class AlarmSequenceStatusNode
 
     public bool SetEventModeMatchRemainTime(UILabel label) => SetRemainTime(label, EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate);
 
-    public bool SetEventInfoTractionRemainTime(UILabel label) => SetRemainTime(label, SpecialDay?.EventEndTime);
+    public bool SetEventInfoTractionRemainTime(UILabel label) => SetRemainTime(label, EventTractionDataManager.instance.GetAlarmSequenceRemainTime());
 
     public bool SetPromoterMatchRemainTime(UILabel label) => SetRemainTime(label, PromoterMatchManager.instance.matchInfo?.MatchLimitTime);
 
@@ -21,12 +21,14 @@ public sealed partial class AlarmSequenceStatusNode
 
     public bool SetFriendInviteRemainTime(UILabel label) => SetRemainTime(label, InviteLinkTool.Instance.expireTime);
 
-    bool SetRemainTime(UILabel label, DateTime? end)
+    bool SetRemainTime(UILabel label, DateTime? end) => SetRemainTime(label, end is { } moment ? CommonUtil.GetRemainTime(moment) : TimeSpan.Zero);
+
+    bool SetRemainTime(UILabel label, TimeSpan remaining)
     {
-        if (end is not { } moment || CommonUtil.IsExpired(moment))
+        if (remaining <= TimeSpan.Zero)
             return true;
 
-        label.text = StringTable.Instance.Format(IconDescStringID, CommonUtil.GetRemainTime(moment).ToString(1)) ?? "";
+        label.text = StringTable.Instance.Format(IconDescStringID, remaining.ToString(1)) ?? "";
         return false;
     }
 }

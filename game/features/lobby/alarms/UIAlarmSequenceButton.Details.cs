@@ -33,7 +33,7 @@ public partial class UIAlarmSequenceButton
                 SetTexts(state, [], Text(SubscriptionManager.IsRemainingReceptibleReward() ? "Alarm_Club_Gift" : "Alarm_Club_Always"));
                 break;
             case eStatusType.EventInfoTraction:
-                SetTexts(state, [], Text(AlarmSequenceStatusNode.SpecialDay?.TitleString ?? ""));
+                SetTexts(state, [], Text(EventTractionDataManager.instance.SpecialDay?.TitleString ?? ""));
                 break;
             case eStatusType.RegularMission:
                 var missions = SuperrichMissionManager.instance.DailyMissionGroup.Missions;

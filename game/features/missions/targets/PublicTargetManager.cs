@@ -32,7 +32,9 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
     public bool IsTargeted(int publicTargetID) => _viewModels.Exists(target => target.PublicTargetID == publicTargetID && target.IS_TARGETTED);
 
     /// <summary>A target of that kind runs.</summary>
-    public bool CheckPublicTargetInfo(ePublicTargetInfoType type) => _infoNodes.Exists(info => info.Target_type == type && info.IsActivated());
+    public bool CheckPublicTargetInfo(ePublicTargetInfoType type) => GetPublicTargetInfo(type)?.IsActivated() == true;
+
+    public PublicTargetInfoNode? GetPublicTargetInfo(ePublicTargetInfoType type) => _infoNodes.Find(info => info.Target_type == type);
 
     public void SendPublicTargetInfoUpdate(int publicTargetID) => PublicTargetService.RequestPublicTargetInfoUpdate(publicTargetID, (isSuccess, given, missions) =>
     {

@@ -8,6 +8,9 @@ public static class NotificationUtils
 {
     const char Delimiter = ';';
 
+    /// <summary>What is kept already, and one more.</summary>
+    const string ADD_STRING = "{0};{1}";
+
     public static void SetNotification(string key)
     {
         if (string.IsNullOrEmpty(key) || ExistSavedData(key))
@@ -32,14 +35,18 @@ public static class NotificationUtils
     public static List<int> LoadIntListValue(string key) =>
         [.. CommonUtil.GetString(key).Split(Delimiter).Select(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out var value) ? value : (int?)null).OfType<int>().Distinct()];
 
-    public static void SaveIntListValue(string key, List<int> valList) => CommonUtil.SetString(key, string.Concat(valList.Select(value => $"{Delimiter}{value}")));
+    public static void SaveIntListValue(string key, List<int> valList) =>
+        CommonUtil.SetString(key, valList.Aggregate("", (kept, value) => string.Format(CultureInfo.InvariantCulture, ADD_STRING, kept, value)));
+
+    /// <summary>How many children of a key are set.</summary>
+    static int GetKeyTreeNodeCount(string key) => CommonUtil.GetInt(key);
 
     /// <summary>A parent counts its own children only, so the way up ends where nothing appears or vanishes.</summary>
     static void SetKeyTreeNodeCount(string key, int change)
     {
         while (GetParentKey(key) is { } parent)
         {
-            var (before, existed) = (CommonUtil.GetInt(parent), ExistSavedData(parent));
+            var (before, existed) = (GetKeyTreeNodeCount(parent), ExistSavedData(parent));
             var now = Math.Max(0, before + change);
             if (now == before)
                 return;
