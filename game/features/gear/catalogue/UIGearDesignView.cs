@@ -15,9 +15,16 @@ public sealed class UIGearDesignView : SceneComponent
     static readonly string[] BUTTON_LABEL_STRING_KEYS =
         ["Popup_Sponsor_GearDetailPopup_GearMatch_Button", "Popup_Sponsor_GearDetailPopup_Gear_Button", "Popup_Sponsor_GearDetailPopup_Shop_Button"];
 
+    const int FIRST_ITEM_INDEX = 0;
+
     List<GearItemData> _currentGearItemList = [];
+    GearItemData _gearItemData = null!;
     int _currentItemIndex;
     GearItem? _targetItem;
+    bool _hideOKButton;
+
+    /// <summary>The grade gains options at some levels; it has any of them; the design has potentials.</summary>
+    bool _hasGearUnlockOption, _setGearUnlockOption, _setGearPotentialGear;
     ShopCategory? _shopCategory;
 
     public UIGearListItem _gearListItem = null!;
@@ -35,11 +42,12 @@ public sealed class UIGearDesignView : SceneComponent
     [Runtime] public Action? onLeave { get; set; }
 
     /// <param name="only">No way to the other grades.</param>
-    public void Show(GearItemData row, bool only = false)
+    /// <param name="hideOKButton">No way out: the player is in the middle of something.</param>
+    public void Show(GearItemData row, bool only = false, bool hideOKButton = false)
     {
-        _currentGearItemList = only ? [row] : GearPotentialPowerManager.GradesOf(row.UniqueUpgradeID);
-        _currentItemIndex = Math.Max(0, _currentGearItemList.IndexOf(row));
-        InitPopupInfo(_currentGearItemList[_currentItemIndex]);
+        _hideOKButton = hideOKButton;
+        SetGearItemList(row, only);
+        InitGearItemData(row);
     }
 
     public void OnClickPrevArrowButton() => Turn(-1);
@@ -53,7 +61,7 @@ public sealed class UIGearDesignView : SceneComponent
         else if (_shopCategory is { } shelf)
             GotoShop(shelf);
         else
-            UIPopupShortcut.ShowMaterialDetailPopup(_currentGearItemList[_currentItemIndex]);
+            UIPopupShortcut.ShowMaterialDetailPopup(_gearItemData);
     }
 
     void GotoUpgrade()
@@ -68,10 +76,16 @@ public sealed class UIGearDesignView : SceneComponent
         UIMainShopPanel.Open(shelf);
     }
 
-    void Turn(int pages)
+    void SetGearItemList(GearItemData row, bool only) => _currentGearItemList = only ? [row] : GearPotentialPowerManager.GradesOf(row.UniqueUpgradeID);
+
+    void InitGearItemData(GearItemData row) => ShowPage(Math.Max(FIRST_ITEM_INDEX, _currentGearItemList.IndexOf(row)));
+
+    void Turn(int pages) => ShowPage(Math.Clamp(_currentItemIndex + pages, FIRST_ITEM_INDEX, _currentGearItemList.Count - 1));
+
+    void ShowPage(int page)
     {
-        _currentItemIndex = Math.Clamp(_currentItemIndex + pages, 0, _currentGearItemList.Count - 1);
-        InitPopupInfo(_currentGearItemList[_currentItemIndex]);
+        (_currentItemIndex, _gearItemData) = (page, _currentGearItemList[page]);
+        InitPopupInfo(_gearItemData);
     }
 
     void InitPopupInfo(GearItemData row)
@@ -81,7 +95,7 @@ public sealed class UIGearDesignView : SceneComponent
         _gearRarity.text = GearTexts.Kind(row);
         _gearDesc.text = GearTexts.Origin(row);
         _gearLevel.DoRefresh([row.GetMaxLevel()]);
-        (_prevButtonObject.active, _nextButtonObject.active) = (_currentItemIndex > 0, _currentItemIndex < _currentGearItemList.Count - 1);
+        (_prevButtonObject.active, _nextButtonObject.active) = (_currentItemIndex > FIRST_ITEM_INDEX, _currentItemIndex < _currentGearItemList.Count - 1);
         for (var i = 0; i < _gridPageIndicator.Length; i++)
         {
             _gridPageIndicator[i].sceneObject.active = _currentGearItemList.Count > 1 && i < _currentGearItemList.Count;
@@ -90,10 +104,17 @@ public sealed class UIGearDesignView : SceneComponent
 
         // Beyond the last grade nothing new opens; there it gains something at some levels.
         _gearOptionView.Set(row);
-        _gearUnlockOption.Set(row, row.GetMaxLevel());
-        _gearPotentialView.sceneObject.active = _gearPotentialView.Init(row) && row.rarity < (int)Rarity.OverPower;
-        _notAbilityObject.active = !_gearPotentialView.sceneObject.active && !_gearUnlockOption.sceneObject.active;
+        (_hasGearUnlockOption, _setGearUnlockOption, _setGearPotentialGear) = (row.rarity >= (int)Rarity.OverPower, SetGearUnlockOption(row), _gearPotentialView.Init(row));
+        _gearPotentialView.sceneObject.active = _setGearPotentialGear && !_hasGearUnlockOption;
+        _notAbilityObject.active = !_gearPotentialView.sceneObject.active && !_setGearUnlockOption;
         InitOKButton(row);
+    }
+
+    /// <returns>False for a design that gains nothing.</returns>
+    bool SetGearUnlockOption(GearItemData row)
+    {
+        _gearUnlockOption.Set(row, row.GetMaxLevel());
+        return _gearUnlockOption.sceneObject.active;
     }
 
     /// <summary>To the best piece of the design that the player has, else to one that can become it, else to where it is sold or comes from.</summary>
@@ -104,7 +125,8 @@ public sealed class UIGearDesignView : SceneComponent
         var mine = owned.Find(gear => gear.id == row.itemID) ?? owned.Find(gear => gear.Rarity > row.rarity);
         _targetItem = mine ?? owned.FirstOrDefault();
         _shopCategory = ShopManager.instance.IsForSale(row.itemID);
-        _buttonOK.active = _targetItem != null || _shopCategory != null || ItemObtainRouteTable.Instance.GetItemObtainRouteData(row.itemID) != null;
-        _labelButton.SetTextWithId(BUTTON_LABEL_STRING_KEYS[(int)(mine != null ? eButtonStringType.GearMatch : _targetItem != null ? eButtonStringType.Upgrade : eButtonStringType.Shop)]);
+        var isGearPossessed = mine != null;
+        _buttonOK.active = !_hideOKButton && (_targetItem != null || _shopCategory != null || ItemObtainRouteTable.Instance.GetItemObtainRouteData(row.itemID) != null);
+        _labelButton.SetTextWithId(BUTTON_LABEL_STRING_KEYS[(int)(isGearPossessed ? eButtonStringType.GearMatch : _targetItem != null ? eButtonStringType.Upgrade : eButtonStringType.Shop)]);
     }
 }

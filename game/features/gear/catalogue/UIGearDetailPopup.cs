@@ -12,6 +12,21 @@ public sealed class UIGearDetailPopup : UIPopupActivity
         Invalid = 0, Sponsor, GameMessage,
     }
 
+    /// <summary>What there is to show.</summary>
+    public enum eShowType
+    {
+        GearOnly = 0, GearAndGearPotential,
+    }
+
+    /// <summary>Something that stands elsewhere when only this is shown.</summary>
+    public sealed class UIPosition
+    {
+        public eShowType showType;
+        public SceneObject targetTransform = null!, moveTo = null!;
+
+        public void Trasnfer() => targetTransform.transform.position = moveTo.transform.position;
+    }
+
     public const string NAME = "GearDetailPopup";
 
     public static readonly IntentKey<GearItem> ITEM = new();
@@ -42,6 +57,7 @@ public sealed class UIGearDetailPopup : UIPopupActivity
     /// <summary>Keeps it from being used up.</summary>
     public UIToggle _lockButton = null!;
     public SceneObject _keep = null!, buttonOK = null!;
+    public UIPosition[] _flexiableUIPos = [];
     public UILabel labelButtonText = null!;
 
     public override void OnCreate(Intent it)
@@ -63,9 +79,7 @@ public sealed class UIGearDetailPopup : UIPopupActivity
         else
             InitWithItemId(row);
 
-        // Without potentials its options stand in their place.
-        if (!_gearPotentialView.sceneObject.active && !_gearUnlockOption.sceneObject.active)
-            gearOptionView.transform.localPosition = _gearPotentialView.transform.localPosition;
+        SetUITransform(_gearPotentialView.sceneObject.active || _gearUnlockOption.sceneObject.active ? eShowType.GearAndGearPotential : eShowType.GearOnly);
         SetButton();
     }
 
@@ -108,6 +122,12 @@ public sealed class UIGearDetailPopup : UIPopupActivity
     {
         gears?.Sort(GameItemManager.Sort);
         return gears?.FirstOrDefault();
+    }
+
+    void SetUITransform(eShowType showType)
+    {
+        foreach (var place in _flexiableUIPos.Where(place => place.showType == showType))
+            place.Trasnfer();
     }
 
     void InitWithItemId(GearItemData row)

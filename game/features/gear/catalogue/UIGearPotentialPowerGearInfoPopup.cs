@@ -10,6 +10,9 @@ public sealed class UIGearPotentialPowerGearInfoPopup : UIPopupActivity
     /// <summary>The arrows to the other grades are missing then.</summary>
     public static readonly IntentKey<bool> INTENT_SHOW_ONLY_THIS_ITEM = new();
 
+    /// <summary>The player is in the middle of something.</summary>
+    public static readonly IntentKey<bool> INTENT_HIDE_OK_BUTTON = new();
+
     public UIGearDesignView _design = null!;
 
     public override void OnCreate(Intent it)
@@ -21,7 +24,7 @@ public sealed class UIGearPotentialPowerGearInfoPopup : UIPopupActivity
         }
 
         _design.onLeave = OnCancel;
-        _design.Show(row, it.Get(INTENT_SHOW_ONLY_THIS_ITEM));
+        _design.Show(row, it.Get(INTENT_SHOW_ONLY_THIS_ITEM), it.Get(INTENT_HIDE_OK_BUTTON));
     }
 
     public override void OnClose()

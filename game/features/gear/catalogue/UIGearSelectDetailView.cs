@@ -3,6 +3,9 @@ namespace Game.Features.Gear.Catalogue;
 /// <summary>What the player is about to choose: what it can do, how many of it he has, and all about it behind a button.</summary>
 public sealed class UIGearSelectDetailView : SceneComponent
 {
+    /// <summary>Gear comes at this level.</summary>
+    const int ITEM_LEVEL = 1;
+
     RewardItem? _good;
     GearItemData? _gear;
 
@@ -56,8 +59,8 @@ public sealed class UIGearSelectDetailView : SceneComponent
         if (_gear != null)
         {
             _gearOptionView.Set(_gear);
-            _level.DoRefresh([1, _gear.GetMaxLevel()]);
-            gearSetPotentialPower.Set(new GearItem { id = _gear.itemID, level = 1 });
+            _level.DoRefresh([ITEM_LEVEL, _gear.GetMaxLevel()]);
+            gearSetPotentialPower.Set(new GearItem { id = _gear.itemID, level = ITEM_LEVEL });
         }
 
         (_desc.sceneObject.active, _skillInfo.sceneObject.active, _options.sceneObject.active) = (chip == null, chip != null, chip != null);
@@ -89,8 +92,11 @@ public sealed class UIGearSelectExplainView : SceneComponent
     public UISprite _icon = null!;
     public UILabel _grade = null!;
 
-    public void Show(GearSelectCatalogue ticket)
+    public void InitWithID(int id)
     {
+        if (GearSelectTable.Instance.Get(id) is not { } ticket)
+            return;
+
         _icon.SetSprite(ticket.Image);
         _grade.text = ticket.Grade.Length > 0 ? StringTable.Instance.GetItem(ticket.Grade) : "";
     }

@@ -4,8 +4,9 @@ namespace Game.Features.Gear.Gloves;
 public static class GearOptionExtension
 {
     /// <summary>What the piece can do, and when the places open that it lacks.</summary>
-    public static void OptionUISetting(this IReadOnlyList<UIGloveOptionContainer> rows, GearItem glove, int charId) =>
-        Fill(rows, glove, (row, option) => row.Set(option, LevelOf(glove, option, charId)));
+    /// <param name="skipped">So many options stand elsewhere.</param>
+    public static void OptionUISetting(this IReadOnlyList<UIGloveOptionContainer> rows, GearItem glove, int charId, int skipped = 0) =>
+        Fill(rows, glove, (row, option) => row.Set(option, LevelOf(glove, option, charId)), skipped);
 
     /// <summary>The same, with what it was before the piece grew.</summary>
     public static void OptionUICompareSetting(this IReadOnlyList<UIGloveOptionContainer> rows, GearItem before, GearItem glove, int charId) =>
@@ -30,9 +31,9 @@ public static class GearOptionExtension
         }
     }
 
-    static void Fill(IReadOnlyList<UIGloveOptionContainer> rows, GearItem glove, Action<UIGloveOptionContainer, GearOption> show)
+    static void Fill(IReadOnlyList<UIGloveOptionContainer> rows, GearItem glove, Action<UIGloveOptionContainer, GearOption> show, int skipped = 0)
     {
-        var shown = GearOptionTexts.GetSortOptions(glove);
+        List<GearOption> shown = [.. GearOptionTexts.GetSortOptions(glove).Skip(skipped)];
         var locked = glove.GearItemData is { } design ? UIGearOptionContainer.GetUnlockLevels(design) : [];
         for (var i = 0; i < rows.Count; i++)
         {

@@ -18,8 +18,11 @@ public sealed class UIGloveDetailPopup : UIPopupActivity
     public UILabelHelper txtCurLevel = null!, txtMaxLevel = null!, _exp = null!;
     public ProgressBar scoring = null!;
 
-    /// <summary>The main option first.</summary>
-    public UIGloveOptionContainer[] _options = [];
+    public UIGloveOptionContainer _MainOption = null!;
+    public UIGloveOptionContainer[] _SubOptions = [];
+
+    /// <summary>Holds all but the main option.</summary>
+    public SceneObject _SubOptionObject = null!;
 
     /// <param name="charId">Who wears it.</param>
     public static void Show(GearItem gear, int charId) => UIPopupUtil.ShowPopup("UIGloveDetailPopup", new() { { ITEM, gear }, { CHARACTER_ID, charId } });
@@ -35,25 +38,36 @@ public sealed class UIGloveDetailPopup : UIPopupActivity
             return;
         }
 
-        popupTitle.SetTextWithId(gearData.nameID);
+        popupTitle.SetTextWithId("Popup_GlovesUpgrade_GlovesName_Color", StringTable.Instance.GetItem(gearData.nameID));
         gloveType.text = GearTexts.Kind(gearData);
         txtMaxLevel.DoRefresh([gearData.GetMaxLevel()]);
         if (gloveItem == null)
+        {
             SetDefaultGloveInfo(gearData);
-        else
-            SetGloveInfo(gloveItem);
+            return;
+        }
+
+        SetGloveInfo(gloveItem);
+        SetMainOption(gloveItem);
+        SetSubOptions(gloveItem);
     }
 
     public override void OnClose()
     {
     }
 
+    public void OnOkClick() => OnCancel();
+
+    /// <summary>Where there are none.</summary>
+    void HideSubOptions() => _SubOptionObject.active = _SubOptions.Any(row => row.sceneObject.active);
+
     /// <summary>A design, as it is at its last level.</summary>
     void SetDefaultGloveInfo(GearItemData gearData)
     {
         gloveUI.Init(_selectedCharacterId, gearData, isShowNotOwn: true);
         (txtCurLevel.sceneObject.active, _exp.sceneObject.active, scoring.sceneObject.active) = (false, false, false);
-        _options.OptionUIMaxLevelSetting(gearData);
+        new[] { _MainOption }.Concat(_SubOptions).ToList().OptionUIMaxLevelSetting(gearData);
+        HideSubOptions();
     }
 
     void SetGloveInfo(GearItem glove)
@@ -64,6 +78,13 @@ public sealed class UIGloveDetailPopup : UIPopupActivity
         txtCurLevel.DoRefresh([glove.level]);
         _exp.DoRefresh([exp, most]);
         scoring.value = exp / (float)most;
-        _options.OptionUISetting(glove, _selectedCharacterId);
+    }
+
+    void SetMainOption(GearItem glove) => new[] { _MainOption }.OptionUISetting(glove, _selectedCharacterId);
+
+    void SetSubOptions(GearItem glove)
+    {
+        _SubOptions.OptionUISetting(glove, _selectedCharacterId, skipped: 1);
+        HideSubOptions();
     }
 }

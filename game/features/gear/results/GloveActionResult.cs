@@ -12,20 +12,26 @@ public abstract class GloveActionResult : UIPopupActivity
     public SceneObject animationInstance = null!;
     public UIGearListItem _mainGloveTexture = null!, _subGloveTexture = null!;
 
-    /// <summary>All that shows once the pieces are one.</summary>
-    public SceneObject _completion = null!;
+    public GloveResult _completion = null!;
 
     public override void OnCreate(Intent it)
     {
         SetOnOK(it);
         SetOnCancel(it);
-        (animationInstance.active, _completion.active) = (false, true);
-        if (it.Get(SUB_GLOVE) is { } gone)
-            Play(BeforeOf(it), gone);
+        OnNextAnimation();
+        if (it.Get(SUB_GLOVE) is not { } gone)
+            return;
+
+        SetGloveTexture(BeforeOf(it)?.GearItemData, gone.GearItemData);
+        Play();
     }
 
     /// <summary>Bound to a click: nobody has to wait.</summary>
-    public void OnNextAnimation() => (animationInstance.active, _completion.active) = (false, true);
+    public void OnNextAnimation()
+    {
+        animationInstance.active = false;
+        _completion.OnAnimationComplete();
+    }
 
     public override void OnClose()
     {
@@ -34,14 +40,22 @@ public abstract class GloveActionResult : UIPopupActivity
     /// <summary>The piece that takes the other in.</summary>
     protected abstract GearItem? BeforeOf(Intent it);
 
-    void Play(GearItem? before, GearItem gone)
+    /// <param name="mainGloveData">None while nobody knows it yet.</param>
+    void SetGloveTexture(GearItemData? mainGloveData, GearItemData? subGloveData)
     {
-        if (before == null)
-            _mainGloveTexture.InitUnknownGearItem(gone.Rarity, null);
+        if (subGloveData == null)
+            return;
+        if (mainGloveData == null)
+            _mainGloveTexture.InitUnknownGearItem(subGloveData.rarity, null);
         else
-            _mainGloveTexture.Init(before, GearBoxer.Id, 1, showWearer: false, null);
-        _subGloveTexture.Init(gone, GearBoxer.Id, 1, showWearer: false, null);
-        (animationInstance.active, _completion.active) = (true, false);
+            _mainGloveTexture.Init(mainGloveData, 0);
+        _subGloveTexture.Init(subGloveData, 0);
+    }
+
+    void Play()
+    {
+        animationInstance.active = true;
+        _completion.Init();
         StartRoutine(Finish());
 
         IEnumerator Finish()

@@ -74,28 +74,29 @@ public static partial class UIPopupShortcut
     }
 
     /// <summary>A design of gear.</summary>
-    /// <param name="onlyThis">Without the ways to its other grades.</param>
+    /// <param name="onlyThis">Without the ways to its other grades and elsewhere: it is about to come.</param>
     public static void ShowGearDetailPopup(GearItemData? item, bool onlyThis = false)
     {
         if (item != null && !UIPopupManager.instance.IsShowPopup(UIGearPotentialPowerGearInfoPopup.NAME))
             UIPopupUtil.ShowPopup(UIGearPotentialPowerGearInfoPopup.NAME,
-                new() { { UIGearPotentialPowerGearInfoPopup.INTENT_GEAR_ITEM_DATA, item }, { UIGearPotentialPowerGearInfoPopup.INTENT_SHOW_ONLY_THIS_ITEM, onlyThis } });
+                new() { { UIGearPotentialPowerGearInfoPopup.INTENT_GEAR_ITEM_DATA, item }, { UIGearPotentialPowerGearInfoPopup.INTENT_SHOW_ONLY_THIS_ITEM, onlyThis },
+                { UIGearPotentialPowerGearInfoPopup.INTENT_HIDE_OK_BUTTON, onlyThis } });
     }
 
     /// <summary>One thing out of several, which a letter brings.</summary>
     public static void ShowProductSelectCataloguePopup(MailData letter, GearSelectCatalogue catalogue, Action callback) =>
-        UIPopupUtil.ShowPopup(UIGearSelectCataloguePopup.NAME, new()
+        UIPopupUtil.ShowPopup(SelectCataloguePopup.NameOf(catalogue), new()
         {
-            { UIGearSelectCataloguePopup.SELECT_CATALOGUE_DATA, catalogue }, { UIGearSelectCataloguePopup.DeliveryMaxCount, 1 }, { UIGearSelectCataloguePopup.MailIndex, letter },
-            { UIGearSelectCataloguePopup.RecvItemCallback, callback },
+            { SelectCataloguePopup.SELECT_CATALOGUE_DATA, catalogue }, { SelectCataloguePopup.DeliveryMaxCount, 1 }, { SelectCataloguePopup.MailIndex, letter },
+            { SelectCataloguePopup.RecvItemCallback, callback },
         });
 
     /// <summary>The same for tickets.</summary>
     /// <param name="maxCount">As many may be used at once; 0 only shows what is on offer.</param>
     public static void ShowProductSelectCataloguesPopup(GearSelectCatalogue catalogue, int maxCount, Action? callback = null) =>
-        UIPopupUtil.ShowPopup(UIGearSelectCataloguePopup.NAME, new()
+        UIPopupUtil.ShowPopup(SelectCataloguePopup.NameOf(catalogue), new()
         {
-            { UIGearSelectCataloguePopup.SELECT_CATALOGUE_DATA, catalogue }, { UIGearSelectCataloguePopup.DeliveryMaxCount, maxCount }, { UIGearSelectCataloguePopup.RecvItemCallback, callback },
+            { SelectCataloguePopup.SELECT_CATALOGUE_DATA, catalogue }, { SelectCataloguePopup.DeliveryMaxCount, maxCount }, { SelectCataloguePopup.RecvItemCallback, callback },
         });
 
     /// <summary>What may be in a box, and how likely.</summary>

@@ -1,10 +1,8 @@
 namespace Game.Features.Gear.Catalogue;
 
 /// <summary>One thing out of several, for a ticket: gear, clothes, materials or chips.</summary>
-public sealed class UIGearSelectCataloguePopup : UIPopupActivity
+public abstract class SelectCataloguePopup : UIPopupActivity
 {
-    public const string NAME = "GearSelectCataloguePopup";
-
     public static readonly IntentKey<GearSelectCatalogue> SELECT_CATALOGUE_DATA = new();
     public static readonly IntentKey<int> DeliveryMaxCount = new();
     public static readonly IntentKey<Action> RecvItemCallback = new();
@@ -12,7 +10,7 @@ public sealed class UIGearSelectCataloguePopup : UIPopupActivity
     /// <summary>A letter that brings one of them.</summary>
     public static readonly IntentKey<MailData> MailIndex = new();
 
-    const string _sampleListKey = "Popup_GearSelect_SampletList";
+    const string _sampleListKey = "Popup_GearSelect_SampletList", _rewardSampleDescKey = "Popup_GearSelect_RewardSampleDesc";
 
     MailData? _letter;
     GearSelectCatalogue _ticket = null!;
@@ -26,7 +24,7 @@ public sealed class UIGearSelectCataloguePopup : UIPopupActivity
     public UIGearSelectDetailView _detail = null!;
 
     /// <summary>Seen where one only looks.</summary>
-    public SceneObject _sampleNote = null!;
+    public UILabel _sampleNote = null!;
     public UIRecyclingScrollView _scrollView = null!;
     public UILabelHelper _countLabel = null!;
 
@@ -38,6 +36,20 @@ public sealed class UIGearSelectCataloguePopup : UIPopupActivity
     bool _isDeliveryButtonActive => _maxCount > 0;
 
     bool _isCountSelect => _maxCount > 1;
+
+    protected virtual string rewardType => RewardTypes.REWARD_ITEM;
+
+    /// <summary>The popup for what a ticket brings.</summary>
+    public static string NameOf(GearSelectCatalogue ticket) => ticket.Type switch
+    {
+        eSelectCatalogueType.COSTUME => "CostumeSelectCataloguePopup",
+        eSelectCatalogueType.MATERIAL => "MaterialSelectCataloguePopup",
+        eSelectCatalogueType.BIO_GEAR => "BioGearSelectCataloguePopup",
+        _ => "GearSelectCataloguePopup",
+    };
+
+    /// <summary>Only gear takes places. If there are too few, a popup says so.</summary>
+    protected virtual bool HasRoom(int count) => true;
 
     public override void OnCreate(Intent it)
     {
@@ -66,7 +78,7 @@ public sealed class UIGearSelectCataloguePopup : UIPopupActivity
 
     public void OnDelivery()
     {
-        if (_chosen == null || _ticket.Type == eSelectCatalogueType.GEAR && !UIPopupShortcut.CheckGearInventory(_currentCount, skipPopup: false, null))
+        if (_chosen == null || !HasRoom(_currentCount))
             return;
 
         if (_letter != null)
@@ -79,8 +91,9 @@ public sealed class UIGearSelectCataloguePopup : UIPopupActivity
     {
         _titleLabel.SetTextWithId(_ticket.Name);
         _desc.SetTextWithId(_isDeliveryButtonActive ? _ticket.Desc : _sampleListKey);
-        _explain.Show(_ticket);
-        _sampleNote.active = !_isDeliveryButtonActive;
+        _explain.InitWithID(_ticket.ID);
+        _sampleNote.SetTextWithId(_rewardSampleDescKey);
+        _sampleNote.sceneObject.active = !_isDeliveryButtonActive;
         _goods = GearSelectTable.Instance.GetGearSelectListDatas(_ticket.GroupID) ?? [];
         _scrollView.Initialization(_goods.Count, OnScrolling);
     }
@@ -129,5 +142,21 @@ public sealed class UIGearSelectCataloguePopup : UIPopupActivity
         _deliveryButton.isEnabled = _chosen != null;
     }
 
-    RewardItem RewardOf(GearSelectListData good) => new(_ticket.Type == eSelectCatalogueType.BIO_GEAR ? RewardTypes.REWARD_BIO : RewardTypes.REWARD_ITEM, good.ItemID, good.Value);
+    RewardItem RewardOf(GearSelectListData good) => new(rewardType, good.ItemID, good.Value);
+}
+
+/// <summary>One piece of gear out of several.</summary>
+public sealed class UIGearSelectCataloguePopup : SelectCataloguePopup
+{
+    protected override bool HasRoom(int count) => UIPopupShortcut.CheckGearInventory(count, skipPopup: false, null);
+}
+
+public sealed class UICostumeSelectCataloguePopup : SelectCataloguePopup;
+
+public sealed class UIMaterialSelectCataloguePopup : SelectCataloguePopup;
+
+/// <summary>One chip out of several.</summary>
+public sealed class UIBioGearSelectCataloguePopup : SelectCataloguePopup
+{
+    protected override string rewardType => RewardTypes.REWARD_BIO;
 }
