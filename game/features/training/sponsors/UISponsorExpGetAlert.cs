@@ -36,7 +36,7 @@ public sealed class UISponsorExpGetAlert : SceneComponent
         from now in current.All
         let before = prev.GetUserSponsrOption(now.VipId)
         where before != null && before.Level == now.Level && now.Exp > before.Exp
-        select new Varience(now, now.Exp - before.Exp);
+        select new Varience(now.VipId, now.Exp - before.Exp);
 
     void Show(UserSponsorOptionGroup prev, UserSponsorOptionGroup current)
     {
@@ -59,11 +59,11 @@ public sealed class UISponsorExpGetAlert : SceneComponent
             yield return null;
 
         var won = Gains(_prev, _current).Take(_alertItems.Length).ToList();
-        foreach (var (place, (option, gain)) in won.Index())
+        foreach (var (place, (sponsorId, gain)) in won.Index())
         {
             var item = _alertItems[place];
             item.sceneObject.active = true;
-            item.Set(option, gain);
+            item.Set(_current.GetUserSponsrOption(sponsorId)!, gain);
             item.transform.localPosition = new((place - (won.Count - 1) / 2f) * (UISponsorExpGetAlertItem.Width + Gap), 0, 0);
         }
 
@@ -100,4 +100,4 @@ public sealed class UISponsorExpGetAlertItem : SceneComponent
 }
 
 /// <summary>How much more a sponsor thinks of the player.</summary>
-readonly record struct Varience(UserSponsorOption sponsor, int expVarience);
+readonly record struct Varience(int sponsorId, int expVarience);

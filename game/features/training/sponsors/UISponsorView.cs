@@ -7,9 +7,14 @@ public sealed class UISponsorView : SceneComponent
     const string BENEFIT1_DESC_KEY = "SponsorManage_SponsorInfo_GearGrowthUp", BENEFIT2_DESC_KEY = "SponsorManage_SponsorInfo_SellPriceUp",
         BENEFIT3_DESC_KEY = "SponsorManage_SponsorInfo_DismantleUp", BENEFIT4_DESC_KEY = "SponsorManage_SponsorInfo_ClanDonationUp";
 
+    const string MAX_KEY = "SponsorManage_SponsorInfo_MaxLevel";
+
     UserSponsorOption? _userSponsorOption;
 
     public UISponsorInfo _info = null!;
+
+    /// <summary>Over his picture, after the last level.</summary>
+    public UILabel _maxLevelLabel = null!;
 
     /// <summary>What he does while his badge is worn.</summary>
     public UILabel _equippedOptionLabel = null!;
@@ -27,6 +32,7 @@ public sealed class UISponsorView : SceneComponent
         _userSponsorOption = option;
         _info.Set(option);
         (_levelExpSlider.sceneObject.active, _maxLevelPhaseExpSlider.sceneObject.active) = (!option.IsMaxLevel, option.IsMaxLevel);
+        _maxLevelLabel.text = option.IsMaxLevel ? StringTable.Instance.GetItem(MAX_KEY) : "";
         _levelExpSlider.value = _maxLevelPhaseExpSlider.value = Math.Min(1, option.ExpFactor);
 
         // Who doesn't know the player yet shows what he would begin with.
