@@ -5,7 +5,7 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
 {
     public static readonly IntentKey<int> CHARACTER_ID = new();
 
-    readonly List<int> _boxers = [];
+    readonly List<SelectableCharacterCommonData> _boxers = [];
 
     int _selectedCharacterId;
 
@@ -24,12 +24,12 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
     {
         base.OnEnter();
         _boxers.Clear();
-        _boxers.AddRange(CharacterTable.Instance.GetSelectableCommonDatas().Select(row => row.CharacterID).OrderByDescending(id => AccountDataManager.UserData?.GetCharacterData(id) != null));
-        var first = _wantedCharacterId > 0 ? _wantedCharacterId : _selectedCharacterId > 0 ? _selectedCharacterId : AccountDataManager.UserData?.MainCharacterID ?? _boxers[0];
+        _boxers.AddRange(CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => AccountDataManager.UserData?.GetCharacterData(row.CharacterID) != null));
+        var first = _wantedCharacterId > 0 ? _wantedCharacterId : _selectedCharacterId > 0 ? _selectedCharacterId : AccountDataManager.UserData?.MainCharacterID ?? _boxers[0].CharacterID;
         _wantedCharacterId = 0;
         CharacterMasteryMissionManager.instance.RefreshPlayLogData();
         OnClickCharacterListItem(first);
-        _scrollView.SetFocusListItem(_boxers.IndexOf(first), float.MaxValue);
+        _scrollView.SetFocusListItem(_boxers.FindIndex(row => row.CharacterID == first), float.MaxValue);
     }
 
     public void OnClickCharacterListItem(int characterID) => RefreshAllUI(characterID);

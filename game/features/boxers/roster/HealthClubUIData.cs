@@ -40,12 +40,12 @@ public sealed class HealthClubUIData : SceneComponent
 
     void Show(string text, StatType[] stats, TrainingStatData row, BaseCharacterData? owned)
     {
-        var (top, most) = (stats.Average(type => maxValues[type]), stats.Average(row.GetMaxValue));
-        var sure = owned == null ? stats.Average(row.GetMinValue) : 0;
+        var (groupMax, maxSum) = (stats.Average(type => maxValues[type]), stats.Average(row.GetMaxValue));
+        var minSum = owned == null ? stats.Average(row.GetMinValue) : 0;
         var trained = owned?.GymStatData is { } has ? stats.Average(has.GetStatLevel) : 0;
         _name.text = StringTable.Instance.GetItem($"Scene_Roster_{text}");
-        _value.text = $"{Math.Round(Math.Max(trained, sure))} / {Math.Round(most)}";
-        (_most.value, _benefitsProgressbar.value, _progressbar.value) = ((float)(most / top), (float)(sure / top), (float)(trained / top));
-        _maxGauge.active = trained >= most;
+        _value.text = $"{Math.Round(Math.Max(trained, minSum))} / {Math.Round(maxSum)}";
+        (_most.value, _benefitsProgressbar.value, _progressbar.value) = ((float)(maxSum / groupMax), (float)(minSum / groupMax), (float)(trained / groupMax));
+        _maxGauge.active = trained >= maxSum;
     }
 }

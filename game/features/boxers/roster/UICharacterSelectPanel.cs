@@ -5,7 +5,10 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 {
     public static readonly IntentKey<int> InitCharacterId = new();
 
-    readonly List<int> _boxers = [];
+    const string BODY_TYPE_SPRITENAME = "Icon_BodyType_{0}", BODY_TYPE_STRINGID = "Scene_CharacterMastery_Label{0}Weight";
+
+    /// <summary>Whom the player has first.</summary>
+    readonly OrderedDictionary<int, SelectableCharacterCommonData> _characterDataDict = [];
 
     int _selectedCharacterId;
 
@@ -34,14 +37,11 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     static bool CanChooseDefender => (int)ConstantTable.Instance[ConstantsType.DefCharacterSettingCondition] is var goal
         && (AchievementManager.instance.IsRewarded(goal) || AchievementManager.instance.CanComplete(goal));
 
-    static eTargetBody BodyOf(int id) => (eTargetBody)(CharacterTable.Instance.GetBodyData(id)?.BodyType ?? 0);
+    /// <summary>The key of his weight class.</summary>
+    public static string WeightOf(int id) => OfBody(BODY_TYPE_STRINGID, id);
 
-    public static string WeightOf(int id) => BodyOf(id) switch
-    {
-        eTargetBody.Light => "Scene_CharacterMastery_LabelLightWeight",
-        eTargetBody.Heavy => "Scene_CharacterMastery_LabelHeavyWeight",
-        _ => "Scene_CharacterMastery_LabelMiddleWeight",
-    };
+    static string OfBody(string format, int id) =>
+        string.Format(CultureInfo.InvariantCulture, format, (eTargetBody)(CharacterTable.Instance.GetBodyData(id)?.BodyType ?? (int)eTargetBody.Middle));
 
     public override void HandleContext(Intent it) => _selectedCharacterId = it.Get(InitCharacterId);
 
@@ -58,9 +58,10 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        _boxers.Clear();
-        _boxers.AddRange(CharacterTable.Instance.GetSelectableCommonDatas().Select(row => row.CharacterID).OrderByDescending(id => Player?.GetCharacterData(id) != null));
-        OnChangeTarget(_selectedCharacterId > 0 ? _selectedCharacterId : Player?.MainCharacterID ?? _boxers[0]);
+        _characterDataDict.Clear();
+        foreach (var row in CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => Player?.GetCharacterData(row.CharacterID) != null))
+            _characterDataDict[row.CharacterID] = row;
+        OnChangeTarget(_selectedCharacterId > 0 ? _selectedCharacterId : Player?.MainCharacterID ?? _characterDataDict.GetAt(0).Key);
         _scrollView.ResetPosition();
     }
 
@@ -86,13 +87,13 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         base.Refresh();
         var id = _selectedCharacterId;
         var boxer = Player?.GetCharacterData(id);
-        _scrollView.Initialization(_boxers.Count, OnScrolling);
+        _scrollView.Initialization(_characterDataDict.Count, OnScrolling);
         _scrollView.RefreshAll();
 
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
         _style.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
         _build.text = StringTable.Instance.GetItem(WeightOf(id));
-        _bodyType.SetSprite($"Icon_BodyType_{BodyOf(id)}");
+        _bodyType.SetSprite(OfBody(BODY_TYPE_SPRITENAME, id));
         _benefit.active = HealthClubUIData.Show(_groups, id);
         _body.SetStatUI(id);
 
@@ -149,6 +150,9 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     public void OnClickDetailStatPopup() =>
         UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, Player!.StatSystem }, { UIStatsPopup.CHARACTER_ID, _selectedCharacterId } });
 
+    /// <summary>What each of his bars is about.</summary>
+    public void OnClickStatusPopup() => UIPopupUtil.ShowCommonPopupByStringID("Popup_StatsKindGuide_Title", "Popup_StatsKindGuide_Desc", eCommonPopupType.OK);
+
     /// <summary>Beside the leader.</summary>
     public void OnClickCompare() => UICompareStatsPopup.Show(Player?.StatSystem, Player?.StatSystem, Player!.MainCharacterID, _selectedCharacterId,
         StringTable.Instance.GetItem($"Common_FACE_Name_{Player.MainCharacterID}"), StringTable.Instance.GetItem($"Common_FACE_Name_{_selectedCharacterId}"));
@@ -194,33 +198,5 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
     sealed record BackupData(int characterID) : IBackup;
 
-    void OnScrolling(UIRecyclingListItem entry, int index) => entry.GetComponent<UICharacterSelectListItem>()?.SetUI(_boxers[index], _selectedCharacterId, OnChangeTarget);
-}
-
-/// <summary>One boxer of the list.</summary>
-public sealed class UICharacterSelectListItem : SceneComponent
-{
-    Action? _callback;
-
-    public UISprite _picture = null!;
-    public SceneObject _locked = null!, _leader = null!, _defender = null!, _chosen = null!;
-
-    /// <summary>He can use a mastery that nobody has looked at.</summary>
-    public UINotificationIcon _new = null!;
-
-    public void SetUI(int id, int selectedCharID, Action<int> callback)
-    {
-        var boxer = AccountDataManager.UserData?.GetCharacterData(id);
-        var isOwned = boxer != null;
-        sceneObject.name = $"{id}";
-        _picture.SetSprite(CharacterTable.Instance.GetSelectableCommonData(id)?.IconName);
-        _picture.alpha = isOwned ? 1 : 0.8f;
-        (_locked.active, _leader.active, _chosen.active) = (!isOwned, AccountDataManager.UserData?.MainCharacterID == id, id == selectedCharID);
-        _defender.active = boxer?.PresetData.def == true && !_leader.active;
-        _new.Format(id);
-        _new.Refresh();
-        _callback = () => callback(id);
-    }
-
-    public void OnSelectItem() => _callback?.Invoke();
+    void OnScrolling(UIRecyclingListItem entry, int index) => entry.GetComponent<UICharacterSelectListItem>()?.SetUI(_characterDataDict.GetAt(index).Value, _selectedCharacterId, OnChangeTarget);
 }
