@@ -131,8 +131,8 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         if (CharacterBuildUtility.instance.SilhouetteMaterial is not { } dark)
             return;
 
-        foreach (var renderer in boxer.sceneObject.AllBelow<SkinnedRenderer>(hiddenToo: true))
-            renderer.materials = [.. renderer.materials.Select(_ => dark)];
+        boxer.silhouette = new(boxer, dark);
+        boxer.silhouette.SetMaterialChange();
     }
 
     /// <summary>Skills, stats, gear, masteries, sponsor and costumes: all that makes him strong.</summary>
@@ -180,7 +180,9 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
 
     static void Wear(Character boxer, string[] names, string? shape)
     {
-        if (!CharacterBuildUtility.CompareAssetName(boxer, names, shape) || CharacterBuildUtility.IsSilhouette(boxer))
+        boxer.silhouette?.RestoreMaterial();
+        boxer.silhouette = null;
+        if (!CharacterBuildUtility.CompareAssetName(boxer, names, shape))
             boxer.Equip(names, shape);
     }
 

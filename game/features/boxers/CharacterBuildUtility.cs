@@ -110,9 +110,7 @@ public sealed class CharacterBuildUtility : MonoSingleton<CharacterBuildUtility>
         ByType(GetSilhouetteCostumes()).ToDictionary(entry => entry.Key, entry => entry.Value.partsName);
 
     /// <summary>An opponent who is not known yet.</summary>
-    public static bool IsSilhouette(Character? boxer) =>
-        boxer.OrNull()?.sceneObject.AllBelow<SkinnedRenderer>(hiddenToo: true).FirstOrDefault()?.materials is { Length: > 0 } looks
-        && Array.TrueForAll(looks, look => look.name.Contains("silhouette", StringComparison.OrdinalIgnoreCase));
+    public static bool IsSilhouette(Character? boxer) => boxer.OrNull()?.silhouette is { isSilhouetteMaterial: true };
 
     /// <summary>The boxer wears exactly that.</summary>
     public static bool CompareAssetName(Character? boxer, string[]? names, string? shape) =>

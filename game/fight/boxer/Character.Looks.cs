@@ -57,6 +57,9 @@ public partial class Character
 
     public bool HasOption(GearOptionType option, int key = 0) => statSystem?.GetParams(CharId, option).Contains(key) ?? false;
 
+    /// <summary>Set while nobody knows who he is.</summary>
+    public CharacterSilhouette? silhouette { get; set; }
+
     public void Equip(string[]? parts) => Equip(parts, BodyShape);
 
     /// <summary>Each part goes to its own place; the last of a place wins.</summary>

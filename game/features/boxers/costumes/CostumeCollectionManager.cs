@@ -54,7 +54,7 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     public void RequestCostumeCollectionLvUpdate(Action callback) => CostumeCollectionService.RequestCostumeCollectionLvUpdate(level =>
     {
         costumeCollectionInfo.COLLECTION_LEVEL = level;
-        SetCollectionTotalCpRewardMarkOn();
+        SetCollectionTotalCpRewardMarkOn(costumeCollectionInfo.COLLECTION_LEVEL, costumeCollectionCount);
         callback();
     });
 
@@ -85,15 +85,15 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     void Take(List<CostumeCollectionListInfo> lists)
     {
         costumeCollectionListInfos = lists;
-        SetCollectionTotalCpRewardMarkOn();
+        SetCollectionTotalCpRewardMarkOn(costumeCollectionInfo.COLLECTION_LEVEL, costumeCollectionCount);
         SetCharacterCpRewardMarkOn();
         CharacterMasteryMissionManager.instance.RefreshCostumeData();
         AchievementManager.OnCostumeLevel();
     }
 
     /// <summary>The badge says that a gift waits.</summary>
-    void SetCollectionTotalCpRewardMarkOn() => NotificationManager.CostumeCollection.SetCollectionTotalCpRewardMarkOn(
-        ContentsUnlock.IsUnlock("CostumeCollection") && NextGift is { } gift && costumeCollectionCount >= gift.RequiredCnt);
+    static void SetCollectionTotalCpRewardMarkOn(int collectionLevel, int totalCollectionCount) => NotificationManager.CostumeCollection.SetCollectionTotalCpRewardMarkOn(
+        ContentsUnlock.IsUnlock("CostumeCollection") && Table.GetCollectionCntDataByLevel(collectionLevel + 1) is { } gift && totalCollectionCount >= gift.RequiredCnt);
 
     /// <summary>And which lists can be raised.</summary>
     void SetCharacterCpRewardMarkOn()

@@ -42,9 +42,10 @@ public sealed class UIOpponentStatListItem : SceneComponent
         more.onClose = UICommonSimpleToolTip.Hide;
     }
 
-    static string GetStatText(OpponentCompare.CompareStatData stat, eAdvanceRatio ratio)
+    /// <summary>What they are worth in all keeps the colours of the corners.</summary>
+    string GetStatText(OpponentCompare.CompareStatData stat, eAdvanceRatio ratio)
     {
-        var color = ratio switch
+        var color = category == StatCategory.Total ? "Scene_MatchReady_StatsValue_Color_Equal" : ratio switch
         {
             eAdvanceRatio.Soar or eAdvanceRatio.Climb => "Scene_MatchReady_StatsValue_Color_High",
             eAdvanceRatio.Equal => "Scene_MatchReady_StatsValue_Color_Equal",
