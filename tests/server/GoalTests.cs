@@ -133,6 +133,24 @@ public sealed class GoalTests
     }
 
     [Test]
+    public void SomeMissionsBringTicketsOnceADay()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var brought = new List<int>();
+        for (var season = 0; season < 2; season++, server.Now += TimeSpan.FromDays(14))
+        {
+            Assert.That(Tickets(server), Is.EqualTo((0, 0)));
+            server.Account.Did(Deed.HireStaff, 60);
+            server.Account.Did(Deed.HireStaff, 60);
+            server.Account.Did(Deed.ChangeGearOption, 45);
+            server.Account.Did(Deed.ChangeGearOption, 20);
+            brought.Add(Tickets(server).Today);
+        }
+        Assert.That(brought, Is.EquivalentTo(new[] { 0, 30 + 2 * 10 }), "every other event asks for them, and 65 coins are twice 30");
+    }
+
+    [Test]
     public void TheWeekendTeachesMore()
     {
         using var server = new TestServer();
