@@ -27,7 +27,6 @@ public sealed class CharacterListItem : SceneComponent
     {
         var item = parent.AttatchObject<CharacterListItem>(template);
         item?.Init(group, npcData, boss);
-        item?.Deselect();
         return item;
     }
 
@@ -47,14 +46,14 @@ public sealed class CharacterListItem : SceneComponent
 
     public void Select()
     {
-        npcUI.Select(true);
+        npcUI.portrait.OnSelectAnimation();
         if (isUnlocked)
             Progress.SetNextOpponent(npcData.Npc_ID);
         else
             npcUI.TweenRestart(UINpcItem.TweenType.Lock);
     }
 
-    public void Deselect() => npcUI.Select(false);
+    public void Deselect() => npcUI.portrait.OnDeselectAnimation();
 
     public void PlayClear()
     {

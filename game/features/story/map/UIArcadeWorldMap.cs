@@ -65,8 +65,8 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
             return;
 
         currentGroup = group;
-        _prevBtn.isEnabled = Table.GetPrevGroup(difficulty, groupId) != null;
-        _nextBtn.isEnabled = Table.GetNextGroup(difficulty, groupId) != null;
+        _prevBtn.sceneObject.active = Table.GetPrevGroup(difficulty, groupId) != null;
+        _nextBtn.sceneObject.active = Table.GetNextGroup(difficulty, groupId) != null;
         levels.Init(difficulty);
         walk.GoTo(groupId);
         ShowHalls();

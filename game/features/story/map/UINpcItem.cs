@@ -10,14 +10,15 @@ public sealed class UINpcItem : SceneComponent
 
     public UISprite _npcImage = null!, flag = null!;
     public UILabel _labelNpcName = null!, level = null!;
-    public SceneObject chosen = null!, _locked = null!, _open = null!, _BossMark = null!;
+    public NpcSelectItem portrait = null!;
+    public SceneObject _locked = null!, _open = null!, _BossMark = null!;
 
     /// <summary>He was beaten, and so well.</summary>
     public UIGrade _clearMark = null!;
 
     public void SetNpcUI(AIPlayerData person)
     {
-        _npcImage.SetPortrait(person);
+        portrait.Init(person);
         flag.SetFlagImage(person.Country);
         _labelNpcName.text = person.Name;
         level.SetTextWithId("Scene_OpponentSearchPanel_Level", person.Level);
@@ -37,8 +38,6 @@ public sealed class UINpcItem : SceneComponent
         var grade = $"{ArcadeRewardData.GetMatchResultGrade(npcId)}";
         _clearMark.Set(grade, grade);
     }
-
-    public void Select(bool isChosen) => chosen.active = isChosen;
 
     public void TweenRestart(TweenType type) => Tweens.RestartAll(type switch
     {

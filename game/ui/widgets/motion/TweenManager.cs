@@ -20,8 +20,8 @@ public sealed class TweenManager : SceneComponent
     TweenComponent[] _tweenInstance = [];
     int animIndex;
 
-    /// <summary>In their order. Empty: those of its node.</summary>
-    public TweenComponent[] _tweenResources = [];
+    /// <summary>Nodes whose tweens play, in their order. Empty: its own.</summary>
+    public SceneObject[] _tweenResources = [];
     public eAnimateStyle _style;
     public Trigger trigger = Trigger.Manual;
 
@@ -48,7 +48,8 @@ public sealed class TweenManager : SceneComponent
         tween.Play();
     }
 
-    protected override void Created() => _tweenInstance = _tweenResources.Length > 0 ? _tweenResources : [.. sceneObject.AllOn<TweenComponent>()];
+    protected override void Created() => _tweenInstance =
+        [.. (_tweenResources.Length > 0 ? _tweenResources : [sceneObject]).SelectMany(node => node.AllOn<TweenComponent>())];
 
     protected override void Enabled()
     {
