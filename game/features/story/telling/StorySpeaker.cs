@@ -14,15 +14,16 @@ public sealed class StorySpeaker : SceneComponent
     /// <summary>Seconds in which he says a letter aloud: longer than it takes to appear.</summary>
     const float LetterTime = 0.045f;
 
-    readonly Dictionary<int, SceneObject> actorPool = [];
+    /// <summary>Whoever has stood there. One boxer serves for all opponents, dressed anew.</summary>
+    readonly List<StorytellingActor> actorPool = [];
 
+    StorytellingActor? _actorInstance;
     int _shown;
     bool _isMouthActive;
 
     /// <summary>When he would have said it aloud.</summary>
     double _spoken;
     string _pose = "";
-    Character? _boxer;
 
     /// <summary>The room, and in it whoever stands there and walks in and out.</summary>
     SceneObject? _spot, _stand;
@@ -34,6 +35,11 @@ public sealed class StorySpeaker : SceneComponent
     /// <summary>There is more to be said than the sheet has room for.</summary>
     [Runtime] public Action? onWaitNextSpeech { get; set; }
 
+    /// <summary>Whoever comes still gets dressed.</summary>
+    public bool IsLoading => _actorInstance is { isBoxer: true, boxer: not { isDone: true } };
+
+    Character? Boxer => _actorInstance?.boxer;
+
     Vector3 Out => new(_picture.isLeft ? -Aside : Aside, 0, 0);
 
     public void Speak(StorytellingData row)
@@ -44,7 +50,7 @@ public sealed class StorySpeaker : SceneComponent
         if (row.NpcID != _shown)
             Come(row);
         _isMouthActive = false;
-        _boxer?.Idle(_pose);
+        Boxer?.Idle(_pose);
         _picture.color = _normColor;
         _words.active = row.DescriptionID.Length > 0;
         if (!_words.active)
@@ -125,7 +131,7 @@ public sealed class StorySpeaker : SceneComponent
             return;
         }
 
-        (_boxer, _shown) = (null, 0);
+        (_actorInstance, _shown) = (null, 0);
         actorPool.Clear();
         _spot = new SceneObject($"Speaker {sceneObject.name}");
         _stand = new SceneObject("Stand");
@@ -168,33 +174,49 @@ public sealed class StorySpeaker : SceneComponent
             _spot.Destroy();
     }
 
-    /// <summary>One boxer stands for all opponents, dressed anew; people who don't box have models of their own.</summary>
     void Show(StorytellingData row)
     {
         _shown = row.NpcID;
-        foreach (var (id, actor) in actorPool)
-            actor.active = id == _shown;
-        _boxer?.sceneObject.active = row.NpcType == eNpcType.Arcade;
-        if (row.NpcType == eNpcType.Arcade)
-            ShowBoxer();
-        else if (!actorPool.ContainsKey(_shown) && StorytellingTable.Instance.GetPrefabName(_shown) is { } template && ResourceManager.LoadPrefab(template)?.Copy(_stand!.transform) is { } made)
-            actorPool[_shown] = made;
+        _actorInstance?.Model.OrNull()?.active = false;
+        _actorInstance = actorPool.Find(actor => actor.id == row.NpcID || actor.isBoxer && IsMultipartsCharacter(row));
+        if (_actorInstance == null)
+            actorPool.Add(_actorInstance = new() { isBoxer = IsMultipartsCharacter(row) });
+        _actorInstance.id = row.NpcID;
+        if (_actorInstance.isBoxer)
+            ShowBoxer(_actorInstance);
+        else if (_actorInstance.ActorSceneling == null && StorytellingTable.Instance.GetPrefabName(row.NpcID) is { } template)
+            _actorInstance.ActorSceneling = ResourceManager.LoadPrefab(template)?.Copy(_stand!.transform);
+        _actorInstance.Model.OrNull()?.active = true;
     }
 
-    void ShowBoxer()
+    /// <summary>He is put together of what he wears; people who don't box have models of their own.</summary>
+    static bool IsMultipartsCharacter(StorytellingData row) => row.NpcType == eNpcType.Arcade;
+
+    void ShowBoxer(StorytellingActor actor)
     {
-        if (Npc.instance.GetNpcData(_shown) is not { } person)
+        if (Npc.instance.GetNpcData(actor.id) is not { } person)
             return;
 
-        if (_boxer is { isGone: false })
+        if (actor.boxer is { isGone: false } boxer)
         {
-            new CharacterApplyDataBuilder().SetPlayerData(person).Build(_boxer);
+            new CharacterApplyDataBuilder().SetPlayerData(person).Build(boxer);
             return;
         }
-        new CharacterCreateBuilder().SetPlayerData(person).SetParent(_stand!.transform).SetScenelingName("Speaker").Build(boxer =>
+        new CharacterCreateBuilder().SetPlayerData(person).SetParent(_stand!.transform).SetScenelingName("Speaker").Build(made =>
         {
-            (_boxer, _isMouthActive) = (boxer, false);
-            boxer.Idle(_pose);
+            (actor.boxer, _isMouthActive) = (made, false);
+            made.Idle(_pose);
         });
+    }
+
+    /// <summary>Somebody on the stage, or behind it until he speaks again.</summary>
+    sealed class StorytellingActor
+    {
+        public int id;
+        public bool isBoxer;
+        public Character? boxer;
+        public SceneObject? ActorSceneling;
+
+        public SceneObject? Model => isBoxer ? boxer.OrNull()?.sceneObject : ActorSceneling;
     }
 }

@@ -11,8 +11,8 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     /// <summary>Seconds in which the view comes and goes.</summary>
     const float FadeTime = 0.25f;
 
-    /// <summary>Seconds until whoever speaks has arrived.</summary>
-    const float AppearTime = 0.5f;
+    /// <summary>Seconds until whoever speaks has arrived, and those after which nobody waits for his clothes any more.</summary>
+    const float AppearTime = 0.5f, LoadTime = 2;
 
     static UIStorytelling? _instance;
 
@@ -26,6 +26,9 @@ public sealed class UIStorytelling : SceneComponent, IBackable
 
     /// <summary>Says how it goes on, once whoever speaks has arrived.</summary>
     public SceneObject _skipBtn = null!;
+
+    /// <summary>The view comes when whoever speaks is ready; until then nothing can be skipped.</summary>
+    [Runtime] public bool IsLoading { get; private set; }
 
     /// <summary>A story is told; it begins no second time by itself.</summary>
     public static bool isPlaying => _instance is { isGone: false, currentStorytelling: not null };
@@ -47,8 +50,8 @@ public sealed class UIStorytelling : SceneComponent, IBackable
         view._panel.depth = view._depth + addedPanelDepth;
         view.Left.Begin();
         view.Right.Begin();
-        Tweens.Fade(view._panel, 1, FadeTime).realTime = true;
         view.PlayNode();
+        view.StartRoutine(view.Preload());
     }
 
     /// <summary>Tells several, one after the other.</summary>
@@ -71,7 +74,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     /// <summary>A touch anywhere.</summary>
     public void OnNextStorytelling()
     {
-        if (currentStorytelling == null || Left.TurnPage() || Right.TurnPage())
+        if (currentStorytelling == null || IsLoading || Left.TurnPage() || Right.TurnPage())
             return;
 
         currentStorytelling.OnNext();
@@ -90,7 +93,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     protected override void Created()
     {
         _panel = sceneObject.Get<RenderPanel>()!;
-        _depth = _panel.depth;
+        (_depth, _panel.alpha) = (_panel.depth, 0);
         Left.onWaitNextSpeech = Right.onWaitNextSpeech = OnAppearEnd;
         UIManager.instance.AddHead(this);
     }
@@ -109,6 +112,15 @@ public sealed class UIStorytelling : SceneComponent, IBackable
                 _instance = ResourceManager.LoadPrefab(TemplatePath)?.Copy(UIManager.instance.Root, "Storytelling")?.Get<UIStorytelling>();
             return _instance;
         }
+    }
+
+    IEnumerator Preload()
+    {
+        IsLoading = true;
+        for (var end = Clock.realTime + LoadTime; (Left.IsLoading || Right.IsLoading) && Clock.realTime < end;)
+            yield return null;
+        IsLoading = false;
+        Tweens.Fade(_panel, 1, FadeTime).realTime = true;
     }
 
     void PlayNode()
