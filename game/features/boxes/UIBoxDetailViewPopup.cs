@@ -1,64 +1,5 @@
 namespace Game.Features.Boxes;
 
-/// <summary>A list of rewards, with headings between them.</summary>
-public abstract class UIContentsPopup : UIPopupActivity
-{
-    public UILabel title = null!;
-    public UITitleBarGrid grid = null!;
-    public ScrollView scroll = null!;
-
-    public override void OnClose()
-    {
-    }
-
-    /// <param name="image">None for a heading that needs no picture.</param>
-    protected void AddHeading(string text, string image = "") => grid.transform.AttatchObject<UIContentsRow>("prefabs/ui/listitems/ContentsHeading")?.Set(text, image);
-
-    /// <param name="isOwned">The player has it, and one is enough.</param>
-    protected void Add(RewardItem reward, string note, bool isOwned = false) =>
-        grid.transform.AttatchObject<UIContentsRow>("prefabs/ui/listitems/ContentsRow")?.Set(reward, note, isOwned);
-
-    protected void Clear()
-    {
-        foreach (var row in grid.sceneObject.AllBelow<UIContentsRow>(hiddenToo: true))
-        {
-            row.sceneObject.active = false;
-            row.sceneObject.Destroy();
-        }
-    }
-
-    protected void End()
-    {
-        grid.Reposition();
-        scroll.ResetPosition();
-    }
-}
-
-/// <summary>A reward of such a list and what there is to say of it, or a heading.</summary>
-public sealed class UIContentsRow : SceneComponent
-{
-    public UICommonRewardIcon_RecyclingScrollListItem? icon;
-    public UILabel caption = null!;
-    public UILabel? note;
-    public UISprite? picture;
-
-    public void Set(string text, string image)
-    {
-        caption.text = text;
-        picture?.sceneObject.active = image.Length > 0;
-        picture.SetSprite(image);
-    }
-
-    public void Set(RewardItem reward, string text, bool isOwned)
-    {
-        icon?.Set(reward);
-        if (isOwned)
-            icon?._commonRewardIcon.ShowDuplicatePreview();
-        caption.text = reward.GetName();
-        note?.text = text;
-    }
-}
-
 /// <summary>What may come out of a box: each group of things, how many of them, and the chance of each in one draw.</summary>
 public sealed class UIBoxDetailViewPopup : UIContentsPopup
 {
@@ -174,21 +115,6 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
             foreach (var entry in entries.OrderByDescending(entry => entry.Rate))
                 Add(new(entry.ItemKind, entry.ItemID, entry.Value), (entry.Rate / (double)sum).ToString("0.##%", CultureInfo.CurrentCulture), IsOwned(entry));
         }
-        End();
-    }
-}
-
-/// <summary>What is in a package.</summary>
-public sealed class UIPackageDetailViewPopup : UIContentsPopup
-{
-    public const string NAME = "PackageDetailViewPopup";
-    public static readonly IntentKey<IReadOnlyList<RewardItem>> REWARDS = new();
-
-    public override void OnCreate(Intent it)
-    {
-        title.text = StringTable.Instance.GetItem(it.Get(TITLE)!);
-        foreach (var reward in it.Get(REWARDS) ?? [])
-            Add(reward, "");
         End();
     }
 }

@@ -43,24 +43,3 @@ public sealed class UIBioGearBoxOpenPopup : UIRewardBoxOpenPopup
 
     protected override bool HasRoom() => true;
 }
-
-/// <summary>Clothes. Those that the player had already became tickets.</summary>
-public sealed class UICostumeBoxOpenPopup : UIBoxOpenPopupBase
-{
-    protected override (string text, long amount) Exchange => ("Popup_Box_Tickets", Contents._rewardTotal
-        .Where(reward => reward.ID == ConsumeItemTable.Instance.GetGiftReceitItemID).Sum(reward => (long)reward.OriginalItemValue));
-
-    /// <summary>In front of the mirror, with all else that fits.</summary>
-    public override void OnClickWear()
-    {
-        var row = GameItemTable.Instance.GetItemData(Chosen?.ID ?? 0) as CostumeItemData;
-        OnPopupCancel();
-        GameManager.Goto("ShowCostumeShop", row == null ? new() : new() { { UICostumeShopPanel.COSTUME_ID, row.itemID } });
-    }
-
-    protected override bool Show(GameItemReward reward)
-    {
-        piece.Show(reward);
-        return reward.OriginalItemId == 0 && GameItemTable.Instance.GetItemData(reward.ID) is CostumeItemData;
-    }
-}

@@ -1,0 +1,26 @@
+namespace Game.Features.Boxes;
+
+/// <summary>A reward of such a list and what there is to say of it, or a heading.</summary>
+public sealed class UIContentsRow : SceneComponent
+{
+    public UICommonRewardIcon_RecyclingScrollListItem? icon;
+    public UILabel caption = null!;
+    public UILabel? note;
+    public UISprite? picture;
+
+    public void Set(string text, string image)
+    {
+        caption.text = text;
+        picture?.sceneObject.active = image.Length > 0;
+        picture.SetSprite(image);
+    }
+
+    public void Set(RewardItem reward, string text, bool isOwned)
+    {
+        icon?.Set(reward);
+        if (isOwned)
+            icon?._commonRewardIcon.ShowDuplicatePreview();
+        caption.text = reward.GetName();
+        note?.text = text;
+    }
+}

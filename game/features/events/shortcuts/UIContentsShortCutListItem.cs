@@ -1,0 +1,35 @@
+namespace Game.Features.Events.Shortcuts;
+
+/// <summary>One of them: what waits there, how far the player is, and the way.</summary>
+public sealed class UIContentsShortCutListItem : SceneComponent
+{
+    ContentsShortCut? _way;
+
+    public UISprite icon = null!;
+    public UILabel title = null!, desc = null!;
+    public ProgressBar gauge = null!;
+    public UILabelHelper gaugeLabel = null!;
+
+    public void SetContentsShortCutListItem(ContentsShortCut? way)
+    {
+        _way = way;
+        sceneObject.active = way != null;
+        if (way == null)
+            return;
+
+        icon.SetSprite(way.Icon);
+        title.SetTextWithId(way.TitleID);
+        desc.SetTextWithId(way.DescID);
+        gauge.sceneObject.active = gaugeLabel.sceneObject.active = way.Progress != null;
+        if (way.Progress?.Invoke() is not var (done, all))
+            return;
+        gauge.value = done / (float)Math.Max(1, all);
+        gaugeLabel.DoRefresh([done, all]);
+    }
+
+    public void OnClickShortCut()
+    {
+        UIPopupManager.instance.CloseAllPopup();
+        _way?.Go();
+    }
+}
