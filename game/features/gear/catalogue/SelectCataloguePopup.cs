@@ -51,6 +51,9 @@ public abstract class SelectCataloguePopup : UIPopupActivity
     /// <summary>Only gear takes places. If there are too few, a popup says so.</summary>
     protected virtual bool HasRoom(int count) => true;
 
+    /// <summary>Marked: the player has it already. Who has several of such a thing needs no mark.</summary>
+    protected virtual bool IsOwned(GearSelectListData good) => false;
+
     public override void OnCreate(Intent it)
     {
         if (it.Get(SELECT_CATALOGUE_DATA) is not { } ticket)
@@ -106,6 +109,8 @@ public abstract class SelectCataloguePopup : UIPopupActivity
         icon.sceneObject.name = $"Good{good.ItemID}";
         icon.Set(RewardOf(good));
         icon.IsSelected = good == _chosen;
+        if (IsOwned(good))
+            icon._commonRewardIcon.ShowDuplicatePreview();
         icon.OnClick_SelectEvent = _ => OnClickListItem(good);
     }
 
@@ -151,7 +156,11 @@ public sealed class UIGearSelectCataloguePopup : SelectCataloguePopup
     protected override bool HasRoom(int count) => UIPopupShortcut.CheckGearInventory(count, skipPopup: false, null);
 }
 
-public sealed class UICostumeSelectCataloguePopup : SelectCataloguePopup;
+/// <summary>Clothes that the player has are marked.</summary>
+public sealed class UICostumeSelectCataloguePopup : SelectCataloguePopup
+{
+    protected override bool IsOwned(GearSelectListData good) => QuorinsInventory.IsOwnItem(good.ItemID);
+}
 
 public sealed class UIMaterialSelectCataloguePopup : SelectCataloguePopup;
 
