@@ -21,6 +21,11 @@ public sealed class UIPromoterMatch : SceneComponent
         }
     }
 
+    const string ScoringSound = "Global_UI_Coin_Increase";
+
+    /// <summary>Seconds in which the purse grows after a film.</summary>
+    public float bonusScoringDuration = 1;
+
     public BillCorner own = null!, other = null!;
     public UILabel title = null!, condition = null!, state = null!;
     public UIArcadeRewardContainer reward = null!;
@@ -53,7 +58,7 @@ public sealed class UIPromoterMatch : SceneComponent
         own.Show(AccountDataManager.UserData);
         other.Show(Promoter.OpponentData);
         var bonus = PromoterMatchManager.GetBonusHandler();
-        reward.Set(RewardTable.Instance.GetPackageItem(row.Reward_PackageID)?.ConvertAll(item => new RewardItem(item) { VALUE = item.VALUE * bonus }));
+        SetReward(bonus);
         condition.text = Text(row.Match_Desc1, row.EntryTerms_Value) + (Promoter.CheckPlayable() ? "" : " " + Text("PromoterMatch_OrFee", row.PassFee_Value));
 
         searching.active = match.State == MatchState.Search;
@@ -105,7 +110,15 @@ public sealed class UIPromoterMatch : SceneComponent
             return;
 
         Refresh();
-        reward.Play();
+        SoundManager.PlayRollUp(ScoringSound);
+        Tweens.Float(1, PromoterMatchManager.GetBonusHandler(), bonusScoringDuration, SetReward).onComplete = () => SoundManager.StopRollUp(ScoringSound);
+    }
+
+    /// <param name="times">So many times what the match pays by itself.</param>
+    void SetReward(float times)
+    {
+        if (!isGone)
+            reward.Set(RewardTable.Instance.GetPackageItem(Promoter.Row?.Reward_PackageID ?? 0)?.ConvertAll(item => new RewardItem(item) { VALUE = (int)Math.Ceiling(item.VALUE * times) }));
     }
 
     void OnClickForceEntry() => ResourceShortage.CheckHardCurrency(Promoter.Row?.PassFee_Value ?? 0, PromoterMatchFightMode.Enter);
