@@ -35,7 +35,7 @@ public sealed class UIGiftInAppPopup : UIInAppItemPopup
 
     public void OnClickGive()
     {
-        if (_chosen == null || itemData.OrNull() is not { } item || !item.CanPay(item.Price.amount))
+        if (_chosen == null || itemData.OrNull() is not { } item || !item.CanPay(item.productInfo.Amount))
             return;
 
         var name = _chosen.friend_membername;

@@ -76,7 +76,7 @@ public sealed class UIShopOffer : SceneComponent
         if (_card.Rest is { } all)
         {
             restCaption.DoRefresh([all.pieces]);
-            rest.SetPrice(_card.Price.type, all.price);
+            rest.SetPrice(_card.productInfo.priceType, all.price);
         }
     }
 }

@@ -49,8 +49,10 @@ public sealed record UIShopProductData(
     bool IsOver => expiredTime is { } end && left != 0 && CommonUtil.IsExpired(end);
 }
 
+// UIShopProductBase.ProductInfo.cs   what it costs
+
 /// <summary>The card of a product: what it is, what it costs, and the button that buys it. Each kind of product has a card of its own.</summary>
-public abstract class UIShopProductBase : SceneComponent
+public abstract partial class UIShopProductBase : SceneComponent
 {
     /// <summary>What is said of every card of a shelf at once.</summary>
     public const string SaleNotice = "Shop_Notice_Sale";
@@ -100,10 +102,16 @@ public abstract class UIShopProductBase : SceneComponent
     protected virtual bool IsGearItem => false;
 
     /// <summary>Of the next piece.</summary>
-    public virtual (string type, int amount) Price => (Row.priceType, Row.priceAmount);
+    public virtual ProductInfo productInfo => new(Row);
 
     /// <summary>All pieces that are left, and what they cost together; none where there is one at most, or no end of them.</summary>
-    public virtual (int pieces, int price)? Rest => null;
+    public (int pieces, int price)? Rest => GetProductCount(rotationPackage: true) is > 1 and var left ? (left, PriceOf(left)) : null;
+
+    /// <param name="rotationPackage">All pieces that are left, not one.</param>
+    protected virtual int GetProductCount(bool rotationPackage) => 1;
+
+    /// <summary>Of so many pieces together.</summary>
+    protected virtual int PriceOf(int count) => productInfo.Amount * count;
 
     /// <param name="look">Names another template of the same kind of card.</param>
     public static UIShopProductBase? CreateSlot(Transform parent, ShopBaseData row, string look = "")
@@ -136,12 +144,12 @@ public abstract class UIShopProductBase : SceneComponent
     {
         if (price.SetStorePrice(productId))
             return;
-        if (Price is (not UIPriceItem.INAPP_PRICE_TYPE, 0))
+        if (productInfo.IsFree)
             price.SetPrice(Text("Common_Cost_Free"));
-        else if (Row.priceItemId != 0)
-            price.SetPrice(Row.priceItemId, Price.amount);
+        else if (productInfo.priceItemId != 0)
+            price.SetPrice(productInfo.priceItemId, productInfo.Amount);
         else
-            price.SetPrice(Price.type, Price.amount);
+            price.SetPrice(productInfo.priceType, productInfo.Amount);
     }
 
     public virtual void RefreshSlotUI()
@@ -154,7 +162,7 @@ public abstract class UIShopProductBase : SceneComponent
         itemDesc?.text = goods.desc;
         itemAmount.DoRefresh([goods.count]);
         itemAmount.sceneObject.active = goods.count > 0;
-        _effectFree?.active = !goods.IsSoldOut && Price is (not UIPriceItem.INAPP_PRICE_TYPE, 0);
+        _effectFree?.active = !goods.IsSoldOut && productInfo.IsFree;
         noticeObject?.active = goods.notice.Length > 0;
         if (goods.notice.Length > 0)
             noticeLabel?.SetTextWithId(goods.notice);
@@ -192,7 +200,7 @@ public abstract class UIShopProductBase : SceneComponent
     /// <summary>The small button of a card: it asks before it spends. The store asks by itself.</summary>
     public virtual void OnClickPurchase()
     {
-        if (IsSoldOut || InAppPurchaseTable.Instance.Exists(productId) || Price.amount == 0)
+        if (IsSoldOut || InAppPurchaseTable.Instance.Exists(productId) || productInfo.Amount == 0)
             OnClickBuyItem();
         else
             UIPurchaseInAppPopup.Show(this);
@@ -214,8 +222,8 @@ public abstract class UIShopProductBase : SceneComponent
     /// <param name="customPackageIds">What the buyer put together.</param>
     public void BuyItem(bool rotationPackage, List<int>? customPackageIds)
     {
-        var (count, price) = rotationPackage && Rest is { } rest ? rest : (1, Price.amount);
-        if ((InAppPurchaseTable.Instance.Exists(productId) || CanPay(price)) && (!IsGearItem || UIPopupShortcut.CheckGearInventory(count, skipPopup: true, () => LeadToMoney(isCash: true))))
+        var count = GetProductCount(rotationPackage);
+        if ((InAppPurchaseTable.Instance.Exists(productId) || CanPay(PriceOf(count))) && (!IsGearItem || UIPopupShortcut.CheckGearInventory(count, skipPopup: true, () => LeadToMoney(isCash: true))))
             Request(0, count, customPackageIds);
     }
 
@@ -231,25 +239,31 @@ public abstract class UIShopProductBase : SceneComponent
     {
     }
 
-    /// <summary>Percent that it is cheaper now.</summary>
-    protected int SaleRate => Row.priceAmount > 0 ? 100 - (100 * Price.amount / Row.priceAmount) : 0;
+    /// <summary>Shows while a sale of this kind runs.</summary>
+    protected void ShowSale(UIDiscountBox box, SaleEvent_Type type)
+    {
+        box.CheckDiscountEvent(type);
+        box.sceneObject.active = box.IsOnSale && !IsSoldOut;
+        box.UpdateUI(productInfo.price);
+    }
 
     /// <summary>Its own, or that it is cheaper now.</summary>
-    protected string NoticeOf(string own) => own.Length == 0 && Price.amount < Row.priceAmount ? SaleNotice : own;
+    protected string NoticeOf(string own) => own.Length == 0 && productInfo.isDiscount ? SaleNotice : own;
 
     protected static string Text(string key) => key.Length == 0 ? "" : StringTable.Instance.GetItem(key);
 
     /// <summary>Leads to more when it is not enough.</summary>
     public bool CanPay(int amount)
     {
-        if (AccountDataManager.WealthData?.CanPurchase(Price.type, amount, Row.priceItemId) == true)
+        var info = productInfo;
+        if (AccountDataManager.WealthData?.CanPurchase(info.priceType, amount, info.priceItemId) == true)
             return true;
 
-        if (Row.priceItemId == 0)
-            LeadToMoney(Price.type == RewardTypes.REWARD_CASH);
+        if (info.priceItemId == 0)
+            LeadToMoney(info.IsCash);
         else if (CoinShelves.LackOf(Row.category) is { } lack)
             Toast.Create(Text(lack), Toast.eBgColorType.Gray).Show();
-        else if (TicketOf(Row.priceItemId) is { } ticket)
+        else if (TicketOf(info) is { } ticket)
             UIPopupUtil.ShowCommonPopupWithStringID($"Common_Popup_Title_{ticket}Lag", $"Common_Popup_Desc_{ticket}Lag", isOK: true, null);
         else
             UIPopupShortcut.ToastNotEnoughResource();
@@ -273,12 +287,8 @@ public abstract class UIShopProductBase : SceneComponent
         });
     }
 
-    /// <summary>Coins that come for something that the player has already, or for work.</summary>
-    static string? TicketOf(int item)
-    {
-        var items = ConsumeItemTable.Instance;
-        return item == items.GetGiftReceitItemID ? "CostumeTicket" : item == items.GetBioGearMileage ? "BioGearMileage" : item == items.GetSkillTimeItemID ? "SkillTimeTicket" : null;
-    }
+    static string? TicketOf(ProductInfo info) =>
+        info.IsGiftReceit ? "CostumeTicket" : info.IsBioGearMileage ? "BioGearMileage" : info.IsSkillTimeTicket ? "SkillTimeTicket" : null;
 
     void ShowSoldOut(UIShopProductData goods)
     {

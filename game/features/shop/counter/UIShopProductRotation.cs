@@ -18,9 +18,10 @@ public sealed class UIShopProductRotation : UIShopProductBase
 
     protected override bool IsGearItem => !IsBox && GameItemTable.Instance.GetItemData(row.itemID) is GearItemData;
 
-    public override (string type, int amount) Price => place.IsSlotOpen
-        ? (row.priceType, CommonLogicFunc.GetRotationPrice(row.priceAmount, Math.Min(place.rotationProductBuyCount, row.limitCount - 1), 1))
-        : (RewardTypes.REWARD_CASH, (int)ConstantTable.Instance[
+    /// <summary>Of the next piece, or of opening its place.</summary>
+    public override ProductInfo productInfo => place.IsSlotOpen
+        ? new(row.priceType, CommonLogicFunc.GetRotationPrice(row.priceAmount, Math.Min(place.rotationProductBuyCount, row.limitCount - 1), 1))
+        : new(RewardTypes.REWARD_CASH, (int)ConstantTable.Instance[
             ShopManager.GetRotationShopSlotType(productId) == eRotationShopSlotType.SLOT_7 ? ConstantsType.RotationProduct_07SlotUnlockPrice : ConstantsType.RotationProduct_08SlotUnlockPrice]);
 
     public override UIShopProductData Goods
@@ -35,12 +36,13 @@ public sealed class UIShopProductRotation : UIShopProductBase
         }
     }
 
-    public override (int pieces, int price)? Rest => place.IsSlotOpen && row.limitCount - place.rotationProductBuyCount is > 1 and var left
-        ? (left, CommonLogicFunc.GetRotationPrice(row.priceAmount, place.rotationProductBuyCount, left)) : null;
+    protected override int GetProductCount(bool rotationPackage) => rotationPackage && place.IsSlotOpen ? row.limitCount - place.rotationProductBuyCount : 1;
+
+    protected override int PriceOf(int count) => CommonLogicFunc.GetRotationPrice(row.priceAmount, place.rotationProductBuyCount, count);
 
     public override void ShowPrice(UIPriceItem price)
     {
-        if (Price.amount == 0)
+        if (productInfo.IsFree)
             price.SetPrice(Text(SCENE_ROTATIONSHOP_DESC_FREE));
         else
             base.ShowPrice(price);
@@ -64,7 +66,7 @@ public sealed class UIShopProductRotation : UIShopProductBase
             return;
         }
 
-        var (slot, cost) = (ShopManager.GetRotationShopSlotType(productId), Price.amount);
+        var (slot, cost) = (ShopManager.GetRotationShopSlotType(productId), productInfo.Amount);
         UIPopupUtil.ShowCommonCostPopup(Text(ROTATION_SHOP_POPUP_TITLE), Text(ROTATION_SHOP_POPUP_SLOT_DESC_ARRAY[(int)slot - 1]), $"{cost}", RewardTypes.REWARD_CASH,
             Text(ROTATION_SHOP_POPUP_BUTTON_TEXT), () => ResourceShortage.CheckHardCurrency(cost, () => ShopService.RequestPurchaseRotationShopProductSlot(slot, () =>
             {
@@ -126,13 +128,13 @@ public sealed class UIShopRotationPopup : UIPopupActivity
 
         iconOnePrice.IsEnabled = !goods.IsSoldOut;
         _slot.ShowPrice(iconOnePrice);
-        if (_slot.Price.amount == 0)
+        if (_slot.productInfo.IsFree)
             iconOnePrice.SetPrice(StringTable.Instance.GetItem("Button_RotationShop_FreePhrchase"));
         iconTenPrice.sceneObject.active = _slot.Rest != null;
         if (_slot.Rest is not { } rest)
             return;
         labelTenPcs.DoRefresh([rest.pieces]);
-        iconTenPrice.SetPrice(_slot.Price.type, rest.price);
+        iconTenPrice.SetPrice(_slot.productInfo.priceType, rest.price);
     }
 
     public override void OnClose()

@@ -1,0 +1,46 @@
+namespace Game.Features.Shop.Counter;
+
+/// <summary>Boxes open as soon as they are bought. The price of a small card first asks, with all that may be in the box.</summary>
+public class UIShopProductBox : UIShopProductBase
+{
+    /// <summary>How much cheaper boxes are now, and how long. None where boxes are never in a sale.</summary>
+    public UIDiscountBox? discountBoxUI;
+
+    BoxData? Box => BoxTable.Instance.GetBoxData(productBoxID);
+
+    int productBoxID => Row is BoxSaleData row ? row.boxID : throw new InvalidOperationException($"{Row.productID} is no box");
+
+    public override ProductInfo productInfo => base.productInfo.SetDiscount(ShopManager.SalePrice(SaleEvent_Type.Shop_Box, Row.priceAmount));
+
+    public override UIShopProductData Goods => Row is BoxSaleData row
+        ? new(row.icon, row.name, Contents(productBoxID), 0, NoticeOf(row.notice), productBoxID: productBoxID, sale: productInfo.SaleRate)
+        : throw new InvalidOperationException($"{Row.productID} is no box");
+
+    /// <summary>Places that its contents need among the gear.</summary>
+    protected virtual int Room => Box?.InventoyCheckValue ?? 0;
+
+    public override void RefreshSlotUI()
+    {
+        base.RefreshSlotUI();
+        if (discountBoxUI != null)
+            ShowSale(discountBoxUI, SaleEvent_Type.Shop_Box);
+    }
+
+    /// <summary>What may be in it and the price, before anything is spent.</summary>
+    public void OnClickRewardBox()
+    {
+        if (Box is { } box && !IsSoldOut && productInfo is { IsCash: true, Amount: var diamonds })
+            UIPopupShortcut.ShowRewardBoxPopup(box, isOpenNow: true, diamonds, slotid: null, OnOpenButton: null, OnClickBuyItem);
+        else
+            OnClickPurchase();
+    }
+
+    public override void OnClickBuyItem()
+    {
+        if (!IsSoldOut && CanPay(productInfo.Amount) && (Room == 0 || UIPopupShortcut.CheckGearInventory(Room, skipPopup: true, onHCShort: null)))
+            Request(0);
+    }
+
+    internal static string Contents(int boxId) => BoxTable.Instance.GetBoxData(boxId) is { } box
+        ? string.Join('\n', new[] { box.Info_A_Value, box.Info_B_Value, box.Info_C_Value, box.Info_D_Value }.Where(key => key.Length > 0).Select(Text)) : "";
+}

@@ -1,0 +1,18 @@
+namespace Game.Features.Shop.Counter;
+
+public sealed class UIShopProductGold : UIShopProductBase
+{
+    /// <summary>How much cheaper gold is now, and how long.</summary>
+    public UIDiscountBox discountBoxUI = null!;
+
+    public override ProductInfo productInfo => base.productInfo.SetDiscount(ShopManager.SalePrice(SaleEvent_Type.Shop_Coin, Row.priceAmount));
+
+    public override UIShopProductData Goods => Row is GoldProductData row
+        ? new(row.icon, row.name, Text("Shop_Gold_Desc"), row.itemCount, NoticeOf(row.notice), sale: productInfo.SaleRate) : throw new InvalidOperationException($"{Row.productID} is no pack of gold");
+
+    public override void RefreshSlotUI()
+    {
+        base.RefreshSlotUI();
+        ShowSale(discountBoxUI, SaleEvent_Type.Shop_Coin);
+    }
+}

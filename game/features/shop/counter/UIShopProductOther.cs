@@ -1,0 +1,11 @@
+namespace Game.Features.Shop.Counter;
+
+/// <summary>Drinks, bars and the like. Some are sold only a few times to each player.</summary>
+public sealed class UIShopProductOther : UIShopProductBase
+{
+    public override UIShopProductData Goods => Row is OtherProductData row
+        ? new(row.icon, row.name, Text(row.descID), row.itemCount, row.notice,
+            left: row.AddSaleCount > 0 ? row.AddSaleCount - (AccountDataManager.WealthData?.GetLimitedProductInfo(productId)?.BuyCount ?? 0) : null,
+            owned: row.IsShowCurrentAmount ? QuorinsInventory.GetItemCount(row.itemID) : null)
+        : throw new InvalidOperationException($"{Row.productID} is of another kind");
+}

@@ -1,0 +1,45 @@
+namespace Game.Features.Shop.Offers;
+
+/// <summary>Something at once, and a gift for every day on which the player comes. Its popup shows all days.</summary>
+public sealed class UIShopProductAttendance : UIShopProductRunning
+{
+    public UILabelHelper _labelInstantRewardTitle = null!, _labelAttendanceDays = null!;
+    public UISprite _spriteRewardImage0 = null!, _spriteRewardImage1 = null!;
+
+    public override UIShopProductData Goods => Row is AttendanceProductData row
+        ? new(row.DefaultImage, row.ProductNameString, Text(row.ProductGuideString), 0, row.HookingLabelString,
+            runsUntil: ShopManager.instance.GetAttendanceProductInfoByProductID(productId)?.expired_date,
+            rewards: [.. RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID) ?? [], .. TypicalDays(row)], sale: row.IsSaleValueRate ? row.SaleValueRate : 0)
+        : throw new InvalidOperationException($"{Row.productID} is no card");
+
+    public override void RefreshSlotUI()
+    {
+        base.RefreshSlotUI();
+        if (Row is not AttendanceProductData row)
+            return;
+        _spriteRewardImage0.SetSprite(row.InstantRewardImage1);
+        _spriteRewardImage1.SetSprite(row.AttendanceRewardGroupImage);
+        _labelInstantRewardTitle.SetTextWithId(row.InstantRewardInfoString1);
+        _labelAttendanceDays.SetTextWithId(row.AttendanceRewardInfoString1);
+    }
+
+    public override void OnClickInfoPopupButton() => UIAttendancePackagePopup.Show(productId, () =>
+    {
+        if (!isGone)
+            RefreshSlotUI();
+    });
+
+    public override void OnClickBuyItem()
+    {
+        if (IsSoldOut)
+            OnClickInfoPopupButton();
+        else
+            base.OnClickBuyItem();
+    }
+
+    protected override void OnSuccessBuyItem() => OnClickInfoPopupButton();
+
+    /// <summary>Each kind of day once.</summary>
+    static IEnumerable<RewardItem> TypicalDays(AttendanceProductData row) =>
+        AttendanceProductTable.DaysOf(row.productID).DistinctBy(day => day.Set_PackageID).SelectMany(day => RewardTable.Instance.GetPackageItem(day.Set_PackageID) ?? []);
+}

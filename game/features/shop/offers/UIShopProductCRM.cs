@@ -1,0 +1,79 @@
+namespace Game.Features.Shop.Offers;
+
+/// <summary>A personal offer. What can be chosen is chosen in a popup, and a group opens with all its offers.</summary>
+public class UIShopProductCRM : UIShopProductBase
+{
+    const string GROUP_PRODUCT_BUTTON_STRING_ID = "Scene_Shop_CostButton_GroupCRMProductCase";
+
+    protected CRMProductData row => (CRMProductData)Row;
+
+    protected CRMConditionInfo? info => ShopManager.GetCRMConditionInfo(productId);
+
+    GroupCRM? Group => ShopManager.GroupOf(row);
+
+    bool IsGroupProduct => Group != null;
+
+    public override string Caption => IsGroupProduct ? GROUP_PRODUCT_BUTTON_STRING_ID : base.Caption;
+
+    public override UIShopProductData Goods => Group is { } group
+        ? new(group.CRMGroupImage, group.CRMGroupName, Text(group.CRMGroupDesc), 0, group.CRMGroupNotice,
+            expiredTime: info?.expired_date, rewards: [.. group.GroupProductIDs.SelectMany(OfferContents.Of)])
+        : new(row.Image, row.Name, DescOf(), 0, row.Notice, left: Math.Max(1, row.AddSaleCount) - (info?.buy_count ?? 0), expiredTime: info?.expired_date, after: After,
+            rewards: OfferContents.Of(row), sale: row.DiscountItem ? row.DiscountRate : 0);
+
+    protected virtual (string, object)? After => null;
+
+    public override void ShowPrice(UIPriceItem price)
+    {
+        if (IsGroupProduct)
+            price.SetPrice(Text(GROUP_PRODUCT_BUTTON_STRING_ID));
+        else
+            base.ShowPrice(price);
+    }
+
+    /// <summary>Everything in it with its price and button, what there is to choose, or some words.</summary>
+    public override void OnClickInfoPopupButton()
+    {
+        if (row.InfoType == ShopInfoType.Catalog && OfferContents.Of(row) is [var first, ..])
+            UIPopupShortcut.ShowProductDetailInfoPopup(first.TYPE, first.ID);
+        else if (row.InfoType == ShopInfoType.Desc)
+            UIPopupShortcut.ShowInfoCRM(row.ProductName, row.CRMSubDesc, $"{productInfo.Amount:n0}", OnClickBuyItem);
+        else
+            UIPopupShortcut.ShowCRMDetailViewPopup(productId, IsSoldOut, OnClickBuyItem);
+    }
+
+    /// <summary>One offer is shown with all that is in it; others have popups of their own.</summary>
+    public override void OnClickPurchase()
+    {
+        if (IsGroupProduct || row.CRMType == CRMCategory.SelectType)
+            OnClickBuyItem();
+        else if (!IsSoldOut)
+            OnClickInfoPopupButton();
+    }
+
+    public override void OnClickBuyItem()
+    {
+        if (IsSoldOut)
+            return;
+        if (Group is { } group)
+            UICRMGroupPopup.Show(group);
+        else if (row.CRMType == CRMCategory.SelectType)
+            UICRMPackPopup.Show(row, OnClickCRMPopupBuy);
+        else
+            base.OnClickBuyItem();
+    }
+
+    void OnClickCRMPopupBuy(int packageID)
+    {
+        if (CanPay(productInfo.Amount))
+            Request(packageID);
+    }
+
+    /// <summary>Its own words, or what is in it.</summary>
+    string DescOf() => row switch
+    {
+        { CRMDesc.Length: > 0 } => Text(row.CRMDesc),
+        { CRMType: CRMCategory.SelectType } => Text("Offer_Choose_One"),
+        _ => string.Join('\n', OfferContents.Of(row).Select(OfferContents.Describe)),
+    };
+}
