@@ -36,5 +36,9 @@ public sealed class UIStoryReplays : SceneComponent
                 item.GetComponent<UIStoryModeReplayChapterListItem>()?.Init(Table.GetReplayChapterData(_chapters[index])!);
         });
         _scrollView.ResetPosition();
+
+        // Whoever is on his way through this tour sees how far he has come.
+        if (stories.FindLast(UIStoryReplayListItem.IsUnlocked) is { } last && last != stories[^1])
+            _scrollView.AutoScroll(_chapters.FindIndex(id => Table.GetReplayChapterData(id)!.StoryReplayIDList.Contains(last.StoryReplayID)));
     }
 }
