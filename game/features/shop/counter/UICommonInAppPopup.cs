@@ -1,0 +1,18 @@
+namespace Game.Features.Shop.Counter;
+
+/// <summary>Diamonds, gold or supplies, by the number of their list.</summary>
+public sealed class UICommonInAppPopup : UIShelfPopup
+{
+    public static readonly IntentKey<int> APP_ID = new();
+
+    public UILabelHelper title = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        SetOnOK(it);
+        SetOnCancel(it);
+        var list = it.Get(APP_ID);
+        title.SetTextWithId(list == 0 ? "Popup_CashProductList_Title" : "Popup_GoldProductList_Title");
+        Show(list switch { 0 => ShopCategory.CASH, 1 => ShopCategory.GOLD, _ => ShopCategory.OTHER });
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game.Features.Shop.Counter;
+
+/// <summary>One event: what it is called, how long it runs, and the way to its offers.</summary>
+public sealed class UIShopEventListItem : SceneComponent
+{
+    ShopEventData _data = new();
+
+    public UISprite _maskTexture = null!;
+    public UILabelHelper _labelName = null!, _labelDate = null!;
+    public UILabel _labelDesc = null!;
+
+    /// <summary>Pieces of all its offers.</summary>
+    public UIArcadeRewardContainer rewards = null!;
+
+    [Runtime] public Action? OnEvent_ClickItem { get; set; }
+
+    public GroupCRM? Group => CRMProductTable.Instance.GetCRMData(_data.ID) is { } row ? ShopManager.GroupOf(row) : null;
+
+    public void SetShopEventData(ShopEventData data)
+    {
+        _data = data;
+        _maskTexture.SetSprite(data.EventImage);
+        _labelName.SetTextWithId(data.EventName);
+        _labelDesc.text = StringTable.Instance.GetItem(data.EventDesc);
+        var (start, end) = (data.StartTime.ToLocalTime(), data.EndTime.ToLocalTime());
+        _labelDate.DoRefresh([start.Year, start.Month, start.Day, end.Year, end.Month, end.Day]);
+        rewards.Set(Group?.GroupProductIDs.SelectMany(OfferContents.Of));
+        (sceneObject.Get<ShopTraceLogComponent>() ?? sceneObject.Add<ShopTraceLogComponent>()).Set(ShopTraceLogManager.GetEventItemTypeToTraceID(data.EventType) + data.EventID, "B");
+    }
+
+    public void OnClickBuyItem()
+    {
+        ShopTraceLogManager.instance.AddTraceLog(sceneObject.Get<ShopTraceLogComponent>());
+        if (OnEvent_ClickItem != null)
+            OnEvent_ClickItem();
+        else if (Group is { } group)
+            UICRMGroupPopup.Show(group);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Game.Features.Shop.Counter;
+
+/// <summary>What is in an offer, side by side. Equal things are one icon with their sum.</summary>
+public sealed class UIShopProductCRMSubItems : SceneComponent
+{
+    public List<UIShopProductCRMSubItem> _items = [];
+
+    public void Set(UIShopProductData goods, Action onclickedPlus)
+    {
+        List<RewardItem> rewards =
+            [.. (goods.rewards ?? []).GroupBy(reward => (reward.TYPE, reward.ID)).Select(group => new RewardItem(group.Key.TYPE, group.Key.ID, group.Sum(reward => reward.VALUE)))];
+        for (var i = 0; i < _items.Count; i++)
+        {
+            _items[i].sceneObject.active = i < rewards.Count + goods.choices;
+            if (i < rewards.Count)
+                _items[i].SetUI(rewards[i]);
+            else
+                _items[i].SetPlus(onclickedPlus);
+        }
+    }
+}

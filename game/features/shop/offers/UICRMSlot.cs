@@ -1,0 +1,24 @@
+namespace Game.Features.Shop.Offers;
+
+/// <summary>One of these packages.</summary>
+public sealed class UICRMSlot : SceneComponent
+{
+    Action<int>? _onBuy;
+    int packageID;
+
+    public UISprite itemTexture = null!;
+    public UILabel itemName = null!, itemDesc = null!;
+    public UIArcadeRewardContainer rewards = null!;
+    public UIPriceItem priceItem = null!;
+
+    public void SetSlot(CRMProductData row, SelectCRMOptionData option, Action<int> onBuy)
+    {
+        (packageID, _onBuy) = (option.PackageID, onBuy);
+        itemTexture.SetSprite(option.Image);
+        (itemName.text, itemDesc.text) = (StringTable.Instance.GetItem(option.Name), StringTable.Instance.GetItem(option.Desc));
+        rewards.Set(RewardTable.Instance.GetPackageItem(packageID));
+        priceItem.SetPrice(row);
+    }
+
+    public void OnClickBuyItem() => _onBuy?.Invoke(packageID);
+}

@@ -1,0 +1,26 @@
+namespace Game.Features.Shop.Offers;
+
+/// <summary>Offers in their last hours, over a clock that runs down to the next end.</summary>
+public sealed class UICountDownShopAlarmPopup : UIShopAlarmPopup
+{
+    public new const string POPUP_NAME = "CountDownShopAlarmPopup";
+
+    public UILabelHelper deadlineTime = null!;
+    public SimpleRenderTexture render = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        base.OnCreate(it);
+        render.PlayAnimationHelper(UIBestSalePopup.eAniState.Brisco_Deadline01);
+    }
+
+    protected override LogBase.ActionName BuyAction => LogBase.ActionName.DEADLINE_POPUP_BUY;
+
+    IEnumerable<CRMConditionInfo> NotExpiredItemList => items.Where(offer => !offer.IsExpired());
+
+    protected override void Tick()
+    {
+        base.Tick();
+        deadlineTime.DoRefresh([NotExpiredItemList.MinBy(offer => offer.expired_date) is { } firstItem ? CommonUtil.GetRemainTime(firstItem.expired_date).ToString(length: 2) : "---"]);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Game.Features.Shop.Offers;
+
+/// <summary>Tells of personal offers where the player is, and sells them there. The shop has them for as long as they stand.</summary>
+public class UIShopAlarmPopup : UIOfferPopup
+{
+    public const string POPUP_NAME = "ShopAlarmPopup";
+    public static readonly IntentKey<List<CRMConditionInfo>> INTENT_KEY_ITEMS = new();
+
+    /// <summary>The player did not ask for it.</summary>
+    public static readonly IntentKey<bool> INTENT_KEY_AUTO = new();
+
+    public static readonly IntentKey<string> INTENT_KEY_SUBTITLE = new();
+
+    bool openAuto, purchased;
+
+    public UILabel title = null!, _labelSubTitle = null!;
+
+    protected List<CRMConditionInfo> items { get; private set; } = [];
+
+    public override void OnCreate(Intent it)
+    {
+        openAuto = it.Get(INTENT_KEY_AUTO);
+        items = [.. it.Get(INTENT_KEY_ITEMS) ?? [], .. (it.Get(CRMIDList) ?? []).Select(ShopManager.GetCRMConditionInfo).OfType<CRMConditionInfo>().Where(offer => !offer.buy)];
+        if (it.Get(TITLE) is { } own)
+            title.text = StringTable.Instance.GetItem(own);
+        _labelSubTitle.text = StringTable.Instance.GetItem(it.Get(INTENT_KEY_SUBTITLE) ?? "Shop_Alarm_Desc");
+        if (items.Count == 0)
+        {
+            OnCancel();
+            return;
+        }
+
+        // The one that the opener speaks of comes first.
+        var target = it.Get(CRMTargetID);
+        foreach (var offer in items.OrderByDescending(offer => offer.crm_id == target))
+        {
+            ShopManager.SetSeen(offer);
+            if (ShopPurchaseTable.Instance.GetPurchaseData(offer.crm_id) is { } row)
+                Add(UIShopProductBase.CreateSlot(_itemGrid.transform, row, "_Offer"));
+        }
+        Begin();
+        LogManager.UserAction(openAuto ? LogBase.ActionName.STARTERPACK_POPUP_OPEN_AUTO : LogBase.ActionName.STARTERPACK_POPUP_OPEN_MANUAL);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (items.Count > 0 && !purchased)
+            LogManager.UserAction(openAuto ? LogBase.ActionName.STARTERPACK_POPUP_CLOSE_AUTO : LogBase.ActionName.STARTERPACK_POPUP_CLOSE_MANUAL);
+    }
+
+    protected virtual LogBase.ActionName BuyAction => openAuto ? LogBase.ActionName.STARTERPACK_POPUP_BUY_AUTO : LogBase.ActionName.STARTERPACK_POPUP_BUY_MANUAL;
+
+    protected override void OnPurchaseSucceeded(int productId)
+    {
+        purchased = true;
+        LogManager.UserAction(BuyAction, $"{productId}");
+    }
+}
