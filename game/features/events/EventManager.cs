@@ -21,6 +21,9 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     /// <summary>Whom an event is for that counts the first visits.</summary>
     const string CHECK_ATTEND_CONDITION = "NewUser";
 
+    /// <summary>The visits of a new player that are milestones.</summary>
+    const int NEW_ATTEND_REG_1_VALUE = 1, NEW_ATTEND_REG_3_VALUE = 3;
+
     /// <summary>The events that the player has seen in their popup.</summary>
     const string EventDataUids = "EventDataUids";
 
@@ -166,8 +169,8 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     void SendLogAttendData()
     {
         foreach (var one in leventData.OfType<GameEventAttend>().Where(one => one.condition == CHECK_ATTEND_CONDITION))
-            if (GetEventAttendReward(one.event_uid) is { reward_day: >= 1 and <= 3 and var day })
-                MarketingToolManager.instance.UserAction(MarketingAction.New_Reg1 + day - 1);
+            if (GetEventAttendReward(one.event_uid) is { reward_day: >= NEW_ATTEND_REG_1_VALUE and <= NEW_ATTEND_REG_3_VALUE and var day })
+                MarketingToolManager.instance.UserAction(MarketingAction.New_Reg1 + day - NEW_ATTEND_REG_1_VALUE);
     }
 
     void EventDataInit(List<GameEvent> events, List<GameEventAttendReward> states)

@@ -17,6 +17,9 @@ public sealed class UITargetMissionListItem : SceneComponent
     public UILabel _desc = null!, _progressLabel = null!;
     public UISlider _progressSlider = null!;
 
+    /// <summary>Grey while the group is closed.</summary>
+    public Widget[] _lockedLabels = [];
+
     /// <summary>One for each state: closed, done, to do, too late.</summary>
     public SceneObject[] _stateObjects = [];
     public UITargetMissionListItemRewards _rewards = null!;
@@ -32,7 +35,8 @@ public sealed class UITargetMissionListItem : SceneComponent
             _stateObjects[i].active = i == (int)state && (state != eState.Progress || node.Set_DestinationTractionID > 0);
         _image.SetSprite(node.ProviderImage);
         _grade.SetTextWithId(node.ProviderString);
-        _image.color = _grade.color = _desc.color = state == eState.Locked ? _lockedColor : Color.Hex("13201B");
+        foreach (var widget in _lockedLabels)
+            widget.color = state == eState.Locked ? _lockedColor : Color.Hex("13201B");
         _desc.text = node.Description;
         _progressLabel.text = $"{node.CUR_PROGRESS}/{node.MAX_PROGRESS}";
         _progressSlider.value = node.CUR_PROGRESS / (float)Math.Max(1, node.MAX_PROGRESS);
