@@ -25,6 +25,9 @@ public sealed class UIGearSelectDetailView : SceneComponent
     /// <summary>What gear of this design may open.</summary>
     public UIGearPotential gearSetPotentialPower = null!;
 
+    /// <summary>Only for clothes, in place of all else.</summary>
+    public UICostumeBoxDetailView _costumeView = null!;
+
     /// <summary>Shows the mega punch that comes with it.</summary>
     public SceneObject _previewButton = null!;
 
@@ -40,8 +43,10 @@ public sealed class UIGearSelectDetailView : SceneComponent
     /// <param name="good">None before anything is chosen.</param>
     public void Show(RewardItem? good)
     {
-        (_hint.active, _body.active) = (good == null, good != null);
-        if (good is not { } shown)
+        var clothes = good is { TYPE: RewardTypes.REWARD_ITEM } ? GameItemTable.Instance.GetItemData(good.ID) as CostumeItemData : null;
+        (_hint.active, _body.active, _costumeView.sceneObject.active) = (good == null, good != null && clothes == null, clothes != null);
+        _costumeView.SetCostumeBoxDetailInfo(clothes);
+        if (good is not { } shown || clothes != null)
             return;
 
         _good = shown;
@@ -51,7 +56,7 @@ public sealed class UIGearSelectDetailView : SceneComponent
         _icon.Set(shown, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: 1);
         _name.text = shown.GetName();
         _kind.text = _gear != null ? GearTexts.Kind(_gear) : "";
-        var desc = item is CostumeItemData { dependencyID: > 0 } clothes ? $"Common_FACE_Name_{clothes.dependencyID}" : item?.descID ?? chip?.BioGearDesc ?? "";
+        var desc = item?.descID ?? chip?.BioGearDesc ?? "";
         _desc.text = desc.Length > 0 ? StringTable.Instance.GetItem(desc) : "";
         _owned.DoRefresh([chip != null ? BioGearManager.instance.GetBioGearInfo(chip.BioGearItemID)?.item_count ?? 0
             : _gear != null ? QuorinsInventory.Instance.GetOwnedGears(gear => gear.UniqueUpgradeID == _gear.UniqueUpgradeID).Count : QuorinsInventory.GetItemCount(shown.ID)]);
