@@ -4,6 +4,7 @@ namespace Game.Features.Gear.Pieces;
 public sealed class UIGearPotential : SceneComponent
 {
     public UIGearPotentialMark[] _marks = [];
+    public UIGearPotentialToolTip _toolTip = null!;
 
     /// <summary>Hidden for designs without any.</summary>
     /// <param name="gear">As it will be, too.</param>
@@ -14,10 +15,14 @@ public sealed class UIGearPotential : SceneComponent
         var rows = conditions.ConvertAll(condition => (condition, row: (PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(condition.PotentialPowerIDMatch) ?? [])
             .Find(row => row.GearUniqueID == gear.UniqueUpgradeID))).FindAll(pair => pair.row != null);
         sceneObject.active = rows.Count > 0 && ContentsUnlock.IsUnlock("GearPotentialPower");
+        List<(PotentialPowerOptionGroupData? row, bool isOpen)> potentials =
+            rows.ConvertAll(pair => (pair.row, GearPotentialPowerManager.instance.IsGearPotentialOptionUnlockedByIndividual(pair.condition.IndividualPotentialID)));
+        _toolTip.SetGearPotentialToolTipInfo(potentials!);
         for (var i = 0; i < _marks.Length; i++)
         {
-            var (condition, row) = rows.ElementAtOrDefault(i);
-            _marks[i].Set(row, gear, condition != null && GearPotentialPowerManager.instance.IsGearPotentialOptionUnlockedByIndividual(condition.IndividualPotentialID), onOpened);
+            var (row, isOpen) = potentials.ElementAtOrDefault(i);
+            _marks[i].Set(row, gear, isOpen, onOpened);
+            (_marks[i]._more.onOpen, _marks[i]._more.onClose) = (_toolTip.Show, UIGearPotentialToolTip.Hide);
         }
     }
 }
@@ -31,6 +36,7 @@ public sealed class UIGearPotentialMark : SceneComponent
     public UISprite _icon = null!;
     public UILabelHelper? _level;
     public SceneObject _open = null!, _ready = null!;
+    public UICommonToolTipHelper _more = null!;
 
     /// <summary>Hidden for none.</summary>
     public void Set(PotentialPowerOptionGroupData? row, GearItem gear, bool isOpen, Action? onOpened)

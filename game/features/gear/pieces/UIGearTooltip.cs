@@ -8,7 +8,7 @@ public sealed class UIGearTooltip : SceneComponent
     static UIGearTooltip? _instance;
 
     public UILabel labelName = null!, labelLevel = null!, optionView = null!;
-    public UIBioGearOptionView _bioGearOptionView = null!;
+    public UIBioGearOptionView _bioOptionView = null!;
     public TooltipBox box = null!;
 
     /// <param name="gear">Of whichever boxer.</param>
@@ -50,7 +50,7 @@ public sealed class UIGearTooltip : SceneComponent
     void SetBio(Vector3 pos, BioGearItemData row, int level)
     {
         if (SuperComboSkillTable.Instance.GetSuperComboSkillData(row.SuperComboSkill_ID) is { } combo)
-            _bioGearOptionView.SetBioSupercombo(combo, level);
+            _bioOptionView.SetBioSupercombo(combo, level);
         Set(pos, row.BioGearName, LevelOf(level, BioGearManager.GetBioGearMaxLevel(row.BioGearItemID)),
             new[] { row.BioGearMainOptionID, row.BioGearFixedOptionID }.Select(GearOptionTable.Instance.GetRawOption).OfType<GearOption>().Select(option => LineOf(option, level)));
     }
