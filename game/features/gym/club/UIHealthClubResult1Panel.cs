@@ -14,8 +14,18 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
     /// <summary>For each machine.</summary>
     public float seqDuration = 2;
     public UISprite _goodsIcon = null!;
-    public UILabel label_name = null!, label_step = null!, label_type = null!, label_stat = null!, label_lv = null!, label_nextlv = null!, label_gtrpoint = null!;
+    public UILabel label_name = null!, label_step = null!, label_type = null!, label_stat = null!, label_lv = null!, label_nextlv = null!;
+    public UILabelHelper label_gtrpoint = null!;
     public UIAdvancedScoringSlider slider = null!;
+
+    /// <summary>The bar while it fills, that of a boxer who can't get better, and that of a machine that can't teach him more.</summary>
+    public SceneObject slider_normal = null!, slider_full = null!, slider_full_needgradeup = null!;
+
+    /// <summary>What stands below the bar in each of these cases.</summary>
+    public SceneObject obj_changeEXP = null!, obj_maxEXP = null!, obj_gradeUP = null!;
+
+    /// <summary>How it went.</summary>
+    public SceneObject labelobj_success = null!, labelobj_grtsuccess = null!, labelobj_nochange = null!;
 
     /// <summary>A level more.</summary>
     public SceneObject obj_lvArrow = null!;
@@ -47,18 +57,21 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
     {
         foreach (var (place, task) in traningQueue.Index())
         {
+            ResetSeq();
             _node.Init(task.Boxer, task.beforeGoods);
             SetUI(task);
             label_step.SetTextWithId("Scene_HealthClub_Step", place + 1, traningQueue.Count);
             if (task is { addExp: > 0, lvupError: GymError.Success })
                 slider.Play();
             else
-                PopUpperTitle("Scene_HealthClub_NoChange");
+                PopUpperTitle(labelobj_nochange);
             yield return new WaitFor.Seconds(seqDuration);
         }
 
         GotoNextScene();
     }
+
+    void ResetSeq() => obj_lvArrow.active = labelobj_success.active = labelobj_grtsuccess.active = labelobj_nochange.active = false;
 
     void SetUI(TraningTask task)
     {
@@ -69,9 +82,17 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
         label_type.text = UIHealthClubPanel.StatName(task.statType);
         label_stat.SetTextWithId("Scene_SportsGoodsTrainingDirect_Progressing_TrainingStatsStartValue", task.statValue);
         label_lv.SetTextWithId("Common_Level", task.curLv);
-        label_nextlv.text = "";
-        (obj_lvArrow.active, sprite_needRepair.active, label_gtrpoint.text) = (false, task.isNeedRepair, "");
+        (label_nextlv.text, sprite_needRepair.active) = ("", task.isNeedRepair);
         slider.Init(task.curExp, Math.Max(task.addExp, 1), task.endValues, task.curLv, task.resultLv, OnSliderFinished, OnSliderIndexChaged);
+        SetExpBar(task.lvupError);
+    }
+
+    /// <param name="error">What stands in the way of further levels.</param>
+    void SetExpBar(GymError error)
+    {
+        slider_normal.active = obj_changeEXP.active = error == GymError.Success;
+        slider_full.active = obj_maxEXP.active = error == GymError.LimitCharacter;
+        slider_full_needgradeup.active = obj_gradeUP.active = error == GymError.LimitGoods;
     }
 
     void OnSliderIndexChaged(int preLv, int nowLv)
@@ -80,26 +101,28 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
         obj_lvArrow.active = true;
         label_nextlv.text = $"{nowLv}";
         EffectStatText(nowLv);
+        if (nowLv != curTask!.resultLv || curTask.resultError is GymError.Success)
+            return;
+
+        slider.ForceEnd();
+        SetExpBar(curTask.resultError);
     }
 
-    void EffectStatText(int level) => label_stat.SetTextWithId("Scene_SportsGoodsTrainingDirect_Progressing_TrainingStatsStartValue", curTask!.StatValue(level));
+    void EffectStatText(int level)
+    {
+        label_stat.SetTextWithId("Scene_SportsGoodsTrainingDirect_Progressing_TrainingStatsStartValue", curTask!.StatValue(level));
+        Tweens.Punch(label_stat.transform, new(0.15f), 0.3f);
+    }
 
     void OnSliderFinished()
     {
-        if (curTask is not { } task)
-            return;
-
-        if (task.resultError != GymError.Success)
-            PopUpperTitle(task.resultError == GymError.LimitGoods ? "Scene_HealthClub_TrainingStats_ModelUp" : "Scene_HealthClub_TrainingStats_AtHisBest");
-        else if (task.grtpoint > 1)
-            PopUpperTitle("Scene_SportsGoodsTrainingDirect_End_GreatSuccessPoint", task.grtpoint);
-        else
-            PopUpperTitle("Scene_HealthClub_Success");
+        label_gtrpoint.DoRefresh([curTask!.grtpoint]);
+        PopUpperTitle(curTask.grtpoint > 1 ? labelobj_grtsuccess : labelobj_success);
     }
 
-    void PopUpperTitle(string text, params object[] values)
+    static void PopUpperTitle(SceneObject title)
     {
-        label_gtrpoint.SetTextWithId(text, values);
-        Tweens.Punch(label_gtrpoint.transform, new(0.2f), 0.3f);
+        title.active = true;
+        Tweens.Punch(title.transform, new(0.2f), 0.3f);
     }
 }

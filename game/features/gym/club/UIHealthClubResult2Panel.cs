@@ -10,6 +10,9 @@ public sealed class UIHealthClubResult2Panel : UIPanelActivity
     GymResult? _result;
 
     public UIHealthClubResultItem[] items = [];
+
+    /// <summary>Everything that can be pressed waits until the rows are told.</summary>
+    public SceneObject btns = null!;
     public SceneObject btn_Refair = null!, btn_RepairAll_Ad = null!;
     public UIPriceItem btn_RepairAll = null!, btn_TrainingAgain = null!;
     public SaleEventObjectController discountTrainingUI = null!;
@@ -34,8 +37,12 @@ public sealed class UIHealthClubResult2Panel : UIPanelActivity
         _node.InitPlayer(result.Boxer, "Victory");
         UIHealthClubResultItem.Show(items, TraningTask.MakeTaskQueue(result), result.IsIntensive);
         UpdateUpgradeSaleUI(result.IsIntensive);
+        btns.active = false;
+        CallLater(nameof(ShowBtns), UIHealthClubResultItem.Seconds);
         StartRoutine(Count());
     }
+
+    void ShowBtns() => btns.active = true;
 
     /// <summary>What the same row costs again.</summary>
     void UpdateUpgradeSaleUI(bool isIntensive)
@@ -168,7 +175,9 @@ public sealed class UIHealthClubResult3Panel : UIPanelActivity
 /// <summary>A machine, the stat that it trained, and how far that is now.</summary>
 public sealed class UIHealthClubResultItem : SceneComponent
 {
-    const float Seconds = 0.8f;
+    /// <summary>Until the bars have reached their ends.</summary>
+    public const float Seconds = 0.8f;
+
     const string STRINGID_INTENSIVE_GREATE_SUCCESS = "Scene_IntensiveTraining_GreatSuccess", STRINGID_NORMAL_GREATE_SUCCESS = "Scene_SportsGoodsTrainingDirect_End_GreatSuccessPoint";
 
     public UISprite goodsIcon = null!;
@@ -179,7 +188,15 @@ public sealed class UIHealthClubResultItem : SceneComponent
 
     /// <summary>The experience that he had and got, and the highest level that he can ever reach.</summary>
     public UILabelHelper label_addExp = null!, label_maxLv = null!;
-    public ProgressBar slider_result = null!;
+
+    /// <summary>As far as he was on this level, over what he has now.</summary>
+    public ProgressBar slider_pre = null!, slider_result = null!;
+
+    /// <summary>How it went; only one of them shows.</summary>
+    public SceneObject obj_success = null!, obj_grtsuccess = null!, obj_nochange = null!;
+
+    /// <summary>He can't get better at all, or not on this model of the machine: a sign in place of how it went, and a full bar.</summary>
+    public SceneObject obj_maxEXP = null!, obj_gradeupEXP = null!, slider_max = null!, slider_gradeup = null!;
 
     /// <summary>The machine was broken before, or broke in this training.</summary>
     public SceneObject obj_repair = null!, obj_neoRepair = null!;
@@ -201,8 +218,15 @@ public sealed class UIHealthClubResultItem : SceneComponent
 
     public void SetRepaired() => obj_repair.active = obj_neoRepair.active = false;
 
+    void ResetUI()
+    {
+        obj_success.active = obj_grtsuccess.active = obj_nochange.active = false;
+        obj_maxEXP.active = obj_gradeupEXP.active = slider_max.active = slider_gradeup.active = false;
+    }
+
     void SetUI(TraningTask task, bool isIntensive)
     {
+        ResetUI();
         goodsId = task.afterGoods.goods_id;
         goodsIcon.SetSprite(GymTable.Instance.GetTrainingGoodsData(goodsId)?.ImageSmall ?? "");
         label_statname.text = UIHealthClubPanel.StatName(task.statType);
@@ -212,29 +236,36 @@ public sealed class UIHealthClubResultItem : SceneComponent
         label_maxLv.DoRefresh([task.characterMaxLv]);
         obj_lvuparrow.active = task.isLvUp;
         (obj_repair.active, obj_neoRepair.active) = (task.isNeedRepair, task.isBrokenNow);
-        label_grtPoint.SetTextWithId((task.resultError, isIntensive) switch
-        {
-            (GymError.LimitCharacter, _) => "Scene_HealthClub_TrainingStats_AtHisBest",
-            (GymError.LimitGoods, _) => "Scene_HealthClub_TrainingStats_ModelUp",
-            _ when !task.hasChanged => "Scene_HealthClub_NoChange",
-            (_, true) when task.grtCount > 0 => STRINGID_INTENSIVE_GREATE_SUCCESS,
-            (_, false) when task.grtpoint != 1 => STRINGID_NORMAL_GREATE_SUCCESS,
-            _ => "Scene_HealthClub_Gained",
-        }, isIntensive && task.grtCount > 0 ? task.grtCount : task.grtpoint != 1 ? task.grtpoint : task.addExp);
-        StartRoutine(Fill(task.curLv + PartOf(task.curLv, task.curExp), task.resultLv + (task.resultError == GymError.Success ? PartOf(task.resultLv, task.resultExp) : 0.999f)));
+        (slider_pre.sceneObject.active, slider_pre.value) = (!task.isLvUp, PartOf(task.curLv, task.curExp));
+        label_grtPoint.SetTextWithId(isIntensive ? STRINGID_INTENSIVE_GREATE_SUCCESS : STRINGID_NORMAL_GREATE_SUCCESS, isIntensive ? task.grtCount : task.grtpoint);
+        StartRoutine(Tell(task, !task.hasChanged ? obj_nochange : (isIntensive ? task.grtCount > 0 : task.grtpoint != 1) ? obj_grtsuccess : obj_success));
     }
 
     static float PartOf(int level, int exp) => Math.Clamp(exp / (float)HealthClubManager.GetRequiredEXP(level), 0, 0.999f);
 
-    IEnumerator Fill(float from, float to)
+    /// <summary>The level rises with the bar. Then it shows how it went, or what stands in the way.</summary>
+    IEnumerator Tell(TraningTask task, SceneObject outcome)
     {
-        for (var time = 0f; ; time += Clock.delta)
+        var from = task.curLv + PartOf(task.curLv, task.curExp);
+        var to = task.resultLv + (task.resultError == GymError.Success ? PartOf(task.resultLv, task.resultExp) : 0.999f);
+        for (var time = 0f; time < Seconds; time += Clock.delta)
         {
-            var now = from + (to - from) * Math.Min(1, time / Seconds);
-            (label_resultLv.text, slider_result.value) = ($"{(int)now}", now - (int)now);
-            if (time >= Seconds)
-                yield break;
+            Fill(from + (to - from) * time / Seconds);
             yield return null;
         }
+
+        Fill(to);
+        switch (task.resultError)
+        {
+            case GymError.LimitGoods: SetGageOnMaxLvToGoodsLv(); break;
+            case GymError.LimitCharacter: SetGageOnMaxLvToCharLv(); break;
+            default: outcome.active = true; break;
+        }
     }
+
+    void Fill(float now) => (label_resultLv.text, slider_result.value) = ($"{(int)now}", now - (int)now);
+
+    void SetGageOnMaxLvToGoodsLv() => obj_gradeupEXP.active = slider_gradeup.active = true;
+
+    void SetGageOnMaxLvToCharLv() => obj_maxEXP.active = slider_max.active = true;
 }
