@@ -8,13 +8,22 @@ public sealed class UISuperRichPanel : UIPanelActivity
 
     static readonly string[] _showTexts = ["Scene_SuperRich_ShowHouse", "Scene_SuperRich_ShowVehicle", "Scene_SuperRich_ShowStaff"];
 
+    /// <summary>What comes each day has its own picture, what lasts a sign.</summary>
+    static readonly Dictionary<eRewardType, string> _rewardIcons = new()
+    {
+        [eRewardType.Coin] = "diamond", [eRewardType.Gold] = "gold", [eRewardType.GymPoint] = "gympoint", [eRewardType.Package] = "box_gold",
+    }, _effectIcons = new()
+    {
+        [eRewardType.Wheel] = "time", [eRewardType.DailyMissionCount] = "missions", [eRewardType.SuperRichStaffRank] = "star",
+    };
+
     eSuperRichType _currentType;
     SuperRichData? _currentItem;
     List<SuperRichData> _curItemList = [];
 
     public UISuperRichTab[] _tabs = [];
     public UIRecyclingScrollView _scrollView = null!;
-    public UISprite _picture = null!, _face = null!;
+    public UISprite _picture = null!, _face = null!, _rewardIcon = null!, _effectIcon = null!;
     public UILabel _title = null!, _desc = null!, _effect = null!;
     public UILabelHelper _retainCount = null!, _equipText = null!;
     public UIPriceItem _buy = null!;
@@ -32,7 +41,14 @@ public sealed class UISuperRichPanel : UIPanelActivity
     {
         base.OnEnter();
         Owned.ClearPurchaseData();
-        OnClickTab(_currentType);
+        Open(_currentType);
+        SuperRichManager.onChangeSuperRichCount += OnChangeSuperRichCount;
+    }
+
+    public override void OnExit()
+    {
+        SuperRichManager.onChangeSuperRichCount -= OnChangeSuperRichCount;
+        base.OnExit();
     }
 
     public override IBackup Backup() => new OpenTab(_currentType);
@@ -41,18 +57,44 @@ public sealed class UISuperRichPanel : UIPanelActivity
     {
         base.Restore(backup);
         if (backup is OpenTab before)
-            OnClickTab(before.Type);
+            Open(before.Type);
     }
 
-    public void OnClickTab(eSuperRichType type)
+    public void OnClickHouse() => OnClickTab(eSuperRichType.HOUSE);
+
+    public void OnClickVehicle()
+    {
+        OnClickTab(eSuperRichType.VEHICLE);
+        OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_WHEELS);
+    }
+
+    public void OnClickStaff()
+    {
+        OnClickTab(eSuperRichType.STAFF);
+        OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_ENTOURAGE);
+    }
+
+    void Open(eSuperRichType type)
+    {
+        if (type == eSuperRichType.VEHICLE)
+            OnClickVehicle();
+        else if (type == eSuperRichType.STAFF)
+            OnClickStaff();
+        else
+            OnClickHouse();
+    }
+
+    void OnChangeSuperRichCount() => OnClickTab(_currentType);
+
+    void OnClickTab(eSuperRichType type)
     {
         _currentType = type;
         _curItemList = [.. (SuperRichTable.Instance.GetSuperRichData(type) ?? []).Where(row => row.IsActive || Owned.IsOwnSuperRich(row.Id))];
         _currentItem = Owned.GetEquipSuperRich(type) ?? _curItemList.Find(row => !Owned.IsOwnSuperRich(row.Id)) ?? _curItemList.FirstOrDefault();
         Refresh();
         _scrollView.ResetPosition();
-        if (type != eSuperRichType.HOUSE)
-            OutGameTutorialManager.instance.Check(type == eSuperRichType.VEHICLE ? CheckTimingType.BUTTON_WHEELS : CheckTimingType.BUTTON_ENTOURAGE);
+        if (_currentItem is { } shown)
+            _scrollView.MoveTo(_curItemList.IndexOf(shown));
     }
 
     public override void Refresh()
@@ -69,11 +111,19 @@ public sealed class UISuperRichPanel : UIPanelActivity
         _title.text = StringTable.Instance.GetItem(item.Name);
         _desc.text = StringTable.Instance.GetItem(item.Desc);
         _effect.text = EffectOf(item);
+        ShowIcon(_rewardIcon, _rewardIcons);
+        ShowIcon(_effectIcon, _effectIcons);
         _retainCount.DoRefresh([Owned.GetRetainCount(_currentType), _curItemList.Count]);
         var (isOwned, isShown) = (Owned.IsOwnSuperRich(item.Id), Owned.GetMyEquipData().IsEquipSuperRich(item.Id));
         (_buy.sceneObject.active, _equip.active, _equipped.active) = (!isOwned, isOwned && !isShown, isShown);
         _buy.SetPrice(item.PriceType, item.PriceValue);
         _equipText.SetTextWithId(_showTexts[(int)_currentType]);
+
+        void ShowIcon(UISprite icon, Dictionary<eRewardType, string> icons)
+        {
+            icon.sceneObject.active = icons.TryGetValue(item.RewardType, out var name);
+            icon.SetSprite(name);
+        }
     }
 
     public void OnClickBuy()
@@ -110,7 +160,8 @@ public sealed class UISuperRichPanel : UIPanelActivity
         });
     }
 
-    static string EffectOf(SuperRichData item) => StringTable.Instance.Format(item.RewardDesc,
+    /// <summary>What owning it brings.</summary>
+    public static string EffectOf(SuperRichData item) => StringTable.Instance.Format(item.RewardDesc,
         item.RewardType == eRewardType.Wheel ? Constants.instance.SuperRich_Vehicle_ReduceTime * item.RewardValue : item.RewardValue) ?? "";
 
     void Choose(SuperRichData item)
@@ -131,62 +182,4 @@ public sealed class UISuperRichTab : SceneComponent, IScreenTab
     public bool isOpen => _on.active;
 
     public void Show(eSuperRichType current) => (_on.active, _off.active) = (type == current, type != current);
-
-    public void OnClickTab() => sceneObject.GetAbove<UISuperRichPanel>()?.OnClickTab(type);
-}
-
-/// <summary>One thing in the list, with its price, or whether the player has it.</summary>
-public sealed class UISuperRichListItem : SceneComponent
-{
-    Action? _onClick;
-
-    public UISprite _picture = null!, _face = null!;
-    public UILabel _name = null!, _price = null!;
-    public SceneObject _coin = null!, _owned = null!, _shown = null!, _chosen = null!;
-
-    public void Init(SuperRichData item, SuperRichData? current, Action<SuperRichData> onClick)
-    {
-        ShowPicture(item, _picture, _face);
-        _name.text = StringTable.Instance.GetItem(item.Name);
-        var isOwned = SuperRichManager.Instance.IsOwnSuperRich(item.Id);
-        _price.text = isOwned ? "" : $"{item.PriceValue:N0}";
-        (_coin.active, _owned.active, _shown.active) = (!isOwned, isOwned, SuperRichManager.Instance.GetMyEquipData().IsEquipSuperRich(item.Id));
-        (_chosen.active, _onClick) = (item == current, () => onClick(item));
-    }
-
-    public void OnClickItem() => _onClick?.Invoke();
-
-    /// <summary>People are square, houses and cars wide.</summary>
-    public static void ShowPicture(SuperRichData item, UISprite picture, UISprite face)
-    {
-        var isPerson = item.Category == eSuperRichType.STAFF;
-        (picture.sceneObject.active, face.sceneObject.active) = (!isPerson, isPerson);
-        (isPerson ? face : picture).SetSprite(item.Image);
-    }
-}
-
-/// <summary>The new thing in its place: the player stands before it.</summary>
-public sealed class UISuperRichPurchasePanel : UIPanelActivity
-{
-    public static readonly IntentKey<int> SUPERRICH_ID = new();
-
-    public UILabel _itemName = null!, _itemDesc = null!;
-
-    public override void OnEnter()
-    {
-        base.OnEnter();
-        GameManager.player.OrNull()?.Idle(SuperRichManager.Instance.GetHouseAnimation());
-    }
-
-    public override void HandleContext(Intent it)
-    {
-        base.HandleContext(it);
-        if (SuperRichTable.Instance.GetSuperRichData(it.Get(SUPERRICH_ID)) is not { } item)
-            return;
-
-        _itemName.text = StringTable.Instance.GetItem(item.Name);
-        _itemDesc.text = StringTable.Instance.GetItem(item.Desc);
-    }
-
-    public void OnClickBack() => GameManager.OnBackButton();
 }

@@ -1,0 +1,27 @@
+namespace Game.Features.Houses;
+
+/// <summary>The new thing in its place: the player stands before it.</summary>
+public sealed class UISuperRichPurchasePanel : UIPanelActivity
+{
+    public static readonly IntentKey<int> SUPERRICH_ID = new();
+
+    public UILabel _itemName = null!, _itemDesc = null!;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        GameManager.player.OrNull()?.Idle(SuperRichManager.Instance.GetHouseAnimation());
+    }
+
+    public override void HandleContext(Intent it)
+    {
+        base.HandleContext(it);
+        if (SuperRichTable.Instance.GetSuperRichData(it.Get(SUPERRICH_ID)) is not { } item)
+            return;
+
+        _itemName.text = StringTable.Instance.GetItem(item.Name);
+        _itemDesc.text = StringTable.Instance.GetItem(item.Desc);
+    }
+
+    public void OnClickBack() => GameManager.OnBackButton();
+}
