@@ -11,6 +11,9 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
     public UILabelHelper _againPrice = null!, _longerPrice = null!;
     public SceneObject _film = null!;
 
+    /// <summary>A glow over each new form.</summary>
+    public SceneObject _attackEffect = null!, _defenceEffect = null!;
+
     static int Price => (int)ConstantTable.Instance[ConstantsType.SparringStartCostValue];
 
     static int LongerPrice => (int)ConstantTable.Instance[ConstantsType.SparringBuff_ExtendCostValue];
@@ -26,6 +29,7 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
         GameManager.player.OrNull()?.Idle("Victory");
         GameManager.enemy.OrNull()?.Idle("Rest");
         Refresh();
+        RestartEffects();
     }
 
     public override void Refresh()
@@ -69,7 +73,16 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
 
     void After()
     {
-        if (!isGone)
-            Refresh();
+        if (isGone)
+            return;
+
+        Refresh();
+        RestartEffects();
+    }
+
+    void RestartEffects()
+    {
+        _attackEffect.active = _defenceEffect.active = false;
+        (_attackEffect.active, _defenceEffect.active) = (_attacks.IsInForm, _defends.IsInForm);
     }
 }

@@ -6,6 +6,9 @@ public sealed class SparringBuffIcon : SceneComponent
     public UISprite skillImg = null!;
     public UICommonToolTipHelper more = null!;
 
+    /// <summary>The edge of a form for his own matches, and of one for those who challenge him.</summary>
+    public SceneObject objAttackBuffFx = null!, objDefenseBuffFx = null!;
+
     /// <summary>Over a form that doesn't count in the match that is being prepared, or not on this side of it.</summary>
     public SceneObject objDimmed = null!;
 
@@ -25,6 +28,8 @@ public sealed class SparringBuffIcon : SceneComponent
             return;
 
         skillImg.SetSprite(data.ImgIcon);
+        objAttackBuffFx.active = SPRBuffManager.SideOf(buffId) == SparringBuffType.Attack;
+        objDefenseBuffFx.active = !objAttackBuffFx.active;
         (more.onOpen, more.onClose) = (() => UISkillTooltip.OnSparringBuffTooltipStart(sceneObject, buffId, expiry - CommonUtil.UTCNow), UISkillTooltip.OnTooltipEnd);
     }
 }
