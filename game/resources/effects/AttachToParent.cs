@@ -21,9 +21,10 @@ public class AttachToParent : EffectElement
     protected virtual Transform? FindTarget(SceneObject root)
     {
         var name = _TargetName;
-        if (_UseSide && root.GetBelow<Character>() is { } boxer)
+        if (_UseSide)
         {
-            var side = GetCurrentSide(boxer);
+            // Who uses none, or is only a model, gets it all the same.
+            var side = root.GetBelow<Character>() is { } boxer && GetCurrentSide(boxer) == SideType.Left ? SideType.Left : SideType.Right;
             name = string.Format(CultureInfo.InvariantCulture, name, GameManager.GetSideName(_InvertSide ? GetInvert(side) : side));
         }
         return root.AllBelow<Transform>(hiddenToo: true).Find(bone => bone.sceneObject.name == name);

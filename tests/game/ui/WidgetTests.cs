@@ -27,6 +27,21 @@ public sealed class WidgetTests
         Assert.That((way.Playing, way.lines.Min(line => line.fillAmount)), Is.EqualTo((false, 1f)));
     }
 
+    /// <summary>Whoever writes a greeting is not disturbed; only what he ends with is cleaned.</summary>
+    [Test]
+    public void ATextLosesItsWrongSignsWhenItIsDone()
+    {
+        QuorinsLocale.SelectLanguage(LangId.en_US);
+        var input = Make<UIInput>();
+        (input.sceneObject.Add<UIInputFilter>()._filterType, input.sceneObject.Get<UIInputFilter>()!.checkType) = (FilterType.Common, UIInputFilter.CheckType.Submit);
+        _screens.Step(0.05f, 2);
+
+        input.value = "Jab + hook";
+        Assert.That(input.value, Is.EqualTo("Jab + hook"));
+        input.onSubmit.Run();
+        Assert.That(input.value, Is.EqualTo("Jab  hook"));
+    }
+
     [Test]
     public void ASequenceSwitchesItsThingsAtTheirTimes()
     {

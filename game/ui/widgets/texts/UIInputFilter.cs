@@ -18,7 +18,7 @@ public sealed class UIInputFilter : SceneComponent
     public FilterType _filterType = FilterType.Username;
     public CheckType checkType;
 
-    protected override void Created()
+    protected override void Started()
     {
         input = sceneObject.Get<UIInput>();
         if (checkType == CheckType.Always)
