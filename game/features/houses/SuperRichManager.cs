@@ -3,7 +3,7 @@ namespace Game.Features.Houses;
 /// <summary>What the player owns beside his gear: houses, vehicles and servants, and which of them he shows.</summary>
 public sealed class SuperRichManager : NormalSingleton<SuperRichManager>
 {
-    readonly List<SuperRichInfo> _retainSuperRichList = [];
+    readonly Dictionary<int, SuperRichInfo> retainSuperRichDic = [];
     SuperRichSlot equipSuperRich = new();
 
     /// <summary>The player owns other things than before.</summary>
@@ -12,21 +12,22 @@ public sealed class SuperRichManager : NormalSingleton<SuperRichManager>
     /// <summary>He shows something else.</summary>
     public static event Action? onChangeSlot;
 
-    public IReadOnlyList<SuperRichInfo> retainSuperRichList => _retainSuperRichList;
+    public IReadOnlyCollection<SuperRichInfo> retainSuperRichList => retainSuperRichDic.Values;
 
     /// <summary>What he will show after the purchase that is being shown; none without one.</summary>
     public SuperRichSlot? purchaseSuperRich { get; private set; }
 
-    IEnumerable<SuperRichData> Retained => _retainSuperRichList.Select(item => SuperRichTable.Instance.GetSuperRichData(item.id)).OfType<SuperRichData>();
+    IEnumerable<SuperRichData> Retained => retainSuperRichDic.Keys.Select(SuperRichTable.Instance.GetSuperRichData).OfType<SuperRichData>();
 
     public void InitSuperRich(List<SuperRichInfo>? retain)
     {
-        _retainSuperRichList.Clear();
-        _retainSuperRichList.AddRange(retain ?? []);
+        retainSuperRichDic.Clear();
+        foreach (var item in retain ?? [])
+            retainSuperRichDic[item.id] = item;
         onChangeSuperRichCount?.Invoke();
     }
 
-    public bool IsOwnSuperRich(int id) => _retainSuperRichList.Exists(item => item.id == id);
+    public bool IsOwnSuperRich(int id) => retainSuperRichDic.ContainsKey(id);
 
     public List<SuperRichData> GetRetainList(eSuperRichType type) => [.. Retained.Where(row => row.Category == type)];
 

@@ -17,6 +17,9 @@ public sealed class UIHealthClubResult2Panel : UIPanelActivity
     public UIPriceItem btn_RepairAll = null!, btn_TrainingAgain = null!;
     public SaleEventObjectController discountTrainingUI = null!;
 
+    /// <summary>After the first training of all a finger leads back.</summary>
+    public SceneObject tutorialTapAni = null!;
+
     static HealthClubManager Manager => HealthClubManager.instance;
 
     /// <summary>Broken, and not whole again meanwhile.</summary>
@@ -36,7 +39,8 @@ public sealed class UIHealthClubResult2Panel : UIPanelActivity
 
         _node.InitPlayer(result.Boxer, "Victory");
         UIHealthClubResultItem.Show(items, TraningTask.MakeTaskQueue(result), result.IsIntensive);
-        UpdateUpgradeSaleUI(result.IsIntensive);
+        UpdateUpgradeSaleUI(result.IsIntensive || Manager.isTutorialEnd);
+        tutorialTapAni.active = Manager.isTutorialEnd;
         btns.active = false;
         CallLater(nameof(ShowBtns), UIHealthClubResultItem.Seconds);
         StartRoutine(Count());
@@ -45,9 +49,9 @@ public sealed class UIHealthClubResult2Panel : UIPanelActivity
     void ShowBtns() => btns.active = true;
 
     /// <summary>What the same row costs again.</summary>
-    void UpdateUpgradeSaleUI(bool isIntensive)
+    void UpdateUpgradeSaleUI(bool isOnce)
     {
-        (btn_TrainingAgain.sceneObject.active, discountTrainingUI.sceneObject.active) = (!isIntensive, !isIntensive);
+        (btn_TrainingAgain.sceneObject.active, discountTrainingUI.sceneObject.active) = (!isOnce, !isOnce);
         btn_TrainingAgain.SetPrice(RewardTypes.REWARD_GYM_POINT, useGymPoint);
         discountTrainingUI.SetCost(Points);
     }

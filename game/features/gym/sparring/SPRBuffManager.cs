@@ -21,31 +21,31 @@ public sealed class SPRBuffManager : NormalSingleton<SPRBuffManager>
 
     static SparringBuffSelectTable Table => SparringBuffSelectTable.Instance;
 
-    /// <summary>Who attacks and who defends: those of the last sparring, or the leader and the first of the others. 0 is somebody of the gym.</summary>
-    public static (int attacker, int defender) Pair
+    static PlayerAccountData? Player => AccountDataManager.UserData;
+
+    /// <summary>He of the last sparring, or the leader. 0 is somebody of the gym.</summary>
+    public static int AttackBuffCharacterID
     {
-        get
-        {
-            if (AccountDataManager.UserData is not { } player)
-                return default;
-
-            var (attacker, defender) = (Known(AttackKey) is > 0 and var saved ? saved : player.MainCharacterID, Known(DefenceKey));
-            return (attacker, defender > 0 && defender != attacker ? defender : player.CharacterDataDict.Keys.Order().FirstOrDefault(id => id != attacker));
-
-            int Known(string key) => CommonUtil.GetInt(key) is var id && player.CharacterDataDict.ContainsKey(id) ? id : 0;
-        }
-        set
-        {
-            CommonUtil.SetInt(AttackKey, value.attacker);
-            CommonUtil.SetInt(DefenceKey, value.defender);
-        }
+        get => Known(AttackKey) is > 0 and var saved ? saved : Player?.MainCharacterID ?? 0;
+        set => CommonUtil.SetInt(AttackKey, value);
     }
+
+    /// <summary>He of the last sparring, or the first of the others.</summary>
+    public static int DefenceBuffCharacterID
+    {
+        get => Known(DefenceKey) is > 0 and var saved && saved != AttackBuffCharacterID ? saved
+            : Player?.CharacterDataDict.Keys.Order().FirstOrDefault(id => id != AttackBuffCharacterID) ?? 0;
+        set => CommonUtil.SetInt(DefenceKey, value);
+    }
+
+    /// <summary>The film, if there are films for it.</summary>
+    public static AdUnitData? adData => AdTable.Instance.Get(Film);
 
     /// <summary>Nobody watches one shortly before the next sparring is free.</summary>
     public static bool IsAdReady() => AdManager.instance.IsReady(Film) && (adConditionRotationShop is not { } least || GetRemainingTimeSecs() > least);
 
     /// <summary>Seconds that must be left of the day; none for any.</summary>
-    static int? adConditionRotationShop => int.TryParse(AdTable.Instance.Get(Film)?.ParamCondition, CultureInfo.InvariantCulture, out var least) ? least : null;
+    static int? adConditionRotationShop => int.TryParse(adData?.ParamCondition, CultureInfo.InvariantCulture, out var least) ? least : null;
 
     /// <summary>Until the day is over.</summary>
     static double GetRemainingTimeSecs() => (CommonUtil.UTCNow.Date.AddDays(1) - CommonUtil.UTCNow).TotalSeconds;
@@ -68,4 +68,7 @@ public sealed class SPRBuffManager : NormalSingleton<SPRBuffManager>
     public static BuffItemData? GetMatchBuff(Character? boxer, SparringBuffType side, MatchType type) =>
         boxer.OrNull()?.characterData?.PresetData is { } preset && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date) && IsApplyBuffCheck(side, type, preset.SPR_Buff_ID)
             ? SkillTable.Instance.GetBuffItemData(Table.GetSPRBuffGroup(preset.SPR_Buff_ID)!.BuffSkillID) : null;
+
+    /// <summary>0 for a boxer who is not the player's any more.</summary>
+    static int Known(string key) => CommonUtil.GetInt(key) is var id && Player?.CharacterDataDict.ContainsKey(id) == true ? id : 0;
 }

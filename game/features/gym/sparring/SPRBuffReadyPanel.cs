@@ -24,7 +24,7 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        (_attacker, _defender) = SPRBuffManager.Pair;
+        (_attacker, _defender) = (SPRBuffManager.AttackBuffCharacterID, SPRBuffManager.DefenceBuffCharacterID);
         Refresh();
         _rounds.Begin(_attacker, _defender);
     }
@@ -65,7 +65,7 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
     public void OnClickFilm() => AdManager.instance.Show(isWatched =>
     {
         if (isWatched)
-            Spar(new() { AdID = AdTable.Instance.Get(SPRBuffManager.Film)?.ID ?? 0 });
+            Spar(new() { AdID = SPRBuffManager.adData?.ID ?? 0 });
     }, SPRBuffManager.Film);
 
     public void OnClickLonger() => ResourceShortage.CheckHardCurrency(LongerPrice, () => SPRBuffService.RequestUpdateSparingSkillTime(_attacker, _defender, _ => After()));
@@ -116,7 +116,7 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
             if (!result.isSuccess || isGone)
                 return;
 
-            SPRBuffManager.Pair = (_attacker, _defender);
+            (SPRBuffManager.AttackBuffCharacterID, SPRBuffManager.DefenceBuffCharacterID) = (_attacker, _defender);
             GameManager.Goto(GameSceneType.HealthClubSparringResult, new()
             {
                 { SPRBuffResultPanel.ATTACKSIDE_CHARACTER_ID, _attacker }, { SPRBuffResultPanel.DEFENCESIDE_CHARACTER_ID, _defender },

@@ -53,7 +53,7 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
     public void OnClickFilm() => AdManager.instance.Show(isWatched =>
     {
         if (isWatched)
-            SparAgain(new() { AdID = AdTable.Instance.Get(SPRBuffManager.Film)?.ID ?? 0 });
+            SparAgain(new() { AdID = SPRBuffManager.adData?.ID ?? 0 });
     }, SPRBuffManager.Film);
 
     public void OnClickExtend() => ResourceShortage.CheckHardCurrency(LongerPrice, () =>
