@@ -22,8 +22,10 @@ public sealed class UISuperRichRegularMissionListItem : SceneComponent
     public UICommonRewardIcon_RecyclingScrollListItem _rewardIcon = null!;
     public SceneObject _shorcutObj = null!, _canRewardObj = null!, _completeObj = null!;
 
-    /// <summary>It pays more now.</summary>
+    /// <summary>It pays more now, and the amount has a colour of its own.</summary>
     public SceneObject _eventObj = null!;
+    public UILabel _rewardCountLabel = null!;
+    public Color _normalRewardColor, _eventRewardColor;
 
     /// <param name="rarity">Empty for none.</param>
     /// <param name="progressValue">0 to 1.</param>
@@ -40,6 +42,7 @@ public sealed class UISuperRichRegularMissionListItem : SceneComponent
         (_missionDescItemWithStaff.parent.active, _missionDescItemWithoutStaff.parent.active) = (sprite.Length > 0, sprite.Length == 0);
         (words.missionDesc.text, words.missionProgress.text, words.missionRate.value) = (desc, progress, progressValue);
         _rewardIcon.SetPackage(rewardId);
+        _rewardCountLabel.color = isProcessEvent ? _eventRewardColor : _normalRewardColor;
         _eventObj.active = isProcessEvent && state != eMissionProgressState.Complete;
         SetStatusObject(state);
     }
