@@ -19,17 +19,12 @@ public sealed class NoticesTests
         driver.Wait(0.2f);
         Assert.That(Services.notifications.scheduled.Select(notice => notice.id), Is.EqualTo(new[] { (int)NotificationGroupItemType.TimeBoxDeliveryEnd }));
 
-        driver.LooksHere = true;
-        driver.Wait(0.2f);
-        Assert.That(Services.notifications.scheduled, Is.Empty);
-
-        driver.LooksHere = false;
-        driver.Wait(0.2f);
         Clock.SkipTime(TimeSpan.FromHours(36));
         driver.Wait(10);
         Assert.That(driver.Sees("NoticeToast"));
 
         driver.LooksHere = true;
         driver.WaitUntilGone("NoticeToast");
+        Assert.That(Services.notifications.scheduled, Is.Empty);
     }
 }

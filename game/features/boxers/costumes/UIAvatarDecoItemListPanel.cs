@@ -60,11 +60,16 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         (_current, CostumeType) = (null, type);
         _hideLockedRow.active = CostumeListItem.IsFaceBound(type);
         AccountDataManager.InitViewCharacter(_characterId);
-        RefreshCostuemObject();
+        InitCostuemShop();
     }
 
+    void InitCostuemShop() => RefreshCostuemObject(isToggle: false);
+
+    /// <summary>Bound to the box that leaves out what others wear. He goes on showing what he does.</summary>
+    public void OnToggle() => RefreshCostuemObject(isToggle: true);
+
     /// <summary>Looks again at what there is, what the player has and what the boxer wears.</summary>
-    public void RefreshCostuemObject()
+    void RefreshCostuemObject(bool isToggle)
     {
         _shown.Clear();
         _shown.AddRange(SortCostumeList((GameItemManager.GetCostumeItemDataByType(CostumeType) ?? [])
@@ -75,7 +80,8 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
             + StringTable.Instance.Format("Scene_Costum_CostumeRate_Max", _shown.Count);
         if (_current != null)
             _detail.Init(_characterId, _current);
-        GameManager.player.OrNull()?.Idle(Standing);
+        if (!isToggle)
+            GameManager.player.OrNull()?.Idle(Standing);
         _onDressed?.Invoke();
     }
 
@@ -96,22 +102,34 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     {
         if (_current is { } row && QuorinsInventory.Find(row.itemID) is { } copy)
             CurItemEquip(row, copy);
+        else
+            PostCanNotEquip();
+    }
+
+    /// <summary>It is gone meanwhile: the sheet says how to have it.</summary>
+    void PostCanNotEquip()
+    {
+        showDetailPopup = _current != null;
+        if (_current != null)
+            _detail.Init(_characterId, _current);
     }
 
     void CurItemEquip(CostumeItemData row, GameItem copy)
     {
-        GameItemManager.instance.RequestItemEquip(_characterId, copy.sn, row.costumeType, RefreshCostuemObject);
+        GameItemManager.instance.RequestItemEquip(_characterId, copy.sn, row.costumeType, InitCostuemShop);
         Sounds.Play("Global_UI_Costume_Equip");
     }
 
     /// <summary>Bound to the button that puts on all that belongs to it.</summary>
     public void DoSetItemEquip()
     {
-        if (_current is not { } row || CostumeSetTable.Instance.FindSetOf(row.itemID) is not { } set)
-            return;
+        if (_current is { } row && CostumeSetTable.Instance.FindSetOf(row.itemID) is { } set)
+            CurItemsEquip([.. set.CostumeIdList.Select(id => CostumeItemTable.Instance[id]!)]);
+    }
 
-        GameItemManager.instance.RequestItemEquipAll(_characterId,
-            [.. set.CostumeIdList.Select(id => (QuorinsInventory.Find(id)!.sn, CostumeItemTable.Instance[id]!.costumeType))], RefreshCostuemObject);
+    void CurItemsEquip(List<CostumeItemData> setRows)
+    {
+        GameItemManager.instance.RequestItemEquipAll(_characterId, [.. setRows.Select(row => (QuorinsInventory.Find(row.itemID)!.sn, row.costumeType))], InitCostuemShop);
         Sounds.Play("Global_UI_Costume_Equip");
     }
 
@@ -128,7 +146,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         NotificationManager.Costume.Reset(row);
         if (row.dependencyID == _characterId && QuorinsInventory.Find(row.itemID) is { } copy)
             CurItemEquip(row, copy);
-        RefreshCostuemObject();
+        InitCostuemShop();
         StartAnimation();
         var toast = ToastCommonRewardIcon.Create(new RewardItem(RewardTypes.REWARD_ITEM, row.itemID, 1));
         toast.SetText(StringTable.Instance.GetItem("Popup_GoodsPurchaseGuide_PurchaseCompletedDes"));
