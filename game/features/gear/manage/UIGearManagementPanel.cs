@@ -185,7 +185,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     public void RefreshForTutorial()
     {
         if (IsGear)
-            RefreshRightPanel(currentSortOrder);
+            RefreshGears();
     }
 
     public void SetGearListCount(int count) => _notGearNotice.active = count == 0;
