@@ -51,6 +51,23 @@ public sealed class BoutTests
         bout.Driver.WaitUntil(() => GameManager.player.IsPlayingMegaPunch, () => "The mega punch does not begin");
     }
 
+    /// <summary>A blow in the same moment may take the scene away that the whole ring waits for.</summary>
+    [Test]
+    public void TheFightGoesOnWhenTheSceneOfAMegaPunchIsCut()
+    {
+        using var bout = new Bout();
+        bout.Driver.WaitFor("megaPunchWaiting");
+        GameManager.player!.ProcForceGauge(1);
+        bout.Driver.WaitFor("megaPunchButton");
+        bout.Driver.Type(Key.Space);
+        bout.Driver.WaitUntil(() => GameManager.player.skillSystem!.MegaPunchHandler!.IsPlayingSkippableSequence, () => "The mega punch has no scene");
+        Assert.That(GameManager.rounding, Is.False);
+
+        SequenceManager.instance.Stop();
+
+        bout.Driver.WaitUntil(() => GameManager.rounding, () => "The match does not go on");
+    }
+
     /// <summary>By taps on the button, or by any key that he boxes with.</summary>
     [TestCase(true)]
     [TestCase(false)]

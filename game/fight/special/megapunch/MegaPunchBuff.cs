@@ -44,6 +44,7 @@ public sealed class MegaPunchBuff(Character boxer) : MegaPunchHandler(boxer)
 
     public override void Update()
     {
+        base.Update();
         if (leftTime == null || leftShield == null || !GameManager.rounding)
             return;
         leftTime = Math.Max(0, leftTime.Value - GameTime.deltaRoundTime);

@@ -166,6 +166,9 @@ public abstract partial class MegaPunchHandler(Character boxer)
 
     public virtual void Update()
     {
+        // A blow in the same moment may have cut the scene, and the whole ring waits for its end.
+        if (isPlayingSkippableSequence && !IsSequenceRunning)
+            OnSeqFinished(null);
     }
 
     /// <summary>Leaves out steps after a miss.</summary>
