@@ -165,6 +165,7 @@ public static class ZRServiceAddress
     public const string url_requestSocialMatchPickPlayer = "SocialMatch/requestPickPlayer";
     public const string url_requestSocialMatchStart = "SocialMatch/requestMatchStart";
     public const string url_requestSocialMatchResult = "SocialMatch/requestMatchGameResult";
+    public const string url_requestSocialMatchMessage = "SocialMatch/requestSendMatchMessage";
 
     public const string url_RequestFriendlyMatchPlayer = "FriendlyMatch/requestMatchPlayer";
     public const string url_RequestFriendlyMatchGameStart = "FriendlyMatch/requestGameStart";

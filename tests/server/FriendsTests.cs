@@ -83,6 +83,24 @@ public sealed class FriendsTests
     }
 
     [Test]
+    public void AFriendReadsHowTheMatchWent()
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        var friend = new Guest(server);
+        friend.Begin("Berta");
+        int Boast() => Result(server.Send("SocialMatch/requestSendMatchMessage", ("NPC_MEMBER_IDX", friend.Member), ("IS_WIN", true)));
+
+        Assert.That(Boast(), Is.EqualTo((int)ExceptionCodes.FRIEND_NOT_FOUND), "strangers get no letters");
+        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", friend.Member));
+        friend.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        Assert.That(Boast(), Is.Zero);
+        var letter = friend.Send(ZRServiceAddress.url_requestDownloadMailList).ToObject<List<MailData>>("MAIL_ARRAY")!.Single(mail => mail.MailContent == "Mail_Boast_Won");
+        Assert.That((letter.SenderName, letter.RewardItemType), Is.EqualTo(("Anna", RewardTypes.REWARD_NONE)));
+        Assert.That(Result(friend.Send(ZRServiceAddress.url_requestReadMail, ("MAIL_IDX", letter.MailIdx))), Is.Zero);
+    }
+
+    [Test]
     public void NobodyHasMoreFriendsThanTheListHolds()
     {
         using var server = new TestServer();

@@ -64,9 +64,10 @@ public abstract class QuorinsChannelComponent : IQuorinsChannel
 
     public void GiftRestChannelFriend(long toMemberIdx, OnActionResult result) => Tell(toMemberIdx, result);
 
-    public void SocialMatchResultWin(long toMemberIdx, OnActionResult result) => Tell(toMemberIdx, result);
+    /// <summary>No messenger runs beside the game: the friend gets a letter.</summary>
+    public void SocialMatchResultWin(long toMemberIdx, OnActionResult result) => SocialMatchService.SendMessage(toMemberIdx, isWin: true, done => result(done));
 
-    public void SocialMatchResultLose(long toMemberIdx, OnActionResult result) => Tell(toMemberIdx, result);
+    public void SocialMatchResultLose(long toMemberIdx, OnActionResult result) => SocialMatchService.SendMessage(toMemberIdx, isWin: false, done => result(done));
 
     public virtual void RequestSendMessage(
         string toUid, string templateId, string message, Dictionary<string, string>? metaInfo, OnActionResult result) =>

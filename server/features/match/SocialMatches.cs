@@ -8,6 +8,7 @@ public sealed class SocialMatches : IFeature
         table.On(ZRServiceAddress.url_requestSocialMatchPickPlayer, request => request.Tell("PICKED_NPC_DATA", FindFriend(request).Friend.ToOpponent()));
         table.On(ZRServiceAddress.url_requestSocialMatchStart, Start);
         table.On(ZRServiceAddress.url_requestSocialMatchResult, End);
+        table.On(ZRServiceAddress.url_requestSocialMatchMessage, Boast);
     }
 
     static (Account Friend, Friendship Side) FindFriend(Request request)
@@ -42,4 +43,8 @@ public sealed class SocialMatches : IFeature
         request.Tell("CHANGE_WEEKIDX", false);
         request.TellAccount();
     }
+
+    /// <summary>The friend reads in his letters how it went.</summary>
+    static void Boast(Request request) =>
+        FindFriend(request).Friend.Post(request.Get<bool>("IS_WIN") ? "Mail_Boast_Won" : "Mail_Boast_Lost", new(), request.Account.Get<ProfileData>().UserName);
 }

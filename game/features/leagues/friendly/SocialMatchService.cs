@@ -39,4 +39,8 @@ public sealed class SocialMatchService : ServiceBase
         MatchService.SendResult(ZRServiceAddress.url_requestSocialMatchResult, new SocialMatchAnalytics(), aiID,
             (result, worth, _) => resultMatch(result, (AccountDataManager.WealthData?.SCoin ?? 0) - had, worth));
     }
+
+    /// <summary>Tells the friend how the match went. Whoever asks tells of a refusal.</summary>
+    public static void SendMessage(long memberIdx, bool isWin, Action<QuorinsResult> done) =>
+        Do(ZRServiceAddress.url_requestSocialMatchMessage, Body(("NPC_MEMBER_IDX", memberIdx), ("IS_WIN", isWin)), done, quiet: true);
 }
