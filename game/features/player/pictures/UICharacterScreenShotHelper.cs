@@ -61,13 +61,17 @@ public sealed class UICharacterScreenShotHelper : MonoSingleton<UICharacterScree
                 new CharacterApplyDataBuilder().SetPlayerData(player).Build(boxer);
             else
                 MakeBoxer(player);
-            while (_character is not { isDone: true })
+            while (!_textureUtil!.isGone && _character is not { isDone: true })
                 yield return null;
 
-            _character.Idle(DEFAULT_ANIMATION_NAME);
+            _character.OrNull()?.Idle(DEFAULT_ANIMATION_NAME);
             for (var frame = 0; frame < 3; frame++)
                 yield return WaitFor.FrameEnd;
-            Atlas.Add(name, _textureUtil!.CreateCaptureTexture());
+
+            // Another scene took him away meanwhile: he is made once more.
+            if (_textureUtil.isGone)
+                continue;
+            Atlas.Add(name, _textureUtil.CreateCaptureTexture());
             _orders.Dequeue();
             foreach (var (sprite, _) in _waiting.FindAll(one => one.Name == name && !one.Sprite.isGone))
                 sprite.spriteName = name;
@@ -80,6 +84,7 @@ public sealed class UICharacterScreenShotHelper : MonoSingleton<UICharacterScree
     void MakeBoxer(BasePlayerData player)
     {
         _textureUtil.OrNull()?.sceneObject.Destroy();
+        _character = null;
         _textureUtil = UIRenderTextureUtil.Create("Pictures of boxers", new(0, 4000, 600));
         (_textureUtil.Width, _textureUtil.Height) = (Size, Size);
         var lens = _textureUtil.Lens;
