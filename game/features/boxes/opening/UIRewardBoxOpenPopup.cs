@@ -12,7 +12,7 @@ public class UIRewardBoxOpenPopup : UIBoxOpenPopupBase
         if (Chosen == null || GameItemManager.GetGearItemFromSn(Chosen.InventorySN) is not { } gear || UIBoxPiece.PlaceFor(gear, boxer) is not { } place
             || !GameItemManager.CheckGloveCost(gear.sn, place, boxer))
             return;
-        GameItemService.EquipGearSlot(boxer, (byte)place, gear.sn, (result, _) =>
+        GameItemManager.instance.RequestEquipGearSlot(boxer, place, gear.sn, (result, _) =>
         {
             if (result.isSuccess && !isGone)
                 OnPopupCancel();
