@@ -28,21 +28,31 @@ public sealed class SuperRichHomePicture : SceneComponent
             part.sceneObject.Copy(_util.SpawnTransform);
         _util.sceneObject.GetBelow<SuperRichItemlNodeController>()?.InitSuperrichItems(owner.SuperRichSlotData);
         new CharacterCreateBuilder().SetPlayerData(owner).SetParent(_util.SpawnTransform).SetScenelingName(ENEMY_OBJECT_NAME).Build(boxer => _playerObject = boxer);
-        StartRoutine(Capture(done));
+        StartRoutine(Capture(_util, owner, done));
     }
 
     protected override void Disabled() => DestroyObjects();
 
-    IEnumerator Capture(Action<Texture> done)
+    IEnumerator Capture(UIRenderTextureUtil util, BasePlayerData owner, Action<Texture> done)
     {
-        while (_playerObject is not { isDone: true })
+        while (!util.isGone && _playerObject is not { isDone: true })
             yield return null;
 
-        _playerObject.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(168));
-        _playerObject.Idle(ENEMY_ANIMATION);
+        if (_playerObject is { isGone: false })
+        {
+            _playerObject.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(168));
+            _playerObject.Idle(ENEMY_ANIMATION);
+        }
         for (var frame = 0; frame < 3; frame++)
             yield return WaitFor.FrameEnd;
-        done(_util!.CreateCaptureTexture());
+
+        // Another scene took the house away meanwhile: it is built once more.
+        if (util.isGone)
+        {
+            CaptureScreen(owner, util.Width, util.Height, done);
+            yield break;
+        }
+        done(util.CreateCaptureTexture());
         DestroyObjects();
     }
 
