@@ -10,6 +10,9 @@ public sealed class UIMailListItem : SceneComponent
     public UISprite senderSprite = null!;
     public UILabel senderName = null!, contents = null!;
     public UILabelHelper remainTime = null!;
+
+    /// <summary>In place of the first for letters that bring only words.</summary>
+    public SceneObject buttonRead = null!;
     public SceneObject buttonReceive = null!, buttonMore = null!, buttonAd = null!, buttonDelete = null!;
 
     [Runtime] public MailData Mail { get; set; } = new();
@@ -30,7 +33,8 @@ public sealed class UIMailListItem : SceneComponent
             rewardIcon.Set(mail.MailReward, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: 1);
         detail.Set(mail.MailReward);
 
-        buttonReceive.active = mail is { IsAgreedMail: false, IsAdvertisement: false };
+        buttonReceive.active = hasReward && mail is { IsAgreedMail: false, IsAdvertisement: false };
+        buttonRead.active = !hasReward && mail is { IsAgreedMail: false, IsAdvertisement: false };
         buttonAd.active = buttonDelete.active = mail.IsAdvertisement;
         buttonMore.active = mail.IsAgreedMail;
     }
@@ -42,7 +46,7 @@ public sealed class UIMailListItem : SceneComponent
         if (Mail.RewardItemType == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(Mail.RewardItemID) is { Inventory: false } choice)
             UIPopupShortcut.ShowProductSelectCataloguePopup(Mail, choice, () => onRead?.Invoke());
         else
-            MailService.RequestReadMail(Mail, isShowToast: true, onRead);
+            MailService.RequestReadMail(Mail, isShowToast: Mail.RewardItemType != RewardTypes.REWARD_NONE, onRead);
     }
 
     /// <summary>Whoever watches the film to its end gets what the letter brings.</summary>
