@@ -81,17 +81,11 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
         Play();
     }
 
-    /// <summary>The friend hears how it went. Where no channel carries messages, there is a picture to show around.</summary>
+    /// <summary>The friend hears how it went.</summary>
     public override void OnSendMessage()
     {
         if (Opponent is not { } friend)
             return;
-
-        if (QuorinsChannelManager.ChannelingState != QuorinsChannelManager.State.Channeling_Available)
-        {
-            base.OnSendMessage();
-            return;
-        }
 
         UIPopupUtil.ShowCommonPopup(
             Text("Popup_Globalfriendmenu_Socialmatchresult_Share_Title"), Text("Popup_Globalfriendmenu_Socialmatchresult_Share_Description", friend.Name),
@@ -220,10 +214,11 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
 
     void Boast(long friend)
     {
+        var channel = QuorinsChannelFactory.GetCurChannel(false);
         if (GameManager.isPlayerWin)
-            QuorinsChannelManager.SendSocialMatchResultWinToChannel(friend, OnCompleteSentMessage);
+            channel.SocialMatchResultWin(friend, OnCompleteSentMessage);
         else
-            QuorinsChannelManager.SendSocialMatchResultLoseToChannel(friend, OnCompleteSentMessage);
+            channel.SocialMatchResultLose(friend, OnCompleteSentMessage);
     }
 
     /// <summary>Whoever takes no messages doesn't get this one either, and the player should know it.</summary>
