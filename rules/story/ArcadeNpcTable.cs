@@ -63,9 +63,6 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
 
     public NpcGroupData? GetNextGroup(int difficulty, int groupId) => Neighbour(difficulty, groupId, 1);
 
-    /// <summary>The one with which the arcade begins.</summary>
-    public bool IsFirstGroup(int difficulty, int groupId) => difficulty == difficultyMin && GetGroupDataByIndex(difficulty, 0)?.GroupID == groupId;
-
     public List<NpcGroupData> GetGroupDataList() => [.. difficultyGroupTable.Values.SelectMany(tour => tour.groupList)];
 
     /// <summary>Group and place of an opponent; 0 and 0 outside the ladder.</summary>

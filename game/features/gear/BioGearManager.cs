@@ -79,10 +79,6 @@ public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
 
     public BioGearItemData? GetEquippedBioGearData(int characterID) => GetBioGearViewModel(characterID)?.BioGearData;
 
-    /// <summary>All chips of a grade that there are.</summary>
-    public static List<BioGearItemData> GetRarityBioGearList(eBioRarity rarity) =>
-        [.. BioGearTable.Items.Values.Where(row => row.BioGearGrade == (int)rarity).OrderBy(row => row.BioGearItemOrder)];
-
     /// <summary>All chips that suit a boxer, whether the player has them or not.</summary>
     public static List<BioGearItemData> GetCharacterBioGearDataList(int charID) => [.. BioGearTable.Items.Values.Where(row => CheckBioGearEquipCondition(row.BioGearEquipCondition, charID))];
 

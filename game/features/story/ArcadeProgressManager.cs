@@ -55,11 +55,6 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     public bool hasClearLevel => clearOpponent is { } beaten && Table.GetOpponentGroup(beaten.NpcID) is { } group && IsGroupClear(group.GroupID, group.Difficult)
         && Table.GetNextGroup(group.Difficult, group.GroupID) == null;
 
-    /// <summary>Something is still to be shown.</summary>
-    public bool hasClearNPC => clearOpponent != null;
-
-    public bool hasUnlocked => unlockOpponent != null;
-
     /// <summary>The farthest one of a hall who can be fought; 0 while it is closed.</summary>
     public int FindOpponent(NpcGroupData? group) => group?.NpcIdxList.FindLast(IsOpponentUnlock) ?? ArcadeNpcTable.InvalidNpcId;
 

@@ -30,13 +30,6 @@ public sealed class UIGloveOptionContainer : SceneComponent
         _Locked?.SetLockLevel(unlockLevel);
     }
 
-    /// <summary>This design never has it.</summary>
-    public void SetLockInvalid()
-    {
-        Show(OptionItemType.Locked);
-        _Locked?.SetLockInvalid();
-    }
-
     /// <summary>Luck has not decided yet.</summary>
     public void Set(GearOption option)
     {

@@ -17,10 +17,7 @@ public sealed class UIGloveSlotData : UIGearSlotData
             _level?.sceneObject.active = false;
     }
 
-    /// <summary>The shade goes once the player has gloves of that design.</summary>
-    public void SetOwn(int itemID) => _disable?.active = !QuorinsInventory.IsOwnItem(itemID);
-
-    /// <summary>The same, but it counts what he ever had.</summary>
+    /// <summary>The shade goes once the player ever had gloves of that design.</summary>
     public void SetPurchased(int itemID) => _disable?.active = !QuorinsInventory.IsPurchasedItem(itemID);
 
     void SetGloveName(GearItemData itemData) => _gloveName?.SetTextWithId(itemData.nameID);

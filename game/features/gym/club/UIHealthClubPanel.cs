@@ -60,7 +60,6 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
     /// <summary>The machine that waits for a place; 0 for none.</summary>
     [Runtime] public int selectingGoodsID { get; private set; }
 
-    public UITrainingSlot[] CurrentTrainingSlots => trainingSlot;
     public int CurrentSlotCount => trainingSlot.Count(slot => slot.goodsItem != null);
 
     static HealthClubManager hcm => HealthClubManager.instance;

@@ -22,8 +22,6 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
     /// <summary>None: the boxer wears no bio gear that brings a combo.</summary>
     public SuperComboSkillData? CurrentEquippedSuperComboSkillData { get; private set; }
 
-    public int? EquippedSuperComboSkillID => CurrentEquippedSuperComboSkillData?.SuperComboSkillID;
-
     public int EquippedGearLevel { get; private set; } = 1;
 
     public IReadOnlyList<eSuperComboSkillCommandType> commands => CurrentEquippedSuperComboSkillData?.SuperComboSkillCommandList ?? [];
