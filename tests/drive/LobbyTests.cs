@@ -32,6 +32,7 @@ public sealed class LobbyTests
         using var game = new DrivenGame();
         var driver = game.Driver;
         game.EnterLobby();
+        driver.CloseGreetings();
         var diamonds = AccountDataManager.WealthData!.GetWealthAmount(AssetType.Cash);
         driver.Press("Bar/card");
         driver.Press("EditName");
