@@ -30,18 +30,21 @@ public static class StringTableExtension
 
     public static string GetStatsName(this StringTable table, params StatType[] types) => string.Join(", ", types.Select(table.GetStatName));
 
+    /// <summary>The word for its kind in the keys of texts; empty for all that has none.</summary>
+    public static string StatCategoryOf(StatType type) => type switch
+    {
+        <= StatType.POWER_UPPERCUT => "POWER",
+        <= StatType.RESIST_UPPERCUT => "RESIST",
+        <= StatType.COMBINATION_UPPERCUT => "COMBINATION",
+        <= StatType.CRITICAL_UPPERCUT => "CRITICAL",
+        <= StatType.SPEED_UPPERCUT => "SPEED",
+        <= StatType.RECOVERY => "HEALTH",
+        _ => "",
+    };
+
     public static string GetStatCategory(this StringTable table, StatType type)
     {
-        var category = type switch
-        {
-            <= StatType.POWER_UPPERCUT => "POWER",
-            <= StatType.RESIST_UPPERCUT => "RESIST",
-            <= StatType.COMBINATION_UPPERCUT => "COMBINATION",
-            <= StatType.CRITICAL_UPPERCUT => "CRITICAL",
-            <= StatType.SPEED_UPPERCUT => "SPEED",
-            <= StatType.RECOVERY => "HEALTH",
-            _ => "",
-        };
+        var category = StatCategoryOf(type);
         return category.Length == 0 ? "" : table.GetItem($"Common_StatsCategory_{category}");
     }
 

@@ -59,7 +59,10 @@ public static class Goals
 {
     const int MasterCoin = 10009, KnockoutCoin = 10005, ClanCoin = 10006, WinningBox = 0;
 
-    static readonly Details Slots = new(1, 4), Shelf = new(10000, 19999);
+    /// <summary>Products of the shop's shelf that changes every day.</summary>
+    public static readonly Details Shelf = new(10000, 19999);
+
+    static readonly Details Slots = new(1, 4);
 
     /// <summary>The counters of what players did, by deed.</summary>
     static readonly Dictionary<Deed, Count[]> counters = new()

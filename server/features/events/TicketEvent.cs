@@ -31,7 +31,7 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
     {
         [Challenge_Match_Win] = (Deed.WinMatch, MatchType.CHALLENGER), [Arcade_Match_Win] = (Deed.WinMatch, MatchType.ARCADE), [Gym_Training] = (Deed.TrainInGym, Details.All),
         [Open_Box] = (Deed.OpenBox, Details.All), [Skill_Training] = (Deed.TrainSkill, Details.All), [Glove_LevelUp] = (Deed.LevelUpGlove, Details.All),
-        [Use_OptionTicket] = (Deed.ChangeGearOption, Details.All), [Purchase_RotationShop] = (Deed.BuyProduct, new(10000, 19999)), [Purchase_Staff] = (Deed.HireStaff, Details.All),
+        [Use_OptionTicket] = (Deed.ChangeGearOption, Details.All), [Purchase_RotationShop] = (Deed.BuyProduct, Goals.Shelf), [Purchase_Staff] = (Deed.HireStaff, Details.All),
     };
 
     /// <summary>What can be had, in turn.</summary>

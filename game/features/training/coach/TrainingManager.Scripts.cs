@@ -134,14 +134,6 @@ public sealed partial class TrainingManager          // TrainingManager.Scripts.
     static string NameOf(StatType stat) => StringTable.Instance.GetItem($"Common_StatsName_{stat}");
 
     /// <summary>By the first stat that he trains.</summary>
-    static string? CategoryOf(CoachRow coach) => coach.TrainableStats.FirstOrDefault()?.Stats_ID switch
-    {
-        <= StatType.POWER_UPPERCUT => "POWER",
-        <= StatType.RESIST_UPPERCUT => "RESIST",
-        <= StatType.COMBINATION_UPPERCUT => "COMBINATION",
-        <= StatType.CRITICAL_UPPERCUT => "CRITICAL",
-        <= StatType.SPEED_UPPERCUT => "SPEED",
-        <= StatType.RECOVERY => "HEALTH",
-        _ => null,
-    };
+    static string? CategoryOf(CoachRow coach) =>
+        coach.TrainableStats is [var first, ..] && StringTableExtension.StatCategoryOf(first.Stats_ID) is { Length: > 0 } category ? category : null;
 }
