@@ -11,6 +11,7 @@ static class AnswerNews
         AccountDataManager.instance.ResetData(answer);
         AdManager.instance.Refresh(answer);
         TimeBoxService.Refresh(answer);
+        SuperRichService.Refresh(answer);
         if (answer.ToObject<PlayerVip>("PLAYER_VIP") is { } sponsors)
             SponsorManager.instance.ChangeUserSponsorOptionGroup(sponsors);
         AccountDataManager.WealthData?.RefreshShop(answer);

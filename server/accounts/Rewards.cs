@@ -41,6 +41,14 @@ public static class Rewards
                 account.Change<BioGears>().Add(reward.ID, reward.VALUE, Chips.IsPlaceOpen(account) ? account.Get<Boxers>().Main?.Character_id ?? 0 : 0);
                 break;
 
+            case RewardTypes.REWARD_SUPERRICH when account.Get<Riches>().Has(reward.ID):
+                // Whoever bought it before gets his coins back.
+                return account.Give(new RewardItem(RewardTypes.REWARD_SCOIN, 0, SuperRichTable.Instance.GetSuperRichData(reward.ID)!.PriceValue), now);
+
+            case RewardTypes.REWARD_SUPERRICH:
+                account.Change<Riches>().Add(reward.ID, now);
+                break;
+
             case RewardTypes.REWARD_COACH:
                 if (!account.Get<CoachList>().Coaches.Exists(coach => coach.Coach_ID == reward.ID))
                     account.Change<CoachList>().Coaches.Add(new() { Coach_ID = reward.ID });

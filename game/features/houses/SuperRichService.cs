@@ -1,35 +1,24 @@
 namespace Game.Features.Houses;
 
-/// <summary>Requests about houses, vehicles and servants.</summary>
+/// <summary>Requests about houses, vehicles and servants. What the player owns and shows comes with any answer that changes it.</summary>
 public sealed class SuperRichService : ServiceBase
 {
-    const string Owned = "SUPERRICH_INFO", Shown = "SUPERRICH_SLOT";
+    public static void RequestMySuperRichSlot() => Do(ZRServiceAddress.url_requestRequestSuperRichSlot, null, null);
 
-    public static void RequestMySuperRichSlot() => Ask(ZRServiceAddress.url_requestRequestSuperRichSlot, null, (_, answer) => Take(answer));
-
-    public static void RequestMySuperRichData() => Ask(ZRServiceAddress.url_requestRequestSuperRichInfo, null, (_, answer) => Take(answer));
+    public static void RequestMySuperRichData() => Do(ZRServiceAddress.url_requestRequestSuperRichInfo, null, null);
 
     /// <summary>Shows something else of its kind.</summary>
-    public static void RequestEquip(SuperRichSlot slot, Action<QuorinsResult>? done = null) => Ask(
+    public static void RequestEquip(SuperRichSlot slot, Action<QuorinsResult>? done = null) => Do(
         ZRServiceAddress.url_requestRequestEquipSuperRichItem,
-        Body(("EQUIP_HOUSE_ID", slot.equipped_house_item_id), ("EQUIP_VEHICLE_ID", slot.equipped_vehicle_item_id), ("EQUIP_STAFF_ID", slot.equipped_staff_item_id)),
-        (result, answer) =>
-        {
-            Take(answer);
-            done?.Invoke(result);
-        });
+        Body(("EQUIP_HOUSE_ID", slot.equipped_house_item_id), ("EQUIP_VEHICLE_ID", slot.equipped_vehicle_item_id), ("EQUIP_STAFF_ID", slot.equipped_staff_item_id)), done);
 
-    public static void RequestBuy(int itemId, Action<QuorinsResult>? done = null) => Ask(ZRServiceAddress.url_requestRequestButSuperRichItem, Body(("BUY_ITEMID", itemId)), (result, answer) =>
-    {
-        Take(answer);
-        done?.Invoke(result);
-    });
+    public static void RequestBuy(int itemId, Action<QuorinsResult>? done = null) => Do(ZRServiceAddress.url_requestRequestButSuperRichItem, Body(("BUY_ITEMID", itemId)), done);
 
-    static void Take(JsonData? answer)
+    public static void Refresh(JsonData answer)
     {
-        if (answer.ToObject<SuperRichSlot>(Shown) is { } slot)
+        if (answer.ToObject<SuperRichSlot>("SUPERRICH_SLOT") is { } slot)
             SuperRichManager.Instance.SetEquipInfo(slot);
-        if (answer.ToObject<List<SuperRichInfo>>(Owned) is not { } owned)
+        if (answer.ToObject<List<SuperRichInfo>>("SUPERRICH_INFO") is not { } owned)
             return;
 
         SuperRichManager.Instance.InitSuperRich(owned);

@@ -3,22 +3,16 @@ namespace Game.Features.Houses;
 /// <summary>A house, a car or a servant from near, with what owning it brings.</summary>
 public sealed class UISuperRichDetailPopup : UIPopupActivity
 {
-    const string NAME = "SuperRichDetailPopup";
+    public const string PREFAB_NAME = "SuperRichDetailPopup";
 
-    public static readonly IntentKey<SuperRichData> INTENT_KEY_SUPPERRICH_DATA = new();
+    public static readonly IntentKey<SuperRichData> INTENT_KEY_SUPERRICH_DATA = new();
 
     public UISprite _picture = null!, _face = null!;
     public UILabel _itemName = null!, _desc = null!, _effect = null!;
 
-    public static void Show(SuperRichData item)
-    {
-        if (!UIPopupManager.instance.IsShowPopup(NAME))
-            UIPopupUtil.ShowPopup(NAME, new() { { INTENT_KEY_SUPPERRICH_DATA, item } });
-    }
-
     public override void OnCreate(Intent it)
     {
-        if (it.Get(INTENT_KEY_SUPPERRICH_DATA) is not { } item)
+        if (it.Get(INTENT_KEY_SUPERRICH_DATA) is not { } item)
             return;
 
         UISuperRichListItem.ShowPicture(item, _picture, _face);

@@ -23,7 +23,7 @@ public sealed class UISuperRichListItem : SceneComponent
 
     public void OnClickItem() => _onClick?.Invoke();
 
-    public void OnClickInfo() => UISuperRichDetailPopup.Show(_itemData!);
+    public void OnClickInfo() => UIPopupShortcut.ShowSuperRichDetailPopup(_itemData!);
 
     /// <summary>People are square, houses and cars wide.</summary>
     public static void ShowPicture(SuperRichData item, UISprite picture, UISprite face)

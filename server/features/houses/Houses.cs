@@ -13,6 +13,13 @@ public sealed class Houses : IFeature, IHappens
         table.On(ZRServiceAddress.url_requestRequestButSuperRichItem, Buy);
     }
 
+    /// <summary>Things are bought, and some are won.</summary>
+    public void AddChanges(Request request)
+    {
+        if (request.Account.HasChanged<Riches>())
+            request.Tell("SUPERRICH_INFO", request.Account.Get<Riches>().Owned);
+    }
+
     public DateTime Next(Account account) => account.Get<Riches>() is { Owned.Count: > 0, Paid: var paid } ? paid.Date.AddDays(1) : DateTime.MaxValue;
 
     /// <summary>A month away brings one letter for each day, but no more than a week's.</summary>
@@ -67,11 +74,8 @@ public sealed class Houses : IFeature, IHappens
         var row = SuperRichTable.Instance.Get(request.Int("BUY_ITEMID"));
         request.Require(row is { IsActive: true } && !riches.Has(row.Id), "This can't be bought");
         request.Account.Pay(RewardTypes.REWARD_SCOIN, row!.PriceValue);
-        if (riches.Owned.Count == 0)
-            riches.Paid = request.Now;
-        riches.Owned.Add(new() { id = row.Id });
+        riches.Add(row.Id, request.Now);
         request.Account.Did(Deed.BuyRichItem, 1, (int)row.Category);
-        request.Tell("SUPERRICH_INFO", riches.Owned);
         request.TellAccount();
     }
 }
@@ -102,6 +106,13 @@ public sealed class Riches
     const double PointsOfAll = 8000;
 
     public int CountOf(eSuperRichType type) => Owned.Count(item => SuperRichTable.Instance.GetSuperRichData(item.id)?.Category == type);
+
+    public void Add(int id, DateTime now)
+    {
+        if (Owned.Count == 0)
+            Paid = now;
+        Owned.Add(new() { id = id });
+    }
 
     public bool Has(int id) => Owned.Exists(item => item.id == id);
 }

@@ -14,6 +14,7 @@ public static partial class TessalyExtension
         ["O"] = r => ProfileItemTable.Instance.GetProfileImageData(r.ID)?.Img ?? "",
         ["D"] = r => BioGearTable.Instance.Get(r.ID)?.BioGearIcon ?? "",
         ["H"] = r => CoachTable.Instance.GetCoach(r.ID)?.Img_Name ?? "",
+        ["K"] = r => SuperRichTable.Instance.GetSuperRichData(r.ID)?.Icon ?? "",
     };
 
     static readonly Dictionary<string, GetStringFunc> descFuncs = new()
@@ -23,12 +24,13 @@ public static partial class TessalyExtension
         ["D"] = r => ChipName(r.ID),
         ["H"] = r => CoachName(r.ID),
         ["O"] = r => ProfileItemTable.Instance.GetProfileImageData(r.ID)?.descID ?? "",
+        ["K"] = r => RichName(r.ID),
     };
 
     /// <summary>Goods by their letter: the end of their keys.</summary>
     static readonly Dictionary<string, string> _goods = new()
     {
-        ["A"] = "Stamina", ["T"] = "GlovesTicket", ["G"] = "Gold", ["C"] = "Diamond", ["X"] = "StatsPoint", ["Z"] = "FriendsPoint", ["K"] = "SpiritGold", ["Y"] = "GymPoint",
+        ["A"] = "Stamina", ["T"] = "GlovesTicket", ["G"] = "Gold", ["C"] = "Diamond", ["X"] = "StatsPoint", ["Z"] = "FriendsPoint", ["Y"] = "GymPoint",
     };
 
     static readonly Dictionary<ConsumeType, string> _consumables = new()
@@ -65,6 +67,7 @@ public static partial class TessalyExtension
             _ when _goods.TryGetValue(type, out var goods) => Format(prefix + goods, value),
             "H" => Format(prefix + "Coach", CoachName(id)),
             "D" => ChipName(id),
+            "K" => RichName(id),
             "COST" => Format("Common_RewardExpressWay_GlovesCost", value),
             "W" => GearSelectTable.Instance.GetGearSelectData(id) is { } choice ? Format(prefix + "GlovesSelect", Text(choice.Name), value) : "",
             "E" => BoxTable.Instance.GetBoxData(id) is { } box ? Counted(box.BoxName, value) : "",
@@ -96,6 +99,7 @@ public static partial class TessalyExtension
             _ when _goods.TryGetValue(type, out var goods) => Format(Prefix + goods, value),
             "H" => Format(Prefix + "Coach", CoachName(id)),
             "D" => Format(Prefix + "Gloves", ChipName(id)),
+            "K" => Format(Prefix + "SuperRich", RichName(id)),
             "P" => Format(Prefix + "GachaMail", value),
             _ => ERROR,
         };
@@ -125,6 +129,8 @@ public static partial class TessalyExtension
     static string ChipName(int id) => Text(BioGearTable.Instance.GetBioGear(id)?.BioGearName ?? "");
 
     static string CoachName(int id) => Text(CoachTable.Instance.Get(id)?.Name ?? "");
+
+    static string RichName(int id) => Text(SuperRichTable.Instance.GetSuperRichData(id)?.Name ?? "");
 
     static string Colored(string text, string? colorID) => string.IsNullOrEmpty(colorID) ? text : Format(colorID, text);
 

@@ -6,27 +6,59 @@ public static partial class UIPopupShortcut
     /// <summary>Everything that there is to say about a reward.</summary>
     public static void ShowProductDetailInfoPopup(string type, int itemID)
     {
-        if (type == RewardTypes.REWARD_BOX)
-            ShowBoxDetailViewPopup(itemID);
-        else if (type == RewardTypes.REWARD_BIO)
-            UIBioGearInfoPopup.Show(itemID);
-        else if (type == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(itemID) is { } choice)
-            ShowProductSelectCataloguesPopup(choice, maxCount: 0);
-        else if (type == RewardTypes.REWARD_PROFILE)
-            ShowProfileManagementDetailPopup(GameItemCategory.PROFILE, itemID);
-        else if (type == RewardTypes.REWARD_ITEM && ProfileFrameItemTable.Instance.Exists(itemID))
-            ShowProfileManagementDetailPopup(GameItemCategory.FRAME, itemID);
-        else if (type == RewardTypes.REWARD_ITEM && ProfileNicknameItemTable.Instance.Exists(itemID))
-            ShowProfileManagementDetailPopup(GameItemCategory.NICKNAME, itemID);
-        else if (type == RewardTypes.REWARD_ITEM && PerformanceCoordinationManager.Instance.FindGameItemCategory(itemID) is { } show)
-            ShowProfileManagementDetailPopup(show, itemID);
-        else if (type != RewardTypes.REWARD_ITEM || !ShowGameItemDetailPopup(GameItemTable.Instance.GetItemData(itemID)))
-            UIPopupUtil.ShowPopup(UIProductDetailInfoPopup.NAME, new() { { UIProductDetailInfoPopup.REWARD, new RewardItem(type, itemID, 1) } });
+        switch (type)
+        {
+            case RewardTypes.REWARD_BOX:
+                ShowBoxDetailViewPopup(itemID);
+                break;
+            case RewardTypes.REWARD_BIO:
+                UIBioGearInfoPopup.Show(itemID);
+                break;
+            case RewardTypes.REWARD_GEAR_SELECT when GearSelectTable.Instance.GetGearSelectData(itemID) is { } choice:
+                ShowProductSelectCataloguesPopup(choice, maxCount: 0);
+                break;
+            case RewardTypes.REWARD_PROFILE:
+                ShowProfileManagementDetailPopup(GameItemCategory.PROFILE, itemID);
+                break;
+            case RewardTypes.REWARD_SUPERRICH when SuperRichTable.Instance.GetSuperRichData(itemID) is { } thing:
+                ShowSuperRichDetailPopup(thing);
+                break;
+            case RewardTypes.REWARD_ITEM when ShowGameItemDetailPopup(GameItemTable.Instance.GetItemData(itemID)):
+                break;
+            case RewardTypes.REWARD_ITEM when ProfileFrameItemTable.Instance.Exists(itemID):
+                ShowProfileManagementDetailPopup(GameItemCategory.FRAME, itemID);
+                break;
+            case RewardTypes.REWARD_ITEM when ProfileNicknameItemTable.Instance.Exists(itemID):
+                ShowProfileManagementDetailPopup(GameItemCategory.NICKNAME, itemID);
+                break;
+            case RewardTypes.REWARD_ITEM when ShowPerformanceCoordinationDetailPopup(itemID):
+                break;
+            default:
+                UIPopupUtil.ShowPopup(UIProductDetailInfoPopup.NAME, new() { { UIProductDetailInfoPopup.REWARD, new RewardItem(type, itemID, 1) } });
+                break;
+        }
     }
 
     /// <summary>A picture, a frame, a style of names or a show.</summary>
     public static void ShowProfileManagementDetailPopup(GameItemCategory category, int itemID) => UIPopupUtil.ShowPopup(UIProfileItemDetailViewPopup.POPUP_NAME,
         new() { { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_CATEGORY, category }, { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_INDEX, itemID } });
+
+    /// <summary>A victory move, a taunt, an effect of rage or a look of gloves. False when it is none of them.</summary>
+    public static bool ShowPerformanceCoordinationDetailPopup(int itemID)
+    {
+        if (PerformanceCoordinationManager.Instance.FindGameItemCategory(itemID) is not { } show)
+            return false;
+
+        ShowProfileManagementDetailPopup(show, itemID);
+        return true;
+    }
+
+    /// <summary>A house, a car or a servant.</summary>
+    public static void ShowSuperRichDetailPopup(SuperRichData itemData)
+    {
+        if (!UIPopupManager.instance.IsShowPopup(UISuperRichDetailPopup.PREFAB_NAME))
+            UIPopupUtil.ShowPopup(UISuperRichDetailPopup.PREFAB_NAME, new() { { UISuperRichDetailPopup.INTENT_KEY_SUPERRICH_DATA, itemData } });
+    }
 
     /// <summary>False for kinds of things that have no view of their own.</summary>
     public static bool ShowGameItemDetailPopup(GameItemData? item)
