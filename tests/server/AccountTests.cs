@@ -29,6 +29,19 @@ public sealed class AccountTests
         Assert.That(account.Get<ProfileData>().Stamina, Is.EqualTo(70));
     }
 
+    [Test]
+    public void ACarThatIsWonTwicePaysItsPrice()
+    {
+        var account = Rested();
+        var keys = new RewardItem(RewardTypes.REWARD_SUPERRICH, TestTables.Car, 1);
+
+        account.Give(keys, Noon);
+        var second = account.Give(keys, Noon);
+
+        Assert.That(account.Get<Riches>().CountOf(eSuperRichType.VEHICLE), Is.EqualTo(1));
+        Assert.That((second[0].TYPE, account.Get<PlayerWealth>().SCoin), Is.EqualTo((RewardTypes.REWARD_SCOIN, TestTables.CarPrice)));
+    }
+
     [TestCase(30, 20, 50)]      // free diamonds go first
     [TestCase(60, 0, 40)]
     public void FreeDiamondsAreSpentBeforePaidOnes(int price, int free, int paid)
