@@ -25,15 +25,6 @@ public sealed class People(AccountStore accounts)
     /// <summary>The power that players see: of somebody without a level, and of each level of all stats.</summary>
     const double PowerAtFirst = 1800, PowerOfLevel = 150;
 
-    /// <summary>A computer needs so many levels more than a player who reads him, or he loses nearly each match.</summary>
-    const double Ahead = 11;
-
-    /// <summary>The lowest tiers have the weakest minds, which a few more levels make good.</summary>
-    const double AheadAtFirst = 12.5;
-
-    /// <summary>Those who are the first to fight with a better mind need fewer levels for it.</summary>
-    const double AheadWithNewMind = 8.8;
-
     /// <summary>So much of what his star points ask for is left to training, as sponsor, sets and the fine options of his gear help too.</summary>
     const double Trained = 0.9;
 
@@ -144,18 +135,26 @@ public sealed class People(AccountStore accounts)
     static void TrainInGym(Account account, Person person)
     {
         var asked = 1 + person.StarPoints / PointsOfLevel;
-        var ahead = person.StarPoints switch
-        {
-            < 500 => AheadAtFirst,
-            >= 500 and < 1300 => AheadWithNewMind,
-            _ => Ahead,
-        };
+        var ahead = AheadAt(person.StarPoints);
         var trained = (int)Math.Round((Trained * asked + ahead - person.Level - WorthOfGear(account)) / LevelOfGym);
         var gym = new StatData();
         foreach (var stat in account.Get<StatData>().Keys)
             gym.UpdateStat((StatType)stat, Math.Max(0, trained), 0);
         account.Change<Boxers>().Stats[person.Face] = gym;
     }
+
+    /// <summary>
+    /// A computer needs so many levels more than a player who reads him, or he loses nearly each match. The weakest minds need the most,
+    /// and whoever is among the first with a better one needs fewer. <c>tools/bouts --league</c> tells what comes of it.
+    /// </summary>
+    static double AheadAt(long starPoints) => starPoints switch
+    {
+        < 500 => 12.5,
+        < 900 => 9.8,
+        < 1500 => 8,
+        < 2200 => 9.8,
+        _ => 11.5,
+    };
 
     /// <summary>So many levels it would take to be as strong without gear.</summary>
     static double WorthOfGear(Account account)

@@ -9,6 +9,12 @@ static class LeagueTable
     /// <summary>As many as the search chooses from.</summary>
     const int Choice = 12;
 
+    /// <summary>People win, lose and grow with the weeks, so the bouts are spread over half a year.</summary>
+    const int Moments = 8;
+
+    static readonly TimeSpan Between = TimeSpan.FromDays(24);
+    static readonly DateTime FirstDay = new(2027, 1, 5, 12, 0, 0, DateTimeKind.Utc);
+
     public sealed record Fought(int Tier, bool Wins, bool IsKnockOut, float Seconds, long Own, long Other);
 
     public static async Task<int> Tell(string style, int times)
@@ -29,18 +35,24 @@ static class LeagueTable
         // The tables are there once a bout has been.
         BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
         var home = Directory.CreateTempSubdirectory("league-bouts");
-        using (var server = new GameServer(new(home.FullName, Seed: 1)))
+        for (var moment = 0; moment < Moments; moment++)
         {
+            using var server = new GameServer(new(home.FullName, Seed: 1), new Day(FirstDay + moment * Between));
             for (var n = share; n < 10 * times; n += of)
             {
-                var (tier, seed, time) = (TierTable.Instance.GetTierData(1 + n % 10)!, 1 + n, n / 10);
-                var score = (tier.TierTrophy + Math.Min(tier.TierMaxTrophy, 8000)) / 2;
+                if (n / 10 % Moments != moment)
+                    continue;
+
+                var (tier, seed, time) = (TierTable.Instance.GetTierData(1 + n % 10)!, 1 + n, n / 10 / Moments);
+
+                // All of the tier, from its first to its last star points.
+                var score = tier.TierTrophy + (Math.Min(tier.TierMaxTrophy, 8000) - tier.TierTrophy) * time / Math.Max(1, times / Moments);
                 var near = server.Accounts.People.Near(score, Choice);
-                var (own, other) = (Profile(near[time % Choice]), Profile(near[(time + 1 + time / Choice % (Choice - 1)) % Choice]));
+                var (own, other) = (Profile(near[(time + moment) % Choice]), Profile(near[(time + moment + 1 + time % (Choice - 1)) % Choice]));
                 Train(own, 1 + score / 44.0);
                 var player = Fingers.Of(style, seed);
                 var (power, otherPower, habits) = (0L, 0L, server.Accounts.Find(other.MemberIdx)!.Get<GamePlayData>());
-                var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(other, AiOf(score, time)), watch: () =>
+                var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(other, AiOf(score, time + moment)), watch: () =>
                 {
                     if (power == 0)
                     {
@@ -70,6 +82,11 @@ static class LeagueTable
             var owner = new BasePlayerDataBuilder(profile).Build()!;
             return (UIStatsPopup.GetUITotalValue(owner.StatSystem, owner.MainCharacterID) - 1800) / 150.0;
         }
+    }
+
+    sealed class Day(DateTime now) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => now;
     }
 
     static int AiOf(int score, int time) => AiTable.Instance.GetGradeData(score) is { } grade ? grade.min + time % (grade.max + 1 - grade.min) : 0;

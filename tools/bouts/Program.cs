@@ -9,7 +9,8 @@ using System.Globalization;
 // --ladder N [FIRST] pits the opponents of the arcade, from the FIRST on, N times each against a computer boxer of their own level;
 // --replays N records as many bouts with all that is hard to record, plays the records in several ways and tells what differs;
 // --tapes N does so as older games did, and tells how both ended;
-// --league STYLE TIMES lets such a player, as strong as others of his star points, fight so many opponents in each tier whom the league would find;
+// --league STYLE TIMES lets such a player, as strong as others of his star points, fight so many opponents in each tier whom the league would find
+//   in half a year;
 // --gear DESIGN LEVEL OTHER N lets equals fight N times, who differ only in the level of one piece of gear, such as 30703 20 1 100;
 // --growth LEVEL OTHER TIMES [MORE [WAYS]] tells what so many levels more of a stat (8), a sponsor, a sparring or skills are worth against
 //   somebody of another level; WAYS picks some of them by how they begin, such as "nothing,sponsor";
