@@ -95,7 +95,7 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
     public void CheckFirstArrival()
     {
         if (CurrentStarPointScore >= MyBestStarPointScore && StarpointRoadTable.Instance.GetCurrentMyStarpointRoadSpotData(MyBestStarPointScore) is { } spot
-            && spot.SpotStarpoint <= MyBestStarPointScore)
+            && spot.SpotStarpoint > 0)
             SetStarPointSpotArrivedToListItem(spot);
     }
 
@@ -115,13 +115,13 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
     public static void SetStarPointSpotArrived(int spotID, bool isChecked) =>
         CommonUtil.SetBool(string.Format(CultureInfo.InvariantCulture, STARPOINT_ROAD_SPOT_ID, spotID), isChecked);
 
-    /// <param name="done">Whether it came.</param>
-    public void RequestStarPointRoadGetReward(int spotID, int rewardInfoID, Action<bool> done) =>
+    /// <param name="done">Hears of all that was taken so far; none if it could not be taken.</param>
+    public void RequestStarPointRoadGetReward(int spotID, int rewardInfoID, Action<List<StarPointRoadProgressData>?> done) =>
         StarPointRoadService.RequestStarPointRoadGetReward(spotID, rewardInfoID, (result, starPointRoadProgressDatas) =>
         {
             StarPointRoadProgressDatas = starPointRoadProgressDatas ?? StarPointRoadProgressDatas;
             CheckRemainedReward();
-            done(result.isSuccess);
+            done(result.isSuccess ? StarPointRoadProgressDatas : null);
         });
 
     public override void Init(Intent it)

@@ -5,23 +5,45 @@ namespace Game.Features.Leagues.Road;
 /// <summary>A piece of the road, up to the next spot, which lights up when the gauge reaches it.</summary>
 public sealed class UISpotProgressBar : SceneComponent
 {
+    Routine? _filling;
+
+    /// <summary>The gauge has come to the spot, or has left it.</summary>
+    Action? _onListItemEffectAction;
+
     public ProgressBar _gageProgressBar = null!;
     public SceneObject _spotImage = null!;
     public UIStarPointRoadSoundComponent? _soundComponent;
 
-    Routine? _filling;
+    /// <summary>All that is as long as the piece.</summary>
+    public Widget[] _sprites = [];
 
-    /// <summary>The gauge has come to the spot.</summary>
-    [Runtime] public Action? onNotifyStarPointSpotArrived { get; set; }
+    /// <summary>What marks the end of the gauge.</summary>
+    [Runtime]
+    public Transform? PointThumb
+    {
+        get => _gageProgressBar.thumb;
+        set
+        {
+            _gageProgressBar.thumb = value;
+            ForceUpdate();
+        }
+    }
 
-    public void Init(long curValue, long maxValue, bool isSpotActive)
+    public Widget[] SpriteArray => _sprites;
+
+    public PictureWidget? ForeGroundBg => _gageProgressBar.foreground as PictureWidget;
+
+    public void Init(long curValue, long maxValue, bool isSpotActive, Action? onListItemEffectAction = null)
     {
         StopRoutine(_filling);
         _gageProgressBar.value = maxValue >= 1 ? (float)curValue / maxValue : 0;
         SetSpotActive(isSpotActive);
+        _onListItemEffectAction = onListItemEffectAction;
     }
 
     public void SetSpotActive(bool isActive) => _spotImage.active = isActive;
+
+    public void ForceUpdate() => _gageProgressBar.ForceUpdate();
 
     /// <summary>Runs from one share to another.</summary>
     /// <param name="from">From 0 to 1.</param>
@@ -30,13 +52,14 @@ public sealed class UISpotProgressBar : SceneComponent
     /// <param name="delay">Seconds before it begins.</param>
     /// <param name="bSpotActive">How the spot looks then.</param>
     /// <param name="isNextGageFxExisted">The next piece goes on, so this is not the end of it.</param>
-    public void Play(float from, float to, float duration, float delay, bool bSpotActive, bool isNextGageFxExisted)
+    /// <param name="callback">Hears of each step, and whether it was the last.</param>
+    public void Play(float from, float to, float duration, float delay, bool bSpotActive, bool isNextGageFxExisted, Action<float, bool>? callback = null)
     {
         StopRoutine(_filling);
-        _filling = StartRoutine(Fill(from, to, duration, delay, bSpotActive, isNextGageFxExisted));
+        _filling = StartRoutine(Fill(from, to, duration, delay, bSpotActive, isNextGageFxExisted, callback));
     }
 
-    IEnumerator Fill(float from, float to, float duration, float delay, bool bSpotActive, bool isNextGageFxExisted)
+    IEnumerator Fill(float from, float to, float duration, float delay, bool bSpotActive, bool isNextGageFxExisted, Action<float, bool>? callback)
     {
         if (delay > 0)
             yield return new WaitFor.Seconds(delay);
@@ -44,23 +67,31 @@ public sealed class UISpotProgressBar : SceneComponent
         // Who falls behind a spot leaves it at once.
         var sound = from <= to ? eSoundType.Gauge_Increase : eSoundType.Gauge_Decrease;
         if (from > to)
-            SetSpotActive(bSpotActive);
+            PlaySpotActive(bSpotActive);
         _soundComponent?.PlaySound(sound);
         for (var time = 0f; time < duration; time += Clock.delta)
         {
             _gageProgressBar.value = from + ((to - from) * time / duration);
+            callback?.Invoke(_gageProgressBar.value, false);
             yield return null;
         }
 
         _gageProgressBar.value = to;
+        callback?.Invoke(to, true);
         _soundComponent?.StopSound(sound);
-        if (bSpotActive && !_spotImage.active)
-        {
-            _soundComponent?.PlaySound(eSoundType.SpotItem_Active);
-            onNotifyStarPointSpotArrived?.Invoke();
-        }
-        else if (!isNextGageFxExisted)
+        if (!isNextGageFxExisted)
             _soundComponent?.PlaySound(eSoundType.Value_Change_Complete);
-        SetSpotActive(bSpotActive);
+        PlaySpotActive(bSpotActive);
+    }
+
+    void PlaySpotActive(bool isActive)
+    {
+        if (_spotImage.active == isActive)
+            return;
+
+        if (isActive)
+            _soundComponent?.PlaySound(eSoundType.SpotItem_Active);
+        SetSpotActive(isActive);
+        _onListItemEffectAction?.Invoke();
     }
 }

@@ -1,3 +1,5 @@
+using static Rules.Leagues.SpotGroupItemType;
+
 namespace Game.Features.Leagues.Road;
 
 /// <summary>The road along the star points: where tiers begin, what waits at each spot, and how far the player came.</summary>
@@ -5,42 +7,72 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
 {
     enum eRewardGuideDirection { Left, Right }
 
-    /// <summary>So many spots show before the one that the player looks for.</summary>
-    const int SpotsBefore = 2;
+    const string UPDATE_LEAGUE_REMAIN_TIME = nameof(UpdateLeagueRemainTime), UPDATE_EVENT_REMAIN_TIME = nameof(UpdateEventRemainTime);
+    const string STAR_POINT_ROAD_LIST_ITEM = "prefabs/ui/listitems/StarpointRoadListItem";
+    const string LEAGUE_RESTART_READY_GUIDE = "Common_LeagueRestartReadyGuide";
 
     /// <summary>The star points that the player has seen on the road.</summary>
     const string SeenKey = "StarpointroadSeen";
 
-    const string LEAGUE_RESTART_READY_GUIDE = "Common_LeagueRestartReadyGuide";
+    /// <summary>The gauge runs through what is new in so many seconds.</summary>
+    const float RunSeconds = 1.2f;
+
+    const float Glide = 13;
 
     /// <summary>The star points that should be in sight, for whoever leads here.</summary>
     public static readonly IntentKey<long> FOCUSING_TARGET_STARPOINT = new("FOCUSING_TARGET_POINT");
 
-    long focusingStarPoint;
+    // One for each spot, in the order of the road. The first ones stand in the template, the others are copies of them.
+    readonly List<UIGrid> spotGrids = [];
+    readonly List<UILabel> leagueUpperLimitPoints = [];
+    readonly List<UISpotProgressBar> starPointRoadProgressBars = [], myBestStarPointProgressBars = [];
 
-    /// <summary>From so many star points the gauge runs to those of now.</summary>
-    long _seen;
-    bool _isTaking;
+    /// <summary>What lies at each spot.</summary>
+    readonly Dictionary<int, List<UIStarPointRoadListItem>> starPointRoadListItems = [];
+
     List<StarpointSpotData> curStarpointSpotDatas = [];
 
-    /// <summary>Spots with something to take, by their places on the road.</summary>
-    List<int> rewardAchievementActiveListItems = [];
+    /// <summary>Gifts that wait, from the beginning of the road.</summary>
+    List<UIStarPointRoadListItem> rewardAchievementActiveListItems = [];
 
-    public UIRecyclingScrollView _road = null!;
+    long focusingStarPoint;
+    bool isBestScore, _isTaking;
+
+    public ScrollView _scrollView = null!;
+    public UIGrid _spotGrid = null!;
+    public UILabel _leagueUpperLimitPoint = null!;
+    public UISpotProgressBar _starPointRoadProgressBar = null!, _myBestStarPointProgressBar = null!;
+
+    /// <summary>Where the player stands, where he once stood, and the sign that he never stood higher.</summary>
+    public SceneObject _myStarPointMark = null!, _myBestStarPointMark = null!, _bestTag = null!;
+
+    /// <summary>Who waits behind the last spot, and how far from it.</summary>
+    public SceneObject npc2Object = null!;
+    public Vector3 npc2Distance = new(350, 0, 0);
+
     public UISprite _tierIcon = null!;
     public UILabel _tierName = null!;
 
     /// <summary>Their texts have a place for the number.</summary>
-    public UILabelHelper _current = null!, _best = null!, _protect = null!, _reset = null!, _waiting = null!;
-    public UIRemainTime _weekTime = null!, _eventTime = null!;
+    public UILabelHelper _current = null!, _best = null!, _protect = null!, _reset = null!, _waiting = null!, _weekTime = null!, _eventTime = null!;
     public SceneObject _event = null!, _resetRow = null!;
     public UICustomButton _takeAll = null!;
 
-    /// <summary>They point to the first and the last gift that waits out of sight, and show it.</summary>
-    public UIRewardGuide _guideLeft = null!, _guideRight = null!;
-
     /// <summary>While there is nothing to take.</summary>
     public SceneObject _fight = null!;
+
+    /// <summary>To the left and to the right: they point to the first and the last gift that waits out of sight, and lead there.</summary>
+    public SceneObject[] _rewardGuides = [];
+    public UICommonRewardIcon_RecyclingScrollListItem[] _rewardGuideImages = [];
+
+    /// <summary>The gauge has come to a spot.</summary>
+    public event Action? onNotifyStarPointSpotArrived;
+
+    /// <summary>The player has not seen the spot since he came there.</summary>
+    public bool IsInNewSpot { get; private set; }
+
+    /// <summary>The last spot that he reached.</summary>
+    public int CurrentSpotID { get; private set; }
 
     static StarPointRoadManager Road => StarPointRoadManager.instance;
 
@@ -50,29 +82,28 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
     {
         base.OnEnter();
         _isTaking = false;
-        _weekTime.Set(CommonUtil.UTCNow + DivisionLeagueManager.instance.NextDivisionRankingRemainTime);
-        _event.active = Road.IsEventInProgress;
-        _eventTime.Set(CommonUtil.UTCNow + Road.EventExpiredTime);
-        _seen = CommonUtil.GetInt(SeenKey);
         OnInit();
-        MoveTo(focusingStarPoint > 0 ? focusingStarPoint : StarPointRoadManager.CurrentStarPointScore);
-        CommonUtil.SetInt(SeenKey, (int)StarPointRoadManager.CurrentStarPointScore);
-        CallLater(nameof(EndRun), UIStarPointRoadSpot.RunSeconds);
+        CallEvery(UPDATE_LEAGUE_REMAIN_TIME, 0, 1);
+        _event.active = Road.IsEventInProgress;
+        if (_event.active)
+            CallEvery(UPDATE_EVENT_REMAIN_TIME, 0, 1);
     }
 
     /// <summary>What is new on the road has been seen.</summary>
     public override void OnExit()
     {
         base.OnExit();
+        CancelCalls();
         ReleaseNotificationAll();
         Road.CheckRemainedReward();
+        Clear();
     }
 
-    static void ReleaseNotificationAll()
+    public void ReleaseNotificationAll()
     {
         NotificationManager.StarPointRoad.SetStarPointRoadOpen(false);
         NotificationManager.StarPointRoad.SetStarPointSpotArrival(false);
-        foreach (var spot in Road.Spots)
+        foreach (var spot in curStarpointSpotDatas)
             NotificationManager.StarPointRoad.SetFirstArrival(false, spot.SpotID);
     }
 
@@ -94,29 +125,27 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
 
     public void OnClickRewardGuidRightButton() => OnMoveScrollAutomatically(rewardAchievementActiveListItems.Count - 1);
 
-    protected override void Created()
+    /// <summary>A gift was taken.</summary>
+    public void OnGetSpotReward(int rewardInfoID)
     {
-        base.Created();
-        foreach (var time in new[] { _weekTime, _eventTime })
-            time.Finished += () => time.labelTime?.SetTextWithId(LEAGUE_RESTART_READY_GUIDE);
+        rewardAchievementActiveListItems.RemoveAll(item => item.CurrentRewardInfoData?.RewardInfoID == rewardInfoID);
+        OnRefreshRewardGuideInfo();
     }
 
     protected override void EachFrame() => OnSetGuideObjectActive();
 
     void TakeNext()
     {
-        if (isGone)
-            return;
-        if (Road.GetRewardConditionList().FirstOrDefault() is not { Spot: { } spot, Gift: { } gift })
+        if (isGone || rewardAchievementActiveListItems is not [var item, ..])
         {
             _isTaking = false;
-            MoveTo(StarPointRoadManager.CurrentStarPointScore);
+            if (!isGone)
+                MoveTo(_myStarPointMark.transform.localPosition.X, isGliding: true);
             return;
         }
 
-        Road.RequestStarPointRoadGetReward(spot.SpotID, gift.RewardInfoID, isTaken =>
+        item.Take(isTaken =>
         {
-            OnGetSpotReward();
             if (isTaken)
                 TakeNext();
             else
@@ -124,22 +153,39 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
         });
     }
 
-    void OnGetSpotReward()
-    {
-        if (!isGone)
-            OnInit();
-    }
-
-    /// <summary>To one of the gifts that wait, counted from the beginning.</summary>
-    void OnMoveScrollAutomatically(int index) => _road.AutoScroll(rewardAchievementActiveListItems.ElementAtOrDefault(index) - SpotsBefore);
-
-    void MoveTo(long starPoints) => _road.MoveTo(Math.Max(0, curStarpointSpotDatas.FindLastIndex(spot => spot.SpotStarpoint <= starPoints) - SpotsBefore));
-
-    void EndRun() => _seen = StarPointRoadManager.CurrentStarPointScore;
-
     void OnInit()
     {
-        var (current, best) = (StarPointRoadManager.CurrentStarPointScore, StarPointRoadManager.MyBestStarPointScore);
+        var (current, best, seen) = (StarPointRoadManager.CurrentStarPointScore, StarPointRoadManager.MyBestStarPointScore, CommonUtil.GetInt(SeenKey));
+        ShowScores(current, best);
+        curStarpointSpotDatas = [.. Road.Spots];
+        CurrentSpotID = StarpointRoadTable.Instance.GetCurrentMyStarpointRoadSpotData(current)?.SpotID ?? 0;
+        IsInNewSpot = NotificationManager.StarPointRoad.IsFirstArrival(CurrentSpotID);
+
+        LayOut();
+        for (var i = 0; i < spotGrids.Count; i++)
+            FillColumn(i, current, best);
+        rewardAchievementActiveListItems = [.. starPointRoadListItems.Values.SelectMany(items => items).Where(item => item.IsRewardAchievementObjectActive)];
+
+        SetGauge(myBestStarPointProgressBars, best, best, _myBestStarPointMark.transform);
+        var stands = SetGauge(starPointRoadProgressBars, current, seen, _myStarPointMark.transform);
+        if (seen == current)
+            onNotifyStarPointSpotArrived?.Invoke();
+        CommonUtil.SetInt(SeenKey, (int)current);
+
+        var last = starPointRoadProgressBars[^1].transform.localPosition;
+        npc2Object.transform.localPosition = new Vector3(last.X, npc2Object.transform.localPosition.Y, npc2Object.transform.localPosition.Z) + npc2Distance;
+        OnRefreshRewardGuideInfo();
+
+        var focus = curStarpointSpotDatas.FindLastIndex(spot => spot.SpotStarpoint <= focusingStarPoint);
+        MoveTo((focusingStarPoint > 0 && focus >= 0 ? starPointRoadProgressBars[focus] : stands).transform.localPosition.X, isGliding: false);
+    }
+
+    void ShowScores(long current, long best)
+    {
+        isBestScore = current >= best;
+        _bestTag.active = isBestScore;
+        _myBestStarPointMark.active = !isBestScore;
+
         var tier = TierTable.Instance.GetMyTierData((int)current);
         _tierIcon.SetSprite(tier?.TierImage);
         _tierName.SetTextWithId(tier?.TierGuide_Name ?? "");
@@ -149,33 +195,165 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
         var left = DivisionLeagueTable.Instance.GetResetScore((int)current);
         _resetRow.active = left > 0 && left < current;
         _reset.DoRefresh([DivisionLeagueTable.Instance.GetProtectScore(best, left)]);
-
-        curStarpointSpotDatas = [.. Road.Spots];
-        var waiting = Road.GetRewardConditionList().ToList();
-        OnRefreshRewardGuideInfo(waiting);
-        var (ready, goal) = (waiting.Count, Road.GetGoalSpotData(isPrevSpot: false));
-        _waiting.sceneObject.active = ready > 0 || goal != null;
-        _waiting.SetTextWithId(ready > 0 ? "Scene_StarPointRoad_Waiting" : "Scene_StarPointRoad_Next", [ready > 0 ? ready : goal?.SpotStarpoint - current ?? 0]);
-        (_takeAll.sceneObject.active, _fight.active) = (ready > 0, ready == 0);
-
-        _road.Initialization(curStarpointSpotDatas.Count, (item, index) =>
-            item.GetComponent<UIStarPointRoadSpot>()?.Set(curStarpointSpotDatas[index], index == 0 ? 0 : curStarpointSpotDatas[index - 1].SpotStarpoint, _seen, OnGetSpotReward));
     }
 
-    void OnRefreshRewardGuideInfo(List<(StarpointSpotData Spot, RewardInfoData Gift)> waiting)
+    /// <summary>Each spot stands behind the one before it, as far as that one's piece of the road is long.</summary>
+    void LayOut()
     {
-        rewardAchievementActiveListItems = [.. waiting.Select(one => curStarpointSpotDatas.IndexOf(one.Spot))];
-        _guideLeft.Set(waiting.FirstOrDefault().Gift);
-        _guideRight.Set(waiting.LastOrDefault().Gift);
+        Clear();
+        spotGrids.Add(_spotGrid);
+        leagueUpperLimitPoints.Add(_leagueUpperLimitPoint);
+        starPointRoadProgressBars.Add(_starPointRoadProgressBar);
+        myBestStarPointProgressBars.Add(_myBestStarPointProgressBar);
+        foreach (var before in curStarpointSpotDatas.SkipLast(1))
+        {
+            AddNext(spotGrids, before.VisaulGageSize);
+            AddNext(leagueUpperLimitPoints, before.VisaulGageSize);
+            AddNext(starPointRoadProgressBars, before.VisaulGageSize);
+            AddNext(myBestStarPointProgressBars, before.VisaulGageSize);
+        }
+
+        for (var i = 0; i < curStarpointSpotDatas.Count; i++)
+            foreach (var sprite in starPointRoadProgressBars[i].SpriteArray.Concat(myBestStarPointProgressBars[i].SpriteArray))
+                sprite.width = i < curStarpointSpotDatas.Count - 1 ? curStarpointSpotDatas[i].VisaulGageSize : sprite.height;
+
+        static void AddNext<T>(List<T> row, float way) where T : SceneComponent
+        {
+            var (last, next) = (row[^1].transform, row[0].sceneObject.Copy(row[0].transform.parent).Get<T>()!);
+            next.transform.localPosition = last.localPosition + new Vector3(way, 0, 0);
+            row.Add(next);
+        }
+    }
+
+    void Clear()
+    {
+        foreach (var item in starPointRoadListItems.Values.SelectMany(items => items))
+            item.sceneObject.Destroy();
+        starPointRoadListItems.Clear();
+        onNotifyStarPointSpotArrived = null;
+        rewardAchievementActiveListItems = [];
+        RemoveCopies(spotGrids);
+        RemoveCopies(leagueUpperLimitPoints);
+        RemoveCopies(starPointRoadProgressBars);
+        RemoveCopies(myBestStarPointProgressBars);
+
+        static void RemoveCopies<T>(List<T> row) where T : SceneComponent
+        {
+            foreach (var copy in row.Skip(1))
+                copy.sceneObject.Destroy();
+            row.Clear();
+        }
+    }
+
+    /// <summary>The tier that begins at a spot, what opens there, and its gifts.</summary>
+    void FillColumn(int index, long current, long best)
+    {
+        var (spot, table, items) = (curStarpointSpotDatas[index], StarpointRoadTable.Instance, new List<UIStarPointRoadListItem>());
+        leagueUpperLimitPoints[index].text = $"{spot.SpotStarpoint:N0}";
+        if (table.GetLeagueInfoData(spot.SpotStarpoint) is { } league)
+            Add().SetStarPointRoadListItem(league, spot, current, this);
+        if (table.GetContentUnlockInfoData(spot.SpotStarpoint) is { } unlock)
+            Add().SetStarPointRoadListItem(unlock, spot, best, this);
+        foreach (var gift in Road.GetGifts(spot).OrderBy(gift => table.GetSpotItemOrder(gift.Rewardkind)))
+            Add().SetStarPointRoadListItem(gift, spot, gift.Rewardkind == (int)FirstReward ? best : current, this, OnGetSpotReward);
+        starPointRoadListItems[index] = items;
+        spotGrids[index].Reposition();
+
+        UIStarPointRoadListItem Add()
+        {
+            items.Add(ResourceManager.LoadPrefab(STAR_POINT_ROAD_LIST_ITEM)!.Copy(spotGrids[index].transform).Get<UIStarPointRoadListItem>()!);
+            return items[^1];
+        }
+    }
+
+    /// <summary>Fills the pieces up to so many points, with the mark at the end, and answers the piece on which it ends.</summary>
+    /// <param name="seen">Where the gauge stood when the player last saw it. From there it runs.</param>
+    UISpotProgressBar SetGauge(List<UISpotProgressBar> bars, long pivot, long seen, Transform mark)
+    {
+        var stands = bars[^1];
+        stands.Init(0, 0, isSpotActive: false);
+        for (var i = 0; i < bars.Count - 1; i++)
+        {
+            var (bar, before, end) = (bars[i], curStarpointSpotDatas[i].SpotStarpoint, curStarpointSpotDatas[i + 1].SpotStarpoint);
+            if (pivot >= before && pivot < end)
+                stands = bar;
+
+            bar.Init(Math.Clamp(seen - before, 0, end - before), end - before, seen >= end, () => onNotifyStarPointSpotArrived?.Invoke());
+            if (Share(seen) == Share(pivot))
+                continue;
+
+            // The gauge runs through the pieces one after another, and takes the mark along.
+            var (from, to) = (Math.Clamp(seen, before, end), Math.Clamp(pivot, before, end));
+            var perPoint = RunSeconds / Math.Abs(pivot - seen);
+            bar.Play(Share(seen), Share(pivot), perPoint * Math.Abs(to - from), perPoint * Math.Abs(from - seen), pivot >= end, isNextGageFxExisted: to != pivot,
+                (_, _) => bar.PointThumb = mark);
+
+            float Share(long points) => Math.Clamp((points - before) / (float)(end - before), 0, 1);
+        }
+
+        stands.PointThumb = mark;
+        return stands;
     }
 
     /// <summary>The guides show while what they point to is out of sight.</summary>
-    void OnSetGuideObjectActive()
+    void OnRefreshRewardGuideInfo()
     {
-        _guideLeft.sceneObject.active = IsRewardGuideExisted(eRewardGuideDirection.Left);
-        _guideRight.sceneObject.active = IsRewardGuideExisted(eRewardGuideDirection.Right);
+        foreach (var direction in Enum.GetValues<eRewardGuideDirection>())
+            if (GuidedTo(direction)?.CurrentRewardInfoData is { } gift && UIStarPointRoadListItem.BestOf(gift) is { } best)
+                _rewardGuideImages[(int)direction].Set(best);
+        OnSetGuideObjectActive();
+
+        var (ready, goal) = (rewardAchievementActiveListItems.Count, Road.GetGoalSpotData(isPrevSpot: false));
+        _waiting.sceneObject.active = ready > 0 || goal != null;
+        _waiting.SetTextWithId(ready > 0 ? "Scene_StarPointRoad_Waiting" : "Scene_StarPointRoad_Next",
+            [ready > 0 ? ready : goal?.SpotStarpoint - StarPointRoadManager.CurrentStarPointScore ?? 0]);
+        (_takeAll.sceneObject.active, _fight.active) = (ready > 0, ready == 0);
     }
 
-    bool IsRewardGuideExisted(eRewardGuideDirection direction) => rewardAchievementActiveListItems is [var first, ..] and [.., var last]
-        && (direction == eRewardGuideDirection.Left ? _road.SideOf(first) < 0 : _road.SideOf(last) > 0);
+    void OnSetGuideObjectActive()
+    {
+        foreach (var direction in Enum.GetValues<eRewardGuideDirection>())
+            _rewardGuides[(int)direction].active = IsRewardGuideExisted(direction);
+    }
+
+    bool IsRewardGuideExisted(eRewardGuideDirection direction) => GuidedTo(direction) is { } item && _scrollView.panel is { } view
+        && (direction == eRewardGuideDirection.Left ? item.WidgetTopRightPosition.X < view.worldCorners[1].X : item.WidgetBottomLeftPosition.X > view.worldCorners[2].X);
+
+    UIStarPointRoadListItem? GuidedTo(eRewardGuideDirection direction) =>
+        direction == eRewardGuideDirection.Left ? rewardAchievementActiveListItems.FirstOrDefault() : rewardAchievementActiveListItems.LastOrDefault();
+
+    /// <summary>To one of the gifts that wait, counted from the beginning.</summary>
+    void OnMoveScrollAutomatically(int index)
+    {
+        if (rewardAchievementActiveListItems.ElementAtOrDefault(index) is { } item)
+            MoveTo(item.transform.parent!.localPosition.X, isGliding: true);
+    }
+
+    /// <summary>Brings a place of the road into the middle of the view, or as near as the ends of the road let it.</summary>
+    void MoveTo(float place, bool isGliding)
+    {
+        _scrollView.InvalidateBounds();
+        var (view, road) = (_scrollView.panel!.finalClipRegion, _scrollView.bounds);
+        var way = new Vector3(view.X - Math.Clamp(place, road.min.X + (view.Z / 2), Math.Max(road.min.X, road.max.X - view.Z) + (view.Z / 2)), 0, 0);
+        if (isGliding)
+            SpringMover.Begin(_scrollView.sceneObject, _scrollView.transform.localPosition + way, Glide);
+        else
+            _scrollView.MoveRelative(way);
+    }
+
+    void UpdateLeagueRemainTime() => UpdateRemainTime(_weekTime, DivisionLeagueManager.instance.NextDivisionRankingRemainTime, UPDATE_LEAGUE_REMAIN_TIME);
+
+    void UpdateEventRemainTime() => UpdateRemainTime(_eventTime, Road.EventExpiredTime, UPDATE_EVENT_REMAIN_TIME);
+
+    void UpdateRemainTime(UILabelHelper label, TimeSpan left, string timer)
+    {
+        if (left > TimeSpan.Zero)
+        {
+            label.DoRefresh([left.ToString(2)]);
+            return;
+        }
+
+        CancelCalls(timer);
+        label.SetTextWithId(LEAGUE_RESTART_READY_GUIDE);
+    }
 }

@@ -13,20 +13,20 @@ public sealed class UIStarPointRoadRewardPopup : UIStarPointRoadBasePopup
 
     static readonly IntentKey<StarpointSpotData> SPOT_ID = new();
     static readonly IntentKey<RewardInfoData> SPOT_ITEM_GROUP_DATA = new();
-    static readonly IntentKey<Action> STAR_POINT_ROAD_PROGRESS_ACTION = new();
+    static readonly IntentKey<Action<List<StarPointRoadProgressData>>> STAR_POINT_ROAD_PROGRESS_ACTION = new();
     static readonly IntentKey<bool> IS_CONFIRM_BTN_ACTIVE = new();
 
     StarpointSpotData spot = new();
     RewardInfoData gift = new();
-    Action? starPointRoadProgressAction;
+    Action<List<StarPointRoadProgressData>>? starPointRoadProgressAction;
 
     public UILabel title = null!, desc = null!;
     public UIArcadeRewardContainer rewards = null!;
     public SceneObject confirm = null!, cancel = null!;
 
     /// <param name="canTake">It waits for the player.</param>
-    /// <param name="onTaken">Once it was taken.</param>
-    public static Intent Create(StarpointSpotData spot, RewardInfoData gift, bool canTake, Action? onTaken) => new()
+    /// <param name="onTaken">Once it was taken; hears of all that was taken so far.</param>
+    public static Intent Create(StarpointSpotData spot, RewardInfoData gift, bool canTake, Action<List<StarPointRoadProgressData>>? onTaken) => new()
     {
         { SPOT_ID, spot }, { SPOT_ITEM_GROUP_DATA, gift }, { IS_CONFIRM_BTN_ACTIVE, canTake }, { STAR_POINT_ROAD_PROGRESS_ACTION, onTaken },
     };
@@ -44,6 +44,10 @@ public sealed class UIStarPointRoadRewardPopup : UIStarPointRoadBasePopup
     public void OnClickConfirmButton()
     {
         OnCancel();
-        StarPointRoadManager.instance.RequestStarPointRoadGetReward(spot.SpotID, gift.RewardInfoID, _ => starPointRoadProgressAction?.Invoke());
+        StarPointRoadManager.instance.RequestStarPointRoadGetReward(spot.SpotID, gift.RewardInfoID, taken =>
+        {
+            if (taken != null)
+                starPointRoadProgressAction?.Invoke(taken);
+        });
     }
 }

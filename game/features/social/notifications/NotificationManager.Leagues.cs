@@ -27,7 +27,7 @@ public sealed partial class NotificationManager
         static readonly Badge ROAD_OPEN = new(NotificationKeyName.StarPointRoadOpen), SPOT_ARRIVAL = new(NotificationKeyName.StarPointSpotArrival),
             ALL_REWARDS_WAITING = new(NotificationKeyName.AllRewardsWaiting);
 
-        static readonly Badge<int> FIRST_ARRIVAL = new(NotificationKeyName.FirstArrival);
+        static readonly Badge<int> FIRST_ARRIVAL = new(NotificationKeyName.FirstArrival), REWARD_WAITING = new(NotificationKeyName.RewardWaiting);
 
         /// <summary>The lobby points to the road.</summary>
         public static bool IsExist() => ROAD_OPEN.IsExist() || SPOT_ARRIVAL.IsExist() || ALL_REWARDS_WAITING.IsExist();
@@ -44,6 +44,9 @@ public sealed partial class NotificationManager
         public static bool IsFirstArrival(int spotID) => FIRST_ARRIVAL.IsExist(spotID);
 
         public static void SetFirstArrival(bool on, int spotID) => FIRST_ARRIVAL.Set(spotID, on);
+
+        /// <summary>A gift of the road can be taken.</summary>
+        public static void SetRewardWaiting(bool on, int rewardInfoID) => REWARD_WAITING.Set(rewardInfoID, on);
     }
 
     /// <summary>A box can be opened.</summary>
