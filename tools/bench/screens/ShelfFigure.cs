@@ -28,14 +28,16 @@ public sealed class ShelfFigure : IFigure
             ["GOLDPRODUCT_LIST"] = [.. Enumerable.Range(1, Products).Select(order => new ShopProductData { order = order, productId = row.productID })],
         }))!;
         var products = new ShopManager.ShopProductInfo(answer);
-        var shelf = SceneObject.FindFirst<UIShopOrder>()!;
+        var tab = SceneObject.FindFirst<UIShopTab>()!.grid;
 
         return Enumerable.Range(0, 40).Min(_ =>
         {
             var watch = Stopwatch.StartNew();
-            shelf.CreateCategory(ShopCategory.GOLD, products);
+            var shelf = UIShopOrder.CreateCategory(tab, ShopCategory.GOLD, products)!;
             loop.Step(1 / 60f);
-            return watch.Elapsed.TotalMilliseconds;
+            var time = watch.Elapsed.TotalMilliseconds;
+            shelf.sceneObject.Destroy();
+            return time;
         });
     }
 }

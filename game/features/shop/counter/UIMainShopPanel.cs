@@ -1,8 +1,8 @@
 namespace Game.Features.Shop.Counter;
 
 /// <summary>
-/// The shop. Buttons at the left lead to groups of shelves (<see cref="UIShopTabButton"/>), a second row to the shelves of a group
-/// (<see cref="UIShopTab"/>). The card that the player points at lies large on the lit sheet; events have a sheet of their own.
+/// The shop. Each button at the left leads to a group of shelves (<see cref="UIShopTab"/>). The card that the player points at lies
+/// large on the lit sheet; events have a sheet of their own.
 /// </summary>
 public sealed class UIMainShopPanel : UIPanelActivity
 {
@@ -11,14 +11,14 @@ public sealed class UIMainShopPanel : UIPanelActivity
 
     const string Scene = "InAppMode";
 
-    readonly List<UIShopTabButton> tabButtonsByGroupID = [];
-    ShopManager.ShopProductInfo? _products;
-    ShopOrderData? _current;
+    readonly Dictionary<int, UIShopTab> tabPanelsByGroupID = [];
+    readonly Dictionary<int, UITabButton> tabButtonsByGroupID = [];
+    readonly Dictionary<ShopCategory, UIShopTab> tabPanelsByCategory = [];
+    readonly Dictionary<ShopCategory, UITabButton> tabButtonsByCategory = [];
     ShopCategory? _asked;
     int _askedProduct, _focusIndex;
 
-    public UIGrid tabGrid = null!;
-    public UIShopTab currentTab = null!;
+    public UITabPanelActivity tabPanelActivity = null!;
     public UIShopOffer offer = null!;
 
     /// <summary>Something on the shelf brings a gift to whoever was brought along by a friend.</summary>
@@ -32,6 +32,8 @@ public sealed class UIMainShopPanel : UIPanelActivity
 
     /// <summary>Takes the place of the sheet.</summary>
     public UIShopEvent _uiEventShop = null!;
+
+    [Runtime] public UIShopTab? currentTab { get; private set; }
 
     /// <summary>Leads to a shelf from wherever the player is.</summary>
     /// <param name="product">What lies large on the sheet then; 0 leaves that to the shelf.</param>
@@ -53,96 +55,63 @@ public sealed class UIMainShopPanel : UIPanelActivity
 
     public override void OnEnter()
     {
+        InitializeTabs();
         base.OnEnter();
-        (offer.sceneObject.active, _uiEventShop.sceneObject.active) = (false, false);
         AccountDataManager.instance.AssetChanged += RefreshAllNotificationIcons;
-        RequestProducts();
+        SelectDefaultTab();
     }
 
     public override void OnExit()
     {
         base.OnExit();
         AccountDataManager.instance.AssetChanged -= RefreshAllNotificationIcons;
-        (_products, _current, _asked) = (null, null, null);
+        tabPanelActivity.OnExit();
+        ResetTabs();
+        _asked = null;
         ShopService.SendShopTraceLog();
     }
 
-    public void RequestProducts() => ShopService.RequestShopProductData((result, products) =>
+    public void OnClickTabButton(UITabButton btn)
     {
-        if (isGone || !sceneObject.isShown || !result.isSuccess)
+        var category = tabButtonsByCategory.First(entry => entry.Value == btn).Key;
+        OnTab(category);
+        OnClickSubTabButton(category);
+    }
+
+    public void OnClickSubTabButton(ShopCategory category)
+    {
+        if (!tabPanelsByCategory.TryGetValue(category, out var tab))
             return;
 
-        _products = products;
-        if (_current == null)
-        {
-            InitializeTabs();
-            MoveToCategory(_asked ?? Shelves.MinBy(shelf => shelf.OrderNo)!.gearItemType);
-        }
-        else
-            Fill();
-    });
+        var subTabIndex = tab.SelectedSubTabButton(category);
+        tab.AutoScroll(category);
+        if (tab.GetSubTabObject(subTabIndex)?.Get<ShopTraceLogComponent>() is { } trace)
+            ShopTraceLogManager.instance.AddTraceLog(trace);
+    }
 
-    /// <summary>A shelf that the shop does not have changes nothing. Before the products are there, the wish is kept.</summary>
+    /// <summary>A shelf that the shop does not have changes nothing.</summary>
     public void MoveToCategory(ShopCategory type)
     {
-        _asked = type;
-        if (_products == null || (Shelves.Find(shelf => shelf.gearItemType == type) ?? _current ?? Shelves.FirstOrDefault()) is not { } row || row == _current)
+        if (!tabPanelsByCategory.TryGetValue(type, out var tab))
             return;
 
-        if (row.GroupID != _current?.GroupID)
-            currentTab.CreateSubTab(Shelves.FindAll(shelf => shelf.GroupID == row.GroupID), MoveToCategory);
-        _current = row;
-        tabButtonsByGroupID.ForEach(button => button.SetCurrent(row.GroupID));
-        currentTab.SelectedSubTabButton(row);
-        Fill();
+        OnTab(type);
+        tab.SelectedSubTabButton(type);
+        tab.AutoScroll(type);
     }
-
-    protected override void Created()
-    {
-        base.Created();
-        currentTab.shelf.onChoose = offer.Show;
-        _uiEventShop.PageChanged += group => currentTab.shelf.CreateGroup(group);
-    }
-
-    /// <summary>The shelf has other products now.</summary>
-    public void Fill()
-    {
-        if (_products == null || _current == null)
-            return;
-
-        var isEvent = _current.gearItemType == ShopCategory.EVENT;
-        CheckFriendInviteObject([]);
-        CheckFirstPurchaseObject(_current.gearItemType);
-        _recallNotice.active = _current.gearItemType is not (ShopCategory.EVENT or ShopCategory.BOX or ShopCategory.OTHER);
-        _uiEventShop.sceneObject.active = isEvent;
-        if (isEvent)
-        {
-            offer.Show(null);
-            _uiEventShop.Init(_focusIndex);
-            return;
-        }
-
-        ShopManager.SetSeen(_current.gearItemType);
-        RefreshAllNotificationIcons();
-        var cards = currentTab.Fill(_current.gearItemType, _products);
-        CheckFriendInviteObject(cards);
-        var first = cards.FirstOrDefault(card => card.productId == _askedProduct)
-            ?? cards.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice))
-            ?? cards.FirstOrDefault();
-        offer.Show(first);
-        if (first != null)
-            currentTab.scrollView.NaturalHorizontalScroll(first.transform, strength: 6);
-    }
-
-    public void OnClickFirstPurchase() => UICRMPopup.ShowFirstPurchase(CRMButtonType.BUY);
 
     /// <summary>Something was bought elsewhere.</summary>
-    public void RefreshAllProductLists() => RequestProducts();
+    public void RefreshAllProductLists()
+    {
+        foreach (var tab in tabPanelsByGroupID.Values)
+            tab.RefreshAll();
+    }
 
     public void RefreshAllNotificationIcons()
     {
-        tabButtonsByGroupID.ForEach(button => button.RefreshNotificationIcon());
-        currentTab.CountCoins();
+        foreach (var button in sceneObject.AllBelow<UIShopTabButton>())
+            button.RefreshNotificationIcon();
+        currentTab?.CountCoins();
     }
 
     /// <summary>It may have been an offer that the game speaks of elsewhere, too.</summary>
@@ -155,36 +124,129 @@ public sealed class UIMainShopPanel : UIPanelActivity
     /// <summary>The main tab of the shop's old lists, by its number.</summary>
     public void Select(int tab) => MoveToCategory(tab switch { 0 => ShopCategory.CASH, 1 => ShopCategory.GOLD, _ => ShopCategory.OTHER });
 
-    /// <summary>An empty one does not show.</summary>
-    List<ShopOrderData> Shelves => [.. ShopPurchaseTable.Instance.orderList.Where(HasProducts).OrderBy(row => row.GroupID).ThenBy(row => row.OrderNo)];
+    public void OnClickFirstPurchase() => UICRMPopup.ShowFirstPurchase(CRMButtonType.BUY);
 
-    bool HasProducts(ShopOrderData row) => row.gearItemType == ShopCategory.EVENT ? ShopManager.GetActiveEventData().Count > 0 : _products?.GetShopProductList(row.gearItemType).Count > 0;
-
-    void CheckFriendInviteObject(IEnumerable<UIShopProductBase> cards) => _inviteFriendObject.active = cards.Any(card => card.IsFriendInvite);
-
-    void CheckFirstPurchaseObject(ShopCategory cate) => _firstPurchaseNotice.active = cate == ShopCategory.CASH && AccountDataManager.WealthData is { IsFirstPurchase: true };
-
-    void ResetTabs()
+    /// <summary>The player looks at other products. One of them lies on the sheet at once: what he came for, or what stands out.</summary>
+    /// <param name="shelf">None where nothing is on sale.</param>
+    public void OnShelf(UIShopOrder? shelf)
     {
-        tabButtonsByGroupID.ForEach(button => button.sceneObject.Destroy());
-        tabButtonsByGroupID.Clear();
+        var category = shelf?.CategoryType;
+        CheckFriendInviteObject(shelf);
+        CheckFirstPurchaseObject(category);
+        _recallNotice.active = category is not (null or ShopCategory.EVENT or ShopCategory.BOX or ShopCategory.OTHER);
+        _uiEventShop.sceneObject.active = category == ShopCategory.EVENT;
+        if (shelf == null || category == ShopCategory.EVENT)
+        {
+            offer.Show(null);
+            if (shelf != null)
+                _uiEventShop.Init(_focusIndex);
+            return;
+        }
+
+        ShopManager.SetSeen(shelf.CategoryType);
+        RefreshAllNotificationIcons();
+        var first = shelf.ProductList.FirstOrDefault(card => card.productId == _askedProduct)
+            ?? shelf.ProductList.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice))
+            ?? shelf.ProductList[0];
+        offer.Show(first);
+        shelf.scrollView?.NaturalHorizontalScroll(first.transform, strength: 6);
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        _uiEventShop.PageChanged += group => currentTab?.Find(ShopCategory.EVENT)?.CreateGroup(group);
+    }
+
+    void SelectDefaultTab()
+    {
+        var category = FindSubTabCategory(_asked ?? ShopCategory.ROTATION);
+        OnTab(category);
+        OnClickSubTabButton(category);
+    }
+
+    void OnTab(ShopCategory type)
+    {
+        currentTab = tabPanelsByCategory[type];
+        var button = tabButtonsByCategory[type];
+        tabPanelActivity.SetTab(button, null);
+        ShopTraceLogManager.instance.AddTraceLog(button.sceneObject.Get<ShopTraceLogComponent>());
+    }
+
+    /// <summary>The shop's first shelf for one that it does not have.</summary>
+    ShopCategory FindSubTabCategory(ShopCategory category) => tabPanelsByCategory.ContainsKey(category) ? category : tabPanelsByCategory.Keys.First();
+
+    void CheckFriendInviteObject(UIShopOrder? shelf) => _inviteFriendObject.active = shelf?.ProductList.Any(card => card.IsFriendInvite) == true;
+
+    void CheckFirstPurchaseObject(ShopCategory? cate) => _firstPurchaseNotice.active = cate == ShopCategory.CASH && AccountDataManager.WealthData is { IsFirstPurchase: true };
+
+    /// <summary>A group stands where its first shelf has something, and leads to that one.</summary>
     void InitializeTabs()
     {
         ResetTabs();
-        foreach (var group in Shelves.GroupBy(row => row.GroupID))
-            CreateTab("ShopTabButton", [.. group]);
-
-        // Of shelves that the player can't use yet: it says what opens them.
-        if (!Shelves.Exists(IsForCoins) && ShopPurchaseTable.Instance.orderList.Find(IsForCoins) is { } closed)
+        foreach (var row in ShopPurchaseTable.Instance.orderList.OrderBy(row => row.OrderNo))
         {
-            var button = CreateTab("ShopTabButton_closed", [closed]).button;
-            button.enabled = false;
-            button.SetDisableToastMessageStringID("Shop_Coins_Closed");
+            if (!tabPanelsByGroupID.ContainsKey(row.GroupID))
+            {
+                if (!HasProducts(row))
+                    continue;
+                tabPanelsByGroupID[row.GroupID] = transform.AttatchObject<UIShopTab>("prefabs/ui/uiitems/ShopTabActivity")!;
+                tabButtonsByGroupID[row.GroupID] = CreateTabButton("ShopTabButton", row);
+            }
+
+            var (tab, button) = (tabPanelsByGroupID[row.GroupID], tabButtonsByGroupID[row.GroupID]);
+            tab.AddShopOrderData(row);
+            button.sceneObject.Get<UIShopTabButton>()!.AddCategory(row.gearItemType);
+            (tabPanelsByCategory[row.gearItemType], tabButtonsByCategory[row.gearItemType]) = (tab, button);
         }
-        tabGrid.Reposition();
+
+        foreach (var (group, tab) in tabPanelsByGroupID.OrderBy(entry => entry.Key))
+        {
+            tabPanelActivity.AddTabMenu(tab.GetFirstOrderData().ShopName, tabButtonsByGroupID[group], tab);
+            tab.CreateSubTab(OnClickSubTabButton);
+        }
+        AddClosedTab();
     }
+
+    /// <summary>Of shelves that the player can't use yet: it says what opens them.</summary>
+    void AddClosedTab()
+    {
+        if (ShopPurchaseTable.Instance.orderList.Find(row => CoinShelves.RequestOf(row.gearItemType) != null) is not { } closed || tabPanelsByGroupID.ContainsKey(closed.GroupID))
+            return;
+
+        var button = CreateTabButton("ShopTabButton_closed", closed);
+        button.sceneObject.Get<UIShopTabButton>()!.AddCategory(closed.gearItemType);
+        button.enabled = false;
+        button.SetDisableToastMessageStringID("Shop_Coins_Closed");
+        tabPanelActivity.AddTabMenu(closed.ShopName, button, null);
+    }
+
+    UITabButton CreateTabButton(string template, ShopOrderData row)
+    {
+        var button = transform.AttatchObject<UITabButton>($"prefabs/ui/uiitems/{template}")!;
+        button.SetButtonText(StringTable.Instance.GetItem(row.ShopName));
+        button.onTrigger = OnClickTabButton;
+        button.sceneObject.Add<ShopTraceLogComponent>().Set(ShopTraceLogManager.GetShopCaategoryToTraceID(row.gearItemType), "B");
+        return button;
+    }
+
+    void ResetTabs()
+    {
+        for (var i = 0; i < tabPanelActivity.tabCount; i++)
+            tabPanelActivity.GetTab(i)!.TabButton!.sceneObject.Destroy();
+        foreach (var tab in tabPanelsByGroupID.Values)
+            tab.sceneObject.Destroy();
+        tabPanelActivity.ClearTabMenu();
+        tabPanelsByGroupID.Clear();
+        tabButtonsByGroupID.Clear();
+        tabPanelsByCategory.Clear();
+        tabButtonsByCategory.Clear();
+        currentTab = null;
+    }
+
+    /// <summary>As far as one knows before the server was asked.</summary>
+    static bool HasProducts(ShopOrderData row) =>
+        row.gearItemType == ShopCategory.EVENT ? ShopManager.GetActiveEventData().Count > 0 : ShopService.GetShopProductList(row.gearItemType) is not { Count: 0 };
 
     /// <summary>What the player was short of before he came; once.</summary>
     static ShopCategory? TakeWish()
@@ -198,15 +260,5 @@ public sealed class UIMainShopPanel : UIPanelActivity
             eIAPGoodsType.AP or eIAPGoodsType.CHOCO_BAR => ShopCategory.OTHER,
             _ => null,
         };
-    }
-
-    static bool IsForCoins(ShopOrderData row) => CoinShelves.RequestOf(row.gearItemType) != null;
-
-    UIShopTabButton CreateTab(string template, List<ShopOrderData> shelves)
-    {
-        var button = tabGrid.transform.AttatchObject<UIShopTabButton>($"prefabs/ui/uiitems/{template}")!;
-        button.SetCategories(shelves, MoveToCategory);
-        tabButtonsByGroupID.Add(button);
-        return button;
     }
 }

@@ -6,7 +6,8 @@ public abstract class UIShelfPopup : UIPopupActivity
     /// <summary>Cards on a lit sheet.</summary>
     const string Look = "_Sheet";
 
-    public UIShopOrder itemOrder = null!;
+    /// <summary>Holds the shelf.</summary>
+    public SceneObject grid = null!;
 
     public override void OnClose()
     {
@@ -17,6 +18,6 @@ public abstract class UIShelfPopup : UIPopupActivity
         if (isGone)
             return;
         if (result.isSuccess)
-            itemOrder.CreateCategory(category, products!, Look);
+            UIShopOrder.CreateCategory(grid, category, products!, Look);
     });
 }

@@ -15,6 +15,8 @@ public sealed partial class UIShopOrder
     /// <summary>What is left are those of the club.</summary>
     public SceneObject? _subscriptionExtraRefreshIcon;
 
+    const string AD_ALERT_DISABLE_APPLIED = "Ad_Alert_Disable_Applied";
+
     static int RefreshPrice => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshPrice];
 
     public void OnClickRefreshRotationProductList() =>
@@ -31,14 +33,31 @@ public sealed partial class UIShopOrder
     protected override void Created()
     {
         if (expiredDateTime != null)
-            expiredDateTime.Finished += () => sceneObject.GetAbove<UIMainShopPanel>()?.RequestProducts();
+            expiredDateTime.Finished += () => sceneObject.GetAbove<UIShopTab>()?.Renew();
     }
 
     void RefreshRotationShopProductList(bool isAdButton) => ShopService.RequestRefreshRotationShopProductList(isAdButton, () =>
     {
-        if (!isGone && sceneObject.isShown)
-            sceneObject.GetAbove<UIMainShopPanel>()?.Fill();
+        if (isGone || ShopService.Rotation is not { } rotation)
+            return;
+
+        RemoveProductAll();
+        CreateRotationSlot(rotation);
+        UpdateRotationState();
+        if (isAdButton && !ShopManager.IsAdReady && ShopManager.IsRotationProductListRefreshEnabled)
+            SetAdButtonDisable(AD_ALERT_DISABLE_APPLIED);
+        sceneObject.GetAbove<UIMainShopPanel>()?.OnShelf(this);
     });
+
+    void CreateRotationSlot(ShopRotationInfoData rotation) => CreateSlotByCategory(rotation.GetProductList());
+
+    /// <summary>It stays for this visit, and says why it does nothing.</summary>
+    void SetAdButtonDisable(string key)
+    {
+        _adButton?.sceneObject.active = true;
+        _adButton?.isEnabled = false;
+        _adButton?.SetDisableToastStringID(key);
+    }
 
     void UpdateRotationState()
     {
@@ -60,7 +79,11 @@ public sealed partial class UIShopOrder
             expiredDateTime?.Set(ShopService.NextDay);
     }
 
-    void UpdateAdState() => _adButton?.sceneObject.active = AdManager.instance.Offer(ShopManager.RotationAd, ShopManager.IsAdReady);
+    void UpdateAdState()
+    {
+        _adButton?.isEnabled = true;
+        _adButton?.sceneObject.active = ShopManager.IsRotationProductListRefreshEnabled && AdManager.instance.Offer(ShopManager.RotationAd, ShopManager.IsAdReady);
+    }
 
     void UpdateGoldRefreshButtonState(bool isLeft)
     {

@@ -9,92 +9,67 @@ public sealed partial class UIShopOrder : SceneComponent
     const int AtOnce = 24, AFrame = 4;
 
     readonly List<UIShopProductBase> _productList = [];
-    Routine? _filling;
-    SimpleRenderTexture? _character;
+
+    /// <summary>They wait for their cards.</summary>
+    readonly Queue<ShopBaseData> _others = [];
+
+    /// <summary>Of the cards; empty for those on dark ground.</summary>
+    string _look = "";
 
     public UIGrid grid = null!;
 
+    /// <summary>Only where a shelf may be longer than its place.</summary>
+    public ScrollView? scrollView;
+
     [Runtime] public ShopCategory CategoryType { get; private set; }
+
+    public int ProductCount => _productList.Count;
 
     public IReadOnlyList<UIShopProductBase> ProductList => _productList;
 
-    /// <summary>The player points at a card.</summary>
-    [Runtime] public Action<UIShopProductBase>? onChoose { get; set; }
-
-    /// <summary>Puts what is on sale onto the shelf.</summary>
-    /// <param name="look">Of the cards; empty for those on dark ground.</param>
-    public void CreateCategory(ShopCategory category, ShopManager.ShopProductInfo products, string look = "")
+    /// <param name="look">Names another template of the shelf, and of its cards.</param>
+    /// <returns>None where nothing is on sale.</returns>
+    public static UIShopOrder? CreateCategory(SceneObject parent, ShopCategory category, ShopManager.ShopProductInfo productInfo, string look = "")
     {
-        RemoveProductAll();
-        CategoryType = category;
-        AttachRenderTexture(look.Length == 0 ? ShopPurchaseTable.Instance.orderList.Find(row => row.gearItemType == category)?.Animation ?? "" : "");
-        List<ShopBaseData> rows =
-        [
-            .. products.GetShopProductList(category).OrderBy(product => IsLimitReached(category, product.productId)).Select(product => ShopPurchaseTable.Instance.GetPurchaseData(product.productId))
-                .OfType<ShopBaseData>().Where(row => row.used && !ShopManager.IsClosed(category, row)),
-        ];
-        CreateSlotByCategory(rows.Take(AtOnce), look);
-        if (rows.Count > AtOnce)
-            _filling = StartRoutine(AddOthers(rows[AtOnce..], look));
-        UpdateRotationState();
-    }
+        var shelf = parent.transform.AttatchObject<UIShopOrder>($"prefabs/ui/uiitems/ShopOrder{look}")!;
+        (shelf.CategoryType, shelf._look) = (category, look);
+        if (category == ShopCategory.EVENT && ShopManager.GetActiveEventData().Count > 0)
+            return shelf;
 
-    void CreateSlotByCategory(IEnumerable<ShopBaseData> baseDataList, string look)
-    {
-        foreach (var row in baseDataList)
-            if (UIShopProductBase.CreateSlot(grid.transform, row, look) is { } card)
-            {
-                card.onChoose = onChoose;
-                _productList.Add(card);
-            }
-        grid.Reposition();
-    }
-
-    IEnumerator AddOthers(List<ShopBaseData> rows, string look)
-    {
-        foreach (var some in rows.Chunk(AFrame))
-        {
-            yield return null;
-            CreateSlotByCategory(some, look);
-            sceneObject.GetAbove<ScrollView>()?.InvalidateBounds();
-        }
-    }
-
-    /// <summary>The shopkeeper stands before what he praises.</summary>
-    /// <param name="animation">None for a shelf that speaks for itself.</param>
-    void AttachRenderTexture(string animation)
-    {
-        if (animation.Length > 0)
-            (_character = grid.transform.AttatchObject<SimpleRenderTexture>("prefabs/ui/uiitems/ShopCharacter"))?.PlayAnimationHelper(animation);
+        shelf.CreateSlotByCategory(productInfo);
+        if (shelf.ProductCount > 0)
+            return shelf;
+        shelf.sceneObject.Destroy();
+        return null;
     }
 
     /// <summary>The offers of an event.</summary>
     public void CreateGroup(GroupCRM group)
     {
         RemoveProductAll();
-        CategoryType = ShopCategory.EVENT;
         foreach (var row in group.GroupProductIDs.Select(ShopPurchaseTable.Instance.GetPurchaseData).OfType<CRMProductData>())
         {
             if (grid.transform.AttatchObject<UIShopProductCRMGroup>("prefabs/ui/uiitems/ShopProductEVENT") is not { } card)
                 continue;
             card.SetGroupCrmData(group, row);
-            card.onChoose = chosen => chosen.OnClickInfoPopupButton();
-            _productList.Add(card);
+            AddProduct(card, chosen => chosen.OnClickInfoPopupButton());
         }
-        grid.Reposition();
-        UpdateRotationState();
+        Reposition();
     }
 
-    /// <summary>Supplies that the player can't buy any more stand last.</summary>
-    static bool IsLimitReached(ShopCategory category, int productId) =>
-        category == ShopCategory.OTHER && ShopPurchaseTable.Instance.GetPurchaseData(productId) is OtherProductData { AddSaleCount: > 0 } row
-        && AccountDataManager.WealthData?.GetLimitedProductInfo(productId)?.BuyCount >= row.AddSaleCount;
+    /// <param name="ignoredProductId">Draws itself; 0 for none.</param>
+    public void RefreshUI(int ignoredProductId = 0)
+    {
+        foreach (var card in _productList.Where(card => card.productId != ignoredProductId))
+            card.RefreshSlotUI();
+    }
 
-    public void RefreshUI() => _productList.ForEach(card => card.RefreshSlotUI());
-
+    /// <summary>Other shelves may have changed what the cards of this one say.</summary>
     protected override void Enabled()
     {
+        RefreshUI();
         StartRoutine(UpdateTime());
+        StartRoutine(AddOthers());
         SubscriptionManager.instance.OnCompletePurchaseSubscription += UpdateRotationState;
         UpdateRotationState();
     }
@@ -103,6 +78,61 @@ public sealed partial class UIShopOrder : SceneComponent
     {
         if (SubscriptionManager.available)
             SubscriptionManager.instance.OnCompletePurchaseSubscription -= UpdateRotationState;
+    }
+
+    void CreateSlotByCategory(ShopManager.ShopProductInfo productInfo)
+    {
+        CreateSlotByCategory(productInfo.GetShopProductList(CategoryType).OrderBy(product => IsLimitReached(product.productId))
+            .Select(product => ShopPurchaseTable.Instance.GetPurchaseData(product.productId)).OfType<ShopBaseData>());
+        UpdateRotationState();
+    }
+
+    void CreateSlotByCategory(IEnumerable<ShopBaseData> baseDataList)
+    {
+        foreach (var row in baseDataList.Where(row => row.used && !ShopManager.IsClosed(CategoryType, row)))
+            if (ProductCount < AtOnce)
+                CreateSlot(row);
+            else
+                _others.Enqueue(row);
+        Reposition();
+        if (_others.Count > 0)
+            StartRoutine(AddOthers());
+    }
+
+    void CreateSlot(ShopBaseData row)
+    {
+        if (UIShopProductBase.CreateSlot(grid.transform, row, _look) is { } card)
+            AddProduct(card, chosen => sceneObject.GetAbove<UIMainShopPanel>()?.offer.Show(chosen));
+    }
+
+    void AddProduct(UIShopProductBase card, Action<UIShopProductBase> onChoose)
+    {
+        card.onChoose = onChoose;
+        _productList.Add(card);
+    }
+
+    void RemoveProductAll()
+    {
+        _others.Clear();
+        _productList.ForEach(card => card.sceneObject.Destroy());
+        _productList.Clear();
+    }
+
+    void Reposition()
+    {
+        grid.Reposition();
+        scrollView?.InvalidateBounds();
+    }
+
+    IEnumerator AddOthers()
+    {
+        while (_others.Count > 0)
+        {
+            yield return null;
+            for (var i = 0; i < AFrame && _others.TryDequeue(out var row); i++)
+                CreateSlot(row);
+            Reposition();
+        }
     }
 
     IEnumerator UpdateTime()
@@ -115,12 +145,8 @@ public sealed partial class UIShopOrder : SceneComponent
         }
     }
 
-    void RemoveProductAll()
-    {
-        StopRoutine(_filling);
-        _productList.ForEach(card => card.sceneObject.Destroy());
-        _productList.Clear();
-        _character.OrNull()?.sceneObject.Destroy();
-        _character = null;
-    }
+    /// <summary>Supplies that the player can't buy any more stand last.</summary>
+    bool IsLimitReached(int productId) =>
+        CategoryType == ShopCategory.OTHER && ShopPurchaseTable.Instance.GetPurchaseData(productId) is OtherProductData { AddSaleCount: > 0 } row
+        && AccountDataManager.WealthData?.GetLimitedProductInfo(productId)?.BuyCount >= row.AddSaleCount;
 }

@@ -5,16 +5,27 @@ public sealed class UIShopSubTabButton : SceneComponent
 {
     public const string PREFAB_NAME = "ShopTabButton_small";
 
+    int _tabIndex;
+    Action<ShopCategory>? _onClickEvent;
+
     public UITabButton TAB_BUTTON = null!;
 
     [Runtime] public ShopCategory CATEGORY { get; private set; }
 
-    /// <param name="place">Among the shelves of its group, from 0.</param>
-    public void SetCategory(ShopOrderData row, int place, Action<ShopCategory> onClick)
+    /// <param name="index">Among the shelves of its group, from 0.</param>
+    public void Initialize(int index, Action<ShopCategory> onClick)
     {
-        CATEGORY = row.gearItemType;
-        sceneObject.name = $"{place:00}_{CATEGORY}";
-        TAB_BUTTON.SetButtonText(StringTable.Instance.GetItem(row.GroupName));
-        UIShopTabButton.Trace(TAB_BUTTON, CATEGORY, onClick, place + 1);
+        (_tabIndex, _onClickEvent) = (index, onClick);
+        TAB_BUTTON.onTrigger = OnClickSubTab;
     }
+
+    public void SetCategory(ShopCategory category, string text)
+    {
+        CATEGORY = category;
+        sceneObject.name = $"{_tabIndex:00}_{category}";
+        TAB_BUTTON.SetButtonText(text);
+        sceneObject.Add<ShopTraceLogComponent>().Set(_tabIndex + ShopTraceLogManager.GetShopCaategoryToTraceID(category) + 1, "B");
+    }
+
+    void OnClickSubTab(UITabButton btn) => _onClickEvent?.Invoke(CATEGORY);
 }

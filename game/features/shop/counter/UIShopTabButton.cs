@@ -10,45 +10,47 @@ public sealed class UIShopTabButton : SceneComponent
         [ShopCategory.MASTERCOIN] = "coin_master",
     };
 
-    List<ShopOrderData> category = [];
+    readonly List<ShopCategory> category = [];
 
-    public UITabButton button = null!;
     public SceneObject? _notificationIcon;
     public UILabel? count;
 
-    public void SetCategories(List<ShopOrderData> shelves, Action<ShopCategory> onClick)
+    /// <summary>Shelves whose goods are there for a while only, and what the button shows for them.</summary>
+    public ShopCategory[] limitedCategory = [];
+    public SceneObject[] limitedObjects = [];
+
+    public void AddCategory(ShopCategory newCategory)
     {
-        category = shelves;
-        button.SetButtonText(StringTable.Instance.GetItem(shelves[0].ShopName));
-        foreach (var icon in sceneObject.AllBelow<UISprite>(hiddenToo: true).Where(sprite => sprite.sceneObject.name.EndsWith("Icon", StringComparison.Ordinal)))
-        {
-            icon.SetSprite(_icons.GetValueOrDefault(shelves[0].gearItemType, "events"));
-            if (icon.spriteName is "gold" or "diamond" or "stamina" or "clancoin" or "coin_knockout" or "coin_master")
-                icon.color = Color.white;
-        }
-        Trace(button, shelves[0].gearItemType, onClick);
+        category.Add(newCategory);
+        if (category.Count == 1)
+            SetIcon(_icons.GetValueOrDefault(newCategory, "events"));
+        UpdateState();
         RefreshNotificationIcon();
     }
 
-    public void SetCurrent(int groupID) => button.isChecked = category[0].GroupID == groupID;
-
     public void RefreshNotificationIcon()
     {
-        var news = category.Sum(row => CountNews(row.gearItemType));
+        var news = category.Sum(CountNews);
         _notificationIcon?.active = news > 0;
         count?.text = $"{news}";
     }
 
-    /// <summary>Its presses stand in the trace of the visit.</summary>
-    /// <param name="place">Of a shelf in its group, from 1; 0 for the group itself.</param>
-    internal static void Trace(UITabButton button, ShopCategory category, Action<ShopCategory> onClick, int place = 0)
+    void UpdateState() => SetState(category.Exists(limitedCategory.Contains));
+
+    void SetState(bool isLimited)
     {
-        button.sceneObject.Add<ShopTraceLogComponent>().Set(ShopTraceLogManager.GetShopCaategoryToTraceID(category) + place, "B");
-        button.onTrigger = pressed =>
+        foreach (var one in limitedObjects)
+            one.active = isLimited;
+    }
+
+    void SetIcon(string name)
+    {
+        foreach (var icon in sceneObject.AllBelow<UISprite>(hiddenToo: true).Where(sprite => sprite.sceneObject.name.EndsWith("Icon", StringComparison.Ordinal)))
         {
-            ShopTraceLogManager.instance.AddTraceLog(pressed.sceneObject.Get<ShopTraceLogComponent>());
-            onClick(category);
-        };
+            icon.SetSprite(name);
+            if (name is "gold" or "diamond" or "stamina" or "clancoin" or "coin_knockout" or "coin_master")
+                icon.color = Color.white;
+        }
     }
 
     static int CountNews(ShopCategory shelf) => shelf switch
