@@ -14,6 +14,9 @@ public sealed class ShopItemData
     /// <summary>One of <see cref="RewardTypes"/>.</summary>
     [Column("PRICE_TYPE")] public string priceType = "";
     [Column("PRICE_AMOUNT")] public int priceAmount;
+
+    /// <summary>What is paid with when the price is an item.</summary>
+    [Column("PRICE_ITEM_ID")] public int priceItemId;
     [Column("ITEM_COUNT")] public int itemCount;
     [Column("ITEM_DESC")] public string itemDesc = "";
     [Column("CAN_BUY_MIN_LEVEL")] public short canBuyMinLevel;

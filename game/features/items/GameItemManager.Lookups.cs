@@ -109,11 +109,11 @@ public sealed partial class GameItemManager
 
     public static List<InventoryItem> GetCostumeItemsInMyList(int itemId) => [.. (QuorinsInventory.FindAll(itemId) ?? []).OfType<InventoryItem>()];
 
-    /// <summary>Costumes that the player has or can get; none for a kind without any. What an offer sold shows only to its buyer.</summary>
+    /// <summary>Costumes that the player has or can get; none for a kind without any. Some can be bought only by those who took an offer.</summary>
     public static List<CostumeItemData>? GetCostumeItemDataByType(CostumeType type)
     {
-        var rows = Costumes.Where(row => row.costumeType == type && (row.IsActive || row.PurchasedCRMID > 0 || QuorinsInventory.IsOwnItem(row.itemID)))
-            .Where(row => row.PurchasedCRMID <= 0 || QuorinsInventory.IsPurchasedItem(row.itemID)).ToList();
+        var rows = Costumes.Where(row => row.costumeType == type && (QuorinsInventory.IsOwnItem(row.itemID)
+            || (row.PurchasedCRMID > 0 ? ShopManager.IsCostumeCRMPurchased(row.PurchasedCRMID) : row.IsActive))).ToList();
         return rows.Count > 0 ? rows : null;
     }
 

@@ -29,7 +29,7 @@ public sealed partial class GameItemManager
             return false;
 
         SetCurrencyExchange(row.priceAmount, reconfirm);
-        return AccountDataManager.WealthData?.CanPurchase(row.priceType, row.priceAmount, 0) == true;
+        return AccountDataManager.WealthData?.CanPurchase(row.priceType, row.priceAmount, row.priceItemId) == true;
     }
 
     /// <summary>What the game shop asks for a product; none for an unknown one.</summary>

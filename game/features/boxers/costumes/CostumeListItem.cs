@@ -16,8 +16,8 @@ public sealed class CostumeListItem : SceneComponent
 
     public UISprite _icon = null!;
 
-    /// <summary>The player never looked at it.</summary>
-    public SceneObject _new = null!;
+    /// <summary>The player never looked at it: at what he got, and at what an offer lets him buy.</summary>
+    public SceneObject _new = null!, _conditional = null!;
 
     [Runtime] public CostumeItemData? Item { get; private set; }
 
@@ -36,6 +36,7 @@ public sealed class CostumeListItem : SceneComponent
         (_onClick, Item, sceneObject.name) = (onClick, row, $"{row.itemID}");
         _icon.SetSprite(row.iconName);
         _new.active = NotificationManager.Costume.IsNotificationSet(row) && !IsWorn(charId, row);
+        _conditional.active = NotificationManager.Costume.IsShowConditionalNotificationIcon(row);
         if (!isOverlay)
             return;
 

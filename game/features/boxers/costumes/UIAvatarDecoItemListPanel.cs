@@ -19,9 +19,10 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
 
     readonly List<CostumeItemData> _shown = [];
 
-    int _characterId;
+    /// <summary>Seen on this visit for the first time since an offer unlocked them.</summary>
+    readonly HashSet<CostumeItemData> _conditionals = [];
+
     CostumeItemData? _current;
-    Action? _onDressed;
     Routine? _pleased;
 
     public UIRecyclingScrollView _scrollView = null!;
@@ -34,6 +35,9 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     public UIToggle _hideLocked = null!;
     public SceneObject _hideLockedRow = null!;
 
+    /// <summary>The boxer who is dressed.</summary>
+    [Runtime] public int CharacterID { get; private set; }
+
     [Runtime] public CostumeType CostumeType { get; private set; }
 
     public bool hideLockedCostume => _hideLocked.value;
@@ -43,13 +47,13 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         set => _detail.sceneObject.active = value;
     }
 
-    /// <param name="charId">The boxer who is dressed.</param>
-    /// <param name="onDressed">He wears something else.</param>
-    public void Init(int charId, Action onDressed)
-    {
-        (_characterId, _onDressed) = (charId, onDressed);
-        CostumeType = CostumeType.All;
-    }
+    public void Init(int charId) => CharacterID = charId;
+
+    /// <summary>A visit begins.</summary>
+    public void OnEventEnter() => _conditionals.Clear();
+
+    /// <summary>It is over.</summary>
+    public void OnEventExit() => SetConditionalCostumeNotificationInfo();
 
     public void OnBtnAction(CostumeType type)
     {
@@ -59,9 +63,21 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         showDetailPopup = false;
         (_current, CostumeType) = (null, type);
         _hideLockedRow.active = CostumeListItem.IsFaceBound(type);
-        AccountDataManager.InitViewCharacter(_characterId);
+        AccountDataManager.InitViewCharacter(CharacterID);
         InitCostuemShop();
     }
+
+    protected override void Enabled()
+    {
+        showDetailPopup = false;
+        _current = null;
+        AccountDataManager.InitViewCharacter(CharacterID);
+        if (CostumeType != CostumeType.All)
+            InitCostuemShop();
+    }
+
+    /// <summary>What he only tried on stays here.</summary>
+    protected override void Disabled() => AccountDataManager.InitViewCharacter();
 
     void InitCostuemShop() => RefreshCostuemObject(isToggle: false);
 
@@ -71,6 +87,9 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     /// <summary>Looks again at what there is, what the player has and what the boxer wears.</summary>
     void RefreshCostuemObject(bool isToggle)
     {
+        if (!isToggle)
+            SetConditionalCostumeNotificationInfo();
+
         _shown.Clear();
         _shown.AddRange(SortCostumeList((GameItemManager.GetCostumeItemDataByType(CostumeType) ?? [])
             .Where(row => !hideLockedCostume || !CostumeListItem.IsFaceBound(CostumeType) || CheckEquipCostume(row))));
@@ -79,10 +98,17 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         _collection.text = StringTable.Instance.Format("Scene_Costum_CostumeRate", _shown.Count(row => QuorinsInventory.IsOwnItem(row.itemID)))
             + StringTable.Instance.Format("Scene_Costum_CostumeRate_Max", _shown.Count);
         if (_current != null)
-            _detail.Init(_characterId, _current);
+            _detail.Init(CharacterID, _current);
         if (!isToggle)
             GameManager.player.OrNull()?.Idle(Standing);
-        _onDressed?.Invoke();
+    }
+
+    void SetConditionalCostumeNotificationInfo()
+    {
+        foreach (var row in _conditionals)
+            NotificationManager.Costume.SetConditional(row);
+        _conditionals.Clear();
+        UINotificationIconConditionalCostume.RefreshAll();
     }
 
     /// <summary>First what is new, then what an offer has unlocked and nobody has taken yet, then the rest.</summary>
@@ -95,7 +121,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         CostumeProductTable.Instance.CostumeSort(x.itemID, y.itemID) is not 0 and var order ? order : (x.arrayPriority, x.itemID).CompareTo((y.arrayPriority, y.itemID));
 
     /// <summary>It is made for every face, or for his.</summary>
-    public bool CheckEquipCostume(CostumeItemData row) => row.dependencyID == 0 || row.dependencyID == _characterId;
+    public bool CheckEquipCostume(CostumeItemData row) => row.dependencyID == 0 || row.dependencyID == CharacterID;
 
     /// <summary>Bound to the button that puts it on.</summary>
     public void DoEquip()
@@ -111,12 +137,12 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     {
         showDetailPopup = _current != null;
         if (_current != null)
-            _detail.Init(_characterId, _current);
+            _detail.Init(CharacterID, _current);
     }
 
     void CurItemEquip(CostumeItemData row, GameItem copy)
     {
-        GameItemManager.instance.RequestItemEquip(_characterId, copy.sn, row.costumeType, InitCostuemShop);
+        GameItemManager.instance.RequestItemEquip(CharacterID, copy.sn, row.costumeType, InitCostuemShop);
         Sounds.Play("Global_UI_Costume_Equip");
     }
 
@@ -129,22 +155,38 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
 
     void CurItemsEquip(List<CostumeItemData> setRows)
     {
-        GameItemManager.instance.RequestItemEquipAll(_characterId, [.. setRows.Select(row => (QuorinsInventory.Find(row.itemID)!.sn, row.costumeType))], InitCostuemShop);
+        GameItemManager.instance.RequestItemEquipAll(CharacterID, [.. setRows.Select(row => (QuorinsInventory.Find(row.itemID)!.sn, row.costumeType))], InitCostuemShop);
         Sounds.Play("Global_UI_Costume_Equip");
     }
 
-    /// <summary>Bound to the price.</summary>
+    /// <summary>Bound to the price. Some clothes cost tickets, which come for those that the player had already.</summary>
     public void TryPurchase()
     {
+        if (_current is not { } row || GameItemManager.GetPurchaseData(row) is not { } product)
+            return;
+
+        if (product.priceType == RewardTypes.REWARD_CASH)
+            ResourceShortage.CheckHardCurrency(product.priceAmount, ConfirmationPurchase);
+        else if (product.priceItemId != 0 && QuorinsInventory.GetItemCount(product.priceItemId) < product.priceAmount)
+        {
+            Sounds.Play("Global_UI_Pupup_On");
+            UIPopupUtil.ShowCommonPopupByStringID("Common_Popup_Title_CostumeTicketLag", "Common_Popup_Desc_CostumeTicketLag", eCommonPopupType.OK);
+        }
+        else
+            ConfirmationPurchase();
+    }
+
+    void ConfirmationPurchase()
+    {
         if (_current is { } row && GameItemManager.GetPurchaseData(row) is { } product)
-            GameItemManager.instance.RequestBuyCostumeItem(product.productID, () => PurchaseComplete(row), TryPurchase);
+            GameItemManager.instance.RequestBuyCostumeItem(product.productID, () => PurchaseComplete(row), ConfirmationPurchase);
     }
 
     /// <summary>Whoever buys something has seen it. What was made for his face he wears at once.</summary>
     void PurchaseComplete(CostumeItemData row)
     {
         NotificationManager.Costume.Reset(row);
-        if (row.dependencyID == _characterId && QuorinsInventory.Find(row.itemID) is { } copy)
+        if (row.dependencyID == CharacterID && QuorinsInventory.Find(row.itemID) is { } copy)
             CurItemEquip(row, copy);
         InitCostuemShop();
         StartAnimation();
@@ -176,9 +218,11 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         if (entry.GetComponent<CostumeListItem>() is not { } item || _shown.ElementAtOrDefault(index) is not { } row)
             return;
 
-        item.Init(_characterId, row, RefreshInfomations, isOverlay: true);
+        item.Init(CharacterID, row, RefreshInfomations, isOverlay: true);
+        if (NotificationManager.Costume.IsShowConditionalNotificationIcon(row))
+            _conditionals.Add(row);
         item.SetSelect(row == _current);
-        if (AccountDataManager.UserData?.GetCharacterData(_characterId) is not AccountCharacterData boxer || !boxer.IsEquipCostume(row.itemID))
+        if (AccountDataManager.UserData?.GetCharacterData(CharacterID) is not AccountCharacterData boxer || !boxer.IsEquipCostume(row.itemID))
             return;
 
         if (CharacterBuildUtility.isHideCostume(CharacterBuildUtility.ConvertCostumeItemList(boxer.GetEquippedCostumeInventoryItems()), row))
@@ -199,11 +243,11 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         _current = row;
         NotificationManager.Costume.Reset(row);
         if (CheckEquipCostume(row))
-            new CharacterApplyDataBuilder().SetAddOneCostume(row, _characterId).Build(GameManager.player);
+            new CharacterApplyDataBuilder().SetAddOneCostume(row, CharacterID).Build(GameManager.player);
         if (_previews.TryGetValue(row.costumeType, out var clip))
             GameManager.player.OrNull()?.Idle(clip);
         showDetailPopup = true;
-        _detail.Init(_characterId, row);
+        _detail.Init(CharacterID, row);
         _scrollView.RefreshAll();
     }
 }

@@ -1,121 +1,125 @@
 namespace Game.Features.Boxers.Costumes;
 
-/// <summary>The dressing room of one boxer: what he wears, and all that he could.</summary>
+/// <summary>The dressing room of one boxer: what he wears and how he shows off, and from there the way to all that he could.</summary>
 public sealed class UICostumeShopPanel : UIPanelActivity
 {
-    /// <summary>Who is dressed, and what he tries on first; neither must be there.</summary>
-    public static readonly IntentKey<int> CHARACTER_ID = new(), COSTUME_ID = new();
+    /// <summary>Who is dressed; else the one who leads.</summary>
+    public static readonly IntentKey<int> CHARACTER_ID = new();
 
-    CostumeItemData? _first;
-
-    public UIAvatarDecoItemListPanel ItemDisplayPanel = null!;
+    /// <summary>For the shop's records: whence the player came.</summary>
+    const int TracePage = 10100021;
 
     public UILabelHelper _name = null!;
     public SceneObject _change = null!;
+    public ButtonIcon[] _costumeButtons = [];
+    public PerformanceButtonIcon[] _performanceButtons = [];
 
-    /// <summary>One for each kind of costume.</summary>
-    public ButtonIcon[] _tabs = [];
+    /// <summary>On the way to the boxes of clothes. The season chooses it.</summary>
+    public UISprite _banner = null!;
 
-    /// <summary>One for each kind of show.</summary>
-    public PerformanceButtonIcon[] _shows = [];
+    /// <summary>The list of clothes, which <see cref="OutfitPanel"/> borrows, and all that belongs to it.</summary>
+    public UIAvatarDecoItemListPanel ItemDisplayPanel = null!;
+    public SceneObject ItemDisplayPanelObject = null!;
 
     [Runtime] public int SelectedCharacterID { get; private set; }
 
-    public override void HandleContext(Intent it) => (SelectedCharacterID, _first) = (it.Get(CHARACTER_ID), CostumeItemTable.Instance.Get(it.Get(COSTUME_ID)));
+    public override void HandleContext(Intent it) => SelectedCharacterID = it.Get(CHARACTER_ID);
 
     public override void OnEnter()
     {
         base.OnEnter();
-        if (SelectedCharacterID == 0)
-            SelectedCharacterID = AccountDataManager.UserData?.MainCharacterID ?? 0;
-
+        Choose(SelectedCharacterID);
         _change.active = UICharacterSelectPopup.HasChoice;
-        OnCharacterChange(SelectedCharacterID);
-        if (_first == null)
+        if (AccountDataManager.UserData?.GetCharacterData(SelectedCharacterID) is not { } boxer)
             return;
 
-        OnClickMenuButton(_first.costumeType);
-        ItemDisplayPanel.TryOn(_first);
-        _first = null;
+        SetButtons(boxer.GetEquippedCostumeInventoryItems());
+        foreach (var button in _performanceButtons)
+            button.PerformanceUI.Set(button.kind, boxer.GetEquippedPerformanceItemID(button.kind));
+
+        AccountDataManager.InitViewCharacter(SelectedCharacterID);
+        GameManager.player.OrNull()?.Idle(UIAvatarDecoItemListPanel.Standing);
+        _name.DoRefresh([StringTable.Instance.GetItem($"Common_FACE_Name_{SelectedCharacterID}")]);
     }
 
-    /// <summary>What he only tried on stays here.</summary>
+    /// <summary>Whoever comes anew finds the one who leads.</summary>
     public override void OnExit()
     {
-        AccountDataManager.InitViewCharacter();
         SelectedCharacterID = 0;
+        AccountDataManager.InitViewCharacter();
         base.OnExit();
     }
 
-    public void OnCharacterChange(int charId)
+    public override IBackup Backup() => new BackupData(SelectedCharacterID);
+
+    public override void Restore(IBackup? backup)
     {
-        SelectedCharacterID = charId;
-        _name.DoRefresh([StringTable.Instance.GetItem($"Common_FACE_Name_{charId}")]);
-        ItemDisplayPanel.Init(charId, ShowWorn);
-        OnClickMenuButton(_tabs[0].kind);
-        foreach (var show in _shows)
-            show.SetPerformanceButtons(AccountDataManager.UserData?.GetCharacterData(charId));
+        if (backup is BackupData { characterID: var before })
+            OnCharacterChange(before);
     }
 
     public void OnClickCharacterChange() => UICharacterSelectPopup.Look(SelectedCharacterID, OnCharacterChange);
 
-    public void OnClickMenuButton(CostumeType costumeType)
+    public void OnCharacterChange(int charId)
     {
-        foreach (var tab in _tabs)
-            tab.SetSelected(tab.kind == costumeType);
-
-        ItemDisplayPanel.OnBtnAction(costumeType);
-        ShowWorn();
+        SelectedCharacterID = charId;
+        OnEnter();
     }
 
-    /// <summary>Victory moves, taunts and the like have a screen of their own.</summary>
-    public void OnClickPerformanceCoordinationButton(MotionType performance) =>
-        GameManager.Goto(GameSceneType.PerformanceCoordinationMode, new() { { UIPerformanceCoordinationPanel.INTENT_FOCUS_TAB, performance } });
+    /// <summary>All clothes of a kind.</summary>
+    public void OnClickMenuButton(CostumeType costumeType, GameType gameType) => GameManager.ChangeGameMode(gameType, new()
+    {
+        { OutfitPanel.INTENT_CATEGORY, costumeType }, { OutfitPanel.INTENT_GROUP, gameType },
+        { OutfitPanel.INTENT_SCROLL_PANEL, ItemDisplayPanel }, { OutfitPanel.INTENT_SCROLL_PANEL_OBJ, ItemDisplayPanelObject },
+    });
+
+    /// <summary>Victory moves, taunts and the like.</summary>
+    public void OnClickPerformanceCoordinationButton(MotionType performance, GameType gameType) => GameManager.ChangeGameMode(gameType, new()
+    {
+        { UIPerformanceCoordinationPanel.INTENT_FOCUS_TAB, performance }, { CHARACTER_ID, SelectedCharacterID },
+    });
 
     /// <summary>Boxes hold what nobody sells singly.</summary>
-    public void OnClickGoShop() => UIMainShopPanel.Open(ShopCategory.COSTUMEBOX);
-
-    void ShowWorn()
+    public void OnClickGoShop()
     {
-        var worn = AccountDataManager.UserData?.GetCharacterData(SelectedCharacterID)?.EquippedCostumeDict;
-        foreach (var tab in _tabs)
-            tab.Show(CostumeItemTable.Instance.Get(worn?.GetValueOrDefault(tab.kind)?.id ?? 0));
-    }
-}
-
-/// <summary>Opens one kind of costume, and shows what he wears of it.</summary>
-public sealed class ButtonIcon : SceneComponent, IScreenTab
-{
-    public CostumeType kind;
-
-    /// <summary>Seen while that kind shows.</summary>
-    public SceneObject on = null!;
-    public UISprite CostumeUI = null!;
-    public UILabel caption = null!;
-
-    /// <summary>Face paint is told as something for the skin.</summary>
-    string Name => kind == CostumeType.MAKEUP ? $"{CostumeType.SKIN}" : $"{kind}";
-
-    public bool isOpen => on.active;
-
-    public void SetSelected(bool isSelected)
-    {
-        on.active = isSelected;
-        caption.SetTextWithId(isSelected ? $"Scene_Costum_TabBtn_{Name}_Selected" : $"Common_Costume_{Name}");
+        UIMainShopPanel.Open(ShopCategory.COSTUMEBOX);
+        ShopTraceLogManager.instance.PrevPageID = TracePage;
     }
 
-    public void Show(CostumeItemData? costume) => CostumeUI.SetSprite(costume?.iconName ?? "close");
+    void Choose(int charId)
+    {
+        SelectedCharacterID = charId != 0 ? charId : AccountDataManager.UserData?.MainCharacterID ?? 0;
+        ItemDisplayPanel.Init(SelectedCharacterID);
+    }
 
-    public void OnClickTab() => sceneObject.GetAbove<UICostumeShopPanel>()?.OnClickMenuButton(kind);
-}
+    /// <summary>Where he wears nothing of his own, one sees what every boxer has.</summary>
+    void SetButtons(IEnumerable<InventoryItem> worn)
+    {
+        var rows = CharacterBuildUtility.ConvertCostumeItemList(worn);
+        foreach (var button in _costumeButtons)
+        {
+            button.CostumeUI.Set(SelectedCharacterID, rows.Find(row => row.costumeType == button.kind), button.kind);
+            button.nothing.active = button.CostumeUI.ItemData == null;
+        }
 
-/// <summary>Opens one kind of show, and has the picture of what he shows.</summary>
-public sealed class PerformanceButtonIcon : SceneComponent
-{
-    public MotionType kind;
-    public UIPerformanceItem PerformanceUI = null!;
+        if (GameCustomTable.Instance.GetCostumeCRMImage() is { Length: > 0 } image)
+            _banner.SetSprite(image);
+    }
 
-    public void SetPerformanceButtons(BaseCharacterData? boxer) => PerformanceUI.Set(kind, boxer?.GetEquippedPerformanceItemID(kind) ?? 0);
+    sealed record BackupData(int characterID) : IBackup;
 
-    public void OnClickShow() => sceneObject.GetAbove<UICostumeShopPanel>()?.OnClickPerformanceCoordinationButton(kind);
+    /// <summary>What he wears of one kind.</summary>
+    public sealed class ButtonIcon : SceneComponent
+    {
+        public CostumeType kind;
+        public UICostumeItem CostumeUI = null!;
+        public SceneObject nothing = null!;
+    }
+
+    /// <summary>What he shows of one kind.</summary>
+    public sealed class PerformanceButtonIcon : SceneComponent
+    {
+        public MotionType kind;
+        public UIPerformanceItem PerformanceUI = null!;
+    }
 }

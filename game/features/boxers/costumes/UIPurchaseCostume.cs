@@ -40,7 +40,9 @@ public sealed class UIPurchaseCostume : SceneComponent
             ShowEquipSet(set, boxer != null && set.TrueForAll(boxer.IsEquipCostume));
             _equips.Reposition();
         }
-        if (product != null)
+        if (product is { priceItemId: not 0 })
+            _price.SetPrice(product.priceItemId, product.priceAmount);
+        else if (product != null)
             _price.SetPrice(product.priceType, product.priceAmount);
     }
 

@@ -9,6 +9,7 @@ public sealed class UIPerformanceCoordinationDetailPopup : SceneComponent
     public UIPerformanceItem _performanceItem = null!;
     public UILabel _title = null!, _desc = null!;
     public UICustomButton _btn_equip = null!;
+    public UILabel _caption = null!;
 
     public void Show(UIPerformanceCoordinationListItem.ViewModel item)
     {
@@ -39,6 +40,7 @@ public sealed class UIPerformanceCoordinationDetailPopup : SceneComponent
         _desc.text = item.ItemMotionType == MotionType.GLOVE_COSTUME ? StringTable.Instance.Format(item.DescKey, name) ?? "" : StringTable.Instance.GetItem(item.DescKey);
         (_equipObject.active, _lockObject.active) = (item.IsEquiped, !item.IsOwned);
         _btn_equip.isEnabled = item is { IsOwned: true, IsEquiped: false };
+        _caption.SetTextWithId(_btn_equip.isEnabled ? "Popup_PerformanceCoordination_DetailPopup_Confirm" : "Popup_PerformanceCoordination_DetailPopup_Confirm_Inactive");
         _btn_equip.SetDisableToastStringID(item.IsEquiped
             ? "FeedbackTaost_PerformanceCoordination_EquippedItem"
             : "FeedbackToast_PerformanceCoordination_UnlockItem");

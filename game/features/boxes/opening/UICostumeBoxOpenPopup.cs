@@ -11,7 +11,10 @@ public sealed class UICostumeBoxOpenPopup : UIBoxOpenPopupBase
     {
         var row = GameItemTable.Instance.GetItemData(Chosen?.ID ?? 0) as CostumeItemData;
         OnPopupCancel();
-        GameManager.Goto("ShowCostumeShop", row == null ? new() : new() { { UICostumeShopPanel.COSTUME_ID, row.itemID } });
+        if (row != null)
+            OutfitPanel.TryOn(row);
+        else
+            GameManager.Goto("ShowCostumeShop");
     }
 
     protected override bool Show(GameItemReward reward)

@@ -11,6 +11,7 @@ public static class NotificationKeyName
     public const string Training = "Notification/Training";
     public const string MaxGymPoint = "Notification/MaxGymPoint";
     public const string Costume = "Notification/Costume/{0}/{1}";
+    public const string CostumeConditional = "Notification/CostumeConditional/{0}/{1}";
     public const string Equipments = "Notification/Equipments/{0}/{1}/{2}";
     public const string Contents = "Notification/Contents/{0}";
     public const string Mail = "Notification/Mail";

@@ -91,13 +91,23 @@ public sealed partial class NotificationManager
     {
         const string UNLOCK_COSTUME = "UnlockCostume";
 
-        static readonly Badge<CostumeType, int> badge = new(NotificationKeyName.Costume);
+        static readonly Badge<CostumeType, int> badge = new(NotificationKeyName.Costume), seen = new(NotificationKeyName.CostumeConditional);
 
         public static bool IsNotificationSet(CostumeItemData row) => badge.IsExist(row.costumeType, row.itemID);
 
         public static void Set(CostumeItemData row) => badge.Set(row.costumeType, row.itemID, row.costumeType != CostumeType.FACE);
 
         public static void Reset(CostumeItemData row) => badge.Reset(row.costumeType, row.itemID);
+
+        /// <summary>An offer that the player has bought lets him buy it.</summary>
+        public static bool IsShowConditionalCostumeItem(CostumeItemData row) =>
+            !row.IsActive && !QuorinsInventory.IsOwnItem(row.itemID) && ShopManager.IsCostumeCRMPurchased(row.PurchasedCRMID);
+
+        /// <summary>He has not seen that yet.</summary>
+        public static bool IsShowConditionalNotificationIcon(CostumeItemData row) => IsShowConditionalCostumeItem(row) && !seen.IsExist(row.costumeType, row.itemID);
+
+        /// <summary>Now he has.</summary>
+        public static void SetConditional(CostumeItemData row) => seen.Set(row.costumeType, row.itemID, IsShowConditionalCostumeItem(row));
 
         /// <summary>Clothes that can be had from now on.</summary>
         public static void NotifyNewCostume(List<CostumeItemData> costumes)

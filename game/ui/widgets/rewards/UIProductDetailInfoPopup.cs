@@ -28,16 +28,10 @@ public sealed class UIProductDetailInfoPopup : UIPopupActivity
             desc.text = $"{GearTexts.Kind(gear)}\n{desc.text}";
     }
 
-    /// <summary>On the boxer for whom it is made, if the player has him.</summary>
     public void OnClickTryOn()
     {
-        var player = AccountDataManager.UserData!;
         UIPopupManager.instance.CloseAllPopup();
-        GameManager.Goto("ShowCostumeShop", new()
-        {
-            { UICostumeShopPanel.CHARACTER_ID, player.GetCharacterData(_costume!.dependencyID) != null ? _costume.dependencyID : player.MainCharacterID },
-            { UICostumeShopPanel.COSTUME_ID, _costume.itemID },
-        });
+        OutfitPanel.TryOn(_costume!);
     }
 
     public override void OnClose()
