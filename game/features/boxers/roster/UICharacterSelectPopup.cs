@@ -25,7 +25,13 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     public static readonly IntentKey<int> INIT_CHARACTER_ID = new();
     public static readonly IntentKey<Action<int>> ON_CHARACTER_CHANGED = new();
 
+    const string BODY_TYPE_SPRITENAME = "Icon_BodyType_", CHARACTER_TYPE_FORMAT = "Common_FACE_Name_{0}_TypeGuide";
+
+    /// <summary>How he shows himself to whoever looks at him.</summary>
+    const string Greeting = "idle_CosPreview_Skin";
+
     ListItemType _itemType;
+    eUnVisibleFlag _unVisibleFlag;
     MatchType _matchType;
     int _selectCharacterID, _selectIndex;
     Action<int>? onCharacterChanged;
@@ -33,6 +39,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
 
     public UIRecyclingScrollView _scrollView = null!;
     public UILabel _name = null!, _style = null!, _build = null!, _power = null!, _locked = null!;
+    public UISprite _bodyType = null!;
     public UIEquipmentAndSkillView _kit = null!;
     public UISparringForm _form = null!;
 
@@ -63,16 +70,17 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         (_itemType, _matchType, onCharacterChanged) = (it.Get(LIST_ITEM_TYPE), it.Get(MATCH_TYPE), it.Get(ON_CHARACTER_CHANGED));
+        _unVisibleFlag = _itemType == ListItemType.Skill ? eUnVisibleFlag.None : eUnVisibleFlag.SkillPoint;
         _selectCharacterID = it.Get(INIT_CHARACTER_ID) is > 0 and var first ? first : Player?.MainCharacterID ?? 0;
         _characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
         _selectIndex = _characterDatas.FindIndex(row => row.CharacterID == _selectCharacterID);
         _scrollView.Initialization(_characterDatas.Count, OnScrolling);
+        _scrollView.MoveTo(_selectIndex);
         RefreshUI();
+        GameItemService.OnGearExchanged += RefreshUI;
     }
 
-    public override void OnClose()
-    {
-    }
+    public override void OnClose() => GameItemService.OnGearExchanged -= RefreshUI;
 
     /// <summary>A way to another screen leads back here, to the boxer who was looked at.</summary>
     public override Intent Backup() => new()
@@ -90,23 +98,19 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     {
         var id = _selectCharacterID;
         if (_itemType != ListItemType.Common || id == Player?.MainCharacterID)
-            Tell(id);
+            CallEvent(id);
         else
             CharacterSelectService.ChangeCharacterLeader(id, (result, _) =>
             {
                 if (result.isSuccess)
-                    Tell(id);
+                    CallEvent(id);
             });
     }
 
     public void OnClickGoToCharacterPanel() => GameManager.Goto("CharacterSelect", new() { { UICharacterSelectPanel.InitCharacterId, _selectCharacterID } });
 
     /// <summary>He takes over all that another one wears.</summary>
-    public void OnClickGoToGearPresetPanel() => UIGearChangePopup.Show(_selectCharacterID, () =>
-    {
-        if (!isGone)
-            RefreshUI();
-    });
+    public void OnClickGoToGearPresetPanel() => UIGearChangePopup.Show(_selectCharacterID);
 
     public void OnClickGotoSparring() => GameManager.Goto("HealthClubSparringMode");
 
@@ -117,8 +121,9 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     {
         var (id, boxer) = (_selectCharacterID, Boxer);
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
-        _style.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
+        _style.text = StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, CHARACTER_TYPE_FORMAT, id));
         _build.text = StringTable.Instance.GetItem(UICharacterSelectPanel.WeightOf(id));
+        _bodyType.SetSprite($"{BODY_TYPE_SPRITENAME}{(eTargetBody)(CharacterTable.Instance.GetBodyData(id)?.BodyType ?? (int)eTargetBody.Middle)}");
         _power.text = boxer == null ? "" : StringTable.Instance.Format("Scene_Roster_TotalPower", UIStatsPopup.GetUITotalValue(Player!.StatSystem, id)) ?? "";
         _kit.sceneObject.active = _details.active = boxer != null;
         _kit.Init(boxer);
@@ -143,13 +148,15 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     void OnScrolling(UIRecyclingListItem entry, int index)
     {
         var row = entry.GetComponent<UICharacterSelectPopupListItem>()!;
-        row.Init(_characterDatas[index], _itemType == ListItemType.Skill ? eUnVisibleFlag.None : eUnVisibleFlag.SkillPoint, index, OnClickListItem);
+        row.Init(_characterDatas[index], _unVisibleFlag, index, OnClickListItem);
         row.RefreshState(_selectIndex);
     }
 
-    void Tell(int id)
+    /// <summary>The screen that asked changes to him, and he says hello.</summary>
+    void CallEvent(int id)
     {
         OnCancel();
         onCharacterChanged?.Invoke(id);
+        GameManager.player.OrNull()?.Idle(Greeting);
     }
 }

@@ -4,10 +4,19 @@ namespace Game.Features.Leagues.Champion;
 /// The league: the price of a search, whom it found, and what beating him brings. At the very top nobody is chosen any more: the match begins
 /// with whoever comes.
 /// </summary>
-public sealed class ChampionLeaguePreview : StarPointPreview
+public sealed class ChampionLeaguePreview : MatchPreview
 {
+    /// <summary>Seconds and degrees of a step in which the picture turns during a search.</summary>
+    const float TurnSeconds = 0.05f, TurnDegrees = 5;
+
+    Routine? _turning;
+
     /// <summary>One of them shows.</summary>
     public SceneObject found = null!, searching = null!, nobody = null!;
+
+    public UISprite _searchImage = null!;
+    public OpponentCompare _opponentCompare = null!;
+    public RewardInfo _rewardInfo = null!;
 
     /// <summary>What the next search takes, beside the opponent and without one.</summary>
     public UIPriceItem another = null!, searchCost = null!;
@@ -15,8 +24,8 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     /// <summary>Somebody of the staff pays for the searches.</summary>
     public UIStaffEffect freeStaff = null!;
 
-    /// <summary>In place of the search, at the top.</summary>
-    public SceneObject _forceBlindState = null!;
+    /// <summary>The search and, in its place at the top, the match with whoever comes.</summary>
+    public SceneObject _normalState = null!, _forceBlindState = null!;
 
     /// <summary>What such a match is worth nobody knows before.</summary>
     public UILabel _forceBlindRewardStarCount = null!, _forceBlindRewardBoxCount = null!;
@@ -27,14 +36,14 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     public UILabelHelper rankLabel = null!;
     public UIArcadeRewardContainer placeReward = null!;
     public UIRemainTime remainTime = null!;
-    public UILabel _searchGuide = null!, scoringBox = null!, scoringLoss = null!;
-    public UIScoringNaturalNumber scoringGold = null!;
+    public UILabel _searchGuide = null!, scoringLoss = null!;
 
     /// <summary>What can be taken from the opponent besides.</summary>
     public UILabel lootableGold = null!;
+    public SceneObject boxFullMark = null!;
 
-    /// <summary>Gold is not spoken of while a win would bring no box, for want of room.</summary>
-    public SceneObject goldObj = null!, boxFullMark = null!;
+    /// <summary>The player's boxes want something of him: one can be opened, or all places are taken.</summary>
+    public SceneObject _rewardBoxInfo = null!, _rewardBoxTypeA = null!, _rewardBoxTypeB = null!;
 
     public UIRankMatchShortcut rankers = null!;
 
@@ -53,30 +62,36 @@ public sealed class ChampionLeaguePreview : StarPointPreview
 
     static int Price => StaffManager.instance.IsPlayerStaffOfTypeActive(StaffOptionType.LeagueSearchFree) ? 0 : AccountDataManager.ADData?.GetSearchCost() ?? 0;
 
+    static string RankTextId => StarPointRules.Event != null ? "Scene_OpponentSearchPanel_GetStarPointVaule_StarPointEvent" : "Scene_OpponentSearchPanel_GetStarPointVaule";
+
     public override void Init()
     {
         freeStaff.Init(UpdateSearchCost);
+        _leaderBoardButton.isEnabled = League.IsEnterDivision;
+        var isOver = League.IsOverStarPointBlindMatch();
+        (_normalState.active, _forceBlindState.active, another.sceneObject.active) = (!isOver, isOver, !isOver);
+        if (isOver)
+            SetForceBlindReward();
+        UpdateRewardInfo();
         UpdateUI(Mode?.searchState ?? OpponentSearchState.Invalid);
     }
 
     public override void UpdateUI(OpponentSearchState state)
     {
         base.Init();
-        var isOver = League.IsOverStarPointBlindMatch();
         found.active = state == OpponentSearchState.SearchEnd;
         searching.active = state == OpponentSearchState.SearchStart;
         nobody.active = !found.active && !searching.active;
+        if (searching.active)
+            SearchStart();
+        else
+            SearchComplete();
         if (nobody.active)
             ShowPlace();
-
-        _forceBlindState.active = isOver;
-        _leaderBoardButton.isEnabled = League.IsEnterDivision;
-        searchCost.sceneObject.active = !isOver;
-        another.sceneObject.active = !isOver;
-        UpdateGuide(isOver);
+        if (found.active)
+            _opponentCompare.Init();
+        UpdateReward(state);
         UpdateSearchCost();
-        UpdateReward();
-        SetForceBlindReward();
     }
 
     /// <summary>Whoever can't pay may take whomever comes, or watch a film.</summary>
@@ -118,10 +133,22 @@ public sealed class ChampionLeaguePreview : StarPointPreview
 
     public void OnClickHelp() => UILeagueHelpPopup.Show(UILeagueHelpPopup.League);
 
-    protected override string rankTextId => "Scene_OpponentSearchPanel_GetStarPointVaule";
+    void SearchStart()
+    {
+        SearchComplete();
+        _turning = StartRoutine(Turn());
+    }
 
-    /// <summary>His greeting stands beside him.</summary>
-    protected override string Story(BasePlayerData opponent) => "";
+    void SearchComplete() => StopRoutine(_turning);
+
+    IEnumerator Turn()
+    {
+        while (true)
+        {
+            _searchImage.transform.localRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -TurnDegrees * MathF.PI / 180);
+            yield return new WaitFor.Seconds(TurnSeconds);
+        }
+    }
 
     /// <summary>Where the player stands this week, and what that will bring.</summary>
     void ShowPlace()
@@ -139,28 +166,38 @@ public sealed class ChampionLeaguePreview : StarPointPreview
         rankers.Refresh();
     }
 
-    void UpdateGuide(bool isOver) => _searchGuide.SetTextWithId(isOver ? "Scene_League_ForceBlind"
-        : TimeBoxService.GetSlotCount(TimeBoxSlotState.Open) > 0 ? "Scene_League_RewardBoxTypeA"
-        : !TimeBoxService.IsExistEmptySlot() ? "Scene_League_RewardBoxTypeB" : "Scene_League_Nobody_Desc");
-
-    /// <summary>What a win brings, and what a defeat costs.</summary>
-    void UpdateReward()
+    /// <summary>A box that waits is more urgent than places that are taken.</summary>
+    void UpdateRewardInfo()
     {
+        _rewardBoxTypeA.active = TimeBoxService.GetSlotCount(TimeBoxSlotState.Open) > 0;
+        _rewardBoxTypeB.active = !_rewardBoxTypeA.active && !TimeBoxService.IsExistEmptySlot();
+        _rewardBoxInfo.active = _rewardBoxTypeA.active || _rewardBoxTypeB.active;
+        _searchGuide.sceneObject.active = !_rewardBoxInfo.active;
+        _searchGuide.SetTextWithId(_forceBlindState.active ? "Scene_League_ForceBlind" : "Scene_League_Nobody_Desc");
+    }
+
+    /// <summary>What a win brings, and what a defeat costs. Gold is not spoken of while a win would bring no box, for want of room.</summary>
+    void UpdateReward(OpponentSearchState state)
+    {
+        if (state != OpponentSearchState.SearchEnd || GameManager.searchedPlayerData is not { } opponent)
+            return;
+
         var hasRoom = TimeBoxService.IsExistEmptySlot();
-        (goldObj.active, boxFullMark.active) = (hasRoom, !hasRoom);
-        scoringGold.Init(0);
-        scoringGold.Play(GoldOfWin(), CountSeconds);
-        var purse = GameManager.searchedPlayerData?.LootableGold ?? 0;
-        lootableGold.text = purse > 0 ? StringTable.Instance.Format("Scene_League_LootableGold", purse) ?? "" : "";
+        boxFullMark.active = !hasRoom;
+        _rewardInfo.SetRankTextId(RankTextId);
+        _rewardInfo.SetVisible(rank: true, gold: hasRoom, box: true);
+        _rewardInfo.Set(opponent.AcquirableLeaderScore, GoldOfWin(), BoxText());
+        lootableGold.text = opponent.LootableGold > 0 ? StringTable.Instance.Format("Scene_League_LootableGold", opponent.LootableGold) ?? "" : "";
         scoringLoss.text = $"-{StarPointRules.LossAt(AccountDataManager.UserData?.LeaderScore ?? 0)}";
-        scoringBox.SetTextWithId(hasRoom ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
     }
 
     void SetForceBlindReward()
     {
-        _forceBlindRewardStarCount.SetTextWithId(rankTextId, ["?"]);
-        _forceBlindRewardBoxCount.SetTextWithId(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
+        _forceBlindRewardStarCount.SetTextWithId(RankTextId, ["?"]);
+        _forceBlindRewardBoxCount.text = BoxText();
     }
+
+    static string BoxText() => StringTable.Instance.GetItem(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
 
     void UpdateSearchCost()
     {

@@ -1,7 +1,7 @@
 namespace Game.Features.Leagues.Opponents;
 
 /// <summary>Tells what the match costs and what helps in it, and has the button that begins it.</summary>
-public abstract class MatchPreview : SceneComponent, IMatchPreview
+public abstract partial class MatchPreview : SceneComponent, IMatchPreview
 {
     /// <summary>Energy that the match takes.</summary>
     public UILabel? _staminaCost;

@@ -4,4 +4,6 @@ namespace Game.Features.Leagues.Opponents;
 public sealed class OpponentInfoPlayer : UIBoxerInfoBase
 {
     protected override OpponentType type => OpponentType.Player;
+
+    protected override BasePlayerData? owner => GameManager.match?.GetCorner(isPlayer: true).owner ?? AccountDataManager.UserData;
 }

@@ -8,9 +8,12 @@ public sealed class OpponentInfoTarget : UIBoxerInfoBase
 
     protected override OpponentType type => OpponentType.Target;
 
-    public override void InitUserData(BasePlayerData? owner)
+    /// <summary>Whom the waiting room has prepared; nobody before the league has found him.</summary>
+    protected override BasePlayerData? owner => GameManager.searchedPlayerData ?? Npc.selected;
+
+    public override void InitUserData()
     {
-        base.InitUserData(owner);
+        base.InitUserData();
         introMessage.text = owner?.Reply ?? "";
         introMessageBubble.active = owner is { Reply.Length: > 0 } and not AIPlayerData;
     }

@@ -1,28 +1,40 @@
 namespace Game.Features.Leagues.Opponents;
 
-/// <summary>The super combo that a boxer's chip brings.</summary>
+/// <summary>A boxer's chip, and the super combo that it brings.</summary>
 public sealed class OpponentPreviewBio : SceneComponent
 {
     UIOpponentSkillListItem? listItem;
 
+    public UIBioGearItem chip = null!;
+
+    /// <summary>The place of the super combo.</summary>
+    public SceneObject slot = null!;
+
     public void Init(stOpponentData data) => Init(data.bioslot);
 
+    /// <param name="bioInfos">The first one is worn.</param>
     public void Init(List<BioInfo> bioInfos)
     {
         ResetBioSlot();
-        if (bioInfos is not [var chip, ..] || BioGearTable.Instance.GetBioGear(chip.item_id) is not { } row
-            || SuperComboSkillTable.Instance.GetSuperComboSkillData(row.SuperComboSkill_ID) is not { } superComboData)
+        chip.sceneObject.active = bioInfos.Count > 0;
+        if (bioInfos is not [var worn, ..])
             return;
 
-        listItem = UIOpponentSkillListItem.Create(sceneObject);
-        var level = Math.Max(1, chip.item_level);
-        listItem.Init(row.SuperComboSkill_ID, level, level == BioGearManager.GetBioGearMaxLevel(chip.item_id), superComboData.SuperComboSkillIconName);
-        listItem.sceneObject.active = true;
+        chip.SetBioInfo(worn);
+        if (BioGearTable.Instance.GetBioGear(worn.item_id) is { SuperComboSkill_ID: var superComboID } && SuperComboSkillTable.Instance.GetSuperComboSkillData(superComboID) is { } superComboData)
+            AttachIcon(superComboID, Math.Max(1, worn.item_level), BioGearManager.GetBioGearMaxLevel(worn.item_id), superComboData);
     }
 
     public void ResetBioSlot()
     {
         listItem.OrNull()?.sceneObject.Destroy();
         listItem = null;
+    }
+
+    void AttachIcon(int superComboID, int superComboLevel, int maxLevel, SuperComboSkillData superComboData)
+    {
+        listItem = UIOpponentSkillListItem.Create(slot);
+        listItem.Init(superComboID, superComboLevel, superComboLevel == maxLevel, superComboData.SuperComboSkillIconName);
+        listItem.sceneObject.active = true;
     }
 }

@@ -37,8 +37,9 @@ public sealed class OpponentPreviewInfo : SceneComponent
             UIPanelManager.ShowProfilePanel(member);
     }
 
-    /// <summary>Some matches tell nothing of those who box in them. The player can always look at himself.</summary>
-    bool CheckProfileClick() => _opponentData is { type: OpponentType.Player } || GameManager.match is not { closedProfile: not null };
+    /// <summary>Some matches tell nothing of those who box in them. The player can look at himself, but for a record: there he is as he was then.</summary>
+    bool CheckProfileClick() => GameManager.match is not { closedProfile: not null }
+        || (_opponentData is { type: OpponentType.Player } && GameManager.curGameMode is not ReplayWaitMode);
 
     static void ShowWhyNot(string key) => UIPopupUtil.ShowCommonPopupByStringID($"{key}_Title", $"{key}_Desc", eCommonPopupType.OK);
 }

@@ -17,7 +17,7 @@ public sealed class OpponentPreviewSkill : SceneComponent
         if (_listItems.Count == 0)
             CreateSlotItems();
 
-        toggleGearSet.active = GearSetTable.Instance.GetGearSet(data.allGears, data.charId) != null;
+        toggleGearSet.active = data.gearSet != null;
         _listItems.ForEach(item => item.sceneObject.active = false);
         foreach (var slot in data.skillSlots)
             SetSkillSlot(data.skills.Find(skill => skill.Skill_ID == slot.EquippedSkillId), slot.SlotIdx);

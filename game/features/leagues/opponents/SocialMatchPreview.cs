@@ -13,6 +13,6 @@ public sealed class SocialMatchPreview : MatchPreview
         base.Init();
         _opponentCompare.Init();
         _friendPoint.Init(0);
-        _friendPoint.Play(Constants.instance.SocialMatchFriendPointMaxValue, StarPointPreview.CountSeconds);
+        _friendPoint.Play(Constants.instance.SocialMatchFriendPointMaxValue, RewardInfo.CountSeconds);
     }
 }

@@ -7,11 +7,10 @@ public abstract class UIBoxerInfoBase : SceneComponent
     stOpponentData? _opponentData;
 
     public OpponentPreviewInfo opponentInfo = null!;
+    public OpponentPreviewGlove opponentGlove = null!;
     public OpponentPreviewSkill opponentSkill = null!;
+    public OpponentPreviewEquip opponentEquip = null!;
     public OpponentPreviewBio opponentBio = null!;
-
-    /// <summary>His gear and his mega punch.</summary>
-    public UIEquipmentAndSkillView opponentEquip = null!;
 
     /// <summary>How often he was a champion.</summary>
     public UILeagueTopInfo topInfo = null!;
@@ -20,14 +19,17 @@ public abstract class UIBoxerInfoBase : SceneComponent
 
     protected abstract OpponentType type { get; }
 
+    /// <summary>Who stands here; none while nobody is known.</summary>
+    protected abstract BasePlayerData? owner { get; }
+
     /// <summary>Form from sparring helps whoever attacks otherwise than whoever is attacked.</summary>
     SparringBuffType SparringSide => type == OpponentType.Player ? SparringBuffType.Attack : SparringBuffType.Defense;
 
-    /// <param name="owner">None while nobody is known for this side.</param>
-    public virtual void InitUserData(BasePlayerData? owner)
+    /// <summary>Shows whoever stands on this side.</summary>
+    public virtual void InitUserData()
     {
         _opponentData = owner?.ToOpponentData(type);
-        OpponentActive(owner != null);
+        OpponentActive(_opponentData != null);
         InitPreview();
     }
 
@@ -46,7 +48,7 @@ public abstract class UIBoxerInfoBase : SceneComponent
             opponentSkill.HideStanceAdvantage();
     }
 
-    protected virtual void OpponentActive(bool active) => sceneObject.active = active;
+    void OpponentActive(bool active) => sceneObject.active = active;
 
     /// <summary>Shows all that is known of him.</summary>
     void InitPreview()
@@ -54,12 +56,15 @@ public abstract class UIBoxerInfoBase : SceneComponent
         if (_opponentData is not { } data)
             return;
 
+        SetVipInfo(SponsorManager.GetUserSponsorOption(data.equippedVip));
         opponentInfo.Init(data);
+        opponentGlove.Init(data);
         opponentSkill.Init(data);
+        opponentEquip.Init(data);
         opponentBio.Init(data);
-        opponentEquip.Init(data.boxer);
-        sponsor.Set(SponsorManager.GetUserSponsorOption(data.equippedVip), isPlayer: data.owner is PlayerAccountData);
         sprbBuffIcon.Set(data.SparringBuffIdx, data.SparringBuffTime, SparringSide);
         topInfo.Set(data.owner is AIPlayerData ? 0 : data.memberIdx);
     }
+
+    void SetVipInfo(UserSponsorOption? option) => sponsor.Set(option, isPlayer: _opponentData?.owner is PlayerAccountData);
 }

@@ -13,6 +13,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
+        GameItemService.OnGearExchanged += Refresh;
         _currentGameMode = GameManager.GetGameMode<MatchWaitMode>();
         ShowBoxers();
 
@@ -26,6 +27,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
 
     public override void OnExit()
     {
+        GameItemService.OnGearExchanged -= Refresh;
         FriendlyMatchManager.Instance.IS_FRIENDLYMATCH_REPLAY = false;
         _currentPreview?.Close();
         _currentPreview = null;
@@ -80,9 +82,8 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
 
     void ShowBoxers()
     {
-        var (own, other) = (GameManager.match?.GetCorner(isPlayer: true).owner ?? AccountDataManager.UserData, GameManager.searchedPlayerData ?? Npc.selected);
-        _opponentPlayer.InitUserData(own);
-        _opponentTarget.InitUserData(other);
+        _opponentPlayer.InitUserData();
+        _opponentTarget.InitUserData();
         _opponentPlayer.SetStanceAdvantage(_opponentTarget.GetStance());
         _opponentTarget.SetStanceAdvantage(_opponentPlayer.GetStance());
     }

@@ -25,8 +25,16 @@ public sealed record stOpponentData(BasePlayerData owner, int charId, OpponentTy
 
     public BaseCharacterData? boxer => owner.GetCharacterDataByCharacterID(charId);
 
-    /// <summary>In the order of the slots.</summary>
-    public List<GearItem> allGears => boxer?.GetEquippedAllGearItemList() ?? [];
+    /// <summary>The one that he boxes with.</summary>
+    public GearItem? mainGlove => boxer?.MainGlove;
+
+    /// <summary>In the order of their places; empty ones have none.</summary>
+    public List<GearItem?> allGears => [.. gloves, .. armor];
+    public List<GearItem?> gloves => GearAt(GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3);
+    public List<GearItem?> armor => GearAt(GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2);
+
+    /// <summary>The whole set that he wears.</summary>
+    public GearSetItem? gearSet => GearSetTable.Instance.GetGearSet(allGears, charId);
 
     /// <summary>What he can do, his stance first.</summary>
     public List<BaseSkillItem> skills => boxer == null
@@ -41,4 +49,6 @@ public sealed record stOpponentData(BasePlayerData owner, int charId, OpponentTy
     /// <summary>The form that sparring brought him into; 0 for none.</summary>
     public int SparringBuffIdx => boxer?.PresetData.SPR_Buff_ID ?? 0;
     public DateTime SparringBuffTime => boxer?.PresetData.SPR_Buff_expired_date ?? default;
+
+    List<GearItem?> GearAt(params GearSlotType[] slots) => [.. slots.Select(slot => boxer?.GetEquippedGearItem(slot))];
 }

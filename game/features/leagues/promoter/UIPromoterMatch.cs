@@ -28,6 +28,9 @@ public sealed class UIPromoterMatch : SceneComponent
 
     public BillCorner own = null!, other = null!;
     public UILabel title = null!, condition = null!, state = null!;
+
+    /// <summary>The sponsor whom the match is for.</summary>
+    public UISprite conditionIcon = null!;
     public UIArcadeRewardContainer reward = null!;
     public UIRemainTime remainTime = null!;
     public SceneObject searching = null!;
@@ -38,6 +41,7 @@ public sealed class UIPromoterMatch : SceneComponent
 
     protected override void Enabled()
     {
+        remainTime.Finished += OnMatchLimitExpired;
         Promoter.StateChanged += Refresh;
         Promoter.OpponentChanged += Refresh;
         Refresh();
@@ -45,6 +49,7 @@ public sealed class UIPromoterMatch : SceneComponent
 
     protected override void Disabled()
     {
+        remainTime.Finished -= OnMatchLimitExpired;
         Promoter.StateChanged -= Refresh;
         Promoter.OpponentChanged -= Refresh;
     }
@@ -59,6 +64,7 @@ public sealed class UIPromoterMatch : SceneComponent
         other.Show(Promoter.OpponentData);
         var bonus = PromoterMatchManager.GetBonusHandler();
         SetReward(bonus);
+        conditionIcon.sceneObject.active = conditionIcon.SetSprite(VipTable.Instance.GetVipData(row.EntryTerms_Type)?.Icon);
         condition.text = Text(row.Match_Desc1, row.EntryTerms_Value) + (Promoter.CheckPlayable() ? "" : " " + Text("PromoterMatch_OrFee", row.PassFee_Value));
 
         searching.active = match.State == MatchState.Search;
@@ -76,6 +82,14 @@ public sealed class UIPromoterMatch : SceneComponent
         targetButton.isEnabled = Promoter.OpponentData != null;
         toLeague.sceneObject.active = !Promoter.isPromoterComplete;
         InitAd(bonus);
+    }
+
+    /// <summary>Whoever comes now is too late, until the server tells of the next match.</summary>
+    void OnMatchLimitExpired()
+    {
+        Refresh();
+        if (Promoter.isPromoterComplete)
+            targetButton.isEnabled = false;
     }
 
     /// <summary>After the film the button says that it has helped.</summary>

@@ -28,6 +28,7 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
         for (var i = 0; i < targets.Length; i++)
             targets[i].Init(i, rankers.ElementAtOrDefault(i), OnSelect);
         nobody.active = rankers.Count == 0;
+        Array.ForEach(targets, target => target.PlayEnter());
         targets[0].Select();
         InitRankMatchUI();
     }
@@ -102,67 +103,6 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
     }
 
     static string Text(string key, params object?[] values) => StringTable.Instance.Format(key, values) ?? "";
-}
-
-/// <summary>One opponent who can be chosen: where he stands, what he says, and what beating him brings.</summary>
-public sealed class UIGroupMatchTarget : SceneComponent
-{
-    int index;
-    Action<int>? onSelect;
-
-    public UIProfileIcon textureBoxer = null!;
-    public UISprite flag = null!, medal = null!;
-    public UILabelGradient nameLabel = null!;
-    public UILabel labelRanking = null!, labelScore = null!, labelProfileMessage = null!, labelWiningStarPoint = null!;
-    public UILeagueTopInfo topInfo = null!;
-    public SceneObject toggleSelect = null!;
-
-    /// <summary>What he brings into the ring, once he is known.</summary>
-    public UIEquipmentAndSkillView previewGlove = null!;
-
-    /// <summary>Of gold, silver, bronze and all others.</summary>
-    public Color[] styleRanking = [];
-
-    public bool Selected => toggleSelect.active;
-
-    [Runtime] public long MemberIdx { get; private set; }
-
-    internal void Init(int place, DivisionRankingProfileData? ranker, Action<int> onChosen)
-    {
-        (index, onSelect, MemberIdx, sceneObject.active, toggleSelect.active) = (place, onChosen, ranker?.MEMBER_IDX ?? 0, ranker != null, false);
-        if (ranker == null)
-            return;
-
-        textureBoxer.Set(ranker.THUMBNAIL_URL, ranker.MEMBER_IDX, ranker.profile_frame_id);
-        flag.SetFlagImage(ranker.COUNTRY);
-        nameLabel.text = ranker.USER_NAME;
-        nameLabel.ApplyNickNameStyle(ranker.profile_nick_id);
-        labelRanking.text = $"{ranker.Tierrank}";
-        medal.color = styleRanking[Math.Clamp(ranker.Tierrank, 1, styleRanking.Length) - 1];
-        labelScore.text = $"{ranker.SCORE:N0}";
-        topInfo.Set(ranker.MEMBER_IDX);
-        labelWiningStarPoint.SetTextWithId("Scene_OpponentSearchPanel_GetStarPointVaule", [StarPointRules.GainAgainst(ranker.SCORE)]);
-        labelProfileMessage.text = "";
-        previewGlove.sceneObject.active = false;
-        UserDataService.RequestUserProfileData(ranker.MEMBER_IDX, (_, profile) =>
-        {
-            if (!isGone && profile != null && MemberIdx == ranker.MEMBER_IDX)
-                UpdateProfileMessage(profile);
-        });
-    }
-
-    void UpdateProfileMessage(UserProfileData profile)
-    {
-        labelProfileMessage.text = profile.userprofiledata.userMemo;
-        profile.GetGearItem();
-        previewGlove.sceneObject.active = true;
-        previewGlove.Init(new BasePlayerDataBuilder(profile).Build()?.MainCharacterData);
-    }
-
-    /// <summary>The player's click.</summary>
-    public void Select() => onSelect?.Invoke(index);
-
-    internal void ShowSelected(int chosen) => toggleSelect.active = index == chosen && MemberIdx != 0;
 }
 
 /// <summary>How many rankers can be challenged today, and the way to them. Hidden without any.</summary>

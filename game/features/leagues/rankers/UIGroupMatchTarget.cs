@@ -1,0 +1,119 @@
+using System.Numerics;
+
+namespace Game.Features.Leagues.Rankers;
+
+/// <summary>One opponent who can be chosen: his boxer, where he stands, what he says and brings into the ring, and what beating him is worth.</summary>
+public sealed class UIGroupMatchTarget : SceneComponent
+{
+    /// <summary>The cards come in one after the other: seconds between them, seconds of the way, and how far it is.</summary>
+    const float EnterDelay = 0.08f, EnterSeconds = 0.25f, EnterWay = 60;
+
+    const string Waits = "Shop_Idle";
+
+    int index;
+    Action<int>? onSelect;
+    UIRenderTextureUtil? _stand;
+
+    public UITexture textureBoxer = null!;
+    public OpponentPreviewInfo previewInfo = null!;
+    public OpponentPreviewGlove previewGlove = null!;
+    public OpponentPreviewSkill previewSkill = null!;
+    public OpponentPreviewEquip previewEquip = null!;
+    public OpponentPreviewBio previewBio = null!;
+    public UIBoxerInfoSponsor sponsorInfo = null!;
+
+    /// <summary>Holds all that is known once his profile has come.</summary>
+    public SceneObject known = null!;
+
+    /// <summary>Of gold, silver, bronze and all others.</summary>
+    public UIWidgetStyleController styleRanking = null!;
+    public UILabel labelRanking = null!, labelProfileMessage = null!, labelWiningStarPoint = null!;
+    public UILeagueTopInfo topInfo = null!;
+    public SceneObject toggleSelect = null!;
+
+    public bool Selected => toggleSelect.active;
+
+    [Runtime] public long MemberIdx { get; private set; }
+
+    internal void Init(int place, DivisionRankingProfileData? ranker, Action<int> onChosen)
+    {
+        (index, onSelect, MemberIdx, sceneObject.active, toggleSelect.active) = (place, onChosen, ranker?.MEMBER_IDX ?? 0, ranker != null, false);
+        known.active = false;
+        if (ranker == null)
+            return;
+
+        UpdateRanking(ranker.Tierrank);
+        topInfo.Set(ranker.MEMBER_IDX);
+        labelWiningStarPoint.SetTextWithId("Scene_OpponentSearchPanel_GetStarPointVaule", [StarPointRules.GainAgainst(ranker.SCORE)]);
+        UserDataService.RequestUserProfileData(ranker.MEMBER_IDX, (_, profile) =>
+        {
+            profile?.GetGearItem();
+            if (!isGone && new BasePlayerDataBuilder(profile).Build() is { } player)
+                ShowPreview(player.ToOpponentData(OpponentType.Target));
+        });
+    }
+
+    /// <summary>Slides to its place.</summary>
+    public void PlayEnter()
+    {
+        var enterEndPos = transform.localPosition;
+        transform.localPosition = enterEndPos with { X = enterEndPos.X + EnterWay };
+        Tweens.Call(EnterDelay * index, () =>
+        {
+            if (!isGone)
+                Tweens.Move(transform, enterEndPos, EnterSeconds).Play();
+        });
+    }
+
+    /// <summary>The player's click.</summary>
+    public void Select() => onSelect?.Invoke(index);
+
+    internal void ShowSelected(int chosen) => toggleSelect.active = index == chosen && MemberIdx != 0;
+
+    protected override void Disabled() => RemoveBoxer();
+
+    void UpdateRanking(int rank)
+    {
+        styleRanking.Select(Math.Clamp(rank, 1, styleRanking.Count) - 1);
+        labelRanking.text = $"{rank}";
+    }
+
+    void ShowPreview(stOpponentData opponentData)
+    {
+        known.active = true;
+        previewInfo.Init(opponentData);
+        previewGlove.Init(opponentData);
+        previewSkill.Init(opponentData);
+        previewEquip.Init(opponentData);
+        previewBio.Init(opponentData);
+        sponsorInfo.Set(SponsorManager.GetUserSponsorOption(opponentData.equippedVip), isPlayer: false);
+        labelProfileMessage.text = opponentData.owner.Reply;
+        InitBoxerTexture(opponentData.owner);
+    }
+
+    /// <summary>His boxer stands far from everything, before a lens of his own.</summary>
+    void InitBoxerTexture(BasePlayerData player)
+    {
+        RemoveBoxer();
+        if (GameLoop.isHeadless)
+            return;
+
+        _stand = UIRenderTextureUtil.Create($"GroupMatchTarget{index}", new(200 * index, 4000, 1800));
+        var lens = _stand.Lens;
+        (lens.fieldOfView, lens.farClip, lens.enabled) = (11.5f, 120, true);
+        lens.transform.localPosition = new(0, 14.2f, 42);
+        lens.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+        var picture = lens.sceneObject.Add<RenderTextureHelper>();
+        picture.Resize(2 * textureBoxer.width, 2 * textureBoxer.height);
+        textureBoxer.mainTexture = picture.Texture;
+        new CharacterCreateBuilder().SetPlayerData(player).SetParent(_stand.SpawnTransform).SetScenelingName("Boxer").Build(boxer => boxer.Idle(Waits));
+    }
+
+    void RemoveBoxer()
+    {
+        textureBoxer.mainTexture = null;
+        _stand.OrNull()?.Lens.sceneObject.Get<RenderTextureHelper>()?.Release();
+        _stand.OrNull()?.sceneObject.Destroy();
+        _stand = null;
+    }
+}
