@@ -115,8 +115,10 @@ public sealed partial class QuorinsKitController : SceneComponent
         if (result.isSuccess)
             AnswerNews.Read(answer!);
         listener?.Invoke(result, sent, answer);
-        if (result.isSuccess)
-            Deeds.Answered(path);
+        if (!result.isSuccess)
+            return;
+        Deeds.Answered(path);
+        SponsorManager.instance.TellExpChange();
     }
 
     static IEnumerator SendBeside(QuorinsWWW request)

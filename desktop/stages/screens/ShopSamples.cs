@@ -20,7 +20,7 @@ public sealed class ShopSamples : IScreenSamples
     public IEnumerable<(string Name, Intent Data)> Samples =>
     [
         (UIBoxDetailViewPopup.NAME, new() { { UIBoxDetailViewPopup.BOX_DATA, BoxTable.Instance.GetBoxData(Box) } }),
-        ($"{UIBoxDetailViewPopup.NAME}_OneKind", new() { { UIBoxDetailViewPopup.BOX_DATA, BoxTable.Instance.GetBoxData(BagOfClothes) } }),
+        (UIBoxDetailViewPopup.NAME, new() { { UIBoxDetailViewPopup.BOX_DATA, BoxTable.Instance.GetBoxData(BagOfClothes) } }),
         (UIPackageDetailViewPopup.NAME, new() { { UIPackageDetailViewPopup.REWARDS, RewardTable.Instance.GetPackageItem(Start) }, { UIPopupActivity.TITLE, "Offer_Start" } }),
         (UIProductDetailInfoPopup.NAME, new() { { UIProductDetailInfoPopup.REWARD, new RewardItem(RewardTypes.REWARD_ITEM, 90001, 1) } }),
         .. _things.Select(thing => (UIProfileItemDetailViewPopup.POPUP_NAME,

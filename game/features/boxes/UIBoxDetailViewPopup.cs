@@ -1,29 +1,35 @@
 namespace Game.Features.Boxes;
 
-/// <summary>What may come out of a box: each group of things, how many of them, and the chance of each in one draw.</summary>
+/// <summary>What may come out of a box: how much of what, and for each kind of things the chance of each in one draw.</summary>
 public sealed class UIBoxDetailViewPopup : UIContentsPopup
 {
     public const string NAME = "BoxDetailViewPopup";
     public static readonly IntentKey<BoxData> BOX_DATA = new();
 
-    const int RateGroups = 7;
     const string BOX_LIST_ODDS_TOOL_TIP_TITLE = "Popup_BoxList_OddsTooltip_Title";
 
-    /// <summary>The kinds that one can look at alone, in the order of their tabs.</summary>
+    /// <summary>In the order of their tabs.</summary>
     static readonly eBoxDetailViewType[] _order =
         [eBoxDetailViewType.BioGear, eBoxDetailViewType.Costume, eBoxDetailViewType.Gear, eBoxDetailViewType.Material, eBoxDetailViewType.Consume];
 
     BoxData _currentBoxData = null!;
-    List<eBoxDetailViewType> _kinds = [];
-    eBoxDetailViewType? _currnetBoxDetailViewType;
+    ILookup<eBoxDetailViewType, BoxDataGroup> _currentBoxDataGroup = null!;
+
+    /// <summary>What each tab shows.</summary>
+    readonly Dictionary<int, eBoxDetailViewType> _boxDetailViewTypeDictionary = [];
+    int _currentActiveTabIndex = -1;
 
     public UILabel _tier = null!;
     public UICommonToolTipHelper _toolTip = null!;
     public UISprite _boxImage = null!;
 
-    /// <summary>The first one shows everything. A box with one kind of things has none.</summary>
+    /// <summary>What the box holds of each of its groups.</summary>
+    public UITimeBoxRewardColumn[] _listReward = [];
+
     public UIBoxDetailViewTabButton[] _tabs = [];
-    public UIGrid? _tabGrid;
+
+    /// <summary>Their texts, by <see cref="eBoxDetailViewType"/>.</summary>
+    public string[] _tabButtonStringKeys = [];
 
     public enum eBoxDetailViewType
     {
@@ -34,8 +40,6 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
         BioGear,
     }
 
-    public static void Show(BoxData box) => UIPopupUtil.ShowPopup(KindsIn(box).Count > 1 ? NAME : $"{NAME}_OneKind", new() { { BOX_DATA, box } });
-
     public override void OnCreate(Intent it)
     {
         _currentBoxData = it.Get(BOX_DATA)!;
@@ -43,8 +47,12 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
         title.text = StringTable.Instance.GetItem(_currentBoxData.BoxName);
         _tier.text = StringTable.Instance.GetItem(_currentBoxData.BoxTier);
         (_toolTip.sceneObject.active, _toolTip._descriptionKey) = (_currentBoxData.BoxTooltipDesc.Length > 0, _currentBoxData.BoxTooltipDesc);
+
+        _currentBoxDataGroup = (BoxTable.Instance.BoxDataGroup.GetValueOrDefault(_currentBoxData.GroupID) ?? [])
+            .Where(entry => _currentBoxData.GetRateGroup(entry.RateGroup - 1) is { isValid: true }).ToLookup(KindOf);
+        SetDetailViewData();
         SetPopupList();
-        RefreshScrollList();
+        RefreshScrollView(0);
     }
 
     /// <summary>A press says what the percentages mean. Where the law wants it, a click leads on to the chances of all boxes.</summary>
@@ -68,51 +76,60 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
         GameItemTable.Instance.GetItemData(entry.ItemID)?.category
             is GameItemCategory.COSTUME or GameItemCategory.PROFILE or >= GameItemCategory.FRAME and <= GameItemCategory.GLOVE_COSTUME && QuorinsInventory.IsOwnItem(entry.ItemID);
 
+    /// <summary>The best first; of things without a grade the small amounts.</summary>
+    static IEnumerable<BoxDataGroup> Sort(IEnumerable<BoxDataGroup> entries) => entries
+        .OrderByDescending(entry => GameItemTable.Instance.GetGear(entry.ItemID)?.premiumGear)
+        .ThenByDescending(RarityOf)
+        .ThenBy(entry => GameItemTable.Instance.GetGear(entry.ItemID)?.gearItemType)
+        .ThenBy(entry => BioGearTable.Instance.GetBioGear(entry.ItemID)?.BioGearItemOrder)
+        .ThenBy(entry => entry.ItemKind).ThenBy(entry => entry.ItemID).ThenBy(entry => entry.Value);
+
+    static int RarityOf(BoxDataGroup entry) => GameItemTable.Instance.GetItemData(entry.ItemID) switch
+    {
+        GearItemData gear => gear.rarity,
+        CostumeItemData costume => costume.rarity,
+        _ => 0,
+    };
+
+    void SetDetailViewData()
+    {
+        foreach (var (group, column) in _listReward.Index())
+            column.SetRewardColumn(_currentBoxData.GetRateGroup(group) is { isValid: true } shown ? shown : null);
+    }
+
     void SetPopupList()
     {
-        _kinds = KindsIn(_currentBoxData);
-        foreach (var (place, tab) in _tabs.Index())
+        foreach (var kind in _order.Where(_currentBoxDataGroup.Contains))
+            _boxDetailViewTypeDictionary.Add(_boxDetailViewTypeDictionary.Count, kind);
+        foreach (var (index, tab) in _tabs.Index())
         {
-            tab.sceneObject.active = place <= _kinds.Count;
-            if (place > _kinds.Count)
+            tab.sceneObject.active = _boxDetailViewTypeDictionary.ContainsKey(index);
+            if (!tab.sceneObject.active)
                 continue;
-
-            tab.InitTabButton($"Popup_BoxList_{(place == 0 ? "All" : _kinds[place - 1])}", place);
-            tab.IsCurrentTabOn = place == 0;
-            tab.OnClick += OnClickTab;
+            tab.InitTabButton(_tabButtonStringKeys[(int)_boxDetailViewTypeDictionary[index]], index);
+            tab.OnClick += RefreshScrollView;
         }
-        _tabGrid?.Reposition();
     }
 
-    void OnClickTab(int place)
+    void RefreshScrollView(int tabIndex)
     {
+        if (tabIndex == _currentActiveTabIndex || !_boxDetailViewTypeDictionary.TryGetValue(tabIndex, out var kind))
+            return;
+
+        _currentActiveTabIndex = tabIndex;
         foreach (var tab in _tabs)
-            tab.IsCurrentTabOn = tab.CurrentTabIndex == place;
-        _currnetBoxDetailViewType = place == 0 ? null : _kinds[place - 1];
-        RefreshScrollList();
+            tab.IsCurrentTabOn = tab.CurrentTabIndex == tabIndex;
+        RefreshScrollList(kind);
     }
 
-    static List<eBoxDetailViewType> KindsIn(BoxData box) =>
-        [.. Enumerable.Range(1, RateGroups).SelectMany(group => EntriesOf(box, group)).Select(KindOf).Distinct().OrderBy(kind => Array.IndexOf(_order, kind))];
-
-    static List<BoxDataGroup> EntriesOf(BoxData box, int group) =>
-        box.GetRateGroup(group - 1) is { isValid: true } ? BoxTable.Instance.BoxDataGroup[box.GroupID].FindAll(entry => entry.RateGroup == group) : [];
-
-    void RefreshScrollList()
+    void RefreshScrollList(eBoxDetailViewType kind)
     {
         Clear();
-        for (var group = 1; group <= RateGroups; group++)
+        foreach (var group in _currentBoxDataGroup[kind].GroupBy(entry => entry.RateGroup).OrderBy(group => group.Key))
         {
-            var entries = EntriesOf(_currentBoxData, group);
-            var sum = entries.Sum(entry => entry.Rate);
-            if (_currnetBoxDetailViewType != null)
-                _ = entries.RemoveAll(entry => KindOf(entry) != _currnetBoxDetailViewType);
-            if (entries.Count == 0)
-                continue;
-
-            var about = _currentBoxData.GetRateGroup(group - 1)!;
-            AddHeading(StringTable.Instance.GetItem(about.amountId), about.image);
-            foreach (var entry in entries.OrderByDescending(entry => entry.Rate))
+            AddHeading(StringTable.Instance.GetItem(_currentBoxData.GetRateGroup(group.Key - 1)!.amountId));
+            var sum = BoxTable.Instance.BoxDataGroup[_currentBoxData.GroupID].Where(entry => entry.RateGroup == group.Key).Sum(entry => entry.Rate);
+            foreach (var entry in Sort(group))
                 Add(new(entry.ItemKind, entry.ItemID, entry.Value), (entry.Rate / (double)sum).ToString("0.##%", CultureInfo.CurrentCulture), IsOwned(entry));
         }
         End();

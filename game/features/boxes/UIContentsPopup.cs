@@ -11,8 +11,7 @@ public abstract class UIContentsPopup : UIPopupActivity
     {
     }
 
-    /// <param name="image">None for a heading that needs no picture.</param>
-    protected void AddHeading(string text, string image = "") => grid.transform.AttatchObject<UIContentsRow>("prefabs/ui/listitems/ContentsHeading")?.Set(text, image);
+    protected void AddHeading(string text) => grid.transform.AttatchObject<UIContentsRow>("prefabs/ui/listitems/ContentsHeading")?.Set(text);
 
     /// <param name="isOwned">The player has it, and one is enough.</param>
     protected void Add(RewardItem reward, string note, bool isOwned = false) =>

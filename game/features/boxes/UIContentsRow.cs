@@ -6,14 +6,8 @@ public sealed class UIContentsRow : SceneComponent
     public UICommonRewardIcon_RecyclingScrollListItem? icon;
     public UILabel caption = null!;
     public UILabel? note;
-    public UISprite? picture;
 
-    public void Set(string text, string image)
-    {
-        caption.text = text;
-        picture?.sceneObject.active = image.Length > 0;
-        picture.SetSprite(image);
-    }
+    public void Set(string text) => caption.text = text;
 
     public void Set(RewardItem reward, string text, bool isOwned)
     {

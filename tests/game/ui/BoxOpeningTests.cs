@@ -22,10 +22,12 @@ public sealed class BoxOpeningTests
     [Test]
     public void WhatCanBeStackedIsOneEntryAtTheEnd()
     {
-        var contents = new BoxContents([new("I", 2, 1), new("G", 0, 100), new("I", 1, 2), new("I", 2, 1), new("G", 0, 50), new("I", 1, 3)]);
-        Assert.That(contents._rewardTotal, Has.Count.EqualTo(6));
-        Assert.That(contents._overlabRewardTotal.Select(r => (r.TYPE, r.ID, r.VALUE)), Is.EquivalentTo(new[] { ("G", 0, 150), ("I", 1, 5), ("I", 2, 1), ("I", 2, 1) }));
-        Assert.That(contents._rewardTotal[0].VALUE, Is.EqualTo(100), "the rewards themselves stay as they are");
+        List<GameItemReward> rewards = [new("I", 2, 1), new("G", 0, 100), new("I", 1, 2), new("I", 2, 1), new("G", 0, 50), new("I", 1, 3)];
+        UIPopupUtil.ShowBoxOpenPopup(0, rewards);
+        _screens.Settle();
+        var popup = (UIRewardBoxOpenPopup)_screens.popups.CurPopup!;
+        Assert.That(popup._overlabRewardTotal.Select(r => (r.TYPE, r.ID, r.VALUE)), Is.EquivalentTo(new[] { ("G", 0, 150), ("I", 2, 1), ("I", 2, 1), ("I", 1, 5) }));
+        Assert.That(rewards[1].VALUE, Is.EqualTo(100), "the rewards themselves stay as they are");
     }
 
     /// <summary>Two taps, quick or slow, lead to the end, where everything shows and the button takes it.</summary>
@@ -47,7 +49,7 @@ public sealed class BoxOpeningTests
         }
 
         Assert.That(popup.IsOpen, Is.True);
-        Assert.That(popup.grid.sceneObject.AllBelow<UICommonRewardIcon>(), Has.Count.EqualTo(rewards));
+        Assert.That(popup.sceneObject.AllBelow<UICommonRewardIcon_ScrollListItem>(), Has.Count.EqualTo(rewards));
         _screens.Click("take");
         Assert.That((taken, _screens.popups.Count), Is.EqualTo((true, 0)));
     }

@@ -7,20 +7,20 @@ public sealed class NewMarks
     readonly HashSet<int> _beforePurchasedItems = [.. QuorinsInventory.Available ? QuorinsInventory.Instance.GetBeforePurchasedItems() : []];
     readonly HashSet<int> _checkPurchasedItems = [];
 
-    /// <summary>The same contents are shown a second time.</summary>
-    public void Restart() => _checkPurchasedItems.Clear();
-
     public bool IsNew(GameItemReward reward)
     {
         var id = PerformanceCoordinationManager.Instance.IsPerformanceCoordinationItem(reward.OriginalItemId) ? reward.OriginalItemId : reward.ID;
         return (ItemTable.Instance.Get(id)?.thirdPartyData ?? GameItemTable.Instance.GetItemData(id)?.category) switch
         {
             GameItemCategory.COSTUME => reward.OriginalItemId == 0,
-            GameItemCategory.GEAR => _newGearItems.Contains(id) && IsFirst(id),
-            GameItemCategory.PROFILE or >= GameItemCategory.FRAME and <= GameItemCategory.GLOVE_COSTUME => IsFirst(id),
+            GameItemCategory.GEAR => IsNewItemRemove(id),
+            GameItemCategory.PROFILE or >= GameItemCategory.FRAME and <= GameItemCategory.GLOVE_COSTUME => !IsBeforePurchasedItem(id),
             _ => false,
         };
     }
 
-    bool IsFirst(int id) => _checkPurchasedItems.Add(id) && !_beforePurchasedItems.Contains(id);
+    bool IsNewItemRemove(int id) => _newGearItems.Remove(id) && !IsBeforePurchasedItem(id);
+
+    /// <summary>Or seen just now.</summary>
+    bool IsBeforePurchasedItem(int id) => !_checkPurchasedItems.Add(id) || _beforePurchasedItems.Contains(id);
 }

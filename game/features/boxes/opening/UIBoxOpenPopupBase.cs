@@ -1,11 +1,21 @@
 namespace Game.Features.Boxes.Opening;
 
+// UIBoxOpenPopupBase.Rewards.cs    what is in the box: its order, and what of it is one entry
+
 /// <summary>
 /// Opens a box on a screen of its own. One press opens it, and what is in it comes out piece by piece; the next one shows everything. The
 /// sheet tells of one piece: the one that came out last, the best at the end, or the one that is clicked. The player has it all already.
 /// </summary>
-public abstract class UIBoxOpenPopupBase : UIPopupActivity
+public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
 {
+    /// <summary>Lines for up to so many pieces.</summary>
+    public sealed class GridType
+    {
+        public int name;
+        public SceneObject openGrid = null!;
+        public UIGrid[] grids = [];
+    }
+
     public static readonly IntentKey<int> BOX_ID = new(), PRODUCT_ID = new();
     public static readonly IntentKey<List<GameItemReward>> REWARD_LIST = new();
     public static readonly IntentKey<OnClickAction?> ACTION = new();
@@ -16,8 +26,10 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
     NewMarks _marks = null!;
     OnClickAction? _endAction;
     Routine? _playing;
-    int _productID;
     bool _isPicture;
+
+    /// <summary>The line of each piece.</summary>
+    List<UIGrid> _places = [];
 
     public UILabel title = null!, action = null!;
     /// <summary>Its picture, where there is no box to stand there.</summary>
@@ -26,49 +38,53 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
 
     /// <summary>The light that comes out of it.</summary>
     public SceneObject open = null!, hint = null!;
-    public UIGrid grid = null!;
+    public GridType[] _gridTypes = [];
     public UIBoxPiece piece = null!;
+
+    /// <summary>Behind the piece on the sheet, in the colour of its grade, and what flies out of the box with it. From the first grade on.</summary>
+    public Widget _openResultBG = null!;
+    public Color[] _bgColor = [];
+    public SceneObject[] _fxRarity = [];
 
     /// <summary>Puts the piece on, and buys the same box once more.</summary>
     public SceneObject wear = null!, again = null!;
     public UIPriceItem againPrice = null!;
     public UIPriceSale _sale = null!;
 
-    /// <summary>Leads to the sponsors, when one of them is ready for more.</summary>
-    public SceneObject _sponsorObject = null!;
-
     /// <summary>What the player got for things that he had already.</summary>
     public UILabelHelper exchange = null!;
 
     [Runtime] public bool IsOpen { get; private set; }
-
-    /// <summary>As they come out, and together for the end.</summary>
-    [Runtime] protected BoxContents Contents { get; private set; } = new([]);
-    [Runtime] protected BoxData? BoxRow { get; private set; }
+    [Runtime] protected BoxData? _boxData { get; private set; }
 
     /// <summary>The piece that the sheet tells of.</summary>
     [Runtime] protected GameItemReward? Chosen { get; private set; }
 
+    /// <summary>What the box was bought as; 0 for one that was won.</summary>
+    [Runtime] protected int productID { get; private set; }
+
     /// <summary>What came in place of doubles, in words with a place for the number.</summary>
     protected virtual (string text, long amount) Exchange => ("", 0);
 
-    ShopBaseData? productItem => ShopTable.Instance.Get(_productID) is { UseRepurchase: true } ? ShopPurchaseTable.Instance.GetPurchaseData(_productID) : null;
+    ShopBaseData? productItem => ShopTable.Instance.Get(productID) is { UseRepurchase: true } ? ShopPurchaseTable.Instance.GetPurchaseData(productID) : null;
 
-    int discountHandler => ShopTable.Instance.Get(_productID)?.DiscountHandler ?? 0;
+    int discountHandler => ShopTable.Instance.Get(productID)?.DiscountHandler ?? 0;
 
     public override void OnCreate(Intent it)
     {
         UISponsorExpGetAlert.Wait = true;
-        (Contents, _marks, _endAction, _productID) = (new(it.Get(REWARD_LIST)), new(), it.Get(ACTION), it.Get(PRODUCT_ID));
-        BoxRow = BoxTable.Instance.GetBoxData(it.Get(BOX_ID));
-        title.text = BoxRow == null ? "" : StringTable.Instance.GetItem(BoxRow.BoxName);
-        box.SetSprite(BoxRow?.BoxImage);
-        _isPicture = !stage.Show(BoxRow?.BoxImage);
+        SortRewardList(it.Get(REWARD_LIST));
+        (_marks, _endAction, productID) = (new(), it.Get(ACTION), it.Get(PRODUCT_ID));
+        _boxData = BoxTable.Instance.GetBoxData(it.Get(BOX_ID));
+        title.text = _boxData == null ? "" : StringTable.Instance.GetItem(_boxData.BoxName);
+        box.SetSprite(_boxData?.BoxImage);
+        _isPicture = !stage.Show(_boxData?.BoxImage);
         box.sceneObject.active = _isPicture;
-        piece.Show(BoxRow);
-        if (BoxRow is { BGM.Length: > 0 })
-            Sounds.Play(BoxRow.BGM);
-        (open.active, wear.active, again.active, exchange.sceneObject.active, _sponsorObject.active) = (false, false, false, false, false);
+        piece.Show(_boxData);
+        SetGrid(_overlabRewardTotal.Count);
+        if (_boxData is { BGM.Length: > 0 })
+            Sounds.Play(_boxData.BGM);
+        (open.active, wear.active, again.active, exchange.sceneObject.active) = (false, false, false, false);
         _sale.SetSale(0);
         action.SetTextWithId("Popup_Box_Open");
     }
@@ -92,16 +108,14 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
     }
 
     /// <summary>Everything together, and the best of it.</summary>
-    public void OnSkip()
+    public virtual void OnSkip()
     {
-        if (IsOpen)
-            return;
         StopRoutine(_playing);
         StopRoll();
         IsOpen = true;
         stage.Open();
         (open.active, hint.active) = (_isPicture, false);
-        foreach (var reward in Contents._overlabRewardTotal.Skip(_out.Count))
+        foreach (var reward in _overlabRewardTotal.Skip(_out.Count))
             Add(reward);
         Sounds.Play("UI_BoxItem_spread");
 
@@ -111,7 +125,6 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
         exchange.sceneObject.active = Exchange.amount > 0;
         if (Exchange is (var text, > 0 and var amount))
             exchange.SetTextWithId(text, [amount]);
-        _sponsorObject.active = ContentsUnlock.IsUnlock("Sponsors") && SponsorManager.IsExistSponsorToLevelUp();
         again.active = productItem != null;
         _sale.SetSale(productItem == null ? 0 : discountHandler);
         if (productItem is { } product)
@@ -130,13 +143,6 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
     }
 
     public abstract void OnClickWear();
-
-    public void OnClickSponsorShortcut()
-    {
-        LogManager.UserAction(NotificationManager.Sponsor.CheckAllSponsorLevelUp() ? LogBase.ActionName.SPONSOR_MAIN_VIEW_EVENT_RENEWAL : LogBase.ActionName.SPONSOR_MAIN_VIEW_EVENT_UNRENEWED);
-        OnPopupCancel();
-        GameManager.Goto("SponsorManage");
-    }
 
     /// <summary>The back key first shows what is in the box.</summary>
     public override void OnBackButton()
@@ -158,7 +164,17 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
 
     /// <summary>Tells of a piece on the sheet.</summary>
     /// <returns>It can be put on.</returns>
-    protected virtual bool Show(GameItemReward reward) => piece.Show(reward);
+    protected virtual bool DoPlayReward(GameItemReward reward) => piece.Show(reward);
+
+    /// <param name="rarity">0 for what has none.</param>
+    protected void ShowRarity(int rarity)
+    {
+        var grade = Math.Clamp(rarity, 1, _bgColor.Length) - 1;
+        _openResultBG.color = _bgColor[grade];
+        foreach (var effect in _fxRarity)
+            effect.active = false;
+        _fxRarity[grade].active = true;
+    }
 
     int RepurchasePrice(ShopBaseData product) =>
         CommonLogicFunc.CalcRePurchasePrice(ShopManager.SalePrice(SaleEvent_Type.Shop_Box, product.priceAmount), discountHandler);
@@ -176,37 +192,43 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
     /// <summary>What plays before a closed box.</summary>
     void StopRoll()
     {
-        if (BoxRow is { BGM.Length: > 0 })
-            Sounds.Stop(BoxRow.BGM);
+        if (_boxData is { BGM.Length: > 0 })
+            Sounds.Stop(_boxData.BGM);
     }
 
     IEnumerator PlayRewards()
     {
-        for (var i = 0; i < Contents._overlabRewardTotal.Count; i++)
+        foreach (var reward in _overlabRewardTotal)
         {
             yield return new WaitFor.RealSeconds(PieceTime);
-            DoPlayReward(i);
+            Add(reward);
+            Choose(reward);
+            Sounds.Play(ItemTable.Instance.Get(reward.ID) switch
+            {
+                { SFX.Length: > 0 } item => item.SFX,
+                { } => "UI_BoxItem_good",
+                null => "Global_UI_Coin_Increase",
+            });
         }
         yield return new WaitFor.RealSeconds(PieceTime);
         OnSkip();
     }
 
-    void DoPlayReward(int currentIndex)
+    /// <summary>The smallest grid that has room for all, with lines as even as can be.</summary>
+    void SetGrid(int count)
     {
-        var reward = Contents._overlabRewardTotal[currentIndex];
-        Add(reward);
-        Choose(reward);
-        Sounds.Play(ItemTable.Instance.Get(reward.ID) switch
-        {
-            { SFX.Length: > 0 } item => item.SFX,
-            { } => "UI_BoxItem_good",
-            null => "Global_UI_Coin_Increase",
-        });
+        var type = _gridTypes.Where(type => type.name >= count).MinBy(type => type.name) ?? _gridTypes.MaxBy(type => type.name)!;
+        foreach (var other in _gridTypes)
+            other.openGrid.active = other == type;
+
+        var lines = type.grids;
+        _places = [.. lines.Index().SelectMany(line => Enumerable.Repeat(line.Item, count / lines.Length + (line.Index < count % lines.Length ? 1 : 0)))];
     }
 
     void Add(GameItemReward reward)
     {
-        if (grid.transform.AttatchObject<UICommonRewardIcon_ScrollListItem>("prefabs/ui/listitems/BoxRewardIcon") is not { } icon)
+        var line = _places[_out.Count];
+        if (line.transform.AttatchObject<UICommonRewardIcon_ScrollListItem>("prefabs/ui/listitems/BoxRewardIcon") is not { } icon)
             return;
         icon.Set(reward, _marks.IsNew(reward));
         icon.OnClick_SelectEvent = _ =>
@@ -215,7 +237,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
             return true;
         };
         _out.Add((reward, icon));
-        grid.Reposition();
+        line.Reposition();
     }
 
     void Choose(GameItemReward reward)
@@ -223,6 +245,6 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
         Chosen = reward;
         foreach (var (other, icon) in _out)
             icon.IsSelected = other == reward;
-        wear.active = Show(reward) && IsOpen;
+        wear.active = DoPlayReward(reward) && IsOpen;
     }
 }

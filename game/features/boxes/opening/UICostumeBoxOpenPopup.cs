@@ -3,7 +3,7 @@ namespace Game.Features.Boxes.Opening;
 /// <summary>Clothes. Those that the player had already became tickets.</summary>
 public sealed class UICostumeBoxOpenPopup : UIBoxOpenPopupBase
 {
-    protected override (string text, long amount) Exchange => ("Popup_Box_Tickets", Contents._rewardTotal
+    protected override (string text, long amount) Exchange => ("Popup_Box_Tickets", _rewardTotal
         .Where(reward => reward.ID == ConsumeItemTable.Instance.GetGiftReceitItemID).Sum(reward => (long)reward.OriginalItemValue));
 
     /// <summary>In front of the mirror, with all else that fits.</summary>
@@ -17,9 +17,17 @@ public sealed class UICostumeBoxOpenPopup : UIBoxOpenPopupBase
             GameManager.Goto("ShowCostumeShop");
     }
 
-    protected override bool Show(GameItemReward reward)
+    /// <summary>What is new comes first.</summary>
+    protected override int CompareI(GameItemReward a, GameItemReward b) =>
+        ((a.OriginalItemId != 0, Order(PieceOf(a)))).CompareTo((b.OriginalItemId != 0, Order(PieceOf(b))));
+
+    protected override bool DoPlayReward(GameItemReward reward)
     {
-        piece.Show(reward);
-        return reward.OriginalItemId == 0 && GameItemTable.Instance.GetItemData(reward.ID) is CostumeItemData;
+        base.DoPlayReward(reward);
+        var costume = CostumeItemTable.Instance.Get(PieceOf(reward));
+        ShowRarity(costume?.rarity ?? 0);
+        return costume != null && reward.OriginalItemId == 0;
     }
+
+    static int PieceOf(GameItemReward reward) => reward.OriginalItemId != 0 ? reward.OriginalItemId : reward.ID;
 }

@@ -3,7 +3,33 @@ namespace Game.Features.Boxes.Opening;
 /// <summary>Gear, things to use up, gold. The best piece can be put on at once.</summary>
 public class UIRewardBoxOpenPopup : UIBoxOpenPopupBase
 {
-    bool _isVictoryPackageBox => BoxRow?.BoxID == TimeBox.GetWinningBoxData()?.BoxID;
+    /// <summary>The box, or what it cost, brought experience with a sponsor.</summary>
+    bool _isVipExpChange;
+
+    /// <summary>Leads to the sponsors, when one of them is ready for more now, and a mark for each who is.</summary>
+    public SceneObject _sponsorObject = null!;
+    public UISprite[] _vipSprites = [];
+
+    bool _isVictoryPackageBox => _boxData?.BoxID == TimeBox.GetWinningBoxData()?.BoxID;
+
+    public override void OnCreate(Intent it)
+    {
+        base.OnCreate(it);
+        _sponsorObject.active = false;
+        SponsorManager.instance.onExpChange += OnVipExpChange;
+    }
+
+    public override void OnClose()
+    {
+        SponsorManager.instance.onExpChange -= OnVipExpChange;
+        base.OnClose();
+    }
+
+    public override void OnSkip()
+    {
+        base.OnSkip();
+        CheckSponsorState();
+    }
 
     /// <summary>Into the first place that is free, or in place of the first piece of its kind.</summary>
     public override void OnClickWear()
@@ -19,6 +45,13 @@ public class UIRewardBoxOpenPopup : UIBoxOpenPopupBase
         });
     }
 
+    public void OnClickSponsorShortcut()
+    {
+        LogManager.UserAction(NotificationManager.Sponsor.CheckAllSponsorLevelUp() ? LogBase.ActionName.SPONSOR_MAIN_VIEW_EVENT_RENEWAL : LogBase.ActionName.SPONSOR_MAIN_VIEW_EVENT_UNRENEWED);
+        OnPopupCancel();
+        GameManager.Goto("SponsorManage");
+    }
+
     public override void OnPopupCancel()
     {
         base.OnPopupCancel();
@@ -32,14 +65,30 @@ public class UIRewardBoxOpenPopup : UIBoxOpenPopupBase
             next?.Invoke();
     }
 
-    protected override bool HasRoom() => BoxRow is not { InventoyCheckValue: > 0 and var room } || UIPopupShortcut.CheckGearInventory(room, skipPopup: true, onHCShort: null);
-}
+    protected override bool HasRoom() => _boxData is not { InventoyCheckValue: > 0 and var room } || UIPopupShortcut.CheckGearInventory(room, skipPopup: true, onHCShort: null);
 
-/// <summary>Chips. Those above the limit became points.</summary>
-public sealed class UIBioGearBoxOpenPopup : UIRewardBoxOpenPopup
-{
-    protected override (string text, long amount) Exchange => ("Popup_Box_Mileage", Contents._rewardTotal.Where(reward => reward.TYPE == RewardTypes.REWARD_BIO)
-        .Sum(reward => (BioGearTable.Instance.GetBioGear(reward.ID)?.BioGearMileageValue ?? 0L) * Math.Max(0, reward.InventorySN - reward.VALUE)));
+    protected override bool DoPlayReward(GameItemReward reward)
+    {
+        if (GameItemTable.Instance.GetGear(reward.ID) is { } gear)
+            ShowRarity(gear.rarity);
+        else
+            SetOtherReward(reward);
+        return base.DoPlayReward(reward);
+    }
 
-    protected override bool HasRoom() => true;
+    protected virtual void SetOtherReward(GameItemReward rewardData) => ShowRarity(0);
+
+    void OnVipExpChange(UserSponsorOptionGroup before, UserSponsorOptionGroup now) => _isVipExpChange = true;
+
+    void CheckSponsorState()
+    {
+        if (!_isVipExpChange || !SponsorManager.IsExistSponsorToLevelUp())
+            return;
+        foreach (var (sprite, sponsor) in _vipSprites.Zip(SponsorManager.UserSponsorDataGroup.All))
+        {
+            sprite.SetSprite(sponsor.Icon);
+            sprite.sceneObject.active = sponsor.ExpFactor >= 1;
+        }
+        (_sponsorObject.active, _isVipExpChange) = (true, false);
+    }
 }

@@ -28,7 +28,7 @@ public sealed class UIBoxerInfoSponsor : SceneComponent
     void OnPressTooltip()
     {
         if (_sponsorOption != null)
-            UIVipTooltip.OnTooltipStart(sceneObject, _sponsorOption, isPlayer);
+            UIVipTooltip.OnTooltipStart(transform.position, _sponsorOption, isPlayer);
     }
 
     static void OnReleaseTooltip() => UIVipTooltip.OnTooltipEnd();

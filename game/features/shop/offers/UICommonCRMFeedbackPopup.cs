@@ -13,7 +13,7 @@ public class UICommonCRMFeedbackPopup : UIPopupActivity
     /// <param name="product">An offer with clothes leads to the wardrobe.</param>
     public static void Tell(List<GameItemReward?> goods, ShopBaseData? product)
     {
-        var all = new BoxContents(goods)._overlabRewardTotal;
+        var all = Together(goods.OfType<GameItemReward>());
         if (all.Count > 1)
             UIPopupUtil.ShowPopup(product is CRMProductData { FeedbackType: FeedbackType.Costume } ? UICostumeCRMFeedbackPopup.POPUP_NAME : all.Count > Few ? $"{NAME}_Many" : NAME,
                 new() { { REWARD_LIST, all } });
@@ -37,4 +37,12 @@ public class UICommonCRMFeedbackPopup : UIPopupActivity
     }
 
     protected virtual UIGrid GridOf(GameItemReward reward) => grid;
+
+    /// <summary>Equal things are one entry with their sum. What the player had already stays apart.</summary>
+    static List<GameItemReward> Together(IEnumerable<GameItemReward> goods) =>
+    [
+        .. from one in goods
+           group one by (one.TYPE, one.ID, one.OriginalItemId) into same
+           select new GameItemReward(same.First()) { VALUE = same.Sum(one => one.VALUE), OriginalItemValue = same.Sum(one => one.OriginalItemValue) },
+    ];
 }

@@ -7,6 +7,9 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
 
     readonly FilteredRandomChance _randomChance = new();
 
+    /// <summary>As they were before an answer that nobody heard of yet.</summary>
+    UserSponsorOptionGroup? _before;
+
     /// <summary>Tells of the player's sponsors before and after.</summary>
     public event Action<UserSponsorOptionGroup, UserSponsorOptionGroup>? onLevelUp, onExpChange;
 
@@ -66,14 +69,24 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
         });
     }
 
-    /// <summary>An answer told of the sponsors. Says so when one of them is ready for more.</summary>
+    /// <summary>An answer told of the sponsors.</summary>
     public void ChangeUserSponsorOptionGroup(PlayerVip now)
     {
         if (AccountDataManager.UserData is not { } player)
             return;
-
-        var before = UserSponsorDataGroup;
+        _before ??= UserSponsorDataGroup;
         player.InitAllVipInfo(now);
+    }
+
+    /// <summary>
+    /// Says what the last answer changed, and when one of them is ready for more. Whoever asked has shown his answer by now: a box that
+    /// opens hears of it, and holds the news back until one has seen what is in it.
+    /// </summary>
+    public void TellExpChange()
+    {
+        if (_before is not { } before)
+            return;
+        _before = null;
         if (!ContentsUnlock.IsUnlock("Sponsors"))
             return;
 

@@ -135,7 +135,7 @@ public static partial class UIPopupShortcut
     public static void ShowBoxDetailViewPopup(int boxID)
     {
         if (BoxTable.Instance.GetBoxData(boxID) is { } box)
-            UIBoxDetailViewPopup.Show(box);
+            UIPopupUtil.ShowPopup(UIBoxDetailViewPopup.NAME, new() { { UIBoxDetailViewPopup.BOX_DATA, box } });
     }
 
     /// <summary>What is in a package.</summary>
