@@ -24,20 +24,20 @@ public abstract partial class UIBoxOpenPopupBase
             .. kinds[RewardTypes.REWARD_ITEM].Order(Comparer<GameItemReward>.Create(CompareI)),
         ]);
 
-        Dictionary<string, GameItemReward> _checkReward = [];
+        Dictionary<string, GameItemReward> checkReward = [];
         foreach (var reward in _rewardTotal)
         {
             var id = reward.OriginalItemId != 0 ? reward.OriginalItemId : reward.ID;
             var item = ItemTable.Instance.Get(id);
             var key = item != null ? $"{id}" : reward.TYPE == RewardTypes.REWARD_ITEM ? $"{reward.TYPE}{id}" : reward.TYPE;
-            if (item is not ({ isAddable: false } or { thirdPartyData: GameItemCategory.COSTUME }) && _checkReward.TryGetValue(key, out var stack))
+            if (item is not ({ isAddable: false } or { thirdPartyData: GameItemCategory.COSTUME }) && checkReward.TryGetValue(key, out var stack))
             {
                 stack.VALUE += reward.VALUE;
                 stack.OriginalItemValue += reward.OriginalItemValue;
                 stack.InventorySN += reward.TYPE == RewardTypes.REWARD_BIO ? reward.InventorySN : 0;
                 continue;
             }
-            _overlabRewardTotal.Add(_checkReward[key] = new(reward));
+            _overlabRewardTotal.Add(checkReward[key] = new(reward));
         }
     }
 }
