@@ -35,12 +35,8 @@ public sealed class UIGiftInAppPopup : UIInAppItemPopup
 
     public void OnClickGive()
     {
-        if (_chosen == null || itemData.OrNull() is not { } item || !item.CanPay(item.productInfo.Amount))
-            return;
-
-        var name = _chosen.friend_membername;
-        ShopService.RequestGiftShopProduct(item.productId, _chosen.friend_member_idx, () => "Shop_Gift_Sent".ShowToast(Toast.eBgColorType.Blue, name));
-        OnCancel();
+        if (_chosen != null && itemData.OrNull() is { } item)
+            UIPurchaseInAppPopup.ShowGift(item, _chosen, OnCancel);
     }
 
     void Choose(long member)

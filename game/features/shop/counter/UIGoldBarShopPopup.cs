@@ -10,12 +10,20 @@ public sealed class UIGoldBarShopPopup : UIShelfPopup
     /// <summary>The first purchase of all brings twice as many.</summary>
     public SceneObject _firstPurchaseNotice = null!;
 
+    /// <summary>Explains the marks of friends on the cards.</summary>
+    public SceneObject _purchaseFriendInvite = null!;
+
     public override void OnCreate(Intent it)
     {
         _onClose = it.Get(OnCloseGoldBarShop);
         _firstPurchaseNotice.active = AccountDataManager.WealthData is { IsFirstPurchase: true };
+        _purchaseFriendInvite.active = false;
         Show(ShopCategory.CASH);
     }
 
     public override void OnClose() => _onClose?.Invoke();
+
+    protected override void OnShelf() => CheckFriendInvite();
+
+    void CheckFriendInvite() => _purchaseFriendInvite.active = itemOrder?.ProductList.Any(card => card.IsFriendInvite) == true;
 }

@@ -14,15 +14,19 @@ public abstract class UIInAppItemPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         itemData = it.Get(ITEM_DATA)!;
-        var goods = itemData.Goods;
-        itemSprite.SetSprite(goods.icon);
-        itemName.SetTextWithId(goods.name);
-        amount.DoRefresh([goods.count]);
-        amount.sceneObject.active = goods.count > 0;
+        UpdateItemData(itemData.Goods);
         itemData.ShowPrice(price);
     }
 
     public override void OnClose()
     {
+    }
+
+    void UpdateItemData(UIShopProductData goods)
+    {
+        itemSprite.SetSprite(goods.icon);
+        itemName.SetTextWithId(goods.name);
+        amount.DoRefresh([goods.count]);
+        amount.sceneObject.active = goods.count > 0;
     }
 }

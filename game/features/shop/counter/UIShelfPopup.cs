@@ -9,15 +9,22 @@ public abstract class UIShelfPopup : UIPopupActivity
     /// <summary>Holds the shelf.</summary>
     public SceneObject grid = null!;
 
+    /// <summary>None before the server answered.</summary>
+    protected UIShopOrder? itemOrder { get; private set; }
+
     public override void OnClose()
     {
     }
 
     protected void Show(ShopCategory category) => ShopService.RequestShopProductData((result, products) =>
     {
-        if (isGone)
+        if (isGone || !result.isSuccess)
             return;
-        if (result.isSuccess)
-            UIShopOrder.CreateCategory(grid, category, products!, Look);
+        itemOrder = UIShopOrder.CreateCategory(grid, category, products!, Look);
+        OnShelf();
     });
+
+    protected virtual void OnShelf()
+    {
+    }
 }

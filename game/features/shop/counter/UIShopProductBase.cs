@@ -15,10 +15,11 @@ namespace Game.Features.Shop.Counter;
 /// <param name="after">What has to come first: a text and what stands in it.</param>
 /// <param name="sale">Percent that it is cheaper than by itself.</param>
 /// <param name="hasInfo">There is more to say of it than a card can, though nothing is in it.</param>
+/// <param name="isOwned">The player has it, and needs it only once.</param>
 public sealed record UIShopProductData(
     string icon, string name, string desc, int count, string notice = "", int? left = null, int? owned = null, DateTime? runsUntil = null,
     int grade = 0, string kind = "", bool isLocked = false, IReadOnlyList<RewardItem>? rewards = null, int choices = 0, int productBoxID = 0, DateTime? expiredTime = null,
-    (string text, object value)? after = null, int sale = 0, bool hasInfo = false)
+    (string text, object value)? after = null, int sale = 0, bool hasInfo = false, bool isOwned = false)
 {
     /// <summary>Something opens that tells more.</summary>
     public bool HasInfo => hasInfo || rewards != null || productBoxID != 0;
@@ -41,7 +42,7 @@ public sealed record UIShopProductData(
         _ => null,
     };
 
-    public bool IsSoldOut => this is { left: < 1 } or { runsUntil: not null } or { after: not null } or { IsOver: true };
+    public bool IsSoldOut => this is { left: < 1 } or { runsUntil: not null } or { after: not null } or { IsOver: true } or { isOwned: true };
 
     /// <summary>The card changes by itself.</summary>
     public bool HasTime => runsUntil != null || expiredTime != null;
@@ -97,6 +98,9 @@ public abstract partial class UIShopProductBase : SceneComponent
 
     /// <summary>A friend may get it too.</summary>
     public bool isGiftable => ShopTable.Instance.Get(productId) is { isGiftable: true } && !IsSoldOut;
+
+    /// <summary>Said to whoever has too few of the coins that pay for it.</summary>
+    protected virtual string Lack => "";
 
     /// <summary>Gear needs room in the bag.</summary>
     protected virtual bool IsGearItem => false;
@@ -261,8 +265,8 @@ public abstract partial class UIShopProductBase : SceneComponent
 
         if (info.priceItemId == 0)
             LeadToMoney(info.IsCash);
-        else if (CoinShelves.LackOf(Row.category) is { } lack)
-            Toast.Create(Text(lack), Toast.eBgColorType.Gray).Show();
+        else if (Lack.Length > 0)
+            Toast.Create(Text(Lack), Toast.eBgColorType.Gray).Show();
         else if (TicketOf(info) is { } ticket)
             UIPopupUtil.ShowCommonPopupWithStringID($"Common_Popup_Title_{ticket}Lag", $"Common_Popup_Desc_{ticket}Lag", isOK: true, null);
         else
@@ -293,7 +297,7 @@ public abstract partial class UIShopProductBase : SceneComponent
     void ShowSoldOut(UIShopProductData goods)
     {
         soldOut?.active = goods.IsSoldOut;
-        soldOutText?.SetTextWithId(goods.runsUntil != null ? "Shop_Running" : goods.after != null ? "Shop_Next" : "Shop_SoldOut");
+        soldOutText?.SetTextWithId(goods.isOwned ? "Shop_Owned" : goods.runsUntil != null ? "Shop_Running" : goods.after != null ? "Shop_Next" : "Shop_SoldOut");
         priceItem.sceneObject.active = !goods.IsSoldOut || soldOut == null;
         priceItem.IsEnabled = !goods.IsSoldOut;
     }

@@ -8,6 +8,9 @@ public sealed class UIShopProductRotation : UIShopProductBase
 
     static readonly string[] ROTATION_SHOP_POPUP_SLOT_DESC_ARRAY = ["Popup_RotationShopSlotUnlock_07SlotDesc", "Popup_RotationShopSlotUnlock_08SlotDesc"];
 
+    /// <summary>The kind of a piece of gear, where others have their number.</summary>
+    public UILabel itemTextGrade = null!;
+
     RotationProductData row => (RotationProductData)Row;
 
     ShopRotationData place => ShopService.Rotation?.Find(productId) ?? default;
@@ -16,7 +19,9 @@ public sealed class UIShopProductRotation : UIShopProductBase
 
     bool IsBox => row.itemType == RewardTypes.REWARD_BOX;
 
-    protected override bool IsGearItem => !IsBox && GameItemTable.Instance.GetItemData(row.itemID) is GearItemData;
+    protected override bool IsGearItem => rotationProductInfo.itemCategory == GameItemCategory.GEAR;
+
+    RotationProductInfo rotationProductInfo => DescribeProduct() with { productBuyCount = place.rotationProductBuyCount, productBuyCountMax = row.limitCount };
 
     /// <summary>Of the next piece, or of opening its place.</summary>
     public override ProductInfo productInfo => place.IsSlotOpen
@@ -28,17 +33,22 @@ public sealed class UIShopProductRotation : UIShopProductBase
     {
         get
         {
-            var rotationProductInfo = DescribeProduct();
-            return new(rotationProductInfo.productImage, rotationProductInfo.productItemName, rotationProductInfo.desc, row.value > 1 ? row.value : 0, productBoxID: IsBox ? row.itemID : 0,
-                kind: rotationProductInfo.productTypeName, left: _isProductLocked ? null : row.limitCount - place.rotationProductBuyCount,
-                grade: rotationProductInfo.productGrade, isLocked: _isProductLocked,
-                sale: row.isDiscountItem ? row.discountRate : 0);
+            var info = rotationProductInfo;
+            return new(info.productImage, info.productItemName, info.productOptionValue.Length > 0 ? $"{info.productOptionName} {info.productOptionValue}" : info.productOptionName,
+                row.value > 1 ? row.value : 0, productBoxID: IsBox ? row.itemID : 0, kind: info.productTypeName, left: _isProductLocked ? null : info.Left, grade: info.productGrade,
+                isLocked: _isProductLocked, sale: row.isDiscountItem ? row.discountRate : 0);
         }
     }
 
-    protected override int GetProductCount(bool rotationPackage) => rotationPackage && place.IsSlotOpen ? row.limitCount - place.rotationProductBuyCount : 1;
+    protected override int GetProductCount(bool rotationPackage) => rotationPackage && place.IsSlotOpen ? rotationProductInfo.Left : 1;
 
     protected override int PriceOf(int count) => CommonLogicFunc.GetRotationPrice(row.priceAmount, place.rotationProductBuyCount, count);
+
+    public override void RefreshSlotUI()
+    {
+        base.RefreshSlotUI();
+        itemTextGrade.text = row.value > 1 || IsBox ? "" : rotationProductInfo.productTypeName;
+    }
 
     public override void ShowPrice(UIPriceItem price)
     {
@@ -85,18 +95,29 @@ public sealed class UIShopProductRotation : UIShopProductBase
 
         return GameItemTable.Instance.GetItemData(row.itemID) switch
         {
-            GearItemData gear => new RotationProductInfo(gear.iconName, gear.nameID, MainOptionOf(gear), GearTexts.Kind(gear), gear.rarity),
-            GearMaterialData material => new(material.iconName, material.nameID, Text(material.descID), GearTexts.Grade(material.RarityValue), material.RarityValue),
+            GearItemData gear => MainOptionOf(gear) is { } option
+                ? new(gear.iconName, gear.nameID, GearOptionTexts.GetOptionName(option), GearTexts.Kind(gear), gear.rarity, GameItemCategory.GEAR,
+                    GearOptionTexts.GetOptionValueString(option, option.GetValueFromLevelIndex(1)))
+                : new(gear.iconName, gear.nameID, Text(gear.descID), GearTexts.Kind(gear), gear.rarity, GameItemCategory.GEAR),
+            GearMaterialData material => new RotationProductInfo(material.iconName, material.nameID, Text(material.descID), GearTexts.Grade(material.RarityValue), material.RarityValue),
             { } item => new(item.iconName, item.nameID, Text(item.descID), "", 0),
             _ => new("gold", row.itemDesc, "", "", 0),
         };
     }
 
     /// <summary>What it does as it comes out of the shop.</summary>
-    static string MainOptionOf(GearItemData gear) => GearOptionTable.Instance.GetOptions(gear.GetOptionGroupId(0)) is [var option, ..]
-        ? $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetValueFromLevelIndex(1))}" : Text(gear.descID);
+    static GearOption? MainOptionOf(GearItemData gear) => GearOptionTable.Instance.GetOptions(gear.GetOptionGroupId(0)) is [var option, ..] ? option : null;
 }
 
-/// <summary>What a product of today is. The name is a key of the string table.</summary>
+/// <summary>What a product of today is, and how often the player may have it. The name is a key of the string table.</summary>
+/// <param name="productOptionName">What it does: the option of a piece of gear, or some words.</param>
 /// <param name="productGrade">0 for things that have none.</param>
-readonly record struct RotationProductInfo(string productImage, string productItemName, string desc, string productTypeName, int productGrade);
+/// <param name="itemCategory">Only of gear.</param>
+readonly record struct RotationProductInfo(
+    string productImage, string productItemName, string productOptionName, string productTypeName, int productGrade, GameItemCategory? itemCategory = null, string productOptionValue = "")
+{
+    public int productBuyCount { get; init; }
+    public int productBuyCountMax { get; init; }
+
+    public int Left => productBuyCountMax - productBuyCount;
+}
