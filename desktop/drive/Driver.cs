@@ -42,7 +42,10 @@ public sealed class Driver(GameLoop loop)
         {
             loop.Step(FrameTime);
             if (!HearsLessons && OutGameTutorialManager.available && OutGameTutorialManager.instance.IsTeaching)
+            {
                 SceneObject.Find("Storytelling")?.Get<UIStorytelling>()?.OnNextStorytelling();
+                OutGameTutorialManager.instance.EndCustom01();
+            }
             if (!HearsLessons && HealthClubManager.available && HealthClubManager.instance.IsTutorial)
                 UIPanelManager.instance.TellCurrent<UIHealthClubPanel>(club => club.EndTutorial());
             if (_film == null || (_untilPicture -= FrameTime) > 0)

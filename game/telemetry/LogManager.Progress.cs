@@ -46,5 +46,5 @@ public sealed partial class LogManager
         }
     }
 
-    static IEnumerable<string> Heard(int[] lessons) => lessons.Select(id => OutGameTutorialManager.instance.IsOutGameCompleteTutorial(id) ? "1" : "0");
+    static IEnumerable<string> Heard(int[] lessons) => lessons.Select(id => $"{OutGameTutorialManager.instance.IsLogOutGameCompleteTutorial(id)}");
 }

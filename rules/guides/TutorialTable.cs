@@ -158,6 +158,9 @@ public sealed class TutorialTable : BaseTable<int, IndicatorItemData, TutorialCo
     /// <summary>The first of them that holds is the next step.</summary>
     public List<CoreTaskIndicatorSetListData> coreTaskiIndicatorSetListData { get; private set; } = [];
 
+    /// <summary>Where and how a lesson is given.</summary>
+    public IEnumerable<CompulsoryTutorialData> CompulsoryGetTutorial(int tutorialId) => Lessons.Where(row => row.TutorialID == tutorialId);
+
     /// <summary>A mark, and where it doesn't show.</summary>
     public IndicatorItemData? GetIndicatorItemData(int indicatorId) => Get(indicatorId);
 

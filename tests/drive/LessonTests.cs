@@ -27,10 +27,23 @@ public sealed class LessonTests
         QuorinsKitController.Instance.Restart();
         driver.WaitUntilGone("MainPanel");
         game.EnterOpenLobby();
+        OutGameTutorialManager.instance.TutorialEnd -= over.Add;
+        OutGameTutorialManager.instance.TutorialEnd += over.Add;
+
+        // The second time he has something else to say, and points at the menu until it was open.
+        driver.Press("Ways/Training");
+        driver.WaitUntil(() => OutGameTutorialManager.instance.IsTeaching, () => "the coach says nothing");
+        while (!OutGameTutorialManager.instance.IsCustomTutorial)
+            driver.Press("Storytelling/Touch");
+        driver.Press("openButton");
+        driver.Wait(0.5f);
+        driver.Press("homeButton");
+        driver.WaitFor("MainPanel");
+        driver.CloseGreetings();
         driver.Press("Ways/Training");
         driver.WaitFor("SkillEnterPanel");
         driver.Wait(1);
-        Assert.That((OutGameTutorialManager.instance.IsTeaching, over), Is.EqualTo((false, new[] { 2 })));
+        Assert.That((OutGameTutorialManager.instance.IsTeaching, over), Is.EqualTo((false, new[] { 2, 14 })));
 
         // His stand went with the scene in which he spoke first.
         driver.Type(Key.Escape);

@@ -86,6 +86,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     {
         base.OnCancel();
         OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_REWARDPOPUP_EXIT);
+        CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
     }
 
     public override void OnClose()

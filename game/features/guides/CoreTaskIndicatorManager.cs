@@ -27,6 +27,12 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
     /// <summary>In their order: the first that is worth doing is marked.</summary>
     List<CoreTaskIndicatorItem> _items = [];
 
+    /// <summary>What the gear screen shows: the way there needs no mark any more.</summary>
+    eMenuMode _menuMode;
+
+    /// <summary>The sponsor whom the player looks at would take him. His screen says so before it asks what comes next.</summary>
+    [Runtime] public bool IsEquippable { get; set; }
+
     static BaseCharacterData? Boxer => AccountDataManager.UserData?.MainCharacterData;
 
     static bool HasEnergy => AccountDataManager.ConfigData?.CurrentStamina >= 1;
@@ -50,6 +56,14 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
         foreach (var id in _items.Find(item => item.isActivate)?.IndicatorItem ?? [])
             OutGameTutorialManager.instance.SetCoreTaskIndicatorObject(id, true);
     }
+
+    public void SetGearManagementMenu(eMenuMode menuMode)
+    {
+        _menuMode = menuMode;
+        OutGameTutorialManager.instance.PlayIndicator();
+    }
+
+    public eMenuMode GetMenuMode() => _menuMode;
 
     /// <summary>The player is led to this now.</summary>
     public bool IsIndicated(CoreTaskIndicatorSetListData.eConditionType type) => _items.Find(item => item.isActivate)?.ConditionType == type;

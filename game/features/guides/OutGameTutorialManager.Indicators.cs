@@ -6,6 +6,9 @@ namespace Game.Features.Guides;
 /// </summary>
 public sealed partial class OutGameTutorialManager
 {
+    /// <summary>Marks of the gear screen.</summary>
+    const int SponsorTab = 42, WearSponsor = 47;
+
     readonly HashSet<int> clearIndicators = [];
 
     /// <summary>Buttons of the screens that were seen, by their marks. A later screen with the same mark takes the place.</summary>
@@ -63,7 +66,7 @@ public sealed partial class OutGameTutorialManager
     public void SetCoreTaskIndicatorObject(int indicatorID, bool active)
     {
         if (_dicIndicatorBtn.GetValueOrDefault(indicatorID).OrNull() is { } mark)
-            mark.SetActive(active && IsIndicatorOnScene(indicatorID));
+            mark.SetActive(active && IsIndicatorOnScene(indicatorID) && IsWanted(indicatorID));
     }
 
     /// <summary>Makes a set the next one, whatever was before.</summary>
@@ -77,14 +80,26 @@ public sealed partial class OutGameTutorialManager
 
     static bool IsIndicatorOnScene(int indicatorID) => TutorialTable.Instance.GetIndicatorItemData(indicatorID)?.IndicatorOffSceneList.Contains(GameManager.curSceneName) != true;
 
+    /// <summary>Among the gear, a sponsor's badge is worn in two steps: to his tab, and to the button that puts it on.</summary>
+    static bool IsWanted(int indicatorID)
+    {
+        var sponsors = CoreTaskIndicatorManager.instance.GetMenuMode() == eMenuMode.VIP_MODE;
+        return indicatorID switch
+        {
+            SponsorTab => !sponsors,
+            WearSponsor => sponsors && CoreTaskIndicatorManager.instance.IsEquippable,
+            _ => true,
+        };
+    }
+
     /// <summary>At this moment the set that waits may begin, or the one that runs may be done.</summary>
     void MoveIndicators(CheckTimingType timing)
     {
         if (CurrentSet is not { } set)
             return;
-        if (currentIndicatorState.State == eiNDICATORState.NONE && set.BeginCheckTimingList.Contains(timing) && set.BeginTriggerList.TrueForAll(IsCompleteTrigger))
+        if (currentIndicatorState.State == eiNDICATORState.NONE && set.BeginCheckTimingList.Contains(timing) && IsComplete(set.BeginTriggerList))
             RequestStartIndicator(set.IndicatorSetID);
-        else if (IsPlayingIndicator() && set.EndCheckTimingList.Contains(timing) && set.EndTriggerList.TrueForAll(IsCompleteTrigger))
+        else if (IsPlayingIndicator() && set.EndCheckTimingList.Contains(timing) && IsComplete(set.EndTriggerList))
             RequestEndIndicator(set.IndicatorSetID, timing);
     }
 

@@ -9,6 +9,7 @@ public sealed partial class OutGameTutorialManager
         [TriggerKindType.ACHIEVEMENT_COMPLETE] = value => AchievementManager.instance.IsFinished(Number(value)),
         [TriggerKindType.ENTER_MODE] = value => GameManager.curSceneName == value,
         [TriggerKindType.HOLDING_PROMOTERMATCH] = _ => PromoterMatchManager.instance.IsAlarmSequenceStatusDataActivated(3),
+        [TriggerKindType.UPGRADEREADY_SAMEGEAR] = _ => instance._gearUpgradePanel.OrNull()?.HasSameGear == true,
         [TriggerKindType.HAVE_SCOIN] = value => AccountDataManager.WealthData?.SCoin >= Number(value),
         [TriggerKindType.GET_TIMEBOX] = value => TimeBoxService.IsExistTimeBox(Number(value)),
         [TriggerKindType.HAVE_VIPCOLLECTION] = _ => QuorinsInventory.GetItems(GameItemCategory.GEAR)?.Any(item => GameItemTable.Instance.GetGear(item.id) is { VIPCollectID: > 0 }) == true,
@@ -23,6 +24,13 @@ public sealed partial class OutGameTutorialManager
         [TriggerKindType.PICKUP_USED] = _ => TimeBoxService.timeBoxData is { vehicle_use_cnt: > 0 },
         [TriggerKindType.WPBOX_OPEN_POSSIBLE] = _ => TimeBoxService.timeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX },
     };
+
+    /// <summary>The screen on which gear grows, once it was open.</summary>
+    UIGearUpgradePanel? _gearUpgradePanel;
+
+    public void SetGearUpgradePanel(UIGearUpgradePanel panel) => _gearUpgradePanel = panel;
+
+    static bool IsComplete(List<int> triggerList) => triggerList.TrueForAll(IsCompleteTrigger);
 
     /// <summary>An id that the table does not know never holds.</summary>
     static bool IsCompleteTrigger(int triggerId) => TutorialTable.Instance.GetTutorialTrigger(triggerId) is { } trigger

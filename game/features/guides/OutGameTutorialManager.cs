@@ -1,6 +1,7 @@
 namespace Game.Features.Guides;
 
 // OutGameTutorialManager.Triggers.cs     what must hold before a lesson comes
+// OutGameTutorialManager.Custom.cs       lessons that are more than a story
 // OutGameTutorialManager.Indicators.cs   marks that lead from one button to the next
 
 /// <summary>
@@ -13,10 +14,14 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     public static readonly IntentKey<List<IndicatorList>> INDICATOR_LIST = new();
     public static readonly IntentKey<IndicatorProgress> CURRENT_INDICATOR_STATE = new();
 
-    /// <summary>Lessons whose second half is told once the player has done what the first half was about.</summary>
-    readonly List<CompulsoryTutorialData> _halfTold = [];
+    public delegate void OnRequestEndTutorial(QuorinsResult result, List<GameItemReward> gift);
 
+    /// <summary>Lessons still to come, in the order in which they have their turn.</summary>
     List<TutorialProgress> totalTutorialList = [];
+
+    /// <summary>The lesson that runs, or ran last.</summary>
+    int _endTutorialID;
+    bool _speaks;
 
     /// <summary>A lesson is over, and the server knows it.</summary>
     public event Action<int>? TutorialEnd;
@@ -27,10 +32,13 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     /// <summary>Lessons are still to come.</summary>
     public bool use => totalTutorialList.Count > 0;
 
-    /// <summary>The coach speaks.</summary>
-    public bool IsTeaching { get; private set; }
+    /// <summary>The coach speaks, or points at something: nobody else may interrupt.</summary>
+    public bool IsTeaching => _speaks || IsCustomTutorial;
 
     public bool IsOutGameCompleteTutorial(int tutorialID) => !totalTutorialList.Exists(one => one.TutorialID == tutorialID);
+
+    /// <summary>The same for the log.</summary>
+    public int IsLogOutGameCompleteTutorial(int tutorialID) => IsOutGameCompleteTutorial(tutorialID) ? 1 : 0;
 
     public override void Init(Intent it)
     {
@@ -40,109 +48,69 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
 
     public override void OnReset()
     {
-        (totalTutorialList, IsTeaching) = ([], false);
-        _halfTold.Clear();
+        (totalTutorialList, _speaks) = ([], false);
+        ResetCustom();
     }
 
     /// <summary>Shows what belongs to a scene that the player sees for the first time.</summary>
     public void OnSceneChangeEnd(GameSceneData scene)
     {
+        // Whoever goes away while the coach points at something has found his way.
+        EndCustom01();
         PlayTutotial(CheckTimingType.ENTER_MODE);
         MoveIndicators(CheckTimingType.ENTER_MODE);
         PlayIndicator();
     }
 
     /// <summary>Features tell of moments at which a lesson may begin, and marks come or go.</summary>
-    public void Check(CheckTimingType timing)
+    /// <returns>Whether a lesson has begun.</returns>
+    public bool Check(CheckTimingType timing)
     {
-        if (!PlayTutotial(timing) && _halfTold.Find(lesson => timing == EndOf(lesson)) is { } told)
-            PlayCustom03SecondStory(told);
+        var hasBegun = PlayTutotial(timing);
         MoveIndicators(timing);
+        return hasBegun;
     }
 
-    /// <summary>Begins the first lesson that is due at this moment; false when there is none.</summary>
+    /// <summary>Begins the first lesson that is due at this moment; false when there is none. One at a time.</summary>
     public bool PlayTutotial(CheckTimingType type)
     {
-        if (IsTeaching || UIStorytelling.isPlaying)
+        if (IsTeaching || UIStorytelling.isPlaying || IsWaitTutorial)
             return false;
 
-        var due = TutorialTable.Instance.Lessons.Except(_halfTold)
-            .FirstOrDefault(row => row.CheckTiming == type && !IsOutGameCompleteTutorial(row.TutorialID) && row.TriggerList.TrueForAll(IsCompleteTrigger));
-        if (due == null)
-            return false;
-
-        switch (due.FlowKind)
+        curtom01Index = 0;
+        foreach (var row in totalTutorialList.SelectMany(one => TutorialTable.Instance.CompulsoryGetTutorial(one.TutorialID)))
         {
-            case FlowKindType.CUSTOM_GEAR_UPGRADE:
-                TellWithGift(due);
-                break;
-            case FlowKindType.CUSTOM_WPBOX_OPEN:
-                Tell([due.Value], () => LeaveRest(due));
-                break;
-            case FlowKindType.CUSTOM_BIOGEARGUIDE:
-                // He learns a combo in the ring, and hears the rest when he is back among his chips.
-                Tell([due.Value], () =>
-                {
-                    LeaveRest(due);
-                    GameManager.Goto(GameSceneType.SuperComboTutorial);
-                });
-                break;
-            case FlowKindType.CUSTOM_SPONSORGUIDE:
-                Tell([due.Value], () => OnEndStoryTelling?.Invoke(due.TutorialID, due.ValueList));
-                break;
-            case FlowKindType.CUSTOM_TRAININGGOODS_USE:
-                Tell([due.ValueList[HealthClubManager.instance.storyTellingIndex++]], () => OnEndStoryTelling?.Invoke(due.TutorialID, due.ValueList));
-                break;
-            default:
-                Tell(due.ValueList, () => RequestEndToturial(due.TutorialID));
-                break;
+            if (row.CheckTiming != type || !IsComplete(row.TriggerList))
+                continue;
+            _endTutorialID = row.TutorialID;
+            if (Begin(row))
+                return true;
         }
-        return true;
+        return false;
     }
 
+    public void EndTutorial() => RequestEndToturial(_endTutorialID, null);
+
     /// <summary>While the server does not know that it is over, the lesson may come again.</summary>
-    public void RequestEndToturial(int completeID, Action<List<GameItemReward>>? onGift = null) => TutorialService.EndTutorial(completeID, (result, progress, gift) =>
+    /// <param name="completeID">The lesson.</param>
+    /// <param name="callback">Only called once the server knows.</param>
+    public void RequestEndToturial(int completeID, OnRequestEndTutorial? callback) => TutorialService.EndTutorial(completeID, (result, progress, gift) =>
     {
         if (!result.isSuccess)
             return;
         totalTutorialList = progress ?? totalTutorialList;
         LogManager.OnTutorialEnd(completeID);
         TutorialEnd?.Invoke(completeID);
-        onGift?.Invoke(gift ?? []);
+        callback?.Invoke(result, gift ?? []);
     });
 
     public void Tell(IReadOnlyList<int> stories, Action? finished = null)
     {
-        IsTeaching = true;
+        _speaks = true;
         UIStorytelling.Play(stories, () =>
         {
-            IsTeaching = false;
+            _speaks = false;
             finished?.Invoke();
         });
-    }
-
-    /// <summary>When the second half follows.</summary>
-    static CheckTimingType EndOf(CompulsoryTutorialData lesson) =>
-        lesson.FlowKind == FlowKindType.CUSTOM_WPBOX_OPEN ? CheckTimingType.BUTTON_REWARDBOXOPENPOPUP_CLAIMALL : CheckTimingType.BUTTON_BIO;
-
-    /// <summary>The coach gives the player something, and then says what to do with it.</summary>
-    void TellWithGift(CompulsoryTutorialData lesson) => Tell([lesson.Value], () => RequestEndToturial(lesson.TutorialID, gift =>
-    {
-        if (gift.Count > 0)
-            ToastCommonRewardIcon.Create(gift).ShowCommonRewardIcon();
-        GearUpgradeTutorialManager.instance.StartTutorial([.. lesson.ValueList]);
-    }));
-
-    /// <summary>The first half counts as heard: whoever does not do at once what it is about hears it only once.</summary>
-    void LeaveRest(CompulsoryTutorialData lesson)
-    {
-        _halfTold.Add(lesson);
-        RequestEndToturial(lesson.TutorialID);
-    }
-
-    void PlayCustom03SecondStory(CompulsoryTutorialData lesson)
-    {
-        _halfTold.Remove(lesson);
-        Tell([.. lesson.ValueList.Skip(1)], PlayIndicator);
     }
 }

@@ -55,8 +55,10 @@ public class UIRewardBoxOpenPopup : UIBoxOpenPopupBase
     public override void OnPopupCancel()
     {
         base.OnPopupCancel();
-        OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_REWARDBOXOPENPOPUP_CLAIMALL);
-        if (OutGameTutorialManager.instance.IsTeaching)
+        var lessons = OutGameTutorialManager.instance;
+        if (!lessons.Check(CheckTimingType.BUTTON_REWARDBOXOPENPOPUP_CLAIMALL) && _isVictoryPackageBox && lessons.custom03Step == 1)
+            lessons.PlayCustom03SecondStory();
+        if (lessons.IsTeaching)
             return;
 
         // Whoever has filled the winner's box may have used all his energy for it.

@@ -129,6 +129,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     public void OnClickLeftBiotech()
     {
         SetMenu(eMenuMode.BIO_MODE);
+        OutGameTutorialManager.instance.PlayBioGearGuide();
         OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_BIO);
     }
 
@@ -140,6 +141,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         (_isFirstTabEntered, _currentMenuType) = (false, menu);
         CloseDetailViews();
         Mode?.SetMenuMode(menu);
+        CoreTaskIndicatorManager.instance.SetGearManagementMenu(menu);
         for (var i = 0; i < _menuButton.Length; i++)
         {
             _menuButton[i].isChecked = i == (int)menu;

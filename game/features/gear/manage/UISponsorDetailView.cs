@@ -56,7 +56,8 @@ public sealed class UISponsorDetailView : SceneComponent, IGearManagementDetailV
 
         var isWorn = AccountDataManager.UserData?.GetCharacterData(_selectedCharacterId)?.IsEqupppedVip(option.VipId) == true;
         (_equipButton.sceneObject.active, _unEquipButton.active, _sponsorLevelUpButton.active) = (!isWorn, isWorn, option.ExpFactor >= 1);
-        _equipButton.isEnabled = option.IsEquippable;
+        _equipButton.isEnabled = CoreTaskIndicatorManager.instance.IsEquippable = option.IsEquippable;
+        CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
         _equipButton.SetDisableToastText(StringTable.Instance.Format(STRINGID_TOAST_DONT_HAVE, StringTable.Instance.GetItem(option.Name)) ?? "");
     }
 

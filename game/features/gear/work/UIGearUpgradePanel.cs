@@ -57,8 +57,12 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     bool CanOnlyGoOn => curItem?.IsMaxLevel != false || gearItems.Count == 0;
 
+    /// <summary>Something of the same kind could be used up, which helps most.</summary>
+    public bool HasSameGear => gearItems.Exists(other => other.id == curItem?.id);
+
     public override void OnEnter()
     {
+        OutGameTutorialManager.instance.SetGearUpgradePanel(this);
         ResetSelections();
         foreach (var button in raritySelectButtons)
             button.Bind(OnToggleSelectRarity);

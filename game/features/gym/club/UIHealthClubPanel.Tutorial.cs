@@ -84,7 +84,7 @@ public sealed partial class UIHealthClubPanel
         if (tutorialID == 0)
             return;
 
-        OutGameTutorialManager.instance.RequestEndToturial(tutorialID);
+        OutGameTutorialManager.instance.RequestEndToturial(tutorialID, null);
         (tutorialID, hcm.IsTutorial) = (0, false);
         ResetDepths();
         if (CurrentSlotCount == 0)

@@ -340,7 +340,7 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
 
     static void OnTrainingSuccess(GymResult result)
     {
-        CoreTaskIndicatorManager.instance.RefreshIndicator();
+        CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
         UIHealthClubResult1Panel.Open(result);
     }
 

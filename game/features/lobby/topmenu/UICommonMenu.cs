@@ -52,6 +52,8 @@ public sealed partial class UICommonMenu : SceneComponent
             return;
 
         (isOpened, animating) = (open, animate);
+        if (OutGameTutorialManager.instance.use)
+            OutGameTutorialManager.instance.curtom01Index = open ? 1 : 2;
         CancelCalls(nameof(UpdateTime));
         if (open)
         {
@@ -111,7 +113,11 @@ public sealed partial class UICommonMenu : SceneComponent
     public void OnClickSupport() =>
         UIPopupUtil.ShowWebviewPopup(ZyvKitClient.GetCsUrl(AccountDataManager.ConfigData?.UID ?? "", AccountDataManager.UserData?.Name ?? ""));
 
-    protected override void Created() => activeTarget.active = false;
+    protected override void Created()
+    {
+        activeTarget.active = false;
+        homeButton.sceneObject.Get<AddTutorialCustomUI02>()?.Init();
+    }
 
     void RefreshUserInfo()
     {

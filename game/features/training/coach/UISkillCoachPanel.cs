@@ -228,8 +228,16 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     {
         base.Created();
         (_levels.onOpen, _levels.onClose) = (OnPressTooltipButton, OnReleaseTooltipButton);
-        _skillTrainingTimeLabel.Finished += Refresh;
+        _skillTrainingTimeLabel.Finished += OnTrainingDone;
         _skillTrainingTimeLabel.Updated += () => _skillTrainingPriceGoldLabel.SetPrice(RewardTypes.REWARD_CASH, GetImmediatePrice());
+    }
+
+    /// <summary>Nobody has taken the points yet.</summary>
+    void OnTrainingDone()
+    {
+        OutGameTutorialManager.instance.curtom02Index = 1;
+        OutGameTutorialManager.instance.Check(CheckTimingType.CLIENTPROCESS_TRAININGDONE);
+        Refresh();
     }
 
     static UIState StateOf(CoachStatus coach, SkillTrainingCoachItemData level) => coach.TaskState switch
@@ -335,6 +343,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     void UpdateLevelUp(QuorinsResult result, int coach_id)
     {
         After(result, coach_id);
+        CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
         if (result.isSuccess && Manager.GetCoachStatus() is { } coach)
             UIPopupUtil.ShowPopup("SkillCoachLevelupPopup", new() { { UISkillCoachLevelUpPopup.VALUE, coach.CurrentLevel } });
     }

@@ -17,7 +17,7 @@ public sealed class UISponsorGuideTutorialComponent : SceneComponent
     void OnStartTutorial(int tutorialID, List<int> valueList)
     {
         Lesson.StartTutorial(valueList);
-        OutGameTutorialManager.instance.RequestEndToturial(tutorialID, gift =>
+        OutGameTutorialManager.instance.RequestEndToturial(tutorialID, (_, gift) =>
         {
             if (gift.Count == 0)
                 NextStoryTelling();
