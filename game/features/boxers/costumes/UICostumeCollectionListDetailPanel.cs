@@ -71,7 +71,12 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
         _levelUp.SetDisableToastStringID(isLocked ? "FeedbackToast_NotEnoughCharacter" : isTop ? "FeedbackToast_CCLEffectCompleted" : "FeedbackToast_NotEnoughCP");
 
         for (var i = 0; i < _tabs.Length; i++)
-            _tabs[i].SetCostumeTabButtonInfo(_list.CollectionDivisionID.ElementAtOrDefault(i), _list.CollectionDivisionName.ElementAtOrDefault(i) ?? "", _division, ShowDivision);
+        {
+            var division = _list.CollectionDivisionID.ElementAtOrDefault(i);
+            _tabs[i].SetCostumeTabButtonInfo(division, _list.CollectionDivisionName.ElementAtOrDefault(i) ?? "", division == _division);
+            _tabs[i].onUpdateButton = ShowDivision;
+        }
+
         _costumes = GameItemManager.GetCostumeItemDataList(_division);
         _scrollView.Initialization(_costumes.Count, OnScroll);
         _scrollView.RefreshAll();
@@ -84,6 +89,8 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
         if (!isGone && sceneObject.isShown)
             Refresh();
     });
+
+    public void OnClickInfoButton() => UIPopupShortcut.ShowOddsPopup("Popup_CostumeCollectionListGuide_Desc", "Popup_CostumeCollectionListGuide_Title", isEnable: false);
 
     /// <summary>To the dressing room of the boxer whom the list is for.</summary>
     public void OnClickCostumeShop() => GameManager.Goto("ShowCostumeShop", new()
@@ -98,69 +105,4 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
         if (entry.GetComponent<CostumeListItem>() is { } item)
             item.Init(Boxer, _costumes[index], (chosen, _) => UIPopupShortcut.ShowCostumeDetailPopup(chosen.Item!), isOverlay: true);
     }
-}
-
-/// <summary>Opens one division of a list, and counts what the player has of it.</summary>
-public sealed class UICostumeTabButton : SceneComponent
-{
-    Action? _onClick;
-
-    public UILabel _caption = null!, _costumeCount = null!;
-    public SceneObject _on = null!;
-
-    /// <param name="divisionID">0 for none: the tab hides.</param>
-    public void SetCostumeTabButtonInfo(int divisionID, string divisionName, int current, Action<int> onUpdateButton)
-    {
-        sceneObject.active = divisionID != 0;
-        if (divisionID == 0)
-            return;
-
-        var costumes = GameItemManager.GetCostumeItemDataList(divisionID);
-        (_on.active, _onClick) = (divisionID == current, () => onUpdateButton(divisionID));
-        _caption.text = Line("Title", StringTable.Instance.GetItem(divisionName));
-        _costumeCount.text = Line("CCCnt", costumes.Count(row => QuorinsInventory.IsOwnItem(row.itemID)), costumes.Count);
-
-        string Line(string what, params object?[] values) =>
-            StringTable.Instance.Format($"Scene_CostumeCollectionList_CollectionGroupButton_{what}{(_on.active ? "On" : "Off")}", values) ?? "";
-    }
-
-    public void OnClickTabButton() => _onClick?.Invoke();
-}
-
-/// <summary>One costume closely.</summary>
-public sealed class UICostumeDetailPopup : UIPopupActivity
-{
-    public static readonly IntentKey<CostumeItemData> COSTUME_ITEM_DATA = new();
-
-    public UICostumeBoxDetailView _detail = null!;
-
-    public override void OnCreate(Intent it) => _detail.SetCostumeBoxDetailInfo(it.Get(COSTUME_ITEM_DATA));
-
-    public override void OnClose() { }
-}
-
-/// <summary>What a costume brings to the collection, whom it suits, and how one gets it.</summary>
-public sealed class UICostumeBoxDetailView : SceneComponent
-{
-    public UISprite _costume = null!;
-    public UILabel _name = null!, _desc = null!, _pointsGuide = null!, _points = null!, _owner = null!, _path = null!, _mileage = null!;
-
-    public void SetCostumeBoxDetailInfo(CostumeItemData? costumeItem)
-    {
-        if (costumeItem is not { } row)
-            return;
-
-        _costume.SetSprite(row.iconName);
-        _name.text = Line("CostumeName", StringTable.Instance.GetItem(row.nameID));
-        _desc.text = Line("CostumeDesc", StringTable.Instance.GetItem(row.descID.Length > 0 ? row.descID : $"Costume_Desc_{row.costumeType}"));
-        _pointsGuide.text = Line("CostumeCPGuide");
-        _points.text = Line("CostumeCPValue", row.CollectionPoint);
-        _owner.text = row.dependencyID > 0 ? Line("CostumeOwnerName", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) : Line("PublicCostume");
-        _mileage.text = ExchangeRewardTable.Instance.GetExchangeReward(row.itemID) is { } instead ? Line("Mileage", instead.ExchangeRewardValue) : "";
-        _path.text = QuorinsInventory.IsOwnItem(row.itemID) ? Line("Owned")
-            : Line("CostumeCollectingPath", row.HowtoAcquireStringID.Length > 0 ? StringTable.Instance.GetItem(row.HowtoAcquireStringID)
-                : Line(GameItemManager.GetPurchaseData(row) != null ? "InShop" : "InBoxes"));
-    }
-
-    static string Line(string key, params object?[] values) => StringTable.Instance.Format($"Popup_CollectionCostumeInfo_{key}", values) ?? "";
 }
