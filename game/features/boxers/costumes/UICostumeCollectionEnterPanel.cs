@@ -50,7 +50,7 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
         Manager.RequestCostumeCollectionInfo(RefreshCostumeCollectionInfo);
     });
 
-    public void OnClickInfoButton() => UIPopupShortcut.ShowOddsPopup("Popup_CostumeCollectionGuide_Desc", "Popup_CostumeCollectionGuide_Title", isEnable: false);
+    public void OnClickInfoButton() => UIPopupUtil.ShowCommonPopupByStringID("Popup_CostumeCollectionGuide_Title", "Popup_CostumeCollectionGuide_Desc", eCommonPopupType.OK);
 
     static string Line(string key, int count) => StringTable.Instance.Format($"Scene_CostumeCollection_{key}", count) ?? "";
 

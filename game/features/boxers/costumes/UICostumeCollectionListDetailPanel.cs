@@ -90,7 +90,7 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
             Refresh();
     });
 
-    public void OnClickInfoButton() => UIPopupShortcut.ShowOddsPopup("Popup_CostumeCollectionListGuide_Desc", "Popup_CostumeCollectionListGuide_Title", isEnable: false);
+    public void OnClickInfoButton() => UIPopupUtil.ShowCommonPopupByStringID("Popup_CostumeCollectionListGuide_Title", "Popup_CostumeCollectionListGuide_Desc", eCommonPopupType.OK);
 
     /// <summary>To the dressing room of the boxer whom the list is for.</summary>
     public void OnClickCostumeShop() => GameManager.Goto("ShowCostumeShop", new()
