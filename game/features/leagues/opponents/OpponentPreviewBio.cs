@@ -5,7 +5,8 @@ public sealed class OpponentPreviewBio : SceneComponent
 {
     UIOpponentSkillListItem? listItem;
 
-    public UIBioGearItem chip = null!;
+    /// <summary>Left out where it stands among the gear.</summary>
+    public UIBioGearItem? chip;
 
     /// <summary>The place of the super combo.</summary>
     public SceneObject slot = null!;
@@ -16,11 +17,11 @@ public sealed class OpponentPreviewBio : SceneComponent
     public void Init(List<BioInfo> bioInfos)
     {
         ResetBioSlot();
-        chip.sceneObject.active = bioInfos.Count > 0;
+        chip?.sceneObject.active = bioInfos.Count > 0;
         if (bioInfos is not [var worn, ..])
             return;
 
-        chip.SetBioInfo(worn);
+        chip?.SetBioInfo(worn);
         if (BioGearTable.Instance.GetBioGear(worn.item_id) is { SuperComboSkill_ID: var superComboID } && SuperComboSkillTable.Instance.GetSuperComboSkillData(superComboID) is { } superComboData)
             AttachIcon(superComboID, Math.Max(1, worn.item_level), BioGearManager.GetBioGearMaxLevel(worn.item_id), superComboData);
     }
