@@ -147,7 +147,7 @@ public abstract partial class FightMode
         Deeds.MatchDone(matchType);
         ShowResult(new()
         {
-            { UIMatchResult.RESULT, worth }, { UIMatchResult.STAR_POINTS, starPoints }, { UIMatchResult.IS_FIRST_CLEAR, isFirstClear }, { UIMatchResult.REWARDS, rewards },
+            { UIMatchResult.SetMatchResultData, worth }, { UIMatchResult.STAR_POINTS, starPoints }, { UIMatchResult.IS_FIRST_CLEAR, isFirstClear }, { UIMatchResult.REWARDS, rewards },
         });
         GameManager.RefreshContentsUnlock();
         TimeBoxService.RequestTimeBoxInfo(null);

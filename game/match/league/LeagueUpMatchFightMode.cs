@@ -34,7 +34,7 @@ public sealed class LeagueUpMatchFightMode : PvPFightMode
             return;
         }
 
-        it.Add(UIMatchResult.RESULT, worth);
+        it.Add(UIMatchResult.SetMatchResultData, worth);
         ShowResult(it);
     });
 }

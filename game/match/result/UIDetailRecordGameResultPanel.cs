@@ -32,7 +32,7 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
         _anchorBottomLeft.active = !GameManager.isPlayerWin && GameSceneManager.IsOpen(nameof(GameSceneType.GearEnterMode));
         anotherButton.active = GameManager.isPlayerWin && GameManager.match?.another != null;
         ShowMission();
-        ArcadeNotify();
+        ShowNext();
     }
 
     public void OnClickRecordDetails() => UIGameRecordDetailPopup.Show(Own, Other);
@@ -66,11 +66,8 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
         missionReward.text = reward != null ? new CommonReward(reward).GetRewardText(null) : "";
     }
 
-    /// <summary>A decision in the arcade is lost whoever led, and the player should know why.</summary>
-    void ArcadeNotify()
+    void ShowNext()
     {
-        if (GameManager.matchType == MatchType.ARCADE && !GameManager.isPlayerWin && Own is { isKoDown: false, isSurrender: false })
-            endTimeLabel.SetTextWithId("Scene_AracdeMatchResult_NotAllowTkoWin");
         var next = isFirstClear && GameManager.isPlayerWin ? ArcadeProgressManager.instance.unlockOpponent : null;
         nextObject.active = next != null;
         if (next != null)

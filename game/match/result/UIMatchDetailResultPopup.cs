@@ -116,11 +116,12 @@ public sealed class UIEvaluationItem : SceneComponent
 /// <summary>What all of it came to, and the grade of the match.</summary>
 public sealed class UIEvaluationResultItem : SceneComponent
 {
-    public UILabel scoreLabel = null!, expLabel = null!, goldLabel = null!, gradeLetter = null!;
+    public UILabel scoreLabel = null!, expLabel = null!, goldLabel = null!;
+    public UISprite rankSprite = null!;
 
     public void SetLabels(string score, string exp, string gold)
     {
         (scoreLabel.text, expLabel.text, goldLabel.text) = (score, exp, gold);
-        gradeLetter.text = $"{GameLogicFunc.GetMatchResultGrade()}";
+        rankSprite.SetMatchResultGrade(GameLogicFunc.GetMatchResultGrade());
     }
 }

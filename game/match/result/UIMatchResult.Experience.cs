@@ -39,11 +39,8 @@ public partial class UIMatchResult
     }
 
     /// <summary>Each level has a bar of its own: the first goes on from what he had, the last ends at what he has.</summary>
-    IEnumerator CountExperience()
+    IEnumerator CountExperience(LevelUpResult change)
     {
-        if (matchResult?.LEVELUP_RESULT is not { } change)
-            yield break;
-
         for (var level = change.PREV_LEVEL; level <= change.CURRENT_LEVEL; level++)
         {
             if (!InitExperience(level, level == change.PREV_LEVEL ? change.PREV_CEXP : 0))
@@ -66,7 +63,7 @@ public partial class UIMatchResult
 
         AchievementManager.instance.OnComplateLevelUpReward(change.PREV_LEVEL, change.CURRENT_LEVEL);
         UIMainPanel.SeeLevel(change.CURRENT_LEVEL);
-        yield return StartRoutine(ShowPopup(UILevelUpPopup.NAME, new() { { UILevelUpPopup.LEVEL, change.CURRENT_LEVEL }, { UILevelUpPopup.SECONDS, PopupTime } }));
+        yield return ShowPopup(UILevelUpPopup.NAME, new() { { UILevelUpPopup.LEVEL, change.CURRENT_LEVEL }, { UILevelUpPopup.SECONDS, PopupTime } });
     }
 
     /// <summary>False at the highest level, where nothing more is counted.</summary>

@@ -7,8 +7,22 @@ public partial class UIMatchResult
 
     long _gold;
 
+    /// <summary>Clothes may complete a set, which the collection then knows.</summary>
+    bool isCostumeReward;
+
     public SceneObject rewardGold = null!;
     public UIScoringNaturalNumber pGold_Label = null!;
+
+    /// <summary>What a match of the league brought or took.</summary>
+    public SceneObject starObject = null!;
+    public UILabel starLabel = null!;
+
+    /// <summary>On days on which victories bring more and defeats cost less.</summary>
+    public SceneObject starBuffObject = null!;
+    public UILabel starScaleLabel = null!;
+
+    /// <summary>Nobody falls below what he has reached.</summary>
+    public SceneObject _minimumGuaranteedGuide = null!;
 
     /// <summary>The box that the match brought, or a pale one with the reason why it brought none.</summary>
     public SceneObject boxObject = null!;
@@ -22,7 +36,8 @@ public partial class UIMatchResult
     public SceneObject winningPointObject = null!;
     public UILabel winningPoint = null!, winningPointAll = null!;
 
-    /// <summary>Some of the points came from the club.</summary>
+    /// <summary>What the club added for a quick victory.</summary>
+    public UILabel winningPointQVRAAdd = null!;
     public SceneObject winningPointSubscribed = null!;
 
     /// <summary>What else was won.</summary>
@@ -32,7 +47,9 @@ public partial class UIMatchResult
     /// <summary>Nothing of all that.</summary>
     public SceneObject _noCompensation = null!;
 
-    protected virtual bool hasPrizes => rewardGold.active || boxObject.active || rewardObject.active;
+    protected virtual bool hasStarPoints => Parts.HasFlag(ResultParts.StarPoints);
+
+    protected virtual bool hasPrizes => starObject.active || rewardGold.active || boxObject.active || rewardObject.active;
 
     void GoldUI()
     {
@@ -42,6 +59,23 @@ public partial class UIMatchResult
     }
 
     void ScoringGold() => pGold_Label.Play(_gold, Math.Min(duration, GoldSeconds));
+
+    void StarUI()
+    {
+        var scale = rewardStar == 0 ? null : StarPointRules.Event;
+        starObject.active = hasStarPoints;
+        starLabel.text = rewardStar switch
+        {
+            > 0 => Text(scale != null ? "Scene_MatchResultPanel_GetStarPointVaule" : "Scene_MatchResultPanel_GetStarPointVaule_StarPointEvent", rewardStar),
+            < 0 => Text("Scene_MatchResult_RewardVariation_MinusTrophy", rewardStar),
+            _ => Text("Scene_MatchResult_RewardVariation_ZeroTrophy"),
+        };
+        _minimumGuaranteedGuide.active = rewardStar == 0 && !GameManager.isPlayerWin;
+        starBuffObject.active = scale != null;
+        if (scale != null)
+            starScaleLabel.text = rewardStar > 0
+                ? Text("Scene_MatchResultPanel_StarPointMultiplier_Win", scale.WinScale) : Text("Scene_MatchResultPanel_StarPointMultiplier_Lose", scale.LoseScale);
+    }
 
     void TimeBoxUI()
     {
@@ -56,21 +90,23 @@ public partial class UIMatchResult
 
     void WinningPointUI()
     {
-        var (before, won) = (TimeBoxService.BeforeWinningPoint, TimeBoxService.AdditionalWinningPoint);
+        var (before, won, ofClub) = (TimeBoxService.BeforeWinningPoint, TimeBoxService.AdditionalWinningPoint, TimeBoxService.AdditionalWinningPointSubscript);
         winningPointObject.active = Parts.HasFlag(ResultParts.Box) && won > 0;
-        winningPoint.text = $"+{won}";
-        winningPointSubscribed.active = TimeBoxService.AdditionalWinningPointSubscript > 0;
+        winningPoint.text = $"+{won - ofClub}";
+        winningPointQVRAAdd.text = $"+{ofClub}";
+        (winningPointQVRAAdd.sceneObject.active, winningPointSubscribed.active) = (ofClub > 0, ofClub > 0);
         winningPointAll.text = before + won < UIWinningReward.REWARD_POINT_MAX
             ? Text("Scene_MatchResult_WinningPoints", before + won, UIWinningReward.REWARD_POINT_MAX) : StringTable.Instance.GetItem("Lobby_WinningBox_Open");
     }
 
+    /// <summary>The first victory over an opponent of the ladder pays by itself.</summary>
     void ArcadeRewards() => _rewards.AddRange(AchievementManager.instance.GetAutoReceiveRewards());
 
-    /// <summary>The first victory over an opponent of the ladder pays by itself.</summary>
     void Rewards()
     {
         if (GameManager.matchType == MatchType.ARCADE)
             ArcadeRewards();
+        isCostumeReward = _rewards.Exists(reward => CostumeItemTable.Instance.Get(reward.ID) != null);
         rewardObject.active = _rewards.Count > 0;
         commonRewards.Set(_rewards);
         _noCompensation.active = !hasPrizes;

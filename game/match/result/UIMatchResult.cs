@@ -3,12 +3,12 @@ namespace Game.Match.Result;
 /// <summary>What a match brought besides the victory: what it paid, and how far the next level is.</summary>
 /// <remarks>
 /// UIMatchResult.cs             one thing after the other
-/// UIMatchResult.Prizes.cs      gold, boxes, points towards the winner's box, and what else was won
+/// UIMatchResult.Prizes.cs      gold, star points, boxes, points towards the winner's box, and what else was won
 /// UIMatchResult.Experience.cs  counting the experience up
 /// </remarks>
 public partial class UIMatchResult : UISimpleGameResultPanel
 {
-    public static readonly IntentKey<MatchResult> RESULT = new();
+    public static readonly IntentKey<MatchResult> SetMatchResultData = new();
     public static readonly IntentKey<bool> IS_FIRST_CLEAR = new();
     public static readonly IntentKey<int> STAR_POINTS = new();
     public static readonly IntentKey<List<RewardItem>> REWARDS = new();
@@ -16,6 +16,9 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     const string RewardPopup = "CommonRewardPopup";
 
     public SceneObject infoObj = null!;
+
+    /// <summary>Beside how it ended.</summary>
+    public UIResultNotify arcadeNotify = null!;
 
     List<RewardItem> _rewards = [];
 
@@ -34,7 +37,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
 
     public override void HandleContext(Intent it)
     {
-        matchResult = it.Get(RESULT);
+        matchResult = it.Get(SetMatchResultData);
         isFirstClear = it.Get(IS_FIRST_CLEAR);
         rewardStar = it.Get(STAR_POINTS);
         _rewards = it.Get(REWARDS) ?? [];
@@ -43,6 +46,8 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     public override void OnExit()
     {
         matchResult = null;
+        if (isCostumeReward)
+            CostumeCollectionManager.instance.RequestCostumeCollectionInfo(null);
         base.OnExit();
     }
 
@@ -57,27 +62,19 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     {
         base.ResultUI();
         GoldUI();
+        StarUI();
         TimeBoxUI();
         WinningPointUI();
         Rewards();
         ExpUI();
+        ArcadeNotify();
     }
 
     /// <summary>First who won, then how well, then what it brought.</summary>
     protected override IEnumerator StartPresentation()
     {
-        (gradeSprite.active, infoObj.active, expObjects.active, NextButton.sceneObject.active) = (false, false, false, false);
-        yield return new WaitFor.Seconds(0.6f);
-
-        gradeSprite.active = true;
-        yield return new WaitFor.Seconds(duration);
-        if (duration <= 0)
-        {
-            // The seal comes down once more for those who are in a hurry.
-            gradeSprite.active = false;
-            gradeSprite.active = true;
-        }
-        yield return new WaitFor.Seconds(duration);
+        (infoObj.active, expObjects.active) = (false, false);
+        yield return ShowGrade();
 
         infoObj.active = true;
         ScoringGold();
@@ -86,13 +83,13 @@ public partial class UIMatchResult : UISimpleGameResultPanel
 
         expObjects.active = Parts.HasFlag(ResultParts.Experience);
         yield return new WaitFor.Seconds(duration - actionDuration);
-        if (expObjects.active)
-            yield return StartRoutine(CountExperience());
+        if (expObjects.active && matchResult?.LEVELUP_RESULT is { } levels)
+            yield return CountExperience(levels);
         if (matchResult is { winningBonusReward: { Count: > 0 } bonus })
-            yield return StartRoutine(ShowPopup(UIMatchRewardResultPopup.NAME,
-                new() { { UIMatchRewardResultPopup.SELECTED_REWARD, bonus }, { UIMatchRewardResultPopup.REWARD_TABLE, matchResult.WINNING_BONUS_REWARD_TABLE } }));
+            yield return ShowPopup(UIMatchRewardResultPopup.NAME,
+                new() { { UIMatchRewardResultPopup.SELECTED_REWARD, bonus }, { UIMatchRewardResultPopup.REWARD_TABLE, matchResult.WINNING_BONUS_REWARD_TABLE } });
         if (matchResult?.MISSION_CLEAR_REWARD is { } paid)
-            yield return StartRoutine(ShowMissionReward(paid));
+            yield return ShowMissionReward(paid);
         NextButton.sceneObject.active = true;
     }
 
@@ -102,22 +99,30 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         yield return new WaitFor.Seconds(duration - actionDuration);
     }
 
+    /// <summary>A decision in the arcade is lost whoever led, and the player should know why.</summary>
+    protected virtual void ArcadeNotify() => arcadeNotify.SetUI(
+        GameManager.matchType == MatchType.ARCADE && !GameManager.isPlayerWin && Own is { isKoDown: false, isSurrender: false }, Text("Scene_AracdeMatchResult_NotAllowTkoWin"), "");
+
     /// <summary>The task that an opponent of the arcade sets beside the victory. It is paid already, so the popup goes by itself.</summary>
-    static IEnumerator ShowMissionReward(GameItemReward paid)
+    IEnumerator ShowMissionReward(GameItemReward paid)
     {
+        presentationPause = true;
         UIPopupUtil.ShowRewardPopup(new CommonReward(paid), StringTable.Instance.GetItem("Popup_RewardConfrim_Title_MissionFirstClear"),
             StringTable.Instance.GetItem("Popup_RewardConfrim_Desc_MissionFirstClear"));
         for (var time = 0f; time < PopupTime && UIPopupManager.instance.IsShowPopup(RewardPopup); time += Clock.realDelta)
             yield return null;
         if (UIPopupManager.instance.IsShowPopup(RewardPopup))
             UIPopupManager.instance.ClosePopup();
+        presentationPause = false;
     }
 
     /// <summary>Everything else waits until the player has seen it.</summary>
-    static IEnumerator ShowPopup(string popup, Intent it)
+    IEnumerator ShowPopup(string popup, Intent it)
     {
+        presentationPause = true;
         UIPopupUtil.ShowPopup(popup, it);
         while (UIPopupManager.instance.IsShowPopup(popup))
             yield return null;
+        presentationPause = false;
     }
 }

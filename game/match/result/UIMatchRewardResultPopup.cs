@@ -11,26 +11,71 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
     /// <summary>Seconds until it opens by itself, and of the opening.</summary>
     const float Patience = 6, Opening = 0.5f;
 
-    RewardItem? selected;
-    bool _isPicked;
+    /// <summary>A box and what is in it. Gear tells its grade, too.</summary>
+    public sealed class MatchReward : SceneComponent
+    {
+        public SceneObject _box = null!, _gloveReward = null!, _commonReward = null!;
+        public UICommonRewardIcon_RecyclingScrollListItem _rewardIcon = null!;
+        public UILabel _rarity = null!, _gloveName = null!, _commonName = null!;
 
-    public SceneObject closedBox = null!, _rewardInfo = null!, _buttonRoot = null!, _clickEffect = null!;
-    public UICommonRewardIcon_RecyclingScrollListItem _rewardIcon = null!;
-    public UILabel _commonName = null!;
+        [Runtime]
+        public RewardItem? Reward
+        {
+            get;
+            set
+            {
+                if ((field = value) is not { } reward)
+                    return;
 
-    /// <summary>Without a box there is nothing to open.</summary>
+                _rewardIcon.Set(reward);
+                var gear = GameItemTable.Instance.GetGear(reward.ID);
+                (_gloveReward.active, _commonReward.active) = (gear != null, gear == null);
+                if (gear != null)
+                {
+                    _rarity.SetTextWithId($"Common_EquipGrade_{gear.rarity}");
+                    _gloveName.text = Colored(gear.nameID);
+                }
+                else
+                    _commonName.text = NameOf(reward);
+            }
+        }
+
+        /// <summary>Clothes of a set say how rare it is.</summary>
+        static string NameOf(RewardItem reward)
+        {
+            var texts = StringTable.Instance;
+            if (CostumeItemTable.Instance.Get(reward.ID) is not { } costume)
+                return TessalyExtension.GetRewardText(reward.ID, reward.TYPE, reward.VALUE, "Label_GameResult_WinningBonus_RewardValueColor", false);
+            return CostumeSetTable.Instance.FindSetOf(reward.ID) is { } set
+                ? texts.Format("Label_GameResult_WinningBonus_CostumeReward", texts.GetCostumeSetRarityColor(set.CostumeSetRairity),
+                    texts.GetItem($"Common_Costume_{costume.costumeType}"), Colored(costume.nameID)) ?? ""
+                : Colored(costume.nameID);
+        }
+
+        static string Colored(string name) => StringTable.Instance.Format("Label_GameResult_WinningBonus_RewardValueColor", StringTable.Instance.GetItem(name)) ?? "";
+    }
+
+    Routine? _eventControl;
+
+    public MatchReward _reward = null!;
+
+    /// <summary>The closed box shines; it bursts when it opens.</summary>
+    public SceneObject _idleEffect = null!, _clickEffect = null!;
+    public SceneObject _rewardInfo = null!, _buttonRoot = null!;
+
+    /// <summary>Without anything in it there is nothing to open.</summary>
     public override void OnCreate(Intent it)
     {
         SetOnOK(it);
-        selected = it.Get(SELECTED_REWARD)?.FirstOrDefault() ?? it.Get(REWARD_TABLE)?.FirstOrDefault();
-        if (selected == null)
+        _reward.Reward = it.Get(SELECTED_REWARD)?.FirstOrDefault() ?? it.Get(REWARD_TABLE)?.FirstOrDefault();
+        if (_reward.Reward == null)
         {
             OnOK();
             return;
         }
 
-        (_rewardInfo.active, _buttonRoot.active, _clickEffect.active) = (false, false, false);
-        StartRoutine(OnEventAutoSelect());
+        (_idleEffect.active, _clickEffect.active, _rewardInfo.active, _buttonRoot.active) = (true, false, false, false);
+        _eventControl = StartRoutine(OnEventAutoSelect());
     }
 
     public override void OnClose()
@@ -39,7 +84,7 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
 
     public override void OnCancel()
     {
-        if (_isPicked)
+        if (_eventControl == null)
             OnOK();
         else
             OnSelectBox();
@@ -48,11 +93,12 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
     /// <summary>The box itself is the button.</summary>
     public void OnSelectBox()
     {
-        if (_isPicked || selected == null)
+        if (_eventControl == null)
             return;
 
-        _isPicked = true;
-        StartRoutine(Open(selected));
+        StopRoutine(_eventControl);
+        _eventControl = null;
+        StartRoutine(Open());
     }
 
     IEnumerator OnEventAutoSelect()
@@ -62,22 +108,10 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
         OnSelectBox();
     }
 
-    IEnumerator Open(RewardItem reward)
+    IEnumerator Open()
     {
         _clickEffect.active = true;
         yield return new WaitFor.RealSeconds(Opening);
-        (closedBox.active, _rewardInfo.active, _buttonRoot.active) = (false, true, true);
-        _rewardIcon.Set(reward);
-        _commonName.text = NameOf(reward);
-    }
-
-    /// <summary>Clothes of a set say how rare it is.</summary>
-    static string NameOf(RewardItem reward)
-    {
-        var texts = StringTable.Instance;
-        return CostumeItemTable.Instance.Get(reward.ID) is { } costume && CostumeSetTable.Instance.FindSetOf(reward.ID) is { } set
-            ? texts.Format("Label_GameResult_WinningBonus_CostumeReward", texts.GetCostumeSetRarityColor(set.CostumeSetRairity),
-                texts.GetItem($"Common_Costume_{costume.costumeType}"), texts.GetItem(costume.nameID)) ?? ""
-            : new CommonReward(reward).GetRewardText(null);
+        (_idleEffect.active, _reward._box.active, _rewardInfo.active, _buttonRoot.active) = (false, false, true, true);
     }
 }

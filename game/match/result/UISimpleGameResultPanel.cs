@@ -1,27 +1,34 @@
 namespace Game.Match.Result;
 
-/// <summary>How a match ended: who won, how well, and how it was decided. Matches for honour alone end here.</summary>
+/// <summary>How a match ended: who won, how well, and how it was decided. Matches for honour alone end here; all others tell more.</summary>
 public class UISimpleGameResultPanel : UIPanelActivity, IBackable
 {
     /// <summary>Seconds of one step. A touch skips the rest of them.</summary>
     public float globalDuration = 0.5f;
 
     public SceneObject spritePlayerWin = null!, spritePlayerLose = null!;
-    public SceneObject gradeSprite = null!;
-    public UILabel gradeLetter = null!, endTimeLabel = null!, _titleLabel = null!;
+
+    /// <summary>On the opponent's picture.</summary>
+    public SceneObject spriteEnemyWin = null!, spriteEnemyLose = null!;
+    public UISprite gradeSprite = null!;
+    public UILabel endTimeLabel = null!, _titleLabel = null!;
     public UIChallengerPlayerUI _playerProfile = null!, _enemyProfile = null!;
 
     /// <summary>What the kind of match says to its result.</summary>
-    public SceneObject noteObject = null!;
-    public UILabel noteLabel = null!;
+    public UIResultNotify notify = null!;
     public UICustomButton NextButton = null!;
 
     /// <summary>Of the player and his opponent, who stay in the ring behind the card.</summary>
     public string[] animWinPC = [], animLosePC = [], animWinNPC = [], animLoseNPC = [];
 
     protected float duration;
+
+    /// <summary>A popup is open that the show waits for.</summary>
+    protected bool presentationPause;
+
     Routine? _presentation;
-    bool _isLeaving;
+    MatchResultGrade _matchResultGrade;
+    bool canBack, _isLeaving;
 
     protected static GameResultAttribute? Own => GameManager.player?.gameResultAttribute;
 
@@ -33,7 +40,8 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     public override void OnEnter()
     {
         base.OnEnter();
-        (duration, _isLeaving) = (globalDuration, false);
+        (duration, presentationPause, canBack, _isLeaving) = (globalDuration, false, false, false);
+        _matchResultGrade = GameLogicFunc.GetMatchResultGrade();
         ResultUI();
         _presentation = StartRoutine(StartPresentation());
 
@@ -52,15 +60,8 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     /// <summary>The main button. The mode knows where the player came from.</summary>
     public virtual void OnConfirmationClick() => CheckNextMode();
 
-    /// <summary>A second press changes nothing.</summary>
-    void CheckNextMode()
-    {
-        if (_isLeaving)
-            return;
-
-        _isLeaving = true;
-        GameManager.curGameMode?.Next();
-    }
+    /// <summary>Told by the main button once it has come in.</summary>
+    public void OnNextButtonShow() => canBack = true;
 
     /// <summary>The player shows his friends how both boxers stand there.</summary>
     public virtual void OnSendMessage() => UIPopupUtil.ShowCommonPopup(
@@ -70,7 +71,7 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     /// <summary>The back key goes on too, once everything was shown.</summary>
     public bool Back()
     {
-        if (!NextButton.sceneObject.isShown || UIPopupManager.instance.hasPopup)
+        if (!canBack || UIPopupManager.instance.hasPopup)
             return false;
 
         OnConfirmationClick();
@@ -79,31 +80,54 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
 
     protected virtual void ResultUI()
     {
-        spritePlayerWin.active = GameManager.isPlayerWin;
-        spritePlayerLose.active = !GameManager.isPlayerWin;
-        gradeLetter.text = $"{GameLogicFunc.GetMatchResultGrade()}";
+        (spritePlayerWin.active, spriteEnemyLose.active) = (GameManager.isPlayerWin, GameManager.isPlayerWin);
+        (spritePlayerLose.active, spriteEnemyWin.active) = (!GameManager.isPlayerWin, !GameManager.isPlayerWin);
+        gradeSprite.SetMatchResultGrade(_matchResultGrade);
         endTimeLabel.text = GetMatchGradeText();
         _titleLabel.text = GameManager.match?.resultTitle is { } title ? StringTable.Instance.GetItem(title) : "";
         _playerProfile.Show(AccountDataManager.UserData);
         _enemyProfile.Show(Npc.selected ?? GameManager.searchedPlayerData);
-        noteLabel.text = note;
-        noteObject.active = noteLabel.text.Length > 0;
+        notify.SetUI(note.Length > 0, note, "");
     }
 
-    /// <summary>First who won, then how well.</summary>
     protected virtual IEnumerator StartPresentation()
     {
-        (gradeSprite.active, NextButton.sceneObject.active) = (false, false);
-        yield return new WaitFor.Seconds(0.6f);
-        gradeSprite.active = true;
-        yield return new WaitFor.Seconds(duration);
+        yield return ShowGrade();
         NextButton.sceneObject.active = true;
     }
 
+    /// <summary>First who won, then how well and how it was decided.</summary>
+    protected IEnumerator ShowGrade()
+    {
+        (gradeSprite.sceneObject.active, endTimeLabel.sceneObject.active, NextButton.sceneObject.active) = (false, false, false);
+        yield return new WaitFor.Seconds(0.6f);
+
+        (gradeSprite.sceneObject.active, endTimeLabel.sceneObject.active) = (true, true);
+        yield return new WaitFor.Seconds(duration);
+        if (duration <= 0)
+        {
+            // The seal comes down once more for those who are in a hurry.
+            gradeSprite.sceneObject.active = false;
+            gradeSprite.sceneObject.active = true;
+        }
+        yield return new WaitFor.Seconds(duration);
+    }
+
+    /// <summary>Touches on a popup are not meant for the show behind it.</summary>
     protected override void EachFrame()
     {
-        if (_presentation != null && (Keyboard.anyDown || Touches.count > 0))
+        if (_presentation != null && !presentationPause && (Keyboard.anyDown || Touches.count > 0))
             duration = 0;
+    }
+
+    /// <summary>A second press changes nothing.</summary>
+    void CheckNextMode()
+    {
+        if (_isLeaving)
+            return;
+
+        _isLeaving = true;
+        GameManager.curGameMode?.Next();
     }
 
     /// <summary>By knock-out in a round, by giving up, or by decision.</summary>

@@ -24,7 +24,7 @@ public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
     public override void HandleContext(Intent it)
     {
         (_isPlayAble, _isLeagueUp, _earnPoint) = (it.Get(IS_PLAY_ABLE), it.Get(IS_LEAGUE_UP), it.Get(EARN_POINT));
-        _worth = it.Get(UIMatchResult.RESULT);
+        _worth = it.Get(UIMatchResult.SetMatchResultData);
     }
 
     public override void OnEnter()

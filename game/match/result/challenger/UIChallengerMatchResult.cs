@@ -21,12 +21,11 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
     public UILabelHelper _resultReward = null!;
 
     /// <summary>What he has now, and how it changed.</summary>
-    public SceneObject _trophyUI = null!;
     public UIScoringNaturalNumber scoringTrophy = null!;
-    public UILabel _TrophyPointDeltaLabel = null!;
 
-    /// <summary>On days on which victories bring more and defeats cost less.</summary>
-    public UILabel starScaleLabel = null!;
+    /// <summary>Rises from it while it is counted.</summary>
+    public SceneObject _trophyUI = null!;
+    public UILabel _TrophyPointDeltaLabel = null!;
 
     /// <summary>A greater change is counted longer, but nobody waits for it.</summary>
     public float _TrophyScoringPerSec = 100, _TrophyScoringDurationMax = 1;
@@ -58,7 +57,9 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
 
     bool isGoldAtStake => !isSocialmatch && _prevMatchResultMode != GameType.RankerMatchFightMode && Opponent?.LootableGold > 0;
 
-    protected override bool hasPrizes => _trophyUI.active || _friendPointUI.active || base.hasPrizes;
+    protected override bool hasStarPoints => !isSocialmatch && (_TrophyPointDelta != 0 || base.hasStarPoints);
+
+    protected override bool hasPrizes => _friendPointUI.active || base.hasPrizes;
 
     public override void OnEnter()
     {
@@ -111,6 +112,7 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
     public void ScoringTrophyPoint()
     {
         var (counter, goal) = isSocialmatch ? (scoringFriendPoint, _TrophyPointDelta) : (scoringTrophy, _TrophyPointResult);
+        _trophyUI.active = hasStarPoints && _TrophyPointDelta != 0;
         if (!counter.playing)
             counter.Play(goal, Math.Min(Math.Abs(_TrophyPointDelta) / _TrophyScoringPerSec, _TrophyScoringDurationMax));
     }
@@ -127,8 +129,8 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
     protected override void ResultUI()
     {
         base.ResultUI();
-        var seal = gradeSprite.Get<UICommonToolTipHelper>()!;
-        (seal.onOpen, seal.onClose) = (() => OnTooltipPress(gradeSprite), OnTooltipRelease);
+        var seal = gradeSprite.sceneObject.Get<UICommonToolTipHelper>()!;
+        (seal.onOpen, seal.onClose) = (() => OnTooltipPress(gradeSprite.sceneObject), OnTooltipRelease);
         (nextBtnObject.active, socialNextBtnObject.active) = (false, false);
 
         goldObject.active = isGoldAtStake;
@@ -158,7 +160,7 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
 
     void Play()
     {
-        _lootedGoldGuide.active = false;
+        (_lootedGoldGuide.active, _trophyUI.active) = (false, false);
         _fsm.SendEvent("reset");
         var atStake = isGoldAtStake ? Opponent!.LootableGold : 0;
         _playerProfile._scoring!.Init(0, 0, atStake);
@@ -191,18 +193,14 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
     void ExplainPoints()
     {
         _friendPointUI.active = isSocialmatch && _TrophyPointDelta > 0;
-        _trophyUI.active = placeLabel.sceneObject.active = !isSocialmatch && (_TrophyPointDelta != 0 || Parts.HasFlag(ResultParts.StarPoints));
+        placeLabel.sceneObject.active = hasStarPoints;
         if (isSocialmatch)
             descLabel.text = _TrophyPointDelta == 0 ? "" : Text(
                 "Scene_FriendMatchResult_RewardResultGuide", GameLogicFunc.GetMatchResultGrade(), _TrophyPointDelta * 100 / Constants.instance.SocialMatchFriendPointMaxValue);
-        if (!_trophyUI.active)
+        if (!hasStarPoints)
             return;
 
         descLabel.text = StarPointRules.Explain(_TrophyPointResult - _TrophyPointDelta, _TrophyPointDelta, Opponent);
-        var scale = StarPointRules.Event;
-        starScaleLabel.text = scale == null || _TrophyPointDelta == 0 ? "" : _TrophyPointDelta > 0
-            ? Text("Scene_MatchResultPanel_StarPointMultiplier_Win", scale.WinScale) : Text("Scene_MatchResultPanel_StarPointMultiplier_Lose", scale.LoseScale);
-
         var league = DivisionLeagueManager.instance;
         var (before, now) = (league.myPrevRanking, league.curRanking?.MyRank ?? 0);
         placeLabel.text = now == 0 ? ""

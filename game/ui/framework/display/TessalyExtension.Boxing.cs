@@ -20,6 +20,9 @@ public static partial class TessalyExtension
         slider.foreground?.sceneObject.active = value > 0;
     }
 
+    /// <summary>How well a match went: the letter on its seal.</summary>
+    public static void SetMatchResultGrade(this UISprite? seal, MatchResultGrade grade) => seal?.sceneObject.AllBelow<UILabel>(true).FirstOrDefault()?.text = $"{grade}";
+
     public static string GetCategoryName(this eSortOrder order)
     {
         var key = order == eSortOrder.GRADE_ASC ? "Scene_GlovesSupervise_DropDownMenu_Grade_Low" : $"Scene_EquipManage_{_sortOrders.ElementAtOrDefault((int)order)}_Dropdownmenu";
