@@ -26,9 +26,9 @@ public partial class GameMode
             return;
 
         if (target is BoxerTargetType.PC or BoxerTargetType.All)
-            _playerMotion = Start(GameManager.player, gestureFirst: true);
+            _playerMotion = Start(GameManager.player, SetWaitMotionPlayer);
         if (target is BoxerTargetType.NPC or BoxerTargetType.All)
-            _enemyMotion = Start(GameManager.enemy, gestureFirst: false);
+            _enemyMotion = Start(GameManager.enemy, SetWaitMotionEnemy);
     }
 
     public virtual void ResetWaitMotion(BoxerTargetType target)
@@ -53,7 +53,12 @@ public partial class GameMode
         GameManager.enemy.OrNull()?.ResetIdleAnimation();
     }
 
-    Routine? Start(Character? boxer, bool gestureFirst) => boxer != null ? StartRoutine(Wait(boxer, gestureFirst)) : null;
+    protected virtual IEnumerator SetWaitMotionPlayer(Character target, float idleDuration) => Wait(target, gesture: true, idleDuration);
+
+    protected virtual IEnumerator SetWaitMotionEnemy(Character target, float idleDuration) => Wait(target, gesture: false, idleDuration);
+
+    Routine? Start(Character? boxer, Func<Character, float, IEnumerator> motion) =>
+        boxer != null ? StartRoutine(motion(boxer, Constants.instance._ExhibitionIdleDuration)) : null;
 
     void Stop(ref Routine? motion)
     {
@@ -62,12 +67,12 @@ public partial class GameMode
         motion = null;
     }
 
-    static IEnumerator Wait(Character boxer, bool gesture)
+    static IEnumerator Wait(Character boxer, bool gesture, float idleDuration)
     {
         for (; ; gesture = !gesture)
         {
             boxer.Idle(gesture ? GetRandomGesture(boxer) : boxer.defaultIdleAnimName);
-            var seconds = gesture ? GetCurrentAnimLength(boxer) : Constants.instance._ExhibitionIdleDuration;
+            var seconds = gesture ? GetCurrentAnimLength(boxer) : idleDuration;
             yield return new WaitFor.Seconds(Math.Max(seconds, 0.1f));
         }
     }

@@ -111,30 +111,14 @@ public sealed class SkillPreviewMode : GameMode
             return;
 
         figure.GetHit(hitter, true);
-        var scene = hitter.curAttack?.GetSequenceName(new(hitter, figure, AttackResultType.Hit, 0, 0, 0, AttackFlag.Counter, SkillAbilityType.NONE)) ?? "";
-        if (scene.Length > 0)
-            SequenceManager.instance.Play(scene, hitter, figure, null);
+        var fakeResult = new AttackResult(hitter, figure, AttackResultType.Hit, 0, 0, 0, AttackFlag.Counter, SkillAbilityType.NONE);
+        if (hitter.curAttack?.GetSequenceName(fakeResult) is { Length: > 0 } sequenceName)
+            SequenceManager.instance.Play(sequenceName, hitter, figure, null);
     }
 
     void OnSceneChanged(GameSceneData scene)
     {
         GameManager.onSceneChangeEnd -= OnSceneChanged;
         sceneChanged = true;
-    }
-}
-
-/// <summary>Names the skill that is shown, and says what it does.</summary>
-public sealed class UISkillPreviewPanel : UIPanelActivity
-{
-    public UILabel _labelSkillName = null!, _labelSkillDesc = null!;
-
-    public override void OnEnter()
-    {
-        base.OnEnter();
-        if (GameManager.GetGameMode<SkillPreviewMode>()?.skill is not { } skill)
-            return;
-
-        _labelSkillName.text = StringTable.Instance.GetItem(skill.Name);
-        _labelSkillDesc.text = StringTable.Instance.GetItem(skill.SkillDescID);
     }
 }

@@ -101,7 +101,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
             return;
 
         if (AccountDataManager.WealthData?.CanPurchase(RewardTypes.REWARD_GOLD, Price, 0) == true)
-            mode.SearchOpponent(OpponentSearchType.Default);
+            mode.Search();
         else if (League.isBlindMatchOn)
         {
             UIPopupUtil.ShowPopup(UIBlindMatchPopup.NAME, UIBlindMatchPopup.Create(OnBlindMatchStart, OnBlindMatchAd));
@@ -109,11 +109,11 @@ public sealed class ChampionLeaguePreview : MatchPreview
         }
     }
 
-    public void OnBlindMatchStart() => Mode?.SearchOpponent(OpponentSearchType.Blind);
+    public void OnBlindMatchStart() => Mode?.BlindSearch();
 
     void OnBlindMatchAd()
     {
-        Mode?.SearchOpponent(OpponentSearchType.Free);
+        Mode?.FreeSearch();
         if (StringTable.Instance.IsExist(searchCostFreeToastStringId))
             searchCostFreeToastStringId.ShowToast(Toast.eBgColorType.Gray);
     }

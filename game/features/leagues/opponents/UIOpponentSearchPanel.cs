@@ -22,7 +22,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
         _currentPreview = GetMatchPreview();
         _currentPreview?.Init();
         if (_currentGameMode is PlayerSearchMode search)
-            search.ChangeSearchState = ChangeSearchState;
+            search.stateChangedEvent = ChangeSearchState;
     }
 
     public override void OnExit()
