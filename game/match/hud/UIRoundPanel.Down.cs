@@ -282,5 +282,5 @@ public partial class UIRoundPanel
             OnRecoveryTouchClick();
     }
 
-    static void EraseMessage() => BoxerHud.WriteSystemMessage("", 0, 1);
+    void EraseMessage() => Message?.Erase();
 }

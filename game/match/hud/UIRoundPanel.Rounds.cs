@@ -84,7 +84,9 @@ public partial class UIRoundPanel
 
     public void OnCornerHelps(Character boxer) => _BreakTimeObject.OnCornerHelps(boxer);
 
-    public void WriteSystemMessage(SystemMessage message) => sceneObject.GetBelow<UISystemMessage>(hiddenToo: true)?.Write(message);
+    public void WriteSystemMessage(SystemMessage message) => Message?.Write(message);
+
+    UISystemMessage? Message => sceneObject.GetBelow<UISystemMessage>(hiddenToo: true);
 
     void ShowBreak(bool isOn)
     {

@@ -10,15 +10,18 @@ public sealed class UISystemMessage : SceneComponent
 
     public void Write(SystemMessage message)
     {
-        line.active = message.text.Length > 0;
+        line.active = true;
         text.text = message.text;
         line.transform.localScale = new(message.scale);
         endTime = Clock.time + message.lifeTime;
     }
 
+    /// <summary>It is not true any more.</summary>
+    public void Erase() => line.active = false;
+
     protected override void EachFrame()
     {
         if (line.active && Clock.time >= endTime)
-            line.active = false;
+            Erase();
     }
 }

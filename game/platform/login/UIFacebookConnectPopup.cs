@@ -3,7 +3,7 @@ namespace Game.Platform.Login;
 /// <summary>Offers diamonds to a player who links his game to the social network.</summary>
 public sealed class UIFacebookConnectPopup : UIPopupActivity
 {
-    const string NAME = "FacebookConnectPopup", OfferedKey = "Offer/SocialNetwork";
+    const string NAME = "FacebookConnectPopup", OfferedKey = "LAST_TIME_FACEBOOK_CONNECT_POPUP_WAS_OPENED";
 
     static readonly IntentKey<Action> INTENT_EVENTMODE_POPUP_OPEN_ACTION = new();
 

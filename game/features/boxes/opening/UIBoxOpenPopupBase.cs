@@ -99,12 +99,10 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
     /// <summary>The main button, and a press on the box.</summary>
     public void OnTap()
     {
-        if (IsOpen)
-            OnPopupCancel();
-        else if (_playing == null)
+        if (_playing == null && !IsOpen)
             OnNextTapTouchOpenBox();
         else
-            OnSkip();
+            OnNextTapTouchOpenResult();
     }
 
     /// <summary>Everything together, and the best of it.</summary>
@@ -116,7 +114,7 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
         stage.Open();
         (open.active, hint.active) = (_isPicture, false);
         foreach (var reward in _overlabRewardTotal.Skip(_out.Count))
-            Add(reward);
+            GetOpenSlotItem(reward);
         Sounds.Play("UI_BoxItem_spread");
 
         action.SetTextWithId("Popup_RewardConfrim_Button");
@@ -145,13 +143,7 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
     public abstract void OnClickWear();
 
     /// <summary>The back key first shows what is in the box.</summary>
-    public override void OnBackButton()
-    {
-        if (IsOpen)
-            OnPopupCancel();
-        else
-            OnSkip();
-    }
+    public override void OnBackButton() => OnNextTapTouchOpenResult();
 
     public virtual void OnPopupCancel()
     {
@@ -196,12 +188,21 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
             Sounds.Stop(_boxData.BGM);
     }
 
+    /// <summary>First all of it, then out of the way.</summary>
+    void OnNextTapTouchOpenResult()
+    {
+        if (IsOpen)
+            OnPopupCancel();
+        else
+            OnSkip();
+    }
+
     IEnumerator PlayRewards()
     {
         foreach (var reward in _overlabRewardTotal)
         {
             yield return new WaitFor.RealSeconds(PieceTime);
-            Add(reward);
+            GetOpenSlotItem(reward);
             Choose(reward);
             Sounds.Play(ItemTable.Instance.Get(reward.ID) switch
             {
@@ -225,7 +226,7 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
         _places = [.. lines.Index().SelectMany(line => Enumerable.Repeat(line.Item, count / lines.Length + (line.Index < count % lines.Length ? 1 : 0)))];
     }
 
-    void Add(GameItemReward reward)
+    void GetOpenSlotItem(GameItemReward reward)
     {
         var line = _places[_out.Count];
         if (line.transform.AttatchObject<UICommonRewardIcon_ScrollListItem>("prefabs/ui/listitems/BoxRewardIcon") is not { } icon)

@@ -72,13 +72,15 @@ public class UIRewardBoxOpenPopup : UIBoxOpenPopupBase
     protected override bool DoPlayReward(GameItemReward reward)
     {
         if (GameItemTable.Instance.GetGear(reward.ID) is { } gear)
-            ShowRarity(gear.rarity);
+            SetGearReward(gear);
         else
             SetOtherReward(reward);
         return base.DoPlayReward(reward);
     }
 
     protected virtual void SetOtherReward(GameItemReward rewardData) => ShowRarity(0);
+
+    void SetGearReward(GearItemData gearData) => ShowRarity(gearData.rarity);
 
     void OnVipExpChange(UserSponsorOptionGroup before, UserSponsorOptionGroup now) => _isVipExpChange = true;
 

@@ -12,6 +12,9 @@ public sealed class UIAttendancePackageItem : SceneComponent
 
     public UIGrid grid = null!;
     public UILabel _contentDesc = null!, _contentTitle = null!;
+
+    /// <summary>Says how its days count.</summary>
+    public UICommonToolTipHelper _tooltip = null!;
     public UIArcadeRewardContainer _contentReward = null!;
     public UIPriceItem _priceItem = null!;
     public UIPriceSale _sale = null!;
@@ -63,7 +66,8 @@ public sealed class UIAttendancePackageItem : SceneComponent
         var row = _attendanceProductData;
         var info = _attendanceProductInfo;
         _days.ForEach(day => day.SetUI());
-        _contentDesc.text = StringTable.Instance.GetItem(info == null ? row.ProductGuideString : row.AttendanceRewardListTipString);
+        _contentDesc.text = StringTable.Instance.GetItem(row.ProductGuideString);
+        _tooltip._descriptionKey = row.AttendanceRewardListTipString;
         _contentTitle.text = StringTable.Instance.GetItem(row.InstantRewardInfoString1);
         _contentReward.Set(RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID));
         (take.sceneObject.active, take.isEnabled) = (info != null, _days.Exists(day => day.IsRewardable));

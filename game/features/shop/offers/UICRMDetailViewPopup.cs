@@ -10,9 +10,13 @@ public sealed class UICRMDetailViewPopup : UIContentsPopup
     public UIPriceItem price = null!;
     public UIRemainTime _remainTime = null!;
 
+    /// <summary>Where the law wants it, the way to the page with all chances.</summary>
+    public SceneObject _probabilityButton = null!;
+
     public override void OnCreate(Intent it)
     {
         SetOnOK(it);
+        _probabilityButton.active = UIOddsPopup.HasPage;
         var row = CRMProductTable.Instance.GetCRMData(it.Get(PRODUCT_ID))!;
         title.text = StringTable.Instance.GetItem(row.Name);
         var choices = OfferContents.ChoicesOf(row);
@@ -31,6 +35,8 @@ public sealed class UICRMDetailViewPopup : UIContentsPopup
         if (ShopManager.GetCRMConditionInfo(row.productID) is { } offer)
             _remainTime.Set(offer.expired_date);
     }
+
+    public void OnClickProbabiltyDetailButton() => UIPopupManager.instance.OnOpenProbabiltyDetail();
 
     void Add(IEnumerable<RewardItem> rewards)
     {

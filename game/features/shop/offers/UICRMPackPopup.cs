@@ -34,9 +34,9 @@ public sealed class UICRMPackPopup : UIPopupActivity
     {
     }
 
-    void OnClickBuyButton(int packageID)
+    void OnClickBuyButton(UICRMSlot clickSlot)
     {
         OnCancel();
-        OnClickBuy?.Invoke(packageID);
+        OnClickBuy?.Invoke(clickSlot.packageID);
     }
 }

@@ -3,15 +3,16 @@ namespace Game.Features.Shop.Offers;
 /// <summary>One of these packages.</summary>
 public sealed class UICRMSlot : SceneComponent
 {
-    Action<int>? _onBuy;
-    int packageID;
+    Action<UICRMSlot>? _onBuy;
+
+    [Runtime] public int packageID { get; private set; }
 
     public UISprite itemTexture = null!;
     public UILabel itemName = null!, itemDesc = null!;
     public UIArcadeRewardContainer rewards = null!;
     public UIPriceItem priceItem = null!;
 
-    public void SetSlot(CRMProductData row, SelectCRMOptionData option, Action<int> onBuy)
+    public void SetSlot(CRMProductData row, SelectCRMOptionData option, Action<UICRMSlot> onBuy)
     {
         (packageID, _onBuy) = (option.PackageID, onBuy);
         itemTexture.SetSprite(option.Image);
@@ -20,5 +21,5 @@ public sealed class UICRMSlot : SceneComponent
         priceItem.SetPrice(row);
     }
 
-    public void OnClickBuyItem() => _onBuy?.Invoke(packageID);
+    public void OnClickBuyItem() => _onBuy?.Invoke(this);
 }

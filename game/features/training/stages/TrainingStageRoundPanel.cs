@@ -178,7 +178,10 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
             return;
 
         _recoveryTouchButton.sceneObject.active = isHeld;
-        _toast.Write(new(isHeld ? StringTable.Instance.GetItem("InGameRound_HeartButtonUseGuide_ForClinch") : "", float.MaxValue, 1));
+        if (isHeld)
+            _toast.Write(new(StringTable.Instance.GetItem("InGameRound_HeartButtonUseGuide_ForClinch"), float.MaxValue, 1));
+        else
+            _toast.Erase();
     }
 
     void RefreshCount()

@@ -71,7 +71,7 @@ public static partial class UIPopupShortcut
             Text("Popup_GlovesInvenFull_Title"), Format("Popup_GlovesInvenFull_ExpandNowDesc", missing),
             Text("Popup_GlovesInvenExpend_Button_ExpandInventory"), step.Price, () =>
             {
-                if (!CheckMoney(step.Price, isCash: true, exchangePopup: false, skipPopup))
+                if (!CheckMoney(step.Price, isCash: true, exchangePopup: false, skipPopup && onHCShort != null))
                 {
                     onHCShort?.Invoke();
                     return;

@@ -36,11 +36,12 @@ public sealed class UIOddsPopup : UIScrollPopup
 
     public SceneObject buttonDetail = null!;
 
+    public static bool HasPage => QuorinsNative.IsDomestic() && !string.IsNullOrEmpty(GameCustomTable.Instance.GetStringValue(UIPopupManager.PROBABILITY_DETAIL_URL));
+
     public override void OnCreate(Intent it)
     {
         base.OnCreate(it);
-        buttonDetail.active = it.Get(DETAIL_BUTTON_ENABLE) && QuorinsNative.IsDomestic()
-            && !string.IsNullOrEmpty(GameCustomTable.Instance.GetStringValue(UIPopupManager.PROBABILITY_DETAIL_URL));
+        buttonDetail.active = it.Get(DETAIL_BUTTON_ENABLE) && HasPage;
     }
 
     public void OnClickDetail() => UIPopupManager.instance.OnOpenProbabiltyDetail();
