@@ -44,6 +44,22 @@ public sealed class LobbyWaysTests
         }
     }
 
+    /// <summary>Missions, trophies and alarms lead the player there.</summary>
+    [Test]
+    public void EachWayToAPlaceOpensIt()
+    {
+        using var game = new DrivenGame();
+        game.EnterOpenLobby();
+        WaitForQuiet(game.Driver);
+        foreach (var way in DestinationTractionDataTable.Items.Values.Where(way => way.TractionType == eTractionType.Scene))
+        {
+            var place = way.Destination[0];
+            GameManager.Goto(place, DestinationTractionDataManager.MakeSceneIntent(place, way.Parameter1));
+            game.Driver.WaitUntil(() => GameManager.CheckSceneName(place) && GameManager.sceneManager is { isDone: true }, () => $"{place} does not open");
+            WaitForQuiet(game.Driver);
+        }
+    }
+
     /// <summary>The lobby asks the server a few things when one comes back, and a click that meets such a wait is lost.</summary>
     static void WaitForQuiet(Driver driver)
     {

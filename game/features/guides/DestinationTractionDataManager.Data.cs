@@ -7,6 +7,9 @@ public sealed partial class DestinationTractionDataManager
     {
         GameSceneType.ShopShortcut or GameSceneType.InAppMode =>
             new() { { UIMainShopPanel.SHOP_CATEGORY, Enum.TryParse(subDestination, out ShopCategory category) ? category : ShopCategory.ROTATION } },
+        GameSceneType.GearManagementMode => new() { { UIGearManagementPanel.GEAR_TAP_MENU, NumberOf(subDestination) } },
+        GameSceneType.CharacterMastery => new() { { UICharacterMasteryPanel.CHARACTER_ID, AccountDataManager.UserData?.MainCharacterID ?? 0 } },
+        GameSceneType.SuperRichMode => new() { { UISuperRichPanel.SuperRichType, Enum.TryParse(subDestination, out eSuperRichType type) ? type : eSuperRichType.HOUSE } },
         GameSceneType.ProfileMode_Mine => new() { { UIProfilePanel.MEMBER_IDX, GameService.memberIdx } },
         GameSceneType.FriendsMode => new() { { UISocialPanel.INTENT_DESTINATIONTRACTION_DATA, subDestination } },
         _ => null,
