@@ -44,9 +44,13 @@ public sealed class UIVictoryPackagePopup : UIPopupActivity
     /// <summary>What the box may hold that wins fill.</summary>
     public void OnClickBox() => UIPopupUtil.ShowPopup("RewardScrollPopup");
 
+    /// <summary>Before a match he buys it where he stands: the way to the shop would lose his opponent.</summary>
     public void OnClickEnergy()
     {
         OnCancel();
-        UIPopupShortcut.OnClickWantStamina();
+        if (UIPanelManager.instance.IsPanelActive("MainPanel"))
+            UIPopupShortcut.OnClickWantStamina();
+        else
+            UIPopupShortcut.OnShowInAppPopup(UICommonInAppPopup.Supplies);
     }
 }

@@ -98,7 +98,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         _collection.text = StringTable.Instance.Format("Scene_Costum_CostumeRate", _shown.Count(row => QuorinsInventory.IsOwnItem(row.itemID)))
             + StringTable.Instance.Format("Scene_Costum_CostumeRate_Max", _shown.Count);
         if (_current != null)
-            _detail.Init(CharacterID, _current);
+            _detail.Init(CharacterID, this, _current);
         if (!isToggle)
             GameManager.player.OrNull()?.Idle(Standing);
     }
@@ -137,7 +137,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     {
         showDetailPopup = _current != null;
         if (_current != null)
-            _detail.Init(CharacterID, _current);
+            _detail.Init(CharacterID, this, _current);
     }
 
     void CurItemEquip(CostumeItemData row, GameItem copy)
@@ -247,7 +247,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         if (_previews.TryGetValue(row.costumeType, out var clip))
             GameManager.player.OrNull()?.Idle(clip);
         showDetailPopup = true;
-        _detail.Init(CharacterID, row);
+        _detail.Init(CharacterID, this, row);
         _scrollView.RefreshAll();
     }
 }

@@ -7,6 +7,9 @@ public sealed class UIPurchaseCostume : SceneComponent
     const string KEY_EQUIPMENTED = "Scene_Costum_Button_OfEquipment", KEY_EQUIPMENT = "Scene_Costum_Button_Equipment";
     const string KEY_SUBSCRIPTION_EXPIRATION = "Popup_CostumeDetail_Button_SubscriptionExpiration", KEY_SUBSCRIPTION_UNLOCK = "Toast_SubscriptionProduct_Costume_Unlocked";
 
+    UIAvatarDecoItemListPanel? target;
+    bool _isExpired;
+
     public UILabel _name = null!, _about = null!, labelEquipSingle = null!;
 
     /// <summary>All that belongs to it, the costume itself among them.</summary>
@@ -18,8 +21,10 @@ public sealed class UIPurchaseCostume : SceneComponent
     public ButtonRow _equips = null!;
     public SceneObject _boxes = null!, _club = null!;
 
-    public void Init(int charId, CostumeItemData row)
+    /// <param name="list">Puts it on or buys it.</param>
+    public void Init(int charId, UIAvatarDecoItemListPanel list, CostumeItemData row)
     {
+        target = list;
         var boxer = AccountDataManager.UserData?.GetCharacterData(charId) as AccountCharacterData;
         var (isOwned, isClub) = (QuorinsInventory.IsOwnItem(row.itemID), SubscriptionManager.IsSubscriptionCostume(row.itemID));
         var product = GameItemManager.GetPurchaseData(row);
@@ -37,7 +42,7 @@ public sealed class UIPurchaseCostume : SceneComponent
         if (isOwned)
         {
             ShowEquipSingle(row, charId, boxer?.IsEquipCostume(row.itemID) ?? false, isClub);
-            ShowEquipSet(set, boxer != null && set.TrueForAll(boxer.IsEquipCostume));
+            ShowEquipSet(set, IsEquipSetCostume(boxer, set));
             _equips.Reposition();
         }
         if (product is { priceItemId: not 0 })
@@ -45,6 +50,19 @@ public sealed class UIPurchaseCostume : SceneComponent
         else if (product != null)
             _price.SetPrice(product.priceType, product.priceAmount);
     }
+
+    /// <summary>Only members wear what the club gave.</summary>
+    public void OnClickEquipSingle()
+    {
+        if (!_isExpired)
+            target?.DoEquip();
+    }
+
+    public void OnClickEquipSet() => target?.DoSetItemEquip();
+
+    public void OnClickPurchase() => target?.TryPurchase();
+
+    static bool IsEquipSetCostume(AccountCharacterData? boxer, List<int> set) => boxer != null && set.TrueForAll(boxer.IsEquipCostume);
 
     /// <summary>What belongs to it, for whom it is, and what it brings to the collection.</summary>
     static string About(CostumeItemData row, CostumeSetData? set)
@@ -68,13 +86,13 @@ public sealed class UIPurchaseCostume : SceneComponent
     /// <summary>Pressed while he can't wear it, the button says why.</summary>
     void ShowEquipSingle(CostumeItemData row, int charId, bool isWorn, bool isClub)
     {
-        var isExpired = isClub && !SubscriptionManager.IS_SUBSCRIBED;
+        _isExpired = isClub && !SubscriptionManager.IS_SUBSCRIBED;
         var isOther = CostumeListItem.IsFaceBound(row.costumeType) && row.dependencyID != 0 && row.dependencyID != charId;
-        btnEquipSingle.isEnabled = !isExpired && !isWorn && !isOther;
-        btnEquipSingle.SetDisableToastText((isExpired ? StringTable.Instance.GetItem(KEY_SUBSCRIPTION_UNLOCK)
+        btnEquipSingle.isEnabled = !_isExpired && !isWorn && !isOther;
+        btnEquipSingle.SetDisableToastText((_isExpired ? StringTable.Instance.GetItem(KEY_SUBSCRIPTION_UNLOCK)
             : isWorn ? StringTable.Instance.GetItem(KEY_FEEDBACK_TOAST_EQUIPPED)
             : StringTable.Instance.Format(KEY_CANT_APPLY_DESC, FaceName(charId))) ?? "");
-        labelEquipSingle.SetTextWithId(isExpired ? KEY_SUBSCRIPTION_EXPIRATION : isWorn ? KEY_EQUIPMENTED : KEY_EQUIPMENT);
+        labelEquipSingle.SetTextWithId(_isExpired ? KEY_SUBSCRIPTION_EXPIRATION : isWorn ? KEY_EQUIPMENTED : KEY_EQUIPMENT);
     }
 
     static string FaceName(int charId) => StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, KEY_COMMON_FACE_NAME_FORMAT, charId));

@@ -5,6 +5,9 @@ public sealed class UIQVRASubscriptionRewardListItem : SceneComponent
 {
     enum eState { Rewardable, NonRewardable, Rewarded }
 
+    const string BUTTON_DEACTIVATED = "Popup_SubscriptionProduct_CumulativeReward_Button_Deactivated", BUTTON_ACTIVATED = "Popup_SubscriptionProduct_CumulativeReward_Button_Activated";
+    const string ALREADY_REWARDED_TOAST = "Toast_SubscriptionProduct_CumulativeReward_Unlocked";
+
     SubscriptionData _row = null!;
 
     public UICommonRewardIcon_ScrollListItem icon = null!;
@@ -17,7 +20,7 @@ public sealed class UIQVRASubscriptionRewardListItem : SceneComponent
     public void SetUI(SubscriptionData stepRow)
     {
         _row = stepRow;
-        caption.SetTextWithId($"Popup_SubscriptionProduct_CumulativeReward_Button_{(State == eState.Rewarded ? "Deactivated" : "Activated")}", [StringTable.Instance.GetItem(stepRow.BtnString)]);
+        caption.SetTextWithId(State == eState.Rewarded ? BUTTON_DEACTIVATED : BUTTON_ACTIVATED, [StringTable.Instance.GetItem(stepRow.BtnString)]);
         icon.SetPackage(stepRow.RewardPackageID);
         icon.OnClick_SelectEvent = _ =>
         {
@@ -41,7 +44,7 @@ public sealed class UIQVRASubscriptionRewardListItem : SceneComponent
         else
         {
             if (State == eState.NonRewardable)
-                Toast.Create(StringTable.Instance.GetItem("Toast_SubscriptionProduct_CumulativeReward_Unlocked"), Toast.eBgColorType.Gray).Show();
+                Toast.Create(StringTable.Instance.GetItem(ALREADY_REWARDED_TOAST), Toast.eBgColorType.Gray).Show();
             UIQVRASubscriptionRewardPopup.Show(_row.RewardPackageID, isNew: false);
         }
     }

@@ -1,8 +1,10 @@
 namespace Game.Features.Shop.Counter;
 
-/// <summary>Diamonds, gold or supplies, by the number of their list.</summary>
+/// <summary>Diamonds, gold or supplies for a player who is short of them where he stands, by the number of their list.</summary>
 public sealed class UICommonInAppPopup : UIShelfPopup
 {
+    public const int Supplies = 2;
+
     public static readonly IntentKey<int> APP_ID = new();
 
     public UILabelHelper title = null!;
