@@ -63,7 +63,8 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     }
 
     /// <summary>The last week again, for whoever wants to look at it.</summary>
-    public void ShowLastWeekPopupInfo() => UIPopupUtil.ShowPopup(UILastWeekLeaguePopup.NAME, new() { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking } });
+    public void ShowLastWeekPopupInfo() => UIPopupUtil.ShowPopup(
+        UILastWeekLeaguePopup.NAME, new() { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking }, { UILeagueClosedPopup.DIVISION_REWARD, RewardList } });
 
     public void LoadLastWeekLeague() => DivisionLeagueService.LoadPrevReward((rewards, group, week) =>
         (prevRanking, RewardList, PrevWeekIdx, isAlreadyShowAward) = (group, rewards, week, false));

@@ -125,6 +125,9 @@ public sealed class ChampionLeaguePreview : MatchPreview
         GameManager.Goto(GameSceneType.LeaderBoardMode);
     }
 
+    /// <summary>The group, without leaving the search.</summary>
+    public void OnGroupClick() => UIPopupShortcut.ShowRankInfoPopup(0);
+
     public void OnDefenceRecordClick() => GameManager.Goto(GameSceneType.DefenseRecordMode);
 
     public void OnRewardGradeTipClick() => UIPopupUtil.ShowPopup("RewardScrollPopup");

@@ -4,24 +4,30 @@ namespace Game.Features.Leagues.Champion;
 public sealed class UIChampionLeagueListItem : UILeaderBoardListItem
 {
     ZRRankingProfile? rankData;
+    UIChampionRankingTab? panel;
+
+    public long MemberIdx => rankData?.MemberIdx ?? 0;
 
     public UICustomButton rankerMatchBtn = null!;
 
     /// <param name="showRankerMatch">He stands near enough.</param>
     /// <param name="obstacle">Why he can't be challenged now all the same, as a text.</param>
-    public void InitListItem(ZRRankingProfile profile, UILeaderBoard target, bool showRankerMatch, string? obstacle)
+    public void InitListItem(ZRRankingProfile profile, UIChampionRankingTab target, bool showRankerMatch, string? obstacle)
     {
-        rankData = profile;
-        SetListItem(target, profile.MemberIdx, profile.Rank, profile.ThumbnailUrl, profile.Country, profile.DisplayName, profile.Score, profile.FrameID, profile.NickID);
+        (rankData, panel) = (profile, target);
+        SetListItem(null, profile.MemberIdx, profile.Rank, profile.ThumbnailUrl, profile.Country, profile.DisplayName, profile.Score, profile.FrameID, profile.NickID);
         SetRankerMatchBtn(showRankerMatch, obstacle != null);
         rankerMatchBtn.SetDisableToastStringID(obstacle ?? "");
     }
 
-    public void OnRankerMatchClick()
+    /// <summary>More about him.</summary>
+    public void OnUserClick()
     {
         if (rankData != null)
-            RankerMatchFightMode.Challenge(rankData.MemberIdx, () => RankerMatchButtonDisabled(true));
+            panel?.OnUserClick(rankData.MemberIdx);
     }
+
+    public void OnRankerMatchClick() => panel?.OnRankerMatchClick(this);
 
     void SetRankerMatchBtn(bool showRankerMatch, bool disableRankerMatch)
     {
@@ -29,5 +35,5 @@ public sealed class UIChampionLeagueListItem : UILeaderBoardListItem
         RankerMatchButtonDisabled(disableRankerMatch);
     }
 
-    void RankerMatchButtonDisabled(bool isDisabled) => rankerMatchBtn.isEnabled = !isDisabled;
+    public void RankerMatchButtonDisabled(bool isDisabled) => rankerMatchBtn.isEnabled = !isDisabled;
 }

@@ -30,7 +30,7 @@ public class UILeaderBoardListItem : SceneComponent
     public Color[] medals = [];
 
     /// <summary>One of the best of a division.</summary>
-    public void InitListItem(UILeaderBoard target, DivisionTopRankingProfileData topRank)
+    public void InitListItem(UILeaderBoard? target, DivisionTopRankingProfileData topRank)
     {
         SetListItem(target, topRank.MEMBER_IDX, topRank.TODAY_RANK, topRank.THUMBNAIL_URL, topRank.COUNTRY, topRank.USER_NAME, topRank.SCORE, topRank.profile_frame_id, topRank.profile_nick_id);
         SetChangeRankSprite(topRank.YESTERDAY_RANK, topRank.TODAY_RANK);
@@ -49,7 +49,17 @@ public class UILeaderBoardListItem : SceneComponent
         total > 0 && num > 0 ? (Math.Ceiling(10_000m * num / total) / 100).ToString("0.##", CultureInfo.InvariantCulture) : "-";
 
     /// <summary>More about him.</summary>
-    public void OnClickHome() => leaderBoard?.OnClickHome(memberIdx);
+    public void OnClickHome()
+    {
+        if (leaderBoard != null)
+        {
+            leaderBoard.OnClickHome(memberIdx);
+            return;
+        }
+
+        UIPopupManager.instance.CloseAllPopup();
+        UIPanelManager.ShowProfilePanel(memberIdx);
+    }
 
     /// <summary>How somebody moved who won so many places since yesterday.</summary>
     public static eChangeRank ChangeOf(int rise) => rise switch
@@ -61,7 +71,7 @@ public class UILeaderBoardListItem : SceneComponent
         _ => eChangeRank.equal,
     };
 
-    protected void SetListItem(UILeaderBoard target, long member, int ranking, string thumbnail, string country, string name, long score, int frameID, int nickID)
+    protected void SetListItem(UILeaderBoard? target, long member, int ranking, string thumbnail, string country, string name, long score, int frameID, int nickID)
     {
         (leaderBoard, memberIdx) = (target, member);
         myImg.Set(thumbnail, member, frameID);

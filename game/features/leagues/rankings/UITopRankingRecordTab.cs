@@ -11,6 +11,9 @@ public sealed class UITopRankingRecordTab : UITabPanel
     /// <summary>The player's own row, always in view.</summary>
     public UILeaderBoardListItem _myListItem = null!;
 
+    /// <summary>One for each division, where the page stands alone.</summary>
+    public UITabButton[] _tabs = [];
+
     /// <summary>In place of the list of a division without anybody.</summary>
     public SceneObject guideMessage = null!;
 
@@ -18,12 +21,25 @@ public sealed class UITopRankingRecordTab : UITabPanel
 
     static Dictionary<int, DivisionTopRanking> topRankingList => League.curTopRanking;
 
-    public override void OnEnterPanel(Intent intent) => (leaderBoard, selectIndex) = (intent.Get(UILeaderBoard.OWNER), intent.Get(UILeaderBoard.SelectedMemberIDX));
+    public override void OnEnterPanel(Intent intent)
+    {
+        (leaderBoard, selectIndex) = (intent.Get(UILeaderBoard.OWNER), intent.Get(UILeaderBoard.SelectedMemberIDX));
+        foreach (var tab in _tabs)
+            tab.onTrigger = pressed => SetTab(pressed.tabID);
+        if (leaderBoard == null)
+            League.LoadTopRanking(_ =>
+            {
+                if (!isGone)
+                    SetTab(League.myTopRanking is { } mine ? (int)TierTable.Instance.GetDivision(mine.SCORE) - 1 : 0);
+            });
+    }
 
     /// <param name="subTab">From bronze up.</param>
     public void SetTab(int subTab)
     {
         SelectTabIndex = subTab + 1;
+        foreach (var tab in _tabs)
+            tab.isChecked = tab.tabID == subTab;
         RefreshUI();
     }
 
@@ -31,19 +47,19 @@ public sealed class UITopRankingRecordTab : UITabPanel
     {
         var best = topRankingList.GetValueOrDefault(SelectTabIndex) ?? new([]);
         guideMessage.active = best.Count == 0;
-        _scrollView.Initialization(best.Count, (item, index) => item.GetComponent<UILeaderBoardListItem>()?.InitListItem(leaderBoard!, best[index]));
+        _scrollView.Initialization(best.Count, (item, index) => item.GetComponent<UILeaderBoardListItem>()?.InitListItem(leaderBoard, best[index]));
 
         var own = League.myTopRanking ?? best.MyData;
         _myListItem.sceneObject.active = own != null;
         if (own != null)
         {
-            _myListItem.InitListItem(leaderBoard!, own);
+            _myListItem.InitListItem(leaderBoard, own);
             _myListItem.ShowRate(own.TODAY_RANK, own.TOTAL_USER_COUNT);
         }
         if (best.Count == 0)
             return;
 
-        leaderBoard!.ShowLeader(best[0].MEMBER_IDX);
+        leaderBoard?.ShowLeader(best[0].MEMBER_IDX);
         var wanted = best.FindIndex(row => row.MEMBER_IDX == selectIndex) + 1;
         _scrollView.MoveTo(UILeaderBoard.FirstInView(wanted > 0 ? wanted : best.MyRank));
     }

@@ -11,6 +11,7 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
     const int PlacesAbove = 2;
 
     DivisionRanking? prevRanking;
+    List<RewardItem>? prevReward;
 
     /// <summary>The row that shows; -1 for the player's own.</summary>
     int selectIndex = -1;
@@ -24,7 +25,7 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        prevRanking = it.Get(UILeagueClosedPopup.DIVISION_RANKING);
+        (prevRanking, prevReward) = (it.Get(UILeagueClosedPopup.DIVISION_RANKING), it.Get(UILeagueClosedPopup.DIVISION_REWARD));
         selectIndex = it.Contains(SELECT_INDEX) ? it.Get(SELECT_INDEX) : -1;
         if (prevRanking is not { } ranking)
             return;
@@ -32,20 +33,31 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
         scrollView.Initialization(ranking.Count, (item, index) =>
         {
             if (ranking[index] is { } row)
-                item.GetComponent<UILeagueClosePopupListItem>()?.InitListItem(DivisionLeagueManager.TranslateRankingProfile(index + 1, row));
+                item.GetComponent<UILastWeekLeagueListItem>()?.InitListItem(DivisionLeagueManager.TranslateRankingProfile(index + 1, row), this);
         });
         grade.DoRefresh([ranking.Tier]);
         userCountLabel.DoRefresh([ranking.Count]);
         leagueGrade.SetSprite(TierTable.Instance.GetTierData(ranking.Tier)?.TierImage);
-        reward.Set(DivisionLeagueTable.Instance.GetRewardItem(Math.Max(1, DivisionLeagueManager.instance.WeekIdx - 1), ranking.Tier, 1));
+        reward.Set(DivisionLeagueManager.instance.WeekIdx is > 1 and var week ? DivisionLeagueTable.Instance.GetRewardItem(week - 1, ranking.Tier, 1) : prevReward);
     }
 
     public override void OnCreateCompleted() =>
         scrollView.AutoScroll(Math.Max(0, (selectIndex >= 0 ? selectIndex : (prevRanking?.MyRank ?? 1) - 1) - PlacesAbove));
 
+    /// <summary>More about somebody. A list that still moves was not meant.</summary>
+    public void OnUserClick(long memberIdx)
+    {
+        if (scrollView.isMomentum)
+            return;
+
+        UIPopupManager.instance.ForceBackUp(this);
+        UIPopupManager.instance.CloseAllPopup();
+        UIPanelManager.ShowProfilePanel(memberIdx);
+    }
+
     public override void OnClose()
     {
     }
 
-    public override Intent Backup() => new() { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking } };
+    public override Intent Backup() => new() { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking }, { UILeagueClosedPopup.DIVISION_REWARD, prevReward } };
 }

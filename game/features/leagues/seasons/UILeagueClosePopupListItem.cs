@@ -1,7 +1,7 @@
 namespace Game.Features.Leagues.Seasons;
 
 /// <summary>A place of a ranking that is over. The first three stand out, and so does the player's own.</summary>
-public sealed class UILeagueClosePopupListItem : SceneComponent
+public class UILeagueClosePopupListItem : SceneComponent
 {
     ZRRankingProfile? _rankData;
 
@@ -31,21 +31,5 @@ public sealed class UILeagueClosePopupListItem : SceneComponent
         _rankIcon.sceneObject.active = isMedal;
         if (isMedal)
             _rankIcon.color = medals[profile.Rank - 1];
-    }
-
-    /// <summary>More about him.</summary>
-    public void OnClick()
-    {
-        if (_rankData is not { } shown)
-            return;
-
-        if (shown.MemberIdx == GameService.memberIdx)
-        {
-            UIPopupUtil.ShowCommonPopupByStringID("Popup_CannotShowMyProfile_Title", "Popup_CannotShowMyProfile_Desc", eCommonPopupType.OK);
-            return;
-        }
-
-        UIPopupManager.instance.CloseAllPopup();
-        UIPanelManager.ShowProfilePanel(shown.MemberIdx);
     }
 }

@@ -24,6 +24,10 @@ public static partial class UIPopupShortcut
     public static void ShowRewardBoxSlotFull(OnClickAction onAnotherTask, OnClickAction onContinue) =>
         UIPopupUtil.ShowPopup("RewardMessegePopup", new() { { UILeagueRewardFullPopup.ON_ONE, onAnotherTask }, { UILeagueRewardFullPopup.ON_TWO, onContinue } });
 
+    /// <summary>The player's league, without leaving the screen.</summary>
+    /// <param name="tab">His group, the best of all, his matches, or those who came to him.</param>
+    public static void ShowRankInfoPopup(int tab) => UIPopupUtil.ShowPopup(UIChampionPopup.NAME, new() { { UIChampionPopup.TAB, tab } });
+
     /// <summary>One thing of today's shelf.</summary>
     public static void ShowRotationItem(UIShopProductRotation product) =>
         UIPopupUtil.ShowPopup(UIShopRotationPopup.NAME, new() { { UIShopRotationPopup.SLOT, product } });
