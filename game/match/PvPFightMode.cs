@@ -25,6 +25,7 @@ public abstract class PvPFightMode : FightMode
     {
         aiID = AiManager.instance.GetOnlineAi((int)Math.Min(starPoints, int.MaxValue));
         base.ApplyAi();
+        AiManager.instance.SetPlayLog(GameManager.enemy, Npc.playLogs);
         AiManager.instance.FindAgent(GameManager.enemy)?.Set(habits);
     }
 

@@ -25,14 +25,20 @@ public sealed partial class MatchService : ServiceBase
         {
             if (answer != null)
             {
-                ApplyGamePlayData(answer, opponent ?? GameManager.searchedPlayerData);
+                ApplyPlayData(answer, opponent ?? GameManager.searchedPlayerData);
                 answered?.Invoke(answer);
             }
             callback(result);
         }, quiet: true);
 
     /// <summary>From now on the opponent boxes as he does when somebody leads him.</summary>
-    static void ApplyGamePlayData(JsonData answer, BasePlayerData? opponent) => opponent?.SetPlayData(answer.ToObject<GamePlayData>("GAME_PLAY_DATA"));
+    static void ApplyPlayData(JsonData answer, BasePlayerData? opponent)
+    {
+        var habits = answer.ToObject<ProfileData>("ENEMY_USER_DATA");
+        Npc.ApplyBreakTimeAction(habits?.BreakTimeHpRecoveryCount ?? 0, habits?.BreakTimeRageCount ?? 0);
+        Npc.SetPlayLog(answer.ToObject<List<PlayLog>>("ENEMY_LOG_DATA"));
+        opponent?.SetPlayData(answer.ToObject<GamePlayData>("GAME_PLAY_DATA"));
+    }
 
     public static void GameResult(int aiID, OnMatchResult callback) =>
         SendResult(ZRServiceAddress.url_ChallengerMatchResult, new ChallengerMatchAnalytics

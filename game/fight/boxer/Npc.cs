@@ -29,6 +29,7 @@ public sealed class Npc : MonoSingleton<Npc>
         if (instance.GetNpcData(id) is not { } npc)
             return;
 
+        Leave();
         instance._selected = npc;
         new CharacterApplyDataBuilder().SetPlayerData(npc).Build(GameManager.enemy);
     }
@@ -38,7 +39,18 @@ public sealed class Npc : MonoSingleton<Npc>
     {
         if (available)
             instance._selected = null;
+        (breakTimeAction, playLogs) = (default, null);
     }
+
+    /// <summary>How often the player to whom the opponent belongs chose health and rage in a break. His boxer does as he would.</summary>
+    public static (int Health, int Rage) breakTimeAction { get; private set; }
+
+    /// <summary>What that player did so far, as far as his boxer fights by it.</summary>
+    public static List<PlayLog>? playLogs { get; private set; }
+
+    public static void ApplyBreakTimeAction(int hpRecoveryCount, int rageCount) => breakTimeAction = (hpRecoveryCount, rageCount);
+
+    public static void SetPlayLog(List<PlayLog>? logs) => playLogs = logs;
 
     public bool IsExist(int id) => ArcadeNpcTable.Instance.Exists(id);
 
@@ -57,7 +69,8 @@ public sealed class Npc : MonoSingleton<Npc>
 
     public override void OnReset()
     {
-        (_selected, _selectArcadeNpcID) = (null, ArcadeNpcTable.InvalidNpcId);
+        Leave();
+        _selectArcadeNpcID = ArcadeNpcTable.InvalidNpcId;
         _players.Clear();
     }
 }

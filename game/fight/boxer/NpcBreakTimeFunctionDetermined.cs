@@ -14,6 +14,8 @@ public static class NpcBreakTimeFunctionDetermined
             return BreakTimeSelectionEnum.None;
 
         var (hp, rage, next) = (row.weightHP, row.weightRage, row.weightNextRound);
+        if (Npc.breakTimeAction is var habit && habit.Health + habit.Rage > 0)
+            (hp, rage) = ((hp + rage) * habit.Health / (habit.Health + habit.Rage), (hp + rage) * habit.Rage / (habit.Health + habit.Rage));
         if (boxer.normalizeHP * 100 <= row.retroFit1_Value)
             hp += row.retroFit1_Growth;
         if (boxer.opponent is { } other && other.normalizeHP * 100 <= row.retroFit3_Value)

@@ -11,7 +11,16 @@ public sealed class Habits
     [JsonAttrib] public int[] Came { get; set; } = new int[3];
 
     /// <summary>At the start of a match: the computer leads the other one's boxer as he would himself.</summary>
-    internal static void Tell(Request request, Account opponent) => request.Tell("GAME_PLAY_DATA", opponent.Get<GamePlayData>());
+    internal static void Tell(Request request, Account opponent)
+    {
+        var (health, rage) = (opponent.Get<ProfileData>().BreakTimeHpRecoveryCount, opponent.Get<ProfileData>().BreakTimeRageCount);
+        request.Tell("ENEMY_USER_DATA", new ProfileData { BreakTimeHpRecoveryCount = health, BreakTimeRageCount = rage });
+        request.Tell("GAME_PLAY_DATA", opponent.Get<GamePlayData>());
+
+        // Who never feinted is led as everybody is.
+        if (opponent.Get<PlayRecord>().GetValue(PlayLogType.FakeCount) > 0)
+            request.Tell("ENEMY_LOG_DATA", opponent.Get<PlayRecord>().Logs.FindAll(log => log.Type is PlayLogType.FakeCount or (>= PlayLogType.JabHitCount and <= PlayLogType.UppercutFailuresCount)));
+    }
 
     internal static void Learn(Account account, GameResultAttribute? match)
     {
@@ -25,6 +34,12 @@ public sealed class Habits
             habits.Came[punch] += match.evadeSuccess[punch] + match.evadeFail[punch];
             if (habits.Came[punch] > Memory)
                 (habits.Evaded[punch], habits.Came[punch]) = (habits.Evaded[punch] / 2, habits.Came[punch] / 2);
+        }
+
+        if (match.BreakTimeHpRecoverCount + match.BreakTimeRageCount > 0)
+        {
+            account.Change<ProfileData>().BreakTimeHpRecoveryCount += match.BreakTimeHpRecoverCount;
+            account.Change<ProfileData>().BreakTimeRageCount += match.BreakTimeRageCount;
         }
 
         var data = account.Change<GamePlayData>();
