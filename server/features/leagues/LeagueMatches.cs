@@ -16,6 +16,9 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>His share of the player's star points.</summary>
     const double Weaker = 0.85;
 
+    /// <summary>A guest may differ more.</summary>
+    const double GuestNear = 0.25;
+
     const string FilmPlace = "LeagueSearch";
 
     public MatchType Kind => MatchType.CHALLENGER;
@@ -76,7 +79,9 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     {
         var profile = request.Account.Get<ProfileData>();
         var wanted = request.Get("SEARCH_MEMBER_IDX", 0L);
-        if (search.Named.Remove(wanted))
+        if (MatchEvent.TriggerCount is > 0 and var each && ++search.Searches % each == 0 && GuestFor(profile.Score) is { } guest)
+            search.Found = guest;
+        else if (search.Named.Remove(wanted))
             search.Found = wanted;
         else if (TierTable.Instance.GetMyTier((int)profile.Score) <= 1 && Bots.ForNewcomer(search.Fought) is { } gentle)
         {
@@ -95,6 +100,10 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
             request.Tell("SEARCH_MATCHINFOLIST", people.Take(Named + 1).Select(person => new SearchUserProfile { MemberIdx = person.Number, Trophy = (int)person.StarPoints }).ToList());
         }
     }
+
+    /// <summary>The guest who is about as good; none where the best one is too far away.</summary>
+    static long? GuestFor(long score) => MatchEvent.EventBotList.MinBy(bot => Math.Abs(bot._leaderScore - score)) is { } guest && Math.Abs(guest._leaderScore - score) <= GuestNear * score
+        ? guest.Botidx : null;
 
     /// <summary>In gold, by the player's star points. Whoever has too little takes whomever comes for nothing.</summary>
     static void PayForSearch(Request request)
@@ -162,6 +171,8 @@ public sealed class LeagueSearch
 
     /// <summary>The player's defeats since his last win.</summary>
     [JsonAttrib] public int Defeats { get; set; }
+
+    [JsonAttrib] public int Searches { get; set; }
 
     /// <summary>Matches of the league so far.</summary>
     [JsonAttrib] public int Fought { get; set; }

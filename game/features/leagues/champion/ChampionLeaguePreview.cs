@@ -11,6 +11,9 @@ public sealed class ChampionLeaguePreview : MatchPreview
 
     Routine? _turning;
 
+    /// <summary>The player has searched: a guest comes with stars. Whoever only sees him again has the mark alone.</summary>
+    bool _showEffect;
+
     /// <summary>One of them shows.</summary>
     public SceneObject found = null!, searching = null!, nobody = null!;
 
@@ -29,6 +32,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
 
     /// <summary>What such a match is worth nobody knows before.</summary>
     public UILabel _forceBlindRewardStarCount = null!, _forceBlindRewardBoxCount = null!;
+    public SceneObject _forceBlindRewardBoxFullMark = null!;
 
     /// <summary>The player's standing.</summary>
     public SceneObject place = null!;
@@ -44,6 +48,9 @@ public sealed class ChampionLeaguePreview : MatchPreview
 
     /// <summary>The player's boxes want something of him: one can be opened, or all places are taken.</summary>
     public SceneObject _rewardBoxInfo = null!, _rewardBoxTypeA = null!, _rewardBoxTypeB = null!;
+
+    /// <summary>The opponent is a guest of the league.</summary>
+    public SceneObject _eventMatchMark = null!, _eventMatchEffect = null!;
 
     public UIRankMatchShortcut rankers = null!;
 
@@ -92,16 +99,17 @@ public sealed class ChampionLeaguePreview : MatchPreview
             _opponentCompare.Init();
         UpdateReward(state);
         UpdateSearchCost();
+        UpdateEventMatch(state);
     }
 
     /// <summary>Whoever can't pay may take whomever comes, or watch a film.</summary>
     public void OnSearchBtnClick()
     {
-        if (Mode is not { CanSearchNow: true } mode)
+        if (Mode is not { CanSearchNow: true })
             return;
 
         if (AccountDataManager.WealthData?.CanPurchase(RewardTypes.REWARD_GOLD, Price, 0) == true)
-            mode.Search();
+            Search(mode => mode.Search());
         else if (League.isBlindMatchOn)
         {
             UIPopupUtil.ShowPopup(UIBlindMatchPopup.NAME, UIBlindMatchPopup.Create(OnBlindMatchStart, OnBlindMatchAd));
@@ -109,11 +117,11 @@ public sealed class ChampionLeaguePreview : MatchPreview
         }
     }
 
-    public void OnBlindMatchStart() => Mode?.BlindSearch();
+    public void OnBlindMatchStart() => Search(mode => mode.BlindSearch());
 
     void OnBlindMatchAd()
     {
-        Mode?.FreeSearch();
+        Search(mode => mode.FreeSearch());
         if (StringTable.Instance.IsExist(searchCostFreeToastStringId))
             searchCostFreeToastStringId.ShowToast(Toast.eBgColorType.Gray);
     }
@@ -135,6 +143,20 @@ public sealed class ChampionLeaguePreview : MatchPreview
     public void OnClickLastWeek() => League.ShowLastWeekPopupInfo();
 
     public void OnClickHelp() => UILeagueHelpPopup.Show(UILeagueHelpPopup.League);
+
+    void Search(Action<PlayerSearchMode> search)
+    {
+        _showEffect = true;
+        if (Mode is { } mode)
+            search(mode);
+    }
+
+    void UpdateEventMatch(OpponentSearchState state)
+    {
+        _eventMatchMark.active = state == OpponentSearchState.SearchEnd && MatchEvent.IsEventBot(GameManager.searchedPlayerData?.MemberIDX ?? 0);
+        _eventMatchEffect.active = _eventMatchMark.active && _showEffect;
+        _showEffect &= state != OpponentSearchState.SearchEnd;
+    }
 
     void SearchStart()
     {
@@ -198,6 +220,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
     {
         _forceBlindRewardStarCount.SetTextWithId(RankTextId, ["?"]);
         _forceBlindRewardBoxCount.text = BoxText();
+        _forceBlindRewardBoxFullMark.active = !TimeBoxService.IsExistEmptySlot();
     }
 
     static string BoxText() => StringTable.Instance.GetItem(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");

@@ -29,7 +29,7 @@ public sealed class UIPromoterMatch : SceneComponent
     public BillCorner own = null!, other = null!;
     public UILabel title = null!, condition = null!, state = null!;
 
-    /// <summary>The sponsor whom the match is for.</summary>
+    /// <summary>The sponsor whom the match is for; a tick where none is asked for.</summary>
     public UISprite conditionIcon = null!;
     public UIArcadeRewardContainer reward = null!;
     public UIRemainTime remainTime = null!;
@@ -64,7 +64,7 @@ public sealed class UIPromoterMatch : SceneComponent
         other.Show(Promoter.OpponentData);
         var bonus = PromoterMatchManager.GetBonusHandler();
         SetReward(bonus);
-        conditionIcon.sceneObject.active = conditionIcon.SetSprite(VipTable.Instance.GetVipData(row.EntryTerms_Type)?.Icon);
+        conditionIcon.SetSprite(VipTable.Instance.GetVipData(row.EntryTerms_Type)?.Icon ?? "check");
         condition.text = Text(row.Match_Desc1, row.EntryTerms_Value) + (Promoter.CheckPlayable() ? "" : " " + Text("PromoterMatch_OrFee", row.PassFee_Value));
 
         searching.active = match.State == MatchState.Search;
