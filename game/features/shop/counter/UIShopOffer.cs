@@ -50,7 +50,7 @@ public sealed class UIShopOffer : SceneComponent
     {
         var goods = _card!.Goods;
         icon.SetSprite(goods.icon);
-        icon.sceneObject.active = goods.rewards is not { Count: > 0 };
+        icon.sceneObject.active = goods.rewards is not { Count: > 0 } && goods.places == null;
         rewards.Set(goods, _card.OnClickBuyItem);
         _sale.SetSale(goods.IsSoldOut ? 0 : goods.sale);
         odds.active = goods.HasInfo;

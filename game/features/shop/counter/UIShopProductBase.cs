@@ -9,7 +9,7 @@ namespace Game.Features.Shop.Counter;
 /// <param name="kind">What sort of thing it is: a text.</param>
 /// <param name="isLocked">The player must open its place first.</param>
 /// <param name="rewards">What is in it, when that is more than its picture shows.</param>
-/// <param name="choices">Places in it that the buyer fills.</param>
+/// <param name="places">Of a package of one's own: what is in it anyway, and what the buyer chooses.</param>
 /// <param name="productBoxID">Whose odds the player may look up; 0 for none.</param>
 /// <param name="expiredTime">When the offer ends, or when there is more of it.</param>
 /// <param name="after">What has to come first: a text and what stands in it.</param>
@@ -18,11 +18,11 @@ namespace Game.Features.Shop.Counter;
 /// <param name="isOwned">The player has it, and needs it only once.</param>
 public sealed record UIShopProductData(
     string icon, string name, string desc, int count, string notice = "", int? left = null, int? owned = null, DateTime? runsUntil = null,
-    int grade = 0, string kind = "", bool isLocked = false, IReadOnlyList<RewardItem>? rewards = null, int choices = 0, int productBoxID = 0, DateTime? expiredTime = null,
-    (string text, object value)? after = null, int sale = 0, bool hasInfo = false, bool isOwned = false)
+    int grade = 0, string kind = "", bool isLocked = false, IReadOnlyList<RewardItem>? rewards = null, IReadOnlyList<CustomPackageData>? places = null,
+    int productBoxID = 0, DateTime? expiredTime = null, (string text, object value)? after = null, int sale = 0, bool hasInfo = false, bool isOwned = false)
 {
     /// <summary>Something opens that tells more.</summary>
-    public bool HasInfo => hasInfo || rewards != null || productBoxID != 0;
+    public bool HasInfo => hasInfo || rewards != null || places != null || productBoxID != 0;
 
     /// <summary>Said of what stands for a while.</summary>
     public const string Ends = "Shop_Ends";

@@ -7,15 +7,33 @@ public sealed class UIShopProductCRMSubItems : SceneComponent
 
     public void Set(UIShopProductData goods, Action onclickedPlus)
     {
+        if (goods.places != null)
+        {
+            Set(goods.places, onclickedPlus);
+            return;
+        }
+
         List<RewardItem> rewards =
             [.. (goods.rewards ?? []).GroupBy(reward => (reward.TYPE, reward.ID)).Select(group => new RewardItem(group.Key.TYPE, group.Key.ID, group.Sum(reward => reward.VALUE)))];
         for (var i = 0; i < _items.Count; i++)
         {
-            _items[i].sceneObject.active = i < rewards.Count + goods.choices;
+            _items[i].sceneObject.active = i < rewards.Count;
             if (i < rewards.Count)
                 _items[i].SetUI(rewards[i]);
+        }
+    }
+
+    void Set(IReadOnlyList<CustomPackageData> dataList, Action onclickedPlus)
+    {
+        foreach (var (i, item) in _items.Index())
+        {
+            item.sceneObject.active = i < dataList.Count;
+            if (i >= dataList.Count)
+                continue;
+            if (dataList[i].FixedSlot)
+                item.SetFixed(dataList[i].CustomPackageRewardID[0]);
             else
-                _items[i].SetPlus(onclickedPlus);
+                item.SetPlus(onclickedPlus);
         }
     }
 }

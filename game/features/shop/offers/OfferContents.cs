@@ -10,8 +10,11 @@ public static class OfferContents
     public static List<RewardItem> Of(int productId) => CRMProductTable.Instance.GetCRMData(productId) is { } row ? Of(row) : [];
 
     /// <summary>Its name, and how much of it.</summary>
-    public static string Describe(RewardItem reward) => reward.VALUE > 1 && reward.TYPE is RewardTypes.REWARD_ITEM or RewardTypes.REWARD_BOX
-        ? $"{reward.GetName()} {StringTable.Instance.Format("Common_Times", reward.VALUE)}" : reward.GetName();
+    public static string Describe(RewardItem reward) => $"{reward.GetName()} {TimesOf(reward)}".TrimEnd();
+
+    /// <summary>How much of it, where its name does not say so.</summary>
+    public static string TimesOf(RewardItem reward) =>
+        reward.VALUE > 1 && reward.TYPE is RewardTypes.REWARD_ITEM or RewardTypes.REWARD_BOX ? StringTable.Instance.Format("Common_Times", reward.VALUE) ?? "" : "";
 
     /// <summary>One package of each list.</summary>
     public static List<List<int>> ChoicesOf(CRMProductData row) => row.CRMType switch

@@ -11,7 +11,7 @@ public sealed class UIAttendanceProductDetailViewPopup : UIContentsPopup
         title.text = StringTable.Instance.GetItem(row.ProductNameString);
         AddHeading(StringTable.Instance.GetItem(row.InstantRewardInfoString1));
         foreach (var reward in RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID) ?? [])
-            Add(reward, StringTable.Instance.Format("Common_Times", reward.VALUE) ?? "");
+            Add(reward, OfferContents.TimesOf(reward));
         AddHeading(StringTable.Instance.GetItem(row.AttendanceRewardInfoString1));
         foreach (var group in AttendanceProductTable.DaysOf(row.productID).SelectMany(day => RewardTable.Instance.GetPackageItem(day.Set_PackageID) ?? []).GroupBy(reward => (reward.TYPE, reward.ID)))
             Add(new RewardItem(group.Key.TYPE, group.Key.ID, group.First().VALUE), StringTable.Instance.Format("Common_Times", group.Sum(reward => reward.VALUE)) ?? "");

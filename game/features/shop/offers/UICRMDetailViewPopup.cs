@@ -42,8 +42,8 @@ public sealed class UICRMDetailViewPopup : UIContentsPopup
     {
         foreach (var group in rewards.GroupBy(reward => (reward.TYPE, reward.ID)))
         {
-            var sum = group.Sum(reward => reward.VALUE);
-            Add(new RewardItem(group.Key.TYPE, group.Key.ID, sum), sum > 1 ? StringTable.Instance.Format("Common_Times", sum) ?? "" : "");
+            var all = new RewardItem(group.Key.TYPE, group.Key.ID, group.Sum(reward => reward.VALUE));
+            Add(all, OfferContents.TimesOf(all));
         }
     }
 }

@@ -17,7 +17,7 @@ public class UIShopProductCRM : UIShopProductBase
 
     public override UIShopProductData Goods => Group is { } group
         ? new(group.CRMGroupImage, group.CRMGroupName, Text(group.CRMGroupDesc), 0, group.CRMGroupNotice,
-            expiredTime: info?.expired_date, rewards: [.. group.GroupProductIDs.SelectMany(OfferContents.Of)])
+            left: ShopManager.IsCRMGroupDataAvailable(group) ? null : 0, expiredTime: info?.expired_date, rewards: [.. group.GroupProductIDs.SelectMany(OfferContents.Of)])
         : new(row.Image, row.Name, DescOf(), 0, row.Notice, left: Math.Max(1, row.AddSaleCount) - (info?.buy_count ?? 0), expiredTime: info?.expired_date, after: After,
             rewards: OfferContents.Of(row), sale: row.DiscountItem ? row.DiscountRate : 0);
 

@@ -5,16 +5,15 @@ public sealed class UIShopProductCustomPack : UIShopProductBase
 {
     CRMProductData row => (CRMProductData)Row;
 
-    public override UIShopProductData Goods
-    {
-        get
-        {
-            var (info, slots) = (ShopManager.GetCRMConditionInfo(productId), CustomPackageTable.Instance.GetCustomPackageDataList(productId) ?? []);
-            return new(row.Image, row.Name, Text("Offer_Choose_Each"), 0, row.Notice, left: row.AddSaleCount - (info?.buy_count ?? 0), expiredTime: info?.expired_date,
-                rewards: [.. slots.Where(slot => slot.FixedSlot).SelectMany(slot => RewardTable.Instance.GetPackageItem(slot.CustomPackageRewardID[0]) ?? [])],
-                choices: slots.Count(slot => !slot.FixedSlot), sale: row.DiscountItem ? row.DiscountRate : 0);
-        }
-    }
+    CRMConditionInfo? info => ShopManager.GetCRMConditionInfo(productId);
+
+    List<CustomPackageData> _customPackageDataList => CustomPackageTable.Instance.GetCustomPackageDataList(productId) ?? [];
+
+    public override UIShopProductData Goods => new(row.Image, row.Name, Text("Offer_Choose_Each"), 0, row.Notice,
+        left: row.AddSaleCount - (info?.buy_count ?? 0), expiredTime: info?.expired_date, places: _customPackageDataList, sale: row.DiscountItem ? row.DiscountRate : 0);
+
+    /// <summary>Tells what there is to choose from.</summary>
+    public override void OnClickInfoPopupButton() => UIPopupShortcut.ShowCRMDetailViewPopup(productId, IsSoldOut, OnClickBuyItem);
 
     public override void OnClickPurchase() => OnClickBuyItem();
 
