@@ -35,7 +35,8 @@ public partial class GameManager
     /// <summary>The past match that is avenged or shown again.</summary>
     public static MatchLogItem? selectedMatchLogItem { get; set; }
 
-    public static bool isSelectedBossNPC { get; set; }
+    /// <summary>Whoever waits behind all others of his hall.</summary>
+    public static bool isSelectedBossNPC => ArcadeNpcTable.Instance.GetOpponentGroup(Npc.selectArcadeNpcID)?.NpcIdxList[^1] == Npc.selectArcadeNpcID;
 
     public static bool isPlayerWin { get; set; }
 

@@ -73,7 +73,9 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
         if (it.Get(ARCADE_PROGRESS) is not { } progress)
             return;
 
+        // It may come a second time, and nothing in it is news.
         clearTable.Clear();
+        (currentOpponentIndex, initialized) = (0, false);
         foreach (var record in progress.AsEnumerable().Reverse())
             Apply(record);
 

@@ -16,7 +16,8 @@ public sealed class ArcadeMatchPreview : MatchPreview
 
         var ladder = ArcadeProgressManager.instance;
         _groupName.SetTextWithId(group.GroupNameID);
-        _stageName.text = Text("Scene_ArcadeMatchReady_Stage", ArcadeNpcTable.Instance.GetOpponentIndex(npc.Npc_ID) + 1, ArcadeNpcTable.Instance.opponentCount);
+        _stageName.SetTextWithId(GameManager.isSelectedBossNPC ? "Scene_ArcadeMatchReady_Boss" : "Scene_ArcadeMatchReady_Stage",
+            ArcadeNpcTable.Instance.GetOpponentIndex(npc.Npc_ID) + 1, ArcadeNpcTable.Instance.opponentCount);
         _opponentInfo.SetTextWithId(Npc.arcadeNpcData?.StoryId ?? "");
         _compareStat.Init();
         clearMark.active = ladder.IsOpponentClear(npc.Npc_ID);

@@ -1,0 +1,45 @@
+using Game.Tests.Net;
+
+namespace Game.Tests.Features;
+
+/// <summary>What the map of the arcade still has to show.</summary>
+public sealed class ArcadeProgressTests
+{
+    TestFolder _folder = null!;
+    TestClient _client = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        _folder = new();
+        _client = new(_folder.path);
+        NpcMissionTable.Items[0] = new();
+        ArcadeNpcTable.Instance.Build(new(), new ArcadeNpcContainer
+        {
+            items = [new() { NpcID = 11 }, new() { NpcID = 12 }, new() { NpcID = 13 }], groups = [new() { GroupID = 1, Difficult = 1, NpcIdxList = [11, 12, 13] }],
+        }, UsingFlags.Client, false);
+    }
+
+    [TearDown]
+    public void End()
+    {
+        XmlUtil.ReleaseTables();
+        _client.Dispose();
+        _folder.Dispose();
+    }
+
+    [Test]
+    public void AVictoryIsNewsOnceHoweverOftenTheProgressComes()
+    {
+        var (progress, victory) = (ArcadeProgressManager.instance, new ArcadeClearProgress { NpcID = 11, mission_clear_level = 1 });
+        progress.Init(new() { { ArcadeProgressManager.ARCADE_PROGRESS, [] } });
+        progress.RefreshProgress(victory);
+        Assert.That((progress.clearOpponent?.NpcID, progress.unlockOpponent?.NpcID), Is.EqualTo((11, 12)));
+
+        progress.ResetFirstClearOpponent();
+        progress.ResetUnlockOpponent();
+        progress.Init(new() { { ArcadeProgressManager.ARCADE_PROGRESS, [victory] } });
+
+        Assert.That((progress.clearOpponent, progress.unlockOpponent, progress.nextOpponent?.NpcID), Is.EqualTo(((ArcadeNpcData?)null, (ArcadeNpcData?)null, 12)));
+    }
+}
