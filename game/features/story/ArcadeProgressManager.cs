@@ -118,19 +118,37 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
 
     public void SetClearOpponent(int npcId)
     {
-        clearOpponent = Table.GetNpcData(npcId);
-        SetKeyValue(KeyNameClear, clearOpponent?.NpcID);
+        if (Table.GetNpcData(npcId) is not { } npc)
+        {
+            ResetFirstClearOpponent();
+            return;
+        }
+        clearOpponent = npc;
+        SetKeyValue(KeyNameClear, npcId);
     }
 
     public void SetUnlockOpponent(int npcId)
     {
-        unlockOpponent = Table.GetNpcData(npcId);
-        SetKeyValue(KeyNameUnlock, unlockOpponent?.NpcID);
+        if (Table.GetNpcData(npcId) is not { } npc)
+        {
+            ResetUnlockOpponent();
+            return;
+        }
+        unlockOpponent = npc;
+        SetKeyValue(KeyNameUnlock, npcId);
     }
 
-    public void ResetFirstClearOpponent() => SetClearOpponent(ArcadeNpcTable.InvalidNpcId);
+    public void ResetFirstClearOpponent()
+    {
+        clearOpponent = null;
+        ResetKeyValue(KeyNameClear);
+    }
 
-    public void ResetUnlockOpponent() => SetUnlockOpponent(ArcadeNpcTable.InvalidNpcId);
+    public void ResetUnlockOpponent()
+    {
+        unlockOpponent = null;
+        ResetKeyValue(KeyNameUnlock);
+    }
 
     /// <summary>The next player begins at the foot of the ladder.</summary>
     public override void OnReset()
@@ -152,14 +170,9 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
             currentOpponentIndex = Math.Max(currentOpponentIndex, Math.Min(place + 1, Table.opponentCount - 1));
     }
 
-    /// <param name="npcId">None forgets the key.</param>
-    static void SetKeyValue(string key, int? npcId)
-    {
-        if (npcId is { } id)
-            CommonUtil.SetString(key, id.ToString(CultureInfo.InvariantCulture));
-        else
-            CommonUtil.DeleteKey(key);
-    }
+    static void SetKeyValue(string key, int npcId) => CommonUtil.SetString(key, npcId.ToString(CultureInfo.InvariantCulture));
+
+    static void ResetKeyValue(string key) => CommonUtil.DeleteKey(key);
 
     static int GetKeyValue(string key) => int.TryParse(CommonUtil.GetString(key), CultureInfo.InvariantCulture, out var id) ? id : ArcadeNpcTable.InvalidNpcId;
 }

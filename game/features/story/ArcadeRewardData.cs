@@ -4,8 +4,8 @@ namespace Game.Features.Story;
 public static class ArcadeRewardData
 {
     /// <summary>Of all achievements of a type that ask for him.</summary>
-    public static IEnumerable<RewardItem> GetRewardPackageData(int npcId, AchievementType type) =>
-        AchievementTable.Items.Values.Where(row => row.AchievementType == type && row.SubCondition == $"{npcId}").SelectMany(row => row.Rewards ?? []);
+    public static IEnumerable<RewardItem> GetRewardPackageData(int npcId, AchievementType achievementType) =>
+        AchievementTable.Items.Values.Where(row => row.AchievementType == achievementType && row.SubCondition == $"{npcId}").SelectMany(row => row.Rewards ?? []);
 
     /// <summary>The best grade of a victory over him; the lowest one also for whoever was not beaten.</summary>
     public static MatchResultGrade GetMatchResultGrade(int npcId) => (MatchResultGrade)PlayLogManager.instance.GetValue(PlayLogType.ArcadeRank, npcId);
