@@ -11,6 +11,13 @@ public sealed class UIVictoryPackagePopup : UIPopupActivity
     /// <summary>One of them shows: members of the club have more energy, all others see the way there.</summary>
     public SceneObject _memberShipButton = null!, _subscribedIconObject = null!;
 
+    /// <summary>Whoever has drinks needs no shop.</summary>
+    public SceneObject drink = null!, later = null!, more = null!, buy = null!;
+    public UILabelHelper drinkCaption = null!;
+    public ButtonRow Foot = null!;
+
+    static int Drink => ConsumeItemTable.Items.Values.First(row => row.consumeType == ConsumeType.STAMINA).itemID;
+
     public static void Show()
     {
         if (!UIPopupManager.instance.IsShowPopup(NAME))
@@ -29,6 +36,14 @@ public sealed class UIVictoryPackagePopup : UIPopupActivity
         apLabel.DoRefresh([energy.CurrentStamina, energy.MaxChargeStamina]);
         next.sceneObject.active = !energy.IsFullStamina;
         next.Set(CommonUtil.UTCNow + energy.ChargeRemainWinningReward);
+        ShowButtons(energy.IsFullStamina ? 0 : QuorinsInventory.GetItemCount(Drink));
+    }
+
+    void ShowButtons(int drinks)
+    {
+        drinkCaption.DoRefresh([drinks]);
+        (drink.active, more.active, later.active, buy.active) = (drinks > 0, drinks > 0, drinks == 0, drinks == 0);
+        Foot.Reposition();
     }
 
     public override void OnClose()
@@ -43,6 +58,12 @@ public sealed class UIVictoryPackagePopup : UIPopupActivity
 
     /// <summary>What the box may hold that wins fill.</summary>
     public void OnClickBox() => UIPopupUtil.ShowPopup("RewardScrollPopup");
+
+    public void OnClickDrink() => GameItemManager.UseItem(Drink, () =>
+    {
+        if (!isGone)
+            InitMembers();
+    });
 
     /// <summary>Before a match he buys it where he stands: the way to the shop would lose his opponent.</summary>
     public void OnClickEnergy()

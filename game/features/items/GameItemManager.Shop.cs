@@ -60,6 +60,21 @@ public sealed partial class GameItemManager
         return false;
     }
 
+    /// <summary>Uses up one of a thing that the player has. Whoever is rested keeps his drink.</summary>
+    public static void UseItem(int itemId, Action onUsed)
+    {
+        if (!CheckStaminaFull(itemId) || QuorinsInventory.Find(itemId) is not { } item)
+            return;
+
+        QuorinsGameShop.Instance.ConsumeGameItem(item.sn, 1, (result, _) =>
+        {
+            if (result.isSuccess)
+                onUsed();
+            else
+                UIPopupShortcut.ShowErrorCode(result.errorTag, result.errorCode, "", null);
+        });
+    }
+
     // ---- buying ----
 
     /// <summary>Buys a product for game money. Whoever is short of it gets a way out.</summary>

@@ -19,7 +19,7 @@ public sealed class UIInventoryPanel : UIPanelActivity
     public UISprite _itemIcon = null!;
     public UILabel _itemName = null!, _itemDesc = null!;
     public UILabelHelper _itemValue = null!;
-    public SceneObject _deliveryBtn = null!, _routes = null!;
+    public SceneObject _deliveryBtn = null!, _useBtn = null!, _routes = null!;
 
     public override void OnEnter()
     {
@@ -52,6 +52,18 @@ public sealed class UIInventoryPanel : UIPanelActivity
     {
         if (Selected is { } ticket && GearSelectTable.Instance.GetGearSelectData(ticket.ItemId) is { } row)
             UIPopupShortcut.ShowProductSelectCataloguesPopup(row, Math.Min(ticket.ItemValue, row.ItemOpenLimit), Refresh);
+    }
+
+    /// <summary>What it was shows for a moment.</summary>
+    public void OnClickUse()
+    {
+        var item = _selectID;
+        GameItemManager.UseItem(item, () =>
+        {
+            var toast = ToastCommonRewardIcon.Create(new RewardItem(RewardTypes.REWARD_ITEM, item, 1));
+            toast.SetText(StringTable.Instance.GetItem("Scene_Inventory_Used"));
+            toast.ShowCommonRewardIcon();
+        });
     }
 
     public void OnClickRoutes() => UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(_selectID));
@@ -109,6 +121,7 @@ public sealed class UIInventoryPanel : UIPanelActivity
         _itemDesc.SetTextWithId(desc);
         _itemValue.DoRefresh([view.ItemValue]);
         _deliveryBtn.active = view.CatalogItemType == CatalogItemType.GearSelectItem;
+        _useBtn.active = ConsumeItemTable.Instance.Get(view.ItemId) is { IsUsedAnywhere: true };
         _routes.active = ItemObtainRouteTable.Instance.GetItemObtainRouteData(view.ItemId) != null;
     }
 
