@@ -27,7 +27,8 @@ public sealed record UIShopProductData(
     /// <summary>Said of what stands for a while.</summary>
     public const string Ends = "Shop_Ends";
 
-    const string SCENE_SHOP_ROTATION_PRODUCT_CLOSE = "Scene_Shop_RotationProduct_Close", POSSESSION_LABEL_KEY = "Popup_IntensiveTraining_MembershipItem_Amount";
+    public const string SCENE_SHOP_ROTATION_PRODUCT_CLOSE = "Scene_Shop_RotationProduct_Close";
+    const string POSSESSION_LABEL_KEY = "Popup_IntensiveTraining_MembershipItem_Amount";
 
     /// <summary>How much there is of it, or how long, for whom that is known: a text and what stands in it.</summary>
     public (string text, object value)? Stock => this switch
@@ -43,6 +44,16 @@ public sealed record UIShopProductData(
     };
 
     public bool IsSoldOut => this is { left: < 1 } or { runsUntil: not null } or { after: not null } or { IsOver: true } or { isOwned: true };
+
+    /// <summary>Key of what stands in place of the price of what can't be bought.</summary>
+    public string WhyNot => this switch
+    {
+        { isOwned: true } => "Shop_Owned",
+        { runsUntil: not null } => "Shop_Running",
+        { after: not null } => "Shop_Next",
+        { IsOver: true } => SCENE_SHOP_ROTATION_PRODUCT_CLOSE,
+        _ => "Shop_SoldOut",
+    };
 
     /// <summary>The card changes by itself.</summary>
     public bool HasTime => runsUntil != null || expiredTime != null;
@@ -153,7 +164,7 @@ public abstract partial class UIShopProductBase : SceneComponent
         else if (productInfo.priceItemId != 0)
             price.SetPrice(productInfo.priceItemId, productInfo.Amount);
         else
-            price.SetPrice(productInfo.priceType, productInfo.Amount);
+            price.SetPrice(productInfo.priceType, productInfo.Amount, isSolded: IsSoldOut);
     }
 
     public virtual void RefreshSlotUI()
@@ -297,7 +308,7 @@ public abstract partial class UIShopProductBase : SceneComponent
     void ShowSoldOut(UIShopProductData goods)
     {
         soldOut?.active = goods.IsSoldOut;
-        soldOutText?.SetTextWithId(goods.isOwned ? "Shop_Owned" : goods.runsUntil != null ? "Shop_Running" : goods.after != null ? "Shop_Next" : "Shop_SoldOut");
+        soldOutText?.SetTextWithId(goods.WhyNot);
         priceItem.sceneObject.active = !goods.IsSoldOut || soldOut == null;
         priceItem.IsEnabled = !goods.IsSoldOut;
     }

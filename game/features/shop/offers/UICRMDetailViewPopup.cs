@@ -31,7 +31,11 @@ public sealed class UICRMDetailViewPopup : UIContentsPopup
 
         price.SetPrice(row);
         price.IsEnabled = !it.Get(IS_SOLD_OUT);
-        _remainTime.Finished += () => price.IsEnabled = false;
+        _remainTime.Finished += () =>
+        {
+            price.IsEnabled = false;
+            _remainTime.ChangeTimeLabelKey(UIShopProductData.SCENE_SHOP_ROTATION_PRODUCT_CLOSE, null);
+        };
         if (ShopManager.GetCRMConditionInfo(row.productID) is { } offer)
             _remainTime.Set(offer.expired_date);
     }

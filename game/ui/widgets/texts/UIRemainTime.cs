@@ -15,11 +15,20 @@ public sealed class UIRemainTime : SceneComponent
 
     public event Action? Updated, Finished;
 
-    /// <summary>Counts down to a moment of the server's clock. One that has passed only ends the last countdown.</summary>
+    /// <summary>
+    /// Counts down to a moment of the server's clock. One that has passed only ends the last countdown, and the same once more changes
+    /// nothing: who looks again every second still hears of the end.
+    /// </summary>
     public void Set(DateTime time, Color? color = null)
     {
         if (_timeIcon != null && color is { } tint)
             _timeIcon.color = tint with { a = _timeIcon.color.a };
+
+        if (expireTime == time)
+        {
+            UpdateText();
+            return;
+        }
 
         Reset();
         if (CommonUtil.IsExpired(time))
