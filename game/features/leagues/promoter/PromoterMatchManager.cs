@@ -46,6 +46,10 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>
     /// <summary>So many times the purse is paid.</summary>
     public static int GetBonusHandler() => AdManager.instance.IsWatched(Film) ? AdTable.Instance.Get(Film)!.Times : 1;
 
+    /// <param name="times">So many times what the match pays by itself.</param>
+    public List<RewardItem>? GetReward(float times) =>
+        RewardTable.Instance.GetPackageItem(Row?.Reward_PackageID ?? 0)?.ConvertAll(item => new RewardItem(item) { VALUE = (int)Math.Ceiling(item.VALUE * times) });
+
     /// <summary>Shows the film, and asks for what it brings.</summary>
     public void RequestAdBonus(Action onSuccess) => AdManager.instance.Show(rewarded =>
     {

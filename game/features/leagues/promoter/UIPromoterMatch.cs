@@ -21,11 +21,6 @@ public sealed class UIPromoterMatch : SceneComponent
         }
     }
 
-    const string ScoringSound = "Global_UI_Coin_Increase";
-
-    /// <summary>Seconds in which the purse grows after a film.</summary>
-    public float bonusScoringDuration = 1;
-
     public BillCorner own = null!, other = null!;
     public UILabel title = null!, condition = null!, state = null!;
 
@@ -35,7 +30,7 @@ public sealed class UIPromoterMatch : SceneComponent
     public UIRemainTime remainTime = null!;
     public SceneObject searching = null!;
     public ProgressBar progress = null!;
-    public UICustomButton targetButton = null!, toLeague = null!, film = null!;
+    public UICustomButton targetButton = null!, toLeague = null!;
 
     static PromoterMatchManager Promoter => PromoterMatchManager.instance;
 
@@ -62,8 +57,7 @@ public sealed class UIPromoterMatch : SceneComponent
         title.SetTextWithId(row.Match_Name);
         own.Show(AccountDataManager.UserData);
         other.Show(Promoter.OpponentData);
-        var bonus = PromoterMatchManager.GetBonusHandler();
-        SetReward(bonus);
+        reward.Set(Promoter.GetReward(PromoterMatchManager.GetBonusHandler()));
         conditionIcon.SetSprite(VipTable.Instance.GetVipData(row.EntryTerms_Type)?.Icon ?? "check");
         condition.text = Text(row.Match_Desc1, row.EntryTerms_Value) + (Promoter.CheckPlayable() ? "" : " " + Text("PromoterMatch_OrFee", row.PassFee_Value));
 
@@ -81,7 +75,6 @@ public sealed class UIPromoterMatch : SceneComponent
         targetButton.sceneObject.active = Promoter.isPromoterComplete;
         targetButton.isEnabled = Promoter.OpponentData != null;
         toLeague.sceneObject.active = !Promoter.isPromoterComplete;
-        InitAd(bonus);
     }
 
     /// <summary>Whoever comes now is too late, until the server tells of the next match.</summary>
@@ -92,16 +85,15 @@ public sealed class UIPromoterMatch : SceneComponent
             targetButton.isEnabled = false;
     }
 
-    /// <summary>After the film the button says that it has helped.</summary>
-    void InitAd(int bonus)
+    /// <summary>The poster shows both boxers once more before the match.</summary>
+    public void OnClickPosterImage()
     {
-        film.isEnabled = AdManager.instance.Offer(PromoterMatchManager.Film, Promoter.IsAdReady());
-        film.sceneObject.active = film.isEnabled || (Promoter.isPromoterComplete && bonus > 1);
-        film.SetDisableToastStringID("Ad_Alert_Disable_Applied");
+        if (targetButton.sceneObject.active && targetButton.isEnabled)
+            UIPopupUtil.ShowPopup(UIPromoterMatchPopup.NAME, UIPromoterMatchPopup.Create(OnClickPlay));
     }
 
     /// <summary>Whoever lacks the sponsor is asked for the fee first.</summary>
-    public void OnClickPlay()
+    void OnClickPlay()
     {
         if (Promoter.Row is not { } row)
             return;
@@ -114,26 +106,6 @@ public sealed class UIPromoterMatch : SceneComponent
     }
 
     public void OnClickLeague() => GameManager.Goto(GameSceneType.LeaguePlayerSearch);
-
-    /// <summary>The purse grows before his eyes.</summary>
-    public void OnClickFilm() => Promoter.RequestAdBonus(UpdateBonus);
-
-    void UpdateBonus()
-    {
-        if (isGone)
-            return;
-
-        Refresh();
-        SoundManager.PlayRollUp(ScoringSound);
-        Tweens.Float(1, PromoterMatchManager.GetBonusHandler(), bonusScoringDuration, SetReward).onComplete = () => SoundManager.StopRollUp(ScoringSound);
-    }
-
-    /// <param name="times">So many times what the match pays by itself.</param>
-    void SetReward(float times)
-    {
-        if (!isGone)
-            reward.Set(RewardTable.Instance.GetPackageItem(Promoter.Row?.Reward_PackageID ?? 0)?.ConvertAll(item => new RewardItem(item) { VALUE = (int)Math.Ceiling(item.VALUE * times) }));
-    }
 
     void OnClickForceEntry() => ResourceShortage.CheckHardCurrency(Promoter.Row?.PassFee_Value ?? 0, PromoterMatchFightMode.Enter);
 

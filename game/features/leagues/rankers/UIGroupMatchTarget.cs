@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Features.Leagues.Rankers;
 
 /// <summary>One opponent who can be chosen: his boxer, where he stands, what he says and brings into the ring, and what beating him is worth.</summary>
@@ -8,13 +6,13 @@ public sealed class UIGroupMatchTarget : SceneComponent
     /// <summary>The cards come in one after the other: seconds between them, seconds of the way, and how far it is.</summary>
     const float EnterDelay = 0.08f, EnterSeconds = 0.25f, EnterWay = 60;
 
-    const string Waits = "Shop_Idle";
+    /// <summary>How his boxer waits, and how he stands once he is chosen.</summary>
+    const string Waits = "GroupMatchTargetSelect_Idle01", IsChosen = "GroupMatchTargetSelect_Active1";
 
     int index;
     Action<int>? onSelect;
-    UIRenderTextureUtil? _stand;
 
-    public UITexture textureBoxer = null!;
+    public SimpleRenderTexture textureBoxer = null!;
     public OpponentPreviewInfo previewInfo = null!;
     public OpponentPreviewGlove previewGlove = null!;
     public OpponentPreviewSkill previewSkill = null!;
@@ -68,9 +66,11 @@ public sealed class UIGroupMatchTarget : SceneComponent
     /// <summary>The player's click.</summary>
     public void Select() => onSelect?.Invoke(index);
 
-    internal void ShowSelected(int chosen) => toggleSelect.active = index == chosen && MemberIdx != 0;
-
-    protected override void Disabled() => RemoveBoxer();
+    internal void ShowSelected(int chosen)
+    {
+        toggleSelect.active = index == chosen && MemberIdx != 0;
+        textureBoxer.PlayAnimationHelper(Selected ? IsChosen : Waits);
+    }
 
     void UpdateRanking(int rank)
     {
@@ -88,32 +88,6 @@ public sealed class UIGroupMatchTarget : SceneComponent
         previewBio.Init(opponentData);
         sponsorInfo.Set(SponsorManager.GetUserSponsorOption(opponentData.equippedVip), isPlayer: false);
         labelProfileMessage.text = opponentData.owner.Reply;
-        InitBoxerTexture(opponentData.owner);
-    }
-
-    /// <summary>His boxer stands far from everything, before a lens of his own.</summary>
-    void InitBoxerTexture(BasePlayerData player)
-    {
-        RemoveBoxer();
-        if (GameLoop.isHeadless)
-            return;
-
-        _stand = UIRenderTextureUtil.Create($"GroupMatchTarget{index}", new(200 * index, 4000, 1800));
-        var lens = _stand.Lens;
-        (lens.fieldOfView, lens.farClip, lens.enabled) = (11.5f, 120, true);
-        lens.transform.localPosition = new(0, 14.2f, 42);
-        lens.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
-        var picture = lens.sceneObject.Add<RenderTextureHelper>();
-        picture.Resize(2 * textureBoxer.width, 2 * textureBoxer.height);
-        textureBoxer.mainTexture = picture.Texture;
-        new CharacterCreateBuilder().SetPlayerData(player).SetParent(_stand.SpawnTransform).SetScenelingName("Boxer").Build(boxer => boxer.Idle(Waits));
-    }
-
-    void RemoveBoxer()
-    {
-        textureBoxer.mainTexture = null;
-        _stand.OrNull()?.Lens.sceneObject.Get<RenderTextureHelper>()?.Release();
-        _stand.OrNull()?.sceneObject.Destroy();
-        _stand = null;
+        textureBoxer.Attach(opponentData.owner, Selected ? IsChosen : Waits);
     }
 }
