@@ -30,10 +30,10 @@ public class UILeaderBoardListItem : SceneComponent
     public Color[] medals = [];
 
     /// <summary>One of the best of a division.</summary>
-    public void InitListItem(UILeaderBoard? target, DivisionTopRankingProfileData topRank)
+    public virtual void InitListItem(UILeaderBoard? target, DivisionTopRankingProfileData topRank)
     {
         SetListItem(target, topRank.MEMBER_IDX, topRank.TODAY_RANK, topRank.THUMBNAIL_URL, topRank.COUNTRY, topRank.USER_NAME, topRank.SCORE, topRank.profile_frame_id, topRank.profile_nick_id);
-        SetChangeRankSprite(topRank.YESTERDAY_RANK, topRank.TODAY_RANK);
+        SetChangeRankSprite(topRank.YESTERDAY_RANK > 0 ? topRank.YESTERDAY_RANK - topRank.TODAY_RANK : 0);
     }
 
     /// <summary>The player's own row says where he stands among all.</summary>
@@ -108,10 +108,10 @@ public class UILeaderBoardListItem : SceneComponent
             myRankingSprite.color = medals[ranking - 1];
     }
 
-    /// <summary>Whoever had no place yesterday did not move.</summary>
-    void SetChangeRankSprite(int yesterDay_Rank, int today_Rank)
+    /// <param name="rise">Places that he won since yesterday; 0 also for whoever had none.</param>
+    protected void SetChangeRankSprite(int rise)
     {
-        var rise = yesterDay_Rank > 0 ? yesterDay_Rank - today_Rank : 0;
+        HideChange();
         listChangeRank[(int)ChangeOf(rise)].active = true;
         changeRankLabel.text = rise == 0 ? "" : StringTable.Instance.Format(
             rise > 0 ? "Scene_LeaderBoard_TotalRankUp_Color" : "Scene_LeaderBoard_TotalRankDown_Color", Math.Min(Math.Abs(rise), MostPlaces)) ?? "";

@@ -1,0 +1,35 @@
+namespace Game.Features.Leagues.Rankings;
+
+/// <summary>One of the best of a division, in full: what he says, and among how many of all he stands. Whoever is new has come up from the very bottom.</summary>
+public sealed class UITopRankingListItem : UILeaderBoardListItem
+{
+    DivisionTopRankingProfileData? _rankData;
+
+    public UILabel replyLabel = null!;
+
+    /// <summary>He has a place today.</summary>
+    public bool IsRegister => _rankData is { TODAY_RANK: > 0 };
+
+    /// <summary>He had none yesterday.</summary>
+    public bool IsNewEntry => _rankData is { YESTERDAY_RANK: 0 };
+
+    int rankingGap => IsRegister ? (IsNewEntry ? _rankData!.TOTAL_USER_COUNT : _rankData!.YESTERDAY_RANK) - _rankData.TODAY_RANK : 0;
+
+    public override void InitListItem(UILeaderBoard? target, DivisionTopRankingProfileData topRank)
+    {
+        _rankData = topRank;
+        base.InitListItem(target, topRank);
+        replyLabel.SetTextWithId("Popup_CommonRank_SocialGraph_GreetingColor", topRank.REPLY);
+        ShowRate(topRank.TODAY_RANK, topRank.TOTAL_USER_COUNT);
+        SetChangeRankSprite(rankingGap);
+    }
+
+    /// <summary>More about him. The player knows himself.</summary>
+    public void OnUserClick()
+    {
+        if (_rankData?.MEMBER_IDX == GameService.memberIdx)
+            UIPopupUtil.ShowCommonPopupByStringID("Popup_CannotShowMyProfile_Title", "Popup_CannotShowMyProfile_Desc", eCommonPopupType.OK);
+        else
+            OnClickHome();
+    }
+}
