@@ -7,8 +7,8 @@ public abstract partial class FightMode
     {
         if (GameManager.player is not { } player || GameManager.enemy is not { } enemy)
             return false;
-        if (GameManager.isKO)
-            return GameManager.downPlayer != player;
+        if (GameManager.isKO || needsKnockOut)
+            return GameManager.isKO && GameManager.downPlayer != player;
 
         var (own, other) = (Rounded(player.normalizeHP), Rounded(enemy.normalizeHP));
         return own > other || own == other && Rounded(player.normalizeDP) > Rounded(enemy.normalizeDP);

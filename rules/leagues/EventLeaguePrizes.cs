@@ -1,9 +1,8 @@
 namespace Rules.Leagues;
 
-/// <summary>What the first victory over each step of the week's ladder pays.</summary>
+/// <summary>The box that the first victory over each step of the week's ladder brings.</summary>
 public static class EventLeaguePrizes
 {
-    const int First = 26100;
-
-    public static int PackageOf(EventLeagueNpc step) => First + 10 * step.EventDifficulty + step.EventNpcOrderNo;
+    /// <summary>What may be in it: a row of the rewards of matches.</summary>
+    public static int BoxOf(EventLeagueNpc step) => MatchRewardTable.Instance.GetRewardIndex(10 * step.EventDifficulty + step.EventNpcOrderNo);
 }

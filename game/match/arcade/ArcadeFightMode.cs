@@ -15,6 +15,8 @@ public sealed class ArcadeFightMode : FightMode
 
     public override bool showsStarPoints => false;
 
+    public override bool needsKnockOut => true;
+
     public override int cost => Npc.arcadeNpcData?.RequireAP ?? 0;
 
     public override string? closedProfile => "InArcade";
@@ -35,8 +37,6 @@ public sealed class ArcadeFightMode : FightMode
 
     /// <summary>They fight where the opponent's group is at home.</summary>
     public override string GetBackgroundName(GameSceneData? scene) => Home ?? base.GetBackgroundName(scene);
-
-    public override bool CalcPlayerWin() => GameManager.isKO && GameManager.downPlayer != GameManager.player;
 
     public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0 : Npc.selected?.AI_ID ?? 0;
 

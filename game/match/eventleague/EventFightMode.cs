@@ -16,6 +16,8 @@ public sealed class EventFightMode : FightMode
 
     public override int cost => League.currRequireAP;
 
+    public override bool needsKnockOut => true;
+
     public override bool hasSparring => false;
 
     public override ResultParts parts => ResultParts.Experience;
@@ -48,8 +50,6 @@ public sealed class EventFightMode : FightMode
         if (!GameManager.Back(nameof(GameType.EventDifficultySelectMode), it))
             base.GoHome(it);
     }
-
-    public override bool CalcPlayerWin() => GameManager.isKO && GameManager.downPlayer != GameManager.player;
 
     protected override void RequestGameResult() => League.GameResult((result, worth) =>
     {

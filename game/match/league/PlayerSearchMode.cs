@@ -53,7 +53,8 @@ public sealed class PlayerSearchMode : MatchWaitMode
     /// <summary>A search that costs nothing need not be asked for.</summary>
     public override void OnEnterMode()
     {
-        (GameManager.searchedPlayerData, searchType) = (cachedUserProfile, OpponentSearchType.Invalid);
+        searchType = OpponentSearchType.Invalid;
+        CheckBackup();
         base.OnEnterMode();
         if (cachedUserProfile == null && AccountDataManager.ADData?.GetSearchCost() == 0 && !DivisionLeagueManager.instance.IsOverStarPointBlindMatch())
             Search();
@@ -63,7 +64,7 @@ public sealed class PlayerSearchMode : MatchWaitMode
     public override void Initialization()
     {
         base.Initialization();
-        SetState(GameManager.searchedPlayerData != null ? OpponentSearchState.SearchEnd : OpponentSearchState.PlayerStateInit);
+        RefreshSearchState();
     }
 
     public void Search() => SearchOpponent(OpponentSearchType.Default);
@@ -92,11 +93,10 @@ public sealed class PlayerSearchMode : MatchWaitMode
             LogManager.UserAction(LogBase.ActionName.BLINDMATCH_PLAY_FAIL);
     }
 
-    /// <summary>Until somebody is found, a dark figure stands in his place.</summary>
     protected override void BuildOpponentData(BasePlayerData? opponent, int boxerId)
     {
         if (opponent == null)
-            new CharacterApplyDataBuilder().SetSilhouette(true).Build(GameManager.enemy);
+            InitEnemyData();
         else
             base.BuildOpponentData(opponent, boxerId);
     }
@@ -136,6 +136,14 @@ public sealed class PlayerSearchMode : MatchWaitMode
         _quietAt = Clock.realTime + searchDelay + DelayMax;
         CallLater(nameof(DelayedSearch), Math.Max(searchDelay, SearchTime));
     }
+
+    /// <summary>Until somebody is found, a dark figure stands in his place.</summary>
+    static void InitEnemyData() => new CharacterApplyDataBuilder().SetSilhouette(true).Build(GameManager.enemy);
+
+    /// <summary>Whom the last search found still waits.</summary>
+    static void CheckBackup() => GameManager.searchedPlayerData = cachedUserProfile;
+
+    void RefreshSearchState() => SetState(GameManager.searchedPlayerData != null ? OpponentSearchState.SearchEnd : OpponentSearchState.PlayerStateInit);
 
     void SetState(OpponentSearchState state)
     {

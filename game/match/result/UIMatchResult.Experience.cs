@@ -41,13 +41,16 @@ public partial class UIMatchResult
     /// <summary>Each level has a bar of its own: the first goes on from what he had, the last ends at what he has.</summary>
     IEnumerator CountExperience(LevelUpResult change)
     {
-        for (var level = change.PREV_LEVEL; level <= change.CURRENT_LEVEL; level++)
+        var curLevel = change.CURRENT_LEVEL;
+        for (var level = change.PREV_LEVEL; level <= curLevel; level++)
         {
-            if (!InitExperience(level, level == change.PREV_LEVEL ? change.PREV_CEXP : 0))
+            var expFrom = level == change.PREV_LEVEL ? change.PREV_CEXP : 0;
+            if (!InitExperience(level, expFrom))
                 break;
             yield return new WaitFor.Seconds(actionDuration);
 
-            var expTo = level == change.CURRENT_LEVEL ? change.CURRENT_CEXP : scoringExp.valueMax;
+            var expMax = scoringExp.valueMax;
+            var expTo = level == curLevel ? change.CURRENT_CEXP : expMax;
             scoringExp.Play(expTo, duration);
             while (scoringExp.playing)
             {
@@ -55,15 +58,15 @@ public partial class UIMatchResult
                     scoringExp.Stop();
                 yield return null;
             }
-            if (expTo == scoringExp.valueMax)
+            if (expTo == expMax)
                 OnLevelUp(level + 1);
         }
-        if (change.CURRENT_LEVEL <= change.PREV_LEVEL)
+        if (curLevel <= change.PREV_LEVEL)
             yield break;
 
-        AchievementManager.instance.OnComplateLevelUpReward(change.PREV_LEVEL, change.CURRENT_LEVEL);
-        UIMainPanel.SeeLevel(change.CURRENT_LEVEL);
-        yield return ShowPopup(UILevelUpPopup.NAME, new() { { UILevelUpPopup.LEVEL, change.CURRENT_LEVEL }, { UILevelUpPopup.SECONDS, PopupTime } });
+        AchievementManager.instance.OnComplateLevelUpReward(change.PREV_LEVEL, curLevel);
+        UIMainPanel.SeeLevel(curLevel);
+        yield return ShowPopup(UILevelUpPopup.NAME, new() { { UILevelUpPopup.LEVEL, curLevel }, { UILevelUpPopup.SECONDS, PopupTime } });
     }
 
     /// <summary>False at the highest level, where nothing more is counted.</summary>

@@ -45,7 +45,7 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
         {
             var texts = StringTable.Instance;
             if (CostumeItemTable.Instance.Get(reward.ID) is not { } costume)
-                return TessalyExtension.GetRewardText(reward.ID, reward.TYPE, reward.VALUE, "Label_GameResult_WinningBonus_RewardValueColor", false);
+                return TessalyExtension.GetRewardText(reward.ID, reward.TYPE, reward.VALUE, "Label_GameResult_WinningBonus_RewardValueColor", commonString: true);
             return CostumeSetTable.Instance.FindSetOf(reward.ID) is { } set
                 ? texts.Format("Label_GameResult_WinningBonus_CostumeReward", texts.GetCostumeSetRarityColor(set.CostumeSetRairity),
                     texts.GetItem($"Common_Costume_{costume.costumeType}"), Colored(costume.nameID)) ?? ""

@@ -87,17 +87,24 @@ public sealed class EventLeagues : IFeature
         if (record.isPlayerWin && record.EventID == Week(request).Number && step != null && ProgressOf(request).Find(record.EventDifficulty, record.EventNpcID) == null)
         {
             account.Change<EventLadder>().Beaten.Add(new() { EventID = record.EventID, EventDifficulty = record.EventDifficulty, EventNpcID = record.EventNpcID });
-            var prize = RewardTable.Instance.GetPackageItem(EventLeaguePrizes.PackageOf(step)) ?? [];
-            if (prize.Count > 0)
-            {
-                result.WINNING_BONUS_REWARD_TABLE = [prize[0]];
-                result.winningBonusReward = account.Give(prize[0], request.Now);
-            }
+            if (DrawPrize(account, step) is { } prize)
+                (result.WINNING_BONUS_REWARD_TABLE, result.winningBonusReward) = ([prize], account.Give(prize, request.Now));
         }
 
         request.Tell("MATCH_RESULT", result);
         TellProgress(request);
         request.TellAccount();
+    }
+
+    /// <summary>First what kind of thing it is, then which. Nobody gets the same clothes twice.</summary>
+    static RewardItem? DrawPrize(Account account, EventLeagueNpc step)
+    {
+        if (MatchRewardTable.Instance.Get(EventLeaguePrizes.BoxOf(step)) is not { } box
+            || !MatchRewardTable.Instance.RewardItemGroup.TryGetValue(Chance.ChoiceOne(box.RewardGroups, group => group.Rate).ID, out var gifts)
+            || Chance.ChoiceOne(gifts, gift => gift.RewardRate) is not { } gift)
+            return null;
+
+        return account.Get<Bag>().Count(gift.RewardID) > 0 && gift.ToAlternate() is { } instead ? instead : gift.ToRewardItem();
     }
 }
 

@@ -50,7 +50,7 @@ public sealed class UIEventDifficultySelectPanel : UIPanelActivity
         opponentInfo.SetTextWithId(row.StoryId);
         beaten.active = League.IsClearNpc(step.EventNpcID);
         prize.sceneObject.active = !beaten.active;
-        prize.Set(RewardTable.Instance.GetPackageItem(EventLeaguePrizes.PackageOf(step)));
+        prize.Set(MatchRewardTable.Instance.GetAcquireReward(EventLeaguePrizes.BoxOf(step))?.Select(gift => gift.ToRewardItem()));
         play.isEnabled = League.isUnlockNpc(step.EventNpcID);
         play.SetDisableToastStringID("FeedbackToast_BeatTheOneBelow");
     }

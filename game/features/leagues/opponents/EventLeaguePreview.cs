@@ -9,9 +9,12 @@ public sealed class EventLeaguePreview : MatchPreview
     public UIRemainTime _stageName = null!;
     public OpponentCompare _opponentCompare = null!;
 
-    /// <summary>One of the two shows.</summary>
+    /// <summary>The best that the box of the first victory may hold, with marks on what the player has.</summary>
     public UIArcadeRewardContainer _rewardIcons = null!;
-    public SceneObject _existItems = null!;
+    public SceneObject[] _existItems = [];
+
+    /// <summary>In their place once he is beaten.</summary>
+    public SceneObject beaten = null!;
 
     static EventLeagueManager League => EventLeagueManager.instance;
 
@@ -23,9 +26,11 @@ public sealed class EventLeaguePreview : MatchPreview
         _opponentInfo.SetTextWithId(Npc.arcadeNpcData?.StoryId ?? "");
         _opponentCompare.Init();
 
-        var isBeaten = League.IsClearNpc(League.selectedNpcId);
-        (_existItems.active, _rewardIcons.sceneObject.active) = (isBeaten, !isBeaten);
-        if (League.selectedDiffcultyNpcs.Find(npc => npc.EventNpcID == League.selectedNpcId) is { } step)
-            _rewardIcons.Set(RewardTable.Instance.GetPackageItem(EventLeaguePrizes.PackageOf(step)));
+        beaten.active = League.IsClearNpc(League.selectedNpcId);
+        var best = !beaten.active && League.selectedDiffcultyNpcs.Find(npc => npc.EventNpcID == League.selectedNpcId) is { } step
+            ? MatchRewardTable.Instance.GetAcquireReward(EventLeaguePrizes.BoxOf(step)) ?? [] : [];
+        _rewardIcons.Set(best.Select(gift => gift.ToRewardItem()));
+        for (var i = 0; i < _existItems.Length; i++)
+            _existItems[i].active = i < best.Count && QuorinsInventory.IsOwnItem(best[i].RewardID);
     }
 }

@@ -1,9 +1,13 @@
 namespace Game.UI.Widgets.Counters;
 
-/// <summary>Two bars stand for many: one for what is there, and one for what would come.</summary>
-public sealed class UINewMultipleScoringSlider : UIMultipleScoring
+/// <summary>
+/// A value that takes several bars of one length, filled or drained one after the other. Two bars stand for all of them: one for what is
+/// there, and one for what would come.
+/// </summary>
+public sealed class UINewMultipleScoringSlider : SceneComponent
 {
     int _initIndex, _maxIndex;
+    Routine? _slide;
     Action? _finished;
 
     /// <summary>Bars that there are.</summary>
@@ -14,14 +18,23 @@ public sealed class UINewMultipleScoringSlider : UIMultipleScoring
     /// <summary>Shows in the last bar.</summary>
     public SceneObject? maxSprite;
 
-    public override int sliderCount => MAX_COUNT;
+    [Runtime] public long currentValue { get; private set; }
+
+    /// <summary>No bar shows more.</summary>
+    [Runtime] public long totalAvailableValue { get; private set; }
+
+    /// <summary>What a bar holds.</summary>
+    [Runtime] public long valueMax { get; private set; }
+
+    /// <summary>The bar that moves.</summary>
+    [Runtime] public int sliderIndex { get; private set => field = Math.Clamp(value, 0, MAX_COUNT - 1); }
 
     /// <param name="max">What a bar holds.</param>
     /// <param name="maxIndex">The bar that ends all.</param>
     /// <param name="availableValue">-1 for as much as fits into all bars.</param>
     public void Init(long cur, long max, int maxIndex, long availableValue = -1)
     {
-        StopSlide();
+        StopRoutine(_slide);
         (currentValue, valueMax, _maxIndex) = (cur, max, maxIndex);
         totalAvailableValue = availableValue < 0 ? max * MAX_COUNT : availableValue;
         sliderIndex = _initIndex = CalcSliderIndex(cur);
@@ -31,24 +44,44 @@ public sealed class UINewMultipleScoringSlider : UIMultipleScoring
         ShowPlace();
     }
 
+    /// <param name="duration">Of each bar on the way.</param>
     /// <param name="result">Moves the bar of what is there.</param>
     public void Play(long to, float duration, bool result, Action? finished = null)
     {
         (currentValue, _finished) = (to, finished);
         var end = Math.Min(to, totalAvailableValue);
-        var target = CalcSliderIndex(end);
-        Slide(target, end - (valueMax * target), duration, () => result ? resultSlider : reserveSlider, way =>
-        {
-            reserveSlider.Init(way < 0 ? valueMax : 0, 0, valueMax);
-            ShowPlace();
-        }, finished);
+        var targetIndex = CalcSliderIndex(end);
+        StopRoutine(_slide);
+        _slide = StartRoutine(Sliding(targetIndex, end - (valueMax * targetIndex), duration, result));
     }
 
     /// <summary>Shows the end at once.</summary>
     public void EndImmediate(bool result)
     {
-        StopSlide();
+        StopRoutine(_slide);
         (result ? resultSlider : reserveSlider).Stop();
+        _finished?.Invoke();
+    }
+
+    /// <summary>The bar in which a value ends.</summary>
+    public int CalcSliderIndex(long value) => valueMax <= 0 ? 0 : (int)Math.Clamp(value / valueMax, 0, MAX_COUNT - 1);
+
+    IEnumerator Sliding(int targetIndex, long targetValue, float duration, bool result)
+    {
+        var slider = result ? resultSlider : reserveSlider;
+        while (true)
+        {
+            var way = Math.Sign(targetIndex - sliderIndex);
+            slider.Play(way < 0 ? 0 : way > 0 ? valueMax : targetValue, duration);
+            while (slider.playing)
+                yield return null;
+            if (way == 0)
+                break;
+
+            sliderIndex += way;
+            reserveSlider.Init(way < 0 ? valueMax : 0, 0, valueMax);
+            ShowPlace();
+        }
         _finished?.Invoke();
     }
 
