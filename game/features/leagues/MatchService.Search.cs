@@ -25,7 +25,7 @@ public sealed partial class MatchService              // MatchService.Search.cs:
     static readonly TimeSpan _searchTerm = TimeSpan.FromSeconds(100);
 
     /// <summary>Whom the last search named beside the one it found, the next first.</summary>
-    static readonly List<long> searchMatchUserList = [];
+    static readonly List<long> _SearchUserList = [];
 
     static DateTime searchUserListExpiredTime;
 
@@ -33,9 +33,9 @@ public sealed partial class MatchService              // MatchService.Search.cs:
     public static void RequestMatchPlayer(OpponentSearchType searchType, OnSearchResult callback)
     {
         if (searchType == OpponentSearchType.Blind)
-            searchMatchUserList.Clear();
-        var wanted = CommonUtil.UTCNow <= searchUserListExpiredTime ? searchMatchUserList.FirstOrDefault() : 0;
-        searchMatchUserList.Remove(wanted);
+            _SearchUserList.Clear();
+        var wanted = CommonUtil.UTCNow <= searchUserListExpiredTime ? _SearchUserList.FirstOrDefault() : 0;
+        _SearchUserList.Remove(wanted);
 
         var body = Body(("SEARCH_MEMBER_IDX", wanted), ("PRICE_IS_CASH", false), ("STAR_POINT_CURRENT", AccountDataManager.UserData?.LeaderScore ?? 0));
         if (searchType == OpponentSearchType.Free)
@@ -49,7 +49,7 @@ public sealed partial class MatchService              // MatchService.Search.cs:
             if (answer.ToObject<List<SearchUserProfile>>("SEARCH_MATCHINFOLIST") is { Count: > 0 } others)
             {
                 ResetSearchUserListData();
-                searchMatchUserList.AddRange(others.Select(other => other.MemberIdx).Distinct().Where(member => member != found?.MemberIDX));
+                _SearchUserList.AddRange(others.Select(other => other.MemberIdx).Distinct().Where(member => member != found?.MemberIDX));
             }
             if (result.Equals(ExceptionCodes.MATCH_SEARCH_COST_CHANGED))
                 OnSearchCostChanged();
@@ -60,7 +60,7 @@ public sealed partial class MatchService              // MatchService.Search.cs:
     /// <summary>Forgets whom the searches named: the player fights one of them, or leaves.</summary>
     public static void ResetSearchUserListData()
     {
-        searchMatchUserList.Clear();
+        _SearchUserList.Clear();
         searchUserListExpiredTime = CommonUtil.UTCNow + _searchTerm;
     }
 

@@ -12,12 +12,15 @@ public sealed class UIDefenseRecordListItem : SceneComponent
     public UILabelGradient nameLabel = null!;
     public UILabel labelMatchType = null!;
 
-    /// <summary>Their texts have places: the round and its seconds, how long ago it was, and the points of the league.</summary>
-    public UILabelHelper labelRoundTime = null!, labelMatchDate = null!, labelScore = null!;
+    /// <summary>Their texts have places: how long ago it was, and the points of the league.</summary>
+    public UILabelHelper labelMatchDate = null!, labelScore = null!;
+
+    /// <summary>The round and its seconds; one of them shows.</summary>
+    public UILabelHelper labelRoundTimeWin = null!, labelRoundTimeLose = null!;
 
     /// <summary>What the player took, or lost.</summary>
     public UILabelHelper labelGold = null!;
-    public SceneObject _win = null!, _lose = null!, toggleNew = null!, star = null!, purse = null!;
+    public SceneObject _win = null!, _lose = null!, toggleNew = null!, purse = null!;
     public UICustomButton _revengeButton = null!;
     public UILabel _revengeBtnLabel = null!;
 
@@ -37,14 +40,14 @@ public sealed class UIDefenseRecordListItem : SceneComponent
 
         labelMatchDate.DoRefresh([(CommonUtil.UTCNow - match.MATCH_DATE).ToString(1)]);
         (_win.active, _lose.active, toggleNew.active) = (match.WIN, !match.WIN, isDefence && RevengeMatchManager.instance.IsNewMatchLog(match));
-        labelScore.sceneObject.active = star.active = match.LEADER_SCORE != 0;
-        labelScore.DoRefresh([match.LEADER_SCORE]);
+        labelScore.SetTextWithId(UIDefenseRecordPanel.LABEL_SCORE_STRING_KEY_ARRAY[match.LEADER_SCORE != 0 ? 0 : 1], [match.LEADER_SCORE]);
         labelGold.sceneObject.active = purse.active = match.LOOTED_GOLD != 0;
         labelGold.DoRefresh([match.LOOTED_GOLD]);
         labelMatchType.SetTextWithId($"Popup_NewsDefense_RecordList_MatchKind_{match.MODE_TYPE}");
 
         var (round, seconds) = RoundOf(match.PLAYED_ROUND_TIME);
-        labelRoundTime.DoRefresh([round, seconds]);
+        (labelRoundTimeWin.sceneObject.active, labelRoundTimeLose.sceneObject.active) = (match.WIN, !match.WIN);
+        (match.WIN ? labelRoundTimeWin : labelRoundTimeLose).DoRefresh([round, seconds]);
         _replayButton.Show(match);
         ShowRevenge(match, isDefence);
     }

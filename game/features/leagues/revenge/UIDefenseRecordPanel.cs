@@ -5,6 +5,9 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
 {
     public enum eTabID { Defence, Own }
 
+    /// <summary>Star points that a match moved, and a match that moved none.</summary>
+    public static readonly string[] LABEL_SCORE_STRING_KEY_ARRAY = ["Popup_DefenseRecord_RecordSlot_ResultTrophyColor", "Popup_DefenseRecord_RecordSlot_ResultTrophyZero"];
+
     /// <summary>The panel does not outlive a match.</summary>
     sealed record Place(eTabID Tab, long? Match) : IBackup;
 
