@@ -1,42 +1,40 @@
 namespace Game.Features.Social.Messages;
 
-/// <summary>Somebody's luck, and how long ago it was. A click on the gear or its name tells more of it.</summary>
-public sealed class GameMessageListItem : SceneComponent
+/// <summary>Somebody's luck, and behind the last word how long ago it was. A click on the gear or its name tells more of it.</summary>
+public sealed class GameMessageListItem : MessageListItem<GameMessage>
 {
-    GameMessage? _message;
+    /// <summary>Units between the last word and the age.</summary>
+    const float Gap = 10;
 
-    public UILabel _label = null!;
+    GameMessage? gameMessage;
+
+    /// <summary>The text, with the lines that it was broken into.</summary>
+    string originalBuiltMessage = "";
+
+    /// <summary>The name that can be clicked.</summary>
+    string buttonTargetString = "";
+
     public UISubstringCollider _substringCollider = null!;
-
-    /// <summary>Its text has a place for the time.</summary>
-    public UILabelHelper _timeLabel = null!;
+    public UILabel _timeLabel = null!;
     public UICommonRewardIcon _gear = null!;
 
-    public void SetGameMessage(GameMessage? message)
+    public override void HideItem()
     {
-        _message = message;
-        if (message == null || MessageManager.GearOf(message) is not { } gear)
-            return;
-        _label.text = MessageManager.BuildMessage(message);
-        SetTargetString(MessageManager.LinkTo(gear));
-        _gear.Set(new RewardItem(RewardTypes.REWARD_ITEM, gear.itemID, 1), isBackgroundOn: true, isDependancyIconVisible: false, boxCount: 1);
-        UpdateTime();
+        base.HideItem();
+        (gameMessage, originalBuiltMessage) = (null, "");
     }
 
     public void OnClickItem()
     {
-        if (_message != null)
-            OpenDetailPopup(_message);
+        if (gameMessage != null)
+            OpenDetailPopup(gameMessage);
     }
 
-    /// <summary>A name that is broken over two lines could not be clicked, so it begins the second one.</summary>
-    void SetTargetString(string link)
-    {
-        if (_substringCollider.SetCollider(link))
-            return;
-        _label.text = _label.text!.Replace(link, $"\n{link}", StringComparison.Ordinal);
-        _substringCollider.SetCollider(link);
-    }
+    protected override void SetMessage(GameMessage message) => SetGameMessage(message);
+
+    protected override void Enabled() => CallEvery(nameof(UpdateTime), 60, 60);
+
+    protected override void Disabled() => CancelCalls(nameof(UpdateTime));
 
     static void OpenDetailPopup(GameMessage message)
     {
@@ -44,16 +42,55 @@ public sealed class GameMessageListItem : SceneComponent
             UIPopupShortcut.ShowGearDetailPopup(gear.itemID, UIGearDetailPopup.eFlowType.GameMessage);
     }
 
-    protected override void Enabled() => CallEvery(nameof(UpdateTime), 60, 60);
+    void SetGameMessage(GameMessage message)
+    {
+        (gameMessage, originalBuiltMessage) = (message, MessageManager.BuildMessage(message));
+        SetTargetString(message);
+        _label.text = originalBuiltMessage;
+        UpdateTime();
+    }
 
-    protected override void Disabled() => CancelCalls(nameof(UpdateTime));
+    void SetTargetString(GameMessage message)
+    {
+        var gear = MessageManager.GearOf(message);
+        buttonTargetString = gear == null ? "" : MessageManager.LinkTo(gear);
+        if (gear != null)
+            _gear.Set(new RewardItem(RewardTypes.REWARD_ITEM, gear.itemID, 1), isBackgroundOn: true, isDependancyIconVisible: false, boxCount: 1);
+    }
+
+    /// <summary>A name that is broken over two lines could not be clicked, so it begins the second one. The age takes the last word along to a new line when there is no room for both.</summary>
+    void LabelReposition(int trial, float lastVectorX)
+    {
+        var link = buttonTargetString.Length > 0 ? originalBuiltMessage.IndexOf(buttonTargetString, StringComparison.Ordinal) : -1;
+        if (!_substringCollider.SetCollider(buttonTargetString) && trial == 0 && link > 0)
+        {
+            BreakAt(link);
+            LabelReposition(1, lastVectorX);
+            return;
+        }
+
+        if (_label.PrintedBoxes() is not [var first, .., var last])
+            return;
+        var end = last.bottomRight.X;
+        var space = originalBuiltMessage.TrimEnd().LastIndexOf(' ');
+        if (end != lastVectorX && _label.width < end - first.topLeft.X + Gap + _timeLabel.printedSize.X && space > 0)
+        {
+            BreakAt(link >= 0 && space > link && space < link + buttonTargetString.Length ? link : space + 1);
+            LabelReposition(trial + 1, end);
+            return;
+        }
+        _timeLabel.transform.localPosition = new(end + Gap, (last.topLeft.Y + last.bottomRight.Y) / 2, 0);
+    }
+
+    void BreakAt(int place) => _label.text = originalBuiltMessage = originalBuiltMessage.Insert(place, "\n");
 
     /// <summary>What has just happened was a minute ago.</summary>
     void UpdateTime()
     {
-        if (_message is not { } message)
+        if (gameMessage is not { } message)
             return;
         var age = CommonUtil.GetElapsTime(message.sendDate);
-        _timeLabel.DoRefresh([(age < TimeSpan.FromMinutes(1) ? TimeSpan.FromMinutes(1) : age).ToString(1)]);
+        _timeLabel.text = StringTable.Instance.Format("Popup_ChatMessage_MessageRegisterTiming", (age < TimeSpan.FromMinutes(1) ? TimeSpan.FromMinutes(1) : age).ToString(1)) ?? "";
+        LabelReposition(0, -1);
     }
 }

@@ -45,6 +45,9 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
     /// <summary>The gear of which a message speaks.</summary>
     public static GearItemData? GearOf(GameMessage message) => GameItemTable.Instance.GetGear(message.GearItem?.id ?? 0);
 
+    /// <summary>Kinds that this client doesn't know have no text.</summary>
+    public static bool IsTold(GameMessage message) => BuildMessage(message).Length > 0;
+
     /// <summary>The answer to a login says how often to look.</summary>
     public static void SetRefreshTime(JsonData ack)
     {
@@ -60,6 +63,14 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
         StopRoutines();
         StartRoutine(Poll());
     }
+
+    public int IndexOf(GameMessage? message) => message == null ? -1 : _gameMessage.IndexOf(message);
+
+    /// <summary>-1 when there is none.</summary>
+    public int GetLastMessageIndex() => _gameMessage.FindLastIndex(IsTold);
+
+    /// <summary>-1 when that was the last one.</summary>
+    public int GetNextMessageIndex(int prevIndex) => _gameMessage.FindIndex(prevIndex + 1, IsTold);
 
     public void UpdateSystemMessage() => MessageService.RequestSystemMessageList((result, system, game) =>
     {

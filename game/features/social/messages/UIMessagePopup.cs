@@ -1,20 +1,33 @@
 namespace Game.Features.Social.Messages;
 
-/// <summary>News of the game, and below them what others were lucky with. Whoever has opened it has read the news.</summary>
+/// <summary>
+/// News of the game, and below them what others were lucky with, the latest last. Whoever has opened it has read the news.
+/// All cells of a list have one height, so a long message is followed by entries that are empty.
+/// </summary>
 public sealed class UIMessagePopup : UIPopupActivity
 {
+    /// <summary>Quick enough that nobody sees the way.</summary>
+    const float Jump = 2000;
+
+    List<SysMessage?>? _cachedSystemMessage;
+    List<GameMessage?>? _cachedGameMessage;
+
     public UIRecyclingScrollView _systemMessageScrollView = null!, _gameMessageScrollView = null!;
     public SceneObject _labelEmpty = null!;
 
-    /// <summary>The latest first.</summary>
-    List<GameMessage> _cachedGameMessage = [];
-
     static MessageManager Messages => MessageManager.instance;
+
+    List<SysMessage?> systemMessage => _cachedSystemMessage ??= WithRoom<SysMessage, SystemMessageListItem>(_systemMessageScrollView, Messages.systemMessage);
+
+    List<GameMessage?> gameMessage => _cachedGameMessage ??= WithRoom<GameMessage, GameMessageListItem>(_gameMessageScrollView, Messages.gameMessage.Where(MessageManager.IsTold));
+
+    int systemMessageCount => systemMessage.Count;
+    int gameMessageCount => gameMessage.Count;
 
     public override void OnCreate(Intent it)
     {
         OnSystemMessageReceived();
-        OnGameMessageReceived();
+        InitGameMessage();
         Messages.onSystemMessageReceived += OnSystemMessageReceived;
         Messages.onGameMesageReceived += OnGameMessageReceived;
     }
@@ -26,29 +39,69 @@ public sealed class UIMessagePopup : UIPopupActivity
         NotificationManager.instance.RefreshNotificationIconsAll();
     }
 
+    void InitGameMessage()
+    {
+        _cachedGameMessage = null;
+        _gameMessageScrollView.Initialization(gameMessageCount, OnScrollingGameMessage);
+        _labelEmpty.active = gameMessageCount == 0;
+        ScrollGameMessageToEnd(Jump);
+    }
+
     void OnSystemMessageReceived()
     {
-        _systemMessageScrollView.Initialization(Messages.systemMessage.Count, OnScrollingSystemMessage);
+        _cachedSystemMessage = null;
+        _systemMessageScrollView.Initialization(systemMessageCount, OnScrollingSystemMessage);
+        ScrollSystemMessageToTop(Jump);
         Messages.SaveCurrentSystemMesssageAsRead();
     }
 
-    /// <summary>Whoever reads further down stays where he is.</summary>
+    /// <summary>Whoever reads further up stays where he is.</summary>
     void OnGameMessageReceived()
     {
-        _cachedGameMessage = [.. Messages.gameMessage.Where(message => MessageManager.BuildMessage(message).Length > 0).Reverse()];
-        _gameMessageScrollView.Initialization(_cachedGameMessage.Count, OnScrollingGameMessage);
-        _labelEmpty.active = _cachedGameMessage.Count == 0;
+        var follows = _gameMessageScrollView.IsAtEnd();
+        _cachedGameMessage = null;
+        _gameMessageScrollView.Initialization(gameMessageCount, OnScrollingGameMessage);
+        _labelEmpty.active = gameMessageCount == 0;
+        if (follows)
+            ScrollGameMessageToEnd(Jump);
     }
 
-    static void OnScrollingSystemMessage(UIRecyclingListItem item, int index) => item.GetComponent<SystemMessageListItem>()?.SetSystemMessage(Messages.systemMessage.ElementAtOrDefault(index));
+    void ScrollSystemMessageToTop(float strength) => _systemMessageScrollView.AutoScroll(0, strength);
 
-    void OnScrollingGameMessage(UIRecyclingListItem item, int index) => item.GetComponent<GameMessageListItem>()?.SetGameMessage(_cachedGameMessage.ElementAtOrDefault(index));
-}
+    /// <summary>A few stay at the top.</summary>
+    void ScrollGameMessageToEnd(float strength)
+    {
+        if (gameMessageCount > _gameMessageScrollView.maxVertical)
+            _gameMessageScrollView.AutoScroll(gameMessageCount - 1, strength);
+    }
 
-/// <summary>A piece of news.</summary>
-public sealed class SystemMessageListItem : SceneComponent
-{
-    public UILabel _label = null!;
+    void OnScrollingSystemMessage(UIRecyclingListItem item, int index) => Fill(item.GetComponent<SystemMessageListItem>(), systemMessage, index, _systemMessageScrollView);
 
-    public void SetSystemMessage(SysMessage? message) => _label.text = message == null ? "" : MessageManager.TextOf(message);
+    void OnScrollingGameMessage(UIRecyclingListItem item, int index) => Fill(item.GetComponent<GameMessageListItem>(), gameMessage, index, _gameMessageScrollView);
+
+    static void Fill<T>(MessageListItem<T>? item, List<T?> messages, int index, UIRecyclingScrollView list) where T : class
+    {
+        if (messages.ElementAtOrDefault(index) is { } message)
+            item?.Set(message, list.cellHeight);
+        else
+            item?.HideItem();
+    }
+
+    /// <summary>The cell that marks the beginning of the list, and that nobody sees, measures them.</summary>
+    static List<T?> WithRoom<T, TItem>(UIRecyclingScrollView list, IEnumerable<T> messages) where T : class where TItem : MessageListItem<T>
+    {
+        if (list.FirstListItem == null)
+            list.Initialization(0, static (_, _) => { });
+
+        List<T?> entries = [];
+        var ruler = list.FirstListItem!.sceneObject.Get<TItem>()!;
+        foreach (var message in messages)
+        {
+            ruler.Set(message, list.cellHeight);
+            entries.Add(message);
+            for (var cells = (int)MathF.Ceiling(ruler.GetHeight() / list.cellHeight); cells > 1; cells--)
+                entries.Add(null);
+        }
+        return entries;
+    }
 }

@@ -1,59 +1,100 @@
 namespace Game.Features.Social.Messages;
 
-/// <summary>One line in the lobby: the news take turns, and between them the latest luck of others. A tap shows all.</summary>
+/// <summary>One line in the lobby: what others were lucky with, each once, and until somebody is lucky again the news in turn. A tap shows all.</summary>
 public sealed class UIMessagePreview : SceneComponent
 {
+    /// <summary>Seconds for which each stays.</summary>
+    float waitTime = 10;
+
+    /// <summary>The news that have their turn next.</summary>
     int currentSystemMessageIndex;
 
-    /// <summary>The luck that was shown last. It begins with the latest.</summary>
-    DateTime? _shown;
+    /// <summary>The luck that was shown last. Its place changes when older ones go.</summary>
+    GameMessage? _shown;
 
     public UILabel _label = null!;
+    public UINotificationIcon? _newIcon;
+
+    /// <summary>Seen while there is nothing to tell.</summary>
+    public SceneObject _noTextLabel = null!;
 
     static MessageManager Messages => MessageManager.instance;
 
+    int currentIndex => Messages.IndexOf(_shown);
+
     public void OnClick() => UIPopupUtil.ShowPopup("MessagePopup");
+
+    protected override void Created()
+    {
+        waitTime = Constants.instance.LastChatMessageMaintainTime;
+        _label.text = "";
+
+        // The first to be shown is the latest.
+        _shown = Messages.gameMessage.ElementAtOrDefault(Messages.GetLastMessageIndex() - 1);
+    }
 
     protected override void Enabled()
     {
-        Messages.onSystemMessageReceived += UpdateMessage;
         UpdateMessage();
+        RefreshNewMark();
+        Messages.onSystemMessageReceived += RefreshNewMark;
     }
 
     protected override void Disabled()
     {
-        if (MessageManager.available)
-            Messages.onSystemMessageReceived -= UpdateMessage;
+        CancelCalls(nameof(UpdateMessage));
+        if (!MessageManager.available)
+            return;
+        Messages.onGameMesageReceived -= OnNewGameMessage;
+        Messages.onSystemMessageReceived -= RefreshNewMark;
     }
 
     void UpdateMessage()
     {
-        StopRoutines();
-        StartRoutine(WaitForNextUpdate());
+        _noTextLabel.active = Messages.systemMessage.Count == 0 && Messages.gameMessage.Count == 0;
+        Messages.onGameMesageReceived -= OnNewGameMessage;
+        if (Messages.GetNextMessageIndex(currentIndex) is >= 0 and var next)
+        {
+            _shown = Messages.gameMessage[next];
+            Show("Common_AbbreviationColor_AccomplishmentSystemMessage", MessageManager.BuildMessage(_shown));
+        }
+        else
+        {
+            Messages.onGameMesageReceived += OnNewGameMessage;
+            SetSystemMessage();
+        }
+        WaitForNextUpdate();
     }
 
-    IEnumerator WaitForNextUpdate()
+    void SetSystemMessage()
     {
-        while (true)
-        {
-            _label.text = NextLine();
-            Tweens.RestartAll(_label.sceneObject);
-            yield return new WaitFor.Seconds(Constants.instance.LastChatMessageMaintainTime);
-        }
-    }
-
-    /// <summary>What is new comes first, each luck once.</summary>
-    string NextLine()
-    {
-        _shown ??= Messages.gameMessage.SkipLast(1).LastOrDefault()?.sendDate;
-        while (Messages.gameMessage.FirstOrDefault(luck => _shown == null || luck.sendDate > _shown) is { } luck)
-        {
-            _shown = luck.sendDate;
-            if (MessageManager.BuildMessage(luck) is { Length: > 0 } text)
-                return StringTable.Instance.Format("Common_AbbreviationColor_AccomplishmentSystemMessage", text) ?? text;
-        }
         var news = Messages.systemMessage;
-        return news.Count == 0 ? StringTable.Instance.GetItem("Lobby_NoNews")
-            : StringTable.Instance.Format("Common_AbbreviationColor_WebNoticeMessag", MessageManager.TextOf(news[currentSystemMessageIndex++ % news.Count])) ?? "";
+        if (news.Count == 0)
+            return;
+        if (currentSystemMessageIndex >= news.Count)
+            currentSystemMessageIndex = 0;
+        Show("Common_AbbreviationColor_WebNoticeMessag", MessageManager.TextOf(news[currentSystemMessageIndex++]));
+    }
+
+    void WaitForNextUpdate()
+    {
+        CancelCalls(nameof(UpdateMessage));
+        CallLater(nameof(UpdateMessage), waitTime);
+    }
+
+    void OnNewGameMessage() => UpdateMessage();
+
+    /// <summary>The first news come a moment after the player.</summary>
+    void RefreshNewMark()
+    {
+        _newIcon?.Refresh();
+        if (_noTextLabel.active)
+            UpdateMessage();
+    }
+
+    void Show(string format, string text)
+    {
+        _label.text = StringTable.Instance.Format(format, text) ?? text;
+        Tweens.RestartAll(_label.sceneObject);
     }
 }
