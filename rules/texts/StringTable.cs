@@ -104,7 +104,7 @@ public sealed partial class StringTable : BaseTable<LangId, Dictionary<string, s
         var text = GetItem(stringId, language);
         try
         {
-            return string.Format(CultureInfo.CurrentCulture, text, args!);
+            return string.Format(CountFormat.Instance, text, args!);
         }
         catch (Exception e) when (e is FormatException or ArgumentNullException)
         {

@@ -45,6 +45,9 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     public UICustomButton? btnCutTime;
     public UILabelHelper? cutTime, wheelCount;
 
+    /// <summary>Rises from the time when a car has gone, and says how much sooner the box is there.</summary>
+    public UILabelHelper? cutTimeEffect;
+
     /// <summary>How many may still stand in line; members of the club read it.</summary>
     public UILabelHelper? reservationCount;
 
@@ -109,11 +112,15 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
             {
                 if (!result.isSuccess || isGone)
                     return;
-                Tweens.RestartAll(btnCutTime!.sceneObject);
+                cutTimeEffect!.sceneObject.active = true;
+                cutTimeEffect.DoRefresh([TimeSpan.FromMinutes(CutMinutes).ToString(2)]);
+                Tweens.RestartAll(cutTimeEffect.sceneObject);
                 ShowCutTime();
                 UpdateRemainTime();
             });
     }
+
+    public void OnEndEffect() => cutTimeEffect!.sceneObject.active = false;
 
     public void OnClickOpenNowButton()
     {
@@ -145,6 +152,10 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         reservationCount?.DoRefresh([TimeBoxManager.remainingReservationCount, TimeBoxManager.reservationCountLimit]);
     }
 
+    /// <summary>What a car saves. Somebody of the staff knows short cuts.</summary>
+    static int CutMinutes => Constants.instance.SuperRich_Vehicle_ReduceTime
+        + (StaffManager.instance.IsPlayerStaffOfTypeActive(StaffOptionType.IncreaseTireEffect) ? Constants.instance.StaffIncreaseTireEffect / 60 : 0);
+
     /// <summary>Of two buttons in one frame only the first counts.</summary>
     void Leave(Action? action)
     {
@@ -162,8 +173,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         var isOnItsWay = TimeBoxService.GetTimeBox(_slotID ?? 0) is { box_state: TimeBoxSlotState.Progress } box && !CommonUtil.IsExpired(box.box_time);
         btnCutTime?.sceneObject.active = total > 0 && isOnItsWay;
         btnCutTime?.isEnabled = TimeBoxService.GetWheelCount() > 0;
-        cutTime?.DoRefresh([Constants.instance.SuperRich_Vehicle_ReduceTime
-            + (StaffManager.instance.IsPlayerStaffOfTypeActive(StaffOptionType.IncreaseTireEffect) ? Constants.instance.StaffIncreaseTireEffect / 60 : 0)]);
+        cutTime?.DoRefresh([CutMinutes]);
         wheelCount?.DoRefresh([TimeBoxService.GetWheelCount(), total]);
     }
 

@@ -17,12 +17,14 @@ public sealed class UIEventToolTip : SceneComponent
             _instance = UITooltipDepthPanel.Attach<UIEventToolTip>(Template);
         if (_instance == null)
             return;
-        _instance.tooltip.DoRefresh([desc, remain.ToString(2)]);
+        SetTooltipLabel(desc, remain);
         _instance.sceneObject.active = true;
         _instance.box.Place(target.transform.position, above: 24);
     }
 
     public static void OnTooltipEnd() => _instance.OrNull()?.sceneObject.active = false;
+
+    static void SetTooltipLabel(string desc, TimeSpan remain) => _instance?.tooltip.DoRefresh([desc, remain.ToString(2)]);
 
     protected override void Disabled() => sceneObject.Destroy();
 

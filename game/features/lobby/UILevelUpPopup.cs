@@ -10,7 +10,10 @@ public sealed class UILevelUpPopup : UIPopupActivity
     /// <summary>After which it closes by itself; 0 for never.</summary>
     public static readonly IntentKey<float> SECONDS = new();
 
-    public UILabelHelper levelLabel = null!, descLevel = null!;
+    public UILabelHelper levelLabel = null!;
+
+    /// <summary>What the boxers get, in words.</summary>
+    public Transform guides = null!;
 
     /// <summary>What the level pays.</summary>
     public UIArcadeRewardContainer rewards = null!;
@@ -27,9 +30,9 @@ public sealed class UILevelUpPopup : UIPopupActivity
         mark.sceneObject.active = hundreds > 0;
         mark.text = $"{hundreds}";
         levelLabel.DoRefresh([rest]);
-        descLevel.Text = hundreds > 0
-            ? StringTable.Instance.Format("Event_CharacterLvUp_RewardGuide_SkillPoint", (int)ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint]) ?? ""
-            : StringTable.Instance.GetItem("Event_CharacterLvUp_RewardGuide_TotalStat");
+        if (hundreds == 0)
+            RewardListItem.Create(guides, nameof(RewardListItem), new(RewardTypes.REWARD_STAT_LEVEL_UP, (int)StatType.ALL, 1));
+        RewardListItem.Create(guides, nameof(RewardListItem), new(RewardTypes.REWARD_SKILL, 0, (int)ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint]));
         rewards.Set(AchievementTable.Items.Values.Where(row => row.AchievementType == AchievementType.PLAYER_LEVEL && row.AchievementValue == $"{it.Get(LEVEL)}")
             .SelectMany(row => row.Rewards ?? []));
         rewards.Play();

@@ -28,6 +28,16 @@ public sealed class TextTableTests
         Assert.That((StringTable.Instance.GetItem("None"), StringTable.Instance.GetItem("Common_Jab_Name", LangId.de_DE)), Is.EqualTo(("[ERROR]", "[ERROR]")));
     }
 
+    [TestCase(1, "Fight once on 1 day")]
+    [TestCase(1200, "Fight 1,200 times on 1200 days")]
+    [TestCase("3", "Fight 3 times on 3 days")]
+    public void OneIsSaidOtherwiseThanMany(object count, string expected)
+    {
+        _tables.Build(StringTable.Instance, new StringContainer { Items = { [LangId.en_US] = [new() { Key = "Goal", Item = "Fight {0:once|# times} on {0} {0:day|days}" }] } });
+
+        Assert.That(StringTable.Instance.Format("Goal", count), Is.EqualTo(expected));
+    }
+
     [TestCase("a BAD bad word", "a *** *** word")]
     [TestCase("xax", "*a*")]
     [TestCase("fine", "fine")]

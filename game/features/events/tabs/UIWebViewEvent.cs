@@ -1,27 +1,21 @@
 namespace Game.Features.Events.Tabs;
 
-/// <summary>An event that is a page of its own. It loads anew each time that its tab opens.</summary>
+/// <summary>An event that is a page of its own.</summary>
 public class UIWebViewEvent : UITabActivity
 {
-    public UIWebviewWidget _webview = null!;
+    WebviewEventPopup? _webviewObject;
 
-    /// <summary>Shown while the page is on its way, and when it does not come.</summary>
-    public SceneObject waiting = null!, failed = null!;
+    /// <summary>Back goes to the page before, as long as there is one.</summary>
+    public override bool IsSubPopupOpen => _webviewObject?.webview.CanGoBack() == true;
 
-    public override bool IsSubPopupOpen => _webview.CanGoBack();
+    /// <summary>Back leaves the event, wherever links have led.</summary>
+    protected virtual bool backButtonEnable => false;
 
-    public override void CloseSubTab() => _webview.GoBack();
+    public override void CloseSubTab() => _webviewObject?.webview.GoBack();
 
-    public override void OnEnterPanel()
-    {
-        (waiting.active, failed.active) = (true, false);
-        _webview.LoadPage(GetAddress(), NetworkSettings.Instance.TimeoutSeconds, NetworkSettings.Instance.RetryCountMax, (_, success, _) =>
-            (waiting.active, failed.active) = (false, !success));
-    }
+    public override void OnEnterPanel() => ShowWebeiew();
 
-    public override void OnLeavePanel()
-    {
-    }
+    public override void OnLeavePanel() => HideWebView();
 
     public override void OnClose()
     {
@@ -29,17 +23,19 @@ public class UIWebViewEvent : UITabActivity
 
     protected virtual string GetAddress() => Parcel?.Get(UIEventPopup.EVENT_DATA) is GameEventWeb one && AccountDataManager.ConfigData is { } account
         ? ZyvKitHelper.GetAlarmWebViewUrl(one.webEvent_url, account.Platform, account.UID, GameService.memberIdx) : "";
-}
 
-/// <summary>All notices. Whoever opens it has seen the newest.</summary>
-public sealed class UINoticeBoradEvent : UIWebViewEvent
-{
-    public override void OnEnterPanel()
+    void ShowWebeiew()
     {
-        base.OnEnterPanel();
-        ZyvKitHelper.OnOpenNoticeList();
+        _webviewObject ??= LoadTabPanelObject();
+        _webviewObject?.webview.backButtonEnable = backButtonEnable;
+        _webviewObject?.Load(GetAddress());
     }
 
-    protected override string GetAddress() => AccountDataManager.ConfigData is { } account
-        ? ZyvKitHelper.GetNoticeViewUrl(account.Platform, account.UID, GameService.memberIdx, lobby: false) : "";
+    void HideWebView()
+    {
+        _webviewObject?.sceneObject.Destroy();
+        _webviewObject = null;
+    }
+
+    WebviewEventPopup? LoadTabPanelObject() => transform.AttatchObject<WebviewEventPopup>("prefabs/ui/uiitems/WebviewEventPopup");
 }
