@@ -11,6 +11,9 @@ public sealed class SimpleRenderTexture : SceneComponent
     static int _count;
 
     SceneObject? actorParent, target;
+
+    /// <summary>What turns: a thing need not stand above its own middle.</summary>
+    SceneObject? _stand;
     Character? _boxer;
     Camera? _camera;
 
@@ -22,12 +25,29 @@ public sealed class SimpleRenderTexture : SceneComponent
     /// <summary>Of what the camera looks at, how far away it is, and how much it sees in degrees.</summary>
     public float height = 10.5f, distance = 60, view = 20;
 
+    /// <summary>For a thing: it is seen whole, and turns by so many degrees in a second. 0 for people.</summary>
+    public float turning;
+
+    /// <param name="model">Takes the place of whatever shows now.</param>
+    public void Attach(string model)
+    {
+        if (model == targetModel)
+            return;
+
+        Detach();
+        targetModel = model;
+        Attach();
+    }
+
     public void Attach()
     {
         if (target != null || targetModel.Length == 0)
             return;
 
-        target = MakeStage().AttatchObject(targetModel);
+        _stand = new("Stand", MakeStage());
+        target = _stand.transform.AttatchObject(targetModel);
+        if (turning != 0)
+            ShowWhole();
     }
 
     /// <summary>Anybody's boxer in place of a template.</summary>
@@ -48,7 +68,7 @@ public sealed class SimpleRenderTexture : SceneComponent
         picture.mainTexture = null;
         _camera?.targetTexture?.Release();
         actorParent?.Destroy();
-        (target, actorParent, _camera, _boxer) = (null, null, null, null);
+        (target, actorParent, _stand, _camera, _boxer) = (null, null, null, null, null);
     }
 
     /// <param name="animationName">The name of a clip, or what bears it.</param>
@@ -61,6 +81,24 @@ public sealed class SimpleRenderTexture : SceneComponent
     protected override void Enabled() => Attach();
 
     protected override void Disabled() => Detach();
+
+    protected override void EachFrame()
+    {
+        if (turning != 0)
+            _stand.OrNull()?.transform.localRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, turning * Clock.delta * MathF.PI / 180);
+    }
+
+    void ShowWhole()
+    {
+        if (target?.AllBelow<Renderer>().Select(part => part.bounds).ToList() is not { Count: > 0 } parts)
+            return;
+
+        var box = parts.Aggregate((all, part) => all.With(part));
+        target.transform.position -= (box.center - actorParent!.transform.position) with { Y = 0 };
+        var far = box.size.Length() / 2 / MathF.Sin(view * MathF.PI / 360);
+        _camera!.farClip = 2 * far;
+        _camera.transform.localPosition = new(0, box.center.Y - actorParent.transform.position.Y, far);
+    }
 
     /// <summary>Where the actor stands, with a camera before it.</summary>
     Transform MakeStage()

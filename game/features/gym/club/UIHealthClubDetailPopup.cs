@@ -9,7 +9,12 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     SportingGoods sportingGoodsData = null!;
     UIHealthClubPanel? mainPanel;
 
+    /// <summary>The machine itself, as it stands in the hall.</summary>
+    public SimpleRenderTexture render = null!;
     public UISprite icon = null!;
+
+    /// <summary>It has become better.</summary>
+    public SceneObject _goodsGradeUp = null!;
     public UILabel helatName = null!, desc = null!;
 
     /// <summary>What kind of machine it is, and whether it is the player's.</summary>
@@ -92,13 +97,25 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     void Buy(Action<int, bool, Action> request)
     {
         if (costTrainingGoodsData is { } next)
-            ResourceShortage.CheckSoftCurrency(PriceOf(next), () => request(Goods.goods_id, false, After), () => request(Goods.goods_id, true, After));
+            ResourceShortage.CheckSoftCurrency(PriceOf(next), () => request(Goods.goods_id, false, GoodsGradeUp), () => request(Goods.goods_id, true, GoodsGradeUp));
+    }
+
+    void GoodsGradeUp()
+    {
+        Sounds.Play("Global_UI_Costume_Equip");
+        After();
+        if (isGone)
+            return;
+
+        _goodsGradeUp.active = false;
+        _goodsGradeUp.active = true;
     }
 
     void OnRefreshUI()
     {
         var (goods, now, next) = (Goods, trainingGoodsData, costTrainingGoodsData);
         var (isBuy, isBroken, row) = (now != null, goods is { goods_level: > 0, durability: 0 }, now ?? next!);
+        render.Attach(isBroken ? row.GoodsPropBroken : row.GoodsProp);
         icon.SetSprite(row.ImageSmall);
         helatName.SetTextWithId(row.GoodsName);
         desc.SetTextWithId(row.GoodsDesc);

@@ -11,7 +11,7 @@ public sealed class UIHealthClubEventShopPopup : UIPopupActivity
     GymTrainingGoodsProductData? _goodsProductData;
     UIHealthClubDetailPopup? _detailPopup;
 
-    public UISprite _machine = null!;
+    public SimpleRenderTexture _machine = null!;
     public UILabel _name = null!, _type = null!;
     public UIChangeRow[] _rows = [];
 
@@ -28,7 +28,7 @@ public sealed class UIHealthClubEventShopPopup : UIPopupActivity
             return;
 
         var now = GymTable.Instance.GetTrainingGoodsData(goods.goods_id, goods.goods_level);
-        _machine.SetSprite(granted.ImageBig);
+        _machine.Attach(granted.GoodsProp);
         _name.text = StringTable.Instance.GetItem(granted.GoodsName);
         _type.text = StringTable.Instance.GetItem(granted.GoodsTypeDesc);
         Show(0, "Popup_Gym_Level", now?.Level, granted.Level);
