@@ -28,7 +28,8 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
     Routine? _playing;
     bool _isPicture;
 
-    /// <summary>The line of each piece.</summary>
+    /// <summary>Of the piece that comes out next, and the line of each.</summary>
+    int _currentRewardIndex;
     List<UIGrid> _places = [];
 
     public UILabel title = null!, action = null!;
@@ -113,7 +114,7 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
         IsOpen = true;
         stage.Open();
         (open.active, hint.active) = (_isPicture, false);
-        foreach (var reward in _overlabRewardTotal.Skip(_out.Count))
+        foreach (var reward in _overlabRewardTotal.Skip(_currentRewardIndex).ToList())
             GetOpenSlotItem(reward);
         Sounds.Play("UI_BoxItem_spread");
 
@@ -228,7 +229,7 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
 
     void GetOpenSlotItem(GameItemReward reward)
     {
-        var line = _places[_out.Count];
+        var line = _places[_currentRewardIndex++];
         if (line.transform.AttatchObject<UICommonRewardIcon_ScrollListItem>("prefabs/ui/listitems/BoxRewardIcon") is not { } icon)
             return;
         icon.Set(reward, _marks.IsNew(reward));

@@ -6,7 +6,7 @@ public class UICRMGroupPopup : UIOfferPopup
     public const string PREFAB_NAME = "CRMGroupPopup";
     public static readonly IntentKey<GroupCRM> CRMGROUPDATA = new();
 
-    const string _CrmGroupItem = "prefabs/ui/uiitems/ShopProductCRM_Group";
+    const string _CrmGroupItem = "prefabs/ui/uiitems/ShopProductCRM_Group", SceneShopRotationProductClose = "Scene_Shop_RotationProduct_Close";
 
     public UILabel title = null!, _contentsLabel = null!;
     public UIRemainTime _remainTime = null!;
@@ -23,6 +23,7 @@ public class UICRMGroupPopup : UIOfferPopup
 
         title.text = StringTable.Instance.GetItem(group.CRMGroupName);
         _contentsLabel.text = StringTable.Instance.GetItem(group.CRMGroupDesc);
+        _remainTime.Finished += () => _remainTime.ChangeTimeLabelKey(SceneShopRotationProductClose, null);
         if (ShopManager.GetCRMConditionInfo(group.ProductID) is { } offer)
             _remainTime.Set(offer.expired_date);
         foreach (var id in it.Get(CRMIDList) ?? group.GroupProductIDs)

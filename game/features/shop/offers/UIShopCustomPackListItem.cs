@@ -28,13 +28,13 @@ public sealed class UIShopCustomPackListItem : SceneComponent
     }
 
     /// <summary>False when it is chosen already: a second press tells what it is.</summary>
-    bool OnEvent_ItemSelect(int package)
+    bool OnEvent_ItemSelect(int selectedID)
     {
-        if (SELECTED_INDEX == package)
+        if (SELECTED_INDEX == selectedID)
             return false;
-        SELECTED_INDEX = package;
-        icons.ForEach(icon => icon.SetSelecedImage(package));
-        _selectedItem.text = string.Join(", ", (RewardTable.Instance.GetPackageItem(package) ?? []).Select(OfferContents.Describe));
+        SELECTED_INDEX = selectedID;
+        icons.ForEach(icon => icon.SetSelecedImage(selectedID));
+        _selectedItem.text = string.Join(", ", (RewardTable.Instance.GetPackageItem(selectedID) ?? []).Select(OfferContents.Describe));
         return true;
     }
 }

@@ -34,10 +34,16 @@ public sealed class UIShopCustomPackPopup : UIPopupActivity
 
     public void OnClick_Buy()
     {
-        var items = _scrollViewListItems.FindAll(item => item.sceneObject.active);
-        if (items.Exists(item => item.SELECTED_INDEX == null))
-            Toast.Create(StringTable.Instance.GetItem("Toast_Shop_CustomPackage_Require_Registration"), Toast.eBgColorType.Gray).Show();
+        if (ListUpSelectedPackageIds() is { } packages)
+            UICustomPackageDetailPopup.Show(_productId, packages, _doBuyItem);
         else
-            UICustomPackageDetailPopup.Show(_productId, [.. items.Select(item => item.SELECTED_INDEX!.Value)], _doBuyItem);
+            Toast.Create(StringTable.Instance.GetItem("Toast_Shop_CustomPackage_Require_Registration"), Toast.eBgColorType.Gray).Show();
+    }
+
+    /// <summary>None while a row waits for its choice.</summary>
+    List<int>? ListUpSelectedPackageIds()
+    {
+        var chosen = _scrollViewListItems.FindAll(item => item.sceneObject.active).ConvertAll(item => item.SELECTED_INDEX);
+        return chosen.Contains(null) ? null : [.. chosen.OfType<int>()];
     }
 }

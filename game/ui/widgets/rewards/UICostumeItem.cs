@@ -34,14 +34,23 @@ public sealed class UICostumeItem : SceneComponent
 
     public void Invalidate()
     {
+        UpdateCostumeIcon();
+        UpdateRarity();
+        labelType?.Text = "";
+    }
+
+    void UpdateCostumeIcon()
+    {
         if (ItemData == null && _costumeType != CostumeType.All)
             ItemData = CharacterBuildUtility.ConvertInventoryToCostume(CharacterBuildUtility.GetDefaultCostumeItem(selectedCharacterId, _costumeType));
 
         iconSprite?.alpha = ItemData == null ? 0 : IsCovered(ItemData) ? 0.5f : 1;
         iconSprite.SetSprite(ItemData?.iconName);
         costumeIcon?.active = ItemData is { intrudeParts: not 0 };
-        labelType?.Text = "";
+    }
 
+    void UpdateRarity()
+    {
         var rarity = ItemData?.rarity ?? (int)Rarity.Common;
         if (UIPresetDataContainer.instance.GetGearIconStyle((Rarity)rarity) is { } style)
         {

@@ -11,6 +11,9 @@ public sealed class CommonRewardPopup : UIPopupActivity
     public UILabel _title = null!, _name = null!, _desc = null!;
     public UISprite _rewardTexture = null!;
 
+    /// <summary>Behind the picture, in the colour of the grade of gear.</summary>
+    public UISprite slot = null!;
+
     /// <summary>Shown when the reward lies in the mail.</summary>
     public SceneObject? _toMail;
 
@@ -30,6 +33,7 @@ public sealed class CommonRewardPopup : UIPopupActivity
         _name.text = it.Get(NAME);
         _desc.text = it.Get(DESC);
         _rewardTexture.spriteName = new RewardItem(reward.rewardType, reward.rewardID, reward.amount).GetIconName();
+        slot.spriteName = GameItemTable.Instance.GetGear(reward.rewardID) is { } gear ? $"grade{gear.rarity}" : "iconslot_Else";
         _toMail?.active = it.Get(SENDMAIL);
         SetOnOK(it);
         SetOnCancel(it);
