@@ -80,6 +80,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
         if (isOver)
             SetForceBlindReward();
         UpdateRewardInfo();
+        UpdateGuide();
         UpdateUI(Mode?.searchState ?? OpponentSearchState.Invalid);
     }
 
@@ -196,9 +197,14 @@ public sealed class ChampionLeaguePreview : MatchPreview
     {
         _rewardBoxTypeA.active = TimeBoxService.GetSlotCount(TimeBoxSlotState.Open) > 0;
         _rewardBoxTypeB.active = !_rewardBoxTypeA.active && !TimeBoxService.IsExistEmptySlot();
-        _rewardBoxInfo.active = _rewardBoxTypeA.active || _rewardBoxTypeB.active;
+        _rewardBoxInfo.active = _normalState.active && (_rewardBoxTypeA.active || _rewardBoxTypeB.active);
+    }
+
+    /// <summary>What comes next, unless the boxes want something.</summary>
+    void UpdateGuide()
+    {
         _searchGuide.sceneObject.active = !_rewardBoxInfo.active;
-        _searchGuide.SetTextWithId(_forceBlindState.active ? "Scene_League_ForceBlind" : "Scene_League_Nobody_Desc");
+        _searchGuide.SetTextWithId(_normalState.active ? "Scene_League_Nobody_Desc" : "Scene_League_ForceBlind");
     }
 
     /// <summary>What a win brings, and what a defeat costs. Gold is not spoken of while a win would bring no box, for want of room.</summary>

@@ -13,6 +13,7 @@ public static class NotificationKeyName
     public const string Costume = "Notification/Costume/{0}/{1}";
     public const string CostumeConditional = "Notification/CostumeConditional/{0}/{1}";
     public const string Equipments = "Notification/Equipments/{0}/{1}/{2}";
+    public const string EquipmentsOmega = "Notification/OmegaSet";
     public const string Contents = "Notification/Contents/{0}";
     public const string Mail = "Notification/Mail";
     public const string SocialInvite = "Notification/SocialInvite";

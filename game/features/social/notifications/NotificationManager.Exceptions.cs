@@ -25,6 +25,7 @@ public sealed partial class NotificationManager
         Add(NotificationKeyName.CanUpgradeCoach, Achievement.IsCoachUpgradeCondition);
         Add(NotificationKeyName.MaxGymPoint, MaxGymPoint.IsFull);
         Add(NotificationKeyName.SPRB, SPRB.IsFree);
+        Add(NotificationKeyName.EquipmentsOmega, Equipments.CanUseOmega);
         Add(NotificationKeyName.TrainingStage, TrainingStage.IsExist);
 
         void Add(string key, Predicate<string> isLit) => _exceptionDictionary.TryAdd(key, isLit);

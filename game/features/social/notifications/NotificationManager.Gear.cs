@@ -12,6 +12,17 @@ public sealed partial class NotificationManager
 
         public static void Reset(GameItem item) => Badge.Light(GetGearItemKey(item), false);
 
+        /// <summary>The leader could use the power of a set that the player has had, and uses none.</summary>
+        public static bool CanUseOmega(string key)
+        {
+            if (!UIGearLaboratoryPanel.activeOmegaFusion || AccountDataManager.UserData?.MainCharacterData is not { EquippedOmegaSet: null })
+                return false;
+
+            var hasAny = false;
+            OmegaLaboratoryTable.Instance.GetUnLockedOmegaSetIDAll(QuorinsInventory.GetPurchasedGloves() ?? [], _ => hasAny = true);
+            return hasAny;
+        }
+
         static string? GetGearItemKey(GameItem item) =>
             GameItemTable.Instance.GetGear(item.id) is { } row ? Format(NotificationKeyName.Equipments, row.gearItemType, row.mainOptionType, item.sn) : null;
     }
