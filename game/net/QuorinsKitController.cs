@@ -117,7 +117,7 @@ public sealed partial class QuorinsKitController : SceneComponent
         listener?.Invoke(result, sent, answer);
         if (!result.isSuccess)
             return;
-        Deeds.Answered(path);
+        Deeds.Answered(path, sent);
         SponsorManager.instance.TellExpChange();
     }
 

@@ -145,10 +145,14 @@ public sealed class TrainingGoodsData
     public double DamagePoint;
     public double RequiredEnergy;
     public double TrainingPower;
+
+    /// <summary>How each move on it sounds, and what comes with it while it is broken.</summary>
     public string TrainingSFX = "";
     public string BreakdownTrainingSFX = "";
     public string GoodsProp = "";
-    public string GoodsPC = "";
+
+    /// <summary>What a boxer does on it, one after the other.</summary>
+    public List<string> GoodsPC = [];
     public string GoodsPropBroken = "";
 
     /// <summary>The place in the hall where it stands.</summary>

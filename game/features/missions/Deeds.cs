@@ -14,7 +14,7 @@ public static class Deeds
     /// <summary>What the player has done once the server has said yes.</summary>
     static readonly Dictionary<string, Deed[]> deedsOfRequests = new()
     {
-        [url_requestTimeBoxOpen] = [Deed.OpenBox, Deed.OpenBoxOfGroup, Deed.GetGear, Deed.WatchFilm],
+        [url_requestTimeBoxOpen] = [Deed.OpenBox, Deed.OpenBoxOfGroup, Deed.GetGear],
         [url_requestUpdateGearSlot] = [Deed.EquipGear],
         [url_requestGearLevelup] = [Deed.LevelUpGlove, Deed.LevelUpArmor, Deed.TopGlove, Deed.UseGearMaterial],
         [url_requestGearGradeUp] = [Deed.GradeUpGlove, Deed.GradeUpArmor, Deed.UseGearMaterial],
@@ -28,10 +28,9 @@ public static class Deeds
         [url_requestPurchaseShopProduct] = [Deed.BuyProduct, Deed.GetGear, Deed.SpendCoins],
         [url_requestPurchaseGameShopProduct] = [Deed.UseItem],
         [url_requestConsumeGameitem] = [Deed.UseItem],
-        [ZRServiceAddress.Shop.url_requestRefreshRotationShopProductList] = [Deed.RefreshShelf, Deed.WatchFilm],
+        [ZRServiceAddress.Shop.url_requestRefreshRotationShopProductList] = [Deed.RefreshShelf],
 
-        [url_requestTrainingAD] = [Deed.WatchFilm],
-        [url_requestWorkDone] = [Deed.TrainSkill, Deed.WatchFilm],
+        [url_requestWorkDone] = [Deed.TrainSkill],
         [url_requestWorkImmediateDone] = [Deed.TrainSkill],
         [url_requestPurchaseSkill] = [Deed.BuySkill],
         [url_requestUpdateSkillAbility] = [Deed.BuySkill],
@@ -41,7 +40,7 @@ public static class Deeds
         [gym.url_requestIntensiveTraining] = [Deed.TrainInGym],
         [Staff.url_requestRequestStaffPurchase] = [Deed.HireStaff, Deed.EarnCommission],
         [Staff.url_requestRequestAllStaffPurchase] = [Deed.HireStaff, Deed.EarnCommission],
-        [Staff.url_requestRequestStaffAD] = [Deed.HireStaff, Deed.WatchFilm],
+        [Staff.url_requestRequestStaffAD] = [Deed.HireStaff],
         [url_requestVipLevelUp] = [Deed.LevelUpSponsor],
         [url_requestMasteryEquip] = [Deed.EquipMastery],
         [url_requestCostumeCollectionListLvUp] = [Deed.LevelUpCostumeList],
@@ -57,13 +56,13 @@ public static class Deeds
         [url_requestChangeUserIntroduction] = [Deed.ChangeQuote],
     };
 
-    /// <summary>The requests that are deeds.</summary>
-    public static IReadOnlyDictionary<string, Deed[]> OfRequests => deedsOfRequests;
-
-    /// <summary>The server has done what a request asked for, and its answer is applied.</summary>
-    public static void Answered(string path)
+    /// <summary>The server has done what a request asked for, and its answer is applied. One that names a film was paid with it.</summary>
+    public static void Answered(string path, JsonData? sent)
     {
-        if (deedsOfRequests.GetValueOrDefault(path) is not { } deeds)
+        var deeds = deedsOfRequests.GetValueOrDefault(path) ?? [];
+        if (sent.ToObject<int>("AD_ID") > 0)
+            deeds = [.. deeds, Deed.WatchFilm];
+        if (deeds.Length == 0)
             return;
 
         Look(deeds, Details.All);

@@ -112,16 +112,3 @@ public sealed class UIEvaluationItem : SceneComponent
 
     public void SetLabels(string title, string rank, string score) => (titleLabel.text, rankLabel.text, scoreLabel.text) = (title, rank, score);
 }
-
-/// <summary>What all of it came to, and the grade of the match.</summary>
-public sealed class UIEvaluationResultItem : SceneComponent
-{
-    public UILabel scoreLabel = null!, expLabel = null!, goldLabel = null!;
-    public UISprite rankSprite = null!;
-
-    public void SetLabels(string score, string exp, string gold)
-    {
-        (scoreLabel.text, expLabel.text, goldLabel.text) = (score, exp, gold);
-        rankSprite.SetMatchResultGrade(GameLogicFunc.GetMatchResultGrade());
-    }
-}

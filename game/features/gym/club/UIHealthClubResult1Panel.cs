@@ -58,7 +58,7 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
         foreach (var (place, task) in traningQueue.Index())
         {
             ResetSeq();
-            _node.Init(task.Boxer, task.beforeGoods);
+            _node.Init(task.Boxer, task.beforeGoods, isPlaySound: true);
             SetUI(task);
             label_step.SetTextWithId("Scene_HealthClub_Step", place + 1, traningQueue.Count);
             if (task is { addExp: > 0, lvupError: GymError.Success })

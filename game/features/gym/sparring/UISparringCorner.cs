@@ -29,19 +29,3 @@ public sealed class UISparringCorner : SceneComponent
             _time.Set(preset!.SPR_Buff_expired_date);
     }
 }
-
-/// <summary>A form that a boxer can come into.</summary>
-public sealed class UISparringForm : SceneComponent
-{
-    public UISprite _icon = null!;
-    public UILabel _formName = null!, _desc = null!;
-
-    public void Show(SPRBuffGroup? row)
-    {
-        _icon.sceneObject.active = row != null;
-        if (row != null)
-            _icon.SetSprite(row.ImgIcon);
-        _formName.text = StringTable.Instance.GetItem(row?.StringTitle ?? "Scene_Sparring_NoForm");
-        _desc.text = row == null ? "" : StringTable.Instance.GetItem(row.StringDesc);
-    }
-}

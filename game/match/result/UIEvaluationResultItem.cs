@@ -1,0 +1,17 @@
+using static Rules.Match.Records.GroggyScore;
+using static Rules.Match.Records.GainInitiative;
+
+namespace Game.Match.Result;
+
+/// <summary>What all of it came to, and the grade of the match.</summary>
+public sealed class UIEvaluationResultItem : SceneComponent
+{
+    public UILabel scoreLabel = null!, expLabel = null!, goldLabel = null!;
+    public UISprite rankSprite = null!;
+
+    public void SetLabels(string score, string exp, string gold)
+    {
+        (scoreLabel.text, expLabel.text, goldLabel.text) = (score, exp, gold);
+        rankSprite.SetMatchResultGrade(GameLogicFunc.GetMatchResultGrade());
+    }
+}
