@@ -51,7 +51,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
     }
 
     public override void HandleContext(Intent it) => (_asked, _askedProduct, _focusIndex) =
-        (it.Contains(SHOP_CATEGORY) ? it.Get(SHOP_CATEGORY) : TakeWish(), it.Contains(SHOP_PRODUCT) ? it.Get(SHOP_PRODUCT) : 0, it.Contains(FOCUS_EVENT_INDEX) ? it.Get(FOCUS_EVENT_INDEX) : 0);
+        (it.Contains(SHOP_CATEGORY) ? it.Get(SHOP_CATEGORY) : null, it.Contains(SHOP_PRODUCT) ? it.Get(SHOP_PRODUCT) : 0, it.Contains(FOCUS_EVENT_INDEX) ? it.Get(FOCUS_EVENT_INDEX) : 0);
 
     public override void OnEnter()
     {
@@ -160,7 +160,8 @@ public sealed class UIMainShopPanel : UIPanelActivity
 
     void SelectDefaultTab()
     {
-        var category = FindSubTabCategory(_asked ?? ShopCategory.ROTATION);
+        var wish = TakeWish();
+        var category = FindSubTabCategory(_asked ?? wish ?? ShopCategory.ROTATION);
         OnTab(category);
         OnClickSubTabButton(category);
     }

@@ -18,6 +18,9 @@ public sealed partial class UIShopOrder : SceneComponent
 
     public UIGrid grid = null!;
 
+    /// <summary>Cards for which there is room; 0 where they scroll.</summary>
+    public int most;
+
     /// <summary>Only where a shelf may be longer than its place.</summary>
     public ScrollView? scrollView;
 
@@ -89,7 +92,7 @@ public sealed partial class UIShopOrder : SceneComponent
 
     void CreateSlotByCategory(IEnumerable<ShopBaseData> baseDataList)
     {
-        foreach (var row in baseDataList.Where(row => row.used && !ShopManager.IsClosed(CategoryType, row)))
+        foreach (var row in baseDataList.Where(row => row.used && !ShopManager.IsClosed(CategoryType, row)).Take(most > 0 ? most : int.MaxValue))
             if (ProductCount < AtOnce)
                 CreateSlot(row);
             else
