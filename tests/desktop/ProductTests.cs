@@ -177,8 +177,11 @@ public sealed class ProductTests
             account.Give(RewardTypes.REWARD_GOLD, Plenty);
             account.Give(RewardTypes.REWARD_CASH, Plenty);
             account.Change<ProfileData>().Score = 5000;
-            if (ShopPurchaseTable.Instance.GetPurchaseData(product) is { priceItemId: > 0 and var coin })
+            if ((ShopPurchaseTable.Instance.GetPurchaseData(product)?.priceItemId ?? ShopItemTable.Instance.Get(product)?.priceItemId) is > 0 and var coin)
                 account.Give(new(RewardTypes.REWARD_ITEM, coin, Plenty), account.Now);
+
+            if (ShopItemTable.Instance.Get(product) is { } sold && CostumeItemTable.Instance.Get(sold.itemID) is { PurchasedCRMID: > 0 and var offer })
+                account.Change<PlayerOffers>().All.Add(new() { Id = offer, Bought = 1, End = DateTime.MaxValue });
 
             if (ShopPurchaseTable.Instance.GetPurchaseData(product) is RotationProductData)
             {
