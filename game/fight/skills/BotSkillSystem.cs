@@ -15,7 +15,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
     readonly HashSet<eBotSkillTriggerType> _awaited = [];
 
     /// <summary>Seconds of the round until a skill works again, by its id.</summary>
-    readonly Dictionary<int, float> _coolDown = [];
+    readonly Dictionary<int, float> _coolDownDict = [];
 
     readonly (eInGameEvent key, InGameEventBusManager.EventFunc react)[] _reactions;
 
@@ -63,7 +63,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
         _active.Clear();
         _passive.Clear();
         _awaited.Clear();
-        _coolDown.Clear();
+        _coolDownDict.Clear();
     }
 
     public BotSkillData? GetSkillItem(int skillId) => _active.GetValueOrDefault(skillId);
@@ -90,7 +90,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
 
     public void ApplyBuff(BotSkillData skill)
     {
-        if (_coolDown.ContainsKey(skill.ID) || SkillTable.Instance.GetBuffItemData(skill.BuffID) is not { } buff)
+        if (_coolDownDict.ContainsKey(skill.ID) || SkillTable.Instance.GetBuffItemData(skill.BuffID) is not { } buff)
             return;
 
         if (buff.BuffTarget != BuffTarget.OPPONENT)
@@ -98,7 +98,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
         if (buff.BuffTarget != BuffTarget.SELF)
             target.opponent.OrNull()?.skillSystem?.AddBuff(buff, skill.Level);
         if (skill.CoolDown > 0)
-            _coolDown[skill.ID] = skill.CoolDown;
+            _coolDownDict[skill.ID] = skill.CoolDown;
     }
 
     public void RemoveBuff(BotSkillData skill)
@@ -109,10 +109,10 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
 
     public override void Update()
     {
-        foreach (var id in _coolDown.Keys)
+        foreach (var id in _coolDownDict.Keys)
         {
-            if ((_coolDown[id] -= GameTime.deltaRoundTime) <= 0)
-                _coolDown.Remove(id);
+            if ((_coolDownDict[id] -= GameTime.deltaRoundTime) <= 0)
+                _coolDownDict.Remove(id);
         }
     }
 
@@ -153,7 +153,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
         CheckBoth(APPLY_BUFF_EQUIP_TARGET_GEARSET, (boxer, trigger) => CheckGearPotential(boxer, trigger.Value));
     }
 
-    public void OnRoundEnd() => _coolDown.Clear();
+    public void OnRoundEnd() => _coolDownDict.Clear();
 
     public void OnRoundResumeAfterDown() => OnRoundStart();
 
