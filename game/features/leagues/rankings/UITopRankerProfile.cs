@@ -9,6 +9,8 @@ public sealed class UITopRankerProfile : SceneComponent
 
     public UILabelGradient _nameLabel = null!;
     public UISprite _flag = null!;
+    public UIProfileIcon _socialImage = null!;
+    public UILabelHelper _scoreLabel = null!;
 
     /// <summary>Its text has places for his level and for the share of punches that he evades.</summary>
     public UILabelHelper _totalEvasionSummaryLabel = null!;
@@ -61,6 +63,8 @@ public sealed class UITopRankerProfile : SceneComponent
         _nameLabel.text = player.userName;
         _nameLabel.ApplyNickNameStyle(player.Nick_ID);
         _flag.SetFlagImage(player.Country);
+        _socialImage.Set(player.thumbnailURL, player.MemberIdx, player.Frame_ID);
+        _scoreLabel.DoRefresh([leader?.LeaderScore ?? AccountDataManager.UserData?.LeaderScore ?? 0]);
         SetEvadeData(player.level, null);
         UserDataService.RequestGamePlayData(player.MemberIdx, (_, data) =>
         {
