@@ -45,7 +45,7 @@ public static class QuorinsLocale
 
             return _systemLanguage;
         }
-        set => _systemLanguage = StringTable.CheckSupportLanguage(value) ? value : GetDefaultLanguage();
+        set => _systemLanguage = value != LangId.None && StringTable.CheckSupportLanguage(value) ? value : GetDefaultLanguage();
     }
 
     public static LangId GetDefaultLanguage() => LangId.en_US;

@@ -103,4 +103,15 @@ public sealed class PlatformTests
         Assert.That(CommonUtil.GetDateTime("text", date), Is.EqualTo(date));
         Assert.That(LocalStore.Has("0#seen"), Is.True);
     }
+
+    [TestCase("ko", LangId.ko_KR)]
+    [TestCase("de", LangId.en_US)]                                   // it has a file that nobody keeps
+    [TestCase("sv", LangId.en_US)]                                   // it has none
+    public void ADeviceWhoseLanguageHasNoTextsShowsEnglish(string device, LangId shown)
+    {
+        var before = QuorinsLocale.userLanguage;
+        QuorinsLocale.userLanguage = QuorinsLocale.ConvertToLangId(device);
+        Assert.That(QuorinsLocale.userLanguage, Is.EqualTo(shown));
+        QuorinsLocale.userLanguage = before;
+    }
 }
