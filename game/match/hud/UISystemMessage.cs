@@ -8,8 +8,12 @@ public sealed class UISystemMessage : SceneComponent
     public SceneObject line = null!;
     public UILabel text = null!;
 
+    /// <summary>Whoever watches an old match can't follow its advice.</summary>
     public void Write(SystemMessage message)
     {
+        if (GameManager.isReplayMatch)
+            return;
+
         line.active = true;
         text.text = message.text;
         line.transform.localScale = new(message.scale);
