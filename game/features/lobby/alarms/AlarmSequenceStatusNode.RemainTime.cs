@@ -15,6 +15,8 @@ public sealed partial class AlarmSequenceStatusNode
 
     public bool SetEventInfoTractionRemainTime(UILabel label) => SetRemainTime(label, EventTractionDataManager.instance.GetAlarmSequenceRemainTime());
 
+    public bool SetTargetMissionRemainTime(UILabel label) => SetRemainTime(label, TargetMissionManager.Instance.GetMission(Parameter1)?.MissionAchievableTime);
+
     public bool SetPromoterMatchRemainTime(UILabel label) => SetRemainTime(label, PromoterMatchManager.instance.matchInfo?.MatchLimitTime);
 
     public bool SetStaffRemainTime(UILabel label) => SetRemainTime(label, TargetStaff is { } staff ? StaffManager.instance.GetBonusExpireTimeOfType(staff.StaffOptionType) : null);

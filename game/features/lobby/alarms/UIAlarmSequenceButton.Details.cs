@@ -5,6 +5,9 @@ namespace Game.Features.Lobby.Alarms;
 /// <summary>What the second line of the title and the speech tell of each feature.</summary>
 public partial class UIAlarmSequenceButton
 {
+    /// <summary>In place of the time that is left for missions, once it is over.</summary>
+    const string MissionPeriodEnd = "AlarmSequence_TargetMission_StringValue_MissionAchievablePeriodEnd";
+
     static object[] TicketsOfToday => [EventManager.instance.tkEventMyInfo?.today_ticket ?? 0, EventManager.instance.tkEventInfo?.TodayMax_Count ?? 0];
 
     void SetDetails(AlarmSequenceStatusNode state)
@@ -42,7 +45,7 @@ public partial class UIAlarmSequenceButton
                 break;
             case eStatusType.TargetMission:
                 var (done, all) = TargetMissionManager.Instance.GetProgress(state.Status, state.Parameter1List);
-                SetTexts(state, [done, all], done, all);
+                SetTexts(state, state.Status == 1 ? [Text(MissionPeriodEnd)] : [done, all], done, all);
                 break;
             default:
                 SetTexts(state, []);
@@ -69,6 +72,7 @@ public partial class UIAlarmSequenceButton
         eStatusType.CRMGroup => state.SetCRMGroupRemainTime,
         eStatusType.EventModeMatch => state.SetEventModeMatchRemainTime,
         eStatusType.EventInfoTraction => state.SetEventInfoTractionRemainTime,
+        eStatusType.TargetMission when state.Status == 1 => state.SetTargetMissionRemainTime,
         eStatusType.PromoterMatch when state.Status == 3 => state.SetPromoterMatchRemainTime,
         eStatusType.Staff => state.SetStaffRemainTime,
         eStatusType.FriendInvite => state.SetFriendInviteRemainTime,
