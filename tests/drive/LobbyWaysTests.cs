@@ -50,6 +50,8 @@ public sealed class LobbyWaysTests
     {
         using var game = new DrivenGame();
         game.EnterOpenLobby();
+        game.Driver.Patience = 60;
+        game.Driver.WaitUntil(IsInLobby, () => "the lobby does not come to rest");
         WaitForQuiet(game.Driver);
         foreach (var way in DestinationTractionDataTable.Items.Values.Where(way => way.TractionType == eTractionType.Scene))
         {
