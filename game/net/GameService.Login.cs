@@ -114,7 +114,7 @@ public sealed partial class GameService
             CommonUtil.SetIntLocalPrefs(LastPlatformKey, (int)loginPlatform);
 
         LogManager.UserAction(LogBase.ActionName.LOGIN_END, $"{loginPlatform}");
-        MarketingToolManager.instance.UserAction(MarketingAction.Login, $"{loginPlatform}");
+        MarketingToolManager.instance.UserAction(MarketingBase.ActionName.Login, $"{loginPlatform}");
         if (answer.ContainsKey("LAST_PURCHASE_ORDER_SEQ"))
             RESTORE_ORDER_SEQUENCE_INDEX = (long)answer["LAST_PURCHASE_ORDER_SEQ"];
 

@@ -107,8 +107,8 @@ public sealed class AdManager : MonoSingleton<AdManager>
         Services.film.onOpened += () =>
         {
             LogManager.UserAction(LogBase.ActionName.ADNET_VIDEO_START, curAdName);
-            MarketingToolManager.instance.UserAction(MarketingAction.Adclick_First);
-            MarketingToolManager.instance.UserAction(MarketingAction.Adclick);
+            MarketingToolManager.instance.UserAction(MarketingBase.ActionName.Adclick_First);
+            MarketingToolManager.instance.UserAction(MarketingBase.ActionName.Adclick);
         };
         Services.film.onRewarded += () =>
         {

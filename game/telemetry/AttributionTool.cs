@@ -1,7 +1,7 @@
 namespace Game.Telemetry;
 
-/// <summary>Knows how the player found the game.</summary>
-public static class AttributionTool
+/// <summary>The service that knows how players found the game. It hears of all milestones, and what purchases brought.</summary>
+public sealed class AttributionTool : MarketingBase
 {
     public static Attribution GetAttribution()
     {
@@ -14,7 +14,13 @@ public static class AttributionTool
     {
         if (!long.TryParse(attribution.ClickLabel, CultureInfo.InvariantCulture, out var index))
             return 0;
-        MarketingToolManager.instance.UserAction(MarketingAction.LogIn_Invited);
+        MarketingToolManager.instance.UserAction(ActionName.LogIn_Invited);
         return index;
     }
+
+    public override bool IsValidAction(ActionName action) => true;
+
+    public override void UserAction(ActionName action, object[] args) => Services.partners.Tell("attribution", $"{action}",
+        action == ActionName.Purchase && args is [var product, float price, string currency, ..]
+            ? new Dictionary<string, object> { ["revenue"] = price, ["currency"] = currency, ["ProductName"] = product } : null);
 }

@@ -1,25 +1,20 @@
 namespace Game.Telemetry;
 
-/// <summary>Milestones that partners hear of. The names are those of their events.</summary>
-public enum MarketingAction
-{
-    Login = 0, Nickname = 1, Purchase = 2, TutorialStart = 3, TutorialEnd = 4, RESOURCE_CHECK = 5, RESOURCE_DOWNLOAD = 6, TUTORIAL_CONTROL = 7, League_01 = 8,
-    League_02 = 9, League_03 = 10, League_04 = 11, League_05 = 12, League_06 = 13, League_07 = 14, League_08 = 15, League_09 = 16, Story_1_1 = 17, Story_2_1 = 18,
-    Adclick_First = 19, Adclick = 20, Story6_5_clear = 21, Story7_5_clear = 22, Story8_5_clear = 23, New_Reg1 = 24, New_Reg2 = 25, New_Reg3 = 26, Buy_Under9 = 27,
-    Buy_Under30 = 28, Buy_Up30 = 29, Total_Buy_0_1 = 30, Total_Buy_1_0 = 31, Total_Buy_3_0 = 32, Total_Buy_10_0 = 33, Total_Buy_30_0 = 34, Total_Buy_100_0 = 35,
-    Invite_JoinCnt = 37, Invite_MissionCnt = 38, LogIn_Invited = 39, League_10 = 40, League_11 = 41, League_12 = 42, League_13 = 43, Invite_MemuTab_Click = 44,
-    Invite_MemuIcon_Click = 46, Invite_FriendsInvite_Click = 47,
-}
-
-/// <summary>Tells the attribution service of milestones: most of them once on a device, but every purchase, every film and every friend.</summary>
+/// <summary>Tells partners of milestones: most of them once on a device, but every purchase, every film and every friend.</summary>
 public sealed class MarketingToolManager : MonoSingleton<MarketingToolManager>
 {
+    readonly MarketingBase[] MarketingBaseList = [new AttributionTool(), new AppAnalyticsTool(), new FacebookLogTool()];
+
     public override bool destroyOnLoad => false;
 
-    public void UserAction(MarketingAction action, params object[] args)
+    public void UserAction(MarketingBase.ActionName action, params object[] args)
     {
-        if (IsRepeated(action) || IsCheckFirstTimeEvent(action))
-            Services.partners.Tell("attribution", $"{action}", args.Length == 0 ? null : new Dictionary<string, object> { ["args"] = args });
+        if (IsFunnelAction(action) && !IsCheckFirstTimeEvent(action))
+            return;
+
+        foreach (var tool in MarketingBaseList)
+            if (tool.IsValidAction(action))
+                tool.UserAction(action, args);
     }
 
     /// <summary>A higher tier than ever on this device.</summary>
@@ -47,7 +42,7 @@ public sealed class MarketingToolManager : MonoSingleton<MarketingToolManager>
             return false;
 
         CommonUtil.SetInt(Known, count);
-        UserAction(MarketingAction.Invite_JoinCnt);
+        UserAction(MarketingBase.ActionName.Invite_JoinCnt);
         return true;
     }
 
@@ -63,20 +58,21 @@ public sealed class MarketingToolManager : MonoSingleton<MarketingToolManager>
         var isDone = FriendInviteManager.IsCompletedWelcomeMission();
         CommonUtil.SetInt(Known, isDone ? Done : Waiting);
         if (isDone && known == Waiting)
-            UserAction(MarketingAction.Invite_MissionCnt);
+            UserAction(MarketingBase.ActionName.Invite_MissionCnt);
     }
 
-    static bool IsRepeated(MarketingAction action) => action is MarketingAction.Purchase or MarketingAction.TUTORIAL_CONTROL or MarketingAction.Adclick
-        or MarketingAction.Invite_JoinCnt or MarketingAction.Invite_MissionCnt or >= MarketingAction.Invite_MemuTab_Click;
+    /// <summary>A step that a player takes once.</summary>
+    static bool IsFunnelAction(MarketingBase.ActionName action) => action is not (MarketingBase.ActionName.Purchase or MarketingBase.ActionName.TUTORIAL_CONTROL or MarketingBase.ActionName.Adclick
+        or MarketingBase.ActionName.Invite_JoinCnt or MarketingBase.ActionName.Invite_MissionCnt or >= MarketingBase.ActionName.Invite_MemuTab_Click);
 
     /// <summary>Names that nobody knows are no milestones.</summary>
     void Tell(string name)
     {
-        if (Enum.TryParse<MarketingAction>(name, out var action))
+        if (Enum.TryParse<MarketingBase.ActionName>(name, out var action))
             UserAction(action);
     }
 
-    static bool IsCheckFirstTimeEvent(MarketingAction action)
+    static bool IsCheckFirstTimeEvent(MarketingBase.ActionName action)
     {
         var key = $"MarketingTool/{action}";
         if (LocalStore.Has(key))

@@ -23,7 +23,7 @@ public sealed partial class Authenticate
     void StartContainerLoading(ResourcesData resourceData)
     {
         LogManager.UserAction(LogBase.ActionName.RESOURCE_DOWNLOAD);
-        MarketingToolManager.instance.UserAction(MarketingAction.RESOURCE_DOWNLOAD);
+        MarketingToolManager.instance.UserAction(MarketingBase.ActionName.RESOURCE_DOWNLOAD);
         ContainerLoader.instance.downloaded = Path.Combine(resourceData.quorinsDirPath, QuorinsResources.xmlDirName);
         var resourceKey = resourceData.resourceKey;
         if (IsAcceptedTerms)

@@ -170,7 +170,7 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     {
         foreach (var one in leventData.OfType<GameEventAttend>().Where(one => one.condition == CHECK_ATTEND_CONDITION))
             if (GetEventAttendReward(one.event_uid) is { reward_day: >= NEW_ATTEND_REG_1_VALUE and <= NEW_ATTEND_REG_3_VALUE and var day })
-                MarketingToolManager.instance.UserAction(MarketingAction.New_Reg1 + day - NEW_ATTEND_REG_1_VALUE);
+                MarketingToolManager.instance.UserAction(MarketingBase.ActionName.New_Reg1 + day - NEW_ATTEND_REG_1_VALUE);
     }
 
     void EventDataInit(List<GameEvent> events, List<GameEventAttendReward> states)

@@ -7,10 +7,10 @@ public sealed class QuorinsPurchase : GameManagerComponent<QuorinsPurchase>, IRe
     const decimal PriceValue_11000 = 11000, PriceValue_37000 = 37000;
 
     /// <summary>What a player has spent in all, and the milestone that it is.</summary>
-    static readonly (decimal Total, MarketingAction Action)[] Milestones =
+    static readonly (decimal Total, MarketingBase.ActionName Action)[] Milestones =
     [
-        (100, MarketingAction.Total_Buy_0_1), (1300, MarketingAction.Total_Buy_1_0), (4000, MarketingAction.Total_Buy_3_0),
-        (12100, MarketingAction.Total_Buy_10_0), (37100, MarketingAction.Total_Buy_30_0), (119100, MarketingAction.Total_Buy_100_0),
+        (100, MarketingBase.ActionName.Total_Buy_0_1), (1300, MarketingBase.ActionName.Total_Buy_1_0), (4000, MarketingBase.ActionName.Total_Buy_3_0),
+        (12100, MarketingBase.ActionName.Total_Buy_10_0), (37100, MarketingBase.ActionName.Total_Buy_30_0), (119100, MarketingBase.ActionName.Total_Buy_100_0),
     ];
 
     Action<QuorinsResult>? onPurchase, onRestore;
@@ -127,14 +127,14 @@ public sealed class QuorinsPurchase : GameManagerComponent<QuorinsPurchase>, IRe
 
         var (price, tools) = (row.PriceAmount, MarketingToolManager.instance);
         tools.UserAction(
-            MarketingAction.Purchase, marketProductId, (float)price, row.PriceType, IAPManager.instance.GetProductInfo(marketProductId)?.description ?? "");
+            MarketingBase.ActionName.Purchase, marketProductId, (float)price, row.PriceType, IAPManager.instance.GetProductInfo(marketProductId)?.description ?? "");
         ShopTraceLogManager.instance.AddTraceLog(productId, "R");
         if (price > 0)
             tools.UserAction(price switch
             {
-                < PriceValue_11000 => MarketingAction.Buy_Under9,
-                < PriceValue_37000 => MarketingAction.Buy_Under30,
-                _ => MarketingAction.Buy_Up30,
+                < PriceValue_11000 => MarketingBase.ActionName.Buy_Under9,
+                < PriceValue_37000 => MarketingBase.ActionName.Buy_Under30,
+                _ => MarketingBase.ActionName.Buy_Up30,
             });
 
         if (answer.ToObject<MemberBillingInfo>(BILLING_INFO) is not { } billing)

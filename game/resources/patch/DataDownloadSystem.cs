@@ -35,7 +35,7 @@ public sealed class DataDownloadSystem(
         if (check_result.isSuccess)
         {
             LogManager.UserAction(LogBase.ActionName.RESOURCE_CHECK);
-            MarketingToolManager.instance.UserAction(MarketingAction.RESOURCE_CHECK);
+            MarketingToolManager.instance.UserAction(MarketingBase.ActionName.RESOURCE_CHECK);
         }
         if (check_data is { needOriginDownload: true })
             ShowDownloadProcess(check_data, isOriginResources: true);

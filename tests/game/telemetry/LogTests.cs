@@ -1,3 +1,4 @@
+using Engine.Tests;
 using static Game.Telemetry.LogBase.ActionName;
 
 namespace Game.Tests;
@@ -50,6 +51,21 @@ public sealed class LogTests : IPartners
     {
         new GameLogTool().UserAction(action, args);
         Assert.That(_told.SingleOrDefault(), Is.EqualTo(told));
+    }
+
+    [Test]
+    public void PartnersHearOfEachPurchaseAndOfTheFirstLogin()
+    {
+        using var loop = new TestLoop();
+        Services.partners = this;
+        var tools = new SceneObject("tools").Add<MarketingToolManager>();
+        for (var time = 0; time < 2; time++)
+        {
+            tools.UserAction(MarketingBase.ActionName.Login, "GUEST");
+            tools.UserAction(MarketingBase.ActionName.Purchase, "gold.1", 4.5f, "USD", "Gold");
+        }
+        const string Revenue = "Purchase revenue=4.5 currency=USD ProductName=gold.1", Network = "purchase fb_content_id=gold.1 fb_description=Gold amount=4.5 currency=USD";
+        Assert.That(_told, Is.EqualTo(new[] { "Login", "login method=GUEST", Revenue, Network, Revenue, Network }));
     }
 
     public void AskConsent(Action<bool> done) => done(true);

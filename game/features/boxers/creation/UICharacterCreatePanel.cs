@@ -80,7 +80,7 @@ public sealed class UICharacterCreatePanel : UIPanelActivity, IBackable
             }
 
             LogManager.UserAction(LogBase.ActionName.CHARACTER_CREATE, $"{choices.FaceId}");
-            MarketingToolManager.instance.UserAction(MarketingAction.Nickname);
+            MarketingToolManager.instance.UserAction(MarketingBase.ActionName.Nickname, AccountDataManager.UserData?.Name ?? "");
             contents.active = false;
             SetFirstPicture(choices.FaceId);
             if (SequenceManager.instance.Play(OutroSequence, GameManager.player, null, 0, 1, PlayMode.StopAll, _ => OnOutroSequenceFinished()).Length == 0)

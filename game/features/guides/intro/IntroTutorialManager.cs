@@ -135,8 +135,8 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
 
     void Finish()
     {
-        MarketingToolManager.instance.UserAction(MarketingAction.TUTORIAL_CONTROL);
-        MarketingToolManager.instance.UserAction(MarketingAction.TutorialEnd);
+        MarketingToolManager.instance.UserAction(MarketingBase.ActionName.TUTORIAL_CONTROL);
+        MarketingToolManager.instance.UserAction(MarketingBase.ActionName.TutorialEnd);
         LogManager.UserAction(LogBase.ActionName.TUTORIAL_CONTROL, $"{(int)(GameManager.player.OrNull()?.curHP ?? 0)}");
         use = false;
         DetachUI();

@@ -37,7 +37,7 @@ public sealed class TutorialFightMode : FightMode
     {
         GameManager.roundSystem?.Reset();
         GameManager.SetMatchType(matchType);
-        MarketingToolManager.instance.UserAction(MarketingAction.TutorialStart);
+        MarketingToolManager.instance.UserAction(MarketingBase.ActionName.TutorialStart);
         (_practicing, _isRoundReady) = (true, true);
         lessons.use = true;
         lessons.Finished += OnTutorialFinished;

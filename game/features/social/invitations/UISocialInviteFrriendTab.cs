@@ -35,7 +35,7 @@ public sealed class UISocialInviteFrriendTab : UITabActivity
 
     public void OnClick_Invite()
     {
-        MarketingToolManager.instance.UserAction(MarketingAction.Invite_FriendsInvite_Click);
+        MarketingToolManager.instance.UserAction(MarketingBase.ActionName.Invite_FriendsInvite_Click);
         InviteLinkTool.Instance.shareLink();
     }
 
