@@ -81,7 +81,7 @@ public sealed partial class AchievementManager
     static bool UpdateStaffUnlock(Achievement achv, bool isInit) => Refresh(achv, isInit, StaffManager.instance.IsPlayerStaffOfIDUnlocked(Part(achv)) ? 1 : 0);
 
     static bool UpdateTotalSponsorTargetLevel(Achievement achv, bool isInit) =>
-        Refresh(achv, isInit, AccountDataManager.UserData is { } player ? VipTable.Items.Keys.Count(sponsor => player.PlayerVip.GetLevel(sponsor) >= Part(achv)) : null);
+        Refresh(achv, isInit, AccountDataManager.UserData == null ? null : SponsorManager.GetTargetLevelSponsorCount(Part(achv)));
 
     // ---- what boxers can ----
 

@@ -24,10 +24,16 @@ static class Languages
 
     public static void Complete(object table, en_USContainer english)
     {
-        if (table is not StringBaseContainer texts || texts is en_USContainer)
+        if (table is not StringBaseContainer texts)
             return;
 
-        var known = texts.Items.Select(text => text.Key).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        // Of two texts under one key nobody would see the first.
+        var known = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
+        if (texts.Items.Find(text => !known.Add(text.Key)) is { } again)
+            throw new ContentException($"{texts.Language}: the text {again.Key} stands in two places");
+        if (texts is en_USContainer)
+            return;
+
         texts.Items.AddRange(english.Items.Where(text => !known.Contains(text.Key)));
     }
 }

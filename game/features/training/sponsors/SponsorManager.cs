@@ -24,6 +24,9 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
     public static VipOption? GetVipOption(Character boxer) =>
         boxer.characterData?.EquippedSponsorOption is { } option ? new(option) : null;
 
+    /// <summary>How many of them know the player that well.</summary>
+    public static int GetTargetLevelSponsorCount(int level) => UserSponsorDataGroup.All.Count(option => option.Level >= level);
+
     public static bool IsExistSponsorToLevelUp() => UserSponsorDataGroup.All.Any(option => option.ExpFactor >= 1);
 
     public static bool IsCurrentSponsorToLevelUp(int vipId) => UserSponsorDataGroup.GetUserSponsrOption(vipId)?.ExpFactor >= 1;

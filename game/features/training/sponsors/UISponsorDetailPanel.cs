@@ -80,7 +80,7 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
         _commonRewardIcon.Set(RewardTable.Instance.GetPackageItem(option.NextRewardPackateId));
         (_wear.sceneObject.active, _leave.active) = (worn != option.VipId, worn == option.VipId);
         _wear.isEnabled = option.IsEquippable;
-        _wear.SetDisableToastStringID("FeedbackToast_LockedSponsor");
+        _wear.SetDisableToastText(StringTable.Instance.Format("FeedbackToast_LockedSponsor", StringTable.Instance.GetItem(option.Name)) ?? "");
     }
 
     public static eUserSponsorStatus GetUserSponsorStatus(UserSponsorOption option) => (option.IsMaxLevel, option.ExpFactor >= 1) switch
