@@ -115,8 +115,9 @@ public sealed class UIMainShopPanel : UIPanelActivity
     }
 
     /// <summary>It may have been an offer that the game speaks of elsewhere, too.</summary>
-    public static void OnPurchaseSucceeded(int productId)
+    public void OnPurchaseSucceeded(int productId)
     {
+        _firstPurchaseNotice.active &= AccountDataManager.WealthData is { IsFirstPurchase: true };
         if (ShopManager.GetCRMConditionInfo(productId) is { buy: true } && ShopPurchaseTable.Instance.GetPurchaseData(productId) is CRMProductData { Alarm: true })
             LogManager.UserAction(LogBase.ActionName.STARTERPACK_SHOP_BUY, $"{productId}");
     }

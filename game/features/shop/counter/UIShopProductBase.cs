@@ -321,8 +321,7 @@ public abstract partial class UIShopProductBase : SceneComponent
         if (isGone)
             return;
         OnSuccessBuyItem();
-        if (sceneObject.GetAbove<UIMainShopPanel>() != null)
-            UIMainShopPanel.OnPurchaseSucceeded(productId);
+        sceneObject.GetAbove<UIMainShopPanel>()?.OnPurchaseSucceeded(productId);
         foreach (var card in transform.parent!.sceneObject.AllBelow<UIShopProductBase>(hiddenToo: true))
             card.RefreshSlotUI();
     }
