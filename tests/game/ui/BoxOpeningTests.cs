@@ -22,11 +22,11 @@ public sealed class BoxOpeningTests
     [Test]
     public void WhatCanBeStackedIsOneEntryAtTheEnd()
     {
-        List<GameItemReward> rewards = [new("I", 2, 1), new("G", 0, 100), new("I", 1, 2), new("I", 2, 1), new("G", 0, 50), new("I", 1, 3)];
+        List<GameItemReward> rewards = [new("I", 2, 1), new("G", 0, 100), new("I", 1, 2), new("I", 2, 1), new("G", 0, 50), new("I", 1, 3), new("D", 7, 1), new("D", 8, 1), new("D", 7, 1)];
         UIPopupUtil.ShowBoxOpenPopup(0, rewards);
         _screens.Settle();
         var popup = (UIRewardBoxOpenPopup)_screens.popups.CurPopup!;
-        Assert.That(popup._overlabRewardTotal.Select(r => (r.TYPE, r.ID, r.VALUE)), Is.EquivalentTo(new[] { ("G", 0, 150), ("I", 2, 1), ("I", 2, 1), ("I", 1, 5) }));
+        Assert.That(popup._overlabRewardTotal.Select(r => (r.TYPE, r.ID, r.VALUE)), Is.EquivalentTo(new[] { ("G", 0, 150), ("D", 7, 2), ("D", 8, 1), ("I", 2, 1), ("I", 2, 1), ("I", 1, 5) }));
         Assert.That(rewards[1].VALUE, Is.EqualTo(100), "the rewards themselves stay as they are");
     }
 

@@ -7,7 +7,4 @@ public sealed class UIBioGearBoxOpenPopup : UIRewardBoxOpenPopup
         .Sum(reward => (BioGearTable.Instance.GetBioGear(reward.ID)?.BioGearMileageValue ?? 0L) * Math.Max(0, reward.InventorySN - reward.VALUE)));
 
     protected override bool HasRoom() => true;
-
-    protected override void SetOtherReward(GameItemReward rewardData) =>
-        ShowRarity(rewardData.TYPE == RewardTypes.REWARD_BIO ? BioGearTable.Instance.GetBioGear(rewardData.ID)?.BioGearGrade ?? 0 : 0);
 }

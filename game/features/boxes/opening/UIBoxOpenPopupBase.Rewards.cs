@@ -29,7 +29,7 @@ public abstract partial class UIBoxOpenPopupBase
         {
             var id = reward.OriginalItemId != 0 ? reward.OriginalItemId : reward.ID;
             var item = ItemTable.Instance.Get(id);
-            var key = item != null ? $"{id}" : reward.TYPE == RewardTypes.REWARD_ITEM ? $"{reward.TYPE}{id}" : reward.TYPE;
+            var key = $"{reward.TYPE}{id}";
             if (item is not ({ isAddable: false } or { thirdPartyData: GameItemCategory.COSTUME }) && checkReward.TryGetValue(key, out var stack))
             {
                 stack.VALUE += reward.VALUE;

@@ -120,7 +120,7 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
 
         action.SetTextWithId("Popup_RewardConfrim_Button");
         if (_out.Count > 0)
-            Choose(_out.MaxBy(one => GameItemTable.Instance.GetGear(one.reward.ID)?.rarity ?? 0).reward);
+            Choose(_out.MaxBy(one => UIBoxPiece.RarityOf(one.reward)).reward);
         exchange.sceneObject.active = Exchange.amount > 0;
         if (Exchange is (var text, > 0 and var amount))
             exchange.SetTextWithId(text, [amount]);

@@ -21,6 +21,15 @@ public sealed class UIBoxPiece : SceneComponent
         return places.Count == 0 ? null : places.Find(place => WornAt(place, boxer) == null) is var free && free != default ? free : places[0];
     }
 
+    /// <summary>0 for what has no grade.</summary>
+    public static int RarityOf(GameItemReward reward) => reward.TYPE == RewardTypes.REWARD_BIO ? BioGearTable.Instance.GetBioGear(reward.ID)?.BioGearGrade ?? 0 : ItemOf(reward) switch
+    {
+        GearItemData gear => gear.rarity,
+        CostumeItemData costume => costume.rarity,
+        GearMaterialData material => material.RarityValue,
+        _ => 0,
+    };
+
     /// <summary>What the box says of itself while it is closed.</summary>
     public void Show(BoxData? box)
     {
@@ -35,7 +44,7 @@ public sealed class UIBoxPiece : SceneComponent
     /// <returns>It is gear that the boxer may wear.</returns>
     public bool Show(GameItemReward reward)
     {
-        var item = GameItemTable.Instance.GetItemData(reward.OriginalItemId != 0 ? reward.OriginalItemId : reward.ID);
+        var item = ItemOf(reward);
         var gear = item is GearItemData ? GameItemManager.GetGearItemFromSn(reward.InventorySN) : null;
         _shown = reward;
         inset.active = true;
@@ -43,9 +52,8 @@ public sealed class UIBoxPiece : SceneComponent
         icon.Set(reward, true, true, 1);
         pieceName.text = item == null ? reward.GetName() : StringTable.Instance.GetItem(item.nameID);
         var chip = reward.TYPE == RewardTypes.REWARD_BIO ? BioGearTable.Instance.GetBioGear(reward.ID) : null;
-        kind.text = reward.OriginalItemId != 0 ? StringTable.Instance.GetItem("Popup_Box_Double")
-            : GearTexts.Grade((item as GearItemData)?.rarity ?? (item as CostumeItemData)?.rarity ?? (item as GearMaterialData)?.RarityValue ?? chip?.BioGearGrade ?? 0);
-        desc.text = gear != null ? "" : (item, chip) switch
+        kind.text = reward.OriginalItemId != 0 ? StringTable.Instance.GetItem("Popup_Box_Double") : GearTexts.Grade(RarityOf(reward));
+        desc.text = gear != null || reward.OriginalItemId != 0 ? "" : (item, chip) switch
         {
             (CostumeItemData { CollectionPoint: > 0 and var points }, _) => StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeCPValue", points) ?? "",
             (_, { } row) => StringTable.Instance.GetItem(row.BioGearDesc),
@@ -89,6 +97,9 @@ public sealed class UIBoxPiece : SceneComponent
             rows[i]._then.color = before != null && ValueOf(gear!, option, boxer) < ValueOf(worn!, before, boxer) ? worse : better;
         }
     }
+
+    /// <summary>Of something that the player had already, the thing itself.</summary>
+    static GameItemData? ItemOf(GameItemReward reward) => GameItemTable.Instance.GetItemData(reward.OriginalItemId != 0 ? reward.OriginalItemId : reward.ID);
 
     static GearItem? WornAt(GearSlotType place, int boxer) => AccountDataManager.UserData?.GetCharacterData(boxer)?.GetEquippedGearItem(place);
 

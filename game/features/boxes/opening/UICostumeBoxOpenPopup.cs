@@ -24,9 +24,8 @@ public sealed class UICostumeBoxOpenPopup : UIBoxOpenPopupBase
     protected override bool DoPlayReward(GameItemReward reward)
     {
         base.DoPlayReward(reward);
-        var costume = CostumeItemTable.Instance.Get(PieceOf(reward));
-        ShowRarity(costume?.rarity ?? 0);
-        return costume != null && reward.OriginalItemId == 0;
+        ShowRarity(UIBoxPiece.RarityOf(reward));
+        return reward.OriginalItemId == 0 && CostumeItemTable.Instance.Exists(reward.ID);
     }
 
     static int PieceOf(GameItemReward reward) => reward.OriginalItemId != 0 ? reward.OriginalItemId : reward.ID;

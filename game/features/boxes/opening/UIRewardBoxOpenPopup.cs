@@ -78,7 +78,7 @@ public class UIRewardBoxOpenPopup : UIBoxOpenPopupBase
         return base.DoPlayReward(reward);
     }
 
-    protected virtual void SetOtherReward(GameItemReward rewardData) => ShowRarity(0);
+    void SetOtherReward(GameItemReward rewardData) => ShowRarity(UIBoxPiece.RarityOf(rewardData));
 
     void SetGearReward(GearItemData gearData) => ShowRarity(gearData.rarity);
 

@@ -3,6 +3,8 @@ namespace Game.Features.Shop.Counter;
 /// <summary>The events of the shop, one at a time: its own sheet in the shop, and a popup that draws the player there.</summary>
 public sealed class UIShopEvent : SceneComponent
 {
+    const string _shopEventItemIndicator = "Prefabs/UI/UIItems/ShopEventItemIndicator";
+
     readonly List<UISprite> _objIndicatorList = [];
     List<ShopEventData> _activeShopEventDataList = [];
 
@@ -21,8 +23,7 @@ public sealed class UIShopEvent : SceneComponent
     /// <returns>There is something to show.</returns>
     public bool Init(int focusIndex)
     {
-        _activeShopEventDataList = ShopManager.GetActiveEventData();
-        if (_activeShopEventDataList.Count == 0)
+        if (CheckActiveEventData() == 0)
             return false;
 
         CreatePageIndicator();
@@ -36,6 +37,12 @@ public sealed class UIShopEvent : SceneComponent
     public void OnClickPrevPage() => SetEventItem((CUR_ITEM_INDEX + _activeShopEventDataList.Count - 1) % _activeShopEventDataList.Count);
 
     public void OnClickNextPage() => SetEventItem((CUR_ITEM_INDEX + 1) % _activeShopEventDataList.Count);
+
+    int CheckActiveEventData()
+    {
+        _activeShopEventDataList = ShopManager.GetActiveEventData();
+        return _activeShopEventDataList.Count;
+    }
 
     void SetEventItem(int index)
     {
@@ -58,7 +65,7 @@ public sealed class UIShopEvent : SceneComponent
         _objIndicatorList.Clear();
         (prev.active, next.active) = (_activeShopEventDataList.Count > 1, _activeShopEventDataList.Count > 1);
         foreach (var _ in _activeShopEventDataList.Count > 1 ? _activeShopEventDataList : [])
-            _objIndicatorList.Add(_grid.transform.AttatchObject<UISprite>("prefabs/ui/uiitems/ShopEventItemIndicator")!);
+            _objIndicatorList.Add(_grid.transform.AttatchObject<UISprite>(_shopEventItemIndicator)!);
         _grid.Reposition();
     }
 }

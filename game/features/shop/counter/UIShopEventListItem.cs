@@ -31,9 +31,12 @@ public sealed class UIShopEventListItem : SceneComponent
     public void OnClickBuyItem()
     {
         ShopTraceLogManager.instance.AddTraceLog(sceneObject.Get<ShopTraceLogComponent>());
-        if (OnEvent_ClickItem != null)
-            OnEvent_ClickItem();
-        else if (Group is { } group)
+        (OnEvent_ClickItem ?? OnEvent_defaultClickItem)();
+    }
+
+    void OnEvent_defaultClickItem()
+    {
+        if (Group is { } group)
             UICRMGroupPopup.Show(group);
     }
 }
