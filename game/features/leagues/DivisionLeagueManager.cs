@@ -57,6 +57,9 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
         result?.Invoke(end);
     });
 
+    /// <summary>Somebody of the player's group.</summary>
+    public DivisionRankingProfileData? GetCurrentRanking(long member) => curRanking?.Get(member);
+
     /// <param name="isPrevRank">As the last week ended.</param>
     public int GetRank(long member, bool isPrevRank) => (isPrevRank ? prevRanking : curRanking)?.Get(member)?.Tierrank ?? InvalidRank;
 

@@ -96,8 +96,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
             SearchComplete();
         if (nobody.active)
             ShowPlace();
-        if (found.active)
-            _opponentCompare.Init();
+        UpdateCompare();
         UpdateReward(state);
         UpdateSearchCost();
         UpdateEventMatch(state);
@@ -118,7 +117,10 @@ public sealed class ChampionLeaguePreview : MatchPreview
         }
     }
 
-    public void OnBlindMatchStart() => Search(mode => mode.BlindSearch());
+    /// <summary>The only button at the top.</summary>
+    public void OnClick_OverStarPointBlindMatchStart() => OnBlindMatchStart();
+
+    void OnBlindMatchStart() => Search(mode => mode.BlindSearch());
 
     void OnBlindMatchAd()
     {
@@ -150,6 +152,12 @@ public sealed class ChampionLeaguePreview : MatchPreview
         _showEffect = true;
         if (Mode is { } mode)
             search(mode);
+    }
+
+    void UpdateCompare()
+    {
+        if (found.active)
+            _opponentCompare.Init();
     }
 
     void UpdateEventMatch(OpponentSearchState state)

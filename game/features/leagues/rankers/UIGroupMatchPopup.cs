@@ -28,7 +28,11 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
         for (var i = 0; i < targets.Length; i++)
             targets[i].Init(i, rankers.ElementAtOrDefault(i), OnSelect);
         nobody.active = rankers.Count == 0;
-        Array.ForEach(targets, target => target.PlayEnter());
+        foreach (var target in targets)
+        {
+            target.ReadyEnter();
+            target.PlayEnter();
+        }
         targets[0].Select();
         InitRankMatchUI();
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Features.Leagues.Rankers;
 
 /// <summary>One opponent who can be chosen: his boxer, where he stands, what he says and brings into the ring, and what beating him is worth.</summary>
@@ -11,6 +13,8 @@ public sealed class UIGroupMatchTarget : SceneComponent
 
     int index;
     Action<int>? onSelect;
+    Vector3 enterEndPos;
+    Tween? playingTween;
 
     public SimpleRenderTexture textureBoxer = null!;
     public OpponentPreviewInfo previewInfo = null!;
@@ -40,10 +44,10 @@ public sealed class UIGroupMatchTarget : SceneComponent
         if (ranker == null)
             return;
 
-        UpdateRanking(ranker.Tierrank);
-        topInfo.Set(ranker.MEMBER_IDX);
+        UpdateRanking();
+        topInfo.Set(MemberIdx);
         labelWiningStarPoint.SetTextWithId("Scene_OpponentSearchPanel_GetStarPointVaule", [StarPointRules.GainAgainst(ranker.SCORE)]);
-        UserDataService.RequestUserProfileData(ranker.MEMBER_IDX, (_, profile) =>
+        UserDataService.RequestUserProfileData(MemberIdx, (_, profile) =>
         {
             profile?.GetGearItem();
             if (!isGone && new BasePlayerDataBuilder(profile).Build() is { } player)
@@ -51,16 +55,18 @@ public sealed class UIGroupMatchTarget : SceneComponent
         });
     }
 
-    /// <summary>Slides to its place.</summary>
+    /// <summary>Steps aside, to slide in.</summary>
+    public void ReadyEnter()
+    {
+        enterEndPos = transform.localPosition;
+        transform.localPosition = enterEndPos with { X = enterEndPos.X + EnterWay };
+    }
+
     public void PlayEnter()
     {
-        var enterEndPos = transform.localPosition;
-        transform.localPosition = enterEndPos with { X = enterEndPos.X + EnterWay };
-        Tweens.Call(EnterDelay * index, () =>
-        {
-            if (!isGone)
-                Tweens.Move(transform, enterEndPos, EnterSeconds).Play();
-        });
+        playingTween = Tweens.Move(transform, enterEndPos, EnterSeconds);
+        playingTween.delay = EnterDelay * index;
+        playingTween.Play();
     }
 
     /// <summary>The player's click.</summary>
@@ -72,10 +78,11 @@ public sealed class UIGroupMatchTarget : SceneComponent
         textureBoxer.PlayAnimationHelper(Selected ? IsChosen : Waits);
     }
 
-    void UpdateRanking(int rank)
+    void UpdateRanking()
     {
-        styleRanking.Select(Math.Clamp(rank, 1, styleRanking.Count) - 1);
-        labelRanking.text = $"{rank}";
+        var rank = DivisionLeagueManager.instance.GetCurrentRanking(MemberIdx)?.Tierrank;
+        styleRanking.Select(Math.Clamp(rank ?? styleRanking.Count, 1, styleRanking.Count) - 1);
+        labelRanking.text = rank is { } place ? $"{place}" : "-";
     }
 
     void ShowPreview(stOpponentData opponentData)
@@ -88,6 +95,10 @@ public sealed class UIGroupMatchTarget : SceneComponent
         previewBio.Init(opponentData);
         sponsorInfo.Set(SponsorManager.GetUserSponsorOption(opponentData.equippedVip), isPlayer: false);
         labelProfileMessage.text = opponentData.owner.Reply;
-        textureBoxer.Attach(opponentData.owner, Selected ? IsChosen : Waits);
+        InitBoxerTexture(opponentData.owner);
     }
+
+    void InitBoxerTexture(BasePlayerData boxer) => textureBoxer.Attach(boxer, Selected ? IsChosen : Waits);
+
+    protected override void Disabled() => playingTween?.Kill();
 }
