@@ -83,16 +83,3 @@ public sealed class UISkillTreeItem : UITreeNode
             : row.isRoot ? StringTable.Instance.Format("Scene_Skill_Tree_AtLevel", row.Unlock_LV) ?? "" : "";
     }
 }
-
-/// <summary>Four skills that lead from one to the next.</summary>
-public sealed class UISkillBranch : SceneComponent
-{
-    public int[] ids = [];
-    public UISkillTreeItem[] _skills = [];
-
-    public IEnumerable<UISkillTreeItem> Skills => _skills.Zip(ids, (item, id) =>
-    {
-        item._skill_id = id;
-        return item;
-    });
-}

@@ -51,47 +51,5 @@ public sealed class UISponsorBenefitPopup : UIPopupActivity
     }
 }
 
-/// <summary>One kind of help, and how much of it the player has.</summary>
-public sealed class UISponsorBenefitDescGroup : SceneComponent
-{
-    Action? _onToggle;
-
-    public UILabel _nameLabel = null!, _valueLabel = null!;
-    public SceneObject _open = null!;
-
-    public void Init(eBenefitType type, UserSponsorOption option, bool isOpen, Action<eBenefitType> onToggle)
-    {
-        sceneObject.active = type != eBenefitType.ClanDonationUp || GameSceneManager.IsOpen("ClanDonationMode");
-        (_open.active, _onToggle) = (isOpen, () => onToggle(type));
-        _nameLabel.SetTextWithId($"Common_VIPBenefitDetail_Name_{(int)type + 1}", StringTable.Instance.GetItem(option.Name));
-        _valueLabel.SetTextWithId($"Common_VIPBenefitDetail_Value_{(int)type + 1}", option.OptionData[type]);
-    }
-
-    public void OnToggle() => _onToggle?.Invoke();
-}
-
-/// <summary>A level at which it grows. Those that the player has reached are ticked.</summary>
-public sealed class UISponsorBenefitDescGroupItem : SceneComponent
-{
-    const string OPTION_SECTION_VALUE_LVUP_ACTIVE_KEY = "Common_VIPBenefitDetail_ListItem_GearLvUp_Active";
-    const string OPTION_SECTION_VALUE_LVUP_DEACTIVE_KEY = "Common_VIPBenefitDetail_ListItem_GearLvUp_InActive";
-    const string OPTION_SECTION_VALUE_OTHER_ACTIVE_KEY = "Common_VIPBenefitDetail_ListItem_Active", OPTION_SECTION_VALUE_OTHER_DEACTIVE_KEY = "Common_VIPBenefitDetail_ListItem_InActive";
-
-    public UILabel _label = null!;
-    public SceneObject _reached = null!;
-
-    public void Set(OptionSection step, bool isReached)
-    {
-        _label.SetTextWithId((step.type == eBenefitType.GearLvUP, isReached) switch
-        {
-            (true, true) => OPTION_SECTION_VALUE_LVUP_ACTIVE_KEY,
-            (true, false) => OPTION_SECTION_VALUE_LVUP_DEACTIVE_KEY,
-            (false, true) => OPTION_SECTION_VALUE_OTHER_ACTIVE_KEY,
-            (false, false) => OPTION_SECTION_VALUE_OTHER_DEACTIVE_KEY,
-        }, step.level, step.value);
-        _reached.active = isReached;
-    }
-}
-
 /// <summary>A level at which a sponsor does more of something, and how much more.</summary>
 public readonly record struct OptionSection(int level, eBenefitType type, int value);

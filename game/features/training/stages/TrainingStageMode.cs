@@ -368,24 +368,6 @@ public abstract class TrainingStageMode : TrainingMode
     public static string KeyOf(int achievement) => $"TrainingStage_{AccountDataManager.UserData?.MemberIDX}_{achievement}";
 }
 
-/// <summary>Counters, heavy punches, and dodging what comes back: as long as it takes.</summary>
-[Mode(GameType.TrainingStagePlayMode1)]
-public sealed class TrainingStagePlayMode1() : TrainingStageMode(GameType.TrainingStagePlayMode1, hook: 0.15f, upper: 0.2f)
-{
-    protected override bool CanDefend => stageIndex > 0;
-
-    public override void OnPauseTrainingMode()
-    {
-        base.OnPauseTrainingMode();
-        StopActing();
-    }
-
-    /// <summary>Nobody is taken by surprise: it is counted again.</summary>
-    public override void OnResumeTrainingMode() => CountAgain();
-
-    protected override bool useRoundTime => false;
-}
-
 /// <summary>So many punches of one kind before the time is up.</summary>
 [Mode(GameType.TrainingStagePlayMode2)]
 public sealed class TrainingStagePlayMode2() : TrainingStageMode(GameType.TrainingStagePlayMode2, hook: 0.2f, upper: 0.3f)

@@ -1,0 +1,23 @@
+namespace Game.Features.Boxers.Masteries;
+
+/// <summary>The masteries of one level. It opens when all of the level before are open.</summary>
+public sealed class UIMasteryLevel : SceneComponent
+{
+    public UILabel _caption = null!, _hint = null!;
+    public UICharacterMasteryItem[] _items = [];
+
+    public void SetMasteryItems(int characterID, int level, CharacterMasteryData? current, Action<CharacterMasteryData> onClick)
+    {
+        var masteries = CharacterMasteryManager.instance.GetMasteries(characterID, level);
+        var isOpen = AccountDataManager.UserData?.GetCharacterData(characterID) != null
+            && (level == 1 || CharacterMasteryManager.instance.IsMasteryLevelFullyOpened(characterID, level - 1));
+        _caption.text = StringTable.Instance.Format("Scene_CharacterMastery_LabelMasteryLevel", level) ?? "";
+        _hint.text = isOpen ? "" : StringTable.Instance.Format(level == 1 ? "Scene_CharacterMastery_Hire" : "Scene_CharacterMastery_LevelClosed", level - 1) ?? "";
+        for (var i = 0; i < _items.Length; i++)
+        {
+            _items[i].sceneObject.active = i < masteries.Count;
+            if (i < masteries.Count)
+                _items[i].SetMasteryItem(masteries[i], masteries[i] == current, onClick);
+        }
+    }
+}
