@@ -17,9 +17,11 @@ public sealed class OfferTests
         Assert.That(new[] { Buy(server), Buy(server, TestTables.Large, TestTables.Large), Buy(server, TestTables.Fixed, TestTables.Large, TestTables.Small) }, Has.All.False);
         Assert.That(PurchaseTests.Count(server).Gold, Is.EqualTo(gold), "a refusal costs nothing");
 
+        Assert.That(BuyCap(server), Is.False, "the offer unlocks it");
         Assert.That(Buy(server, TestTables.Fixed, TestTables.Large), Is.True);
         Assert.That(PurchaseTests.Count(server).Gold, Is.EqualTo(gold - TestTables.OfferPrice + TestTables.GoalGold + 300));
         Assert.That(Buy(server, TestTables.Fixed, TestTables.Small), Is.False);
+        Assert.That(BuyCap(server), Is.True);
 
         server.Now += TimeSpan.FromDays(1);
         server.Login();
@@ -126,6 +128,8 @@ public sealed class OfferTests
     }
 
     static int Offers(TestServer server) => server.Send("Game/requestGameData")["CRM_LIST"]!.Count;
+
+    static bool BuyCap(TestServer server) => (int)server.Send("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", TestTables.Cap))["RESULT"] == 0;
 
     static bool Buy(TestServer server, params int[] packages) =>
         (int)server.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", TestTables.Offer), ("REWARD_LIST", packages))["RESULT"] == 0;

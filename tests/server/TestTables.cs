@@ -83,6 +83,9 @@ public sealed class TestTables
     /// <summary>A hat for gold. It fills a list of clothes up to its first level, and is enough for the first gift.</summary>
     public const int Hat = 9, HatItem = 99, Hats = 5, HatGift = 62;
 
+    /// <summary>Only for those who took the offer.</summary>
+    public const int Cap = 10, CapItem = 98;
+
     /// <summary>The road's only gift, and the star points that lead there.</summary>
     /// <summary>Star points at which it begins. A series leads there.</summary>
     public const int NextTier = 100;
@@ -267,7 +270,8 @@ public sealed class TestTables
                 SkillAbilities = [new() { Ability_ID = 5, Level = 0, UpgradePriceValue = 1 }, new() { Ability_ID = 5, Level = 1 }],
             },
             new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6 }] },
-            new CostumeItemContainer { items = [new() { itemID = HatItem, costumeType = CostumeType.ACC, CollectionDivisionID = Hats, CollectionPoint = 20 }] },
+            new CostumeItemContainer { items = [new() { itemID = HatItem, costumeType = CostumeType.ACC, CollectionDivisionID = Hats, CollectionPoint = 20 },
+                new() { itemID = CapItem, costumeType = CostumeType.ACC, PurchasedCRMID = Offer }] },
             new CostumeCollectionContainer
             {
                 lists = [new() { collectionListID = Hats, CpGroupID = 1, CollectionDivisionID = [Hats], RewardTargetID = [Face] }],
@@ -382,6 +386,7 @@ public sealed class TestTables
                     new() { productID = Drink, itemID = DrinkItem, priceType = RewardTypes.REWARD_GOLD, priceAmount = DrinkPrice,
                         itemCount = 2 },
                     new() { productID = Hat, itemID = HatItem, priceType = RewardTypes.REWARD_GOLD, priceAmount = 1, itemCount = 1 },
+                    new() { productID = Cap, itemID = CapItem, priceType = RewardTypes.REWARD_GOLD, priceAmount = 1, itemCount = 1 },
                     new() { productID = Plaster, itemID = PlasterItem, priceType = RewardTypes.REWARD_GOLD, priceAmount = 1,
                         itemCount = 1 },
                 ],
