@@ -57,6 +57,8 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     {
         // Whoever goes away while the coach points at something has found his way.
         EndCustom01();
+        if (scene.name == $"{GameType.GearManagementMode}" && CoreTaskIndicatorManager.instance.GetMenuMode() == eMenuMode.BIO_MODE)
+            PlayBioGearGuide();
         PlayTutotial(CheckTimingType.ENTER_MODE);
         MoveIndicators(CheckTimingType.ENTER_MODE);
         PlayIndicator();
