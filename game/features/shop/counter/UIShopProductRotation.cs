@@ -19,6 +19,9 @@ public sealed class UIShopProductRotation : UIShopProductBase
 
     bool IsBox => row.itemType == RewardTypes.REWARD_BOX;
 
+    /// <summary>Places that a box needs for its contents. Gear itself is counted by the piece.</summary>
+    int Room => IsBox ? BoxTable.Instance.GetBoxData(row.itemID)?.InventoyCheckValue ?? 0 : 0;
+
     protected override bool IsGearItem => rotationProductInfo.itemCategory == GameItemCategory.GEAR;
 
     RotationProductInfo rotationProductInfo => DescribeProduct() with { productBuyCount = place.rotationProductBuyCount, productBuyCountMax = row.limitCount };
@@ -72,7 +75,8 @@ public sealed class UIShopProductRotation : UIShopProductBase
     {
         if (!_isProductLocked)
         {
-            base.OnClickBuyItem();
+            if (Room == 0 || UIPopupShortcut.CheckGearInventory(Room, skipPopup: true, onHCShort: null))
+                base.OnClickBuyItem();
             return;
         }
 

@@ -54,7 +54,7 @@ public static partial class UIPopupShortcut
         if (count < max && count <= max - added)
             return true;
 
-        var missing = count + added - max;
+        var missing = Math.Max(1, count + added - max);
         if (InventoryCostTable.Instance.GetNextItem(max) is not { } step)
         {
             UIPopupUtil.QueuePopup("CommonPopup", new()

@@ -26,7 +26,8 @@ public static partial class UIPopupShortcut
     public static void ShowNotEnoughResource(bool isCash, bool showCancel, OnClickAction? okCallback, OnClickAction? cancelCallback) =>
         UIPopupUtil.ShowCommonPopup(
             Text(isCash ? "Popup_StarWant_Title" : "Popup_GoldWant_Title"), Text(isCash ? "Popup_StarWant_Des" : "Popup_GoldWant_CashSpend_DesforShop"),
-            showCancel ? eCommonPopupType.OK_CANCEL : eCommonPopupType.OK, okCallback, cancelCallback);
+            showCancel ? eCommonPopupType.OK_CANCEL : eCommonPopupType.OK, okCallback, cancelCallback,
+            textYes: Text("Popup_CommonResource_Button"));
 
     public static void ShowNotEnoughSCoin() => ShowMessage("Popup_SuperRichLackSuperRichCoin_Title", "Popup_SuperRichLackSuperRichCoin_Desc");
 
