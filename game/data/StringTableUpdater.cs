@@ -128,20 +128,3 @@ public sealed class StringTableUpdater : MonoSingleton<StringTableUpdater>
         return "StringTable Update Success";
     }
 }
-
-/// <summary>Says how the fetching of texts goes, over everything else.</summary>
-public sealed class TextSheetWindow : SceneComponent
-{
-    public UILabel status = null!, onOff = null!;
-    public PushButton update = null!;
-
-    public void Show(string currentStatus, bool use, bool updating)
-    {
-        (status.text, onOff.text) = (currentStatus, use ? "Off" : "On");
-        update.isEnabled = use && !updating;
-    }
-
-    public void OnClickUse() => StringTableUpdater.instance.ToggleUse();
-
-    public void OnClickUpdate() => StringTableUpdater.instance.Connect();
-}

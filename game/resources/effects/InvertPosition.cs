@@ -39,23 +39,3 @@ public class InvertPosition : EffectElement
         return new((_Flag & AxisFlag.X) != 0 ? sign : 1, (_Flag & AxisFlag.Y) != 0 ? sign : 1, (_Flag & AxisFlag.Z) != 0 ? sign : 1);
     }
 }
-
-/// <summary>And what lies below it is a mirror image.</summary>
-public sealed class MirrorPosition : InvertPosition
-{
-    Vector3? backupScale;
-
-    protected override void Apply(SideType side)
-    {
-        base.Apply(side);
-        backupScale ??= transform.localScale;
-        transform.localScale = backupScale.Value * Signs(side);
-    }
-
-    protected override void Revert()
-    {
-        base.Revert();
-        transform.localScale = backupScale ?? transform.localScale;
-        backupScale = null;
-    }
-}

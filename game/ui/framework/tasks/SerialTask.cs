@@ -37,49 +37,12 @@ public class SerialTask(SerailTaskTrigger? trigger, SerialTaskPriority priority)
     public virtual void Update() => trigger?.Update();
 }
 
-/// <summary>What the caller says.</summary>
-public sealed class CustomTask(SerailTaskTrigger? trigger, SerialTaskPriority priority, Action? beginFunc, Action? runFunc, Action? finishFunc)
-    : SerialTask(trigger, priority)
-{
-    bool _isFinished;
-
-    public void Finish() => _isFinished = true;
-
-    public override void OnBegin() => beginFunc?.Invoke();
-
-    public override bool OnRun()
-    {
-        runFunc?.Invoke();
-        return !_isFinished;
-    }
-
-    public override void OnFinish() => finishFunc?.Invoke();
-}
-
 /// <summary>Over as soon as it has begun.</summary>
 public sealed class InstantTask(SerailTaskTrigger? trigger, SerialTaskPriority priority, Action beginEvent) : SerialTask(trigger, priority)
 {
     public override void OnBegin() => beginEvent();
 
     public override bool OnRun() => false;
-}
-
-/// <summary>Opens a popup and lasts until it, and whatever it opened, is closed.</summary>
-public sealed class PopupTask(SerailTaskTrigger? trigger, SerialTaskPriority priority, PopupInfo? popupInfo) : SerialTask(trigger, priority)
-{
-    List<string> _before = [];
-    bool _isOpen;
-
-    public override void OnBegin()
-    {
-        if (popupInfo == null || UIPopupManager.instance == null)
-            return;
-        _before = UIPopupManager.instance.GetInstancePopupNames();
-        UIPopupManager.instance.ShowPopup(popupInfo);
-        _isOpen = true;
-    }
-
-    public override bool OnRun() => _isOpen && UIPopupManager.available && UIPopupManager.instance.GetInstancePopupNames().Except(_before).Any();
 }
 
 /// <summary>Keeps the others waiting until a newly entered screen has settled.</summary>

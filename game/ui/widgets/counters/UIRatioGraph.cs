@@ -1,19 +1,5 @@
 namespace Game.UI.Widgets.Counters;
 
-/// <summary>A share of a whole, in hundredths.</summary>
-public sealed class RatioGraphData(string key, string name, float ratio, Color color)
-{
-    public string key { get; } = key;
-    public string name { get; } = name;
-    public float ratio { get; internal set; } = ratio;
-    public Color color { get; } = color;
-    internal UISprite ratioSprite = null!;
-    internal UILabel ratioLabel = null!;
-
-    /// <summary>From 0 to 1.</summary>
-    internal float begin;
-}
-
 /// <summary>Shares of a whole, as a round picture. They fill one after another, and each says its name and its share once it is full.</summary>
 public sealed class UIRatioGraph : SceneComponent
 {
@@ -88,56 +74,5 @@ public sealed class UIRatioGraph : SceneComponent
             return;
         data.ratioLabel.sceneObject.active = data.ratio > 0;
         _cachedRatioGraphData = null;
-    }
-}
-
-public enum eRatioGraphType { OFFENCE, DEFENCE }
-
-/// <summary>Shows how much of a boxer's strength lies in each punch, and how well he stands each of them.</summary>
-public sealed class RatioGraphUpdater : SceneComponent
-{
-    static readonly (string Key, string Name, StatType Power, StatType Resist)[] Punches =
-    [
-        ("JAB", "Common_Jab_Name", StatType.POWER_JAB, StatType.RESIST_JAB), ("HOOK", "Common_Hook_Name", StatType.POWER_HOOK, StatType.RESIST_HOOK),
-        ("UPPER", "Common_Uppercut_Name", StatType.POWER_UPPERCUT, StatType.RESIST_UPPERCUT),
-    ];
-
-    Func<StatType, long>? _levelOf;
-
-    public UIRatioGraph _graph = null!;
-    public UILabel? _title;
-    public eRatioGraphType _type;
-    public Color japColor, hookColor, upperColor;
-
-    /// <summary>Shares in whole hundredths that always make a whole; of nothing, each punch has a third.</summary>
-    public static int[] SharesOf(IReadOnlyList<long> levels)
-    {
-        var sum = levels.Sum();
-        if (sum < 1)
-            return [33, 33, 34];
-        var (jab, hook) = ((int)Math.Round(100.0 * levels[0] / sum), (int)Math.Round(100.0 * levels[1] / sum));
-        return [jab, hook, 100 - jab - hook];
-    }
-
-    /// <param name="levelOf">The boxer's value of a stat.</param>
-    public void Refresh(Func<StatType, long> levelOf)
-    {
-        _levelOf = levelOf;
-        _title?.SetTextWithId($"Scene_Profile_Style_{_type}");
-        var shares = SharesOf([.. Punches.Select(punch => levelOf(_type == eRatioGraphType.OFFENCE ? punch.Power : punch.Resist))]);
-        Color[] colours = [japColor, hookColor, upperColor];
-        _graph.AllRemoveRatioItem();
-        for (var i = 0; i < Punches.Length; i++)
-            if (shares[i] > 0)
-                _graph.AddRatioItem(Punches[i].Key, StringTable.Instance.GetItem(Punches[i].Name), shares[i], colours[i]);
-        _graph.AnimationStart();
-    }
-
-    /// <summary>From the punches that he throws to those that he takes, and back.</summary>
-    public void OnClickType()
-    {
-        _type = _type == eRatioGraphType.OFFENCE ? eRatioGraphType.DEFENCE : eRatioGraphType.OFFENCE;
-        if (_levelOf != null)
-            Refresh(_levelOf);
     }
 }

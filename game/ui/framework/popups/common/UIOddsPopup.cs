@@ -1,0 +1,19 @@
+namespace Game.UI.Framework.Popups.Common;
+
+/// <summary>The same, and where the law wants it, the way to the page with all chances.</summary>
+public sealed class UIOddsPopup : UIScrollPopup
+{
+    public static readonly IntentKey<bool> DETAIL_BUTTON_ENABLE = new();
+
+    public SceneObject buttonDetail = null!;
+
+    public static bool HasPage => QuorinsNative.IsDomestic() && !string.IsNullOrEmpty(GameCustomTable.Instance.GetStringValue(UIPopupManager.PROBABILITY_DETAIL_URL));
+
+    public override void OnCreate(Intent it)
+    {
+        base.OnCreate(it);
+        buttonDetail.active = it.Get(DETAIL_BUTTON_ENABLE) && HasPage;
+    }
+
+    public void OnClickDetail() => UIPopupManager.instance.OnOpenProbabiltyDetail();
+}
