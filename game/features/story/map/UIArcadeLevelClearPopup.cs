@@ -7,6 +7,9 @@ public sealed class UIArcadeLevelClearPopup : UIPopupActivity
 
     public UILabelHelper descClear = null!, descUnlock = null!;
 
+    /// <summary>What the champion has paid.</summary>
+    public UIArcadeRewardContainer rewards = null!;
+
     public override void OnCreate(Intent it)
     {
         var done = it.Get(GROUP_DATA)?.Difficult ?? 1;
@@ -15,6 +18,8 @@ public sealed class UIArcadeLevelClearPopup : UIPopupActivity
             descUnlock.SetTextWithId("Popup_ArcadeLevelClear_Desc_Unlock", [UIGroupLevelItem.GetLevelName(done + 1)]);
         else
             descUnlock.SetTextWithId("Popup_ArcadeLevelClear_Desc_Last");
+        rewards.Set(ArcadeRewardData.GetRewardPackageData(it.Get(GROUP_DATA)?.NpcIdxList[^1] ?? 0, AchievementType.ARCADE_WINNING));
+        rewards.Play();
         SetOnOK(it);
         SetOnCancel(new() { { ON_CANCEL, _onOK } });
         sceneObject.Get<UISequentialSwitch>()?.Play("Clear");
