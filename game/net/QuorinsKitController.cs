@@ -118,7 +118,8 @@ public sealed partial class QuorinsKitController : SceneComponent
         if (!result.isSuccess)
             return;
         Deeds.Answered(path, sent);
-        SponsorManager.instance.TellExpChange();
+        if (SponsorManager.available)
+            SponsorManager.instance.TellExpChange();
     }
 
     static IEnumerator SendBeside(QuorinsWWW request)

@@ -19,9 +19,8 @@ public sealed class UIAttendancePackageItem : SceneComponent
     public UIPriceItem _priceItem = null!;
     public UIPriceSale _sale = null!;
 
-    /// <summary>How long the gifts come, and how long the card is on sale.</summary>
+    /// <summary>How long the gifts come, or would come, and how long the card is on sale.</summary>
     public UIRemainTime _rewardRemainTime = null!, _rewardRemainTime2 = null!;
-    public UILabelHelper _days_label = null!;
 
     /// <summary>Takes all gifts that wait.</summary>
     public UICustomButton take = null!;
@@ -80,13 +79,15 @@ public sealed class UIAttendancePackageItem : SceneComponent
 
     void UpdateAttendanceProductTime(AttendanceProductData row, AttendanceProductInfo? info, CRMConditionInfo? offer)
     {
-        _rewardRemainTime.sceneObject.active = info != null;
         _rewardRemainTime2.sceneObject.active = info == null && row.IsSaleTimeDisplay && offer != null;
-        _days_label.sceneObject.active = info == null;
-        _days_label.SetTextWithId("EventPopup_AttendanceProductInfo_RewardExpiredTime_BeforePurchase", [row.ExpiredDay]);
-        if (info != null)
-            _rewardRemainTime.Set(info.expired_date);
-        else if (offer != null)
+        if (offer != null)
             _rewardRemainTime2.Set(offer.expired_date);
+        if (info == null)
+        {
+            _rewardRemainTime.ChangeTimeLabelKey("EventPopup_AttendanceProductInfo_RewardExpiredTime_BeforePurchase", [row.ExpiredDay]);
+            return;
+        }
+        _rewardRemainTime.ChangeTimeLabelKey("EventPopup_AttendanceProductInfo_RewardExpiredTime_AfterPurchase", null);
+        _rewardRemainTime.Set(info.expired_date);
     }
 }
