@@ -12,6 +12,9 @@ public sealed class UIBoxPiece : SceneComponent
     /// <summary>What changes by wearing it.</summary>
     public Color better, worse;
 
+    /// <summary>Where only the other piece has something.</summary>
+    const string Nothing = "–";
+
     GameItemReward? _shown;
 
     /// <summary>The place for a piece: the first that is open and free, or else the first open one.</summary>
@@ -83,18 +86,20 @@ public sealed class UIBoxPiece : SceneComponent
             against.SetTextWithId("Popup_Box_Against", [StringTable.Instance.GetItem(row.nameID)]);
 
         var options = gear == null ? [] : GearOptionTexts.GetSortOptions(gear);
+        var lost = worn == null ? [] : GearOptionTexts.GetSortOptions(worn).FindAll(option => !options.Exists(other => IsSame(option, other)));
+        List<GearOption> changes = [.. options.Concat(lost).OrderBy(option => option.GroupType)];
         for (var i = 0; i < rows.Count; i++)
         {
-            if (i >= options.Count)
+            if (i >= changes.Count)
             {
                 rows[i].Hide();
                 continue;
             }
 
-            var (option, before) = (options[i], worn?.Options.Find(other => other?.Type == options[i].Type && other.Param == options[i].Param));
-            var value = TextOf(gear!, option, boxer);
-            rows[i].Show(GearOptionTexts.GetOptionName(option), worn == null ? value : before == null ? "–" : TextOf(worn, before, boxer), value);
-            rows[i]._then.color = before != null && ValueOf(gear!, option, boxer) < ValueOf(worn!, before, boxer) ? worse : better;
+            var (now, then) = (worn?.Options.Find(other => other != null && IsSame(changes[i], other)), options.Find(other => IsSame(changes[i], other)));
+            var value = then == null ? Nothing : TextOf(gear!, then, boxer);
+            rows[i].Show(GearOptionTexts.GetOptionName(changes[i]), worn == null ? value : now == null ? Nothing : TextOf(worn, now, boxer), value);
+            rows[i]._then.color = then == null || now != null && ValueOf(gear!, then, boxer) < ValueOf(worn!, now, boxer) ? worse : better;
         }
     }
 
@@ -104,6 +109,8 @@ public sealed class UIBoxPiece : SceneComponent
     static GearItem? WornAt(GearSlotType place, int boxer) => AccountDataManager.UserData?.GetCharacterData(boxer)?.GetEquippedGearItem(place);
 
     static int ValueOf(GearItem gear, GearOption option, int boxer) => option.GetValueFromLevelIndex(gear.GetOptionLevelIndex(option, boxer));
+
+    static bool IsSame(GearOption one, GearOption other) => one.Type == other.Type && one.Param == other.Param;
 
     /// <summary>A skill has no number: the piece has it or not.</summary>
     static string TextOf(GearItem gear, GearOption option, int boxer) =>

@@ -41,7 +41,7 @@ public sealed partial class NotificationManager
     /// <summary>The reward of an achievement waits.</summary>
     public static class Achievement
     {
-        const string ACHIEVEMENT = "Achievement";
+        const string ACHIEVEMENT = "Achievement", MISSIONS = "Missions";
 
         static readonly Badge<int, int> badge = new(NotificationKeyName.Achievement);
 
@@ -53,7 +53,8 @@ public sealed partial class NotificationManager
                 return;
 
             badge.Set(row.Tab, id, set);
-            if (set && row.Tab >= 0)
+            // A newcomer can't fetch anything there yet.
+            if (set && row.Tab >= 0 && ContentsUnlock.IsUnlock(MISSIONS))
                 instance.AddUINotification(ACHIEVEMENT, 1, isCount: true);
         }
 

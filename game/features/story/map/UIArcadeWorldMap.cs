@@ -54,6 +54,10 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
     public override void OnExit()
     {
         EndArcadeSequence();
+
+        // The map began with whoever was beaten. The next one waits all the same if the player left before he was shown.
+        if (Progress.unlockOpponent is { } open)
+            Progress.SetNextOpponent(open.NpcID);
         base.OnExit();
     }
 
