@@ -31,9 +31,12 @@ public static partial class UIPopupShortcut
             case "B":
                 UIPanelManager.ShowInAppPurchase(CoinTab);
                 break;
-            case RewardTypes.REWARD_GOLD or RewardTypes.REWARD_CASH:
-                selectIAPGoodsType = priceType == RewardTypes.REWARD_CASH ? eIAPGoodsType.CASH : eIAPGoodsType.GOLD;
+            case RewardTypes.REWARD_CASH:
+                selectIAPGoodsType = eIAPGoodsType.CASH;
                 ShowShortagePopup();
+                break;
+            case RewardTypes.REWARD_GOLD:
+                ShowGoldShortagePopup();
                 break;
         }
         return false;

@@ -20,6 +20,19 @@ public static partial class UIPopupShortcut
         UIPopupUtil.ShowPopup("CommonRequireResourcePopup", it);
     }
 
+    /// <summary>Too little gold; the way out sells some where the player stands.</summary>
+    static void ShowGoldShortagePopup() => UIPopupUtil.ShowPopup("CommonRequireResourcePopup", new()
+    {
+        { UIPopupActivity.TITLE, Text("Popup_GoldWant_Title") }, { CommonRequireResourcePopup.DESC, Text("Popup_GoldWant_CashSpend_DesforShop") },
+        {
+            CommonRequireResourcePopup.CALLBACK, () =>
+            {
+                UIPopupManager.instance.ClosePopup();
+                OnShowInAppPopup(UICommonInAppPopup.Gold);
+            }
+        },
+    });
+
     public static void ShowNotEnoughResource(bool isCash, bool isShowCancel, Action? callback) =>
         ShowNotEnoughResource(isCash, isShowCancel, () => callback?.Invoke(), null);
 
