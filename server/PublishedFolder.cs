@@ -13,6 +13,9 @@ public sealed class PublishedFolder(string folder, string address, string extens
 
     readonly Lazy<byte[]> list = new(() => MakeList(folder, address, extension));
 
+    /// <summary>Without their endings.</summary>
+    public IEnumerable<string> Names => Directory.Exists(folder) ? Directory.EnumerateFiles(folder, $"*{extension}").Select(file => Path.GetFileNameWithoutExtension(file)) : [];
+
     /// <summary>A file that clients may have, or the list of all; none for any other name.</summary>
     public byte[]? Read(string name) =>
         name == ListName ? list.Value

@@ -27,6 +27,8 @@ public sealed class TableFiles
     /// <summary>Opens the files. Clients get it with their address.</summary>
     public string Key { get; }
 
+    public IEnumerable<string> PosterNames => published[Posters].Names;
+
     /// <summary>Reads and builds all tables. A damaged one would let players buy for nothing, so it ends the start.</summary>
     public void Load()
     {

@@ -28,6 +28,10 @@ public sealed class EventTractionDataContainer : TableContainer
 /// <summary>The events that the lobby shows, by their keys.</summary>
 public sealed class EventTractionDataTable : BaseTable<int, EventTractionData, EventTractionDataContainer, EventTractionDataTable>
 {
+    public IReadOnlyCollection<EventTractionData> EventTractionDataList => Items.Values;
+
+    public EventTractionData? GetEventTractionData(int key) => Get(key);
+
     protected override bool Build(StringBuilder message, EventTractionDataContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.Primarykey);
 }

@@ -22,6 +22,8 @@ public sealed class DestinationTractionDataContainer : TableContainer
 /// <summary>The ways to the places of the game, by their keys.</summary>
 public sealed class DestinationTractionDataTable : BaseTable<int, DestinationTractionData, DestinationTractionDataContainer, DestinationTractionDataTable>
 {
+    public IReadOnlyCollection<DestinationTractionData> DestinationTractionDataList => Items.Values;
+
     protected override bool Build(StringBuilder message, DestinationTractionDataContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.Primarykey);
 }

@@ -70,6 +70,8 @@ public sealed class TargetMissionListData
     public int TargetMissionProductID;
     public string TargetMissionProductNameString = "";
     public string TargetMissionProductHelperImage = "";
+
+    /// <summary>A name under which the server gives the address of a picture.</summary>
     public string TargetMissionProductRewardImage = "";
 }
 

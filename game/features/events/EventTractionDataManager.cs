@@ -50,7 +50,7 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     public override void Init(Intent it)
     {
         _eventTractionDataList.Clear();
-        _eventTractionDataList.AddRange(EventTractionDataTable.Items.Values.Where(entry => entry.DataUseCheck));
+        _eventTractionDataList.AddRange(EventTractionDataTable.Instance.EventTractionDataList.Where(entry => entry.DataUseCheck));
         UpdateWithDataFromServer(it);
     }
 

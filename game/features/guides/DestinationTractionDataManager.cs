@@ -20,7 +20,7 @@ public sealed partial class DestinationTractionDataManager : MonoSingleton<Desti
     public override void Init(Intent it)
     {
         DestinationTractionOperatingDataList.Clear();
-        DestinationTractionOperatingDataList.AddRange(DestinationTractionDataTable.Items.Values.Where(row => row.DataUseCheck));
+        DestinationTractionOperatingDataList.AddRange(DestinationTractionDataTable.Instance.DestinationTractionDataList.Where(row => row.DataUseCheck));
         foreach (var row in it.Get(DESTINATION_TRACTION_DATA) ?? [])
         {
             DestinationTractionOperatingDataList.RemoveAll(old => old.Primarykey == row.Primarykey);

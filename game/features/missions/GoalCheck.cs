@@ -59,5 +59,5 @@ public sealed class GoalCheck : IContentCheck
             yield return $"{row}: there is no package {package}";
     }
 
-    static bool IsWay(int id) => DestinationTractionDataTable.Items.Values.Any(way => way.DestinationTractionID == id);
+    static bool IsWay(int id) => DestinationTractionDataTable.Instance.DestinationTractionDataList.Any(way => way.DestinationTractionID == id);
 }

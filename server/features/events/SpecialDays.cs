@@ -13,11 +13,11 @@ public sealed class SpecialDays : IFeature
     const int TurnOfYear = 1;
     const float StarPointsWon = 1.5f, StarPointsLost = 0.5f;
 
-    /// <summary>What is told of the days: the picture, and the way to where it counts.</summary>
-    static readonly (SeasonKind Kind, string Picture, int Way)[] Told =
+    /// <summary>What is told of the days, and the way to where each counts. Their posters have the same names.</summary>
+    static readonly (SeasonKind Kind, int Way)[] Told =
     [
-        (SeasonKind.Experience, "up", 101), (SeasonKind.WinningBox, "box_winner", 114), (SeasonKind.StarPointBuff, "star", 107), (SeasonKind.MissionRewards, "home", 111),
-        (SeasonKind.HealthClubSale, "weight", 115), (SeasonKind.Sale, "shop", 113), (SeasonKind.Ticket, "ticket", 117),
+        (SeasonKind.Experience, 101), (SeasonKind.WinningBox, 114), (SeasonKind.StarPointBuff, 107), (SeasonKind.MissionRewards, 111),
+        (SeasonKind.HealthClubSale, 115), (SeasonKind.Sale, 113), (SeasonKind.Ticket, 117),
     ];
 
     public void AddTo(RequestTable table)
@@ -43,7 +43,7 @@ public sealed class SpecialDays : IFeature
         {
             Primarykey = FirstEntry + 10_000 * (int)told.Kind + day.Number, DataUseCheck = true, OperationalEventID = FirstEntry + (int)told.Kind, GuideOrder = told.Kind == SeasonKind.Ticket ? 0 : -1,
             TitleString = $"Special_{told.Kind}_Title", AddString1 = $"Special_{told.Kind}_Desc", AddString2 = "EventPopup_Traction_Period", ButtonNameString = $"Special_{told.Kind}_Go",
-            MainImgURL = told.Picture, EventStartTime = day.Start, EventEndTime = day.End.AddTicks(-1), Set_DestinationTractionID = told.Way,
+            MainImgURL = $"{told.Kind}", EventStartTime = day.Start, EventEndTime = day.End.AddTicks(-1), Set_DestinationTractionID = told.Way,
         },
     ];
 
@@ -55,7 +55,7 @@ public sealed class SpecialDays : IFeature
         select new GameEventWeb
         {
             event_uid = FirstEntry + 10_000 * (int)told.Kind + day.Number, exposure_order = 3, event_type = "WebImage", event_title = $"Special_{told.Kind}",
-            start_date = day.Start, end_date = day.End, image_url = $"{request.Server.Url}/{LocalServer.ResourcePath}/{TableFiles.Posters}/{told.Kind}.png",
+            start_date = day.Start, end_date = day.End, image_url = Posters.AddressOf($"{told.Kind}", request),
         };
 
     /// <summary>Tells of the day for star points. Answers about league matches do so too, since it may begin in between.</summary>

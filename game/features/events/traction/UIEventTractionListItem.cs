@@ -6,6 +6,9 @@ public sealed class UIEventTractionListItem : SceneComponent
     EventTractionData? _entry;
 
     public UISprite picture = null!;
+
+    /// <summary>A picture from the web, which covers the other.</summary>
+    public UITexture poster = null!;
     public UILabel title = null!, description = null!, goCaption = null!;
 
     /// <summary>Its text has places for the first and the last day.</summary>
@@ -19,7 +22,7 @@ public sealed class UIEventTractionListItem : SceneComponent
     public void SetUI(EventTractionData entry)
     {
         _entry = entry;
-        picture.SetSprite(entry.MainImgURL);
+        SetPicture(entry.MainImgURL);
         title.SetTextWithId(entry.TitleString);
         description.SetTextWithId(entry.AddString1);
         period.sceneObject.active = entry.AddString2.Length > 0;
@@ -53,6 +56,15 @@ public sealed class UIEventTractionListItem : SceneComponent
     {
         if (_entry is { EventInfoURL.Length: > 0 } entry)
             UIPopupUtil.ShowWebviewPopup(entry.EventInfoURL);
+    }
+
+    void SetPicture(string name)
+    {
+        poster.mainTexture = null;
+        if (CommonResource.Instance.Resources.GetValueOrDefault(name) is { } address)
+            poster.DownloadTexture(address);
+        else
+            picture.SetSprite(name);
     }
 
     static string DateOf(DateTime date) => date.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);

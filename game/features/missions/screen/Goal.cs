@@ -111,7 +111,7 @@ public sealed record GloryPage() : GoalPage("Glory_Title", "ranking")
     static GlobalAchievementManager Manager => GlobalAchievementManager.instance;
 
     /// <summary>Whoever wants to be the first wins star points there.</summary>
-    static int League => DestinationTractionDataTable.Items.Values.FirstOrDefault(row => row.Destination.Contains("LeaguePlayerSearch"))?.DestinationTractionID ?? 0;
+    static int League => DestinationTractionDataTable.Instance.DestinationTractionDataList.FirstOrDefault(row => row.Destination.Contains("LeaguePlayerSearch"))?.DestinationTractionID ?? 0;
 
     public override IReadOnlyList<Goal> Goals => [.. GlobalAchievementTable.Instance.GlobalAchievement.SelectMany(kind => GlobalAchievementTable.Instance.GetBoxItems(kind.GroupID) ?? []).Select(row =>
     {

@@ -10,6 +10,7 @@ public sealed class TargetMissionViewModel(TargetMissionListData row)
     public int TargetMissionProductID => row.TargetMissionProductID;
     public string TargetMissionProductNameString => row.TargetMissionProductNameString;
     public string TargetMissionProductHelperImage => row.TargetMissionProductHelperImage;
+    public string TargetMissionProductRewardImage => row.TargetMissionProductRewardImage;
 
     public bool HasPass => TargetMissionProductID > 0;
 

@@ -10,6 +10,10 @@ public sealed class UITargetMissionPassBuyPopup : UIPopupActivity
     public UILabel _title = null!;
     public UIRemainTime _remainTime = null!;
     public UISprite _helperTexture = null!;
+
+    /// <summary>A picture from the web, and what stands there until it has come.</summary>
+    public UITexture _backGroundTexture = null!;
+    public SceneObject _tempImage = null!;
     public UIArcadeRewardContainer _rewards = null!;
     public UIPriceItem _price = null!;
 
@@ -29,6 +33,11 @@ public sealed class UITargetMissionPassBuyPopup : UIPopupActivity
         _title.SetTextWithId(model.TargetMissionProductNameString);
         _helperTexture.SetSprite(model.TargetMissionProductHelperImage);
         _price.SetPrice(product.price);
+        _backGroundTexture.DownloadTexture(CommonResource.Instance.Resources.GetValueOrDefault(model.TargetMissionProductRewardImage), (result, _) =>
+        {
+            if (!isGone)
+                _tempImage.active = !result.isSuccess;
+        });
         _remainTime.Set(model.OperatingTime);
         _remainTime.Finished += OnCancel;
         _rewards.Set(Sum(model.MissionGroupList.SelectMany(group => group.MissionList).SelectMany(mission => RewardTable.Instance.GetPackageItem(mission.Set_PackageID_AddBenefit) ?? [])));
