@@ -7,7 +7,7 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
 
     public UIStoryReplays replays = null!;
     public UIResourceTexture _mainStoryImage = null!;
-    public UILabel _mainStorySubTitleLabel = null!, _mainStoryProgressLabel = null!, beaten = null!, nextName = null!;
+    public UILabel _mainStorySubTitleLabel = null!, _mainStoryProgressLabel = null!, beaten = null!, nextName = null!, nextTitle = null!;
     public UISprite nextPortrait = null!;
     public UISlider bar = null!;
     public SceneObject next = null!;
@@ -15,6 +15,11 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
     static ArcadeNpcTable Table => ArcadeNpcTable.Instance;
 
     static ArcadeProgressManager Progress => ArcadeProgressManager.instance;
+
+    /// <summary>Who comes next; after all were beaten, whoever still keeps a star.</summary>
+    static ArcadeNpcData? Waiting => Progress.clearAll
+        ? Enumerable.Range(0, Table.opponentCount).Select(Table.GetOpponent).FirstOrDefault(npc => ArcadeRewardData.GetMatchResultGrade(npc!.NpcID) < MatchResultGrade.S)
+        : Progress.FindLastNpcData();
 
     public override void OnEnter()
     {
@@ -24,7 +29,12 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
     }
 
     /// <summary>To the map, where the story goes on.</summary>
-    public void OnClickGoOn() => GameManager.Goto(GameSceneType.ArcadeWorldMap);
+    public void OnClickGoOn()
+    {
+        if (Progress.clearAll)
+            Progress.SetNextOpponent(Waiting?.NpcID ?? ArcadeNpcTable.InvalidNpcId);
+        GameManager.Goto(GameSceneType.ArcadeWorldMap);
+    }
 
     /// <summary>Each opponent has three stars: the quicker the victory, the more of them.</summary>
     void SetMainStoryProgress()
@@ -35,7 +45,7 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
         beaten.SetTextWithId("Stories_Beaten", opponents.Count(Progress.IsOpponentClear), opponents.Count);
         bar.value = (float)opponents.Count(Progress.IsOpponentClear) / opponents.Count;
 
-        var waiting = Progress.FindLastNpcData();
+        var waiting = Waiting;
         var group = Table.GetOpponentGroup(waiting?.NpcID ?? 0) ?? Table.GetGroupDataByIndex(Table.difficultyMin, 0)!;
         _mainStoryImage.textureAssetPath = group.StoryList_Image;
         _mainStorySubTitleLabel.SetTextWithId(group.GroupNameID);
@@ -43,6 +53,7 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
         if (waiting == null || Npc.instance.GetNpcData(waiting.NpcID) is not { } person)
             return;
 
+        nextTitle.SetTextWithId(Progress.clearAll ? "Stories_Star" : "Stories_Next");
         nextPortrait.SetPortrait(person);
         nextName.text = person.Name;
     }
