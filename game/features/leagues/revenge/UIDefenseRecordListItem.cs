@@ -40,7 +40,8 @@ public sealed class UIDefenseRecordListItem : SceneComponent
 
         labelMatchDate.DoRefresh([(CommonUtil.UTCNow - match.MATCH_DATE).ToString(1)]);
         (_win.active, _lose.active, toggleNew.active) = (match.WIN, !match.WIN, isDefence && RevengeMatchManager.instance.IsNewMatchLog(match));
-        labelScore.SetTextWithId(UIDefenseRecordPanel.LABEL_SCORE_STRING_KEY_ARRAY[match.LEADER_SCORE != 0 ? 0 : 1], [match.LEADER_SCORE]);
+        var slotType = match.LEADER_SCORE != 0 ? UIDefenseRecordPanel.eRecordSlotType.TrophyColor : UIDefenseRecordPanel.eRecordSlotType.TrophyZero;
+        labelScore.SetTextWithId(UIDefenseRecordPanel.LABEL_SCORE_STRING_KEY_ARRAY[(int)slotType], [match.LEADER_SCORE]);
         labelGold.sceneObject.active = purse.active = match.LOOTED_GOLD != 0;
         labelGold.DoRefresh([match.LOOTED_GOLD]);
         labelMatchType.SetTextWithId($"Popup_NewsDefense_RecordList_MatchKind_{match.MODE_TYPE}");

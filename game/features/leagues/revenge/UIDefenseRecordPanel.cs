@@ -5,7 +5,10 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
 {
     public enum eTabID { Defence, Own }
 
-    /// <summary>Star points that a match moved, and a match that moved none.</summary>
+    /// <summary>A match moved star points, or none.</summary>
+    public enum eRecordSlotType { TrophyColor, TrophyZero }
+
+    /// <summary>How each of them is told.</summary>
     public static readonly string[] LABEL_SCORE_STRING_KEY_ARRAY = ["Popup_DefenseRecord_RecordSlot_ResultTrophyColor", "Popup_DefenseRecord_RecordSlot_ResultTrophyZero"];
 
     /// <summary>The panel does not outlive a match.</summary>
