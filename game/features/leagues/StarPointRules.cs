@@ -28,7 +28,7 @@ public static class StarPointRules
     public static string Explain(long before, int change, BasePlayerData? opponent)
     {
         if (change <= 0)
-            return FullLossAt(before) > -change ? Text("Floor", Floor) : Text("Loss", -change, TierName(before));
+            return FullLossAt(before) <= -change ? Text("Loss", -change, TierName(before)) : Floor > 0 ? Text("Floor", Floor) : Text("Bottom");
         if (TierTable.Instance.GetLeagueUpData(TierTable.Instance.GetMyTier((int)before)) is { } series && before + change >= series.EventScore)
             return Text("Series", TierName(before));
 

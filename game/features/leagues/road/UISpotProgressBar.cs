@@ -31,8 +31,6 @@ public sealed class UISpotProgressBar : SceneComponent
 
     public Widget[] SpriteArray => _sprites;
 
-    public PictureWidget? ForeGroundBg => _gageProgressBar.foreground as PictureWidget;
-
     public void Init(long curValue, long maxValue, bool isSpotActive, Action? onListItemEffectAction = null)
     {
         StopRoutine(_filling);

@@ -65,17 +65,6 @@ public partial class UIRecyclingScrollView
         return Vector3.Distance(TargetOf(itemCount - 1), transform.localPosition) < cell.Length();
     }
 
-    /// <summary>-1 for an entry that lies before what shows, 1 for one behind it, 0 in view.</summary>
-    public int SideOf(int index)
-    {
-        if (panel is not { } view)
-            return 0;
-        var (clip, place) = (view.finalClipRegion, GetItemPosition(index));
-        return IsVertical ? Side(clip.Y - place.Y, clip.W) : Side(place.X - clip.X, clip.Z);
-
-        static int Side(float way, float length) => MathF.Abs(way) <= length / 2 ? 0 : MathF.Sign(way);
-    }
-
     protected override Vector2 ConstrainOffset() => ConstrainOffsetAt(transform.localPosition);
 
     int Clamped(int index) => Math.Max(0, Math.Min(index, itemCount - 1));
