@@ -2,7 +2,7 @@ namespace Game.UI.Framework.Popups;
 
 public static partial class UIPopupShortcut
 {
-    const int CoinTab = 5, StaminaTab = 2;
+    const int StaminaTab = 2;
 
     /// <summary>The goods that the shop shows first when it opens next.</summary>
     public static eIAPGoodsType selectIAPGoodsType { get; set; } = eIAPGoodsType.NONE;
@@ -28,8 +28,9 @@ public static partial class UIPopupShortcut
 
         switch (priceType)
         {
-            case "B":
-                UIPanelManager.ShowInAppPurchase(CoinTab);
+            // The shop has none.
+            case RewardTypes.REWARD_SCOIN:
+                ShowNotEnoughSCoin();
                 break;
             case RewardTypes.REWARD_CASH:
                 selectIAPGoodsType = eIAPGoodsType.CASH;
