@@ -21,37 +21,3 @@ public abstract class MarketingBase
 
     public abstract void UserAction(ActionName action, object[] args);
 }
-
-/// <summary>The analytics know a few events by names of their own.</summary>
-public sealed class AppAnalyticsTool : MarketingBase
-{
-    public AppAnalyticsTool() => Actions = [ActionName.Login, ActionName.Nickname, ActionName.TutorialEnd];
-
-    public override void UserAction(ActionName action, object[] args)
-    {
-        var (name, detail) = action switch
-        {
-            ActionName.Login => ("login", "method"),
-            ActionName.Nickname => ("nickname", "nickname"),
-            _ => ("tutorial_complete", ""),
-        };
-        Services.partners.Tell("analytics", name, detail.Length > 0 && args is [var value, ..] ? new Dictionary<string, object> { [detail] = value } : null);
-    }
-}
-
-/// <summary>The social network hears of purchases.</summary>
-public sealed class FacebookLogTool : MarketingBase
-{
-    public FacebookLogTool() => Actions = [ActionName.Purchase];
-
-    public override void UserAction(ActionName action, object[] args) => LogPurchase(args);
-
-    static void LogPurchase(object[] args)
-    {
-        if (args is [var product, float price, string currency, .. var more])
-            Services.partners.Tell("social", "purchase", new Dictionary<string, object>
-            {
-                ["fb_content_id"] = product, ["fb_description"] = more.FirstOrDefault() ?? "", ["amount"] = price, ["currency"] = currency,
-            });
-    }
-}

@@ -19,21 +19,3 @@ public sealed class UIStarPointRoadContentsUnlockPopup : UIStarPointRoadBasePopu
             items[i].SetContentsUnlockInfo(contents.ElementAtOrDefault(i));
     }
 }
-
-/// <summary>One of the things.</summary>
-public sealed class UIStarPointRoadContentsUnlockListItem : SceneComponent
-{
-    public UISprite image = null!;
-    public UILabel contentsName = null!, desc = null!;
-
-    public void SetContentsUnlockInfo(UnlockContentsData? data)
-    {
-        sceneObject.active = data != null;
-        if (data == null)
-            return;
-
-        image.SetSprite(data.UnlockContentsImage);
-        contentsName.SetTextWithId(data.UnlockContentsName);
-        desc.SetTextWithId(data.UnlockContentsDesc);
-    }
-}

@@ -1,0 +1,19 @@
+namespace Game.Features.Leagues.Road;
+
+/// <summary>One of the things.</summary>
+public sealed class UIStarPointRoadContentsUnlockListItem : SceneComponent
+{
+    public UISprite image = null!;
+    public UILabel contentsName = null!, desc = null!;
+
+    public void SetContentsUnlockInfo(UnlockContentsData? data)
+    {
+        sceneObject.active = data != null;
+        if (data == null)
+            return;
+
+        image.SetSprite(data.UnlockContentsImage);
+        contentsName.SetTextWithId(data.UnlockContentsName);
+        desc.SetTextWithId(data.UnlockContentsDesc);
+    }
+}
