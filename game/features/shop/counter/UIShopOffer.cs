@@ -69,7 +69,10 @@ public sealed class UIShopOffer : SceneComponent
         if (goods.Stock is { } stock)
             left.SetTextWithId(stock.text, [stock.value]);
         price.IsEnabled = _card.CanPress;
-        _card.ShowPrice(price);
+        if (_card.HasPrice)
+            _card.ShowPrice(price);
+        else
+            price.SetPrice("");
         caption.SetTextWithId(_card.Caption);
         giftButton.active = _card.isGiftable;
         rest.sceneObject.active = _card.Rest != null;

@@ -90,6 +90,9 @@ public abstract partial class UIShopProductBase : SceneComponent
     /// <summary>What the large button says.</summary>
     public virtual string Caption => Goods.isLocked ? "Shop_Unlock" : "Shop_Buy";
 
+    /// <summary>It costs something by itself, if only nothing.</summary>
+    public virtual bool HasPrice => true;
+
     /// <summary>The large button does something.</summary>
     public virtual bool CanPress => !IsSoldOut;
 
@@ -116,7 +119,7 @@ public abstract partial class UIShopProductBase : SceneComponent
         itemDesc?.text = goods.desc;
         itemAmount.DoRefresh([goods.count]);
         itemAmount.sceneObject.active = goods.count > 0;
-        _effectFree?.active = !goods.IsSoldOut && productInfo.IsFree;
+        _effectFree?.active = !goods.IsSoldOut && HasPrice && productInfo.IsFree;
         noticeObject?.active = goods.notice.Length > 0;
         if (goods.notice.Length > 0)
             noticeLabel?.SetTextWithId(goods.notice);

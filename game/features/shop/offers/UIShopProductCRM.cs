@@ -13,6 +13,8 @@ public class UIShopProductCRM : UIShopProductBase
 
     bool IsGroupProduct => Group != null;
 
+    public override bool HasPrice => !IsGroupProduct;
+
     public override string Caption => IsGroupProduct ? GROUP_PRODUCT_BUTTON_STRING_ID : base.Caption;
 
     public override UIShopProductData Goods => Group is { } group
