@@ -20,7 +20,7 @@ public sealed class AddTutorialCustomUI02 : SceneComponent
     public void Init() => OutGameTutorialManager.instance._custom01_1 = this;
 }
 
-/// <summary>Beside the time that a training still takes. Whoever goes away hears the rest next time.</summary>
+/// <summary>Beside the time that a training still takes. Whoever goes away has read it.</summary>
 public sealed class AddTutorialCustomSkillCoach : SceneComponent
 {
     protected override void Created() => OutGameTutorialManager.instance._custom02_0 = this;
@@ -28,6 +28,6 @@ public sealed class AddTutorialCustomSkillCoach : SceneComponent
     protected override void Disabled()
     {
         if (OutGameTutorialManager.available)
-            OutGameTutorialManager.instance._custom02.OrNull()?.sceneObject.active = false;
+            OutGameTutorialManager.instance.EndCustom02();
     }
 }
