@@ -34,16 +34,3 @@ public sealed class UIInvitePopup : UIPopupActivity
 
     public void OnClickTooltip() => ToolTipObject.active = !ToolTipObject.active;
 }
-
-/// <summary>Something that a friend brings.</summary>
-public sealed class UIInviteRewardItem : SceneComponent
-{
-    public UISprite _itemTexture = null!;
-    public UILabel _valueText = null!;
-
-    public void SetUI(RewardItem data)
-    {
-        _itemTexture.SetSprite(data.GetIconName());
-        _valueText.text = $"{data.VALUE}";
-    }
-}
