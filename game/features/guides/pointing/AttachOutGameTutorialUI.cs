@@ -30,11 +30,3 @@ public sealed class AttachOutGameTutorialUI : GraphAction
 
     public override void OnExit() => _made.OrNull()?.Destroy();
 }
-
-/// <summary>What the coach says beside a button.</summary>
-public sealed class TutorialTextGuideItem : SceneComponent
-{
-    public UILabel _title = null!;
-
-    public void SetText(string stringID) => _title.SetTextWithId(stringID);
-}

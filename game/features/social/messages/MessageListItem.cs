@@ -26,11 +26,3 @@ public abstract class MessageListItem<T> : SceneComponent where T : class
 
     protected abstract void SetMessage(T message);
 }
-
-/// <summary>A piece of news.</summary>
-public sealed class SystemMessageListItem : MessageListItem<SysMessage>
-{
-    protected override void SetMessage(SysMessage message) => SetSystemMessage(message);
-
-    void SetSystemMessage(SysMessage message) => _label.text = MessageManager.TextOf(message);
-}
