@@ -130,8 +130,8 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Clicks it; once more when a wait for the server came between press and release.</summary>
     public void Press(string what)
     {
-        // While a scene still lights up, its ways lead nowhere yet.
-        for (var frame = 0; frame < 30 && GameManager.sceneManager is { isDone: false }; frame++)
+        // While a scene still lights up, its ways lead nowhere yet; and a click that meets a wait for the server is lost.
+        for (var frame = 0; frame < 30 && (GameManager.sceneManager is { isDone: false } || UIWaitResponse.waiting); frame++)
             Step();
 
         bool isLost;

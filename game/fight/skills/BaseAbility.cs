@@ -145,33 +145,10 @@ public abstract class BaseAbility : BuffObject
     }
 }
 
-/// <summary>Health comes back.</summary>
-public sealed class HpRecoveryAbility(Character boxer, VipOption option) : BaseAbility(boxer, option)
-{
-    public override void Execute()
-    {
-        base.Execute();
-        var health = GameLogicFunc.CalcAddHealth(Boxer, (int)option.hpRecovery);
-        Boxer.ProcRecovery(health, health);
-    }
-}
-
 /// <summary>Punches hit harder, and special punches always come.</summary>
 public sealed class PowerUpAbility(Character boxer, VipOption option) : BaseAbility(boxer, option)
 {
     public override float CalcAbilityValue() => option.addAttack > 0 ? option.addAttack * 0.01f : 1;
-}
-
-/// <summary>The mega punch is ready at once, and hits harder.</summary>
-public sealed class MegaPunchAbility(Character boxer, VipOption option) : BaseAbility(boxer, option)
-{
-    public override void Execute()
-    {
-        base.Execute();
-        Boxer.AddRageGuage(1);
-    }
-
-    public override float CalcAbilityValue() => option.megapunch > 0 ? option.megapunch * 0.01f : 1;
 }
 
 /// <summary>Whom he knocks down stays down.</summary>

@@ -281,23 +281,3 @@ public sealed class UIGearEnterPanel : GearPanel
     /// <param name="sn">The piece to show; 0 for any.</param>
     static void GoTo(eMenuMode menu, long sn = 0) => GameManager.Goto("GearManagementMode", new() { { UIGearManagementPanel.GEAR_TAP_MENU, (int)menu }, { UIGearManagementPanel.ItemSn, sn } });
 }
-
-/// <summary>A stat of the boxer beside his others.</summary>
-public sealed class GearStatLine : SceneComponent
-{
-    public StatType stat;
-    public ProgressBar _bar = null!;
-    public UILabelHelper _value = null!;
-
-    /// <summary>Defence is against all three punches.</summary>
-    public StatType[] Stats => stat == StatType.RESIST_GROUP ? [StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT] : [stat];
-
-    /// <summary>Health comes in far greater numbers than the others.</summary>
-    public float InBar(long value) => stat == StatType.HEALTH ? value * 0.1f : value;
-
-    public void Show(long value, float most)
-    {
-        _bar.value = most > 0 ? InBar(value) / most : 0;
-        _value.DoRefresh([value]);
-    }
-}

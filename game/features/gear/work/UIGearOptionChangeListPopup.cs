@@ -78,24 +78,3 @@ public sealed class UIGearOptionChangeListPopup : UIPopupActivity
             : string.CompareOrdinal(x?.Param, y?.Param);
     }
 }
-
-/// <summary>One of them.</summary>
-public sealed class UIGearOptionDesc : SceneComponent
-{
-    GearOption? _option;
-    Action<GearOption?>? _onClick;
-
-    public UILabel labelName = null!, labelValue = null!;
-    public SceneObject _mark = null!;
-
-    public void Set(UIGearOptionChangeListPopup.OptionDescData data, bool isChosen, Action<GearOption?> onClick)
-    {
-        (_option, _onClick) = (data.option, onClick);
-        labelName.text = GearOptionTexts.GetOptionName(data.option);
-        labelValue.text = StringTable.Instance.Format("Popup_OptionList_Range",
-            GearOptionTexts.GetOptionValueString(data.option, data.valueMin), GearOptionTexts.GetOptionValueString(data.option, data.valueMax)) ?? "";
-        _mark.active = isChosen;
-    }
-
-    public void OnClickOption() => _onClick?.Invoke(_option);
-}

@@ -96,33 +96,3 @@ public abstract class BaseAnimationHelperAction : GraphAction
             OnAnimLooped();
     }
 }
-
-public sealed class PlayAnimation : BaseAnimationHelperAction
-{
-    [Chief] public GraphValue<string> animName;
-
-    public override void OnEnter()
-    {
-        base.OnEnter();
-        Play(animName.value);
-    }
-}
-
-public sealed class PlayRandomAnimation : BaseAnimationHelperAction
-{
-    [Chief] public string[] animations = [];
-    public float[] weights = [];
-
-    public override void OnEnter()
-    {
-        base.OnEnter();
-        var index = animations.Length > 0 ? RandomSource.looks.WeightedIndex(weights) : -1;
-        if (animations.ElementAtOrDefault(index) is { Length: > 0 } name)
-        {
-            Play(name);
-            return;
-        }
-        Warn("Missing animName!");
-        Finish();
-    }
-}

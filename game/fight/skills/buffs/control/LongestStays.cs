@@ -24,19 +24,3 @@ public sealed class ConfusionBuff(BuffArgs args) : LongestStays(args)
             InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDisableConfusion, _target);
     }
 }
-
-/// <summary>The boxer may clinch, once.</summary>
-public sealed class EnableClinchBuff(BuffArgs args) : LongestStays(args)
-{
-    protected override void Enter()
-    {
-        base.Enter();
-        _target.clinchSystem?.SetEnable(true);
-    }
-
-    protected override void Left()
-    {
-        if (!_target.GetActivatedBuff(BUFF_ENABLE_CLINCH, out _))
-            _target.clinchSystem?.SetEnable(false);
-    }
-}

@@ -1,0 +1,12 @@
+namespace Game.Fight.Skills;
+
+/// <summary>Health comes back.</summary>
+public sealed class HpRecoveryAbility(Character boxer, VipOption option) : BaseAbility(boxer, option)
+{
+    public override void Execute()
+    {
+        base.Execute();
+        var health = GameLogicFunc.CalcAddHealth(Boxer, (int)option.hpRecovery);
+        Boxer.ProcRecovery(health, health);
+    }
+}

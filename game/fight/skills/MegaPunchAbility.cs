@@ -1,0 +1,13 @@
+namespace Game.Fight.Skills;
+
+/// <summary>The mega punch is ready at once, and hits harder.</summary>
+public sealed class MegaPunchAbility(Character boxer, VipOption option) : BaseAbility(boxer, option)
+{
+    public override void Execute()
+    {
+        base.Execute();
+        Boxer.AddRageGuage(1);
+    }
+
+    public override float CalcAbilityValue() => option.megapunch > 0 ? option.megapunch * 0.01f : 1;
+}
