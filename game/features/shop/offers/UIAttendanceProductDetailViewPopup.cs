@@ -14,7 +14,7 @@ public sealed class UIAttendanceProductDetailViewPopup : UIContentsPopup
             Add(reward, OfferContents.TimesOf(reward));
         AddHeading(StringTable.Instance.GetItem(row.AttendanceRewardInfoString1));
         foreach (var group in AttendanceProductTable.DaysOf(row.productID).SelectMany(day => RewardTable.Instance.GetPackageItem(day.Set_PackageID) ?? []).GroupBy(reward => (reward.TYPE, reward.ID)))
-            Add(new RewardItem(group.Key.TYPE, group.Key.ID, group.First().VALUE), StringTable.Instance.Format("Common_Times", group.Sum(reward => reward.VALUE)) ?? "");
+            Add(new RewardItem(group.Key.TYPE, group.Key.ID, group.First().VALUE), StringTable.Instance.Format("Common_Times", group.Count()) ?? "");
         End();
     }
 }
