@@ -42,6 +42,8 @@ public sealed class UIAlarmRewardType : UIAlarm
 
     protected override void Execute()
     {
+        if (tooltipData is { DestinationTractionDataUseCheck: true, Set_DestinationTractionID: var id } && int.TryParse(id, CultureInfo.InvariantCulture, out var way))
+            DestinationTractionDataManager.instance.DoGuide(way);
         if (tooltipData is not { ShortcutMode.Length: > 0 } row)
             return;
 
