@@ -12,7 +12,7 @@ public sealed class Sights : IFeature
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestTractionReward, request =>
     {
         var key = request.Get<int>("TYPE");
-        var entry = EventTractionDataTable.Instance.GetEventTractionData(key) ?? SpecialDays.Entries(request.Now).Find(one => one.Primarykey == key);
+        var entry = EventTractionDataTable.Instance.GetEventTractionData(key) ?? SpecialDays.Entries(request.Account).Find(one => one.Primarykey == key);
         request.Require(entry != null && entry.EventStartTime <= request.Now && request.Now <= entry.EventEndTime, "There is no such entry");
 
         var seen = request.Account.Change<SeenSights>().Entries;

@@ -13,11 +13,11 @@ public sealed class SpecialDays : IFeature
     const int TurnOfYear = 1;
     const float StarPointsWon = 1.5f, StarPointsLost = 0.5f;
 
-    /// <summary>What is told of the days, and the way to where each counts. Their posters have the same names.</summary>
-    static readonly (SeasonKind Kind, int Way)[] Told =
+    /// <summary>What is told of the days, the way to where each counts, and the part of the game that must be open for it. Their posters have the same names.</summary>
+    static readonly (SeasonKind Kind, int Way, string Part)[] Told =
     [
-        (SeasonKind.Experience, 101), (SeasonKind.WinningBox, 114), (SeasonKind.StarPointBuff, 107), (SeasonKind.MissionRewards, 111),
-        (SeasonKind.HealthClubSale, 115), (SeasonKind.Sale, 113), (SeasonKind.Ticket, 117),
+        (SeasonKind.Experience, 101, "EventMode"), (SeasonKind.WinningBox, 114, "Character"), (SeasonKind.StarPointBuff, 107, "League"), (SeasonKind.MissionRewards, 111, "RegularMission"),
+        (SeasonKind.HealthClubSale, 115, "HealthClub"), (SeasonKind.Sale, 113, "InAppMode"), (SeasonKind.Ticket, 117, "Character"),
     ];
 
     public void AddTo(RequestTable table)
@@ -30,15 +30,16 @@ public sealed class SpecialDays : IFeature
         request.Tell("EXP_EVENT_INFO", From(SeasonKind.Experience, now).Select(day => new Exp_Event_Info { start_date = day.Start, end_date = day.End, rate = MoreExperience }).ToList());
         request.Tell("WINNINGBOX_EVENT_SCHDULE", From(SeasonKind.WinningBox, now).Select(day => new WinningBoxEventData { EventStartDate = day.Start, EventEndDate = day.End }).ToList());
         TellStarPoints(request);
-        request.Tell("EVENT_TRACTION_DATA", Entries(now));
+        request.Tell("EVENT_TRACTION_DATA", Entries(request.Account));
         request.Tell("BG_SEASON_KEY", IsTurnOfYear(now) ? TurnOfYear : 0);
     }
 
     /// <summary>The entries that tell of these days, with their own dates.</summary>
-    public static List<EventTractionData> Entries(DateTime now) =>
+    public static List<EventTractionData> Entries(Account account) =>
     [
         .. from told in Told
-        from day in From(told.Kind, now)
+        where account.IsOpen(told.Part)
+        from day in From(told.Kind, account.Now)
         select new EventTractionData
         {
             Primarykey = FirstEntry + 10_000 * (int)told.Kind + day.Number, DataUseCheck = true, OperationalEventID = FirstEntry + (int)told.Kind, GuideOrder = told.Kind == SeasonKind.Ticket ? 0 : -1,
@@ -51,7 +52,7 @@ public sealed class SpecialDays : IFeature
     public static IEnumerable<GameEvent> PostersAt(Request request) =>
         from told in Told
         let day = Calendar.At(told.Kind, request.Now)
-        where told.Kind != SeasonKind.Ticket && day.IsOn(request.Now)
+        where told.Kind != SeasonKind.Ticket && day.IsOn(request.Now) && request.Account.IsOpen(told.Part)
         select new GameEventWeb
         {
             event_uid = FirstEntry + 10_000 * (int)told.Kind + day.Number, exposure_order = 3, event_type = "WebImage", event_title = $"Special_{told.Kind}",

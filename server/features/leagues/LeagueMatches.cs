@@ -53,6 +53,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>Whoever attacks others can be attacked again.</summary>
     internal static void BreakShields(Account account)
     {
+        RevengeMatches.Begin(account);
         var profile = account.Get<ProfileData>();
         if (profile.GoldProtectTime > account.Now || profile.SuperProtectTime > account.Now)
             (account.Change<ProfileData>().GoldProtectTime, account.Change<ProfileData>().SuperProtectTime) = (default, default);

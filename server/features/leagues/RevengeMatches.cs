@@ -47,13 +47,20 @@ public sealed class RevengeMatches : IFeature, IHappens
             Defence.Add(account, account.Home.Find(challenger.Number)!, due, null);
     }
 
+    /// <summary>The league knows him from now on. Nobody comes to a newcomer before that.</summary>
+    internal static void Begin(Account account)
+    {
+        if (account.Get<ChallengeLog>().Next == default)
+            account.Change<ChallengeLog>().Next = account.Now + FirstVisit;
+    }
+
     /// <summary>He has seen them; others may come.</summary>
     static Handler Tell(string key) => request =>
     {
+        if (request.Account.IsOpen("League"))
+            Begin(request.Account);
         var log = request.Account.Change<ChallengeLog>();
-        if (log.Next == default)
-            log.Next = request.Now + FirstVisit;
-        else if (log.Came == MostAtOnce)
+        if (log.Came == MostAtOnce)
             log.Next = request.Now + Between;
         log.Came = 0;
         request.Tell(key, request.WithReplays(log.Matches));

@@ -6,14 +6,14 @@ public sealed class UIHpCondition : SceneComponent
     /// <summary>Seconds between two looks, and after a request that failed.</summary>
     const float Period = 0.5f, Pause = 10;
 
-    TimeSpan _shown = TimeSpan.MinValue;
+    (bool IsFull, TimeSpan Left)? _shown;
     bool _isAsking;
 
     public UILabel _timerLabel = null!;
 
     protected override void Enabled()
     {
-        (_isAsking, _shown) = (false, TimeSpan.MinValue);
+        (_isAsking, _shown) = (false, null);
         CancelCalls();
         CallEvery(nameof(UpdateConditions), 0, Period);
     }
@@ -26,9 +26,9 @@ public sealed class UIHpCondition : SceneComponent
             return;
 
         var left = account.IsFullStamina ? TimeSpan.Zero : TimeSpan.FromSeconds(Math.Max(0, Math.Ceiling(account.StaminaChargeRemain.TotalSeconds)));
-        if (left != _shown)
+        if (_shown != (account.IsFullStamina, left))
         {
-            _shown = left;
+            _shown = (account.IsFullStamina, left);
             _timerLabel.text = account.IsFullStamina
                 ? StringTable.Instance.GetItem("TopMenu_StaminaMax_Color")
                 : StringTable.Instance.Format("TopMenu_StaminaChargeTime_Color", left.Minutes, left.Seconds);
