@@ -1,6 +1,3 @@
-using static Rules.Match.Records.GroggyScore;
-using static Rules.Match.Records.GainInitiative;
-
 namespace Game.Match.Result;
 
 /// <summary>What all of it came to, and the grade of the match.</summary>

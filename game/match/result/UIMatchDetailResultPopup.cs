@@ -10,29 +10,12 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
 
     public static readonly IntentKey<MatchResult> MATCH_RESULT = new();
 
-    /// <summary>What was done, how well, and its points.</summary>
-    internal readonly record struct Line(string Key, string Rank, double Score);
+    /// <summary>A row, and the one above all others of its kind.</summary>
+    public SceneObject evaluationItem = null!, evaluationTitleItem = null!;
 
-    /// <summary>One of the three kinds of points.</summary>
-    public sealed class Evaluation : SceneComponent
-    {
-        public UILabel total = null!;
-        public UIEvaluationItem[] rows = [];
-
-        internal void Show(double score, double most, params ReadOnlySpan<Line> lines)
-        {
-            total.text = Text("Details_GameResult_PartsTotalLineColor", (int)score, (int)most);
-            for (var i = 0; i < rows.Length; i++)
-            {
-                rows[i].sceneObject.active = i < lines.Length;
-                if (i < lines.Length)
-                    rows[i].SetLabels(StringTable.Instance.GetItem(lines[i].Key), lines[i].Rank, $"{(int)lines[i].Score}");
-            }
-        }
-    }
-
-    public Evaluation offense = null!, defense = null!, entertainer = null!;
-    public UIEvaluationResultItem resultObject = null!;
+    /// <summary>The three kinds of points.</summary>
+    public UIGrid offense = null!, defense = null!, entertainer = null!;
+    public UIEvaluationResultItem evaluationResultItem = null!;
 
     public override void OnCreate(Intent it)
     {
@@ -43,46 +26,65 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
             return;
         }
 
-        var (own, other) = (player.gameResultAttribute, enemy.gameResultAttribute);
-        offense.Show(result.TOTAL_OFFENSE_SCORE, result.MAX_OFFENSE_SCORE,
-            new("Details_GameResult_StrikeDamage", Percent(1 - Share(enemy.finalHP, enemy.maxHP)), result.DAMAGE_TO_ENEMY),
-            new("Details_GameResult_CounterStrikeDamage", Percent(Share(own.counterAttackDamage, own.totalAttackDamage)), result.COUNTER_DAMAGE_TO_ENEMY),
-            new("Details_GameResult_ComboStrikeDamage", Percent(Share(own.comboAttackDamage, own.totalAttackDamage)), result.COMBO_DAMAGE_TO_ENEMY),
-            new("Details_GameResult_WinTime", WinTime(), result.WIN_TIME_SCORE),
-            new("Details_GameResult_MatchResult", Marked(
-                ("Details_GameResult_MegaPunch_KO", GameManager.isPlayerWin && other.isKoDown), ("Details_GameResult_MatchResult_TKO", GameManager.isPlayerWin && !other.isKoDown),
-                ("Details_GameResult_MatchResult_3RL", !GameManager.isPlayerWin && WentTheDistance),
-                    ("Details_GameResult_MatchResult_L", !GameManager.isPlayerWin && !WentTheDistance)), result.GAME_RESULT_SCORE));
-        defense.Show(result.TOTAL_DEFENSE_SCORE, result.MAX_DEFENSE_SCORE,
-            new("Details_GameResult_HpAdmin", Percent(Share(player.finalHP, player.maxHP)), result.REMAIN_PLAYER_HP),
-            new("Details_GameResult_CounterDamageAdmin", Percent(1 - Share(other.counterAttackDamage, player.maxHP)), result.COUNTER_DAMAGE_MANAGEMENT_LEVEL),
-            new("Details_GameResult_ComboDamageAdmin", Percent(1 - Share(other.comboAttackDamage, player.maxHP)), result.COMBO_DAMAGE_MANAGEMENT_LEVEL));
-        entertainer.Show(result.TOTAL_ENTERTAINER_SCORE, result.MAX_ENTERTAINER_SCORE,
-            new("Details_GameResult_MegaPunch", Marked(
-                ("Details_GameResult_MegaPunch_Hit", own.megaPunchScore >= MegaPunchScore.MegaPunchHit), ("Details_GameResult_MegaPunch_Down", own.megaPunchScore >= MegaPunchScore.MegaPunchDown),
-                ("Details_GameResult_MegaPunch_KO", own.megaPunchScore >= MegaPunchScore.MegaPunchKo)), result.MEGA_PUNCH_SCORE),
-            new("Details_GameResult_FirstHit", Marked(
-                ("Details_GameResult_FristHit_Try", own.gainInitiative is FirstAttackAttempt or GainInitiative.BothSuccess),
-                ("Details_GameResult_FristHit_Success", own.gainInitiative is FirstAttackSuccess or GainInitiative.BothSuccess)), result.GAIN_INITIATIVE_SCORE),
-            new("Details_GameResult_Groggy", Marked(
-                ("Details_GameResult_Groggy_Defense", own.groggyScore is DefenseGroggy or GroggyScore.BothSuccess),
-                ("Details_GameResult_Groggy_Success", own.groggyScore is SuccessGroggy or GroggyScore.BothSuccess)), result.GROGGY_SCORE));
-
-        CreateGameResultInfo(result);
+        MakeOffense(result, player.gameResultAttribute, enemy);
+        MakeDefense(result, player, enemy.gameResultAttribute);
+        MakeEntertainer(result, player.gameResultAttribute);
+        MakeResultItem(result);
     }
 
     public override void OnClose()
     {
     }
 
-    static bool WentTheDistance => GameManager.currentRoundCount == RoundSystem.RoundCount;
+    void MakeOffense(MatchResult result, GameResultAttribute own, Character enemy)
+    {
+        var (isWin, wentTheDistance) = (GameManager.isPlayerWin, GameManager.currentRoundCount == RoundSystem.RoundCount);
+        var isKo = enemy.gameResultAttribute.isKoDown;
+        MakeTitle(offense, "Common_Offense", result.TOTAL_OFFENSE_SCORE, result.MAX_OFFENSE_SCORE);
+        MakeItem(offense, "Details_GameResult_StrikeDamage", Percent(1 - Share(enemy.finalHP, enemy.maxHP)), result.DAMAGE_TO_ENEMY);
+        MakeItem(offense, "Details_GameResult_CounterStrikeDamage", Percent(Share(own.counterAttackDamage, own.totalAttackDamage)), result.COUNTER_DAMAGE_TO_ENEMY);
+        MakeItem(offense, "Details_GameResult_ComboStrikeDamage", Percent(Share(own.comboAttackDamage, own.totalAttackDamage)), result.COMBO_DAMAGE_TO_ENEMY);
+        MakeItem(offense, "Details_GameResult_WinTime", WinTime(own), result.WIN_TIME_SCORE);
+        MakeItem(offense, "Details_GameResult_MatchResult", Marked(
+            ("Details_GameResult_MegaPunch_KO", isWin && isKo), ("Details_GameResult_MatchResult_TKO", isWin && !isKo),
+            ("Details_GameResult_MatchResult_3RL", !isWin && wentTheDistance), ("Details_GameResult_MatchResult_L", !isWin && !wentTheDistance)), result.GAME_RESULT_SCORE);
+    }
 
-    void CreateGameResultInfo(MatchResult result) => resultObject.SetLabels(
+    void MakeDefense(MatchResult result, Character player, GameResultAttribute other)
+    {
+        MakeTitle(defense, "Common_Defense", result.TOTAL_DEFENSE_SCORE, result.MAX_DEFENSE_SCORE);
+        MakeItem(defense, "Details_GameResult_HpAdmin", Percent(Share(player.finalHP, player.maxHP)), result.REMAIN_PLAYER_HP);
+        MakeItem(defense, "Details_GameResult_CounterDamageAdmin", Percent(1 - Share(other.counterAttackDamage, player.maxHP)), result.COUNTER_DAMAGE_MANAGEMENT_LEVEL);
+        MakeItem(defense, "Details_GameResult_ComboDamageAdmin", Percent(1 - Share(other.comboAttackDamage, player.maxHP)), result.COMBO_DAMAGE_MANAGEMENT_LEVEL);
+    }
+
+    void MakeEntertainer(MatchResult result, GameResultAttribute own)
+    {
+        MakeTitle(entertainer, "Common_Entertainer", result.TOTAL_ENTERTAINER_SCORE, result.MAX_ENTERTAINER_SCORE);
+        MakeItem(entertainer, "Details_GameResult_MegaPunch", Marked(
+            ("Details_GameResult_MegaPunch_Hit", own.megaPunchScore >= MegaPunchScore.MegaPunchHit), ("Details_GameResult_MegaPunch_Down", own.megaPunchScore >= MegaPunchScore.MegaPunchDown),
+            ("Details_GameResult_MegaPunch_KO", own.megaPunchScore >= MegaPunchScore.MegaPunchKo)), result.MEGA_PUNCH_SCORE);
+        MakeItem(entertainer, "Details_GameResult_FirstHit", Marked(
+            ("Details_GameResult_FristHit_Try", own.gainInitiative is FirstAttackAttempt or GainInitiative.BothSuccess),
+            ("Details_GameResult_FristHit_Success", own.gainInitiative is FirstAttackSuccess or GainInitiative.BothSuccess)), result.GAIN_INITIATIVE_SCORE);
+        MakeItem(entertainer, "Details_GameResult_Groggy", Marked(
+            ("Details_GameResult_Groggy_Defense", own.groggyScore is DefenseGroggy or GroggyScore.BothSuccess),
+            ("Details_GameResult_Groggy_Success", own.groggyScore is SuccessGroggy or GroggyScore.BothSuccess)), result.GROGGY_SCORE);
+    }
+
+    void MakeResultItem(MatchResult result) => evaluationResultItem.SetLabels(
         OfMost(result.TOTAL_ACQUIRE_SCORE, result.MAX_ACQUISITION_SCORE), OfMost((long)result.ACQUIRE_EXP, (long)result.MAX_ACQUISITION_EXP),
         OfMost((long)result.ACQUIRE_GOLD, (long)result.MAX_ACQUISITION_GOLD));
 
-    static string WinTime() => GameManager.isPlayerWin
-        ? GameManager.player is { gameResultAttribute.is1RoundKoWin: true }
+    void MakeTitle(UIGrid grid, string key, double score, double most) =>
+        evaluationTitleItem.Copy(grid.transform).Get<UIEvaluationItem>()!.SetLabels(StringTable.Instance.GetItem(key), "", Text("Details_GameResult_PartsTotalLineColor", (int)score, (int)most));
+
+    /// <param name="rank">How well it was done.</param>
+    void MakeItem(UIGrid grid, string key, string rank, double score) =>
+        evaluationItem.Copy(grid.transform).Get<UIEvaluationItem>()!.SetLabels(StringTable.Instance.GetItem(key), rank, $"{(int)score}");
+
+    static string WinTime(GameResultAttribute own) => GameManager.isPlayerWin
+        ? own.is1RoundKoWin
             ? StringTable.Instance.GetItem("Details_GameResult_WinTime_FirstRoundWin")
             : $"{(int)GameTime.totalRoundTime / 60}:{(int)GameTime.totalRoundTime % 60:00}"
         : Marked(("Details_GameResult_MatchResult_Lose", false));
@@ -103,12 +105,4 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
     static string Percent(float share) => $"{(int)MathF.Floor(share * 100)}%";
 
     static string Text(string key, params object?[] values) => StringTable.Instance.Format(key, values) ?? "";
-}
-
-/// <summary>One thing that counted.</summary>
-public sealed class UIEvaluationItem : SceneComponent
-{
-    public UILabel titleLabel = null!, rankLabel = null!, scoreLabel = null!;
-
-    public void SetLabels(string title, string rank, string score) => (titleLabel.text, rankLabel.text, scoreLabel.text) = (title, rank, score);
 }

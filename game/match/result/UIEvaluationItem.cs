@@ -1,0 +1,16 @@
+namespace Game.Match.Result;
+
+/// <summary>One thing that counted, or the sum of a kind.</summary>
+public sealed class UIEvaluationItem : SceneComponent
+{
+    public UILabel titleLabel = null!, scoreLabel = null!;
+
+    /// <summary>How well it was done.</summary>
+    public UILabel? rankLabel;
+
+    public void SetLabels(string title, string rank, string score)
+    {
+        (titleLabel.text, scoreLabel.text) = (title, score);
+        rankLabel?.text = rank;
+    }
+}
