@@ -35,10 +35,10 @@ public sealed partial class WealthAccountData
 
     public CRMConditionInfo? GetCrmInfo(int crmId) => CrmConditionInfoList.Find(info => info.crm_id == crmId);
 
-    /// <summary>For the buttons of the lobby: an offer that the player has (1 and 3), or one that ends soon (2).</summary>
+    /// <summary>For the buttons of the lobby: an offer that still sells something (1 and 3), or one that ends soon (2).</summary>
     public bool IsAlarmSequenceStatusDataActivated(int status, int crmGroupID)
     {
-        if (GetCrmInfo(crmGroupID) is not { buy: false } offer || CommonUtil.IsExpired(offer.expired_date))
+        if (GetCrmInfo(crmGroupID) is not { } offer || CRMProductTable.Instance.GetCRMData(crmGroupID) is not { } row || !ShopManager.IsCRMProductAvailable(row))
             return false;
         return status is 1 or 3
             || status == 2 && (offer.expired_date - CommonUtil.UTCNow).TotalSeconds <= (double)ConstantTable.Instance[ConstantsType.SaleNearfinishGuideProductRemainTime];

@@ -19,8 +19,8 @@ public sealed partial class UICommonMenu
     {
         List<string> pictures =
         [
-            .. (AccountDataManager.WealthData?.CrmConditionInfoList ?? []).Where(offer => !offer.buy && offer.expired_date >= CommonUtil.UTCNow)
-                .Select(offer => CRMProductTable.Instance.GetCRMData(offer.crm_id)).OfType<CRMProductData>().Select(row => row.Rollupimage.Length > 0 ? row.Rollupimage : row.Image),
+            .. (AccountDataManager.WealthData?.CrmConditionInfoList ?? []).Select(offer => CRMProductTable.Instance.GetCRMData(offer.crm_id)).OfType<CRMProductData>()
+                .Where(ShopManager.IsCRMProductAvailable).Select(row => row.Rollupimage.Length > 0 ? row.Rollupimage : row.Image),
         ];
         rolling.Create(pictures.Count > 0 ? pictures : [SHOP_DEFAULT_IMAGE], isShuffle: true);
     }
