@@ -27,7 +27,8 @@ public sealed class SpecialDays : IFeature
     public void AddGameData(Request request)
     {
         var now = request.Now;
-        request.Tell("EXP_EVENT_INFO", From(SeasonKind.Experience, now).Select(day => new Exp_Event_Info { start_date = day.Start, end_date = day.End, rate = MoreExperience }).ToList());
+        var lessons = LearnsMore(request.Account) ? From(SeasonKind.Experience, now) : [];
+        request.Tell("EXP_EVENT_INFO", lessons.Select(day => new Exp_Event_Info { start_date = day.Start, end_date = day.End, rate = MoreExperience }).ToList());
         request.Tell("WINNINGBOX_EVENT_SCHDULE", From(SeasonKind.WinningBox, now).Select(day => new WinningBoxEventData { EventStartDate = day.Start, EventEndDate = day.End }).ToList());
         TellStarPoints(request);
         request.Tell("EVENT_TRACTION_DATA", Entries(request.Account));
@@ -67,9 +68,8 @@ public sealed class SpecialDays : IFeature
         request.Tell("STARPOINT_BUFF_EVENT_SCALE", new StarPointBuffEventScalePairData { WinScale = StarPointsWon, LoseScale = StarPointsLost });
     }
 
-    /// <summary>Not for newcomers: they learn quickly anyway, and would meet everything at once.</summary>
     public static double ExperienceOf(double experience, Account account) =>
-        account.IsOpen("EventMode") && IsOn(SeasonKind.Experience, account.Now) ? experience * (100 + MoreExperience) / 100 : experience;
+        LearnsMore(account) && IsOn(SeasonKind.Experience, account.Now) ? experience * (100 + MoreExperience) / 100 : experience;
 
     /// <param name="points">Below 0 when they are lost.</param>
     public static int StarPointsOf(int points, DateTime now) =>
@@ -78,6 +78,9 @@ public sealed class SpecialDays : IFeature
     /// <summary>The tier that says what lies in the winner's box.</summary>
     public static TierData? WinningTierOf(int score, DateTime now) =>
         (IsOn(SeasonKind.WinningBox, now) ? TierTable.Instance.GetEventBoxData(score, 0) : null) ?? TierTable.Instance.GetBoxData(score, 0);
+
+    /// <summary>Not for newcomers: they learn quickly anyway, and would meet everything at once.</summary>
+    static bool LearnsMore(Account account) => account.IsOpen("EventMode");
 
     static bool IsTurnOfYear(DateTime now) => now is { Month: 12, Day: >= 10 } or { Month: 1, Day: <= 6 };
 

@@ -56,7 +56,7 @@ public sealed class UIBoxPiece : SceneComponent
         pieceName.text = item == null ? reward.GetName() : StringTable.Instance.GetItem(item.nameID);
         var chip = reward.TYPE == RewardTypes.REWARD_BIO ? BioGearTable.Instance.GetBioGear(reward.ID) : null;
         kind.text = reward.OriginalItemId != 0 ? StringTable.Instance.GetItem("Popup_Box_Double") : GearTexts.Grade(RarityOf(reward));
-        desc.text = gear != null || reward.OriginalItemId != 0 ? "" : (item, chip) switch
+        desc.text = reward.OriginalItemId != 0 ? "" : gear != null ? WhenToWear(gear) : (item, chip) switch
         {
             (CostumeItemData { CollectionPoint: > 0 and var points }, _) => StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeCPValue", points) ?? "",
             (_, { } row) => StringTable.Instance.GetItem(row.BioGearDesc),
@@ -102,6 +102,10 @@ public sealed class UIBoxPiece : SceneComponent
             rows[i]._then.color = then == null || now != null && ValueOf(gear!, then, boxer) < ValueOf(worn!, now, boxer) ? worse : better;
         }
     }
+
+    /// <summary>Empty for what can be worn now.</summary>
+    static string WhenToWear(GearItem gear) => PlaceFor(gear, AccountDataManager.UserData?.MainCharacterID ?? 0) != null ? ""
+        : StringTable.Instance.Format("Popup_Box_PlaceOpens", GearPlaces.All.Where(place => GearPlaces.IsFor(place, gear.GearItemData)).Min(GearPlaces.OpensAt)) ?? "";
 
     /// <summary>Of something that the player had already, the thing itself.</summary>
     static GameItemData? ItemOf(GameItemReward reward) => GameItemTable.Instance.GetItemData(reward.OriginalItemId != 0 ? reward.OriginalItemId : reward.ID);
