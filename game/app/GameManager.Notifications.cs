@@ -68,7 +68,7 @@ public sealed partial class GameManager
     /// <summary>Tomorrow at noon and in the evening, as long as a card still brings something.</summary>
     static void RegisterAttendanceNotification()
     {
-        if (!ShopManager.available || !ShopManager.instance.attendanceProductInfoList.Exists(ShopManager.HasGift))
+        if (!ShopManager.available || !ShopManager.instance.AttendanceProductInfoList.Exists(ShopManager.HasGift))
             return;
 
         var tomorrow = CommonUtil.UTCNow.Date.AddDays(1);

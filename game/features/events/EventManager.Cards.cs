@@ -12,7 +12,7 @@ public sealed partial class EventManager
     /// <summary>The products of all that still bring something, or would.</summary>
     public static List<int> ValidEventAttendanceProductID =>
     [
-        .. AttendanceCrmList.Select(offer => offer.crm_id).Union(ShopManager.instance.attendanceProductInfoList.Select(info => info.id))
+        .. AttendanceCrmList.Select(offer => offer.crm_id).Union(ShopManager.instance.AttendanceProductInfoList.Select(info => info.id))
             .Where(id => GetBuyAttendanceProductInfo(id) is { } own ? !IsRewardableAttendanceComplete(own) : GetAttendanceCRMInfo(id) != null).Order(),
     ];
 
@@ -20,7 +20,7 @@ public sealed partial class EventManager
     public static CRMConditionInfo? GetAttendanceCRMInfo(int productID) => AttendanceCrmList.Find(offer => offer.crm_id == productID);
 
     /// <summary>None when the player has no such card, or it has run out.</summary>
-    public static AttendanceProductInfo? GetBuyAttendanceProductInfo(int productID) => ShopManager.instance.attendanceProductInfoList.Find(info => info.id == productID && !info.IsExpired());
+    public static AttendanceProductInfo? GetBuyAttendanceProductInfo(int productID) => ShopManager.instance.AttendanceProductInfoList.Find(info => info.id == productID && !info.IsExpired());
 
     /// <summary>The player has not looked at an offer, or a gift waits.</summary>
     public static bool IsShowAttendanceAlarmSequenceNotice() => ValidEventAttendanceProductID.Exists(id => IsNewAttendance(id) || IsRewardableAttendanceProduct(id));

@@ -75,8 +75,9 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
     public static bool IsRotationProductListRefreshEnabled => RemainingRefreshCount + SubscripitonRemainingRefreshCount > 0;
 
     /// <summary>A film fills the shelf anew, but not for the last minutes of the day.</summary>
-    public static bool IsAdReady => AdManager.instance.IsReady(RotationAd)
-        && !(int.TryParse(adRotationShop?.ParamCondition, CultureInfo.InvariantCulture, out var adConditionRotationShop) && GetRemainingTimeSecs() <= adConditionRotationShop);
+    public static bool IsAdReady => AdManager.instance.IsReady(RotationAd) && IsAdValid;
+
+    static bool IsAdValid => !int.TryParse(adRotationShop?.ParamCondition, CultureInfo.InvariantCulture, out var adConditionRotationShop) || GetRemainingTimeSecs() > adConditionRotationShop;
 
     public static AdUnitData? adRotationShop => AdTable.Instance.Get(RotationAd);
 
@@ -88,12 +89,12 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
     static int FreeRefreshes => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshCount];
 
     /// <summary>Cards that the player bought. Those that have run out are among them until the server forgets them.</summary>
-    public List<AttendanceProductInfo> attendanceProductInfoList { get; private set; } = [];
+    public List<AttendanceProductInfo> AttendanceProductInfoList { get; private set; } = [];
 
     /// <summary>Cards of the shop: first those that run, then those that are offered.</summary>
     public List<ShopBaseData> DistinctAttendanceProductDataList =>
     [
-        .. attendanceProductInfoList.Where(info => !info.IsExpired()).Select(info => info.id)
+        .. AttendanceProductInfoList.Where(info => !info.IsExpired()).Select(info => info.id)
             .Union((AccountDataManager.WealthData?.AttendanceList ?? []).Where(offer => !offer.IsExpired()).Select(offer => offer.crm_id))
             .Select(AttendanceProductTable.Instance.GetAttendanceProductData).OfType<ShopBaseData>(),
     ];
@@ -102,7 +103,7 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
     {
         _earned.Clear();
         _termInfos = it.Get(TERMPRODUCT_INFO) ?? [];
-        attendanceProductInfoList = it.Get(ATTENDANCE_PRODUCT_INFO) ?? [];
+        AttendanceProductInfoList = it.Get(ATTENDANCE_PRODUCT_INFO) ?? [];
         SetAttendanceNotification();
         ShopService.ResetShopProductData();
         ShopService.RequestShopProductData((_, _) => { });
@@ -141,12 +142,12 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
         _termInfos = ack.ToObject<List<TermInfo>>("TERMPRODUCT_INFO") ?? _termInfos;
         if (ack.ToObject<List<AttendanceProductInfo>>("ATTENDANCE_PRODUCT_INFO") is not { } cards)
             return;
-        attendanceProductInfoList = cards;
+        AttendanceProductInfoList = cards;
         SetAttendanceNotification();
     }
 
     /// <summary>None when the card does not run.</summary>
-    public AttendanceProductInfo? GetAttendanceProductInfoByProductID(int productID) => attendanceProductInfoList.Find(info => info.id == productID && !info.IsExpired());
+    public AttendanceProductInfo? GetAttendanceProductInfoByProductID(int productID) => AttendanceProductInfoList.Find(info => info.id == productID && !info.IsExpired());
 
     /// <summary>Gifts of a card that the player has reached and not taken.</summary>
     public int CountWaitingRewards(int productID) =>
@@ -155,7 +156,7 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
     /// <summary>Each card has a badge while a gift waits.</summary>
     public void SetAttendanceNotification()
     {
-        foreach (var info in attendanceProductInfoList)
+        foreach (var info in AttendanceProductInfoList)
             NotificationManager.Attendance.Set(info.id, CountWaitingRewards(info.id) > 0);
     }
 

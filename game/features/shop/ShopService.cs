@@ -8,12 +8,16 @@ public sealed class ShopService : ServiceBase
 {
     const int CACHED_PRODUCT_LIST_EXPIRE_MINUTE = 10;
 
+    const string ALREADY_PURCHASE_POPUP_TITLE = "Popup_Subscription_AlreadyPurchaseGuide_Title", ALREADY_PURCHASE_POPUP_MESSAGE = "Popup_Subscription_AlreadyPurchaseGuide_Desc";
+    const string SHOP_CANNOT_BUY_LASTORDERID_TITLE = "Server_ErrorCode_Title_Cannot_Buy_LastOrderID", SHOP_CANNOT_BUY_LASTORDERID_MESSAGE = "Server_ErrorCode_Desc_Cannot_Buy_LastOrderID";
+    const string SHOP_CANNOT_BUY_CONSUME_NOT_ENOUGH_TITLE = "Common_Popup_Title_BioGearMileageLag", SHOP_CANNOT_BUY_CONSUME_NOT_ENOUGH_MESSAGE = "Common_Popup_Desc_BioGearMileageLag";
+
     /// <summary>Failures that say more than that something failed.</summary>
     static readonly Dictionary<ExceptionCodes, (string title, string message)> _failures = new()
     {
-        [ExceptionCodes.SHOP_SUBSCRIPTION_DUPLICATED_ORDER_NUMBER] = ("Popup_Subscription_AlreadyPurchaseGuide_Title", "Popup_Subscription_AlreadyPurchaseGuide_Desc"),
-        [ExceptionCodes.SHOP_CANNOT_BUY_LASTORDERID] = ("Server_ErrorCode_Title_Cannot_Buy_LastOrderID", "Server_ErrorCode_Desc_Cannot_Buy_LastOrderID"),
-        [ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT] = ("Common_Popup_Title_BioGearMileageLag", "Common_Popup_Desc_BioGearMileageLag"),
+        [ExceptionCodes.SHOP_SUBSCRIPTION_DUPLICATED_ORDER_NUMBER] = (ALREADY_PURCHASE_POPUP_TITLE, ALREADY_PURCHASE_POPUP_MESSAGE),
+        [ExceptionCodes.SHOP_CANNOT_BUY_LASTORDERID] = (SHOP_CANNOT_BUY_LASTORDERID_TITLE, SHOP_CANNOT_BUY_LASTORDERID_MESSAGE),
+        [ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT] = (SHOP_CANNOT_BUY_CONSUME_NOT_ENOUGH_TITLE, SHOP_CANNOT_BUY_CONSUME_NOT_ENOUGH_MESSAGE),
     };
 
     static ShopManager.ShopProductInfo? _cachedProductInfo;
@@ -145,6 +149,13 @@ public sealed class ShopService : ServiceBase
         ListSales();
     }
 
+    /// <summary>Each purchase made them dearer.</summary>
+    static void SetGymPointProducts(JsonData answer)
+    {
+        if (answer.ToObject<List<ShopProductData>>("GYMPOINTPRODUCT_LIST") is { } gymPoints)
+            _cachedProductInfo?.SetGymPointInfo(gymPoints);
+    }
+
     /// <summary>Other screens lead to the shop for what it has just now.</summary>
     static void ListSales() => ShopManager.instance.SetSalesTable(
         (GetShopProductList(ShopCategory.BOX) ?? []).Select(product => ShopPurchaseTable.Instance.GetPurchaseData(product.productId)).OfType<ShopBaseData>().Concat(Rotation?.GetProductList() ?? []));
@@ -184,8 +195,7 @@ public sealed class ShopService : ServiceBase
         }
 
         SetRotationShopProducts(answer);
-        if (answer.ToObject<List<ShopProductData>>("GYMPOINTPRODUCT_LIST") is { } gymPoints)
-            _cachedProductInfo?.SetGymPointInfo(gymPoints);
+        SetGymPointProducts(answer);
         ShopManager.instance.RefreshTermProduct(answer);
         AlarmSequenceManager.instance.RefreshUI(rePosition: false);
         purchaseCallback?.Invoke(result, customPackIds);

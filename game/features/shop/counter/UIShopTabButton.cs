@@ -55,7 +55,7 @@ public sealed class UIShopTabButton : SceneComponent
 
     static int CountNews(ShopCategory shelf) => shelf switch
     {
-        ShopCategory.ATTENDANCE => ShopManager.instance.attendanceProductInfoList.Count(info => ShopManager.instance.CountWaitingRewards(info.id) > 0),
+        ShopCategory.ATTENDANCE => ShopManager.instance.AttendanceProductInfoList.Count(info => ShopManager.instance.CountWaitingRewards(info.id) > 0),
         ShopCategory.SUBSCRIPTION => SubscriptionManager.WaitingMonths,
         _ => ShopManager.CountNew(shelf),
     };
