@@ -17,6 +17,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
         CallEvery(nameof(UpdateTime), 0, 1);
         ShowNextFight();
         EventManager.instance.RequestEvent();
+        EventManager.instance.RefreshTicketEventMyInfo();
         SubscriptionManager.CheckcShowAlarmSequenceNotice();
         GlobalAchievementManager.instance.CheckForGloryReward();
         _eventObject.Refresh();
