@@ -64,9 +64,12 @@ sealed class Snapshot(Color high, Color low, float light = 1)
     /// <summary>Printed houses are too far away to be read: some of their windows are lit.</summary>
     static Vector3 Windows(int x, int y, Vector3 color)
     {
-        var (column, row) = (x / 7, y / 9);
-        var isGlass = x % 7 < 4 && y % 9 < 5;
-        return !isGlass ? new(0.13f, 0.14f, 0.2f) : (column * 7919 + row * 104729) % 5 < 2 ? new(1, 0.8f, 0.45f) : new(0.2f, 0.22f, 0.32f);
+        var isGlass = x % 9 < 5 && y % 12 < 7;
+
+        // Mixed well, or they would stand in slanting rows.
+        var mixed = unchecked((uint)(x / 9 * 374761393 + y / 12 * 668265263));
+        mixed = unchecked((mixed ^ mixed >> 13) * 1274126177);
+        return !isGlass ? new(0.13f, 0.14f, 0.2f) : (mixed >> 16) % 4 == 0 ? new(1, 0.8f, 0.45f) : new(0.2f, 0.22f, 0.32f);
     }
 
     static Vector3 OnPaper(Vector3 seen) => new((0.5f + seen.X) * Width * Fine, Height * Fine / 2f - seen.Y * Width * Fine, seen.Z);
