@@ -1,6 +1,6 @@
 namespace Rules.Texts;
 
-/// <summary>Lets a text say one thing otherwise than many: <c>"Fight {0:once|# times}"</c>. The number stands in place of the #.</summary>
+/// <summary>Lets a text say one thing otherwise than two, and two otherwise than many: <c>"Fight {0:once|twice|# times}"</c>. The number stands in place of the #.</summary>
 sealed class CountFormat : IFormatProvider, ICustomFormatter
 {
     public static readonly CountFormat Instance = new();
@@ -9,11 +9,12 @@ sealed class CountFormat : IFormatProvider, ICustomFormatter
 
     public string Format(string? format, object? arg, IFormatProvider? formatProvider)
     {
-        if (format?.Split('|') is [var one, var many])
+        if (format?.Split('|') is [_, _, ..] ways)
         {
             // Some callers have written the number already.
             var number = arg is string written ? written : Convert.ToDecimal(arg, CultureInfo.InvariantCulture).ToString("#,0.##", CultureInfo.CurrentCulture);
-            return number == "1" ? one : many.Replace("#", number, StringComparison.Ordinal);
+            var way = int.TryParse(number, out var count) && count > 0 && count < ways.Length ? count - 1 : ways.Length - 1;
+            return ways[way].Replace("#", number, StringComparison.Ordinal);
         }
         return arg is IFormattable value ? value.ToString(format, CultureInfo.CurrentCulture) : $"{arg}";
     }
