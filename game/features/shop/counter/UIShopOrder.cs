@@ -36,6 +36,7 @@ public sealed partial class UIShopOrder : SceneComponent
     {
         var shelf = parent.transform.AttatchObject<UIShopOrder>($"prefabs/ui/uiitems/ShopOrder{look}")!;
         (shelf.CategoryType, shelf._look) = (category, look);
+        shelf.UpdateRotationState();
         if (category == ShopCategory.EVENT && ShopManager.GetActiveEventData().Count > 0)
             return shelf;
 
@@ -83,12 +84,9 @@ public sealed partial class UIShopOrder : SceneComponent
             SubscriptionManager.instance.OnCompletePurchaseSubscription -= UpdateRotationState;
     }
 
-    void CreateSlotByCategory(ShopManager.ShopProductInfo productInfo)
-    {
+    void CreateSlotByCategory(ShopManager.ShopProductInfo productInfo) =>
         CreateSlotByCategory(productInfo.GetShopProductList(CategoryType).OrderBy(product => IsLimitReached(product.productId))
             .Select(product => ShopPurchaseTable.Instance.GetPurchaseData(product.productId)).OfType<ShopBaseData>());
-        UpdateRotationState();
-    }
 
     void CreateSlotByCategory(IEnumerable<ShopBaseData> baseDataList)
     {
