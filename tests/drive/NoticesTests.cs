@@ -27,4 +27,37 @@ public sealed class NoticesTests
         driver.WaitUntilGone("NoticeToast");
         Assert.That(Services.notifications.scheduled, Is.Empty);
     }
+
+    [Test]
+    public void SeenGearIsNoNewsAnyMore()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        game.EnterLobby();
+        driver.CloseGreetings();
+        var gloves = AccountDataManager.UserData!.MainCharacterData!.GetEquippedAllGearItemList()[0];
+        NotificationManager.Equipments.Set(gloves);
+        driver.Press("Ways/Gear");
+        driver.WaitFor("GearEnterPanel");
+        driver.Wait(1);
+        driver.Type(Key.Escape);
+        driver.WaitFor("MainPanel");
+        Assert.That(NotificationManager.Equipments.IsNotificationSet(gloves), Is.False);
+    }
+
+    [Test]
+    public void EachEntryBeginsWithOtherNews()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        HashSet<string> lines = [];
+        for (var entry = 1; entry <= 3; entry++)
+        {
+            driver.EnterLobby();
+            driver.WaitUntil(() => driver.TextOf("News/_label").Length > 0, () => "nobody tells any news");
+            Assert.That(lines.Add(driver.TextOf("News/_label")), $"entry {entry} repeats its news");
+            QuorinsKitController.Instance.Restart();
+            driver.WaitUntilGone("MainPanel");
+        }
+    }
 }

@@ -24,15 +24,14 @@ public static class TimeBoxManager
     /// <summary>Who is no member reads here what the club would do.</summary>
     public static bool IsSubscriptionGuideButtonOn(int slotId) => CanWait(slotId) && SubscriptionManager.CanJoin;
 
-    /// <summary>A match of the league would bring a box, or a point for the winner's box.</summary>
+    /// <summary>A match of the league would bring a box. Points for the winner's box come in every match: they light no badge.</summary>
     public static bool IsShowLeagueModeGuideNotificationIcon()
     {
         if (!DisableObjectManager.instance.CheckActivateState("League"))
             return false;
 
         GameManager.RefreshContentsUnlock();
-        return ContentsUnlock.IsUnlock("League") && (TimeBoxService.IsExistEmptySlot()
-            || TimeBoxService.timeBoxData is { winningbox_point: < UIWinningReward.REWARD_POINT_MAX } && AccountDataManager.ConfigData is { CurrentStamina: >= 1 });
+        return ContentsUnlock.IsUnlock("League") && TimeBoxService.IsExistEmptySlot() && AccountDataManager.ConfigData is { CurrentStamina: >= 1 };
     }
 
     static bool CanWait(int slotId) => GetBoxSlotState(slotId) == TimeBoxSlotState.Idle

@@ -6,8 +6,8 @@ public sealed class UIMessagePreview : SceneComponent
     /// <summary>Seconds for which each stays.</summary>
     float waitTime = 10;
 
-    /// <summary>The news that have their turn next.</summary>
-    int currentSystemMessageIndex;
+    /// <summary>The news that have their turn next. Remembered: the player doesn't meet the same line at each entry.</summary>
+    static int currentSystemMessageIndex { get => CommonUtil.GetInt("Message/NextNews"); set => CommonUtil.SetInt("Message/NextNews", value); }
 
     /// <summary>The luck that was shown last. Its place changes when older ones go.</summary>
     GameMessage? _shown;
