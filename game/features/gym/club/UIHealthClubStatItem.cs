@@ -43,7 +43,8 @@ public sealed class UIHealthClubStatItem : SceneComponent
 
         labelCurExp.SetTextWithId("Scene_HealthClub_TrainingStats_CurrentStatsExp", data.STAT_EXP);
         labelPlusExp.SetTextWithId("Scene_HealthClub_TrainingStats_PreviewStatsExp", addExp);
-        labelMaxExp.SetTextWithId("Scene_HealthClub_TrainingStats_RequirementExp", needed);
+        // Of the level that he has now: with what comes to it one sees that he gets beyond.
+        labelMaxExp.SetTextWithId("Scene_HealthClub_TrainingStats_RequirementExp", HealthClubManager.GetRequiredEXP(level));
         labelPlusExp.sceneObject.active = addExp > 0;
         tableExp.repositionNow = true;
         (tableExp.sceneObject.active, objModelUp.active, objMaxLevel.active) = (limit == GymError.Success, limit == GymError.LimitGoods, limit == GymError.LimitCharacter);
