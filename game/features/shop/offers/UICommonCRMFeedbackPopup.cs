@@ -38,11 +38,11 @@ public class UICommonCRMFeedbackPopup : UIPopupActivity
 
     protected virtual UIGrid GridOf(GameItemReward reward) => grid;
 
-    /// <summary>Equal things are one entry with their sum. What the player had already stays apart.</summary>
+    /// <summary>Equal things are one entry with their sum. Pieces of gear stay apart, and so does what the player had already.</summary>
     static List<GameItemReward> Together(IEnumerable<GameItemReward> goods) =>
     [
         .. from one in goods
-           group one by (one.TYPE, one.ID, one.OriginalItemId) into same
+           group one by (one.TYPE, one.ID, one.OriginalItemId, GameItemTable.Instance.GetGear(one.ID) == null ? 0 : one.InventorySN) into same
            select new GameItemReward(same.First()) { VALUE = same.Sum(one => one.VALUE), OriginalItemValue = same.Sum(one => one.OriginalItemValue) },
     ];
 }

@@ -51,7 +51,9 @@ public static partial class UIPopupShortcut
     {
         if (errorTag == ErrorTag.SERVER && errorCode == (int)ExceptionCodes.MATCH_GLOVE_INVEN_MAX)
         {
-            CheckGearInventory(0, skipPopup: false, onHCShort: null);
+            // A full bag can become larger. Of one that only has too little room, nobody knows here how much it lacks.
+            if (CheckGearInventory(0, skipPopup: false, onHCShort: null))
+                UIPopupUtil.ShowCommonPopup(Text("Popup_GlovesInvenFull_Title"), Text($"Server_ErrorCode_{errorCode}"));
             return;
         }
 
