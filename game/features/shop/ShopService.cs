@@ -137,6 +137,8 @@ public sealed class ShopService : ServiceBase
         if (answer == null)
             return;
 
+        // Whoever asked looks at once whether there is another film.
+        AdManager.instance.Refresh(answer);
         SetRotationShopProducts(answer);
         done?.Invoke();
     });
