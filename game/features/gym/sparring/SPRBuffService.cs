@@ -20,3 +20,14 @@ public sealed class SPRBuffService : ServiceBase
 
     static JsonData Both(int attacker, int defender) => Body(("A_CH_ID", attacker), ("D_CH_ID", defender));
 }
+
+/// <summary>What is asked for: who spars, and how it is paid for.</summary>
+public sealed class SparringRequestInfo
+{
+    public int AttackCharacterID, DefenceCharacterID;
+
+    /// <summary>The film that was watched, or 0.</summary>
+    public int AdID;
+
+    public bool IsFree, IsTicket;
+}
