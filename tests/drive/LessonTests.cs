@@ -39,6 +39,7 @@ public sealed class LessonTests
         driver.Wait(0.5f);
         driver.Press("homeButton");
         driver.WaitFor("MainPanel");
+        driver.WaitUntil(() => over.Count == 2, () => "the server was not told of the menu");
         driver.CloseGreetings();
         driver.Press("Ways/Training");
         driver.WaitFor("SkillEnterPanel");
