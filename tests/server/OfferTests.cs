@@ -22,6 +22,7 @@ public sealed class OfferTests
         Assert.That(PurchaseTests.Count(server).Gold, Is.EqualTo(gold - TestTables.OfferPrice + TestTables.GoalGold + 300));
         Assert.That(Buy(server, TestTables.Fixed, TestTables.Small), Is.False);
         Assert.That(BuyCap(server), Is.True);
+        Assert.That(BuyCap(server), Is.False, "nobody pays twice for the same clothes");
 
         server.Now += TimeSpan.FromDays(1);
         server.Login();

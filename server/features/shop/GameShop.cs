@@ -62,8 +62,11 @@ public sealed class GameShop : IFeature
             ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop does not sell this");
         request.Require(row.IsOnSale(request.Now), "The sale is over", ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA);
 
-        var offer = CostumeItemTable.Instance.Get(row.itemID)?.PurchasedCRMID ?? 0;
-        request.Require(offer <= 0 || Offers.ListOf(request.Account).Exists(made => made.crm_id == offer && made.buy), "Only an offer unlocks this");
+        if (CostumeItemTable.Instance.Get(row.itemID) is { PurchasedCRMID: var offer })
+        {
+            request.Require(offer <= 0 || Offers.ListOf(request.Account).Exists(made => made.crm_id == offer && made.buy), "Only an offer unlocks this");
+            request.Require(request.Account.Get<Bag>().Count(row.itemID) == 0, "The player has this");
+        }
 
         var level = request.Account.Get<ProfileData>().Level;
         var isOldEnough = level >= row.canBuyMinLevel && (row.canBuyMaxLevel <= 0 || level <= row.canBuyMaxLevel);

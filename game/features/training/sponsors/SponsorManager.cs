@@ -101,7 +101,5 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
     public override void Init(Intent it) => onExpChange = UISponsorExpGetAlert.OnChangeExp;
 
     /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
+    public override void OnReset() => _before = null;
 }
