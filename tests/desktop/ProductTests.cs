@@ -180,8 +180,13 @@ public sealed class ProductTests
             if ((ShopPurchaseTable.Instance.GetPurchaseData(product)?.priceItemId ?? ShopItemTable.Instance.Get(product)?.priceItemId) is > 0 and var coin)
                 account.Give(new(RewardTypes.REWARD_ITEM, coin, Plenty), account.Now);
 
-            if (ShopItemTable.Instance.Get(product) is { } sold && CostumeItemTable.Instance.Get(sold.itemID) is { PurchasedCRMID: > 0 and var offer })
-                account.Change<PlayerOffers>().All.Add(new() { Id = offer, Bought = 1, End = DateTime.MaxValue });
+            if (ShopItemTable.Instance.Get(product) is { } sold && CostumeItemTable.Instance.Get(sold.itemID) is { PurchasedCRMID: var offer })
+            {
+                // Boxers come with some clothes, and nobody can buy what he has.
+                account.Change<Bag>().Items.RemoveAll(item => item.id == sold.itemID);
+                if (offer > 0)
+                    account.Change<PlayerOffers>().All.Add(new() { Id = offer, Bought = 1, End = DateTime.MaxValue });
+            }
 
             if (ShopPurchaseTable.Instance.GetPurchaseData(product) is RotationProductData)
             {
