@@ -68,6 +68,13 @@ public sealed class UIDiscountBox : SceneComponent
     {
         labelDiscountPersent?.sceneObject.active = CurrentSaleEvent != null;
         labelDiscountPersent?.DoRefresh([CurrentSaleEvent?.discount_rate ?? 0]);
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        if (CurrentSaleEvent is { } sale)
+            labelDiscountTime?.DoRefresh([(sale.end_date - CommonUtil.UTCNow).ToString(2)]);
     }
 
     IEnumerator Watch()
@@ -87,8 +94,7 @@ public sealed class UIDiscountBox : SceneComponent
                 }
             }
 
-            if (CurrentSaleEvent != null)
-                labelDiscountTime?.DoRefresh([(CurrentSaleEvent.end_date - CommonUtil.UTCNow).ToString(2)]);
+            ShowTime();
             yield return new WaitFor.Seconds(1);
         }
     }
