@@ -25,6 +25,8 @@ public sealed class PromoterMatchFightMode : PvPFightMode
             return;
 
         _isAsking = true;
+        // Before the answer, which tells how the opponent boxes.
+        Npc.Leave();
         match.RequestGameStart(result =>
         {
             _isAsking = false;
@@ -36,7 +38,6 @@ public sealed class PromoterMatchFightMode : PvPFightMode
 
             var opponent = PromoterMatchManager.instance.OpponentData!;
             (GameManager.match, GameManager.searchedPlayerData) = (match, opponent);
-            Npc.Leave();
             new CharacterApplyDataBuilder().SetPlayerData(opponent, 0).Build(GameManager.enemy);
             match.Begin();
         });
