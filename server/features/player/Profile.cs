@@ -69,6 +69,7 @@ public sealed class Profile : IFeature
             skillSlotItemList = boxers.SkillSlots.FindAll(slot => slot.Character_id == id),
             EquppiedVIP = vip.GetEquppiedVIP(preset.equip_vipid),
             ClanIdx = player.ClanIdx,
+            BioList = account.Get<BioGears>().Owned,
             BioLevel = account.Get<BioGears>().Owned.Sum(chip => Math.Max(0, chip.item_level)),
             Superrich_Info = account.Get<Riches>().Owned,
             ACHIEVEMENTS = Achievements.StatusOf(account),

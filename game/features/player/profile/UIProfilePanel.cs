@@ -257,6 +257,7 @@ public sealed class UIProfilePanel : UIPanelActivity
         var stats = new UserStatSystem("ProfilePanel Data");
         stats.InitSystem(profile);
         var id = profile.userprofiledata.main_chatacter_id;
+        BioGearCollectionManager.Apply(stats, [id], profile.BioLevel);
         total.DoRefresh([UIStatsPopup.GetUITotalValue(stats, id)]);
         foreach (var (label, types) in new[] { (attack, _attack), (speed, _speed), (reflex, _reflex), (defence, _defence), (health, _health) })
             label.DoRefresh([UIStatsPopup.GetUIStatValue(stats, id, types)]);
