@@ -41,11 +41,7 @@ public sealed class SuperComboList : SceneComponent
             commands[i].lit.active = i < system.entered;
         pause.value = system.pauseLeft;
         pause.sceneObject.active = system.pauseLeft > 0 && !system.IsComboSuccess;
-        if (system.IsComboSuccess)
-        {
-            success.active = false;
-            success.active = true;
-        }
+        success.active = system.IsComboSuccess;
 
         var isResting = system.coolDown > 0;
         row.alpha = isResting ? RestingAlpha : 1;
@@ -65,6 +61,5 @@ public sealed class SuperComboList : SceneComponent
         }
         longGround.active = system.commands.Count == commands.Length;
         ground.active = !longGround.active;
-        success.active = false;
     }
 }
