@@ -37,6 +37,10 @@ public class RewardItem
     [JsonAttrib] public byte Option3_LvIdx { get; set; }
     [JsonAttrib] public byte Option4_LvIdx { get; set; }
     [JsonAttrib] public byte Option5_LvIdx { get; set; }
+
+    /// <summary>Equal things are one entry with their sum, in the order in which they first come.</summary>
+    public static List<RewardItem> SumUp(IEnumerable<RewardItem> rewards) =>
+        [.. rewards.GroupBy(reward => (reward.TYPE, reward.ID)).Select(same => new RewardItem(same.Key.TYPE, same.Key.ID, same.Sum(reward => reward.VALUE)))];
 }
 
 /// <summary>Something that was won, as the server gave it.</summary>

@@ -65,6 +65,10 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
     public bool IsMasteryLevelFullyOpened(int characterID, int level) =>
         CharacterMasteryInfoList != null && GetMasteries(characterID, level).TrueForAll(row => IsOwnedMastery(row.CharacterMasteryId));
 
+    /// <summary>The player has the boxer, and all masteries of the level before are open.</summary>
+    public bool IsMasteryLevelOpen(int characterID, int level) =>
+        AccountDataManager.UserData?.GetCharacterData(characterID) != null && (level == 1 || IsMasteryLevelFullyOpened(characterID, level - 1));
+
     public bool IsEquipped(int masteryID) => Find(masteryID)?.equip ?? false;
 
     public bool IsOwnedMastery(int masteryID) => Find(masteryID) != null;

@@ -15,10 +15,8 @@ public sealed class CharacterMasteryMissionNode(CharacterMasteryMissionData row)
     public void UpdateProgress(int curValue)
     {
         CUR_PROGRESS = curValue;
-        if (curValue < MAX_PROGRESS)
-            return;
-
-        UnlockMastery();
+        if (curValue >= MAX_PROGRESS)
+            UnlockMastery();
     }
 
     void UnlockMastery()

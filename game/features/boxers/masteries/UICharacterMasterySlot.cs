@@ -18,7 +18,7 @@ public sealed class UICharacterMasterySlot : SceneComponent
     public void SetMasterySlot(int characterID, Action<CharacterMasteryData>? onClick)
     {
         var (manager, masteries) = (CharacterMasteryManager.instance, CharacterMasteryManager.instance.GetMasteries(characterID, level));
-        var isOpen = AccountDataManager.UserData?.GetCharacterData(characterID) != null && (level == 1 || manager.IsMasteryLevelFullyOpened(characterID, level - 1));
+        var isOpen = manager.IsMasteryLevelOpen(characterID, level);
         var used = isOpen ? masteries.Find(mastery => manager.IsEquipped(mastery.CharacterMasteryId)) : null;
         (_icon.sceneObject.active, _blank.active, _lock.active) = (used != null, isOpen && used == null, !isOpen);
         if (used != null)

@@ -9,8 +9,7 @@ public sealed class UIMasteryLevel : SceneComponent
     public void SetMasteryItems(int characterID, int level, CharacterMasteryData? current, Action<CharacterMasteryData> onClick)
     {
         var masteries = CharacterMasteryManager.instance.GetMasteries(characterID, level);
-        var isOpen = AccountDataManager.UserData?.GetCharacterData(characterID) != null
-            && (level == 1 || CharacterMasteryManager.instance.IsMasteryLevelFullyOpened(characterID, level - 1));
+        var isOpen = CharacterMasteryManager.instance.IsMasteryLevelOpen(characterID, level);
         _caption.text = StringTable.Instance.Format("Scene_CharacterMastery_LabelMasteryLevel", level) ?? "";
         _hint.text = isOpen ? "" : StringTable.Instance.Format(level == 1 ? "Scene_CharacterMastery_Hire" : "Scene_CharacterMastery_LevelClosed", level - 1) ?? "";
         for (var i = 0; i < _items.Length; i++)

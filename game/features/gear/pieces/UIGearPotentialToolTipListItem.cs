@@ -14,6 +14,7 @@ public sealed class UIGearPotentialToolTipListItem : SceneComponent
         (_optionText.text, _unlockLevel.Text) = (DescOf(potentialOptionGroupData), LevelOf(potentialOptionGroupData, isOptionUnlocked));
         _lockImage.active = !isOptionUnlocked;
     }
+
     public static string DescOf(PotentialPowerOptionGroupData row)
     {
         var effect = GearOptionTable.Instance.GetRawOption(row.OptionID) is { } option

@@ -167,6 +167,11 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
 
     public static int GetTrainingEfficiencyPercent(int charID) => (int)MathF.Round((float)GetTrainingEfficiency(charID) * 100);
 
+    /// <summary>Key of the text that tells it.</summary>
+    /// <param name="isPartner">Today he learns more.</param>
+    public static string EfficiencyTextOf(bool isPartner) =>
+        isPartner ? "Popup_IntensiveTraining_PartnerList_TodayPartnerEffeciency" : "Popup_IntensiveTraining_PartnerList_PartnerEffeciency";
+
     /// <summary>The level of the machine that trains a stat.</summary>
     public int GetGoodsLevel(StatType type) => GetGoods(GymTable.Instance.GetGoodsID(type))?.goods_level ?? 0;
 

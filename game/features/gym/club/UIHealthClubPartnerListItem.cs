@@ -17,7 +17,7 @@ public sealed class UIHealthClubPartnerListItem : SceneComponent
         _name.SetTextWithId(vm.CharIndex > 0 ? $"Common_FACE_Name_{vm.CharIndex}" : "Popup_Hard_Alone");
         _trainingEfficiency.text = "";
         if (vm.CharIndex > 0)
-            _trainingEfficiency.SetTextWithId($"Popup_IntensiveTraining_PartnerList_{(vm.IsPartner ? "Today" : "")}PartnerEffeciency", vm.PartnerTrainingEfficiency);
+            _trainingEfficiency.SetTextWithId(HealthClubManager.EfficiencyTextOf(vm.IsPartner), vm.PartnerTrainingEfficiency);
     }
 
     public void OnClickSelectPartner() => (_vm.IsLocked ? _onClickBuyChar : _onClickSelect)?.Invoke(_vm.CharIndex);

@@ -36,8 +36,8 @@ public sealed class UIHealthClubResult3Panel : UIPanelActivity
         _node.InitPlayers(result.Boxer, partner.Boxer);
         _playerName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{result.Boxer}");
         _partnerName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{partner.Boxer}");
-        _trainingEfficiency.SetTextWithId(HealthClubManager.ISPartnerCharDayOfWeek(CommonUtil.UTCNow.DayOfWeek, partner.Boxer)
-            ? "Popup_IntensiveTraining_PartnerList_TodayPartnerEffeciency" : "Popup_IntensiveTraining_PartnerList_PartnerEffeciency", HealthClubManager.GetTrainingEfficiencyPercent(partner.Boxer));
+        _trainingEfficiency.SetTextWithId(HealthClubManager.EfficiencyTextOf(HealthClubManager.ISPartnerCharDayOfWeek(CommonUtil.UTCNow.DayOfWeek, partner.Boxer)),
+            HealthClubManager.GetTrainingEfficiencyPercent(partner.Boxer));
         _reveal = StartRoutine(PlayDirection(result, partner));
     }
 

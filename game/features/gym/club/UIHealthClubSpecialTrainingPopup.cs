@@ -186,8 +186,8 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
         _partnerCharIcon.SetSprite(CharacterTable.Instance.GetSelectableCommonData(SelectedPartnerCharacterId)?.IconName ?? "");
         _partnerCharNameLabel.SetTextWithId($"Common_FACE_Name_{SelectedPartnerCharacterId}");
         _partnerCharTypeLabel.SetTextWithId($"Common_FACE_Name_{SelectedPartnerCharacterId}_TypeGuide");
-        _trainingEfficiencyLabel.SetTextWithId(HealthClubManager.ISPartnerCharDayOfWeek(CommonUtil.UTCNow.DayOfWeek, SelectedPartnerCharacterId)
-            ? "Popup_IntensiveTraining_PartnerList_TodayPartnerEffeciency" : "Popup_IntensiveTraining_PartnerList_PartnerEffeciency",
+        _trainingEfficiencyLabel.SetTextWithId(
+            HealthClubManager.EfficiencyTextOf(HealthClubManager.ISPartnerCharDayOfWeek(CommonUtil.UTCNow.DayOfWeek, SelectedPartnerCharacterId)),
             HealthClubManager.GetTrainingEfficiencyPercent(SelectedPartnerCharacterId));
     }
 

@@ -159,8 +159,7 @@ public sealed class AchievementsPanel : UIPanelActivity
         headline.text = StringTable.Instance.Format(ready.Count > 1 ? "Missions_Wait" : ready.Count == 1 ? "Missions_WaitOne" : next == null ? "Missions_AllDone" : "Missions_Next", ready.Count) ?? "";
         hint.text = next == null ? "" : ready.Count > 0 ? StringTable.Instance.Format("Missions_Left", _goals.Count(goal => goal is { IsTaken: false, IsReady: false })) ?? "" : next.Text;
 
-        var rewards = (ready.Count > 0 ? ready.SelectMany(goal => goal.Rewards) : next?.Rewards ?? [])
-            .GroupBy(reward => (reward.TYPE, reward.ID)).Select(same => new RewardItem(same.Key.TYPE, same.Key.ID, same.Sum(reward => reward.VALUE))).ToList();
+        var rewards = RewardItem.SumUp(ready.Count > 0 ? ready.SelectMany(goal => goal.Rewards) : next?.Rewards ?? []);
         for (var i = 0; i < waiting.Length; i++)
         {
             waiting[i].sceneObject.active = i < rewards.Count;

@@ -40,7 +40,7 @@ public sealed class UITargetMissionPassBuyPopup : UIPopupActivity
         });
         _remainTime.Set(model.OperatingTime);
         _remainTime.Finished += OnCancel;
-        _rewards.Set(Sum(model.MissionGroupList.SelectMany(group => group.MissionList).SelectMany(mission => RewardTable.Instance.GetPackageItem(mission.Set_PackageID_AddBenefit) ?? [])));
+        _rewards.Set(model.MissionGroupList.SelectMany(group => group.MissionList).SelectMany(mission => RewardTable.Instance.GetPackageItem(mission.Set_PackageID_AddBenefit) ?? []));
     }
 
     /// <summary>There is no such pass, or the store does not sell it now.</summary>
@@ -66,8 +66,4 @@ public sealed class UITargetMissionPassBuyPopup : UIPopupActivity
                     OnCancel();
             }, packageID: 0, productCount: 0, repurchase: false, customPackIds: null);
     }
-
-    /// <summary>Everything that the pass pays, each kind once.</summary>
-    static List<RewardItem> Sum(IEnumerable<RewardItem> rewards) =>
-        [.. rewards.GroupBy(reward => (reward.TYPE, reward.ID)).Select(kind => new RewardItem(kind.Key.TYPE, kind.Key.ID, kind.Sum(reward => reward.VALUE)))];
 }

@@ -123,7 +123,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
     }
 
     /// <summary>The main tab of the shop's old lists, by its number.</summary>
-    public void Select(int tab) => MoveToCategory(tab switch { 0 => ShopCategory.CASH, 1 => ShopCategory.GOLD, _ => ShopCategory.OTHER });
+    public void Select(int tab) => MoveToCategory(UICommonInAppPopup.ShelfOf(tab));
 
     public void OnClickFirstPurchase() => UICRMPopup.ShowFirstPurchase(CRMButtonType.BUY);
 

@@ -8,13 +8,13 @@ public class UIShopProductBox : UIShopProductBase
 
     BoxData? Box => BoxTable.Instance.GetBoxData(productBoxID);
 
-    int productBoxID => Row is BoxSaleData row ? row.boxID : throw new InvalidOperationException($"{Row.productID} is no box");
+    BoxSaleData row => Row as BoxSaleData ?? throw new InvalidOperationException($"{Row.productID} is no box");
+
+    int productBoxID => row.boxID;
 
     public override ProductInfo productInfo => base.productInfo.SetDiscount(ShopManager.SalePrice(SaleEvent_Type.Shop_Box, Row.priceAmount));
 
-    public override UIShopProductData Goods => Row is BoxSaleData row
-        ? new(row.icon, row.name, Contents(productBoxID), 0, NoticeOf(row.notice), productBoxID: productBoxID, sale: productInfo.SaleRate)
-        : throw new InvalidOperationException($"{Row.productID} is no box");
+    public override UIShopProductData Goods => new(row.icon, row.name, Contents(productBoxID), 0, NoticeOf(row.notice), productBoxID: productBoxID, sale: productInfo.SaleRate);
 
     /// <summary>Places that its contents need among the gear.</summary>
     protected virtual int Room => Box?.InventoyCheckValue ?? 0;

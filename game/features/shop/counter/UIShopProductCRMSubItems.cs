@@ -13,8 +13,7 @@ public sealed class UIShopProductCRMSubItems : SceneComponent
             return;
         }
 
-        List<RewardItem> rewards =
-            [.. (goods.rewards ?? []).GroupBy(reward => (reward.TYPE, reward.ID)).Select(group => new RewardItem(group.Key.TYPE, group.Key.ID, group.Sum(reward => reward.VALUE)))];
+        var rewards = RewardItem.SumUp(goods.rewards ?? []);
         for (var i = 0; i < _items.Count; i++)
         {
             _items[i].sceneObject.active = i < rewards.Count;

@@ -44,10 +44,7 @@ public sealed class UICRMDetailViewPopup : UIContentsPopup
 
     void Add(IEnumerable<RewardItem> rewards)
     {
-        foreach (var group in rewards.GroupBy(reward => (reward.TYPE, reward.ID)))
-        {
-            var all = new RewardItem(group.Key.TYPE, group.Key.ID, group.Sum(reward => reward.VALUE));
-            Add(all, OfferContents.TimesOf(all));
-        }
+        foreach (var reward in RewardItem.SumUp(rewards))
+            Add(reward, OfferContents.TimesOf(reward));
     }
 }

@@ -10,7 +10,7 @@ public sealed class UIFixedCommonCRMFeedbackPopup : UICommonCRMFeedbackPopup
     /// <param name="onCancel">Once the player has seen it.</param>
     public static void Show(IEnumerable<RewardItem> rewards, OnClickAction onCancel) => UIPopupUtil.ShowPopup(GetMissionRewardPopup, new()
     {
-        { REWARDS, [.. rewards.GroupBy(reward => (reward.TYPE, reward.ID)).Select(same => new RewardItem(same.Key.TYPE, same.Key.ID, same.Sum(reward => reward.VALUE)))] },
+        { REWARDS, RewardItem.SumUp(rewards) },
         { UIPopupActivity.ON_OK, onCancel },
     });
 

@@ -2,8 +2,6 @@ namespace Game.UI.Framework.Popups;
 
 public static partial class UIPopupShortcut
 {
-    const int StaminaTab = 2;
-
     /// <summary>The goods that the shop shows first when it opens next.</summary>
     public static eIAPGoodsType selectIAPGoodsType { get; set; } = eIAPGoodsType.NONE;
 

@@ -58,7 +58,7 @@ public static partial class UIPopupShortcut
     public static void OnClickWantStamina()
     {
         selectIAPGoodsType = eIAPGoodsType.AP;
-        UIPanelManager.ShowInAppPurchase(StaminaTab);
+        UIPanelManager.ShowInAppPurchase(UICommonInAppPopup.Supplies);
     }
 
     public static void OnFullStamina() => ShowMessage("Popup_Unserviceabillity_Title", "Popup_Unserviceabillity_ConditionDes");

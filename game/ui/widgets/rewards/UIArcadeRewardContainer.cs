@@ -19,7 +19,7 @@ public sealed class UIArcadeRewardContainer : SceneComponent
     /// <summary>Equal things are one icon with their sum.</summary>
     public void Set(IEnumerable<RewardItem>? rewards)
     {
-        Rewards = [.. (rewards ?? []).GroupBy(reward => (reward.TYPE, reward.ID)).Select(group => new RewardItem(group.Key.TYPE, group.Key.ID, group.Sum(reward => reward.VALUE)))];
+        Rewards = RewardItem.SumUp(rewards ?? []);
         listRewardItem.onInit = (item, index) => item.Get<UIArcadeRewardIcon>()?.Set(Rewards[index]);
         listRewardItem.SetCount(Count);
     }
