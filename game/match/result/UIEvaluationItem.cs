@@ -1,6 +1,6 @@
 namespace Game.Match.Result;
 
-/// <summary>One thing that counted, or the sum of a kind.</summary>
+/// <summary>A line of the points of a match: one thing that counted, or the sum of its kind.</summary>
 public sealed class UIEvaluationItem : SceneComponent
 {
     public UILabel titleLabel = null!, scoreLabel = null!;

@@ -1,6 +1,6 @@
 namespace Game.Match.Result;
 
-/// <summary>What all of it came to, and the grade of the match.</summary>
+/// <summary>What all points of a match came to, and its grade.</summary>
 public sealed class UIEvaluationResultItem : SceneComponent
 {
     public UILabel scoreLabel = null!, expLabel = null!, goldLabel = null!;

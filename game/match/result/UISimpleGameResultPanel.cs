@@ -87,7 +87,7 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
         _titleLabel.text = GameManager.match?.resultTitle is { } title ? StringTable.Instance.GetItem(title) : "";
         _playerProfile.Show(AccountDataManager.UserData);
         _enemyProfile.Show(Npc.selected ?? GameManager.searchedPlayerData);
-        notify.SetUI(note.Length > 0, note, "");
+        notify.SetUI(note.Length > 0, note);
     }
 
     protected virtual IEnumerator StartPresentation()

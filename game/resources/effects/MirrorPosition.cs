@@ -1,6 +1,6 @@
 namespace Game.Resources.Effects;
 
-/// <summary>And what lies below it is a mirror image.</summary>
+/// <summary>With the other hand, the node lies on the other side, and what lies below it is a mirror image.</summary>
 public sealed class MirrorPosition : InvertPosition
 {
     Vector3? backupScale;

@@ -1,6 +1,6 @@
 namespace Game.Features.Leagues.Opponents;
 
-/// <summary>One event.</summary>
+/// <summary>An event that helps in the match, and how long it still runs: a line of the tooltip.</summary>
 public sealed class InGameEventToolTipInfo : SceneComponent
 {
     public UILabelHelper labelTitle = null!;

@@ -8,7 +8,5 @@ public sealed class OpponentPreviewEquip : SceneComponent
     /// <summary>The place of each guard.</summary>
     public SceneObject[] equipSlots = [];
 
-    public void Init(stOpponentData opponentData) => InitArmorEquip(opponentData);
-
-    void InitArmorEquip(stOpponentData data) => UIOpponentGloveListItem.Fill(listItems, equipSlots, data.armor, data, onClick: null);
+    public void Init(stOpponentData data) => UIOpponentGloveListItem.Fill(listItems, equipSlots, data.armor, data, onClick: null);
 }

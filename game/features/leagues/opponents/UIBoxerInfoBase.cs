@@ -29,7 +29,7 @@ public abstract class UIBoxerInfoBase : SceneComponent
     public virtual void InitUserData()
     {
         _opponentData = owner?.ToOpponentData(type);
-        OpponentActive(_opponentData != null);
+        sceneObject.active = _opponentData != null;
         InitPreview();
     }
 
@@ -47,8 +47,6 @@ public abstract class UIBoxerInfoBase : SceneComponent
         else
             opponentSkill.HideStanceAdvantage();
     }
-
-    void OpponentActive(bool active) => sceneObject.active = active;
 
     /// <summary>Shows all that is known of him.</summary>
     void InitPreview()

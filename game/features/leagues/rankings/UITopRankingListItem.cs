@@ -28,7 +28,7 @@ public sealed class UITopRankingListItem : UILeaderBoardListItem
     public void OnUserClick()
     {
         if (_rankData?.MEMBER_IDX == GameService.memberIdx)
-            UIPopupUtil.ShowCommonPopupByStringID("Popup_CannotShowMyProfile_Title", "Popup_CannotShowMyProfile_Desc", eCommonPopupType.OK);
+            UIPopupShortcut.ShowCannotShowMyProfile();
         else
             OnClickHome();
     }

@@ -1,6 +1,6 @@
 namespace Game.Features.Leagues.Revenge;
 
-/// <summary>One who came.</summary>
+/// <summary>Somebody who came while the player was away, and how it ended.</summary>
 public sealed class UINewDefenseRow : SceneComponent
 {
     public UIProfileIcon _picture = null!;

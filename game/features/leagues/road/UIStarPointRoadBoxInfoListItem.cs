@@ -1,6 +1,6 @@
 namespace Game.Features.Leagues.Road;
 
-/// <summary>One of the boxes. A click tells what may be in it.</summary>
+/// <summary>A box that a tier of the league pays out, and how long it takes. A click tells what may be in it.</summary>
 public sealed class UIStarPointRoadBoxInfoListItem : SceneComponent
 {
     const string BOX_INFO_DELIVERY_TIME = "Popup_LeagueBoxInfo_BoxInfoDeliveryTime", BOX_INFO_DELIVERY_TIME_ZERO = "Popup_LeagueBoxInfo_BoxInfoDeliveryTimeZero";

@@ -1,6 +1,6 @@
 namespace Game.Features.Leagues.Road;
 
-/// <summary>One of the things.</summary>
+/// <summary>Something that opens at a spot of the road.</summary>
 public sealed class UIStarPointRoadContentsUnlockListItem : SceneComponent
 {
     public UISprite image = null!;

@@ -17,7 +17,7 @@ public sealed class UILastWeekLeagueListItem : UILeagueClosePopupListItem
             return;
 
         if (member == GameService.memberIdx)
-            UIPopupUtil.ShowCommonPopupByStringID("Popup_CannotShowMyProfile_Title", "Popup_CannotShowMyProfile_Desc", eCommonPopupType.OK);
+            UIPopupShortcut.ShowCannotShowMyProfile();
         else
             _panel?.OnUserClick(member);
     }

@@ -1,6 +1,6 @@
 namespace Game.Features.Lobby.Dialogs;
 
-/// <summary>One of them.</summary>
+/// <summary>A part of the game that has just opened. A click leads there.</summary>
 public sealed class OpenedPart : SceneComponent
 {
     string _scene = "";

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
 /// <summary>Shows one bubble at a time, each for a moment.</summary>
-public class UIInGameDialogController : SceneComponent
+public sealed class UIInGameDialogController : SceneComponent
 {
     public UIInGameDialog _dialog = null!;
 
@@ -12,37 +12,13 @@ public class UIInGameDialogController : SceneComponent
     {
         _dialog.Hide();
         _dialog.Show(DialogActiveTime, text, spriteKey);
-        OnShowDialog();
     }
 
-    public void Hide()
-    {
-        _dialog.Hide();
-        OnHideDialog();
-    }
-
-    protected virtual void OnUpdate()
-    {
-    }
-
-    protected virtual void OnShowDialog()
-    {
-    }
-
-    protected virtual void OnHideDialog()
-    {
-    }
+    public void Hide() => _dialog.Hide();
 
     protected override void EachFrame()
     {
-        if (_dialog == null)
-        {
-            sceneObject.active = false;
-            return;
-        }
-
         if (_dialog.sceneObject.active && !_dialog.IsShowing)
             Hide();
-        OnUpdate();
     }
 }

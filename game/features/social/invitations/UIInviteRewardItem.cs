@@ -1,6 +1,6 @@
 namespace Game.Features.Social.Invitations;
 
-/// <summary>Something that a friend brings.</summary>
+/// <summary>Something that an invited friend brings.</summary>
 public sealed class UIInviteRewardItem : SceneComponent
 {
     public UISprite _itemTexture = null!;

@@ -28,6 +28,7 @@ public sealed class UIMessagePopup : UIPopupActivity
     {
         OnSystemMessageReceived();
         InitGameMessage();
+        ScrollGameMessageToEnd(Jump);
         Messages.onSystemMessageReceived += OnSystemMessageReceived;
         Messages.onGameMesageReceived += OnGameMessageReceived;
     }
@@ -44,7 +45,6 @@ public sealed class UIMessagePopup : UIPopupActivity
         _cachedGameMessage = null;
         _gameMessageScrollView.Initialization(gameMessageCount, OnScrollingGameMessage);
         _labelEmpty.active = gameMessageCount == 0;
-        ScrollGameMessageToEnd(Jump);
     }
 
     void OnSystemMessageReceived()
@@ -59,9 +59,7 @@ public sealed class UIMessagePopup : UIPopupActivity
     void OnGameMessageReceived()
     {
         var follows = _gameMessageScrollView.IsAtEnd();
-        _cachedGameMessage = null;
-        _gameMessageScrollView.Initialization(gameMessageCount, OnScrollingGameMessage);
-        _labelEmpty.active = gameMessageCount == 0;
+        InitGameMessage();
         if (follows)
             ScrollGameMessageToEnd(Jump);
     }

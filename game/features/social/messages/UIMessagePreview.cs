@@ -45,14 +45,14 @@ public sealed class UIMessagePreview : SceneComponent
         CancelCalls(nameof(UpdateMessage));
         if (!MessageManager.available)
             return;
-        Messages.onGameMesageReceived -= OnNewGameMessage;
+        Messages.onGameMesageReceived -= UpdateMessage;
         Messages.onSystemMessageReceived -= RefreshNewMark;
     }
 
     void UpdateMessage()
     {
         _noTextLabel.active = Messages.systemMessage.Count == 0 && Messages.gameMessage.Count == 0;
-        Messages.onGameMesageReceived -= OnNewGameMessage;
+        Messages.onGameMesageReceived -= UpdateMessage;
         if (Messages.GetNextMessageIndex(currentIndex) is >= 0 and var next)
         {
             _shown = Messages.gameMessage[next];
@@ -60,7 +60,7 @@ public sealed class UIMessagePreview : SceneComponent
         }
         else
         {
-            Messages.onGameMesageReceived += OnNewGameMessage;
+            Messages.onGameMesageReceived += UpdateMessage;
             SetSystemMessage();
         }
         WaitForNextUpdate();
@@ -81,8 +81,6 @@ public sealed class UIMessagePreview : SceneComponent
         CancelCalls(nameof(UpdateMessage));
         CallLater(nameof(UpdateMessage), waitTime);
     }
-
-    void OnNewGameMessage() => UpdateMessage();
 
     /// <summary>The first news come a moment after the player.</summary>
     void RefreshNewMark()

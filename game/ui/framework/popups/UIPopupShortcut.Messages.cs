@@ -61,6 +61,10 @@ public static partial class UIPopupShortcut
         UIPanelManager.ShowInAppPurchase(UICommonInAppPopup.Supplies);
     }
 
+    /// <summary>In lists that lead to others: the player knows himself.</summary>
+    public static void ShowCannotShowMyProfile() =>
+        UIPopupUtil.ShowCommonPopupByStringID("Popup_CannotShowMyProfile_Title", "Popup_CannotShowMyProfile_Desc", eCommonPopupType.OK);
+
     public static void OnFullStamina() => ShowMessage("Popup_Unserviceabillity_Title", "Popup_Unserviceabillity_ConditionDes");
 
     /// <summary>Reminds a guest that his progress hangs on this device. True: the caller stops, and closing the popup goes on.</summary>

@@ -1,6 +1,6 @@
 namespace Game.UI.Framework.Tasks;
 
-/// <summary>What the caller says.</summary>
+/// <summary>Does what its caller says, until he calls it finished.</summary>
 public sealed class CustomTask(SerailTaskTrigger? trigger, SerialTaskPriority priority, Action? beginFunc, Action? runFunc, Action? finishFunc)
     : SerialTask(trigger, priority)
 {

@@ -7,7 +7,4 @@ public sealed class DisableButtonStyle : ButtonStyle
     public string audioClick = "Global_UI_Button_Press_Disable";
 
     public DisableButtonStyle() => (normalColor, pressedColor) = (Color.Hex("3E4148"), Color.Hex("4C5059"));
-
-    public Color FontColor => fontColor;
-    public string AudioClick => audioClick;
 }

@@ -1,6 +1,6 @@
 namespace Game.UI.Framework.Popups.Common;
 
-/// <summary>The same, and where the law wants it, the way to the page with all chances.</summary>
+/// <summary>The chances of a product. Where the law wants it, a button leads to the page with all of them.</summary>
 public sealed class UIOddsPopup : UIScrollPopup
 {
     public static readonly IntentKey<bool> DETAIL_BUTTON_ENABLE = new();
