@@ -83,7 +83,8 @@ sealed class BoxerStat
                 resistLevel[punch] += stats.GetStatLevel(StatType.RESIST_JAB + punch);
             }
         costumeDamageIncrease = (profile.Costumes ?? []).Select(item => CostumeItemTable.Instance.Get(item.id)).OfType<CostumeItemData>()
-            .SelectMany(row => CostumeItemTable.Instance.GetCostumeOptionElemList(row.optionID) ?? []).Where(effect => (int)effect.TypeID == 1).Sum(effect => effect.ValueParam);
+            .SelectMany(row => CostumeItemTable.Instance.GetCostumeOptionElemList(row.optionID) ?? [])
+            .Where(effect => effect.TypeID == CostumeItemOption.INCREASE_DAMAGE).Sum(effect => effect.ValueParam);
         // His value is a whole punch with what he adds to it.
         vipDamageIncrease = VipTable.Instance.GetVipData(profile.EquppiedVIP?.VIPID ?? 0) is { VipOption: eVipOptionType.Power_Up } row ? row.VipValue - 100 : 0;
     }

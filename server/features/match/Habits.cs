@@ -13,8 +13,8 @@ public sealed class Habits
     /// <summary>At the start of a match: the computer leads the other one's boxer as he would himself.</summary>
     internal static void Tell(Request request, Account opponent)
     {
-        var (health, rage) = (opponent.Get<ProfileData>().BreakTimeHpRecoveryCount, opponent.Get<ProfileData>().BreakTimeRageCount);
-        request.Tell("ENEMY_USER_DATA", new ProfileData { BreakTimeHpRecoveryCount = health, BreakTimeRageCount = rage });
+        var profile = opponent.Get<ProfileData>();
+        request.Tell("ENEMY_USER_DATA", new ProfileData { BreakTimeHpRecoveryCount = profile.BreakTimeHpRecoveryCount, BreakTimeRageCount = profile.BreakTimeRageCount });
         request.Tell("GAME_PLAY_DATA", opponent.Get<GamePlayData>());
 
         // Who never feinted is led as everybody is.
@@ -38,8 +38,9 @@ public sealed class Habits
 
         if (match.BreakTimeHpRecoverCount + match.BreakTimeRageCount > 0)
         {
-            account.Change<ProfileData>().BreakTimeHpRecoveryCount += match.BreakTimeHpRecoverCount;
-            account.Change<ProfileData>().BreakTimeRageCount += match.BreakTimeRageCount;
+            var profile = account.Change<ProfileData>();
+            profile.BreakTimeHpRecoveryCount += match.BreakTimeHpRecoverCount;
+            profile.BreakTimeRageCount += match.BreakTimeRageCount;
         }
 
         var data = account.Change<GamePlayData>();
