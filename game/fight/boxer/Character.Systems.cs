@@ -69,6 +69,7 @@ public partial class Character
         SuperComboSystem = Add(new SuperComboSystem(this));
         downRecoverySystem = Add<DownRecoverySystem>(
             sceneObject.tag == "Player" ? new ControllDownRecoverySystem(this) : new AiDownRecoverySystem(this));
+        Add(new MatchLook(this));
 
         T Add<T>(T component) where T : CharacterComponent
         {
