@@ -1,4 +1,4 @@
-using static Game.Features.Social.Notifications.NotificationManager.AttendanceRewardEvent;
+using static Game.UI.Badges.NotificationManager.AttendanceRewardEvent;
 
 namespace Game.Features.Events;
 

@@ -1,4 +1,4 @@
-using static Game.Features.Social.Notifications.NotificationManager.QVRASubscription;
+using static Game.UI.Badges.NotificationManager.QVRASubscription;
 
 namespace Game.Features.Shop;
 

@@ -1,5 +1,5 @@
 using Engine.Tests;
-using Game.Features.Leagues.Opponents;
+using Game.Match.Waiting;
 
 namespace Game.Tests.Net;
 

@@ -1,4 +1,0 @@
-namespace Game.Features.Leagues.Champion;
-
-/// <summary>How the league works, in pictures that its template holds.</summary>
-public sealed class UIChampionLeagueInfoTab : UITabPanel;

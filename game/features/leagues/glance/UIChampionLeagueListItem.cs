@@ -1,0 +1,39 @@
+namespace Game.Features.Leagues.Glance;
+
+/// <summary>Somebody of the player's group. Those near the player can be challenged, each once a day.</summary>
+public sealed class UIChampionLeagueListItem : UILeaderBoardListItem
+{
+    ZRRankingProfile? rankData;
+    UIChampionRankingTab? panel;
+
+    public long MemberIdx => rankData?.MemberIdx ?? 0;
+
+    public UICustomButton rankerMatchBtn = null!;
+
+    /// <param name="showRankerMatch">He stands near enough.</param>
+    /// <param name="obstacle">Why he can't be challenged now all the same, as a text.</param>
+    public void InitListItem(ZRRankingProfile profile, UIChampionRankingTab target, bool showRankerMatch, string? obstacle)
+    {
+        (rankData, panel) = (profile, target);
+        SetListItem(null, profile.MemberIdx, profile.Rank, profile.ThumbnailUrl, profile.Country, profile.DisplayName, profile.Score, profile.FrameID, profile.NickID);
+        SetRankerMatchBtn(showRankerMatch, obstacle != null);
+        rankerMatchBtn.SetDisableToastStringID(obstacle ?? "");
+    }
+
+    /// <summary>More about him.</summary>
+    public void OnUserClick()
+    {
+        if (rankData != null)
+            panel?.OnUserClick(rankData.MemberIdx);
+    }
+
+    public void OnRankerMatchClick() => panel?.OnRankerMatchClick(this);
+
+    void SetRankerMatchBtn(bool showRankerMatch, bool disableRankerMatch)
+    {
+        rankerMatchBtn.sceneObject.active = showRankerMatch;
+        RankerMatchButtonDisabled(disableRankerMatch);
+    }
+
+    public void RankerMatchButtonDisabled(bool isDisabled) => rankerMatchBtn.isEnabled = !isDisabled;
+}

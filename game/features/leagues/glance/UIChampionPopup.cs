@@ -1,0 +1,47 @@
+namespace Game.Features.Leagues.Glance;
+
+/// <summary>The player's league at a glance, wherever he is: his group, the best of all, whom he fought and who came to him.</summary>
+public sealed class UIChampionPopup : UITabPopup
+{
+    public const string NAME = "ChampionLeaguePopup";
+
+    const int Ranking = 0, TopRanking = 1, Offense = 2, Defense = 3;
+
+    public static readonly IntentKey<int> TAB = new();
+
+    /// <summary>What a page with matches shows.</summary>
+    public static readonly IntentKey<List<MatchLogItem>> RECORD_LIST = new();
+
+    /// <summary>The player's tier, and what lies behind it.</summary>
+    public UISprite leagueGrade = null!, leagueGradeBG = null!;
+
+    /// <summary>Somebody came of whom he does not know.</summary>
+    public SceneObject newMark = null!;
+
+    public UITabButton rankingTab = null!, topRankingTab = null!, offenseTab = null!, defenseTab = null!;
+
+    static RevengeMatchManager Log => RevengeMatchManager.instance;
+
+    public override void OnCreate(Intent it)
+    {
+        DefaultTab = it.Get(TAB);
+        (rankingTab.onTrigger, topRankingTab.onTrigger) = (_ => OnRankingTab(), _ => OnTopRankingTab());
+        (offenseTab.onTrigger, defenseTab.onTrigger) = (_ => OnOffenseInfoTab(), _ => OnDefenseInfoTab());
+        leagueGradeBG.sceneObject.active = DivisionLeagueManager.instance.curRanking is { Count: > 0 };
+        leagueGrade.SetSprite(DivisionLeagueManager.instance.myTierImage);
+        newMark.active = Log.DefenseLog.Exists(Log.IsNewMatchLog);
+        base.OnCreate(DefaultTab is Offense or Defense ? RecordsOf(DefaultTab) : it);
+    }
+
+    public void OnRankingTab() => SetTab(Ranking);
+
+    public void OnTopRankingTab() => SetTab(TopRanking);
+
+    public void OnOffenseInfoTab() => SetTab(Offense, RecordsOf(Offense));
+
+    public void OnDefenseInfoTab() => SetTab(Defense, RecordsOf(Defense));
+
+    public override Intent Backup() => new() { { TAB, curTabIdx } };
+
+    static Intent RecordsOf(int tab) => new() { { RECORD_LIST, tab == Offense ? Log.OffenseLog : Log.DefenseLog } };
+}

@@ -1,9 +1,0 @@
-namespace Game.Features.Leagues.Opponents;
-
-/// <summary>The player's own side.</summary>
-public sealed class OpponentInfoPlayer : UIBoxerInfoBase
-{
-    protected override OpponentType type => OpponentType.Player;
-
-    protected override BasePlayerData? owner => GameManager.match?.GetCorner(isPlayer: true).owner ?? AccountDataManager.UserData;
-}

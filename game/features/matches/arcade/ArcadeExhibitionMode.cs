@@ -1,0 +1,50 @@
+namespace Game.Features.Matches.Arcade;
+
+/// <summary>The weigh-in of the arcade. The player may choose another opponent there.</summary>
+[Mode(GameType.ArcadeExhibitionMode)]
+public sealed class ArcadeExhibitionMode : MatchWaitMode
+{
+    /// <summary>Tells the group and the place in it that the player entered.</summary>
+    public event Action<int, int>? Entered;
+
+    /// <summary>Whoever comes from the lobby has not chosen anybody, and gets the next one of the ladder.</summary>
+    static int Chosen
+    {
+        get
+        {
+            if (!Npc.instance.IsExist(Npc.selectArcadeNpcID))
+                Npc.selectArcadeNpcID = ArcadeProgressManager.instance.nextOpponent?.NpcID ?? ArcadeNpcTable.InvalidNpcId;
+            return Npc.selectArcadeNpcID;
+        }
+    }
+
+    /// <summary>They meet where they will fight.</summary>
+    public override string GetBackgroundName(GameSceneData? scene) =>
+        ArcadeNpcTable.Instance.GetOpponentGroup(Chosen)?.StadiumName ?? scene?.backgroundName ?? "";
+
+    public override void Initialization()
+    {
+        Npc.InitArcadeCharacter(Chosen);
+        base.Initialization();
+    }
+
+    public override void OnEnterMode()
+    {
+        base.OnEnterMode();
+        var group = ArcadeNpcTable.Instance.GetOpponentGroup(Chosen);
+        Entered?.Invoke(group?.GroupID ?? 1, group != null && group.GetStageNumber(Chosen, out var number) ? number : 1);
+    }
+
+    /// <summary>Another opponent steps up.</summary>
+    public void Choose(int npcId)
+    {
+        if (isRequestGameStart || !Npc.instance.IsExist(npcId))
+            return;
+
+        Npc.selectArcadeNpcID = npcId;
+        if (ArcadeProgressManager.instance.IsOpponentUnlock(npcId))
+            ArcadeProgressManager.instance.SetNextOpponent(npcId);
+        Initialization();
+        UIPanelManager.instance.RefreshCurPanel();
+    }
+}

@@ -1,0 +1,30 @@
+namespace Game.Features.Matches.Friendly;
+
+/// <summary>A friend before the match: what he says, and how strong he is. Now and then he also boxes for coins.</summary>
+public sealed class FriendlyMatchPreview : MatchPreview
+{
+    public UILabel greeting = null!;
+    public OpponentCompare _opponentCompare = null!;
+    public UICustomButton forCoins = null!;
+
+    static MatchUserProfile? Friend => FriendlyMatchManager.Instance.FriendlyMatchUserProfile;
+
+    public override void Init()
+    {
+        base.Init();
+        greeting.text = StringTableExtension.GetReplyString(Friend?.IntroMsg ?? "", null);
+        _opponentCompare.Init();
+
+        var friend = QuorinsFriend.Find(Friend?.MemberIdx ?? 0);
+        forCoins.sceneObject.active = friend != null;
+        forCoins.isEnabled = friend != null && SocialMatchService.CanMatching(friend);
+        if (friend != null && !forCoins.isEnabled)
+            forCoins.SetDisable(StringTable.Instance.Format("Scene_SocialMatchReady_Rests", SocialMatchService.GetRemainMatchTime(friend).ToString(1)) ?? "");
+    }
+
+    public void OnClickForCoins()
+    {
+        if (Friend is { } friend)
+            SocialMatchService.PickUser(friend.MemberIdx, () => GameManager.ChangeGameMode(GameType.SocialMatchWaitMode));
+    }
+}

@@ -1,0 +1,115 @@
+namespace Game.Features.Matches.Practice;
+
+/// <summary>The player tries the super combo of a chip on a dark figure that takes it all. Nobody is hurt, and no bell rings.</summary>
+[Mode(GameType.SuperComboSkillPreviewMode)]
+public class SuperComboSkillPreviewMode : TrainingMode
+{
+    MatchType _prevMatchType = MatchType.ANY;
+    Routine? _course;
+
+    public SuperComboSkillPreviewMode() : this(GameType.SuperComboSkillPreviewMode)
+    {
+    }
+
+    protected SuperComboSkillPreviewMode(GameType type) : base(type)
+    {
+    }
+
+    /// <summary>The combo that is tried.</summary>
+    [Runtime] public SuperComboSkillData? combo { get; protected set; }
+
+    [Runtime] public int level { get; private set; } = 1;
+
+    public override bool isShowEnemy => true;
+
+    public override bool isCheckTutorial => false;
+
+    public override bool showToastOnEnterMode => false;
+
+    public override void OnEnterMode()
+    {
+        base.OnEnterMode();
+        if (GameManager.GetContext()?.Get(BioGearManager.BIOGEAR_DATA_STRING) is { } shown)
+            (combo, level) = (SuperComboSkillTable.Instance.Get(shown.SuperComboSkill_ID), Math.Max(1, GameManager.GetContext()!.Get(BioGearManager.BIOGEAR_LEVEL_STRING)));
+        _prevMatchType = GameManager.matchType;
+        GameManager.match = null;
+        GameManager.SetMatchType(MatchType.TUTORIAL);
+        (GameTime._InfiniteTime, trainingStageRoundPause) = (true, true);
+        GameManager.roundSystem?.Reset();
+        if (GameManager.enemy.OrNull() is { } figure)
+        {
+            if (AiManager.available)
+                AiManager.instance.DisableAgent(figure);
+            new CharacterApplyDataBuilder().SetSilhouette(true).Build(figure);
+            figure.skillSystem?.RemoveAll();
+            figure.ApplyStance();
+        }
+
+        AttachListeners();
+    }
+
+    public override void OnLeaveMode()
+    {
+        DettachListeners();
+        StopRoutine(_course);
+        (GameTime._InfiniteTime, trainingStageRoundPause) = (false, false);
+        GameManager.QuitGame();
+        GameManager.SetMatchType(_prevMatchType);
+        AccountDataManager.InitViewCharacter();
+        base.OnLeaveMode();
+    }
+
+    /// <summary>The way back leads out of the ring at once.</summary>
+    public override bool Back()
+    {
+        GameManager.QuitGame();
+        return base.Back();
+    }
+
+    void AttachListeners()
+    {
+        foreach (var boxer in GameManager.Boxers())
+            boxer.onAttackResult += Punches.ProcTutorialAttackResult;
+        GameManager.onSceneChangeEnd += OnSceneChangeEnd;
+    }
+
+    void DettachListeners()
+    {
+        foreach (var boxer in GameManager.Boxers())
+            boxer.onAttackResult -= Punches.ProcTutorialAttackResult;
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+    }
+
+    void OnSceneChangeEnd(GameSceneData scene)
+    {
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        _course = StartRoutine(Open());
+    }
+
+    IEnumerator Open()
+    {
+        if (combo == null || GameManager.player is not { SuperComboSystem: { } system } player)
+            yield break;
+
+        Equip(player);
+        yield return StartRoutine(LoadBoxers());
+
+        GameManager.TutorialReady();
+        GameManager.ResetCharacter();
+        GameManager.ResetPosition();
+        trainingStageRoundPause = false;
+        yield return StartRoutine(Practise(player, system));
+    }
+
+    protected virtual void Equip(Character player)
+    {
+        player.SuperComboSystem!.SetSuperComboSkillData(combo, level);
+        player.SuperComboSystem.RestsBriefly = true;
+    }
+
+    /// <summary>From here on the player does what he likes.</summary>
+    protected virtual IEnumerator Practise(Character player, SuperComboSystem system)
+    {
+        yield break;
+    }
+}

@@ -1,0 +1,63 @@
+namespace Game.Features.Matches.Practice;
+
+/// <summary>Leads the player through a super combo, command by command. Nothing else works until he does it, and nobody is in a hurry.</summary>
+[Mode(GameType.SuperComboTutorialMode)]
+public sealed class SuperComboTutorialMode() : SuperComboSkillPreviewMode(GameType.SuperComboTutorialMode)
+{
+    /// <summary>No chip teaches it: two commands are enough to understand.</summary>
+    const int TutorialSuperComboID = 401;
+
+    const int Intro = 7011, Between = 7012, End = 7013;
+
+    static UISuperComboTutorialPanel? Panel => UIPanelManager.instance.current as UISuperComboTutorialPanel;
+
+    public override void OnEnterMode()
+    {
+        combo = SuperComboSkillTable.Instance.Get(TutorialSuperComboID);
+        base.OnEnterMode();
+    }
+
+    public override void OnLeaveMode()
+    {
+        GameManager.keyRestrictions = CommandID.Invalid;
+        base.OnLeaveMode();
+    }
+
+    protected override void Equip(Character player) => SuperComboManager.instance.ActivateTutorialSupercomboSystem(player, combo!, 1);
+
+    protected override IEnumerator Practise(Character player, SuperComboSystem system)
+    {
+        yield return StartRoutine(Tell(Intro));
+        for (var step = 0; step < system.commands.Count; step++)
+        {
+            if (step > 0)
+                yield return StartRoutine(Tell(Between));
+
+            // Both name the moves in the same order.
+            var command = CommandID.Jab_L + (int)system.commands[step];
+            GameManager.keyRestrictions = command;
+            Panel?.FlowSuperComboStep(system.commands[step]);
+            while (system.entered <= step && !system.IsComboSuccess && player.lastCommand != command)
+                yield return null;
+
+            Panel?.FlowSuperComboStep(null);
+            while (player.curState == BoxerState.Attack)
+                yield return null;
+        }
+
+        yield return new WaitFor.Seconds(1);
+        yield return StartRoutine(Tell(End));
+        GameManager.OnBackButton();
+    }
+
+    /// <summary>Nothing works while the coach speaks.</summary>
+    IEnumerator Tell(int story)
+    {
+        (trainingStageRoundPause, GameManager.keyRestrictions) = (true, CommandID.Idle);
+        var isTold = false;
+        UIStorytelling.Play(story, () => isTold = true);
+        while (!isTold)
+            yield return null;
+        trainingStageRoundPause = false;
+    }
+}

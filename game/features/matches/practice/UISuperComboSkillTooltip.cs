@@ -1,0 +1,45 @@
+namespace Game.Features.Matches.Practice;
+
+/// <summary>The super combo of somebody's chip, while one points at it.</summary>
+public sealed class UISuperComboSkillTooltip : SceneComponent
+{
+    const string Template = "Prefabs/UI/UIItems/SuperComboSkillTooltip";
+
+    static UISuperComboSkillTooltip? _instance;
+
+    public UILabel _skillName = null!, _skillMsg = null!;
+    public TooltipBox box = null!;
+
+    /// <summary>One for each place in the chain.</summary>
+    public ComboCommand[] _superComboCommand = [];
+
+    public static void Open(SceneObject target, int superComboID, int level)
+    {
+        Close();
+        _instance = UITooltipDepthPanel.Attach<UISuperComboSkillTooltip>(Template);
+        _instance?.InitToolTip(target, superComboID, level);
+    }
+
+    public static void Close() => _instance.OrNull()?.sceneObject.Destroy();
+
+    protected override void Destroyed() => _instance = _instance == this ? null : _instance;
+
+    void InitToolTip(SceneObject target, int superComboID, int level)
+    {
+        if (SuperComboSkillTable.Instance.Get(superComboID) is not { } row)
+        {
+            sceneObject.active = false;
+            return;
+        }
+
+        _skillName.SetTextWithId(row.SuperComboSkillName);
+        _skillMsg.text = BioGearManager.GetBioGearSuperComboDesc(row, level);
+        for (var i = 0; i < _superComboCommand.Length; i++)
+        {
+            _superComboCommand[i].sceneObject.active = i < row.SuperComboSkillCommandList.Count;
+            if (i < row.SuperComboSkillCommandList.Count)
+                _superComboCommand[i].Show(row.SuperComboSkillCommandList[i]);
+        }
+        box.Place(target.transform.position, above: 48);
+    }
+}

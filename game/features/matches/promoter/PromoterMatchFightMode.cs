@@ -1,0 +1,55 @@
+namespace Game.Features.Matches.Promoter;
+
+/// <summary>The match on the promoter's bill. It has no waiting room: the bill leads straight to the ring.</summary>
+[Mode(GameType.PromoterMatchFightMode)]
+public sealed class PromoterMatchFightMode : PvPFightMode
+{
+    static bool _isAsking;
+
+    public override MatchType matchType => MatchType.PROMOTER;
+
+    public override bool hasSparring => false;
+
+    public override ResultParts parts => ResultParts.None;
+
+    /// <summary>Whose the purse is, and when there will be another one.</summary>
+    public override string resultNote => StringTable.Instance.Format(GameManager.isPlayerWin ? "PromoterMatch_Won" : "PromoterMatch_Lost", GameManager.searchedPlayerData?.Name,
+        CommonUtil.GetRemainTime(PromoterMatchManager.instance.matchInfo?.RematchWaitTime ?? default).ToString(2)) ?? "";
+
+    public override GameSceneType[] home => [GameSceneType.SelectMatchMode, GameSceneType.Menu];
+
+    /// <summary>Asks for the match, and goes to the ring.</summary>
+    public static void Enter()
+    {
+        if (_isAsking || GameManager.FindModeByType(GameType.PromoterMatchFightMode) is not PromoterMatchFightMode match)
+            return;
+
+        _isAsking = true;
+        // Before the answer, which tells how the opponent boxes.
+        Npc.Leave();
+        match.RequestGameStart(result =>
+        {
+            _isAsking = false;
+            if (!result.isSuccess)
+            {
+                match.OnStartRefused(result);
+                return;
+            }
+
+            var opponent = PromoterMatchManager.instance.OpponentData!;
+            (GameManager.match, GameManager.searchedPlayerData) = (match, opponent);
+            new CharacterApplyDataBuilder().SetPlayerData(opponent, 0).Build(GameManager.enemy);
+            match.Begin();
+        });
+    }
+
+    public override void RequestGameStart(Action<QuorinsResult> onEnd) => PromoterMatchService.RequestMatchStart(onEnd);
+
+    protected override void RequestGameResult() => PromoterMatchService.RequestMatchResult(aiID, (result, rewards) =>
+    {
+        if (result.isSuccess)
+            ShowResult(null, rewards: [.. rewards ?? []]);
+        else
+            OnRequestGameResultError(result);
+    });
+}

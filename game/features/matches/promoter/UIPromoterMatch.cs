@@ -1,0 +1,113 @@
+namespace Game.Features.Matches.Promoter;
+
+/// <summary>The bill of the promoter's match: who fights whom, for what, and until when. While he looks, it tells how far he is.</summary>
+public sealed class UIPromoterMatch : SceneComponent
+{
+    /// <summary>One corner of the bill.</summary>
+    public sealed class BillCorner : SceneComponent
+    {
+        public UISprite portrait = null!;
+        public UILabel nameLabel = null!, levelLabel = null!;
+        public SceneObject unknown = null!;
+
+        /// <param name="boxer">Nobody yet: a question mark.</param>
+        public void Show(BasePlayerData? boxer)
+        {
+            (portrait.sceneObject.active, unknown.active) = (boxer != null, boxer == null);
+            nameLabel.text = boxer?.Name ?? Text("PromoterMatch_Nobody");
+            levelLabel.text = boxer == null ? "" : Text("Scene_OpponentSearchPanel_Level", boxer.Level);
+            if (boxer != null)
+                portrait.SetPortrait(boxer);
+        }
+    }
+
+    public BillCorner own = null!, other = null!;
+    public UILabel title = null!, condition = null!, state = null!;
+
+    /// <summary>The sponsor whom the match is for; a tick where none is asked for.</summary>
+    public UISprite conditionIcon = null!;
+    public UIArcadeRewardContainer reward = null!;
+    public UIRemainTime remainTime = null!;
+    public SceneObject searching = null!;
+    public ProgressBar progress = null!;
+    public UICustomButton targetButton = null!, toLeague = null!;
+
+    static PromoterMatchManager Promoter => PromoterMatchManager.instance;
+
+    protected override void Enabled()
+    {
+        remainTime.Finished += OnMatchLimitExpired;
+        Promoter.StateChanged += Refresh;
+        Promoter.OpponentChanged += Refresh;
+        Refresh();
+    }
+
+    protected override void Disabled()
+    {
+        remainTime.Finished -= OnMatchLimitExpired;
+        Promoter.StateChanged -= Refresh;
+        Promoter.OpponentChanged -= Refresh;
+    }
+
+    public void Refresh()
+    {
+        if (Promoter.matchInfo is not { } match || Promoter.Row is not { } row)
+            return;
+
+        title.SetTextWithId(row.Match_Name);
+        own.Show(AccountDataManager.UserData);
+        other.Show(Promoter.OpponentData);
+        reward.Set(Promoter.GetReward(PromoterMatchManager.GetBonusHandler()));
+        conditionIcon.SetSprite(VipTable.Instance.GetVipData(row.EntryTerms_Type)?.Icon ?? "check");
+        condition.text = Text(row.Match_Desc1, row.EntryTerms_Value) + (Promoter.CheckPlayable() ? "" : " " + Text("PromoterMatch_OrFee", row.PassFee_Value));
+
+        searching.active = match.State == MatchState.Search;
+        progress.value = match.MatchPlayTotalCount > 0 ? match.MatchPlayCount / (float)match.MatchPlayTotalCount : 0;
+        state.text = match.State switch
+        {
+            MatchState.Search => Text("PromoterMatch_Alarm", Promoter.GetLeftCount()),
+            MatchState.Wait => Text("PromoterMatch_Rests"),
+            _ => Text("PromoterMatch_Until"),
+        };
+        remainTime.sceneObject.active = match.State != MatchState.Search;
+        remainTime.Set(match.State == MatchState.Wait ? match.RematchWaitTime : match.MatchLimitTime);
+
+        targetButton.sceneObject.active = Promoter.isPromoterComplete;
+        targetButton.isEnabled = Promoter.OpponentData != null;
+        toLeague.sceneObject.active = !Promoter.isPromoterComplete;
+    }
+
+    /// <summary>Whoever comes now is too late, until the server tells of the next match.</summary>
+    void OnMatchLimitExpired()
+    {
+        Refresh();
+        if (Promoter.isPromoterComplete)
+            targetButton.isEnabled = false;
+    }
+
+    /// <summary>The poster shows both boxers once more before the match.</summary>
+    public void OnClickPosterImage()
+    {
+        if (targetButton.sceneObject.active && targetButton.isEnabled)
+            UIPopupUtil.ShowPopup(UIPromoterMatchPopup.NAME, UIPromoterMatchPopup.Create(OnClickPlay));
+    }
+
+    /// <summary>Whoever lacks the sponsor is asked for the fee first.</summary>
+    void OnClickPlay()
+    {
+        if (Promoter.Row is not { } row)
+            return;
+
+        if (Promoter.CheckPlayable())
+            PromoterMatchFightMode.Enter();
+        else
+            UIPopupUtil.ShowCommonCostPopup(Text("Popup_PromoterMatch_ForceEntry_Title"), Text("Popup_PromoterMatch_ForceEntry_Desc"), $"{row.PassFee_Value}", row.PassFee_Kind,
+                Text("Popup_PromoterMatch_Btn_Play"), OnClickForceEntry, closeOnOk: true, null);
+    }
+
+    public void OnClickLeague() => GameManager.Goto(GameSceneType.LeaguePlayerSearch);
+
+    void OnClickForceEntry() => ResourceShortage.CheckHardCurrency(Promoter.Row?.PassFee_Value ?? 0, PromoterMatchFightMode.Enter);
+
+    static string Text(string key, params object?[] values) => StringTable.Instance.Format(key, values) ?? "";
+}

@@ -1,0 +1,99 @@
+namespace Game.Features.Matches.Promoter;
+
+/// <summary>The poster of the match that the promoter has arranged: both boxers face the public, and a film raises the purse.</summary>
+public sealed class UIPromoterMatchPopup : UIPopupActivity
+{
+    public const string NAME = "PromoterMatchPopup";
+
+    const string ScoringAudio = "Global_UI_Coin_Increase";
+
+    /// <summary>How the boxers stand where the match asks for nothing else.</summary>
+    const string PlayerPose = "TagMatchpose_01", OpponentPose = "TagMatchpose_02";
+
+    /// <summary>Seconds in which the purse grows after a film.</summary>
+    public float bonusScoringDuration = 2;
+
+    public UILabel matchName = null!, condition = null!;
+    public UILabelGradient playerName = null!, opponentName = null!;
+    public UILabelHelper playerScore = null!, opponentScore = null!;
+    public UILeagueTopInfo playerTopInfo = null!, opponentTopInfo = null!;
+    public SimpleRenderTexture playerTexture = null!, opponentTexture = null!;
+    public UIArcadeRewardContainer reward = null!;
+    public UIRemainTime remainTime = null!;
+    public UICustomButton adButton = null!;
+
+    /// <summary>Plays when the film has helped.</summary>
+    public SceneObject adEffect = null!;
+
+    static PromoterMatchManager Promoter => PromoterMatchManager.instance;
+
+    /// <param name="onOK">Begins the match.</param>
+    public static Intent Create(OnClickAction onOK) => new() { { ON_OK, onOK } };
+
+    public override void OnCreate(Intent it)
+    {
+        SetOnOK(it);
+        if (Promoter is not { matchInfo: { } matchInfo, Row: { } matchData, OpponentData: { } opponent } || AccountDataManager.UserData is not { } player)
+        {
+            OnCancel();
+            return;
+        }
+
+        matchName.SetTextWithId(matchData.Match_Name);
+        condition.SetTextWithId(matchData.Match_Desc1, matchData.EntryTerms_Value);
+        ShowBoxer(player, playerName, playerScore, playerTopInfo, playerTexture, matchData.PosClip_PC.Length > 0 ? matchData.PosClip_PC : PlayerPose);
+        ShowBoxer(opponent, opponentName, opponentScore, opponentTopInfo, opponentTexture, matchData.PoseClip_NPC.Length > 0 ? matchData.PoseClip_NPC : OpponentPose);
+        remainTime.Finished += OnMatchTimeExpired;
+        remainTime.Set(matchInfo.MatchLimitTime);
+        SetReward(PromoterMatchManager.GetBonusHandler());
+        InitAd();
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    /// <summary>The purse grows before his eyes.</summary>
+    public void OnAdReward() => Promoter.RequestAdBonus(() =>
+    {
+        if (isGone)
+            return;
+
+        adEffect.active = true;
+        InitAd();
+        UpdateBonus();
+    });
+
+    static void ShowBoxer(BasePlayerData boxer, UILabelGradient name, UILabelHelper score, UILeagueTopInfo topInfo, SimpleRenderTexture picture, string pose)
+    {
+        name.text = boxer.Name;
+        name.ApplyNickNameStyle(boxer.ProfileNickNameIDX);
+        score.DoRefresh([boxer.Level, boxer.LeaderScore]);
+        topInfo.Set(boxer.MemberIDX);
+        picture.Attach(boxer, pose);
+    }
+
+    /// <summary>Whoever comes now is too late.</summary>
+    void OnMatchTimeExpired() => OnCancel();
+
+    /// <summary>After the film the button says that it has helped.</summary>
+    void InitAd()
+    {
+        var hasHelped = PromoterMatchManager.GetBonusHandler() > 1;
+        adButton.isEnabled = AdManager.instance.Offer(PromoterMatchManager.Film, Promoter.IsAdReady());
+        adButton.sceneObject.active = adButton.isEnabled || hasHelped;
+        adButton.SetDisableToastStringID("Ad_Alert_Disable_Applied");
+    }
+
+    void UpdateBonus()
+    {
+        SoundManager.PlayRollUp(ScoringAudio);
+        Tweens.Float(1, PromoterMatchManager.GetBonusHandler(), bonusScoringDuration, SetReward).onComplete = () => SoundManager.StopRollUp(ScoringAudio);
+    }
+
+    void SetReward(float times)
+    {
+        if (!isGone)
+            reward.Set(Promoter.GetReward(times));
+    }
+}

@@ -1,0 +1,63 @@
+namespace Game.Features.Matches.Ranker;
+
+/// <summary>A match against somebody whom the player chose from his group.</summary>
+[Mode(GameType.RankerMatchFightMode), WaitsIn(GameType.RankerMatchWaitMode)]
+public sealed class RankerMatchFightMode : PvPFightMode
+{
+    public override MatchType matchType => MatchType.RANKER;
+
+    public override string preview => "Ranker";
+
+    public override string resultTitle => "Scene_RankerMatchResult_Title";
+
+    public override GameSceneType resultScene => GameSceneType.GameResultLeague;
+
+    public override int cost => Constants.instance.RankerMatchRequireAp;
+
+    public override bool breaksShield => true;
+
+    public override bool hasSparring => false;
+
+    public override ResultParts parts => base.parts | ResultParts.StarPoints;
+
+    public override GameSceneType[] home => [GameSceneType.LeaderBoardMode];
+
+    /// <summary>Into the room with a ranker, or a word about why not.</summary>
+    /// <param name="refused">He can't be challenged for now.</param>
+    public static void Challenge(long member, Action? refused = null) => RankerMatchService.PickUser(member, (result, ranker) =>
+    {
+        if (ranker == null)
+        {
+            TellWhyNot(result);
+            DivisionLeagueManager.instance.GetDivisionRankingProfileData(member);
+            if ((ExceptionCodes)result.errorCode is ExceptionCodes.MATCH_LOGIN_USER or ExceptionCodes.RANKER_MATCH_NOT_ENOUGH_LEADER_SCORE or ExceptionCodes.MATCH_ALREADY_FIGHT_USER
+                or ExceptionCodes.RANKER_MATCH_PROTECTION)
+                refused?.Invoke();
+            return;
+        }
+
+        GameManager.searchedPlayerData = ranker;
+        GameManager.ChangeGameMode(GameType.RankerMatchWaitMode);
+    });
+
+    public override void RequestGameStart(Action<QuorinsResult> onEnd) => RankerMatchService.RequestGameStart(result => onEnd(result));
+
+    public override void OnStartRefused(QuorinsResult result)
+    {
+        if (result.Equals(ExceptionCodes.MATCH_LEAGUE_RESET))
+            DivisionLeagueManager.ShowWeekChangePopup();
+        else
+            TellWhyNot(result);
+    }
+
+    protected override void RequestGameResult() => RankerMatchService.RequestGameResult(aiID, OnResult);
+
+    static void TellWhyNot(QuorinsResult result)
+    {
+        if ((ExceptionCodes)result.errorCode is ExceptionCodes.MATCH_LOGIN_USER or ExceptionCodes.MATCH_NOT_ENOUGH_RANKER_POINT or ExceptionCodes.RANKER_MATCH_NOT_ENOUGH_LEADER_SCORE
+            or ExceptionCodes.MATCH_ALREADY_FIGHT_USER or ExceptionCodes.RANKER_MATCH_PROTECTION)
+            UIPopupShortcut.CanNotStartRankerMatchPopup(result.errorCode);
+        else
+            UIPopupShortcut.CreateServerRequestFailed(result);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Game.Features.Matches.Replay;
+
+/// <summary>Both boxers stand in the ring as they did then, until the viewer begins. Records of both kinds come through here.</summary>
+[Mode(GameType.ReplayWaitMode)]
+public sealed class ReplayWaitMode : MatchWaitMode
+{
+    public override bool useVibrateInGame => false;
+
+    public override string GetBackgroundName(GameSceneData? scene) =>
+        NewReplayManager.instance.replayData?.backgroundName is { Length: > 0 } place ? place : base.GetBackgroundName(scene);
+
+    public override void Initialization()
+    {
+        base.Initialization();
+        ReplayService.DressBoxers();
+        GameCamera.instance.isFollowing = false;
+        ApplyWaitMotion();
+    }
+
+    /// <summary>A new record has a stage of its own; a tape is fought again.</summary>
+    public override void OnFight()
+    {
+        Sounds.Stop("BGM_Main");
+        Sounds.Play("Referee_Fight");
+        GameManager.ChangeGameMode(NewReplayManager.instance.replayData != null ? GameType.NewReplayMode : GameType.ReplayFightMode);
+    }
+
+    /// <summary>The player's own boxer comes back as he is now.</summary>
+    public override bool DismissMode()
+    {
+        GameManager.ResetOpponentData();
+        AccountDataManager.InitViewCharacter(AccountDataManager.UserData?.MainCharacterID ?? 0);
+        return true;
+    }
+}

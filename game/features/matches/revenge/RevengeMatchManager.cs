@@ -1,0 +1,145 @@
+namespace Game.Features.Matches.Revenge;
+
+/// <summary>Players who challenged the player while he was away.</summary>
+public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
+{
+    public static readonly IntentKey<bool> ONLINE_REVENGE = new();
+    public static readonly IntentKey<List<MatchLogItem>> MATCH_LOG = new();
+
+    const string KeyNameNotifiedTime = "MatchLog/NotifiedTime", KeyNameToldTime = "MatchLog/ToldTime", KeyNameWindowTime = "MatchLog/WindowTime";
+    const string NEWLEAGUERECORDS = "NewLeagueRecords", POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD = "Popup_NewDefenseRecordGuide_NewRecord";
+
+    /// <summary>So many defeats are worth a window, and so rarely.</summary>
+    const int ManyDefeats = 2, DaysBetweenWindows = 3;
+
+    /// <summary>Those of whom nobody has told the player yet.</summary>
+    List<MatchLogItem> _untold = [];
+
+    /// <summary>How those ended of whom nobody has told him.</summary>
+    int newWinCount => _untold.Count(match => match.WIN);
+    int newLoseCount => _untold.Count - newWinCount;
+
+    /// <summary>Matches that the player began.</summary>
+    public List<MatchLogItem> OffenseLog { get; private set; } = [];
+
+    /// <summary>Matches in which others came to him.</summary>
+    public List<MatchLogItem> DefenseLog { get; private set; } = [];
+
+    /// <summary>Revenge is allowed on those who are protected, too.</summary>
+    public bool OnlineRevenge { get; private set; }
+
+    /// <summary>A match came that he does not know of.</summary>
+    public bool NotifyNewMatch => _untold.Count > 0;
+
+    public bool DontRefreshLog { get; set; }
+
+    /// <summary>When the player last looked at the record.</summary>
+    static DateTime notifiedTime { get => CommonUtil.GetDateTime(KeyNameNotifiedTime); set => CommonUtil.SetDateTime(KeyNameNotifiedTime, value); }
+
+    public bool IsNewMatchLog(MatchLogItem? match) => match?.MATCH_DATE > notifiedTime;
+
+    /// <summary>The player fought him today in matches of that kind.</summary>
+    public bool isTodayAttacked(long member, eModeType type) =>
+        OffenseLog.Exists(match => match.MODE_TYPE == type && match.TARGET_MEMBER_IDX == member && match.MATCH_DATE.Date == CommonUtil.UTCNow.Date);
+
+    /// <summary>A banner tells how they ended, once. Whoever has several to pay back now and then gets a window instead.</summary>
+    /// <param name="canOpenWindow">Nothing else has held the player up.</param>
+    public void ShowNotification(bool canOpenWindow)
+    {
+        if (!NotifyNewMatch)
+            return;
+
+        if (canOpenWindow && newLoseCount >= ManyDefeats && CommonUtil.UTCNow >= CommonUtil.GetDateTime(KeyNameWindowTime).AddDays(DaysBetweenWindows))
+        {
+            CommonUtil.SetDateTime(KeyNameWindowTime, CommonUtil.UTCNow);
+            UIPopupUtil.ShowPopup(UINewDefensePopup.NAME, new() { { UINewDefensePopup.NEWEST_REVENGE_LIST, _untold } });
+        }
+        else
+        {
+            var text = StringTable.Instance.Format(POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD, newWinCount, newLoseCount);
+            NotificationManager.instance.AddUINotification(NEWLEAGUERECORDS, 0, isCount: false, (banner, _) => banner.SetText(text ?? ""));
+        }
+        CommonUtil.SetDateTime(KeyNameToldTime, CommonUtil.UTCNow);
+        _untold = [];
+    }
+
+    public void OnLeaveDefenseRecord()
+    {
+        notifiedTime = CommonUtil.UTCNow;
+        _untold = [];
+        NotificationManager.DefenseRecord.Reset();
+    }
+
+    /// <summary>The screen of the record asks who came since the login.</summary>
+    public void RefreshMatchLog(Action onSuccess)
+    {
+        DontRefreshLog = true;
+        LoadRevengeList(onSuccess);
+    }
+
+    void LoadRevengeList(Action onSuccess) => RevengeService.RequestMatchLog((result, matches) =>
+    {
+        if (!result.isSuccess)
+            return;
+
+        SetMatchLog(matches ?? []);
+        onSuccess();
+    });
+
+    /// <summary>After a refusal: the log was out of date, at least about this match.</summary>
+    public void RefreshRevengeMatchLog(long matchSN, Action? onEnd = null) => RevengeService.RequestTargetMatchLog(GameService.memberIdx, matchSN, (_, match) =>
+    {
+        if (match != null)
+            SetMatchLog(match);
+        onEnd?.Invoke();
+    });
+
+    /// <summary>Both meet in the ring before the match.</summary>
+    /// <param name="OnFail">The log is out of date: he can be met later.</param>
+    public void OnRevengeMatch(MatchLogItem match, Action? OnSuccess, Action? OnFail = null) => RevengeService.RequestRevengePlayer(match, (result, opponent) =>
+    {
+        if (opponent == null)
+        {
+            var isTold = UIPopupShortcut.ShowShield(result.errorCode) || UIPopupShortcut.ShowUnavailableTarget(result.errorCode);
+            if (!isTold)
+                UIPopupShortcut.CreateServerRequestFailed(result);
+            if (!isTold || result.errorCode == (int)ExceptionCodes.PLAYER_GOLD_PROTECTION)
+                OnFail?.Invoke();
+            return;
+        }
+
+        (GameManager.selectedMatchLogItem, GameManager.searchedPlayerData) = (match, opponent);
+        OnSuccess?.Invoke();
+        GameManager.ChangeGameMode(GameType.RevengeWaitMode);
+    });
+
+    public void SetMatchLog(IEnumerable<MatchLogItem> matches)
+    {
+        var isDefence = matches.ToLookup(match => match.MATCH_TYPE == eMatchType.DEFEND_MATCH);
+        (DefenseLog, OffenseLog) = ([.. isDefence[true]], [.. isDefence[false]]);
+        var news = DefenseLog.FindAll(IsNewMatchLog);
+        _untold = news.FindAll(match => match.MATCH_DATE > CommonUtil.GetDateTime(KeyNameToldTime));
+        NotificationManager.DefenseRecord.Set(news.Count);
+    }
+
+    /// <summary>Takes a match as it stands now. What it tells of the other player holds for all matches with him.</summary>
+    public void SetMatchLog(MatchLogItem fresh)
+    {
+        SyncMatchLogList(DefenseLog, fresh);
+        SyncMatchLogList(OffenseLog, fresh);
+    }
+
+    static void SyncMatchLogList(List<MatchLogItem> log, MatchLogItem fresh)
+    {
+        foreach (var match in log.Where(match => match.TARGET_MEMBER_IDX == fresh.TARGET_MEMBER_IDX))
+            match.TrySyncMatchLog(fresh);
+        if (log.FindIndex(match => match.MATCH_SN == fresh.MATCH_SN) is >= 0 and var place)
+            log[place] = fresh;
+    }
+
+    public override void Init(Intent it)
+    {
+        OnlineRevenge = it.Get(ONLINE_REVENGE);
+        SetMatchLog(it.Get(MATCH_LOG) ?? []);
+    }
+}

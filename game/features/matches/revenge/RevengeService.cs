@@ -1,0 +1,32 @@
+namespace Game.Features.Matches.Revenge;
+
+/// <summary>Requests about those who challenged the player, and about his revenge.</summary>
+public sealed class RevengeService : ServiceBase
+{
+    public delegate void OnMatchLogResult(QuorinsResult result, List<MatchLogItem>? log);
+
+    public delegate void OnTargetMatchLogResult(QuorinsResult result, MatchLogItem? match);
+
+    public delegate void OnRequestUser(QuorinsResult result, BasePlayerData? user);
+
+    public static void RequestMatchLog(OnMatchLogResult callback) =>
+        Ask<List<MatchLogItem>>(ZRServiceAddress.url_requestChallengerMatchLog, null, "MATCH_LOG_DATA", (result, log) => callback(result, log));
+
+    /// <summary>One match of a player's log, as it stands now.</summary>
+    public static void RequestTargetMatchLog(long memberIdx, long matchSN, OnTargetMatchLogResult callback) => Ask<MatchLogItem>(
+        ZRServiceAddress.url_getMatchLog, Body(("TARGET_MEMBER_IDX", memberIdx), ("MATCH_SN", matchSN)), "MATCH_LOG_DATA", (result, match) => callback(result, match), quiet: true);
+
+    /// <summary>Gets the boxer of the one who challenged.</summary>
+    public static void RequestRevengePlayer(MatchLogItem match, OnRequestUser callback) =>
+        Ask(ZRServiceAddress.url_requestRevengePlayer, About(match), (result, answer) => callback(result, MatchService.ReadOpponent(answer)));
+
+    /// <summary>Asks for the match, and pays for it.</summary>
+    public static void RequestGameStart(MatchLogItem match, Action<QuorinsResult> callback) =>
+        MatchService.SendStart(ZRServiceAddress.url_requestRevengeStart, MatchService.WithTarget(About(match)), callback);
+
+    public static void RequestGameResult(MatchLogItem match, int aiID, MatchService.OnMatchResult callback) => MatchService.SendResult(
+        ZRServiceAddress.url_requestRevengeResult,
+        new RevengeMatchAnalytics { MatchSN = match.MATCH_SN, EnemyMemberIdx = match.TARGET_MEMBER_IDX, EnemyAiID = (short)aiID }, callback);
+
+    static JsonData About(MatchLogItem match) => Body(("MATCH_SN", match.MATCH_SN));
+}

@@ -1,0 +1,43 @@
+namespace Game.Features.Matches.Rival;
+
+/// <summary>Sells tickets for another round against the rivals.</summary>
+public sealed class UIRivalGameTicketPurchasePopup : UIPopupActivity
+{
+    public static readonly IntentKey<Action> BUY_ITEM_ACTION = new();
+
+    public const string NAME = "RivalGameTicketPurchasePopup";
+
+    Action? _onBuyItemAction;
+
+    /// <summary>One for each size of a packet.</summary>
+    public UIRivalGameTicketOffer[] offers = [];
+
+    /// <summary>Its text has a place for the tickets that the player has.</summary>
+    public UILabelHelper owned = null!;
+
+    /// <param name="it">"BUY_ITEM_ACTION" is told of each purchase.</param>
+    public override void OnCreate(Intent it)
+    {
+        _onBuyItemAction = it.Get(BUY_ITEM_ACTION);
+        var rows = ShopItemTable.Items.Values.Where(row => row.itemID == ConsumeItemTable.Instance.GetRivalTicketID).OrderBy(row => row.arrayPriority).ToList();
+        for (var i = 0; i < offers.Length; i++)
+        {
+            offers[i].sceneObject.active = i < rows.Count;
+            if (i < rows.Count)
+                offers[i].Set(rows[i], OnBought);
+        }
+        ShowOwned();
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    void ShowOwned() => owned.DoRefresh([QuorinsInventory.GetItemCount(ConsumeItemTable.Instance.GetRivalTicketID)]);
+
+    void OnBought()
+    {
+        ShowOwned();
+        _onBuyItemAction?.Invoke();
+    }
+}

@@ -1,0 +1,46 @@
+namespace Game.Features.Matches.Social;
+
+/// <summary>Matches with friends that pay coins: the requests, and when a friend is ready for the next.</summary>
+public sealed class SocialMatchService : ServiceBase
+{
+    /// <param name="resultMatch">The coins that it brought, and what else.</param>
+    public delegate void OnMatchResult(QuorinsResult result, int changedFriendPoint, MatchResult? matchResult);
+
+    /// <summary>The friend picked last.</summary>
+    public static MatchUserProfile? matchUserProfile { get; private set; }
+
+    static TimeSpan Rest => TimeSpan.FromMinutes(Constants.instance.SocialMatchTerm);
+
+    public static bool CanMatching(FriendProfileData friend) => GetRemainMatchTime(friend) <= TimeSpan.Zero;
+
+    public static TimeSpan GetRemainMatchTime(FriendProfileData friend) => friend.LastSocialMatchDate + Rest - CommonUtil.UTCNow;
+
+    public static void PickUser(long memberIdx, Action onSuccess) =>
+        Ask<MatchUserProfile>(ZRServiceAddress.url_requestSocialMatchPickPlayer, Body(("NPC_MEMBER_IDX", memberIdx)), "PICKED_NPC_DATA", (_, friend) =>
+        {
+            if (friend == null)
+                return;
+
+            matchUserProfile = friend;
+            onSuccess();
+        });
+
+    public static void RequestGameStart(Action<QuorinsResult> result) =>
+        MatchService.SendStart(ZRServiceAddress.url_requestSocialMatchStart, Body(("NPC_MEMBER_IDX", matchUserProfile?.MemberIdx ?? 0)), result, answered: answer =>
+        {
+            if (answer["LAST_SOCIAL_MATCH_DATE"] != null && QuorinsFriend.Find(matchUserProfile?.MemberIdx ?? 0) is { } friend)
+                friend.LastSocialMatchDate = answer.ToObject<DateTime>("LAST_SOCIAL_MATCH_DATE");
+        });
+
+    /// <summary>Whoever asks tells of a refusal, since the match is over.</summary>
+    public static void RequestGameResult(int aiID, OnMatchResult resultMatch)
+    {
+        var had = AccountDataManager.WealthData?.SCoin ?? 0;
+        MatchService.SendResult(ZRServiceAddress.url_requestSocialMatchResult, new SocialMatchAnalytics(), aiID,
+            (result, worth, _) => resultMatch(result, (AccountDataManager.WealthData?.SCoin ?? 0) - had, worth));
+    }
+
+    /// <summary>Tells the friend how the match went. Whoever asks tells of a refusal.</summary>
+    public static void SendMessage(long memberIdx, bool isWin, Action<QuorinsResult> done) =>
+        Do(ZRServiceAddress.url_requestSocialMatchMessage, Body(("NPC_MEMBER_IDX", memberIdx), ("IS_WIN", isWin)), done, quiet: true);
+}

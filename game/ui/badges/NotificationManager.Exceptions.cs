@@ -1,0 +1,33 @@
+namespace Game.UI.Badges;
+
+public sealed partial class NotificationManager
+{
+    /// <summary>Keys whose state comes from live data: nobody lights them, and no path above them knows of it.</summary>
+    readonly Dictionary<string, Predicate<string>> _exceptionDictionary = [];
+
+    void AddExcptions()
+    {
+        _exceptionDictionary.Clear();
+        Add(NotificationKeyName.GearSeasonAllMissionGroupAlert, GearPotentialSeason.CanAlertAllMissionGroup);
+        Add(NotificationKeyName.GearSeasonAllMissionGroupReweard, GearPotentialSeason.ExistAllReward);
+        foreach (var sponsor in VipTable.Items.Keys)
+        {
+            var key = Format(NotificationKeyName.SponsorLevelUp, sponsor);
+            Sponsor.AddVipKeyId(key, sponsor);
+            Add(key, Sponsor.CheckSponsorLevelUp);
+        }
+        Add(NotificationKeyName.AnySponsorLevelUp, Sponsor.CheckAllSponsorLevelUp);
+        Add(SuperrichRegularMission.DailyRewardNotificationKey, SuperrichRegularMission.ExistDailyReward);
+        Add(SuperrichRegularMission.WeeklyRewardNotificationKey, SuperrichRegularMission.ExistWeeklyReward);
+        Add(NotificationKeyName.TimeBox_LeagueMode_Guide, _ => TimeBoxManager.IsShowLeagueModeGuideNotificationIcon());
+        Add(NotificationKeyName.Key_InviteFriend_GetReward, _ => FriendInviteManager.CanInviteFriendReward());
+        Add(NotificationKeyName.TodayStaff, Staff.IsTodayStaffUnlocked);
+        Add(NotificationKeyName.CanUpgradeCoach, Achievement.IsCoachUpgradeCondition);
+        Add(NotificationKeyName.MaxGymPoint, MaxGymPoint.IsFull);
+        Add(NotificationKeyName.SPRB, SPRB.IsFree);
+        Add(NotificationKeyName.EquipmentsOmega, Equipments.CanUseOmega);
+        Add(NotificationKeyName.TrainingStage, TrainingStage.IsExist);
+
+        void Add(string key, Predicate<string> isLit) => _exceptionDictionary.TryAdd(key, isLit);
+    }
+}

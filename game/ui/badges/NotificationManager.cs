@@ -1,0 +1,92 @@
+namespace Game.UI.Badges;
+
+/// <summary>
+/// Answers whether a badge is lit, and knows all badges on the screen. Each feature has a class of its own for its badges, in the file of
+/// its kind. <c>NotificationManager.Banners.cs</c> tells what has happened.
+/// </summary>
+public sealed partial class NotificationManager : MonoSingleton<NotificationManager>
+{
+    readonly NotificationIconManager _iconManager = new();
+
+    /// <summary>A parent key has another number of set children.</summary>
+    public static event Action<string>? ACTION_COUNTCHANGE;
+
+    public override void Init(Intent it)
+    {
+        StopWatchingInventory();
+        AddExcptions();
+        QuorinsInventory.Instance.Added += OnItemAdded;
+        QuorinsInventory.Instance.Removed += OnItemRemoved;
+        QuorinsInventory.Instance.CatalogChanged += OnCatalogChanged;
+    }
+
+    public override void OnReset()
+    {
+        StopWatchingInventory();
+        _exceptionDictionary.Clear();
+        _iconManager.OnReset();
+        _uiManager = null;
+    }
+
+    public bool ExistNotificationSavedData(string key) =>
+        _exceptionDictionary.TryGetValue(key, out var isLit) ? isLit(key) : NotificationUtils.ExistSavedData(key);
+
+    /// <summary>The player has seen it.</summary>
+    public void ResetNotificationSaveData(string keyName)
+    {
+        NotificationUtils.ResetNotification(keyName);
+        OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.ActiveNotificationState, keyName, false);
+    }
+
+    public int AddNotificationIcon(UINotificationIcon icon) => _iconManager.AddIcon(icon);
+
+    public int RemoveNotificationIcon(UINotificationIcon icon) => _iconManager.RemoveIcon(icon);
+
+    public int AddNotificationIconKey(string key) => _iconManager.AddNotificationKey(key);
+
+    public int ResetAllNotificationIconKey() => _iconManager.ResetAllNotificationKey();
+
+    public void RefreshNotificationIconsAll() => _iconManager.RefreshIconsAll();
+
+    static void OnItemAdded(GameItem item, bool isNew)
+    {
+        if (!isNew)
+            return;
+        Equipments.Set(item);
+        if (GearSetTable.Instance.IsSetTarget(item.id))
+            OmegaLaboratoryTable.Instance.GetUnLockedOmegaSetIDAll(QuorinsInventory.GetPurchasedGloves() ?? [], id => Once.Set(Once.GetKey(Once.eType.OMEGA_SET, id)));
+        if (CostumeOf(item) is { } costume)
+            Costume.Set(costume);
+    }
+
+    static void OnItemRemoved(GameItem item)
+    {
+        Equipments.Reset(item);
+        if (CostumeOf(item) is { } costume)
+            Costume.Reset(costume);
+    }
+
+    static CostumeItemData? CostumeOf(GameItem item) => GameItemTable.Instance.GetItemData(item.id) as CostumeItemData;
+
+    /// <param name="isNew">None where nothing came or went that the player had not before.</param>
+    static void OnCatalogChanged(CatalogItemView view, bool? isNew)
+    {
+        if (isNew is { } on && UIInventoryPanel.IsListed(view))
+            Inventory.Set((int)view.CatalogItemType, view.ItemId, on);
+    }
+
+    static void StopWatchingInventory()
+    {
+        QuorinsInventory.Instance.Added -= OnItemAdded;
+        QuorinsInventory.Instance.Removed -= OnItemRemoved;
+        QuorinsInventory.Instance.CatalogChanged -= OnCatalogChanged;
+    }
+
+    internal static void RaiseCountChange(string key) => ACTION_COUNTCHANGE?.Invoke(key);
+
+    static string Format(string keyName, params object[] about) => string.Format(CultureInfo.InvariantCulture, keyName, about);
+
+    /// <summary>The banner names what it is about.</summary>
+    static Action<Notification, NotificationData?> Named(string name) => (banner, row) =>
+        banner.SetText(row == null ? "" : StringTable.Instance.Format(row.textIdSingular, name) ?? "");
+}

@@ -1,0 +1,94 @@
+namespace Server.Features.Matches;
+
+/// <summary>Matches between friends. They cost nothing and change no rank; both find them in their logs.</summary>
+public sealed class FriendlyMatches : IFeature
+{
+    const string Log = "FRIENDLY_MATCH_LOG";
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_RequestFriendlyMatchPlayer, request => request.Tell("PICKED_DATA", FindFriend(request).ToOpponent()));
+        table.On(ZRServiceAddress.url_RequestFriendlyMatchGameStart, Start);
+        table.On(ZRServiceAddress.url_RequestFriendlyMatchGameResult, End);
+        table.On(ZRServiceAddress.url_RequestFriendlyPlayedHistory, TellLog);
+    }
+
+    public void AddGameData(Request request)
+    {
+        if (request.Account.Get<FriendlyMatchLog>().NextVisit == default)
+            request.Account.Change<FriendlyMatchLog>().NextVisit = request.Now + FriendVisits.Rest;
+        TellLog(request);
+    }
+
+    /// <summary>A friend's visit is fought out while the player is here.</summary>
+    public void AddChanges(Request request)
+    {
+        if (request.Account.HasChanged<FriendlyMatchLog>())
+            TellLog(request);
+    }
+
+    static void TellLog(Request request) => request.Tell(Log, request.Account.Get<FriendlyMatchLog>().Matches.ConvertAll(match => match.WithReplay(request.ReplayUrl(match.replay_url))));
+
+    static Account FindFriend(Request request)
+    {
+        var member = request.Get<long>("SEARCH_MEMBER_IDX");
+        request.Require(request.Account.Get<FriendBook>().With(member) != null, "Only friends box for fun", ExceptionCodes.FRIEND_NOT_FOUND);
+        return request.Accounts.Find(member) ?? throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "There is no such player");
+    }
+
+    static void Start(Request request)
+    {
+        var friend = FindFriend(request);
+        request.Account.Begin(MatchType.FRIENDLY_MATCH, friend.MemberIdx);
+        Habits.Tell(request, friend);
+    }
+
+    static void End(Request request)
+    {
+        var match = request.Get<FriendlyMatchResultAnalytics>("MATCH_ANALYTICS");
+        var (rounds, seconds) = ((int)ConstantTable.Instance.Get(ConstantsType.RoundCount), (int)ConstantTable.Instance.Get(ConstantsType.RoundTime));
+        request.Require(match.play_second >= 0 && match.play_second <= rounds * seconds + 1, "No match is that long");
+
+        var opponent = request.Account.Get<RunningMatch>().Opponent;
+        request.Account.End(request, MatchType.FRIENDLY_MATCH, opponent, match.play_second);
+        if (request.Accounts.Find(opponent) is { } friend)
+        {
+            var (won, replay) = (match.Winner == eWinnerType.PLAYER, request.KeepReplay());
+            request.Account.Change<FriendlyMatchLog>().Add(Entry(request.Account, friend, won, eFriendlyMatchAttackType.ATTACK, match.play_second, replay, request.Now));
+            friend.Change<FriendlyMatchLog>().Add(Entry(friend, request.Account, !won, eFriendlyMatchAttackType.DEFENSE, match.play_second, replay, request.Now));
+        }
+        TellLog(request);
+    }
+
+    internal static FriendlyMatchLogItem Entry(Account own, Account other, bool won, eFriendlyMatchAttackType attack, int seconds, string replay, DateTime when)
+    {
+        var (player, friend) = (own.Get<ProfileData>(), other.Get<ProfileData>());
+        return new()
+        {
+            match_date = when, mode_type = (int)eFriendlyMatchType.GAME_FRIEND_MATCH, win = won, attack = (int)attack, match_play_time = seconds, replay_url = replay,
+            member_idx = player.MemberIdx, member_name = player.UserName, nation_id = player.Country, profile_imgurl = player.ProfileImageUrl,
+            frame_id = player.FrameID, nick_id = player.NickID,
+            target_idx = friend.MemberIdx, target_name = friend.UserName, target_nation_id = friend.Country, target_profile_imgurl = friend.ProfileImageUrl,
+            target_frame_id = friend.FrameID, target_nick_id = friend.NickID,
+        };
+    }
+}
+
+/// <summary>A player's last matches with friends.</summary>
+public sealed class FriendlyMatchLog
+{
+    [JsonAttrib] public List<FriendlyMatchLogItem> Matches { get; set; } = [];
+
+    /// <summary>When the next friend comes.</summary>
+    [JsonAttrib] public DateTime NextVisit { get; set; }
+
+    /// <summary>A friend who has come, but whose bout is not fought yet.</summary>
+    [JsonAttrib] public Visit? Guest { get; set; }
+
+    public void Add(FriendlyMatchLogItem match)
+    {
+        Matches.Insert(0, match);
+        var most = Math.Max(1, (int)ConstantTable.Instance[ConstantsType.FriendFriendlyMatch_MaxRecordCount]);
+        Matches.RemoveRange(Math.Min(most, Matches.Count), Math.Max(0, Matches.Count - most));
+    }
+}

@@ -1,0 +1,58 @@
+namespace Server.Features.Matches;
+
+/// <summary>What a player did in a match, as goals count it. A mode adds only its score.</summary>
+public static class MatchDeeds
+{
+    public static IEnumerable<(Deed Deed, long Amount, int Detail)> Of(MatchAnalytics record, MatchType kind)
+    {
+        yield return (Deed.PlayMatch, 1, (int)kind);
+        yield return (record.isPlayerWin ? Deed.WinMatch : Deed.LoseMatch, 1, (int)kind);
+        if (record.isPlayerWin)
+        {
+            var opponent = (record as ArcadeMatchAnalytics)?.NpcID ?? 0;
+            if (opponent != 0)
+                yield return (Deed.BeatOpponent, 1, opponent);
+            var grade = CommonLogicFunc.GetMatchResultGrade(record.CurrentRoundCount, isWin: true, isKo: false);
+            yield return (Deed.WinWithGrade, (long)grade, opponent);
+            if (grade == MatchResultGrade.S)
+                yield return (Deed.WinWithS, 1, (int)kind);
+        }
+
+        foreach (var deed in record.PlayerAnalytics is { } player ? OfBoxer(player, record.isPlayerWin) : [])
+            if (deed.Amount > 0)
+                yield return deed;
+    }
+
+    static IEnumerable<(Deed Deed, long Amount, int Detail)> OfBoxer(GameResultAttribute player, bool isWin)
+    {
+        foreach (var (punch, hits, criticals, counters, misses) in new[]
+        {
+            (AttackType.Jab, player.jabHitCount, player.jabCriticalCount, player.jabCounterCount, player.jabFailuresCount),
+            (AttackType.Hook, player.hookHitCount, player.hookCriticalCount, player.hookCounterCount, player.hookFailuresCount),
+            (AttackType.Uppercut, player.uppercutHitCount, player.uppercutCriticalCount, player.uppercutCounterCount, player.uppercutFailuresCount),
+        })
+        {
+            yield return (Deed.Hit, hits, (int)punch);
+            yield return (Deed.HitCritically, criticals, (int)punch);
+            yield return (Deed.Counter, counters, (int)punch);
+            yield return (Deed.Miss, misses, (int)punch);
+            yield return (Deed.Evade, player.evadeSuccess[(int)punch - 1], (int)punch);
+        }
+
+        yield return (Deed.TakeHitWhileEvading, player.evadeFail.total, 0);
+        yield return (Deed.HitWithMegaPunch, player.megaPunchSuccessfulCount, 0);
+        yield return (Deed.EvadeMegaPunch, player.megaPunchEvadeCount, 0);
+        yield return (Deed.TakeMegaPunch, player.megaPunchShotCount, 0);
+        yield return (Deed.Feint, player.FakeCount, 0);
+        yield return (Deed.DrinkInBreak, player.BreakTimeHpRecoverCount, 0);
+        yield return (Deed.RageInBreak, player.BreakTimeRageCount, 0);
+
+        foreach (var gear in new[] { player.equippedGlove, player.equippedGloveSlot1, player.equippedGloveSlot2, player.equippedArmorSlot1, player.equippedArmorSlot2 })
+            if (gear is { id: > 0 })
+            {
+                yield return (Deed.PlayWith, 1, gear.id);
+                if (isWin)
+                    yield return (Deed.WinWith, 1, gear.id);
+            }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Server.Features.Matches;
+
+/// <summary>What the client tells of a match is checked against what can be; what it is worth is computed here.</summary>
+static class MatchJudge
+{
+    /// <summary>Nobody does more in a second.</summary>
+    const int MostDeedsOfSecond = 10;
+
+    /// <summary>Refuses what can't be: a match has at most so many rounds of a certain length, ends in one that has begun, and has one winner.</summary>
+    public static void Check(Request request, MatchAnalytics record)
+    {
+        var (rounds, seconds) = ((int)ConstantTable.Instance.Get(ConstantsType.RoundCount), (int)ConstantTable.Instance.Get(ConstantsType.RoundTime));
+        request.Require(record.CurrentRoundCount >= 1 && record.CurrentRoundCount <= rounds, "No match has that many rounds");
+        request.Require(record.PlayedRoundTime >= 0 && record.PlayedRoundTime <= record.CurrentRoundCount * seconds + 1, "No round is that long");
+        request.Require(record is { PlayerMaxHP: > 0, EnemyMaxHP: > 0, PlayerCurrentHP: >= 0, EnemyCurrentHP: >= 0 } && record.PlayerCurrentHP <= record.PlayerMaxHP
+            && record.EnemyCurrentHP <= record.EnemyMaxHP, "Nobody has less health than none, or more than he can have");
+
+        var (isDown, isOtherDown) = (record.PlayerAnalytics?.isKoDown == true, record.EnemyAnalytics?.isKoDown == true);
+        request.Require(Enum.IsDefined(record.Winner) && !(isDown && isOtherDown) && (record.isPlayerWin ? !isDown : !isOtherDown), "Who lies there has not won");
+        request.Require(MatchDeeds.Of(record, MatchType.ANY).All(deed => deed.Amount <= MostDeedsOfSecond * (record.PlayedRoundTime + 1)), "Nobody is that quick");
+    }
+
+    /// <summary>Gives gold and experience, and tells of a new level.</summary>
+    public static MatchResult Pay(Request request, MatchAnalytics record, int enemyLevel)
+    {
+        var account = request.Account;
+        (record.PlayerLevel, record.EnemyLevel) = (account.Get<ProfileData>().Level, enemyLevel);
+        var result = record.Analysis();
+        (result.ACQUIRE_GOLD, result.ACQUIRE_EXP) = (Math.Round(result.ACQUIRE_GOLD), Math.Round(SpecialDays.ExperienceOf(result.ACQUIRE_EXP, account)));
+        (result.MAX_ACQUISITION_GOLD, result.MAX_ACQUISITION_EXP) = (Math.Round(result.MAX_ACQUISITION_GOLD), Math.Round(SpecialDays.ExperienceOf(result.MAX_ACQUISITION_EXP, account)));
+        result.RATE = (int)SpecialDays.ExperienceOf(100, account);
+        account.Give(RewardTypes.REWARD_GOLD, (long)result.ACQUIRE_GOLD);
+        result.LEVELUP_RESULT = account.GiveExperience((long)result.ACQUIRE_EXP);
+        if (result.LEVELUP_RESULT.CURRENT_LEVEL > result.LEVELUP_RESULT.PREV_LEVEL)
+        {
+            request.Tell("PLAYER_STAT", account.Get<StatData>());
+            request.Tell("PRESET_CHARACTER_DATA", account.Get<Boxers>().Presets);
+        }
+        return result;
+    }
+}

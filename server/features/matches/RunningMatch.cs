@@ -1,0 +1,83 @@
+namespace Server.Features.Matches;
+
+/// <summary>The match that a player is in. The server keeps the time, so no result can come before its rounds were fought.</summary>
+public sealed class RunningMatch
+{
+    /// <summary>None while nothing runs.</summary>
+    [JsonAttrib] public MatchType? Kind { get; set; }
+
+    /// <summary>As the kind of match numbers them: a player, an opponent of the tables, or a challenge that is paid back.</summary>
+    [JsonAttrib] public long Opponent { get; set; }
+    [JsonAttrib] public DateTime Start { get; set; }
+
+    /// <summary>Condition points that it cost.</summary>
+    [JsonAttrib] public long Price { get; set; }
+
+    /// <summary>How often the player paid to get up.</summary>
+    [JsonAttrib] public int GotUp { get; set; }
+
+    /// <summary>The client told of a victory before the result could come.</summary>
+    [JsonAttrib] public bool IsWon { get; set; }
+}
+
+/// <summary>A kind of match that counts for something even when the player leaves it.</summary>
+public interface ISettlesMatches : IPart
+{
+    MatchType Kind { get; }
+
+    /// <summary>Settles a match that never ended.</summary>
+    void Settle(Account account, RunningMatch match);
+}
+
+/// <summary>The way of every match through the server: it begins and costs something, and ends with a result that can be, or is left.</summary>
+public static class MatchesOfAccounts
+{
+    /// <summary>The client rounds, and a slow device may lag.</summary>
+    const double LeastShareOfTime = 0.8;
+
+    /// <summary>Takes the price and begins a match. One that still ran is left.</summary>
+    public static void Begin(this Account account, MatchType kind, long opponent, long price = 0)
+    {
+        account.LeaveMatch();
+        account.Pay(RewardTypes.REWARD_AP, price);
+        var match = account.Change<RunningMatch>();
+        (match.Kind, match.Opponent, match.Start, match.Price, match.GotUp, match.IsWon) = (kind, opponent, account.Now, price, 0, false);
+    }
+
+    /// <summary>Ends the match with a result that pays: checks it, gives gold and experience, and tells of the deeds.</summary>
+    /// <param name="level">The opponent's.</param>
+    public static MatchResult End(this Account account, Request request, MatchAnalytics record, MatchType kind, long opponent, int level)
+    {
+        MatchJudge.Check(request, record);
+        account.End(request, kind, opponent, record.PlayedRoundTime);
+        Habits.Learn(account, record.PlayerAnalytics);
+        var result = MatchJudge.Pay(request, record, level);
+        foreach (var (deed, amount, detail) in MatchDeeds.Of(record, kind))
+            account.Did(deed, amount, detail);
+        return result;
+    }
+
+    /// <summary>Ends a match at which nothing is at stake.</summary>
+    /// <param name="seconds">Of its rounds.</param>
+    public static void End(this Account account, Request request, MatchType kind, long opponent, int seconds)
+    {
+        var match = account.Change<RunningMatch>();
+        request.Require(match.Kind == kind && match.Opponent == opponent, "This match was never begun");
+        request.Require((account.Now - match.Start).TotalSeconds >= LeastShareOfTime * seconds, "So much time has not passed since the match began");
+        match.Kind = null;
+    }
+
+    /// <summary>Settles a match that never ended. The first of a day never happened: it may have been a power cut.</summary>
+    internal static void LeaveMatch(this Account account)
+    {
+        if (account.Get<RunningMatch>() is not { Kind: { } kind })
+            return;
+
+        var match = account.Change<RunningMatch>();
+        match.Kind = null;
+        if (!match.IsWon && account.Count("left matches", Period.Day) == 1)
+            account.Give(RewardTypes.REWARD_AP, match.Price);
+        else
+            account.Home.Parts.OfType<ISettlesMatches>().FirstOrDefault(one => one.Kind == kind)?.Settle(account, match);
+    }
+}

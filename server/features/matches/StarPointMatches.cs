@@ -1,0 +1,72 @@
+namespace Server.Features.Matches;
+
+/// <summary>What the matches have in common in which star points are at stake.</summary>
+static class StarPointMatches
+{
+    /// <summary>Shows the player whom he meets, and what a win brings.</summary>
+    /// <param name="gold">That he can take from him.</param>
+    public static void Present(Request request, Account opponent, long gold = 0)
+    {
+        var profile = opponent.ToOpponent();
+        var own = request.Account.Get<ProfileData>().Score;
+        profile.AcquirableLeaderScore = (int)Math.Min(PointsFor(request.Account, opponent), Math.Max(0, LeagueUps.CapOf(own) - own));
+        profile.LootableGolds = gold;
+        request.Tell("PICKED_NPC_DATA", profile);
+        SpecialDays.TellStarPoints(request);
+    }
+
+    /// <summary>Pays for the match, moves the player in his group, and writes it into his log.</summary>
+    /// <param name="number">Of the match, as it began.</param>
+    public static void End(Request request, MatchAnalytics record, MatchType kind, long number, Account? other)
+    {
+        var account = request.Account;
+        var opponent = other ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
+        var points = record.isPlayerWin ? PointsFor(account, opponent) : kind == MatchType.REVENGE ? 0 : -LossOf(account);
+        var result = account.End(request, record, kind, number, opponent.Get<ProfileData>().Level);
+        var gold = kind == MatchType.CHALLENGER ? Plunder.Take(account, opponent, record.isPlayerWin, result) : 0;
+        var isWeekOver = Divisions.IsWeekOver(account);
+        points = isWeekOver ? 0 : account.MoveStarPoints(points);
+        if (points > 0)
+            account.Did(Deed.GainStarPoints, points, (int)kind);
+        if (record.isPlayerWin)
+            TimeBoxes.AddWin(request, record);
+        if (!isWeekOver)
+            LeagueUps.Open(account);
+        LeagueUps.Tell(request);
+        request.Log(record, kind switch { MatchType.REVENGE => eModeType.REVENGE_MODE, MatchType.RANKER => eModeType.RANKER_MODE, _ => eModeType.CHALLENGE_MODE }, opponent, points, gold);
+
+        request.Tell("CHANGE_WEEKIDX", isWeekOver);
+        request.Tell("CHANGE_WEEK", isWeekOver);
+        request.Tell("MATCH_RESULT", result);
+        request.Tell("LOOTED_GOLDS", gold);
+        request.Tell("CHANGED_DIVISION_SCORE", points);
+        request.Tell("CURRENT_DIVISION_RANKING", Divisions.GroupOf(account));
+        request.TellAccount();
+    }
+
+    /// <summary>Moves a player along the league, and answers how far: not below the tiers that he has reached, nor past one that only a series leads out of.</summary>
+    internal static int MoveStarPoints(this Account account, int points)
+    {
+        var own = account.Get<ProfileData>().Score;
+        var now = Math.Clamp(own + points, Math.Min(own, FloorOf(account)), Math.Max(own, LeagueUps.CapOf(own)));
+        account.Change<ProfileData>().Score = now;
+        account.Did(Deed.ReachStarPoints, now);
+        account.Did(Deed.ReachDivision, TierTable.Instance.GetMyTier((int)now));
+        return (int)(now - own);
+    }
+
+    /// <summary>Whoever stands higher brings more.</summary>
+    internal static int PointsFor(Account account, Account opponent)
+    {
+        var own = (int)account.Get<ProfileData>().Score;
+        var points = CommonLogicFunc.CalcPCWinLeaderScore_old(own, (int)opponent.Get<ProfileData>().Score, TierTable.Instance.GetTierWinBoost(own), eModeType.CHALLENGE_MODE);
+        return SpecialDays.StarPointsOf(Math.Max(1, (int)points), account.Now);
+    }
+
+    /// <summary>Little for beginners.</summary>
+    internal static int LossOf(Account account) => -SpecialDays.StarPointsOf(
+        -(int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost((int)account.Get<ProfileData>().Score)), account.Now);
+
+    /// <summary>Nobody falls out of the best tier that he has reached.</summary>
+    static long FloorOf(Account account) => StarpointDropProtectTable.Instance.GetDropProtectValue(StarpointRoad.BestOf(account));
+}
