@@ -65,6 +65,7 @@ public static class MatchesOfAccounts
         request.Require(match.Kind == kind && match.Opponent == opponent, "This match was never begun");
         request.Require((account.Now - match.Start).TotalSeconds >= LeastShareOfTime * seconds, "So much time has not passed since the match began");
         match.Kind = null;
+        MatchDeeds.TellSkills(request, seconds);
     }
 
     /// <summary>Settles a match that never ended. The first of a day never happened: it may have been a power cut.</summary>
