@@ -89,7 +89,7 @@ public sealed class ArcadeTests
 
         server.Send(ZRServiceAddress.url_requestAdWinSave);
 
-        Assert.That(server.Account.Get<RunningMatch>().IsWon, Is.EqualTo(counts));
+        Assert.That(server.Account.Get<Server.Features.Matches.RunningMatch>().IsWon, Is.EqualTo(counts));
     }
 
     /// <summary>Whatever the client says of it.</summary>
