@@ -18,8 +18,8 @@ public sealed class RivalLeagueCommonSceneNode : SceneComponent
 }
 
 /// <summary>
-/// The stage behind the screens of the rival league. Each screen has a part of it, and one boxer stands in all of them. Screens call him by
-/// <see cref="eOutGameEvent.RivalLeagueSceneController"/>, since they are there before the stage is.
+/// The stage behind the screens of the rival league. Each screen has a part of it, and one boxer stands in all of them. Screens may call him before the
+/// stage is there.
 /// </summary>
 public sealed class RivalLeagueCommonSceneController : SceneComponent
 {
@@ -27,6 +27,7 @@ public sealed class RivalLeagueCommonSceneController : SceneComponent
     const float Come = 0.5f, Stay = 2.5f, Go = 0.2f, Away = -50;
 
     static (eRivalGameModeType mode, string clip, BasePlayerData? data, int boxerId)? _wish;
+    static RivalLeagueCommonSceneController? _current;
 
     readonly StageBoxer _targetCharacter = new();
     Routine? _memberListModeDirectionCorutine;
@@ -37,23 +38,17 @@ public sealed class RivalLeagueCommonSceneController : SceneComponent
     public static void Call(eRivalGameModeType mode, string clip, BasePlayerData? data, int boxerId = 0)
     {
         _wish = (mode, clip, data, boxerId);
-        OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.RivalLeagueSceneController, mode, clip, data!, boxerId);
+        _current.OrNull()?.Initialize(mode, clip, data, boxerId);
     }
 
     protected override void Created()
     {
-        OutGameEventBusManager.Instance.AddEventSubscribe(eOutGameEvent.RivalLeagueSceneController, OnEventSetCharacter);
+        _current = this;
         if (_wish is { } wish)
             Initialize(wish.mode, wish.clip, wish.data, wish.boxerId);
     }
 
-    protected override void Destroyed()
-    {
-        OutGameEventBusManager.Instance.RemoveEventSubscribe(eOutGameEvent.RivalLeagueSceneController, OnEventSetCharacter);
-        _targetCharacter.Remove();
-    }
-
-    void OnEventSetCharacter(object[] prm) => Initialize((eRivalGameModeType)prm[0], (string)prm[1], prm[2] as BasePlayerData, (int)prm[3]);
+    protected override void Destroyed() => _targetCharacter.Remove();
 
     void Initialize(eRivalGameModeType mode, string animationName, BasePlayerData? playerData, int characterID)
     {

@@ -47,7 +47,7 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
     public bool IsUnlockContents => ContentsUnlock.IsUnlock(CONTENTS_KEY);
 
     /// <summary>The server has closed it.</summary>
-    public static bool IsBlocked => !DisableObjectManager.instance.CheckActivateState(eDisableObjectType.RIVAL_LEAGUE);
+    public static bool IsBlocked => !DisableObjectManager.instance.CheckActivateState(CONTENTS_KEY);
 
     public RivalGradeConstructionData? MyGradeData => RivalLeagueTable.Instance.Get(INFO.MyRivalLeagueGrade);
 
@@ -123,8 +123,12 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
             : isFree ? ePlayState.STATE_7 : ePlayState.STATE_6;
     }
 
-    public static eGradeStatus CheckGradeStatus(long score, int rank, int grade) =>
-        (eGradeStatus)(RivalLeagueTable.Instance.GetNextGrade(grade, score, rank).CompareTo(grade) switch { > 0 => (int)eGradeStatus.GradeUp, < 0 => (int)eGradeStatus.GradeDown, _ => (int)eGradeStatus.None });
+    public static eGradeStatus CheckGradeStatus(long score, int rank, int grade) => RivalLeagueTable.Instance.GetNextGrade(grade, score, rank).CompareTo(grade) switch
+    {
+        > 0 => eGradeStatus.GradeUp,
+        < 0 => eGradeStatus.GradeDown,
+        _ => eGradeStatus.None,
+    };
 
-    public static string GetRankExpressWay(int rank) => StringTable.Instance.GetRankingString($"{rank}");
+    public static string GetRankExpressWay(int rank) => StringTable.Instance.GetRankingString($"{rank}") ?? "";
 }

@@ -74,7 +74,7 @@ public sealed class RivalLeagueService : ServiceBase
 
     public static void RequestPlayerDataRetry(Action<Cycle?> callback) => AskSeason(ZRServiceAddress.RivalMatch.url_requestPlayerDataRetry, null, answer =>
     {
-        QuorinsInventory.Refresh(answer.ToObject<InventoryItem>("CONSUME_RESULT"));
+        QuorinsInventory.Instance.Refresh(answer.ToObject<InventoryItem>("CONSUME_RESULT"));
         return ReadCycle(answer);
     }, callback);
 

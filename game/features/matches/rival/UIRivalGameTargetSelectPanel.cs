@@ -3,7 +3,7 @@ using static Game.Features.Matches.Rival.RivalLeagueManager;
 namespace Game.Features.Matches.Rival;
 
 /// <summary>Whom the player fights next: who they are, what they can, and how the cycle stands.</summary>
-public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity
+public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
 {
     const string Texts = "Scene_RivalGameTargetSelect_", AdName = "RivalLeaguePlayChanceAdd";
 
@@ -38,7 +38,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity
     public UIArcadeRewardContainer _rewardIcon = null!;
     public SceneObject _rewardCheckIcon = null!;
 
-    static RivalLeagueManager League => Instance;
+    static RivalLeagueManager League => RivalLeagueManager.Instance;
 
     static RivalLeagueTargetDataViewModel? Target => League.CurrentTargetDataViewModel;
 
@@ -221,7 +221,7 @@ public sealed class UIRivalGameTargetSelectListItem : SceneComponent
         _targetName.ApplyNickNameStyle(viewModel.NameStyleIndex);
         (_subName.text, _difficulty.text) = (viewModel.User == null ? viewModel.NickName : "", viewModel.DifficultyGuide);
         (_matchResultWin.active, _matchResultLose.active) = (viewModel is { IsMatchFinished: true, IsWin: true }, viewModel is { IsMatchFinished: true, IsWin: false });
-        _selectedObject.active = Instance.CurrentTargetDataViewModel == viewModel;
+        _selectedObject.active = RivalLeagueManager.Instance.CurrentTargetDataViewModel == viewModel;
     }
 
     public void OnClickListItem()

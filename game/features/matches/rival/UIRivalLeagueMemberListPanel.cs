@@ -30,12 +30,14 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
     /// <summary>Until the next free cycle, and until the season opens.</summary>
     public UIRemainTime _rivalGameWaitingTime = null!, _targetWaitingTime = null!;
 
-    static RivalLeagueManager League => Instance;
+    static RivalLeagueManager League => RivalLeagueManager.Instance;
 
     public override void OnEnter()
     {
         base.OnEnter();
-        (_leagueSeasonRemainTime.Finished, _rivalGameWaitingTime.Finished, _targetWaitingTime.Finished) = (null, null, null);
+        _leagueSeasonRemainTime.Finished += League.ShowSeasonEndRestartPopup;
+        _rivalGameWaitingTime.Finished += OnEventPlayStateRefresh;
+        _targetWaitingTime.Finished += OnEventPlayStateRefresh;
         InitValues();
     }
 
@@ -44,6 +46,9 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
 
     public override void OnExit()
     {
+        _leagueSeasonRemainTime.Finished -= League.ShowSeasonEndRestartPopup;
+        _rivalGameWaitingTime.Finished -= OnEventPlayStateRefresh;
+        _targetWaitingTime.Finished -= OnEventPlayStateRefresh;
         _switcher.Release();
         base.OnExit();
     }
@@ -71,10 +76,7 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
     {
         _gradeImage.SetSprite(League.MyGradeData?.GradeImg);
         _grageName.SetTextWithId(League.MyGradeData?.GradeName ?? "");
-        _leagueSeasonRemainTime.Finished += League.ShowSeasonEndRestartPopup;
         _leagueSeasonRemainTime.Set(League.INFO.RivalLeagueFinishTime);
-        _rivalGameWaitingTime.Finished += OnEventPlayStateRefresh;
-        _targetWaitingTime.Finished += OnEventPlayStateRefresh;
         _switcher.Initialize();
         SetButton();
         League.SendRivalMatchRankData(isSuccess =>
@@ -191,7 +193,7 @@ public sealed class UIRivalLeagueMemberListItem : SceneComponent
 
     void SetGradeInfo(long score, int rank)
     {
-        var status = CheckGradeStatus(score, rank, Instance.INFO.MyRivalLeagueGrade);
+        var status = CheckGradeStatus(score, rank, RivalLeagueManager.Instance.INFO.MyRivalLeagueGrade);
         for (var i = 0; i < _gradeStatus.Length; i++)
             _gradeStatus[i].active = i == (int)status;
     }
@@ -230,7 +232,7 @@ public sealed class UIRivalGameRankerSwitcher : SceneComponent
     public void Play()
     {
         Release();
-        var board = Instance.MyGradeRankerList;
+        var board = RivalLeagueManager.Instance.MyGradeRankerList;
         if (board.Count > 0)
             _direction = StartRoutine(Present([.. board.Take(Places)]));
     }
