@@ -12,8 +12,10 @@ public sealed class RivalLeagueCommonSceneNode : SceneComponent
     public void Show(eRivalGameModeType mode)
     {
         sceneObject.active = GameModeType == mode;
-        if (GameModeType == mode)
-            SceneCamera.active = true;
+        if (GameModeType != mode)
+            return;
+        SceneCamera.active = true;
+        CameraUtil.DeactiveMainCameras(SceneCamera.Get<Camera>());
     }
 }
 
