@@ -29,6 +29,13 @@ public sealed class PublicCharacterData : StatLevels
     public List<int> CharacterMasteryIdList = [];
     [Column("Gears_BioGearItemID")] public List<int> BioGearIdList = [];
     [Column("BioGearLv")] public List<int> BioGearLvList = [];
+
+    List<BaseSkillItem>? _skills;
+
+    public List<BaseSkillItem> skills => _skills ??= BaseSkillItem.MakeAll(SkillSet, SkillSet_Level);
+
+    /// <summary>The main gloves first. What no row knows is left out.</summary>
+    public List<GearItem> gears => [.. GearPrest_ID_List.Prepend(Glove_MainPrest_ID).Select(id => GearsPresetTable.Instance.Get((int)id)?.ToGloveItem()).OfType<GearItem>()];
 }
 
 /// <summary>His clothes; an item of 0 is none.</summary>
@@ -42,4 +49,31 @@ public sealed class PublicCharacterContainer : TableContainer
 {
     [Rows("PublicCharacterData")] public List<PublicCharacterData> PublicCharacterDataList = [];
     [Rows("CostumeSetData")] public List<PublicCharacterCostumeSetData> CostumeSetDataList = [];
+}
+
+/// <summary>The boxers by their numbers, and what they wear.</summary>
+public sealed class PublicCharacterTable : BaseTable<int, PublicCharacterData, PublicCharacterContainer, PublicCharacterTable>
+{
+    readonly Dictionary<int, PublicCharacterCostumeSetData> costumeSets = [];
+
+    public PublicCharacterData? GetPublicCharacterData(int id) => Get(id);
+
+    public PublicCharacterCostumeSetData? GetCostumeSetData(int id) => costumeSets.GetValueOrDefault(id);
+
+    /// <summary>All that he wears and that exists as an item, with his gloves.</summary>
+    public List<InventoryItem> GetCostumeList(PublicCharacterData boxer) => GetCostumeSetData(boxer.CostumeSet_Index)?.GetCostumes(boxer.gears.FirstOrDefault()?.id ?? 0) ?? [];
+
+    public override void Release()
+    {
+        base.Release();
+        costumeSets.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, PublicCharacterContainer container, bool checkValidity)
+    {
+        foreach (var set in container.CostumeSetDataList)
+            if (!costumeSets.TryAdd(set.ID, set))
+                return Fail(message, $"ID : {set.ID} CostumeSetData is Conflicts!");
+        return AddRows(message, container.PublicCharacterDataList, row => row.ID);
+    }
 }
