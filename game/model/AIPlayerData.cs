@@ -14,9 +14,6 @@ public sealed class AIPlayerData : BasePlayerData
     /// <summary>What he asks for besides a victory.</summary>
     public NpcMissionData? MissionData { get; internal set; }
     public string Gestures { get; internal set; } = "";
-
-    /// <summary>What he alone can.</summary>
-    public List<BotSkillData> BotSkillDataList { get; internal set; } = [];
 }
 
 /// <summary>Makes an opponent out of his row.</summary>

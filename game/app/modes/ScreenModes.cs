@@ -60,7 +60,7 @@ static class ScreenModes
         [RivalLeagueMemberListMode] = stage, [RivalGameTargetSelectMode] = stage, [RivalGamePlayerReadyMode] = stage, [KnockoutMode] = plain,
         [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = asks, [BattleLaboratoryRankMode] = asks,
         [BossBattleListMode] = new(IsTaken), [BossBattleMainMode] = asks, [BossBattleCharacterSelectMode] = asks, [BossBattleRankMode] = asks,
-        [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = asks,
+        [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = new(AsksToQuit, showsPlayer: false),
         [StoryModeListMode] = asks, [ArcadeCharacterSelect] = new(LastBack.Nothing, showsPlayer: false),
         [TrophyAcquisitionMode] = plain, [EventDifficultySelectMode] = plain,
 
@@ -68,8 +68,8 @@ static class ScreenModes
         [RankerMatchWaitMode] = faceOff,
         [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
         [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff,
-        [SubStoryModeBattlePreparationMode] = faceOff, [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
-        [SubStoryModeBattleResultMode] = plain, [RivalGameMatchResultRankupMode] = stage, [TagMatchResultMode] = plain, [ClanBossBattleResultMode] = plain,
+        [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
+        [RivalGameMatchResultRankupMode] = stage, [TagMatchResultMode] = plain, [ClanBossBattleResultMode] = plain,
 
         // The road into the game.
         [PreMenu] = plain,
