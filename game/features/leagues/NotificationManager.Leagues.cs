@@ -58,8 +58,8 @@ public sealed partial class NotificationManager
         public static bool ShowNotificationNewIcon(string key) =>
             RivalLeagueManager.Instance is { IsUnlockContents: true, INFO.CurrentLeagueIndex: var season } && CommonUtil.GetInt(key) < season;
 
-        public static bool ShowNotificationMarkIcon(string key) => RivalLeagueManager.Instance is { IsUnlockContents: true, IsMasterGameUser: false } league && !RivalLeagueManager.IsBlocked
-            && league.GetPlayState() is RivalLeagueManager.ePlayState.STATE_1 or RivalLeagueManager.ePlayState.STATE_2 or RivalLeagueManager.ePlayState.STATE_4 or RivalLeagueManager.ePlayState.STATE_7;
+        public static bool ShowNotificationMarkIcon(string key) =>
+            RivalLeagueManager.Instance is { IsUnlockContents: true, IsMasterGameUser: false, CanFight: true } && !RivalLeagueManager.IsBlocked;
     }
 
     /// <summary>A box can be opened.</summary>

@@ -57,6 +57,9 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
     /// <summary>The best grade plays in the master league.</summary>
     public bool IsMasterGameUser => MyGradeData is { RivalLeagueGameType: eRivalLeagueGameType.MasterGame };
 
+    /// <summary>A match waits, at no price.</summary>
+    public bool CanFight => GetPlayState() is ePlayState.STATE_1 or ePlayState.STATE_2 or ePlayState.STATE_4 or ePlayState.STATE_7;
+
     /// <summary>Nothing in the season's week tells the player of it before his first cycle is over.</summary>
     public bool IsContentsShortCutAvailable => IsUnlockContents && !IsMasterGameUser && !CommonUtil.HasKey(SAVE_KEY_SHOW_GUIDE_POPUP);
 
@@ -95,13 +98,6 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
         ResetCycle();
         ResetBoard();
     }
-
-    /// <summary>Leads into the league: to the group, or to the master league for its players.</summary>
-    public void Enter() => SendRivalMatchPlayerData(isSuccess =>
-    {
-        if (isSuccess)
-            GameManager.Goto(IsMasterGameUser ? GameSceneType.MasterLeagueHub : GameSceneType.RivalLeagueMemberList);
-    });
 
     /// <summary>Somebody is left to fight with and against. What was bought must stay playable.</summary>
     public bool CheckCurrentOneCyclePlayable() => Settings is { } settings && INFO.MyRivalLeaguePlayCount < settings.ChanceToPlayMatchInOneCycle + settings.AddChanceToPlayMatchInOneCycle

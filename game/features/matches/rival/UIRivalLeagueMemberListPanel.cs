@@ -250,7 +250,7 @@ public sealed class UIRivalGameRankerSwitcher : SceneComponent
             while (!isHere)
                 yield return null;
 
-            _rankGuide.SetTextWithId($"Scene_RivalLeagueMemberList_RivalGroupRanker_Rank{place + 1}Guide");
+            _rankGuide.SetTextWithId("Scene_RivalLeagueMemberList_RivalGroupRanker_" + $"Rank{place + 1}Guide");
             _rankerNickName.DoRefresh([one.UserName]);
             RivalLeagueCommonSceneController.Call(eRivalGameModeType.MemberListMode, animationNames[place], boxer);
             for (var time = 0f; time < MoveInDuration; time += Clock.delta)
