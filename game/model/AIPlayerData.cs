@@ -1,7 +1,7 @@
 namespace Game.Model;
 
 /// <summary>An opponent of the tables.</summary>
-public sealed class AIPlayerData : BasePlayerData
+public class AIPlayerData : BasePlayerData
 {
     /// <summary>The row of the AI that thinks for him.</summary>
     public int AI_ID { get; internal set; }
@@ -14,6 +14,9 @@ public sealed class AIPlayerData : BasePlayerData
     /// <summary>What he asks for besides a victory.</summary>
     public NpcMissionData? MissionData { get; internal set; }
     public string Gestures { get; internal set; } = "";
+
+    /// <summary>What he alone can.</summary>
+    public List<BotSkillData> BotSkillDataList { get; internal set; } = [];
 }
 
 /// <summary>Makes an opponent out of his row.</summary>

@@ -61,9 +61,6 @@ public class BasePlayerData
 
     /// <summary>Masteries of a boxer of the tables.</summary>
     public List<int> PublicCharEquippedMasteryIDList { get; internal set; } = [];
-
-    /// <summary>What a boxer of the tables alone can.</summary>
-    public List<BotSkillData> BotSkillDataList { get; internal set; } = [];
     public List<BioInfo> BioGearInfoList { get; internal set; } = [];
     public int BioChipLevel { get; internal set; }
     public List<CostumeCollectionListInfo> CostumeCollectionList { get; private set; } = [];

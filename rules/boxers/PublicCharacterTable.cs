@@ -1,27 +1,9 @@
 namespace Rules.Boxers;
 
-/// <summary>A boxer of the game's own: stats, gear, skills, clothes and mind.</summary>
-public sealed class PublicCharacterData : StatLevels
+/// <summary>A boxer of the game's own whom everybody can meet.</summary>
+public sealed class PublicCharacterData : TableBoxer
 {
     public int ID;
-    public string Name = "";
-    [Column("Glove_MainPreset_ID")] public int Glove_MainPrest_ID;
-    [Column("Gears_Preset_ID_List")] public List<long> GearPrest_ID_List = [];
-    [Column("VIPID")] public int VIP_ID;
-    public int VipLv;
-    [Column("OmegaSetID")] public int OmegaSet_ID;
-    [Column("OmegaSetRarity")] public int OmegaSet_Rarity;
-
-    // One skill for each slot, 0 for an empty one, and three levels for each skill.
-    public List<int> SkillSet = [];
-    [Column("SkillSetLv")] public List<int> SkillSet_Level = [];
-    [Column("CostumeSetIdx")] public int CostumeSet_Index;
-    public string ProfileData_Message = "";
-    [Column("CharacterID")] public int Character_ID;
-    [Column("AiDataID")] public int AI_Data_ID;
-    [Column("IdleAnimation")] public string Idle_Animation = "";
-    [Column("SelectedAnimation")] public string Selected_Animation = "";
-    public List<int> PotentialPowerOptionGroupIdList = [];
     [Column("BotSkillSet")] public List<int> BotSkillSetList = [];
     public string BotSkillSetText = "";
     public string CountryCode = "";
@@ -30,12 +12,9 @@ public sealed class PublicCharacterData : StatLevels
     [Column("Gears_BioGearItemID")] public List<int> BioGearIdList = [];
     [Column("BioGearLv")] public List<int> BioGearLvList = [];
 
-    List<BaseSkillItem>? _skills;
-
-    public List<BaseSkillItem> skills => _skills ??= BaseSkillItem.MakeAll(SkillSet, SkillSet_Level);
-
-    /// <summary>The main gloves first. What no row knows is left out.</summary>
-    public List<GearItem> gears => [.. GearPrest_ID_List.Prepend(Glove_MainPrest_ID).Select(id => GearsPresetTable.Instance.Get((int)id)?.ToGloveItem()).OfType<GearItem>()];
+    /// <summary>His chips, as far as each has a level.</summary>
+    public List<BioInfo> BioInfoList =>
+        [.. BioGearIdList.Zip(BioGearLvList, (id, level) => new BioInfo { item_id = id, item_level = level, item_count = 1, equip_character_id = Character_ID })];
 }
 
 /// <summary>His clothes; an item of 0 is none.</summary>
@@ -44,7 +23,7 @@ public sealed class PublicCharacterCostumeSetData : CostumeSlots
     public int ID;
 }
 
-/// <summary>The boxers that are the same for everybody.</summary>
+/// <summary>The boxers that are the same for everybody. Each feature has a file and a range of numbers of its own: content/tables/PublicCharacterTable.</summary>
 public sealed class PublicCharacterContainer : TableContainer
 {
     [Rows("PublicCharacterData")] public List<PublicCharacterData> PublicCharacterDataList = [];
@@ -61,7 +40,7 @@ public sealed class PublicCharacterTable : BaseTable<int, PublicCharacterData, P
     public PublicCharacterCostumeSetData? GetCostumeSetData(int id) => costumeSets.GetValueOrDefault(id);
 
     /// <summary>All that he wears and that exists as an item, with his gloves.</summary>
-    public List<InventoryItem> GetCostumeList(PublicCharacterData boxer) => GetCostumeSetData(boxer.CostumeSet_Index)?.GetCostumes(boxer.gears.FirstOrDefault()?.id ?? 0) ?? [];
+    public List<InventoryItem> GetCostumeList(TableBoxer boxer) => GetCostumeSetData(boxer.CostumeSet_Index)?.GetCostumes(boxer.Gears.FirstOrDefault()?.id ?? 0) ?? [];
 
     public override void Release()
     {

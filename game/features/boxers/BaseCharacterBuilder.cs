@@ -148,12 +148,12 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         if (player != AccountDataManager.UserData)
             BioGearCollectionManager.ApplyBioGearCollection(boxer);
         boxer.BotSkillSystem?.ResetSkillData();
-        boxer.BotSkillSystem?.AddSkillRange(player.BotSkillDataList);
+        boxer.BotSkillSystem?.AddSkillRange((player as AIPlayerData)?.BotSkillDataList);
         boxer.skillSystem?.RemoveAll();
         boxer.skillSystem?.SetSkills(eSkillGroup.Default, data.GetFightSkills());
         boxer.staminaSystem?.SetUsedStaminaOptions();
         boxer.ApplyGearOptions(data.ID, [.. data.GetEquippedAllGearItemList()], data.EquippedOmegaSet, player.GearPotentialList, true);
-        if (player is AIPlayerData or PublicCharacterAIPlayerData)
+        if (player is AIPlayerData)
             boxer.MasterySystem?.ApplyMasteryData(player.PublicCharEquippedMasteryIDList);
         else if (player == AccountDataManager.UserData)
             boxer.MasterySystem?.ApplyMasteryData(data.ID, isForceApplyData: true);

@@ -4,6 +4,8 @@ namespace Game.Features.Matches.Story;
 [Mode(GameType.SubStoryModeFightMode), WaitsIn(GameType.SubStoryModeBattlePreparationMode)]
 public sealed class SubStoryModeFightMode : FightMode
 {
+    readonly InGameEars _ears = new();
+
     static SubStoryModeManager Story => SubStoryModeManager.instance;
 
     static PublicCharacterAIPlayerData? Opponent => PublicCharacterAIPlayerData.Get(Story.CurrentStage?.OpponentCharacterID ?? 0);
@@ -26,12 +28,12 @@ public sealed class SubStoryModeFightMode : FightMode
 
     public override GameSceneType[] home => [GameSceneType.SubStoryMode];
 
-    public override bool needsKnockOut => Story.CurrentVictoryWithinRoundType != eVictoryWithinRoundType.Round_3_OR_TKO;
+    public override MatchRules rules => base.rules with { needsKnockOut = Story.CurrentVictoryWithinRoundType != eVictoryWithinRoundType.Round_3_OR_TKO };
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => !isPlayer ? (Opponent, 0)
         : Story.CurrentRuleType == eRuleType.FixedAll ? (PublicCharacterAIPlayerData.Get(Story.SpecificPlayerCharacterID), 0) : (AccountDataManager.UserData, Story.SpecificPlayerCharacterID);
 
-    public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0 : PublicCharacterTable.Instance.Get(Story.CurrentStage?.OpponentCharacterID ?? 0)?.AI_Data_ID ?? 0;
+    public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0 : Opponent?.AI_ID ?? 0;
 
     public override string GetBackgroundName(GameSceneData? scene) => Story.CurrentStageBackgroundName is { Length: > 0 } place ? place : scene?.backgroundName ?? "";
 
@@ -57,16 +59,14 @@ public sealed class SubStoryModeFightMode : FightMode
     protected override void AttachListeners()
     {
         base.AttachListeners();
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnMegaPunchStart, OnMegaPunchStart);
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnGroggyStateChange, OnGroggyStateChange);
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnBuffChange, OnBuffChange);
+        _ears.On<eInGameEvent.OnMegaPunchStart>(e => Story.PlayerMegaPunchCount += GameManager.IsPlayer(e.Boxer) ? 1 : 0);
+        _ears.On<eInGameEvent.OnGroggyStateChange>(OnGroggyStateChange);
+        _ears.On<eInGameEvent.OnBuffChange>(OnBuffChange);
     }
 
     protected override void DetachListeners()
     {
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnMegaPunchStart, OnMegaPunchStart);
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnGroggyStateChange, OnGroggyStateChange);
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnBuffChange, OnBuffChange);
+        _ears.Clear();
         base.DetachListeners();
     }
 
@@ -105,23 +105,17 @@ public sealed class SubStoryModeFightMode : FightMode
         StorytellingManager.Instance.EnqueueStorytellingID(stage.StoryTellingClearID);
     }
 
-    static void OnMegaPunchStart(object[] prms)
-    {
-        if (GameManager.IsPlayer((Character)prms[0]))
-            Story.PlayerMegaPunchCount++;
-    }
-
     /// <summary>Whoever is only warned still knows where he is; and a mega punch dazes everybody.</summary>
-    static void OnGroggyStateChange(object[] prms)
+    static void OnGroggyStateChange(eInGameEvent.OnGroggyStateChange e)
     {
-        if (GameManager.IsPlayer((Character)prms[0]) && (GroggyState)prms[1] >= GroggyState.Dangerous && !GameManager.IsPlayingMegaPunchSequence)
+        if (GameManager.IsPlayer(e.Boxer) && e.Now >= GroggyState.Dangerous && !GameManager.IsPlayingMegaPunchSequence)
             Story.PlayerGroggyCount++;
     }
 
     /// <summary>Counts what the player's own side has started.</summary>
-    static void OnBuffChange(object[] prms)
+    static void OnBuffChange(eInGameEvent.OnBuffChange e)
     {
-        if (prms is [Character boxer, BuffItemData buff, true] && (buff.BuffTarget == BuffTarget.OPPONENT) != GameManager.IsPlayer(boxer))
-            Story.SetStageMissionTargetBuffActiveCount(buff.BuffType, buff.BuffID);
+        if (e.IsAdded && (e.Buff.BuffTarget == BuffTarget.OPPONENT) != GameManager.IsPlayer(e.Boxer))
+            Story.SetStageMissionTargetBuffActiveCount(e.Buff.BuffType, e.Buff.BuffID);
     }
 }
