@@ -13,8 +13,9 @@ public sealed class StageBoxer
         _wish = (place, data, boxerId, clip);
         if (_boxer.OrNull() is { } boxer)
         {
-            new CharacterApplyDataBuilder().SetPlayerData(data, boxerId).Build(boxer);
+            // Whoever sleeps can't change his skin.
             Stand(boxer);
+            new CharacterApplyDataBuilder().SetPlayerData(data, boxerId).Build(boxer);
         }
         else if (!_isComing)
         {
@@ -30,9 +31,9 @@ public sealed class StageBoxer
 
                 // Somebody else may have been called meanwhile.
                 _boxer = boxer;
+                Stand(boxer);
                 if (_wish.data != data || _wish.boxerId != boxerId)
                     new CharacterApplyDataBuilder().SetPlayerData(_wish.data, _wish.boxerId).Build(boxer);
-                Stand(boxer);
             });
         }
     }

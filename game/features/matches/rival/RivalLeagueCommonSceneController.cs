@@ -3,20 +3,11 @@ namespace Game.Features.Matches.Rival;
 /// <summary>Which screen stands before the stage.</summary>
 public enum eRivalGameModeType { None = -1, MemberListMode, TargetSelectMode, PlayerReadyMode, MatchResultMode }
 
-/// <summary>One part of the stage: a camera, and the spot of the boxer.</summary>
-public sealed class RivalLeagueCommonSceneNode : SceneComponent
+/// <summary>One part of the stage, with the spot of the boxer.</summary>
+public sealed class RivalLeagueCommonSceneNode : StageNode
 {
     public eRivalGameModeType GameModeType = eRivalGameModeType.None;
-    public SceneObject SceneCamera = null!, TargetCharacter = null!;
-
-    public void Show(eRivalGameModeType mode)
-    {
-        sceneObject.active = GameModeType == mode;
-        if (GameModeType != mode)
-            return;
-        SceneCamera.active = true;
-        CameraUtil.DeactiveMainCameras(SceneCamera.Get<Camera>());
-    }
+    public SceneObject TargetCharacter = null!;
 }
 
 /// <summary>
@@ -56,7 +47,7 @@ public sealed class RivalLeagueCommonSceneController : SceneComponent
     {
         StopRoutine(_memberListModeDirectionCorutine);
         foreach (var node in _sceneNodes)
-            node.Show(mode);
+            node.sceneObject.active = node.GameModeType == mode;
         if (Array.Find(_sceneNodes, node => node.GameModeType == mode) is not { } stage)
             return;
 

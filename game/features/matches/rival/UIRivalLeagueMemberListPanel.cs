@@ -8,7 +8,7 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
     const string Texts = "Scene_RivalLeagueMemberList_";
 
     public UISprite _gradeImage = null!;
-    public UILabel _grageName = null!, _myRank = null!, _state = null!, _nextButtonText = null!;
+    public UILabel _grageName = null!, _myRank = null!, _state = null!, _brings = null!, _nextButtonText = null!;
     public UIRemainTime _leagueSeasonRemainTime = null!;
     public UIRivalGameRankerSwitcher _switcher = null!;
     public UIRecyclingScrollView _rankerScrollView = null!;
@@ -111,7 +111,9 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         _toFall.SetTextWithId(below == null ? $"{Texts}NoFall" : mine.Rank > stays ? $"{Texts}Falls" : $"{Texts}ToFall",
             [mine.Rank > stays ? board[stays - 1].Score - mine.Score + 1 : mine.Score - (below?.Score ?? 0)]);
         _belowName.text = (mine.Rank > stays ? board[stays - 1] : below)?.UserName ?? "";
-        _rewards.Set((RivalLeagueTable.Instance.GetEndReward(grade, mine.Rank, mine.Score)?.Set_RewardPackageIDs_Img ?? []).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []));
+        List<RewardItem> rewards = [.. (RivalLeagueTable.Instance.GetEndReward(grade, mine.Rank, mine.Score)?.Set_RewardPackageIDs_Img ?? []).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])];
+        _rewards.Set(rewards);
+        _brings.SetTextWithId(rewards.Count > 0 ? $"{Texts}Brings" : $"{Texts}BringsNothing");
         _rankerScrollView.AutoScroll(Math.Max(0, mine.Rank - 6));
     }
 
