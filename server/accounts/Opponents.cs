@@ -3,16 +3,17 @@ namespace Server;
 /// <summary>Players as others fight against them.</summary>
 public static class Opponents
 {
-    /// <summary>The boxer who defends for a player, with all that he fights with.</summary>
-    public static MatchUserProfile ToOpponent(this Account account) => account.ToOpponent<MatchUserProfile>();
+    /// <summary>A boxer of a player with all that he fights with.</summary>
+    /// <param name="boxerId">0 for the one who defends.</param>
+    public static MatchUserProfile ToOpponent(this Account account, int boxerId = 0) => account.ToOpponent<MatchUserProfile>(boxerId);
 
     /// <summary>The same for records that hold more.</summary>
-    public static T ToOpponent<T>(this Account account) where T : MatchUserProfile, new()
+    public static T ToOpponent<T>(this Account account, int boxerId = 0) where T : MatchUserProfile, new()
     {
         var player = account.Get<ProfileData>();
         var boxers = account.Get<Boxers>();
         var bag = account.Get<Bag>();
-        var preset = boxers.Presets.Find(preset => preset.def) ?? boxers.Main ?? throw new Refusal(ExceptionCodes.ERROR, "The player has no boxer");
+        var preset = (boxerId > 0 ? boxers.Find(boxerId) : boxers.Presets.Find(preset => preset.def) ?? boxers.Main) ?? throw new Refusal(ExceptionCodes.ERROR, "The player has no boxer");
         var id = preset.Character_id;
         var clan = account.Home.Clans.Of(account.MemberIdx);
         var gear = boxers.GearSlots.FindAll(slot => slot.Character_id == id);

@@ -8,24 +8,30 @@ public sealed record Place(Person Who, long Points, int Rank);
 public sealed class Board
 {
     readonly People people;
-    readonly (int Index, long Points)[] others;
+    readonly (long Number, long Points)[] others;
 
     Board(Account account, Season season, long points, double typical)
     {
         people = account.People;
-        others = [.. Enumerable.Range(0, People.Count).Select(n => (n, (long)People.PointsOf(n, season, account.Now, typical))).OrderByDescending(one => one.Item2)];
+        others =
+        [
+            .. Enumerable.Range(0, People.Count).Select(n => (People.NumberOf(n), (long)People.PointsOf(n, season, account.Now, typical)))
+                .Concat(account.Home.World<SeasonPoints>().Of(season).Where(one => one.Member != account.MemberIdx).Select(one => (one.Member, one.Points)))
+                .OrderByDescending(one => one.Item2),
+        ];
         Own = new(account.AsPerson(), points, 1 + others.TakeWhile(other => other.Points > points).Count());
     }
 
     /// <summary>Where the player stands.</summary>
     public Place Own { get; }
 
+    /// <summary>With the players of this server who have points in the season: see <see cref="SeasonPointsOfAccounts.Score"/>.</summary>
     /// <param name="points">The player's own.</param>
     /// <param name="typical">Points that a usual match brings.</param>
     public static Board Of(Account account, Season season, long points, double typical) => new(account, season, points, typical);
 
     /// <summary>The first so many, with the player when he is so good.</summary>
-    public List<Place> Top(int count) => [.. Enumerable.Range(1, Math.Min(count, People.Count + 1)).Select(At)];
+    public List<Place> Top(int count) => [.. Enumerable.Range(1, Math.Min(count, others.Length + 1)).Select(At)];
 
     /// <summary>
     /// The player and those who were nearest to him when he came into a season: always the same people, so that they can be overtaken.
@@ -45,13 +51,31 @@ public sealed class Board
             .Select((person, place) => new Place(person, person.StarPoints, place + 1))];
     }
 
+    /// <summary>
+    /// A group by the points of the season. Players of this server who have the same grade meet there, in the order in which they came; people
+    /// of the gym take the other places.
+    /// </summary>
+    /// <param name="fill">Whom the gym sends when the group is made, those first who are to stay the longest.</param>
+    /// <param name="pointsOf">What one of them has by now.</param>
+    public static List<Place> Group(Account account, Season season, int size, int grade, Func<IEnumerable<long>> fill, Func<long, long> pointsOf)
+    {
+        var group = SeasonGroups.Join(account, season, size, grade, fill);
+        var scores = account.Home.World<SeasonPoints>();
+        return
+        [
+            .. group.Players.Select(member => (Who: account.People.Find(member), Points: scores.Find(season, member)?.Points ?? 0)).Where(one => one.Who != null)
+                .Concat(group.Others.Take(size - group.Players.Count).Select(other => (Who: (Person?)account.People.At(other), Points: pointsOf(other))))
+                .OrderByDescending(one => one.Points).ThenBy(one => one.Who!.Number).Select((one, place) => new Place(one.Who!, one.Points, place + 1)),
+        ];
+    }
+
     Place At(int rank)
     {
         if (rank == Own.Rank)
             return Own;
 
-        var (index, points) = others[rank < Own.Rank ? rank - 1 : rank - 2];
-        return new(people.At(People.NumberOf(index)), points, rank);
+        var (number, points) = others[rank < Own.Rank ? rank - 1 : rank - 2];
+        return new(people.Find(number) ?? Own.Who with { Number = number, Name = "" }, points, rank);
     }
 }
 

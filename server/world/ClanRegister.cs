@@ -130,11 +130,11 @@ public sealed class KeptClans
 public interface IClanPart : IPart
 {
     /// <summary>Fills in what a list of clans or the clan's page shows.</summary>
-    void Fill(Clan clan, ClanInfo info)
+    void Fill(AccountStore accounts, Clan clan, ClanInfo info)
     {
     }
 
-    void Fill(Clan clan, ClanMember member, ClanMemberInfo info)
+    void Fill(AccountStore accounts, Clan clan, ClanMember member, ClanMemberInfo info)
     {
     }
 
@@ -149,13 +149,13 @@ public interface IClanPart : IPart
     }
 
     /// <summary>What the whole clan has given in a season.</summary>
-    long GivenIn(Clan clan, Season season) => 0;
+    long GivenIn(AccountStore accounts, Clan clan, Season season) => 0;
 
     /// <summary>What a member has given since he came; whoever gives most may lead one day.</summary>
-    long GivenBy(Clan clan, ClanMember member) => 0;
+    long GivenBy(AccountStore accounts, Clan clan, ClanMember member) => 0;
 
     /// <summary>Somebody is a member no more.</summary>
-    void Left(Clan clan, long member)
+    void Left(AccountStore accounts, Clan clan, long member)
     {
     }
 }

@@ -6,7 +6,7 @@ static class ClanBoard
     public static long PointsOf(AccountStore accounts, Clan clan)
     {
         var season = Calendar.At(SeasonKind.Clan, accounts.Now);
-        return accounts.Parts.OfType<IClanPart>().Sum(part => part.GivenIn(clan, season));
+        return accounts.Parts.OfType<IClanPart>().Sum(part => part.GivenIn(accounts, clan, season));
     }
 
     public static int RankOf(AccountStore accounts, Clan clan)

@@ -154,6 +154,6 @@ public sealed class ClanLife : IHappens
         clan.Say(ClanTopic.HandOver, clan.Master.Number, due, name);
         HandOver(accounts, clan, own);
 
-        long Given(ClanMember member) => parts.Sum(part => part.GivenBy(clan, member));
+        long Given(ClanMember member) => parts.Sum(part => part.GivenBy(accounts, clan, member));
     }
 }

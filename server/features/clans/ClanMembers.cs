@@ -153,7 +153,7 @@ public sealed class ClanMembers : IFeature
         if (news == ClanMessageType.System_Clan_MemberOut)
             clan.Comment(ClanTopic.Farewell, request.Now, name);
         foreach (var part in request.Accounts.Parts.OfType<IClanPart>())
-            part.Left(clan, member);
+            part.Left(request.Accounts, clan, member);
     }
 
     /// <summary>There is one vice master at most.</summary>

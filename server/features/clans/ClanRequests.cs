@@ -31,7 +31,7 @@ public static class ClanRequests
             ClanMatchState = ClanMatchState.NORMAL, Max_Member_Count = GameCustomTable.Instance.GetClanMemberMaxCount(),
         };
         foreach (var part in accounts.Parts.OfType<IClanPart>())
-            part.Fill(clan, info);
+            part.Fill(accounts, clan, info);
         return info;
     }
 
@@ -44,7 +44,7 @@ public static class ClanRequests
         ClanMemberInfo Fill(ClanMember member, ClanMemberInfo info)
         {
             foreach (var part in parts)
-                part.Fill(clan, member, info);
+                part.Fill(accounts, clan, member, info);
             return info;
         }
     }

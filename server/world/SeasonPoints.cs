@@ -1,0 +1,71 @@
+namespace Server;
+
+/// <summary>What the players of this server have won in seasons, so that they meet on the boards. The people of the gym need none: theirs follows from the date.</summary>
+public sealed class SeasonPoints
+{
+    [JsonAttrib] public List<SeasonScore> All { get; set; } = [];
+
+    public IEnumerable<SeasonScore> Of(Season season) => All.Where(one => one.Kind == season.Kind && one.Season == season.Number);
+
+    public SeasonScore? Find(Season season, long member) => Of(season).FirstOrDefault(one => one.Member == member);
+}
+
+public sealed class SeasonScore
+{
+    [JsonAttrib] public SeasonKind Kind { get; set; }
+    [JsonAttrib] public int Season { get; set; }
+    [JsonAttrib] public long Member { get; set; }
+    [JsonAttrib] public long Points { get; set; }
+}
+
+public static class SeasonPointsOfAccounts
+{
+    /// <summary>Tells all boards what the player has in a season by now.</summary>
+    public static void Score(this Account account, Season season, long points)
+    {
+        var all = account.Home.ChangeWorld<SeasonPoints>();
+        if (all.Find(season, account.MemberIdx) is { } known)
+        {
+            known.Points = points;
+            return;
+        }
+
+        // Boards show the last season, and nothing older.
+        all.All.RemoveAll(old => old.Kind == season.Kind && old.Season < season.Number - 1);
+        all.All.Add(new() { Kind = season.Kind, Season = season.Number, Member = account.MemberIdx, Points = points });
+    }
+}
+
+/// <summary>Who is in a group with whom. All in it see the same people.</summary>
+public sealed class SeasonGroups
+{
+    [JsonAttrib] public List<SeasonGroup> All { get; set; } = [];
+
+    /// <summary>The player's group, which he joins or begins when he has none.</summary>
+    internal static SeasonGroup Join(Account account, Season season, int size, int grade, Func<IEnumerable<long>> fill)
+    {
+        if (account.Home.World<SeasonGroups>().All.Find(one => one.Kind == season.Kind && one.Season == season.Number && one.Players.Contains(account.MemberIdx)) is { } own)
+            return own;
+
+        var groups = account.Home.ChangeWorld<SeasonGroups>().All;
+        groups.RemoveAll(old => old.Kind == season.Kind && old.Season < season.Number - 1);
+        var group = groups.Find(one => one.Kind == season.Kind && one.Season == season.Number && one.Grade == grade && one.Players.Count < size);
+        if (group == null)
+            groups.Add(group = new() { Kind = season.Kind, Season = season.Number, Grade = grade, Others = [.. fill().Take(size - 1)] });
+        group.Players.Add(account.MemberIdx);
+        return group;
+    }
+}
+
+public sealed class SeasonGroup
+{
+    [JsonAttrib] public SeasonKind Kind { get; set; }
+    [JsonAttrib] public int Season { get; set; }
+    [JsonAttrib] public int Grade { get; set; }
+
+    /// <summary>Of this server.</summary>
+    [JsonAttrib] public List<long> Players { get; set; } = [];
+
+    /// <summary>Of the gym. The last of them leave when more players come.</summary>
+    [JsonAttrib] public List<long> Others { get; set; } = [];
+}
