@@ -178,7 +178,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
     static void Count(Request request, BossBattleResultAnalytics record, int boss, BossScore score)
     {
         var account = request.Account;
-        account.End(request, MatchType.BOSS_BATTLE, boss, record.PLAY_TIME);
+        account.End(request, MatchType.BOSS_BATTLE, boss, record.PLAY_TIME, record.isPlayerWin);
 
         // A fight that never came to its bell takes no entry.
         if (record.PLAY_TIME == 0)
