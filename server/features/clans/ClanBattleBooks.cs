@@ -22,7 +22,6 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
     public void AddGameData(Request request)
     {
         var season = Calendar.At(SeasonKind.Clan, request.Now);
-        request.Tell("CLANMATCH_ON", true);
         request.Tell("CLANMATCH_SEASON_END_DATE", season.End);
         request.Tell("CLANMATCH_MATCH_END_DATE", season.End);
         request.Tell("CLANMATCH_SEASON_NUMBER", season.Number);
@@ -129,8 +128,6 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
             (result.reward_basic_coin, result.reward_play_coin) = (row?.ClanBattle_Participation_RewardValue ?? 0, row?.ClanBattle_RewardValue ?? 0);
             result.reward_throphy = end.clan_point;
             GiveCoins(request, result.reward_basic_coin + result.reward_play_coin);
-            if (outcome == 0)
-                account.Did(Deed.WinClanBattle);
         }
 
         request.Tell("CLAN_BATTLE_RESULT_SIMPLE", result);

@@ -80,10 +80,10 @@ public sealed class ClanBattleTime : IHappens
     static void Attack(AccountStore accounts, Clan clan, ClanBattle battle, ClanPlan plan)
     {
         battle.Plans.Remove(plan);
-        var by = battle.Find(plan.By)!;
-        var boxer = Enumerable.Range(0, Attacks).Select(slot => by.Defender(slot).Boxer).First(boxer => !by.AttackedWith.Contains(boxer));
+        var attacker = battle.Find(plan.By)!;
+        var boxer = Enumerable.Range(0, Attacks).Select(slot => attacker.Defender(slot).Boxer).First(boxer => !attacker.AttackedWith.Contains(boxer));
         var targets = from at in battle.Fighters
-                      where at.ClanIdx != by.ClanIdx
+                      where at.ClanIdx != attacker.ClanIdx
                       from slot in Enumerable.Range(0, Attacks)
                       let defender = at.Defender(slot)
                       where defender.LoseRound == 0 && defender.PlaysUntil <= accounts.Now
@@ -96,16 +96,16 @@ public sealed class ClanBattleTime : IHappens
 
         if (!People.IsOne(target.MemberIdx) && accounts.Ring.IsOpen)
         {
-            battle.Bouts.Add(new() { By = by.MemberIdx, Boxer = boxer, At = target.MemberIdx, Slot = place, Seed = Chance.Next(int.MaxValue), When = accounts.Now });
+            battle.Bouts.Add(new() { By = attacker.MemberIdx, Boxer = boxer, At = target.MemberIdx, Slot = place, Seed = Chance.Next(int.MaxValue), When = accounts.Now });
             target.SetDefender(place, known with { PlaysUntil = accounts.Now + Bout });
             return;
         }
 
-        var (isWon, round, health) = ClanOdds.Decide(accounts.People.Find(by.MemberIdx)?.StarPoints ?? 0, accounts.People.Find(target.MemberIdx)?.StarPoints ?? 0, known.Health);
+        var (isWon, round, health) = ClanOdds.Decide(accounts.People.Find(attacker.MemberIdx)?.StarPoints ?? 0, accounts.People.Find(target.MemberIdx)?.StarPoints ?? 0, known.Health);
         var seconds = (int)ConstantTable.Instance[ConstantsType.RoundTime];
         Count(accounts, clan, battle, new()
         {
-            By = by.MemberIdx, Boxer = boxer, At = target.MemberIdx, Slot = place, IsWon = isWon, IsKo = isWon, Round = round,
+            By = attacker.MemberIdx, Boxer = boxer, At = target.MemberIdx, Slot = place, IsWon = isWon, IsKo = isWon, Round = round,
             Seconds = isWon ? (round - 1) * seconds + Chance.Next(seconds / 4, seconds) : round * seconds, When = accounts.Now,
         }, health);
     }

@@ -82,7 +82,7 @@ static class ClanOpponents
         var fitting = from clan in accounts.Clans.All
                       where clan.Number != campaign.Clan && !clan.Players.Any() && !known.Contains(clan.Number) && clan.Members.Count >= own.Count
                       let ranked = clan.Members.Select(member => member.Number).OrderByDescending(PointsOf).ToList()
-                      let team = Enumerable.Range(0, ranked.Count - own.Count + 1).Select(from => ranked.GetRange(from, own.Count)).MinBy(team => Math.Abs(team.Sum(PointsOf) - wanted))
+                      let team = Enumerable.Range(0, ranked.Count - own.Count + 1).Select(first => ranked.GetRange(first, own.Count)).MinBy(team => Math.Abs(team.Sum(PointsOf) - wanted))
                       orderby Math.Abs(team.Sum(PointsOf) - wanted)
                       select (clan, team);
         return Chance.Pick(fitting.Take(Choice).ToList());
