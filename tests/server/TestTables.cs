@@ -106,6 +106,7 @@ public sealed class TestTables
         const string Key = "0123456789abcdef01234567";
         object[] filled =
         [
+            .. PassTables.All,
             new ConstantContainer
             {
                 items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 },
@@ -141,6 +142,7 @@ public sealed class TestTables
                     new() { ItemKey = "ZR_CLAN_WAR_START_DATE", ItemType = "DATETIME", ItemValue = "2026-01-05T00:00:00" },
                     new() { ItemKey = "KV_CLAN_MEMBER_COUNT_MAX", ItemType = "INT", ItemValue = "20" },
                     new() { ItemKey = "KV_CLAN_CREATE_COST", ItemType = "INT", ItemValue = $"{ClanPrice}" }, new() { ItemKey = "KV_CLAN_CREATE_COST_TYPE", ItemType = "STRING", ItemValue = "G" },
+                    new() { ItemKey = "SeasonPass_SkipLevel_PaymentType", ItemType = "STRING", ItemValue = RewardTypes.REWARD_CASH },
                     new() { ItemKey = "_QN_AP_CHARGE_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromMinutes(5).Ticks}" },
                     new() { ItemKey = "_QN_REST_USER_TERM_STANDARD", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(7).Ticks}" },
                     new() { ItemKey = "_QN_GAME_REST_FRIEND_GIFT_AP_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(3).Ticks}" },
@@ -383,6 +385,8 @@ public sealed class TestTables
                     new() { productID = FreeToday, used = true, priceType = RewardTypes.REWARD_GOLD },
                     new() { productID = Today, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = TodayPrice },
                     new() { productID = ClosedToday, used = true, priceType = RewardTypes.REWARD_GOLD },
+                    .. new[] { PassTables.TrainingTicket, PassTables.SeasonTicket, PassTables.StepTicket }
+                        .Select(ticket => new ShopData { productID = ticket, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = 1 }),
                 ],
             },
             new FriendInviteContainer { items = [new() { OrderID = 1, InviteMissionID = KindGoals + (int)AchievementType.PLAYER_LEVEL, CompleteFriendCnt = 1, Set_PackageID = Fixed }] },

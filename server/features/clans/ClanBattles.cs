@@ -216,10 +216,10 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
         var (rounds, seconds) = ((int)ConstantTable.Instance[ConstantsType.RoundCount], (int)ConstantTable.Instance[ConstantsType.RoundTime]);
         request.Require(record.play_round >= 1 && record.play_round <= rounds && record.play_second >= 0 && record.play_second <= record.play_round * seconds + 1, "No attack is that long");
         request.Require(record.enemy_current_hp is >= 0 and <= 100 && Enum.IsDefined(record.Winner), "Nobody has that much health left");
-        request.Account.End(request, MatchType.CLANBATTLE, attack!.At, record.play_second);
+        var isWon = record.Winner == eWinnerType.PLAYER;
+        request.Account.End(request, MatchType.CLANBATTLE, attack!.At, record.play_second, isWon);
         request.Account.Change<ClanFighter>().Attack = null;
 
-        var isWon = record.Winner == eWinnerType.PLAYER;
         var points = battle.Count(new()
         {
             By = own.MemberIdx, Boxer = attack.Boxer, At = attack.At, Slot = attack.Slot, IsWon = isWon, IsKo = record.ko, Round = record.play_round, Seconds = record.play_second,
