@@ -56,6 +56,8 @@ public static class ClanRequests
     {
         request.Tell("CLAN_INFO", request.Accounts.Describe(clan));
         request.Tell("CLAN_MEMBER_LIST", request.Accounts.DescribeMembers(clan));
+        request.Tell("CLAN_SKILL_INFO_LIST", clan.Skills);
+        request.Tell("CLAN_SKILL_SLOT_INFO", clan.SkillSlots);
         foreach (var part in request.Accounts.Parts.OfType<IClanPart>())
             part.AddToLoad(request, clan);
     }
