@@ -2,33 +2,33 @@ using static Rules.Wire.ExceptionCodes;
 
 namespace Game.Features.Clans;
 
-/// <summary>Why the server refused something about a clan, in words of its own. Each text is a key with "_Title" and "_Desc" behind it.</summary>
+/// <summary>Why the server refused something about a clan, in words of its own. Each text is the middle of two keys, for a title and what stands below.</summary>
 static class ClanRefusals
 {
     /// <summary>Of whoever founds a clan.</summary>
     public static readonly Dictionary<ExceptionCodes, string> OfFounding = new()
     {
-        [CLAN_FAIL_INVALID_CLAN_NAME] = "Popup_ClanNameError", [CLAN_FAIL_DUPLICATE_NAME] = "Popup_ClanNameExists",
-        [CLAN_REMAIN_REJOIN_DATE] = "Popup_ClanjoinToWait", [CLAN_REMAIN_DATE_CREATE] = "Popup_ClanCreateToWait",
+        [CLAN_FAIL_INVALID_CLAN_NAME] = "ClanNameError", [CLAN_FAIL_DUPLICATE_NAME] = "ClanNameExists",
+        [CLAN_REMAIN_REJOIN_DATE] = "ClanjoinToWait", [CLAN_REMAIN_DATE_CREATE] = "ClanCreateToWait",
     };
 
     /// <summary>Of whoever wants to join one.</summary>
     public static readonly Dictionary<ExceptionCodes, string> OfJoining = new()
     {
-        [CLAN_FAIL_INVALID_CLAN_NAME] = "Popup_ClanNameError", [CLAN_FAIL_DUPLICATE_NAME] = "Popup_ClanNameExists",
-        [CLAN_JOIN_FAIL_REQ_COUNT_OVER] = "Popup_ClanJoinLimited", [CLAN_FAIL_MEMBER_COUNT_OVER] = "Popup_TargetClanMemberFull",
-        [CLAN_REMAIN_REJOIN_DATE] = "Popup_ClanjoinToWait", [CLAN_ALREADY_JOIN] = "Popup_ClanJoinApproveWating",
-        [CLAN_JOIN_FAIL_REQ_CONDITION] = "Popup_ClanjoinUnsatisfied", [CLAN_JOIN_FAIL_REQ_COUNT_OVER_IN_CLAN] = "Popup_ClanJoinApproveWatingFull",
+        [CLAN_FAIL_INVALID_CLAN_NAME] = "ClanNameError", [CLAN_FAIL_DUPLICATE_NAME] = "ClanNameExists",
+        [CLAN_JOIN_FAIL_REQ_COUNT_OVER] = "ClanJoinLimited", [CLAN_FAIL_MEMBER_COUNT_OVER] = "TargetClanMemberFull",
+        [CLAN_REMAIN_REJOIN_DATE] = "ClanjoinToWait", [CLAN_ALREADY_JOIN] = "ClanJoinApproveWating",
+        [CLAN_JOIN_FAIL_REQ_CONDITION] = "ClanjoinUnsatisfied", [CLAN_JOIN_FAIL_REQ_COUNT_OVER_IN_CLAN] = "ClanJoinApproveWatingFull",
     };
 
     /// <summary>Of whoever lets somebody in.</summary>
     public static readonly Dictionary<ExceptionCodes, string> OfAccepting = new()
     {
-        [CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN] = "Popup_AlreadyJoined", [CLAN_FAIL_MEMBER_COUNT_OVER] = "Popup_OurClanMemberFull",
+        [CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN] = "AlreadyJoined", [CLAN_FAIL_MEMBER_COUNT_OVER] = "OurClanMemberFull",
     };
 
     /// <summary>Of whoever says something.</summary>
-    public static readonly Dictionary<ExceptionCodes, string> OfTalking = new() { [CLAN_CHAT_BLOCK] = "Popup_ChatMessageBlocked" };
+    public static readonly Dictionary<ExceptionCodes, string> OfTalking = new() { [CLAN_CHAT_BLOCK] = "ChatMessageBlocked" };
 
     static readonly Dictionary<ExceptionCodes, string> _none = [];
 
@@ -43,7 +43,7 @@ static class ClanRefusals
         }
 
         if ((texts ?? _none).TryGetValue(code, out var text))
-            Show($"{text}_Title", $"{text}_Desc");
+            Show($"Popup_{text}_Title", $"Popup_{text}_Desc");
         else
             UIPopupShortcut.CreateServerRequestFailed(result);
         return true;
