@@ -27,9 +27,6 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
         table.On(ZRServiceAddress.url_requestClanMatchCancel, Cancel);
         table.On(ZRServiceAddress.url_getMyClanMatchState, request =>
             request.Tell("CLAN_MATCH_STATE", request.Accounts.Campaign(request.OwnClan().Number)?.Battle?.State ?? ClanMatchState.NORMAL));
-
-        // The server knows itself what a clan has earned.
-        table.On(ZRServiceAddress.url_updateMyClanOption, request => request.OwnClan());
         table.On(ZRServiceAddress.url_requestClanMatchPlayerData, TellDefenders);
         table.On(ZRServiceAddress.url_requestClanMatchVersusInfo, TellBattle);
         table.On(ZRServiceAddress.url_requestClanMatchStart, Start);

@@ -10,7 +10,6 @@ public sealed class ClanGifts : IFeature, IClanPart
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_donateItem, Give);
-        table.On(ZRServiceAddress.url_requestGearDonate, Give);
         table.On(ZRServiceAddress.url_requestClanDailyReward, TakeDaily);
         table.On(ZRServiceAddress.url_requestDonationReward, TakeBox);
         table.On(ZRServiceAddress.url_requestSeasonReward, TakeSeason);
@@ -80,7 +79,7 @@ public sealed class ClanGifts : IFeature, IClanPart
         if (book.Givers.Find(giver => giver.Member == account.MemberIdx) is not { } own)
             book.Givers.Add(own = new() { Member = account.MemberIdx });
         own.Points += points;
-        book.Growth = ClanLevelTable.Instance.calexp(book.Growth, WorthOf(gears));
+        book.Growth = ClanLevelTable.Instance.calexp(book.Growth, ClanGrowth.Of(gears.Select(gear => gear.GearItemData!)));
         book.Growth.ClanIdx = clan.Number;
 
         gears.ForEach(gear => account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_DONATION));
@@ -91,20 +90,6 @@ public sealed class ClanGifts : IFeature, IClanPart
         request.Tell("CLAN_INFO", request.Accounts.Describe(clan));
         request.Tell("CLAN_SPONSOR_INFO", ClanSponsorInfo.Of(book.Growth));
         request.TellAccount();
-    }
-
-    /// <summary>Everything helps the clan; what a sponsor makes helps him most.</summary>
-    static ClanGrowth WorthOf(List<GearItem> gears)
-    {
-        var growth = new ClanGrowth();
-        foreach (var row in gears.Select(gear => gear.GearItemData!))
-        {
-            growth.QVRA_exp += row.clan_exp_valuie;
-            if (row.DonationBrandType > (int)ClanSponsorType.QVRA)
-                growth[(ClanSponsorType)row.DonationBrandType] += row.clan_sponsor_value;
-        }
-
-        return growth;
     }
 
     static void TellLevels(Clan clan, ClanSponsorInfo before, ClanSponsorInfo after, DateTime now)
