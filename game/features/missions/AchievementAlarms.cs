@@ -10,7 +10,7 @@ public sealed class AchievementAlarm() : AlarmSource(eStatusType.Achievement)
     public override object[] GetDetail(AlarmSequenceStatusNode state)
     {
         var goals = GetAchievements(state);
-        return [goals.Count(goal => AchievementManager.instance.IsFinished(goal.AchievementID)), goals.Count, GetWorking(state)?.AchievementValue ?? 0];
+        return [goals.Count(goal => AchievementManager.instance.IsFinished(goal.AchievementID)), goals.Count, GetWorking(state)?.AchievementValue ?? ""];
     }
 
     public override object[] GetSpeech(AlarmSequenceStatusNode state) =>

@@ -7,5 +7,5 @@ public sealed class LeagueUpAlarm() : AlarmSource(AlarmSequenceManager.eStatusTy
 
     public override string GetNotice(AlarmSequenceStatusNode state) => AlarmSequenceStatusNode.NOTICE_MARK;
 
-    public override TimeSpan? GetRemainTime(AlarmSequenceStatusNode state) => LeagueUpManager.Instance.RemainTime;
+    public override TimeSpan? GetRemainTime(AlarmSequenceStatusNode state) => Until(LeagueUpManager.Instance.RemainTime);
 }

@@ -1,9 +1,6 @@
 namespace Game.Features.Lobby.Alarms;
 
-/// <summary>
-/// One of the buttons. What its group has to tell takes turns, and turns the button over. <c>UIAlarmSequenceButton.Details.cs</c> says what
-/// it tells of each feature.
-/// </summary>
+/// <summary>One of the buttons. What its group has to tell takes turns, and turns the button over.</summary>
 public class UIAlarmSequenceButton : SceneComponent
 {
     /// <summary>Seconds of each step of the turn.</summary>
