@@ -110,7 +110,7 @@ public sealed class HudStage : IStage
             SuperComboManager.instance.ActivateSuperComboSystem(Player, 3, 1);
             Player.staminaSystem!.StaminaConsume(0.88f, byOther: false);
             Enemy.ProcForceGauge(1);
-            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnSuperArmorOnOff, Enemy, true, true);
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnSuperArmorOnOff(Enemy, true, true));
         }
 
         static void Confused() => Player.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(30004), 5);
@@ -122,7 +122,7 @@ public sealed class HudStage : IStage
             Tell(hud => hud.OnDownRecoveryPointChange(64f));
         }
 
-        static void EnemyDown() => InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDownReocveryStart, Enemy);
+        static void EnemyDown() => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnDownReocveryStart(Enemy));
 
         static void Break() => GameManager.breakTimeSystem!.Start();
 

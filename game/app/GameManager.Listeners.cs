@@ -43,7 +43,7 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
     public static void OnAttackBegin(Character hitter)
     {
         KeepGuard(hitter);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnAttackBegin, [hitter]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnAttackBegin(hitter));
         SoundManager.OnAttackBegin(hitter);
         if (Options.hitEffect)
             BoxerEffects.Spawn("PunchTrail", hitter.transform);
@@ -55,7 +55,7 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
     public static void OnAttackEnd(Character hitter)
     {
         KeepGuard(hitter);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnAttackEnd, [hitter]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnAttackEnd(hitter));
     }
 
     public static void OnRounding() => player.OrNull()?.ClearQueuedCommands();
@@ -74,7 +74,7 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
             boxer.OnHitDown(fallen);
 
         roundSystem?.DownEvent(true);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDown, [fallen]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnDown(fallen));
         SoundManager.OnDown(fallen);
         if (match is { hasCount: false })
             EffectObject.DespawnOnDown();
@@ -94,7 +94,7 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
         if (sender == null)
             return;
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnRageStart, [sender]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnRageStart(sender));
         BoxerRecords.Add(NewReplayEventType.OnRageStart, sender);
     }
 
@@ -103,7 +103,7 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
         if (sender == null)
             return;
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnRageEnd, [sender]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnRageEnd(sender));
         BoxerRecords.Add(NewReplayEventType.OnRageEnd, sender);
     }
 

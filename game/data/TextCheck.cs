@@ -34,7 +34,13 @@ public sealed class TextCheck : IContentCheck
     {
         using var file = new PEReader(File.OpenRead(program));
         var metadata = file.GetMetadataReader();
+
+        // A record's own name is a constant, too.
+        var types = metadata.TypeDefinitions.Select(type => metadata.GetString(metadata.GetTypeDefinition(type).Name)).ToHashSet();
         for (var at = MetadataTokens.UserStringHandle(1); !at.IsNil; at = metadata.GetNextHandle(at))
-            yield return metadata.GetUserString(at);
+        {
+            if (metadata.GetUserString(at) is var text && !types.Contains(text))
+                yield return text;
+        }
     }
 }

@@ -37,7 +37,7 @@ public abstract partial class FightMode
             GameManager.SetTouchControl(true);
         Tell(EventExecuteID.RoundStart, static handler => handler.OnRoundStart());
         AiManager.OnRoundStart();
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnLateRoundStart, GameManager.currentRoundCount);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnLateRoundStart(GameManager.currentRoundCount));
     }
 
     public virtual void OnRounding()

@@ -101,21 +101,21 @@ public abstract partial class FightMode : GameMode
     {
         foreach (var boxer in GameManager.boxers)
             boxer.OrNull()?.onAttackResult += Punches.ProcAttackResult;
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnDownAnimEnd, OnEventDownAnimationEnd);
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnBreakTimeEnd, OnEventBreakTimeEnd);
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnDownAnimEnd>(OnEventDownAnimationEnd);
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnBreakTimeEnd>(OnEventBreakTimeEnd);
         PublicSkillTriggerManager.Instance.AttachIngameEvents();
     }
 
     protected virtual void DetachListeners()
     {
         PublicSkillTriggerManager.Instance.DetachIngameEvents();
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnBreakTimeEnd, OnEventBreakTimeEnd);
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnDownAnimEnd, OnEventDownAnimationEnd);
+        InGameEventBusManager.Instance.RemoveEventSubscribe<eInGameEvent.OnBreakTimeEnd>(OnEventBreakTimeEnd);
+        InGameEventBusManager.Instance.RemoveEventSubscribe<eInGameEvent.OnDownAnimEnd>(OnEventDownAnimationEnd);
         foreach (var boxer in GameManager.boxers)
             boxer.OrNull()?.onAttackResult -= Punches.ProcAttackResult;
     }
 
-    protected void OnEventDownAnimationEnd(object[] prms) => OnDownAnimEndEvent(prms.FirstOrDefault() as Character);
+    protected void OnEventDownAnimationEnd(eInGameEvent.OnDownAnimEnd e) => OnDownAnimEndEvent(e.Boxer);
 
-    void OnEventBreakTimeEnd(object[] prms) => OnBreakTimeEnd(prms.ElementAtOrDefault(0) as Character, prms.ElementAtOrDefault(1) as Character);
+    void OnEventBreakTimeEnd(eInGameEvent.OnBreakTimeEnd e) => OnBreakTimeEnd(e.Player, e.Enemy);
 }

@@ -132,7 +132,7 @@ public sealed class ReplayCommand
                 other.skillSystem?.StopMegaPunch();
                 boxer.Clinching(true);
                 other.Clinching(false);
-                InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnClinchSuccess, boxer);
+                InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnClinchSuccess(boxer));
                 break;
             case "miss":
                 if (SequenceManager.available)

@@ -46,3 +46,70 @@ public sealed class ClanRewardContainer : TableContainer
     [Rows("DonationLevelReward")] public List<DonationLevelRewardData> donationLevelReward = [];
     [Rows("SeasonCycleReward")] public List<SeasonCycleRewardData> seasonCycleReward = [];
 }
+
+/// <summary>What a clan pays each day, for gifts, and after a season, as packages of rewards.</summary>
+public sealed class ClanRewardTable : BaseTable<int, DailyClanRewardData, ClanRewardContainer, ClanRewardTable>
+{
+    /// <summary>By their levels. Each takes its points beyond those of the levels before.</summary>
+    public List<DonationLevelData> DonationLevel { get; private set; } = [];
+
+    public List<DonationLevelRewardData> DonationLevelReward { get; private set; } = [];
+
+    public List<SeasonCycleRewardData> SeasonCycleReward { get; private set; } = [];
+
+    /// <summary>Seasons until the same rewards come again.</summary>
+    public int MaxSeasonCycle { get; private set; }
+
+    /// <summary>Of the best league that the player has reached.</summary>
+    public int GetDailyClanReward(int League) =>
+        (Items.Values.Where(row => row.League <= League).MaxBy(row => row.League) ?? Items.Values.MinBy(row => row.League))?.PackageID ?? 0;
+
+    public int GetDonationLevel(long point) => Walk(point).Level;
+
+    /// <summary>What is missing to the next level; nothing at the highest one.</summary>
+    public long GetDonationNextLevelRemainPoint(long point) => Walk(point).Missing;
+
+    public long GetMinimumDonationPoint() => DonationLevel is [var first, ..] ? first.RequirementPoint : 0;
+
+    public long GetMaxDonationTotalPoint() => GetMaxDonationTotalPoint(DonationLevel.Count);
+
+    /// <summary>All points with which a level is reached.</summary>
+    public long GetMaxDonationTotalPoint(int level) => DonationLevel.Take(level).Sum(row => row.RequirementPoint);
+
+    public int GetDonationLevelReward(int DonationLevel, int League) => DonationLevelReward.Find(row => row.DonationLV == DonationLevel && row.League == League)?.PackageID ?? 0;
+
+    public SeasonCycleRewardData? GetSeasonReward(int season_id, int rank) => GetListSeasonReward(season_id).Find(row => row.SeasonRank >= rank);
+
+    /// <summary>The best ranks first.</summary>
+    public List<SeasonCycleRewardData> GetListSeasonReward(int season_id)
+    {
+        var cycle = MaxSeasonCycle > 0 ? (season_id - 1) % MaxSeasonCycle + 1 : season_id;
+        return SeasonCycleReward.FindAll(row => row.SeasonCycle == cycle);
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        (DonationLevel, DonationLevelReward, SeasonCycleReward, MaxSeasonCycle) = ([], [], [], 0);
+    }
+
+    protected override bool Build(StringBuilder message, ClanRewardContainer container, bool checkValidity)
+    {
+        (DonationLevel, DonationLevelReward, SeasonCycleReward) = (container.donationLevel, container.donationLevelReward, container.seasonCycleReward);
+        MaxSeasonCycle = SeasonCycleReward.Select(row => row.SeasonCycle).DefaultIfEmpty().Max();
+        return AddRows(message, container.dailyClanReward, row => row.League);
+    }
+
+    (int Level, long Missing) Walk(long point)
+    {
+        var level = 0;
+        foreach (var row in DonationLevel)
+        {
+            if (row.RequirementPoint > point)
+                return (level, row.RequirementPoint - point);
+            (level, point) = (row.DonationLV, point - row.RequirementPoint);
+        }
+
+        return (level, 0);
+    }
+}

@@ -14,7 +14,7 @@ static class Diary
         var result = BoutRun.Play(folder, seed, plan.Corners.player, plan.Corners.enemy, watch: () =>
         {
             if (!listens)
-                InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnAttackResult, prms => Tell((AttackResult)prms[0]));
+                InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnAttackResult>(e => Tell(e.Result));
             listens = true;
             foreach (var boxer in GameManager.boxers.OfType<Character>())
             {

@@ -28,7 +28,7 @@ sealed class Moments
         if (GameManager.player is not { } me || GameManager.enemy is not { } him)
             return;
         if (!_isListening)
-            InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnAttackResult, prms => Count((AttackResult)prms[0]));
+            InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnAttackResult>(e => Count(e.Result));
         _isListening = true;
 
         if (me.attackAttribute != _punch && me.curAttack is { } punch)

@@ -1,34 +1,32 @@
 namespace Game.App.Buses;
 
-/// <summary>Carries what happens to whoever subscribed. One bus serves one enumeration, whose member Max counts its events.</summary>
-public abstract class EventBus<TBus, TEvent> : NormalSingleton<TBus> where TBus : EventBus<TBus, TEvent>, new() where TEvent : struct, Enum
+/// <summary>Something that a bus can carry: a small record whose type says what happened.</summary>
+public interface IInGameEvent;
+
+/// <inheritdoc cref="IInGameEvent"/>
+public interface IOutGameEvent;
+
+/// <summary>Carries what happens to whoever subscribed.</summary>
+public abstract class EventBus<TBus, TAny> : NormalSingleton<TBus> where TBus : EventBus<TBus, TAny>, new()
 {
-    public delegate void EventFunc(object[] prms);
-
     // A list is replaced at every change, so who comes or goes while an event is told counts from the next one on.
-    readonly EventFunc?[] _eventArray;
-
-    protected EventBus(TEvent max) => _eventArray = new EventFunc[Number(max)];
+    readonly Dictionary<Type, Delegate?> _eventArray = [];
 
     /// <summary>Whoever subscribes again moves to the end.</summary>
-    public void AddEventSubscribe(TEvent key, EventFunc? func)
-    {
-        if (func != null)
-            _eventArray[Number(key)] = _eventArray[Number(key)] - func + func;
-    }
+    public void AddEventSubscribe<TEvent>(Action<TEvent> func) where TEvent : struct, TAny => _eventArray[typeof(TEvent)] = ListOf<TEvent>() - func + func;
 
-    public void RemoveEventSubscribe(TEvent key, EventFunc? func) => _eventArray[Number(key)] -= func;
+    public void RemoveEventSubscribe<TEvent>(Action<TEvent> func) where TEvent : struct, TAny => _eventArray[typeof(TEvent)] = ListOf<TEvent>() - func;
 
     /// <summary>Tells all in the order in which they subscribed. What a subscriber throws reaches the caller.</summary>
-    public void FireEvent(TEvent key, params object[] prms) => _eventArray[Number(key)]?.Invoke(prms);
+    public void FireEvent<TEvent>(TEvent what) where TEvent : struct, TAny => ListOf<TEvent>()?.Invoke(what);
 
-    public void RemoveAll() => Array.Clear(_eventArray);
+    public void RemoveAll() => _eventArray.Clear();
 
-    static int Number(TEvent key) => Unsafe.As<TEvent, int>(ref key);
+    Action<TEvent>? ListOf<TEvent>() => (Action<TEvent>?)_eventArray.GetValueOrDefault(typeof(TEvent));
 }
 
-/// <summary>What happens in a match. The arguments of each event stand in <see cref="eInGameEvent"/>.</summary>
-public sealed class InGameEventBusManager() : EventBus<InGameEventBusManager, eInGameEvent>(eInGameEvent.Max);
+/// <summary>What happens in a match: the records of <c>eInGameEvent</c>, and those of features.</summary>
+public sealed class InGameEventBusManager : EventBus<InGameEventBusManager, IInGameEvent>;
 
-/// <summary>What happens outside the matches. The arguments of each event stand in <see cref="eOutGameEvent"/>.</summary>
-public sealed class OutGameEventBusManager() : EventBus<OutGameEventBusManager, eOutGameEvent>(eOutGameEvent.Max);
+/// <summary>What happens outside the matches: the records of <see cref="eOutGameEvent"/>.</summary>
+public sealed class OutGameEventBusManager : EventBus<OutGameEventBusManager, IOutGameEvent>;

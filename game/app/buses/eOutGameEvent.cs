@@ -1,8 +1,24 @@
 namespace Game.App.Buses;
 
-/// <summary>What happens outside the matches.</summary>
-public enum eOutGameEvent
+/// <summary>What happens outside the matches: for each event the record that the bus carries.</summary>
+public static class eOutGameEvent
 {
-    None = -1, ChangeScene, Click_Button, Popup_OpenClose, UpdatePublicTarget, RivalLeagueSceneController, PreloadingDone,
-    ActiveNotificationState, BuyFriendInviteItem, SceneControllerCreate, Max,
+    /// <summary>A screen is there; <see cref="GameSceneType.Invalid"/> if it has no type.</summary>
+    public readonly record struct ChangeScene(GameSceneType Scene) : IOutGameEvent;
+
+    /// <summary>About what: the menu's id, for instance.</summary>
+    public readonly record struct Click_Button(eOutGameEventButtonType Button, int Id = 0) : IOutGameEvent;
+
+    public readonly record struct Popup_OpenClose(bool IsOpen, string Name) : IOutGameEvent;
+
+    /// <summary>The server has answered what the player aims at; false if it changed nothing.</summary>
+    public readonly record struct UpdatePublicTarget(bool IsSuccess) : IOutGameEvent;
+
+    public readonly record struct PreloadingDone : IOutGameEvent;
+
+    public readonly record struct ActiveNotificationState(string Key, bool IsActive) : IOutGameEvent;
+
+    public readonly record struct BuyFriendInviteItem : IOutGameEvent;
+
+    public readonly record struct SceneControllerCreate : IOutGameEvent;
 }

@@ -66,7 +66,7 @@ public partial class GameSceneManager
         if (isBack)
             UIPopupManager.instance.CheckBackUp(SceneName);
         sceneHistory.RemoveAll(entry => entry.sceneName == SceneName);
-        OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.ChangeScene, Enum.TryParse(SceneName, out GameSceneType type) ? type : GameSceneType.Invalid);
+        OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.ChangeScene(Enum.TryParse(SceneName, out GameSceneType type) ? type : GameSceneType.Invalid));
         isBack = false;
     }
 

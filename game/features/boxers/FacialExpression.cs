@@ -71,7 +71,7 @@ public sealed class FacialExpression : SceneComponent
     protected override void Created()
     {
         _ownerCharacter = sceneObject.Get<Boxer>();
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnPartChanged, OnPartChanged);
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnPartChanged>(OnPartChanged);
         _helper = sceneObject.Get<AnimationHelper>();
         if (_helper == null)
             return;
@@ -81,16 +81,16 @@ public sealed class FacialExpression : SceneComponent
 
     protected override void Destroyed()
     {
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnPartChanged, OnPartChanged);
+        InGameEventBusManager.Instance.RemoveEventSubscribe<eInGameEvent.OnPartChanged>(OnPartChanged);
         if (_helper is not { } helper)
             return;
         helper.onStarted -= OnPlayAnim;
         helper.onLoop -= OnPlayAnim;
     }
 
-    void OnPartChanged(object[] prms)
+    void OnPartChanged(eInGameEvent.OnPartChanged e)
     {
-        if (ReferenceEquals(prms.FirstOrDefault(), _ownerCharacter))
+        if (ReferenceEquals(e.Boxer, _ownerCharacter))
             OnPartsChanged();
     }
 

@@ -2,33 +2,32 @@ namespace Game.Fight.Ai;
 
 public sealed partial class AiAgent
 {
-    static InGameEventBusManager bus => InGameEventBusManager.Instance;
+    readonly InGameEars _locks = new(), _rounds = new();
 
     /// <summary>What a buff may forbid him, for the agent's whole life.</summary>
     void ListenToTheLocks(bool listens)
     {
-        Listen(listens, eInGameEvent.OnDisableAttack, OnDisableAttack);
-        Listen(listens, eInGameEvent.OnEnableAttack, OnEnableAttack);
-        Listen(listens, eInGameEvent.OnDisableWeaving, OnDisableWeaving);
-        Listen(listens, eInGameEvent.OnEnableWeaving, OnEnableWeaving);
+        _locks.Clear();
+        if (!listens)
+            return;
+        _locks.On<eInGameEvent.OnDisableAttack>(e => Switch(AiFreezeType.DisableAttack, e.Boxer, true));
+        _locks.On<eInGameEvent.OnEnableAttack>(e => Switch(AiFreezeType.DisableAttack, e.Boxer, false));
+        _locks.On<eInGameEvent.OnDisableWeaving>(e => Switch(AiFreezeType.DisableWeaving, e.Boxer, true));
+        _locks.On<eInGameEvent.OnEnableWeaving>(e => Switch(AiFreezeType.DisableWeaving, e.Boxer, false));
     }
 
     void ListenToRounds(bool listens)
     {
-        Listen(listens, eInGameEvent.OnBuffChange, OnBuffChange);
-        Listen(listens, eInGameEvent.OnSuperArmorOnOff, OnSuperArmor);
-        Listen(listens, eInGameEvent.OnStaminaWarningOnOff, OnStaminaWarning);
-        Listen(listens, eInGameEvent.OnPostureWarningChange, OnPostureWarning);
-        Listen(listens, eInGameEvent.OnStateChange, OnBoxerStateChange);
-        Listen(listens, eInGameEvent.OnIdleSafely, OnIdleSafely);
-        Listen(listens, eInGameEvent.OnDownReocveryStart, OnDownReocveryStart);
-    }
-
-    static void Listen(bool listens, eInGameEvent e, InGameEventBusManager.EventFunc handler)
-    {
-        bus.RemoveEventSubscribe(e, handler);
-        if (listens)
-            bus.AddEventSubscribe(e, handler);
+        _rounds.Clear();
+        if (!listens)
+            return;
+        _rounds.On<eInGameEvent.OnBuffChange>(OnBuffChange);
+        _rounds.On<eInGameEvent.OnSuperArmorOnOff>(OnSuperArmor);
+        _rounds.On<eInGameEvent.OnStaminaWarningOnOff>(e => Switch(AiFreezeType.StaminaWarning, e.Boxer, e.On));
+        _rounds.On<eInGameEvent.OnPostureWarningChange>(e => Switch(AiFreezeType.PostureWarning, e.Boxer, e.On));
+        _rounds.On<eInGameEvent.OnStateChange>(OnBoxerStateChange);
+        _rounds.On<eInGameEvent.OnIdleSafely>(OnIdleSafely);
+        _rounds.On<eInGameEvent.OnDownReocveryStart>(OnDownReocveryStart);
     }
 
     public void OnIdle(Character sender)
@@ -205,46 +204,40 @@ public sealed partial class AiAgent
             fuzzyCase.RageOpponent = rages;
     }
 
-    void OnBoxerStateChange(object[] prms)
+    void OnBoxerStateChange(eInGameEvent.OnStateChange e)
     {
-        var (boxer, before, now) = ((Character)prms[0], (BoxerState)prms[1], (BoxerState)prms[2]);
-        if (now == BoxerState.Evade && !IsTarget(boxer))
+        if (e.Now == BoxerState.Evade && !IsTarget(e.Boxer))
             RememberDodge();
-        if (before == BoxerState.BlockBroken)
-            ResetFreeze(AiFreezeType.BlockBreak, boxer);
-        else if (before == BoxerState.ClinchTry)
+        if (e.Before == BoxerState.BlockBroken)
+            ResetFreeze(AiFreezeType.BlockBreak, e.Boxer);
+        else if (e.Before == BoxerState.ClinchTry)
         {
-            if (now != BoxerState.Clinch)
-                OnClinchEnd(boxer);
+            if (e.Now != BoxerState.Clinch)
+                OnClinchEnd(e.Boxer);
         }
-        else if (now == BoxerState.Groggy && !IsTarget(boxer))
+        else if (e.Now == BoxerState.Groggy && !IsTarget(e.Boxer))
             ResetFreeze(true);
     }
 
-    void OnBuffChange(object[] prms)
+    void OnBuffChange(eInGameEvent.OnBuffChange e)
     {
-        if (prms[1] is not BuffItemData buff || isPlayingPatterns)
+        if (isPlayingPatterns)
             return;
-        if ((bool)prms[2])
-            Freeze($"{buff.MainAbilityType}", (Character)prms[0]);
+        if (e.IsAdded)
+            Freeze($"{e.Buff.MainAbilityType}", e.Boxer);
         else
-            ResetFreeze($"{buff.MainAbilityType}", (Character)prms[0]);
+            ResetFreeze($"{e.Buff.MainAbilityType}", e.Boxer);
     }
 
-    void OnSuperArmor(object[] prms)
+    void OnSuperArmor(eInGameEvent.OnSuperArmorOnOff e)
     {
-        var boxer = (Character)prms[0];
-        if ((bool)prms[2] && (IsTarget(boxer) || !target.isGroggy && !target.isBossGroggy))
-            Switch(AiFreezeType.SuperArmor, boxer, (bool)prms[1]);
+        if (e.IsOfMegaPunch && (IsTarget(e.Boxer) || !target.isGroggy && !target.isBossGroggy))
+            Switch(AiFreezeType.SuperArmor, e.Boxer, e.On);
     }
 
-    void OnStaminaWarning(object[] prms) => Switch(AiFreezeType.StaminaWarning, (Character)prms[0], (bool)prms[1]);
-
-    void OnPostureWarning(object[] prms) => Switch(AiFreezeType.PostureWarning, (Character)prms[0], (bool)prms[1]);
-
-    void OnIdleSafely(object[] prms)
+    void OnIdleSafely(eInGameEvent.OnIdleSafely e)
     {
-        if (IsTarget((Character)prms[0]))
+        if (IsTarget(e.Boxer))
             return;
         if (isPlayingPatterns)
             target.Idle();
@@ -253,19 +246,11 @@ public sealed partial class AiAgent
     }
 
     /// <summary>The other one lies on the canvas.</summary>
-    void OnDownReocveryStart(object[] prms)
+    void OnDownReocveryStart(eInGameEvent.OnDownReocveryStart e)
     {
-        if (!IsTarget((Character)prms[0]))
+        if (!IsTarget(e.Boxer))
             Provoke();
     }
-
-    void OnDisableAttack(object[] prms) => Switch(AiFreezeType.DisableAttack, (Character)prms[0], true);
-
-    void OnEnableAttack(object[] prms) => Switch(AiFreezeType.DisableAttack, (Character)prms[0], false);
-
-    void OnDisableWeaving(object[] prms) => Switch(AiFreezeType.DisableWeaving, (Character)prms[0], true);
-
-    void OnEnableWeaving(object[] prms) => Switch(AiFreezeType.DisableWeaving, (Character)prms[0], false);
 
     void Switch(AiFreezeType type, Character? boxer, bool on)
     {

@@ -80,7 +80,7 @@ public sealed partial class AiAgent
         if (current == null || row.priority < current.priority)
             Select(row.module, forceReset: isPlayingPatterns || current == null);
         freezeList[row.priority] = row;
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnAiFreeze, sender!, row.priority);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnAiFreeze(sender, row.priority));
     }
 
     public void ResetFreeze(AiFreezeType type, Character? sender) => ResetFreeze($"{type}", sender);
@@ -105,7 +105,7 @@ public sealed partial class AiAgent
             else
                 ApplyFuzzyModule(false);
         }
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnAiFreeze, sender!, row.priority);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnAiFreeze(sender, row.priority));
     }
 
     public void ResetFreeze(bool forceReset)

@@ -47,7 +47,7 @@ public sealed partial class AiAgent
             return;
         }
         (_selectedPatterns, _selectedDefaultPatternIndex, _selectedPatternListIndex, patternIndex) = (steps, null, 0, -1);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnUsePattern, target, id);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnUsePattern(target, id));
     }
 
     /// <summary>Throws the next punch of the combination. The module's graph calls it.</summary>

@@ -9,6 +9,7 @@ public sealed class AiManager : MonoSingleton<AiManager>
 
     bool _isListening;
 
+    readonly InGameEars _ears = new();
     readonly Dictionary<Character, AiAgent> agents = [];
     readonly HashSet<AiAgent> usings = [];
     float? _CancelTimeOffset;
@@ -59,9 +60,7 @@ public sealed class AiManager : MonoSingleton<AiManager>
     /// <summary>The next match scene has boxers of its own.</summary>
     public override void OnReset()
     {
-        foreach (var (e, handler) in _handlers)
-            InGameEventBusManager.Instance.RemoveEventSubscribe(e, handler);
-        _handlers.Clear();
+        _ears.Clear();
         foreach (var boxer in agents.Keys.ToArray())
             RemoveAgent(boxer);
         (continuousDefeatCount, loginTermDay, _CancelTimeOffset) = (0, 0, null);
@@ -195,51 +194,42 @@ public sealed class AiManager : MonoSingleton<AiManager>
             call(agent);
     }
 
-    readonly List<(eInGameEvent, InGameEventBusManager.EventFunc)> _handlers = [];
-
     void Listen()
     {
-        On(eInGameEvent.OnCommandDone, prms => FindAgent((Character)prms[0])?.OnCommandDone());
-        Tell(eInGameEvent.OnRageStart, static (agent, boxer) => agent.OnRage(boxer));
-        Tell(eInGameEvent.OnRageEnd, static (agent, boxer) => agent.OnRageEnd(boxer));
-        Tell(eInGameEvent.OnIdle, static (agent, boxer) => agent.OnIdle(boxer));
-        Tell(eInGameEvent.OnAttackBegin, static (agent, boxer) => agent.OnAttackBegin(boxer));
-        Tell(eInGameEvent.OnAttackEnd, static (agent, boxer) => agent.OnAttackEnd(boxer));
-        On(eInGameEvent.OnAttackResult, prms => Each(agent => agent.OnAttackResult((AttackResult)prms[0])));
-        On(eInGameEvent.OnGroggyStart, prms => Each(agent => agent.OnGroggy((Character)prms[0],
-            prms.ElementAtOrDefault(1) as AiEventType? ?? AiEventType.GROGGY, prms.ElementAtOrDefault(2) as AiFreezeType? ?? AiFreezeType.Groggy)));
-        On(eInGameEvent.OnGroggyEnd, prms => Each(agent => agent.OnGroggyEnd((Character)prms[0], prms.ElementAtOrDefault(1) as AiFreezeType? ?? AiFreezeType.Groggy)));
-        On(eInGameEvent.OnDown, _ => Each(static agent => agent.OnDown()));
-        On(eInGameEvent.OnMegaPunchStart, prms => Each(agent => agent.OnMegaPunchStart((Character)prms[0], (MegaPunchAttribute)prms[1])));
-        On(eInGameEvent.OnForceResetFreeze, _ => Each(static agent => agent.ForceResetFreeze()));
-        Tell(eInGameEvent.OnMegaPunchHit, static (agent, boxer) => agent.OnMegaPunchHit(boxer));
-        Tell(eInGameEvent.OnMegaPunchEnd, static (agent, boxer) => agent.OnMegaPunchEnd(boxer));
-        Tell(eInGameEvent.OnMegaPunchStop, static (agent, boxer) => agent.OnMegaPunchStop(boxer));
-        Tell(eInGameEvent.OnEvadeSuccess, static (agent, boxer) => agent.OnEvade(boxer));
-        On(eInGameEvent.OnEvadeCancel, prms => Each(agent => agent.OnEvadeCancel((Character)prms[0], (CommandID)prms[1])));
-        Tell(eInGameEvent.OnBlockBegin, static (agent, boxer) => agent.OnBlockBegin(boxer));
-        Tell(eInGameEvent.OnBlockEnd, static (agent, boxer) => agent.OnBlockEnd(boxer));
-        Tell(eInGameEvent.OnBlockBroken, static (agent, boxer) => agent.OnBlockBroken(boxer));
-        On(eInGameEvent.OnAttackCancel, prms => Each(agent => agent.OnAttackCancel((Character)prms[0], (CommandID)prms[1])));
-        On(eInGameEvent.OnClinchEnabledOnOff, prms => Each(agent =>
+        _ears.On<eInGameEvent.OnCommandDone>(e => FindAgent(e.Boxer)?.OnCommandDone());
+        Tell<eInGameEvent.OnRageStart>(static (agent, e) => agent.OnRage(e.Boxer));
+        Tell<eInGameEvent.OnRageEnd>(static (agent, e) => agent.OnRageEnd(e.Boxer));
+        Tell<eInGameEvent.OnIdle>(static (agent, e) => agent.OnIdle(e.Boxer));
+        Tell<eInGameEvent.OnAttackBegin>(static (agent, e) => agent.OnAttackBegin(e.Boxer));
+        Tell<eInGameEvent.OnAttackEnd>(static (agent, e) => agent.OnAttackEnd(e.Boxer));
+        Tell<eInGameEvent.OnAttackResult>(static (agent, e) => agent.OnAttackResult(e.Result));
+        Tell<eInGameEvent.OnGroggyStart>(static (agent, e) => agent.OnGroggy(e.Boxer, e.AiEvent, e.AiFreeze));
+        Tell<eInGameEvent.OnGroggyEnd>(static (agent, e) => agent.OnGroggyEnd(e.Boxer, e.AiFreeze));
+        Tell<eInGameEvent.OnDown>(static (agent, _) => agent.OnDown());
+        Tell<eInGameEvent.OnMegaPunchStart>(static (agent, e) => agent.OnMegaPunchStart(e.Boxer, e.MegaPunch));
+        Tell<eInGameEvent.OnForceResetFreeze>(static (agent, _) => agent.ForceResetFreeze());
+        Tell<eInGameEvent.OnMegaPunchHit>(static (agent, e) => agent.OnMegaPunchHit(e.Boxer));
+        Tell<eInGameEvent.OnMegaPunchEnd>(static (agent, e) => agent.OnMegaPunchEnd(e.Boxer));
+        Tell<eInGameEvent.OnMegaPunchStop>(static (agent, e) => agent.OnMegaPunchStop(e.Boxer));
+        Tell<eInGameEvent.OnEvadeSuccess>(static (agent, e) => agent.OnEvade(e.Boxer));
+        Tell<eInGameEvent.OnEvadeCancel>(static (agent, e) => agent.OnEvadeCancel(e.Boxer, e.Command));
+        Tell<eInGameEvent.OnBlockBegin>(static (agent, e) => agent.OnBlockBegin(e.Boxer));
+        Tell<eInGameEvent.OnBlockEnd>(static (agent, e) => agent.OnBlockEnd(e.Boxer));
+        Tell<eInGameEvent.OnBlockBroken>(static (agent, e) => agent.OnBlockBroken(e.Boxer));
+        Tell<eInGameEvent.OnAttackCancel>(static (agent, e) => agent.OnAttackCancel(e.Boxer, e.Command));
+        Tell<eInGameEvent.OnClinchEnabledOnOff>(static (agent, e) =>
         {
-            if ((bool)prms[1])
-                agent.OnClinchEnabled((Character)prms[0]);
+            if (e.On)
+                agent.OnClinchEnabled(e.Boxer);
             else
-                agent.OnClinchDisabled((Character)prms[0]);
-        }));
-        Tell(eInGameEvent.OnClinchBegin, static (agent, boxer) => agent.OnClinchBegin(boxer));
-        Tell(eInGameEvent.OnClinchSuccess, static (agent, boxer) => agent.OnClinch(boxer));
-        Tell(eInGameEvent.OnClinchEnd, static (agent, boxer) => agent.OnClinchEnd(boxer));
+                agent.OnClinchDisabled(e.Boxer);
+        });
+        Tell<eInGameEvent.OnClinchBegin>(static (agent, e) => agent.OnClinchBegin(e.Boxer));
+        Tell<eInGameEvent.OnClinchSuccess>(static (agent, e) => agent.OnClinch(e.Boxer));
+        Tell<eInGameEvent.OnClinchEnd>(static (agent, e) => agent.OnClinchEnd(e.Boxer));
     }
 
-    void Tell(eInGameEvent e, Action<AiAgent, Character> call) => On(e, prms => Each(agent => call(agent, (Character)prms[0])));
-
-    void On(eInGameEvent e, InGameEventBusManager.EventFunc handler)
-    {
-        _handlers.Add((e, handler));
-        InGameEventBusManager.Instance.AddEventSubscribe(e, handler);
-    }
+    void Tell<T>(Action<AiAgent, T> call) where T : struct, IInGameEvent => _ears.On<T>(e => Each(agent => call(agent, e)));
 
     static float Setting(string key, float standard) => LocalStore.GetFloat(key, standard);
 }

@@ -86,7 +86,7 @@ public sealed partial class BreakTimeSystem : GameComponent
             boxer.OrNull()?.Idle();
         }
         if (GameManager.player is { } player && GameManager.enemy is { } enemy)
-            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnBreakTimeEnd, player, enemy);
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnBreakTimeEnd(player, enemy));
         BoxerHud.Tell(hud => hud.OnBreakTimeEnd());
         GameManager.ResetPosition();
     }

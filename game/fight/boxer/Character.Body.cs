@@ -78,7 +78,7 @@ public partial class Character
     public void OnCollisionEnter(Collision collision)
     {
         if (GameManager.isNewReplayPlaying)
-            Fire(eInGameEvent.OnReplayCollisionEnter, this, collision);
+            Fire(new eInGameEvent.OnReplayCollisionEnter(this, collision));
         else
             Each(collision, static (component, it) => component.OnCollisionEnter(it));
     }
@@ -86,7 +86,7 @@ public partial class Character
     public void OnCollisionExit(Collision collision)
     {
         if (GameManager.isNewReplayPlaying)
-            Fire(eInGameEvent.OnReplayCollisionExit, this, collision);
+            Fire(new eInGameEvent.OnReplayCollisionExit(this, collision));
         else
             Each(collision, static (component, it) => component.OnCollisionExit(it));
     }

@@ -53,7 +53,7 @@ public partial class Character
         }
 
         if (curState == BoxerState.Evade)
-            Fire(eInGameEvent.OnEvadeCancel, this, cmd);
+            Fire(new eInGameEvent.OnEvadeCancel(this, cmd));
         else if (CheckAttackState(AttackState.Begin))
             CancelPunch(cmd);
         ExecuteCommand(cmd, param);
@@ -137,7 +137,7 @@ public partial class Character
     /// <summary>A punch that is given up for an evade is a feint.</summary>
     void CancelPunch(CommandID cmd)
     {
-        Fire(eInGameEvent.OnAttackCancel, this, cmd);
+        Fire(new eInGameEvent.OnAttackCancel(this, cmd));
         ResetAttackState();
         if (IsEvade(cmd))
             gameResultAttribute.FakeCount++;

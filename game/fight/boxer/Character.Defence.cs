@@ -58,7 +58,7 @@ public partial class Character
                 gameResultAttribute.evadeSuccess.Count(other.lastPunch);
             staminaSystem?.OnEvadeSuccess();
         }
-        Fire(eInGameEvent.OnEvadeSuccess, this);
+        Fire(new eInGameEvent.OnEvadeSuccess(this));
     }
 
     public void Block(CommandID cmd) => Block(cmd, false);
@@ -80,7 +80,7 @@ public partial class Character
         gameResultAttribute.BlockCount++;
         gameResultAttribute.AddAction(ActionType.BLOCK);
         DamageRecovery?.Activate();
-        Fire(eInGameEvent.OnBlockBegin, this);
+        Fire(new eInGameEvent.OnBlockBegin(this));
     }
 
     /// <summary>The finger or the key that held the guard up is gone. A combo that wants it held counts this as a tap.</summary>
@@ -106,7 +106,7 @@ public partial class Character
     {
         ClearQueuedCommands();
         Enter(BoxerState.BlockBroken, eFsmEvent.broken, "BlockBreak", BrokenGuardSeconds, Idle);
-        Fire(eInGameEvent.OnBlockBroken, this);
+        Fire(new eInGameEvent.OnBlockBroken(this));
     }
 
     public void GetHit(Character hitter, bool useHitMove) => GetHit(hitter, useHitMove, hitter.lastPunch switch
@@ -152,7 +152,7 @@ public partial class Character
     {
         _perfectGuardEnd = float.MinValue;
         DamageRecovery?.Deactivate();
-        Fire(eInGameEvent.OnBlockEnd, this);
+        Fire(new eInGameEvent.OnBlockEnd(this));
     }
 
     /// <summary>Away from the punch that comes, else as the constants say. The angle counts from the way to the opponent.</summary>

@@ -37,7 +37,7 @@ public partial class Character
     public void OnDown()
     {
         SetState(BoxerState.Recovery);
-        Fire(eInGameEvent.OnDownAnimEnd, this);
+        Fire(new eInGameEvent.OnDownAnimEnd(this));
     }
 
     /// <summary>Gets up at once.</summary>

@@ -27,7 +27,7 @@ public partial class Character
             _curHP = value;
             if (_curDP > value)
                 curDP = value;
-            Fire(eInGameEvent.OnChangeHP, this, old, value);
+            Fire(new eInGameEvent.OnChangeHP(this, old, value));
             if (_curDP > 0)
                 TellHpChanged();
         }
@@ -47,7 +47,7 @@ public partial class Character
                 return;
 
             _curDP = value;
-            Fire(eInGameEvent.OnChangeDP, this);
+            Fire(new eInGameEvent.OnChangeDP(this));
         }
     }
 
@@ -63,9 +63,9 @@ public partial class Character
 
             BoxerRecords.Shield(this);
             if (old <= 0)
-                Fire(eInGameEvent.OnEnableShield, this);
+                Fire(new eInGameEvent.OnEnableShield(this));
             else if (_curShield <= 0)
-                Fire(eInGameEvent.OnDisableShield, this);
+                Fire(new eInGameEvent.OnDisableShield(this));
         }
     }
 
@@ -87,7 +87,7 @@ public partial class Character
     /// <summary>Takes both amounts. Whether he falls is decided once the blow is dealt out whole.</summary>
     public void ProcDamage(float hp, float dp)
     {
-        Fire(eInGameEvent.BeforeProcDamage, this);
+        Fire(new eInGameEvent.BeforeProcDamage(this));
 
         // Less health alone would pull the other bar down with it, and a full bar would pay twice.
         var (oldHP, oldDP) = (_curHP, _curDP);

@@ -134,7 +134,7 @@ public partial class Character
         Enter(BoxerState.Idle, eFsmEvent.idle, clip, fade: 0.3f);
         if (FSM is not { enabled: true })
             animationHelper?.Play(clip, 0.3f, true);
-        Fire(eInGameEvent.OnIdle, this);
+        Fire(new eInGameEvent.OnIdle(this));
     }
 
     void PlayOnce(string clip)
@@ -177,6 +177,6 @@ public partial class Character
             yield return null;
 
         Idle();
-        Fire(eInGameEvent.OnIdleSafely, this);
+        Fire(new eInGameEvent.OnIdleSafely(this));
     }
 }

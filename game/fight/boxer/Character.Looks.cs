@@ -76,7 +76,7 @@ public partial class Character
         SelectShape(bodyShape);
         RefreshPartsEffects();
         Each(0, static (component, _) => component.OnPartsChanged());
-        Fire(eInGameEvent.OnPartChanged, this);
+        Fire(new eInGameEvent.OnPartChanged(this));
     }
 
     public string[] GetPartsNames() => _parts;
@@ -91,7 +91,7 @@ public partial class Character
         if (on ? parts.ReplaceMegaPuchEquipGear(sceneObject, _parts, gears, BodyShape) : parts.ReplaceOriginalEquipGear(sceneObject, _parts, gears, BodyShape))
         {
             FaceScar?.OnPartsChanged();
-            Fire(eInGameEvent.OnPartChanged, this);
+            Fire(new eInGameEvent.OnPartChanged(this));
         }
     }
 

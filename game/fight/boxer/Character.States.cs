@@ -75,7 +75,7 @@ public partial class Character
         if (old == BoxerState.Block)
             OnLeaveBlock();
         if (state != BoxerState.Invalid)
-            Fire(eInGameEvent.OnStateChange, this, old, state);
+            Fire(new eInGameEvent.OnStateChange(this, old, state));
     }
 
     /// <summary>The action of a command has come to its own end.</summary>
@@ -86,7 +86,7 @@ public partial class Character
         _command = CommandID.Invalid;
         Idle();
         if (command != CommandID.Invalid)
-            Fire(eInGameEvent.OnCommandDone, this, command);
+            Fire(new eInGameEvent.OnCommandDone(this, command));
     }
 
     void PlayState(eFsmEvent e, string clip, float speed, float fade)

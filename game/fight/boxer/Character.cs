@@ -197,5 +197,5 @@ public partial class Character : SceneComponent, RoundEventHandler, MatchEventHa
         }
     }
 
-    static void Fire(eInGameEvent e, params object[] prms) => InGameEventBusManager.Instance.FireEvent(e, prms);
+    static void Fire<T>(T e) where T : struct, IInGameEvent => InGameEventBusManager.Instance.FireEvent(e);
 }

@@ -34,7 +34,7 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
 
         isEnabled = on;
         _hitsTaken = 0;
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnClinchEnabledOnOff, target, on);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnClinchEnabledOnOff(target, on));
         if (GameManager.IsPlayer(target))
             BoxerHud.Tell(hud => hud.OnClinchButtonEnable(on));
     }

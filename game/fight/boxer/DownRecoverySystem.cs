@@ -46,7 +46,7 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
             return;
         }
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDownReocveryStart, target);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnDownReocveryStart(target));
         Prepare();
         var loss = GameLogicFunc.CalcHealthDeducationAmount(target, target.curHP, HpReducePercent);
         var seconds = Constants.instance.HpDeducationActiveTime / Math.Max(Constants.DownRecovery.RecoveryTimeScale, 0.1f);
@@ -70,7 +70,7 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     {
         (isRecovering, _falling) = (false, false);
         Roll(0);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDownReocveryFinish, target, false);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnDownReocveryFinish(target, false));
     }
 
     /// <summary>Up at once, with more health than the count would leave him.</summary>
@@ -163,7 +163,7 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
         Roll(target.curHP);
         target.StandUp(vipExecute);
         PlaySequence();
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDownReocveryFinish, target, true);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnDownReocveryFinish(target, true));
     }
 
     void FallHealth()

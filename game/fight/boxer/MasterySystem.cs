@@ -39,9 +39,9 @@ public sealed class MasterySystem(Character boxer) : CharacterComponent(boxer), 
 
     public void OnRefreshEvent() => OnAttachEvent();
 
-    public void OnDetachEvent() => InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnPublicSkillTrigger, OnEventPublicSkillTrigger);
+    public void OnDetachEvent() => InGameEventBusManager.Instance.RemoveEventSubscribe<eInGameEvent.OnPublicSkillTrigger>(OnEventPublicSkillTrigger);
 
-    public void OnAttachEvent() => InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnPublicSkillTrigger, OnEventPublicSkillTrigger);
+    public void OnAttachEvent() => InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnPublicSkillTrigger>(OnEventPublicSkillTrigger);
 
     public void OnEndGame() => _active.Clear();
 
@@ -51,16 +51,15 @@ public sealed class MasterySystem(Character boxer) : CharacterComponent(boxer), 
         _active.Clear();
     }
 
-    void OnEventPublicSkillTrigger(object[] prms)
+    void OnEventPublicSkillTrigger(eInGameEvent.OnPublicSkillTrigger e)
     {
-        if (prms[0] != (object)target || _masteries.Count == 0)
+        if (!ReferenceEquals(e.Boxer, target) || _masteries.Count == 0)
             return;
 
-        var triggers = (List<int>)prms[2];
-        if (PublicSkillTriggerManager.IsOffTrigger((eSkillTriggerType)prms[1]))
-            CharacterMasteryTable.Instance.GetMasteryAbilityDataListByOffTriggerIDList(_masteries, triggers)?.ForEach(ability => _active.Remove(ability));
+        if (PublicSkillTriggerManager.IsOffTrigger(e.Type))
+            CharacterMasteryTable.Instance.GetMasteryAbilityDataListByOffTriggerIDList(_masteries, e.TriggerIds)?.ForEach(ability => _active.Remove(ability));
         else
-            CharacterMasteryTable.Instance.GetMasteryAbilityDataListByTriggerIDList(_masteries, triggers)?.ForEach(SwitchOn);
+            CharacterMasteryTable.Instance.GetMasteryAbilityDataListByTriggerIDList(_masteries, e.TriggerIds)?.ForEach(SwitchOn);
     }
 
     /// <summary>Buffs and charges come at once, all else lasts until something switches it off.</summary>

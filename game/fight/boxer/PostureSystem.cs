@@ -68,7 +68,7 @@ public sealed class PostureSystem(Character boxer) : CharacterComponent(boxer)
         if (_gauge == old)
             return;
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnUpdatePostureValue, target, old, _gauge);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnUpdatePostureValue(target, old, _gauge));
         if (!IsEnable)
             return;
 
@@ -84,6 +84,6 @@ public sealed class PostureSystem(Character boxer) : CharacterComponent(boxer)
 
         _warned = !_warned;
         _calm = RandomSource.main.Range(BoxerConstants.Get(AiPostureWarningThresholdOut_Min), BoxerConstants.Get(AiPostureWarningThresholdOut_Max));
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnPostureWarningChange, target, _warned);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnPostureWarningChange(target, _warned));
     }
 }

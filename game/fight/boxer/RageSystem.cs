@@ -29,7 +29,7 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
                 return;
 
             _gauge = value;
-            Tell(eInGameEvent.OnChangeRageValue);
+            Tell(new eInGameEvent.OnChangeRageValue(target));
         }
     }
 
@@ -190,8 +190,8 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
     {
         (state, usedMegaPunch) = (eState.Angry, false);
         GameManager.OnRage(target);
-        Tell(eInGameEvent.OnSkillTriggerRage);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnChangeRageState, target, state);
+        Tell(new eInGameEvent.OnSkillTriggerRage(target));
+        Tell(new eInGameEvent.OnChangeRageState(target, state));
         Show(true);
         if (target.opponent is { } other)
             other.AddRageGuage(other.Option(GearOptionType.CHARGE_HYPERGUAGE_BY_ENEMY_RAGE) * 0.001f);
@@ -201,10 +201,10 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
     {
         (state, isConsumeRageGauge) = (eState.Calm, false);
         NormalizedGauge = 0;
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnChangeRageState, target, state);
+        Tell(new eInGameEvent.OnChangeRageState(target, state));
         GameManager.OnRageEnd(target);
         if (!usedMegaPunch)
-            Tell(eInGameEvent.OnRageUnuse);
+            Tell(new eInGameEvent.OnRageUnuse(target));
         Show(false);
     }
 
@@ -260,7 +260,7 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
             target.StopEffect(id);
     }
 
-    void Tell(eInGameEvent e) => InGameEventBusManager.Instance.FireEvent(e, target);
+    static void Tell<T>(T e) where T : struct, IInGameEvent => InGameEventBusManager.Instance.FireEvent(e);
 
     void Record()
     {

@@ -37,9 +37,9 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
 
             var wasLow = _gauge < LowStaminaGauge;
             _gauge = value;
-            Tell(eInGameEvent.OnStaminaChange, _gauge);
+            Tell(new eInGameEvent.OnStaminaChange(target, _gauge));
             if (wasLow != _gauge < LowStaminaGauge)
-                Tell(eInGameEvent.OnLowStaminaOnOff, !wasLow);
+                Tell(new eInGameEvent.OnLowStaminaOnOff(target, !wasLow));
             WarnAi();
         }
     }
@@ -188,7 +188,7 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
             return;
 
         StaminaRecovery(gain * 0.01f);
-        Tell(eInGameEvent.OnRecoveryStaminaBySkill);
+        Tell(new eInGameEvent.OnRecoveryStaminaBySkill(target));
     }
 
     /// <summary>The AI rests below one value, and until another that it draws anew each time.</summary>
@@ -208,10 +208,10 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
     void Warn(bool on)
     {
         _warned = on;
-        Tell(eInGameEvent.OnStaminaWarningOnOff, on);
+        Tell(new eInGameEvent.OnStaminaWarningOnOff(target, on));
     }
 
-    void Tell(eInGameEvent e, params object[] more) => InGameEventBusManager.Instance.FireEvent(e, [target, .. more]);
+    static void Tell<T>(T e) where T : struct, IInGameEvent => InGameEventBusManager.Instance.FireEvent(e);
 
     static AttackType PunchOf(CommandID command) => command switch
     {

@@ -133,7 +133,7 @@ public static partial class GameLogicFunc
     {
         if (type != AttackResultType.Miss && CheckSuperArmorBuff(hitter, target, out var armour))
         {
-            InGameEventBusManager.Instance.FireEvent(eInGameEvent.UseSuperArmorBuff, [target, armour]);
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.UseSuperArmorBuff(target, armour));
             return AttackResultType.SuperArmor;
         }
 

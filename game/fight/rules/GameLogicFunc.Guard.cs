@@ -27,7 +27,7 @@ public static partial class GameLogicFunc
         if (target.skillSystem?.CheckBuffFullCharged(Ability.BUFF_GUARDBREAK_PROTECT) != true)
             return true;
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.UseProtectBuff, [target, Ability.BUFF_GUARDBREAK_PROTECT]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.UseProtectBuff(target, Ability.BUFF_GUARDBREAK_PROTECT));
         return false;
     }
 

@@ -15,7 +15,7 @@ public static partial class Punches
             rage.isConsumeRageGauge = false;
         }
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnClinchBegin, [performer]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnClinchBegin(performer));
         performer.OnClinchBegin();
         OnReplayListener(performer, ACTION_TYPE.CLINCH, "try");
     }
@@ -25,7 +25,7 @@ public static partial class Punches
     /// <param name="isComplete">A clinch came about and ended inside the round.</param>
     public static void OnClinchEnd(Character performer, bool isComplete)
     {
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnClinchEnd, [performer, isComplete]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnClinchEnd(performer, isComplete));
         performer.OnClinchEnd();
         if (GetOpponent(performer)?.staminaSystem is { IsBlockRecovery: true } stamina)
             stamina.IsBlockRecovery = false;
@@ -91,6 +91,6 @@ public static partial class Punches
             && cure >= RandomSource.main.Range(0f, 100f))
             BoxerHud.Tell(hud => hud.RemoveDebuffByGear(performer));
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnClinchSuccess, [performer]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnClinchSuccess(performer));
     }
 }

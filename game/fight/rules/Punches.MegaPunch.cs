@@ -34,7 +34,7 @@ public static partial class Punches
         ProcDamage(result, out var deltaDP);
         hitter._lastAttackResult = result;
         OnMegaPunchListener(hitter, result);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnMegaPunchDamageResult, [result]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchDamageResult(result));
 
         var falls = downCheck && isDownHit;
         var knocksDown = falls && !target.CheckState(BoxerState.Counter);
@@ -49,7 +49,7 @@ public static partial class Punches
         if (shown >= 1)
             target.SuperComboSystem?.RefreshComboQueue(true);
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnAttackResult, [result]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnAttackResult(result));
         target.CheckAttackResultToClinch(result);
 
         megapunchDamageDP += dp;
@@ -67,7 +67,7 @@ public static partial class Punches
         foreach (var boxer in Boxers())
             boxer.OnMegaPunchStart(sender);
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnMegaPunchStart, [sender, megapunch]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchStart(sender, megapunch));
         OnReplayListener(sender, ACTION_TYPE.MEGAPUNCH, $"{megapunch.skillId}");
         if (IsPlayer(sender))
             _playerMegaPunchUseCount++;
@@ -95,7 +95,7 @@ public static partial class Punches
         }
 
         if (!ncc)
-            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnMegaPunchEnd, [sender]);
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchEnd(sender));
 
         if (isSomeoneDown)
             return;
@@ -115,7 +115,7 @@ public static partial class Punches
             boxer.OnMegaPunchEnd(sender);
 
         if (ncc)
-            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnMegaPunchEnd, [sender]);
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchEnd(sender));
 
         (megapunchDamageDP, megapunchDamageHP) = (0, 0);
         if (megapunchHitter == sender)
@@ -130,7 +130,7 @@ public static partial class Punches
         foreach (var boxer in Boxers())
             boxer.OnMegaPunchStop(sender);
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnMegaPunchStop, [sender]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchStop(sender));
         RestorePositions();
         ResumeBoxers();
         OnReplayListener(sender, ACTION_TYPE.MEGAPUNCH_END, $"{megapunchID}");
@@ -138,7 +138,7 @@ public static partial class Punches
 
     public static void OnMegaPunchHit(Character hitter)
     {
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnMegaPunchHit, [hitter]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchHit(hitter));
         if (IsPlayer(hitter))
             _playerMegaPunchHitCount++;
         else

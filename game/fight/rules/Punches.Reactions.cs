@@ -62,7 +62,7 @@ public static partial class Punches
             GameLogicFunc.CalcProcBlockResult(ref result);
 
         result.target.gameResultAttribute.curComboCount = 0;
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnBlockSuccess, [result.target]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnBlockSuccess(result.target));
     }
 
     static void ProcGuardBreak(AttackResult result)

@@ -67,7 +67,7 @@ public static partial class Punches
             : GameLogicFunc.CalcAttackResult(hitter, target);
 
         ProcAttackResultType(result, 0);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnAttackResult, [result]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnAttackResult(result));
         if (result.type != AttackResultType.MegaPunch && !MegaPunchHandler.isProcessingHit)
         {
             KnockDown(tellsOldReplay: true);
@@ -102,7 +102,7 @@ public static partial class Punches
             PauseReplayOnDown();
         }
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnChangeAttackResult, [IsPlayer(hitter)]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnChangeAttackResult(IsPlayer(hitter)));
     }
 
     /// <summary>Takes the damage from the target.</summary>
@@ -158,7 +158,7 @@ public static partial class Punches
         foreach (var boxer in Boxers())
             boxer.OnAttackResult(result);
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnAttackResult, [result]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnAttackResult(result));
     }
 
     static void KnockDown(bool tellsOldReplay)
@@ -180,7 +180,7 @@ public static partial class Punches
 
     static void Close(Character hitter, AttackResult result)
     {
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnChangeAttackResult, [IsPlayer(hitter)]);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnChangeAttackResult(IsPlayer(hitter)));
         attackHistory.Add(result);
     }
 }

@@ -52,9 +52,9 @@ public partial class BaseBuff                        // BaseBuff.Endings.cs: wha
     }
 
     /// <summary>Ends with the mega punch of its boxer; a debuff with the one thrown at him.</summary>
-    protected void OnMegapunchEnd(object[] prms)
+    protected void OnMegapunchEnd(eInGameEvent.OnMegaPunchCompletlyEnd e)
     {
-        var concerned = prms.ElementAtOrDefault(_buffItemData.BuffType == BuffType.Buff ? 0 : 1) as Character;
+        var concerned = _buffItemData.BuffType == BuffType.Buff ? e.Boxer : e.Opponent;
         if (concerned == null || concerned == _target)
             OnExit();
     }
@@ -62,15 +62,14 @@ public partial class BaseBuff                        // BaseBuff.Endings.cs: wha
     void ListenForEndings()
     {
         if (HasAbility(BUFFSUB_MEGAPUNCH_CAST_DURATION))
-            Listen(eInGameEvent.OnMegaPunchCompletlyEnd, OnMegapunchEnd);
+            Listen<eInGameEvent.OnMegaPunchCompletlyEnd>(OnMegapunchEnd);
         if (HasAbility(BUFFSUB_CRITICALHIT_ATTACKED_DURATION))
-            Listen(eInGameEvent.OnAttackResult, OnCriticalHit);
+            Listen<eInGameEvent.OnAttackResult>(OnCriticalHit);
     }
 
-    void OnCriticalHit(object[] prms)
+    void OnCriticalHit(eInGameEvent.OnAttackResult e)
     {
-        if (prms is [AttackResult result, ..] && result.hitter == _target && result.isAttackWithDamaged
-            && IsCriticalEnd(result, GetInt(BUFFSUB_CRITICALHIT_ATTACKED_DURATION)))
+        if (e.Result.hitter == _target && e.Result.isAttackWithDamaged && IsCriticalEnd(e.Result, GetInt(BUFFSUB_CRITICALHIT_ATTACKED_DURATION)))
             OnExit();
     }
 

@@ -28,7 +28,7 @@ public partial class BaseBuff : BuffObject
     protected readonly List<SkillAbilityItemData> _abilitys;
 
     readonly Action<BaseBuff> _onExit;
-    readonly List<(eInGameEvent key, InGameEventBusManager.EventFunc func)> _heard = [];
+    readonly InGameEars _ears = new();
 
     public BaseBuff(BuffArgs args)
     {
@@ -155,9 +155,7 @@ public partial class BaseBuff : BuffObject
         }
 
         _onExit(this);
-        foreach (var (key, func) in _heard)
-            InGameEventBusManager.Instance.RemoveEventSubscribe(key, func);
-        _heard.Clear();
+        _ears.Clear();
         BuffRecords.End(this);
         Left();
     }
@@ -222,20 +220,15 @@ public partial class BaseBuff : BuffObject
     protected void RefreshButtons()
     {
         if (IsPlayer)
-            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnRefreshActionButtonStates);
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnRefreshActionButtonStates());
     }
 
     /// <summary>Hears an event from entering to leaving. An event under way may still arrive after it left.</summary>
-    protected void Listen(eInGameEvent key, Action<object[]> react)
+    protected void Listen<T>(Action<T> react) where T : struct, IInGameEvent => _ears.On<T>(e =>
     {
-        InGameEventBusManager.EventFunc func = prms =>
-        {
-            if (!HasLeft)
-                react(prms);
-        };
-        _heard.Add((key, func));
-        InGameEventBusManager.Instance.AddEventSubscribe(key, func);
-    }
+        if (!HasLeft)
+            react(e);
+    });
 
     protected virtual void ShowOnPanel() => BuffStage.AddIcon(this);
 

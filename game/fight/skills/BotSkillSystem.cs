@@ -17,29 +17,12 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
     /// <summary>Seconds of the round until a skill works again, by its id.</summary>
     readonly Dictionary<int, float> _coolDownDict = [];
 
-    readonly (eInGameEvent key, InGameEventBusManager.EventFunc react)[] _reactions;
+    readonly InGameEars _ears = new();
 
     /// <summary>Its buff comes with the boxer's next blow, if that hurts.</summary>
     BotSkillData? _onNextHit;
 
-    public BotSkillSystem(Character boxer) : base(boxer)
-    {
-        _reactions =
-        [
-            (eInGameEvent.OnChangeDP, prms => OnShare(prms, ((Character)prms[0]).normalizeDP, APPLY_BUFF_DP_RATE_ABOVE, APPLY_BUFF_DP_RATE_BELOW)),
-            (eInGameEvent.OnUpdatePostureValue, prms => OnShare(prms, ((Character)prms[0]).postureSystem?.postureGagePercent ?? 0, APPLY_BUFF_POSTURE_RATE_ABOVE, APPLY_BUFF_POSTURE_RATE_BELOW)),
-            (eInGameEvent.OnGroggyStateChange, prms => Switch(prms, APPLY_BUFF_ON_GROGGY, (GroggyState)prms[1] == GroggyState.Dangerous)),
-            (eInGameEvent.OnChangeRageState, prms => Switch(prms, APPLY_BUFF_ON_RAGE, (RageSystem.eState)prms[1] != RageSystem.eState.Calm)),
-            (eInGameEvent.OnLowStaminaOnOff, prms => Switch(prms, APPLY_BUFF_ON_LOW_STAMINA, (bool)prms[1])),
-            (eInGameEvent.OnClinchEnd, prms => Switch(prms, APPLY_BUFF_ON_CLINCH, false)),
-            (eInGameEvent.OnBuffChange, prms =>
-            {
-                if (prms[1] is BuffItemData { MainAbilityType: SkillAbilityType.BUFF_SHOCK })
-                    Switch(prms, APPLY_BUFF_ON_SHOCK, (bool)prms[2]);
-            }),
-        ];
-        OnAttachEvent();
-    }
+    public BotSkillSystem(Character boxer) : base(boxer) => OnAttachEvent();
 
     public void AddSkillRange(IEnumerable<BotSkillData>? skills)
     {
@@ -167,15 +150,22 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
 
     public void OnAttachEvent()
     {
-        foreach (var (key, react) in _reactions)
-            InGameEventBusManager.Instance.AddEventSubscribe(key, react);
+        _ears.Clear();
+        _ears.On<eInGameEvent.OnChangeDP>(e => OnShare(e.Boxer, e.Boxer.normalizeDP, APPLY_BUFF_DP_RATE_ABOVE, APPLY_BUFF_DP_RATE_BELOW));
+        _ears.On<eInGameEvent.OnUpdatePostureValue>(e =>
+            OnShare(e.Boxer, e.Boxer.postureSystem?.postureGagePercent ?? 0, APPLY_BUFF_POSTURE_RATE_ABOVE, APPLY_BUFF_POSTURE_RATE_BELOW));
+        _ears.On<eInGameEvent.OnGroggyStateChange>(e => Switch(e.Boxer, APPLY_BUFF_ON_GROGGY, e.Now == GroggyState.Dangerous));
+        _ears.On<eInGameEvent.OnChangeRageState>(e => Switch(e.Boxer, APPLY_BUFF_ON_RAGE, e.State != RageSystem.eState.Calm));
+        _ears.On<eInGameEvent.OnLowStaminaOnOff>(e => Switch(e.Boxer, APPLY_BUFF_ON_LOW_STAMINA, e.On));
+        _ears.On<eInGameEvent.OnClinchEnd>(e => Switch(e.Boxer, APPLY_BUFF_ON_CLINCH, false));
+        _ears.On<eInGameEvent.OnBuffChange>(e =>
+        {
+            if (e.Buff.MainAbilityType == SkillAbilityType.BUFF_SHOCK)
+                Switch(e.Boxer, APPLY_BUFF_ON_SHOCK, e.IsAdded);
+        });
     }
 
-    public void OnDetachEvent()
-    {
-        foreach (var (key, react) in _reactions)
-            InGameEventBusManager.Instance.RemoveEventSubscribe(key, react);
-    }
+    public void OnDetachEvent() => _ears.Clear();
 
     public override void OnDestory() => OnDetachEvent();
 
@@ -183,9 +173,9 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
         && GearPotentialPowerGroupTable.Instance.Get(group) is { } row && gears.Exists(gear => row.GearUniqueIDList.Contains(gear?.UniqueUpgradeID ?? -1));
 
     /// <summary>Skills that watch this boxer: their own or the other one.</summary>
-    List<(BotSkillData skill, BotSkillTriggerData trigger)> Watching(eBotSkillTriggerType type, object boxer, Predicate<BotSkillTriggerData>? isMeant = null)
+    List<(BotSkillData skill, BotSkillTriggerData trigger)> Watching(eBotSkillTriggerType type, Character boxer, Predicate<BotSkillTriggerData>? isMeant = null)
     {
-        var side = boxer == (object)target ? eBotSkillTriggerTarget.Target : eBotSkillTriggerTarget.Opponent;
+        var side = ReferenceEquals(boxer, target) ? eBotSkillTriggerTarget.Target : eBotSkillTriggerTarget.Opponent;
         return _passive.FindAll(held => held.trigger.SkillType == type && held.trigger.Target.HasFlag(side) && isMeant?.Invoke(held.trigger) != false);
     }
 
@@ -195,13 +185,12 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
             ApplyBuff(skill);
     }
 
-    /// <summary>The event names first whom it concerns.</summary>
-    void Switch(object[] prms, eBotSkillTriggerType type, bool on)
+    void Switch(Character boxer, eBotSkillTriggerType type, bool on)
     {
         if (!_awaited.Contains(type))
             return;
 
-        foreach (var (skill, _) in Watching(type, prms[0]))
+        foreach (var (skill, _) in Watching(type, boxer))
         {
             if (on)
                 ApplyBuff(skill);
@@ -210,12 +199,12 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
         }
     }
 
-    void OnShare(object[] prms, float share, eBotSkillTriggerType above, eBotSkillTriggerType below)
+    void OnShare(Character boxer, float share, eBotSkillTriggerType above, eBotSkillTriggerType below)
     {
         if (!_awaited.Contains(above) && !_awaited.Contains(below))
             return;
 
-        foreach (var (skill, trigger) in Watching(above, prms[0]).Concat(Watching(below, prms[0])))
+        foreach (var (skill, trigger) in Watching(above, boxer).Concat(Watching(below, boxer)))
         {
             var limit = trigger.Value * 0.01f;
             if (trigger.SkillType == above ? share >= limit : share <= limit)

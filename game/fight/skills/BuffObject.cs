@@ -50,7 +50,7 @@ public abstract class BuffObject
             _stack = accepted;
             OnChangeStack();
             if (target is { } boxer && buffItemData is { } row)
-                InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnChangeBuffStack, boxer, row, old, value);
+                InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnChangeBuffStack(boxer, row, old, value));
         }
     }
 

@@ -24,15 +24,7 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
     readonly SortedDictionary<eSkillTriggerType, List<PublicSkillTriggerData>> _triggerMap = [];
     /// <summary>What holds for the boxer who is looked at.</summary>
     readonly SortedSet<int> _triggerIdList = [];
-    readonly (eInGameEvent, InGameEventBusManager.EventFunc)[] _reactions;
-
-    public PublicSkillTriggerManager() => _reactions =
-    [
-        (eInGameEvent.OnBuffChange, OnEventBuffChange), (eInGameEvent.OnGroggyStateChange, OnEventGroggyStateChange),
-        (eInGameEvent.OnStaminaChange, OnEventStaminaChange), (eInGameEvent.OnSkillTriggerRage, OnEventSkillTriggerRage),
-        (eInGameEvent.OnAttackResult, OnEventAttackResult), (eInGameEvent.OnLateRoundStart, OnEventLateRoundStart),
-        (eInGameEvent.OnDownReocveryFinish, OnEventDownReocveryFinish), (eInGameEvent.OnRageEnd, OnEventRageEnd), (eInGameEvent.OnChangeHP, OnEventChangeHP),
-    ];
+    readonly InGameEars _ears = new();
 
     public void Init(Intent it)
     {
@@ -48,10 +40,19 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
         // Some matches need no login.
         if (_triggerMap.Count == 0)
             Init(new());
-        Array.ForEach(_reactions, static reaction => InGameEventBusManager.Instance.AddEventSubscribe(reaction.Item1, reaction.Item2));
+        _ears.Clear();
+        _ears.On<eInGameEvent.OnBuffChange>(e => ProgressTrigger(e.Boxer, e.IsAdded ? ON_DEBUFF : OFF_DEBUFF, e.Buff.BuffID));
+        _ears.On<eInGameEvent.OnGroggyStateChange>(OnEventGroggyStateChange);
+        _ears.On<eInGameEvent.OnStaminaChange>(e => ProgressTrigger(e.Boxer, OVER_STAMINA, Share(e.Gauge)));
+        _ears.On<eInGameEvent.OnSkillTriggerRage>(e => ProgressTrigger(e.Boxer, ON_RAGE));
+        _ears.On<eInGameEvent.OnAttackResult>(OnEventAttackResult);
+        _ears.On<eInGameEvent.OnLateRoundStart>(e => ProgressTrigger(null, ROUND_START, e.Round));
+        _ears.On<eInGameEvent.OnDownReocveryFinish>(OnEventDownReocveryFinish);
+        _ears.On<eInGameEvent.OnRageEnd>(e => ProgressTrigger(e.Boxer, OFF_RAGE));
+        _ears.On<eInGameEvent.OnChangeHP>(OnEventChangeHP);
     }
 
-    public void DetachIngameEvents() => Array.ForEach(_reactions, static reaction => InGameEventBusManager.Instance.RemoveEventSubscribe(reaction.Item1, reaction.Item2));
+    public void DetachIngameEvents() => _ears.Clear();
 
     /// <summary>Such a condition ends what others began.</summary>
     public static bool IsOffTrigger(eSkillTriggerType type) => type is HP_OVER or OFF_RAGE or OFF_DEBUFF;
@@ -77,7 +78,7 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
     }
 
     void InGameEventFire(Character sendTarget, eSkillTriggerType type) =>
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnPublicSkillTrigger, sendTarget, type, _triggerIdList.ToList());
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnPublicSkillTrigger(sendTarget, type, _triggerIdList.ToList()));
 
     IEnumerable<int> CheckProgress(Character triggerTarget, Character? eventTarget, eSkillTriggerType type, int value) =>
         from row in _triggerMap.GetValueOrDefault(type) ?? []
@@ -91,42 +92,31 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
 
     // ---- what happens in the ring ----
 
-    void OnEventBuffChange(object[] prms) => ProgressTrigger((Character)prms[0], (bool)prms[2] ? ON_DEBUFF : OFF_DEBUFF, ((BuffItemData)prms[1]).BuffID);
-
-    void OnEventGroggyStateChange(object[] prms)
+    void OnEventGroggyStateChange(eInGameEvent.OnGroggyStateChange e)
     {
-        if ((GroggyState)prms[1] == GroggyState.Dangerous)
-            ProgressTrigger((Character)prms[0], ON_GROGGY);
+        if (e.Now == GroggyState.Dangerous)
+            ProgressTrigger(e.Boxer, ON_GROGGY);
     }
 
-    void OnEventStaminaChange(object[] prms) => ProgressTrigger((Character)prms[0], OVER_STAMINA, Share((float)prms[1]));
-
-    void OnEventSkillTriggerRage(object[] prms) => ProgressTrigger((Character)prms[0], ON_RAGE);
-
-    void OnEventAttackResult(object[] prms)
+    void OnEventAttackResult(eInGameEvent.OnAttackResult e)
     {
-        if ((AttackResult)prms[0] is { isBlock: true } result)
-            ProgressTrigger(result.target, ON_GUARD_SUCCEED, (int)result.hitter.Punch());
+        if (e.Result.isBlock)
+            ProgressTrigger(e.Result.target, ON_GUARD_SUCCEED, (int)e.Result.hitter.Punch());
     }
 
-    void OnEventLateRoundStart(object[] prms) => ProgressTrigger(null, ROUND_START, (int)prms[0]);
-
-    void OnEventDownReocveryFinish(object[] prms)
+    void OnEventDownReocveryFinish(eInGameEvent.OnDownReocveryFinish e)
     {
-        if ((bool)prms[1])
-            ProgressTrigger((Character)prms[0], AFTER_DOWN);
+        if (e.IsUp)
+            ProgressTrigger(e.Boxer, AFTER_DOWN);
     }
-
-    void OnEventRageEnd(object[] prms) => ProgressTrigger((Character)prms[0], OFF_RAGE);
 
     /// <summary>Health that is given back counts at any time, a loss only while they fight.</summary>
-    void OnEventChangeHP(object[] prms)
+    void OnEventChangeHP(eInGameEvent.OnChangeHP e)
     {
-        var (boxer, previous, current) = ((Character)prms[0], (float)prms[1], (float)prms[2]);
-        if (previous <= 0 || current == previous || current < previous && !GameManager.rounding)
+        if (e.Before <= 0 || e.Now == e.Before || e.Now < e.Before && !GameManager.rounding)
             return;
 
-        ProgressTrigger(boxer, current > previous ? HP_OVER : HP_UNDER, Share(boxer.normalizeHP));
+        ProgressTrigger(e.Boxer, e.Now > e.Before ? HP_OVER : HP_UNDER, Share(e.Boxer.normalizeHP));
     }
 
     /// <summary>In hundredths of a percent, as the table has it.</summary>

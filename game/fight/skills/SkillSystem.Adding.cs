@@ -163,7 +163,7 @@ public sealed partial class SkillSystem              // SkillSystem.Adding.cs: h
         buffList = [.. buffList, buff];
         if (IsCryForHelp(buff))
             _target.ClinchEnable();
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnBuffChange, _target, buff.buffItemData, true);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnBuffChange(_target, buff.buffItemData, true));
     }
 
     /// <summary>A skill lets the boxer clinch when the opponent weakens him.</summary>
@@ -189,7 +189,7 @@ public sealed partial class SkillSystem              // SkillSystem.Adding.cs: h
         if (protector == NONE || !CheckBuffFullCharged(protector))
             return false;
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.UseProtectBuff, _target, protector);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.UseProtectBuff(_target, protector));
         return true;
     }
 

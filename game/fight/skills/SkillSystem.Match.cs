@@ -100,39 +100,37 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
     /// <summary>Ends what the boxer did for himself.</summary>
     public void OnRemoveBuff() => RemoveBuffFromType(BuffType.Buff, BuffTarget.SELF);
 
-    /// <summary>What the system hears. Most of it concerns only its own boxer, whom the event names first.</summary>
-    (eInGameEvent, InGameEventBusManager.EventFunc)[] Reactions() =>
-    [
-        (eInGameEvent.OnSkillTriggerRage, prms => OnSkillTriggerRage(IsOwn(prms))),
-        Own(eInGameEvent.OnGuardPosition, _ => ExecuteChargeBuff(GearOptionType.APPLY_BUFF_ON_GUARD, AttackType.Invalid)),
-        Own(eInGameEvent.OnBuffMegaPunchEnd, _ => ExecuteBuff(GearOptionType.APPLY_BUFF_ON_BUFF_MEGAPUNCH_END)),
-        Own(eInGameEvent.OnBlockSuccess, _ => OnBlockSuccess()),
-        Own(eInGameEvent.OnGroggyStateChange, prms => OnGroggyStateChange((GroggyState)prms[1], (GroggyState)prms[2])),
-        Own(eInGameEvent.OnDownReocveryFinish, prms => OnDownRecover((bool)prms[1])),
-        Own(eInGameEvent.OnGroggyWarningTimeOut, _ => ExecuteBuff(GearOptionType.APPLY_BUFF_ON_GROGGYWARNING_TIME_OUT)),
-        Own(eInGameEvent.OnClinchEnd, prms => OnClinchEnd((bool)prms[1])),
-        Own(eInGameEvent.OnRageEnd, _ => ExecuteBuff(GearOptionType.RAGE_END_APPLY_BUFF_ON)),
-        (eInGameEvent.OnAttackResult, prms => ExcuteBuffOnJustHit((AttackResult)prms[0])),
-        Own(eInGameEvent.OnBuffChange, prms => ExecuteGetDebuffApplyBuff((BuffItemData)prms[1], (bool)prms[2])),
-        (eInGameEvent.OnMegaPunchDamageResult, prms => OnMegaPunchDamageResult((AttackResult)prms[0])),
-        Own(eInGameEvent.OnChangeDP, _ => OnChangeDP()),
-        Own(eInGameEvent.OnChangeRageValue, _ => OnChangeRage()),
-        Own(eInGameEvent.OnRageUnuse, _ => ExecuteSkills(SkillTrigger.UnusedRage)),
-        Own(eInGameEvent.OnGroggyStart, _ => OnGroggyStart()),
-        Own(eInGameEvent.OnGroggyEnd, _ => OnGroggyEnd()),
-        Own(eInGameEvent.OnEnableShield, _ => OnEnableShield()),
-        Own(eInGameEvent.OnDisableShield, _ => OnDisableShield()),
-        Own(eInGameEvent.OnChangeHP, prms => OnEventSkillTriggerChangeHP((float)prms[1], (float)prms[2])),
-    ];
-
-    (eInGameEvent, InGameEventBusManager.EventFunc) Own(eInGameEvent key, Action<object[]> react) => (key, prms =>
+    /// <summary>Most of what the system hears concerns only its own boxer. Who listens already moves to the end and still hears once.</summary>
+    void AttachEventListeners()
     {
-        if (IsOwn(prms))
-            react(prms);
+        _ears.Clear();
+        _ears.On<eInGameEvent.OnSkillTriggerRage>(e => OnSkillTriggerRage(ReferenceEquals(e.Boxer, _target)));
+        OnOwn<eInGameEvent.OnGuardPosition>(_ => ExecuteChargeBuff(GearOptionType.APPLY_BUFF_ON_GUARD, AttackType.Invalid));
+        OnOwn<eInGameEvent.OnBuffMegaPunchEnd>(_ => ExecuteBuff(GearOptionType.APPLY_BUFF_ON_BUFF_MEGAPUNCH_END));
+        OnOwn<eInGameEvent.OnBlockSuccess>(_ => OnBlockSuccess());
+        OnOwn<eInGameEvent.OnGroggyStateChange>(e => OnGroggyStateChange(e.Now, e.Before));
+        OnOwn<eInGameEvent.OnDownReocveryFinish>(e => OnDownRecover(e.IsUp));
+        OnOwn<eInGameEvent.OnGroggyWarningTimeOut>(_ => ExecuteBuff(GearOptionType.APPLY_BUFF_ON_GROGGYWARNING_TIME_OUT));
+        OnOwn<eInGameEvent.OnClinchEnd>(e => OnClinchEnd(e.IsComplete));
+        OnOwn<eInGameEvent.OnRageEnd>(_ => ExecuteBuff(GearOptionType.RAGE_END_APPLY_BUFF_ON));
+        _ears.On<eInGameEvent.OnAttackResult>(e => ExcuteBuffOnJustHit(e.Result));
+        OnOwn<eInGameEvent.OnBuffChange>(e => ExecuteGetDebuffApplyBuff(e.Buff, e.IsAdded));
+        _ears.On<eInGameEvent.OnMegaPunchDamageResult>(e => OnMegaPunchDamageResult(e.Result));
+        OnOwn<eInGameEvent.OnChangeDP>(_ => OnChangeDP());
+        OnOwn<eInGameEvent.OnChangeRageValue>(_ => OnChangeRage());
+        OnOwn<eInGameEvent.OnRageUnuse>(_ => ExecuteSkills(SkillTrigger.UnusedRage));
+        OnOwn<eInGameEvent.OnGroggyStart>(_ => OnGroggyStart());
+        OnOwn<eInGameEvent.OnGroggyEnd>(_ => OnGroggyEnd());
+        OnOwn<eInGameEvent.OnEnableShield>(_ => OnEnableShield());
+        OnOwn<eInGameEvent.OnDisableShield>(_ => OnDisableShield());
+        OnOwn<eInGameEvent.OnChangeHP>(e => OnEventSkillTriggerChangeHP(e.Before, e.Now));
     }
-    );
 
-    bool IsOwn(object[] prms) => prms.FirstOrDefault() == (object)_target;
+    void OnOwn<T>(Action<T> react) where T : struct, IBoxerEvent => _ears.On<T>(e =>
+    {
+        if (ReferenceEquals(e.Boxer, _target))
+            react(e);
+    });
 
     // ---- rage, defence and guard ----
 

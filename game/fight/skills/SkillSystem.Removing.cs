@@ -53,7 +53,7 @@ public sealed partial class SkillSystem              // SkillSystem.Removing.cs:
         buffList = [.. buffList.Where(buff => buff != removeBuff)];
         if (removeBuff.HasRemainCooltime)
             cooltimeBuffs[removeBuff.BuffId] = removeBuff.Cooltime - removeBuff.RunningTime;
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnBuffChange, _target, removeBuff.buffItemData, false);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnBuffChange(_target, removeBuff.buffItemData, false));
     }
 
     /// <summary>The latest first.</summary>

@@ -19,7 +19,7 @@ public sealed partial class SkillSystem : CharacterComponent, RoundEventHandler,
     /// <summary>Seconds after a blow until practice makes both boxers whole again.</summary>
     const float hpFullUpTimeHandler = 1;
 
-    readonly (eInGameEvent key, InGameEventBusManager.EventFunc react)[] _reactions;
+    readonly InGameEars _ears = new();
 
     float _fullUpTime = float.PositiveInfinity;
 
@@ -29,7 +29,6 @@ public sealed partial class SkillSystem : CharacterComponent, RoundEventHandler,
         superArmorSkill = new(c);
         vipOptionSystem = new(c);
         activeSkills = new(c);
-        _reactions = Reactions();
         AttachEventListeners();
     }
 
@@ -91,16 +90,5 @@ public sealed partial class SkillSystem : CharacterComponent, RoundEventHandler,
         }
     }
 
-    /// <summary>Who listens already moves to the end and still hears once.</summary>
-    void AttachEventListeners()
-    {
-        foreach (var (key, react) in _reactions)
-            InGameEventBusManager.Instance.AddEventSubscribe(key, react);
-    }
-
-    void DetachEventListeners()
-    {
-        foreach (var (key, react) in _reactions)
-            InGameEventBusManager.Instance.RemoveEventSubscribe(key, react);
-    }
+    void DetachEventListeners() => _ears.Clear();
 }

@@ -37,6 +37,6 @@ public sealed class SuperArmorSkill(Character target)
     void Switch(bool on, bool megapunch)
     {
         active = on;
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnSuperArmorOnOff, target, on, megapunch);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnSuperArmorOnOff(target, on, megapunch));
     }
 }

@@ -173,7 +173,7 @@ public sealed class BoxerUiSet : SceneComponent
         if (GameTime.totalRoundTime - _guardStart < _guardSeconds + 1)
             return;
         _guardSeconds++;
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnGuardPosition, boxer);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnGuardPosition(boxer));
     }
 
     void ShowRecovery(float seconds)

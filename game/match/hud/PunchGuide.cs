@@ -19,15 +19,15 @@ public sealed class PunchGuide : SceneComponent
     protected override void Enabled()
     {
         _known = CommonUtil.GetInt(KnownPunches, 0);
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnAttackBegin, OnAttackBegin);
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnAttackBegin>(OnAttackBegin);
         Refresh();
     }
 
-    protected override void Disabled() => InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnAttackBegin, OnAttackBegin);
+    protected override void Disabled() => InGameEventBusManager.Instance.RemoveEventSubscribe<eInGameEvent.OnAttackBegin>(OnAttackBegin);
 
-    void OnAttackBegin(object[] prms)
+    void OnAttackBegin(eInGameEvent.OnAttackBegin e)
     {
-        if (prms[0] is not Character { curAttack: { } attack } boxer || !GameManager.IsPlayer(boxer) || GameManager.autoMode)
+        if (e.Boxer.curAttack is not { } attack || !GameManager.IsPlayer(e.Boxer) || GameManager.autoMode)
             return;
 
         var punch = Array.IndexOf(_punches, attack.type);

@@ -20,7 +20,7 @@ public sealed class UIDamageLabel : SceneComponent
 
     public void Set(int damage, string desc)
     {
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnMegaPunchStart, OnMegaPunchStart);
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnMegaPunchStart>(OnMegaPunchStart);
         _damageLabbel.text = $"{Math.Abs((long)damage)}";
         descLabel.sceneObject.active = desc.Length > 0;
         descLabel.text = desc;
@@ -31,10 +31,10 @@ public sealed class UIDamageLabel : SceneComponent
     void OnDespawned(SpawnPool pool)
     {
         _shown.Remove(this);
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnMegaPunchStart, OnMegaPunchStart);
+        InGameEventBusManager.Instance.RemoveEventSubscribe<eInGameEvent.OnMegaPunchStart>(OnMegaPunchStart);
     }
 
-    void OnMegaPunchStart(object[] prms) => Despawn();
+    void OnMegaPunchStart(eInGameEvent.OnMegaPunchStart e) => Despawn();
 
     void Despawn() => PoolExtension.instance.DespawnEffect(_PoolName, sceneObject);
 

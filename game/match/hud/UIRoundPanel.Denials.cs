@@ -35,10 +35,12 @@ public partial class UIRoundPanel
 
     void ListenToDenials()
     {
-        foreach (var kind in new[] { eInGameEvent.OnEnableConfusion, eInGameEvent.OnDisableConfusion, eInGameEvent.OnEnableWeaving, eInGameEvent.OnDisableWeaving })
-            On(kind, _ => OnEventChangeWeavingSprite());
-        On(eInGameEvent.OnRefreshActionButtonStates, _ => RefreshActionButtonStates());
-        On(eInGameEvent.OnBuffChange, prms => OnBuffChange((Character)prms[0], (BuffItemData)prms[1], (bool)prms[2]));
+        ears.On<eInGameEvent.OnEnableConfusion>(_ => OnEventChangeWeavingSprite());
+        ears.On<eInGameEvent.OnDisableConfusion>(_ => OnEventChangeWeavingSprite());
+        ears.On<eInGameEvent.OnEnableWeaving>(_ => OnEventChangeWeavingSprite());
+        ears.On<eInGameEvent.OnDisableWeaving>(_ => OnEventChangeWeavingSprite());
+        ears.On<eInGameEvent.OnRefreshActionButtonStates>(_ => RefreshActionButtonStates());
+        ears.On<eInGameEvent.OnBuffChange>(e => OnBuffChange(e.Boxer, e.Buff, e.IsAdded));
     }
 
     /// <summary>What lies on the player now counts, and nothing of an earlier round.</summary>

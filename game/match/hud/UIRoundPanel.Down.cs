@@ -166,12 +166,12 @@ public partial class UIRoundPanel
 
     void ListenToFalls()
     {
-        On(eInGameEvent.OnGroggyStart, prms => ShowOwnRecovery(prms[0], Player?.groggyRecoverable == true, "Tutorial_Guide_000_CTR_001"));
-        On(eInGameEvent.OnGroggyEnd, prms => ShowOwnRecovery(prms[0], false, ""));
-        On(eInGameEvent.OnClinchSuccess, _ => ShowOwnRecovery(Player, Player?.IsShowClinchUI() == true, ClinchGuide));
-        On(eInGameEvent.OnClinchEnd, _ => ShowOwnRecovery(Player, false, ""));
-        On(eInGameEvent.OnDownReocveryStart, prms => OnEventDownStart((Character)prms[0]));
-        On(eInGameEvent.OnDownReocveryFinish, prms => OnEventDownFinish((Character)prms[0]));
+        ears.On<eInGameEvent.OnGroggyStart>(e => ShowOwnRecovery(e.Boxer, Player?.groggyRecoverable == true, "Tutorial_Guide_000_CTR_001"));
+        ears.On<eInGameEvent.OnGroggyEnd>(e => ShowOwnRecovery(e.Boxer, false, ""));
+        ears.On<eInGameEvent.OnClinchSuccess>(_ => ShowOwnRecovery(Player, Player?.IsShowClinchUI() == true, ClinchGuide));
+        ears.On<eInGameEvent.OnClinchEnd>(_ => ShowOwnRecovery(Player, false, ""));
+        ears.On<eInGameEvent.OnDownReocveryStart>(e => OnEventDownStart(e.Boxer));
+        ears.On<eInGameEvent.OnDownReocveryFinish>(e => OnEventDownFinish(e.Boxer));
     }
 
     void HideDownViews()

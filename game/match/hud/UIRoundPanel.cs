@@ -10,7 +10,8 @@ namespace Game.Match.Hud;
 /// <summary>What lies over the ring during a match. It follows both boxers and gives the player his buttons.</summary>
 public partial class UIRoundPanel : UIPanelActivity, IRoundHud
 {
-    readonly List<(eInGameEvent kind, InGameEventBusManager.EventFunc call)> _heard = [];
+    /// <summary>What panels of other matches add to it is left with the rest.</summary>
+    protected readonly InGameEars ears = new();
 
     public BoxerUiSet _PlayerUI = null!, _EnemyUI = null!;
 
@@ -80,26 +81,15 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
     protected virtual void AttachEventListeners()
     {
         DetachEventListeners();
-        On(eInGameEvent.OnSuperArmorOnOff, prms => OnSuperArmor((Character)prms[0], (bool)prms[1], (bool)prms[2]));
-        On(eInGameEvent.OnRageStart, prms => OnRage((Character)prms[0]));
-        On(eInGameEvent.OnRageEnd, prms => OnRageEnd((Character)prms[0]));
-        On(eInGameEvent.OnRecoveryStaminaBySkill, prms => GetUiSet((Character)prms[0]).SignalStamina());
+        ears.On<eInGameEvent.OnSuperArmorOnOff>(e => OnSuperArmor(e.Boxer, e.On, e.IsOfMegaPunch));
+        ears.On<eInGameEvent.OnRageStart>(e => OnRage(e.Boxer));
+        ears.On<eInGameEvent.OnRageEnd>(e => OnRageEnd(e.Boxer));
+        ears.On<eInGameEvent.OnRecoveryStaminaBySkill>(e => GetUiSet(e.Boxer).SignalStamina());
         ListenToDenials();
         ListenToFalls();
     }
 
-    protected virtual void DetachEventListeners()
-    {
-        foreach (var (kind, call) in _heard)
-            InGameEventBusManager.Instance.RemoveEventSubscribe(kind, call);
-        _heard.Clear();
-    }
-
-    protected void On(eInGameEvent kind, InGameEventBusManager.EventFunc call)
-    {
-        _heard.Add((kind, call));
-        InGameEventBusManager.Instance.AddEventSubscribe(kind, call);
-    }
+    protected virtual void DetachEventListeners() => ears.Clear();
 
     protected override void EachFixedStep()
     {

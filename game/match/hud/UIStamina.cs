@@ -21,18 +21,18 @@ public sealed class UIStamina : SceneComponent
         Target = target;
         _warningLow.OrNull()?.active = false;
         var bus = InGameEventBusManager.Instance;
-        bus.AddEventSubscribe(eInGameEvent.OnStaminaChange, OnChange);
-        bus.AddEventSubscribe(eInGameEvent.OnGroggyStateChange, OnGroggyChange);
-        bus.AddEventSubscribe(eInGameEvent.OnBuffChange, OnBuffChange);
+        bus.AddEventSubscribe<eInGameEvent.OnStaminaChange>(OnChange);
+        bus.AddEventSubscribe<eInGameEvent.OnGroggyStateChange>(OnGroggyChange);
+        bus.AddEventSubscribe<eInGameEvent.OnBuffChange>(OnBuffChange);
         Refresh();
     }
 
     public void ResetTarget()
     {
         var bus = InGameEventBusManager.Instance;
-        bus.RemoveEventSubscribe(eInGameEvent.OnStaminaChange, OnChange);
-        bus.RemoveEventSubscribe(eInGameEvent.OnGroggyStateChange, OnGroggyChange);
-        bus.RemoveEventSubscribe(eInGameEvent.OnBuffChange, OnBuffChange);
+        bus.RemoveEventSubscribe<eInGameEvent.OnStaminaChange>(OnChange);
+        bus.RemoveEventSubscribe<eInGameEvent.OnGroggyStateChange>(OnGroggyChange);
+        bus.RemoveEventSubscribe<eInGameEvent.OnBuffChange>(OnBuffChange);
         Target = null;
     }
 
@@ -58,17 +58,17 @@ public sealed class UIStamina : SceneComponent
 
     protected override void Destroyed() => ResetTarget();
 
-    void OnChange(object[] prms)
+    void OnChange(eInGameEvent.OnStaminaChange e)
     {
-        if (ReferenceEquals(prms[0], Target))
+        if (ReferenceEquals(e.Boxer, Target))
             Refresh();
     }
 
-    void OnGroggyChange(object[] prms) => Refresh();
+    void OnGroggyChange(eInGameEvent.OnGroggyStateChange e) => Refresh();
 
-    void OnBuffChange(object[] prms)
+    void OnBuffChange(eInGameEvent.OnBuffChange e)
     {
-        if (ReferenceEquals(prms[0], Target) && prms[1] is BuffItemData { MainAbilityType: SkillAbilityType.BUFF_MAX_STAMINA })
+        if (ReferenceEquals(e.Boxer, Target) && e.Buff.MainAbilityType == SkillAbilityType.BUFF_MAX_STAMINA)
             Refresh();
     }
 }

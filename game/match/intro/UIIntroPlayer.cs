@@ -35,13 +35,13 @@ public sealed class UIIntroPlayer : UIPanelActivity, IBackable
             canSkip = _skipButton.sceneObject.active = true;
         }
 
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.DeactiveSkipButton, OnDeactive);
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.DeactiveSkipButton>(OnDeactive);
         ShowBuffs();
     }
 
     public override void OnExit()
     {
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.DeactiveSkipButton, OnDeactive);
+        InGameEventBusManager.Instance.RemoveEventSubscribe<eInGameEvent.DeactiveSkipButton>(OnDeactive);
         base.OnExit();
     }
 
@@ -66,7 +66,7 @@ public sealed class UIIntroPlayer : UIPanelActivity, IBackable
         canSkip = false;
     }
 
-    void OnDeactive(object[] prms)
+    void OnDeactive(eInGameEvent.DeactiveSkipButton e)
     {
         canSkip = false;
         _skipButton.sceneObject.active = false;

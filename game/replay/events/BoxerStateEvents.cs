@@ -95,7 +95,7 @@ public sealed record NewReplayEventOnRageStart(float fireTime, bool isPlayer) : 
     {
         var boxer = BoxerOf(replayPlayer);
         boxer.RageSystem?.Show(true);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnRageStart, boxer);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnRageStart(boxer));
     }
 }
 
@@ -106,7 +106,7 @@ public sealed record NewReplayEventOnRageEnd(float fireTime, bool isPlayer) : Ne
     {
         var boxer = BoxerOf(replayPlayer);
         boxer.RageSystem?.Show(false);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnRageEnd, boxer);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnRageEnd(boxer));
     }
 }
 

@@ -35,7 +35,7 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
     public void ResetNotificationSaveData(string keyName)
     {
         NotificationUtils.ResetNotification(keyName);
-        OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.ActiveNotificationState, keyName, false);
+        OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.ActiveNotificationState(keyName, false));
     }
 
     public int AddNotificationIcon(UINotificationIcon icon) => _iconManager.AddIcon(icon);

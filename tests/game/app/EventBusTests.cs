@@ -6,19 +6,18 @@ public sealed class EventBusTests
     readonly InGameEventBusManager _bus = new();
     readonly List<string> _heard = [];
 
-    void First(object[] prms) => _heard.Add($"first {prms.Length}");
+    void First(eInGameEvent.OnLateRoundStart e) => _heard.Add($"first {e.Round}");
 
-    void Second(object[] prms) => _heard.Add("second");
+    void Second(eInGameEvent.OnLateRoundStart e) => _heard.Add("second");
 
     [Test]
     public void WhoSubscribesAgainMovesToTheEndAndHearsOnce()
     {
-        _bus.AddEventSubscribe(eInGameEvent.OnIdle, First);
-        _bus.AddEventSubscribe(eInGameEvent.OnIdle, Second);
-        _bus.AddEventSubscribe(eInGameEvent.OnIdle, First);
-        _bus.RemoveEventSubscribe(eInGameEvent.OnDown, First);
+        _bus.AddEventSubscribe<eInGameEvent.OnLateRoundStart>(First);
+        _bus.AddEventSubscribe<eInGameEvent.OnLateRoundStart>(Second);
+        _bus.AddEventSubscribe<eInGameEvent.OnLateRoundStart>(First);
 
-        _bus.FireEvent(eInGameEvent.OnIdle, [this, 1f]);
+        _bus.FireEvent(new eInGameEvent.OnLateRoundStart(2));
 
         Assert.That(_heard, Is.EqualTo(["second", "first 2"]));
     }
@@ -26,25 +25,25 @@ public sealed class EventBusTests
     [Test]
     public void WhoComesOrGoesWhileAnEventIsToldCountsFromTheNextOn()
     {
-        _bus.AddEventSubscribe(eInGameEvent.OnDown, Once);
-        _bus.AddEventSubscribe(eInGameEvent.OnDown, Second);
+        _bus.AddEventSubscribe<eInGameEvent.OnLateRoundStart>(Once);
+        _bus.AddEventSubscribe<eInGameEvent.OnLateRoundStart>(Second);
 
-        _bus.FireEvent(eInGameEvent.OnDown);
+        _bus.FireEvent(new eInGameEvent.OnLateRoundStart(2));
         Assert.That(_heard, Is.EqualTo(["once", "second"]));
 
         _heard.Clear();
-        _bus.FireEvent(eInGameEvent.OnDown);
-        Assert.That(_heard, Is.EqualTo(["second", "first 0"]));
+        _bus.FireEvent(new eInGameEvent.OnLateRoundStart(2));
+        Assert.That(_heard, Is.EqualTo(["second", "first 2"]));
 
         _bus.RemoveAll();
-        _bus.FireEvent(eInGameEvent.OnDown);
+        _bus.FireEvent(new eInGameEvent.OnLateRoundStart(2));
         Assert.That(_heard, Has.Count.EqualTo(2));
 
-        void Once(object[] prms)
+        void Once(eInGameEvent.OnLateRoundStart e)
         {
             _heard.Add("once");
-            _bus.RemoveEventSubscribe(eInGameEvent.OnDown, Once);
-            _bus.AddEventSubscribe(eInGameEvent.OnDown, First);
+            _bus.RemoveEventSubscribe<eInGameEvent.OnLateRoundStart>(Once);
+            _bus.AddEventSubscribe<eInGameEvent.OnLateRoundStart>(First);
         }
     }
 }

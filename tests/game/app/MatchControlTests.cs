@@ -82,14 +82,14 @@ public sealed class MatchControlTests
     [TestCase(20, 8, false)]
     public void TheRefereeCounts(int getsUpAt, float seconds, bool up)
     {
-        var heard = _ring.Listen(eInGameEvent.OnDownReocveryFinish);
+        var heard = _ring.Listen<eInGameEvent.OnDownReocveryFinish>();
         _ring.Enemy.curDP = 0;
         _ring.Enemy.downRecoverySystem!.recoveryTime = getsUpAt;
 
         GameManager.CountDownStart();
 
         Assert.That(_ring.Until(() => heard.Count > 0), Is.EqualTo(seconds).Within(0.2f));
-        Assert.That(heard[0][1], Is.EqualTo(up));
+        Assert.That(heard[0].IsUp, Is.EqualTo(up));
     }
 
     [Test]

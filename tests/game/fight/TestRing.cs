@@ -38,11 +38,11 @@ public sealed class TestRing : IDisposable
 
     public Character Enemy { get; }
 
-    /// <summary>What <paramref name="e"/> told so far, in its order.</summary>
-    public List<object[]> Listen(eInGameEvent e)
+    /// <summary>What was told so far, in its order.</summary>
+    public List<T> Listen<T>() where T : struct, IInGameEvent
     {
-        var heard = new List<object[]>();
-        InGameEventBusManager.Instance.AddEventSubscribe(e, heard.Add);
+        var heard = new List<T>();
+        InGameEventBusManager.Instance.AddEventSubscribe<T>(heard.Add);
         return heard;
     }
 

@@ -58,7 +58,7 @@ public sealed class UIDecisionMakingPopup : UIPopupActivity
     void OnClickMenu(DecisionMenuData menu)
     {
         clickedMenuID = menu.DecisionMenuID;
-        OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.Click_Button, eOutGameEventButtonType.Decision_Menu, menu.DecisionMenuID);
+        OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.Click_Button(eOutGameEventButtonType.Decision_Menu, menu.DecisionMenuID));
         OnCancel();
         if (menu.MenuUseResultType == DecisionMenuData.eMenuUseResultType.Set_DestinationID)
             DestinationTractionDataManager.instance.DoGuide(menu.MenuUseResultTypeParamValue);

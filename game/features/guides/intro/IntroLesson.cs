@@ -17,7 +17,7 @@ public sealed class IntroLesson : TutorialBase
     static readonly LogBase.ActionName[] _steps =
         [TUTORIAL_CONTROL_JAB_L, TUTORIAL_CONTROL_JAB_R, TUTORIAL_CONTROL_HOOK, TUTORIAL_CONTROL_C7, TUTORIAL_CONTROL_G1, TUTORIAL_CONTROL_C12];
 
-    readonly List<(eInGameEvent kind, InGameEventBusManager.EventFunc call)> _heard = [];
+    readonly InGameEars _ears = new();
 
     SceneObject? _card, _arrow;
     int _count;
@@ -56,15 +56,15 @@ public sealed class IntroLesson : TutorialBase
             PointAt(arrowAt);
         if (deed == eDeed.MegaPunch)
         {
-            On(eInGameEvent.OnRageEnd, _ => StartRoutine(Enrage()));
+            _ears.On<eInGameEvent.OnRageEnd>(_ => StartRoutine(Enrage()));
             StartRoutine(Enrage());
         }
 
-        On(eInGameEvent.OnAttackBegin, prms => OnAttackBegin((Character)prms[0]));
-        On(eInGameEvent.OnAttackEnd, _ => Calm());
-        On(eInGameEvent.OnAttackResult, prms => OnAttackResult((AttackResult)prms[0]));
-        On(eInGameEvent.OnEvadeSuccess, prms => OnEvade((Character)prms[0]));
-        On(eInGameEvent.OnDown, _ => Check(eDeed.MegaPunch, GameManager.GetOpponent(GameManager.downPlayer)));
+        _ears.On<eInGameEvent.OnAttackBegin>(e => OnAttackBegin(e.Boxer));
+        _ears.On<eInGameEvent.OnAttackEnd>(_ => Calm());
+        _ears.On<eInGameEvent.OnAttackResult>(e => OnAttackResult(e.Result));
+        _ears.On<eInGameEvent.OnEvadeSuccess>(e => OnEvade(e.Boxer));
+        _ears.On<eInGameEvent.OnDown>(_ => Check(eDeed.MegaPunch, GameManager.GetOpponent(GameManager.downPlayer)));
         if (attacks.Length > 0)
             StartRoutine(Spar());
     }
@@ -78,20 +78,12 @@ public sealed class IntroLesson : TutorialBase
 
     protected override void Disabled()
     {
-        foreach (var (kind, call) in _heard)
-            InGameEventBusManager.Instance.RemoveEventSubscribe(kind, call);
-        _heard.Clear();
+        _ears.Clear();
         if (lessons == null)
             return;
 
         Calm();
         lessons.DetachUI();
-    }
-
-    void On(eInGameEvent kind, InGameEventBusManager.EventFunc call)
-    {
-        _heard.Add((kind, call));
-        InGameEventBusManager.Instance.AddEventSubscribe(kind, call);
     }
 
     void OnAttackBegin(Character boxer)

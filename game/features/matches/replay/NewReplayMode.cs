@@ -39,8 +39,8 @@ public sealed class NewReplayMode : GameMode
     public override void OnEnterMode()
     {
         base.OnEnterMode();
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnReplayCollisionEnter, OnCollisionEnter);
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnReplayCollisionExit, OnCollisionExit);
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnReplayCollisionEnter>(OnCollisionEnter);
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnReplayCollisionExit>(OnCollisionExit);
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
         Prepare();
     }
@@ -65,8 +65,8 @@ public sealed class NewReplayMode : GameMode
         Clock.targetFrameRate = 30;
         NewReplayManager.instance.OnEndReplay();
         (replayPlayer, replayData) = (null, null);
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnReplayCollisionEnter, OnCollisionEnter);
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnReplayCollisionExit, OnCollisionExit);
+        InGameEventBusManager.Instance.RemoveEventSubscribe<eInGameEvent.OnReplayCollisionEnter>(OnCollisionEnter);
+        InGameEventBusManager.Instance.RemoveEventSubscribe<eInGameEvent.OnReplayCollisionExit>(OnCollisionExit);
     }
 
     public override void OnUpdate()
@@ -196,7 +196,7 @@ public sealed class NewReplayMode : GameMode
 
     NewReplayCharacterComponents? SystemsOf(Character boxer) => replayPlayer?.characterComponents.GetValueOrDefault(boxer);
 
-    void OnCollisionEnter(object[] prms) => SystemsOf((Character)prms[0])?.wanderSystem.OnCollisionEnter((Collision)prms[1]);
+    void OnCollisionEnter(eInGameEvent.OnReplayCollisionEnter e) => SystemsOf(e.Boxer)?.wanderSystem.OnCollisionEnter(e.Collision);
 
-    void OnCollisionExit(object[] prms) => SystemsOf((Character)prms[0])?.wanderSystem.OnCollisionExit((Collision)prms[1]);
+    void OnCollisionExit(eInGameEvent.OnReplayCollisionExit e) => SystemsOf(e.Boxer)?.wanderSystem.OnCollisionExit(e.Collision);
 }

@@ -117,12 +117,12 @@ public sealed class ReplayFightMode : FightMode
     {
         foreach (var boxer in GameManager.Boxers())
             boxer.onAttackResult += Punches.ProcReplayResult;
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnDownAnimEnd, OnEventDownAnimationEnd);
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnDownAnimEnd>(OnEventDownAnimationEnd);
     }
 
     protected override void DetachListeners()
     {
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnDownAnimEnd, OnEventDownAnimationEnd);
+        InGameEventBusManager.Instance.RemoveEventSubscribe<eInGameEvent.OnDownAnimEnd>(OnEventDownAnimationEnd);
         foreach (var boxer in GameManager.Boxers())
             boxer.onAttackResult -= Punches.ProcReplayResult;
     }

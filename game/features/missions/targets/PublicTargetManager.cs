@@ -23,8 +23,8 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
         _infoNodes = [];
         UpdateInfoNodes(it.Get(PUBLIC_TARGET_INFO_LIST));
         MakeViewModel();
-        OutGameEventBusManager.Instance.AddEventSubscribe(eOutGameEvent.ChangeScene, OnChangeScene);
-        OutGameEventBusManager.Instance.AddEventSubscribe(eOutGameEvent.Click_Button, OnClickButton);
+        OutGameEventBusManager.Instance.AddEventSubscribe<eOutGameEvent.ChangeScene>(OnChangeScene);
+        OutGameEventBusManager.Instance.AddEventSubscribe<eOutGameEvent.Click_Button>(OnClickButton);
     }
 
     public bool CheckCondition(int conditionID) => _conditions.GetValueOrDefault(conditionID)?.CheckCondition() == true;
@@ -46,7 +46,7 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
 
         UpdateInfoNodes(given);
         TargetMissionManager.Instance.UpdateMissionState(missions);
-        OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.UpdatePublicTarget, true, _infoNodes);
+        OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.UpdatePublicTarget(true));
         AlarmSequenceManager.instance.RefreshUI(false);
     });
 
@@ -68,17 +68,17 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
             [.. row.Set_OR_CheckTimingDataIDList.Select(table.CheckTimingData.GetValueOrDefault).OfType<CheckTimingDataInfo>().Select(moment => new PublicTargetCheckTimingData(moment))]))];
     }
 
-    void OnChangeScene(object[] prms) => Look(CheckTimingDataInfo.eCheckTimingType.ENTER_MODE, prms[0]);
+    void OnChangeScene(eOutGameEvent.ChangeScene e) => Look(CheckTimingDataInfo.eCheckTimingType.ENTER_MODE, e.Scene);
 
-    void OnClickButton(object[] prms)
+    void OnClickButton(eOutGameEvent.Click_Button e)
     {
-        switch (prms[0])
+        switch (e.Button)
         {
             case eOutGameEventButtonType.League:
-                Look(CheckTimingDataInfo.eCheckTimingType.BUTTON_LEAGUE, prms[0]);
+                Look(CheckTimingDataInfo.eCheckTimingType.BUTTON_LEAGUE, e.Button);
                 break;
             case eOutGameEventButtonType.Decision_Menu:
-                Look(CheckTimingDataInfo.eCheckTimingType.BUTTON_DECISIONMENU, prms[1]);
+                Look(CheckTimingDataInfo.eCheckTimingType.BUTTON_DECISIONMENU, e.Id);
                 break;
         }
     }
@@ -94,5 +94,5 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
     }
 
     /// <summary>Guides that wait for a target can go on.</summary>
-    static void TellNobodyFits() => OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.UpdatePublicTarget, false, null!);
+    static void TellNobodyFits() => OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.UpdatePublicTarget(false));
 }

@@ -20,8 +20,8 @@ public sealed class TargetMissionManager : NormalSingleton<TargetMissionManager>
     {
         MakeViewModel();
         UpdateMissionState(it.Get(PUBLIC_TARGET_MISSION_LIST));
-        OutGameEventBusManager.Instance.AddEventSubscribe(eOutGameEvent.ChangeScene, OnChangeScene);
-        OutGameEventBusManager.Instance.AddEventSubscribe(eOutGameEvent.Popup_OpenClose, OnPopupOpenClose);
+        OutGameEventBusManager.Instance.AddEventSubscribe<eOutGameEvent.ChangeScene>(OnChangeScene);
+        OutGameEventBusManager.Instance.AddEventSubscribe<eOutGameEvent.Popup_OpenClose>(OnPopupOpenClose);
     }
 
     /// <summary>Takes the states of an answer; without any, nothing changes.</summary>
@@ -92,15 +92,15 @@ public sealed class TargetMissionManager : NormalSingleton<TargetMissionManager>
     }
 
     /// <summary>Whoever has a target sees in the lobby how far he is.</summary>
-    void OnChangeScene(object[] prms)
+    void OnChangeScene(eOutGameEvent.ChangeScene e)
     {
-        if (prms[0] is GameSceneType.Menu && PublicTargetManager.Instance.HasTargets)
+        if (e.Scene == GameSceneType.Menu && PublicTargetManager.Instance.HasTargets)
             SendPublicTargetMissionData();
     }
 
-    void OnPopupOpenClose(object[] prms)
+    void OnPopupOpenClose(eOutGameEvent.Popup_OpenClose e)
     {
-        if (prms is [false, "RewardBoxOpenPopup"] && GameManager.CheckSceneName($"{GameSceneType.Menu}") && PublicTargetManager.Instance.HasTargets)
+        if (e is { IsOpen: false, Name: "RewardBoxOpenPopup" } && GameManager.CheckSceneName($"{GameSceneType.Menu}") && PublicTargetManager.Instance.HasTargets)
             SendPublicTargetMissionData();
     }
 }

@@ -44,7 +44,7 @@ public sealed class UITargetMissionPopup : UIPopupActivity
         _remainMissionTime.Finished += OnRefresh;
         _remainCloseTime.Finished += OnListEnded;
         OnRefresh();
-        OutGameEventBusManager.Instance.AddEventSubscribe(eOutGameEvent.Popup_OpenClose, OnOtherPopup);
+        OutGameEventBusManager.Instance.AddEventSubscribe<eOutGameEvent.Popup_OpenClose>(OnOtherPopup);
     }
 
     /// <summary>The target is over.</summary>
@@ -56,7 +56,7 @@ public sealed class UITargetMissionPopup : UIPopupActivity
 
     public override void OnClose()
     {
-        OutGameEventBusManager.Instance.RemoveEventSubscribe(eOutGameEvent.Popup_OpenClose, OnOtherPopup);
+        OutGameEventBusManager.Instance.RemoveEventSubscribe<eOutGameEvent.Popup_OpenClose>(OnOtherPopup);
         NotificationManager.instance.RefreshNotificationIconsAll();
         AlarmSequenceManager.instance.RefreshUI(false);
     }
@@ -104,9 +104,9 @@ public sealed class UITargetMissionPopup : UIPopupActivity
     }
 
     /// <summary>What was bought or read there may count here.</summary>
-    void OnOtherPopup(object[] prms)
+    void OnOtherPopup(eOutGameEvent.Popup_OpenClose e)
     {
-        if (prms is [false, var name] && !NAME.Equals(name) && !isGone)
+        if (!e.IsOpen && e.Name != NAME && !isGone)
             OnRefresh();
     }
 

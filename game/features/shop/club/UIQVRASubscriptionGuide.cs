@@ -8,14 +8,14 @@ public sealed class UIQVRASubscriptionGuide : SceneComponent
     protected override void Created()
     {
         _animation.active = false;
-        OutGameEventBusManager.Instance.AddEventSubscribe(eOutGameEvent.Popup_OpenClose, OnPopupOpenClose);
+        OutGameEventBusManager.Instance.AddEventSubscribe<eOutGameEvent.Popup_OpenClose>(OnPopupOpenClose);
     }
 
-    protected override void Destroyed() => OutGameEventBusManager.Instance.RemoveEventSubscribe(eOutGameEvent.Popup_OpenClose, OnPopupOpenClose);
+    protected override void Destroyed() => OutGameEventBusManager.Instance.RemoveEventSubscribe<eOutGameEvent.Popup_OpenClose>(OnPopupOpenClose);
 
-    void OnPopupOpenClose(object[] prms)
+    void OnPopupOpenClose(eOutGameEvent.Popup_OpenClose e)
     {
-        if (prms is not [false, "RewardBoxOpenPopup"] || !SubscriptionManager.CanJoin || AccountDataManager.ConfigData is not { CurrentStamina: < 1 })
+        if (e is not { IsOpen: false, Name: "RewardBoxOpenPopup" } || !SubscriptionManager.CanJoin || AccountDataManager.ConfigData is not { CurrentStamina: < 1 })
             return;
 
         _animation.active = false;

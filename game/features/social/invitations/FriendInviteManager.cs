@@ -52,7 +52,7 @@ public sealed class FriendInviteManager : NormalSingleton<FriendInviteManager>
         if (!IsShowInviteFriendObject(productID))
             return;
         _isPurchaseFriendInviteProduct = true;
-        OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.BuyFriendInviteItem);
+        OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.BuyFriendInviteItem());
     }
 
     /// <summary>The lobby speaks of it as long as friends bring something.</summary>

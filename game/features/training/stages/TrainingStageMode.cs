@@ -57,16 +57,16 @@ public abstract class TrainingStageMode : TrainingMode
             AiManager.instance.DisableAgent(partner);
         foreach (var boxer in GameManager.Boxers())
             boxer.onAttackResult += Punches.ProcTutorialAttackResult;
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnAttackBegin, OnEventAttackBegin);
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnAttackResult, OnEventAttackResult);
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnAttackBegin>(OnEventAttackBegin);
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnAttackResult>(OnEventAttackResult);
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
     }
 
     public override void OnLeaveMode()
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnAttackBegin, OnEventAttackBegin);
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnAttackResult, OnEventAttackResult);
+        InGameEventBusManager.Instance.RemoveEventSubscribe<eInGameEvent.OnAttackBegin>(OnEventAttackBegin);
+        InGameEventBusManager.Instance.RemoveEventSubscribe<eInGameEvent.OnAttackResult>(OnEventAttackResult);
         foreach (var boxer in GameManager.Boxers())
             boxer.onAttackResult -= Punches.ProcTutorialAttackResult;
         StopRoutine(_course);
@@ -275,10 +275,10 @@ public abstract class TrainingStageMode : TrainingMode
         }
     }
 
-    void OnEventAttackBegin(object[] prms)
+    void OnEventAttackBegin(eInGameEvent.OnAttackBegin e)
     {
-        if (!trainingStageRoundPause && prms.FirstOrDefault() is Character boxer && GameManager.IsPlayer(boxer) && _partner.WantsToEvade(boxer))
-            _corEvadeAI = StartRoutine(DelayEvade(boxer));
+        if (!trainingStageRoundPause && GameManager.IsPlayer(e.Boxer) && _partner.WantsToEvade(e.Boxer))
+            _corEvadeAI = StartRoutine(DelayEvade(e.Boxer));
     }
 
     IEnumerator DelayEvade(Character player)
@@ -290,10 +290,12 @@ public abstract class TrainingStageMode : TrainingMode
             _partner.AutoEvade();
     }
 
-    void OnEventAttackResult(object[] prms)
+    void OnEventAttackResult(eInGameEvent.OnAttackResult e)
     {
-        if (trainingStageRoundPause || prms.FirstOrDefault() is not AttackResult result)
+        if (trainingStageRoundPause)
             return;
+
+        var result = e.Result;
 
         // Heavy punches drive him into a clinch sooner than in a match: here one learns how to break free. Who is free is not held again at once.
         if (CanClinch && GameManager.IsPlayer(result.hitter) && !result.isMiss && _curStagePhase?.MissionType == TrainingStageMissionType.Attack_Hook_Upper

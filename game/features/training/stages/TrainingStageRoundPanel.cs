@@ -5,14 +5,9 @@ namespace Game.Features.Training.Stages;
 /// <summary>What the task is, how far it is done, and at the end what it was good for.</summary>
 public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
 {
-    /// <summary>They change where a dodge leads, and whether there is one.</summary>
-    static readonly eInGameEvent[] _sides =
-        [eInGameEvent.OnEnableConfusion, eInGameEvent.OnDisableConfusion, eInGameEvent.OnEnableWeaving, eInGameEvent.OnDisableWeaving, eInGameEvent.OnBuffChange];
-
-    static readonly eInGameEvent[] _clinches = [eInGameEvent.OnClinchSuccess, eInGameEvent.OnClinchEnd];
-
     const float ToastSeconds = 2;
 
+    readonly InGameEars _ears = new();
     BuffIcons _buffs = null!;
     int _curMissionCount, _completeMissionCount;
     bool _mayEvade = true;
@@ -63,20 +58,20 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
         _enemyStamina.sceneObject.active = Stage is TrainingStagePlayMode2;
         if (GameManager.enemy.OrNull() is { } partner)
             _enemyStamina.SetTarget(partner);
-        foreach (var kind in _sides)
-            InGameEventBusManager.Instance.AddEventSubscribe(kind, ShowSides);
-        ShowSides([]);
-        foreach (var kind in _clinches)
-            InGameEventBusManager.Instance.AddEventSubscribe(kind, ShowClinch);
-        ShowClinch([]);
+        _ears.On<eInGameEvent.OnEnableConfusion>(_ => ShowSides());
+        _ears.On<eInGameEvent.OnDisableConfusion>(_ => ShowSides());
+        _ears.On<eInGameEvent.OnEnableWeaving>(_ => ShowSides());
+        _ears.On<eInGameEvent.OnDisableWeaving>(_ => ShowSides());
+        _ears.On<eInGameEvent.OnBuffChange>(_ => ShowSides());
+        ShowSides();
+        _ears.On<eInGameEvent.OnClinchSuccess>(_ => ShowClinch());
+        _ears.On<eInGameEvent.OnClinchEnd>(_ => ShowClinch());
+        ShowClinch();
     }
 
     public override void OnExit()
     {
-        foreach (var kind in _clinches)
-            InGameEventBusManager.Instance.RemoveEventSubscribe(kind, ShowClinch);
-        foreach (var kind in _sides)
-            InGameEventBusManager.Instance.RemoveEventSubscribe(kind, ShowSides);
+        _ears.Clear();
         _buffs.Clear(true);
         _buffs.Clear(false);
         _playerStamina.ResetTarget();
@@ -119,7 +114,7 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
     public void UpdateEvadeButtonActive(bool isAllowed)
     {
         _mayEvade = isAllowed;
-        ShowSides([]);
+        ShowSides();
     }
 
     /// <summary>Whether it lets him guard.</summary>
@@ -160,7 +155,8 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
 
     static List<BuffItemData> RowsOf(List<UIBuffItem> icons) => [.. icons.Select(icon => icon.baseBuff?.buffItemData).OfType<BuffItemData>()];
 
-    void ShowSides(object[] prms)
+    /// <summary>Where a dodge leads, and whether there is one.</summary>
+    void ShowSides()
     {
         // Buffs that begin right now count as well.
         var buffs = GameManager.player.OrNull()?.GetActivatedBuffList() ?? [];
@@ -171,7 +167,7 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
     }
 
     /// <summary>Only who is held has to break free.</summary>
-    void ShowClinch(object[] prms)
+    void ShowClinch()
     {
         var isHeld = GameManager.player.OrNull()?.IsShowClinchUI() == true;
         if (_recoveryTouchButton.sceneObject.active == isHeld)

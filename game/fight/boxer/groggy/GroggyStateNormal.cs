@@ -35,7 +35,7 @@ public sealed class GroggyStateNormal(GroggyStateSystem system) : GroggyStateBas
 
         Clear();
         if (target.skillSystem?.CheckBuffFullCharged(BUFF_GROGGYWARNING_PROTECT) == true)
-            InGameEventBusManager.Instance.FireEvent(eInGameEvent.UseProtectBuff, target, BUFF_GROGGYWARNING_PROTECT);
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.UseProtectBuff(target, BUFF_GROGGYWARNING_PROTECT));
         else
             _system.ChangeState(GroggyState.Warning);
     }

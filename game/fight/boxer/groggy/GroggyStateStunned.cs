@@ -16,10 +16,10 @@ public abstract class GroggyStateStunned(GroggyStateSystem system, GroggyState s
 
     protected abstract float CalcLength();
 
-    /// <summary>What the AI hears beside the boxer.</summary>
-    protected virtual object[] StartArguments => [target];
+    /// <summary>What the AI makes of it.</summary>
+    protected virtual AiEventType AiEvent => AiEventType.GROGGY;
 
-    protected virtual object[] EndArguments => [target];
+    protected virtual AiFreezeType AiFreeze => AiFreezeType.Groggy;
 
     public override void OnEnter()
     {
@@ -27,7 +27,7 @@ public abstract class GroggyStateStunned(GroggyStateSystem system, GroggyState s
         _left = _length;
         target.ClearQueuedCommands();
         Show();
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnGroggyStart, StartArguments);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnGroggyStart(target, AiEvent, AiFreeze));
         GameManager.OnReplayListener(target, ACTION_TYPE.GROGGY, "");
         BoxerStage.OnGroggyStart();
         SoundManager.OnGroggyStart();
@@ -49,7 +49,7 @@ public abstract class GroggyStateStunned(GroggyStateSystem system, GroggyState s
         SoundManager.OnGroggyOut();
         GameManager.OnReplayListener(target, ACTION_TYPE.GROGGY_END, "");
         target.ApplySkillCooltime(SkillPrioritiesType.Groggy);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnGroggyEnd, EndArguments);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnGroggyEnd(target, AiFreeze));
         if (target.curState is BoxerState.Groggy or BoxerState.BossExhausted or BoxerState.BossSuperExhausted)
             target.Idle();
     }
@@ -103,13 +103,9 @@ public sealed class GroggyStateExhausted(GroggyStateSystem system, GroggyState s
         ? (BoxerState.BossSuperExhausted, eFsmEvent.bossSuperExhausted, "SuperExhausted")
         : (BoxerState.BossExhausted, eFsmEvent.bossExhausted, "Exhausted");
 
-    protected override object[] StartArguments => [target, AiEvent, AiFreeze];
+    protected override AiEventType AiEvent => isSuper ? AiEventType.BOSS_SUPER_EXHAUSTED : AiEventType.BOSS_EXHAUSTED;
 
-    protected override object[] EndArguments => [target, AiFreeze];
-
-    AiEventType AiEvent => isSuper ? AiEventType.BOSS_SUPER_EXHAUSTED : AiEventType.BOSS_EXHAUSTED;
-
-    AiFreezeType AiFreeze => isSuper ? AiFreezeType.BossSuperExhausted : AiFreezeType.BossExhausted;
+    protected override AiFreezeType AiFreeze => isSuper ? AiFreezeType.BossSuperExhausted : AiFreezeType.BossExhausted;
 
     public override void OnLeave()
     {

@@ -37,7 +37,7 @@ public sealed class GroggyStateSystem : CharacterComponent, RoundEventHandler
         _state.OnLeave();
         _state = _states[next - GroggyState.Normal];
         _state.OnEnter();
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnGroggyStateChange, target, next, old);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnGroggyStateChange(target, next, old));
     }
 
     public void Groggy()

@@ -34,7 +34,7 @@ public sealed class GroggyStateWarning : GroggyStateBase
             return;
 
         _system.ChangeState(GroggyState.Normal);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnGroggyWarningTimeOut, target);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnGroggyWarningTimeOut(target));
     }
 
     public override void OnAttackResult(AttackResult result)

@@ -38,7 +38,7 @@ public sealed class MegaPunchBuff(Character boxer) : MegaPunchHandler(boxer)
         leftShield += leftShield * Math.Max(0, target.Option(GearOptionType.MEGAPUNCH_DAMAGE_PCT)) / 100;
         base.Start();
         target.superArmorSkill?.Start(true);
-        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnShieldUpdate, OnUpdateShield);
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnShieldUpdate>(OnUpdateShield);
         BoxerRecords.Add(NewReplayEventType.MegaPunchBuffStart, target, superArmorTime, shieldValue, shieldLeftValue);
     }
 
@@ -73,17 +73,17 @@ public sealed class MegaPunchBuff(Character boxer) : MegaPunchHandler(boxer)
         if (!isPlaying)
             return;
         if (opponent is { isGroggy: false })
-            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnForceResetFreeze);
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnForceResetFreeze());
         if (isSuperArmor)
         {
-            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnMegaPunchCompletlyEnd, target, opponent!);
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchCompletlyEnd(target, opponent));
             return;
         }
 
         base.End();
         Disarm();
         CheckReflectDamage();
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnBuffMegaPunchEnd, target);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnBuffMegaPunchEnd(target));
         _tatalDamagedPoint = 0;
     }
 
@@ -109,16 +109,16 @@ public sealed class MegaPunchBuff(Character boxer) : MegaPunchHandler(boxer)
 
     void Disarm()
     {
-        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnShieldUpdate, OnUpdateShield);
+        InGameEventBusManager.Instance.RemoveEventSubscribe<eInGameEvent.OnShieldUpdate>(OnUpdateShield);
         leftTime = null;
         target.superArmorSkill?.End(true);
         BoxerRecords.Add(NewReplayEventType.MegaPunchBuffEnd, target);
     }
 
-    void OnUpdateShield(object[] prms)
+    void OnUpdateShield(eInGameEvent.OnShieldUpdate e)
     {
-        if (prms[1] is float amount and > 0)
-            Take(amount);
+        if (e.Damage > 0)
+            Take(e.Damage);
     }
 
     void Take(float amount)

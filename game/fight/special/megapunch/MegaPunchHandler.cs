@@ -131,7 +131,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
         }
         playingSequenceName = "";
         DestroyEffects();
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnMegaPunchCompletlyEnd, boxer, opponent!);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchCompletlyEnd(boxer, opponent));
     }
 
     public virtual void End()
@@ -161,7 +161,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
         opponent?.SetAnimSpeed(opponent.defaultIdleAnimName, 1);
         FreeOpponent();
         BoxerHud.DenyMegaPunch(opponent, false);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnMegaPunchCompletlyEnd, boxer, opponent!);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchCompletlyEnd(boxer, opponent));
     }
 
     public virtual void Update()

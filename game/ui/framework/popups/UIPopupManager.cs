@@ -189,5 +189,5 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
     }
 
     static void Tell(bool isOpen, string name) =>
-        OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.Popup_OpenClose, isOpen, name);
+        OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.Popup_OpenClose(isOpen, name));
 }

@@ -63,7 +63,7 @@ public sealed class GuidanceTests
         }, UsingFlags.Client, false);
         AccountDataManager.instance.Init(new() { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = (short)level } } });
         PublicTargetManager.Instance.Init(new());
-        OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.ChangeScene, GameSceneType.Menu);
+        OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.ChangeScene(GameSceneType.Menu));
         _client.Run();
 
         Assert.That(_client.server.calls.Where(call => call.Path.StartsWith("PublicTarget", StringComparison.Ordinal)).Select(call => (int)call.Body["TARGET_ID"]!),

@@ -19,7 +19,7 @@ public sealed class BarTests
     public void AShieldTellsWhenItComesAndGoes()
     {
         using var ring = new TestRing();
-        var (came, went) = (ring.Listen(eInGameEvent.OnEnableShield), ring.Listen(eInGameEvent.OnDisableShield));
+        var (came, went) = (ring.Listen<eInGameEvent.OnEnableShield>(), ring.Listen<eInGameEvent.OnDisableShield>());
         ring.Player.curShield = 50;
         ring.Player.curShield = 20;
         ring.Player.curShield = -5;

@@ -40,7 +40,7 @@ public sealed class DefenceTests
     {
         using var ring = new TestRing();
         ConstantTable.Items[ConstantsType.DefaultRateOfCritical] = ConstantTable.Items[ConstantsType.DefaultRateOfJabBlockbreak] = 0;
-        var ends = ring.Listen(eInGameEvent.OnBlockEnd);
+        var ends = ring.Listen<eInGameEvent.OnBlockEnd>();
         ring.Enemy.Command(CommandID.Block);
         ring.Player.Command(CommandID.Jab_L);
         ring.Until(() => ring.Enemy.curDP < TestRing.MaxHP);

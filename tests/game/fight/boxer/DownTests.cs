@@ -6,7 +6,7 @@ public sealed class DownTests
     public void AComputerBoxerGetsUpAtItsCount()
     {
         using var ring = new TestRing();
-        var started = ring.Listen(eInGameEvent.OnDownReocveryStart);
+        var started = ring.Listen<eInGameEvent.OnDownReocveryStart>();
         ring.Enemy.curDP = 1;
         ring.Player.Command(CommandID.Jab_L);
         ring.Until(() => ring.Enemy.curState == BoxerState.Down);
@@ -26,7 +26,7 @@ public sealed class DownTests
     public void ThePlayerTapsHimselfUp(int tapsPerSecond, bool getsUp)
     {
         using var ring = new TestRing();
-        var finished = ring.Listen(eInGameEvent.OnDownReocveryFinish);
+        var finished = ring.Listen<eInGameEvent.OnDownReocveryFinish>();
         (ring.Player.curHP, ring.Player.curDP) = (TestRing.MaxHP * 0.6f, 1);
         ring.Enemy.Command(CommandID.Hook_L);
         ring.Until(() => ring.Player.curState == BoxerState.Recovery);
@@ -37,7 +37,7 @@ public sealed class DownTests
             ring.Run(0.203125f);
         }
 
-        Assert.That((finished.Count, finished[0][1]), Is.EqualTo((1, getsUp)));
+        Assert.That((finished.Count, finished[0].IsUp), Is.EqualTo((1, getsUp)));
     }
 
     /// <summary>Rest heals a part of the injury, whatever his corner chose; the drink heals more.</summary>

@@ -8,7 +8,7 @@ public sealed class StunTests
     {
         using var ring = new TestRing(roundSeconds: 600);
         ConstantTable.Items[ConstantsType.DefaultRateOfCritical] = 0;
-        var (changes, ends) = (ring.Listen(eInGameEvent.OnGroggyStateChange), ring.Listen(eInGameEvent.OnGroggyEnd));
+        var (changes, ends) = (ring.Listen<eInGameEvent.OnGroggyStateChange>(), ring.Listen<eInGameEvent.OnGroggyEnd>());
         for (var i = 0; i < 12 && !ring.Enemy.isGroggy; i++)
         {
             ring.Enemy.ProcRecovery(TestRing.MaxHP, TestRing.MaxHP);
@@ -17,7 +17,7 @@ public sealed class StunTests
             ring.Run(1.25f);
         }
 
-        Assert.That(changes.Select(prms => prms[1]), Is.EqualTo(new object[] { GroggyState.Warning, GroggyState.Dangerous }));
+        Assert.That(changes.Select(change => change.Now), Is.EqualTo([GroggyState.Warning, GroggyState.Dangerous]));
         Assert.That(ring.Enemy.CheckIgnoreCommand(CommandID.Block), Is.True, "He has no guard");
 
         ring.Enemy.RecoveryGroggy();
@@ -29,7 +29,7 @@ public sealed class StunTests
     public void AFullGaugeIsARageUntilItIsEmpty()
     {
         using var ring = new TestRing();
-        var (states, unused) = (ring.Listen(eInGameEvent.OnChangeRageState), ring.Listen(eInGameEvent.OnRageUnuse));
+        var (states, unused) = (ring.Listen<eInGameEvent.OnChangeRageState>(), ring.Listen<eInGameEvent.OnRageUnuse>());
         ring.Player.AddRageGuage(1);
         Assert.That(ring.Player.isRage, Is.True);
 

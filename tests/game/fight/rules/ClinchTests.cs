@@ -19,7 +19,7 @@ public sealed class ClinchTests
     [Test]
     public void AGrabHoldsAndStopsAPunch()
     {
-        var ended = _ring.Listen(eInGameEvent.OnClinchEnd);
+        var ended = _ring.Listen<eInGameEvent.OnClinchEnd>();
         _ring.Player.Command(CommandID.Clinch, "");
         _ring.Run(0.1f);
         _ring.Enemy.Command(CommandID.Uppercut_L, "");
@@ -29,7 +29,7 @@ public sealed class ClinchTests
         Assert.That((_ring.Enemy.gameResultAttribute.uppercutFailuresCount, _ring.Enemy.gameResultAttribute.clinchEvade.evade_fail), Is.EqualTo((1, 1)));
 
         _ring.Until(() => !_ring.Player.isClinching);
-        Assert.That((ended.Count, ended[0][1], _ring.Enemy.CheckState(BoxerState.Idle)), Is.EqualTo((1, true, true)));
+        Assert.That((ended.Count, ended[0].IsComplete, _ring.Enemy.CheckState(BoxerState.Idle)), Is.EqualTo((1, true, true)));
     }
 
     [Test]

@@ -60,7 +60,7 @@ public sealed class MegaPunchTests
         Assert.That(Punches.ProcMegaPunchDamage(_ring.Player, 0.1f, false, 0), Is.False);
         Assert.That(_ring.Enemy.curDP, Is.EqualTo(50));
 
-        var falls = _ring.Listen(eInGameEvent.OnStateChange);
+        var falls = _ring.Listen<eInGameEvent.OnStateChange>();
         Assert.That(Punches.ProcMegaPunchDamage(_ring.Player, 1, true, 0));
         Assert.That((_ring.Enemy.curDP, falls.Count), Is.EqualTo((0f, 0)), "the fall waits for the next frame");
         _ring.Run(2 * TestRing.Frame);

@@ -182,11 +182,11 @@ public sealed class BuffEngineTests
     public void ABuffThatEndsAsItBeginsIsNotHeld()
     {
         using var ring = new TestRing();
-        var changes = ring.Listen(eInGameEvent.OnBuffChange);
+        var changes = ring.Listen<eInGameEvent.OnBuffChange>();
         ring.Player.Give(DEBUFF_APPLY_DMG, (BUFFSUB_APPLY_DMG_VALUE, 10));
 
         Assert.That(ring.Player.GetActivatedBuffList(), Is.Empty);
-        Assert.That(changes.Select(change => change[2]), Is.EqualTo(new object[] { false }));
+        Assert.That(changes.Select(change => change.IsAdded), Is.EqualTo([false]));
         Assert.That(ring.Player.Give(DEBUFF_APPLY_DMG, (BUFFSUB_APPLY_DMG_VALUE, 10)), Is.Null);
         Assert.That(ring.Player.curDP, Is.EqualTo(TestRing.MaxHP - 20), "its group is free again");
     }

@@ -57,7 +57,7 @@ public sealed class MasteryTests
         Assert.That(masteries.GetMasteryAbilityValue(MASTERY_POWER_UP_PCT_VALUE), Is.Zero, "no round has begun");
 
         for (var round = 1; round <= 2; round++)
-            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnLateRoundStart, round);
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnLateRoundStart(round));
 
         Assert.That(masteries.GetMasteryAbilityValue(MASTERY_POWER_UP_PCT_VALUE), Is.EqualTo(1), "a second round adds nothing");
         Assert.That(masteries.GetMasteryAbilityValue(MASTERY_RAGE_TIME_UP_VALUE), Is.EqualTo(expected));
@@ -68,7 +68,7 @@ public sealed class MasteryTests
     {
         using var ring = Ring(2);
         ring.Player.RageSystem!.ForceRageGauge(1);
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnSkillTriggerRage, ring.Player);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnSkillTriggerRage(ring.Player));
         Assert.That(ring.Player.MasterySystem!.GetMasteryAbilityValue(MASTERY_SHOCK_CHANCE_UP_PCT_VALUE), Is.EqualTo(3));
 
         ring.Player.RageSystem.ForceRageGauge(0);

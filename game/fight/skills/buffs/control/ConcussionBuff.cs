@@ -11,7 +11,7 @@ public sealed class ConcussionBuff(BuffArgs args) : BaseBuff(args)
         if (_target.curState == BoxerState.Block)
             _target.BlockBroken();
 
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDisableAttack, _target);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnDisableAttack(_target));
         HelpOpponent();
         if (GameManager.IsEnemy(_target))
             EventModeMissionManager.Instance.UpdateProgress(eMissionType.WinningShock, 1);
@@ -20,7 +20,7 @@ public sealed class ConcussionBuff(BuffArgs args) : BaseBuff(args)
     protected override void Left()
     {
         RefreshButtons();
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnEnableAttack, _target);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnEnableAttack(_target));
         Opponent?.BuffStats()?.Reset(GearOptionType.COMBINATION_INCREASE_ON_ENEMYSHOKED);
     }
 

@@ -20,7 +20,7 @@ public sealed class DenyRandomDirectionWeavingDebuff(BuffArgs args) : BaseBuff(a
 
     protected override void Left()
     {
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnEnableWeaving, _target);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnEnableWeaving(_target));
         RefreshButtons();
     }
 }

@@ -21,6 +21,6 @@ public sealed class ConfusionBuff(BuffArgs args) : LongestStays(args)
     protected override void Left()
     {
         if (!_target.GetActivatedBuff(DEBUFF_CONFUSION, out _))
-            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDisableConfusion, _target);
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnDisableConfusion(_target));
     }
 }

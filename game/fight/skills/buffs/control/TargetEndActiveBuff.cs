@@ -5,9 +5,9 @@ namespace Game.Fight.Skills.Buffs.Control;
 /// <summary>Waits for another buff of its boxer to end, and starts others in its place.</summary>
 public sealed class TargetEndActiveBuff(BuffArgs args) : BaseBuff(args)
 {
-    protected override void Enter() => Listen(eInGameEvent.OnBuffChange, prms =>
+    protected override void Enter() => Listen<eInGameEvent.OnBuffChange>(e =>
     {
-        if (prms is not [Character boxer, BuffItemData ended, false] || boxer != _target || !GetInts(BUFFSUB_TARGET_BUFF_SET).Contains(ended.BuffID))
+        if (e.IsAdded || e.Boxer != _target || !GetInts(BUFFSUB_TARGET_BUFF_SET).Contains(e.Buff.BuffID))
             return;
 
         foreach (var ability in _abilitys.Where(ability => ability.AbilityType == BUFFSUB_ACTIVE_BUFF_SET))

@@ -6,12 +6,12 @@ public sealed class WeavingBlockBuff(BuffArgs args) : BaseBuff(args)
     protected override void Enter()
     {
         RefreshButtons();
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDisableWeaving, _target, IsPlayer ? MainAbilityType : SkillAbilityType.NONE);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnDisableWeaving(_target, IsPlayer ? MainAbilityType : SkillAbilityType.NONE));
     }
 
     protected override void Left()
     {
-        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnEnableWeaving, _target);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnEnableWeaving(_target));
         RefreshButtons();
     }
 }

@@ -15,7 +15,7 @@ public sealed class WeavingDamageBuff(BuffArgs args) : BaseBuff(args)
             return;
 
         if (_target.shieldLeftValue > 0)
-            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnShieldUpdate, _target, damage);
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnShieldUpdate(_target, damage));
         else
             _target.ProcDamage(0, damage);
         BoxerHud.ShowDamage(_target, (int)damage, result.Flag, result.ActiveSkill);

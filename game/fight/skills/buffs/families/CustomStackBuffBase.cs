@@ -24,10 +24,9 @@ public abstract class CustomStackBuffBase(BuffArgs args) : BaseBuff(args)
     protected override void Enter()
     {
         if (HasAbility(BUFFSUB_STACK_CONDITION_TARGET_BUFF_ON_SUCCESS))
-            Listen(eInGameEvent.OnBuffChange, prms =>
+            Listen<eInGameEvent.OnBuffChange>(e =>
             {
-                if (prms is [Character boxer, BuffItemData row, true] && boxer == _target
-                    && row.BuffID == GetInt(BUFFSUB_STACK_CONDITION_TARGET_BUFF_ON_SUCCESS))
+                if (e.IsAdded && e.Boxer == _target && e.Buff.BuffID == GetInt(BUFFSUB_STACK_CONDITION_TARGET_BUFF_ON_SUCCESS))
                     AddStack();
             });
     }

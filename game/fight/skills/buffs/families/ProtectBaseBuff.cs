@@ -3,14 +3,13 @@ namespace Game.Fight.Skills.Buffs.Families;
 /// <summary>Wards something off as often as it has stacks, or once.</summary>
 public abstract class ProtectBaseBuff(BuffArgs args) : BaseBuff(args)
 {
-    /// <summary>Told each time that something was warded off, with the boxer and the kind.</summary>
-    protected virtual eInGameEvent UseEvent => eInGameEvent.UseProtectBuff;
+    protected override void Enter() => Listen<eInGameEvent.UseProtectBuff>(e => OnWardedOff(e.Boxer, e.Ability));
 
-    protected override void Enter() => Listen(UseEvent, prms =>
+    protected void OnWardedOff(Character boxer, SkillAbilityType type)
     {
-        if (prms is [Character boxer, SkillAbilityType type] && boxer == _target && Answers(type))
+        if (boxer == _target && Answers(type))
             OnEventUseProtect();
-    });
+    }
 
     protected virtual bool Answers(SkillAbilityType type) => type == MainAbilityType;
 

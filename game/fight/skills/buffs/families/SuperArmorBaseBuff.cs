@@ -7,7 +7,7 @@ public abstract class SuperArmorBaseBuff : ProtectBaseBuff
 {
     protected SuperArmorBaseBuff(BuffArgs args) : base(args) => _stack = IsStackCountBuff ? GetInt(BUFFSUB_STACKCOUNT) : 1;
 
-    protected override eInGameEvent UseEvent => eInGameEvent.UseSuperArmorBuff;
+    protected override void Enter() => Listen<eInGameEvent.UseSuperArmorBuff>(e => OnWardedOff(e.Boxer, e.Ability));
 
     protected override void OnEventUseProtect()
     {

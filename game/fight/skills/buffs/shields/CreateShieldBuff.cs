@@ -64,9 +64,9 @@ public sealed class CreateShieldBuff : BaseBuff
 
     protected override void Enter()
     {
-        Listen(eInGameEvent.BeforeProcDamage, prms =>
+        Listen<eInGameEvent.BeforeProcDamage>(e =>
         {
-            if (prms.FirstOrDefault() == (object)_target && _shield <= 0)
+            if (ReferenceEquals(e.Boxer, _target) && _shield <= 0)
                 Break();
         });
 

@@ -37,5 +37,5 @@ public sealed class CreateStackBuff(BuffArgs args) : BaseBuff(args)
         Tell(count);
     }
 
-    void Tell(int count) => InGameEventBusManager.Instance.FireEvent(eInGameEvent.ChangeCreateStackCount, count, _target);
+    void Tell(int count) => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.ChangeCreateStackCount(_target, count));
 }

@@ -8,15 +8,15 @@ public sealed class StatDownByCreateStackDebuff(BuffArgs args) : StatBuff(args)
     protected override void Enter()
     {
         Lower((Opponent?.GetActivatedBuffList() ?? []).OfType<CreateStackBuff>().Aggregate(1, (product, buff) => product * buff.CREATESTACK_COUNT));
-        Listen(eInGameEvent.ChangeCreateStackCount, prms =>
+        Listen<eInGameEvent.ChangeCreateStackCount>(e =>
         {
-            if (prms is not [int count, Character boxer] || boxer != Opponent)
+            if (e.Boxer != Opponent)
                 return;
 
-            if (count < 0)
+            if (e.Count < 0)
                 OnExit();
             else
-                Lower(count);
+                Lower(e.Count);
         });
     }
 
