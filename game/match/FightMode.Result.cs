@@ -7,7 +7,7 @@ public abstract partial class FightMode
     {
         if (GameManager.player is not { } player || GameManager.enemy is not { } enemy)
             return false;
-        if (GameManager.isKO || needsKnockOut)
+        if (GameManager.isKO || rules.needsKnockOut)
             return GameManager.isKO && GameManager.downPlayer != player;
 
         var (own, other) = (Rounded(player.normalizeHP), Rounded(enemy.normalizeHP));

@@ -63,6 +63,7 @@ public sealed class ArcadeTests
             record => record.Winner = (eWinnerType)77,
             record => record.PlayerAnalytics!.isKoDown = true,
             record => record.PlayerAnalytics!.jabHitCount = 100_000,
+            record => record.PlayerAnalytics!.successfulAttacksCount = 0,
         };
         Start(server, Beginner);
 
@@ -74,6 +75,21 @@ public sealed class ArcadeTests
         }
 
         Assert.That((int)End(server, Victory())["RESULT"], Is.Zero, "the match itself still counts");
+    }
+
+    /// <summary>Whoever says that he has won and leaves is believed, but not before anybody could have.</summary>
+    [TestCase(1, false)]
+    [TestCase(30, true)]
+    public void AVictoryThatIsToldEarlyTakesItsTime(int seconds, bool counts)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("ArcadeMatch/requestGameStart", ("NPC_ID", Beginner), ("MISSION_LEVEL", 1));
+        server.Now += TimeSpan.FromSeconds(seconds);
+
+        server.Send(ZRServiceAddress.url_requestAdWinSave);
+
+        Assert.That(server.Account.Get<Server.Features.Matches.RunningMatch>().IsWon, Is.EqualTo(counts));
     }
 
     /// <summary>Whatever the client says of it.</summary>
@@ -108,6 +124,6 @@ public sealed class ArcadeTests
     internal static ArcadeMatchAnalytics Victory() => new()
     {
         NpcID = Beginner, Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30,
-        PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new(), EnemyAnalytics = new() { isKoDown = true },
+        PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = true },
     };
 }

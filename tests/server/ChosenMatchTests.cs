@@ -65,7 +65,7 @@ public sealed class ChosenMatchTests
     {
         (record.Winner, record.CurrentRoundCount, record.PlayedRoundTime) = (eWinnerType.PLAYER, 1, 30);
         (record.PlayerCurrentHP, record.PlayerMaxHP, record.EnemyMaxHP) = (100, 100, 100);
-        (record.PlayerAnalytics, record.EnemyAnalytics) = (new(), new() { isKoDown = true });
+        (record.PlayerAnalytics, record.EnemyAnalytics) = (new() { successfulAttacksCount = 9 }, new() { isKoDown = true });
         return record;
     }
 

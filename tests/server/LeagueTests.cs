@@ -138,6 +138,6 @@ public sealed class LeagueTests
     static ChallengerMatchAnalytics Record(long opponent, eWinnerType winner) => new()
     {
         EnemyMemberIdx = opponent, Winner = winner, CurrentRoundCount = 1, PlayedRoundTime = 30,
-        PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new(), EnemyAnalytics = new() { isKoDown = winner == eWinnerType.PLAYER },
+        PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = winner == eWinnerType.PLAYER },
     };
 }

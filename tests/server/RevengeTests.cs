@@ -85,6 +85,6 @@ public sealed class RevengeTests
     static JsonData End(TestPlayer player, MatchLogItem match) => player.Send("RevengeMatch/requestGameResult", ("MATCH_ANALYTICS", new RevengeMatchAnalytics
     {
         MatchSN = match.MATCH_SN, Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30,
-        PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new(), EnemyAnalytics = new() { isKoDown = true },
+        PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = true },
     }));
 }

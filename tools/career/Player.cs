@@ -195,7 +195,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         record.PlayedRoundTime = record.CurrentRoundCount * 50;
         (record.PlayerMaxHP, record.EnemyMaxHP) = (1000, 1000);
         (record.PlayerCurrentHP, record.EnemyCurrentHP) = isWon ? (500, 0) : (0, 500);
-        (record.PlayerAnalytics, record.EnemyAnalytics) = (new() { isKoDown = !isWon }, new() { isKoDown = isWon });
+        (record.PlayerAnalytics, record.EnemyAnalytics) = (new() { isKoDown = !isWon, successfulAttacksCount = 20 }, new() { isKoDown = isWon });
         _today.Matches++;
         if (isWon)
             _today.Won++;

@@ -36,7 +36,7 @@ public static class GameTime
 
     public static bool _InfiniteTime { get => _infinite; set => _infinite = value; }
 
-    public static bool isInfiniteTime => _infinite || GameManager.match is { roundSeconds: float.PositiveInfinity };
+    public static bool isInfiniteTime => _infinite || GameManager.match is { rules.hasBell: false };
 
     public static void Init(float roundPlayTime, float realTimePerRound)
     {

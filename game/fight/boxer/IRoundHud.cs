@@ -18,6 +18,9 @@ public interface IRoundHud : IBuffHud
 
     void OnMatchDecided();
 
+    /// <summary>Another boxer of this side stands in the ring.</summary>
+    void OnBoxerChanged(bool isPlayer);
+
     void OnBreakTimeStart();
 
     void OnBreakTimeEnd();

@@ -104,7 +104,7 @@ public partial class UIRoundPanel
         }
     }
 
-    void ResetRoundTime() => ShowRoundTime(GameTime.isInfiniteTime ? float.MaxValue : Constants.instance.roundTime);
+    void ResetRoundTime() => ShowRoundTime(GameTime.isInfiniteTime ? float.MaxValue : GameManager.match?.rules.seconds ?? Constants.instance.roundTime);
 
     void ShowRoundTime(float seconds)
     {

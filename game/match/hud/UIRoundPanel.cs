@@ -142,6 +142,23 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
 
     public void OnBoxerRecovery(Character target) => GetUiSet(target).OnRecovery();
 
+    /// <summary>The gauges show at once what he has, without a trail of what the other one lost.</summary>
+    public virtual void OnBoxerChanged(bool isPlayer)
+    {
+        var (set, boxer) = (GetUISet(isPlayer), isPlayer ? Player : Enemy);
+        ClearBuff(isPlayer);
+        ClearDamageEffect();
+        set.Exit();
+        set.Enter(boxer);
+        set.ResetRecoveryFXTime();
+        set.SetProfile(boxer?.characterData?.Owner);
+        if (!isPlayer)
+            return;
+
+        SetMegaPunchButton();
+        RefreshActionButtonStates();
+    }
+
     /// <summary>Names and flags, and what the kind of match allows.</summary>
     void InitGameModeUI()
     {

@@ -101,7 +101,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
 
     /// <summary>Some opponents are only beaten by knock-out, and the player should know why he lost.</summary>
     void ArcadeNotify() => arcadeNotify.SetUI(
-        GameManager.match is { needsKnockOut: true } && !GameManager.isPlayerWin && Own is { isKoDown: false, isSurrender: false }, Text("Scene_AracdeMatchResult_NotAllowTkoWin"));
+        GameManager.match is { rules.needsKnockOut: true } && !GameManager.isPlayerWin && Own is { isKoDown: false, isSurrender: false }, Text("Scene_AracdeMatchResult_NotAllowTkoWin"));
 
     /// <summary>The task that an opponent of the arcade sets beside the victory. It is paid already, so the popup goes by itself.</summary>
     IEnumerator ShowMissionReward(GameItemReward paid)

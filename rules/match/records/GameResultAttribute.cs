@@ -99,6 +99,9 @@ public sealed class GameResultAttribute
 
     public int uppercutSuccessCount => uppercutHitCount + uppercutCounterCount;
 
+    /// <summary>At least one of his blows landed.</summary>
+    public bool hasLanded => successfulAttacksCount > 0 || megaPunchSuccessfulCount > 0 || totalAttackDamageDP > 0;
+
     public int GetTotalDownCount() => Round1DownCount + Round2DownCount + Round3DownCount;
 
     public int GetTotalEvadeCount() => clinchEvade.evade_success + megaPunchEvadeCount + evadeSuccess.total;

@@ -32,6 +32,9 @@ public class MatchAnalytics
     /// <summary>The loser has none.</summary>
     [JsonAttrib(Name = "IS_CLEAN_KO")] public bool isCleanKo { get; set; }
 
+    /// <summary>What the match went by. It does not travel: each side knows it by the kind.</summary>
+    public MatchRules Rules { get; set; } = MatchRules.Of(MatchType.ANY);
+
     public bool isPlayerWin => Winner == eWinnerType.PLAYER;
 
     GameResultAttribute Player => PlayerAnalytics ??= new();
@@ -70,16 +73,16 @@ public class MatchAnalytics
         if (!isPlayerWin)
             return 0;
 
-        var total = Of(RoundTime) * Of(RoundCount);
-        var left = total - PlayedRoundTime;
-        return left > Of(RoundTime) * (Of(RoundCount) - 1)
+        var total = Rules.length;
+        var left = Math.Max(0, total - PlayedRoundTime);
+        return left > total - total / Math.Max(Rules.rounds, Of(RoundCount))
             ? Of(WinTimeHandler)
             : Math.Floor(Math.Pow(left / total + Of(WinTimeMinScoreGuaranteeHandler), Of(WinTimeDecelerationHandler)) * Of(WinTimeHandler));
     }
 
     public double CalcGameResultScore() => Of(GameResultScoreHandler) * Of(isPlayerWin
         ? Enemy.isKoDown ? GameResultScoreAdjustmentHandler03 : GameResultScoreAdjustmentHandler02
-        : CurrentRoundCount == (int)Of(RoundCount) ? GameResultScoreAdjustmentHandler04 : GameResultScoreAdjustmentHandler01);
+        : CurrentRoundCount == Rules.rounds ? GameResultScoreAdjustmentHandler04 : GameResultScoreAdjustmentHandler01);
 
     // ---- defence ----
 

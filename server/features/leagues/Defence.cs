@@ -40,7 +40,7 @@ public sealed class Defence : IHappens
             chance += FormHelps;
 
         var isWon = bout?.PlayerWins ?? log.LastNumber > 0 && Chance.Hits(Math.Clamp(chance, 0.1, 0.9));
-        var seconds = (int)(ConstantTable.Instance.Get(ConstantsType.RoundCount) * ConstantTable.Instance.Get(ConstantsType.RoundTime));
+        var seconds = (int)MatchRules.Of(MatchType.CHALLENGER).length;
         var match = new MatchLogItem
         {
             MODE_TYPE = eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH,

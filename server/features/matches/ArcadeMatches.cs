@@ -47,9 +47,6 @@ public sealed class ArcadeMatches : IFeature
         var record = request.Get<ArcadeMatchAnalytics>("MATCH_ANALYTICS");
         var ladder = account.Change<ArcadeLadder>();
 
-        // Only a knock-out beats an opponent of the arcade.
-        if (record is not { isPlayerWin: true, EnemyAnalytics.isKoDown: true })
-            record.Winner = eWinnerType.ENEMY;
         var npc = ArcadeNpcTable.Instance.GetNpcData(record.NpcID);
         var result = account.End(request, record, MatchType.ARCADE, record.NpcID, npc?.Level ?? 0);
 

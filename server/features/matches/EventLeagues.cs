@@ -78,8 +78,6 @@ public sealed class EventLeagues : IFeature
     static void End(Request request)
     {
         var (account, record) = (request.Account, request.Get<EventMatchAnalytics>("MATCH_ANALYTICS"));
-        if (record is not { isPlayerWin: true, EnemyAnalytics.isKoDown: true })
-            record.Winner = eWinnerType.ENEMY;
         var result = account.End(request, record, MatchType.EVENT, record.EventNpcID, ArcadeNpcTable.Instance.GetNpcData(record.EventNpcID)?.Level ?? 0);
 
         // A match that began last week pays, but the new ladder knows nothing of it.

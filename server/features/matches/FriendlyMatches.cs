@@ -46,11 +46,8 @@ public sealed class FriendlyMatches : IFeature
     static void End(Request request)
     {
         var match = request.Get<FriendlyMatchResultAnalytics>("MATCH_ANALYTICS");
-        var (rounds, seconds) = ((int)ConstantTable.Instance.Get(ConstantsType.RoundCount), (int)ConstantTable.Instance.Get(ConstantsType.RoundTime));
-        request.Require(match.play_second >= 0 && match.play_second <= rounds * seconds + 1, "No match is that long");
-
         var opponent = request.Account.Get<RunningMatch>().Opponent;
-        request.Account.End(request, MatchType.FRIENDLY_MATCH, opponent, match.play_second);
+        request.Account.End(request, MatchType.FRIENDLY_MATCH, opponent, match.play_second, match.Winner == eWinnerType.PLAYER);
         if (request.Accounts.Find(opponent) is { } friend)
         {
             var (won, replay) = (match.Winner == eWinnerType.PLAYER, request.KeepReplay());

@@ -7,16 +7,24 @@ static class MatchJudge
     const int MostDeedsOfSecond = 10;
 
     /// <summary>Refuses what can't be: a match has at most so many rounds of a certain length, ends in one that has begun, and has one winner.</summary>
-    public static void Check(Request request, MatchAnalytics record)
+    /// <param name="rules">What the match went by.</param>
+    public static void Check(Request request, MatchAnalytics record, MatchRules rules)
     {
-        var (rounds, seconds) = ((int)ConstantTable.Instance.Get(ConstantsType.RoundCount), (int)ConstantTable.Instance.Get(ConstantsType.RoundTime));
-        request.Require(record.CurrentRoundCount >= 1 && record.CurrentRoundCount <= rounds, "No match has that many rounds");
-        request.Require(record.PlayedRoundTime >= 0 && record.PlayedRoundTime <= record.CurrentRoundCount * seconds + 1, "No round is that long");
+        record.Rules = rules;
+        request.Require(record.CurrentRoundCount >= 1 && record.CurrentRoundCount <= rules.rounds, "No match has that many rounds");
+        request.Require(record.PlayedRoundTime <= record.CurrentRoundCount * rules.seconds + 1, "No round is that long");
         request.Require(record is { PlayerMaxHP: > 0, EnemyMaxHP: > 0, PlayerCurrentHP: >= 0, EnemyCurrentHP: >= 0 } && record.PlayerCurrentHP <= record.PlayerMaxHP
             && record.EnemyCurrentHP <= record.EnemyMaxHP, "Nobody has less health than none, or more than he can have");
 
         var (isDown, isOtherDown) = (record.PlayerAnalytics?.isKoDown == true, record.EnemyAnalytics?.isKoDown == true);
-        request.Require(Enum.IsDefined(record.Winner) && !(isDown && isOtherDown) && (record.isPlayerWin ? !isDown : !isOtherDown), "Who lies there has not won");
+        if (rules.needsKnockOut && !isOtherDown)
+            record.Winner = record.isPlayerWin ? eWinnerType.ENEMY : record.Winner;
+        request.Require(Enum.IsDefined(record.Winner) && (rules.isTeam || !(isDown && isOtherDown) && (record.isPlayerWin ? !isDown : !isOtherDown)), "Who lies there has not won");
+        if (record.isPlayerWin && !rules.isTeam)
+        {
+            request.Require(isOtherDown || record.PlayedRoundTime >= rules.rounds * (rules.seconds - 1), "Nobody decides a match before its last bell");
+            request.Require(!isOtherDown || record.PlayerAnalytics?.hasLanded == true, "Nobody falls without a blow");
+        }
         request.Require(MatchDeeds.Of(record, MatchType.ANY).All(deed => deed.Amount <= MostDeedsOfSecond * (record.PlayedRoundTime + 1)), "Nobody is that quick");
     }
 

@@ -120,8 +120,7 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
     {
         var record = request.Get<PromotoMatchAnalytics>("MATCH_ANALYTICS");
         var (account, row) = (request.Account, RowOf(request.Account));
-        MatchJudge.Check(request, record);
-        account.End(request, MatchType.PROMOTER, record.EnemyMemberIdx, record.PlayedRoundTime);
+        account.Judge(request, record, MatchType.PROMOTER, record.EnemyMemberIdx);
         if (request.Accounts.Find(record.EnemyMemberIdx) is { } opponent)
             request.Log(record, eModeType.CHALLENGE_MODE, opponent);
         foreach (var (deed, amount, detail) in MatchDeeds.Of(record, MatchType.PROMOTER))

@@ -10,6 +10,9 @@ public sealed class RunningMatch
     [JsonAttrib] public long Opponent { get; set; }
     [JsonAttrib] public DateTime Start { get; set; }
 
+    /// <summary>Of a round, where a stage or a season says it; 0: as this kind has them.</summary>
+    [JsonAttrib] public float Seconds { get; set; }
+
     /// <summary>Condition points that it cost.</summary>
     [JsonAttrib] public long Price { get; set; }
 
@@ -18,6 +21,13 @@ public sealed class RunningMatch
 
     /// <summary>The client told of a victory before the result could come.</summary>
     [JsonAttrib] public bool IsWon { get; set; }
+
+    public MatchRules Rules => MatchRules.Of(Kind ?? MatchType.ANY) is var rules && Seconds > 0 ? rules with { seconds = Seconds } : rules;
+
+    /// <summary>The way to the ring and the count alone take longer than this.</summary>
+    public bool CanBeWon(DateTime now) => (now - Start).TotalSeconds >= LeastSecondsOfVictory;
+
+    const int LeastSecondsOfVictory = 12;
 }
 
 /// <summary>A kind of match that counts for something even when the player leaves it.</summary>
@@ -36,20 +46,20 @@ public static class MatchesOfAccounts
     const double LeastShareOfTime = 0.8;
 
     /// <summary>Takes the price and begins a match. One that still ran is left.</summary>
-    public static void Begin(this Account account, MatchType kind, long opponent, long price = 0)
+    /// <param name="seconds">Of a round, where a stage or a season says it.</param>
+    public static void Begin(this Account account, MatchType kind, long opponent, long price = 0, float seconds = 0)
     {
         account.LeaveMatch();
         account.Pay(RewardTypes.REWARD_AP, price);
         var match = account.Change<RunningMatch>();
-        (match.Kind, match.Opponent, match.Start, match.Price, match.GotUp, match.IsWon) = (kind, opponent, account.Now, price, 0, false);
+        (match.Kind, match.Opponent, match.Start, match.Price, match.GotUp, match.IsWon, match.Seconds) = (kind, opponent, account.Now, price, 0, false, seconds);
     }
 
     /// <summary>Ends the match with a result that pays: checks it, gives gold and experience, and tells of the deeds.</summary>
     /// <param name="level">The opponent's.</param>
     public static MatchResult End(this Account account, Request request, MatchAnalytics record, MatchType kind, long opponent, int level)
     {
-        MatchJudge.Check(request, record);
-        account.End(request, kind, opponent, record.PlayedRoundTime);
+        account.Judge(request, record, kind, opponent);
         Habits.Learn(account, record.PlayerAnalytics);
         var result = MatchJudge.Pay(request, record, level);
         foreach (var (deed, amount, detail) in MatchDeeds.Of(record, kind))
@@ -57,13 +67,22 @@ public static class MatchesOfAccounts
         return result;
     }
 
-    /// <summary>Ends a match at which nothing is at stake.</summary>
+    /// <summary>Ends a match that pays in its own way, once its result was checked.</summary>
+    public static void Judge(this Account account, Request request, MatchAnalytics record, MatchType kind, long opponent)
+    {
+        MatchJudge.Check(request, record, account.Get<RunningMatch>().Rules);
+        account.End(request, kind, opponent, record.PlayedRoundTime, record.isPlayerWin);
+    }
+
+    /// <summary>Ends a match whose result is no <see cref="MatchAnalytics"/>: what else it tells is checked by its kind.</summary>
     /// <param name="seconds">Of its rounds.</param>
-    public static void End(this Account account, Request request, MatchType kind, long opponent, int seconds)
+    public static void End(this Account account, Request request, MatchType kind, long opponent, int seconds, bool isWon)
     {
         var match = account.Change<RunningMatch>();
         request.Require(match.Kind == kind && match.Opponent == opponent, "This match was never begun");
         request.Require((account.Now - match.Start).TotalSeconds >= LeastShareOfTime * seconds, "So much time has not passed since the match began");
+        request.Require(seconds >= 0 && seconds <= match.Rules.rounds * match.Rules.seconds + 1, "No match is that long");
+        request.Require(!isWon || match.CanBeWon(account.Now), "Nobody wins that early");
         match.Kind = null;
     }
 

@@ -15,8 +15,6 @@ public sealed class ArcadeFightMode : FightMode
 
     public override bool showsStarPoints => false;
 
-    public override bool needsKnockOut => true;
-
     public override int cost => Npc.arcadeNpcData?.RequireAP ?? 0;
 
     public override string? closedProfile => "InArcade";

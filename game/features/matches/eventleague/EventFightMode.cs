@@ -16,8 +16,6 @@ public sealed class EventFightMode : FightMode
 
     public override int cost => League.currRequireAP;
 
-    public override bool needsKnockOut => true;
-
     public override bool hasSparring => false;
 
     public override ResultParts parts => ResultParts.Experience;

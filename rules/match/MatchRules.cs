@@ -1,0 +1,39 @@
+namespace Rules.Match;
+
+/// <summary>What a kind of match goes by. The ring fights after it, and the server judges and pays after it.</summary>
+public sealed record MatchRules
+{
+    static readonly MatchRules _usual = new();
+
+    /// <summary>Kinds that differ from the usual three rounds with a bell and a decision.</summary>
+    static readonly Dictionary<MatchType, MatchRules> _kinds = new()
+    {
+        [MatchType.ARCADE] = new() { needsKnockOut = true },
+        [MatchType.EVENT] = new() { needsKnockOut = true },
+        [MatchType.KNOCKOUT] = new() { rounds = 1, seconds = float.PositiveInfinity, needsKnockOut = true, keepsHealth = true },
+        [MatchType.BOSS_BATTLE] = new() { rounds = 1, isTeam = true },
+        [MatchType.TAGMATCH] = new() { rounds = 1, isTeam = true },
+        [MatchType.CLANBOSS] = new() { rounds = 1, isTeam = true, keepsHealth = true },
+    };
+
+    public int rounds { get => field > 0 ? field : (int)ConstantTable.Instance.Get(ConstantsType.RoundCount); init; }
+
+    /// <summary>Of one round, on its own clock; infinite without a bell. Where a stage or a season says it, both sides take it over with "with".</summary>
+    public float seconds { get => field > 0 ? field : (float)ConstantTable.Instance.Get(ConstantsType.RoundTime); init; }
+
+    /// <summary>Whoever only leads on points has lost.</summary>
+    public bool needsKnockOut { get; init; }
+
+    /// <summary>A boxer begins with what the match before has left him.</summary>
+    public bool keepsHealth { get; init; }
+
+    /// <summary>The boxers of a side relieve each other. Who fell tells nothing of who won.</summary>
+    public bool isTeam { get; init; }
+
+    public bool hasBell => float.IsFinite(seconds);
+
+    /// <summary>Seconds by which an early victory is measured. Without a bell they are those of a usual match.</summary>
+    public float length => hasBell ? rounds * seconds : _usual.length;
+
+    public static MatchRules Of(MatchType kind) => _kinds.GetValueOrDefault(kind, _usual);
+}
