@@ -22,6 +22,12 @@ public enum Deed
     /// <summary>Won with the best grade (; <see cref="MatchType"/>), told beside <see cref="WinWithGrade"/>.</summary>
     WinWithS,
 
+    /// <summary>Won without being hit by a mega punch (; <see cref="MatchType"/>), told beside the victory.</summary>
+    WinUntouched,
+
+    /// <summary>Beat so many opponents in one run of knock-out matches, told after each of them (; how many).</summary>
+    BeatInRun,
+
     /// <summary>Won again and again (times; <see cref="MatchType"/>).</summary>
     WinInARow,
 
@@ -63,13 +69,20 @@ public enum Deed
     Feint,
     DrinkInBreak,
     RageInBreak,
+
+    /// <summary>(times; <see cref="eSpecialSkill"/>)</summary>
     UseSpecialSkill,
+
+    /// <summary>(times), as of the next.</summary>
     UseSuperCombo,
     HitWithSuperCombo,
 
     /// <summary>(; item), once for each piece of gear that the boxer wore.</summary>
     PlayWith,
     WinWith,
+
+    /// <summary>(; gloves that the boxer wore)</summary>
+    PlayWithGloves,
 
     // ---- boxes, gear and items ----
 

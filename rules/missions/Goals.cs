@@ -220,6 +220,34 @@ public static class Goals
         (Deed.ChangePicture, Details.All, ProfilePictureChange, 0), (Deed.ChangeQuote, Details.All, ProfileQuoteChange, 0),
     ];
 
+    /// <summary>The missions of a pass that each deed moves.</summary>
+    static readonly (Deed Deed, Details Only, eSMissionType Type)[] passes =
+    [
+        (Deed.OpenBox, WinningBox, eSMissionType.WPBoxOpen), (Deed.OpenBox, Slots, eSMissionType.TimeBoxOpen), (Deed.SellGear, Details.All, eSMissionType.GearSell),
+        (Deed.LevelUpGlove, Details.All, eSMissionType.GearLevelUp), (Deed.LevelUpArmor, Details.All, eSMissionType.GearLevelUp),
+        (Deed.TrainInGym, Details.All, eSMissionType.GYMTraining), (Deed.TrainInGym, new(1, int.MaxValue), eSMissionType.PartnerTraining),
+        (Deed.PlayMatch, Details.All, eSMissionType.ModeMatch), (Deed.WinMatch, Details.All, eSMissionType.ModeMatch),
+        (Deed.ClaimRegularMission, Details.All, eSMissionType.SuperRichRegularMissionClear), (Deed.Hit, Details.All, eSMissionType.AttackTargetType),
+        (Deed.HitCritically, Details.All, eSMissionType.AttackTargetType), (Deed.Counter, Details.All, eSMissionType.AttackTargetType),
+        (Deed.HitWithMegaPunch, Details.All, eSMissionType.UseMegapunch), (Deed.WinUntouched, Details.All, eSMissionType.WinningEvadeAllMegaPunch),
+        (Deed.BuyProduct, Shelf, eSMissionType.RotationProductPurchase), (Deed.SpendCoins, Details.All, eSMissionType.ConsumeCoin),
+        (Deed.ChangeGearOption, Details.All, eSMissionType.ConsumeOptionMod), (Deed.UseItem, Details.All, eSMissionType.ConsumeItem),
+        (Deed.BeatInRun, Details.All, eSMissionType.ClearKnockOutMode), (Deed.UseSpecialSkill, Details.All, eSMissionType.UseSpecialSkill),
+        (Deed.HitWithSuperCombo, Details.All, eSMissionType.AttackSuperCombo), (Deed.UseSuperCombo, Details.All, eSMissionType.UseSuperCombo),
+        (Deed.PlayWithGloves, Details.All, eSMissionType.MatchWithGear),
+    ];
+
+    /// <summary>What brings a season pass its points.</summary>
+    static readonly (Deed Deed, Details Only, SeasonPassType Type)[] seasons =
+    [
+        (Deed.WinMatch, MatchType.CHALLENGER, SeasonPassType.WinLeagueMode),
+        (Deed.LevelUpGlove, Details.All, SeasonPassType.GearUpGrade), (Deed.LevelUpArmor, Details.All, SeasonPassType.GearUpGrade),
+        (Deed.LevelUpGlove, Details.All, SeasonPassType.GearUpGradeAndGradeUp), (Deed.LevelUpArmor, Details.All, SeasonPassType.GearUpGradeAndGradeUp),
+        (Deed.GradeUpGlove, Details.All, SeasonPassType.GearUpGradeAndGradeUp), (Deed.GradeUpArmor, Details.All, SeasonPassType.GearUpGradeAndGradeUp),
+        (Deed.ChangeGearOption, Details.All, SeasonPassType.ChangeGearOptionAndValue), (Deed.LevelUpBio, Details.All, SeasonPassType.BioArchiveUp),
+        (Deed.ReachLevel, Details.All, SeasonPassType.LevelUp),
+    ];
+
     /// <summary>The stat whose level an achievement asks for; none for most.</summary>
     public static StatType? StatOf(AchievementType type) => type is >= POWER_JAB_STATS_LEVEL and <= RECOVERY_STATS_LEVEL ? type - POWER_JAB_STATS_LEVEL + StatType.POWER_JAB : null;
 
@@ -255,6 +283,15 @@ public static class Goals
     public static IEnumerable<(eRegularMissionCondition Condition, int Parameter)> RegularOf(Deed deed, Details details) =>
         regular.Where(row => row.Deed == deed && row.Only.Meets(details)).Select(row => (row.Condition, row.Parameter));
 
+    /// <summary>The kinds of missions of a pass that a deed moves.</summary>
+    public static IEnumerable<eSMissionType> PassMissionsOf(Deed deed, int detail) => passes.Where(row => row.Deed == deed && row.Only.Has(detail)).Select(row => row.Type);
+
+    /// <summary>Eight jabs are eight; coins for gear are no pieces of gear.</summary>
+    public static long WorthInPass(Deed deed, long amount) => deed is Deed.SellGear or Deed.LevelUpGlove or Deed.LevelUpArmor ? 1 : amount;
+
+    /// <summary>The season passes that a deed gives a point.</summary>
+    public static IEnumerable<SeasonPassType> SeasonPassesOf(Deed deed, int detail) => seasons.Where(row => row.Deed == deed && row.Only.Has(detail)).Select(row => row.Type);
+
     /// <summary>How much a deed is worth for missions: star points count one by one, everything else each time.</summary>
     public static long WorthOf(Deed deed, long amount) => deed == Deed.GainStarPoints ? amount : 1;
 
@@ -269,6 +306,11 @@ public static class Goals
     public static bool Knows(eTargetMissionDataMissionType type) => type == TargetEventModeMission || targets.Any(row => row.Type == type);
 
     public static bool Knows(eRegularMissionCondition condition, int parameter) => regular.Any(row => row.Condition == condition && row.Parameter == parameter);
+
+    public static bool Knows(eSMissionType type) => passes.Any(row => row.Type == type);
+
+    /// <summary>Steps go with what the player has: his level.</summary>
+    public static bool Knows(SeasonPassType type) => type is SeasonPassType.MissionPass or SeasonPassType.StepLevelUpPass || seasons.Any(row => row.Type == type);
 
     static Count In(MatchType match, PlayLogType log, CountBy by = CountBy.Times) => new(log, by, match);
 

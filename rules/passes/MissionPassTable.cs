@@ -25,9 +25,21 @@ public enum eSMissionType
     PartnerTraining,
 }
 
+/// <summary>What a player has bought of a mission pass.</summary>
+public enum MissionPassType
+{
+    None,
+    PURCHASE,
+
+    /// <summary>The same gifts, and some more at once.</summary>
+    PURCHASE_PREMIUM,
+}
+
 /// <summary>A tab of missions, and when they count.</summary>
 public sealed class MissionPassGroupData
 {
+    const int Week = 7;
+
     public int SeasonPassID;
     public int MissionGroupID;
     public int GroupOrder;
@@ -36,6 +48,12 @@ public sealed class MissionPassGroupData
     public string GroupNameString = "";
     public int GroupSubTabCount;
     public string GroupSubTabNameString = "";
+
+    /// <summary>Passes come round, so a group without dates of its own follows its pass: one opens each week.</summary>
+    public DateTime StartIn(SeasonPassList pass) => AchievePeriodStartDate != default ? AchievePeriodStartDate : pass.SeasonPassStartDate.AddDays(Week * (GroupOrder - 1));
+
+    /// <summary>It ends with its pass.</summary>
+    public DateTime EndIn(SeasonPassList pass) => AchievePeriodEndDate != default ? AchievePeriodEndDate : pass.SeasonPassEndDate;
 }
 
 /// <summary>A mission, and what it pays without and with the pass.</summary>
@@ -63,6 +81,21 @@ public sealed class MissionData
     [Column("MissionTypeCondition1")] public List<int> conditionList = [];
     [Column("CharacterID")] public List<int> characterIDList = [];
     [Column("GameModeType")] public List<int> gamemodeList = [];
+
+    /// <summary>Done so often, the mission has nothing left to pay.</summary>
+    public int MostValue => RequireCntToAchieve * LimitCntToAchieve;
+
+    /// <summary>A list without numbers lets everything count, here and below.</summary>
+    public bool ischaracter(int id) => characterIDList.Count == 0 || characterIDList.Contains(id);
+
+    public bool isCondition(int condition) => conditionList.Count == 0 || conditionList.Contains(condition);
+
+    public bool isgamemode(int mode) => gamemodeList.Count == 0 || gamemodeList.Contains(mode);
+
+    public bool isWin(bool win) => !GameResultWin || win;
+
+    /// <summary>One of the two tracks pays once more: it pays each time the mission is done.</summary>
+    public bool CanTake(int value, int taken) => taken < LimitCntToAchieve && value >= RequireCntToAchieve * (taken + 1);
 }
 
 /// <summary>What experience beyond the last level pays.</summary>
@@ -91,9 +124,15 @@ public sealed class MissionPassTable : BaseTable<int, MissionPassGroupData, Miss
     /// <summary>Of all passes.</summary>
     public IReadOnlyCollection<MissionPassGroupData> GetMissionGrouptDataAll() => Items.Values;
 
+    public MissionPassGroupData? GetMissionGrouptData(int GroupID) => Get(GroupID);
+
     public List<MissionData>? GetMissionList(int GroupID) => _missionPassDic.GetValueOrDefault(GroupID);
 
     public List<MissionPassOverLevelReward>? GetOverLevelRewardList(int MissionID) => _overrewardDic.GetValueOrDefault(MissionID);
+
+    /// <summary>The step that comes as the order-th, from 1: they come round and round.</summary>
+    public MissionPassOverLevelReward? GetOverLevelRewardData(int MissionID, int order) =>
+        GetOverLevelRewardList(MissionID) is { Count: > 0 } steps ? steps.Find(step => step.RewardOrder == (order % steps.Count is > 0 and var place ? place : steps.Count)) : null;
 
     public override void Release()
     {

@@ -34,6 +34,14 @@ public sealed class SeasonPassList
     [JsonAttrib] [Column("CustomDecoTypeValue")] public List<int> CustomDecoTypeValue_List = [];
     [JsonAttrib(Name = "ORDER_NUMABER")] public int OrderNumber;
     [JsonAttrib(Name = "SHOW_STATE")] public bool ShowState;
+
+    /// <summary>The same pass at another time: it comes round.</summary>
+    public SeasonPassList At(DateTime start, DateTime end)
+    {
+        var pass = (SeasonPassList)MemberwiseClone();
+        (pass.SeasonPassStartDate, pass.SeasonPassEndDate) = (start, end);
+        return pass;
+    }
 }
 
 /// <summary>A level of a pass, what it takes and what it pays.</summary>
@@ -66,8 +74,33 @@ public sealed class SeasonPassTable : BaseTable<int, SeasonPassList, SeasonPassC
 
     public List<SeasonPassData>? GetSeasonPassDataList(int seasonPassID) => _seasonPassData.GetValueOrDefault(seasonPassID);
 
+    public SeasonPassList? GetSeasonPassList(int seasonPassID) => Get(seasonPassID);
+
+    /// <summary>1 for a pass without levels.</summary>
+    public int GetPassMaximumLevel(int pass_id) => GetSeasonPassDataList(pass_id)?.Max(row => row.SeasonPassLevel) ?? 1;
+
+    /// <summary>0 for none.</summary>
+    public int GetRewardPackageID(int pass_id, int pass_level, bool is_free_reward) =>
+        Find(pass_id, pass_level) is { } row ? is_free_reward ? row.FreeRewardPackageID : row.PaidRewardPackageID : 0;
+
+    /// <summary>0 for a level that nobody can skip.</summary>
+    public int GetSkipPrice(int pass_id, int pass_level) => Find(pass_id, pass_level)?.SkipLevelPrice ?? 0;
+
+    /// <summary>What was taken of each level, out of a bit for each.</summary>
+    public List<SeasonPassRewardProgress> GetRewardProgress(long free_status, long paid_status, long member_idx, int pass_id) =>
+    [
+        .. (GetSeasonPassDataList(pass_id) ?? []).Select((_, i) => new SeasonPassRewardProgress
+        {
+            member_idx = member_idx, pass_id = pass_id, pass_level = i + 1, is_rewarded_free = (free_status >> i & 1) != 0, is_rewarded_paid = (paid_status >> i & 1) != 0,
+        }),
+    ];
+
+    /// <summary>The first of some passes that runs and may be offered; 0 for none.</summary>
+    public static int GetMin_SeasonPassID(IEnumerable<SeasonPassList> passes, DateTime now) =>
+        passes.Where(pass => pass.ShowState && pass.SeasonPassStartDate <= now && pass.SeasonPassEndDate >= now).Select(pass => pass.SeasonPassID).DefaultIfEmpty(0).Min();
+
     /// <summary>The level pays somebody who has not bought the pass.</summary>
-    public bool IsFreeRewardValid(int seasonPassID, int seasonPassLevel) => GetSeasonPassDataList(seasonPassID)?.Find(row => row.SeasonPassLevel == seasonPassLevel) is { FreeRewardPackageID: > 0 };
+    public bool IsFreeRewardValid(int seasonPassID, int seasonPassLevel) => Find(seasonPassID, seasonPassLevel) is { FreeRewardPackageID: > 0 };
 
     /// <summary>What all levels together take; 1 for a pass without levels.</summary>
     public int GetTotalPassExpLevel(int season_id) => GetSeasonPassDataList(season_id)?.Sum(level => level.RequiredPoint) ?? 1;
@@ -85,4 +118,6 @@ public sealed class SeasonPassTable : BaseTable<int, SeasonPassList, SeasonPassC
             _seasonPassData[levels.Key] = [.. levels];
         return AddRows(message, container.SeasonPassList, pass => pass.SeasonPassID);
     }
+
+    SeasonPassData? Find(int pass, int level) => GetSeasonPassDataList(pass)?.Find(row => row.SeasonPassLevel == level);
 }

@@ -57,11 +57,20 @@ public sealed class StepSeasonGroup(StepSeasonPassGroupData groupData, List<Step
     public int PreviousStepExp => previousStepExp;
     public int StepId => groupData.StepId;
 
+    /// <summary>The highest level of the step.</summary>
+    public int CurGroupMaxLevel => rewardList[^1].PassLevel;
+
     /// <summary>The points at which the next step begins.</summary>
     public int End => previousStepExp + rewardList.Sum(level => level.RequiredPoint);
 
     /// <summary>From the beginning of the step to that of a level.</summary>
     public int PreviousLevelExpTotal(int passlv) => rewardList.TakeWhile(level => level.PassLevel < passlv).Sum(level => level.RequiredPoint);
+
+    public StepSeasonPassData? GetPassRewardData(int passlv) => rewardList.Find(level => level.PassLevel == passlv);
+
+    /// <summary>The level in which some points lie; -1 before the step begins, and its last one from its end on.</summary>
+    public int LevelCalcBaseOnExp(long myExp) => myExp < previousStepExp ? -1
+        : rewardList.Find(level => myExp < previousStepExp + PreviousLevelExpTotal(level.PassLevel) + level.RequiredPoint)?.PassLevel ?? CurGroupMaxLevel;
 }
 
 /// <summary>A pass with its steps, in their order.</summary>
@@ -70,12 +79,19 @@ public sealed class StepSeasonPassDataGroup(StepSeasonPassListData passData, Lis
     public StepSeasonPassListData PassData => passData;
 
     public List<StepSeasonGroup> StepGroupList => steps;
+
+    public StepSeasonGroup? GetStepSeasonGroupByStepId(int stepid) => steps.Find(step => step.StepId == stepid);
+
+    /// <summary>The last step that some points have reached; 1 before the first.</summary>
+    public int GetMaxStepWithExp(long myExp) => steps.FindLast(step => step.PreviousStepExp <= myExp)?.StepId ?? 1;
 }
 
 /// <summary>The passes that are bought step by step, by their numbers.</summary>
 public sealed class StepSeasonPassTable : BaseTable<int, StepSeasonPassDataGroup, StepSeasonPassContainer, StepSeasonPassTable>
 {
     public IReadOnlyCollection<StepSeasonPassDataGroup> GetStepSeasonPassList() => Items.Values;
+
+    public StepSeasonPassDataGroup? GetStepSeasonPass(int passuid) => Get(passuid);
 
     protected override bool Build(StringBuilder message, StepSeasonPassContainer container, bool checkValidity)
     {

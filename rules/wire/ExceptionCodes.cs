@@ -62,4 +62,7 @@ public enum ExceptionCodes
     CLAN_MATCH_FAIL = 98787,
     CLAN_MATCH_FAIL_PLAYING = 98788,
     CLAN_MATCING_CLANMATER_INFO_FAIL = 98789,
+
+    /// <summary>It has ended, and so has the time to take what it paid.</summary>
+    SEASON_PASS_GONE = 99515,
 }

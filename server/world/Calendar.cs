@@ -15,7 +15,6 @@ public enum SeasonKind
     Gear,
     MissionPass,
     SeasonPass,
-    StepPass,
     Ticket,
 
     // Short events, which run on some days of each week.
@@ -49,7 +48,7 @@ public static class Calendar
         [SeasonKind.League] = (7, 0, 7), [SeasonKind.Knockout] = (7, 0, 7), [SeasonKind.Tag] = (7, 1, 7), [SeasonKind.Boss] = (14, 2, 14),
         [SeasonKind.Rival] = (7, 3, 7), [SeasonKind.EventLadder] = (7, 4, 7), [SeasonKind.Master] = (14, 5, 14),
         [SeasonKind.Clan] = (28, 0, 28), [SeasonKind.Gear] = (28, 14, 25), [SeasonKind.Ticket] = (14, 0, 14),
-        [SeasonKind.MissionPass] = (28, 0, 28), [SeasonKind.SeasonPass] = (28, 7, 28), [SeasonKind.StepPass] = (28, 14, 28),
+        [SeasonKind.MissionPass] = (28, 0, 28), [SeasonKind.SeasonPass] = (28, 7, 28),
         [SeasonKind.HealthClubSale] = (7, 0, 2), [SeasonKind.StarPointBuff] = (7, 1, 1), [SeasonKind.Sale] = (7, 2, 2),
         [SeasonKind.WinningBox] = (7, 4, 1), [SeasonKind.Experience] = (7, 5, 2), [SeasonKind.MissionRewards] = (7, 3, 1),
     };

@@ -103,6 +103,7 @@ public sealed class TestTables
         const string Key = "0123456789abcdef01234567";
         object[] filled =
         [
+            .. PassTables.All,
             new ConstantContainer
             {
                 items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 },
@@ -135,6 +136,7 @@ public sealed class TestTables
                 items =
                 [
                     new() { ItemKey = "ZR_CLAN_WAR_START_DATE", ItemType = "DATETIME", ItemValue = "2026-01-05T00:00:00" },
+                    new() { ItemKey = "SeasonPass_SkipLevel_PaymentType", ItemType = "STRING", ItemValue = RewardTypes.REWARD_CASH },
                     new() { ItemKey = "_QN_AP_CHARGE_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromMinutes(5).Ticks}" },
                     new() { ItemKey = "_QN_REST_USER_TERM_STANDARD", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(7).Ticks}" },
                     new() { ItemKey = "_QN_GAME_REST_FRIEND_GIFT_AP_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(3).Ticks}" },
@@ -376,6 +378,8 @@ public sealed class TestTables
                     new() { productID = FreeToday, used = true, priceType = RewardTypes.REWARD_GOLD },
                     new() { productID = Today, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = TodayPrice },
                     new() { productID = ClosedToday, used = true, priceType = RewardTypes.REWARD_GOLD },
+                    .. new[] { PassTables.TrainingTicket, PassTables.SeasonTicket, PassTables.StepTicket }
+                        .Select(ticket => new ShopData { productID = ticket, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = 1 }),
                 ],
             },
             new FriendInviteContainer { items = [new() { OrderID = 1, InviteMissionID = KindGoals + (int)AchievementType.PLAYER_LEVEL, CompleteFriendCnt = 1, Set_PackageID = Fixed }] },

@@ -11,6 +11,11 @@ public sealed class GoalCheck : IContentCheck
         .. RegularMissions().SelectMany(row => FaultsOf($"SuperRichRegularMissionTable {row.ID}", Goals.Knows(row.RegularMissionCondition, row.RegularMissionParam),
             $"{row.RegularMissionCondition} {row.RegularMissionParam}", row.RegularMissionValue, row.Mission_Desc,
                 SuperRichRegularMissionTable.Instance.GetWay(row), row.RegularMissionRewardID, row.EventMissionRewardID)),
+        .. MissionPassTable.Instance.GetMissionGrouptDataAll().SelectMany(group => MissionPassTable.Instance.GetMissionList(group.MissionGroupID) ?? []).SelectMany(row => FaultsOf(
+            $"MissionPassTable {row.MissionID}", Goals.Knows(row.MissionType), $"{row.MissionType}", row.MostValue, row.MissionDescString, row.Set_DestinationTractionID,
+            row.Set_PackageID_Basic, row.Set_PackageID_Extra)),
+        .. SeasonPassTable.Items.Values.SelectMany(FaultsOf),
+        .. StepSeasonPassTable.Instance.GetStepSeasonPassList().SelectMany(FaultsOf),
         .. AlarmSequenceTable.Instance.AlarmSequenceStatus.SelectMany(FaultsOf),
         .. from part in ContentsUnlockTable.Items.Values.Where(part => part is { Notify: true, Scene.Length: > 0 })
            from text in new[] { part.StringID, $"Opened_{part.Id}", $"Opened_{part.Id}_Hint" }
@@ -34,6 +39,21 @@ public sealed class GoalCheck : IContentCheck
         if (AchievementTexts.GetDescText(row).Contains(StringTable.ErrorString, StringComparison.Ordinal))
             yield return $"AchievementTable {row.AchievementID}: its text names something that has no name";
     }
+
+    static IEnumerable<string> FaultsOf(SeasonPassList pass)
+    {
+        var type = (SeasonPassType)pass.SeasonPassType;
+        return (SeasonPassTable.Instance.GetSeasonPassDataList(pass.SeasonPassID) ?? []).SelectMany(level => FaultsOf(
+            $"SeasonPassTable {pass.SeasonPassID}, level {level.SeasonPassLevel}", Goals.Knows(type), $"{type}", level.RequiredPoint, pass.SeasonPassTapName, 0,
+            level.FreeRewardPackageID, level.PaidRewardPackageID));
+    }
+
+    static IEnumerable<string> FaultsOf(StepSeasonPassDataGroup pass) =>
+        from step in pass.StepGroupList
+        from level in step.Rewards
+        from fault in FaultsOf($"StepSeasonPassTable {step.GroupData.GroupUid}, level {level.PassLevel}", Goals.Knows(pass.PassData.PassType), $"{pass.PassData.PassType}",
+            level.RequiredPoint, step.GroupData.TapName, step.GroupData.Set_Destination, level.FreeRewardPackageID, level.PaidRewardPackageID)
+        select fault;
 
     static IEnumerable<string> FaultsOf(AlarmSequenceStatusData row)
     {

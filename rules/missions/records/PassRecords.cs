@@ -28,6 +28,14 @@ public sealed class MissionPassMissionInfo
     [JsonAttrib(Name = "EXPIRED_DATE")] public DateTime expired_date { get; set; }
 }
 
+/// <summary>How often a match saw something special that missions count.</summary>
+public sealed class MissionPassAnalytics
+{
+    /// <summary>An <see cref="eSpecialSkill"/>.</summary>
+    [JsonAttrib] public int mission_type { get; set; }
+    [JsonAttrib] public int value { get; set; }
+}
+
 /// <summary>The player in one season pass.</summary>
 public sealed class SeasonPassMemberInfo
 {

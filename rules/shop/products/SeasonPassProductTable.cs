@@ -10,6 +10,9 @@ public sealed class SeasonPassProductData : ShopBaseData
     [Column("EndTime")] public DateTime End_Time;
     [Column("DiscountRate")] public int discount_rate;
 
+    /// <summary>What comes with the ticket at once; 0 for nothing.</summary>
+    public int Set_InstantRewardPackageID;
+
     public override ShopCategory category => ShopCategory.SEASONPASS;
 }
 

@@ -17,11 +17,11 @@ public sealed class GearDisposal : IFeature
     static void Sell(Request request)
     {
         var gears = Chosen(request, request.Unworn);
-        var coins = gears.Sum(gear => SponsorBenefits.SellPrice(gear, request.Account.Get<PlayerVip>()));
+        var coins = gears.ConvertAll(gear => SponsorBenefits.SellPrice(gear, request.Account.Get<PlayerVip>()));
         request.Bag().Gear.RemoveAll(gears.Contains);
-        request.Account.Give(RewardTypes.REWARD_GOLD, coins);
+        request.Account.Give(RewardTypes.REWARD_GOLD, coins.Sum());
         gears.ForEach(gear => request.Account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_SELL));
-        request.Account.Did(Deed.SellGear, coins);
+        coins.ForEach(price => request.Account.Did(Deed.SellGear, price));
         request.TellAccount();
     }
 

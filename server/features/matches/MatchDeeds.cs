@@ -16,11 +16,23 @@ public static class MatchDeeds
             yield return (Deed.WinWithGrade, (long)grade, opponent);
             if (grade == MatchResultGrade.S)
                 yield return (Deed.WinWithS, 1, (int)kind);
+            if (record.PlayerAnalytics is { megaPunchShotCount: 0 })
+                yield return (Deed.WinUntouched, 1, (int)kind);
         }
 
-        foreach (var deed in record.PlayerAnalytics is { } player ? OfBoxer(player, record.isPlayerWin) : [])
+        var combos = (record as ChallengerMatchAnalytics)?.GameAttackData ?? new();
+        foreach (var deed in (record.PlayerAnalytics is { } player ? OfBoxer(player, record.isPlayerWin) : [])
+            .Append((Deed.UseSuperCombo, combos.use_super_combo_count, 0)).Append((Deed.HitWithSuperCombo, combos.hit_super_combo_count, 0)))
             if (deed.Amount > 0)
                 yield return deed;
+    }
+
+    /// <summary>What only the client can count: its passes ask for some special skills. One a second is the most.</summary>
+    public static void TellSkills(Request request, int seconds)
+    {
+        foreach (var skill in request.Get("MISSION_USE_SPECIAL_SKILL", new List<MissionPassAnalytics>()).DistinctBy(skill => skill.mission_type))
+            if (Math.Min(skill.value, seconds) is > 0 and var times)
+                request.Account.Did(Deed.UseSpecialSkill, times, skill.mission_type);
     }
 
     static IEnumerable<(Deed Deed, long Amount, int Detail)> OfBoxer(GameResultAttribute player, bool isWin)
@@ -47,6 +59,7 @@ public static class MatchDeeds
         yield return (Deed.DrinkInBreak, player.BreakTimeHpRecoverCount, 0);
         yield return (Deed.RageInBreak, player.BreakTimeRageCount, 0);
 
+        yield return (Deed.PlayWithGloves, 1, new[] { player.equippedGlove, player.equippedGloveSlot1, player.equippedGloveSlot2 }.Count(glove => glove is { id: > 0 }));
         foreach (var gear in new[] { player.equippedGlove, player.equippedGloveSlot1, player.equippedGloveSlot2, player.equippedArmorSlot1, player.equippedArmorSlot2 })
             if (gear is { id: > 0 })
             {

@@ -84,6 +84,7 @@ public static class MatchesOfAccounts
         request.Require(seconds >= 0 && seconds <= match.Rules.rounds * match.Rules.seconds + 1, "No match is that long");
         request.Require(!isWon || match.CanBeWon(account.Now), "Nobody wins that early");
         match.Kind = null;
+        MatchDeeds.TellSkills(request, seconds);
     }
 
     /// <summary>Settles a match that never ended. The first of a day never happened: it may have been a power cut.</summary>

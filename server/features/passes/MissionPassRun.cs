@@ -1,0 +1,84 @@
+namespace Server;
+
+/// <summary>How far a player is in the training pass that runs.</summary>
+public sealed class MissionPassRun
+{
+    /// <summary>The season's number; 0 before the first.</summary>
+    [JsonAttrib] public int Season { get; set; }
+
+    /// <summary>0 while there is none.</summary>
+    [JsonAttrib] public int PassId { get; set; }
+    [JsonAttrib] public MissionPassGameInfo Pass { get; set; } = new();
+
+    /// <summary>One for each mission of the pass, also of weeks to come.</summary>
+    [JsonAttrib] public List<MissionPassMissionInfo> Missions { get; set; } = [];
+
+    List<SeasonPassData> Rows => SeasonPassTable.Instance.GetSeasonPassDataList(PassId) ?? [];
+
+    /// <summary>Levels reached.</summary>
+    public int Level
+    {
+        get
+        {
+            var left = Pass.exp;
+            return Rows.TakeWhile(row => (left -= row.RequiredPoint) >= 0).Count();
+        }
+    }
+
+    /// <summary>Points beyond the last level pay for one more gift.</summary>
+    public bool CanTakeBeyond => Rows.Count > 0 && Level == Rows.Count && Beyond(Pass.over_reward_order + 1) != null
+        && Pass.exp - Rows.Sum(row => row.RequiredPoint) >= Enumerable.Range(1, Pass.over_reward_order + 1).Sum(order => Beyond(order)!.RequireOverExp);
+
+    public void Begin(Season season, int pass)
+    {
+        (Season, PassId) = (season.Number, pass);
+        Pass = new() { last_update_date = season.Start, expired_date = season.End };
+        Missions =
+        [
+            .. from @group in MissionPassTable.Instance.GetMissionGrouptDataAll()
+               where @group.SeasonPassID == pass
+               from row in MissionPassTable.Instance.GetMissionList(@group.MissionGroupID) ?? []
+               select new MissionPassMissionInfo { mission_group_id = @group.MissionGroupID, mission_id = row.MissionID, last_update_date = season.Start, expired_date = season.End },
+        ];
+    }
+
+    public MissionPassMissionInfo? Find(MissionData row) => Missions.Find(mission => mission.mission_group_id == row.Set_MissionGroupID && mission.mission_id == row.MissionID);
+
+    public bool CanTake(int level, bool isFree) => level <= Level && (isFree || Pass.purchase_type > 0) && ((isFree ? Pass.free_reward_bit : Pass.purchase_reward_bit) & Bit(level)) == 0;
+
+    public void Take(int level, bool isFree)
+    {
+        if (isFree)
+            Pass.free_reward_bit |= Bit(level);
+        else
+            Pass.purchase_reward_bit |= Bit(level);
+    }
+
+    /// <summary>Takes what a mission pays now: once for each open track. Answers the packages, or nothing when it pays nothing.</summary>
+    public List<int> Take(MissionData row)
+    {
+        var packages = new List<int>();
+        if (Find(row) is not { } mission)
+            return packages;
+
+        if (row.CanTake(mission.value, mission.free_reward_count))
+        {
+            mission.free_reward_count++;
+            Pass.exp += row.Set_ExpValue_Basic;
+            packages.Add(row.Set_PackageID_Basic);
+        }
+
+        if (Pass.purchase_type > 0 && row.CanTake(mission.value, mission.purchase_reward_count))
+        {
+            mission.purchase_reward_count++;
+            Pass.exp += row.Set_ExpValue_Extra;
+            packages.Add(row.Set_PackageID_Extra);
+        }
+
+        return packages;
+    }
+
+    MissionPassOverLevelReward? Beyond(int order) => MissionPassTable.Instance.GetOverLevelRewardData(PassId, order);
+
+    static long Bit(int level) => 1L << level - 1;
+}

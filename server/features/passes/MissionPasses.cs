@@ -1,0 +1,156 @@
+namespace Server;
+
+/// <summary>
+/// The training pass. Its missions bring points, points bring levels, and each level has a gift for everybody and one for whoever has a
+/// ticket. A further group of missions opens each week.
+/// </summary>
+public sealed class MissionPasses : IFeature, IHearsDeeds, IHappens
+{
+    const string Letter = "Mail_Pass", LastLetter = "Mail_PassOver";
+
+    static MissionPassTable Table => MissionPassTable.Instance;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.MissionPass.url_requestMissionPassGameInfo, request =>
+        {
+            request.Tell("MISSION_PASS_DATA", request.Account.Get<MissionPassRun>().Pass);
+            var products = SeasonPassProductTable.Items.Values.Where(row => row.TargetSeasonPassID == request.Account.Get<MissionPassRun>().PassId).ToList();
+            request.Tell("PASSTICKETPRODUCTID", products.ElementAtOrDefault(0)?.productID ?? 0);
+            request.Tell("PASSTICKETPREMIUMPRODUCTID", products.ElementAtOrDefault(1)?.productID ?? 0);
+        });
+        table.On(ZRServiceAddress.MissionPass.url_requestMissionPassMissionInfo, request => request.Tell("MISSION_PASS_MISSION_LIST", request.Account.Get<MissionPassRun>().Missions));
+        table.On(ZRServiceAddress.MissionPass.url_requestMissionPassreward, TakeLevel);
+        table.On(ZRServiceAddress.MissionPass.url_requestMissionPassExpReward, TakeMission);
+        table.On(ZRServiceAddress.MissionPass.url_requestMissionPassOverReward, TakeBeyond);
+        table.On(ZRServiceAddress.MissionPass.url_requestMissionPassExpPurchase, Skip);
+    }
+
+    public void AddGameData(Request request)
+    {
+        var run = request.Account.Get<MissionPassRun>();
+        if (run.PassId == 0)
+            return;
+
+        request.Tell("SEASONMISSION_PASS_ID", run.PassId);
+        request.Tell("MISSION_PASS_DATA", run.Pass);
+        request.Tell("MISSION_PASS_MISSION_LIST", run.Missions);
+    }
+
+    public void Hear(Account account, Deed deed, long amount, int detail)
+    {
+        var moved = Goals.PassMissionsOf(deed, detail).ToHashSet();
+        if (moved.Count == 0 || PassTimes.At(SeasonKind.MissionPass, account.Now) is not { } pass || account.Get<MissionPassRun>().PassId != pass.SeasonPassID)
+            return;
+
+        foreach (var row in MissionsOf(pass.SeasonPassID).Where(row => moved.Contains(row.MissionType) && Counts(account, row, deed, detail)
+            && Table.GetMissionGrouptData(row.Set_MissionGroupID)!.StartIn(pass) <= account.Now))
+        {
+            var mission = account.Change<MissionPassRun>().Find(row)!;
+            (mission.value, mission.last_update_date) = ((int)Math.Min(row.MostValue, mission.value + Goals.WorthInPass(deed, amount)), account.Now);
+        }
+    }
+
+    public DateTime Next(Account account) => account.Get<MissionPassRun>() is { Season: > 0 and var number } ? Calendar.Of(SeasonKind.MissionPass, number).End
+        : PassTimes.At(SeasonKind.MissionPass, account.Now) == null ? DateTime.MaxValue : DateTime.MinValue;
+
+    /// <summary>What was earned and not taken comes by letter, and the next pass begins.</summary>
+    public void Happen(Account account, DateTime due)
+    {
+        var run = account.Change<MissionPassRun>();
+        if (run.Season > 0)
+            PassTimes.Send(account, LastLetter, Waiting(run));
+
+        var season = Calendar.At(SeasonKind.MissionPass, account.Now);
+        run.Begin(season, PassTimes.Of(season)?.SeasonPassID ?? 0);
+    }
+
+    /// <summary>The ticket opens the paid gifts of all levels, also of those that are reached. The dearer one brings something more at once.</summary>
+    public static void Open(Account account, SeasonPassProductData product)
+    {
+        var run = account.Change<MissionPassRun>();
+        var isPremium = SeasonPassProductTable.Items.Values.First(row => row.TargetSeasonPassID == product.TargetSeasonPassID) != product;
+        run.Pass.purchase_type = Math.Max(run.Pass.purchase_type, (int)(isPremium ? MissionPassType.PURCHASE_PREMIUM : MissionPassType.PURCHASE));
+    }
+
+    static IEnumerable<MissionData> MissionsOf(int pass) =>
+        Table.GetMissionGrouptDataAll().Where(group => group.SeasonPassID == pass).SelectMany(group => Table.GetMissionList(group.MissionGroupID) ?? []);
+
+    static bool Counts(Account account, MissionData row, Deed deed, int detail) => row.ischaracter(account.Get<Boxers>().Main?.Character_id ?? 0) && row.MissionType switch
+    {
+        eSMissionType.ModeMatch => deed == (row.GameResultWin ? Deed.WinMatch : Deed.PlayMatch) && row.isgamemode(detail),
+        eSMissionType.WinningEvadeAllMegaPunch => row.isgamemode(detail),
+        _ => row.isCondition(detail),
+    };
+
+    static void TakeLevel(Request request)
+    {
+        var (run, level, isFree) = (Running(request, "SEASONPASSID"), request.Int("REWARDLEVEL", 1), request.Get<bool>("FREE"));
+        request.Require(run.CanTake(level, isFree), "This gift is not reached, or was taken", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+        run.Take(level, isFree);
+        Pay(request, run, "PASS_REWARD", SeasonPassTable.Instance.GetRewardPackageID(run.PassId, level, isFree));
+    }
+
+    /// <summary>Each open track pays once.</summary>
+    static void TakeMission(Request request)
+    {
+        var (run, group, id) = (Running(request, "SEASONMISSION_PASS_ID"), request.Int("MISSIONPASS_MISSION_GROUP_ID"), request.Int("MISSIONPASS_MISSION_ID"));
+        var row = Table.GetMissionGrouptData(group)?.SeasonPassID == run.PassId ? Table.GetMissionList(group)?.Find(row => row.MissionID == id) : null;
+        var packages = row == null ? [] : run.Take(row);
+        request.Require(packages.Count > 0, "This mission is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+        PassTimes.Send(request.Account, Letter, packages);
+        request.Tell("MISSION_PASS_MISSION_LIST", run.Missions);
+        request.Tell("MISSION_PASS_DATA", run.Pass);
+    }
+
+    static void TakeBeyond(Request request)
+    {
+        var (run, order) = (Running(request, "SEASONPASSID"), request.Int("OVER_REWARD_ORDER", 1));
+        request.Require(order == run.Pass.over_reward_order + 1 && run.CanTakeBeyond, "This gift is not reached, or was taken", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+        run.Pass.over_reward_order++;
+        Pay(request, run, "EXP_REWARD", Table.GetOverLevelRewardData(run.PassId, order)!.Set_PackageID_OverLvBonus);
+    }
+
+    /// <summary>Points for one more level. What the player has within his level he keeps.</summary>
+    static void Skip(Request request)
+    {
+        var run = Running(request, "SEASONPASSID");
+        var next = SeasonPassTable.Instance.GetSeasonPassDataList(run.PassId)?.ElementAtOrDefault(run.Level);
+        request.Require(next is { SkipLevelPrice: > 0, SkipLevelPriceSwitch: true } && request.Int("PASSLEVEL") == run.Level + 1,
+            "This level can't be skipped now", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+        request.Account.Pay(GameCustomTable.Instance.GetSeasonPassSkipLevelPaymentType(), next!.SkipLevelPrice);
+        run.Pass.exp += next.RequiredPoint;
+        request.Tell("MISSION_PASS_DATA", run.Pass);
+        request.TellAccount();
+    }
+
+    static void Pay(Request request, MissionPassRun run, string key, int package)
+    {
+        PassTimes.Send(request.Account, Letter, [package]);
+        run.Pass.last_update_date = request.Now;
+        request.Tell(key, RewardTable.Instance.GetPackageItem(package) ?? []);
+        request.Tell("MISSION_PASS_DATA", run.Pass);
+    }
+
+    /// <summary>Whoever asks for a pass that has ended gets nothing of the next one.</summary>
+    static MissionPassRun Running(Request request, string key)
+    {
+        var run = request.Account.Change<MissionPassRun>();
+        request.Require(run.PassId > 0 && request.Int(key) == run.PassId, "This pass has ended", ExceptionCodes.SEASON_PASS_GONE);
+        return run;
+    }
+
+    static List<int> Waiting(MissionPassRun run)
+    {
+        var packages = new List<int>();
+        foreach (var row in MissionsOf(run.PassId))
+            while (run.Take(row) is { Count: > 0 } paid)
+                packages.AddRange(paid);
+        for (var level = 1; level <= run.Level; level++)
+        foreach (var isFree in new[] { true, false }.Where(isFree => run.CanTake(level, isFree)))
+            packages.Add(SeasonPassTable.Instance.GetRewardPackageID(run.PassId, level, isFree));
+        for (; run.CanTakeBeyond; run.Pass.over_reward_order++)
+            packages.Add(Table.GetOverLevelRewardData(run.PassId, run.Pass.over_reward_order + 1)!.Set_PackageID_OverLvBonus);
+        return packages;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Server;
+
+/// <summary>A ticket for a pass opens the paid gifts of every level.</summary>
+sealed class SeasonPassGoods : Goods<SeasonPassProductData>
+{
+    protected override void Check(Request request, SeasonPassProductData row, Purchase purchase)
+    {
+        var (account, pass) = (request.Account, row.TargetSeasonPassID);
+        request.Require(account.Get<MissionPassRun>().PassId == pass || account.Get<SeasonPassRuns>().Runs.Exists(run => run.PassId == pass && !run.HasTicket),
+            "This pass has ended, or the player has its ticket");
+    }
+
+    protected override void Deliver(Request request, SeasonPassProductData row, Purchase purchase)
+    {
+        if (SeasonPassTable.Instance.GetSeasonPassList(row.TargetSeasonPassID)?.SeasonPassType == (int)SeasonPassType.MissionPass)
+            MissionPasses.Open(request.Account, row);
+        else
+            SeasonPasses.Open(request, row.TargetSeasonPassID);
+        Give(request, RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID) ?? []);
+    }
+}
+
+/// <summary>The same for one step.</summary>
+sealed class StepSeasonPassGoods : Goods<StepSeasonPassProductData>
+{
+    protected override void Check(Request request, StepSeasonPassProductData row, Purchase purchase) =>
+        request.Require(!request.Account.Get<StepClaims>().Bought.Contains(row.TargetStepSeasonPasssGroupUID), "The player has this ticket");
+
+    protected override void Deliver(Request request, StepSeasonPassProductData row, Purchase purchase)
+    {
+        StepPasses.Open(request, row.TargetStepSeasonPasssGroupUID);
+        Give(request);
+    }
+}

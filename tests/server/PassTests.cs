@@ -1,0 +1,141 @@
+using static Server.Tests.PassTables;
+
+namespace Server.Tests;
+
+/// <summary>Passes from their first day to their end, with a restart in each phase. Whatever is taken comes once, by letter.</summary>
+public sealed class PassTests
+{
+    const int Free = 100, Paid = 300;
+
+    TestServer _server = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        _server = new();
+        _server.Now = new(Calendar.Of(SeasonKind.MissionPass, 7).Start.AddHours(1), TimeSpan.Zero);
+        _server.Begin();
+        Buy(TestTables.Once);
+    }
+
+    [TearDown]
+    public void End() => _server.Dispose();
+
+    [Test]
+    public void MissionsBringPointsPointsBringLevelsAndEachGiftComesOnce()
+    {
+        Assert.That(TakeMission(), Is.False, "nothing is done yet");
+        Did(Deed.OpenBox, 1);
+        for (var match = 0; match < 7; match++)
+            Did(Deed.PlayMatch, (int)MatchType.ARCADE);
+        Restart();
+        Assert.That((Mission(TwoMatches), Mission(OneBox)), Is.EqualTo((6, 0)), "three times are enough, and boxes count from the second week on");
+
+        Assert.That(new[] { TakeMission(), TakeMission(), TakeMission(), TakeMission() }, Is.EqualTo(new[] { true, true, true, false }));
+        Restart();
+        Assert.That(new[] { TakeLevel(1), TakeLevel(1), TakeLevel(2), TakeLevel(3), TakeLevel(1, isFree: false) }, Is.EqualTo(new[] { true, false, true, false, false }));
+        Assert.That((Beyond(1), Beyond(1), Beyond(2)), Is.EqualTo((true, false, false)));
+        Assert.That(Letters, Is.EqualTo(3 * Free));
+
+        // A ticket opens what was reached before, and pays each mission a second time.
+        Buy(TrainingTicket);
+        Restart();
+        Assert.That((TakeLevel(1, isFree: false), TakeLevel(1, isFree: false), TakeMission()), Is.EqualTo((true, false, true)));
+        Assert.That(Letters, Is.EqualTo(3 * Free + 2 * Paid));
+
+        _server.Now += TimeSpan.FromDays(7);
+        Did(Deed.OpenBox, 1);
+        Assert.That(Mission(OneBox), Is.EqualTo(1));
+
+        // Two more of the mission, and the second level.
+        _server.Now += TimeSpan.FromDays(21);
+        Restart();
+        Assert.That(Letters, Is.EqualTo(3 * Paid + Free), "what waited came with the end, and the box's points paid for one more gift");
+        Assert.That((TakeLevel(1), (int)Data["SEASONMISSION_PASS_ID"]!, Mission(TwoMatches)), Is.EqualTo((false, NextTraining, 0)));
+    }
+
+    [Test]
+    public void ALevelIsSkippedForItsPriceAndOnlyOnce()
+    {
+        _server.Account.Give(RewardTypes.REWARD_CASH, 100);
+        Assert.That((Skip(1), Skip(1), Skip(2), Skip(3)), Is.EqualTo((true, false, true, false)));
+        Assert.That(_server.Account.Holds(RewardTypes.REWARD_CASH), Is.EqualTo(100 - 2 * SkipPrice));
+        Assert.That(TakeLevel(2), Is.True);
+
+        bool Skip(int level) => IsDone("MissionPass/RequestMissionPassExpPurchase", ("SEASONPASSID", Training), ("PASSLEVEL", level));
+    }
+
+    [Test]
+    public void ASeasonPassPaysForAWhileAfterItsEndAndThenByLetter()
+    {
+        _server.Now = new(Calendar.Of(SeasonKind.SeasonPass, 7).Start.AddHours(1), TimeSpan.Zero);
+        Restart();
+        Assert.That((Take(ThisSeason, 1), Take(ThisSeason, 1), Take(ThisSeason, 2)), Is.EqualTo((true, false, false)), "the first level is there from the start");
+        Did(Deed.LevelUpGlove, 1);
+        Did(Deed.LevelUpGlove, 1);
+        Assert.That(Status(), Is.EqualTo((2, 1)));
+
+        _server.Now = new(Calendar.Of(SeasonKind.SeasonPass, 8).Start.AddHours(1), TimeSpan.Zero);
+        Restart();
+        Did(Deed.LevelUpGlove, 1);
+        Assert.That(Status(), Is.EqualTo((2, 1)), "points go to the next pass by now");
+        Assert.That((Take(ThisSeason, 2), Take(NextSeason, 2), Letters), Is.EqualTo((true, true, 2 * Free)));
+
+        Buy(SeasonTicket);
+        _server.Now = PassTimes.EndOfStay(Calendar.Of(SeasonKind.SeasonPass, 7)).AddHours(1);
+        Restart();
+        Assert.That(Letters, Is.EqualTo(2 * Paid));
+        Assert.That((ExceptionCodes)(int)_server.Send("SeasonPass/RequestReceiveSeasonPassReward", ("PASS_ID", ThisSeason), ("REWARD_PASS_LEVEL", 1), ("IS_FREE_REWARD", true))["RESULT"]!,
+            Is.EqualTo(ExceptionCodes.SEASON_PASS_GONE));
+
+        (int, int) Status() => Data.ToObject<List<SeasonPassMemberInfo>>("SEASONPASS_STATUS_LIST")!.Find(status => status.pass_id == ThisSeason) is { } status
+            ? (status.pass_level, status.pass_exp) : default;
+        bool Take(int pass, int level) => IsDone("SeasonPass/RequestReceiveSeasonPassReward", ("PASS_ID", pass), ("REWARD_PASS_LEVEL", level), ("IS_FREE_REWARD", true));
+    }
+
+    [Test]
+    public void AStepPassGoesWithThePlayersLevel()
+    {
+        Assert.That((Take(1, 3), Take(1, 1), Take(2, 1)), Is.EqualTo((true, false, false)));
+        _server.Account.Change<ProfileData>().Level = 2;
+        Buy(StepTicket);
+        Restart();
+        Assert.That((Take(1, 3), Take(1, 2), Take(2, 2), Take(2, 1)), Is.EqualTo((true, false, false, true)));
+        Assert.That(Letters, Is.EqualTo(2 * Free + Paid));
+
+        bool Take(int step, int tracks) => IsDone("SeasonPass/RequestReceiveStepSeasonPassReward", ("PASS_UID", StepPass), ("PASS_STEP", step), ("REWARD_PASS_LEVEL", 1), ("REWARD_TYPE", tracks));
+    }
+
+    JsonData Data => _server.Send("Game/requestGameData");
+
+    /// <summary>Gold in the letters that passes sent today.</summary>
+    int Letters => _server.Account.Get<LetterBox>().Letters.Where(letter => letter.MailContent.StartsWith("Mail_Pass", StringComparison.Ordinal) && letter.ReceivedDate.Date == _server.Now.Date)
+        .Sum(letter => letter.RewardItemValue);
+
+    int Mission(int id) => Data.ToObject<List<MissionPassMissionInfo>>("MISSION_PASS_MISSION_LIST")!.Find(mission => mission.mission_id == id)!.value;
+
+    bool TakeMission() => IsDone("MissionPass/RequestMissionPassExpReward", ("MISSIONPASS_MISSION_ID", TwoMatches), ("MISSIONPASS_MISSION_GROUP_ID", 11), ("SEASONMISSION_PASS_ID", Training));
+
+    bool TakeLevel(int level, bool isFree = true) => IsDone("MissionPass/RequestMissionPassreward", ("SEASONPASSID", Training), ("REWARDLEVEL", level), ("FREE", isFree));
+
+    bool Beyond(int order) => IsDone("MissionPass/RequestMissionPassOverReward", ("SEASONPASSID", Training), ("OVER_REWARD_ORDER", order));
+
+    bool IsDone(string path, params (string, object)[] body) => (int)_server.Send(path, body)["RESULT"]! == 0;
+
+    void Buy(int product) => Assert.That(IsDone("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", product)), Is.True);
+
+    /// <summary>The request before it says when, the one after it keeps it.</summary>
+    void Did(Deed deed, int detail)
+    {
+        _ = Data;
+        _server.Account.Did(deed, 1, detail);
+        _server.Send("Game/requestGameData");
+    }
+
+    void Restart()
+    {
+        _server.Restart();
+        _server.Login();
+        _ = Data;
+    }
+}
