@@ -56,7 +56,7 @@ static class ScreenModes
         [MasterLeagueTargetUserSelectMode] = asks, [MasterLeagueCharacterSettingMode] = asks, [MasterLeagueTargetDefenseCharacterInfoMode] = asks,
         [RivalLeagueMemberListMode] = plain, [RivalGameTargetSelectMode] = plain, [RivalGamePlayerReadyMode] = plain, [KnockoutMode] = plain,
         [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = asks, [BattleLaboratoryRankMode] = asks,
-        [BossBattleListMode] = new(IsTaken), [BossBattleMainMode] = asks, [BossBattleCharacterSelectMode] = asks, [BossBattleRankMode] = asks,
+        [BossBattleListMode] = new(IsTaken), [BossBattleRankMode] = asks,
         [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = asks,
         [StoryModeListMode] = asks, [ArcadeCharacterSelect] = new(LastBack.Nothing, showsPlayer: false),
         [TrophyAcquisitionMode] = plain, [EventDifficultySelectMode] = plain,
@@ -65,7 +65,7 @@ static class ScreenModes
         [RankerMatchWaitMode] = faceOff,
         [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
         [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff,
-        [SubStoryModeBattlePreparationMode] = faceOff, [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
+        [SubStoryModeBattlePreparationMode] = faceOff, [PreGameResultMode] = plain,
         [SubStoryModeBattleResultMode] = plain, [RivalGameMatchResultMode] = plain,
         [RivalGameMatchResultRankupMode] = plain, [TagMatchResultMode] = plain, [ClanBossBattleResultMode] = plain,
 

@@ -1,3 +1,5 @@
+using Game.Features.Bosses.Screens;
+
 namespace Game.Features.Bosses;
 
 // BossBattleManager.cs            the bosses of events: records, the chosen one, the line-up
@@ -15,6 +17,9 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     readonly SortedDictionary<int, AccountCharacterData> _entry = [];
     readonly Dictionary<(int boss, int stage), BossAIPlayerData?> _opponents = [];
+
+    /// <summary>Not told yet.</summary>
+    Intent? _rankReward;
 
     /// <summary>By their numbers.</summary>
     public Dictionary<int, BossBattleInfo> BossBattleInfoDictionary { get; } = [];
@@ -68,6 +73,7 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
         _entry.Clear();
         _opponents.Clear();
         BossBattleInfoDictionary.Clear();
+        _rankReward = null;
         ForgetClanBoss();
     }
 
@@ -113,6 +119,19 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
             CommonUtil.SetInt(KeyOf(RankKey), CurrentEventModeListIndex);
     }
 
+    /// <summary>A stage asks for a tier of the league.</summary>
+    public static bool IsStageLocked(int stage) =>
+        Enum.TryParse<ConstantsType>($"BossBattleDifficulty_LeagueCondition_{stage}", out var condition) && DivisionLeagueManager.instance.myTierGrade < (int)ConstantTable.Instance[condition];
+
+    /// <summary>How many phases of a boss the player has met; everybody knows the first one.</summary>
+    public static int PhasesSeen(int boss) => CommonUtil.GetInt(SeenKey(boss), 1);
+
+    public static void SeePhase(int boss, int phase)
+    {
+        if (phase > PhasesSeen(boss))
+            CommonUtil.SetInt(SeenKey(boss), phase);
+    }
+
     public static bool CheckBossUnlock(int boss) =>
         BossBattleTable.Instance.GetBossBattleListDataDict().TryGetValue(boss, out var row) && AchievementManager.instance.IsUnlocked(row.UnlockID);
 
@@ -150,7 +169,33 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     public List<AccountCharacterData> GetEntryUserCharacterToList() => [.. _entry.Values];
 
-    // ---- ways out ----
+    // ---- ways in and out ----
+
+    /// <summary>From anywhere to the boss whose weeks these are.</summary>
+    public void Open() => BossBattleService.RequestBossBattleInfo((result, infos, _, rewards, rank, total) =>
+    {
+        if (!result.isSuccess)
+            return;
+
+        SetBossBattleInfoDatas(infos);
+        if (rewards is { Count: > 0 })
+            _rankReward = new()
+            {
+                { UIBossBattleRankRewardAlarmPopup.RANK, rank }, { UIBossBattleRankRewardAlarmPopup.TOTAL, total }, { UIBossBattleRankRewardAlarmPopup.REWARD_ITEMS, rewards },
+            };
+        Choose(Season?.event_idx ?? BossBattleInfoDictionary.Keys.FirstOrDefault(1));
+        GameManager.Goto(GameSceneType.BossBattleMain);
+    });
+
+    /// <summary>What the last event brought is told once.</summary>
+    public void ShowRankReward()
+    {
+        if (_rankReward is not { } it)
+            return;
+
+        _rankReward = null;
+        UIPopupUtil.ShowPopup(UIBossBattleRankRewardAlarmPopup.NAME, it);
+    }
 
     public static void ShowMainMenuAlarmPopup() => GoToMainMenu("Popup_SEVER_ERROR_BossBattle_FightMode_Title", "Popup_SEVER_ERROR_BossBattle_FightMode_Desc");
 
@@ -167,6 +212,8 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
             GameManager.sceneManager?.Penetration(GameSceneType.Menu);
         }
     }
+
+    static string SeenKey(int boss) => string.Format(CultureInfo.InvariantCulture, "BOSS_{0}_PHASES", boss);
 
     string KeyOf(string format) => string.Format(CultureInfo.InvariantCulture, format, CurrentEventModeListIndex);
 

@@ -20,7 +20,7 @@ public sealed class BossBattleService : ServiceBase
             manager.SetEntryUserCharacter(boxers);
         manager.SetSeason(answer.ToObject<BossBattleSeason>("BOSS_BATTLE_SEASON"));
         callback(result, answer.ToObject<List<BossBattleInfo>>("BOSS_BATTLE_INFO_LIST"), boxers, answer.ToObject<List<RewardItem>>("BOSS_BATTLE_RANK_REWARD_LIST"),
-            answer.GetValue<int>("BOSS_BATTLE_RANK_REWARD_RANK"), answer.GetValue("BOSS_BATTLE_RANK_REWARD_TOTAL", 0));
+            answer.GetValue<int>("BOSS_BATTLE_RANK_REWARD_RANK"), answer.GetValue<int>("BOSS_BATTLE_RANK_REWARD_TOTAL"));
     });
 
     public static void RequestBossBattleCharacterSequence(int characterID, int characterSequence, Action<QuorinsResult> callback) =>

@@ -1,3 +1,5 @@
+using Game.Features.Matches.Bosses.Hud;
+
 namespace Game.Features.Matches.Bosses;
 
 public partial class BossBattleFightMode
@@ -77,7 +79,7 @@ public partial class BossBattleFightMode
         PlayScenes([stage?.DefeatSequence ?? ""], GameManager.GameResult);
     }
 
-    protected override bool StepIn(bool isPlayer) => isPlayer ? NextBoxer() : NextPhase();
+    protected override bool StepIn(bool isPlayer) => isPlayer ? NextBoxer() : NextBoss();
 
     /// <summary>What he did to the player goes with him.</summary>
     protected override void Relieve(bool isPlayer)
@@ -111,7 +113,7 @@ public partial class BossBattleFightMode
             yield return null;
 
         isChanging = false;
-        GameManager.enemy.OrNull()?.BotSkillSystem?.ExecuteActiveSkill(move);
+        GameManager.enemy.OrNull()?.BotSkillSystem?.ExecuteActiveSkill(BotSkillTable.Instance.GetBotSkill(move));
     }
 
     void End(string? scene, bool isWon)

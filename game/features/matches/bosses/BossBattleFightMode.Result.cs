@@ -1,3 +1,5 @@
+using Game.Features.Matches.Bosses.Result;
+
 namespace Game.Features.Matches.Bosses;
 
 public partial class BossBattleFightMode
@@ -8,7 +10,7 @@ public partial class BossBattleFightMode
     protected override void RequestGameResult()
     {
         var (before, boss, seconds) = (bosses.CurrentBossBattleInfo, bosses.CurrentEventModeListIndex, (int)GameTime.totalRoundTime);
-        _record ??= MakeRecord(new BossBattleResultAnalytics { Event_idx = boss, BossBattleCharacterInfoList = [.. team.Select(Describe)] });
+        _record ??= MakeRecord(new BossBattleResultAnalytics { Event_idx = boss, BossBattleCharacterInfoList = [.. Team.Select(Describe)] });
         BossBattleManager.LostInARow = _record.isPlayerWin ? 0 : BossBattleManager.LostInARow + 1;
         BossBattleService.RequestBossBattleResult(_record, bosses.IsPracticeMode, null, OnRequestGameResultError, (seasonOff, infos, score, rewards) =>
         {

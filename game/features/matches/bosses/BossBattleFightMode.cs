@@ -1,3 +1,4 @@
+using Game.Features.Matches.Bosses.Hud;
 using Game.Features.Matches.Bosses.Prompts;
 
 namespace Game.Features.Matches.Bosses;
@@ -12,6 +13,7 @@ namespace Game.Features.Matches.Bosses;
 /// BossBattleFightMode.Result.cs  what the server hears
 /// </remarks>
 [Mode(GameType.BossBattleFightMode)]
+[WaitsIn(GameType.BossBattleMainMode)]
 public partial class BossBattleFightMode : TeamFightMode
 {
     /// <summary>Seconds before the end of what can be skipped, from which it is no longer worth it.</summary>
@@ -50,27 +52,30 @@ public partial class BossBattleFightMode : TeamFightMode
 
     public override GameSceneType[] home => [GameSceneType.BossBattleMain, GameSceneType.Menu];
 
+    public override void RequestGameStart(Action<QuorinsResult> onEnd) => BossBattleService.RequestBossBattleStart(bosses.CurrentEventModeListIndex, bosses.IsPracticeMode, onEnd);
+
     /// <summary>He has a hall of his own.</summary>
     public override string GetBackgroundName(GameSceneData? scene) =>
         BossBattleTable.Instance.GetBossBattleListDataDict().GetValueOrDefault(bosses.CurrentEventModeListIndex)?.BackGroundName ?? base.GetBackgroundName(scene);
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) =>
-        isPlayer ? (CurrentUserCharacterData?.Owner, CurrentUserCharacterData?.ID ?? 0) : (CurrentBossPlayerData, 0);
+        isPlayer ? ((CurrentUserCharacterData ?? Team.FirstOrDefault())?.Owner, (CurrentUserCharacterData ?? Team.FirstOrDefault())?.ID ?? 0)
+            : (CurrentBossPlayerData ?? bosses.CurrentBossAIPlayerData, 0);
 
     public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0 : CurrentBossPlayerData?.AI_ID ?? 0;
 
     public override bool Refuses(CommandID command) => stage?.InGameLockHashSet is { Count: > 0 } locks && locks.Any(state => IsLocked(state, command));
 
     /// <summary>Everybody who steps in for the player, in their order.</summary>
-    protected virtual IEnumerable<BaseCharacterData> team => bosses.GetEntryUserCharacterToList();
+    public virtual IEnumerable<BaseCharacterData> Team => bosses.GetEntryUserCharacterToList();
 
     public override void OnEnterMode()
     {
-        _team = new(team);
+        _team = new(Team);
         _phases = new((stage?.bossCharacterIDList ?? []).Select(BossBattleTable.Instance.GetBossCharacterData).OfType<BossCharacterData>());
         LeftBossCount = _phases.Count;
         NextBoxer();
-        NextPhase();
+        NextBoss();
         prompts.Init(new() { { QuickTimeEventManager.STAGE_GROUP_DATA, stage } });
         base.OnEnterMode();
     }
@@ -80,6 +85,7 @@ public partial class BossBattleFightMode : TeamFightMode
         base.OnLeaveMode();
         StopRoutine(_skipRoutine);
         isPlayingQTE = false;
+        (CurrentUserCharacterData, CurrentBossPlayerData) = (null, null);
         GameManager.enemy.OrNull()?.ResetBossBattleBossCharacter();
     }
 
@@ -97,8 +103,12 @@ public partial class BossBattleFightMode : TeamFightMode
         Equip();
     }
 
+    protected override string introPanel => "BossEntrancePanel";
+
     protected override void StartGame()
     {
+        (playerDownCount, bossDownCount, _record) = (0, 0, null);
+        prompts.ClearAllContainers();
         base.StartGame();
         GameManager.currentRoundCount++;
     }
@@ -170,7 +180,7 @@ public partial class BossBattleFightMode : TeamFightMode
 
         SendFsmEvent(eFsmEvent.roundingDirectly);
         OnRounding();
-        GameManager.enemy.OrNull()?.BotSkillSystem?.ExecuteActiveSkill(move);
+        GameManager.enemy.OrNull()?.BotSkillSystem?.ExecuteActiveSkill(BotSkillTable.Instance.GetBotSkill(move));
     }
 
     IEnumerator EndSkipping(float seconds)
@@ -180,14 +190,23 @@ public partial class BossBattleFightMode : TeamFightMode
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.DeactiveSkipButton());
     }
 
-    /// <summary>One after another; a scene that nobody made is passed over.</summary>
-    protected void PlayScenes(IEnumerable<string> names, Action then)
+    /// <summary>One after another, with nothing before the picture; a scene that nobody made is passed over.</summary>
+    protected static void PlayScenes(IEnumerable<string> names, Action then)
     {
-        if (SequenceManager.available)
-            SequenceManager.instance.PlayQueue(
-                names.Where(name => name.Length > 0), GameManager.player, GameManager.enemy, 0, SequenceManager.DefaultPlaybackRate, PlayMode.StopAll, null, _ => then());
-        else
+        if (!SequenceManager.available)
+        {
             then();
+            return;
+        }
+
+        var stage = SequenceManager.instance;
+        BoxerHud.Tell<IBossHud>(hud => hud.OnScene(true));
+        stage.PlayQueue(
+            names.Where(name => stage.GetSequence(name) != null), GameManager.player, GameManager.enemy, 0, SequenceManager.DefaultPlaybackRate, PlayMode.StopAll, null, _ =>
+            {
+                BoxerHud.Tell<IBossHud>(hud => hud.OnScene(false));
+                then();
+            });
     }
 
     /// <summary>Notes what came of a prompt.</summary>
@@ -196,6 +215,7 @@ public partial class BossBattleFightMode : TeamFightMode
     {
         var isSuccess = prompts.IsQTESuccess;
         prompts.Settle(test, isSuccess);
+        BoxerHud.Tell<IBossHud>(hud => hud.OnPromptOver(test.ID));
         EventModeMissionManager.Instance.UpdateProgress(isSuccess ? eMissionType.BossBattleQTESuccess : eMissionType.None, 1);
         return isSuccess ? test.SuccessSkill_ID : test.FailureSkill_ID;
     }
@@ -206,9 +226,13 @@ public partial class BossBattleFightMode : TeamFightMode
         return next != null;
     }
 
-    bool NextPhase()
+    bool NextBoss()
     {
-        CurrentBossPlayerData = _phases.TryDequeue(out var next) ? new BossAIPlayerDataBuilder(next).Build() : CurrentBossPlayerData;
-        return next != null;
+        if (!_phases.TryDequeue(out var next))
+            return false;
+
+        CurrentBossPlayerData = new BossAIPlayerDataBuilder(next).Build();
+        BossBattleManager.SeePhase(next.ID / BossCharacterData.IdsOfBoss, next.ID % 10);
+        return true;
     }
 }

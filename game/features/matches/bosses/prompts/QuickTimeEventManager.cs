@@ -43,6 +43,8 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
 
     public bool IsQTESuccess => CurrentQteTargetScore > 0 && CurrentQteCalculatingScore >= CurrentQteTargetScore;
 
+    static UIPanelActivity? Panel => UIPanelManager.available ? UIPanelManager.instance.current.OrNull() : null;
+
     public int TotalQTEScore => _kept.Values.Sum(scores => scores.Sum());
 
     /// <summary>Seconds for which the result of a prompt stays.</summary>
@@ -51,7 +53,7 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
     public override void Init(Intent it)
     {
         base.Init(it);
-        if (it.ContainsKey(STAGE_GROUP_DATA))
+        if (it.Contains(STAGE_GROUP_DATA))
             (_stage, _tests) = (it.Get(STAGE_GROUP_DATA), []);
         InitBossBattleQteData(_stage?.IntroQTEID ?? 0);
     }
@@ -85,7 +87,7 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
     public UIQuickTimeEventButton? GetCurrentQTEButton(eBossBattleQTEType type, int index, SceneObject? template) => type switch
     {
         eBossBattleQTEType.QteTypeA => CreateQTEButton(template),
-        eBossBattleQTEType.QteTypeB when _moments.GetValueOrDefault(index).OrNull() is { } known => known,
+        eBossBattleQTEType.QteTypeB when _moments.GetValueOrDefault(index).OrNull() is { } known && known.transform.parent == Panel?.transform => known,
         eBossBattleQTEType.QteTypeB when CreateQTEButton(template) is { } made => _moments[index] = made,
         _ => null,
     };
@@ -93,11 +95,12 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
     /// <summary>On the panel that shows now.</summary>
     public static UIQuickTimeEventButton? CreateQTEButton(SceneObject? template)
     {
-        if (template == null || !UIPanelManager.available || UIPanelManager.instance.current.OrNull() is not { } panel)
+        if (template == null || Panel is not { } panel)
             return null;
 
         var made = template.Copy(panel.transform);
-        made.SetLayer(panel.sceneObject.layer, withChildren: true);
+        foreach (var part in made.AllBelow<Transform>(hiddenToo: true))
+            part.sceneObject.layer = panel.sceneObject.layer;
         return made.Get<UIQuickTimeEventButton>();
     }
 
