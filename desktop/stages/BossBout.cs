@@ -53,7 +53,7 @@ public sealed class BossBout : BossBattleFightMode
         if (!goesOn)
             return;
 
-        GameModeManager.instance.Change(GameModeManager.instance._gameModes[0].ModeId);
+        GameModeManager.instance.Change(ModeId);
         Prepare();
     }
 }

@@ -10,6 +10,8 @@ public sealed class UIBossBattleRoundResultPanel : UIPanelActivity, IBackable
     public static readonly IntentKey<List<RewardItem>> REWARD_DATA = new();
     public static readonly IntentKey<int> PLAY_TIME = new();
 
+    bool _canLeave;
+
     public UILabel _titleLabel = null!, _difficultyHeader = null!, _timeLabel = null!;
     public SceneObject _nextButtonObj = null!, _bestScoreGuide = null!;
     public UIBossBattleRoundResultEarnedScoreView _earnedScoreView = null!;
@@ -23,7 +25,7 @@ public sealed class UIBossBattleRoundResultPanel : UIPanelActivity, IBackable
         _titleLabel.SetTextWithId(GameManager.isPlayerWin ? "Scene_BossBattleFightMode_Result_Title" : "Scene_BossBattleFightMode_Result_Lost");
         _difficultyHeader.SetTextWithId($"Scene_BossBattle_DifficultyText_{difficulty}");
         _timeLabel.SetTextWithId("Scene_BossBattleFightMode_Result_Time", TimeSpan.FromSeconds(it.Get(PLAY_TIME)).ToText(2));
-        _nextButtonObj.active = false;
+        _nextButtonObj.active = _canLeave = false;
         _bestScoreGuide.active = (before?.best_score ?? 0) < (now?.best_score ?? 0);
         if (it.Get(MATCH_RESULT) is { } score)
             _earnedScoreView.InitData(score, difficulty);
@@ -47,9 +49,12 @@ public sealed class UIBossBattleRoundResultPanel : UIPanelActivity, IBackable
             QuickTimeEventManager.instance.OnReset();
     }
 
+    /// <summary>Told by the main button once it has come in.</summary>
+    public void OnNextButtonShow() => _canLeave = true;
+
     public bool Back()
     {
-        if (_nextButtonObj.active && !UIPopupManager.instance.hasPopup)
+        if (_canLeave && !UIPopupManager.instance.hasPopup)
             OnClickNext();
         return true;
     }
