@@ -1,7 +1,6 @@
 using Engine;
 using Game.Features.Bosses;
 using Game.Features.Matches.Bosses;
-using Game.Features.Matches.Bosses.Prompts;
 
 namespace Desktop;
 
@@ -33,15 +32,12 @@ public sealed class BossBout : BossBattleFightMode
         return mode;
     }
 
-    /// <summary>Presses what a prompt asks for, if it is time.</summary>
-    public static bool Answer()
-    {
-        if (!QuickTimeEventManager.available || QuickTimeEventManager.instance.Running is not { IsRightMoment: true } prompt)
-            return false;
+    public int PhasesWon => bossDownCount;
 
-        prompt.OnClickQTEButton();
-        return true;
-    }
+    public int BoxersLost => playerDownCount;
+
+    /// <summary>Of all his boxers.</summary>
+    public int Dodged => teamRecord.GetTotalEvadeCount();
 
     public override IEnumerable<BaseCharacterData> Team => _fighters;
 

@@ -153,12 +153,14 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
             foreach (var boxer in match.Team)
             {
                 var icon = _playerCharacterItem.Copy(_playerCharacterItemGrid.transform).Get<UIPlayerCharacterItem>()!;
+                icon.sceneObject.active = true;
                 icon.InitUI(boxer.ID);
                 _playerIcons[boxer.ID] = icon;
             }
             for (var i = 0; i < match.LeftBossCount; i++)
             {
                 var icon = _bossCharacterItem.Copy(_bossCharacterItemGrid.transform).Get<UIBossCharacterItem>()!;
+                icon.sceneObject.active = true;
                 icon.Set(true);
                 _bossIcons.Push(icon);
             }

@@ -11,7 +11,8 @@ public sealed class UIBossEntrancePanel : UIIntroPlayer
     public override void OnEnter()
     {
         base.OnEnter();
-        _card.active = false;
+        // The screen before told all that is known of him.
+        _card.active = _buffPreviewObject.active = false;
     }
 
     /// <summary>Told by his scene.</summary>
@@ -24,7 +25,6 @@ public sealed class UIBossEntrancePanel : UIIntroPlayer
         _title.text = StringTable.Instance.GetItem(row.SecondName);
         _words.text = "";
         _card.active = true;
-        _buffPreviewObject.active = false;
     }
 
     public void Say(string textId) => _words.text = StringTable.Instance.GetItem(textId);
