@@ -36,9 +36,6 @@ public sealed class BossBout : BossBattleFightMode
 
     public int BoxersLost => playerDownCount;
 
-    /// <summary>Of all his boxers.</summary>
-    public int Dodged => teamRecord.GetTotalEvadeCount();
-
     public override IEnumerable<BaseCharacterData> Team => _fighters;
 
     protected override void RequestGameResult()

@@ -29,7 +29,10 @@ public partial class BossBattleFightMode
         if (GameManager.IsPlayer(sender))
         {
             if (StepIn(isPlayer: true))
-                base.OnDownAnimEndEvent(sender);
+            {
+                Relieve(isPlayer: true);
+                StartRoutine(Open(isPlayer: true));
+            }
             else
                 End(stage?.DefeatSequence, isWon: false);
             return;
