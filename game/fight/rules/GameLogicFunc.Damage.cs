@@ -27,6 +27,7 @@ public static partial class GameLogicFunc
             if (hitter.isRage)
                 damage = damage with { hp = damage.hp * (1 + Math.Max(0, hitter.Passive(Ability.PASSIVE_REDUCE_HP_ON_RAGE)) * 0.01f) };
 
+            damage = GameManager.match?.Judge(hitter, damage) ?? damage;
             if (ability != Ability.NONE)
                 flag |= AttackFlag.Skill;
 

@@ -12,9 +12,9 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
     {
         table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeaguePreliminaryMatchInfo, MasterSeasons.In((request, _) => TellDefenders(request, "PRELIMINARY_TARGET_MATCHDATA")));
         table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeagueFinalMatchInfo, MasterSeasons.In((request, _) => TellDefenders(request, "FINAL_TARGET_MATCHDATA")));
-        table.On(ZRServiceAddress.MasterLeague.url_requestMemberPresetMatchData, MasterSeasons.In(TellBoxer));
-        table.On(ZRServiceAddress.MasterLeague.url_requestMemberPresetInfoSet, MasterSeasons.In(SetBoxer));
-        table.On(ZRServiceAddress.MasterLeague.url_requestGameStart, MasterSeasons.In(Start));
+        table.On(ZRServiceAddress.MasterLeague.url_requestMemberPresetMatchData, MasterSeasons.Now(TellBoxer));
+        table.On(ZRServiceAddress.MasterLeague.url_requestMemberPresetInfoSet, MasterSeasons.Now(SetBoxer));
+        table.On(ZRServiceAddress.MasterLeague.url_requestGameStart, MasterSeasons.Now(Start));
         table.On(ZRServiceAddress.MasterLeague.url_requestGameResult, MasterSeasons.In(End));
     }
 

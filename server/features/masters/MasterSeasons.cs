@@ -82,6 +82,14 @@ public sealed class MasterSeasons : IFeature, IHappens
         handler(request, MasterView.Of(request.Account));
     };
 
+    /// <summary>For what must not happen in another phase than the one that the player sees.</summary>
+    internal static Handler Now(Action<Request, MasterView> handler) => In((request, view) =>
+    {
+        request.Require(request.Get("MASTERLEAGUE_STATE", (int)view.State) == (int)view.State && request.Get("MASTERLEAGUE_GAME_NUMBER", view.Season.Number) == view.Season.Number,
+            "This phase is over", ExceptionCodes.MASTERLEAGUE_STATE_CHANGED);
+        handler(request, view);
+    });
+
     internal static string HubOf(AccountStore accounts, long member) => accounts.Find(member) is { } one ? JsonMapper.ToJson(one.ToOpponent<MatchUserProfileHub>()) : "";
 
     /// <summary>The best defender is of this season once its preliminary is over, the champion always of the last one.</summary>

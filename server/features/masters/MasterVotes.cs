@@ -9,7 +9,7 @@ public sealed class MasterVotes : IFeature, IHappens
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.MasterLeague.url_requestMatchPredictionInfo, MasterSeasons.In(Tell));
-        table.On(ZRServiceAddress.MasterLeague.url_requestBetting, MasterSeasons.In(Vote));
+        table.On(ZRServiceAddress.MasterLeague.url_requestBetting, MasterSeasons.Now(Vote));
         table.On(ZRServiceAddress.MasterLeague.url_requestMatchPredictionReward, MasterSeasons.In(Take));
     }
 

@@ -35,7 +35,7 @@ public sealed class MasterLeagueIngameFightMode : PvPFightMode
     public override DamageData Judge(Character hitter, DamageData damage)
     {
         var isPlayer = GameManager.IsPlayer(hitter);
-        var (direct, share) = (MasterLeagueBuffManager.GetValue(MLBF_HyperBaseDirectHpDamage, isPlayer) * (hitter.RageSystem?.rageGauge ?? 0), hitter.curAttack?.damageHP ?? 0);
+        var (direct, share) = (MasterLeagueBuffManager.GetValue(MLBF_HyperBaseDirectHpDamage, isPlayer) * (hitter.rageGauge), hitter.curAttack?.damageHP ?? 0);
         if (direct > 0 && share > 0)
             damage = damage with { hp = damage.hp * Math.Min(1, share + direct) / share };
         return InGameBuffManager.ApplyDamageBuff(isPlayer, damage);

@@ -2,8 +2,6 @@ namespace Game.Features.Matches.Master;
 
 public sealed partial class MasterLeagueManager       // MasterLeagueManager.Teams.cs: the player's teams, whom he hunts, and his matches
 {
-    public enum eTeamType { None, ATTACK, DEFENCE }
-
     readonly Dictionary<(eTeamType, int), BasePlayerData> _teamCharacterDataDictionary = [];
     readonly Dictionary<long, List<BasePlayerData>> _defenders = [];
     List<MasterLeagueTeamCharacterInfoViewModel> _slots = [];
@@ -34,9 +32,9 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tea
 
     public void SendMasterLeagueInfo(Action onResult) => MasterLeagueService.RequestMasterLeagueInfo((targets, members) =>
     {
-        Targets = targets.FindAll(target => !PlayerAccountData.IsMyself(target.MemberIdx));
+        Targets = targets.FindAll(target => target.MemberIdx != GameService.memberIdx);
         TotalParticipantMembers = [.. members.OrderByDescending(one => one.Score).ThenByDescending(one => one.division_score).ThenBy(one => one.MemberIdx)];
-        CurrentMyMasterLeagueScore = TotalParticipantMembers.Find(one => PlayerAccountData.IsMyself(one.MemberIdx))?.Score ?? 0;
+        CurrentMyMasterLeagueScore = TotalParticipantMembers.Find(one => one.MemberIdx == GameService.memberIdx)?.Score ?? 0;
         SELECTED_TARGET_LIST_INDEX = Math.Clamp(SELECTED_TARGET_LIST_INDEX, 0, Math.Max(0, Targets.Count - 1));
         onResult();
     });
@@ -50,7 +48,7 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tea
             return;
         }
 
-        MasterLeagueService.RequestMatchInfo(target.MemberIdx, IsFinal, profiles => onResult(_defenders[target.MemberIdx] = profiles.ConvertAll(profile => new BasePlayerDataBuilder(profile).Build())));
+        MasterLeagueService.RequestMatchInfo(target.MemberIdx, IsFinal, profiles => onResult(_defenders[target.MemberIdx] = [.. profiles.Select(profile => new BasePlayerDataBuilder(profile).Build()).OfType<BasePlayerData>()]));
     }
 
     public void ParseMemberPresetInfoList(List<MasterLeagueMemberPresetInfo>? slots) => _slots = [.. (slots ?? []).Select(slot => new MasterLeagueTeamCharacterInfoViewModel(slot)).OrderBy(slot => slot.slotIndex)];
@@ -82,8 +80,8 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tea
         else
             MasterLeagueService.RequestMemberPresetMatchData(slot, profile =>
             {
-                if (profile != null)
-                    _teamCharacterDataDictionary[(team, characterID)] = new BasePlayerDataBuilder(profile).Build();
+                if (profile != null && new BasePlayerDataBuilder(profile).Build() is { } boxer)
+                    _teamCharacterDataDictionary[(team, characterID)] = boxer;
                 output(_teamCharacterDataDictionary.GetValueOrDefault((team, characterID)));
             });
     }
@@ -97,24 +95,30 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tea
     }
 
     /// <summary>Both boxers come first: a match that has begun can't wait for them.</summary>
-    public void SendMatchStart(int myCharacterID, Action onStart) => GetTeamCharacterData(eTeamType.ATTACK, myCharacterID, own =>
+    public void SendMatchStart(int myCharacterID, Action<bool> onResult) => GetTeamCharacterData(eTeamType.ATTACK, myCharacterID, own =>
     {
         if (own == null || SelectedTarget is not { } target)
+        {
+            onResult(false);
             return;
+        }
 
         GetDefenders(target, defenders =>
         {
             if (defenders.ElementAtOrDefault(SELECTED_TARGET_SLOT_INDEX) is not { } opponent)
+            {
+                onResult(false);
                 return;
+            }
 
             MasterLeagueService.RequestMatchStart(myCharacterID, opponent, isSuccess =>
             {
-                if (!isSuccess)
-                    return;
-
-                (MY_PLAYER_DATA, OpponentData) = (own, opponent);
-                StopStateRemainTimer();
-                onStart();
+                if (isSuccess)
+                {
+                    (MY_PLAYER_DATA, OpponentData) = (own, opponent);
+                    StopStateRemainTimer();
+                }
+                onResult(isSuccess);
             });
         });
     });

@@ -32,7 +32,7 @@ public sealed class MasterLeagueViewModel
 /// <summary>A place in one of the player's teams, and its attack of the day.</summary>
 public sealed class MasterLeagueTeamCharacterInfoViewModel(MasterLeagueMemberPresetInfo info)
 {
-    public MasterLeagueManager.eTeamType TeamType => (MasterLeagueManager.eTeamType)info.TeamType;
+    public eTeamType TeamType => (eTeamType)info.TeamType;
 
     public int slotIndex => info.Order - 1;
     public int CharacterId => info.CharacterId;
