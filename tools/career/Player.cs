@@ -42,6 +42,9 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
 
     public DateTime Now => clock.Now;
 
+    /// <summary>How strong his leader is.</summary>
+    public double Power => Strength.Of(AccountDataManager.UserData!).Total;
+
     /// <summary>What requests refused, to look into.</summary>
     public IReadOnlyList<(string path, string reason)> Refused => _refused;
 
@@ -185,7 +188,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
     }
 
     /// <summary>Time passes, and somebody wins: by a knock-out, as only that counts in the arcade.</summary>
-    T Decide<T>(T record, double chance) where T : MatchAnalytics
+    public T Decide<T>(T record, double chance) where T : MatchAnalytics
     {
         clock.Now = clock.Now.AddMinutes(MinutesOfMatch);
         _owed += chance;

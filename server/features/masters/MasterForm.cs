@@ -30,7 +30,7 @@ static class MasterForm
             var matches = Math.Min(Attacks, People.MatchesBetween(number, day, now < day.AddDays(1) ? now : day.AddDays(1)));
             for (var i = 0; i < matches; i++)
             {
-                var isWon = luck.NextDouble() < 0.3 + 0.4 * People.StrengthOf(number);
+                var isWon = luck.NextDouble() < 0.25 + 0.2 * People.StrengthOf(number) + 0.35 * FormOf(number, season);
                 (wins, losses) = isWon ? (wins + 1, losses) : (wins, losses + 1);
                 score += (int)((isWon ? Won : Lost) + Spread * (luck.NextDouble() - 0.5));
             }
@@ -42,15 +42,16 @@ static class MasterForm
     public static Defence DefenceOf(long number, Season season, eMasterLeagueState phase, DateTime now)
     {
         var luck = Chance.Of("master defence", number, season.Number, (int)phase);
-        var share = ShareOf(number, luck);
+        var share = Math.Clamp(ExpectedOf(number, season) + 0.14 * (luck.NextDouble() - 0.5), 0.1, 0.9);
         var count = season.DaysOf(phase, now).Sum(day => (24 + 14 * luck.NextDouble()) * Math.Min(1, (now - day).TotalDays));
         return new((int)count, (int)(count * share), (int)(28 + 44 * share));
     }
 
     /// <summary>What everybody expects of him as a defender. Luck decides the rest.</summary>
-    public static double ExpectedOf(long number) => 0.35 + 0.25 * StrengthOf(number);
+    public static double ExpectedOf(long number, Season season) => 0.32 + 0.12 * StrengthOf(number) + 0.3 * FormOf(number, season);
 
-    static double ShareOf(long number, Random luck) => Math.Clamp(ExpectedOf(number) + 0.24 * (luck.NextDouble() - 0.5), 0.1, 0.9);
+    /// <summary>Some seasons are better than others.</summary>
+    static double FormOf(long number, Season season) => Chance.Of("form", number, season.Number).NextDouble();
 
     static double StrengthOf(long number) => People.IsOne(number) ? People.StrengthOf(number) : 0.5;
 
@@ -68,7 +69,7 @@ static class MasterForm
         // His second one is as good, and somebody else.
         var faces = CharacterTable.Instance.GetSelectableCommonDatas();
         var first = owner.ToOpponent();
-        return faces.Count < 2 ? [first] : [first, With(accounts.Find(member)!.ToOpponent(), faces[(int)((member * 7 + 5) % faces.Count)].CharacterID)];
+        return faces.Count < 2 ? [first] : [first, With(JsonMapper.ToObject<MatchUserProfile>(JsonMapper.ToJson(first))!, faces[(int)((member * 7 + 5) % faces.Count)].CharacterID)];
     }
 
     /// <summary>The same boxer with another body.</summary>

@@ -26,16 +26,17 @@ public sealed class MasterVotes : IFeature, IHappens
     }
 
     /// <summary>What the player has voted, and what he can take for it.</summary>
-    internal static List<MasterLeaguePredictionInfo> Of(Account account)
+    internal static List<MasterLeaguePredictionInfo> Of(Account account) => account.Get<MasterBallots>().All.ConvertAll(own =>
     {
-        var votes = account.Get<MasterBallots>().All;
-        foreach (var (vote, band) in votes.Select(one => (one.Info, one.Band)))
+        var (vote, band) = (own.Info, own.Band);
+        return new MasterLeaguePredictionInfo
         {
-            vote.Pre_AbleReward = vote is { Pre_ReceiveReward: false, Pre_PredictionMemberIdx: > 0 } && WinnerOf(account, vote.Number, band, eMasterLeaguePredictionType.PRELIMINARY_VOTE) > 0;
-            vote.Final_AbleReward = vote is { Final_ReceiveReward: false, Final_PredictionMemberIdx: > 0 } && WinnerOf(account, vote.Number, band, eMasterLeaguePredictionType.FINAL_VOTE) > 0;
-        }
-        return votes.ConvertAll(one => one.Info);
-    }
+            Number = vote.Number, Pre_PredictionMemberIdx = vote.Pre_PredictionMemberIdx, Pre_ReceiveReward = vote.Pre_ReceiveReward, Pre_UserTier = vote.Pre_UserTier,
+            Final_PredictionMemberIdx = vote.Final_PredictionMemberIdx, Final_ReceiveReward = vote.Final_ReceiveReward, Final_UserTier = vote.Final_UserTier,
+            Pre_AbleReward = vote is { Pre_ReceiveReward: false, Pre_PredictionMemberIdx: > 0 } && WinnerOf(account, vote.Number, band, eMasterLeaguePredictionType.PRELIMINARY_VOTE) > 0,
+            Final_AbleReward = vote is { Final_ReceiveReward: false, Final_PredictionMemberIdx: > 0 } && WinnerOf(account, vote.Number, band, eMasterLeaguePredictionType.FINAL_VOTE) > 0,
+        };
+    });
 
     /// <summary>0 while it is open.</summary>
     static long WinnerOf(Account account, int number, int band, eMasterLeaguePredictionType type)

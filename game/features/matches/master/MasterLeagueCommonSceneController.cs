@@ -8,6 +8,9 @@ public sealed class MasterLeagueCommonSceneNodes : StageNode
 {
     public eNodeStates state = eNodeStates.None;
     public SceneObject TargetCharacter0 = null!, TargetCharacter1 = null!, TargetVehicle = null!;
+
+    /// <summary>What stands on the gate, as far as the screen leaves it free: in the first round, and in the final.</summary>
+    public SceneObject? Background, FinalBackground;
 }
 
 /// <summary>The stage behind the screens of the master league. Screens may call its boxers before it is there.</summary>
@@ -49,6 +52,8 @@ public sealed class MasterLeagueCommonSceneController : SceneComponent
         if (Array.Find(_nodes, node => node.state == _wish.state) is not { } stage)
             return;
 
+        stage.Background?.active = !MasterLeagueManager.instance.IsFinal;
+        stage.FinalBackground?.active = MasterLeagueManager.instance.IsFinal;
         Place(0, stage.TargetCharacter0.transform, _wish.left, _wish.boxerId);
         Place(1, stage.TargetCharacter1.transform, _wish.right, 0);
         var hasCar = _wish.state is eNodeStates.MasterLeagueTargetUserSelect or eNodeStates.MasterLeagueLastSeasonRanking;
@@ -101,10 +106,11 @@ public sealed class MasterLeagueTopRankersSceneController : StageNode
         _current.OrNull()?.StartPlay();
     }
 
-    protected override void Created()
+    /// <summary>The ride looks for the camera of this place, so the whole place has to stand.</summary>
+    protected override void Started()
     {
         _current = this;
-        _sequence = ResourceManager.LoadSequenceAssetBundle<SceneObject>(Sequence)?.Copy();
+        _sequence = ResourceManager.LoadSequenceAssetBundle<SceneObject>(Sequence)?.Copy(transform);
         if (_sequence?.Get<Timeline>() is { } ride)
         {
             ride.isLooping = true;

@@ -8,7 +8,12 @@ public sealed class UIMasterLeagueButton : SceneComponent
 
     static MasterLeagueManager League => MasterLeagueManager.instance;
 
-    protected override void Enabled()
+    /// <summary>Not at once: the gate writes its own line first.</summary>
+    protected override void Enabled() => CallEvery(nameof(Refresh), 0, 5);
+
+    protected override void Disabled() => CancelCalls(nameof(Refresh));
+
+    void Refresh()
     {
         // Until the league opens, the gate itself says when that will be.
         if (!MasterLeagueManager.IsMasterLeagueContentsUnlocked)
