@@ -1,0 +1,28 @@
+namespace Game.Match.Result;
+
+public partial class UIMatchResult
+{
+    int _coins, _bonus;
+
+    /// <summary>What the run brought, and how many of its points came from the rules of the week.</summary>
+    public SceneObject knockoutObject = null!;
+    public UILabel knockoutLabel = null!, _knockoutChallangeBonusLabel = null!;
+
+    /// <summary>Where the experience would be.</summary>
+    public UIKnockoutHPRecovery hpRecovery = null!;
+
+    void KnockoutUI()
+    {
+        knockoutObject.active = _coins > 0;
+        knockoutLabel.text = $"+{_coins}";
+        _knockoutChallangeBonusLabel.text = _bonus > 0 ? Text("Scene_MatchResult_KnockoutBonus", _bonus) : "";
+        hpRecovery.sceneObject.active = false;
+    }
+
+    void ShowWounds()
+    {
+        hpRecovery.sceneObject.active = Parts.HasFlag(ResultParts.Wounds);
+        if (hpRecovery.sceneObject.active)
+            hpRecovery.Play(KnockoutManager.instance.CurrentCharacterInfo?.current_dp ?? 0);
+    }
+}
