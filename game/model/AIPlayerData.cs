@@ -1,7 +1,7 @@
 namespace Game.Model;
 
 /// <summary>An opponent of the tables.</summary>
-public sealed class AIPlayerData : BasePlayerData
+public class AIPlayerData : BasePlayerData
 {
     /// <summary>The row of the AI that thinks for him.</summary>
     public int AI_ID { get; internal set; }

@@ -1,152 +1,5 @@
 namespace Rules.Bosses;
 
-/// <summary>What makes somebody speak.</summary>
-public enum eInGameDialogTriggerType
-{
-    BossModule,
-    GameTime,
-    AfterQTE,
-    AddBuff,
-    RemoveBuff,
-    AddBuffStack,
-    RemoveBuffStack,
-    UsePattern,
-}
-
-/// <summary>A stage: the bosses who come one after another, and what is special about it.</summary>
-public sealed class BossBattleStageGroupData
-{
-    public int ID;
-    public int StageNumber;
-    [Column("BossCharacterIDList")] public List<int> bossCharacterIDList = [];
-    public int PC_ActiveSkill_ID;
-    [Column("PC_ActiveSkill_Lv")] public List<int> activeSkillLevelList = [];
-    public int InGameDialogGroupID;
-
-    // Numbers of eInputLockState.
-    public List<int> InGameButtonLock = [];
-    [Column("IntroQTE_ID")] public int IntroQTEID;
-    public int GameTime;
-    public int GuideStoryTellingID;
-    [Column("PhaseChangeQTE_ID_List")] public List<int> PhaseChangeQTEIDList = [];
-    [Column("VictoryQTE_ID")] public int VictoryQTEID;
-    public string DefeatSequence = "";
-    public string BossInfoTextureURL = "";
-    [Column("SuperComboList")] public List<string> SuperCombo = [];
-}
-
-/// <summary>A boss.</summary>
-public sealed class BossCharacterData : StatLevels
-{
-    public int ID;
-    public string Name = "";
-    public string SecondName = "";
-    public string CountryCode = "";
-    public string ProfileIMG = "";
-    public string StorytellingText = "";
-    [Column("Glove_MainPreset_ID")] public int GloveMainPresetID;
-    public int BossPosture;
-    [Column("SkillSet")] public List<int> skillSetIDList = [];
-    [Column("SkillSetLv")] public List<int> skillSetLvList = [];
-    [Column("BossSkillSet")] public List<int> bossSkillSetIDList = [];
-    [Column("BossSkillSetLv")] public List<int> bossSkillSetLvList = [];
-    public int CostumeSetID;
-    [Column("ProfileData_Message")] public string ProfileDataMessage = "";
-    public int CharacterID;
-    public int AiDataID;
-    public string IdleAnimation = "";
-    public string MainPanelAnimName = "";
-    public string SelectPanelAnimName = "";
-}
-
-/// <summary>A boss's clothes.</summary>
-public sealed class BossCharacterCostumeSetData : CostumeSlots
-{
-    public int ID;
-}
-
-/// <summary>A test of the player's quickness, and what comes of it.</summary>
-public sealed class BossBattleQteData
-{
-    public int ID;
-    public eBossBattleQTEType Type;
-    public int TargetScore;
-    [Column("MainSequenceName")] public List<string> MainSequenceNameList = [];
-    public string SuccessSequenceName = "";
-    public string FailureSequenceName = "";
-    public int InGameBonusScore;
-    public int SuccessSkill_ID;
-    public int FailureSkill_ID;
-    public float SequenceSkipTime;
-}
-
-/// <summary>A line that somebody says during a match.</summary>
-public sealed class InGameDialogData
-{
-    public int GroupID;
-    public int ID;
-    public eInGameDialogTriggerType Type;
-    public int Value;
-    public string ProfileIMG = "";
-    public string TextStringID = "";
-}
-
-/// <summary>An event with a boss.</summary>
-public sealed class BossBattleListData
-{
-    public int ID;
-    public int Order;
-    public string Image = "";
-    [Column("EventModeMissionGroupID")] public int EventMode_Mission_GroupID;
-    [Column("AllMissionCompleteReward_PackageID")] public int AllMissionComplete_Reward_PackageID;
-    [Column("SelectBackground")] public string SelctBossPanelBackGround = "";
-    [Column("BackgroundName")] public string BackGroundName = "";
-    public string MissionTexture = "";
-    public string EventModeTexture = "";
-    public int UnlockID;
-    public string UnlockString = "";
-}
-
-/// <summary>A boss whom a clan fights together.</summary>
-public sealed class ClanBossBattleListData
-{
-    public int ID;
-    public int Order;
-    public string Image = "";
-    public int ClanBossBreakRewardId;
-    public int ClanBossPlayRewardId;
-    [Column("SelectBackground")] public string SelctBossPanelBackGround = "";
-    [Column("BackgroundName")] public string BackGroundName = "";
-    public string EventModeTexture = "";
-    public int UnlockID;
-    public string UnlockString = "";
-    public long BossHp;
-
-    // What he must lose in each phase.
-    [Column("PhaseHP")] public List<long> PhaseHPList = [];
-}
-
-/// <summary>What breaking so much of him pays.</summary>
-public sealed class ClanBossBreakRewardData
-{
-    public int ClanBossBreakRewardId;
-    public string RewardGuide = "";
-    public int RewardPackageID;
-    public int MinHP;
-    public int MaxHP;
-}
-
-/// <summary>What a score against him pays.</summary>
-public sealed class ClanBossPlayRewardData
-{
-    public int ClanBossPlayRewardGroupId;
-    public string RewardRank = "";
-    public string RewardGuide = "";
-    public int MinScore;
-    public int MaxScore;
-    public int RewardPackageID;
-}
-
 /// <summary>The bosses, their stages and gifts.</summary>
 public sealed class BossBattleContainer : TableContainer
 {
@@ -161,18 +14,120 @@ public sealed class BossBattleContainer : TableContainer
     [Rows("ClanBossPlayRewardList")] public List<ClanBossPlayRewardData> ClanBossPlayRewardData = [];
 }
 
-/// <summary>What bosses of clans pay, by boss.</summary>
-public sealed class BossBattleTable : BaseTable<int, List<ClanBossPlayRewardData>, BossBattleContainer, BossBattleTable>
+/// <summary>The bosses of events and of clans. Nothing is found by a key alone: each kind of row has its look-up.</summary>
+public sealed class BossBattleTable : BaseTable<int, BossBattleQteData, BossBattleContainer, BossBattleTable>
 {
-    /// <summary>What a score against him pays. The upper end belongs to the next gift.</summary>
-    public ClanBossPlayRewardData? GetClanBossPlayReward(int clanBossIdx, long playScore) =>
-        Get(clanBossIdx)?.Find(row => row.MinScore <= playScore && playScore < row.MaxScore);
+    const string NobodysName = "BossName0001";
+
+    // In the order of the file, which whoever looks through all of them relies on.
+    public Dictionary<int, List<BossBattleStageGroupData>> StageGroupDict { get; private set; } = [];
+    public Dictionary<int, BossCharacterData> BossCharacterDataDict { get; private set; } = [];
+    public Dictionary<int, BossCharacterCostumeSetData> BossCharacterCostumeSetDataDict { get; private set; } = [];
+
+    /// <summary>Several lines may share an id: they come one after another.</summary>
+    public Dictionary<int, List<InGameDialogData>> InGameDialogDataDict { get; private set; } = [];
+    public Dictionary<int, BossBattleQteData> QteDataDict { get; private set; } = [];
+    public Dictionary<int, BossBattleListData> BossBattleListDataDict { get; private set; } = [];
+    public List<ClanBossBattleListData> ClanBossBattleDataList { get; private set; } = [];
+    public Dictionary<int, List<ClanBossBreakRewardData>> ClanBossBreakRewardListDic { get; private set; } = [];
+    public Dictionary<int, List<ClanBossPlayRewardData>> ClanBossPlayRewardListDic { get; private set; } = [];
+
+    public override int Count => BossCharacterDataDict.Count;
+
+    public override void Release() => ReleaseAll();
+
+    public void ReleaseAll()
+    {
+        (StageGroupDict, BossCharacterDataDict, BossCharacterCostumeSetDataDict, InGameDialogDataDict, QteDataDict, BossBattleListDataDict) = ([], [], [], [], [], []);
+        (ClanBossBattleDataList, ClanBossBreakRewardListDic, ClanBossPlayRewardListDic) = ([], [], []);
+    }
+
+    // ---- bosses of events ----
+
+    public List<BossBattleStageGroupData>? GetStageGroupDataList(int id) => StageGroupDict.GetValueOrDefault(id);
+
+    public BossBattleStageGroupData? GetStageGroupData(int stageID, int stageNumber) =>
+        GetStageGroupDataList(stageID)?.Find(stage => stage.StageNumber == stageNumber);
+
+    public BossCharacterData? GetBossCharacterData(int id) => BossCharacterDataDict.GetValueOrDefault(id);
+
+    /// <summary>He who opens a stage.</summary>
+    public BossCharacterData? GetFirstBoss(BossBattleStageGroupData? stage) => stage is { bossCharacterIDList: [var first, ..] } ? GetBossCharacterData(first) : null;
+
+    public BossCharacterCostumeSetData? GetBossCharacterCostumeSetData(int id) => BossCharacterCostumeSetDataDict.GetValueOrDefault(id);
+
+    public List<InGameDialogData>? GetInGameDialogDataList(int id) => InGameDialogDataDict.GetValueOrDefault(id);
+
+    public BossBattleQteData? GetBossBattleQteData(int qteID) => QteDataDict.GetValueOrDefault(qteID);
+
+    /// <summary>The tests of one stage by their ids; an id that leads nowhere has none.</summary>
+    public Dictionary<int, BossBattleQteData?>? GetQteDataDictionaryByCurrentStage(int stageID, int stageNumber) =>
+        GetStageGroupData(stageID, stageNumber) is not { } stage ? null
+            : new[] { stage.IntroQTEID }.Concat(stage.PhaseChangeQTEIDList).Append(stage.VictoryQTEID).Distinct().ToDictionary(id => id, GetBossBattleQteData);
+
+    public Dictionary<int, BossBattleListData> GetBossBattleListDataDict() => BossBattleListDataDict;
+
+    // ---- bosses of clans ----
+
+    public ClanBossBattleListData? GetClanBoss(int id) => ClanBossBattleDataList.Find(boss => boss.ID == id);
+
+    /// <summary>A key of the texts.</summary>
+    public string GetClanBossName(int id) => GetFirstBoss(GetStageGroupDataList(id)?.FirstOrDefault())?.Name ?? NobodysName;
+
+    public ClanBossBattleListData? GetNextRotateClanBoss(int id) => ClanBossBattleDataList.Count == 0 ? null
+        : ClanBossBattleDataList[(ClanBossBattleDataList.FindIndex(boss => boss.ID == id) + 1) % ClanBossBattleDataList.Count];
+
+    public List<ClanBossBreakRewardData>? GetClanBossBreakRewardList(int clanBossIdx) =>
+        GetClanBoss(clanBossIdx) is { } boss ? ClanBossBreakRewardListDic.GetValueOrDefault(boss.ClanBossBreakRewardId) : null;
+
+    /// <summary>What the clan gets for so much of him. Whoever broke all of him gets the last.</summary>
+    public ClanBossBreakRewardData? GetClanBossBreakReward(int clanBossIdx, float hpPercent) => GetClanBossBreakRewardList(clanBossIdx) is not { } steps ? null
+        : hpPercent >= 100 ? steps[^1] : steps.Find(step => step.MinHP <= hpPercent && hpPercent < step.MaxHP);
+
+    public ClanBossBreakRewardData? GetClanBossBreakRewardData(int bossIndex, int packageID) =>
+        GetClanBossBreakRewardList(bossIndex)?.Find(step => step.RewardPackageID == packageID);
+
+    public List<ClanBossPlayRewardData>? GetClanBossPlayRewardDataList(int clanBossIdx) =>
+        GetClanBoss(clanBossIdx) is { } boss ? ClanBossPlayRewardListDic.GetValueOrDefault(boss.ClanBossPlayRewardId) : null;
+
+    /// <summary>What a score against him pays. Whoever broke him gets the last.</summary>
+    public ClanBossPlayRewardData? GetClanBossPlayReward(int clanBossIdx, long playScore, bool isBreak) => GetClanBossPlayRewardDataList(clanBossIdx) is not { } steps ? null
+        : isBreak ? steps[^1] : steps.Find(step => step.MinScore <= playScore && playScore < step.MaxScore);
+
+    public ClanBossPlayRewardData? GetClanBossPlayRewardWithPackageID(int clanBossIdx, int packageID) =>
+        GetClanBossPlayRewardDataList(clanBossIdx)?.Find(step => step.RewardPackageID == packageID);
 
     protected override bool Build(StringBuilder message, BossBattleContainer container, bool checkValidity)
     {
-        var groups = container.ClanBossPlayRewardData.OrderBy(row => row.MinScore).ToLookup(row => row.ClanBossPlayRewardGroupId);
-        foreach (var boss in container.ClanBattleListData)
-            Items[boss.ID] = [.. groups[boss.ClanBossPlayRewardId]];
-        return Succeed(message, Items.Count);
+        ReleaseAll();
+        StageGroupDict = container.BossBattleStageGroupDataList.GroupBy(stage => stage.ID).ToDictionary(group => group.Key, group => group.ToList());
+        if (!Take(message, container.BossCharacterDataList, BossCharacterDataDict, row => row.ID)
+            || !Take(message, container.BossCharacterCostumeSetDataList, BossCharacterCostumeSetDataDict, row => row.ID))
+            return false;
+
+        InGameDialogDataDict = container.InGameDialogDataList.GroupBy(line => line.ID).ToDictionary(lines => lines.Key, lines => lines.ToList());
+        if (!Take(message, container.BossBattleQteDataList, QteDataDict, row => row.ID) || !Take(message, container.BossBattleListDataList, BossBattleListDataDict, row => row.ID))
+            return false;
+
+        ClanBossBattleDataList = [.. container.ClanBattleListData.OrderBy(boss => boss.Order)];
+        ClanBossBreakRewardListDic = container.ClanBossBreakRewardData.GroupBy(step => step.ClanBossBreakRewardId)
+            .ToDictionary(steps => steps.Key, steps => steps.OrderBy(step => step.MinHP).ToList());
+        ClanBossPlayRewardListDic = container.ClanBossPlayRewardData.GroupBy(step => step.ClanBossPlayRewardGroupId)
+            .ToDictionary(steps => steps.Key, steps => steps.OrderBy(step => step.MinScore).ToList());
+        return true;
+    }
+
+    bool Take<T>(StringBuilder message, List<T> rows, Dictionary<int, T> index, Func<T, int> idOf)
+    {
+        foreach (var row in rows)
+        {
+            if (index.TryAdd(idOf(row), row))
+                continue;
+
+            message.Append($"Build Failed : {XmlFileName}\n  [Cause: ID : {idOf(row)} is Conflicts!]\n  [Reason: This data is already cached!]\n");
+            return false;
+        }
+
+        return true;
     }
 }

@@ -13,4 +13,11 @@ public abstract class CostumeSlots
     public int Acc;
     public int Mustache;
     public int Belt;
+
+    /// <summary>All of it that exists, with the gloves first.</summary>
+    public List<InventoryItem> GetCostumes(int glove) =>
+    [
+        .. new[] { glove, Skin, Hair, Head, Face, Top, Bottoms, Shoes, Acc, Mustache, Belt }
+            .Where(id => GameItemTable.Instance.GetItemData(id) != null).Select(id => new InventoryItem { id = id }),
+    ];
 }

@@ -55,7 +55,7 @@ public sealed class EventMode_StageGroupInfo
     [Column("EventModeStageNumberInGroup")] public int EventMode_StageNum_InGroup;
     [Column("EventModeNpcData")] public int EventMode_NpcData;
     public int TargetPcData;
-    public eFightConditionType FightCondition;
+    public eFightConditionType FightCondition = eFightConditionType.None;
     public int FightConditionValue;
     public int SkipLevelPriceValue;
 }
@@ -67,4 +67,46 @@ public sealed class EventModeCharacterDataContainer : TableContainer
     [Rows("EventModeCostumeSet")] public List<EventMode_CostumeSetInfo> EventMode_CostumeSet_Info_List = [];
     [Rows("EventModeWinningReward")] public List<EventMode_WinningRewardInfo> EventMode_WinningReward_Info_List = [];
     [Rows("EventModeStageGroupInfo")] public List<EventMode_StageGroupInfo> EventMode_NpcGroupInfo_List = [];
+}
+
+/// <summary>The boxers of event modes by their numbers, and the stages on which they wait.</summary>
+public sealed class EventModeCharacterDataTable : BaseTable<int, EventMode_CharacterDataInfo, EventModeCharacterDataContainer, EventModeCharacterDataTable>
+{
+    readonly Dictionary<int, EventMode_CostumeSetInfo> _costumes = [];
+    readonly Dictionary<int, List<EventMode_StageGroupInfo>> _stages = [];
+    readonly Dictionary<int, List<EventMode_WinningRewardInfo>> _rewards = [];
+
+    public EventMode_CharacterDataInfo? GetEventMode_CharacterData(int character_id) => Get(character_id);
+
+    public EventMode_CostumeSetInfo? GetCostumeSet(int costumeSetIdx) => _costumes.GetValueOrDefault(costumeSetIdx);
+
+    /// <summary>By their numbers.</summary>
+    public List<EventMode_StageGroupInfo> GetEventMode_StageGroupList(int groupID) => _stages.GetValueOrDefault(groupID) ?? [];
+
+    /// <summary>What the stages of a group pay, in the order of the table.</summary>
+    public List<EventMode_WinningRewardInfo> GetWinningRewardList(int groupID) => _rewards.GetValueOrDefault(groupID) ?? [];
+
+    public EventMode_WinningRewardInfo? GetEventMode_winning_reward(int winning_reward_idx, int stage_group_id) =>
+        GetWinningRewardList(stage_group_id).Find(row => row.EventMode_Winning_RewardIdx == winning_reward_idx);
+
+    public override void Release()
+    {
+        base.Release();
+        _costumes.Clear();
+        _stages.Clear();
+        _rewards.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, EventModeCharacterDataContainer container, bool checkValidity)
+    {
+        foreach (var set in container.EventMode_CostumeSet_Info_List)
+            if (!_costumes.TryAdd(set.CostumeSet_Index, set))
+                return Fail(message, $"ID : {set.CostumeSet_Index} is Conflicts!");
+
+        foreach (var stages in container.EventMode_NpcGroupInfo_List.GroupBy(stage => stage.EventMode_NpcDataGroup_ID))
+            _stages[stages.Key] = [.. stages.OrderBy(stage => stage.EventMode_StageNum_InGroup)];
+        foreach (var rewards in container.EventMode_WinningReward_Info_List.GroupBy(reward => reward.Stage_GroupID))
+            _rewards[rewards.Key] = [.. rewards];
+        return AddRows(message, container.EventMode_CharacterDataInfo_List, row => row.EventMode_CharacterDataID);
+    }
 }

@@ -31,19 +31,42 @@ public sealed class EventMode
     public string BackgroundName = "";
 }
 
+/// <summary>Who says that a mission is done.</summary>
+public enum eMissionAuthority
+{
+    None = -1,
+
+    /// <summary>The server, which counts matches.</summary>
+    Unrelated,
+
+    /// <summary>A won match that reached the target.</summary>
+    Achieved,
+
+    /// <summary>A won match that stayed below it, or at it.</summary>
+    NotAchieved,
+
+    /// <summary>The gifts of the stages that were won.</summary>
+    CompleteVictory,
+}
+
 /// <summary>A mission of an event.</summary>
 public sealed class EventModeMissionData
 {
+    /// <summary>The <see cref="ModeType"/> of bosses.</summary>
+    public const string OfBosses = "BossBattle";
+
     [Column("EventModeMissionGroupID")] public int EventMode_Mission_GroupID;
     [Column("EventModeMissionID")] public int EventMode_Mission_ID;
     public string ModeType = "";
-    [Column("EventModeMissionType")] public string EventMode_Mission_Type = "";
+    [Column("EventModeMissionType")] public eMissionType EventMode_Mission_Type = eMissionType.None;
     [Column("EventModeMissionText")] public string EventMode_Mission_Text = "";
+
+    /// <summary>The stage to which it belongs.</summary>
     [Column("EventModeMissionSubCondition")] public int EventMode_Mission_SubCondition;
     [Column("EventModeTargetValue")] public int EventMode_Target_Value;
-    public string EventModeMissionAuthority = "";
+    public eMissionAuthority EventModeMissionAuthority = eMissionAuthority.None;
     public int Reward_Package_ID;
-    public string MissionAchievementType = "";
+    public eMissionAchievementType MissionAchievementType = eMissionAchievementType.None;
 }
 
 /// <summary>When and how an event is offered.</summary>
@@ -64,4 +87,30 @@ public sealed class EventModeContainer : TableContainer
     [Rows("EventMode")] public List<EventMode> EventModeList = [];
     [Rows("EventModeMission")] public List<EventModeMissionData> EventModeMissionDataList = [];
     [Rows("EventModeList")] public List<EventModeList> EventModeDataList = [];
+}
+
+/// <summary>The event modes by their numbers, and their missions.</summary>
+public sealed class EventModeTable : BaseTable<int, EventMode, EventModeContainer, EventModeTable>
+{
+    ILookup<int, EventModeMissionData> _groups = Array.Empty<EventModeMissionData>().ToLookup(mission => 0);
+
+    public EventMode? GetEventModeData(int eventMode_id) => Get(eventMode_id);
+
+    /// <summary>In their order; none for a group that does not exist.</summary>
+    public IEnumerable<EventModeMissionData> GetEventModeMissionListByGroupID(int mission_group_id) => _groups[mission_group_id];
+
+    public EventModeMissionData? GetEventModeMissionDataByEventModeMissionID(int eventModeMissionID) =>
+        _groups.SelectMany(group => group).FirstOrDefault(mission => mission.EventMode_Mission_ID == eventModeMissionID);
+
+    public override void Release()
+    {
+        base.Release();
+        _groups = Array.Empty<EventModeMissionData>().ToLookup(mission => 0);
+    }
+
+    protected override bool Build(StringBuilder message, EventModeContainer container, bool checkValidity)
+    {
+        _groups = container.EventModeMissionDataList.ToLookup(mission => mission.EventMode_Mission_GroupID);
+        return AddRows(message, container.EventModeList, row => row.EventMode_ID);
+    }
 }

@@ -43,6 +43,9 @@ public enum Deed
     /// <summary>(points; <see cref="MatchType"/>)</summary>
     GainStarPoints,
 
+    /// <summary>Stars of a side story, each once (stars; chapter).</summary>
+    GainStoryStars,
+
     /// <summary>The player's star points after a match (points).</summary>
     ReachStarPoints,
 

@@ -57,7 +57,7 @@ static class ScreenModes
         [RivalLeagueMemberListMode] = plain, [RivalGameTargetSelectMode] = plain, [RivalGamePlayerReadyMode] = plain, [KnockoutMode] = plain, [KnockoutInfoMode] = plain,
         [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = asks, [BattleLaboratoryRankMode] = asks,
         [BossBattleListMode] = new(IsTaken), [BossBattleMainMode] = asks, [BossBattleCharacterSelectMode] = asks, [BossBattleRankMode] = asks,
-        [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = asks,
+        [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = new(AsksToQuit, showsPlayer: false),
         [StoryModeListMode] = asks, [ArcadeCharacterSelect] = new(LastBack.Nothing, showsPlayer: false),
         [TrophyAcquisitionMode] = plain, [EventDifficultySelectMode] = plain,
 
@@ -65,8 +65,8 @@ static class ScreenModes
         [RankerMatchWaitMode] = faceOff,
         [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
         [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff,
-        [SubStoryModeBattlePreparationMode] = faceOff, [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
-        [SubStoryModeBattleResultMode] = plain, [RivalGameMatchResultMode] = plain,
+        [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
+        [RivalGameMatchResultMode] = plain,
         [RivalGameMatchResultRankupMode] = plain, [TagMatchResultMode] = plain, [ClanBossBattleResultMode] = plain,
 
         // The road into the game.

@@ -105,7 +105,6 @@ static class GameDataReaders
         ("CharacterMasteryManager", it => CharacterMasteryManager.instance.Init(it)),
         ("BioGearManager", it => BioGearManager.instance.Init(it)),
         ("SubStoryModeManager", it => SubStoryModeManager.instance.Init(it)),
-        ("StorytellingManager", it => StorytellingManager.Instance.Init(it)),
         ("PublicSkillTriggerManager", it => PublicSkillTriggerManager.Instance.Init(it)),
         ("CharacterMasteryMissionManager", it => CharacterMasteryMissionManager.instance.Init(it)),
         ("LeagueUpManager", it => LeagueUpManager.Instance.Init(it)),

@@ -73,6 +73,9 @@ public sealed partial class AchievementManager
 
     public static void OnOptionChange() => Look(eUpdateType.OptionChange);
 
+    /// <summary>The player has new stars in the side stories.</summary>
+    public static void SubstoryMissionCheck() => Look(eUpdateType.SubstoryChapterTotalMission, eUpdateType.SubstoryStageMissionClear);
+
     public static void OnSubStoryTargetClear() => Look(eUpdateType.SubStoryTargetStageClear);
 
     public static void OnLootedGold() => Look(eUpdateType.LootedGold);

@@ -38,6 +38,9 @@ public sealed partial class AchievementManager
         [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_20] = UpdateGymStatsKind20,
         [TOTAL_COSTUMECOLLECTION_TARGET_GRADE] = UpdateTotalCostumeCollectionTargetGrage,
         [TRAININGSTAGE_COMPLETE_STATE] = UpdateTrainingStageMission,
+        [SUBSTORY_CAHPTER_TOTAL_MISSION] = UpdateChapterTotalMission,
+        [SUBSTORY_STAGEMISSION_CLEAR] = UpdateStageMissionClear,
+        [SUBSTORY_TARGET_STAGE_CLEAR] = UpdateSubStoryClear,
     };
 
     /// <summary>None for kinds that nothing moves.</summary>
@@ -118,6 +121,15 @@ public sealed partial class AchievementManager
         Refresh(achv, isInit, CostumeCollectionManager.instance.GetTargetLevelCollectionCount(Part(achv)));
 
     static bool UpdateTrainingStageMission(Achievement achv, bool isInit) => Refresh(achv, isInit, CommonUtil.GetInt(TrainingStageMode.KeyOf(achv.id)));
+
+    // ---- side stories ----
+
+    static bool UpdateChapterTotalMission(Achievement achv, bool isInit) => Refresh(achv, isInit, SubStoryModeManager.instance.GetTotalCompletedMissionStarCount(Part(achv)));
+
+    /// <summary>The mission's own number is the target.</summary>
+    static bool UpdateStageMissionClear(Achievement achv, bool isInit) => Refresh(achv, isInit, SubStoryModeManager.instance.IsStageMissionCompleted(achv.completeCount) ? achv.completeCount : 0);
+
+    static bool UpdateSubStoryClear(Achievement achv, bool isInit) => Refresh(achv, isInit, SubStoryModeManager.instance.IsStageClear(Part(achv)) ? 1 : 0);
 
     // ---- other achievements ----
 

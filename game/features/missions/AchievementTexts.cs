@@ -35,6 +35,8 @@ public static class AchievementTexts
                 GLOVES_GRADEUP or ARMOR_GRADEUP or GLOVES_LEVELUP or ARMOR_LEVELUP => Fill(key, row.AchievementValue, Text($"Common_EquipGrade_{Part(row)}")),
                 TOTAL_SPONSOR_TARGET_LEVEL or TOTAL_CHARACTER_TARGET_LEVEL_CHARACTERMASTERY_EQUIP
                     or (>= TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_1 and <= TOTAL_COSTUMECOLLECTION_TARGET_GRADE) => Fill(key, Part(row), row.AchievementValue),
+                SUBSTORY_CAHPTER_TOTAL_MISSION => Fill(key, Text(SubStoryModeTable.Instance.GetSubStoryStageGroupData(Part(row))!.Title), row.AchievementValue),
+                SUBSTORY_TARGET_STAGE_CLEAR => SubStoryModeTable.Instance.IndexSubStory(Part(row), out var chapter, out var stage) ? Fill(key, Text(chapter), stage + 1) : null,
                 TAGMODE_WIN_TARGET_ORDER => Fill(key, row.SubCondition),
                 _ when long.TryParse(row.AchievementValue, CultureInfo.InvariantCulture, out var number) => Fill(key, number),
                 _ => Fill(key, row.AchievementValue),

@@ -21,13 +21,7 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
 
     protected override void ResultUI()
     {
-        if (Own is { } own && Other is { } other)
-        {
-            damage.Set(UIGameRecordDetailPopup.Damages(own).Sum(), UIGameRecordDetailPopup.Damages(other).Sum());
-            megaPunch.Set((int)own.megapunchAttackDamage, (int)other.megapunchAttackDamage);
-            jabs.Set(own.jabSuccessCount, own.jabSuccessCount + own.jabFailuresCount, other.jabSuccessCount, other.jabSuccessCount + other.jabFailuresCount);
-            heavies.Set(Heavy(own), Heavy(own) + HeavyMisses(own), Heavy(other), Heavy(other) + HeavyMisses(other));
-        }
+        UIGameRecordDetailPopup.Summarize(Own, Other, damage, megaPunch, jabs, heavies);
         base.ResultUI();
         _anchorBottomLeft.active = !GameManager.isPlayerWin && GameSceneManager.IsOpen(nameof(GameSceneType.GearEnterMode));
         anotherButton.active = GameManager.isPlayerWin && GameManager.match?.another != null;
@@ -73,8 +67,4 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
         if (next != null)
             nextLabel.text = Text("Scene_AracdeMatchResult_Next", StringTable.Instance.GetItem(next.Name));
     }
-
-    static int Heavy(GameResultAttribute record) => record.hookSuccessCount + record.uppercutSuccessCount;
-
-    static int HeavyMisses(GameResultAttribute record) => record.hookFailuresCount + record.uppercutFailuresCount;
 }

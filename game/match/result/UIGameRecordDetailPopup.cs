@@ -40,6 +40,18 @@ public sealed class UIGameRecordDetailPopup : UIPopupActivity
             UIPopupUtil.ShowPopup(NAME, new() { { LeftSideInfo, left }, { RightSideInfo, right } });
     }
 
+    /// <summary>The four lines that results show themselves: all damage, that of mega punches, jabs, and the heavy ones.</summary>
+    public static void Summarize(GameResultAttribute? own, GameResultAttribute? other, Detail damage, Detail megaPunch, Detail jabs, Detail heavies)
+    {
+        if (own == null || other == null)
+            return;
+
+        damage.Set(Damages(own).Sum(), Damages(other).Sum());
+        megaPunch.Set((int)own.megapunchAttackDamage, (int)other.megapunchAttackDamage);
+        jabs.Set(own.jabSuccessCount, own.jabSuccessCount + own.jabFailuresCount, other.jabSuccessCount, other.jabSuccessCount + other.jabFailuresCount);
+        heavies.Set(Heavy(own), Heavy(own) + HeavyMisses(own), Heavy(other), Heavy(other) + HeavyMisses(other));
+    }
+
     public override void OnCreate(Intent it)
     {
         SetOnCancel(it);
@@ -63,6 +75,10 @@ public sealed class UIGameRecordDetailPopup : UIPopupActivity
 
     public static int[] Damages(GameResultAttribute record) =>
         [(int)record.jabAttackDamage, (int)record.hookAttackDamage, (int)record.uppercutAttackDamage, (int)record.megapunchAttackDamage];
+
+    static int Heavy(GameResultAttribute record) => record.hookSuccessCount + record.uppercutSuccessCount;
+
+    static int HeavyMisses(GameResultAttribute record) => record.hookFailuresCount + record.uppercutFailuresCount;
 
     static void Fill(Detail[] rows, (int done, int tries)[] left, (int done, int tries)[] right)
     {

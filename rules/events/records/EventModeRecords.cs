@@ -9,6 +9,26 @@ public sealed class EventMode_RewardProgress
     [JsonAttrib(Name = "STAGE_ORDER")] public int stage_order { get; set; }
 }
 
+/// <summary>How a match of an event mode went.</summary>
+public sealed class EventModeMatchAnalytics
+{
+    [JsonAttrib(Name = "WINNER")] public bool isPlayerWin { get; set; }
+    [JsonAttrib(Name = "VICTORY_CONDITION")] public EventModeVictoryCondition victoryCondition { get; set; }
+
+    /// <summary>Seconds of rounds.</summary>
+    [JsonAttrib(Name = "PLAY_TIME")] public int match_play_time { get; set; }
+    [JsonAttrib(Name = "TARGET_NPC_ID")] public int target_npc_id { get; set; }
+    [JsonAttrib(Name = "TARGET_STAGE_GROUP_ID")] public int target_stage_group_id { get; set; }
+    [JsonAttrib(Name = "TARGET_STAGE_NUMBER")] public int target_stage_number { get; set; }
+
+    /// <summary>The boxer that the event lent; 0 for the player's own.</summary>
+    [JsonAttrib(Name = "CHARACTER_ID")] public int character_id { get; set; }
+    [JsonAttrib(Name = "Skill_LIST")] public List<BaseSkillItem> Skills { get; set; } = [];
+    [JsonAttrib(Name = "GLOVE_LIST")] public List<GearItem> gloves { get; set; } = [];
+    [JsonAttrib(Name = "ARMOR_LIST")] public List<GearItem> armors { get; set; } = [];
+    [JsonAttrib(Name = "LEADER_SCORE")] public int leader_score { get; set; }
+}
+
 /// <summary>A mission of an event mode.</summary>
 public sealed class EventMode_MissionRewardProgress
 {

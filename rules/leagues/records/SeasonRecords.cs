@@ -70,18 +70,3 @@ public sealed class StarPointRoadEventInfo
     [JsonAttrib(Name = "START_DATE")] public DateTime start_date { get; set; }
     [JsonAttrib(Name = "END_DATE")] public DateTime end_date { get; set; }
 }
-
-/// <summary>The player in one event of boss battles.</summary>
-public sealed class BossBattleInfo
-{
-    [JsonAttrib] public int event_idx { get; set; }
-    [JsonAttrib] public int total_score { get; set; }
-    [JsonAttrib] public int best_score { get; set; }
-
-    /// <summary>The part of the total for which rewards were paid.</summary>
-    [JsonAttrib] public int total_reward_score { get; set; }
-
-    /// <summary>Entries that are left today.</summary>
-    [JsonAttrib] public int today_play_count { get; set; }
-    [JsonAttrib] public int total_play_count { get; set; }
-}

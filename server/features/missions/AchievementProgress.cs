@@ -31,6 +31,9 @@ public static class AchievementProgress
         [SUPERRICH_VEHICLE_TOTAL_COUNT] = (account, _) => account.Get<Riches>().CountOf(eSuperRichType.VEHICLE),
         [SUPERRICH_STAFF_TOTAL_COUNT] = (account, _) => account.Get<Riches>().CountOf(eSuperRichType.STAFF),
         [TOTAL_COSTUMECOLLECTION_TARGET_GRADE] = (account, row) => account.Get<CostumeLevels>().Lists.Values.Count(level => level >= Part(row)),
+        [SUBSTORY_CAHPTER_TOTAL_MISSION] = (account, row) => account.Get<StoryStars>().CountOf(Part(row)),
+        [SUBSTORY_STAGEMISSION_CLEAR] = (account, row) => account.Get<StoryStars>().Has((int)TargetOf(row)) ? TargetOf(row) : 0,
+        [SUBSTORY_TARGET_STAGE_CLEAR] = (account, row) => account.Get<StoryStars>().Earned.Exists(star => star.Stage_id == Part(row)) ? 1 : 0,
         // Nobody is beaten in a lesson and no result is sent: the client's word counts, once for each.
         [TRAININGSTAGE_COMPLETE_STATE] = (_, _) => 1,
         [ACHEVEMENT_ALARM] = (account, _) => AchievementTable.Instance.GetTrophyTabAchivList(1)?.Count(row => row.AchievementType != ACHEVEMENT_ALARM && IsReached(account, row)) ?? 0,

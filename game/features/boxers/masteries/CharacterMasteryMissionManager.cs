@@ -50,6 +50,13 @@ public sealed class CharacterMasteryMissionManager : MonoSingleton<CharacterMast
                 node.UpdateProgress(list.LIST_LEVEL);
     }
 
+    /// <summary>The stars of the side stories, by chapter.</summary>
+    public void RefreshSubstoryData()
+    {
+        foreach (var node in Of(PlayLogType.GET_STAR_POINT_SUBSTROY).ToList())
+            node.UpdateProgress(SubStoryModeManager.instance.GetTotalCompletedMissionStarCount(node.Row.MissionSubCondition));
+    }
+
     public bool IsMissionFinished(int missionID) => _masteryMissionDictionary.GetValueOrDefault(missionID)?.IS_MISSION_COMPLETE ?? false;
 
     public int GetMissionCurProgress(int missionID) => _masteryMissionDictionary.GetValueOrDefault(missionID)?.CUR_PROGRESS ?? MISSION_ID_ERROR;

@@ -56,7 +56,12 @@ public sealed class StorySpeaker : SceneComponent
         if (!_words.active)
             return;
 
-        _name.SetTextWithId(row.NpcType == eNpcType.Arcade ? ArcadeNpcTable.Instance.GetNpcData(row.NpcID)?.Name ?? "" : $"Common_ArcadeNpcName_{row.NpcID}");
+        _name.SetTextWithId(row.NpcType switch
+        {
+            eNpcType.Arcade => ArcadeNpcTable.Instance.GetNpcData(row.NpcID)?.Name ?? "",
+            eNpcType.PublicCharacter => PublicCharacterTable.Instance.Get(row.NpcID)?.Name ?? "",
+            _ => $"Common_ArcadeNpcName_{row.NpcID}",
+        });
         _line.SetTextWithId(row.DescriptionID);
     }
 
@@ -183,18 +188,18 @@ public sealed class StorySpeaker : SceneComponent
             actorPool.Add(_actorInstance = new() { isBoxer = IsMultipartsCharacter(row) });
         _actorInstance.id = row.NpcID;
         if (_actorInstance.isBoxer)
-            ShowBoxer(_actorInstance);
+            ShowBoxer(_actorInstance, row.NpcType == eNpcType.Arcade ? Npc.instance.GetNpcData(row.NpcID) : PublicCharacterAIPlayerData.Get(row.NpcID));
         else if (_actorInstance.ActorSceneling == null && StorytellingTable.Instance.GetPrefabName(row.NpcID) is { } template)
             _actorInstance.ActorSceneling = ResourceManager.LoadPrefab(template)?.Copy(_stand!.transform);
         _actorInstance.Model.OrNull()?.active = true;
     }
 
     /// <summary>He is put together of what he wears; people who don't box have models of their own.</summary>
-    static bool IsMultipartsCharacter(StorytellingData row) => row.NpcType == eNpcType.Arcade;
+    static bool IsMultipartsCharacter(StorytellingData row) => row.NpcType is eNpcType.Arcade or eNpcType.PublicCharacter;
 
-    void ShowBoxer(StorytellingActor actor)
+    void ShowBoxer(StorytellingActor actor, BasePlayerData? person)
     {
-        if (Npc.instance.GetNpcData(actor.id) is not { } person)
+        if (person == null)
             return;
 
         if (actor.boxer is { isGone: false } boxer)

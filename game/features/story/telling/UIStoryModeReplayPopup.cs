@@ -5,6 +5,9 @@ public sealed class UIStoryModeReplayPopup : UIPopupActivity
 {
     public const string NAME = "StoryModeReplayPopup";
 
+    /// <summary>The one of the side stories.</summary>
+    public const string SEASONS = "SeasonReplayPopup";
+
     public static readonly IntentKey<int> REPLAY_GROUP_ID = new();
 
     public UIStoryReplays replays = null!;

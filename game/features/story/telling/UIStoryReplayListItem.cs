@@ -24,14 +24,22 @@ public sealed class UIStoryReplayListItem : SceneComponent
     public SceneObject _replayButton = null!, closed = null!;
 
     /// <summary>Whoever waits has told his story; the end of it follows once he is beaten.</summary>
-    public static bool IsUnlocked(StoryReplayData story) =>
-        ArcadeProgressManager.instance.IsOpponentUnlock(story.UnlockValue) && (story.Type == eStoryReplayType.Enter || ArcadeProgressManager.instance.IsOpponentClear(story.UnlockValue));
+    public static bool IsUnlocked(StoryReplayData story)
+    {
+        var isStart = story.Type == eStoryReplayType.Enter;
+        return story.UnlockCondition switch
+        {
+            eUnlockConditionType.SubStoryClear => SubStoryModeManager.instance.IsStageClear(story.UnlockValue) || isStart && SubStoryModeManager.instance.IsCurrentStageUnlocked(story.UnlockValue),
+            eUnlockConditionType.SubStoryChapterOpen => SubStoryModeManager.instance.IsChapterUnlocked(story.UnlockValue, true),
+            _ => ArcadeProgressManager.instance.IsOpponentUnlock(story.UnlockValue) && (isStart || ArcadeProgressManager.instance.IsOpponentClear(story.UnlockValue)),
+        };
+    }
 
     public void Init(StoryReplayData replayData)
     {
         _currentReplayData = replayData;
         SetReplayListItem(replayData.Name, replayData.SubName, replayData.Type, !IsUnlocked(replayData));
-        portrait.SetPortrait(Npc.instance.GetNpcData(replayData.UnlockValue));
+        portrait.SetPortrait(PersonOf(replayData));
         portrait.color = _isLocked ? Shape : Color.white;
     }
 
@@ -44,6 +52,10 @@ public sealed class UIStoryReplayListItem : SceneComponent
         _currentReplayData.StorytellingIDList.ForEach(_replayingStoryTelling.Enqueue);
         ReplayStoryTelling();
     }
+
+    static BasePlayerData? PersonOf(StoryReplayData story) => story.UnlockCondition == eUnlockConditionType.ArcadeWinning
+        ? Npc.instance.GetNpcData(story.UnlockValue)
+        : PublicCharacterAIPlayerData.Get(SubStoryModeTable.Instance.GetSubStoryStageData(story.UnlockValue)?.OpponentCharacterID ?? 0);
 
     void SetReplayListItem(string stageName, string subName, eStoryReplayType replayType, bool isLocked)
     {

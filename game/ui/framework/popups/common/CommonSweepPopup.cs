@@ -64,7 +64,7 @@ public sealed class CommonSweepPopup : UIPopupActivity
     void SetClanBossUI(ClanBossInfo boss, ClanMemberInfoEx member)
     {
         _remainCount.SetTextWithId("Scene_ClanBossBattleMain_PlayCount", [Math.Max(0, member.boss_playcount), (int)ConstantTable.Instance[ConstantsType.ClanBossAppearPlayCount]]);
-        if (BossBattleTable.Instance.GetClanBossPlayReward(boss.BossIdx, member.last_boss_score) is { } reward)
+        if (BossBattleTable.Instance.GetClanBossPlayReward(boss.BossIdx, member.last_boss_score, isBreak: false) is { } reward)
             ShowReward(reward.RewardPackageID, reward.RewardRank);
     }
 

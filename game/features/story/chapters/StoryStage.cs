@@ -1,0 +1,97 @@
+namespace Game.Features.Story.Chapters;
+
+/// <summary>The place of a chapter, and in it the three whom the player meets there. Whoever is chosen steps forward.</summary>
+public sealed class StoryStage : SceneComponent
+{
+    /// <summary>Units by which he does, and the seconds that it takes.</summary>
+    const float Step = 6, StepTime = 0.35f;
+
+    static readonly string[] Poses = ["GroupMatchTargetSelect_Idle01", "Gesture_Performance06", "rival_league_leaderboard_pose_02"];
+
+    readonly Character?[] _people = new Character?[3];
+
+    SceneObject? _place;
+    string _placeName = "";
+    int _chapter, _chosen = -1;
+
+    /// <summary>Where they stand.</summary>
+    public SceneObject[] spots = [];
+
+    static StoryStage? Now { get; set; }
+
+    public static void Show(SubStoryStageGroupData chapter, int chosen) => Now.OrNull()?.ShowChapter(chapter, chosen);
+
+    protected override void Enabled() => Now = this;
+
+    protected override void Disabled()
+    {
+        if (Now == this)
+            Now = null;
+    }
+
+    void ShowChapter(SubStoryStageGroupData chapter, int chosen)
+    {
+        List<SubStoryStageData> fights = [.. chapter.SubStoryStageID.Select(SubStoryModeTable.Instance.GetSubStoryStageData).OfType<SubStoryStageData>()];
+        if (_chapter != chapter.ID)
+        {
+            _chapter = chapter.ID;
+            SetPlace(fights.ElementAtOrDefault(0)?.BackgroundName ?? "");
+            for (var i = 0; i < spots.Length; i++)
+                Dress(i, fights.ElementAtOrDefault(i)?.OpponentCharacterID ?? 0);
+        }
+
+        if (_chosen == chosen)
+            return;
+        Move(_chosen, 0);
+        Move(_chosen = chosen, -Step);
+    }
+
+    void SetPlace(string name)
+    {
+        if (name.Length == 0 || name == _placeName)
+            return;
+
+        _place.OrNull()?.Destroy();
+        _placeName = name;
+        _place = ResourceManager.LoadPrefab($"scenes/{name}")?.Copy(transform, name);
+
+        // The stage has a camera of its own.
+        foreach (var camera in _place?.AllBelow<Camera>(hiddenToo: true) ?? [])
+            camera.sceneObject.active = false;
+    }
+
+    void Dress(int place, int id)
+    {
+        if (PublicCharacterAIPlayerData.Get(id) is not { } person)
+        {
+            _people[place].OrNull()?.sceneObject.active = false;
+            return;
+        }
+
+        if (_people[place] is { isGone: false } boxer)
+        {
+            boxer.sceneObject.active = true;
+            new CharacterApplyDataBuilder().SetPlayerData(person).Build(boxer);
+            boxer.Idle(Poses[place]);
+            return;
+        }
+        new CharacterCreateBuilder().SetPlayerData(person).SetParent(spots[place].transform).SetScenelingName("Person").Build(made =>
+        {
+            _people[place] = made;
+            made.Idle(Poses[place]);
+        });
+    }
+
+    void Move(int place, float depth)
+    {
+        if (spots.ElementAtOrDefault(place) is not { } spot)
+            return;
+
+        Tweens.KillAll(spot.transform);
+        var way = Tweens.Move(spot.transform, new(spot.transform.localPosition.X, 0, BackOf(place) + depth), StepTime);
+        way.ease = KeyCurve.Parse("out quad");
+    }
+
+    /// <summary>The one in the middle stands a little nearer.</summary>
+    static float BackOf(int place) => place == 1 ? 11 : 13;
+}

@@ -1,0 +1,41 @@
+namespace Game.Features.Story.Chapters;
+
+/// <summary>What so many stars of a chapter pay: one sees it from the beginning, and takes it once.</summary>
+public sealed class UIMissionRewardIcon : SceneComponent
+{
+    TotalStageMissionPointData? _step;
+    eRewardStateType _currentRewardState;
+    Action<int, int>? _onGetRewardAction;
+
+    public UILabel _count = null!, _rewardValue = null!;
+    public UISprite _icon = null!;
+    public SceneObject _canReward = null!, _complete = null!;
+
+    enum eRewardStateType { Progress, CanReward, Complete }
+
+    public void SetIcon(SubStoryStageGroupData chapter, TotalStageMissionPointData? step, Action<int, int> callback)
+    {
+        (_step, _onGetRewardAction) = (step, callback);
+        sceneObject.active = step != null;
+        if (step == null)
+            return;
+
+        var manager = SubStoryModeManager.instance;
+        _currentRewardState = manager.IsAlreadyRewarded(step.ID, step.MissionPointCount) ? eRewardStateType.Complete
+            : manager.CanRewardableState(chapter.ID, step.ID, step.MissionPointCount) ? eRewardStateType.CanReward : eRewardStateType.Progress;
+        (_canReward.active, _complete.active) = (_currentRewardState == eRewardStateType.CanReward, _currentRewardState == eRewardStateType.Complete);
+        _count.text = $"{step.MissionPointCount}";
+        var reward = RewardTable.Instance.GetPackageItem(step.Reward_PackageID)?.FirstOrDefault();
+        _icon.SetSprite(reward?.GetIconName() ?? "");
+        _rewardValue.text = reward == null ? "" : $"{reward.VALUE:N0}";
+    }
+
+    public void OnClick()
+    {
+        if (_currentRewardState == eRewardStateType.CanReward && _step is { } step)
+            _onGetRewardAction?.Invoke(step.ID, step.MissionPointCount);
+        else
+            UIManager.instance.ShowToast(
+                $"FeedbackToast_SubStoryMode_TotalStageMission_Reward_{(_currentRewardState == eRewardStateType.Complete ? "AlreadyGet" : "Impossible")}", Toast.eBgColorType.Gray);
+    }
+}

@@ -1,0 +1,192 @@
+namespace Game.Features.Story.Chapters;
+
+/// <summary>
+/// A chapter of the side stories: its people stand there themselves, and the sheet says what the chosen fight is worth. The story goes on from
+/// one chapter to the next, also where that is an old one; what is hard waits behind its end.
+/// </summary>
+public sealed class UISubStoryModeMainPanel : UIPanelActivity
+{
+    const string CHAPTER_CLOSED = "FeedbackToast_SubStoryMode_Chapter_NotUnlock", STAGE_CLOSED = "FeedbackToast_SubStoryMode_Stage_NotUnlock";
+
+    /// <summary>All of one difficulty, in the order of the story.</summary>
+    List<SubStoryStageGroupData> _chapters = [];
+    SubStoryStageGroupData _chapter = null!;
+    List<SubStoryStageData> _fights = [];
+    int _chosen;
+
+    public UILabel _number = null!, _title = null!, _rule = null!, _stars = null!, _name = null!, _says = null!;
+    public UICustomButton _before = null!, _after = null!, _hard = null!, _go = null!;
+    public SceneObject _isNew = null!;
+    public UISubStoryModeTabButton[] _tabButtons = [];
+    public UISubStoryModeStageListItem[] _stages = [];
+    public UIMissionRewardIcon[] _missionRewardIcons = [];
+    public UISubStoryModeMissionDetailView _missions = null!;
+
+    static SubStoryModeManager Story => SubStoryModeManager.instance;
+
+    static SubStoryModeTable Table => SubStoryModeTable.Instance;
+
+    SubStoryStageData Fight => _fights[_chosen];
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        Story.RefreshStageUnlockCondition();
+        var chapter = Table.GetSubStoryStageGroupData(Story.CurrentStageGroupID)
+            ?? FindNext(ChaptersOf(Table.GetSubStoryModeData(Story.CurrentSubStoryModeID) ?? Table.SubStoryModeDatas.Values.First(), Story.SelectedDifficulty));
+        ShowChapter(chapter, Story.CurrentStageID);
+
+        // What the last fight has to say comes first, then whoever waits now.
+        StorytellingManager.Instance.PlayQueue(TellBeginning);
+    }
+
+    public override void OnExit()
+    {
+        StorytellingManager.Instance.OnReset();
+        base.OnExit();
+    }
+
+    public override void Refresh() => ShowChapter(_chapter, Fight.ID);
+
+    public void OnClickBefore() => Turn(-1);
+
+    public void OnClickAfter() => Turn(1);
+
+    /// <summary>The same chapter, easier or harder.</summary>
+    public void OnClickDifficultyButton()
+    {
+        var level = _chapter.Difficulty == eDifficulty.Normal ? eDifficulty.Hard : eDifficulty.Normal;
+        Story.SetDifficulty(level);
+        var others = ChaptersOf(level);
+        Go(Story.IsChapterUnlocked(others[_chapters.IndexOf(_chapter)].ID, true) ? others[_chapters.IndexOf(_chapter)] : FindNext(others));
+    }
+
+    public void OnClickStoryReplayButton() =>
+        UIPopupUtil.ShowPopup(UIStoryModeReplayPopup.SEASONS, new() { { UIStoryModeReplayPopup.REPLAY_GROUP_ID, ModeOf(_chapter).Type == eSubStoryModeType.Gear ? 5 : 4 } });
+
+    public void OnGoToPreparationMode()
+    {
+        Story.Choose(_chapter.ID, Fight);
+        GameManager.SetMatchType(MatchType.SUB_STORY_MODE);
+        GameManager.Goto(GameSceneType.SubStoryModeBattlePreparationMode);
+    }
+
+    void Turn(int step)
+    {
+        var place = _chapters.IndexOf(_chapter) + step;
+        if (place >= 0 && place < _chapters.Count)
+            Go(_chapters[place]);
+    }
+
+    void Go(SubStoryStageGroupData chapter)
+    {
+        ShowChapter(chapter, 0);
+        TellBeginning();
+    }
+
+    /// <param name="chapter">Shown with all its fights.</param>
+    /// <param name="stageID">The chosen one. One that is done gives way to the next; 0 for the first that is not.</param>
+    void ShowChapter(SubStoryStageGroupData chapter, int stageID)
+    {
+        var mode = ModeOf(_chapter = chapter);
+        (Story.CurrentSubStoryModeID, Story.CurrentStageGroupID) = (mode.ID, chapter.ID);
+        NotificationManager.SubStoryMode.SetNewMode(mode.ID);
+        NotificationManager.SubStoryMode.SetNewChapter(chapter.ID);
+        _chapters = ChaptersOf(chapter.Difficulty);
+        _fights = [.. chapter.SubStoryStageID.Select(Table.GetSubStoryStageData).OfType<SubStoryStageData>()];
+        _chosen = _fights.FindIndex(fight => fight.ID == stageID);
+        if (_chosen < 0 || Story.IsStageClear(Fight.ID))
+            _chosen = _fights.FindIndex(fight => !Story.IsStageClear(fight.ID) && Story.IsCurrentStageUnlocked(fight.ID)) is >= 0 and var open ? open : Math.Max(0, _chosen);
+
+        var place = _chapters.IndexOf(chapter);
+        _number.text = $"{place + 1}";
+        _title.SetTextWithId(chapter.Title);
+        _rule.SetTextWithId(chapter.RuleDesc);
+        SetWay(_before, place - 1);
+        SetWay(_after, place + 1);
+        _isNew.active = _after.isEnabled && !NotificationManager.SubStoryMode.IsChapterSeen(_chapters[place + 1].ID);
+        _hard.isEnabled = chapter.Difficulty == eDifficulty.Hard || ChaptersOf(eDifficulty.Hard) is [var first, ..] && Story.IsChapterUnlocked(first.ID, true);
+        _hard.SetDisableToastStringID("FeedbackToast_SubStoryMode_Hard_NotUnlock");
+        _hard.SetEnableStringId($"Scene_SubStoryModeMainPanel_DropDown_Difficulty_{chapter.Difficulty}");
+        foreach (var (button, other) in _tabButtons.Zip(Table.SubStoryModeDatas.Values))
+            button.Set(other, other == mode, OnClickTabButton);
+        ShowStars();
+        ShowFight();
+    }
+
+    void ShowStars()
+    {
+        _stars.SetTextWithId("Scene_SubStoryModeMainPanel_Stars", Story.GetTotalCompletedMissionStarCount(_chapter.ID), 3 * _fights.Count);
+        var steps = Table.GetTotalStageMissionPointDataList(_chapter.TotalStageMissionPointID);
+        for (var i = 0; i < _missionRewardIcons.Length; i++)
+            _missionRewardIcons[i].SetIcon(_chapter, steps.ElementAtOrDefault(i), OnRequestMissionReward);
+    }
+
+    void ShowFight()
+    {
+        for (var i = 0; i < _stages.Length; i++)
+            _stages[i].SetStageListItem(i, _fights.ElementAtOrDefault(i), _chapter.ID, i == _chosen, OnClickStage);
+        StoryStage.Show(_chapter, _chosen);
+        _name.SetTextWithId(Fight.Title);
+        _says.SetTextWithId(WordsOf(Fight));
+        _missions.SetMissionInformation(Fight);
+        _go.isEnabled = Story.IsCurrentStageUnlocked(Fight.ID) && IsOwned(Fight);
+        _go.SetDisableToastText(IsOwned(Fight) ? StringTable.Instance.GetItem(STAGE_CLOSED)
+            : StringTable.Instance.Format("FeedbackToast_SubStoryMode_NeedsBoxer", StringTable.Instance.GetItem($"Common_FACE_Name_{Fight.RuleValue}")) ?? "");
+    }
+
+    void OnClickStage(int place)
+    {
+        _chosen = place;
+        ShowFight();
+        TellBeginning();
+    }
+
+    /// <summary>To the chapter where the player is in that story.</summary>
+    void OnClickTabButton(SubStoryModeData mode) => Go(FindNext(ChaptersOf(mode, _chapter.Difficulty)));
+
+    /// <summary>What is said before the chosen fight, the first time that it can be fought.</summary>
+    void TellBeginning()
+    {
+        if (this.OrNull() is { sceneObject.isShown: true } && Story.IsCurrentStageUnlocked(Fight.ID) && !Story.IsStageClear(Fight.ID))
+            StorytellingManager.PlayStorytelling(Fight.StoryTellingEnterID);
+    }
+
+    void OnRequestMissionReward(int missionPointID, int rewardCount) => SubStoryModeService.RequestMissionRewardInfo(missionPointID, rewardCount, (result, paid) =>
+    {
+        if (!result.isSuccess)
+            return;
+
+        Story.RefreshRewardInfoDataContainer(paid);
+        ShowStars();
+        UIManager.instance.ShowToast("FeedbackToast_SubStoryMode_TotalStageMission_Reward_Get", Toast.eBgColorType.Gray);
+    });
+
+    void SetWay(UICustomButton button, int place)
+    {
+        button.sceneObject.active = place >= 0 && place < _chapters.Count;
+        button.isEnabled = button.sceneObject.active && Story.IsChapterUnlocked(_chapters[place].ID, true);
+        button.SetDisableToastStringID(CHAPTER_CLOSED);
+    }
+
+    static bool IsOwned(SubStoryStageData fight) => fight.RuleType != eRuleType.FixedCharacter || AccountDataManager.UserData?.IsExistedCostume(fight.RuleValue) == true;
+
+    /// <summary>What whoever waits there says first.</summary>
+    static string WordsOf(SubStoryStageData fight) => Table.GetSubStoryStageData(fight.ID % HardFights)?.StoryTellingEnterID is { } story
+        ? StorytellingTable.Instance.GetStorytellingNodeList(story)?.SelectMany(node => node.storytellingDataList)
+            .FirstOrDefault(row => row.NpcType == eNpcType.PublicCharacter && row.NpcID == fight.ID % HardFights && row.DescriptionID.Length > 0)?.DescriptionID ?? "" : "";
+
+    /// <summary>From the number of a fight to that of the hard one.</summary>
+    const int HardFights = 5000;
+
+    static SubStoryModeData ModeOf(SubStoryStageGroupData chapter) => Table.SubStoryModeDatas.Values.First(mode => mode.StageGroupID.Contains(chapter.ID));
+
+    static List<SubStoryStageGroupData> ChaptersOf(eDifficulty level) => [.. Table.StageGroupDatas.Values.Where(chapter => chapter.Difficulty == level && chapter.ShowState == eShowState.Open)];
+
+    static List<SubStoryStageGroupData> ChaptersOf(SubStoryModeData mode, eDifficulty level) => ChaptersOf(level).FindAll(chapter => mode.StageGroupID.Contains(chapter.ID));
+
+    /// <summary>The first with a fight that waits; without one the last that is open.</summary>
+    static SubStoryStageGroupData FindNext(List<SubStoryStageGroupData> chapters) =>
+        chapters.Find(chapter => Story.IsChapterUnlocked(chapter.ID, true) && chapter.SubStoryStageID.Exists(fight => !Story.IsStageClear(fight)))
+        ?? chapters.FindLast(chapter => Story.IsChapterUnlocked(chapter.ID, true)) ?? chapters[0];
+}

@@ -1,0 +1,39 @@
+namespace Rules.Bosses;
+
+/// <summary>What a fight against a boss of an event is worth, and what an event pays besides its missions.</summary>
+public static class BossBattleGifts
+{
+    /// <summary>The gifts of an event's gauge and of its ranks stand behind each other.</summary>
+    const int FirstPackage = 22000, OfBoss = 100, OfRank = 50;
+
+    /// <summary>By how much all points count, by stage.</summary>
+    public static double FactorOf(int stage) => 0.5 + (0.5 * stage);
+
+    /// <summary>What a fight adds to the gauge.</summary>
+    public static int GaugePoints(int stage, int bossesDown) =>
+        Setting($"BossBattleRewardPoint_{stage}") + (bossesDown * Setting($"BossBattleRewardPoint_BossDownBonus_{stage}"));
+
+    /// <summary>The steps of the gauge.</summary>
+    public static List<BossBattleTotalScoreRewardData> StepsOf(int boss) =>
+    [
+        .. Settings("BossBattleRewardSteps").Select((score, place) => new BossBattleTotalScoreRewardData
+        {
+            EventModeID = boss, TotalScoreRewardLevel = place + 1, RequiredTotalScore = score, RewardPackageID = FirstPackage + (OfBoss * boss) + place + 1,
+        }),
+    ];
+
+    /// <summary>What the best get when an event ends: each row up to its rank, the best first.</summary>
+    public static List<BossBattleRankRewardData> RanksOf(int boss) =>
+    [
+        .. Settings("BossBattleRewardRanks").Select((rank, place) => new BossBattleRankRewardData
+        {
+            EventModeID = boss, RankType = rank <= 3 ? eBossBattleRankType.TOP3 : eBossBattleRankType.Range, RankValue = rank,
+            RewardPackageID = FirstPackage + (OfBoss * boss) + OfRank + place + 1,
+        }),
+    ];
+
+    static int Setting(string key) => GameCustomTable.Instance.FindOne(key)?.GetInt() ?? 0;
+
+    static IEnumerable<int> Settings(string key) =>
+        (GameCustomTable.Instance.GetStringValue(key) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(value => int.Parse(value, CultureInfo.InvariantCulture));
+}

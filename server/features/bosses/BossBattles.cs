@@ -1,0 +1,232 @@
+namespace Server.Features.Bosses;
+
+/// <summary>
+/// Each boss of the events has his two weeks, then the next one comes. A player meets him with three boxers, a few times a day; practice is
+/// free. Each fight fills a gauge with gifts, and the best of all fights gives him a rank, which pays at the end.
+/// </summary>
+public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
+{
+    const string Entry = "boss entry", Reward = "boss";
+
+    const int Team = 3;
+
+    /// <summary>A usual score at the first stage. It decides how far the people of the gym come.</summary>
+    const double TypicalScore = 45;
+
+    public MatchType Kind => MatchType.BOSS_BATTLE;
+
+    static int Entries => (int)ConstantTable.Instance[ConstantsType.BossBattleEnterChanceMaxValue];
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.BossBattle.url_requestBossBattleInfo, TellEvent);
+        table.On(ZRServiceAddress.BossBattle.url_requestBossBattleCharacterSequence, LineUp);
+        table.On(ZRServiceAddress.BossBattle.url_requestBossBattleRankingInfo, TellRanking);
+        table.On(ZRServiceAddress.BossBattle.url_requestBossBattleStart, Start);
+        table.On(ZRServiceAddress.BossBattle.url_requestBossBattleResult, End);
+    }
+
+    public void AddGameData(Request request) => TellBosses(request);
+
+    // ---- the two weeks ----
+
+    public DateTime Next(Account account) => account.Get<BossRun>().Season is > 0 and var number ? Calendar.Of(SeasonKind.Boss, number).End : DateTime.MaxValue;
+
+    /// <summary>His time is over: the rank pays, and the next boss finds nobody with points.</summary>
+    public void Happen(Account account, DateTime due)
+    {
+        var run = account.Change<BossRun>();
+        var season = Calendar.Of(SeasonKind.Boss, run.Season);
+        if (run.Best > 0)
+        {
+            (run.LastRank, run.LastTotal) = (BoardOf(account, season).Own.Rank, People.Count + 1);
+            if (BossBattleGifts.RanksOf(BossOf(season)).Find(row => run.LastRank <= row.RankValue) is { } gift)
+                account.Owe(Reward, season, RewardTable.Instance.GetPackageItem(gift.RewardPackageID) ?? []);
+        }
+
+        (run.Season, run.Gauge, run.Best, run.Played) = (0, 0, 0, 0);
+    }
+
+    /// <summary>Whoever left has used his entry.</summary>
+    public void Settle(Account account, RunningMatch match)
+    {
+    }
+
+    static Season SeasonOf(DateTime now) => Calendar.At(SeasonKind.Boss, now);
+
+    /// <summary>They take turns.</summary>
+    static int BossOf(Season season) =>
+        BossBattleTable.Instance.GetBossBattleListDataDict().Values.OrderBy(boss => boss.Order).ToList() is { Count: > 0 } all ? all[season.RowOf(all.Count)].ID : 0;
+
+    static Board BoardOf(Account account, Season season) => Board.Of(account, season, account.Get<BossRun>().Best, TypicalScore);
+
+    // ---- what the client sees ----
+
+    static void TellBosses(Request request)
+    {
+        var (season, run) = (SeasonOf(request.Now), request.Account.Get<BossRun>());
+        var boss = BossOf(season);
+        request.Tell("BOSS_BATTLE_INFO_LIST", BossBattleTable.Instance.GetBossBattleListDataDict().Keys.Select(id => id == boss ? InfoOf(request.Account, id) : new() { event_idx = id }).ToList());
+        request.Tell("BOSS_BATTLE_SEASON", new BossBattleSeason { event_idx = boss, end_date = season.End });
+
+        BossBattleInfo InfoOf(Account account, int id) => new()
+        {
+            event_idx = id, total_score = run.Gauge, best_score = run.Best, total_reward_score = run.Gauge, total_play_count = run.Played,
+            today_play_count = Math.Max(0, Entries - account.CountOf(Entry, Period.Day)),
+        };
+    }
+
+    static void TellLineUp(Request request) => request.Tell("BOSS_BATTLE_CHARACTER_INFO_LIST",
+        request.Account.Get<BossRun>().Boxers.Select((id, place) => new BossBattleChacterInfo { character_sequence = place, character_id = id }).Where(one => one.character_id != 0).ToList());
+
+    static void TellEvent(Request request)
+    {
+        request.NeedOpen("BossBattle");
+        var account = request.Account;
+        if (account.Get<BossRun>().Boxers.Count == 0)
+            Propose(account);
+        if (account.Collect(Reward) is { } due)
+        {
+            request.Tell("BOSS_BATTLE_RANK_REWARD_LIST", due.Rewards);
+            request.Tell("BOSS_BATTLE_RANK_REWARD_RANK", account.Get<BossRun>().LastRank);
+            request.Tell("BOSS_BATTLE_RANK_REWARD_TOTAL", account.Get<BossRun>().LastTotal);
+        }
+
+        TellBosses(request);
+        TellLineUp(request);
+        request.TellAccount();
+    }
+
+    static void TellRanking(Request request)
+    {
+        var season = SeasonOf(request.Now);
+        var (boss, board) = (BossOf(season), BoardOf(request.Account, season));
+        request.Tell("MY_RANK", request.Account.Get<BossRun>().Best > 0 ? [Fill(new BossBattleRankingInfo(), board.Own)] : new List<BossBattleRankingInfo>());
+        request.Tell("BOSS_BATTLE_RANK_LIST", board.Top(100).ConvertAll(place => Fill(new BossBattleTopRankingInfo { total = People.Count + 1 }, place)));
+
+        T Fill<T>(T row, Place place) where T : BossBattleRankingInfo
+        {
+            (row.event_idx, row.rank, row.boss_battle_score, row.member_idx) = (boss, place.Rank, (int)place.Points, place.Who.Number);
+            (row.profile_img_url, row.member_name, row.nation_id, row.profile_frame_id, row.profile_nick_id) =
+                (place.Who.Picture, place.Who.Name, place.Who.Country, place.Who.Frame, place.Who.Nick);
+            return row;
+        }
+    }
+
+    // ---- the line-up ----
+
+    /// <summary>Whoever comes for the first time finds his first three boxers chosen.</summary>
+    static void Propose(Account account)
+    {
+        var own = account.Get<Boxers>().Presets;
+        if (own.Count > 0)
+            account.Change<BossRun>().Boxers = [.. own.OrderByDescending(boxer => boxer.Main).Select(boxer => boxer.Character_id).Concat(new int[Team]).Take(Team)];
+    }
+
+    /// <summary>A boxer who stands in another place changes places.</summary>
+    static void LineUp(Request request)
+    {
+        var (account, boxer, place) = (request.Account, request.Int("CHARACTER_ID"), request.Int("CHARACTER_SEQUENCE", most: Team - 1));
+        request.Require(account.Get<Boxers>().Find(boxer) != null, "This boxer is not the player's");
+        var all = account.Change<BossRun>().Boxers;
+        while (all.Count < Team)
+            all.Add(0);
+        if (all.IndexOf(boxer) is >= 0 and var old)
+            all[old] = all[place];
+        all[place] = boxer;
+        TellLineUp(request);
+    }
+
+    // ---- a fight ----
+
+    static void Start(Request request)
+    {
+        request.NeedOpen("BossBattle");
+        var (account, boss, isPractice) = (request.Account, request.Int("EVENT_IDX", least: 1), request.Get("IS_PRACTICE_MODE", false));
+        request.Require(BossBattleTable.Instance.GetStageGroupDataList(boss) != null, "There is no such boss");
+        request.Require(account.Get<BossRun>().Boxers is var team && team.Distinct().Count(id => account.Get<Boxers>().Find(id) != null) == Team, "Three boxers are needed");
+        if (isPractice)
+            return;
+
+        var season = SeasonOf(request.Now);
+        if (boss != BossOf(season))
+        {
+            request.Tell("SEASON_OFF", true);
+            return;
+        }
+
+        if (account.CountOf(Entry, Period.Day) < Entries)
+            account.Count(Entry, Period.Day);
+        else
+            account.Pay(RewardTypes.REWARD_BOSS_BATTLE_TICKET, (int)ConstantTable.Instance[ConstantsType.BossBattleEnterRequiredTicketCount]);
+        account.Change<BossRun>().Season = season.Number;
+        account.Begin(MatchType.BOSS_BATTLE, boss);
+        request.Tell("WEALTH_DATA", account.Get<PlayerWealth>());
+    }
+
+    static void End(Request request)
+    {
+        var (account, record, boss) = (request.Account, request.Get<BossBattleResultAnalytics>("BOSS_BATTLE_RESULT"), request.Int("EVENT_IDX", least: 1));
+        var isPractice = request.Get("IS_PRACTICE_MODE", false);
+        var score = BossScore.Of(request, record, boss);
+        score.TellTo(request);
+        if (!isPractice)
+            Count(request, record, boss, score);
+        TellBosses(request);
+    }
+
+    static void Count(Request request, BossBattleResultAnalytics record, int boss, BossScore score)
+    {
+        var account = request.Account;
+        account.End(request, MatchType.BOSS_BATTLE, boss, record.PLAY_TIME, record.isPlayerWin);
+
+        // A fight that never came to its bell takes no entry.
+        if (record.PLAY_TIME == 0)
+        {
+            if (account.CountOf(Entry, Period.Day) > 0)
+                account.Count(Entry, Period.Day, -1);
+            return;
+        }
+
+        account.Did(Deed.PlayMatch, 1, (int)MatchType.BOSS_BATTLE);
+        account.Did(record.isPlayerWin ? Deed.WinMatch : Deed.LoseMatch, 1, (int)MatchType.BOSS_BATTLE);
+
+        // His time ended while they fought.
+        if (SeasonOf(request.Now).Number != account.Get<BossRun>().Season)
+        {
+            request.Tell("SEASON_OFF", true);
+            return;
+        }
+
+        var run = account.Change<BossRun>();
+        var (before, gifts) = (run.Gauge, new List<RewardItem>());
+        (run.Gauge, run.Best, run.Played) = (before + score.ToGauge, Math.Max(run.Best, score.Total), run.Played + 1);
+        foreach (var step in BossBattleGifts.StepsOf(boss).Where(step => step.RequiredTotalScore > before && step.RequiredTotalScore <= run.Gauge))
+            foreach (var gift in RewardTable.Instance.GetPackageItem(step.RewardPackageID) ?? [])
+            {
+                account.Give(gift, request.Now);
+                gifts.Add(gift);
+            }
+        request.Tell("BOSS_BATTLE_SCORE_REWARD_LIST", gifts);
+        request.TellAccount();
+    }
+}
+
+/// <summary>A player in the two weeks of a boss.</summary>
+public sealed class BossRun
+{
+    /// <summary>0 until he has fought him.</summary>
+    [JsonAttrib] public int Season { get; set; }
+
+    /// <summary>Points towards the gifts.</summary>
+    [JsonAttrib] public int Gauge { get; set; }
+    [JsonAttrib] public int Best { get; set; }
+    [JsonAttrib] public int Played { get; set; }
+
+    /// <summary>In the order in which they fight; 0 for an empty place.</summary>
+    [JsonAttrib] public List<int> Boxers { get; set; } = [];
+
+    // Of the boss before.
+    [JsonAttrib] public int LastRank { get; set; }
+    [JsonAttrib] public int LastTotal { get; set; }
+}
