@@ -2,11 +2,11 @@ namespace Game.Match.Result;
 
 public partial class UIMatchResult
 {
-    int _coins, _bonus;
+    int _coins, _points, _bonus;
 
-    /// <summary>What the run brought, and how many of its points came from the rules of the week.</summary>
-    public SceneObject knockoutObject = null!;
-    public UILabel knockoutLabel = null!, _knockoutChallangeBonusLabel = null!;
+    /// <summary>What a victory in the run brought, and how much more it was worth for the rules of the week.</summary>
+    public SceneObject knockoutObject = null!, runPoints = null!;
+    public UILabel knockoutLabel = null!, runPointsLabel = null!, _knockoutChallangeBonusLabel = null!;
 
     /// <summary>Where the experience would be.</summary>
     public UIKnockoutHPRecovery hpRecovery = null!;
@@ -15,6 +15,8 @@ public partial class UIMatchResult
     {
         knockoutObject.active = _coins > 0;
         knockoutLabel.text = $"+{_coins}";
+        runPoints.active = _points > 0;
+        runPointsLabel.text = $"+{_points:N0}";
         _knockoutChallangeBonusLabel.text = _bonus > 0 ? Text("Scene_MatchResult_KnockoutBonus", _bonus) : "";
         hpRecovery.sceneObject.active = false;
     }

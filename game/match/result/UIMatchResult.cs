@@ -15,7 +15,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     public static readonly IntentKey<List<RewardItem>> REWARDS = new();
 
     /// <summary>Coins of the kind of match, and points beside those of the victory.</summary>
-    public static readonly IntentKey<int> COINS = new(), BONUS = new();
+    public static readonly IntentKey<int> COINS = new(), POINTS = new(), BONUS = new();
 
     const string RewardPopup = "CommonRewardPopup";
 
@@ -45,7 +45,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         isFirstClear = it.Get(IS_FIRST_CLEAR);
         rewardStar = it.Get(STAR_POINTS);
         _rewards = it.Get(REWARDS) ?? [];
-        (_coins, _bonus) = (it.Get(COINS), it.Get(BONUS));
+        (_coins, _points, _bonus) = (it.Get(COINS), it.Get(POINTS), it.Get(BONUS));
     }
 
     public override void OnExit()

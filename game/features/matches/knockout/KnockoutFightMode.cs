@@ -6,6 +6,7 @@ public sealed class KnockoutFightMode : PvPFightMode
 {
     readonly InGameEars _ears = new();
     Routine? _telling;
+    int _scoreBefore;
 
     static KnockoutManager Run => KnockoutManager.instance;
 
@@ -77,6 +78,7 @@ public sealed class KnockoutFightMode : PvPFightMode
             return;
 
         var isWon = GameManager.isPlayerWin && !player.gameResultAttribute.isSurrender;
+        _scoreBefore = Run.CurrentScore;
         Run.RequestMatchResult(new()
         {
             Winner = player.gameResultAttribute.isSurrender ? eWinnerType.FORGIVE : isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY,
@@ -105,7 +107,7 @@ public sealed class KnockoutFightMode : PvPFightMode
         ShowResult(new()
         {
             { UIMatchResult.REWARDS, [.. answer.ToObject<List<RewardItem>>("KNOUT_INTERVAL_REWARD") ?? [], .. answer.ToObject<List<RewardItem>>("KNOUT_WIN_REWARD") ?? []] },
-            { UIMatchResult.COINS, answer.ToObject<int>("ADD_KPOINT_COUNT") }, { UIMatchResult.BONUS, answer.ToObject<int>("KNOCKOUT_BONUS_SCORE") },
+            { UIMatchResult.COINS, answer.ToObject<int>("ADD_KPOINT_COUNT") }, { UIMatchResult.POINTS, Run.CurrentScore - _scoreBefore }, { UIMatchResult.BONUS, answer.ToObject<int>("KNOCKOUT_BONUS_SCORE") },
         });
     }
 

@@ -106,9 +106,6 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
 
     // ---- requests ----
 
-    /// <summary>The one way in: first what the last week brought, then the screen.</summary>
-    public void Enter() => RequestPlayerInfo(() => GameManager.Goto("KnockoutMode"));
-
     public void RequestPlayerInfo(Action? callback)
     {
         if (knockoutInfo != null)

@@ -6,11 +6,13 @@ public sealed class KnockoutTopRanker : SceneComponent
     const string Walk = "Knockout_TopRankers";
 
     readonly Character?[] _boxers = new Character?[3];
-    Timeline? _sequence;
     int _order;
 
     /// <summary>The best first.</summary>
     public SceneObject[] places = [];
+
+    /// <summary>The camera of the place, which walks from one to the next.</summary>
+    public SceneObject view = null!;
 
     /// <summary>The stage that stands now; none on other screens.</summary>
     [Runtime] public static KnockoutTopRanker? current { get; private set; }
@@ -43,9 +45,12 @@ public sealed class KnockoutTopRanker : SceneComponent
     protected override void Created()
     {
         current = this;
-        _sequence = ResourceManager.LoadSequenceAssetBundle<SceneObject>(Walk)?.Copy(transform).Get<Timeline>();
-        _sequence?.isLooping = true;
-        _sequence?.Play();
+        if (ResourceManager.LoadSequenceAssetBundle<SceneObject>(Walk)?.Copy(transform).Get<Timeline>() is not { } sequence)
+            return;
+
+        USSequencerUtils.SetAffectedObject(sequence, "Camera", view);
+        sequence.isLooping = true;
+        sequence.Play();
     }
 
     protected override void Destroyed()

@@ -113,7 +113,7 @@ public sealed class UIKnockoutRankRow : SceneComponent
         mine.active = _member == GameService.memberIdx;
     }
 
-    public void OnClick()
+    public void OnShowProfile()
     {
         UIPopupManager.instance.CloseAllPopup();
         UIPanelManager.ShowProfilePanel(_member);
