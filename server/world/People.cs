@@ -35,6 +35,8 @@ public sealed class People(AccountStore accounts)
 
     internal static long NumberOf(int index) => First + index;
 
+    internal static int IndexOf(long number) => (int)(number - First);
+
     public static bool IsOne(long number) => number is >= First and < First + Count;
 
     /// <summary>The number of one whom everybody knows, from 1, the weakest.</summary>
@@ -54,7 +56,7 @@ public sealed class People(AccountStore accounts)
         var face = boxers.Count > 0 ? boxers[n % boxers.Count].CharacterID : 0;
         var points = StarPointsOf(n, now);
         return new(number, nature.Name, nature.Country, Faces.PictureOf(face), ComputerPast.FrameOf(n, points), ComputerPast.NickOf(n, points), nature.Greeting,
-            face, (int)LevelOf(nature, now), points, n / ClanSize < Clans ? n / ClanSize + 1 : 0, nature.LastSeen(now));
+            face, (int)LevelOf(nature, now), points, accounts.Clans.HomeOf(number), nature.LastSeen(now));
     }
 
     public Person? Named(string name) =>
@@ -88,6 +90,9 @@ public sealed class People(AccountStore accounts)
         var luck = 0.85 + 0.3 * Nature.Share(n, (int)season.Kind * 100_000L + season.Number);
         return (int)(typical * (0.5 + nature.Strength) * nature.MatchesBetween(season.Start, now < season.End ? now : season.End) * luck);
     }
+
+    /// <summary>Matches that he has fought on a day by then.</summary>
+    internal int MatchesOn(long number, DateTime moment) => Natures.Value[IndexOf(number)].MatchesBetween(moment.Date, moment);
 
     /// <summary>The whole player, as somebody meets him who looks at him or fights him. Nothing of it is kept.</summary>
     internal static Account Make(long number, AccountStore home)
