@@ -84,9 +84,6 @@ public sealed class People(AccountStore accounts)
     /// <summary>0 to 1.</summary>
     internal static double StrengthOf(long number) => Natures.Value[(int)(number - First)].Strength;
 
-    /// <summary>The power that players see of somebody with so many star points.</summary>
-    public static int PowerOf(long starPoints) => (int)(PowerAtFirst + PowerOfLevel * (1 + starPoints / PointsOfLevel));
-
     /// <summary>Where the league expects somebody whose stats are of such a level.</summary>
     public static double StarPointsOfLevel(double level) => PointsOfLevel * (level - 1);
 
