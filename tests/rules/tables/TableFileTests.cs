@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Rules.Tests.Tables;
 
 [NonParallelizable]
@@ -8,7 +10,8 @@ public sealed class TableFileTests
         items = [new() { CountryCode = "KR", LocaleCode = "ko" }, new() { CountryCode = "US", LocaleCode = "en" }],
     };
 
-    static readonly int _all = XmlUtil.GetTableClasses(UsingFlags.Client).Count;
+    /// <summary>Of the texts only those of the player's language are read.</summary>
+    static readonly int _all = XmlUtil.GetTableClasses(UsingFlags.Client).Count(type => type.GetCustomAttribute<StringOptionAttribute>() is null or { Language: LangId.en_US });
 
     [Test]
     public void AWholeSetOfTablesIsReadAndBuilt()
