@@ -1,7 +1,7 @@
 namespace Game.Features.Passes;
 
 /// <summary>The season's passes: which there are, how far the player is in each, which he bought, and what he took of their rewards.</summary>
-public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>
+public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>, IAnswerReader
 {
     public static readonly IntentKey<List<SeasonPassList>> SEASONPASS_LIST = new();
     public static readonly IntentKey<List<SeasonPassRewardProgress>> SEASONPASS_PROGRESS_LIST = new();
@@ -35,6 +35,15 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>
         CurrentSeasonPassPurchaseInfoDictionary.Clear();
         CurrentSeasonPassMemberInfoDictionary.Clear();
         CurrentSeasonPassRewardProgressDictionary.Clear();
+    }
+
+    public static void ReadAnswer(JsonData answer)
+    {
+        if (!available)
+            return;
+
+        instance.RefreshSeasonPassStatus(answer);
+        instance.SetSeasonPassPurchaseInfoDictionary(answer.ToObject<List<SeasonPassPurchaseInfo>>("SEASONPASS_PURCHASE_LIST"));
     }
 
     /// <summary>Whatever gives experience tells it with its answer.</summary>
