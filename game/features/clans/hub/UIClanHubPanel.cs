@@ -8,6 +8,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
     public UILabel clanName = null!, clanNotice = null!;
     public UIResourceTexture clanMark = null!;
     public UILabelHelper memberCount = null!;
+    public UIClanBoxes boxes = null!;
 
     /// <summary>Under the one who is shown: who he is, what for, and how much.</summary>
     public SceneObject plate = null!;
@@ -23,6 +24,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
         plate.active = false;
         Refresh();
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
+        ShowSeason();
         Clans.GetMyClanInfo(Clans.ClanIdx, _ =>
         {
             if (!isGone && sceneObject.isShown)
@@ -44,7 +46,16 @@ public sealed class UIClanHubPanel : UIPanelActivity
             return;
         (clanName.text, clanNotice.text, clanMark.textureAssetPath) = (clan.Name, clan.Notice, ClanManager.ClanMarkPath + clan.SymbolMarkId);
         memberCount.DoRefresh([clan.MemberCount, clan.Places]);
+        boxes.Show(0);
+        SceneObject.FindFirst<ClanHallDresser>()?.Dress();
         UIClanNotificationIcon.Refresh();
+    }
+
+    /// <summary>The last season of battles is over, and paid: the player reads it once.</summary>
+    static void ShowSeason()
+    {
+        if (Clans.ClanSeasonRewardItems is { Count: > 0 })
+            UIPopupUtil.ShowPopup(UIClanBattleSeasonRankingResultPopup.NAME);
     }
 
     /// <summary>The hall where gifts are shown has no honours.</summary>

@@ -22,6 +22,7 @@ public sealed class ClanFoundingForm : SceneComponent
         okBtn.SetPrice(GameCustomTable.Instance.GetClanCreateCostCashTypeString(), Price);
         if (selectedMarkId.Length == 0)
         {
+            descriptionInput.defaultText = StringTable.Instance.GetItem("Clan_Found_NoticeHint");
             languageChangePopup.Show("");
             condition.Show(0, MAX_VALUE);
             autoSignUp.value = true;

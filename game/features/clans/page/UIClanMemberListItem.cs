@@ -27,6 +27,11 @@ public sealed class UIClanMemberListItem : PlayerListItem
         editButton.active = onEdit != null;
         friendlyMatchButton.active = !isMe && ClanManager.instance.IsClanMember(member.MemberIdx);
         myMark.active = isMe;
+
+        // Rows of another clan have no buttons.
+        var right = ClanManager.instance.IsClanMember(member.MemberIdx) ? 150 : 258;
+        foreach (var label in (ReadOnlySpan<Transform?>)[labelHappyPoint.transform, lastAccess?.transform])
+            label?.localPosition = label.localPosition with { X = right };
     }
 
     public void OnClickEditButton() => _onEdit?.Invoke(this, clanMemberInfo!);

@@ -22,7 +22,7 @@ public sealed class UIClanRecommendTab : UITabActivity
     public override void OnEnterPanel()
     {
         ClanManager.instance.GetClanRecommendList(clans => Show(clans, isFound: false));
-        input.value = "";
+        (input.defaultText, input.value) = (StringTable.Instance.GetItem("Scene_Clan_ClanSearchTextField_Guide"), "");
         OnInputChange();
     }
 
