@@ -8,8 +8,8 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>, IAnswe
     public static readonly IntentKey<List<SeasonPassPurchaseInfo>> SEASONPASS_PURCHASE_LIST = new();
     public static readonly IntentKey<List<SeasonPassMemberInfo>> SEASONPASS_STATUS_LIST = new();
 
-    /// <summary>Nothing speaks of passes before this lesson.</summary>
-    public const int LESSON = 21;
+    /// <summary>Nothing speaks of passes to somebody who has just come.</summary>
+    public static bool IsAnnounced => AchievementManager.instance.IsFinished((int)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupOnAchvID]);
 
     /// <summary>In the order in which they are shown.</summary>
     public Dictionary<int, SeasonPassList> CurrentSeasonPassListDataDictionary { get; private set; } = [];
@@ -84,7 +84,7 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>, IAnswe
 
     /// <param name="status">1: it runs. 2 and 3: it runs, and the player has not bought it, or has. 4: it has ended, and its rewards still wait.</param>
     public bool IsAlarmSequenceStatusDataActivated(int status, int seasonPassID) =>
-        OutGameTutorialManager.instance.IsOutGameCompleteTutorial(LESSON) && CurrentSeasonPassListDataDictionary.ContainsKey(seasonPassID) && status switch
+        IsAnnounced && CurrentSeasonPassListDataDictionary.ContainsKey(seasonPassID) && status switch
         {
             1 => !IsSeasonPassExpired(seasonPassID),
             2 => CanSeasonPassShopProductPurchase(seasonPassID),
