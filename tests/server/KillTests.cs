@@ -139,12 +139,12 @@ public sealed class KillTests
         static void TakeGift(TestPlayer player, int pass) => player.Send("MissionPass/RequestMissionPassreward", ("SEASONPASSID", pass), ("REWARDLEVEL", 1), ("FREE", true));
     }
 
-    /// <summary>Lost at once: nobody turns the clock of this server on, and no victory comes that early.</summary>
+    /// <summary>He gives up at once: nobody turns the clock of this server on, and a victory takes its time.</summary>
     static void Fight(TestPlayer player)
     {
         player.Send("ArcadeMatch/requestGameStart", ("NPC_ID", TestTables.Beginner), ("MISSION_LEVEL", 1));
         var record = ArcadeTests.Victory();
-        (record.PlayedRoundTime, record.Winner, record.PlayerAnalytics, record.EnemyAnalytics) = (0, eWinnerType.ENEMY, new() { isKoDown = true }, new());
+        (record.PlayedRoundTime, record.Winner, record.EnemyAnalytics) = (0, eWinnerType.ENEMY, new());
         Assert.That((int)ArcadeTests.End(player, record)["RESULT"]!, Is.Zero);
     }
 
