@@ -37,6 +37,24 @@ public static class CellText
         ? text
         : string.Join(',', text.Split(',').Where(name => Enum.TryParse(type.GetElementType() ?? type.GetGenericArguments()[0], name.Trim(), out _)));
 
+    /// <summary>A list of numbers without the pieces that are none: one odd piece costs itself, not the whole table. None for anything else.</summary>
+    internal static string? KeepNumbers(string text, Type type) =>
+        typeof(IList).IsAssignableFrom(type) && (type.GetElementType() ?? type.GetGenericArguments()[0]) is { IsPrimitive: true } item
+            ? string.Join(',', text.Split(',').Where(piece => IsReadable(piece.Trim(), item))) : null;
+
+    static bool IsReadable(string text, Type type)
+    {
+        try
+        {
+            _ = Read(text, type);
+            return true;
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            return false;
+        }
+    }
+
     public static object Read(string text, Type type) => ReaderOf(type)(text);
 
     /// <summary>The text of a value; none for a value that a file leaves out.</summary>

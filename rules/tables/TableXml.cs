@@ -134,6 +134,9 @@ public static class TableXml
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {
+            if (CellText.KeepNumbers(text, type) is { } rest)
+                return CellText.Read(rest, type);
+
             var line = (reader as IXmlLineInfo)?.LineNumber;
             var what = $"line {line}: '{text}' can't be '{name}'. Perhaps the file belongs to a newer version of the game";
             throw CellText.HoldsNames(type) ? new UnknownNameException(what, e) : new TableException(what, e);

@@ -24,7 +24,7 @@ public sealed class AccountStore : IDisposable
     /// <exception cref="StartFault">The file can't be used.</exception>
     public AccountStore(string name, params IReadOnlyList<IPart> parts)
     {
-        (Parts, Listeners, People, Documents) = (parts, [.. parts.OfType<IHearsDeeds>()], new(this), new(this));
+        (Parts, Listeners, People, Clans, Documents) = (parts, [.. parts.OfType<IHearsDeeds>()], new(this), new(this), new(this));
         file = AccountFile.Open(name);
         database = file.Database;
         Run("""
@@ -51,6 +51,8 @@ public sealed class AccountStore : IDisposable
 
     /// <summary>Those whom nobody plays. They can be found like everybody else, but nothing that happens to them is kept.</summary>
     public People People { get; }
+
+    public ClanRegister Clans { get; }
 
     public Documents Documents { get; }
 

@@ -10,6 +10,9 @@ public sealed class LoginKeys
 
     [JsonAttrib] public DateTime LastLogin { get; set; }
 
+    /// <summary>In which the player reads: the name of a <see cref="LangId"/>.</summary>
+    [JsonAttrib] public string Language { get; set; } = $"{LangId.en_US}";
+
     /// <summary>When a withdrawn account ends; long past for all others.</summary>
     [JsonAttrib] public DateTime WithdrawnUntil { get; set; }
 

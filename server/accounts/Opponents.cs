@@ -5,17 +5,21 @@ public static class Opponents
 {
     /// <summary>A boxer of a player with all that he fights with.</summary>
     /// <param name="boxerId">0 for the one who defends.</param>
-    public static MatchUserProfile ToOpponent(this Account account, int boxerId = 0)
+    public static MatchUserProfile ToOpponent(this Account account, int boxerId = 0) => account.ToOpponent<MatchUserProfile>(boxerId);
+
+    /// <summary>The same for records that hold more.</summary>
+    public static T ToOpponent<T>(this Account account, int boxerId = 0) where T : MatchUserProfile, new()
     {
         var player = account.Get<ProfileData>();
         var boxers = account.Get<Boxers>();
         var bag = account.Get<Bag>();
         var preset = (boxerId > 0 ? boxers.Find(boxerId) : boxers.Presets.Find(preset => preset.def) ?? boxers.Main) ?? throw new Refusal(ExceptionCodes.ERROR, "The player has no boxer");
         var id = preset.Character_id;
+        var clan = account.Home.Clans.Of(account.MemberIdx);
         var gear = boxers.GearSlots.FindAll(slot => slot.Character_id == id);
         var costumes = boxers.Costumes.FindAll(slot => slot.Character_id == id);
 
-        return new()
+        return new T
         {
             MemberIdx = player.MemberIdx, UserName = player.UserName, UserLevel = player.Level, Country = player.Country, SCORE = player.Score,
             ProfileImgUrl = player.ProfileImageUrl, FrameID = player.FrameID, NickID = player.NickID, IntroMsg = player.IntroMessage,
@@ -27,7 +31,7 @@ public static class Opponents
             CostumeCollectionStatList = CostumeCollections.Lists(account),
             MotionSlotList = boxers.Motions.FindAll(slot => slot.Character_id == id),
             EquppiedVIP = account.Get<PlayerVip>().GetEquppiedVIP(preset.equip_vipid), staffList = StaffMembers.ServingFor(account, account.Now),
-            SuperrichSlot = account.Get<Riches>().Shown,
+            SuperrichSlot = account.Get<Riches>().Shown, ClanSkillList = clan?.Skills ?? [], ClanSkillSlot = clan?.SkillSlots ?? new(),
         };
     }
 }

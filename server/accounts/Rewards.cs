@@ -18,7 +18,7 @@ public static class Rewards
         if (reward.TYPE == RewardTypes.REWARD_ITEM && ExchangeRewardTable.Instance.GetExchangeReward(reward.ID) is { } instead && account.Get<Bag>().Count(reward.ID) > 0)
         {
             var others = account.Give(new RewardItem(instead.ExchangeRewardType, instead.ExchangeRewardID, instead.ExchangeRewardValue), now);
-            others.ForEach(other => (other.OriginalItemId, other.OriginalItemValue) = (reward.ID, reward.VALUE));
+            others.ForEach(other => (other.OriginalItemId, other.OriginalItemValue) = (reward.ID, other.VALUE));
             return others;
         }
 

@@ -48,4 +48,28 @@ public static class Faces
         manidx = id, memberidx = who.Number, membername = who.Name, score = who.StarPoints, profile_img_url = who.Picture, nation_id = who.Country,
         Frame_ID = who.Frame, Nick_ID = who.Nick,
     };
+
+    public static ClanMemberInfo AsMember(this Person who, ClanMember member)
+    {
+        var info = new ClanMemberInfo
+        {
+            MemberIdx = who.Number, Name = who.Name, ThumbnailUrl = who.Picture, Frame_ID = who.Frame, Nick_ID = who.Nick, Country = who.Country,
+            Position = (short)member.Position, SCORE = who.StarPoints, Introduction = who.Greeting, LastPlayTime = who.LastSeen,
+        };
+        info.CalcTierData();
+        return info;
+    }
+
+    /// <summary>As somebody who wants to join a clan.</summary>
+    public static ClanJoinHistoryInfo AsGuest(this Person who, ClanInfo clan, DateTime since)
+    {
+        var info = new ClanJoinHistoryInfo
+        {
+            FromMemberIdx = who.Number, MemberName = who.Name, ProfileImgUrl = who.Picture, Country = who.Country, FrameID = who.Frame, NickID = who.Nick,
+            SCORE = who.StarPoints, Introduction = who.Greeting, SendDate = since, ClanJoinType = ClanJoinType.ReqestJoin,
+            ClanIdx = clan.ClanIdx, ClanName = clan.Name, ClanLevel = clan.Level, MemberCount = clan.MemberCount, SymbolMarkId = clan.SymbolMarkId,
+        };
+        info.CalcTierData();
+        return info;
+    }
 }

@@ -35,6 +35,8 @@ public sealed class People(AccountStore accounts)
 
     internal static long NumberOf(int index) => First + index;
 
+    internal static int IndexOf(long number) => (int)(number - First);
+
     public static bool IsOne(long number) => number is >= First and < First + Count;
 
     /// <summary>The number of one whom everybody knows, from 1, the weakest.</summary>
@@ -54,7 +56,7 @@ public sealed class People(AccountStore accounts)
         var face = boxers.Count > 0 ? boxers[n % boxers.Count].CharacterID : 0;
         var points = StarPointsOf(n, now);
         return new(number, nature.Name, nature.Country, Faces.PictureOf(face), ComputerPast.FrameOf(n, points), ComputerPast.NickOf(n, points), nature.Greeting,
-            face, (int)LevelOf(nature, now), points, n / ClanSize < Clans ? n / ClanSize + 1 : 0, nature.LastSeen(now));
+            face, (int)LevelOf(nature, now), points, accounts.Clans.HomeOf(number), nature.LastSeen(now));
     }
 
     public Person? Named(string name) =>
@@ -66,6 +68,27 @@ public sealed class People(AccountStore accounts)
         var points = Enumerable.Range(0, Count).Select(n => StarPointsOf(n, accounts.Now)).ToArray();
         return [.. Enumerable.Range(0, Count).OrderBy(n => Math.Abs(points[n] - score)).Take(count).Select(n => At(First + n))];
     }
+
+    /// <summary>The numbers of those whose star points are nearest, but at least so many. Whoever hardly ever plays is left out.</summary>
+    internal IEnumerable<long> Rivals(long score, double least) =>
+        from n in Enumerable.Range(0, Count)
+        where Natures.Value[n].Activity >= 1
+        let points = StarPointsOf(n, accounts.Now)
+        where points >= least
+        orderby Math.Abs(points - score)
+        select First + n;
+
+    /// <summary>Matches that he fights in a while.</summary>
+    internal static int MatchesBetween(long number, DateTime start, DateTime end) => Natures.Value[(int)(number - First)].MatchesBetween(start, end);
+
+    /// <summary>0 to 1.</summary>
+    internal static double StrengthOf(long number) => Natures.Value[(int)(number - First)].Strength;
+
+    /// <summary>The power that players see of somebody with so many star points.</summary>
+    public static int PowerOf(long starPoints) => (int)(PowerAtFirst + PowerOfLevel * (1 + starPoints / PointsOfLevel));
+
+    /// <summary>Where the league expects somebody whose stats are of such a level.</summary>
+    public static double StarPointsOfLevel(double level) => PointsOfLevel * (level - 1);
 
     /// <summary>Those with the most star points at a moment, the best first.</summary>
     internal List<(long Number, long StarPoints)> Best(DateTime now) =>
@@ -85,6 +108,9 @@ public sealed class People(AccountStore accounts)
         var luck = 0.85 + 0.3 * Nature.Share(n, (int)season.Kind * 100_000L + season.Number);
         return (int)(typical * (0.5 + nature.Strength) * nature.MatchesBetween(season.Start, now < season.End ? now : season.End) * luck);
     }
+
+    /// <summary>Matches that he has fought on a day by then.</summary>
+    internal int MatchesOn(long number, DateTime moment) => Natures.Value[IndexOf(number)].MatchesBetween(moment.Date, moment);
 
     /// <summary>The whole player, as somebody meets him who looks at him or fights him. Nothing of it is kept.</summary>
     internal static Account Make(long number, AccountStore home)

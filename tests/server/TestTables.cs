@@ -92,6 +92,9 @@ public sealed class TestTables
 
     public const int RoadGift = 61, WeeklyGift = 62, RoadPoints = 50;
 
+    /// <summary>Gold for a clan of one's own.</summary>
+    public const int ClanPrice = 400;
+
     /// <summary>Gold that a match of the league can take at most.</summary>
     public const int MostPlunder = 80;
 
@@ -121,6 +124,7 @@ public sealed class TestTables
                     new() { TypeName = "BonusTrophyRange", Value = 200 }, new() { TypeName = "StarpointAbuseCheckPoint", Value = 400 },
                     new() { TypeName = "StealRateHandler", Value = 50_000 }, new() { TypeName = "StealRate_MinReviseValue", Value = 3 },
                     new() { TypeName = "StealRate_MaxValue", Value = 10 }, new() { TypeName = "LostGoldProtectTime", Value = 4 },
+                    new() { TypeName = "MaxTextClanNotice", Value = 40 }, new() { TypeName = "MaxClanChatNoticeCharacter", Value = 20 },
                     new() { TypeName = "MaxRankerMatchPoint", Value = 2 }, new() { TypeName = "RankerMatchUpRange", Value = 30 },
                     new() { TypeName = "RankerMatchDownRange", Value = 30 },
                     new() { TypeName = "RotationProductPriceUpHandler", Value = 0.5f }, new() { TypeName = "RotationProduct_RefreshCount", Value = 1 },
@@ -136,6 +140,8 @@ public sealed class TestTables
                 items =
                 [
                     new() { ItemKey = "ZR_CLAN_WAR_START_DATE", ItemType = "DATETIME", ItemValue = "2026-01-05T00:00:00" },
+                    new() { ItemKey = "KV_CLAN_MEMBER_COUNT_MAX", ItemType = "INT", ItemValue = "20" },
+                    new() { ItemKey = "KV_CLAN_CREATE_COST", ItemType = "INT", ItemValue = $"{ClanPrice}" }, new() { ItemKey = "KV_CLAN_CREATE_COST_TYPE", ItemType = "STRING", ItemValue = "G" },
                     new() { ItemKey = "SeasonPass_SkipLevel_PaymentType", ItemType = "STRING", ItemValue = RewardTypes.REWARD_CASH },
                     new() { ItemKey = "_QN_AP_CHARGE_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromMinutes(5).Ticks}" },
                     new() { ItemKey = "_QN_REST_USER_TERM_STANDARD", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(7).Ticks}" },
@@ -168,7 +174,8 @@ public sealed class TestTables
                     new() { AchievementID = AllToday, AchievementType = AchievementType.DAILY_MISSION_ALL_COMPLETED, reward_package_id = 42, missionType = MissionType.DailyMission },
                 ],
             },
-            new ContentsUnlockContainer { items = [new() { Id = "RegularMission", AchvId = "-1" }, new() { Id = "EventMode", AchvId = "-1" }, new() { Id = "League", AchvId = "-1" }] },
+            new ContentsUnlockContainer { items = [new() { Id = "RegularMission", AchvId = "-1" }, new() { Id = "EventMode", AchvId = "-1" }, new() { Id = "League", AchvId = "-1" },
+                new() { Id = "Clan", AchvId = "-1" }] },
             new SuperRichContainer
             {
                 items = [new() { Id = Everybodys, Category = eSuperRichType.STAFF, RewardType = eRewardType.DailyMissionCount, RewardValue = 1 },
@@ -271,7 +278,7 @@ public sealed class TestTables
                 })],
                 SkillAbilities = [new() { Ability_ID = 5, Level = 0, UpgradePriceValue = 1 }, new() { Ability_ID = 5, Level = 1 }],
             },
-            new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6 }] },
+            new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6, HappyPointValue = 60_000 }] },
             new CostumeItemContainer { items = [new() { itemID = HatItem, costumeType = CostumeType.ACC, CollectionDivisionID = Hats, CollectionPoint = 20 },
                 new() { itemID = CapItem, costumeType = CostumeType.ACC, PurchasedCRMID = Offer }] },
             new CostumeCollectionContainer

@@ -49,6 +49,9 @@ public abstract partial class GameMode : SceneComponent, IBackable, IBackupable
     {
     }
 
+    /// <summary>Asked before a step forward. False: something has to come first, and then the mode goes there by itself.</summary>
+    public virtual bool MayOpen() => true;
+
     public virtual void OnEnterMode()
     {
         ShowBoxers();

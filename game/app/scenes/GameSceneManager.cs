@@ -60,7 +60,7 @@ public sealed partial class GameSceneManager : SceneComponent
     /// <summary>A step forward. Ignored while a change runs.</summary>
     public void Goto(string sceneName, Intent? it = null)
     {
-        if (!isDone || sceneTable.GetScene(sceneName) is not { } row || SceneName == sceneName || !CheckOpen(row))
+        if (!isDone || sceneTable.GetScene(sceneName) is not { } row || SceneName == sceneName || !CheckOpen(row) || GameModeManager.instance.Get(row.gameMode) is { } mode && !mode.MayOpen())
             return;
 
         Tell(onGoto, row);

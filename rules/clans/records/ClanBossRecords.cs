@@ -6,9 +6,8 @@ public sealed class ClanBossInfo
     [JsonAttrib] public int BossIdx { get; set; }
 }
 
-/// <summary>What a member of the clan did against him.</summary>
-public sealed class ClanMemberInfoEx
+/// <summary>A member of the clan, as the boss has met him.</summary>
+public sealed class ClanMemberInfoEx : ClanMemberInfo
 {
-    [JsonAttrib] public int boss_playcount { get; set; }
-    [JsonAttrib] public long last_boss_score { get; set; }
+    public long ClanIdx { get; set; }
 }

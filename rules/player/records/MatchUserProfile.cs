@@ -26,6 +26,13 @@ public class MatchUserProfile
     [JsonAttrib] public List<BaseSkillItem>? Skills { get; set; }
     [JsonAttrib] public List<SkillSlotItem>? SkillSlots { get; set; }
 
+    /// <summary>What his clan has taught him, and which of it is in use.</summary>
+    [JsonAttrib(Name = "CLAN_SKILL_LIST")] public List<ClanSkillItem>? ClanSkillList { get; set; }
+    [JsonAttrib(Name = "CLAN_SKILL_SLOT")] public ClanSkillSlotItem? ClanSkillSlot { get; set; }
+
+    /// <summary>What his clan adds in a clan battle.</summary>
+    [JsonAttrib] public List<ClanOption>? Option_List { get; set; }
+
     /// <summary>The slot of the glove in use.</summary>
     [JsonAttrib(Name = "GearSlotsData")] public GearSlotItem? GearSlot { get; set; }
     [JsonAttrib(Name = "GearItemsData")] public List<GearItem>? GearItems { get; set; }

@@ -47,6 +47,8 @@ public sealed class Login : IFeature
         account.Charge(request.Now);
         account.Session = Session.Start(out var key);
         account.Change<LoginKeys>().LastLogin = request.Now;
+        if (param.Language is { Length: > 0 } language)
+            account.Change<LoginKeys>().Language = language;
         var profile = account.Change<ProfileData>();
         profile.TimeZone = param.TimeZone;
 

@@ -56,12 +56,15 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
         request.Require(other >= 0 && other != own && own - other <= ConstantTable.Instance[ConstantsType.RankerMatchUpRange]
             && other - own <= ConstantTable.Instance[ConstantsType.RankerMatchDownRange], "This ranker stands too far away");
         request.Require(!account.Get<ChallengeLog>().Matches.Exists(match => match.MODE_TYPE == eModeType.RANKER_MODE && match.TARGET_MEMBER_IDX == member
-            && match.MATCH_DATE.Date == request.Now.Date),
+            && DayOf(account, match.MATCH_DATE) == DayOf(account, request.Now)),
             "They fought today", ExceptionCodes.MATCH_ALREADY_FIGHT_USER);
         request.Require(group[other].LastSessionUpdateTime.AddMinutes(ConstantTable.Instance[ConstantsType.LogoutCheckMins]) <= request.Now,
             "He is here himself", ExceptionCodes.MATCH_LOGIN_USER);
         return request.Accounts.Find(member) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
     }
+
+    /// <summary>A day ends at the player's own midnight.</summary>
+    static DateTime DayOf(Account account, DateTime moment) => moment.AddMinutes(account.Get<ProfileData>().TimeZone).Date;
 
     static void Start(Request request)
     {

@@ -18,11 +18,13 @@ static class Naming
 
     public static void CheckName(Request request, string name)
     {
-        var isFine = name.Length is >= ShortestName and <= LongestName && name == name.Trim() && !name.EnumerateRunes().Any(IsOdd);
-        request.Require(isFine, "The name is not allowed", ExceptionCodes.INVALID_CHARACTER_NAME);
+        request.Require(IsFine(name, ShortestName, LongestName), "The name is not allowed", ExceptionCodes.INVALID_CHARACTER_NAME);
         request.Require(!BannedWordTable.Instance.ContainsBannedWord(name), "The name offends", ExceptionCodes.SPAM_CHARACTER_NAME);
         request.Require(IsFree(request, name), "The name is taken", ExceptionCodes.DUPLICATED_CHARACTER_NAME);
     }
+
+    /// <summary>Whether a name is neither too short nor too long, and shows as it is.</summary>
+    public static bool IsFine(string name, int shortest, int longest) => name.Length >= shortest && name.Length <= longest && name == name.Trim() && !name.EnumerateRunes().Any(IsOdd);
 
     public static string CheckCountry(Request request, string country)
     {

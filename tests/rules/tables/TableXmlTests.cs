@@ -59,13 +59,14 @@ public sealed class TableXmlTests
     {
         const string Document = """
             <?xml version="1.0"?><GymTable new="1"><!-- x --><rings><Data><deep/></Data>text</rings>
-            <boxers new="2"><Data ID="4" hat="red"><hat>red</hat><Word>x</Word></Data><Other ID="5"/><Data/></boxers></GymTable>
+            <boxers new="2"><Data ID="4" hat="red" scores="20,4,x,7"><hat>red</hat><Word>x</Word></Data><Other ID="5"/><Data/></boxers></GymTable>
             """;
 
         var gym = (GymContainer)TableXml.Read(typeof(GymContainer), new MemoryStream(Encoding.UTF8.GetBytes(Document)));
 
         Assert.That(gym.boxers.Select(boxer => (boxer.id, boxer.name)), Is.EqualTo(new[] { (4, "nobody"), (0, "nobody") }));
         Assert.That(gym.boxers[0].words, Is.EqualTo(new[] { "x" }));
+        Assert.That(gym.boxers[0].scores, Is.EqualTo(new[] { 20, 4, 7 }), "one odd piece costs itself");
     }
 
     /// <summary>A table of a newer version of the game: only what this one does not know is missing.</summary>

@@ -6,6 +6,29 @@ public sealed class ClanHubMode() : ScreenMode(LastBack.AsksToQuit)
 {
     const string AWARDS_SCENE_NAME = "clan_hub_awards", BACKGOURND_SCENE_SAVE_KEY = "clan_hub_background";
 
+    bool _isAsked;
+
+    /// <summary>Whoever has no clan looks for one. For the others the hall needs to know first whom it honours today.</summary>
+    public override bool MayOpen()
+    {
+        if (_isAsked)
+        {
+            _isAsked = false;
+            return true;
+        }
+
+        if (AccountDataManager.UserData is not { ClanIDX: > 0 })
+            GameManager.Goto(GameSceneType.ClanCreateMode);
+        else
+            ClanManager.instance.RequestClanHubRanker(isKnown =>
+            {
+                _isAsked = isKnown;
+                if (isKnown)
+                    GameManager.Goto(GameSceneType.ClanHub);
+            });
+        return false;
+    }
+
     /// <summary>A clan whose master is among the best shows the honours at every other visit.</summary>
     public override string GetBackgroundName(GameSceneData? scene)
     {

@@ -148,7 +148,7 @@ public sealed class UIGearListItem : SceneComponent
             return;
         }
 
-        var wearer = boxer.IsEquippedGear(gear.sn) ? _selectedCharacterId : player.GetEquippedGearCharacterID(gear.sn);
+        var wearer = boxer.IsEquippedGear(gear.sn) ? _selectedCharacterId : gear.id == GameItemManager.DefaultGlove ? 0 : player.GetEquippedGearCharacterID(gear.sn);
         showEquipMark = wearer > 0;
         _equipLabel?.SetTextWithId(wearer == _selectedCharacterId ? "Common_Label_Equipment" : $"Common_FACE_Name_{wearer}");
     }

@@ -39,7 +39,7 @@ public sealed class UIGearPotentialListItem : SceneComponent
                 continue;
 
             var best = grades.FindLast(row => QuorinsInventory.IsPurchasedItem(row.itemID));
-            tile.InitDictionary(best ?? (isSeasonSetOn ? grades[^1] : grades[0]), best != null || isSeasonSetOn, onClick);
+            tile.InitDictionary(isSeasonSetOn ? grades[^1] : best ?? grades[0], best != null || isSeasonSetOn, onClick);
         }
     }
 

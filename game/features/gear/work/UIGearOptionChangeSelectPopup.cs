@@ -44,6 +44,9 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
 
     public static long PointsOf(bool isGradeSelect) => AccountDataManager.WealthData?.GetWealthAmount(isGradeSelect ? AssetType.OVPoint : AssetType.OSPoint) ?? 0;
 
+    /// <summary>The place keeps its level, so a new option begins with it.</summary>
+    int LevelOfPlace => _lastItem == null ? 1 : _gear.GetOptionLevelIndex(_lastItem, GearBoxer.Id);
+
     public static int NeededPoints(GearOptionSelect price, bool isGradeSelect) => isGradeSelect ? price.OptionGradeSelect_PointAmount : price.OptionSelect_PointAmount;
 
     public override void OnCreate(Intent it)
@@ -85,7 +88,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         _gradeHint.active = _isGradeSelect || _lastItem == null;
         _oldText.text = _lastItem == null ? "" : GearOptionTexts.GetOptionName(_lastItem);
         _newText.text = _lastTargetOption == null ? "" : $"{GearOptionTexts.GetOptionName(_lastTargetOption)}{(_isGradeSelect ? $" ({_lastTargetOption.Rarity})" : "")}";
-        (_arrow.active, _newDesc.text) = (_lastTargetOption != null, _isGradeSelect ? "" : GearOptionTexts.GetToolTipDesc(_lastTargetOption, 1));
+        (_arrow.active, _newDesc.text) = (_lastTargetOption != null, _isGradeSelect ? "" : GearOptionTexts.GetToolTipDesc(_lastTargetOption, LevelOfPlace));
         RefreshButtons();
         RefreshSliderValue();
     }
@@ -107,7 +110,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
     void InitOptionDesc(UIGearOption line, GearOption option, int index)
     {
         line.sceneObject.name = $"Option{index}";
-        line.Set(option, option.OptionValues.Count, OnToggleClick);
+        line.Set(option, LevelOfPlace, OnToggleClick);
         line.SetLockMark(option == _lastTargetOption);
     }
 

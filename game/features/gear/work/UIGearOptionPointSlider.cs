@@ -75,6 +75,9 @@ public sealed class UIGearOptionPointSlider : SceneComponent
     {
         var before = _lastValue;
         SetSliderBgValue(val);
+        // What is spent runs down from where it stood.
+        foreach (var step in sliders)
+            step.slider.value = step.ShareOf(before);
         yield return new WaitFor.RealSeconds(_startDelay);
         foreach (var step in val < before ? sliders.Reverse() : sliders)
         {

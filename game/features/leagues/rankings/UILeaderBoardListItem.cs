@@ -40,13 +40,15 @@ public class UILeaderBoardListItem : SceneComponent
     public void ShowRate(int rank, int total)
     {
         rankRate.sceneObject.active = total > 0 && rank > 0;
-        rankRate.DoRefresh([GetRateToString(rank, total)]);
+        rankRate.DoRefresh([RateOf(rank, total)]);
         HideChange();
     }
 
     /// <summary>Rounded up to two places, so that nobody is among the best 0 %.</summary>
     public static string GetRateToString(int num, int total) =>
         total > 0 && num > 0 ? (Math.Ceiling(10_000m * num / total) / 100).ToString("0.##", CultureInfo.InvariantCulture) : "-";
+
+    protected virtual string RateOf(int rank, int total) => GetRateToString(rank, total);
 
     /// <summary>More about him.</summary>
     public void OnClickHome()
@@ -62,14 +64,10 @@ public class UILeaderBoardListItem : SceneComponent
     }
 
     /// <summary>How somebody moved who won so many places since yesterday.</summary>
-    public static eChangeRank ChangeOf(int rise) => rise switch
-    {
-        >= doubleUp_Value => eChangeRank.doubleUp,
-        > 0 => eChangeRank.up,
-        <= -doubleUp_Value => eChangeRank.doubleDown,
-        < 0 => eChangeRank.down,
-        _ => eChangeRank.equal,
-    };
+    /// <param name="leap">So many places are a leap.</param>
+    public static eChangeRank ChangeOf(int rise, int leap = doubleUp_Value) => rise == 0 ? eChangeRank.equal
+        : rise > 0 ? rise >= leap ? eChangeRank.doubleUp : eChangeRank.up
+        : rise <= -leap ? eChangeRank.doubleDown : eChangeRank.down;
 
     protected void SetListItem(UILeaderBoard? target, long member, int ranking, string thumbnail, string country, string name, long score, int frameID, int nickID)
     {
@@ -109,10 +107,10 @@ public class UILeaderBoardListItem : SceneComponent
     }
 
     /// <param name="rise">Places that he won since yesterday; 0 also for whoever had none.</param>
-    protected void SetChangeRankSprite(int rise)
+    protected void SetChangeRankSprite(int rise, int leap = doubleUp_Value)
     {
         HideChange();
-        listChangeRank[(int)ChangeOf(rise)].active = true;
+        listChangeRank[(int)ChangeOf(rise, leap)].active = true;
         changeRankLabel.text = rise == 0 ? "" : StringTable.Instance.Format(
             rise > 0 ? "Scene_LeaderBoard_TotalRankUp_Color" : "Scene_LeaderBoard_TotalRankDown_Color", Math.Min(Math.Abs(rise), MostPlaces)) ?? "";
     }

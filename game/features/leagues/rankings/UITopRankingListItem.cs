@@ -21,8 +21,11 @@ public sealed class UITopRankingListItem : UILeaderBoardListItem
         base.InitListItem(target, topRank);
         replyLabel.SetTextWithId("Popup_CommonRank_SocialGraph_GreetingColor", topRank.REPLY);
         ShowRate(topRank.TODAY_RANK, topRank.TOTAL_USER_COUNT);
-        SetChangeRankSprite(rankingGap);
+        // Among the best few places count more than in the crowd.
+        SetChangeRankSprite(rankingGap, (int)ConstantTable.Instance[ConstantsType.RankingToRangeHandler] + 1);
     }
+
+    protected override string RateOf(int rank, int total) => ((float)rank / total * 100).ToString("F1", CultureInfo.InvariantCulture);
 
     /// <summary>More about him. The player knows himself.</summary>
     public void OnUserClick()

@@ -38,9 +38,13 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
 
     public bool IsNewMatchLog(MatchLogItem? match) => match?.MATCH_DATE > notifiedTime;
 
-    /// <summary>The player fought him today in matches of that kind.</summary>
-    public bool isTodayAttacked(long member, eModeType type) =>
-        OffenseLog.Exists(match => match.MODE_TYPE == type && match.TARGET_MEMBER_IDX == member && match.MATCH_DATE.Date == CommonUtil.UTCNow.Date);
+    /// <summary>The player fought him in matches of that kind since his own midnight.</summary>
+    public bool isTodayAttacked(long member, eModeType type)
+    {
+        var offset = AccountDataManager.ConfigData?.RevengeMatchTimeZone ?? 0;
+        return OffenseLog.Exists(match => match.MODE_TYPE == type && match.TARGET_MEMBER_IDX == member
+            && match.MATCH_DATE.AddMinutes(offset).Date == CommonUtil.UTCNow.AddMinutes(offset).Date);
+    }
 
     /// <summary>A banner tells how they ended, once. Whoever has several to pay back now and then gets a window instead.</summary>
     /// <param name="canOpenWindow">Nothing else has held the player up.</param>

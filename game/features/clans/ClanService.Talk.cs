@@ -1,0 +1,36 @@
+namespace Game.Features.Clans;
+
+public sealed partial class ClanService
+{
+    /// <summary>The answer may also bring what stands above the chat.</summary>
+    public static void RequestGetClanChatList(long clanIdx, Action<QuorinsResult, List<ClanChatInfo>?> result) => Talk(ZRServiceAddress.url_requestGetClanChatList, Speech(clanIdx), result);
+
+    public static void RequestSendClanChat(long clanIdx, string message, Action<QuorinsResult, List<ClanChatInfo>?> result)
+    {
+        var body = Speech(clanIdx);
+        body["MESSAGE"] = message;
+        Talk(ZRServiceAddress.url_requestSendClanChat, body, (end, lines) =>
+        {
+            if (end.isSuccess)
+                AchievementManager.OnClanChat();
+            result(end, lines);
+        });
+    }
+
+    /// <summary>All fine options of a piece of gear are of the best.</summary>
+    public static void RequestClanMessageOptionGear(int gearId) => Tell(ZRServiceAddress.url_requestClanOptionGear, Body(("ID", gearId)));
+
+    public static void RequestClanMessageCostumeCollection(int count) => Tell(ZRServiceAddress.url_requestCostumeCount, Body(("COUNT", count)));
+
+    public static void RequestClanMessageBioArchive(int level) => Tell(ZRServiceAddress.url_requestBioArchive, Body(("LEVEL", level)));
+
+    /// <summary>The people of the gym speak the language that the game is in.</summary>
+    static JsonData Speech(long clanIdx) => Body(("CLAN_IDX", clanIdx), ("LANGUAGE", $"{QuorinsLocale.userLanguage}"));
+
+    static void Talk(string path, JsonData body, Action<QuorinsResult, List<ClanChatInfo>?> result) => Ask(path, body, (end, answer) =>
+    {
+        if (answer != null && answer.ContainsKey("MESSAGE"))
+            ClanManager.instance.clanInfo?.clanmessage = (string)answer["MESSAGE"];
+        result(end, answer.ToObject<List<ClanChatInfo>>("CHAT_LIST_RESULT"));
+    }, quiet: true);
+}

@@ -1,0 +1,80 @@
+namespace Server.Features.Clans;
+
+/// <summary>Members talk with each other, and read what happens in their clan.</summary>
+public sealed class ClanChat : IFeature
+{
+    const int MostLetters = 200, MostLines = 100;
+
+    /// <summary>Chat is asked for again when an answer gets lost, so the same words within this time are one line.</summary>
+    static readonly TimeSpan Echo = TimeSpan.FromSeconds(5);
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_requestGetClanChatList, request =>
+        {
+            var clan = request.OwnClan();
+            TellChat(request, clan.HasNews(request.Now) ? request.ChangeClan() : clan);
+        });
+        table.On(ZRServiceAddress.url_requestSendClanChat, Send);
+        table.On(ZRServiceAddress.url_requestClanOptionGear, request => Boast(request, ClanMessageType.ScenePanelChatMessage_System_AllBonusOption_SS, request.Int("ID"),
+            gear => request.Account.Get<Bag>().Gear.Exists(item => item.id == gear)));
+        table.On(ZRServiceAddress.url_requestCostumeCount, request => Boast(request, ClanMessageType.ScenePanelChatMessage_System_Costume_Collection, request.Int("COUNT"),
+            count => request.Account.Get<Bag>().Items.Count(item => CostumeItemTable.Instance.Get(item.id) != null) >= count));
+        table.On(ZRServiceAddress.url_requestBioArchive, request => Boast(request, ClanMessageType.ScenePanelChatMessage_System_BioArchive_Achieve, request.Int("LEVEL"), _ => true));
+    }
+
+    static void Send(Request request)
+    {
+        var (clan, member) = (request.ChangeClan(), request.Account.MemberIdx);
+        var text = request.Text("MESSAGE", MostLetters);
+        if (text.Length > 0 && !clan.Chat.All.Exists(line => line.What!.Member == member && line.What.Text == text && request.Now - line.When < Echo))
+        {
+            clan.CatchUp(request.People, request.Now);
+            clan.Add(new() { Member = member, Text = text }, request.Now);
+            ClanTalk.Answer(clan, request.People, text, request.Account.Get<ProfileData>().UserName, request.Now);
+            request.Account.Did(Deed.ChatInClan);
+        }
+        TellChat(request, clan);
+    }
+
+    /// <summary>Tells the clan of something that a member has reached, once. Nobody waits for an answer.</summary>
+    static void Boast(Request request, ClanMessageType kind, int value, Func<int, bool> isTrue)
+    {
+        var (member, message) = (request.Account.MemberIdx, $"{value}");
+        if (request.Accounts.Clans.Of(member) is { } clan && isTrue(value) && !clan.Chat.All.Exists(line => line.What!.Kind == kind && line.What.Member == member && line.What.Text == message))
+            request.ChangeClan().Post(kind, message, request.Now, request.Account.Get<ProfileData>().UserName, member);
+    }
+
+    static void TellChat(Request request, Clan clan)
+    {
+        if (clan.HasNews(request.Now))
+            clan.CatchUp(request.People, request.Now);
+        var language = request.Get("LANGUAGE", request.Account.Get<LoginKeys>().Language);
+        request.Tell("CHAT_LIST_RESULT", clan.Chat.All.Where(line => line.When <= request.Now).TakeLast(MostLines).Select(line => Describe(request, clan, line, language)).ToList());
+        request.Tell("MESSAGE", clan.Message);
+    }
+
+    static ClanChatInfo Describe(Request request, Clan clan, Line<ClanLine> line, string language)
+    {
+        var said = line.What!;
+        var info = new ClanChatInfo
+        {
+            MessageType = said.Kind, SubmitDateTime = line.When, member_idx = said.Member, target_member_idx = said.Other, WinnerType = said.IsLost ? 1 : 0,
+            url = request.ReplayUrl(said.Replay), Id = said.Id, Message = said.Text, Grade = ClanMemberGrade.Member,
+        };
+        if (said.Kind != ClanMessageType.Normal)
+            return info;
+
+        if (said.Topic != ClanTopic.Own)
+            info.Message = ClanWords.Say(said.Topic, said.Line, said.Text, said.Number, language);
+        if (request.People.Find(said.Member) is { } who)
+            (info.Id, info.Frame_ID, info.Nick_ID) = (who.Name, who.Frame, who.Nick);
+        info.Grade = clan.Find(said.Member)?.Position switch
+        {
+            eClanMemberPosition.ClanMaster => ClanMemberGrade.Master,
+            eClanMemberPosition.ViceMaster => ClanMemberGrade.Common_President,
+            _ => ClanMemberGrade.Member,
+        };
+        return info;
+    }
+}

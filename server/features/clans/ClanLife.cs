@@ -1,0 +1,159 @@
+namespace Server.Features.Clans;
+
+/// <summary>
+/// What happens in a clan while its players do something else: people come and go, and whoever is there every day gets something to say.
+/// The dates lie in the clan, so each thing happens once, whichever member comes first.
+/// </summary>
+public sealed class ClanLife : IHappens
+{
+    /// <summary>A clan of the gym answers after so many minutes.</summary>
+    const int QuickAnswer = 2, SlowAnswer = 10;
+
+    /// <summary>Minutes after the founding when the first ones ask; a battle needs five. Then so many hours pass from one to the next.</summary>
+    static readonly int[] _first = [4, 13, 27, 48];
+
+    const int ShortWait = 6, LongWait = 12, MostWaiting = 10;
+
+    /// <summary>Nobody of the gym joins a clan that has so many.</summary>
+    const int Enough = 20;
+
+    /// <summary>In a clan of the gym somebody comes or goes after so many days.</summary>
+    const int ShortStay = 4, LongStay = 9;
+
+    /// <summary>Days that make a vice master, days that make a master, and when he hears of it.</summary>
+    const int DaysToVice = 5, DaysToMaster = 28, DaysToLetter = 25;
+
+    public DateTime Next(Account account)
+    {
+        var next = account.Get<ClanWishes>().All.Select(wish => wish.Answer).DefaultIfEmpty(DateTime.MaxValue).Min();
+        if (account.Home.Clans.Of(account.MemberIdx) is not { } clan)
+            return next;
+
+        return new[] { next, clan.NextGuest, clan.Find(account.MemberIdx) is { } own ? NextStep(clan, own) : DateTime.MaxValue }.Min();
+    }
+
+    public void Happen(Account account, DateTime due)
+    {
+        var (home, wishes) = (account.Home, account.Get<ClanWishes>().All);
+        if (wishes.Find(wish => wish.Answer <= due) is { } wish)
+        {
+            account.Change<ClanWishes>().All.Remove(wish);
+            Answer(account, wish);
+        }
+        else if (home.Clans.Of(account.MemberIdx) is { } found)
+        {
+            var clan = home.Clans.Change(found);
+            if (clan.NextGuest <= due)
+                MoveGuests(home, clan, due);
+            else
+                Rise(account, clan, clan.Find(account.MemberIdx)!, due);
+        }
+    }
+
+    /// <summary>When somebody who asks to join gets an answer.</summary>
+    public static DateTime AnswerOf(Clan clan, DateTime now) =>
+        People.IsOne(clan.Master.Number) ? now.AddSeconds(Chance.Next(60 * QuickAnswer, 60 * SlowAnswer)) : DateTime.MaxValue;
+
+    /// <summary>When the first one asks to join a new clan.</summary>
+    public static DateTime FirstGuest(DateTime founded) => founded.AddMinutes(_first[0]);
+
+    /// <summary>The master and somebody else change places.</summary>
+    public static void HandOver(AccountStore accounts, Clan clan, ClanMember next)
+    {
+        var (old, vice) = (clan.Master, clan.ViceMaster);
+        if (vice != null && vice != next)
+            vice.Position = eClanMemberPosition.ClanMember;
+        old.Position = eClanMemberPosition.ViceMaster;
+        clan.Promote(next, eClanMemberPosition.ClanMaster);
+        clan.Post(ClanMessageType.System_Clan_ReplaceMaster, accounts.People.Find(next.Number)?.Name ?? "", accounts.Now, member: next.Number);
+    }
+
+    static void Answer(Account account, ClanWish wish)
+    {
+        var (home, clan) = (account.Home, account.Home.Clans.Find(wish.Clan));
+        if (clan == null || home.Clans.Of(account.MemberIdx) != null || home.IsFull(clan))
+            return;
+
+        ClanMembers.Enter(home, home.Clans.Change(clan), account.MemberIdx);
+        account.Change<ClanWishes>().HasMoved = true;
+    }
+
+    /// <summary>A clan of players fills slowly; one of the gym stays about as large as it is.</summary>
+    static void MoveGuests(AccountStore accounts, Clan clan, DateTime due)
+    {
+        var isOfGym = People.IsOne(clan.Master.Number);
+        clan.Guests++;
+        clan.NextGuest = isOfGym ? due.AddDays(Chance.Next(ShortStay, LongStay))
+            : clan.Guests < _first.Length ? due.AddMinutes(_first[clan.Guests] - _first[clan.Guests - 1]) : due.AddHours(Chance.Next(ShortWait, LongWait));
+
+        var size = clan.Members.Count + clan.Asking.Count;
+        if (isOfGym && clan.Guests % 2 == 1 && clan.People.LastOrDefault(member => member.Position == eClanMemberPosition.ClanMember) is { } tired)
+        {
+            accounts.Clans.Leave(clan, tired.Number);
+            var name = accounts.People.At(tired.Number).Name;
+            clan.Post(ClanMessageType.System_Clan_MemberOut, name, due, member: tired.Number);
+            clan.Comment(ClanTopic.Farewell, due, name);
+        }
+        else if (size < Enough && clan.Asking.Count < MostWaiting && FindGuest(accounts, clan) is { } guest)
+        {
+            if (clan.AutoJoin || isOfGym)
+                ClanMembers.Enter(accounts, clan, guest);
+            else
+                clan.Asking.Add(new() { Number = guest, Since = due });
+        }
+    }
+
+    /// <summary>Somebody without a clan who is about as good as the others.</summary>
+    static long? FindGuest(AccountStore accounts, Clan clan)
+    {
+        var points = accounts.People.Find(Chance.Pick(clan.Members).Number)?.StarPoints ?? 0;
+        var free = accounts.People.Near(Math.Max(points, clan.JoinCondition), 400).Where(person => person.Clan == 0 && person.StarPoints >= clan.JoinCondition
+            && clan.Asking.TrueForAll(guest => guest.Number != person.Number)).Take(12).ToList();
+        return free.Count > 0 ? Chance.Pick(free).Number : null;
+    }
+
+    /// <summary>In a clan of the gym a player rises: whoever comes often becomes vice master, whoever gives most becomes master.</summary>
+    static DateTime NextStep(Clan clan, ClanMember own) => !People.IsOne(clan.Master.Number) ? DateTime.MaxValue : own switch
+    {
+        { Position: eClanMemberPosition.ClanMember, Days: >= DaysToVice } when clan.ViceMaster is not { } vice || People.IsOne(vice.Number) => own.LastDay,
+        { Position: eClanMemberPosition.ViceMaster, HasLetter: false } => own.Joined.AddDays(DaysToLetter),
+        { Position: eClanMemberPosition.ViceMaster, HasChair: false } => own.Joined.AddDays(DaysToMaster),
+        _ => DateTime.MaxValue,
+    };
+
+    static void Rise(Account account, Clan clan, ClanMember own, DateTime due)
+    {
+        var (accounts, name) = (account.Home, account.Get<ProfileData>().UserName);
+        if (own.Position == eClanMemberPosition.ClanMember)
+        {
+            if (clan.ViceMaster is { } old)
+            {
+                old.Position = eClanMemberPosition.ClanMember;
+                clan.Say(ClanTopic.StepBack, old.Number, due, name);
+            }
+            clan.Promote(own, eClanMemberPosition.ViceMaster);
+            clan.Post(ClanMessageType.System_PromoteToViceMaster, name, due, member: own.Number);
+            account.Change<ClanWishes>().HasMoved = true;
+            return;
+        }
+
+        // Only who still gives most when the day comes gets the chair.
+        var parts = accounts.Parts.OfType<IClanPart>().ToList();
+        var gives = Given(own) > 0 && clan.Members.TrueForAll(member => member == own || Given(member) <= Given(own));
+        if (!own.HasLetter)
+        {
+            own.HasLetter = true;
+            if (gives)
+                account.Post("Mail_ClanChair", new(RewardTypes.REWARD_GOLD, 0, 500), clan.Name);
+            return;
+        }
+
+        own.HasChair = true;
+        if (!gives)
+            return;
+        clan.Say(ClanTopic.HandOver, clan.Master.Number, due, name);
+        HandOver(accounts, clan, own);
+
+        long Given(ClanMember member) => parts.Sum(part => part.GivenBy(accounts, clan, member));
+    }
+}

@@ -1,0 +1,224 @@
+namespace Server.Features.Clans;
+
+/// <summary>How players come into clans, what they become there, and how they leave.</summary>
+public sealed class ClanMembers : IFeature
+{
+    /// <summary>So many may wait for an answer of one clan, and so many clans may one ask.</summary>
+    const int MostGuests = 30, MostWishes = 5;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_joinClanMember, Join);
+        table.On(ZRServiceAddress.url_joinCancelClanMember, Cancel);
+        table.On(ZRServiceAddress.url_acceptClanMember, Accept);
+        table.On(ZRServiceAddress.url_rejectClanMember, Reject);
+        table.On(ZRServiceAddress.url_expelClanMember, Expel);
+        table.On(ZRServiceAddress.url_leaveClanMember, Leave);
+        table.On(ZRServiceAddress.url_changeClanMemberPosition, ChangePosition);
+        table.On(ZRServiceAddress.url_delegateClanMaster, HandOver);
+        table.On(ZRServiceAddress.url_getClanMemberList, request =>
+            request.Tell("CLAN_MEMBER_LIST", request.Accounts.DescribeMembers(FindClan(request))));
+        table.On(ZRServiceAddress.url_getClanJoinReqList, TellWishes);
+        table.On(ZRServiceAddress.url_getClanJoinRecvList, TellGuests);
+        table.On(ZRServiceAddress.url_deleteClanJoinRecvHistory, request =>
+        {
+            var all = request.Get<List<long>>("MEMBER_IDX_LIST");
+            request.ChangeClan(eClanMemberPosition.ViceMaster).Asking.RemoveAll(guest => all.Contains(guest.Number));
+        });
+    }
+
+    /// <summary>Counts on how many days a member was there, and tells a player whom somebody else has taken in or put out.</summary>
+    public void AddChanges(Request request)
+    {
+        var (account, clans) = (request.Account, request.Accounts.Clans);
+        if (clans.Of(account.MemberIdx) is { } clan && clan.Find(account.MemberIdx) is { } known && known.LastDay.Date < request.Now.Date)
+        {
+            var own = clans.Change(clan).Find(account.MemberIdx)!;
+            (own.Days, own.LastDay) = (own.Days + 1, request.Now);
+        }
+        if (account.Get<ClanWishes>().HasMoved)
+        {
+            account.Change<ClanWishes>().HasMoved = false;
+            request.TellAccount();
+        }
+    }
+
+    public static Clan FindClan(Request request) =>
+        request.Accounts.Clans.Find(request.Get<long>("CLAN_IDX")) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such clan");
+
+    /// <summary>Takes somebody in, and lets the others say hello.</summary>
+    public static void Enter(AccountStore accounts, Clan clan, long member)
+    {
+        accounts.Clans.Enter(clan, member);
+        var name = accounts.People.Find(member)?.Name ?? "";
+        clan.Post(ClanMessageType.System_Clan_MemberJoin, name, accounts.Now, member: member);
+        clan.Comment(ClanTopic.Welcome, accounts.Now, name, without: member);
+        if (!People.IsOne(member) && accounts.Find(member) is { } account)
+        {
+            account.Change<ClanWishes>().All.Clear();
+            account.Did(Deed.JoinClan);
+        }
+    }
+
+    static void Join(Request request)
+    {
+        request.NeedOpen("Clan");
+        request.Require(request.Accounts.Clans.Of(request.Account.MemberIdx) == null, "The player is in a clan", ExceptionCodes.CLAN_JOIN_FAIL_ALREADY_JOIN_OTHER_CLAN);
+        var clan = FindClan(request);
+        request.Require(request.Account.Get<ProfileData>().Score >= clan.JoinCondition, "The clan asks for more star points", ExceptionCodes.CLAN_JOIN_FAIL_REQ_CONDITION);
+        request.Require(!request.Accounts.IsFull(clan), "The clan is full", ExceptionCodes.CLAN_FAIL_MEMBER_COUNT_OVER);
+        if (clan.AutoJoin)
+        {
+            clan = request.Accounts.Clans.Change(clan);
+            Enter(request.Accounts, clan, request.Account.MemberIdx);
+            request.Tell("RESULT_CODE", 1);
+            request.TellClan(clan);
+            request.TellAccount();
+            return;
+        }
+
+        var wishes = request.Account.Change<ClanWishes>().All;
+        request.Require(!wishes.Exists(wish => wish.Clan == clan.Number), "The player has asked this clan", ExceptionCodes.CLAN_ALREADY_JOIN);
+        request.Require(wishes.Count < MostWishes, "The player asks too many clans", ExceptionCodes.CLAN_JOIN_FAIL_REQ_COUNT_OVER);
+        request.Require(clan.Asking.Count < MostGuests, "Too many ask this clan", ExceptionCodes.CLAN_JOIN_FAIL_REQ_COUNT_OVER_IN_CLAN);
+        wishes.Add(new() { Clan = clan.Number, Since = request.Now, Answer = ClanLife.AnswerOf(clan, request.Now) });
+        if (!People.IsOne(clan.Master.Number))
+            request.Accounts.Clans.Change(clan).Asking.Add(new() { Number = request.Account.MemberIdx, Since = request.Now });
+        request.Tell("RESULT_CODE", 0);
+    }
+
+    static void Cancel(Request request)
+    {
+        var clan = FindClan(request);
+        request.Account.Change<ClanWishes>().All.RemoveAll(wish => wish.Clan == clan.Number);
+        if (clan.Asking.Exists(guest => guest.Number == request.Account.MemberIdx))
+            request.Accounts.Clans.Change(clan).Asking.RemoveAll(guest => guest.Number == request.Account.MemberIdx);
+        request.Tell("RESULT_CODE", 0);
+    }
+
+    static void Accept(Request request)
+    {
+        var clan = request.ChangeClan(eClanMemberPosition.ViceMaster);
+        var guest = TakeGuest(request, clan);
+        request.Require(request.Accounts.Clans.Of(guest) == null, "The player is in another clan", ExceptionCodes.CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN);
+        request.Require(!request.Accounts.IsFull(clan), "The clan is full", ExceptionCodes.CLAN_FAIL_MEMBER_COUNT_OVER);
+        Enter(request.Accounts, clan, guest);
+        Move(request, guest);
+        request.TellClan(clan);
+    }
+
+    static void Reject(Request request)
+    {
+        var clan = request.ChangeClan(eClanMemberPosition.ViceMaster);
+        var guest = TakeGuest(request, clan);
+        if (!People.IsOne(guest))
+            request.Accounts.Find(guest)?.Change<ClanWishes>().All.RemoveAll(wish => wish.Clan == clan.Number);
+    }
+
+    static long TakeGuest(Request request, Clan clan)
+    {
+        var guest = request.Get<long>("TARGET_MEMBER_IDX");
+        request.Require(clan.Asking.RemoveAll(one => one.Number == guest) > 0, "He did not ask to join");
+        return guest;
+    }
+
+    /// <summary>Only the master puts out the vice master; nobody the master.</summary>
+    static void Expel(Request request)
+    {
+        var (clan, target) = FindTarget(request, eClanMemberPosition.ViceMaster);
+        request.Require(target.Position < eClanMemberPosition.ClanMaster, "Nobody expels the master", ExceptionCodes.CLAN_EXPEL_FAIL_MASTER);
+        request.Require(target.Position < clan.Find(request.Account.MemberIdx)!.Position, "He stands as high as the player", ExceptionCodes.CLAN_EXPEL_FAIL_NO_PERMISSION);
+        Remove(request, clan, target.Number, ClanMessageType.System_Clan_KickMember);
+        Move(request, target.Number);
+        request.TellClan(clan);
+        request.Tell("EXPEL_MEMBER_IDX", target.Number);
+    }
+
+    /// <summary>A master hands over first, unless he is the last.</summary>
+    static void Leave(Request request)
+    {
+        var clan = request.ChangeClan();
+        var (own, isAlone) = (request.Account.MemberIdx, clan.Members.Count == 1);
+        request.Require(clan.Master.Number != own || isAlone, "The master can't leave the others alone", ExceptionCodes.CLAN_CLOSE_FAIL_NOT_ALONE);
+        Remove(request, clan, own, ClanMessageType.System_Clan_MemberOut);
+        request.Tell("CLAN_LEAVE_RESULT", new ClanLeaveResult { LeaveClanIdx = clan.Number, DeleteClan = isAlone, LeaveClanDate = request.Now });
+        request.TellAccount();
+    }
+
+    static void Remove(Request request, Clan clan, long member, ClanMessageType news)
+    {
+        var name = request.People.Find(member)?.Name ?? "";
+        request.Accounts.Clans.Leave(clan, member);
+        clan.Post(news, name, request.Now, member: member);
+        if (news == ClanMessageType.System_Clan_MemberOut)
+            clan.Comment(ClanTopic.Farewell, request.Now, name);
+        foreach (var part in request.Accounts.Parts.OfType<IClanPart>())
+            part.Left(request.Accounts, clan, member);
+    }
+
+    /// <summary>There is one vice master at most.</summary>
+    static void ChangePosition(Request request)
+    {
+        var (clan, target) = FindTarget(request, eClanMemberPosition.ClanMaster);
+        var position = (eClanMemberPosition)request.Int("POSITION", (int)eClanMemberPosition.ClanMember, (int)eClanMemberPosition.ViceMaster);
+        var rises = position == eClanMemberPosition.ViceMaster;
+        request.Require(target.Position < eClanMemberPosition.ClanMaster && target.Position != position, "He can't be made that");
+        request.Require(!rises || clan.ViceMaster == null, "There is a vice master");
+        clan.Promote(target, position);
+        clan.Post(rises ? ClanMessageType.System_PromoteToViceMaster : ClanMessageType.System_DemoteToMember, request.People.Find(target.Number)?.Name ?? "", request.Now, member: target.Number);
+        request.Tell("CLAN_MEMBER_INFO", request.Accounts.DescribeMembers(clan).Find(member => member.MemberIdx == target.Number));
+    }
+
+    /// <summary>To the vice master only. The two change places.</summary>
+    static void HandOver(Request request)
+    {
+        var (clan, target) = FindTarget(request, eClanMemberPosition.ClanMaster);
+        request.Require(target.Position == eClanMemberPosition.ViceMaster, "Only the vice master can follow");
+        ClanLife.HandOver(request.Accounts, clan, target);
+        request.TellClan(clan);
+    }
+
+    static (Clan Clan, ClanMember Target) FindTarget(Request request, eClanMemberPosition least)
+    {
+        var clan = request.ChangeClan(least);
+        return (clan, clan.Find(request.Get<long>("TARGET_MEMBER_IDX")) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such member"));
+    }
+
+    /// <summary>The other one gets to know it with his next request.</summary>
+    static void Move(Request request, long member)
+    {
+        if (!People.IsOne(member) && request.Accounts.Find(member) is { } account)
+            account.Change<ClanWishes>().HasMoved = true;
+    }
+
+    static void TellWishes(Request request) => request.Tell("JOIN_LIST", request.Account.Get<ClanWishes>().All
+        .Select(wish => request.Accounts.Clans.Find(wish.Clan) is { } clan ? request.Account.AsPerson().AsGuest(request.Accounts.Describe(clan), wish.Since) : null)
+        .OfType<ClanJoinHistoryInfo>().ToList());
+
+    /// <summary>Everybody asks at his login; only those who lead a clan find somebody there.</summary>
+    static void TellGuests(Request request)
+    {
+        var clan = request.Accounts.Clans.Of(request.Account.MemberIdx);
+        var info = clan?.Find(request.Account.MemberIdx) is { Position: >= eClanMemberPosition.ViceMaster } ? request.Accounts.Describe(clan) : null;
+        request.Tell("JOIN_LIST", (info == null ? [] : clan!.Asking)
+            .Select(guest => request.People.Find(guest.Number)?.AsGuest(info!, guest.Since)).OfType<ClanJoinHistoryInfo>().ToList());
+    }
+}
+
+/// <summary>Clans that a player has asked to take him in.</summary>
+public sealed class ClanWishes
+{
+    [JsonAttrib] public List<ClanWish> All { get; set; } = [];
+
+    /// <summary>Somebody else has changed in which clan he is, and he does not know it yet.</summary>
+    [JsonAttrib] public bool HasMoved { get; set; }
+}
+
+public sealed class ClanWish
+{
+    [JsonAttrib] public long Clan { get; set; }
+    [JsonAttrib] public DateTime Since { get; set; }
+
+    /// <summary>When the clan says yes; <see cref="DateTime.MaxValue"/> where a player decides.</summary>
+    [JsonAttrib] public DateTime Answer { get; set; }
+}
