@@ -51,11 +51,11 @@ public static class AwayRing
     {
         for (var n = 0; ; n++)
         {
-            var (record, seconds) = ((NewReplayData?)null, 0f);
-            var result = BoutRun.Play(contentFolder, () => (Corner(order.Player, order.PlayerRanks), Corner(order.Enemy)), order.Seed + n, watch: () =>
-                (seconds, record) = (GameTime.totalRoundTime, NewReplayManager.instance.replayData));
+            var (record, seconds, health) = ((NewReplayData?)null, 0f, 0f);
+            var result = BoutRun.Play(contentFolder, () => (Corner(order.Player, order.PlayerRanks) with { Health = order.PlayerHealth }, Corner(order.Enemy)), order.Seed + n, watch: () =>
+                (seconds, health, record) = (GameTime.totalRoundTime, GameManager.player!.curHP / GameManager.player.maxHP, NewReplayManager.instance.replayData));
             if (!order.PlayerLoses || !result.PlayerWins || n == MostTries)
-                return new() { PlayerWins = result.PlayerWins, PlayedRoundTime = (int)MathF.Ceiling(seconds), Replay = record };
+                return new() { PlayerWins = result.PlayerWins, PlayerHealth = (int)(100 * health), PlayedRoundTime = (int)MathF.Ceiling(seconds), Replay = record };
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Game.Model;
 /// What the game knows about its player, in four parts. It goes with the scene "main". <c>AccountDataManager.Boxers.cs</c> shows his
 /// boxers as they are.
 /// </summary>
-public sealed partial class AccountDataManager : MonoSingleton<AccountDataManager>
+public sealed partial class AccountDataManager : MonoSingleton<AccountDataManager>, IAnswerReader
 {
     public static readonly IntentKey<ProfileData> USER_DATA = new();
 
@@ -60,6 +60,12 @@ public sealed partial class AccountDataManager : MonoSingleton<AccountDataManage
             record.InitWithProfileData(profile);
 
         QuorinsInventory.Instance.SetProfileData(profile);
+    }
+
+    public static void ReadAnswer(JsonData answer)
+    {
+        instance.ResetData(answer);
+        WealthData?.RefreshShop(answer);
     }
 
     /// <summary>Applies whatever an answer carries of the account. The profile comes first, so that a total beside it wins.</summary>

@@ -3,6 +3,17 @@ namespace Game.Model;
 /// <summary>Asks for the player's own data, and for the profiles of others.</summary>
 public sealed class UserDataService : ServiceBase
 {
+    /// <summary>It travels as a text.</summary>
+    static readonly IntentKey<SavedCustomData> SAVED_CUSTOM_DATA = new(json => JsonMapper.ToObject<SavedCustomData>((string)json));
+
+    /// <summary>Tells the server what the player chose before it knew him.</summary>
+    public static void Init(Intent it)
+    {
+        var data = it.Get(SAVED_CUSTOM_DATA) ?? new() { ForceSend = true };
+        if (data.IsDirty)
+            SetCustomData(data, result => data.IsDirty &= !result.isSuccess);
+    }
+
     /// <summary>Brings currencies and stamina up to date.</summary>
     public static void RequestDownloadUserData(Action<QuorinsResult>? result = null) =>
         Do(ZRServiceAddress.url_requestDownloadUserData, null, result, quiet: true);

@@ -16,7 +16,7 @@ public sealed class UIReplayButton : SceneComponent
 
     public void OnReplayClick() => _watch?.Invoke();
 
-    void Show(string address, DateTime date, Action watch)
+    public void Show(string address, DateTime date, Action watch)
     {
         var isOld = CommonUtil.UTCNow - date >= TimeSpan.FromDays(ConstantTable.Instance.Get(ConstantsType.Replay_RecordDuration));
         _watch = watch;

@@ -4,7 +4,7 @@ namespace Game.Telemetry;
 /// Films that a player may watch for a reward. The server says when each place pays again, and gives the reward itself when the
 /// feature asks for it.
 /// </summary>
-public sealed class AdManager : MonoSingleton<AdManager>
+public sealed class AdManager : MonoSingleton<AdManager>, IAnswerReader
 {
     public static readonly IntentKey<List<AdUnit>> AD_DATA_KEY = new("AD_INFO_LIST");
 
@@ -59,6 +59,8 @@ public sealed class AdManager : MonoSingleton<AdManager>
 
     /// <summary>The player watched it, and what it helps with is still to come.</summary>
     public bool IsWatched(string adName) => AdTable.Instance.Get(adName) is { } row && units.GetValueOrDefault(row.ID)?.Value > 0;
+
+    public static void ReadAnswer(JsonData answer) => instance.Refresh(answer);
 
     /// <summary>Takes what an answer tells of the places.</summary>
     public void Refresh(JsonData? answer)

@@ -1,7 +1,7 @@
 namespace Game.Telemetry;
 
 /// <summary>What the player did so far, counted.</summary>
-public sealed class PlayLogManager : MonoSingleton<PlayLogManager>
+public sealed class PlayLogManager : MonoSingleton<PlayLogManager>, IAnswerReader
 {
     public static readonly IntentKey<List<PlayLog>> PLAY_RECORD = new();
 
@@ -14,6 +14,12 @@ public sealed class PlayLogManager : MonoSingleton<PlayLogManager>
     public long GetValue(PlayLogType type, int subtype) => GetLog(type, subtype)?.Value ?? 0;
 
     public PlayLog? GetLog(PlayLogType type, int subtype) => LogList.Find(log => log.Type == type && log.Subtype == subtype);
+
+    public static void ReadAnswer(JsonData answer)
+    {
+        if (available)
+            instance.RefreshPlayLog(answer.ToObject<List<PlayLog>>("PLAY_LOG_LIST"));
+    }
 
     /// <summary>Takes the counters that an answer changed. Each keeps its place: of a type with several, the first is the one that is asked for.</summary>
     public void RefreshPlayLog(IEnumerable<PlayLog>? refreshList)

@@ -278,7 +278,7 @@ public sealed class TestTables
                 })],
                 SkillAbilities = [new() { Ability_ID = 5, Level = 0, UpgradePriceValue = 1 }, new() { Ability_ID = 5, Level = 1 }],
             },
-            new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6 }] },
+            new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6, HappyPointValue = 60_000 }] },
             new CostumeItemContainer { items = [new() { itemID = HatItem, costumeType = CostumeType.ACC, CollectionDivisionID = Hats, CollectionPoint = 20 },
                 new() { itemID = CapItem, costumeType = CostumeType.ACC, PurchasedCRMID = Offer }] },
             new CostumeCollectionContainer

@@ -1,7 +1,7 @@
 namespace Game.Features.Boxes;
 
 /// <summary>The boxes that open after a while: what the server last told of them, and the requests that change them.</summary>
-public sealed class TimeBoxService : ServiceBase
+public sealed class TimeBoxService : ServiceBase, IAnswerReader
 {
     public delegate void OnTimeBoxInfo(QuorinsResult result, PlayerTimeBox? timeBox);
 
@@ -116,8 +116,7 @@ public sealed class TimeBoxService : ServiceBase
         AdditionalWinningPointSubscript = answer.ToObject<int>("ADD_WINNINGBOX_POINT_SUBSCRIPT");
     }
 
-    /// <summary>Takes what an answer tells of the boxes.</summary>
-    public static void Refresh(JsonData answer)
+    public static void ReadAnswer(JsonData answer)
     {
         if (answer.ToObject<PlayerTimeBox>("TIMEBOX_INFO") is { } boxes)
             timeBoxData = boxes;

@@ -13,7 +13,7 @@ public sealed partial class DestinationTractionDataManager
         GameSceneType.ProfileMode_Mine => new() { { UIProfilePanel.MEMBER_IDX, GameService.memberIdx } },
         GameSceneType.FriendsMode => new() { { UISocialPanel.INTENT_DESTINATIONTRACTION_DATA, subDestination } },
         _ => null,
-    } : null;
+    } : destination == UIPassProductPanel.SCENE_NAME ? new() { { UIPassProductPanel.SelectedPass, NumberOf(subDestination) } } : null;
 
     /// <summary>What a popup needs to know; none for most.</summary>
     public static Intent? MakePrefabIntent(string destination, string subDestination) => destination switch

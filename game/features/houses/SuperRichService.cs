@@ -1,8 +1,14 @@
 namespace Game.Features.Houses;
 
 /// <summary>Requests about houses, vehicles and servants. What the player owns and shows comes with any answer that changes it.</summary>
-public sealed class SuperRichService : ServiceBase
+public sealed class SuperRichService : ServiceBase, IAnswerReader
 {
+    public static void Init(Intent it)
+    {
+        RequestMySuperRichSlot();
+        RequestMySuperRichData();
+    }
+
     public static void RequestMySuperRichSlot() => Do(ZRServiceAddress.url_requestRequestSuperRichSlot, null, null);
 
     public static void RequestMySuperRichData() => Do(ZRServiceAddress.url_requestRequestSuperRichInfo, null, null);
@@ -14,7 +20,7 @@ public sealed class SuperRichService : ServiceBase
 
     public static void RequestBuy(int itemId, Action<QuorinsResult>? done = null) => Do(ZRServiceAddress.url_requestRequestButSuperRichItem, Body(("BUY_ITEMID", itemId)), done);
 
-    public static void Refresh(JsonData answer)
+    public static void ReadAnswer(JsonData answer)
     {
         if (answer.ToObject<SuperRichSlot>("SUPERRICH_SLOT") is { } slot)
             SuperRichManager.Instance.SetEquipInfo(slot);

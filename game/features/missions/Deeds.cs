@@ -49,7 +49,7 @@ public static class Deeds
 
         [ZRServiceAddress.Social.url_requestSendPoint] = [Deed.SendGift],
         [url_requestSendClanChat] = [Deed.ChatInClan],
-        [url_requestGearDonate] = [Deed.DonateToClan],
+        [url_donateItem] = [Deed.DonateToClan],
         [url_requestSelectMainCharacter] = [Deed.ChangeBoxer],
         [url_requestSelectDefenseCharacter] = [Deed.ChangeBoxer],
         [url_requestUpdateProfileUrl] = [Deed.ChangePicture],

@@ -1,15 +1,15 @@
 namespace Game.Features.Passes;
 
 /// <summary>The season's passes: which there are, how far the player is in each, which he bought, and what he took of their rewards.</summary>
-public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>
+public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>, IAnswerReader
 {
     public static readonly IntentKey<List<SeasonPassList>> SEASONPASS_LIST = new();
     public static readonly IntentKey<List<SeasonPassRewardProgress>> SEASONPASS_PROGRESS_LIST = new();
     public static readonly IntentKey<List<SeasonPassPurchaseInfo>> SEASONPASS_PURCHASE_LIST = new();
     public static readonly IntentKey<List<SeasonPassMemberInfo>> SEASONPASS_STATUS_LIST = new();
 
-    /// <summary>Nothing speaks of passes before this lesson.</summary>
-    public const int LESSON = 21;
+    /// <summary>Nothing speaks of passes to somebody who has just come.</summary>
+    public static bool IsAnnounced => AchievementManager.instance.IsFinished((int)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupOnAchvID]);
 
     /// <summary>In the order in which they are shown.</summary>
     public Dictionary<int, SeasonPassList> CurrentSeasonPassListDataDictionary { get; private set; } = [];
@@ -35,6 +35,15 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>
         CurrentSeasonPassPurchaseInfoDictionary.Clear();
         CurrentSeasonPassMemberInfoDictionary.Clear();
         CurrentSeasonPassRewardProgressDictionary.Clear();
+    }
+
+    public static void ReadAnswer(JsonData answer)
+    {
+        if (!available)
+            return;
+
+        instance.RefreshSeasonPassStatus(answer);
+        instance.SetSeasonPassPurchaseInfoDictionary(answer.ToObject<List<SeasonPassPurchaseInfo>>("SEASONPASS_PURCHASE_LIST"));
     }
 
     /// <summary>Whatever gives experience tells it with its answer.</summary>
@@ -75,7 +84,7 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>
 
     /// <param name="status">1: it runs. 2 and 3: it runs, and the player has not bought it, or has. 4: it has ended, and its rewards still wait.</param>
     public bool IsAlarmSequenceStatusDataActivated(int status, int seasonPassID) =>
-        OutGameTutorialManager.instance.IsOutGameCompleteTutorial(LESSON) && CurrentSeasonPassListDataDictionary.ContainsKey(seasonPassID) && status switch
+        IsAnnounced && CurrentSeasonPassListDataDictionary.ContainsKey(seasonPassID) && status switch
         {
             1 => !IsSeasonPassExpired(seasonPassID),
             2 => CanSeasonPassShopProductPurchase(seasonPassID),

@@ -1,7 +1,7 @@
 namespace Game.Features.Passes;
 
 /// <summary>Passes whose steps open one after another: how far the player is in each, and which steps he bought.</summary>
-public sealed class StepSeasonPassManager : NormalSingleton<StepSeasonPassManager>
+public sealed class StepSeasonPassManager : NormalSingleton<StepSeasonPassManager>, IAnswerReader
 {
     public static readonly IntentKey<List<StepSeasaonDec>> STEP_SEASON_LIST = new();
     public static readonly IntentKey<List<StepSeasonPassPurchase>> STEP_SEASONPASS_PURCHASES = new();
@@ -15,6 +15,12 @@ public sealed class StepSeasonPassManager : NormalSingleton<StepSeasonPassManage
         UpdatePurchaseInfo(it.Get(STEP_SEASONPASS_PURCHASES));
         foreach (var pass in it.Get(STEP_SEASON_LIST) ?? [])
             Find(pass.pass_status?.pass_id ?? 0)?.UpdateProgress(pass);
+    }
+
+    public static void ReadAnswer(JsonData answer)
+    {
+        Instance.UpdatePurchaseInfo(answer.ToObject<List<StepSeasonPassPurchase>>("STEP_SEASONPASS_PURCHASES"));
+        Instance.UpdateExp(answer);
     }
 
     /// <summary>Whatever gives experience tells it with its answer.</summary>

@@ -52,7 +52,7 @@ public sealed partial class ShopManager
 
     static bool IsSelling(ShopEventData data) => data.EventType switch
     {
-        "SEASONPASS" => OutGameTutorialManager.instance.IsOutGameCompleteTutorial(SeasonPassManager.LESSON) && SeasonPassManager.instance.CanSeasonPassShopProductPurchase(data.ID),
+        "SEASONPASS" => SeasonPassManager.IsAnnounced && SeasonPassManager.instance.CanSeasonPassShopProductPurchase(data.ID),
         "STEPSEASONPASS" => StepSeasonPassManager.Instance.CanStepSeasonPassShopProductPurchase(data.ID),
         _ => CRMProductTable.Instance.GetCRMData(data.ID) is { } row && IsCRMProductAvailable(row),
     };

@@ -9,6 +9,8 @@ public sealed class TrainingStageAIData : NormalSingleton<TrainingStageAIData>
 
     public TrainingStageAI? GetData(int id) => TrainingStageAIDic.GetValueOrDefault(id);
 
+    public void Init(Intent it) => ApplyDictionary();
+
     /// <summary>Takes them from the table.</summary>
     public void ApplyDictionary() => TrainingStageAIDic = TrainingStageTable.Instance.GetTrainingStageAIList().ToDictionary(mind => mind.AI_ID);
 }

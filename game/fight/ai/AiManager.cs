@@ -53,6 +53,7 @@ public sealed class AiManager : MonoSingleton<AiManager>
     /// <summary>Takes from the login how the player fares.</summary>
     public override void Init(Intent it)
     {
+        Init();
         continuousDefeatCount = it.Get(LOSING_STREAK);
         loginTermDay = it.Get(LAST_LOGIN_DAY);
     }

@@ -12,6 +12,8 @@ public sealed partial class QuorinsInventory
 
     public IReadOnlyDictionary<int, CatalogItemView> GetCatalogDictionary() => catalogItems;
 
+    public static void ReadAnswer(JsonData answer) => Instance.SetCatalog(answer.ToObject<List<CatalogItemView>>("USER_CATALOG_ITEM_VIEW_LIST"));
+
     public void SetCatalog(IEnumerable<CatalogItemView?>? views)
     {
         foreach (var view in views ?? [])

@@ -4,7 +4,7 @@ namespace QuorinsKit;
 /// What the player owns: filled once after the login, then kept current by whoever reads an answer that brings, changes or
 /// takes items. <c>Queries</c> answers what is there, <c>Catalog</c> keeps the counts that the inventory screen shows.
 /// </summary>
-public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>
+public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>, IAnswerReader
 {
     public static readonly IntentKey<List<ExperienceData>> PURCHASED_GEARS = new();
     public static readonly IntentKey<List<InventoryItem>> USER_INVENTORY = new();

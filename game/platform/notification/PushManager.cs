@@ -61,6 +61,7 @@ public sealed class PushManager : MonoSingleton<PushManager>
     {
         _notificationGroupItemList = it.Get(NOTIFICATION_GROUP_LIST);
         UnregisterAll();
+        QuorinsNotification.Instance.RegisterMergedNotificationStyle(StringTable.Instance.GetItem("Push_GroupMessage_Title"), StringTable.Instance.GetItem("Push_GroupMessage"));
     }
 
     public override void OnReset() => _notificationGroupItemList = null;

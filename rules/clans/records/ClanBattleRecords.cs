@@ -170,7 +170,12 @@ public sealed class ClanMatchVersusMember
 /// <param name="Health">In percent.</param>
 /// <param name="BeatenBy">A name; empty while he stands.</param>
 /// <param name="SeenBy">Whoever met him first while he was hidden.</param>
-public readonly record struct ClanDefender(int Boxer, int Attacks, int Held, int LoseRound, DateTime PlaysUntil, int Health, string BeatenBy, string SeenBy);
+public readonly record struct ClanDefender(int Boxer, int Attacks, int Held, int LoseRound, DateTime PlaysUntil, int Health, string BeatenBy, string SeenBy)
+{
+    /// <summary>The first boxer shows himself. The others do once somebody has fought them.</summary>
+    /// <param name="slot">From 0.</param>
+    public bool IsHidden(int slot) => slot > 0 && Attacks == 0;
+}
 
 /// <summary>An attack of a battle, as the player's clan sees it.</summary>
 public sealed class ClanMatchReplayInfo

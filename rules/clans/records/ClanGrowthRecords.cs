@@ -40,6 +40,20 @@ public sealed class ClanGrowth
         }
     }
 
+    /// <summary>What gear brings: everything helps the clan, and what a sponsor makes helps him most.</summary>
+    public static ClanGrowth Of(IEnumerable<GearItemData> gear)
+    {
+        var growth = new ClanGrowth();
+        foreach (var row in gear)
+        {
+            growth.QVRA_exp += row.clan_exp_valuie;
+            if (row.DonationBrandType > (int)ClanSponsorType.QVRA)
+                growth[(ClanSponsorType)row.DonationBrandType] += row.clan_sponsor_value;
+        }
+
+        return growth;
+    }
+
     public static ClanGrowth operator +(ClanGrowth one, ClanGrowth other)
     {
         var sum = new ClanGrowth();

@@ -6,7 +6,7 @@ public sealed class AttackData
     [JsonAttrib] public int hit_success_jap_count, hit_success_hook_count, hit_success_upper_count;
     [JsonAttrib] public int my_use_mega_puunch_count, enemy_hit_mega_puunch_count;
 
-    /// <summary>Set by whoever knows the super combos.</summary>
+    /// <summary>Only the ring knows them.</summary>
     [JsonAttrib] public int hit_super_combo_count, use_super_combo_count;
 
     public AttackData()

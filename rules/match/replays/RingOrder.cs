@@ -14,12 +14,18 @@ public sealed class RingOrder
 
     /// <summary>By so many ranks the player's boxer fights better than others with his star points.</summary>
     [JsonAttrib] public int PlayerRanks { get; set; }
+
+    /// <summary>With so much of his health the player's boxer begins, in percent.</summary>
+    [JsonAttrib] public int PlayerHealth { get; set; } = 100;
 }
 
 /// <summary>How such a bout went.</summary>
 public sealed class RingResult
 {
     [JsonAttrib] public bool PlayerWins { get; set; }
+
+    /// <summary>What the player's boxer has left, in percent.</summary>
+    [JsonAttrib] public int PlayerHealth { get; set; }
 
     /// <summary>Seconds of rounds.</summary>
     [JsonAttrib] public int PlayedRoundTime { get; set; }

@@ -30,6 +30,9 @@ public class MatchUserProfile
     [JsonAttrib(Name = "CLAN_SKILL_LIST")] public List<ClanSkillItem>? ClanSkillList { get; set; }
     [JsonAttrib(Name = "CLAN_SKILL_SLOT")] public ClanSkillSlotItem? ClanSkillSlot { get; set; }
 
+    /// <summary>What his clan adds in a clan battle.</summary>
+    [JsonAttrib] public List<ClanOption>? Option_List { get; set; }
+
     /// <summary>The slot of the glove in use.</summary>
     [JsonAttrib(Name = "GearSlotsData")] public GearSlotItem? GearSlot { get; set; }
     [JsonAttrib(Name = "GearItemsData")] public List<GearItem>? GearItems { get; set; }
@@ -91,7 +94,4 @@ public sealed class MatchUserProfileHub : MatchUserProfile
     [JsonAttrib] public int Starpoint { get; set; }
     [JsonAttrib] public int Battlepoint { get; set; }
     [JsonAttrib] public int MasterLeaguepoint { get; set; }
-
-    /// <summary>What his clan adds in a clan battle.</summary>
-    [JsonAttrib] public List<ClanOption>? Option_List { get; set; }
 }

@@ -17,6 +17,13 @@ public static class SponsorBenefits
         return coins + GetAddedDismantleOCoin(coins, new(vip), gear);
     }
 
+    /// <summary>Points that a clan counts for it.</summary>
+    public static int HappyPoints(GearItem gear, PlayerVip? vip)
+    {
+        var points = gear.GearItemData!.HappyPointValue;
+        return points + GetAddedHappyPoint(points, new(vip), gear);
+    }
+
     /// <summary>In the player's favour.</summary>
     public static long GetAddedSellCost(long baseValue, UserSponsorOptionGroup group, GearItem gear) =>
         (baseValue * group.OptionDataOf(gear.BrandType).sellPriceUp + 99) / 100;
@@ -24,4 +31,8 @@ public static class SponsorBenefits
     /// <summary>Only whole coins.</summary>
     public static int GetAddedDismantleOCoin(int baseValue, UserSponsorOptionGroup group, GearItem gear) =>
         baseValue * group.OptionDataOf(gear.BrandType).dismantleUp / 100;
+
+    /// <summary>In the player's favour.</summary>
+    public static int GetAddedHappyPoint(int baseValue, UserSponsorOptionGroup group, GearItem gear) =>
+        (baseValue * group.OptionDataOf(gear.BrandType).clanDonationUp + 99) / 100;
 }

@@ -64,6 +64,9 @@ public readonly struct OptionData(int level, IEnumerable<VipBenefitData> benefit
     public int sellPriceUp => this[eBenefitType.SellPriceUp];
     public int dismantleUp => this[eBenefitType.DismantleUp];
 
+    /// <summary>The same for the points that a clan counts for it.</summary>
+    public int clanDonationUp => this[eBenefitType.ClanDonationUp];
+
     public int this[eBenefitType type] => _values?.GetValueOrDefault(type) ?? 0;
 }
 

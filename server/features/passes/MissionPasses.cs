@@ -69,9 +69,11 @@ public sealed class MissionPasses : IFeature, IHearsDeeds, IHappens
     public static void Open(Account account, SeasonPassProductData product)
     {
         var run = account.Change<MissionPassRun>();
-        var isPremium = SeasonPassProductTable.Items.Values.First(row => row.TargetSeasonPassID == product.TargetSeasonPassID) != product;
-        run.Pass.purchase_type = Math.Max(run.Pass.purchase_type, (int)(isPremium ? MissionPassType.PURCHASE_PREMIUM : MissionPassType.PURCHASE));
+        run.Pass.purchase_type = Math.Max(run.Pass.purchase_type, (int)KindOf(product));
     }
+
+    public static MissionPassType KindOf(SeasonPassProductData product) =>
+        SeasonPassProductTable.Items.Values.First(row => row.TargetSeasonPassID == product.TargetSeasonPassID) == product ? MissionPassType.PURCHASE : MissionPassType.PURCHASE_PREMIUM;
 
     static IEnumerable<MissionData> MissionsOf(int pass) =>
         Table.GetMissionGrouptDataAll().Where(group => group.SeasonPassID == pass).SelectMany(group => Table.GetMissionList(group.MissionGroupID) ?? []);

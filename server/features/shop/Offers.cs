@@ -141,7 +141,7 @@ public sealed class Offers : IFeature, IHearsDeeds
     static (DateTime start, DateTime end)? DaysOf(CRMProductData row, DateTime now) =>
         row.SaleTime > 0 && Calendar.At(SeasonKind.League, now) is var week && week.Number % row.SaleTime == 0 ? (week.End.AddDays(-row.SaleDay), week.End) : null;
 
-    /// <summary>Groups that come with the calendar are an event of the shop.</summary>
+    /// <summary>Groups that come with the calendar are an event of the shop, and so are tickets for passes.</summary>
     static List<ShopEventData> EventsOf(Account account) =>
     [
         .. account.Get<PlayerOffers>().All.Where(offer => offer.End > account.Now)
@@ -151,6 +151,7 @@ public sealed class Offers : IFeature, IHearsDeeds
                 EventID = one.offer.Id, OrderNo = one.row!.orderNo, EventType = "CRM", ID = one.offer.Id, EventImage = one.group!.CRMGroupImage, EventName = one.group.CRMGroupName,
                 EventDesc = one.group.CRMGroupDesc, StartTime = one.offer.End.AddDays(-one.row.SaleDay), EndTime = one.offer.End,
             }),
+        .. PassOffers.Of(account),
     ];
 }
 

@@ -16,6 +16,9 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
 
         /// <summary>The same where skills are learned: everybody shows his free points.</summary>
         Skill,
+
+        /// <summary>For one match of many: everybody shows how many he can still fight.</summary>
+        Match,
     }
 
     public const string NAME = "CharacterSelectPopup";
@@ -24,6 +27,10 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     public static readonly IntentKey<MatchType> MATCH_TYPE = new("MatchType");
     public static readonly IntentKey<int> INIT_CHARACTER_ID = new();
     public static readonly IntentKey<Action<int>> ON_CHARACTER_CHANGED = new();
+
+    /// <summary>Matches that are left to a boxer, and the key of what is said of one without any.</summary>
+    static readonly IntentKey<Func<int, int>> LEFT = new();
+    static readonly IntentKey<string> WHY_NOT = new();
 
     const string BODY_TYPE_SPRITENAME = "Icon_BodyType_", CHARACTER_TYPE_FORMAT = "Common_FACE_Name_{0}_TypeGuide";
 
@@ -35,6 +42,8 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     MatchType _matchType;
     int _selectCharacterID, _selectIndex;
     Action<int>? onCharacterChanged;
+    Func<int, int>? _left;
+    string _whyNot = "";
     List<SelectableCharacterCommonData> _characterDatas = [];
 
     public UIRecyclingScrollView _scrollView = null!;
@@ -58,6 +67,15 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     public static void Open(MatchType match, Action<int>? chosen = null) =>
         UIPopupUtil.ShowPopup(NAME, new() { { MATCH_TYPE, match }, { ON_CHARACTER_CHANGED, chosen } });
 
+    /// <summary>For a match in which not everybody can fight. Nothing changes but who steps into the ring.</summary>
+    /// <param name="left">How often a boxer can still fight.</param>
+    /// <param name="whyNot">Key of what is said of one who can't.</param>
+    public static void Choose(MatchType match, Func<int, int> left, string whyNot, Action<int> chosen) => UIPopupUtil.ShowPopup(NAME, new()
+    {
+        { LIST_ITEM_TYPE, ListItemType.Match }, { MATCH_TYPE, match }, { LEFT, left }, { WHY_NOT, whyNot }, { ON_CHARACTER_CHANGED, chosen },
+        { INIT_CHARACTER_ID, Player?.CharacterIDList.OrderByDescending(id => id == Player.MainCharacterID).FirstOrDefault(id => left(id) > 0) ?? 0 },
+    });
+
     /// <summary>On a screen that shows one boxer after the other. Of two, it is always the other one.</summary>
     public static void Look(int boxer, Action<int> chosen, ListItemType type = ListItemType.Viewer)
     {
@@ -70,6 +88,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         (_itemType, _matchType, onCharacterChanged) = (it.Get(LIST_ITEM_TYPE), it.Get(MATCH_TYPE), it.Get(ON_CHARACTER_CHANGED));
+        (_left, _whyNot) = (it.Get(LEFT), it.Get(WHY_NOT) ?? "");
         _unVisibleFlag = _itemType == ListItemType.Skill ? eUnVisibleFlag.None : eUnVisibleFlag.SkillPoint;
         _selectCharacterID = it.Get(INIT_CHARACTER_ID) is > 0 and var first ? first : Player?.MainCharacterID ?? 0;
         _characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
@@ -86,6 +105,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     public override Intent Backup() => new()
     {
         { LIST_ITEM_TYPE, _itemType }, { MATCH_TYPE, _matchType }, { INIT_CHARACTER_ID, _selectCharacterID }, { ON_CHARACTER_CHANGED, onCharacterChanged },
+        { LEFT, _left }, { WHY_NOT, _whyNot },
     };
 
     public void OnClickListItem(UICharacterSelectPopupListItem item)
@@ -141,7 +161,12 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
 
         _confirm.SetDisableStringId("Popup_CharacterSelect_Button_CharacterLocked");
         _confirm.SetDisableToastText(StringTable.Instance.Format("FeedbackToast_CharacterLocked", _name.text) ?? "");
-        _confirm.isEnabled = boxer != null;
+        if (boxer != null && _left?.Invoke(id) < 1)
+        {
+            _confirm.SetDisableStringId(_whyNot);
+            _confirm.SetDisableToastText(StringTable.Instance.GetItem(_whyNot));
+        }
+        _confirm.isEnabled = boxer != null && !(_left?.Invoke(id) < 1);
         _scrollView.RefreshAll();
     }
 
@@ -149,7 +174,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     {
         var row = entry.GetComponent<UICharacterSelectPopupListItem>()!;
         row.Init(_characterDatas[index], _unVisibleFlag, index, OnClickListItem);
-        row.RefreshState(_selectIndex);
+        row.RefreshState(_selectIndex, _left);
     }
 
     /// <summary>The screen that asked changes to him, and he says hello.</summary>

@@ -40,7 +40,8 @@ public sealed class UICharacterSelectPopupListItem : SceneComponent
         _picture.SetSprite(data.IconName);
     }
 
-    public void RefreshState(int selectedIndex)
+    /// <param name="left">Matches that are left to a boxer, where he does not fight as often as the player likes.</param>
+    public void RefreshState(int selectedIndex, Func<int, int>? left = null)
     {
         var (boxer, points) = (CharacterData, CharacterData?.GetSkillPoint() ?? 0);
         _picture.alpha = boxer != null ? 1 : 0.8f;
@@ -48,6 +49,12 @@ public sealed class UICharacterSelectPopupListItem : SceneComponent
         _leader.active = !_unVisible.HasFlag(eUnVisibleFlag.LeaderUI) && AccountDataManager.UserData?.MainCharacterID == CharacterID;
         _skillPoints.active = !_unVisible.HasFlag(eUnVisibleFlag.SkillPoint) && points > 0;
         _points.text = $"{points}";
+        if (left == null || boxer == null)
+            return;
+
+        _skillPoints.active = true;
+        _points.text = $"{left(CharacterID)}";
+        _picture.alpha = left(CharacterID) > 0 ? 1 : 0.5f;
     }
 
     public void OnClick() => _onSelect?.Invoke(this);

@@ -16,7 +16,11 @@ public sealed class PerformanceCoordinationManager : NormalSingleton<Performance
     /// <summary>The rows are read when they are first needed, and again with each login.</summary>
     OrderedDictionary<int, UIPerformanceCoordinationListItem.ViewModel> Items => _items ??= Read();
 
-    public void Init(Intent it) => Reset();
+    public void Init(Intent it)
+    {
+        Reset();
+        UpdateOwnInfos();
+    }
 
     public void Reset() => _items = null;
 

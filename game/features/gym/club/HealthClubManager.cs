@@ -186,6 +186,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         DicOpenSlot.Clear();
         foreach (var row in GymTable.Instance.SportsGoodsSlot.Values.Where(row => row.Show))
             DicOpenSlot[row.SlotIdx] = new(row.UnlockPrice) { IsUnlock = row.InitialUnlock };
+        HealthClubService.Init();
     }
 
     GymResult Read(JsonData? answer, int boxer, GymSet set, StatData before, bool isIntensive, string prefix = "")

@@ -1,7 +1,7 @@
 namespace Game.Features.Matches.Friendly;
 
 /// <summary>Matches with friends: the one that comes, and those that were.</summary>
-public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
+public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>, IAnswerReader
 {
     /// <summary>Who came to whom, and who won.</summary>
     public enum eMatchResultState { None = -1, PlayerAttackPlayerWin, PlayerAttackFriendWin, FriendAttackPlayerWin, FriendAttackFriendWin }
@@ -81,6 +81,12 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
                 UpdateFriendlyMatchLog(log);
             onEnd(result);
         });
+
+    public static void ReadAnswer(JsonData answer)
+    {
+        if (answer.ToObject<List<FriendlyMatchLogItem>>("FRIENDLY_MATCH_LOG") is { } matches)
+            Instance.UpdateFriendlyMatchLog(matches);
+    }
 
     /// <summary>The badge tells of friends who came.</summary>
     public void UpdateFriendlyMatchLog(List<FriendlyMatchLogItem>? log)

@@ -52,7 +52,11 @@ public sealed partial class MatchService : ServiceBase
     public static void SendResult(string path, ChallengerMatchAnalytics record, OnMatchResult callback, Func<JsonData, JsonData>? with = null)
     {
         record.Replay = NewReplayManager.instance.replayData;
-        record.GameAttackData = new(GameManager.player?.gameResultAttribute, GameManager.enemy?.gameResultAttribute);
+        var combos = GameManager.player?.SuperComboSystem;
+        record.GameAttackData = new(GameManager.player?.gameResultAttribute, GameManager.enemy?.gameResultAttribute)
+        {
+            use_super_combo_count = combos?.USE_SUPER_COMBO_COUNT ?? 0, hit_super_combo_count = combos?.HIT_SUPER_COMBO_COUNT ?? 0,
+        };
         SendResult(path, (MatchAnalytics)record, callback, with);
     }
 
@@ -67,7 +71,7 @@ public sealed partial class MatchService : ServiceBase
     static void SendResult(string path, MatchAnalytics record, OnMatchResult callback, Func<JsonData, JsonData>? with = null)
     {
         Fill(record, GameManager.searchedPlayerData?.Level ?? 0);
-        var body = Body(("MATCH_ANALYTICS", ToNode(record)));
+        var body = MissionPassManager.instance.AddSkills(Body(("MATCH_ANALYTICS", ToNode(record))));
         Ask(path, with?.Invoke(body) ?? body, (result, answer) =>
         {
             if (answer == null)

@@ -24,6 +24,10 @@ public sealed class MasterLeagueManager : MonoSingleton<MasterLeagueManager>
     {
         CurrentMasterLeagueScheduleInfo = it.Get(MASTERLEAGUE_SCHEDULE_INFO);
         CurrentMasterLeagueState = (eMasterLeagueState)it.Get(MASTERLEAGUE_STATE);
+
+        // Its hub shows the best from the first visit on.
+        if (CurrentMasterLeagueState != eMasterLeagueState.NONE)
+            MasterLeagueService.RequestMasterLeagueScoreTopRankers(OnTopScoreRankers);
     }
 
     public void OnTopScoreRankers(bool isSuccess, List<MatchUserProfileHub>? rankers)

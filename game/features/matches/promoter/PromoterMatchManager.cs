@@ -1,7 +1,7 @@
 namespace Game.Features.Matches.Promoter;
 
 /// <summary>What the promoter does for the player: he looks for a match, has one, or rests.</summary>
-public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>
+public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>, IAnswerReader
 {
     public static readonly IntentKey<PromoterMatchInfo> PROMOTERMATCH_INFO = new();
 
@@ -31,6 +31,12 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>
     public event Action? StateChanged, OpponentChanged;
 
     public override void Init(Intent it) => Set(it.Get(PROMOTERMATCH_INFO));
+
+    public static void ReadAnswer(JsonData answer)
+    {
+        if (available && answer.ToObject<PromoterMatchInfo>("PROMOTERMATCH_INFO") is { } match)
+            instance.Set(match);
+    }
 
     /// <summary>Matches of the league that are still to be fought before he has somebody.</summary>
     public int GetLeftCount() => State == MatchState.Search ? matchInfo!.MatchPlayTotalCount - matchInfo.MatchPlayCount : 0;

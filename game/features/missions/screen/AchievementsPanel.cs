@@ -39,7 +39,7 @@ public sealed class AchievementsPanel : UIPanelActivity
         _chosen = Math.Min(_chosen, _pages.Count - 1);
         var wanted = _pages.FindIndex(page => page.Key == Wanted);
         Wanted = "";
-        Choose(wanted >= 0 ? wanted : Math.Max(0, _pages.FindIndex(page => page.Popup.Length == 0 && page.Goals.Any(goal => goal.IsReady)) is >= 0 and var waiting ? waiting : _chosen));
+        Choose(wanted >= 0 ? wanted : Math.Max(0, _pages.FindIndex(page => page.Leave == null && page.Goals.Any(goal => goal.IsReady)) is >= 0 and var waiting ? waiting : _chosen));
         CancelCalls(nameof(ShowTime));
         CallEvery(nameof(ShowTime), 0, LookAgain);
     }
@@ -49,9 +49,9 @@ public sealed class AchievementsPanel : UIPanelActivity
 
     public void Choose(int place)
     {
-        if (_pages[place].Popup.Length > 0)
+        if (_pages[place].Leave is { } leave)
         {
-            UIPopupUtil.ShowPopup(_pages[place].Popup);
+            leave();
             return;
         }
 
@@ -198,6 +198,7 @@ static class MissionPages
     public static IEnumerable<GoalPage> All =>
     [
         new TodayPage(),
+        new PassesPage(),
         new HouseholdPage(),
         .. AchievementTable.Instance.GetTrophyDataList().Select(trophy => new TrophyPage(trophy) { Part = "Gloryfigure" }),
         new GloryPage { Part = "League" },

@@ -44,8 +44,8 @@ public abstract record GoalPage(string Key, string Icon)
     /// <summary>The part of the game that must be open; none for always.</summary>
     public string Part { get; init; } = "";
 
-    /// <summary>A window of its own, in place of the page; none for most.</summary>
-    public virtual string Popup => "";
+    /// <summary>Leads to a place of its own instead; none for most.</summary>
+    public virtual Action? Leave => null;
 
     /// <summary>What lies on it now.</summary>
     public abstract IReadOnlyList<Goal> Goals { get; }
@@ -86,12 +86,22 @@ public sealed record HouseholdPage() : GoalPage("Missions_Household", "home")
 {
     public override bool IsOpen => SuperrichMissionManager.IsUnlockContents;
 
-    public override string Popup => UIRegularMissionPopup.NAME;
+    public override Action Leave => static () => UIPopupUtil.ShowPopup(UIRegularMissionPopup.NAME);
 
     public override IReadOnlyList<Goal> Goals =>
         [.. Enumerable.Repeat(new Goal("", 1, 1, []), Missions.DailyMissionGroup.CompleteCount_NotClaimed + Missions.WeeklyMissionGroup.CompleteCount_NotClaimed)];
 
     static SuperrichMissionManager Missions => SuperrichMissionManager.instance;
+}
+
+/// <summary>Passes have a screen of their own. Here one sees how much waits there.</summary>
+public sealed record PassesPage() : GoalPage("Pass_All", "pass")
+{
+    public override bool IsOpen => SeasonPassManager.IsAnnounced && UIPassProductPanel.Passes.Count > 0;
+
+    public override Action Leave => static () => GameManager.Goto(UIPassProductPanel.SCENE_NAME);
+
+    public override IReadOnlyList<Goal> Goals => [.. UIPassProductPanel.Passes.SelectMany(page => page.Waiting)];
 }
 
 /// <summary>The achievements of one trophy.</summary>

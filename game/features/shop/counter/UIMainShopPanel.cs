@@ -162,7 +162,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
     void SelectDefaultTab()
     {
         var wish = TakeWish();
-        var category = FindSubTabCategory(_asked ?? wish ?? ShopCategory.ROTATION);
+        var category = FindSubTabCategory(_asked ?? wish ?? (GameManager.curSceneName == $"{GameSceneType.ClanShopMode}" ? ShopCategory.CLANCOIN : ShopCategory.ROTATION));
         OnTab(category);
         OnClickSubTabButton(category);
     }

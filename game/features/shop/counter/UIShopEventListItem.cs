@@ -24,7 +24,8 @@ public sealed class UIShopEventListItem : SceneComponent
         _labelDesc.text = StringTable.Instance.GetItem(data.EventDesc);
         var (start, end) = (data.StartTime.ToLocalTime(), data.EndTime.ToLocalTime());
         _labelDate.DoRefresh([start.Year, start.Month, start.Day, end.Year, end.Month, end.Day]);
-        rewards.Set(Group?.GroupProductIDs.SelectMany(OfferContents.Of));
+        rewards.Set(Group?.GroupProductIDs.SelectMany(OfferContents.Of)
+            ?? RewardItem.SumUp((SeasonPassTable.Instance.GetSeasonPassDataList(data.ID) ?? []).SelectMany(level => RewardTable.Instance.GetPackageItem(level.PaidRewardPackageID) ?? [])).Take(5));
         (sceneObject.Get<ShopTraceLogComponent>() ?? sceneObject.Add<ShopTraceLogComponent>()).Set(ShopTraceLogManager.GetEventItemTypeToTraceID(data.EventType) + data.EventID, "B");
     }
 
@@ -38,5 +39,7 @@ public sealed class UIShopEventListItem : SceneComponent
     {
         if (Group is { } group)
             UICRMGroupPopup.Show(group);
+        else
+            GameManager.Goto(UIPassProductPanel.SCENE_NAME, new() { { UIPassProductPanel.SelectedPass, _data.ID } });
     }
 }

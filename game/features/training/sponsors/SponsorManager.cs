@@ -1,7 +1,7 @@
 namespace Game.Features.Training.Sponsors;
 
 /// <summary>The player's sponsors: who is ready for more, who backs whom, and what that does in a match.</summary>
-public sealed class SponsorManager : MonoSingleton<SponsorManager>
+public sealed class SponsorManager : MonoSingleton<SponsorManager>, IAnswerReader
 {
     public static readonly IntentKey<UserSponsorOption> USER_SPONSOR_OPTION_KEY = new();
 
@@ -70,6 +70,12 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
             onLevelUp?.Invoke(before, UserSponsorDataGroup);
             onResult(UserSponsorDataGroup);
         });
+    }
+
+    public static void ReadAnswer(JsonData answer)
+    {
+        if (answer.ToObject<PlayerVip>("PLAYER_VIP") is { } sponsors)
+            instance.ChangeUserSponsorOptionGroup(sponsors);
     }
 
     /// <summary>An answer told of the sponsors.</summary>

@@ -15,6 +15,7 @@ public sealed class PassTests
         _folder = new();
         _client = new(_folder.path);
         _client.server.onRequest = (_, _) => """{"RESULT":0}""";
+        Achievements.Reward(0);
     }
 
     [TearDown]

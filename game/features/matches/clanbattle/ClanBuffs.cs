@@ -1,0 +1,21 @@
+namespace Game.Features.Matches.ClanBattle;
+
+/// <summary>What a clan does for its boxers in a battle.</summary>
+public static class ClanBuffs
+{
+    /// <summary>Takes the place of what the boxer was given before.</summary>
+    /// <param name="options">Whatever stands there twice acts once.</param>
+    /// <param name="attacks">Some only help who attacks, others only who defends.</param>
+    public static void Apply(Character boxer, IEnumerable<ClanOption>? options, bool attacks)
+    {
+        if (boxer.statSystem is not { } stats || stats.GetTable<ClanBuffStatTable>() is not { } table)
+            return;
+
+        var side = (int)(attacks ? eClanEffectConditionType.OFFENSE : eClanEffectConditionType.DEFENSE);
+        table.Reset();
+        foreach (var row in (options ?? []).Select(option => ClanOptionTable.Instance.GetClanOptionData(option.option_id)).OfType<ClanOptionData>().Distinct())
+            if (row.Effect_Condition == (int)eClanEffectConditionType.ALL || row.Effect_Condition == side)
+                table.AddValue(row.gearOptionType, row.typeParam, row.value);
+        stats.RefreshMaxHP();
+    }
+}

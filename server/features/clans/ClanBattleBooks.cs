@@ -1,0 +1,218 @@
+namespace Server.Features.Clans;
+
+/// <summary>What is written down of battles: how they ended, who did what, and where the clans stand in the season.</summary>
+public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
+{
+    const string Season = "clan battle";
+    const int MostLogged = 20, MostRanked = 100;
+
+    /// <summary>Points that a usual clan wins in a day.</summary>
+    const double Typical = 22;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_requestClanMatchResultSimple, TellResult);
+        table.On(ZRServiceAddress.url_requestClanMatchReplayInfo, TellAttacks);
+        table.On(ZRServiceAddress.url_requestClanHistory, TellHistory);
+        table.On(ZRServiceAddress.url_requestClanMatchBattleLog, request =>
+            request.Tell("CLAN_BATTLE_LOG", request.Accounts.Campaign(request.OwnClan().Number)?.Log ?? []));
+        table.On(ZRServiceAddress.url_requestClanMatchTopRanking, TellRanking);
+    }
+
+    public void AddGameData(Request request)
+    {
+        var season = Calendar.At(SeasonKind.Clan, request.Now);
+        request.Tell("CLANMATCH_SEASON_END_DATE", season.End);
+        request.Tell("CLANMATCH_MATCH_END_DATE", season.End);
+        request.Tell("CLANMATCH_SEASON_NUMBER", season.Number);
+        request.Tell("CLANMATCH_SEASON_REWARD_NUMBER", season.RowOf(Math.Max(1, ClanBattleSeasonRewardTable.Items.Count)) + 1);
+        request.Tell("CLANMATCH_SEASON_REWARD_GET", false);
+        request.Tell("CLAN_SHOP_EXPIRED_DATE", season.End);
+        request.Tell("CLAN_LEVEL_TABLE", ClanLevelTable.Instance.GetClanLevelDataList((int)ClanSponsorType.QVRA)
+            .ConvertAll(row => new ClanLevelExpInfo { Level = (short)row.level, Exp = row.require_point, MaxMemberCount = (short)row.max }));
+    }
+
+    public void Fill(AccountStore accounts, Clan clan, ClanInfo info)
+    {
+        if (accounts.Campaign(clan.Number) is not { } campaign)
+            return;
+
+        (info.clanmatch_total_count, info.clanmatch_total_win_count, info.clanmatch_member_attack_count) = (campaign.Fought, campaign.Won, campaign.Attacks);
+        (info.Cancel_End_Date, info.ClanBattlePoint) = (campaign.Penalty, PointsOf(accounts, clan, Calendar.At(SeasonKind.Clan, accounts.Now)));
+        if (campaign.Log is [var last, ..])
+            info.Match_End_Data = last.match_date;
+        if (campaign.Battle is { } battle)
+            (info.ClanMatchState, info.Match_idx) = (battle.State, battle.Number);
+    }
+
+    public void Fill(AccountStore accounts, Clan clan, ClanMember member, ClanMemberInfo info)
+    {
+        var campaign = accounts.Campaign(clan.Number);
+        var preset = ClanOpponents.PresetOf(accounts, member.Number);
+        info.vehicle_id = preset.IsWhole ? preset.vehicle_id : 0;
+        info.match_join = campaign?.Battle?.Find(member.Number) != null;
+        info.clan_point = campaign?.Members.Find(one => one.Member == member.Number)?.Points ?? 0;
+        info.show_reward = campaign?.Last is not { } last || People.IsOne(member.Number) || accounts.Find(member.Number)?.Get<ClanFighter>().Seen >= last.Number;
+    }
+
+    /// <summary>What a season that is over has brought. Told once.</summary>
+    public void AddToHub(Request request, Clan clan)
+    {
+        if (request.Account.Collect(Season) is not { } due)
+            return;
+
+        request.Tell("CLANBATTLE_SEASON_REWARD_LIST", due.Rewards);
+        request.Tell("CLANBATTLE_SEASON_RANKING", RankOf(request.Accounts, clan, Calendar.Of(SeasonKind.Clan, due.Season)));
+        request.TellAccount();
+    }
+
+    public DateTime Next(Account account) => account.Get<ClanFighter>().Season is > 0 and var season ? Calendar.Of(SeasonKind.Clan, season).End : DateTime.MaxValue;
+
+    /// <summary>The season is over. Everybody who fought in it is paid by the place of his clan.</summary>
+    public void Happen(Account account, DateTime due)
+    {
+        var fighter = account.Change<ClanFighter>();
+        var season = Calendar.Of(SeasonKind.Clan, fighter.Season);
+        fighter.Season = 0;
+        if (account.Home.Clans.Of(account.MemberIdx) is { } clan)
+            account.Owe(Season, season, RewardTable.Instance.GetPackageItem(ClanBattleSeasonRewardTable.Instance.GetClanBattleSeasonRewardData(
+                season.RowOf(Math.Max(1, ClanBattleSeasonRewardTable.Items.Count)) + 1, RankOf(account.Home, clan, season))) ?? []);
+    }
+
+    /// <summary>The battle is over.</summary>
+    internal static void Close(AccountStore accounts, Clan clan, ClanCampaign campaign, ClanBattle battle)
+    {
+        var (own, other, enemy) = (battle.PointsOf(battle.Clan), battle.PointsOf(battle.Enemy), accounts.Clans.Find(battle.Enemy));
+        (campaign.Battle, campaign.Last) = (null, battle);
+        campaign.Log.Insert(0, new()
+        {
+            match_date = battle.Ends, name = clan.Name, symbol_mark_id = clan.Mark, clan_point = own, player_count = battle.Size,
+            enemy_clan_idx = battle.Enemy, enemy_name = enemy?.Name ?? "", enemy_symbol_mark_id = enemy?.Mark ?? "", enemy_clan_point = other,
+        });
+        campaign.Log.RemoveRange(Math.Min(MostLogged, campaign.Log.Count), Math.Max(0, campaign.Log.Count - MostLogged));
+        campaign.Fought++;
+        campaign.Won += own > other ? 1 : 0;
+        campaign.Attacks += battle.SideOf(battle.Clan).Sum(fighter => fighter.attack_count);
+        campaign.Streak = own > other ? Math.Max(0, campaign.Streak) + 1 : own < other ? Math.Min(0, campaign.Streak) - 1 : 0;
+
+        var season = Calendar.At(SeasonKind.Clan, battle.Ends.AddTicks(-1)).Number;
+        campaign.Seasons[season] = campaign.Seasons.GetValueOrDefault(season) + own;
+        foreach (var fighter in battle.SideOf(battle.Clan))
+        {
+            if (campaign.Members.Find(member => member.Member == fighter.MemberIdx) is not { } known)
+                campaign.Members.Add(known = new() { Member = fighter.MemberIdx });
+            known.Points += fighter.get_point;
+            if (!People.IsOne(fighter.MemberIdx) && accounts.Find(fighter.MemberIdx) is { } player)
+                player.Change<ClanFighter>().Season = season;
+        }
+
+        clan.Post(own > other ? ClanMessageType.System_ClannBattle_End_Win : own < other ? ClanMessageType.System_ClannBattle_End_Lose : ClanMessageType.System_ClannBattle_End_Draw,
+            enemy?.Name ?? "", battle.Ends, $"{own} : {other}");
+        if (own != other)
+            clan.Comment(own > other ? ClanTopic.BattleWon : ClanTopic.BattleLost, battle.Ends);
+    }
+
+    /// <summary>The end of the last battle, once, with the coins for whoever fought.</summary>
+    static void TellResult(Request request)
+    {
+        var (clan, account) = (request.OwnClan(), request.Account);
+        if (request.Accounts.Campaign(clan.Number) is not { Last: { } battle, Log: [var end, ..] } || account.Get<ClanFighter>().Seen >= battle.Number)
+            return;
+
+        account.Change<ClanFighter>().Seen = battle.Number;
+        var result = new ClanMatchResultSimple { clan_point = end.clan_point, enemy_clan_point = end.enemy_clan_point, enemy_name = end.enemy_name, enemy_symbol_mark_id = end.enemy_symbol_mark_id };
+        if (battle.Find(account.MemberIdx) != null)
+        {
+            var outcome = end.clan_point > end.enemy_clan_point ? 0 : end.clan_point < end.enemy_clan_point ? 1 : 2;
+            var row = ClanBattleRewardTable.Items.Values.SelectMany(pool => pool).FirstOrDefault(row => row.ClanBattle_Result == outcome);
+            (result.reward_basic_coin, result.reward_play_coin) = (row?.ClanBattle_Participation_RewardValue ?? 0, row?.ClanBattle_RewardValue ?? 0);
+            result.reward_throphy = end.clan_point;
+            GiveCoins(request, result.reward_basic_coin + result.reward_play_coin);
+        }
+
+        request.Tell("CLAN_BATTLE_RESULT_SIMPLE", result);
+    }
+
+    /// <summary>The client puts them with what the player has.</summary>
+    internal static void GiveCoins(Request request, int coins)
+    {
+        if (coins > 0)
+            request.Tell("REWARD_ITEM_INFO", request.Account.Give(new RewardItem(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance[ConstantsType.ClanCoinItemID], coins), request.Now));
+    }
+
+    static void TellAttacks(Request request)
+    {
+        var campaign = request.Accounts.Campaign(request.OwnClan().Number);
+        if ((request.Get("RECENT", false) ? campaign?.Last : campaign?.Battle) is not { } battle)
+            return;
+
+        request.Tell("CLAN_BATTLE_REPLAY_INFO", battle.Attacks.ConvertAll(attack =>
+        {
+            var isAttack = battle.Find(attack.By)!.ClanIdx == battle.Clan;
+            var (own, other) = isAttack ? (battle.Find(attack.By)!, battle.Find(attack.At)!) : (battle.Find(attack.At)!, battle.Find(attack.By)!);
+            var (mine, theirs) = (request.People.Find(own.MemberIdx), request.People.Find(other.MemberIdx));
+            return new ClanMatchReplayInfo
+            {
+                match_number = own.Battle_Number, name = own.name, nation_id = mine?.Country ?? "", profile_imgurl = mine?.Picture ?? "", FRAME_ID = mine?.Frame ?? 0, NICK_ID = mine?.Nick ?? 0,
+                enemy_match_number = other.Battle_Number, enemy_name = other.name, enemy_nation_id = theirs?.Country ?? "", enemy_profile_imgurl = theirs?.Picture ?? "",
+                ENEMY_FRAME_ID = theirs?.Frame ?? 0, ENEMY_NICK_ID = theirs?.Nick ?? 0, win = attack.IsWon == isAttack, is_attack = isAttack,
+                match_play_time = attack.Seconds, match_date = attack.When, replay_url = request.ReplayUrl(attack.Replay),
+            };
+        }));
+    }
+
+    static void TellHistory(Request request)
+    {
+        if (request.Accounts.Campaign(request.OwnClan().Number)?.Last is not { } battle)
+            return;
+
+        var (own, other) = (battle.SideOf(battle.Clan).ToList(), battle.SideOf(battle.Enemy).ToList());
+        request.Tell("CLAN_MATCH_HOSTORY", new ClanMatchDetailInfo
+        {
+            clanmatch_history = new()
+            {
+                clan_idx = battle.Clan, clan_point = battle.PointsOf(battle.Clan), atks_used = own.Sum(one => one.attack_count), atks_remaining = own.Sum(one => one.GetAttackChanceCount()),
+                r_won1 = own.Sum(one => one.won_1r__count), r_won2 = own.Sum(one => one.won_2r__count), r_won3 = own.Sum(one => one.won_3r__count),
+                def_won = own.Sum(one => one.def_count), all_kill = own.Sum(one => one.allkill_count),
+                enemy_clan_idx = battle.Enemy, enemy_clan_point = battle.PointsOf(battle.Enemy), enemy_atks_used = other.Sum(one => one.attack_count),
+                enemy_atks_remaining = other.Sum(one => one.GetAttackChanceCount()), enemy_r_won1 = other.Sum(one => one.won_1r__count), enemy_r_won2 = other.Sum(one => one.won_2r__count),
+                enemy_r_won3 = other.Sum(one => one.won_3r__count), enemy_def_won = other.Sum(one => one.def_count), enemy_all_kill = other.Sum(one => one.allkill_count),
+            },
+            member_list_simple = battle.Fighters.ConvertAll(one => new ClanMatchVersusMemberSimple
+            {
+                mamber_name = one.name, number = one.Battle_Number, attack_count = one.attack_count, clan_point = one.get_point, enemy = one.ClanIdx != battle.Clan,
+            }),
+        });
+    }
+
+    static void TellRanking(Request request)
+    {
+        var (own, season) = (request.OwnClan(), Calendar.At(SeasonKind.Clan, request.Now));
+        var all = request.Accounts.Clans.All.Select(clan => (Clan: clan, Points: PointsOf(request.Accounts, clan, season))).OrderByDescending(one => one.Points).ToList();
+        request.Tell("CLAN_RANK_TOP100_INFO", all.Take(MostRanked).Select((one, place) => Row(one.Clan, one.Points, place + 1)).ToList());
+        request.Tell("MY_CLAN_RANK_INFO", Row(own, PointsOf(request.Accounts, own, season), 1 + all.FindIndex(one => one.Clan.Number == own.Number)));
+        request.Tell("TOP_CLAN_MASTER_INDEX", all[0].Clan.Master.Number);
+
+        ClanMatchClanRankInfo Row(Clan clan, int points, int rank) => new()
+        {
+            Rank = rank, clan_idx = clan.Number, clan_name = clan.Name, score = points, notice = clan.Notice, symbol_mark_id = clan.Mark, total_clan_cnt = all.Count,
+            join_condition = clan.JoinCondition, auto_join = clan.AutoJoin, master_member_name = request.People.Find(clan.Master.Number)?.Name ?? "", clan_member_count = clan.Members.Count,
+        };
+    }
+
+    static int RankOf(AccountStore accounts, Clan clan, Season season)
+    {
+        var own = PointsOf(accounts, clan, season);
+        return 1 + accounts.Clans.All.Count(other => other.Number != clan.Number && PointsOf(accounts, other, season) > own);
+    }
+
+    /// <summary>Clans without players fight about once a day.</summary>
+    static int PointsOf(AccountStore accounts, Clan clan, Season season)
+    {
+        if (accounts.Campaign(clan.Number) is { } campaign)
+            return campaign.Seasons.GetValueOrDefault(season.Number);
+
+        var days = Math.Clamp((accounts.Now - season.Start).TotalDays, 0, (season.End - season.Start).TotalDays);
+        return (int)(Typical * Math.Floor(days + Nature.Share(clan.Number, 93)) * (0.3 + 0.8 * Nature.Share(clan.Number, 9000 + season.Number)));
+    }
+}

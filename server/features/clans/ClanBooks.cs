@@ -1,0 +1,123 @@
+namespace Server.Features.Clans;
+
+/// <summary>
+/// What a clan was given. Of clans without players a date tells it; one that has players writes it down, day by day.
+/// </summary>
+public sealed class ClanBook
+{
+    /// <summary>Experience that a day of giving brings the clan, as shares of its points: for itself, and for each sponsor.</summary>
+    const double ForClan = 0.5, ForSponsor = 0.2;
+
+    /// <summary>A clan of the gym is so many days old when its world begins.</summary>
+    const double Youngest = 8, Spread = 40;
+
+    [JsonAttrib] public long Clan { get; set; }
+
+    /// <summary>The day that runs. All before it is in the sums.</summary>
+    [JsonAttrib] public DateTime Day { get; set; }
+    [JsonAttrib] public ClanGrowth Growth { get; set; } = new();
+
+    /// <summary>Of players, today.</summary>
+    [JsonAttrib] public List<ClanGift> Gifts { get; set; } = [];
+
+    /// <summary>Of all, yesterday.</summary>
+    [JsonAttrib] public long LastPoints { get; set; }
+
+    /// <summary>Of players, since they came.</summary>
+    [JsonAttrib] public List<ClanGift> Givers { get; set; } = [];
+
+    /// <summary>The season that runs, and what was given in it before today.</summary>
+    [JsonAttrib] public int Season { get; set; }
+    [JsonAttrib] public long InSeason { get; set; }
+
+    /// <summary>The season before it, its points, and the clan's place; 0 without one.</summary>
+    [JsonAttrib] public int LastSeason { get; set; }
+    [JsonAttrib] public int LastRank { get; set; }
+
+    /// <summary>Who gave what today.</summary>
+    public List<ClanGift> Today(Clan clan, DateTime now) => new GivingDay(clan.People.Select(member => member.Number), Day, Gifts).Until(now);
+
+    public static ClanBook Begin(AccountStore accounts, Clan clan) => new()
+    {
+        Clan = clan.Number, Day = accounts.Now.Date, Season = Calendar.At(SeasonKind.Clan, accounts.Now).Number,
+        Growth = GrowthOf(accounts, clan), InSeason = PointsIn(clan, Calendar.At(SeasonKind.Clan, accounts.Now), accounts.Now.Date),
+    };
+
+    /// <summary>Writes down the days that have passed.</summary>
+    public void CatchUp(AccountStore accounts, Clan clan)
+    {
+        for (; Day < accounts.Now.Date; Day = Day.AddDays(1))
+        {
+            if (Calendar.At(SeasonKind.Clan, Day).Number is var season && season != Season)
+            {
+                (LastSeason, LastRank) = (Season, ClanBoard.RankAt(accounts, clan, Calendar.Of(SeasonKind.Clan, Season), InSeason));
+                (Season, InSeason) = (season, 0);
+            }
+
+            var all = Today(clan, Day.AddDays(1));
+            LastPoints = all.Sum(gift => gift.Points);
+            InSeason += LastPoints;
+            Growth = ClanLevelTable.Instance.calexp(Growth, GrowthBy(all.Where(gift => People.IsOne(gift.Member)).Sum(gift => (double)gift.Points)));
+            Gifts = [];
+        }
+
+        Growth.ClanIdx = Clan;
+    }
+
+    /// <summary>What a clan without players has gathered.</summary>
+    public static ClanGrowth GrowthOf(AccountStore accounts, Clan clan)
+    {
+        var age = clan.Number > People.Clans ? 0 : Youngest + Spread * Nature.Share(clan.Number, 96) + (accounts.Now - accounts.World<WorldTime>().Began).TotalDays;
+        var growth = ClanLevelTable.Instance.calexp(new(), GrowthBy(age * clan.People.Sum(member => GivingDay.MeanOf(member.Number))));
+        growth.ClanIdx = clan.Number;
+        return growth;
+    }
+
+    /// <summary>What the people of a clan have given in a season up to a moment.</summary>
+    public static long PointsIn(Clan clan, Season season, DateTime now) => clan.Number > People.Clans ? 0
+        : (long)(Math.Clamp((now - season.Start).TotalDays, 0, (season.End - season.Start).TotalDays) * (0.9 + 0.2 * Nature.Share(clan.Number, season.Number))
+            * clan.People.Sum(member => GivingDay.MeanOf(member.Number)));
+
+    /// <summary>They give of everything alike.</summary>
+    static ClanGrowth GrowthBy(double points)
+    {
+        var growth = new ClanGrowth();
+        foreach (var sponsor in ClanGrowth.Sponsors)
+            growth[sponsor] = (int)Math.Min(int.MaxValue / 2, points * (sponsor == ClanSponsorType.QVRA ? ForClan : ForSponsor));
+        return growth;
+    }
+}
+
+/// <summary>The books of all clans that have players.</summary>
+public sealed class ClanBooks
+{
+    [JsonAttrib] public List<ClanBook> All { get; set; } = [];
+}
+
+static class ClanBooksOfAccounts
+{
+    /// <summary>The book of a clan, up to date; none for a clan without players.</summary>
+    public static ClanBook? Book(this AccountStore accounts, Clan clan)
+    {
+        if (accounts.World<ClanBooks>().All.Find(book => book.Clan == clan.Number) is not { } known)
+            return null;
+        if (known.Day == accounts.Now.Date)
+            return known;
+
+        var book = accounts.ChangeWorld<ClanBooks>().All.Find(book => book.Clan == clan.Number)!;
+        book.CatchUp(accounts, clan);
+        return book;
+    }
+
+    /// <summary>The book to change. A clan's first player begins it.</summary>
+    public static ClanBook ChangeBook(this AccountStore accounts, Clan clan)
+    {
+        accounts.Book(clan);
+        var books = accounts.ChangeWorld<ClanBooks>().All;
+        if (books.Find(book => book.Clan == clan.Number) is not { } book)
+            books.Add(book = ClanBook.Begin(accounts, clan));
+        return book;
+    }
+
+    public static ClanGrowth GrowthOf(this AccountStore accounts, Clan clan) => accounts.Book(clan)?.Growth ?? ClanBook.GrowthOf(accounts, clan);
+}

@@ -1,0 +1,164 @@
+namespace Server.Features.Clans;
+
+/// <summary>
+/// Members give gear to their clan. Each day that fills boxes for everybody, and the makers of the gear help the clan for good.
+/// </summary>
+public sealed class ClanGifts : IFeature, IClanPart
+{
+    const int Most = 200;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_donateItem, Give);
+        table.On(ZRServiceAddress.url_requestClanDailyReward, TakeDaily);
+        table.On(ZRServiceAddress.url_requestDonationReward, TakeBox);
+        table.On(ZRServiceAddress.url_requestSeasonReward, TakeSeason);
+        table.On(ZRServiceAddress.url_requestClanSponsorInfo, request =>
+        {
+            var clan = ClanMembers.FindClan(request);
+            var info = ClanSponsorInfo.Of(request.Accounts.GrowthOf(clan));
+            request.Tell("SPONSOR_LEVEL_INFO", new ClanSponsorLevelInfo
+            {
+                clan_idx = clan.Number, QVRA_Level = info.QVRA_Level, StingBee_level = info.StingBee_Level, WideStep_Level = info.WideStep_Level,
+                SharkJaw_Level = info.SharkJaw_Level, MegaPunch_Level = info.MegaPunch_Level, Omega_Level = info.Omega_Level,
+            });
+        });
+    }
+
+    public void Fill(AccountStore accounts, Clan clan, ClanInfo info)
+    {
+        var growth = accounts.GrowthOf(clan);
+        var level = ClanLevelTable.Instance.GetClanSponsorLevel_ByExp(growth.QVRA_exp, (int)ClanSponsorType.QVRA);
+        (info.Level, info.Max_Member_Count) = ((short)Math.Max(1, level), ClanLevelTable.Instance.GetClanSponsorMax_ByExp(growth.QVRA_exp, (int)ClanSponsorType.QVRA));
+        if (accounts.Book(clan)?.Today(clan, accounts.Now) is { Count: > 0 } today)
+            (info.DonationPoint, info.LastDonationTime) = (today.Sum(gift => gift.Points), today[^1].When);
+    }
+
+    public void Fill(AccountStore accounts, Clan clan, ClanMember member, ClanMemberInfo info)
+    {
+        var gifts = accounts.Book(clan)?.Today(clan, accounts.Now).FindAll(gift => gift.Member == member.Number);
+        if (gifts is { Count: > 0 })
+            (info.DONATION_POINT, info.LastDonationTime) = (gifts.Sum(gift => gift.Points), gifts[^1].When);
+        info.CONTRIBUTION_POINT = (int)GivenBy(accounts, clan, member);
+    }
+
+    public void AddToLoad(Request request, Clan clan)
+    {
+        var book = request.Accounts.ChangeBook(clan);
+        request.Tell("CLAN_SPONSOR_INFO", ClanSponsorInfo.Of(book.Growth));
+        request.Tell("CLAN_REWARD", Waiting(request.Account, book));
+        request.Tell("CLAN_SEASON_RANK", new ClanRankInfo { ClanPoint = ClanBoard.PointsOf(request.Accounts, clan), ClanRank = ClanBoard.RankOf(request.Accounts, clan) });
+    }
+
+    public long GivenIn(AccountStore accounts, Clan clan, Season season) => accounts.Book(clan) is not { } book ? ClanBook.PointsIn(clan, season, accounts.Now)
+        : book.Season == season.Number ? book.InSeason + book.Today(clan, accounts.Now).Sum(gift => (long)gift.Points) : 0;
+
+    public long GivenBy(AccountStore accounts, Clan clan, ClanMember member) => People.IsOne(member.Number)
+        ? (long)(GivingDay.MeanOf(member.Number) * (accounts.Now - member.Joined).TotalDays)
+        : accounts.Book(clan)?.Givers.Find(giver => giver.Member == member.Number)?.Points ?? 0;
+
+    public void Left(AccountStore accounts, Clan clan, long member)
+    {
+        if (accounts.Book(clan) != null)
+            accounts.ChangeBook(clan).Givers.RemoveAll(giver => giver.Member == member);
+    }
+
+    static void Give(Request request)
+    {
+        var (account, serials) = (request.Account, request.Get<List<long>>("GEAR_SN_LIST"));
+        var clan = request.ChangeClan();
+        request.Require(serials.Count is > 0 and <= Most && serials.Distinct().Count() == serials.Count, "Nothing was chosen, or something twice");
+        var gears = serials.ConvertAll(serial => request.Spare(serial));
+        request.Require(gears.TrueForAll(gear => gear.GearItemData is { HappyPointValue: > 0 }), "Nobody takes this gear");
+
+        var points = gears.Sum(gear => SponsorBenefits.HappyPoints(gear, account.Get<PlayerVip>()));
+        request.Bag().Gear.RemoveAll(gears.Contains);
+        var book = request.Accounts.ChangeBook(clan);
+        var before = ClanSponsorInfo.Of(book.Growth);
+        book.Gifts.Add(new() { Member = account.MemberIdx, Points = points, When = request.Now });
+        if (book.Givers.Find(giver => giver.Member == account.MemberIdx) is not { } own)
+            book.Givers.Add(own = new() { Member = account.MemberIdx });
+        own.Points += points;
+        book.Growth = ClanLevelTable.Instance.calexp(book.Growth, ClanGrowth.Of(gears.Select(gear => gear.GearItemData!)));
+        book.Growth.ClanIdx = clan.Number;
+
+        gears.ForEach(gear => account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_DONATION));
+        account.Did(Deed.DonateToClan, points);
+        TellLevels(clan, before, ClanSponsorInfo.Of(book.Growth), request.Now);
+        clan.Comment(ClanTopic.Thanks, request.Now, account.Get<ProfileData>().UserName);
+        request.Tell("DONATION_POINT", points);
+        request.Tell("CLAN_INFO", request.Accounts.Describe(clan));
+        request.Tell("CLAN_SPONSOR_INFO", ClanSponsorInfo.Of(book.Growth));
+        request.TellAccount();
+    }
+
+    static void TellLevels(Clan clan, ClanSponsorInfo before, ClanSponsorInfo after, DateTime now)
+    {
+        foreach (var sponsor in ClanGrowth.Sponsors.Where(sponsor => after[sponsor].Level > before[sponsor].Level))
+            clan.Post(ClanMessageType.System_Clan_SponsorLvUp, $"{(int)sponsor}", now, $"{after[sponsor].Level}");
+    }
+
+    /// <summary>What lies there for a player.</summary>
+    static ClanRewardInfo Waiting(Account account, ClanBook book)
+    {
+        var claims = account.Get<ClanClaims>();
+        return new()
+        {
+            HasDailyReward = claims.Daily < account.Now.Date, LastDonationPoint = book.LastPoints, HasDonationReward = HasBox(account, book),
+            HasSeasonReward = HasSeason(account, book), SeasonId = book.LastSeason - 1, SeasonRank = book.LastRank,
+        };
+    }
+
+    /// <summary>Yesterday's gifts filled one, for everybody who was there yesterday. Nobody takes two on a day, whatever his clan.</summary>
+    static bool HasBox(Account account, ClanBook book) => ClanRewardTable.Instance.GetDonationLevel(book.LastPoints) > 0
+        && account.Get<ClanClaims>().Box < account.Now.Date && account.Home.Clans.Of(account.MemberIdx)?.Find(account.MemberIdx)?.Joined.Date < account.Now.Date;
+
+    /// <summary>Only for those who gave something themselves.</summary>
+    static bool HasSeason(Account account, ClanBook book) => book.LastSeason > account.Get<ClanClaims>().Season && book.LastRank > 0
+        && book.Givers.Find(giver => giver.Member == account.MemberIdx)?.Points >= ConstantTable.Instance[ConstantsType.ClanSeasonRewardNeedHappyPoint];
+
+    static void TakeDaily(Request request)
+    {
+        request.OwnClan();
+        request.Require(request.Account.Get<ClanClaims>().Daily < request.Now.Date, "The box of the day was taken");
+        request.Account.Change<ClanClaims>().Daily = request.Now.Date;
+        Hand(request, ClanRewardTable.Instance.GetDailyClanReward(TierOf(request.Account)), "CLAN_DAILY_REWARD");
+    }
+
+    static void TakeBox(Request request)
+    {
+        var book = request.Accounts.ChangeBook(request.OwnClan());
+        request.Require(HasBox(request.Account, book), "No box waits");
+        request.Account.Change<ClanClaims>().Box = request.Now.Date;
+        Hand(request, ClanRewardTable.Instance.GetDonationLevelReward(ClanRewardTable.Instance.GetDonationLevel(book.LastPoints), TierOf(request.Account)), "CLAN_DONATION_REWARD");
+    }
+
+    static void Hand(Request request, int package, string key)
+    {
+        request.Tell(key, (RewardTable.Instance.GetPackageItem(package) ?? []).SelectMany(reward => request.Account.Give(reward, request.Now)).ToList());
+        request.TellAccount();
+    }
+
+    /// <summary>It comes by mail.</summary>
+    static void TakeSeason(Request request)
+    {
+        var book = request.Accounts.ChangeBook(request.OwnClan());
+        request.Require(HasSeason(request.Account, book), "No reward of a season waits");
+        request.Account.Change<ClanClaims>().Season = book.LastSeason;
+        foreach (var reward in RewardTable.Instance.GetPackageItem(ClanRewardTable.Instance.GetSeasonReward(book.LastSeason - 1, book.LastRank)?.PackageID ?? 0) ?? [])
+            request.Account.Post("Mail_Clan_Season", reward);
+    }
+
+    static int TierOf(Account account) => TierTable.Instance.GetMyTier((int)account.Get<ProfileData>().Score);
+}
+
+/// <summary>What a player took of his clan.</summary>
+public sealed class ClanClaims
+{
+    /// <summary>The days on which he last took the box of the day, and one that gifts had filled.</summary>
+    [JsonAttrib] public DateTime Daily { get; set; }
+    [JsonAttrib] public DateTime Box { get; set; }
+
+    /// <summary>The last season whose reward he took.</summary>
+    [JsonAttrib] public int Season { get; set; }
+}

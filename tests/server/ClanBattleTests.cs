@@ -1,0 +1,131 @@
+using Server.Features.Clans;
+
+namespace Server.Tests;
+
+/// <summary>A player in one of the gym's clans gives gear, and fights for it.</summary>
+public sealed class ClanBattleTests
+{
+    const int Vehicle = 31, BoxPoints = 100_000, GiftPoints = 60_000;
+
+    TestServer _server = null!;
+    long _clan;
+
+    ClanCampaign Campaign => _server.Account.Home.Campaign(_clan)!;
+
+    [OneTimeSetUp]
+    public void FillTables()
+    {
+        GearTests.Fill(CharacterTable.Instance, new CharacterContainer
+        {
+            SelectableCommonDatas = [.. Enumerable.Range(TestTables.Face, 5).Select(face => new SelectableCharacterCommonData { CharacterID = face })],
+        });
+        GearTests.Fill(ClanVehicleTable.Instance, new ClanVehicleContainer { ClanVehicles = [new() { ID = Vehicle, sponsor_type = ClanSponsorType.QVRA, achvValue = 1 }] });
+        GearTests.Fill(ClanLevelTable.Instance, new ClanLevelContainer
+        {
+            clan_max_level_data = [new() { ClanSponsor = (int)ClanSponsorType.QVRA, MaxLevel_RequireExp = 1_000_000 }],
+            clan_level_data = [new() { clan_sponsor = (int)ClanSponsorType.QVRA, level = 1, max = 20, require_point = 1_000_000 }],
+        });
+        GearTests.Fill(ClanRewardTable.Instance, new ClanRewardContainer
+        {
+            dailyClanReward = [new() { League = 1, PackageID = TestTables.Fixed }], donationLevel = [new() { DonationLV = 1, RequirementPoint = BoxPoints }],
+            donationLevelReward = [new() { DonationLV = 1, League = 1, PackageID = TestTables.Fixed }],
+        });
+    }
+
+    [OneTimeTearDown]
+    public void EmptyTables()
+    {
+        CharacterTable.Instance.Release();
+        ClanVehicleTable.Instance.Release();
+        ClanLevelTable.Instance.Release();
+        ClanRewardTable.Instance.Release();
+    }
+
+    [SetUp]
+    public void Join()
+    {
+        _server = new();
+        _server.Begin();
+        _clan = _server.Send("Clan/GetClanRecommendList").ToObject<List<ClanInfo>>("CLAN_LIST")!.First(clan => clan.AutoJoin && clan.JoinCondition == 0).ClanIdx;
+        Assert.That(Result("Clan/JoinClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+    }
+
+    [TearDown]
+    public void End() => _server.Dispose();
+
+    int Result(string path, params (string, object)[] body) => (int)_server.Send(path, body)["RESULT"];
+
+    [Test]
+    public void GiftsOfADayFillABoxForTheNext()
+    {
+        Assert.That(Result("Clan/RequestClanDailyReward"), Is.Zero);
+        Assert.That(Result("Clan/RequestClanDailyReward"), Is.Not.Zero, "once a day");
+
+        var gear = new GearItem { sn = 4711, id = TestTables.RareGear };
+        _server.Account.Change<Bag>().Gear.Add(gear);
+        Assert.That((int)_server.Send("Clan/DonateItem", ("GEAR_SN_LIST", new[] { gear.sn }))["DONATION_POINT"], Is.EqualTo(GiftPoints));
+        Assert.That(Result("Clan/DonateItem", ("GEAR_SN_LIST", new[] { gear.sn })), Is.Not.Zero, "it is gone");
+        Assert.That(Result("Clan/RequestDonationReward"), Is.Not.Zero, "it was not there yesterday");
+    }
+
+    [Test]
+    public void WoundsLastUntilTheEndAndEachBoxerAttacksOnce()
+    {
+        CallForBattle();
+        var battle = Versus();
+        Assert.That((battle.versus_info!.team_max_member_count, battle.member_list.Count), Is.EqualTo((5, 10)));
+        var own = battle.member_list.Single(fighter => fighter.MemberIdx == _server.Member);
+        var enemies = battle.member_list.FindAll(fighter => fighter.ClanIdx != _clan);
+        Assert.That(Start(TestTables.Face, enemies[0]), Is.Not.Zero, "the clans still wait");
+        _server.Now += TimeSpan.FromMinutes(5);
+
+        Assert.That(Start(TestTables.Face, own), Is.Not.Zero, "his own clan");
+        Assert.That(Start(TestTables.Face, enemies[0]), Is.Zero);
+        var lost = Finish(TestTables.Face, enemies[0], eWinnerType.ENEMY, 40);
+        Assert.That((int)lost["ADD_CLAN_BATTLE_POINT"], Is.Zero);
+        Assert.That(Versus().member_list.Single(fighter => fighter.MemberIdx == enemies[0].MemberIdx).Defender(0).Health, Is.LessThanOrEqualTo(40));
+        Assert.That(Start(TestTables.Face, enemies[0]), Is.Not.Zero, "he has attacked");
+
+        Assert.That(Start(TestTables.Face + 1, enemies[0]), Is.Zero);
+        Assert.That((int)Finish(TestTables.Face + 1, enemies[0], eWinnerType.PLAYER, 0)["ADD_CLAN_BATTLE_POINT"], Is.EqualTo(3), "in the first round");
+        Assert.That(Start(TestTables.Face + 2, enemies[0]), Is.Not.Zero, "he fell");
+
+        _server.Restart();
+        _server.Login();
+        _server.Now += TimeSpan.FromMinutes(10);
+        Assert.That(_server.Send("ClanMatch/RequestClanMatchResultSimple").ToObject<ClanMatchResultSimple>("CLAN_BATTLE_RESULT_SIMPLE")!.clan_point, Is.GreaterThanOrEqualTo(3));
+        Assert.That(_server.Send("ClanMatch/RequestClanMatchResultSimple")["CLAN_BATTLE_RESULT_SIMPLE"], Is.Null, "told once");
+        Assert.That(Campaign.Log, Has.Count.EqualTo(1));
+        Assert.That(Campaign.Last!.Attacks, Has.Count.InRange(20, 30));
+    }
+
+    /// <summary>Their master waits for nothing but a player who is ready.</summary>
+    void CallForBattle()
+    {
+        foreach (var boxer in new[] { TestTables.Face + 1, TestTables.Face + 2 })
+            _server.Account.AddBoxer(boxer, _server.Account.Now);
+        Assert.That(Result("ClanMatch/RequestClanSetPreset", ("VEHICLEID", Vehicle), ("CHARACTER_ID_1PRESET", TestTables.Face), ("CHARACTER_ID_2PRESET", TestTables.Face + 1),
+            ("CHARACTER_ID_3PRESET", TestTables.Face + 2)), Is.Zero);
+        Assert.That(Result("ClanMatch/RequestClanSetPreset", ("VEHICLEID", Vehicle + 1)), Is.Not.Zero, "nobody has this one");
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        Assert.That(Result("ClanMatch/RequestClanMatchCancel"), Is.Not.Zero, "only who leads the clan");
+        _server.Now += TimeSpan.FromMinutes(1);
+    }
+
+    ClanMatchVersusTotalInfo Versus() => _server.Send("ClanMatch/RequestClanMatchVersusInfo").ToObject<ClanMatchVersusTotalInfo>("CLANMATCH_VERSUS_INFO")!;
+
+    int Start(int boxer, ClanMatchVersusMember target) => Result("ClanMatch/RequestClanMatchStart", ("USE_CHRACTER_ID", boxer), ("TARGET_MEMBER_IDX", target.MemberIdx),
+        ("TARGET_CHRACTER_ID", target.Defender(0).Boxer));
+
+    JsonData Finish(int boxer, ClanMatchVersusMember target, eWinnerType winner, int health)
+    {
+        _server.Now += TimeSpan.FromSeconds(40);
+        var answer = _server.Send("ClanMatch/RequestClanMatchResult", ("CLANMATCH_RESULT", new ClanMatchResultAnalytics
+        {
+            Winner = winner, my_character_id = boxer, enemy_member_idx = target.MemberIdx, enemy_character_id = target.Defender(0).Boxer, enemy_current_hp = health,
+            play_round = 1, play_second = 30, ko = true,
+        }));
+        Assert.That((int)answer["RESULT"], Is.Zero, () => answer.ToJson());
+        return answer;
+    }
+}
