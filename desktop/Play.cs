@@ -131,8 +131,7 @@ public static class Play
         catch (StartFault fault)
         {
             Console.Error.WriteLine(fault.Message);
-            StartNotice.next = fault.Kind == StartFaultKind.InUse ? new("StartNotice_InUse_Title", "StartNotice_InUse_Desc", ends: true)
-                : new("StartNotice_NoFolder_Title", "StartNotice_NoFolder_Desc", fault.File, ends: true);
+            StartNotice.next = new($"StartNotice_{fault.Kind}_Title", $"StartNotice_{fault.Kind}_Desc", fault.File, ends: true);
             return null;
         }
     }

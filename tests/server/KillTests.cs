@@ -89,12 +89,12 @@ public sealed class KillTests
         }
     }
 
-    /// <summary>One blow: nobody turns the clock of this server on.</summary>
+    /// <summary>He gives up at once: nobody turns the clock of this server on, and a victory takes its time.</summary>
     static void Fight(TestPlayer player)
     {
         player.Send("ArcadeMatch/requestGameStart", ("NPC_ID", TestTables.Beginner), ("MISSION_LEVEL", 1));
         var record = ArcadeTests.Victory();
-        record.PlayedRoundTime = 0;
+        (record.PlayedRoundTime, record.Winner, record.EnemyAnalytics) = (0, eWinnerType.ENEMY, new());
         Assert.That((int)ArcadeTests.End(player, record)["RESULT"]!, Is.Zero);
     }
 

@@ -10,7 +10,10 @@ static class BoxerHud
             UIPanelManager.instance.BringInPanel(RoundSystem.UIPanelName);
     }
 
-    public static void Tell(Action<IRoundHud> call)
+    public static void Tell(Action<IRoundHud> call) => Tell<IRoundHud>(call);
+
+    /// <summary>What only the panel of some kinds of match hears.</summary>
+    public static void Tell<T>(Action<T> call) where T : class
     {
         if (UIPanelManager.available)
             UIPanelManager.instance.FindPanel(RoundSystem.UIPanelName)?.sceneObject.Deliver(call);
