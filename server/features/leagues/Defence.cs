@@ -61,7 +61,7 @@ public sealed class Defence : IHappens
         return we + they > 0 ? we / (we + they) : 0.5;
     }
 
-    static double HealthOf(MatchUserProfile boxer) => Math.Max(1, CommonLogicFunc.GetStatLevelToValue(StatType.HEALTH,
+    internal static double HealthOf(MatchUserProfile boxer) => Math.Max(1, CommonLogicFunc.GetStatLevelToValue(StatType.HEALTH,
         (boxer.StatData?.GetStatLevel(StatType.HEALTH) ?? 0) + (boxer.CharacterStatData?.GetStatLevel(StatType.HEALTH) ?? 0), 0));
 
     /// <summary>A sparring partner among the staff taught him to dodge.</summary>

@@ -38,6 +38,8 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
         SetTab(_currentTab);
         Clans.RequestClanMatchBattleLog(Look);
         Clans.RequestClanMatchClanRanking(Look);
+        if (!Clans.isExistClanMasterinRankers)
+            Clans.RequestClanHubRanker(_ => Look());
     }
 
     public override IBackup Backup() => new BackupData(_currentTab);
