@@ -107,6 +107,7 @@ public sealed class TestTables
         object[] filled =
         [
             .. PassTables.All,
+            .. EventModeTables.All,
             new ConstantContainer
             {
                 items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 },
@@ -175,7 +176,8 @@ public sealed class TestTables
                 ],
             },
             new ContentsUnlockContainer { items = [new() { Id = "RegularMission", AchvId = "-1" }, new() { Id = "EventMode", AchvId = "-1" }, new() { Id = "League", AchvId = "-1" },
-                new() { Id = "Clan", AchvId = "-1" }, new() { Id = "RivalLeague", AchvId = "-1" }, new() { Id = "MasterLeague", AchvId = "-1" }] },
+                new() { Id = "Clan", AchvId = "-1" }, new() { Id = "RivalLeague", AchvId = "-1" }, new() { Id = "MasterLeague", AchvId = "-1" },
+                new() { Id = "Knockout", AchvId = "-1" }, new() { Id = "TagMatch", AchvId = "-1" }] },
             new SuperRichContainer
             {
                 items = [new() { Id = Everybodys, Category = eSuperRichType.STAFF, RewardType = eRewardType.DailyMissionCount, RewardValue = 1 },

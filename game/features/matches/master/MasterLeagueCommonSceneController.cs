@@ -113,6 +113,9 @@ public sealed class MasterLeagueTopRankersSceneController : StageNode
         _sequence = ResourceManager.LoadSequenceAssetBundle<SceneObject>(Sequence)?.Copy(transform);
         if (_sequence?.Get<Timeline>() is { } ride)
         {
+            // Screens have a camera of the same name.
+            foreach (var track in ride.tracks.Where(track => track.affectedObjectPath == "Camera"))
+                track.affectedObject = SceneCamera;
             ride.isLooping = true;
             ride.Play();
         }

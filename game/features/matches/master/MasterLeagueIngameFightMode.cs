@@ -31,15 +31,11 @@ public sealed class MasterLeagueIngameFightMode : PvPFightMode
 
     public override float GetLeastStamina(Character boxer) => MasterLeagueBuffManager.GetValue(MLBF_IGMStamina_MinValue, GameManager.IsPlayer(boxer));
 
-    /// <summary>Rage may pass the guard: so much more of a punch goes to the health.</summary>
-    public override DamageData Judge(Character hitter, DamageData damage)
-    {
-        var isPlayer = GameManager.IsPlayer(hitter);
-        var (direct, share) = (MasterLeagueBuffManager.GetValue(MLBF_HyperBaseDirectHpDamage, isPlayer) * (hitter.rageGauge), hitter.curAttack?.damageHP ?? 0);
-        if (direct > 0 && share > 0)
-            damage = damage with { hp = damage.hp * Math.Min(1, share + direct) / share };
-        return InGameBuffManager.ApplyDamageBuff(isPlayer, damage);
-    }
+    public override float GetDamageRate(Character hitter) => InGameBuffManager.GetDamageRate(GameManager.IsPlayer(hitter));
+
+    /// <summary>Rage may pass the guard.</summary>
+    public override float GetDirectRate(Character hitter) =>
+        MasterLeagueBuffManager.GetValue(MLBF_HyperBaseDirectHpDamage, GameManager.IsPlayer(hitter)) * hitter.rageGauge;
 
     protected override void Strengthen(Character boxer)
     {
