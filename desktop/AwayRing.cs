@@ -13,7 +13,7 @@ public static class AwayRing
     {
         // The same program again, whether it was started by its own name or by that of dotnet.
         var (own, library) = (Environment.ProcessPath!, typeof(AwayRing).Assembly.Location);
-        var isHost = Path.GetFileNameWithoutExtension(own) != Path.GetFileNameWithoutExtension(library);
+        var isHost = Path.GetFileNameWithoutExtension(own) == "dotnet";
         using var process = Process.Start(new ProcessStartInfo(own, [.. isHost ? [library] : Array.Empty<string>(), "--away", contentFolder])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true,

@@ -99,10 +99,13 @@ public sealed partial class ClanManager
         ClanService.RequestClanMatch(ClanIdx, line.ConvertAll(member => member.MemberIdx), line.Sum(member => member.TIER_DATA), (result, answer) => TakeQueue(result, answer, done));
     }
 
+    /// <summary>Too late once the clans have met.</summary>
     public void SendRequestClanMatchCancel(Action? done) => ClanService.RequestClanMatchCancel(ClanIdx, (result, clan) =>
     {
         clanInfo = clan ?? clanInfo;
-        if (Passes(result))
+        if ((ExceptionCodes)result.errorCode == CLAN_MATCH_FAIL)
+            UIPopupUtil.ShowCommonPopupByStringID("Common_Popup_ClanBattle_AlreadyMatched_Title", "Common_Popup_ClanBattle_AlreadyMatched_Desc", eCommonPopupType.OK, EnterBattle, EnterBattle);
+        else if (Passes(result))
             done?.Invoke();
     });
 
