@@ -77,6 +77,9 @@ public sealed class TestTables
     /// <summary>Who is new has a first step, and a second one after it; nobody is a master yet.</summary>
     public const int Newcomers = 1, Masters = 2, FirstStep = 11, PassOfSteps = 77, SecondStep = 21;
 
+    /// <summary>A chapter of a side story with two fights, the second behind the first.</summary>
+    public const int Chapter = 7, StoryFight = 71, LaterStoryFight = 72;
+
     /// <summary>For this target there is a mission of each kind, and beside it a wish and an achievement of each kind, all of them for one deed. Nobody is given them.</summary>
     public const int OfEachKind = 3, KindGoals = 6000, KindWishes = 7000, KindMissions = 8000;
 
@@ -93,7 +96,7 @@ public sealed class TestTables
     public const int RoadGift = 61, WeeklyGift = 62, RoadPoints = 50;
 
     /// <summary>Gold for a clan of one's own.</summary>
-    public const int ClanPrice = 400;
+    public const int ClanPrice = 400, ClanSkill = 801, LateClanSkill = 802, ClanAbility = 80101;
 
     /// <summary>Gold that a match of the league can take at most.</summary>
     public const int MostPlunder = 80;
@@ -175,9 +178,10 @@ public sealed class TestTables
                     new() { AchievementID = AllToday, AchievementType = AchievementType.DAILY_MISSION_ALL_COMPLETED, reward_package_id = 42, missionType = MissionType.DailyMission },
                 ],
             },
-            new ContentsUnlockContainer { items = [new() { Id = "RegularMission", AchvId = "-1" }, new() { Id = "EventMode", AchvId = "-1" }, new() { Id = "League", AchvId = "-1" },
-                new() { Id = "Clan", AchvId = "-1" }, new() { Id = "RivalLeague", AchvId = "-1" }, new() { Id = "MasterLeague", AchvId = "-1" },
-                new() { Id = "Knockout", AchvId = "-1" }, new() { Id = "TagMatch", AchvId = "-1" }] },
+            new ContentsUnlockContainer
+            {
+                items = [.. new[] { "RegularMission", "EventMode", "League", "Clan", "RivalLeague", "MasterLeague", "Knockout", "TagMatch", "Story" }.Select(part => new ContentsUnlockData { Id = part, AchvId = "-1" })],
+            },
             new SuperRichContainer
             {
                 items = [new() { Id = Everybodys, Category = eSuperRichType.STAFF, RewardType = eRewardType.DailyMissionCount, RewardValue = 1 },
@@ -277,8 +281,13 @@ public sealed class TestTables
                 Skills = [.. new[] { (FirstSkill, 1), (NextSkill, 1), (LateSkill, 9) }.Select(skill => new SkillItemData
                 {
                     Skill_ID = skill.Item1, Unlock_LV = skill.Item2, Skill_Type = SkillType.ACTIVE, Parent_Skill_ID_STR = "0", isShow = true, PurchasePriceValue = 2, strAbilityId_01 = "5",
+                }), .. new[] { ClanSkill, LateClanSkill }.Select(id => new SkillItemData
+                {
+                    Skill_ID = id, Skill_Type = SkillType.CLAN_PASSIVE, Parent_Skill_ID_STR = "0", PurchasePriceType = "G", PurchasePriceValue = 2, strAbilityId_01 = $"{ClanAbility}",
                 })],
-                SkillAbilities = [new() { Ability_ID = 5, Level = 0, UpgradePriceValue = 1 }, new() { Ability_ID = 5, Level = 1 }],
+                SkillAbilities = [new() { Ability_ID = 5, Level = 0, UpgradePriceValue = 1 }, new() { Ability_ID = 5, Level = 1 },
+                    new() { Ability_ID = ClanAbility, Level = 0, UpgradePriceType = "G", UpgradePriceValue = 1 }, new() { Ability_ID = ClanAbility, Level = 1 }],
+                ClanSkillUnlockList = [new() { UnlockClanLevel = 1, ClanSkillId = ClanSkill }, new() { UnlockClanLevel = 3, ClanSkillId = LateClanSkill }],
             },
             new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6, HappyPointValue = 60_000 }] },
             new CostumeItemContainer { items = [new() { itemID = HatItem, costumeType = CostumeType.ACC, CollectionDivisionID = Hats, CollectionPoint = 20 },
@@ -300,6 +309,15 @@ public sealed class TestTables
                 {
                     MasteryMissionID = one.Item1, TargetCharacterID = Face, MissionType = PlayLogType.PLAY_LEAGUE_MODE, MissionValue = one.Item2,
                 })],
+            },
+            new SubStoryModeContainer
+            {
+                SubStoryMode_Data_List = [new() { ID = 1, StageGroupID = [Chapter] }],
+                SubStory_StageGroupData_List = [new() { ID = Chapter, SubStoryStageID = [StoryFight, LaterStoryFight], TotalStageMissionPointID = Chapter }],
+                SubStory_StageData_List = [new() { ID = StoryFight, StageMissionID = [1, 2, 3], OpenStageMissionID = -1, RuleType = eRuleType.None },
+                    new() { ID = LaterStoryFight, StageMissionID = [4, 5, 6], OpenStageMissionID = 1, RuleType = eRuleType.None }],
+                StageMission_Data_List = [.. Enumerable.Range(1, 6).Select(id => new StageMissionData { ID = id })],
+                Total_StageMissionPoint_Data_List = [new() { ID = Chapter, MissionPointCount = 2, Reward_PackageID = Fixed }],
             },
             new SystemMessageContainer { items = [new() { Type = eSystemMessageType.TIMEBOX_GET_ITEM, _Values = "6", _Values2 = "1", _Values3 = "1" }] },
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
