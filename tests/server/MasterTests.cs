@@ -22,7 +22,8 @@ public sealed class MasterTests
         {
             Rival_Grade_ConstructionData_List =
                 [new() { RivalGradeID = 1, RivalLeagueGameType = eRivalLeagueGameType.RivalGame }, new() { RivalGradeID = 2, RivalLeagueGameType = eRivalLeagueGameType.MasterGame }],
-            RivalLeague_EndRewardData_List = [new() { RivalLeagueEndRewardID = 1, Set_RivalGradeID = 2, RequiredEndRankRange = 100, RequiredEndScoreRange = 1, Set_RewardPackageIDs = [TestTables.Fixed] }],
+            RivalLeague_EndRewardData_List = [new() { RivalLeagueEndRewardID = 1, Set_RivalGradeID = 2, RequiredEndRankRange = 100, RequiredEndScoreRange = 1,
+                Set_RewardPackageIDs = [TestTables.Fixed] }],
         });
         GearTests.Fill(MasterLeagueGameSettingTable.Instance, new MasterLeagueGameSettingContainer
         {
@@ -150,7 +151,8 @@ public sealed class MasterTests
             .. (info.ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST") ?? []).Select(one => one.MemberIdx)];
     }
 
-    bool Start(long target) => _server.StartMatch("MasterLeague/requestGameStart", ("TARGET_MEMBER_IDX", target), ("USE_CHRACTER_ID", _server.Account.Get<Boxers>().Main!.Character_id), ("TARGET_CHRACTER_ID", 0));
+    bool Start(long target) => _server.StartMatch("MasterLeague/requestGameStart", ("TARGET_MEMBER_IDX", target), ("USE_CHRACTER_ID", _server.Account.Get<Boxers>().Main!.Character_id),
+        ("TARGET_CHRACTER_ID", 0));
 
     void Attack(long target)
     {

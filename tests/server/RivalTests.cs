@@ -105,7 +105,8 @@ public sealed class RivalTests
         Assert.That(_server.StartMatch("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", target), ("USE_CHARACTER_ID", Boxer)), Is.True);
         Assert.That(Result("RivalMatch/RequestRivalMatchResult", ("RIVALMATCH_RESULT", new RivalMatchResultAnalytics { target_id = target }), ("MATCH_ANALYTICS", new ChallengerMatchAnalytics
         {
-            Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, CurrentRoundCount = 1, PlayedRoundTime = 30, PlayerCurrentHP = isWon ? 100 : 0, EnemyCurrentHP = isWon ? 0 : 100, PlayerMaxHP = 100,
+            Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, CurrentRoundCount = 1, PlayedRoundTime = 30,
+            PlayerCurrentHP = isWon ? 100 : 0, EnemyCurrentHP = isWon ? 0 : 100, PlayerMaxHP = 100,
             EnemyMaxHP = 100, PlayerAnalytics = new() { successfulAttacksCount = 9, isKoDown = !isWon }, EnemyAnalytics = new() { successfulAttacksCount = 9, isKoDown = isWon },
         })), Is.Zero);
     }

@@ -180,7 +180,8 @@ public sealed class TestTables
             },
             new ContentsUnlockContainer
             {
-                items = [.. new[] { "RegularMission", "EventMode", "League", "Clan", "RivalLeague", "MasterLeague", "Knockout", "TagMatch", "Story" }.Select(part => new ContentsUnlockData { Id = part, AchvId = "-1" })],
+                items = [.. new[] { "RegularMission", "EventMode", "League", "Clan", "RivalLeague", "MasterLeague", "Knockout", "TagMatch", "Story" }.Select(part =>
+                    new ContentsUnlockData { Id = part, AchvId = "-1" })],
             },
             new SuperRichContainer
             {

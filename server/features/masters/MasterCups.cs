@@ -90,7 +90,8 @@ public sealed class MasterCup
             return [];
 
         var candidates = isFinal ? Finalists : Targets;
-        var weights = candidates.Select((one, place) => Math.Pow(isFinal ? 1 - 0.08 * place : MasterForm.ExpectedOf(one, season), 4) * (0.7 + 0.6 * Chance.Of("vote", one, season.Number, (int)type).NextDouble())).ToList();
+        var weights = candidates.Select((one, place) =>
+            Math.Pow(isFinal ? 1 - 0.08 * place : MasterForm.ExpectedOf(one, season), 4) * (0.7 + 0.6 * Chance.Of("vote", one, season.Number, (int)type).NextDouble())).ToList();
         var came = Voters * Math.Min(1, (now - start) / (end - start)) / Math.Max(0.001, weights.Sum());
         return [.. candidates.Select((one, place) => (one, (int)(came * weights[place]) + Ballots.Count(ballot => ballot.Type == type && ballot.Candidate == one)))];
     }

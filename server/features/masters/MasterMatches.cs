@@ -133,7 +133,8 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
 
         var frame = ProfileFrameTable.Instance.GetProfileFrameData(view.Account.Get<ProfileData>().FrameID)?.ForceGroupID ?? 0;
         var more = (ProfileFrameTable.Instance.GetForceGroupDataList(frame) ?? []).Sum(force => int.Parse(force.ForceTypeParameter1, CultureInfo.InvariantCulture));
-        return [.. (RewardTable.Instance.GetPackageItem(isWon ? pay.PackageIDForSuccess : pay.PackageIDForFailure) ?? []).Select(reward => new RewardItem(reward.TYPE, reward.ID, reward.VALUE + more))];
+        return [.. (RewardTable.Instance.GetPackageItem(isWon ? pay.PackageIDForSuccess : pay.PackageIDForFailure) ?? [])
+            .Select(reward => new RewardItem(reward.TYPE, reward.ID, reward.VALUE + more))];
     }
 
     /// <summary>A player finds it among his own matches, too.</summary>

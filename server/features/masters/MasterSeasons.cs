@@ -182,7 +182,8 @@ public sealed class MasterSeasons : IFeature, IHappens
     static List<MasterLeagueReplayInfo> ReplaysOf(Request request, MasterCup cup, Season season)
     {
         var finalists = cup.Standings(season, season.End).Select(one => one.Member).Where(cup.Finalists.Contains).ToList();
-        var bouts = (from one in finalists from other in finalists where finalists.IndexOf(one) < finalists.IndexOf(other) select (one, other, bout: cup.BoutOf(request.Accounts, one, other))).ToList();
+        var bouts = (from one in finalists from other in finalists where finalists.IndexOf(one) < finalists.IndexOf(other)
+            select (one, other, bout: cup.BoutOf(request.Accounts, one, other))).ToList();
         return [.. bouts.SelectMany(match => new[] { (match.one, match.other, isOne: true, match.bout), (one: match.other, other: match.one, isOne: false, match.bout) })
             .GroupBy(match => match.Item1).SelectMany(own => own.Take(Replays)).Select(match => new MasterLeagueReplayInfo
             {

@@ -123,7 +123,8 @@ public sealed class MasterVotes : IFeature, IHappens
     {
         var vote = own.Info;
         var isFirst = type == eMasterLeaguePredictionType.PRELIMINARY_VOTE;
-        var (pick, isPaid, tier) = isFirst ? (vote.Pre_PredictionMemberIdx, vote.Pre_ReceiveReward, vote.Pre_UserTier) : (vote.Final_PredictionMemberIdx, vote.Final_ReceiveReward, vote.Final_UserTier);
+        var (pick, isPaid, tier) = isFirst ? (vote.Pre_PredictionMemberIdx, vote.Pre_ReceiveReward, vote.Pre_UserTier)
+            : (vote.Final_PredictionMemberIdx, vote.Final_ReceiveReward, vote.Final_UserTier);
         var winner = pick == 0 || isPaid ? 0 : WinnerOf(account, vote.Number, own.Band, type);
         if (winner == 0 || PriceOf(vote.Number, type, tier) is not { } price)
             return [];

@@ -18,7 +18,8 @@ sealed class FightMasters : IHabit
         if (player.Send("MasterLeague/requestMasterLeagueInfo") is not { } info)
             return;
 
-        List<MasterLeagueTargetInfo> targets = [.. info.ToObject<List<MasterLeaguePreliminaryTargetInfo>>("PRELIMINARY_TARGET_LIST") ?? [], .. info.ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST") ?? []];
+        List<MasterLeagueTargetInfo> targets = [.. info.ToObject<List<MasterLeaguePreliminaryTargetInfo>>("PRELIMINARY_TARGET_LIST") ?? [],
+            .. info.ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST") ?? []];
         targets.RemoveAll(target => target.MemberIdx == player.Account.MemberIdx);
         var state = (eMasterLeagueState)(int)info["MASTERLEAGUE_STATE"]!;
         if (state is eMasterLeagueState.PRELIMINARY_READY or eMasterLeagueState.FINAL_READY && !player.Account.Get<MasterBallots>().All.Exists(vote =>

@@ -17,7 +17,8 @@ sealed class FightRivals : IHabit
 
         _fought = player.Now.Date;
         player.Send("RivalMatch/RequestPrevReward");
-        if (player.Send("RivalMatch/RequestRankData")?.ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST") is not { } board || player.Account.Get<RivalRun>().Grade == RivalLeagueTable.Instance.MasterGrade)
+        if (player.Send("RivalMatch/RequestRankData")?.ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST") is not { } board
+            || player.Account.Get<RivalRun>().Grade == RivalLeagueTable.Instance.MasterGrade)
             return;
 
         if (player.Account.Get<RivalRun>() is { Boxers.Count: > 0 } or { Matches.Count: > 0 })

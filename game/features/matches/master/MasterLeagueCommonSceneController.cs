@@ -77,7 +77,8 @@ public sealed class MasterLeagueCommonSceneController : SceneComponent
             return;
 
         _vehicle.OrNull()?.Destroy();
-        (_currentSuperrichVehicleID, _vehicle) = (id, id == 0 || string.IsNullOrEmpty(vehicle?.VehicleModel) ? null : AssetLoader.Load<SceneObject>(vehicle.VehicleModel)?.Copy(place, vehicle.VehicleModel));
+        (_currentSuperrichVehicleID, _vehicle) = (id, id == 0 || string.IsNullOrEmpty(vehicle?.VehicleModel) ? null
+            : AssetLoader.Load<SceneObject>(vehicle.VehicleModel)?.Copy(place, vehicle.VehicleModel));
     }
 }
 

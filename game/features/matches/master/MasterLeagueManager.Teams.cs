@@ -48,10 +48,12 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tea
             return;
         }
 
-        MasterLeagueService.RequestMatchInfo(target.MemberIdx, IsFinal, profiles => onResult(_defenders[target.MemberIdx] = [.. profiles.Select(profile => new BasePlayerDataBuilder(profile).Build()).OfType<BasePlayerData>()]));
+        MasterLeagueService.RequestMatchInfo(target.MemberIdx, IsFinal, profiles =>
+            onResult(_defenders[target.MemberIdx] = [.. profiles.Select(profile => new BasePlayerDataBuilder(profile).Build()).OfType<BasePlayerData>()]));
     }
 
-    public void ParseMemberPresetInfoList(List<MasterLeagueMemberPresetInfo>? slots) => _slots = [.. (slots ?? []).Select(slot => new MasterLeagueTeamCharacterInfoViewModel(slot)).OrderBy(slot => slot.slotIndex)];
+    public void ParseMemberPresetInfoList(List<MasterLeagueMemberPresetInfo>? slots) =>
+        _slots = [.. (slots ?? []).Select(slot => new MasterLeagueTeamCharacterInfoViewModel(slot)).OrderBy(slot => slot.slotIndex)];
 
     /// <summary>Places of a team, also free ones.</summary>
     public List<MasterLeagueTeamCharacterInfoViewModel> GetTeam(eTeamType team) => _slots.FindAll(slot => slot.TeamType == team);

@@ -176,5 +176,6 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
     }
 
     static void ShowRefreshPopup(Action onOk) =>
-        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_MasterLeagueRefresh_Title"), StringTable.Instance.GetItem("Popup_MasterLeagueRefresh_Desc"), eCommonPopupType.OK, () => onOk());
+        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_MasterLeagueRefresh_Title"), StringTable.Instance.GetItem("Popup_MasterLeagueRefresh_Desc"),
+            eCommonPopupType.OK, () => onOk());
 }

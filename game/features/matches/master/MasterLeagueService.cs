@@ -31,7 +31,8 @@ public sealed class MasterLeagueService : ServiceBase
             answer.ToObject<int>("SEASON_CHAMPION_USER_SCORE"), answer.ToObject<string>("SEASON_CHAMPION_USER_REPLAY") ?? "", answer.ToObject<int>("SEASON_CHAMPION_REPLAY_ENEMY_SCORE")));
     });
 
-    public static void RequestMasterLeagueInfo(Action<List<MasterLeagueTargetInfo>, List<MasterLeagueMemberInfo>> onResult) => Ask(ZRServiceAddress.MasterLeague.url_requestMasterLeagueInfo, Common(), answer =>
+    public static void RequestMasterLeagueInfo(Action<List<MasterLeagueTargetInfo>, List<MasterLeagueMemberInfo>> onResult) =>
+        Ask(ZRServiceAddress.MasterLeague.url_requestMasterLeagueInfo, Common(), answer =>
     {
         TakeSeason(answer);
         Manager.ParseMemberPresetInfoList(answer.ToObject<List<MasterLeagueMemberPresetInfo>>("MASTERLEAGUE_PRESET"));

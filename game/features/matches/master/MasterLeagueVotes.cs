@@ -27,7 +27,8 @@ public sealed class MasterLeagueVotes
         var result = data.allPredictionResultList.Find(one => one.Number == season);
         var tier = isFinal ? own?.Final_UserTier : own?.Pre_UserTier;
         var setting = MasterLeagueGameSettingTable.Instance.GetMasterLeagueGameSettingData(season, isFinal ? eMasterLeagueGameSettingGameType.final : eMasterLeagueGameSettingGameType.preliminary);
-        var price = GamePredictionByTierTable.Instance.GetGamePredictionGroupData(setting?.GamePredictionGroupID ?? 0, tier is > 0 ? tier.Value : Math.Max(1, DivisionLeagueManager.instance.myTierGrade));
+        var price = GamePredictionByTierTable.Instance.GetGamePredictionGroupData(setting?.GamePredictionGroupID ?? 0, tier is > 0 ? tier.Value
+            : Math.Max(1, DivisionLeagueManager.instance.myTierGrade));
         return new([.. from vote in data.allVoteInfoList where vote.Number == season && vote.type == type
                        select new Candidate(vote.MemberIdx, vote.UserName, vote.Nick_ID, vote.ThumbNailURL, vote.Frame_ID, vote.VoteCount)])
         {

@@ -43,7 +43,8 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
 
     public void OnClickDefenceTeam() => Change(eTeamType.DEFENCE);
 
-    public void OnClickShowDetailStat() => GetBoxer((data, _) => UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, data.StatSystem }, { UIStatsPopup.CHARACTER_ID, _selectedCharacterID } }));
+    public void OnClickShowDetailStat() =>
+        GetBoxer((data, _) => UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, data.StatSystem }, { UIStatsPopup.CHARACTER_ID, _selectedCharacterID } }));
 
     /// <summary>A team needs somebody, and takes no more than it has places.</summary>
     void Change(eTeamType team)
@@ -124,7 +125,8 @@ public sealed class UIMasterLeagueCharacterSelectListItem : SceneComponent
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{characterID}");
         _power.text = $"{UILeagueUpMatchReady_CharDetailInfo.PowerOf(characterID):N0}";
         _select.active = characterID == selected;
-        (_attack.active, _defence.active) = (MasterLeagueManager.instance.IsTeamCharacter(eTeamType.ATTACK, characterID), MasterLeagueManager.instance.IsTeamCharacter(eTeamType.DEFENCE, characterID));
+        (_attack.active, _defence.active) = (MasterLeagueManager.instance.IsTeamCharacter(eTeamType.ATTACK, characterID),
+            MasterLeagueManager.instance.IsTeamCharacter(eTeamType.DEFENCE, characterID));
     }
 
     public void OnClickCharacter() => _onClick?.Invoke(_characterID);

@@ -15,7 +15,8 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
         var members = League.TotalParticipantMembers;
         _informationDesc.SetTextWithId(League.IsFinal ? "Popup_MLProgressInfo_FinalsDesc" : "Popup_MLProgressInfo_TryoutDesc");
         _scrollView.Initialization(members.Count, (item, index) =>
-            item.GetComponent<UIMasterLeagueRankListItem>()?.SetRankListItem(members[index], index + 1, League.IsFinal && League.Targets.Exists(target => target.MemberIdx == members[index].MemberIdx)));
+            item.GetComponent<UIMasterLeagueRankListItem>()?.SetRankListItem(members[index], index + 1,
+                League.IsFinal && League.Targets.Exists(target => target.MemberIdx == members[index].MemberIdx)));
     }
 
     /// <summary>The player sees his own place.</summary>

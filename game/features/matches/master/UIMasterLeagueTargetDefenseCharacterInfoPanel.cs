@@ -36,7 +36,8 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
 
     public void OnClickPredictWinner() => UIPopupUtil.ShowPopup(UIMasterPredictionPopup.NAME);
 
-    public void OnClickFight() => UICharacterSelectPopup.Choose(MatchType.MASTER_LEAGUE, League.GetAttackTeamCharacterRemainAttackCount, "FeedbackToast_MasterAttackerUsed", OnSelectAttackTeamCharacter);
+    public void OnClickFight() => UICharacterSelectPopup.Choose(MatchType.MASTER_LEAGUE, League.GetAttackTeamCharacterRemainAttackCount, "FeedbackToast_MasterAttackerUsed",
+        OnSelectAttackTeamCharacter);
 
     void Move(int steps)
     {
@@ -89,7 +90,8 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
         _timeRemain.Set(League.CurrentStateEnd);
         _fightButton.sceneObject.active = isIn;
         _fightButton.isEnabled = League.IsPlaying && !wasAttacked && League.RemainAttacks > 0;
-        _fightButton.SetDisableToastStringID(!League.IsPlaying ? "FeedbackToast_MasterLeagueMatchReady" : wasAttacked ? "FeedbackToast_MasterLeagueTargetFightAllEnd" : "FeedbackToast_MasterLeagueTargetCharacterFightEnd");
+        _fightButton.SetDisableToastStringID(!League.IsPlaying ? "FeedbackToast_MasterLeagueMatchReady" : wasAttacked ? "FeedbackToast_MasterLeagueTargetFightAllEnd"
+            : "FeedbackToast_MasterLeagueTargetCharacterFightEnd");
     }
 
     void OnSelectAttackTeamCharacter(int characterID)
@@ -142,6 +144,7 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoItem : SceneComponen
     public void OnClickShowStatPopup()
     {
         if (_data is { } data)
-            UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, data.StatSystem }, { UIStatsPopup.CHARACTER_ID, data.MainCharacterID }, { UIStatsPopup.CHARACTER_NAME, data.Name } });
+            UIPopupUtil.ShowPopup("StatsPopup",
+                new() { { UIStatsPopup.BOXERSTAT_DATA, data.StatSystem }, { UIStatsPopup.CHARACTER_ID, data.MainCharacterID }, { UIStatsPopup.CHARACTER_NAME, data.Name } });
     }
 }

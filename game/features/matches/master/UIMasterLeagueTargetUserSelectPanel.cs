@@ -106,7 +106,8 @@ public sealed class UIMasterLeagueEntryListItem : SceneComponent
         _profilePicture.Set(target.THUMBNAIL_URL, target.MemberIdx, target.Frame_ID);
         _userName.text = target.USER_NAME;
         _userName.ApplyNickNameStyle(target.Nick_ID);
-        _masterLeagueScore.SetTextWithId(target is MasterLeagueFinalTargetInfo ? "Scene_MasterLeagueTargetUserSelect_TargetUserListItem_MLSocre" : "Scene_MasterLeagueTargetUserSelect_TargetUserListItem_DefSocre", [target.Score]);
+        _masterLeagueScore.SetTextWithId(target is MasterLeagueFinalTargetInfo ? "Scene_MasterLeagueTargetUserSelect_TargetUserListItem_MLSocre"
+            : "Scene_MasterLeagueTargetUserSelect_TargetUserListItem_DefSocre", [target.Score]);
         _defenseRecord.SetTextWithId("Scene_MasterTargets_Defence", [target.defence_win_count, target.defence_lose_count]);
         var attack = League.GetTargetUser(target.MemberIdx)?.isWin;
         (_winObject.active, _loseObject.active) = (attack == true, attack == false);
