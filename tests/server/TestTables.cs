@@ -201,8 +201,10 @@ public sealed class TestTables
             },
             new PublicTargetContainer
             {
-                PublicTarget_List = [new() { PublicTargetID = Returned, Set_OR_ConditionIDList = [3] }, new() { PublicTargetID = Newcomers, Set_OR_ConditionIDList = [1] }, new() { PublicTargetID = Masters, Set_OR_ConditionIDList = [2] }],
-                Condition_List = [new() { ConditionID = 3, ConditionType = ConditionDataInfo.eConditionType.ComebackUser }, new() { ConditionID = 1, ConditionType = ConditionDataInfo.eConditionType.PlayerLevelRange, ConditionTypeValueList = [1, 5] },
+                PublicTarget_List = [new() { PublicTargetID = Returned, Set_OR_ConditionIDList = [3] },
+                    new() { PublicTargetID = Newcomers, Set_OR_ConditionIDList = [1] }, new() { PublicTargetID = Masters, Set_OR_ConditionIDList = [2] }],
+                Condition_List = [new() { ConditionID = 3, ConditionType = ConditionDataInfo.eConditionType.ComebackUser },
+                    new() { ConditionID = 1, ConditionType = ConditionDataInfo.eConditionType.PlayerLevelRange, ConditionTypeValueList = [1, 5] },
                     new() { ConditionID = 2, ConditionType = ConditionDataInfo.eConditionType.PlayerLevelRange, ConditionTypeValueList = [90, 100] }],
             },
             new TargetMissionContainer

@@ -22,7 +22,8 @@ public sealed partial class OutGameTutorialManager
         [TriggerKindType.BOX_DELIVERING] = _ => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0,
         [TriggerKindType.DELIVERYSHORTCUT_HAVEIT] = _ => TimeBoxService.timeBoxData is { } boxes && SuperRichManager.Instance.GetRealRetainEffectCount(eSuperRichType.VEHICLE) > boxes.vehicle_use_cnt,
         [TriggerKindType.PICKUP_USED] = _ => TimeBoxService.timeBoxData is { vehicle_use_cnt: > 0 },
-        [TriggerKindType.WPBOX_OPEN_POSSIBLE] = _ => TimeBoxService.timeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && AccountDataManager.ConfigData is { CurrentStamina: > 0 },
+        [TriggerKindType.WPBOX_OPEN_POSSIBLE] = _ =>
+            TimeBoxService.timeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && AccountDataManager.ConfigData is { CurrentStamina: > 0 },
     };
 
     /// <summary>The screen on which gear grows, once it was open.</summary>

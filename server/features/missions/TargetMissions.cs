@@ -133,7 +133,8 @@ static class TargetRules
         .Exists(id => PublicTargetTable.Instance.ConditionData.GetValueOrDefault(id)?.ConditionType == ConditionDataInfo.eConditionType.ComebackUser))?.PublicTargetID ?? 0;
 
     public static DateTime EndOf(TargetRun run) => run.Target == ReturnTarget
-        ? run.Start.AddDays((double)ConstantTable.Instance[ConstantsType.MaintainTimeForComebackUserRecognize]) : run.Start.AddDays(TargetMissionTable.Instance.GetListOfTarget(run.Target)?.OperatingPeriod ?? 0);
+        ? run.Start.AddDays((double)ConstantTable.Instance[ConstantsType.MaintainTimeForComebackUserRecognize])
+        : run.Start.AddDays(TargetMissionTable.Instance.GetListOfTarget(run.Target)?.OperatingPeriod ?? 0);
 
     public static List<PublicTargetMissionData> StatesOf(Account account) =>
     [
