@@ -12,6 +12,12 @@ public sealed class RivalGradeConstructionData
 
     // Pairs of wins and the package that they earn: 3:101,5:102.
     public string PlayRewardPackageID = "";
+
+    Dictionary<int, int>? _playRewards;
+
+    /// <summary>What so many wins of a cycle earn, the fewest first.</summary>
+    public IReadOnlyDictionary<int, int> PlayRewardPackageInfo => _playRewards ??= PlayRewardPackageID.Split(',', StringSplitOptions.RemoveEmptyEntries)
+        .Select(pair => pair.Split(':')).DistinctBy(pair => pair[0]).ToDictionary(pair => int.Parse(pair[0], CultureInfo.InvariantCulture), pair => int.Parse(pair[1], CultureInfo.InvariantCulture));
 }
 
 /// <summary>What a rank or score of a grade pays after a season.</summary>
@@ -33,6 +39,8 @@ public sealed class RivalGradeChangeData
     public int ChangingRivalGrade;
     public int RequiredEndRankRange;
     public int RequiredEndScoreRange;
+
+    public bool IsMet(long score, int rank) => score >= RequiredEndScoreRange && (RequiredEndRankRange < 0 || rank <= RequiredEndRankRange);
 }
 
 /// <summary>How often and against whom a grade fights.</summary>
@@ -90,20 +98,68 @@ public sealed class RivalLeagueContainer : TableContainer
 public sealed class RivalLeagueTable : BaseTable<int, RivalGradeConstructionData, RivalLeagueContainer, RivalLeagueTable>
 {
     readonly Dictionary<int, RivalLeagueEndRewardData> _endRewards = [];
+    readonly Dictionary<int, RivalGameSettingData> _settings = [];
+    readonly Dictionary<int, RivalGameTargetData> _targets = [];
+    ILookup<int, RivalLeagueEndRewardData> _rewardsOfGrade = Enumerable.Empty<RivalLeagueEndRewardData>().ToLookup(row => row.Set_RivalGradeID);
+    ILookup<int, RivalGradeChangeData> _changes = Enumerable.Empty<RivalGradeChangeData>().ToLookup(row => row.Set_RivalGradeID);
+    ILookup<int, RivalGameTargetData> _groups = Enumerable.Empty<RivalGameTargetData>().ToLookup(row => row.RivalGameTargetGroupID);
+
+    /// <summary>How players are fought as targets, by their place among them; the strongest has the first.</summary>
+    public List<RivalGameUserDataHandle> RivalGameUserDataHandles { get; private set; } = [];
+
+    /// <summary>From the lowest to the highest.</summary>
+    public List<RivalGradeConstructionData> Grades { get; private set; } = [];
+
+    /// <summary>The grade that plays in the master league.</summary>
+    public int MasterGrade => Grades.FindLast(grade => grade.RivalLeagueGameType == eRivalLeagueGameType.MasterGame)?.RivalGradeID ?? 0;
 
     /// <summary>What the end of a season pays.</summary>
     public RivalLeagueEndRewardData? GetEndReward(int id) => _endRewards.GetValueOrDefault(id);
 
+    /// <summary>Of a grade, the best places first.</summary>
+    public List<RivalLeagueEndRewardData> GetRivalLeagueEndRewardDataList(int gradeID) => [.. _rewardsOfGrade[gradeID]];
+
+    /// <summary>What a final place brings; none for those that bring nothing.</summary>
+    public RivalLeagueEndRewardData? GetEndReward(int gradeID, int rank, long score) =>
+        _rewardsOfGrade[gradeID].FirstOrDefault(row => row.RequiredEndRankRange >= rank && row.RequiredEndScoreRange <= score);
+
+    public List<RivalGradeChangeData> GetRivalGradeChangeDataList(int gradeID) => [.. _changes[gradeID]];
+
+    /// <summary>The grade after a season: the best that a rule allows.</summary>
+    public int GetNextGrade(int gradeID, long score, int rank) =>
+        _changes[gradeID].Where(rule => rule.IsMet(score, rank)).Select(rule => rule.ChangingRivalGrade).DefaultIfEmpty(gradeID).Max();
+
+    /// <summary>None for the master league, which has rules of its own.</summary>
+    public RivalGameSettingData? GetRivalGameSettingData(int gradeID) => _settings.GetValueOrDefault(Get(gradeID)?.GameTypeSettingID ?? 0);
+
+    public RivalGameTargetData? GetRivalGameTargetData(int targetID) => _targets.GetValueOrDefault(targetID);
+
+    public List<RivalGameTargetData> GetRivalGameTargetDataList(int targetGroupID) => [.. _groups[targetGroupID]];
+
+    /// <param name="place">Among the targets, from 1.</param>
+    public RivalGameUserDataHandle? GetRivalGameUserData(int place) =>
+        RivalGameUserDataHandles.Find(row => row.BpDivRankRangeMin <= place && place <= row.BpDivRankRangeMax);
+
     public override void Release()
     {
         _endRewards.Clear();
+        _settings.Clear();
+        _targets.Clear();
         base.Release();
     }
 
     protected override bool Build(StringBuilder message, RivalLeagueContainer container, bool checkValidity)
     {
         foreach (var reward in container.RivalLeague_EndRewardData_List)
-            _endRewards[reward.RivalLeagueEndRewardID] = reward;
+            _endRewards.TryAdd(reward.RivalLeagueEndRewardID, reward);
+        foreach (var setting in container.Rival_GameSettingData_List)
+            _settings.TryAdd(setting.RivalGameSettingID, setting);
+        foreach (var target in container.Rival_GameTarget_Data_List)
+            _targets.TryAdd(target.RivalGameTargetID, target);
+        _rewardsOfGrade = container.RivalLeague_EndRewardData_List.ToLookup(row => row.Set_RivalGradeID);
+        _changes = container.Rival_GradeChangeData_List.ToLookup(row => row.Set_RivalGradeID);
+        _groups = container.Rival_GameTarget_Data_List.ToLookup(row => row.RivalGameTargetGroupID);
+        (RivalGameUserDataHandles, Grades) = (container.RivalGame_UserDataHandle_List, [.. container.Rival_Grade_ConstructionData_List.OrderBy(row => row.RivalGradeID)]);
         return AddRows(message, container.Rival_Grade_ConstructionData_List, row => row.RivalGradeID);
     }
 }

@@ -69,6 +69,24 @@ public sealed class People(AccountStore accounts)
         return [.. Enumerable.Range(0, Count).OrderBy(n => Math.Abs(points[n] - score)).Take(count).Select(n => At(First + n))];
     }
 
+    /// <summary>The numbers of those whose star points are nearest, but at least so many. Whoever hardly ever plays is left out.</summary>
+    internal IEnumerable<long> Rivals(long score, double least) =>
+        from n in Enumerable.Range(0, Count)
+        where Natures.Value[n].Activity >= 1
+        let points = StarPointsOf(n, accounts.Now)
+        where points >= least
+        orderby Math.Abs(points - score)
+        select First + n;
+
+    /// <summary>Matches that he fights in a while.</summary>
+    internal static int MatchesBetween(long number, DateTime start, DateTime end) => Natures.Value[(int)(number - First)].MatchesBetween(start, end);
+
+    /// <summary>0 to 1.</summary>
+    internal static double StrengthOf(long number) => Natures.Value[(int)(number - First)].Strength;
+
+    /// <summary>Where the league expects somebody whose stats are of such a level.</summary>
+    public static double StarPointsOfLevel(double level) => PointsOfLevel * (level - 1);
+
     /// <summary>Those with the most star points at a moment, the best first.</summary>
     internal List<(long Number, long StarPoints)> Best(DateTime now) =>
         [.. Enumerable.Range(0, Count).Select(n => (First + n, StarPointsOf(n, now))).OrderByDescending(one => one.Item2)];

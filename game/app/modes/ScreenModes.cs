@@ -20,6 +20,9 @@ static class ScreenModes
     static readonly ScreenTraits plain = ScreenTraits.Plain, asks = new(AsksToQuit), pausable = new(LastBack.Nothing, isPausable: true),
         faceOff = new(LastBack.Nothing, showsEnemy: true);
 
+    /// <summary>Others stand there, whom the screen calls.</summary>
+    static readonly ScreenTraits stage = new(LastBack.Nothing, showsPlayer: false);
+
     public static readonly Dictionary<GameType, ScreenTraits> All = new()
     {
         // Boxers and their looks.
@@ -54,7 +57,7 @@ static class ScreenModes
         [LeagueSelect] = plain, [SelectMatchMode] = plain, [LeagueUpdateMode] = new(LastBack.Nothing, showsEnemy: true, showsToast: false, isPausable: true),
         [StarPointRoadMode] = asks, [MasterLeagueHubMode] = asks, [MasterLeagueLastSeasonRankMode] = asks, [MasterLeagueCoinShopMode] = asks,
         [MasterLeagueTargetUserSelectMode] = asks, [MasterLeagueCharacterSettingMode] = asks, [MasterLeagueTargetDefenseCharacterInfoMode] = asks,
-        [RivalLeagueMemberListMode] = plain, [RivalGameTargetSelectMode] = plain, [RivalGamePlayerReadyMode] = plain, [KnockoutMode] = plain, [KnockoutInfoMode] = plain,
+        [RivalLeagueMemberListMode] = stage, [RivalGameTargetSelectMode] = stage, [RivalGamePlayerReadyMode] = stage, [KnockoutMode] = plain, [KnockoutInfoMode] = plain,
         [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = asks, [BattleLaboratoryRankMode] = asks,
         [BossBattleListMode] = new(IsTaken), [BossBattleMainMode] = asks, [BossBattleCharacterSelectMode] = asks, [BossBattleRankMode] = asks,
         [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = new(AsksToQuit, showsPlayer: false),
@@ -66,8 +69,7 @@ static class ScreenModes
         [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
         [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff,
         [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
-        [RivalGameMatchResultMode] = plain,
-        [RivalGameMatchResultRankupMode] = plain, [TagMatchResultMode] = plain, [ClanBossBattleResultMode] = plain,
+        [RivalGameMatchResultRankupMode] = stage, [TagMatchResultMode] = plain, [ClanBossBattleResultMode] = plain,
 
         // The road into the game.
         [PreMenu] = plain,

@@ -49,6 +49,19 @@ public sealed partial class NotificationManager
         public static void SetRewardWaiting(bool on, int rewardInfoID) => REWARD_WAITING.Set(rewardInfoID, on);
     }
 
+    /// <summary>The rival league: a season that the player has not seen, or a match that he can fight.</summary>
+    public static class RivalLeague
+    {
+        /// <summary>He has seen it.</summary>
+        public static void SetNewSeasonStart(int season) => CommonUtil.SetInt(NotificationKeyName.RivalLeagueNewSeason, season);
+
+        public static bool ShowNotificationNewIcon(string key) =>
+            RivalLeagueManager.Instance is { IsUnlockContents: true, INFO.CurrentLeagueIndex: var season } && CommonUtil.GetInt(key) < season;
+
+        public static bool ShowNotificationMarkIcon(string key) =>
+            RivalLeagueManager.Instance is { IsUnlockContents: true, IsMasterGameUser: false, CanFight: true } && !RivalLeagueManager.IsBlocked;
+    }
+
     /// <summary>A box can be opened.</summary>
     public static class TimeBox
     {

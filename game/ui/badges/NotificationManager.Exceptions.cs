@@ -27,6 +27,8 @@ public sealed partial class NotificationManager
         Add(NotificationKeyName.SPRB, SPRB.IsFree);
         Add(NotificationKeyName.EquipmentsOmega, Equipments.CanUseOmega);
         Add(NotificationKeyName.TrainingStage, TrainingStage.IsExist);
+        Add(NotificationKeyName.RivalLeagueNewSeason, RivalLeague.ShowNotificationNewIcon);
+        Add(NotificationKeyName.RivalLeagueCanPlay, RivalLeague.ShowNotificationMarkIcon);
 
         void Add(string key, Predicate<string> isLit) => _exceptionDictionary.TryAdd(key, isLit);
     }

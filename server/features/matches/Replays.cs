@@ -47,14 +47,19 @@ public static class ReplayKeeping
 
     static readonly string[] _keys = ["NEW_REPLAY_DATA", "REPLAY_VIDEO_TAPE"];
 
+    /// <summary>Where the numbers of a match stand.</summary>
+    static readonly string[] _numbers = ["MATCH_ANALYTICS", "RIVALMATCH_RESULT", "MASTERLEAGUEMATCH_RESULT", "KOUT_RESULT"];
+
     /// <summary>Keeps the record that came beside the numbers of a match, and answers its id; empty when none came.</summary>
     public static string KeepReplay(this Request request)
     {
-        var numbers = request.Body["MATCH_ANALYTICS"] ?? request.Body["KOUT_RESULT"];
-        foreach (var key in _keys)
+        foreach (var numbers in _numbers.Select(name => request.Body[name]).OfType<JsonData>())
         {
-            if (numbers is { Type: JsonType.Object } && numbers[key] is { Type: JsonType.Object } record && record.ToJson() is { Length: < MostLetters } text)
-                return request.Accounts.KeepReplay(text);
+            foreach (var key in _keys)
+            {
+                if (numbers is { Type: JsonType.Object } && numbers[key] is { Type: JsonType.Object } record && record.ToJson() is { Length: < MostLetters } text)
+                    return request.Accounts.KeepReplay(text);
+            }
         }
         return "";
     }

@@ -15,6 +15,8 @@ public sealed record ContentsShortCut(string Icon, string TitleID, string DescID
             () => GameManager.Goto("SelectMatchMode")),
         new("glove", "Opened_Lessons", "ContentsShortCut_Lessons", () => ContentsUnlock.IsUnlock("Lessons") && Lessons is var (done, all) && done < all, () => Lessons,
             () => GameManager.Goto("TrainingStageList")),
+        new("glove", "Opened_RivalLeague", "ContentsShortCut_Rival", () => NotificationManager.RivalLeague.ShowNotificationMarkIcon(""),
+            () => (RivalLeagueManager.Instance.INFO.MyRivalLeaguePlayCount, RivalLeagueManager.Instance.InOneCyclePlayableCountMax), () => GameManager.Goto(GameSceneType.RivalLeagueMemberList)),
         new("friends", "SubMatch_Friends", "SubMatch_Friends_Hint", () => QuorinsFriend.Instance.Count > 0, null, () => GameManager.Goto("SocialMode")),
     ];
 

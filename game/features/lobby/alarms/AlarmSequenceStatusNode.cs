@@ -5,14 +5,15 @@ namespace Game.Features.Lobby.Alarms;
 /// <summary>
 /// A state of which a button may tell. Whether it holds, what waits, and how much time is left is asked of its feature at each moment anew.
 /// </summary>
-public sealed partial class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
+public sealed class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
 {
     /// <summary>Sprites for what waits to be taken, and for what is new.</summary>
     public const string NOTICE_MARK = "notice_mark", NOTICE_NEW = "notice_new", NOTICE_MARK_NEW = "mark_new";
 
     const char ICON_ANIMATION_DELIMITER = ',';
 
-    const string CUSTOM_ACTION_ACHIEVEMENT_SHORTCUT = "Achievement_Shortcut", SCENE_ACTION_SUBDESTINATION_TARGET_STAFF = "TargetStaff";
+    static readonly Dictionary<eStatusType, AlarmSource> _sources = typeof(AlarmSource).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(AlarmSource))).Select(type => (AlarmSource)Activator.CreateInstance(type)!).ToDictionary(source => source.Type);
 
     public eStatusType StatusType { get; } = Parse(row.Type, eStatusType.None);
     public eTitleVisualStyle TitleVisualStyle { get; } = Parse(row.IconNameVisualStyle, eTitleVisualStyle.None);
@@ -35,11 +36,31 @@ public sealed partial class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
     /// <summary>Of whom or what the state speaks: a person, an offer, a range of goals.</summary>
     public List<int> Parameter1List => row.Parameter1_List;
 
-    int Parameter1 => Parameter1List.FirstOrDefault();
+    public List<int> Parameter2List => row.Parameter2_List;
+
+    public int Parameter1 => Parameter1List.FirstOrDefault();
+
+    public string GuidePlaceSubDestination => row.GuidePlaceSubDestination;
+
+    public DateTime AlarmDateTime => row.AlarmDateTime;
+
+    public bool IsSeen => NotificationManager.AlarmSequence.IsExist(StatusType, AlarmSequenceID);
+
+    /// <summary>None for kinds of which no feature tells.</summary>
+    public AlarmSource? Source => _sources.GetValueOrDefault(StatusType);
 
     public void SetSeen() => NotificationManager.AlarmSequence.Set(StatusType, AlarmSequenceID);
 
-    bool IsSeen => NotificationManager.AlarmSequence.IsExist(StatusType, AlarmSequenceID);
+    public bool IsActiveStatusNode() => Source?.IsActive(this) == true;
+
+    /// <summary>Marks the button while something is new, or waits to be taken.</summary>
+    public void SetNotice(UISprite sprite)
+    {
+        var mark = Source?.GetNotice(this);
+        sprite.sceneObject.active = mark != null;
+        if (mark != null)
+            sprite.spriteName = mark;
+    }
 
     /// <summary>Opens what the state speaks of.</summary>
     public void DoGuide()
@@ -50,30 +71,20 @@ public sealed partial class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
             return;
         }
 
+        var (place, subPlace) = (row.GuidePlaceDestination, row.GuidePlaceSubDestination);
         switch (Parse(row.GuidePlaceType, eGuidePlaceType.None))
         {
             case eGuidePlaceType.Scene:
-                GameManager.Goto(row.GuidePlaceDestination, MakeSceneIntent());
+                GameManager.Goto(place, Source?.MakeIntent(this) ?? DestinationTractionDataManager.MakeSceneIntent(place, subPlace));
                 break;
             case eGuidePlaceType.Prefab:
-                UIPopupUtil.ShowPopup(row.GuidePlaceDestination, MakePrefabIntent());
+                UIPopupUtil.ShowPopup(place, Source?.MakeIntent(this) ?? DestinationTractionDataManager.MakePrefabIntent(place, subPlace));
                 break;
-            case eGuidePlaceType.Custom when row.GuidePlaceDestination == CUSTOM_ACTION_ACHIEVEMENT_SHORTCUT:
-                if (GetWorkingAchievement() is { } goal)
-                    DestinationTractionDataManager.instance.DoGuide(AchievementTable.Instance.trophyAchvDestinationData.GetValueOrDefault(goal.AchievementID)?.Set_Destination ?? 0);
+            case eGuidePlaceType.Custom:
+                DestinationTractionDataManager.instance.DoGuide(Source?.GetDestination(this) ?? 0);
                 break;
         }
     }
-
-    Intent? MakePrefabIntent() => StatusType switch
-    {
-        eStatusType.CRMGroup => new() { { UIOfferPopup.CRMTargetID, Parameter1 }, { UIOfferPopup.CRMIDList, row.Parameter2_List } },
-        _ => DestinationTractionDataManager.MakePrefabIntent(row.GuidePlaceDestination, row.GuidePlaceSubDestination),
-    };
-
-    /// <summary>The screen of the staff opens with the one of whom the button told.</summary>
-    Intent? MakeSceneIntent() => row.GuidePlaceSubDestination == SCENE_ACTION_SUBDESTINATION_TARGET_STAFF && TargetStaff is { } staff
-        ? new() { { UIStaffPanel.StaffProductItem, staff } } : DestinationTractionDataManager.MakeSceneIntent(row.GuidePlaceDestination, row.GuidePlaceSubDestination);
 
     static T Parse<T>(string name, T otherwise) where T : struct, Enum => Enum.TryParse(name, out T value) ? value : otherwise;
 }

@@ -1,10 +1,7 @@
 namespace Game.Features.Lobby.Alarms;
 
-/// <summary>
-/// One of the buttons. What its group has to tell takes turns, and turns the button over. <c>UIAlarmSequenceButton.Details.cs</c> says what
-/// it tells of each feature.
-/// </summary>
-public partial class UIAlarmSequenceButton : SceneComponent
+/// <summary>One of the buttons. What its group has to tell takes turns, and turns the button over.</summary>
+public class UIAlarmSequenceButton : SceneComponent
 {
     /// <summary>Seconds of each step of the turn.</summary>
     const float Quick = 0.05f, Slow = 0.1f;
@@ -99,7 +96,7 @@ public partial class UIAlarmSequenceButton : SceneComponent
             _titleMono.color = _titleDualUp.color = _styleColors[(int)statusNode.TitleVisualStyle];
         SetEffects(statusNode.IconVFXNameList);
         _mainIconAnimAtion.Play(statusNode.IconAnimationType);
-        SetDetails(statusNode);
+        SetTexts(statusNode);
         SetNotice(statusNode);
     }
 
@@ -150,7 +147,7 @@ public partial class UIAlarmSequenceButton : SceneComponent
             _cashedStatusNode = null;
         else if (state == before)
         {
-            SetDetails(state);
+            SetTexts(state);
             SetNotice(state);
         }
         else if (before == null)
@@ -202,4 +199,18 @@ public partial class UIAlarmSequenceButton : SceneComponent
         foreach (var (name, effect) in _effectDictionary)
             effect.active = names.Contains(name);
     }
+
+    /// <summary>The second line of the title tells the time that is left, or how far something is.</summary>
+    void SetTexts(AlarmSequenceStatusNode state)
+    {
+        var isDual = state.IconDescStringID.Length > 0;
+        (_titleMono.sceneObject.active, _titleDualUp.sceneObject.active, _titleDualDown.sceneObject.active) = (!isDual, isDual, isDual);
+        _titleMono.text = _titleDualUp.text = StringTable.Instance.GetItem(state.TitleStringID);
+        if (isDual)
+            _titleDualDown.text = Write(state.IconDescStringID, state.Source?.GetRemainTime(state) is { Ticks: > 0 } left ? [left.ToString(1)] : state.Source?.GetDetail(state));
+        _speechBubbleDescription.text = Write(state.SpeechBubbleDescStringID, state.Source?.GetSpeech(state));
+    }
+
+    static string Write(string id, object[]? values) =>
+        values is { Length: > 0 } ? StringTable.Instance.Format(id, values) ?? "" : StringTable.Instance.GetItem(id);
 }

@@ -3,7 +3,7 @@ namespace Game.UI.Framework.Panels;
 // UIPanelManager.Loading.cs     how panels get here, and which go
 // UIPanelManager.Input.cs       who keeps the player from pressing anything
 // UIPanelManager.Effects.cs     what flies over a panel during a match
-// UIPanelManager.Shortcuts.cs   ways to well-known screens
+// Ways to well-known screens lie with their features.
 
 /// <summary>Shows one panel at a time. A name without a template shows nothing.</summary>
 public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPanelController, IBackable, IMemoryHandler

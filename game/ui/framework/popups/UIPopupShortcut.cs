@@ -1,8 +1,8 @@
 namespace Game.UI.Framework.Popups;
 
 // UIPopupShortcut.Failures.cs   what the player hears when a request failed
-// UIPopupShortcut.Guards.cs     tests before an action, with a way out when they fail
-// UIPopupShortcut.Messages.cs   shortages, guests, ranker matches, sign-in
+// UIPopupShortcut.Messages.cs   guests, sign-in
+// Each feature keeps the ways to its own popups in its folder.
 
 /// <summary>Popups that carry rules of the game.</summary>
 public static partial class UIPopupShortcut

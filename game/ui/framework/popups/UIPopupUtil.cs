@@ -1,7 +1,8 @@
 namespace Game.UI.Framework.Popups;
 
 // UIPopupUtil.Messages.cs   the common popup: messages, questions, progress
-// UIPopupUtil.Features.cs   popups with templates of their own
+// UIPopupUtil.Templates.cs  popups with templates of their own
+// Each feature keeps the ways to its own popups in its folder.
 
 /// <summary>Opens popups in one call. What a popup does with its data stands in its own class.</summary>
 public static partial class UIPopupUtil

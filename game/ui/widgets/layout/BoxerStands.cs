@@ -7,7 +7,8 @@ public sealed class BoxerStands : SceneComponent
 
     protected override void LateFrame()
     {
-        if (Camera.main is not { } eye || GameManager.player.OrNull() is not { } boxer
+        // Stages that others stand on have their own cameras.
+        if (Camera.main is not { } eye || GameManager.player.OrNull() is not { sceneObject.isShown: true } boxer
             || sceneObject.GetBelow<Widget>()?.panel is not { } panel || UiCamera.ForLayer(panel.layer)?.camera is not { } page)
             return;
 

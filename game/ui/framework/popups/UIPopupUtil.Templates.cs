@@ -45,20 +45,6 @@ public static partial class UIPopupUtil
         ShowPopup(RewardPopup, it, showBackground);
     }
 
-    /// <summary>What friends bring who came.</summary>
-    public static void ShowRewardPopup(GameFriendInviteData? inviteData, bool showBackground = true)
-    {
-        if (inviteData?.Rewards is not { Count: > 0 } rewards)
-            return;
-        var reward = new CommonReward(rewards[0]);
-        var name = reward.GetRewardText(null);
-        ShowPopup(RewardPopup, new()
-        {
-            { CommonRewardPopup.REWARD, reward }, { UIPopupActivity.TITLE, Text("Popup_FriendInviteRewardGet_Title") }, { CommonRewardPopup.DESC, Format("Popup_FriendInviteRewardGet_Desc", name) },
-            { CommonRewardPopup.NAME, name },
-        }, showBackground);
-    }
-
     /// <summary>One popup for each reward, the last reward first. The action runs when the player has seen all.</summary>
     public static void InsertRewardPopup(IReadOnlyList<RewardItem>? rewards, OnClickAction? onAction, bool showBackground = true)
     {
@@ -72,42 +58,12 @@ public static partial class UIPopupUtil
         }
     }
 
-    public static void ShowSendFriendPointPopup(FriendProfileData friend, OnClickAction? OnOk, OnClickAction? OnCancel, bool showbackground = true) =>
-        ShowFriendPopup("Popup_FriendPointSend_Title", Text("Popup_FriendPointSend_Desc"), friend, OnOk, OnCancel, showbackground);
-
-    public static void ShowSendSocialFriendPointPopup(FriendProfileData friend, string message, OnClickAction? OnOk, OnClickAction? OnCancel, bool showbackground = true) =>
-        ShowFriendPopup("Popup_Globalfriendmenu_Giftfriendspoint_Facebook_Title", Text(message), friend, OnOk, OnCancel, showbackground);
-
-    /// <summary>A picture that one can buy.</summary>
-    public static void ShowPurchaseImagePopup(string title, string contentText, string contentImagePath, string purchaseButtonText, bool isCash, int cost,
-        OnClickAction? onPurchase, bool showBackground = true) => ShowPopup("CommonPurchaseImagePopup", new()
-        {
-            { UIPopupActivity.TITLE, title }, { CommonPurchaseImagePopup.CONTENTS_TEXT, contentText },
-            { CommonPurchaseImagePopup.CONTENTS_IMAGE, contentImagePath }, { PopupCaptions.ON_OK_NAME, purchaseButtonText }, { UIPopupActivity.ON_OK, onPurchase },
-            { CommonPurchaseImagePopup.PURCHASE_COST_TYPE, isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD },
-            { CommonPurchaseImagePopup.PURCHASE_COST_AMOUNT, cost.ToString(CultureInfo.InvariantCulture) }, { UIPopupActivity.ON_CANCEL, null },
-        }, showBackground);
-
     public static void ShowImagePopup(string title, string content, string imagePath, OnClickAction? onOK, OnClickAction? onCancel,
         bool showBackground = true) => ShowPopup("CommonImagePopup", new()
         {
             { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, content }, { CommonImagePopup.IMAGE, imagePath }, { UIPopupActivity.ON_OK, onOK }, { UIPopupActivity.ON_CANCEL, onCancel },
             { CommonImagePopup.POPUP_TYPE, CommonImagePopupType.OK_CANCEL },
         }, showBackground);
-
-    public static void ShowInAppPopup(int appID, OnClickAction? onOK, OnClickAction? onCancel, bool showBackground = true) =>
-        ShowPopup("CommonInAppPopup", new() { { UICommonInAppPopup.APP_ID, appID }, { UIPopupActivity.ON_OK, onOK }, { UIPopupActivity.ON_CANCEL, onCancel } }, showBackground);
-
-    public static void ShowSkillSlotPurchasePopup(SkillSlotItemData itemData, OnClickAction? onOK) => ShowPopup("SkillSlotPurchasePopup", new()
-    {
-        { UISkillSlotPurchasePopup.PURCHASE_TYPE, PurchasePopupType.SkillSlot }, { UISkillSlotPurchasePopup.SLOT_DATA, itemData },
-        { UISkillSlotPurchasePopup.IS_CLAN_SKILL_SLOT, false }, { UIPopupActivity.ON_OK, onOK },
-    });
-
-    public static void ShowGoodsSlotPurchasePopup(int price, OnClickAction? onOK) =>
-        ShowPopup("SkillSlotPurchasePopup",
-            new() { { UISkillSlotPurchasePopup.PURCHASE_TYPE, PurchasePopupType.GoodsSlot }, { UISkillSlotPurchasePopup.GOODS_SLOT_PRICE, price },
-            { UIPopupActivity.ON_OK, onOK } });
 
     public static void ShowCrackerReportPopup(string title, string message, OnClickAction? onOK, OnClickAction? onCancel) =>
         ShowPopup("CrackUserReportPopup", new() { { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, onOK }, { UIPopupActivity.ON_CANCEL, onCancel } });
@@ -133,32 +89,6 @@ public static partial class UIPopupUtil
             { UICommonCostPopup.COST_TYPE, costType }, { UICommonNewCostPopup.ON_NEXT, OnOK }, { UICommonNewCostPopup.ON_CLOSE, OnClose },
             { UICommonCostPopup.CLOSE_ON_OK, closeOnOk }, { UICommonNewCostPopup.TEXT_CONFIRM, confirm },
         });
-
-    /// <summary>What all gloves of a boxer weigh, and what he carries.</summary>
-    /// <param name="isInfo">The player asked; else these gloves would be too many.</param>
-    public static void ShowCostOverPopup(bool isInfo, int resultCost) => ShowPopup("CommonCostPopup", new()
-    {
-        { UIPopupActivity.TITLE, Text(isInfo ? "Popup_GlovesEquiplimitInfo_Title" : "Popup_GlovesEquiplimit_Title") },
-        { UICommonCostPopup.CONTENT, Text(isInfo ? "Common_Cost_AddConditionDesInfo_9999" : "Common_Cost_AddConditionDes_9999") },
-        { UICommonCostPopup.COST_BTN_NAME, Text("Popup_CommonRankUp_Button_OK_Color") }, { UICommonCostPopup.COST_TYPE, "S" },
-        { UICommonCostPopup.COST_VALUE, Format(isInfo ? "Popup_GlovesEquiplimitInfo_CostQuantity" : "Popup_GlovesEquiplimit_CostQuantity", resultCost, GameItemManager.GetGloveCostMax()) },
-    });
-
-    public static void ShowGloveResultPopup(Intent it, OnClickAction? onCloseAction)
-    {
-        it.Add(UIPopupActivity.ON_OK, onCloseAction);
-        it.Add(UIPopupActivity.ON_CANCEL, onCloseAction);
-        ShowPopup("GloveResultPopup", it);
-    }
-
-    public static void ShowBoxOpenPopup(int boxID, List<GameItemReward> rewardList, int productID = 0, OnClickAction? action = null)
-    {
-        var it = new Intent { { UIBoxOpenPopupBase.BOX_ID, boxID }, { UIBoxOpenPopupBase.REWARD_LIST, rewardList }, { UIBoxOpenPopupBase.ACTION, action },
-            { UIBoxOpenPopupBase.PRODUCT_ID, productID } };
-
-        // A box may have an opening of its own.
-        ShowPopup(BoxTable.Instance.GetBoxData(boxID) is { OpenSequenceName.Length: > 0 } box ? box.OpenSequenceName : "RewardBoxOpenPopup", it);
-    }
 
     /// <summary>Another account of that platform has a game already; OK changes to it.</summary>
     public static void ShowLinkErrorAlreadyExist(PlatformType platformType, string? userName, int level)
@@ -188,9 +118,6 @@ public static partial class UIPopupUtil
         UIPopupManager.instance.CurPopup?.SetDepth(AboveEverything);
     }
 
-    /// <summary>Nothing asks before such a mission any more.</summary>
-    public static void ShowSuperrichMissionPopup(int staffMissionID, Action? onSelect) => onSelect?.Invoke();
-
     static string CoachPicture(string? name) => string.IsNullOrEmpty(name) ? DefaultCoach : CoachFolder + name;
 
     static void Describe(Intent it, CommonReward reward, string? title)
@@ -200,12 +127,4 @@ public static partial class UIPopupUtil
         it.Add(CommonRewardPopup.DESC, reward.GetRewardDesc());
         it.Add(CommonRewardPopup.NAME, reward.GetRewardText(RewardColor));
     }
-
-    static void ShowFriendPopup(string titleId, string desc, FriendProfileData friend, OnClickAction? OnOk, OnClickAction? OnCancel, bool showbackground) =>
-        ShowPopup("CommonSendPopup", new()
-        {
-            { UIPopupActivity.TITLE, Text(titleId) }, { CommonSendPopup.NAME, Format("Popup_FriendPointSend_ReceiveName", friend.UserName) },
-            { CommonSendPopup.SENDTYPELABEL, Text("Popup_FriendPointSend_ReceiveGuide") }, { CommonSendPopup.DESC, desc }, { UIPopupActivity.ON_OK, OnOk },
-            { UIPopupActivity.ON_CANCEL, OnCancel }, { CommonSendPopup.FriendData, friend },
-        }, showbackground);
 }

@@ -1,0 +1,47 @@
+namespace Game.Features.Matches.Rival;
+
+/// <summary>The player in the season that runs.</summary>
+public sealed class RivalLeagueInfoClass
+{
+    public int CurrentLeagueIndex { get; private set; }
+
+    /// <summary>The last season in which he fought.</summary>
+    public int MyLastGameIndex { get; private set; }
+    public int MyRivalLeagueGrade { get; private set; } = 1;
+
+    /// <summary>The best cycle of the season.</summary>
+    public long MyRivalLeagueBestScore { get; set; }
+
+    /// <summary>Matches of this cycle, those that were added to it, and its victories.</summary>
+    public int MyRivalLeaguePlayCount { get; set; }
+    public int AddChargeCount { get; private set; }
+    public int WinCount { get; private set; }
+
+    /// <summary>New cycles that cost nothing.</summary>
+    public int FreeChargeCount { get; private set; }
+    public int CurrentMyRanking { get; set; } = 1;
+    public DateTime RivalLeagueStartTime { get; private set; }
+    public DateTime RivalLeagueFinishTime { get; private set; }
+
+    /// <summary>The first moment in which somebody can fight.</summary>
+    public DateTime RivalLeaguePlayAbleTime { get; private set; }
+
+    public void SetMyRivalLeagueInfo(RivalLeaguePlayerInfo? info)
+    {
+        if (info != null)
+            (WinCount, MyLastGameIndex, MyRivalLeagueGrade, AddChargeCount, FreeChargeCount) = (info.win_count, info.last_game_idx, info.rival, info.init_count, info.free_charge_count);
+    }
+
+    public void SetRivalLeagueTimeInfo(LeagueSchedule season)
+    {
+        (CurrentLeagueIndex, RivalLeagueStartTime, RivalLeagueFinishTime) = (season.game_idx, season.start_time, season.end_time);
+        RivalLeaguePlayAbleTime = season.start_time.AddHours(ConstantTable.Instance[ConstantsType.RivalGameModeResetTime]);
+    }
+
+    /// <summary>From now on only whoever falls below this place is told of it.</summary>
+    public void SaveCurrentMyRanking() => CommonUtil.SetInt(RivalLeagueManager.CURRENT_SEASON_RIVAL_RANK, CurrentMyRanking);
+}
+
+/// <summary>How the last season ended.</summary>
+public sealed record RivalLeagueLastRankingInfoClass(
+    int LastRivalLeagueGrade, int CurrentRivalLeagueGrade, int LastMyRivalLeagueRanking, int SeasonEndRewardID, List<RivalBoardInfo> LastRivalRankingList);

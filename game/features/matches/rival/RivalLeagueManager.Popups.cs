@@ -1,0 +1,82 @@
+namespace Game.Features.Matches.Rival;
+
+public sealed partial class RivalLeagueManager        // RivalLeagueManager.Popups.cs: what the lobby tells of the league
+{
+    bool _isClosedAndStartPopupShow, _isRankDataRequested;
+    RivalLeagueLastRankingInfoClass? _lastRankingInfo;
+
+    public bool IsNewSeasonStart => _isClosedAndStartPopupShow && _lastRankingInfo != null && IsUnlockContents && !IsBlocked;
+
+    /// <summary>Once since the program began: others may have passed the player.</summary>
+    public bool IsShowRankChangePopup => !_isRankDataRequested && CommonUtil.HasKey(CURRENT_SEASON_RIVAL_RANK) && IsUnlockContents && !IsBlocked && !IsMasterGameUser
+        && GetPlayState() != ePlayState.STATE_5;
+
+    public void SendRivalPrevReward() => RivalLeagueService.RequestRivalPrevRewardData((isShow, last) =>
+    {
+        if (last != null && isShow)
+        {
+            CommonUtil.DeleteKey(CURRENT_SEASON_RIVAL_RANK);
+            CommonUtil.DeleteKey(SAVE_KEY_SHOW_GUIDE_POPUP);
+            CommonUtil.DeleteKey(SAVE_KEY_RANK_LIST_BACKUP);
+            (_isClosedAndStartPopupShow, _lastRankingInfo) = (true, last);
+        }
+        SendRivalMatchPlayerData();
+    });
+
+    public void ShowRankChangeGuidePopup()
+    {
+        _isRankDataRequested = true;
+        SendRivalMatchRankData(isSuccess =>
+        {
+            var before = CommonUtil.GetInt(CURRENT_SEASON_RIVAL_RANK);
+            if (isSuccess && before > 0 && before < INFO.CurrentMyRanking)
+            {
+                UIPopupUtil.ShowPopup(UIRivalLeagueRankChangeGuidePopup.NAME, new()
+                {
+                    { UIRivalLeagueRankChangeGuidePopup.PREVIOUS_RANK, before }, { UIRivalLeagueRankChangeGuidePopup.CURRENT_RANK, INFO.CurrentMyRanking },
+                    { UIRivalLeagueRankChangeGuidePopup.LEAGUE_GAME_TYPE, eRivalLeagueGameType.RivalGame }, { UIRivalLeagueRankChangeGuidePopup.SAVING_CURRENT_RANKING, INFO.SaveCurrentMyRanking },
+                });
+                return;
+            }
+
+            if (isSuccess)
+                INFO.SaveCurrentMyRanking();
+            UIPopupManager.instance.OnCloseEventExcute();
+        }, isSavingCurrentRank: false);
+    }
+
+    public void ShowLeagueClosedAndStartPopup()
+    {
+        if (_lastRankingInfo is not { } last)
+        {
+            UIPopupManager.instance.OnCloseEventExcute();
+            return;
+        }
+
+        _isClosedAndStartPopupShow = false;
+        UIPopupUtil.ShowPopup(UIRivalLeagueClosedAndStartPopup.NAME, new()
+        {
+            { UIRivalLeagueClosedAndStartPopup.CURRENT_SEASON_LEAGUE_GRADE, last.CurrentRivalLeagueGrade }, { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_LEAGUE_GRADE, last.LastRivalLeagueGrade },
+            { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_MY_RANKING, last.LastMyRivalLeagueRanking }, { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_REWARD_ID, last.SeasonEndRewardID },
+            { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_RANKING_LIST, last.LastRivalRankingList },
+        });
+    }
+
+    /// <summary>Whoever still sees a season that is over begins anew.</summary>
+    public void ShowSeasonEndRestartPopup()
+    {
+        OnReset();
+        UIPopupUtil.ClosePopupAll();
+        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_RivalLeagueSeasonEndRestartGuidePopup_Title"), StringTable.Instance.GetItem("Popup_RivalLeagueSeasonEndRestartGuidePopup_Desc"),
+            eCommonPopupType.OK, QuorinsKitController.Instance.Restart);
+    }
+
+    public static void ShowGradeInfoPopup(int rivalGrade)
+    {
+        if (!UIPopupManager.instance.IsShowPopup(UIRivalLeagueGradeInfoPopup.NAME))
+            UIPopupUtil.ShowPopup(UIRivalLeagueGradeInfoPopup.NAME, new() { { UIRivalLeagueGradeInfoPopup.CURRENT_GRADE, rivalGrade } });
+    }
+
+    /// <summary>A new cycle waits.</summary>
+    public static void ShowChargingCompletedNotification() => NotificationManager.instance.AddUINotification(RIVAL_GAME_CHARGING_COMPLETED, 1, isCount: true);
+}

@@ -1,0 +1,132 @@
+namespace Game.Features.Matches.Rival;
+
+/// <summary>Requests of the rival league. Each answer may say that its season is over; nobody hears of the rest of it then.</summary>
+public sealed class RivalLeagueService : ServiceBase
+{
+    /// <summary>The cycle that runs, and the best one.</summary>
+    public sealed record Cycle(List<RivalLeagueBattleInfo> Matches, List<RivalLeagueBattleInfo> Best, List<RivalLeagueCharacterInfo> Boxers);
+
+    /// <param name="IsRewarded">Its victories earned something.</param>
+    public sealed record End(Cycle Cycle, List<RivalBoardInfo> Board, ResultScoreData? Score, bool IsRewarded);
+
+    public static void RequestRivalPrevRewardData(Action<bool, RivalLeagueLastRankingInfoClass?> callback) =>
+        Ask(ZRServiceAddress.RivalMatch.url_requestRivalPrevReward, null, (_, answer) =>
+        {
+            TakePlayer(answer);
+            callback(answer.ToObject<bool>("IS_SHOW"), answer?["PREV_RANKING"] == null ? null : new(
+                answer.ToObject<int>("PREV_RIVAL"), RivalLeagueManager.Instance.INFO.MyRivalLeagueGrade, answer.ToObject<int>("MY_RANK"), answer.ToObject<int>("RIVAL_REWARDID"),
+                answer.ToObject<List<RivalBoardInfo>>("PREV_RANKING") ?? []));
+        }, quiet: true);
+
+    public static void RequestRivalMatchPlayerData(Action<Cycle?> callback) => AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchPlayerData, null, ReadCycle, callback);
+
+    public static void RequestRivalMatchBotData(Action<List<RivalLeagueBotInfo>?> callback) =>
+        AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchBotData, null, answer => answer.ToObject<List<RivalLeagueBotInfo>>("RIVAL_BOT_DATA_LIST"), callback);
+
+    public static void RequestRivalMatchRankData(Action<List<RivalBoardInfo>?> callback) =>
+        AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchRankData, null, answer => answer.ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST"), callback);
+
+    public static void RequestRivalMatchCharactersSave(List<int> charIDList, Action<List<RivalLeagueCharacterInfo>?> callback) =>
+        AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchCharactersSave, Body(("SET_CHARACTER_ID_LIST", ToNode(charIDList))),
+            answer => answer.ToObject<List<RivalLeagueCharacterInfo>>("RIVAL_SET_CHARACTER_DATA_LIST"), callback);
+
+    /// <summary>Another player's boxer, as he is fought.</summary>
+    public static void RequestRivalMatchTargetUserData(int targetID, Action<MatchUserProfile?> callback) =>
+        AskSeason(ZRServiceAddress.RivalMatch.url_requestTargetUserData, Body(("TARGET_ID", targetID)),
+            answer => answer.ToObject<string>("MATCH_DATA") is { Length: > 0 } text ? JsonMapper.ToObject<MatchUserProfile>(text) : null, callback);
+
+    public static void RequestRivalMatchStart(int targetID, int useCharID, BasePlayerData opponent, Action<QuorinsResult> callback)
+    {
+        var isOver = false;
+        MatchService.SendStart(ZRServiceAddress.RivalMatch.url_requestRivalMatchStart,
+            MatchService.WithTarget(Body(("TARGET_ID", targetID), ("USE_CHARACTER_ID", useCharID)), opponent), result =>
+            {
+                if (!result.isSuccess)
+                    Prompts.current.ShowRequestFailed(result);
+                if (!isOver)
+                    callback(result);
+            }, opponent, answer => isOver = CheckChange(answer));
+    }
+
+    public static void RequestRivalMatchResult(int useCharID, int targetID, Action<QuorinsResult, MatchResult?, End?> callback)
+    {
+        var numbers = new ChallengerMatchAnalytics { my_character_id = useCharID };
+        MatchService.Fill(numbers, GameManager.searchedPlayerData?.Level ?? 0);
+        var body = Body(("RIVALMATCH_RESULT", ToNode(MakeRecord(useCharID, targetID))), ("MATCH_ANALYTICS", ToNode(numbers)),
+            ("USER_BATTLE_POINT", UIStatsPopup.GetPowerOf(GameManager.player)), ("NPC_BATTLE_POINT", UIStatsPopup.GetPowerOf(GameManager.enemy)));
+        Ask(ZRServiceAddress.RivalMatch.url_requestRivalMatchResult, body, (result, answer) =>
+        {
+            if (answer == null)
+            {
+                callback(result, null, null);
+                return;
+            }
+
+            var worth = MatchService.TakeResult(answer);
+            if (CheckChange(answer))
+                return;
+
+            TakePlayer(answer);
+            callback(result, worth, new(ReadCycle(answer), answer.ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST") ?? [], answer.ToObject<ResultScoreData>("RESULT_SCORE_DATA"),
+                answer["RIVAL_WIN_REWARD_ID"] != null));
+        }, quiet: true);
+    }
+
+    public static void RequestPlayerDataRetry(Action<Cycle?> callback) => AskSeason(ZRServiceAddress.RivalMatch.url_requestPlayerDataRetry, null, answer =>
+    {
+        QuorinsInventory.Instance.Refresh(answer.ToObject<InventoryItem>("CONSUME_RESULT"));
+        return ReadCycle(answer);
+    }, callback);
+
+    /// <summary>One more match in this cycle.</summary>
+    /// <param name="adId">Of the film that pays for it; 0 for diamonds.</param>
+    public static void RequestChargeCountData(int adId, Action<bool> callback)
+    {
+        var body = Body();
+        if (adId > 0)
+            body["AD_ID"] = adId;
+        AskSeason(ZRServiceAddress.RivalMatch.url_requestChargeCountData, body, _ => "", answer => callback(answer != null));
+    }
+
+    static RivalMatchResultAnalytics MakeRecord(int useCharID, int targetID)
+    {
+        var record = new RivalMatchResultAnalytics
+        {
+            my_character_id = useCharID, target_id = targetID, play_round = GameManager.currentRoundCount, ko = GameManager.isKO,
+            play_second = Math.Min(Constants.instance.roundCount * (int)Constants.instance.roundTime, (int)Math.Ceiling(GameTime.totalRoundTime)),
+            NewReplayData = NewReplayManager.instance.replayData, GameAttackData = new(GameManager.player?.gameResultAttribute, GameManager.enemy?.gameResultAttribute),
+        };
+        if (GameManager.player is not { } player || GameManager.enemy is not { } enemy)
+            return record;
+
+        record.Winner = player.gameResultAttribute.isSurrender ? eWinnerType.FORGIVE : GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
+        (record.my_character_max_hp, record.my_character_current_hp, record.my_character_current_dp) = ((int)player.maxHP, (int)player.curHP, (int)player.curDP);
+        (record.target_max_hp, record.target_current_hp, record.target_current_dp) = ((int)enemy.maxHP, (int)enemy.curHP, (int)enemy.curDP);
+        record.my_character_down_count = player.gameResultAttribute.GetTotalDownCount();
+        return record;
+    }
+
+    static Cycle ReadCycle(JsonData? answer) => new(answer.ToObject<List<RivalLeagueBattleInfo>>("RIVAL_BATTLE_DATA_LIST") ?? [],
+        answer.ToObject<List<RivalLeagueBattleInfo>>("RIVAL_BATTLE_DATA_BEST_LIST") ?? [], answer.ToObject<List<RivalLeagueCharacterInfo>>("RIVAL_SET_CHARACTER_DATA_LIST") ?? []);
+
+    /// <param name="callback">Gets none after a refusal.</param>
+    static void AskSeason<T>(string path, JsonData? body, Func<JsonData, T?> read, Action<T?> callback) where T : class => Ask(path, body, (_, answer) =>
+    {
+        if (answer != null && CheckChange(answer))
+            return;
+
+        TakePlayer(answer);
+        callback(answer == null ? null : read(answer));
+    });
+
+    static void TakePlayer(JsonData? answer) => RivalLeagueManager.Instance.INFO.SetMyRivalLeagueInfo(answer.ToObject<RivalLeaguePlayerInfo>("RIVAL_PLAYER_DATA"));
+
+    /// <summary>The season has ended: the player is told, and begins anew.</summary>
+    static bool CheckChange(JsonData answer)
+    {
+        var isOver = answer.ToObject<bool>("CHANGE_WEEKIDX");
+        if (isOver)
+            RivalLeagueManager.Instance.ShowSeasonEndRestartPopup();
+        return isOver;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Game.Features.Social.Invitations;
+
+/// <summary>Whoever brings a friend along gets something, for some days.</summary>
+public sealed class FriendInviteAlarm() : AlarmSource(AlarmSequenceManager.eStatusType.FriendInvite)
+{
+    public override bool IsActive(AlarmSequenceStatusNode state) => FriendInviteManager.Instance.IsAlarmSequenceStatusDataActivated() && !CommonUtil.IsExpired(InviteLinkTool.Instance.expireTime);
+
+    public override string? GetNotice(AlarmSequenceStatusNode state) => state.IsSeen ? null : AlarmSequenceStatusNode.NOTICE_NEW;
+
+    public override TimeSpan? GetRemainTime(AlarmSequenceStatusNode state) => Until(InviteLinkTool.Instance.expireTime);
+}
