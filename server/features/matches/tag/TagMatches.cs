@@ -23,6 +23,9 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
 
     static readonly eTagType[] _types = [eTagType.Character_TagMatch2, eTagType.Character_TagMatch3];
 
+    /// <summary>A skill of computer boxers for each side, another pair each week.</summary>
+    static readonly (int Own, int Other)[] _lent = [(2, 4), (1, 3), (3, 1), (7, 2)];
+
     public void AddTo(RequestTable table)
     {
         table.On(url_RequestTagPlayerDataGet, TellPlayer);
@@ -43,10 +46,12 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     public IEnumerable<LaboratoryInfo> SeasonsOf(Account account)
     {
         var week = Calendar.At(SeasonKind.Tag, account.Now);
+        var (own, other) = _lent[week.RowOf(_lent.Length)];
         return _types.Select(type => new LaboratoryInfo
         {
             season_id = IdOf(week, type), mode_type = $"{type}", mode_id = (int)type + 1, season_title = $"Tag_Season_{type}", start_time = week.Start, end_time = week.End,
             rank_time = week.End, reward_time = week.End, ranking = true, play_reward_count = PaidRuns,
+            pc_buff_list = [own], pc_buff_desc = $"Tag_Own_{own}", npc_buff_list = [other], npc_buff_desc = $"Tag_Other_{other}",
         });
     }
 
@@ -130,7 +135,6 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         request.Tell("BOT_LIST", Enumerable.Range(1, Steps).Skip(table.GetBotOrder(mode, best) - 1)
             .Select(step => new TagMatchBotData { SeasonID = season, ModeID = mode, Order = step, BotID = Ladder + step }).ToList());
         request.Tell("QUICK_TIME_EVENT_SCORE", table.GetBotAddScore(mode, best));
-        request.Tell("GAME_PLAY_DATA", new GamePlayData());
     }
 
     static void End(Request request)
