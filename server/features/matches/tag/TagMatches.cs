@@ -15,8 +15,11 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
 
     const int Steps = 25, PaidRuns = 5, BestShown = 100;
 
-    /// <summary>Points by which the people of the gym come forward.</summary>
-    const double Typical = 260;
+    /// <summary>Points by which the people of the gym come forward, with two boxers and with three.</summary>
+    static readonly double[] _typical = [70, 110];
+
+    /// <summary>Days that they have already boxed when a season begins: a best score grows slowly.</summary>
+    const int DaysAhead = 21;
 
     /// <summary>No run of this length brings more: thrice what the best of them have.</summary>
     const int MostOfSecond = 1000;
@@ -91,7 +94,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     static string DebtOf(int season) => $"tag {ModeOf(season)}";
 
     /// <summary>The seasons of a week have boards of their own, so each counts as one of two.</summary>
-    static Season Key(int season) => Calendar.Of(SeasonKind.Tag, season / 2) with { Number = season };
+    static Season Key(int season) => Calendar.Of(SeasonKind.Tag, season / 2) is var week ? week with { Number = season, Start = week.Start.AddDays(-DaysAhead) } : default;
 
     static int SecondsOf(int season) => (int)ConstantTable.Instance[ModeOf(season) == 1 ? ConstantsType.TagMatch2_RoundTime : ConstantsType.TagMatch3_RoundTime];
 
@@ -105,7 +108,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     }
 
     static Board BoardOf(Account account, int season) =>
-        Board.Of(account, Key(season), account.Get<TagRuns>().Seasons.Find(one => one.season_id == season)?.score ?? 0, Typical);
+        Board.Of(account, Key(season), account.Get<TagRuns>().Seasons.Find(one => one.season_id == season)?.score ?? 0, _typical[ModeOf(season) - 1]);
 
     // ---- runs ----
 
