@@ -97,6 +97,10 @@ public static class Play
     static BuildReport Build()
     {
         GameAssembly.Load();
+
+        // A published game brings its content along as it was built.
+        if (Path.Combine(AppContext.BaseDirectory, "built") is var ready && Directory.Exists(ready))
+            return new(ready, 0, []);
         var content = ContentBuild.Run(FindCheckout() ?? throw new PlayRefusal("The game's folder 'content' is missing beside the program."));
         foreach (var fault in content.Faults)
             Log.Warning(fault);
@@ -131,8 +135,7 @@ public static class Play
         catch (StartFault fault)
         {
             Console.Error.WriteLine(fault.Message);
-            StartNotice.next = fault.Kind == StartFaultKind.InUse ? new("StartNotice_InUse_Title", "StartNotice_InUse_Desc", ends: true)
-                : new("StartNotice_NoFolder_Title", "StartNotice_NoFolder_Desc", fault.File, ends: true);
+            StartNotice.next = new($"StartNotice_{fault.Kind}_Title", $"StartNotice_{fault.Kind}_Desc", fault.File, ends: true);
             return null;
         }
     }

@@ -78,6 +78,13 @@ public sealed class LocalServer : IAsyncDisposable
 
     static async Task Answer(HttpContext context, string path, GameServer game)
     {
+        // Only pages in a browser say where they come from, and none has anything to ask here.
+        if (context.Request.Headers.ContainsKey("Origin"))
+        {
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return;
+        }
+
         using var packed = new MemoryStream();
         try
         {

@@ -5,8 +5,11 @@ public enum StartFaultKind
     /// <summary>Another server works in the same folder.</summary>
     InUse,
 
-    /// <summary>The disk is full, or refuses to be written.</summary>
+    /// <summary>The folder can't be written.</summary>
     NoFolder,
+
+    /// <summary>The disk has no room left.</summary>
+    Full,
 }
 
 /// <summary>Why the server can't start; the player can do something about it.</summary>

@@ -34,6 +34,8 @@ static class KeptFile
                 stream.Write(bytes);
                 stream.Flush(flushToDisk: true);
             }
+            if (Directory.Exists(file))
+                Directory.Move(file, $"{file}.damaged-{DateTime.UtcNow.Ticks}");
             File.Move(fresh, file, overwrite: true);
             return true;
         }

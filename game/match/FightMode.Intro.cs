@@ -64,7 +64,7 @@ public abstract partial class FightMode
         ApplySparringBuff();
         AiManager.OnGameStart();
         SendFsmEvent(eFsmEvent.roundReady);
-        UIPanelManager.instance.BringInPanel("IntroPlayerPanel");
+        UIPanelManager.instance.BringInPanel(introPanel);
         PlayIntroSequence();
         GameManager.PAUSED_TIME = 0;
     }

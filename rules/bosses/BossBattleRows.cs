@@ -13,20 +13,6 @@ public enum eInGameDialogTriggerType
     UsePattern,
 }
 
-/// <summary>What a stage takes from the player, or always leaves him.</summary>
-public enum eInputLockState
-{
-    NONE,
-    AlwaysClinch,
-    ClinchDisabled,
-    GuardDisabled,
-    WeavingDisabled,
-    MegapunchDisabled,
-    JabDisabled,
-    HookDisabled,
-    UppercutDisabled,
-}
-
 /// <summary>How the value of a reward for a rank reads.</summary>
 public enum eBossBattleRankType
 {
@@ -78,6 +64,9 @@ public sealed class BossBattleStageGroupData
 /// <summary>A boss, as he is in one phase of one stage.</summary>
 public sealed class BossCharacterData : StatLevels
 {
+    /// <summary>The ids of a boss begin with his own.</summary>
+    public const int IdsOfBoss = 1000;
+
     public int ID;
     public string Name = "";
     public string SecondName = "";

@@ -6,12 +6,18 @@ using Microsoft.Data.Sqlite;
 namespace Server;
 
 /// <summary>
-/// The file with all progress. One server works on it at a time. Each good start and each good end leave a copy; when the file is damaged, it is kept for
-/// those who can mend it, and the game goes on from the copy.
+/// The file with all progress. One server works on it at a time. Each good start and each good end leave a copy, and the one of the last
+/// visit is kept beside it. When the file is damaged or gone, it is kept for those who can mend it, and the game goes on from a copy.
 /// </summary>
 sealed class AccountFile : IDisposable
 {
     const int Corrupt = 11, NoDatabase = 26;
+
+    /// <summary>Less room than a beginning needs: SQLite speaks of many faults then.</summary>
+    const long LeastRoom = 1_000_000;
+
+    /// <summary>What systems say when another program holds a file: Windows, Linux and macOS.</summary>
+    static readonly int[] _inUse = [unchecked((int)0x80070020), 11, 35];
 
     static readonly UTF8Encoding _strict = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
@@ -25,7 +31,9 @@ sealed class AccountFile : IDisposable
     public DateTime? RestoredFrom { get; private set; }
 
     string Name { get; }
-    string Copy => $"{Name}.copy";
+
+    /// <summary>The freshest first.</summary>
+    string[] Copies => [$"{Name}.copy", $"{Name}.copy-2"];
 
     /// <exception cref="StartFault">Another game uses it, or the disk refuses.</exception>
     public static AccountFile Open(string name)
@@ -48,9 +56,28 @@ sealed class AccountFile : IDisposable
                 throw;
             }
         }
-        catch (Exception fault) when (fault is not StartFault and (IOException or UnauthorizedAccessException or SqliteException))
+        catch (Exception fault) when (IsOfTheDisk(fault))
         {
-            throw new StartFault(StartFaultKind.NoFolder, name, fault.Message);
+            throw ToStartFault(fault, name);
+        }
+    }
+
+    /// <summary>Not a fault of ours, but of the folder in which we work.</summary>
+    public static bool IsOfTheDisk(Exception fault) => fault is not StartFault and (IOException or UnauthorizedAccessException or SqliteException);
+
+    /// <summary>Says what the player can do about it.</summary>
+    public static StartFault ToStartFault(Exception fault, string name) =>
+        new(HasRoom(name) ? StartFaultKind.NoFolder : StartFaultKind.Full, name, fault.Message);
+
+    static bool HasRoom(string name)
+    {
+        try
+        {
+            return new DriveInfo(Path.GetDirectoryName(Path.GetFullPath(name))!).AvailableFreeSpace >= LeastRoom;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            return true;
         }
     }
 
@@ -61,7 +88,7 @@ sealed class AccountFile : IDisposable
             if (inUse != null && Database is { State: ConnectionState.Open })
                 KeepCopy();
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SqliteException)
+        catch (Exception fault) when (IsOfTheDisk(fault))
         {
             // The older copy stays.
         }
@@ -71,27 +98,98 @@ sealed class AccountFile : IDisposable
 
     void Open()
     {
+        if (!TryConnect() || !HadPlayers(Database) && Array.Exists(Copies, HadPlayers))
+            Restore();
+
+        // What the last visit ended with.
+        if (File.Exists(Copies[0]))
+            File.Move(Copies[0], Copies[1], overwrite: true);
+        KeepCopy();
+    }
+
+    bool TryConnect()
+    {
         try
         {
             Database = Connect(Name);
+            KeepForUser(Name);
+            return true;
         }
         catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NoDatabase)
         {
-            var hasCopy = File.Exists(Copy);
-            foreach (var part in new[] { "", "-wal", "-shm" })
-                if (File.Exists(Name + part))
-                    File.Move(Name + part, $"{Name}.damaged{part}", overwrite: true);
-            if (hasCopy)
-                File.Copy(Copy, Name);
-            RestoredFrom = hasCopy ? File.GetLastWriteTimeUtc(Copy) : DateTime.MinValue;
-            Database = Connect(Name);
+            return false;
         }
-        KeepCopy();
+    }
+
+    /// <summary>The first copy that can be read takes the file's place. Without any the game begins anew.</summary>
+    void Restore()
+    {
+        Database?.Dispose();
+        SetAside(Name);
+        foreach (var copy in Copies.Where(File.Exists))
+        {
+            File.Copy(copy, Name);
+            if (TryConnect())
+            {
+                RestoredFrom = File.GetLastWriteTimeUtc(copy);
+                return;
+            }
+            Remove(Name);
+            SetAside(copy);
+        }
+        RestoredFrom = DateTime.MinValue;
+        Database = Connect(Name);
+    }
+
+    /// <summary>What was set aside before stays.</summary>
+    static void SetAside(string file)
+    {
+        var number = 1;
+        string Aside() => number == 1 ? $"{file}.damaged" : $"{file}.damaged-{number}";
+        while (File.Exists(Aside()))
+            number++;
+        foreach (var part in Parts)
+            if (File.Exists(file + part))
+                File.Move(file + part, Aside() + part);
+    }
+
+    static void Remove(string file) => Array.ForEach(Parts, part => File.Delete(file + part));
+
+    /// <summary>A database, and what it has not taken in yet.</summary>
+    static string[] Parts => ["", "-wal", "-shm"];
+
+    /// <summary>A file in which nobody has ever played may be a new one, or the rest of a damaged one.</summary>
+    static bool HadPlayers(SqliteConnection database)
+    {
+        using var command = database.CreateCommand();
+        command.CommandText = "select 1 from sqlite_master where name = 'sqlite_sequence'";
+        if (command.ExecuteScalar() == null)
+            return false;
+
+        command.CommandText = "select 1 from sqlite_sequence where name = 'accounts' and seq > 0";
+        return command.ExecuteScalar() != null;
+    }
+
+    static bool HadPlayers(string copy)
+    {
+        if (!File.Exists(copy))
+            return false;
+
+        try
+        {
+            using var database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = copy, Pooling = false, Mode = SqliteOpenMode.ReadOnly }.ConnectionString);
+            database.Open();
+            return HadPlayers(database);
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            return false;
+        }
     }
 
     void KeepCopy()
     {
-        var fresh = $"{Copy}.new";
+        var fresh = $"{Copies[0]}.new";
         File.Delete(fresh);
         using (var copy = Database.CreateCommand())
         {
@@ -99,7 +197,15 @@ sealed class AccountFile : IDisposable
             copy.Parameters.AddWithValue("$file", fresh);
             copy.ExecuteNonQuery();
         }
-        File.Move(fresh, Copy, overwrite: true);
+        KeepForUser(fresh);
+        File.Move(fresh, Copies[0], overwrite: true);
+    }
+
+    /// <summary>What others on this machine can't read, they can't play with.</summary>
+    static void KeepForUser(string file)
+    {
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
     }
 
     /// <summary>Reads all of it, so that a damage shows now and not in the middle of a match.</summary>
@@ -158,7 +264,7 @@ sealed class AccountFile : IDisposable
         {
             return new(name, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (File.Exists(name))
+        catch (IOException fault) when (_inUse.Contains(fault.HResult))
         {
             throw new StartFault(StartFaultKind.InUse, name, "Another server works in this folder.");
         }

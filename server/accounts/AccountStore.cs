@@ -49,6 +49,12 @@ public sealed class AccountStore : IDisposable
     /// <summary>The moment that all accounts live in.</summary>
     public DateTime Now { get; internal set; }
 
+    /// <summary>For lengths: however the date is changed, this only runs on. It begins anew with each start.</summary>
+    public TimeSpan Running { get; internal set; }
+
+    /// <summary>When each player's match began, by <see cref="Running"/>.</summary>
+    internal Dictionary<long, TimeSpan> MatchStarts { get; } = [];
+
     /// <summary>Those whom nobody plays. They can be found like everybody else, but nothing that happens to them is kept.</summary>
     public People People { get; }
 

@@ -43,4 +43,7 @@ public sealed class Friendship
 
     /// <summary>When they last boxed for coins.</summary>
     [JsonAttrib] public DateTime LastMatch { get; set; }
+
+    /// <summary>He can still write to the friend how their last match went.</summary>
+    [JsonAttrib] public bool MayBoast { get; set; }
 }

@@ -16,9 +16,19 @@ public sealed class LetterBox
         if (mail.ExpireDate == default)
             mail.ExpireDate = now.AddMinutes(MailTable.Instance.Get(mail.MailSubType)?.ExpiredMinute ?? UsualMinutes);
 
-        Letters.RemoveAll(old => old.ExpireDate <= now);
+        Letters.RemoveAll(old => old.ExpireDate <= now && !HasGift(old));
         Letters.Add(mail);
     }
+
+    /// <summary>Throws away what is over. Gifts lie there at least as long as said.</summary>
+    public void Tidy(DateTime now, DateTime giftsUntil)
+    {
+        foreach (var gift in Letters.Where(mail => HasGift(mail) && mail.ExpireDate < giftsUntil && giftsUntil > now))
+            gift.ExpireDate = giftsUntil;
+        Letters.RemoveAll(mail => mail.ExpireDate <= now);
+    }
+
+    static bool HasGift(MailData mail) => mail is { IsAdvertisement: false, RewardItemType: not (RewardTypes.REWARD_NONE or "") };
 }
 
 public static class Letters

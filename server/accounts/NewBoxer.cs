@@ -3,13 +3,6 @@ namespace Server;
 /// <summary>Gives players boxers.</summary>
 public static class NewBoxer
 {
-    /// <summary>What the first slots hold.</summary>
-    static readonly (byte Slot, SkillType Type)[] FirstSlots = [(SkillSlotItem.StanceSkillSlotIdx, SkillType.STANCE), (2, SkillType.ACTIVE)];
-
-    /// <summary>What every boxer knows from the start.</summary>
-    public static IEnumerable<(byte slot, SkillItemData? skill)> FirstSkills() => FirstSlots.Select(first =>
-        (first.Slot, SkillTable.Instance.Skills.Find(skill => skill is { isRoot: true, isShow: true, Unlock_LV: <= 1 } && skill.Skill_Type == first.Type)));
-
     /// <summary>
     /// Adds a boxer in their default clothes, with the glove that nobody can lose, a stance and a special punch. The first one leads and defends.
     /// </summary>
@@ -23,7 +16,7 @@ public static class NewBoxer
         boxers.Presets.Add(new() { Character_id = characterId, Main = isFirst, def = isFirst, skillpoint = Experience.SkillPointsOf(account.Get<ProfileData>().Level) });
         if (!isFirst && GymTable.Instance.GetTrainingStatData(characterId) is { } training)
             boxers.Stats[characterId] = training.GuaranteedStats;
-        foreach (var (slot, skill) in FirstSkills())
+        foreach (var (slot, skill) in SkillUtility.FirstSkills())
         {
             if (skill != null)
                 boxers.Skills.Add(new() { Character_id = characterId, Skill_ID = skill.Skill_ID });
@@ -31,7 +24,7 @@ public static class NewBoxer
         }
 
         // The player has opened these for all boxers.
-        foreach (var slot in boxers.SkillSlots.Select(other => other.SlotIdx).Distinct().Except(FirstSlots.Select(first => first.Slot)).ToList())
+        foreach (var slot in boxers.SkillSlots.Select(other => other.SlotIdx).Distinct().Except(SkillUtility.FirstSkills().Select(first => first.slot)).ToList())
             boxers.SkillSlots.Add(new() { Character_id = characterId, SlotIdx = slot, EquippedSkillId = SkillSlotItem.Empty });
 
         var bag = account.Change<Bag>();

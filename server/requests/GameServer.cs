@@ -34,9 +34,17 @@ public sealed class GameServer : IDisposable
         foreach (var feature in Features)
             feature.AddTo(table);
 
-        Accounts = new(options.AccountFile, parts);
-        OldRegulars.Replace(Accounts);
-        clock = new(device ?? TimeProvider.System, Accounts.World<WorldTime>());
+        try
+        {
+            Accounts = new(options.AccountFile, parts);
+            OldRegulars.Replace(Accounts);
+            clock = new(device ?? TimeProvider.System, Accounts.World<WorldTime>());
+        }
+        catch (Exception fault) when (AccountFile.IsOfTheDisk(fault))
+        {
+            Accounts?.Dispose();
+            throw AccountFile.ToStartFault(fault, options.AccountFile);
+        }
         Accounts.Now = Started = clock.GetUtcNow().UtcDateTime;
     }
 
@@ -110,7 +118,7 @@ public sealed class GameServer : IDisposable
         var entry = table.Find(path) ?? throw new Refusal(ExceptionCodes.ERROR, $"The server does not know the request {path}.");
         var seq = request.Get("SEQ", 0L);
         request.Require(seq is >= 0 and < long.MaxValue, "SEQ is out of range");
-        Accounts.Now = request.Now;
+        (Accounts.Now, Accounts.Running) = (request.Now, clock.GetElapsedTime(0));
         clock.Remember(Accounts.ChangeWorld<WorldTime>());
 
         if (entry.NeedsSession)
@@ -119,7 +127,7 @@ public sealed class GameServer : IDisposable
             if (AnswerAgain(request.Account.Session!, path, seq) is { } earlier)
                 return earlier;
 
-            Steps.CatchUp(steps, request.Account, request.Now);
+            Absences.Return(steps, request.Account, request.Now);
             request.Account.Charge(request.Now);
             if (!request.Account.Get<LoginKeys>().CameBack)
                 request.Account.Change<LoginKeys>().CameBack = true;

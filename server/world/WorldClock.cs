@@ -9,6 +9,9 @@ public sealed class WorldClock : TimeProvider
     /// <summary>So far behind, time stands until the device has caught up. Beyond that, whole days are added for good.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromHours(1);
 
+    /// <summary>A device that is so far ahead says nothing, and time stands.</summary>
+    const int YearsOfNonsense = 100;
+
     readonly TimeProvider device;
     TimeSpan ahead;
     DateTime last;
@@ -26,7 +29,8 @@ public sealed class WorldClock : TimeProvider
 
     public override DateTimeOffset GetUtcNow()
     {
-        var now = device.GetUtcNow().UtcDateTime + ahead;
+        var told = device.GetUtcNow().UtcDateTime;
+        var now = told < last.AddYears(YearsOfNonsense) ? told + ahead : last;
         if (now < last - Patience)
         {
             var days = TimeSpan.FromDays(Math.Ceiling((last - now).TotalDays));
@@ -36,6 +40,10 @@ public sealed class WorldClock : TimeProvider
         last = now > last ? now : last;
         return new(DateTime.SpecifyKind(last, DateTimeKind.Utc));
     }
+
+    public override long TimestampFrequency => device.TimestampFrequency;
+
+    public override long GetTimestamp() => device.GetTimestamp();
 
     /// <summary>Writes down how late it is.</summary>
     public void Remember(WorldTime kept)

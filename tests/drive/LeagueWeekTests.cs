@@ -76,9 +76,13 @@ public sealed class LeagueWeekTests
             stars = Stars;
         });
         Visit("", _ => Assert.That(Stars, Is.EqualTo(stars)));
+    }
 
-        // Whoever leaves a second match on one day loses it.
-        _later += TimeSpan.FromDays(1);
+    [Test]
+    public void ASeriesLeadsOutOfATier()
+    {
+        var stars = 0L;
+        Visit("before the first series", _ => { });
         SetStarPoints(BeforeSeries);
         Visit("when a series was opened", driver =>
         {
@@ -104,10 +108,20 @@ public sealed class LeagueWeekTests
             Decide(driver, win: true);
             FinishSeries(driver);
             Assert.That(League.myTierGrade, Is.EqualTo(4));
-            stars = Stars;
         });
+    }
 
-        Visit("before the week ends", _ => _later += League.NextDivisionRankingRemainTime + TimeSpan.FromHours(1));
+    [Test]
+    public void TheEndOfTheWeekPaysOnce()
+    {
+        var stars = 0L;
+        Visit("before the week ends", driver =>
+        {
+            EnterRing(driver);
+            Decide(driver, win: true);
+            stars = Stars;
+            _later += League.NextDivisionRankingRemainTime + TimeSpan.FromHours(1);
+        });
         Visit("on the first day of the next week", driver =>
         {
             driver.WaitUntil(() => League.RewardList is { Count: > 0 }, () => "the week has brought nothing");

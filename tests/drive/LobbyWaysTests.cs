@@ -20,8 +20,9 @@ public sealed class LobbyWaysTests
         ("2_Asset_Money/more", "InAppMode"), ("3_Asset_Cash/more", "InAppMode"), ("1_Asset_EnergyDrink/more", "InAppMode"), ("4_Asset_GymPoint/more", "HealthClubSparringMode"),
     ];
 
+    /// <summary>A third of them for each visit.</summary>
     [Test]
-    public void EachButtonLeadsSomewhereAndBack()
+    public void EachButtonLeadsSomewhereAndBack([Range(0, 2)] int third)
     {
         using var game = new DrivenGame();
         var driver = game.Driver;
@@ -33,7 +34,7 @@ public sealed class LobbyWaysTests
         var buttons = SceneObject.FindAll<UICustomButton>().Where(button => button.sceneObject.isShown).Select(button => button.sceneObject.path).ToArray();
         Assert.That(buttons.Where(path => !listed.Any(path.EndsWith)), Is.Empty, "buttons that nobody has listed");
 
-        foreach (var (button, leadsTo) in _ways)
+        foreach (var (button, leadsTo) in _ways.Where((_, place) => place % 3 == third))
         {
             WaitForQuiet(driver);
             driver.Press(button);
@@ -46,14 +47,14 @@ public sealed class LobbyWaysTests
 
     /// <summary>Missions, trophies and alarms lead the player there.</summary>
     [Test]
-    public void EachWayToAPlaceOpensIt()
+    public void EachWayToAPlaceOpensIt([Range(0, 1)] int half)
     {
         using var game = new DrivenGame();
         game.EnterOpenLobby();
         game.Driver.Patience = 60;
         game.Driver.WaitUntil(IsInLobby, () => "the lobby does not come to rest");
         WaitForQuiet(game.Driver);
-        foreach (var way in DestinationTractionDataTable.Items.Values.Where(way => way.TractionType == eTractionType.Scene))
+        foreach (var way in DestinationTractionDataTable.Items.Values.Where(way => way.TractionType == eTractionType.Scene).Where((_, place) => place % 2 == half))
         {
             var place = way.Destination[0];
             GameManager.Goto(place, DestinationTractionDataManager.MakeSceneIntent(place, way.Parameter1));

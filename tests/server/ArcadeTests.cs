@@ -92,6 +92,20 @@ public sealed class ArcadeTests
         Assert.That(server.Account.Get<Server.Features.Matches.RunningMatch>().IsWon, Is.EqualTo(counts));
     }
 
+    [Test]
+    public void ADateThatIsPutBackTakesNoMatch()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("ArcadeMatch/requestGameStart", ("NPC_ID", Beginner), ("MISSION_LEVEL", 1));
+        server.Now -= TimeSpan.FromMinutes(20);
+        Assert.That((int)End(server, Victory())["RESULT"], Is.Not.Zero);
+
+        server.Running += TimeSpan.FromSeconds(40);
+
+        Assert.That((int)End(server, Victory())["RESULT"], Is.Zero);
+    }
+
     /// <summary>Whatever the client says of it.</summary>
     [Test]
     public void TheServerCountsHowOftenOneGetsUp()

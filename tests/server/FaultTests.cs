@@ -38,6 +38,56 @@ public sealed class FaultTests
         Assert.That(server.RestoredFrom, Is.Null);
     }
 
+    /// <summary>What looks like a new folder is none while a copy knows somebody.</summary>
+    [TestCase("missing")]
+    [TestCase("empty")]
+    [TestCase("without players")]
+    [TestCase("damaged, as its copy")]
+    public void AFileWithoutPlayersIsNoNewOne(string fault)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Restart();
+        server.Stop();
+        var file = server.Options.AccountFile;
+        if (fault == "without players")
+        {
+            using var other = new TestServer();
+            other.Stop();
+            File.Copy(other.Options.AccountFile, file, overwrite: true);
+        }
+        else if (fault == "missing")
+            File.Delete(file);
+        else
+            File.WriteAllText(file, fault == "empty" ? "" : "noise");
+        if (fault == "damaged, as its copy")
+            File.WriteAllText($"{file}.copy", "noise");
+
+        server.Restart();
+
+        Assert.That(server.RestoredFrom, Is.GreaterThan(DateTime.MinValue));
+        Assert.That((string)server.Login()["USER_DATA"]!["UserName"], Is.EqualTo("Anna"));
+    }
+
+    [Test]
+    public void WithoutAnyGoodCopyTheGameBeginsAnewAndKeepsAllDamages()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Restart();
+        for (var time = 1; time <= 2; time++)
+        {
+            server.Stop();
+            foreach (var part in new[] { "", ".copy", ".copy-2" })
+                File.WriteAllText(server.Options.AccountFile + part, $"noise {time}");
+            server.Restart();
+            Assert.That(server.RestoredFrom, Is.EqualTo(DateTime.MinValue));
+            Assert.That((int)server.Login(new() { PlatformId = $"{time}" })["RESULT"], Is.Zero);
+        }
+        Assert.That(File.ReadAllText($"{server.Options.AccountFile}.damaged"), Is.EqualTo("noise 1"));
+        Assert.That(File.ReadAllText($"{server.Options.AccountFile}.damaged-2"), Is.EqualTo("noise 2"));
+    }
+
     [Test]
     public void AFolderThatCannotBeWrittenIsNamed()
     {

@@ -94,7 +94,14 @@ public sealed class FriendsTests
         Assert.That(Boast(), Is.EqualTo((int)ExceptionCodes.FRIEND_NOT_FOUND), "strangers get no letters");
         server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", friend.Member));
         friend.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
-        Assert.That(Boast(), Is.Zero);
+        Assert.That(Boast(), Is.Not.Zero, "there was no match");
+        server.StartMatch(ZRServiceAddress.url_requestSocialMatchStart, ("NPC_MEMBER_IDX", friend.Member));
+        Assert.That(Result(server.Send(ZRServiceAddress.url_requestSocialMatchResult, ("MATCH_ANALYTICS", new SocialMatchAnalytics
+        {
+            EnemyMemberIdx = friend.Member, Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30, PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100,
+            PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = true },
+        }))), Is.Zero);
+        Assert.That((Boast(), Boast() == 0), Is.EqualTo((0, false)), "once for each match");
         var letter = friend.Send(ZRServiceAddress.url_requestDownloadMailList).ToObject<List<MailData>>("MAIL_ARRAY")!.Single(mail => mail.MailContent == "Mail_Boast_Won");
         Assert.That((letter.SenderName, letter.RewardItemType), Is.EqualTo(("Anna", RewardTypes.REWARD_NONE)));
         Assert.That(Result(friend.Send(ZRServiceAddress.url_requestReadMail, ("MAIL_IDX", letter.MailIdx))), Is.Zero);

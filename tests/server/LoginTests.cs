@@ -17,6 +17,13 @@ public sealed class LoginTests
     }
 
     [Test]
+    public void ALoginWithoutAnyTokenIsRefused()
+    {
+        using var server = new TestServer();
+        Assert.That((int)server.Login(new() { PlatformId = "somebody", PlatformToken = null! })["RESULT"], Is.EqualTo((int)ExceptionCodes.LOGIN_FAIL));
+    }
+
+    [Test]
     public void AGuestWithoutTheirTokenStaysOutside()
     {
         using var server = new TestServer();

@@ -16,6 +16,28 @@ public sealed class MailTests
         Assert.That((int)server.Send("Mail/GetUnreadMailCount")["UNREAD_COUNT"], Is.EqualTo(letters.Count - 1));
     }
 
+    /// <summary>A year passes at once, as it does for a device whose date is wrong.</summary>
+    [Test]
+    public void AJumpOfTheDateTakesNoGiftAndNoPaidTime()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var letters = Letters().Where(letter => !letter.IsAdvertisement).Select(letter => letter.MailIdx).ToList();
+        server.Account.Change<SubscriptionAutoInfo>().ExpiredDate = server.Now.UtcDateTime.AddDays(30);
+        server.Account.Change<HiredStaff>().Staff.Add(new() { id = 1, expired_datetime = server.Now.UtcDateTime.AddHours(30) });
+
+        server.Now += TimeSpan.FromDays(365);
+        server.Login();
+
+        Assert.That(Letters().Select(letter => letter.MailIdx), Is.SupersetOf(letters));
+        Assert.That(server.Account.Get<SubscriptionAutoInfo>().ExpiredDate, Is.EqualTo(server.Now.UtcDateTime.AddDays(30)));
+        Assert.That(server.Account.Get<HiredStaff>().Staff[0].expired_datetime, Is.GreaterThan(server.Now.UtcDateTime));
+        server.Now += TimeSpan.FromDays(10);
+        Assert.That(Letters().Select(letter => letter.MailIdx).Intersect(letters), Is.Empty, "a usual wait ends them");
+
+        List<MailData> Letters() => server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!;
+    }
+
     [Test]
     public void ACouponBringsALetterOnce()
     {

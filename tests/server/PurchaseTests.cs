@@ -59,6 +59,18 @@ public sealed class PurchaseTests
     }
 
     [Test]
+    public void ClothesAreNotUsedUp()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var hat = server.Account.Change<Bag>().Add(TestTables.HatItem, 1, server.Now.UtcDateTime);
+
+        server.Send("Gameitem/ConsumeGameitem", ("ITEM_SN", hat.sn), ("CONSUME_COUNT", 1));
+
+        Assert.That(hat.ItemValue, Is.EqualTo(1));
+    }
+
+    [Test]
     public void NobodyUsesAnothersSession()
     {
         using var server = new TestServer();

@@ -30,6 +30,7 @@ public sealed class SkillTests
         Assert.That(Ask("requestUpdateSkillAbility", Next, 1), Is.EqualTo(1));
         Assert.That(Ask("RequestResetSkill", 0), Is.EqualTo(4));
         Assert.That(Ask("requestEquipSkill", Next), Is.Null, "it is forgotten");
+        Assert.That(Ask("RequestResetSkill", 0), Is.Null, "nothing would come back");
 
         // The points that are left, or nothing when the server refuses.
         int? Ask(string request, int skill, int levels = 0)

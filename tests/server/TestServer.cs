@@ -17,6 +17,13 @@ sealed class TestServer : TestPlayer, IDisposable
         set => clock.Now = value;
     }
 
+    /// <summary>What a clock shows that nobody can put back.</summary>
+    public TimeSpan Running
+    {
+        get => clock.Running;
+        set => clock.Running = value;
+    }
+
     public ServerOptions Options => new(folder, Seed: 1, OwnerKey: OwnerKey);
 
     /// <summary>Counts from the next start on.</summary>
@@ -83,6 +90,12 @@ sealed class TestServer : TestPlayer, IDisposable
     {
         public DateTimeOffset Now { get; set; } = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
+        public TimeSpan Running { get; set; }
+
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
         public override DateTimeOffset GetUtcNow() => Now;
+
+        public override long GetTimestamp() => Running.Ticks;
     }
 }

@@ -59,7 +59,7 @@ static class ScreenModes
         [MasterLeagueTargetUserSelectMode] = asks, [MasterLeagueCharacterSettingMode] = asks, [MasterLeagueTargetDefenseCharacterInfoMode] = asks,
         [RivalLeagueMemberListMode] = stage, [RivalGameTargetSelectMode] = stage, [RivalGamePlayerReadyMode] = stage, [KnockoutMode] = plain, [KnockoutInfoMode] = plain,
         [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = new(AsksToQuit, showsPlayer: false), [BattleLaboratoryRankMode] = asks,
-        [BossBattleListMode] = new(IsTaken), [BossBattleMainMode] = asks, [BossBattleCharacterSelectMode] = asks, [BossBattleRankMode] = asks,
+        [BossBattleListMode] = new(IsTaken), [BossBattleRankMode] = asks,
         [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = new(AsksToQuit, showsPlayer: false),
         [StoryModeListMode] = asks, [ArcadeCharacterSelect] = new(LastBack.Nothing, showsPlayer: false),
         [TrophyAcquisitionMode] = plain, [EventDifficultySelectMode] = plain,
@@ -68,7 +68,7 @@ static class ScreenModes
         [RankerMatchWaitMode] = faceOff,
         [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
         [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff,
-        [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
+        [PreGameResultMode] = plain,
         [RivalGameMatchResultRankupMode] = stage, [ClanBossBattleResultMode] = plain,
 
         // The road into the game.

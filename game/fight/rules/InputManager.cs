@@ -96,7 +96,7 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
     /// <summary>A lesson may wait for one command, or forbid some.</summary>
     public static bool IsAllowed(CommandID command) =>
         command != CommandID.Invalid && (GameManager.keyRestrictions == CommandID.Invalid || GameManager.keyRestrictions == command)
-        && (GameManager.curGameMode as TrainingMode)?.Refuses(command) != true;
+        && (GameManager.curGameMode as TrainingMode)?.Refuses(command) != true && (GameManager.curGameMode as FightMode)?.Refuses(command) != true;
 
     /// <summary>Touches help a stunned boxer back to his senses.</summary>
     /// <returns>Whether the command had an effect at once.</returns>

@@ -1,7 +1,7 @@
 namespace Game.Match.Intro;
 
 /// <summary>While the boxers walk in: who they are, what the opponent and his gear will do to the player, and a way to skip it all.</summary>
-public sealed class UIIntroPlayer : UIPanelActivity, IBackable
+public class UIIntroPlayer : UIPanelActivity, IBackable
 {
     const int MAX_PREVIEW_BUFF_COUNT = 4;
 

@@ -85,6 +85,8 @@ public static partial class QuorinsResources
                 writer.Write(listing);
             }
         }
+        if (Directory.Exists(listFilePath))
+            Directory.Delete(listFilePath, recursive: true);
         FileExtensions.Move(fresh, listFilePath);
         yield break;
     }

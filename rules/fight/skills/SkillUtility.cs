@@ -8,6 +8,8 @@ public static class SkillUtility
 {
     public const string DEFAULT_IDLE_NAME = "Idle";
 
+    static readonly (byte slot, SkillType type)[] _firstSlots = [(SkillSlotItem.StanceSkillSlotIdx, SkillType.STANCE), (2, SkillType.ACTIVE)];
+
     /// <summary>The last number of a category; those below stand for punches.</summary>
     const int LastCategory = -5;
 
@@ -68,6 +70,17 @@ public static class SkillUtility
         int[] levels = [skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3];
         return row.PurchasePriceValue + row.Abilities.Select((ability, i) => Enumerable.Range(0, levels[i])
             .Sum(level => SkillTable.Instance.GetSkillAbilityItemData(ability, level)?.UpgradePriceValue ?? 0)).Sum();
+    }
+
+    /// <summary>What every boxer knows from the start, and where he has it.</summary>
+    public static IEnumerable<(byte slot, SkillItemData? skill)> FirstSkills() => _firstSlots.Select(first =>
+        (first.slot, SkillTable.Instance.Skills.Find(skill => skill is { isRoot: true, isShow: true, Unlock_LV: <= 1 } && skill.Skill_Type == first.type)));
+
+    /// <summary>The points that a boxer with these skills gets back when he starts over. The first skills stay, so only their levels count.</summary>
+    public static int PointsToForget(IEnumerable<BaseSkillItem> skills)
+    {
+        var first = FirstSkills().Select(given => given.skill?.Skill_ID).ToHashSet();
+        return skills.Sum(skill => PointsIn(skill) - (first.Contains(skill.Skill_ID) ? skill.data?.PurchasePriceValue ?? 0 : 0));
     }
 
     /// <summary>The skills that are open now that a skill was learned or trained.</summary>

@@ -143,7 +143,8 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
     {
         request.NeedOpen("BossBattle");
         var (account, boss, isPractice) = (request.Account, request.Int("EVENT_IDX", least: 1), request.Get("IS_PRACTICE_MODE", false));
-        request.Require(BossBattleTable.Instance.GetStageGroupDataList(boss) != null, "There is no such boss");
+        var stages = BossBattleTable.Instance.GetStageGroupDataList(boss) ?? [];
+        request.Require(stages.Count > 0, "There is no such boss");
         request.Require(account.Get<BossRun>().Boxers is var team && team.Distinct().Count(id => account.Get<Boxers>().Find(id) != null) == Team, "Three boxers are needed");
         if (isPractice)
             return;
@@ -160,7 +161,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
         else
             account.Pay(RewardTypes.REWARD_BOSS_BATTLE_TICKET, (int)ConstantTable.Instance[ConstantsType.BossBattleEnterRequiredTicketCount]);
         account.Change<BossRun>().Season = season.Number;
-        account.Begin(MatchType.BOSS_BATTLE, boss);
+        account.Begin(MatchType.BOSS_BATTLE, boss, seconds: stages[0].GameTime);
         request.Tell("WEALTH_DATA", account.Get<PlayerWealth>());
     }
 
@@ -201,6 +202,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
         var run = account.Change<BossRun>();
         var (before, gifts) = (run.Gauge, new List<RewardItem>());
         (run.Gauge, run.Best, run.Played) = (before + score.ToGauge, Math.Max(run.Best, score.Total), run.Played + 1);
+        account.Score(SeasonOf(request.Now), run.Best);
         foreach (var step in BossBattleGifts.StepsOf(boss).Where(step => step.RequiredTotalScore > before && step.RequiredTotalScore <= run.Gauge))
             foreach (var gift in RewardTable.Instance.GetPackageItem(step.RewardPackageID) ?? [])
             {

@@ -103,7 +103,7 @@ public sealed class Login : IFeature
 
     /// <summary>Only guests come without a secret, and only at first.</summary>
     static PlatformInfo CheckUser(PlatformInfo? platform) =>
-        platform is { isValid: true, PlatformId.Length: <= 200 } && Enum.IsDefined(platform.PlatformType)
+        platform is { isValid: true, PlatformId.Length: <= 200, PlatformToken: not null } && Enum.IsDefined(platform.PlatformType)
             && (platform.PlatformType == PlatformType.GUEST || !string.IsNullOrEmpty(platform.PlatformToken))
             ? platform
             : throw new Refusal(ExceptionCodes.LOGIN_FAIL, "The login names no platform user with his secret");

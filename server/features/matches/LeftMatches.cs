@@ -5,7 +5,7 @@ public sealed class LeftMatches : IFeature
 {
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestAdWinSave, request =>
     {
-        if (request.Account.Get<RunningMatch>() is { Kind: not null } match && match.CanBeWon(request.Now))
+        if (request.Account.Get<RunningMatch>() is { Kind: not null } && request.Account.CanHaveWon())
             request.Account.Change<RunningMatch>().IsWon = true;
     });
 

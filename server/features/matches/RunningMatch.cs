@@ -23,11 +23,6 @@ public sealed class RunningMatch
     [JsonAttrib] public bool IsWon { get; set; }
 
     public MatchRules Rules => MatchRules.Of(Kind ?? MatchType.ANY) is var rules && Seconds > 0 ? rules with { seconds = Seconds } : rules;
-
-    /// <summary>The way to the ring and the count alone take longer than this.</summary>
-    public bool CanBeWon(DateTime now) => (now - Start).TotalSeconds >= LeastSecondsOfVictory;
-
-    const int LeastSecondsOfVictory = 12;
 }
 
 /// <summary>A kind of match that counts for something even when the player leaves it.</summary>
@@ -45,6 +40,8 @@ public static class MatchesOfAccounts
     /// <summary>The client rounds, and a slow device may lag.</summary>
     const double LeastShareOfTime = 0.8;
 
+    const int LeastSecondsOfVictory = 12;
+
     /// <summary>Takes the price and begins a match. One that still ran is left.</summary>
     /// <param name="seconds">Of a round, where a stage or a season says it.</param>
     public static void Begin(this Account account, MatchType kind, long opponent, long price = 0, float seconds = 0)
@@ -52,6 +49,7 @@ public static class MatchesOfAccounts
         account.LeaveMatch();
         account.Pay(RewardTypes.REWARD_AP, price);
         var match = account.Change<RunningMatch>();
+        account.Home.MatchStarts[account.MemberIdx] = account.Home.Running;
         (match.Kind, match.Opponent, match.Start, match.Price, match.GotUp, match.IsWon, match.Seconds) = (kind, opponent, account.Now, price, 0, false, seconds);
     }
 
@@ -80,12 +78,19 @@ public static class MatchesOfAccounts
     {
         var match = account.Change<RunningMatch>();
         request.Require(match.Kind == kind && match.Opponent == opponent, "This match was never begun");
-        request.Require((account.Now - match.Start).TotalSeconds >= LeastShareOfTime * seconds, "So much time has not passed since the match began");
+        request.Require(account.SecondsOfMatch() >= LeastShareOfTime * seconds, "So much time has not passed since the match began");
         request.Require(seconds >= 0 && seconds <= match.Rules.rounds * match.Rules.seconds + 1, "No match is that long");
-        request.Require(!isWon || match.CanBeWon(account.Now), "Nobody wins that early");
+        request.Require(!isWon || account.CanHaveWon(), "Nobody wins that early");
         match.Kind = null;
         MatchDeeds.TellSkills(request, seconds);
     }
+
+    /// <summary>The way to the ring and the count alone take their time.</summary>
+    public static bool CanHaveWon(this Account account) => account.SecondsOfMatch() >= LeastSecondsOfVictory;
+
+    /// <summary>Since the match began. The device's date may have been put back meanwhile, so a clock that only runs counts as well.</summary>
+    static double SecondsOfMatch(this Account account) => Math.Max((account.Now - account.Get<RunningMatch>().Start).TotalSeconds,
+        account.Home.MatchStarts.TryGetValue(account.MemberIdx, out var start) ? (account.Home.Running - start).TotalSeconds : 0);
 
     /// <summary>Settles a match that never ended. The first of a day never happened: it may have been a power cut.</summary>
     internal static void LeaveMatch(this Account account)

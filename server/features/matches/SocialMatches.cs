@@ -39,12 +39,18 @@ public sealed class SocialMatches : IFeature
         var share = result.MAX_ACQUISITION_SCORE > 0 ? result.TOTAL_ACQUIRE_SCORE / result.MAX_ACQUISITION_SCORE : 0;
         request.Account.Give(RewardTypes.REWARD_SCOIN, Math.Max(1, (long)(share * ConstantTable.Instance[ConstantsType.SocialMatchFriendPointMaxValue])));
         request.Log(record, eModeType.SOCIAL_MODE, friend);
+        request.Account.Change<FriendBook>().With(friend.MemberIdx)?.MayBoast = true;
         request.Tell("MATCH_RESULT", result);
         request.Tell("CHANGE_WEEKIDX", false);
         request.TellAccount();
     }
 
-    /// <summary>The friend reads in his letters how it went.</summary>
-    static void Boast(Request request) =>
-        FindFriend(request).Friend.Post(request.Get<bool>("IS_WIN") ? "Mail_Boast_Won" : "Mail_Boast_Lost", new(), request.Account.Get<ProfileData>().UserName);
+    /// <summary>The friend reads in his letters how it went, once for each match.</summary>
+    static void Boast(Request request)
+    {
+        var (friend, side) = FindFriend(request);
+        request.Require(side.MayBoast, "There was no match to tell of");
+        side.MayBoast = false;
+        friend.Post(request.Get<bool>("IS_WIN") ? "Mail_Boast_Won" : "Mail_Boast_Lost", new(), request.Account.Get<ProfileData>().UserName);
+    }
 }

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>Gifts for every day that a player comes, bought once for a while. What he takes comes by letter.</summary>
-public sealed class AttendanceProducts : IFeature
+public sealed class AttendanceProducts : IFeature, ILastsForDays
 {
     public void AddTo(RequestTable table)
     {
@@ -18,6 +18,9 @@ public sealed class AttendanceProducts : IFeature
 
     public static bool IsRunning(Request request, int productId) =>
         request.Account.Get<BoughtAttendance>().All.Exists(info => info.id == productId && info.expired_date > request.Now);
+
+    public void Prolong(Account account, DateTime day, TimeSpan by) =>
+        account.Change<BoughtAttendance>().All.FindAll(info => info.expired_date > day).ForEach(info => info.expired_date += by);
 
     /// <summary>The first day counts at once.</summary>
     public static void Begin(Request request, AttendanceProductData row)

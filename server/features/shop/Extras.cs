@@ -21,7 +21,7 @@ public sealed class Extras : IFeature
                 ?? throw new Refusal(ExceptionCodes.ERROR, "The bag cannot grow any more");
 
             request.Account.Pay(RewardTypes.REWARD_CASH, next.Price);
-            profile.InventoryMaxCount = Math.Min(byte.MaxValue, profile.InventoryMaxCount + next.DeltaCount);
+            profile.InventoryMaxCount += next.DeltaCount;
             request.TellAccount();
         });
     }

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>Sells items for game money, and lets players use them up.</summary>
-public sealed class GameShop : IFeature
+public sealed class GameShop : IFeature, ILastsForDays
 {
     public void AddTo(RequestTable table)
     {
@@ -15,6 +15,9 @@ public sealed class GameShop : IFeature
         table.On(ZRServiceAddress.url_requestConsumeGameitem, Consume);
         table.On(ZRServiceAddress.url_requestDeleteExpiredItems, DeleteExpired);
     }
+
+    public void Prolong(Account account, DateTime day, TimeSpan by) =>
+        account.Change<Bag>().Items.FindAll(item => item.ExpireDateTime > day && item.ExpireDateTime < DateTime.MaxValue).ForEach(item => item.ExpireDateTime += by);
 
     static void Purchase(Request request)
     {
@@ -38,6 +41,7 @@ public sealed class GameShop : IFeature
         {
             var count = request.Int("CONSUME_COUNT", least: 1);
             var item = FindItem(request, "ITEM_SN");
+            request.Require(GameItemTable.Instance.GetItemData(item.id) is not CostumeItemData, "Nobody can use that up");
             request.Require(item.ExpireDateTime > request.Now, "The item has run out");
             request.Require(item.ItemValue >= count, "The player has fewer", ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT);
             item.ItemValue -= count;

@@ -4,7 +4,7 @@ namespace Server;
 /// The subscription: thirty days for each payment. It brings letters every day, a reward to take for each month paid, and a few things that
 /// other features ask for by <see cref="BenefitOf"/>.
 /// </summary>
-public sealed class Subscriptions : IFeature, IHappens
+public sealed class Subscriptions : IFeature, IHappens, ILastsForDays
 {
     const int Diamonds = 40;
 
@@ -34,6 +34,16 @@ public sealed class Subscriptions : IFeature, IHappens
         account.Change<SubscriptionLetters>().Next = due.Date.AddDays(1);
         account.Post("Mail_Subscription", new(RewardTypes.REWARD_CASH, 0, Diamonds));
         account.Post("Mail_Subscription", new(RewardTypes.REWARD_GOLD, 0, 30 * (8000 + 500 * account.Get<ProfileData>().Level) / 100));
+    }
+
+    public void Prolong(Account account, DateTime day, TimeSpan by)
+    {
+        if (account.Get<SubscriptionAutoInfo>().ExpiredDate <= day)
+            return;
+
+        account.Change<SubscriptionAutoInfo>().ExpiredDate += by;
+        if (account.Get<SubscriptionLetters>().Next < DateTime.MaxValue)
+            account.Change<SubscriptionLetters>().Next += by;
     }
 
     /// <summary>What a running subscription brings of something, 0 without one.</summary>

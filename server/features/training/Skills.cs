@@ -113,13 +113,13 @@ public sealed class Skills : IFeature
     static void Forget(Request request)
     {
         var (boxers, boxer) = BoxerOf(request);
+        var points = SkillUtility.PointsToForget(boxers.Skills.Where(skill => skill.Character_id == boxer.Character_id));
+        request.Require(points > 0, "No point would come back");
         request.Account.Pay(RewardTypes.REWARD_CASH, (long)ConstantTable.Instance[ConstantsType.ResetSkillPoint_Cost]);
-        var first = NewBoxer.FirstSkills().ToList();
-        boxer.skillpoint += boxers.Skills.Where(skill => skill.Character_id == boxer.Character_id)
-            .Sum(skill => SkillUtility.PointsIn(skill) - (first.Exists(given => given.skill?.Skill_ID == skill.Skill_ID) ? skill.data?.PurchasePriceValue ?? 0 : 0));
+        boxer.skillpoint += points;
         boxers.Skills.RemoveAll(skill => skill.Character_id == boxer.Character_id);
         boxers.SkillSlots.FindAll(slot => slot.Character_id == boxer.Character_id).ForEach(slot => slot.EquippedSkillId = SkillSlotItem.Empty);
-        foreach (var (place, skill) in first)
+        foreach (var (place, skill) in SkillUtility.FirstSkills().ToList())
         {
             if (skill == null)
                 continue;

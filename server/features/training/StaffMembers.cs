@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Server;
 
 /// <summary>People who work for the player for some time. Somebody else is free for a day each day.</summary>
-public sealed class StaffMembers : IFeature
+public sealed class StaffMembers : IFeature, ILastsForDays
 {
     public void AddTo(RequestTable table)
     {
@@ -12,6 +12,9 @@ public sealed class StaffMembers : IFeature
         table.On(ZRServiceAddress.Staff.url_requestRequestAllStaffPurchase, HireAll);
         table.On(ZRServiceAddress.Staff.url_requestRequestStaffAD, HireForFilm);
     }
+
+    public void Prolong(Account account, DateTime day, TimeSpan by) =>
+        account.Change<HiredStaff>().Staff.FindAll(member => member.expired_datetime > day).ForEach(member => member.expired_datetime += by);
 
     /// <summary>Whether somebody who does this works for the player now.</summary>
     public static bool IsActive(Account account, StaffOptionType type) =>

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
 /// <summary>Shows one bubble at a time, each for a moment.</summary>
-public sealed class UIInGameDialogController : SceneComponent
+public class UIInGameDialogController : SceneComponent
 {
     public UIInGameDialog _dialog = null!;
 

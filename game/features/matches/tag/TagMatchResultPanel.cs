@@ -7,6 +7,9 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
     public static readonly IntentKey<int> TAGMATCH_PLAY_TIME = new(), BEATEN = new();
     public static readonly IntentKey<string> TAGMATCH_REWARD_RANK = new();
 
+    /// <summary>In the order of the lines.</summary>
+    static readonly string[] _keys = [.. new[] { "DMG", "Evade", "Time", "RemainHP", "StartBonus", "Total" }.Select(part => $"Scene_TagMatchFightMode_Result_EarnedScore_{part}_Value")];
+
     /// <summary>Seconds between two lines.</summary>
     const float Beat = 0.18f;
 
@@ -30,7 +33,7 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
         time.SetTextWithId("Scene_TagMatchFightMode_Result_Time", [TimeSpan.FromSeconds(it.Get(TAGMATCH_PLAY_TIME)).ToText(2), it.Get(BEATEN)]);
         int[] parts = [score.attackHitScore + score.megaHitScore, score.evasionScore, score.gameTimeScore, score.hpScore, score.quickTimeEventScore, score.totalScore];
         for (var i = 0; i < values.Length; i++)
-            values[i].text = $"{parts[i]:N0}";
+            values[i].SetTextWithId(_keys[i], [parts[i]]);
 
         best.sceneObject.active = score.totalScore > (Shown.playerInfo?.score ?? 0);
         rank.text = UITagMatchRewardListItem.TextOf(it.Get(TAGMATCH_REWARD_RANK) ?? "");

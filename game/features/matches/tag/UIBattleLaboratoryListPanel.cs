@@ -82,8 +82,8 @@ public sealed class UIBattleLaboratoryListItem : SceneComponent
         var (player, own) = (TagMatchManager.instance.playerInfos.GetValueOrDefault(lInfo.season_id), TagMatchManager.instance.PlayerRanking.GetValueOrDefault(lInfo.season_id));
         var none = StringTable.Instance.GetItem(EMPTY_VALUE);
         _labelSeasonName.SetTextWithId(lInfo.season_title);
-        _labelHighScore.text = player is { score: > 0 } ? $"{player.score:N0}" : none;
-        _labelRank.text = own is { RANK: > 0 } ? StringTable.Instance.GetRankingString($"{own.RANK}") : none;
+        _labelHighScore.SetTextWithId("Scene_BattleLaboratoryList_HighScore", [player is { score: > 0 } ? $"{player.score:N0}" : none]);
+        _labelRank.SetTextWithId(own is { RANK: > 0 } ? "Scene_BattleLaboratoryList_HighRank" : "Scene_BattleLaboratoryList_UnknownRank", [StringTable.Instance.GetRankingString($"{own?.RANK}")]);
         _labelRewardChance.SetTextWithId("Scene_BattleLaboratoryList_PlayRewardChance", [Math.Max(0, lInfo.play_reward_count - (player?.reward_count ?? 0)), lInfo.play_reward_count]);
         _remainTime.Set(lInfo.end_time);
     }
@@ -121,8 +121,8 @@ public sealed class UIBattleLaboratoryPeriodRewardPopup : UIPopupActivity
     {
         var (past, given) = (it.Get(PERIOD_INFO), it.Get(PREV_REWARD) ?? []);
         _next = it.Get(NEXT);
-        _ranking.text = past is { rank: > 0 } ? StringTable.Instance.GetRankingString($"{past.rank}") : "-";
-        _score.text = $"{past?.score ?? 0:N0}";
+        _ranking.SetTextWithId(past is { rank: > 0 } ? "Popup_BattleLaboratorySeasonEnd_MyRank_True" : "Popup_BattleLaboratorySeasonEnd_MyRank_False", [StringTable.Instance.GetRankingString($"{past?.rank}")]);
+        _score.SetTextWithId("Popup_BattleLaboratorySeasonEnd_MyPoint", [past?.score ?? 0]);
         rewards.Set(given);
     }
 

@@ -75,20 +75,21 @@ public sealed class UITagMatchMemberListItem : SceneComponent
     public UILabelGradient _userName = null!;
     public SceneObject _isMine = null!;
 
-    public void Set(TagMatchRankingInfo info) => Show(info.MEMBER_IDX, $"{info.TODAY_RANK}", info.SCORE, info.NAME, info.NATION_ID, info.profile_nick_id);
+    public void Set(TagMatchRankingInfo info) => Show(info.MEMBER_IDX, StringTable.Instance.Format("Scene_BattleLaboratoryRank_RankTap_MyRank_RankData", info.TODAY_RANK), info.SCORE, info.NAME, info.NATION_ID, info.profile_nick_id);
 
     /// <summary>His own row stands below all others.</summary>
     public void SetMyRank(TagMatchMyRankingInfo? info)
     {
         if (AccountDataManager.UserData is { } player)
-            Show(GameService.memberIdx, info is { RANK: > 0 } ? $"{info.RANK}" : "-", info?.SCORE ?? 0, player.Name, player.Country, player.ProfileNickNameIDX);
+            Show(GameService.memberIdx, info is { RANK: > 0 } ? StringTable.Instance.Format("Scene_BattleLaboratoryRank_RankTap_MyRank_RankData", info.RANK) : StringTable.Instance.GetItem("Scene_BattleLaboratoryRank_RankTap_MyRank_NoRankData"), info?.SCORE ?? 0, player.Name, player.Country, player.ProfileNickNameIDX);
     }
 
     public void OnShowProfile() => UIPanelManager.ShowProfilePanel(_member);
 
-    void Show(long member, string rank, int score, string name, string country, int nick)
+    void Show(long member, string? rank, int score, string name, string country, int nick)
     {
-        (_member, _rank.text, _score.text) = (member, rank, score > 0 ? $"{score:N0}" : "-");
+        (_member, _rank.text) = (member, rank ?? "");
+        _score.SetTextWithId(score > 0 ? "Scene_BattleLaboratoryRank_RankTap_Listitem_RankScore" : "Scene_BattleLaboratoryRank_RankTap_MyRank_NoScoreData", [score]);
         _flag.SetFlagImage(country);
         _userName.text = name;
         _userName.ApplyNickNameStyle(nick);

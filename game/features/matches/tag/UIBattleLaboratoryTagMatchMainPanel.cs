@@ -98,8 +98,9 @@ public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
 
         var none = StringTable.Instance.GetItem(EMPTY_VALUE);
         _labelSeasonName.SetTextWithId(season.season_title);
-        _labelHighRank.text = Laboratory.PlayerRanking.GetValueOrDefault(season.season_id) is { RANK: > 0 } own ? StringTable.Instance.GetRankingString($"{own.RANK}") : none;
-        _labelHighScore.text = player is { score: > 0 } ? $"{player.score:N0}" : none;
+        var rank = Laboratory.PlayerRanking.GetValueOrDefault(season.season_id)?.RANK ?? 0;
+        _labelHighRank.SetTextWithId("Scene_BattleLaboratoryTagMatchMain_HighRank_Value", [rank > 0 ? StringTable.Instance.GetRankingString($"{rank}") : none]);
+        _labelHighScore.SetTextWithId("Scene_BattleLaboratoryTagMatchMain_HighScore_Value", [player is { score: > 0 } ? $"{player.score:N0}" : none]);
         _labelRewardChance.SetTextWithId("Scene_BattleLaboratoryTagMatchMain_PlayRewardChance_Value", [shown.LeftRewards, season.play_reward_count]);
         _remainTime.Set(season.end_time);
         _fightButton.isEnabled = team.Count == size;

@@ -6,6 +6,7 @@ public sealed class UIShopProductOther : UIShopProductBase
     public override UIShopProductData Goods => Row is OtherProductData row
         ? new(row.icon, row.name, Text(row.descID), row.itemCount, row.notice,
             left: row.AddSaleCount > 0 ? row.AddSaleCount - (AccountDataManager.WealthData?.GetLimitedProductInfo(productId)?.BuyCount ?? 0) : null,
-            owned: row.IsShowCurrentAmount ? QuorinsInventory.GetItemCount(row.itemID) : null)
+            owned: !row.IsShowCurrentAmount ? null
+                : row.ItemType == RewardTypes.REWARD_BOSS_BATTLE_TICKET ? AccountDataManager.WealthData?.BossBattleTicket : QuorinsInventory.GetItemCount(row.itemID))
         : throw new InvalidOperationException($"{Row.productID} is of another kind");
 }

@@ -120,7 +120,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
     void RefreshSkillPoint(AccountCharacterData boxer)
     {
         _skillPointLabel.DoRefresh([boxer.GetSkillPoint()]);
-        _resetButton.isEnabled = boxer.GetUseSkillPoint() > 0;
+        _resetButton.isEnabled = SkillUtility.PointsToForget(boxer.OwnedSkillDict.Values) > 0;
     }
 
     /// <summary>A line is lit by the skills at both of its ends.</summary>

@@ -28,6 +28,9 @@ public sealed class AttackAttribute : IAttackAttribute
     /// <summary>Where and how fast a boxer moves who evades this attack.</summary>
     public float _EvadeMoveDir, _EvadeMoveSpeed;
     public bool _canNotAvoid;
+
+    /// <summary>No guard holds it.</summary>
+    public bool _breaksGuard;
     public string[] _SkillEffectNames = [];
 
     /// <summary>Cut-scenes, by whose boxer hits.</summary>

@@ -28,7 +28,8 @@ public static partial class UIPopupShortcut
                 UIPopupUtil.ShowSystemError(Text("Popup_LeagueResetGuide_Title"), Text("Popup_LeagueResetGuide_Desc"), restart: true);
                 return true;
             case ExceptionCodes.SESSION_MISSMATCH when !GameService.isGuest:
-                onAction = () => GameService.Logout();
+                // After a login that failed nobody knows who he is: a guest must not become another one.
+                onAction = () => GameService.Logout(restart: true, keepGuest: true);
                 break;
             case ExceptionCodes.SESSION_MISSMATCH:
                 // Each later request would fail too. The guest's login is kept, so a restart brings him back.

@@ -1,0 +1,102 @@
+using Engine;
+using Game.Features.Bosses;
+using Game.Features.Matches.Bosses;
+
+namespace Desktop;
+
+/// <summary>Three boxers against a boss, without a login or a server.</summary>
+[Mode(GameType.BossBattleFightMode)]
+public sealed class BossBout : BossBattleFightMode
+{
+    static readonly int[] _boxers = [1001, 1002, 1003];
+    static readonly short[] _skills = [601, 101, 901];
+
+    List<BaseCharacterData> _fighters = [];
+
+    /// <summary>Once it is decided. False: it doesn't begin again.</summary>
+    public Func<bool> onDecided = static () => true;
+
+    /// <param name="level">Of all stats of the player's boxers.</param>
+    public static BossBout Open(int boss, int stage, int level)
+    {
+        GameManager.instance.Init();
+        BossBattleManager.instance.Choose(boss);
+        BossBattleManager.instance.ChooseStage(stage);
+        var mode = Dummy.Load("prefabs/modes/Bout").Copy().Add<BossBout>();
+        mode.fsm = mode.sceneObject.Get<StateGraph>();
+        mode._fighters = [.. _boxers.Select(boxer => new BasePlayerDataBuilder(Corner.Make(new(boxer, Level: level, Skills: _skills), 1)).Build()!.MainCharacterData!)];
+        GameModeManager.instance._gameModes = [mode];
+        GameModeManager.instance.Change(mode.ModeId);
+        GameCamera.instance.targetCamera!.sceneObject.active = true;
+        mode.Prepare();
+        return mode;
+    }
+
+    public int PhasesWon => bossDownCount;
+
+    public int BoxersLost => playerDownCount;
+
+    public override IEnumerable<BaseCharacterData> Team => _fighters;
+
+    protected override void RequestGameResult()
+    {
+        prompts.EndQuickTimeEvent();
+        var goesOn = onDecided();
+        GameManager.QuitGame();
+        if (!goesOn)
+            return;
+
+        GameModeManager.instance.Change(ModeId);
+        Prepare();
+    }
+}
+
+/// <summary>One boss in his hall, against three boxers as strong as he asks for. The key K fells him at once, L the player's boxer.</summary>
+public abstract class BossStage(string name, int boss, int level) : IStage
+{
+    public string Name => name;
+
+    public void Open()
+    {
+        BoutStage.LoadTables();
+        Scenes.Load("main", LoadMode.Add);
+        SoundManager.Init("AudioController_InGame", loadAsync: false);
+        Scenes.Load(BossBattleTable.Instance.GetBossBattleListDataDict().GetValueOrDefault(boss)?.BackGroundName ?? BossBattleTable.Instance.GetClanBoss(boss)!.BackGroundName, LoadMode.Add);
+        new SceneObject("BossFight").Add<Referee>().plan = (boss, level);
+        Sounds.PlayMusic("BGM_Match");
+        Sounds.PlayAmbience("Crowd");
+    }
+
+    sealed class Referee : SceneComponent
+    {
+        public (int boss, int level) plan;
+
+        protected override void Started() => BossBout.Open(plan.boss, 1, plan.level);
+
+        protected override void EachFrame()
+        {
+            if (Keyboard.Down(Key.K))
+                Fell(GameManager.enemy);
+            if (Keyboard.Down(Key.L))
+                Fell(GameManager.player);
+
+            static void Fell(Character? boxer)
+            {
+                if (GameManager.rounding)
+                {
+                    boxer?.ProcDamage(boxer.maxHP, boxer.maxHP);
+                    boxer?.Down();
+                    GameManager.OnHitDown();
+                }
+            }
+        }
+    }
+}
+
+public sealed class QuillStage() : BossStage("quill", 1, 12);
+
+public sealed class ImadeStage() : BossStage("imade", 2, 12);
+
+public sealed class BrandalStage() : BossStage("brandal", 11, 24);
+
+public sealed class PechStage() : BossStage("pech", 12, 24);

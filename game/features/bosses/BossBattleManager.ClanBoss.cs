@@ -1,0 +1,8 @@
+namespace Game.Features.Bosses;
+
+public sealed partial class BossBattleManager
+{
+    void ForgetClanBoss()
+    {
+    }
+}

@@ -1,0 +1,70 @@
+namespace Game.Features.Bosses.Screens;
+
+/// <summary>Whoever has used his entries of the day buys more, a few a day.</summary>
+public sealed class UIBossBattleTicketPopup : UIPopupActivity
+{
+    public const string NAME = "BossBattleTicketPopup";
+
+    public static readonly IntentKey<OtherProductData> OTHER_PRODUCT_DATA = new("OtherProductData");
+
+    OtherProductData _otherProductData = null!;
+    bool _buyingItem;
+
+    public UILabel _ticketNameLabel = null!, _ticketDescLabel = null!, _limitCountLabel = null!, _possessionCountLabel = null!;
+    public UIPriceItem _priceItem = null!;
+
+    static int Owned => AccountDataManager.WealthData?.BossBattleTicket ?? 0;
+
+    int Remaining => LeftOf(_otherProductData);
+
+    /// <summary>The popup; or a word when no more is sold today.</summary>
+    public static void Offer()
+    {
+        if (OtherProductTable.Instance.Get(GameCustomTable.Instance.GetIntValue("BossBattleTicketProductID")) is { } row && LeftOf(row) > 0)
+            UIPopupUtil.ShowPopup(NAME, new() { { OTHER_PRODUCT_DATA, row } });
+        else
+            UIManager.instance.ShowToast("Toast_BossBattleSelectChar_NotEnough_BossBattleTicket", Toast.eBgColorType.Gray);
+    }
+
+    public override void OnCreate(Intent it)
+    {
+        _otherProductData = it.Get(OTHER_PRODUCT_DATA)!;
+        _ticketNameLabel.SetTextWithId(_otherProductData.name);
+        _ticketDescLabel.SetTextWithId(_otherProductData.descID);
+        _buyingItem = false;
+        Refresh();
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void Refresh()
+    {
+        _limitCountLabel.SetTextWithId("Popup_BossBattleTicket_Left", Remaining);
+        _possessionCountLabel.SetTextWithId("Scene_BossBattle_Tickets", Owned);
+        _priceItem.SetPrice(_otherProductData.priceType, _otherProductData.priceAmount, Remaining < 1);
+    }
+
+    /// <summary>It stays open: who wants two presses twice.</summary>
+    public void OnClickBuyTicket()
+    {
+        if (_buyingItem || Remaining < 1)
+            return;
+
+        ResourceShortage.CheckHardCurrency(_otherProductData.priceAmount, () =>
+        {
+            _buyingItem = true;
+            ShopService.RequestPurchaseShopProduct(_otherProductData.productID, (_, _) =>
+            {
+                _buyingItem = false;
+                if (isGone)
+                    return;
+                Refresh();
+                UIPanelManager.instance.RefreshCurPanel();
+            });
+        });
+    }
+
+    static int LeftOf(OtherProductData row) => row.AddSaleCount - (AccountDataManager.WealthData?.GetLimitedProductInfo(row.productID)?.BuyCount ?? 0);
+}

@@ -1,0 +1,38 @@
+namespace Server;
+
+/// <summary>Something that a player has paid for by days.</summary>
+public interface ILastsForDays : IPart
+{
+    /// <summary>Makes whatever ran on a day last longer.</summary>
+    void Prolong(Account account, DateTime day, TimeSpan by);
+}
+
+/// <summary>
+/// Nobody loses what he paid for, or a gift, because he stayed away for weeks. Nor because his device's date was wrong: here both look alike.
+/// </summary>
+static class Absences
+{
+    static readonly TimeSpan Long = TimeSpan.FromDays(21), ToReadLetters = TimeSpan.FromDays(7);
+
+    /// <summary>Lets everything happen that was due since the player was here last.</summary>
+    public static void Return(IReadOnlyList<IHappens> steps, Account account, DateTime now)
+    {
+        var last = account.Get<LastVisit>().Day;
+        var days = last == default ? TimeSpan.Zero : now.Date - last;
+        if (days >= Long)
+            foreach (var paid in account.Home.Parts.OfType<ILastsForDays>())
+                paid.Prolong(account, last, days);
+
+        Steps.CatchUp(steps, account, now);
+        if (days > TimeSpan.Zero)
+            account.Change<LetterBox>().Tidy(now, days >= Long ? now + ToReadLetters : now);
+        if (last != now.Date)
+            account.Change<LastVisit>().Day = now.Date;
+    }
+}
+
+/// <summary>When the player was here last.</summary>
+public sealed class LastVisit
+{
+    [JsonAttrib] public DateTime Day { get; set; }
+}

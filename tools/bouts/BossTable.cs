@@ -1,0 +1,124 @@
+using System.Text.Json;
+using Engine;
+using Game.Features.Bosses;
+using Game.Features.Matches.Bosses.Prompts;
+
+namespace Bouts;
+
+/// <summary>How players of different habits fare against the bosses, with three boxers as strong as each of them asks for.</summary>
+static class BossTable
+{
+    /// <summary>What the stages of events ask for, and the bosses of clans.</summary>
+    static readonly int[] _asks = [12, 25, 45, 70, 100];
+
+    const int OfClans = 10, ClanAsks = 24;
+
+    public sealed record Fought(string Style, int Boss, int Stage, bool Wins, int Phases, int Lost, float Seconds, int Prompts, Dictionary<string, Move> Moves);
+
+    /// <summary>One of his own blows.</summary>
+    public sealed record Move(int Thrown, int Landed, float Damage);
+
+    sealed record Fight(string Style, int Boss, int Stage, int Seed);
+
+    public static async Task<int> Tell(string styles, int times, string bosses, string stages)
+    {
+        var fights = Fights(styles, times, bosses, stages);
+        var all = (await Helpers.Ask(fights.Count, "--bosses", styles, $"{times}", bosses, stages)).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
+        Console.WriteLine("style             boss  stage  won, %  phases  boxers lost  seconds  prompts  his own blows: thrown, landed, damage of each");
+        foreach (var group in all.GroupBy(fight => (fight.Style, fight.Boss, fight.Stage)).OrderBy(group => group.Key))
+            Console.WriteLine($"{group.Key.Style,-16}{group.Key.Boss,6}{group.Key.Stage,7}{100 * group.Average(fight => fight.Wins ? 1 : 0),8:0}{group.Average(fight => fight.Phases),8:0.0}"
+                + $"{group.Average(fight => fight.Lost),13:0.0}{group.Average(fight => fight.Seconds),9:0}{group.Average(fight => fight.Prompts),9:0.0}  {Blows(group)}");
+        return all.Count == fights.Count ? 0 : 1;
+
+        static string Blows(IEnumerable<Fought> fights) => string.Join("; ", fights.SelectMany(fight => fight.Moves).GroupBy(move => move.Key).Select(moves =>
+            $"{moves.Key} {(float)moves.Sum(move => move.Value.Thrown) / fights.Count():0.0}, {(float)moves.Sum(move => move.Value.Landed) / fights.Count():0.0}, "
+            + $"{moves.Sum(move => move.Value.Damage) / Math.Max(1, moves.Sum(move => move.Value.Landed)):0}"));
+    }
+
+    /// <summary>Each <paramref name="of"/>th of the fights.</summary>
+    public static void Play(string folder, int share, int of, string styles, int times, string bosses, string stages)
+    {
+        foreach (var fight in Fights(styles, times, bosses, stages).Where((_, n) => n % of == share))
+            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(Play(folder, fight)));
+    }
+
+    static Fought Play(string folder, Fight fight)
+    {
+        using var loop = new GameLoop(new() { contentFolder = folder, seed = fight.Seed, hasWindow = false, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
+        InGameEventBusManager.Instance.RemoveAll();
+        BoutStage.LoadRing();
+        loop.Step(BoutRun.Frame);
+
+        var bout = BossBout.Open(fight.Boss, fight.Stage, fight.Boss > OfClans ? ClanAsks : _asks[fight.Stage - 1]);
+        var (fingers, answers, isOver) = (Fingers.Of(fight.Style, fight.Seed), new Answers(fight.Seed), false);
+        var moves = new Dictionary<string, Move>();
+        AttackAttribute? last = null;
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnAttackResult>(e =>
+        {
+            if (!GameManager.IsPlayer(e.Result.hitter) && e.Result.damageDP > 0)
+                Note(e.Result.hitter.attackAttribute, new(0, 1, e.Result.damageDP));
+        });
+        bout.onDecided = () =>
+        {
+            isOver = true;
+            return false;
+        };
+        for (var frame = 0; !isOver; frame++)
+        {
+            if (frame > 60 * 60 * 12)
+                throw new InvalidOperationException($"The fight {fight} does not end; it hangs in {bout.fsm?.stateName}.");
+            Sight.isWatched = frame % 120 == 0;
+            loop.Step(BoutRun.Frame);
+            answers.Frame();
+            if (GameManager.enemy is { curAttack: not null } boss && boss.attackAttribute != last)
+                Note(last = boss.attackAttribute, new(1, 0, 0));
+            if (!SequenceManager.isPlaying)
+                fingers.Frame();
+        }
+        Sight.isWatched = true;
+        return new(fight.Style, fight.Boss, fight.Stage, bout.CalcPlayerWin(), bout.PhasesWon, bout.BoxersLost, GameTime.totalRoundTime, answers.Right, moves);
+
+        void Note(AttackAttribute? blow, Move more)
+        {
+            var name = blow?._ID.StartsWith("Boss_", StringComparison.Ordinal) == true ? blow._ID[5..] : "usual";
+            var before = moves.GetValueOrDefault(name, new(0, 0, 0));
+            moves[name] = new(before.Thrown + more.Thrown, before.Landed + more.Landed, before.Damage + more.Damage);
+        }
+    }
+
+    static List<Fight> Fights(string styles, int times, string bosses, string stages) =>
+    [
+        .. from style in styles.Split(',') from boss in bosses.Split(',').Select(int.Parse) from stage in boss > OfClans ? [1] : stages.Split(',').Select(int.Parse)
+           from seed in Enumerable.Range(1, times) select new Fight(style, boss, stage, seed),
+    ];
+
+    /// <summary>Somebody who sees most prompts in time.</summary>
+    sealed class Answers(int seed)
+    {
+        const float Errors = 0.15f, Tapping = 0.16f;
+
+        readonly Random _random = new(seed * 104729);
+        UIQuickTimeEventButton? _asked;
+        bool _misses;
+        float _next;
+
+        public int Right { get; private set; }
+
+        public void Frame()
+        {
+            if (!QuickTimeEventManager.available || QuickTimeEventManager.instance.Running is not { } prompt)
+            {
+                _asked = null;
+                return;
+            }
+            if (_asked != prompt)
+                (_asked, _misses) = (prompt, _random.NextSingle() < Errors);
+            if (_misses || !prompt.IsRightMoment || Clock.time < _next)
+                return;
+
+            _next = Clock.time + Tapping;
+            prompt.OnClickQTEButton();
+            Right++;
+        }
+    }
+}
