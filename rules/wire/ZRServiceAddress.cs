@@ -9,7 +9,7 @@ public static class ZRServiceAddress
     /// <summary>Sent beside the queue. These carry no number of their own, and their answers don't either.</summary>
     public static IReadOnlySet<string> Background { get; } = new HashSet<string>(StringComparer.OrdinalIgnoreCase)
     {
-        url_requestGetClanChatList, url_requestSendClanChat, url_requestGameMessageList, url_requestSystemMessageList,
+        url_requestGetClanChatList, url_requestSendClanChat, url_requestGameMessageList, url_requestSystemMessageList, KnockOut.url_requestKnockoutUpdateDP,
     };
 
     public const string url_requestResourcesInfo = "Public/RequestResourcesInfo";

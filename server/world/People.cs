@@ -84,9 +84,6 @@ public sealed class People(AccountStore accounts)
     /// <summary>0 to 1.</summary>
     internal static double StrengthOf(long number) => Natures.Value[(int)(number - First)].Strength;
 
-    /// <summary>The power that players see of somebody with so many star points.</summary>
-    public static int PowerOf(long starPoints) => (int)(PowerAtFirst + PowerOfLevel * (1 + starPoints / PointsOfLevel));
-
     /// <summary>Where the league expects somebody whose stats are of such a level.</summary>
     public static double StarPointsOfLevel(double level) => PointsOfLevel * (level - 1);
 
@@ -96,6 +93,9 @@ public sealed class People(AccountStore accounts)
 
     /// <summary>Where a player of such power stands in the league.</summary>
     public static long StarPointsOfPower(double power) => (long)(PointsOfLevel * ((power - PowerAtFirst) / PowerOfLevel - 1));
+
+    /// <summary>The power that goes with star points.</summary>
+    public static int PowerOf(long starPoints) => (int)(PowerAtFirst + PowerOfLevel * (1 + starPoints / PointsOfLevel));
 
     /// <summary>Others each time.</summary>
     public List<Person> Some(int count) => [.. Enumerable.Range(0, count).Select(_ => At(First + Chance.Next(Count))).DistinctBy(person => person.Number)];

@@ -57,7 +57,7 @@ static class ScreenModes
         [LeagueSelect] = plain, [SelectMatchMode] = plain, [LeagueUpdateMode] = new(LastBack.Nothing, showsEnemy: true, showsToast: false, isPausable: true),
         [StarPointRoadMode] = asks, [MasterLeagueHubMode] = asks, [MasterLeagueLastSeasonRankMode] = asks, [MasterLeagueCoinShopMode] = asks,
         [MasterLeagueTargetUserSelectMode] = asks, [MasterLeagueCharacterSettingMode] = asks, [MasterLeagueTargetDefenseCharacterInfoMode] = asks,
-        [RivalLeagueMemberListMode] = stage, [RivalGameTargetSelectMode] = stage, [RivalGamePlayerReadyMode] = stage, [KnockoutMode] = plain,
+        [RivalLeagueMemberListMode] = stage, [RivalGameTargetSelectMode] = stage, [RivalGamePlayerReadyMode] = stage, [KnockoutMode] = plain, [KnockoutInfoMode] = plain,
         [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = asks, [BattleLaboratoryRankMode] = asks,
         [BossBattleListMode] = new(IsTaken), [BossBattleRankMode] = asks,
         [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = new(AsksToQuit, showsPlayer: false),

@@ -20,6 +20,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
         EventManager.instance.RefreshTicketEventMyInfo();
         SubscriptionManager.CheckcShowAlarmSequenceNotice();
         GlobalAchievementManager.instance.CheckForGloryReward();
+        NotificationManager.KnockOut.Refresh();
         _eventObject.Refresh();
         CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
         ShowLevelUp();

@@ -23,7 +23,7 @@ public static partial class GameLogicFunc
             var rate = CalcRateSkillPassive(hitter, target) * CalcRateEtc(hitter, target) * CalcRateDefense(hitter, target)
                 * CalcRateDecision(hitter, target, flag);
 
-            var damage = CalcRateBase(hitter, target) * CalcRateGroggy(hitter, target) * CalcRateBlock(hitter, target, result) * (strength * rate);
+            var damage = CalcRateBase(hitter, target) * CalcRateGroggy(hitter, target) * CalcRateBlock(hitter, target, result) * (strength * rate * (GameManager.match?.GetDamageRate(hitter) ?? 1));
             if (hitter.isRage)
                 damage = damage with { hp = damage.hp * (1 + Math.Max(0, hitter.Passive(Ability.PASSIVE_REDUCE_HP_ON_RAGE)) * 0.01f) };
 

@@ -32,7 +32,7 @@ public static partial class GameLogicFunc
             damage *= hitter.CalcVIPAbilityValue(VIPOptionSystem.abilityType.megaPunch);
 
         damage *= CriticalOfMegaPunch(hitter, target, out isMegaPunchCritical);
-        dp = damage + SpeedBonus(hitter, target, origin);
+        dp = (damage + SpeedBonus(hitter, target, origin)) * (GameManager.match?.GetDamageRate(hitter) ?? 1);
         hp = dp * megapunch.damageHpRate;
     }
 

@@ -49,7 +49,7 @@ public partial class UIMatchResult
 
     protected virtual bool hasStarPoints => Parts.HasFlag(ResultParts.StarPoints);
 
-    protected virtual bool hasPrizes => starObject.active || rewardGold.active || boxObject.active || rewardObject.active;
+    protected virtual bool hasPrizes => starObject.active || rewardGold.active || boxObject.active || rewardObject.active || _coins > 0;
 
     void GoldUI()
     {

@@ -5,6 +5,7 @@ namespace Game.Match.Result;
 /// UIMatchResult.cs             one thing after the other
 /// UIMatchResult.Prizes.cs      gold, star points, boxes, points towards the winner's box, and what else was won
 /// UIMatchResult.Experience.cs  counting the experience up
+/// UIMatchResult.Wounds.cs      with what the boxer goes on
 /// </remarks>
 public partial class UIMatchResult : UISimpleGameResultPanel
 {
@@ -12,6 +13,9 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     public static readonly IntentKey<bool> IS_FIRST_CLEAR = new();
     public static readonly IntentKey<int> STAR_POINTS = new();
     public static readonly IntentKey<List<RewardItem>> REWARDS = new();
+
+    /// <summary>Coins of the kind of match, and points beside those of the victory.</summary>
+    public static readonly IntentKey<int> COINS = new(), POINTS = new(), BONUS = new();
 
     const string RewardPopup = "CommonRewardPopup";
 
@@ -41,6 +45,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         isFirstClear = it.Get(IS_FIRST_CLEAR);
         rewardStar = it.Get(STAR_POINTS);
         _rewards = it.Get(REWARDS) ?? [];
+        (_coins, _points, _bonus) = (it.Get(COINS), it.Get(POINTS), it.Get(BONUS));
     }
 
     public override void OnExit()
@@ -66,6 +71,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         TimeBoxUI();
         WinningPointUI();
         Rewards();
+        KnockoutUI();
         ExpUI();
         ArcadeNotify();
     }
@@ -82,6 +88,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         yield return ShowPrizes();
 
         expObjects.active = Parts.HasFlag(ResultParts.Experience);
+        ShowWounds();
         yield return new WaitFor.Seconds(duration - actionDuration);
         if (expObjects.active && matchResult?.LEVELUP_RESULT is { } levels)
             yield return CountExperience(levels);

@@ -27,6 +27,9 @@ public static class NotificationKeyName
     public const string SystemMessage = "Notification/Message/SystemMessage";
     public const string Staff = "Notification/Staff/{0}";
     public const string TodayStaff = "Notification/Staff/TodayStaff";
+    public const string KeyKnockOutNewPeriod = "Notification/Contents/Knockout/KnockOutNewSeason";
+    public const string KeyKnockOutNewPeriod_Tick = "Notification/Contents/Knockout/KnockOutNewSeason_Tick";
+    public const string KeyKnockOutCanPlay = "Notification/Contents/Knockout/KnockOutCanPlay";
     public const string TrainingStage = "Notification/TrainingStage";
     public const string FriendlyMatch = "Notification/FriendlyMatch";
     public const string DefenseRecord = "Notification/DefenseRecord/New";

@@ -74,6 +74,8 @@ public enum PlayLogType : short
     GroupMatchLoseCount = 138,
     GroupMatch_DefenseWinCount = 139,
     GroupMatch_DefenseLoseCount = 140,
+    KNOCKOUT_BEST_RANKING = 141,
+    KNOCKOUT_BEST_SCORE = 142,
     KNOCKOUT_WIN_CNT = 143,
     KNOCKOUT_PLAY_CNT = 144,
     MASTER_SEASON_PRELIMINARY_VOTE_TOTAL_COUNT = 145,

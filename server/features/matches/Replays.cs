@@ -48,7 +48,7 @@ public static class ReplayKeeping
     static readonly string[] _keys = ["NEW_REPLAY_DATA", "REPLAY_VIDEO_TAPE"];
 
     /// <summary>Where the numbers of a match stand.</summary>
-    static readonly string[] _numbers = ["MATCH_ANALYTICS", "RIVALMATCH_RESULT", "MASTERLEAGUEMATCH_RESULT"];
+    static readonly string[] _numbers = ["MATCH_ANALYTICS", "RIVALMATCH_RESULT", "MASTERLEAGUEMATCH_RESULT", "KOUT_RESULT"];
 
     /// <summary>Keeps the record that came beside the numbers of a match, and answers its id; empty when none came.</summary>
     public static string KeepReplay(this Request request)
@@ -67,10 +67,15 @@ public static class ReplayKeeping
     /// <summary>The player finds the match among his own, and can watch it.</summary>
     /// <param name="points">Star points that it brought or cost.</param>
     /// <param name="gold">Taken from the opponent.</param>
-    public static void Log(this Request request, MatchAnalytics record, eModeType kind, Account opponent, int points = 0, long gold = 0) => request.Account.Change<ChallengeLog>().Add(new()
+    public static void Log(this Request request, MatchAnalytics record, eModeType kind, Account opponent, int points = 0, long gold = 0) =>
+        request.Log(record.isPlayerWin, record.PlayedRoundTime, kind, opponent, points, gold);
+
+    /// <inheritdoc cref="Log(Request, MatchAnalytics, eModeType, Account, int, long)"/>
+    /// <param name="seconds">Of its rounds.</param>
+    public static void Log(this Request request, bool isWon, int seconds, eModeType kind, Account opponent, int points = 0, long gold = 0) => request.Account.Change<ChallengeLog>().Add(new()
     {
-        MODE_TYPE = kind, MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = record.isPlayerWin, LEADER_SCORE = (short)points, LOOTED_GOLD = (int)gold,
-        PLAYED_ROUND_TIME = (short)record.PlayedRoundTime, Replay_Url = request.KeepReplay(),
+        MODE_TYPE = kind, MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = isWon, LEADER_SCORE = (short)points, LOOTED_GOLD = (int)gold,
+        PLAYED_ROUND_TIME = (short)seconds, Replay_Url = request.KeepReplay(),
     }, opponent.AsPerson(), request.Now);
 
     public static string KeepReplay(this AccountStore accounts, string text) =>

@@ -38,7 +38,7 @@ public sealed class Profile : IFeature
         ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player");
 
     /// <summary>A player with one of their boxers, the main one for id 0.</summary>
-    static UserProfileData MakeProfile(Account account, int characterId)
+    internal static UserProfileData MakeProfile(Account account, int characterId)
     {
         var player = account.Get<ProfileData>();
         var boxers = account.Get<Boxers>();

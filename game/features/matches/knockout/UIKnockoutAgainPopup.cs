@@ -1,0 +1,41 @@
+namespace Game.Features.Matches.Knockout;
+
+/// <summary>A further run on the same day, for diamonds. Some weeks it costs less.</summary>
+public sealed class UIKnockoutAgainPopup : UIPopupActivity
+{
+    public const string NAME = "KnockoutAgainPopup";
+
+    int _retryPrice;
+
+    public UIPriceItem priceItem = null!;
+    public SceneObject _sale = null!;
+    public UILabel _notSaledPriceText = null!, _saleText = null!;
+    public UIRemainTime _remainSaleTime = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        var (full, percent) = ((int)ConstantTable.Instance[ConstantsType.KnockOutRetryPrice], KnockoutManager.instance.RETRY_SALE_PERCENT);
+        _retryPrice = full * (100 - percent) / 100;
+        priceItem.SetPrice(RewardTypes.REWARD_CASH, _retryPrice);
+        _sale.active = percent > 0;
+        _notSaledPriceText.text = $"{full}";
+        _saleText.SetTextWithId("Popup_KnockoutAgain_Sale", [percent]);
+        _remainSaleTime.Set(Constants.NextWeekDateTime);
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickButton() => ResourceShortage.CheckHardCurrency(_retryPrice, () => KnockoutService.RequestKnockoutRetry(result =>
+    {
+        if (!result.isSuccess)
+            return;
+
+        OnCancel();
+        KnockoutManager.instance.ResetInformation();
+        "Toast_Knockout_EnermyRefreshed".ShowToast(Toast.eBgColorType.Gray);
+        NotificationManager.KnockOut.SetCanPlay(Constants.instance.KnockoutCharContinueLimit);
+        KnockoutManager.instance.RequestPlayerInfo(() => GameManager.Goto("KnockoutMode"));
+    }));
+}

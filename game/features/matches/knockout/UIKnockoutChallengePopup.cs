@@ -1,0 +1,98 @@
+namespace Game.Features.Matches.Knockout;
+
+/// <summary>The rules of the week: what is worth more, and what the player may take upon himself before a run.</summary>
+public sealed class UIKnockoutChallengePopup : UIPopupActivity
+{
+    public const string NAME = "KnockoutChallengePopup";
+
+    public static readonly IntentKey<bool> INTENT_KEY_SHOW_BUTTON = new();
+    public static readonly IntentKey<Action> INTENT_KEY_ONSUCCESS = new();
+
+    Action? _onSuccess;
+
+    public UIKnockoutChallengeItem[] _bonusIcons = [], _challenges = [];
+    public UILabel _subTitleLabel = null!, _totalChallengeBonusAmountLabel = null!;
+    public UICustomButton _okButton = null!;
+
+    /// <summary>The player may choose: not while a run goes on.</summary>
+    public bool _isShowButton { get; private set; }
+
+    static KnockoutManager Run => KnockoutManager.instance;
+
+    public override void OnCreate(Intent it)
+    {
+        (_isShowButton, _onSuccess) = (it.Get(INTENT_KEY_SHOW_BUTTON), it.Get(INTENT_KEY_ONSUCCESS));
+        _subTitleLabel.SetTextWithId(_isShowButton ? "Popup_Knockout_KOChallenge_Desc" : "Popup_Knockout_KOChallenge_Desc2");
+        Run.ResetViewModelSelectStateAll();
+        Fill(_bonusIcons, Run.GetViewModelList(eKnockOutSeasonType.Bonus));
+        Fill(_challenges, Run.GetViewModelList(eKnockOutSeasonType.Challenge));
+        _okButton.sceneObject.active = _isShowButton;
+        ShowTotal();
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickOK() => Run.RequestSetChallenge(() =>
+    {
+        OnCancel();
+        _onSuccess?.Invoke();
+    });
+
+    internal void Toggle(KnockOutPeriodDataViewModel rule)
+    {
+        if (!_isShowButton)
+            return;
+
+        rule.ToggleSelectState();
+        ShowTotal();
+    }
+
+    /// <summary>What is met or chosen counts, and nothing else.</summary>
+    void ShowTotal() => _totalChallengeBonusAmountLabel.SetTextWithId("Popup_Knockout_KOChallenge_ChallengeValue", [Run.GetTotalSelectedBonus()]);
+
+    void Fill(UIKnockoutChallengeItem[] items, List<KnockOutPeriodDataViewModel> rules)
+    {
+        for (var i = 0; i < items.Length; i++)
+            items[i].SetUI(this, rules.ElementAtOrDefault(i));
+    }
+}
+
+/// <summary>One rule, lit when it counts.</summary>
+public sealed class UIKnockoutChallengeItem : SceneComponent
+{
+    UIKnockoutChallengePopup? _popup;
+    KnockOutPeriodDataViewModel? _rule;
+
+    public UISprite _challengeSprite = null!;
+    public SceneObject _selectedSprite = null!;
+    public UILabel _challengeTitle = null!, _challengeDesc = null!, _challengePercentLabel = null!;
+
+    public void SetUI(UIKnockoutChallengePopup popup, KnockOutPeriodDataViewModel? rule)
+    {
+        (_popup, _rule) = (popup, rule);
+        sceneObject.active = rule != null;
+        if (rule == null)
+            return;
+
+        _challengeSprite.SetSprite(rule.ImageName);
+        (_challengeTitle.text, _challengeDesc.text) = (rule.Name, rule.Desc);
+        RefreshUI();
+    }
+
+    public void OnSelectItem()
+    {
+        if (_rule == null)
+            return;
+
+        _popup?.Toggle(_rule);
+        RefreshUI();
+    }
+
+    void RefreshUI()
+    {
+        _selectedSprite.active = _rule is { IS_SELECTED: true };
+        _challengePercentLabel.SetTextWithId("Popup_Knockout_KOChallenge_Icon_Value", [_rule?.BuffValue ?? 0]);
+    }
+}

@@ -1,0 +1,177 @@
+namespace Game.Features.Matches.Knockout;
+
+/// <summary>A run as it stands: how far it came, what it has cost, and who is next.</summary>
+public sealed class UIKnockoutInfoPanel : UIPanelActivity
+{
+    /// <summary>Clips of whoever waits for his match, and of one who was beaten.</summary>
+    static readonly string[] _animations = ["Lobby", "Idle"], _koAnimations = ["Exhausted", "Defeat"];
+
+    public UIKnockoutProgress progress = null!;
+    public UIKnockoutMyRankingInfo myRankingInfo = null!;
+
+    /// <summary>The boxers of the run, and the places that are left.</summary>
+    public UIKnockoutCharacterInfo[] characterInfos = [];
+    public UICustomButton nextButton = null!, characterSelectButton = null!;
+
+    /// <summary>Who waits; a question mark before somebody was drawn.</summary>
+    public UILabel opponentName = null!, place = null!, words = null!;
+    public UISprite portrait = null!;
+    public UILabelHelper gain = null!;
+
+    static KnockoutManager Run => KnockoutManager.instance;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        Run.RequestPlayerInfo(() =>
+        {
+            if (isGone)
+                return;
+
+            RefreshCharacterState();
+            Run.UpdateRanking(ShowRanking);
+        });
+    }
+
+    public override void Refresh() => RefreshCharacterState();
+
+    public void OnClickSelectCharacter() => UIPopupUtil.ShowPopup(UIKnockoutCharacterSelectPopup.NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)RefreshCharacterState } });
+
+    public void OnClickNextButton() => Run.RequestMatchInfo(() => GameManager.ChangeGameMode(GameType.KnockoutWaitMode));
+
+    public void OnClickRetryButton() => UIPopupUtil.ShowPopup(UIKnockoutAgainPopup.NAME);
+
+    public void OnClickSeasonRewardInfo() => UIPopupUtil.ShowPopup(UIKnockoutInfoSeasonRewardPopup.NAME);
+
+    /// <summary>Only to read: they were chosen before.</summary>
+    public void OnClickRules() => UIPopupUtil.ShowPopup(UIKnockoutChallengePopup.NAME, new() { { UIKnockoutChallengePopup.INTENT_KEY_SHOW_BUTTON, false } });
+
+    void RefreshCharacterState()
+    {
+        if (isGone)
+            return;
+
+        progress.SetState(Run.groupIdx, Run.OpIdx, Run.TodayMaxOpIdx);
+        var used = Run.UsedBoxers.ToList();
+        for (var i = 0; i < characterInfos.Length; i++)
+            characterInfos[i].SetCharacterInfo(used.ElementAtOrDefault(i));
+        InitPlayerModel();
+
+        // Somebody has to step in before anybody can fight.
+        characterSelectButton.sceneObject.active = Run.CharacterSelectEnabled;
+        nextButton.sceneObject.active = !Run.CharacterSelectEnabled;
+        nextButton.isEnabled = Run.MatchEnabled;
+        nextButton.SetDisableToastStringID(Run.MatchButtonDisableId);
+        place.SetTextWithId("Scene_KnockoutInfo_Place", [Math.Min(Run.OpIdx, Constants.instance.KnockoutOppoGroupCount), Constants.instance.KnockoutOppoGroupCount]);
+        gain.DoRefresh([(int)(Constants.instance.KnockoutDefaultDPRecovery * 100)]);
+        ShowRanking();
+        ShowOpponent(null);
+        if (Run.MatchEnabled)
+            Run.RequestMatchInfo(() =>
+            {
+                if (!isGone)
+                    ShowOpponent(Run.opponent);
+            });
+    }
+
+    void ShowOpponent(BasePlayerData? opponent)
+    {
+        portrait.SetPortrait(opponent);
+        portrait.sceneObject.active = opponent != null;
+        opponentName.text = opponent?.Name ?? StringTable.Instance.GetItem(Run.CharacterSelectEnabled ? "Scene_KnockoutInfo_WhoFights" : "Scene_KnockoutInfo_Over");
+        words.text = opponent?.Reply ?? StringTable.Instance.GetItem(Run.CharacterSelectEnabled ? "Scene_KnockoutInfo_WhoFights_Desc" : "Scene_KnockoutInfo_Over_Desc");
+    }
+
+    void ShowRanking()
+    {
+        if (!isGone)
+            myRankingInfo.SetMyRankingInfo(Run.myRankingInfo);
+    }
+
+    /// <summary>The boxer of the run stands there, as he feels.</summary>
+    static void InitPlayerModel()
+    {
+        if (Run.CurrentCharacterID > 0)
+            AccountDataManager.InitViewCharacter(Run.CurrentCharacterID);
+        GameManager.player.OrNull()?.Idle([.. Run.IsCurrentCharacterKO ? _koAnimations : _animations]);
+    }
+}
+
+/// <summary>The opponents of a run from the first to the last, with the gifts on the way.</summary>
+public sealed class UIKnockoutProgress : SceneComponent
+{
+    /// <summary>So many are seen at once: those around the one who waits.</summary>
+    public UIKnockoutProgressCell[] cells = [];
+
+    /// <summary>Behind them, as far as the run came.</summary>
+    public ProgressBar done = null!;
+
+    public void SetState(int groupIdx, int opIdx, int clearedOpIdx)
+    {
+        const int Before = 6;
+        var count = Constants.instance.KnockoutOppoGroupCount;
+        var first = Math.Clamp(opIdx - Before, 1, Math.Max(1, count - cells.Length + 1));
+        for (var i = 0; i < cells.Length; i++)
+            cells[i].SetState(first + i, opIdx, clearedOpIdx);
+        done.value = Math.Clamp((opIdx - first) / (float)(cells.Length - 1), 0, 1);
+    }
+}
+
+/// <summary>An opponent of the run: beaten, waiting or still to come.</summary>
+public sealed class UIKnockoutProgressCell : SceneComponent
+{
+    public SceneObject clear = null!, on = null!, toggleIsRewarded = null!, reward = null!;
+    public UILabel number = null!;
+
+    public void SetState(int opponent, int current, int best)
+    {
+        number.text = $"{opponent}";
+        (clear.active, on.active) = (opponent < current, opponent == current);
+        reward.active = KnockOutGameTable.Instance.GetKoutData(opponent) is { IntervalRewardPackageID: > 0 };
+        toggleIsRewarded.active = reward.active && opponent <= best;
+    }
+}
+
+/// <summary>Where the player stands in the week, and what his best run brings.</summary>
+public sealed class UIKnockoutMyRankingInfo : SceneComponent
+{
+    public UILabel todayRank = null!, highScore = null!;
+    public UILabel? todayScore;
+    public UICustomButton? retryBtn;
+    public UIArcadeRewardContainer? rewards;
+
+    public void SetMyRankingInfo(KnockOutMyRankingInfo? info)
+    {
+        var run = KnockoutManager.instance;
+        highScore.text = run.TodayMaxScore > 0 ? $"{run.TodayMaxScore:N0}" : "-";
+        rewards?.Set(run.TodayMaxScore > 0 ? KnockOutGameTable.Instance.GetRewardItem(run.TodayMaxScore) : []);
+        retryBtn?.isEnabled = run.CurrentScore != 0 || run.ContinueCount == 0;
+        todayScore?.text = $"{run.CurrentScore:N0}";
+        todayRank.text = info is { TODAY_RANK: > 0 } ? StringTable.Instance.GetRankingString($"{info.TODAY_RANK}") : "-";
+    }
+}
+
+/// <summary>A boxer of the run with what he has left, or a place for one who has not stepped in yet.</summary>
+public sealed class UIKnockoutCharacterInfo : SceneComponent
+{
+    public UILabel characterName = null!, dpValue = null!;
+    public UISprite portrait = null!;
+    public ProgressBar dpGauge = null!, hyperGauge = null!;
+    public SceneObject current = null!;
+
+    public void SetCharacterInfo(KnockOutGameInfo? info)
+    {
+        var ratio = info == null ? 0 : RatioOf(info);
+        sceneObject.Get<Widget>()!.alpha = info is { current_dp: < 1 } ? 0.5f : 1;
+        current.active = info != null && info.character_id == KnockoutManager.instance.CurrentCharacterID;
+        portrait.sceneObject.active = info != null;
+        portrait.SetPortrait(info?.character_id ?? 0);
+        characterName.text = StringTable.Instance.GetItem(info == null ? "Scene_KnockoutInfo_FreePlace" : $"Common_FACE_Name_{info.character_id}");
+        (dpGauge.value, hyperGauge.value) = (ratio, info == null ? 0 : info.current_rp / 100f);
+        dpValue.text = info == null ? "" : info.current_dp < 1 ? StringTable.Instance.GetItem("Scene_KnockoutInfo_Down")
+            : StringTable.Instance.Format("Scene_KnockoutInfo_Health", (int)MathF.Round(ratio * 100)) ?? "";
+    }
+
+    /// <summary>What is left of all that he can have.</summary>
+    public static float RatioOf(KnockOutGameInfo info) => AccountDataManager.UserData?.StatSystem.GetMaxHP(info.character_id) is > 0 and var most ? Math.Min(info.current_dp / (float)most, 1) : 1;
+}

@@ -1,0 +1,121 @@
+namespace Game.Features.Matches.Knockout;
+
+/// <summary>What the best run of a week brings, by its points; the player's own line is marked.</summary>
+public sealed class UIKnockoutInfoSeasonRewardPopup : UIPopupActivity
+{
+    public const string NAME = "KnockoutInfoSeasonRewardPopup";
+
+    public UIKnockoutInfoSeasonRewardListItem[] rows = [];
+
+    public override void OnCreate(Intent it)
+    {
+        var own = KnockOutGameTable.Instance.GetReward(KnockoutManager.instance.TodayMaxScore);
+        var bands = KnockOutGameTable.Instance.GetSortedRewards().Where(band => band.ScoreMax > 0).OrderByDescending(band => band.ScoreMax).ToList();
+        for (var i = 0; i < rows.Length; i++)
+            rows[i].Set(bands.ElementAtOrDefault(i), own);
+    }
+
+    public override void OnClose()
+    {
+    }
+}
+
+public sealed class UIKnockoutInfoSeasonRewardListItem : SceneComponent
+{
+    public UILabel rewardRange = null!;
+    public SceneObject toggleIsMyItem = null!;
+    public UIArcadeRewardContainer rewards = null!;
+
+    public void Set(KnockOutReward? reward, KnockOutReward? own)
+    {
+        sceneObject.active = reward != null;
+        rewardRange.SetTextWithId("Popup_KnockoutReward_From", [$"{reward?.ScoreMin:N0}"]);
+        toggleIsMyItem.active = reward != null && reward == own;
+        rewards.Set(reward?.Rewards);
+    }
+}
+
+/// <summary>How the last week ended, and what it brought.</summary>
+public sealed class UIKnockoutPeriodRewardPopup : UIPopupActivity
+{
+    public const string NAME = "KnockoutPeriodRewardPopup";
+
+    public UILabel score = null!, ranking = null!, highScore = null!, topRanking = null!;
+    public UIArcadeRewardContainer rewards = null!;
+    public SceneObject newRankingObject = null!, newPointObject = null!, byMail = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        if (KnockoutManager.instance.PERIOD_REWARD_INFO is not { } week)
+            return;
+
+        (score.text, highScore.text) = ($"{week.score:N0}", $"{week.highScore:N0}");
+        (ranking.text, topRanking.text) = (StringTable.Instance.GetRankingString($"{week.ranking}"), StringTable.Instance.GetRankingString($"{week.topRanking}"));
+        (newRankingObject.active, newPointObject.active) = (week.isRankingNew, week.isPointNew);
+        rewards.Set(week.rewards);
+        byMail.active = week.rewards.Count == 0;
+    }
+
+    public override void OnClose()
+    {
+    }
+}
+
+/// <summary>The best runs of the week, with the player's own place below.</summary>
+public sealed class UIKnockoutRankingPopup : UIPopupActivity
+{
+    public const string NAME = "KnockoutRankingPopup";
+
+    public UIRecyclingScrollView _scrollView = null!;
+    public UIKnockoutRankRow _own = null!;
+    public SceneObject _nobody = null!;
+
+    static KnockoutManager Run => KnockoutManager.instance;
+
+    public override void OnCreate(Intent it) => Run.UpdateRanking(() =>
+    {
+        if (isGone)
+            return;
+
+        var list = Run.CurrentTopRankingList;
+        _nobody.active = list.Count == 0;
+        _scrollView.Initialization(list.Count, (entry, index) => entry.GetComponent<UIKnockoutRankRow>()!.Set(list[index]));
+        if (AccountDataManager.UserData is { } player)
+            _own.Set(new()
+            {
+                TODAY_RANK = Run.myRankingInfo?.TODAY_RANK ?? 0, SCORE = Run.myRankingInfo?.SCORE ?? 0, MEMBER_IDX = player.MemberIDX, NAME = player.Name,
+                NATION_ID = player.Country, NICK_ID = player.ProfileNickNameIDX,
+            });
+    });
+
+    public override void OnClose()
+    {
+    }
+}
+
+public sealed class UIKnockoutRankRow : SceneComponent
+{
+    long _member;
+
+    public UILabel rank = null!, score = null!;
+    public UILabelGradient userName = null!;
+    public UISprite flag = null!;
+    public SceneObject mine = null!;
+
+    public void Set(KnockOutRankingInfo row)
+    {
+        _member = row.MEMBER_IDX;
+        rank.text = row.TODAY_RANK > 0 ? $"{row.TODAY_RANK:N0}" : "-";
+        score.text = row.SCORE > 0 ? $"{row.SCORE:N0}" : "-";
+        userName.text = row.NAME;
+        userName.ApplyNickNameStyle(row.NICK_ID);
+        flag.SetFlagImage(row.NATION_ID);
+        mine.active = _member == GameService.memberIdx;
+    }
+
+    public void OnShowProfile()
+    {
+        UIPopupManager.instance.CloseAllPopup();
+        UIPanelManager.ShowProfilePanel(_member);
+    }
+}

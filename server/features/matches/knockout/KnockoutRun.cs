@@ -1,0 +1,82 @@
+namespace Server.Features.Matches.Knockout;
+
+/// <summary>A player's run, and what he has reached in the week.</summary>
+public sealed class KnockoutRun
+{
+    /// <summary>0 before the first run, and after a week that was closed.</summary>
+    [JsonAttrib] public int Week { get; set; }
+
+    /// <summary>On which the run began. One a day is free.</summary>
+    [JsonAttrib] public DateTime Day { get; set; }
+    [JsonAttrib] public KnockOutPlayerInfo Info { get; set; } = new();
+
+    /// <summary>The boxers of the run in their order; the last one fights.</summary>
+    [JsonAttrib] public List<KnockOutGameInfo> Boxers { get; set; } = [];
+
+    /// <summary>Who waits, and what the last match left him. 0: nobody was drawn yet.</summary>
+    [JsonAttrib] public long Opponent { get; set; }
+    [JsonAttrib] public KnockOutGameInfo? OpponentLeft { get; set; }
+    [JsonAttrib] public List<long> Met { get; set; } = [];
+
+    /// <summary>What the boxer had when the match began: he can't have more before it ends.</summary>
+    [JsonAttrib] public int Entered { get; set; }
+
+    /// <summary>Of the day in <see cref="BestDay"/>.</summary>
+    [JsonAttrib] public int BestOpponent { get; set; }
+    [JsonAttrib] public DateTime BestDay { get; set; }
+
+    /// <summary>How the last week ended, until the player has read it.</summary>
+    [JsonAttrib] public KnockOutMyRankingInfo? Past { get; set; }
+
+    // Of all weeks, and before the last one; no rank is 0.
+    [JsonAttrib] public int TopRank { get; set; }
+    [JsonAttrib] public int TopScore { get; set; }
+    [JsonAttrib] public int RankBefore { get; set; }
+    [JsonAttrib] public int ScoreBefore { get; set; }
+
+    public KnockOutGameInfo? Boxer => Boxers.LastOrDefault(boxer => boxer.character_id == Info.current_character_id);
+
+    public bool IsStanding => Boxer is { current_dp: > 0 };
+
+    public bool IsDone => Info.current_opidx > Opponents;
+
+    static int Opponents => (int)ConstantTable.Instance.Get(ConstantsType.KnockoutOppoGroupCount);
+
+    /// <summary>How many more may step in.</summary>
+    public int Left => (int)ConstantTable.Instance.Get(ConstantsType.KnockoutCharContinueLimit) - Boxers.Count;
+
+    /// <summary>Nobody can fight on.</summary>
+    public bool IsOver(Account account) =>
+        IsDone || !IsStanding && (Left <= 0 || account.Get<Boxers>().Presets.TrueForAll(boxer => Boxers.Exists(used => used.character_id == boxer.Character_id)));
+
+    /// <summary>Everybody is fresh, and the first opponent waits. The week's best and the like stay.</summary>
+    public void Begin(Season season, DateTime now)
+    {
+        var isNewWeek = Week != season.Number;
+        (Week, Day, Opponent, OpponentLeft, Met, Boxers) = (season.Number, now.Date, 0, null, [], []);
+        Info = new() { current_opidx = 1, today_max_score = isNewWeek ? 0 : Info.today_max_score, like_value = isNewWeek ? 0 : Info.like_value };
+    }
+
+    /// <summary>As the client knows them: his boxers, and under the number 0 who waits.</summary>
+    public List<KnockOutGameInfo> ToList() =>
+        [.. Boxers, .. OpponentLeft is { } other ? [other] : Array.Empty<KnockOutGameInfo>()];
+}
+
+/// <summary>The three best of the last week, whom everybody can like.</summary>
+public sealed class KnockoutFame
+{
+    [JsonAttrib] public int Week { get; set; }
+
+    /// <summary>The best first. Who was there before stays behind them, with his count.</summary>
+    [JsonAttrib] public List<KnockOutRankerInfo> Rankers { get; set; } = [];
+
+    public void Crown(int week, List<Place> top)
+    {
+        Week = week;
+        var crowned = top.ConvertAll(place => new KnockOutRankerInfo
+        {
+            member_idx = place.Who.Number, knockout_ranker_cnt = 1 + (Rankers.Find(old => old.member_idx == place.Who.Number)?.knockout_ranker_cnt ?? 0),
+        });
+        Rankers = [.. crowned, .. Rankers.Where(old => !crowned.Exists(ranker => ranker.member_idx == old.member_idx))];
+    }
+}

@@ -1,0 +1,306 @@
+using System.Numerics;
+using static Rules.Wire.ZRServiceAddress.KnockOut;
+
+namespace Server.Features.Matches.Knockout;
+
+/// <summary>
+/// The knock-out: up to twenty opponents, each stronger than the one before, against whatever the player's boxers have left. The best run
+/// of a week counts.
+/// </summary>
+public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
+{
+    public const string Part = "Knockout", Debt = "knockout";
+
+    /// <summary>Points that one of the gym wins in a usual match: somebody who boxes five times a day gets as far as a good run.</summary>
+    const double Typical = 150;
+
+    const int PointsOfPlace = 100, CoinsOfPlace = 2, BestShown = 100;
+
+    /// <summary>So much stronger are the opponents of whoever asked for hard ones.</summary>
+    const double Harder = 1.15;
+
+    /// <summary>Each fourth week a further run costs less.</summary>
+    const int SaleEvery = 4, SalePercent = 30;
+
+    public MatchType Kind => MatchType.KNOCKOUT;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(url_requestKnockoutPlayerInfo, Enter);
+        table.On(url_requestKnockoutSetChallenge, SetChallenge);
+        table.On(url_requestKnockSelectCharacter, Choose);
+        table.On(url_requestKnockoutMatchInfo, request => InWeek(request, run => request.Tell("PICKED_NPC_DATA", Draw(request, run).ToOpponent())));
+        table.On(url_requestKnockoutMatchProfile, request => request.Tell("PICKED_NPC_DATA", Profile.MakeProfile(Draw(request, RunOf(request)), 0)));
+        table.On(url_requestKnockoutMatchStart, request => InWeek(request, run => Start(request, run)));
+        table.On(url_requestKnockoutUpdateDP, Note);
+        table.On(url_requestKnockoutMatchResult, End);
+        table.On(url_requestKnockoutRetry, Retry);
+        table.On(url_requestKnockoutRankingInfo, request => InWeek(request, run => TellRanking(request, run)));
+        table.On(url_requestKnockoutToprankerInfo, TellBest);
+        table.On(url_requestKnockoutRankerLike, request => InWeek(request, run => Like(request, run)));
+        table.On(url_requestKnockoutWeeklyReward, Collect);
+    }
+
+    public void AddGameData(Request request)
+    {
+        var season = Now(request.Account);
+        request.Tell("KNOCKOUT_SEASON_DATA_LIST", KnockoutWeek.Of(request.Account, season));
+        request.Tell("KNOUT_RETRY_SALE", SaleOf(season));
+    }
+
+    // ---- the week ----
+
+    public DateTime Next(Account account) => account.Get<KnockoutRun>().Week is > 0 and var week ? Calendar.Of(SeasonKind.Knockout, week).End : DateTime.MaxValue;
+
+    /// <summary>The week is over: what it brought waits, and the next run belongs to the next one.</summary>
+    public void Happen(Account account, DateTime due)
+    {
+        var run = account.Change<KnockoutRun>();
+        var (season, score) = (Calendar.Of(SeasonKind.Knockout, run.Week), run.Info.today_max_score);
+        run.Week = 0;
+        if (score == 0)
+            return;
+
+        var place = Board.Of(account, season, score, Typical).Own;
+        run.Past = new() { SCORE = score, TODAY_RANK = place.Rank, TOTALCOUNT = People.Count };
+        (run.RankBefore, run.ScoreBefore) = (run.TopRank, run.TopScore);
+        (run.TopRank, run.TopScore) = (run.TopRank == 0 ? place.Rank : Math.Min(run.TopRank, place.Rank), Math.Max(run.TopScore, score));
+        account.Owe(Debt, season, KnockOutGameTable.Instance.GetRewardItem(score) ?? []);
+    }
+
+    /// <summary>Whoever missed it for days finds the reward in his letters, and reads here how it was.</summary>
+    static void Collect(Request request)
+    {
+        var run = request.Account.Change<KnockoutRun>();
+        request.Require(run.Past != null, "No week waits to be told");
+        request.Tell("PREV_KNOUCK_INFO", run.Past);
+        request.Tell("PRE_PLAY_LOG_LIST", run.ScoreBefore == 0 ? [] : Records(run.RankBefore, run.ScoreBefore));
+        request.Tell("PLAY_LOG_LIST", Records(run.TopRank, run.TopScore));
+        request.Tell("PREV_REWARD", request.Account.Collect(Debt)?.Rewards ?? []);
+        run.Past = null;
+        request.TellAccount();
+
+        static List<PlayLog> Records(int rank, int score) =>
+            [new() { Type = PlayLogType.KNOCKOUT_BEST_RANKING, Value = -rank }, new() { Type = PlayLogType.KNOCKOUT_BEST_SCORE, Value = score }];
+    }
+
+    static Season Now(Account account) => Calendar.At(SeasonKind.Knockout, account.Now);
+
+    static int SaleOf(Season season) => season.RowOf(SaleEvery) == SaleEvery - 1 ? SalePercent : 0;
+
+    static KnockoutRun RunOf(Request request)
+    {
+        request.NeedOpen(Part);
+        return request.Account.Change<KnockoutRun>();
+    }
+
+    /// <summary>A client that still shows the run of last week is told so, and nothing else happens.</summary>
+    static void InWeek(Request request, Action<KnockoutRun> answer)
+    {
+        var run = RunOf(request);
+        var isOld = run.Week != Now(request.Account).Number;
+        request.Tell("CHANGE_KNOCK_INFO", isOld);
+        if (!isOld)
+            answer(run);
+    }
+
+    // ---- the run ----
+
+    /// <summary>Each day begins with a new run. One that still goes on is fought to its end first.</summary>
+    static void Enter(Request request)
+    {
+        var (account, run) = (request.Account, RunOf(request));
+        if (run.Week != Now(account).Number || run.Day != request.Now.Date && (run.IsOver(account) || run.Boxers.Count == 0))
+            run.Begin(Now(account), request.Now);
+        TellRun(request, run);
+        var power = People.PowerOf(account.Get<ProfileData>().Score);
+        request.Tell("KNOCKOUT_GROUP_IDX", KnockOutUserSelectTable.Instance.GetKnockOutUserSelectDataListByBattlePoint(power).FirstOrDefault()?.group ?? 1);
+        request.Tell("START_ON", true);
+        request.Tell("GROUP_OFF", false);
+        request.Tell("IS_PREV_REWARD", run.Past != null);
+    }
+
+    static void TellRun(Request request, KnockoutRun run)
+    {
+        run.Info.today_max_op = run.BestDay == request.Now.Date ? run.BestOpponent : 0;
+        request.Tell("KNOCKOUT_INFO", run.Info);
+        request.Tell("KNOCKOUT_PLAYER", run.ToList());
+    }
+
+    static void SetChallenge(Request request)
+    {
+        var run = RunOf(request);
+        request.Require(!run.Info.finish_setting, "The rules of this run stand");
+        run.Info.finish_setting = true;
+        run.Info.hard_mode = request.Get($"{eKnockOutSeasonSubType.Mode}", false);
+        run.Info.DmgDown = request.Get($"{eKnockOutSeasonSubType.DmgDown}", false);
+        run.Info.recovery_debuff = request.Get($"{eKnockOutSeasonSubType.Unrecoverable}", false);
+        TellRun(request, run);
+    }
+
+    /// <summary>Another boxer steps in, fresh. Whoever was beaten stays out for this run.</summary>
+    static void Choose(Request request) => InWeek(request, run =>
+    {
+        var id = request.Int("CHARACTER_ID");
+        request.Require(request.Account.Get<Boxers>().Find(id) != null, "The player has no such boxer");
+        request.Require(!run.IsStanding && run.Left > 0 && !run.Boxers.Exists(boxer => boxer.character_id == id), "Nobody can step in now");
+        run.Boxers.Add(new() { character_id = id, current_dp = KnockOutGameInfo.Fresh });
+        run.Info.current_character_id = id;
+        TellRun(request, run);
+    });
+
+    /// <summary>Who waits: somebody with the share of the player's own star points that belongs to the place. He waits until he is beaten.</summary>
+    static Account Draw(Request request, KnockoutRun run)
+    {
+        request.Require(!run.IsDone && KnockOutGameTable.Instance.GetKoutData(run.Info.current_opidx) != null, "All opponents are beaten");
+        if (run.Opponent == 0)
+        {
+            const int Choice = 6;
+            var share = KnockOutGameTable.Instance.GetKoutData(run.Info.current_opidx)!.Trophy / 100.0 * (run.Info.hard_mode ? Harder : 1);
+            var near = request.People.Near((long)(request.Account.Get<ProfileData>().Score * share), Choice + run.Met.Count).FindAll(person => !run.Met.Contains(person.Number));
+            run.Opponent = Chance.Pick(near).Number;
+            run.Met.Add(run.Opponent);
+        }
+        return request.Accounts.Find(run.Opponent) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
+    }
+
+    static void Start(Request request, KnockoutRun run)
+    {
+        request.Require(run.IsStanding && run.Info.finish_setting, "Nobody stands ready");
+        var opponent = Draw(request, run);
+        request.Account.Begin(MatchType.KNOCKOUT, opponent.MemberIdx);
+        run.Entered = run.Boxer!.current_dp;
+        Habits.Tell(request, opponent);
+        request.TellAccount();
+    }
+
+    /// <summary>During a match the client tells what the boxer has left. So nobody is healed by leaving.</summary>
+    static void Note(Request request) => InWeek(request, run =>
+    {
+        if (request.Account.Get<RunningMatch>().Kind != MatchType.KNOCKOUT || run.Boxer is not { } boxer || boxer.character_id != request.Int("CHARACTER_ID"))
+            return;
+        (boxer.current_dp, boxer.current_rp) = (Math.Clamp(request.Get<int>("DP"), 0, run.Entered), request.Int("RP", most: 100));
+    });
+
+    static void End(Request request)
+    {
+        var (account, run) = (request.Account, RunOf(request));
+        var record = request.Get<KnockOutMatchAnalytics>("KOUT_RESULT");
+        var isWon = record.Winner == eWinnerType.PLAYER;
+        request.Require(run.Boxer is { } own && own.character_id == record.my_character_id, "Somebody else fights");
+        account.End(request, MatchType.KNOCKOUT, record.EnemyMemberIdx, record.PlayedRoundTime, isWon);
+
+        // A week that ended meanwhile has no use for it.
+        var isOld = run.Week != Now(account).Number;
+        request.Tell("CHANGE_KNOCK_INFO", isOld);
+        if (!isOld)
+        {
+            var boxer = run.Boxer!;
+            var most = run.Entered == KnockOutGameInfo.Fresh ? run.Entered : run.Entered + (isWon && !run.Info.recovery_debuff ? Defence.HealthOf(account.ToOpponent(boxer.character_id)) / 2 : 0);
+            (boxer.current_dp, boxer.current_rp) = isWon ? ((int)Math.Clamp(record.PLAYER_CURRENT_DP, 1, most), Math.Clamp(record.PLAYER_CURRENT_RP, 0, 100)) : (0, 0);
+            if (isWon)
+                Win(request, account, run);
+            else
+                run.OpponentLeft = new() { current_dp = Math.Max(1, record.ENEMY_CURRENT_DP), current_rp = Math.Clamp(record.ENEMY_CURRENT_RP, 0, 100) };
+        }
+
+        if (account.Home.Find(record.EnemyMemberIdx) is { } opponent)
+            request.Log(isWon, record.PlayedRoundTime, eModeType.KNOCKOUT_MODE, opponent);
+        account.Did(Deed.PlayMatch, 1, (int)MatchType.KNOCKOUT);
+        account.Did(isWon ? Deed.WinMatch : Deed.LoseMatch, 1, (int)MatchType.KNOCKOUT);
+        if (record.PLAYER_MEGA_COUNT > 0)
+            account.Did(Deed.HitWithMegaPunch, Math.Min(record.PLAYER_MEGA_COUNT, record.PlayedRoundTime));
+        TellRun(request, run);
+        request.TellAccount();
+    }
+
+    /// <summary>The next one waits. Each place pays once a day.</summary>
+    static void Win(Request? request, Account account, KnockoutRun run)
+    {
+        var (place, season) = (run.Info.current_opidx, Calendar.Of(SeasonKind.Knockout, run.Week));
+        var points = PointsOfPlace * place;
+        var bonus = points * KnockoutWeek.BonusFor(account, season, run.Info) / 100;
+        run.Info.current_score += points + bonus;
+        run.Info.today_max_score = Math.Max(run.Info.today_max_score, run.Info.current_score);
+        (run.Info.current_opidx, run.Opponent, run.OpponentLeft) = (place + 1, 0, null);
+        account.Score(season, run.Info.today_max_score);
+        account.Did(Deed.ReachScore, run.Info.current_score, (int)MatchType.KNOCKOUT);
+        account.Did(Deed.BeatInRun, 1, place);
+        request?.Tell("KNOCKOUT_BONUS_SCORE", bonus);
+
+        if (run.BestDay == account.Now.Date && run.BestOpponent >= place)
+            return;
+        (run.BestDay, run.BestOpponent) = (account.Now.Date, place);
+        var row = KnockOutGameTable.Instance.GetKoutData(place);
+        var coins = new RewardItem(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetKOutCoinItemID, CoinsOfPlace);
+        var given = ((RewardItem[])[coins, .. row?.intervalRewards ?? [], .. row?.winRewards ?? []]).SelectMany(reward => account.Give(reward, account.Now)).ToList();
+        request?.Tell("KNOUT_INTERVAL_REWARD", row?.intervalRewards ?? []);
+        request?.Tell("KNOUT_WIN_REWARD", row?.winRewards ?? []);
+        request?.Tell("ADD_KPOINT_COUNT", CoinsOfPlace);
+        request?.Tell("REWARD_ITEM_INFO", given);
+    }
+
+    /// <summary>A match that never ended goes on with what the boxer had left, against the same opponent. One that was won already is won.</summary>
+    public void Settle(Account account, RunningMatch match)
+    {
+        var run = account.Change<KnockoutRun>();
+        if (match.IsWon && run.Week == Now(account).Number && run is { IsStanding: true, IsDone: false })
+            Win(null, account, run);
+    }
+
+    static void Retry(Request request)
+    {
+        var (account, run) = (request.Account, RunOf(request));
+        request.Require(run.Info.current_score > 0 || run.Boxers.Count > 0, "The run has not begun");
+        account.Pay(RewardTypes.REWARD_CASH, (long)ConstantTable.Instance.Get(ConstantsType.KnockOutRetryPrice) * (100 - SaleOf(Now(account))) / 100);
+        run.Begin(Now(account), request.Now);
+        request.TellAccount();
+    }
+
+    // ---- the others ----
+
+    static void TellRanking(Request request, KnockoutRun run)
+    {
+        var board = Board.Of(request.Account, Now(request.Account), run.Info.today_max_score, Typical);
+        request.Tell("TOP_RANK_LIST", board.Top(BestShown).Where(place => place.Points > 0).Select(ToRow).ToList());
+        request.Tell("MY_RANK_INFO", new KnockOutMyRankingInfo { SCORE = (int)board.Own.Points, TODAY_RANK = board.Own.Points > 0 ? board.Own.Rank : 0, TOTALCOUNT = People.Count });
+    }
+
+    static KnockOutRankingInfo ToRow(Place place) => new()
+    {
+        TODAY_RANK = place.Rank, MEMBER_IDX = place.Who.Number, SCORE = (int)place.Points, NICK_ID = place.Who.Nick, NAME = place.Who.Name, NATION_ID = place.Who.Country,
+        TOTALCOUNT = People.Count,
+    };
+
+    /// <summary>The three best of last week stand on the stage for a week.</summary>
+    static void TellBest(Request request)
+    {
+        request.NeedOpen(Part);
+        var season = Calendar.Of(SeasonKind.Knockout, Now(request.Account).Number - 1);
+        var top = Board.Of(request.Account, season, request.Accounts.World<SeasonPoints>().Find(season, request.Account.MemberIdx)?.Points ?? 0, Typical).Top(3);
+        if (request.Accounts.World<KnockoutFame>().Week != season.Number)
+            request.Accounts.ChangeWorld<KnockoutFame>().Crown(season.Number, top);
+
+        request.Tell("CHANGE_KNOCK_INFO", false);
+        request.Tell("TOP_3_RANKER_PROFILE_LIST", top.ConvertAll(place => request.Accounts.Find(place.Who.Number)?.ToOpponent()));
+        request.Tell("TOP_3_RANKER_KNOCKOUTDATA_LIST", top.ConvertAll(ToRow));
+        request.Tell("TOP_3_RANKER_KNOCKOUTINFO_LIST", request.Accounts.World<KnockoutFame>().Rankers.Take(3).Select((ranker, place) => new KnockOutRankerInfo
+        {
+            member_idx = ranker.member_idx, knockout_ranker_cnt = ranker.knockout_ranker_cnt, like_cnt = ranker.like_cnt + LikesOfPeople(request, season, place),
+        }).ToList());
+    }
+
+    /// <summary>The people of the gym like them, too, the first one the most, as the week passes.</summary>
+    static int LikesOfPeople(Request request, Season season, int place) =>
+        (int)((request.Now - season.End).TotalHours * (3 - place) * (1 + Chance.Of("likes", season.Number, place).NextDouble()));
+
+    static void Like(Request request, KnockoutRun run)
+    {
+        var like = request.Get<KnockLikeFlag>("LIKE_FLAG");
+        request.Require(run.Info.like_value == 0 && like is KnockLikeFlag.RANKER_1_LIKE or KnockLikeFlag.RANKER_2_LIKE or KnockLikeFlag.RANKER_3_LIKE, "One like a week");
+        run.Info.like_value = (int)like;
+        if (request.Accounts.ChangeWorld<KnockoutFame>().Rankers.ElementAtOrDefault(BitOperations.TrailingZeroCount((int)like)) is { } ranker)
+            ranker.like_cnt++;
+        request.Tell("MY_LIKE_INFO", run.Info.like_value);
+    }
+}

@@ -1,0 +1,103 @@
+using static Rules.Wire.ZRServiceAddress.KnockOut;
+
+namespace Server.Tests;
+
+/// <summary>A run of matches in which wounds stay.</summary>
+public sealed class KnockoutTests
+{
+    const int Opponents = 3, Price = 30;
+
+    static void FillTables()
+    {
+        (ConstantTable.Items[ConstantsType.KnockoutOppoGroupCount], ConstantTable.Items[ConstantsType.KnockoutCharContinueLimit]) = (Opponents, 3);
+        ConstantTable.Items[ConstantsType.KnockOutRetryPrice] = Price;
+        for (var place = 1; place <= Opponents; place++)
+            KnockOutGameTable.Items[place] = new() { OpID = place, Trophy = 100 };
+    }
+
+    /// <summary>Whoever leaves a match goes on with what the client told last, against the same opponent. Nobody gets more than he had.</summary>
+    [Test]
+    public void WoundsStayAlsoWhenThePlayerLeaves()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        var opponent = StartMatch(server);
+        Note(server, 700);
+        Note(server, 400);
+        server.Login();
+        Assert.That((DpOf(server), StartMatch(server)), Is.EqualTo((400, opponent)));
+
+        Note(server, 900);
+        Assert.That(DpOf(server), Is.EqualTo(400), "that would heal him");
+
+        End(server, opponent, eWinnerType.PLAYER, 350);
+        Assert.That((DpOf(server), InfoOf(server).current_opidx, InfoOf(server).current_score), Is.EqualTo((350, 2, 110)));
+        Assert.That(StartMatch(server), Is.Not.EqualTo(opponent));
+    }
+
+    /// <summary>With nobody left the run is over, until the next day or for diamonds.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void AFurtherRunTakesANewDayOrDiamonds(bool waits)
+    {
+        using var server = new TestServer();
+        Begin(server);
+        server.Account.Give(RewardTypes.REWARD_CASH, Price);
+        End(server, StartMatch(server), eWinnerType.ENEMY, 0);
+        Assert.That((int)server.Send(url_requestKnockSelectCharacter, ("CHARACTER_ID", TestTables.Face))["RESULT"], Is.Not.Zero, "he was beaten");
+
+        if (waits)
+            server.Now += TimeSpan.FromDays(1);
+        else
+            server.Send(url_requestKnockoutRetry);
+
+        var info = InfoOf(server);
+        Assert.That((info.current_opidx, info.current_character_id, info.finish_setting), Is.EqualTo((1, 0, false)));
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_CASH), Is.EqualTo(waits ? Price : 0));
+    }
+
+    /// <summary>The best run counts, and is paid once. A client that still shows the old week is told so.</summary>
+    [Test]
+    public void AWeekIsClosedOnceAndPaidOnce()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        KnockOutGameTable.Instance.GetSortedRewards().Add(new() { ScoreMin = 1, ScoreMax = int.MaxValue, RewardPackageID = TestTables.Small });
+        End(server, StartMatch(server), eWinnerType.PLAYER, 500);
+        server.Now += TimeSpan.FromDays(7);
+
+        Assert.That((bool)server.Send(url_requestKnockoutMatchStart)["CHANGE_KNOCK_INFO"], Is.True);
+        Assert.That((bool)server.Send(url_requestKnockoutPlayerInfo)["IS_PREV_REWARD"], Is.True);
+        var answer = server.Send(url_requestKnockoutWeeklyReward);
+        Assert.That((answer.ToObject<KnockOutMyRankingInfo>("PREV_KNOUCK_INFO")!.SCORE, answer.ToObject<List<RewardItem>>("PREV_REWARD")!.Count), Is.EqualTo((110, 1)));
+        Assert.That((int)server.Send(url_requestKnockoutWeeklyReward)["RESULT"], Is.Not.Zero);
+        Assert.That((InfoOf(server).today_max_score, InfoOf(server).current_score), Is.EqualTo((0, 0)));
+    }
+
+    static void Begin(TestServer server)
+    {
+        server.Begin();
+        FillTables();
+        server.Send(url_requestKnockoutPlayerInfo);
+        server.Send(url_requestKnockoutSetChallenge);
+        server.Send(url_requestKnockSelectCharacter, ("CHARACTER_ID", TestTables.Face));
+    }
+
+    static long StartMatch(TestServer server)
+    {
+        var opponent = server.Send(url_requestKnockoutMatchInfo).ToObject<MatchUserProfile>("PICKED_NPC_DATA")!.MemberIdx;
+        Assert.That(server.StartMatch(url_requestKnockoutMatchStart), Is.True);
+        return opponent;
+    }
+
+    static void Note(TestServer server, int dp) => server.Send(url_requestKnockoutUpdateDP, ("DP", dp), ("RP", 0), ("CHARACTER_ID", TestTables.Face));
+
+    static void End(TestServer server, long opponent, eWinnerType winner, int left) => Assert.That((int)server.Send(url_requestKnockoutMatchResult, ("KOUT_RESULT", new KnockOutMatchAnalytics
+    {
+        Winner = winner, PlayedRoundTime = 30, EnemyMemberIdx = opponent, PLAYER_CURRENT_DP = left, my_character_id = TestTables.Face,
+    }))["RESULT"], Is.Zero);
+
+    static KnockOutPlayerInfo InfoOf(TestServer server) => server.Send(url_requestKnockoutPlayerInfo).ToObject<KnockOutPlayerInfo>("KNOCKOUT_INFO")!;
+
+    static int DpOf(TestServer server) => server.Send(url_requestKnockoutPlayerInfo).ToObject<List<KnockOutGameInfo>>("KNOCKOUT_PLAYER")!.Find(one => one.character_id == TestTables.Face)!.current_dp;
+}
