@@ -36,7 +36,8 @@ public sealed class ScreenKeys : SceneComponent
 
     /// <summary>In the ring the keys are the boxer's while no window lies over it, in a line of text the writer's.</summary>
     static bool IsListening =>
-        (!GameManager.IsFightMode || UIPopupManager.available && UIPopupManager.instance.hasPopup) && UIInput.selection == null && !UIWaitResponse.waiting && GameManager.sceneManager is not { isDone: false };
+        (!GameManager.IsFightMode || UIPopupManager.available && UIPopupManager.instance.hasPopup)
+        && UIInput.selection == null && !UIWaitResponse.waiting && GameManager.sceneManager is not { isDone: false };
 
     static SceneObject? Top =>
         UIPopupManager.available && UIPopupManager.instance.CurPopup is { isGone: false } popup ? popup.sceneObject
