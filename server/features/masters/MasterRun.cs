@@ -9,6 +9,9 @@ public sealed class MasterRun
     /// <summary>Which of the leagues he is in, or sees.</summary>
     [JsonAttrib] public int Band { get; set; }
 
+    /// <summary>The one of the season before.</summary>
+    [JsonAttrib] public int LastBand { get; set; }
+
     /// <summary>He takes part.</summary>
     [JsonAttrib] public bool IsIn { get; set; }
 
@@ -69,7 +72,7 @@ sealed record MasterView(Account Account, Season Season, MasterRun Run, MasterCu
     public MasterPlayer? Player => Cup.Players.Find(one => one.Member == Account.MemberIdx);
 
     /// <summary>The season before, which everybody finds when he comes.</summary>
-    public (Season Season, MasterCup Cup) Last => (MasterDays.Season(Season.Number - 1), MasterCup.Of(Account.Home, MasterDays.Season(Season.Number - 1), Run.Band));
+    public (Season Season, MasterCup Cup) Last => (MasterDays.Season(Season.Number - 1), MasterCup.Of(Account.Home, MasterDays.Season(Season.Number - 1), Run.LastBand));
 
     /// <summary>Leads the player into the season that runs. Whoever reaches the best grade of the rival league takes part as long as the preliminary is not over.</summary>
     public static MasterView Of(Account account)
@@ -78,7 +81,8 @@ sealed record MasterView(Account Account, Season Season, MasterRun Run, MasterCu
         if (account.Get<MasterRun>().Season != season.Number)
         {
             var began = account.Change<MasterRun>();
-            (began.Season, began.Band, began.IsIn, began.Fights) = (season.Number, MasterCup.BandOf(account.Get<ProfileData>().Score), false, 0);
+            var (wasHere, band) = (Math.Max(began.Season, began.LastSeason) == season.Number - 1, MasterCup.BandOf(account.Get<ProfileData>().Score));
+            (began.Season, began.LastBand, began.Band, began.IsIn, began.Fights) = (season.Number, wasHere ? began.Band : band, band, false, 0);
             began.Slots.ForEach(slot => (slot.Boxer, slot.Target, slot.TargetBoxer, slot.IsWon) = ("", 0, 0, false));
         }
 

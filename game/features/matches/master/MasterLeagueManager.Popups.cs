@@ -29,7 +29,8 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Pop
     public void ShowMasterLeagueSeasonEndRankRewardAlarmPopup()
     {
         CommonUtil.SetString($"{ePopupType.SeasonEndRankReward}", LastResult);
-        UIMasterLeagueSeasonEndRankRewardAlarmPopup.Show(CurrentViewModel.LastMasterLeagueSeasonRanking, CurrentViewModel.LastMasterLeagueSeasonScore);
+        UIPopupUtil.ShowPopup(UIMasterLeagueSeasonEndRankRewardAlarmPopup.NAME,
+            UIMasterLeagueSeasonEndRankRewardAlarmPopup.Create(CurrentViewModel.LastMasterLeagueSeasonRanking, CurrentViewModel.LastMasterLeagueSeasonScore));
     }
 
     /// <summary>The first question of a day marks it.</summary>

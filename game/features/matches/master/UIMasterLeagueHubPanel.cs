@@ -5,7 +5,11 @@ namespace Game.Features.Matches.Master;
 /// <summary>The home of the master league: who held best, who won last, the vote of these days, and the ways to all the rest.</summary>
 public sealed class UIMasterLeagueHubPanel : UIPanelActivity
 {
+    /// <summary>Seconds until the hub asks again whether the champion's match can be watched.</summary>
+    const float Patience = 15;
+
     readonly MasterLeagueVotes _votes = new();
+    float _wait;
 
     /// <summary>Their plates; the one whom the camera shows is lit.</summary>
     public UIMasterLeagueChampionInfoListItem _bestDefense = null!, _seasonChampion = null!;
@@ -46,6 +50,8 @@ public sealed class UIMasterLeagueHubPanel : UIPanelActivity
     protected override void EachFrame()
     {
         (_bestDefense.isLit, _seasonChampion.isLit) = (MasterLeagueTopRankersSceneController.Shown != 1, MasterLeagueTopRankersSceneController.Shown != 0);
+        if (_wait > 0 && (_wait -= Clock.delta) <= 0)
+            League.SendMasterLeagueHub(ShowReplayButton);
     }
 
     void InitHubPanel()
@@ -70,9 +76,18 @@ public sealed class UIMasterLeagueHubPanel : UIPanelActivity
 
         _masterLeagueButton.isEnabled = state > eMasterLeagueState.READY && !League.IsMasterLeagueFinalReadyTime;
         _masterLeagueButton.SetDisableToastStringID(state > eMasterLeagueState.READY ? "FeedbackToast_TryoutResultCheckoutTime" : "FeedbackToast_MasterLeagueSeasonReady");
-        _replayButton.isEnabled = hub.ReplayUrl.Length > 0;
-        _replayButton.SetDisableToastStringID("FeedbackToast_MasterReplayNotReady");
+        ShowReplayButton();
         _votes.Load(ShowVote);
+    }
+
+    void ShowReplayButton()
+    {
+        if (isGone)
+            return;
+
+        _replayButton.isEnabled = League.HubInfo is { ReplayUrl.Length: > 0 };
+        _replayButton.SetDisableToastStringID("FeedbackToast_MasterReplayNotReady");
+        _wait = _replayButton.isEnabled ? 0 : Patience;
     }
 
     static BasePlayerData? Build(MatchUserProfileHub? profile) => profile == null ? null : new BasePlayerDataBuilder(profile).Build();

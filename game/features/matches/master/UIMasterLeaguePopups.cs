@@ -58,13 +58,13 @@ public sealed class UIMasterLeagueSeasonEndRankRewardAlarmPopup : UIPopupActivit
 {
     static readonly IntentKey<int> LastMasterLeagueSeasonRanking = new(), LastMasterLeagueSeasonScore = new();
 
-    const string NAME = "MasterLeagueSeasonEndRankRewardAlarmPopup";
+    public const string NAME = "MasterLeagueSeasonEndRankRewardAlarmPopup";
 
     /// <summary>Its text has a place for the rank.</summary>
     public UILabelHelper _rankInfoLabel = null!;
     public UIArcadeRewardContainer _rewardGrid = null!;
 
-    public static void Show(int rank, int score) => UIPopupUtil.ShowPopup(NAME, new() { { LastMasterLeagueSeasonRanking, rank }, { LastMasterLeagueSeasonScore, score } });
+    public static Intent Create(int rank, int score) => new() { { LastMasterLeagueSeasonRanking, rank }, { LastMasterLeagueSeasonScore, score } };
 
     public override void OnCreate(Intent it)
     {
