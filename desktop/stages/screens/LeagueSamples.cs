@@ -33,9 +33,7 @@ public sealed class LeagueSamples : IScreenSamples
                 (UIStarPointRoadRewardPopup.NAME, UIStarPointRoadRewardPopup.Create(Road.GetSpotData(5)!, Road.GetRewardInfoData(12005)!, canTake: true, null)),
                 (UIStarPointRoadContentsUnlockPopup.NAME, UIStarPointRoadContentsUnlockPopup.Create(Road.ContentUnlockInfoData.Values.First())),
                 ("CommonSweepPopup", new()),
-                ("CommonGuidePopup", new() { { UICommonGuidePopup.GUIDE_TYPE, LoseGuideType.Survival } }),
-                ("CommonGuidePopup", new() { { UICommonGuidePopup.GUIDE_TYPE, LoseGuideType.MegaPunch } }),
-                ("CommonGuidePopup", new() { { UICommonGuidePopup.GUIDE_TYPE, LoseGuideType.Skill } }),
+                (UIOvercomingDefeatGuidePopup.NAME, new() { { UIOvercomingDefeatGuidePopup.Guides, [.. DefeatOvercomeGuideTable.Instance.GuideDatas.Take(2)] } }),
                 ("GloveResultPopup", new() { { UIGloveResultPopup.MAIN_GLOVE, new GearItem { id = 21103, level = 4 } }, { UIGloveResultPopup.SUB_GLOVE, new GearItem { id = 21101, level = 9 } } }),
                 ("GloveResultPopup", new() { { UIGloveResultPopup.MAIN_GLOVE, new GearItem { id = 21102, level = 1 } } }),
             ];
@@ -64,8 +62,8 @@ public sealed class LeagueSamples : IScreenSamples
         EventTractionDataManager.instance.Init(new Intent());
         LeagueUpManager.Instance.Reset_LeagueUpInfo(new() { tier = 6, expire_date = CommonUtil.UTCNow.AddHours(70) });
         RevengeMatchManager.instance.SetMatchLog(Records());
-        TagMatchTable.Items[1] = [new() { ModeID = 1, RewardType = "Play", RewardRank = "A", PackageID = 7101, Max = 1000 }];
-        TagMatchManager.instance.CurrentUIInfo = (new() { season_id = 1, mode_id = 1, play_reward_count = 5 }, new() { score = 640, reward_count = 2 });
+        TagMatchTable.Instance.RewardDatas[1] = [new() { ModeID = 1, RewardType = "Play", RewardRank = "Result_rankA", PackageID = 7101, Max = 1000 }];
+        TagMatchManager.instance.CurrentUIInfo.Set(new() { season_id = 1, mode_id = 1, play_reward_count = 5 }, new() { score = 640, reward_count = 2 });
     }
 
     static DivisionRanking Ranking() => new(_players.Select((one, i) => new DivisionRankingProfileData
