@@ -113,6 +113,29 @@ public sealed class ClanTests
     }
 
     [Test]
+    public void WhoComesAndGivesRises()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var clan = server.Send("Clan/GetClanRecommendList").ToObject<List<ClanInfo>>("CLAN_LIST")![0].ClanIdx;
+        Assert.That(Result(server.Send("Clan/JoinClanMember", ("CLAN_IDX", clan))), Is.Zero);
+        for (var day = 0; day < 6; day++)
+        {
+            server.Now += TimeSpan.FromDays(1);
+            server.Login();
+        }
+        Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ViceMaster));
+
+        server.Account.Change<Bag>().Gear.Add(new() { sn = 4711, id = TestTables.RareGear });
+        server.Send("Clan/DonateItem", ("GEAR_SN_LIST", new[] { 4711L }));
+        server.Now += TimeSpan.FromDays(23);
+        server.Login();
+        Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ClanMaster));
+
+        short? Position() => MembersOf(server, clan).Find(member => member.MemberIdx == server.Member)?.Position;
+    }
+
+    [Test]
     public void ChatStaysShort()
     {
         using var server = new TestServer();
