@@ -12,7 +12,7 @@ public sealed class ClanTests
     {
         using var game = new DrivenGame();
         var driver = game.Driver;
-        driver.EnterOpenLobby();
+        game.EnterOpenLobby();
         driver.CloseGreetings();
         driver.Press("Ways/Clan");
         driver.Press("ClanRow#1");
