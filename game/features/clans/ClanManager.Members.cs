@@ -11,6 +11,9 @@ public sealed partial class ClanManager
     /// <summary>Whose profile was opened from a list of the clan.</summary>
     public long saveMemberIndx { get; set; }
 
+    /// <summary>Whether the player has a say over somebody: the master over all others, the vice master over those below him.</summary>
+    public bool CanLead(ClanMemberInfo member) => !isMe(member.MemberIdx) && myClanMemberInfo is { Position: > (short)eClanMemberPosition.ClanMember } own && own.Position > member.Position;
+
     /// <param name="resultCallback">With 1 the player is in, with 0 he waits for an answer.</param>
     public void JoinClanMember(long clanIdx, Action<QuorinsResult, int>? resultCallback) => ClanService.JoinClanMember(clanIdx, (result, code, answer) =>
     {

@@ -30,14 +30,14 @@ public sealed class ClanGifts : IFeature, IClanPart
         var growth = accounts.GrowthOf(clan);
         var level = ClanLevelTable.Instance.GetClanSponsorLevel_ByExp(growth.QVRA_exp, (int)ClanSponsorType.QVRA);
         (info.Level, info.Max_Member_Count) = ((short)Math.Max(1, level), ClanLevelTable.Instance.GetClanSponsorMax_ByExp(growth.QVRA_exp, (int)ClanSponsorType.QVRA));
-        if (accounts.Book(clan)?.Today(clan, accounts.Now) is { Count: > 0 } today)
+        if (Today(accounts, clan) is { Count: > 0 } today)
             (info.DonationPoint, info.LastDonationTime) = (today.Sum(gift => gift.Points), today[^1].When);
     }
 
     public void Fill(AccountStore accounts, Clan clan, ClanMember member, ClanMemberInfo info)
     {
-        var gifts = accounts.Book(clan)?.Today(clan, accounts.Now).FindAll(gift => gift.Member == member.Number);
-        if (gifts is { Count: > 0 })
+        var gifts = Today(accounts, clan).FindAll(gift => gift.Member == member.Number);
+        if (gifts.Count > 0)
             (info.DONATION_POINT, info.LastDonationTime) = (gifts.Sum(gift => gift.Points), gifts[^1].When);
         info.CONTRIBUTION_POINT = (int)GivenBy(accounts, clan, member);
     }
@@ -62,6 +62,10 @@ public sealed class ClanGifts : IFeature, IClanPart
         if (accounts.Book(clan) != null)
             accounts.ChangeBook(clan).Givers.RemoveAll(giver => giver.Member == member);
     }
+
+    /// <summary>Nobody writes down what clans without players give: the date tells it.</summary>
+    static List<ClanGift> Today(AccountStore accounts, Clan clan) =>
+        accounts.Book(clan)?.Today(clan, accounts.Now) ?? new GivingDay(clan.People.Select(member => member.Number), accounts.Now.Date, []).Until(accounts.Now);
 
     static void Give(Request request)
     {

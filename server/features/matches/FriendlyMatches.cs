@@ -1,6 +1,9 @@
 namespace Server.Features.Matches;
 
-/// <summary>Matches between friends. They cost nothing and change no rank; both find them in their logs.</summary>
+/// <summary>
+/// Matches between friends, and between members of a clan. They cost nothing and change no rank. Friends find them in their logs, and a clan
+/// reads in its chat who won.
+/// </summary>
 public sealed class FriendlyMatches : IFeature
 {
     const string Log = "FRIENDLY_MATCH_LOG";
@@ -29,10 +32,15 @@ public sealed class FriendlyMatches : IFeature
 
     static void TellLog(Request request) => request.Tell(Log, request.Account.Get<FriendlyMatchLog>().Matches.ConvertAll(match => match.WithReplay(request.ReplayUrl(match.replay_url))));
 
+    static bool IsOfClan(Request request) => request.Get("MATCH_TYPE", eFriendlyMatchType.GAME_FRIEND_MATCH) == eFriendlyMatchType.GAME_CLAN_MATCH;
+
     static Account FindFriend(Request request)
     {
         var member = request.Get<long>("SEARCH_MEMBER_IDX");
-        request.Require(request.Account.Get<FriendBook>().With(member) != null, "Only friends box for fun", ExceptionCodes.FRIEND_NOT_FOUND);
+        if (IsOfClan(request))
+            request.Require(member != request.Account.MemberIdx && request.OwnClan().Find(member) != null, "He is in another clan", ExceptionCodes.FRIEND_NOT_FOUND);
+        else
+            request.Require(request.Account.Get<FriendBook>().With(member) != null, "Only friends box for fun", ExceptionCodes.FRIEND_NOT_FOUND);
         return request.Accounts.Find(member) ?? throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "There is no such player");
     }
 
@@ -48,7 +56,16 @@ public sealed class FriendlyMatches : IFeature
         var match = request.Get<FriendlyMatchResultAnalytics>("MATCH_ANALYTICS");
         var opponent = request.Account.Get<RunningMatch>().Opponent;
         request.Account.End(request, MatchType.FRIENDLY_MATCH, opponent, match.play_second, match.Winner == eWinnerType.PLAYER);
-        if (request.Accounts.Find(opponent) is { } friend)
+        if (IsOfClan(request))
+        {
+            // Who left it meanwhile has nobody to tell.
+            if (request.Accounts.Clans.Of(request.Account.MemberIdx)?.Find(opponent) != null)
+                request.ChangeClan().Add(new()
+                {
+                    Kind = ClanMessageType.System_Clanmember_Match, Member = request.Account.MemberIdx, Other = opponent, IsLost = match.Winner != eWinnerType.PLAYER, Replay = request.KeepReplay(),
+                }, request.Now);
+        }
+        else if (request.Accounts.Find(opponent) is { } friend)
         {
             var (won, replay) = (match.Winner == eWinnerType.PLAYER, request.KeepReplay());
             request.Account.Change<FriendlyMatchLog>().Add(Entry(request.Account, friend, won, eFriendlyMatchAttackType.ATTACK, match.play_second, replay, request.Now));

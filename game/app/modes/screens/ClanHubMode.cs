@@ -8,6 +8,9 @@ public sealed class ClanHubMode() : ScreenMode(LastBack.AsksToQuit)
 
     bool _isAsked;
 
+    /// <summary>The hall shows others.</summary>
+    public override bool isShowPlayer => false;
+
     /// <summary>Whoever has no clan looks for one. For the others the hall needs to know first whom it honours today.</summary>
     public override bool MayOpen()
     {
@@ -34,7 +37,7 @@ public sealed class ClanHubMode() : ScreenMode(LastBack.AsksToQuit)
     {
         var clan = ClanManager.instance;
         var showsHonours = TakeTurn() && clan.isExistClanMasterinRankers;
-        return !showsHonours && ClanHubProductionTable.Instance.GetProductionBG_ByQVRALv(clan.SponsorLevel)?.ProductionBG is { Length: > 0 } hall ? hall : AWARDS_SCENE_NAME;
+        return !showsHonours && ClanHubProductionTable.Instance.GetProductionBG_ByQVRALv(clan.GetClanSponTypeToLevel(ClanSponsorType.QVRA))?.ProductionBG is { Length: > 0 } hall ? hall : AWARDS_SCENE_NAME;
     }
 
     static bool TakeTurn()

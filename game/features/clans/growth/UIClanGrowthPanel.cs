@@ -39,6 +39,8 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
             tabs[n].onTrigger = _ => SetTab(tab);
         }
         celebration.active = Clans.isHappyUpgradeEventOccured;
+        if (Clans.isHappyUpgradeEventOccured)
+            RightBunny.Cheer();
         Clans.isHappyUpgradeEventOccured = false;
         Refresh();
         Clans.GetMyClanInfo(Clans.ClanIdx, _ => WhileShown(Refresh), isJustCheck: false);
@@ -117,6 +119,7 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
             request(rewards =>
             {
                 GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
+                RightBunny.Cheer();
                 UIPopupUtil.ShowBoxOpenPopup(box.BoxID, rewards);
                 WhileShown(Refresh);
             });

@@ -1,0 +1,71 @@
+namespace Game.Features.Clans.Chat;
+
+/// <summary>Opens the chat. While it shows, it listens for news: it counts what the player has not read, and calls out the newest.</summary>
+public sealed class UIClanChattingButton : SceneComponent
+{
+    const string CLAN_CHAT_LASTCHECK_TIME = "CLAN_CHAT_LASTCHECK_TIME", CLAN_CHAT_LASTALARM_TIME = "CLAN_CHAT_LASTALARM_TIME";
+
+    bool _didAlarm;
+
+    public SceneObject newMark = null!;
+    public UILabel countLabel = null!;
+    public UIClanChattingPanel panel = null!;
+    public UIClanChatAlarm alarm = null!;
+
+    /// <summary>Everything has been read.</summary>
+    public static void Seen()
+    {
+        CommonUtil.SetDateTime(CLAN_CHAT_LASTALARM_TIME, CommonUtil.UTCNow);
+        CommonUtil.SetDateTime(CLAN_CHAT_LASTCHECK_TIME, CommonUtil.UTCNow);
+    }
+
+    public void OnClick()
+    {
+        newMark.active = false;
+        panel.Toggle();
+    }
+
+    protected override void Enabled()
+    {
+        newMark.active = _didAlarm = false;
+        StartRoutine(Listen());
+    }
+
+    IEnumerator Listen()
+    {
+        while (true)
+        {
+            if (ClanManager.instance.IsClanValid)
+                ClanManager.instance.RequestGetClanChatList(OnHeard);
+            yield return new WaitFor.RealSeconds(Math.Max(1, (float)ConstantTable.Instance[ConstantsType.ClanChatUpdateInterval]));
+        }
+    }
+
+    void OnHeard(List<ClanChatInfo> lines)
+    {
+        if (isGone || !sceneObject.isShown)
+            return;
+
+        if (panel.IsOpen)
+        {
+            Seen();
+            panel.Show(lines);
+            return;
+        }
+
+        var lastCheck = CommonUtil.GetDateTime(CLAN_CHAT_LASTCHECK_TIME);
+        var unseen = lines.Where(line => line.SubmitDateTime > lastCheck
+            && (line.MessageType == ClanMessageType.System_Clanmember_Match || !ClanManager.instance.isMe(line.member_idx))).ToList();
+        (newMark.active, countLabel.text) = (unseen.Count > 0, $"{unseen.Count}");
+        if (unseen.MaxBy(line => line.SubmitDateTime) is not { } newest)
+            return;
+
+        // Each is called out once, and the last one again when the player comes back.
+        var isNew = newest.SubmitDateTime > CommonUtil.GetDateTime(CLAN_CHAT_LASTALARM_TIME);
+        if (isNew)
+            CommonUtil.SetDateTime(CLAN_CHAT_LASTALARM_TIME, newest.SubmitDateTime);
+        if (isNew || !_didAlarm)
+            alarm.Set(newest);
+        _didAlarm = true;
+    }
+}

@@ -1,0 +1,131 @@
+namespace Game.Features.Clans.Chat;
+
+/// <summary>
+/// What the members talk about, and above it what the master wants them to know. However long the evening was, only the last lines are kept,
+/// and only those that show have widgets.
+/// </summary>
+public sealed class UIClanChattingPanel : SceneComponent
+{
+    /// <summary>The server keeps as many.</summary>
+    const int MostLines = 100;
+
+    const float Jump = 2000;
+
+    readonly Dictionary<(DateTime, long), int> _cellsOf = [];
+    readonly List<ClanChatInfo?> _entries = [];
+    (DateTime, long) _last;
+
+    public UIRecyclingScrollView scrollView = null!;
+    public UIInput input = null!, noticeInput = null!;
+    public UILabel notice = null!;
+    public SceneObject none = null!, showsNotice = null!, editsNotice = null!, editButton = null!;
+
+    public bool IsOpen => sceneObject.active;
+
+    static ClanManager Clans => ClanManager.instance;
+
+    public void Toggle()
+    {
+        sceneObject.active = !IsOpen;
+        UIClanChattingButton.Seen();
+        if (!IsOpen)
+            return;
+
+        input.defaultText = StringTable.Instance.GetItem("Clan_Chat_Hint");
+        CancelEdit();
+        editButton.active = Clans.IsClanMaster || Clans.IsViceMaster;
+        none.active = false;
+        Clans.RequestGetClanChatList(Show);
+    }
+
+    public void Hide()
+    {
+        if (IsOpen)
+            Toggle();
+    }
+
+    public void Show(List<ClanChatInfo> lines)
+    {
+        if (isGone || !IsOpen)
+            return;
+
+        ShowNotice();
+        none.active = lines.Count == 0;
+        List<ClanChatInfo> all = [.. lines.OrderBy(line => line.SubmitDateTime).TakeLast(MostLines)];
+        var last = all.Count > 0 ? KeyOf(all[^1]) : default;
+        if (last == _last && _entries.Count > 0)
+            return;
+
+        // Whoever reads further up stays where he is.
+        var follows = _entries.Count == 0 || scrollView.IsAtEnd();
+        _last = last;
+        Arrange(all);
+        scrollView.Initialization(_entries.Count, (item, index) => item.GetComponent<UIClanChatListItem>()?.Set(_entries.ElementAtOrDefault(index), scrollView.cellHeight));
+        if (follows && _entries.Count > scrollView.maxVertical)
+            scrollView.AutoScroll(_entries.Count - 1, Jump);
+    }
+
+    public void OnSummitInputChat()
+    {
+        var text = input.value.Trim();
+        if (text.Length == 0 || !ClanText.IsPlain(text))
+            return;
+
+        input.value = "";
+        Clans.RequestSendClanChat(BannedWordTable.Instance.Replace(text, '*') ?? "", lines =>
+        {
+            UIClanChattingButton.Seen();
+            Show(lines);
+        }, () =>
+        {
+            // It was not said: the player can try again.
+            if (!isGone && input.value.Length == 0)
+                input.value = text;
+        });
+    }
+
+    public void OnClickNoticeEdit()
+    {
+        (showsNotice.active, editsNotice.active, noticeInput.value) = (false, true, Clans.clanInfo?.clanmessage ?? "");
+        noticeInput.isSelected = true;
+    }
+
+    public void CancelEdit()
+    {
+        (showsNotice.active, editsNotice.active) = (true, false);
+        ShowNotice();
+    }
+
+    public void RequestUpdateClanMessage()
+    {
+        if (ClanText.IsPlain(noticeInput.value))
+            Clans.RequestUpdateClanMessage(ClanText.Clean(noticeInput.value, ConstantsType.MaxClanChatNoticeCharacter), isDone =>
+            {
+                if (isDone && !isGone)
+                    CancelEdit();
+            });
+    }
+
+    static (DateTime, long) KeyOf(ClanChatInfo line) => (line.SubmitDateTime, line.member_idx);
+
+    void ShowNotice() => notice.text = Clans.clanInfo?.clanmessage is { Length: > 0 } message ? message : StringTable.Instance.GetItem("Clan_Chat_NoNotice");
+
+    /// <summary>All cells have one height, so a long line is followed by entries that are empty. Each is measured once.</summary>
+    void Arrange(List<ClanChatInfo> lines)
+    {
+        if (scrollView.FirstListItem == null)
+            scrollView.Initialization(0, static (_, _) => { });
+        var ruler = scrollView.FirstListItem!.sceneObject.Get<UIClanChatListItem>()!;
+
+        foreach (var old in _cellsOf.Keys.Except(lines.Select(KeyOf)).ToList())
+            _cellsOf.Remove(old);
+        _entries.Clear();
+        foreach (var line in lines)
+        {
+            if (!_cellsOf.TryGetValue(KeyOf(line), out var cells))
+                _cellsOf[KeyOf(line)] = cells = ruler.Measure(line, scrollView.cellHeight);
+            _entries.Add(line);
+            _entries.AddRange(Enumerable.Repeat<ClanChatInfo?>(null, cells - 1));
+        }
+    }
+}

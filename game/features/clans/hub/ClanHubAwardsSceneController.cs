@@ -1,0 +1,85 @@
+namespace Game.Features.Clans.Hub;
+
+/// <summary>Shows the best of the clan in its hall, one after another: each as he looks today, where the camera comes to him.</summary>
+public sealed class ClanHubAwardsSceneController : SceneComponent
+{
+    /// <summary>Named like the sequences, and like the places where they look.</summary>
+    enum eSequencerType
+    {
+        Clan_Leader_v001,
+        Clan_tank,
+        Clan_car,
+        Clan_plane,
+        Clan_Leader_v002,
+    }
+
+    static readonly eClanHubRanker[] _presents = [eClanHubRanker.Master, eClanHubRanker.BattleMVP, eClanHubRanker.Donation, eClanHubRanker.StarPoint, eClanHubRanker.Master];
+
+    readonly Dictionary<eSequencerType, Timeline> _sequencers = [];
+    Character? _currentCharacter;
+
+    /// <summary>Somebody else is shown.</summary>
+    public event Action<eClanHubRanker>? OnPlaySequencerCallback;
+
+    public void StartPlay() => PlaySequencer(eSequencerType.Clan_Leader_v001);
+
+    protected override void Destroyed()
+    {
+        foreach (var sequence in _sequencers.Values)
+            sequence.OrNull()?.sceneObject.Destroy();
+    }
+
+    /// <summary>Whoever has not earned a place yet leaves it to the next one.</summary>
+    void PlaySequencer(eSequencerType type)
+    {
+        var ranker = _presents[(int)type];
+        if (GetSequencer(type) is not { } sequence)
+            return;
+
+        var profile = ClanManager.instance.ClanHubRankers.GetValueOrDefault(ranker);
+        if (profile == null && type != eSequencerType.Clan_Leader_v001)
+        {
+            PlaySequencer(Next(type));
+            return;
+        }
+
+        var builder = new CharacterCreateBuilder().SetParent(transform.Find($"{type}")).SetScenelingName("Player");
+        (profile == null ? builder.SetSilhouette(true) : builder.SetPlayerData(new BasePlayerDataBuilder(profile).Build())).Build(boxer =>
+        {
+            if (isGone)
+            {
+                boxer.sceneObject.Destroy();
+                return;
+            }
+
+            _currentCharacter = boxer;
+            boxer.Idle("Lobby");
+            foreach (var track in sequence.tracks.Where(track => track.affectedObjectPath == "Player"))
+                track.affectedObject = boxer.sceneObject;
+            sequence.SkipTo(0);
+            sequence.Play();
+            OnPlaySequencerCallback?.Invoke(ranker);
+        });
+    }
+
+    Timeline? GetSequencer(eSequencerType type)
+    {
+        if (!_sequencers.TryGetValue(type, out var sequence) && SequenceManager.instance.Load($"{type}", null) is { } loaded)
+        {
+            _sequencers[type] = sequence = loaded;
+            loaded.onFinished = _ => OnSequenceFinished(type);
+            loaded.Pause();
+        }
+        return sequence;
+    }
+
+    void OnSequenceFinished(eSequencerType type)
+    {
+        if (isGone)
+            return;
+        _currentCharacter.OrNull()?.sceneObject.Destroy();
+        PlaySequencer(Next(type));
+    }
+
+    static eSequencerType Next(eSequencerType type) => (eSequencerType)(((int)type + 1) % _presents.Length);
+}

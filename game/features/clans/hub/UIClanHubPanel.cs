@@ -1,0 +1,85 @@
+namespace Game.Features.Clans.Hub;
+
+/// <summary>The home of the clan: the ways to all that it does, and whom it honours today.</summary>
+public sealed class UIClanHubPanel : UIPanelActivity
+{
+    ClanHubAwardsSceneController? sceneController;
+
+    public UILabel clanName = null!, clanNotice = null!;
+    public UIResourceTexture clanMark = null!;
+    public UILabelHelper memberCount = null!;
+    public UIClanBoxes boxes = null!;
+
+    /// <summary>Under the one who is shown: who he is, what for, and how much.</summary>
+    public SceneObject plate = null!;
+    public UILabelGradient rankerName = null!;
+    public UILabelHelper rankerKind = null!, rankerPoints = null!;
+    public UIProfileIcon rankerThumnail = null!;
+
+    static ClanManager Clans => ClanManager.instance;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        plate.active = false;
+        Refresh();
+        GameManager.onSceneChangeEnd += OnSceneChangeEnd;
+        ShowSeason();
+        Clans.GetMyClanInfo(Clans.ClanIdx, _ =>
+        {
+            if (!isGone && sceneObject.isShown)
+                Refresh();
+        }, isJustCheck: false);
+    }
+
+    public override void OnExit()
+    {
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        sceneController.OrNull()?.OnPlaySequencerCallback -= OnSetPlayerInfo;
+        sceneController = null;
+        base.OnExit();
+    }
+
+    public override void Refresh()
+    {
+        if (Clans.clanInfo is not { } clan)
+            return;
+        (clanName.text, clanNotice.text, clanMark.textureAssetPath) = (clan.Name, clan.Notice, ClanManager.ClanMarkPath + clan.SymbolMarkId);
+        memberCount.DoRefresh([clan.MemberCount, clan.Places]);
+        boxes.Show(0);
+        SceneObject.FindFirst<ClanHallDresser>()?.Dress();
+        UIClanNotificationIcon.Refresh();
+    }
+
+    /// <summary>The last season of battles is over, and paid: the player reads it once.</summary>
+    static void ShowSeason()
+    {
+        if (Clans.ClanSeasonRewardItems is { Count: > 0 })
+            UIPopupUtil.ShowPopup(UIClanBattleSeasonRankingResultPopup.NAME);
+    }
+
+    /// <summary>The hall where gifts are shown has no honours.</summary>
+    void OnSceneChangeEnd(GameSceneData scene)
+    {
+        if (sceneController != null || SceneObject.FindFirst<ClanHubAwardsSceneController>() is not { } controller)
+            return;
+        sceneController = controller;
+        controller.OnPlaySequencerCallback += OnSetPlayerInfo;
+        controller.StartPlay();
+    }
+
+    void OnSetPlayerInfo(eClanHubRanker ranker)
+    {
+        var who = Clans.ClanHubRankers.GetValueOrDefault(ranker);
+        plate.active = who != null;
+        if (who == null)
+            return;
+
+        rankerName.text = who.UserName;
+        rankerName.ApplyNickNameStyle(who.NickID);
+        rankerThumnail.Set(who.ProfileImgUrl, who.MemberIdx, who.FrameID);
+        rankerKind.SetTextWithId($"Clan_Hub_{ranker}");
+        rankerPoints.SetTextWithId($"Clan_Hub_{ranker}_Points",
+            [ranker switch { eClanHubRanker.Donation => who.Donation_point, eClanHubRanker.BattleMVP => who.Battlepoint, _ => who.Starpoint }]);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Game.Features.Clans.Leading;
+
+/// <summary>All that a new clan needs: its name, what it says of itself, its emblem, and whom it takes.</summary>
+public sealed class ClanFoundingForm : SceneComponent
+{
+    const int MAX_VALUE = 99999;
+
+    string selectedMarkId = "";
+
+    public UIInput nameInput = null!, descriptionInput = null!;
+    public StarPointInput condition = null!;
+    public UIPriceItem okBtn = null!;
+    public UIResourceTexture textureClanMark = null!;
+    public UIToggle autoSignUp = null!;
+    public ClanLanguageChoice languageChangePopup = null!;
+
+    static int Price => GameCustomTable.Instance.GetClanCreateCost();
+
+    /// <param name="name">That nobody has yet; what the player has filled in stays.</param>
+    public void Show(string name = "")
+    {
+        okBtn.SetPrice(GameCustomTable.Instance.GetClanCreateCostCashTypeString(), Price);
+        if (selectedMarkId.Length == 0)
+        {
+            descriptionInput.defaultText = StringTable.Instance.GetItem("Clan_Found_NoticeHint");
+            languageChangePopup.Show("");
+            condition.Show(0, MAX_VALUE);
+            autoSignUp.value = true;
+            RefreshClanMarkTexture(ClanMarkTable.Items.Keys.First());
+        }
+        if (name.Length > 0)
+            nameInput.value = name;
+        OnInputText();
+    }
+
+    public void OnInputText() => okBtn.IsEnabled = nameInput.value.Trim().Length is >= 2 and <= 16;
+
+    public void OnClickMarkSelectPopup() => UIClanMarkChangePopup.Show(selectedMarkId, RefreshClanMarkTexture);
+
+    public void OnCreateBtn()
+    {
+        if (!ClanText.IsPlain(descriptionInput.value))
+            return;
+        condition.OnSubmit();
+        if (GameCustomTable.Instance.GetClanCreateCostCashType())
+            ResourceShortage.CheckHardCurrency(Price, () => CreateClan(isCash: true));
+        else
+            ResourceShortage.CheckSoftCurrency(Price, () => CreateClan(isCash: false), () => CreateClan(isCash: true));
+    }
+
+    void RefreshClanMarkTexture(string markId)
+    {
+        selectedMarkId = markId;
+        if (!isGone)
+            textureClanMark.textureAssetPath = ClanManager.ClanMarkPath + markId;
+    }
+
+    void CreateClan(bool isCash) => ClanManager.instance.CreateClan(isCash, nameInput.value.Trim(), selectedMarkId, ClanText.Clean(descriptionInput.value), autoSignUp.value,
+        languageChangePopup.Selected, condition.Value, () =>
+        {
+            if (UIPopupManager.instance.IsShowPopup(UIClanCreatePopup.NAME))
+                UIPopupManager.instance.ClosePopup();
+            ClanManager.instance.Enter();
+        });
+}
+
+/// <summary>Founds a clan on the page for those who have none.</summary>
+public sealed class UIClanCreateTab : UITabActivity
+{
+    public ClanFoundingForm form = null!;
+
+    public override void OnEnterPanel() => form.Show();
+
+    public override void OnLeavePanel()
+    {
+    }
+
+    public override void OnClose()
+    {
+    }
+}
+
+/// <summary>Founds a clan where somebody looked for one that does not exist.</summary>
+public sealed class UIClanCreatePopup : UIPopupActivity
+{
+    public const string NAME = "ClanCreatePopup";
+
+    /// <summary>What it shall be called.</summary>
+    public static readonly IntentKey<string> CLAN_NAME = new();
+
+    public ClanFoundingForm form = null!;
+
+    public override void OnCreate(Intent it) => form.Show(it.Get(CLAN_NAME) ?? "");
+
+    public override void OnClose()
+    {
+    }
+}

@@ -1,0 +1,26 @@
+namespace Game.Features.Clans.Leading;
+
+/// <summary>What a player writes for his clan.</summary>
+static class ClanText
+{
+    const int MostLines = 3;
+
+    /// <summary>Brackets would become colours. False: the player was told.</summary>
+    public static bool IsPlain(string text)
+    {
+        var isPlain = !text.Contains('[') && !text.Contains(']');
+        if (!isPlain)
+            ClanRefusals.Show("Popup_MessageEditBigBracketsGuide_Title", "Popup_MessageEditBigBracketsGuide_Desc");
+        return isPlain;
+    }
+
+    /// <summary>Three lines at most, as long as allowed, with stars in place of words that hurt.</summary>
+    public static string Clean(string text, ConstantsType limit = ConstantsType.MaxTextClanNotice)
+    {
+        var lines = text.Trim().Split('\n');
+        if (lines.Length > MostLines)
+            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_ClanIntroductionGuide_TxtLineMax")).Show();
+        var kept = string.Join("\n", lines.Take(MostLines));
+        return BannedWordTable.Instance.Replace(kept[..Math.Min(kept.Length, (int)ConstantTable.Instance[limit])], '*') ?? "";
+    }
+}

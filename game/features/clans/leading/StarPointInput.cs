@@ -1,0 +1,30 @@
+namespace Game.Features.Clans.Leading;
+
+/// <summary>A field for star points that a clan asks for. It counts once the player goes on; what is no number becomes the last one again.</summary>
+public sealed class StarPointInput : SceneComponent
+{
+    int _most;
+
+    public UIInput field = null!;
+
+    [Runtime] public int Value { get; private set; }
+
+    /// <summary>The player has entered another number.</summary>
+    public event Action? Changed;
+
+    public void Show(int value, int most) => (Value, _most, field.value) = (value, most, $"{value}");
+
+    public void OnSubmit()
+    {
+        var (text, before) = (field.value.Trim(), Value);
+        if (text.Length > 0 && text.All(char.IsAsciiDigit))
+            Value = int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? Math.Min(number, _most) : _most;
+        else if (text.Length > 0)
+            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_JoinStarPointInputGuide01")).Show();
+        field.value = $"{Value}";
+        if (Value != before)
+            Changed?.Invoke();
+    }
+
+    protected override void Created() => field.onDeselected.Add(OnSubmit);
+}

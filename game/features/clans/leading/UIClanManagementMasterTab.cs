@@ -1,0 +1,79 @@
+namespace Game.Features.Clans.Leading;
+
+/// <summary>Whom the master can hand the clan to, and whom he can put out. Whoever gives most stands first.</summary>
+public sealed class UIClanManagementMasterTab : UITabActivity
+{
+    List<ClanMemberInfo> _list = [];
+
+    public UIRecyclingScrollView _scrollView = null!;
+    public UILabelHelper _memberCount = null!;
+
+    static ClanManager Clans => ClanManager.instance;
+
+    public override void OnEnterPanel() => OnRefresh();
+
+    public override void OnLeavePanel()
+    {
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public override void OnRefresh()
+    {
+        if (isGone || !sceneObject.isShown)
+            return;
+
+        _list = [.. Clans.clanMemberList.OrderByDescending(member => member.MemberIdx == Clans.MasterIdx).ThenByDescending(member => member.DONATION_POINT)];
+        _memberCount.DoRefresh([Clans.clanInfo?.MemberCount, Clans.clanInfo?.Places]);
+        _scrollView.Initialization(_list.Count, (item, index) =>
+        {
+            if (_list.ElementAtOrDefault(index) is { } member)
+                item.GetComponent<UIClanManagementMasterItem>()?.Init(member, OnRefresh);
+        });
+        if (_list.FindIndex(member => member.MemberIdx == Clans.saveMemberIndx) is > 0 and var place && _scrollView.IsNecessaryScrolling)
+            _scrollView.MoveTo(place);
+    }
+}
+
+/// <summary>A member, as his master sees him.</summary>
+public sealed class UIClanManagementMasterItem : PlayerListItem
+{
+    ClanMemberInfo? memberInfo;
+    Action? _done;
+
+    public UILabelHelper _labelHappyPoint = null!, position = null!;
+    public SceneObject _btnObject = null!;
+
+    /// <summary>Only the vice master can follow.</summary>
+    public UICustomButton follow = null!;
+
+    public void Init(ClanMemberInfo info, Action done)
+    {
+        (memberInfo, _done) = (info, done);
+        Show(info.MemberIdx, info.Name, info.Country, info.ThumbnailUrl, info.Frame_ID, info.Nick_ID, OnShowUserProfile);
+        SetScore(info.SCORE);
+        _labelHappyPoint.DoRefresh([info.DONATION_POINT]);
+        position.SetTextWithId($"Clan_Position_{info.Position}");
+        _btnObject.active = info.MemberIdx != ClanManager.instance.MasterIdx;
+        follow.isEnabled = info.IsViceMaster;
+        follow.SetDisableToastStringID("Clan_Edit_ViceFirst");
+    }
+
+    public void OnChangeMaster() => Ask("Popup_ClanMasterAppoinmentGuide_Title", "Popup_ClanMasterAppoinmentGuide_Desc", "Popup_ClanMasterAppoinmentGuide_Button_Appointment",
+        () => ClanManager.instance.ChangeClanMaster(memberInfo!.MemberIdx, static () => GameManager.ForceBack(GameSceneType.ClanHub)));
+
+    public void OnDeleteMember() => Ask("Popup_WarningClanMemberBan_Title", "Popup_WarningClanMemberBan_Desc", "Popup_WarningClanMemberBan_Confirm",
+        () => ClanManager.instance.ExpelClanMember(memberInfo!.MemberIdx, () => _done?.Invoke()));
+
+    static void OnShowUserProfile(long member)
+    {
+        ClanManager.instance.saveMemberIndx = member;
+        UIPanelManager.ShowProfilePanel(member);
+    }
+
+    void Ask(string title, string text, string yes, OnClickAction action) => UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(title),
+        StringTable.Instance.Format(text, memberInfo!.Name, memberInfo.DONATION_POINT) ?? "", eCommonPopupType.YES_NO, action, textYes: StringTable.Instance.GetItem(yes),
+        textNo: StringTable.Instance.GetItem("Common_Button_Cancel"));
+}

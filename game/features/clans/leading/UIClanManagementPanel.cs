@@ -1,0 +1,44 @@
+namespace Game.Features.Clans.Leading;
+
+/// <summary>Where the master changes his clan.</summary>
+public sealed class UIClanManagementPanel : UIPanelActivity
+{
+    sealed record BackupData(int Tab) : IBackup;
+
+    int _tab;
+
+    public UITabPanelActivity tabPanelActivity = null!;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        for (var i = 0; i < tabPanelActivity.tabCount; i++)
+        {
+            var tab = i;
+            tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = _ => Select(tab);
+        }
+        Select(_tab);
+    }
+
+    public override void OnExit()
+    {
+        tabPanelActivity.OnExit();
+        (_tab, ClanManager.instance.saveMemberIndx) = (0, 0);
+        base.OnExit();
+    }
+
+    public override IBackup Backup() => new BackupData(_tab);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is BackupData data)
+            _tab = data.Tab;
+        OnEnter();
+    }
+
+    void Select(int tab)
+    {
+        _tab = tab;
+        tabPanelActivity.SetTab(tab, null);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Game.Features.Clans.Leading;
+
+/// <summary>Gives the clan another name, for diamonds.</summary>
+public sealed class UIClanNameChangePopup : UIPopupActivity
+{
+    public const string NAME = "ClanNameChangePopup";
+
+    public UIInput _input = null!;
+    public UIPriceItem _submitBtn = null!;
+
+    static int Price => GameCustomTable.Instance.GetClanChangeNameCost();
+
+    public override void OnCreate(Intent it)
+    {
+        _input.defaultText = ClanManager.instance.clanInfo?.Name ?? "";
+        _submitBtn.SetPrice(GameCustomTable.Instance.GetClanChangeNameCostCashTypeString(), Price);
+        SetOnOK(it);
+        OnInputText();
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnInputText() => _submitBtn.IsEnabled = _input.value.Trim().Length is >= 2 and <= 16;
+
+    public void OnSubmitName() => ResourceShortage.CheckHardCurrency(Price, () => ClanManager.instance.UpdateClanName(_input.value.Trim(), () =>
+    {
+        if (!isGone)
+            OnOK();
+    }));
+}

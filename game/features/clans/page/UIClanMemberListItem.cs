@@ -1,0 +1,53 @@
+namespace Game.Features.Clans.Page;
+
+/// <summary>A member of a clan. A touch opens his profile.</summary>
+public sealed class UIClanMemberListItem : PlayerListItem
+{
+    ClanMemberInfo? clanMemberInfo;
+    Action<UIClanMemberListItem, ClanMemberInfo>? _onEdit;
+
+    public UISprite leagueGrade = null!;
+    public UILabelHelper labelHappyPoint = null!, position = null!;
+    public SceneObject editButton = null!, friendlyMatchButton = null!, myMark = null!;
+
+    /// <param name="onEdit">None where the player has no say over him.</param>
+    public void SetClanInfo(ClanMemberInfo member, Action<UIClanMemberListItem, ClanMemberInfo>? onEdit)
+    {
+        (clanMemberInfo, _onEdit) = (member, onEdit);
+        var isMe = ClanManager.instance.isMe(member.MemberIdx);
+        Show(member.MemberIdx, member.Name, member.Country, member.ThumbnailUrl, member.Frame_ID, member.Nick_ID, OnShowUserProfile);
+        SetScore(member.SCORE);
+        leagueGrade.spriteName = TierTable.Instance.GetTierData(Math.Max(1, member.TIER_DATA))?.TierImage ?? "";
+        labelHappyPoint.DoRefresh([member.DONATION_POINT]);
+        position.SetTextWithId($"Clan_Position_{member.Position}");
+        if (isMe)
+            lastAccess?.UpdateText("");
+        else
+            SetLastGameAccessTime(member.LastPlayTime);
+        editButton.active = onEdit != null;
+        friendlyMatchButton.active = !isMe && ClanManager.instance.IsClanMember(member.MemberIdx);
+        myMark.active = isMe;
+
+        // Rows of another clan have no buttons.
+        var right = ClanManager.instance.IsClanMember(member.MemberIdx) ? 150 : 258;
+        foreach (var label in (ReadOnlySpan<Transform?>)[labelHappyPoint.transform, lastAccess?.transform])
+            label?.localPosition = label.localPosition with { X = right };
+    }
+
+    public void OnClickEditButton() => _onEdit?.Invoke(this, clanMemberInfo!);
+
+    /// <summary>Members box each other for fun, and the chat tells who won.</summary>
+    public void OnClickFriendlyMatch() => FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(clanMemberInfo!.MemberIdx, eFriendlyMatchType.GAME_CLAN_MATCH, () =>
+    {
+        if (!isGone)
+            GameManager.Goto(GameSceneType.FriendlyMatchWaitMode);
+    });
+
+    static void OnShowUserProfile(long member)
+    {
+        UIClanInformation.RESTORE_MEMBER_INDEX = member;
+        if (UIPopupManager.instance.IsShowPopup(UIClanInfoPopup.NAME))
+            UIPopupManager.instance.ClosePopup();
+        UIPanelManager.ShowProfilePanel(member);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Game.Features.Clans.Search;
+
+/// <summary>The best clans of all time. It is asked for once.</summary>
+public sealed class UIClanRankTab : UITabActivity
+{
+    List<ClanInfo>? clanRankList;
+
+    public UIRecyclingScrollView scrollView = null!;
+
+    public override void OnEnterPanel()
+    {
+        if (clanRankList != null)
+            Fill();
+        else
+            ClanManager.RequestClanLeaderBoard(clans =>
+            {
+                clanRankList = clans;
+                if (!isGone && sceneObject.isShown)
+                    Fill();
+            });
+    }
+
+    public override void OnLeavePanel()
+    {
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    void Fill() => scrollView.Initialization(clanRankList!.Count, (item, index) =>
+    {
+        if (clanRankList.ElementAtOrDefault(index) is { } clan)
+            item.GetComponent<UIClanRankListItem>()?.SetClanInfo(clan);
+    });
+}
+
+/// <summary>A clan with its place among all.</summary>
+public sealed class UIClanRankListItem : SceneComponent
+{
+    ClanInfo? info;
+
+    public UIResourceTexture clanMark = null!;
+    public UILabel rankLabel = null!, clanNameLabel = null!, clanDescLabel = null!;
+    public UILabelHelper clanPointLabel = null!, memberCountLabel = null!;
+
+    public void SetClanInfo(ClanInfo clan)
+    {
+        info = clan;
+        clanMark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;
+        rankLabel.text = $"{clan.ClanRank}";
+        (clanNameLabel.text, clanDescLabel.text) = (clan.Name, clan.Notice);
+        clanPointLabel.DoRefresh([clan.ClanPoint]);
+        memberCountLabel.DoRefresh([clan.MemberCount, clan.Places]);
+    }
+
+    public void OnClanInfo()
+    {
+        if (info is { } clan)
+            ClanService.GetClanMemberList(clan.ClanIdx, (_, members) =>
+            {
+                if (members != null)
+                    UIClanInfoPopup.Show(clan, members);
+            });
+    }
+}

@@ -1,0 +1,45 @@
+namespace Game.Features.Clans.Search;
+
+/// <summary>A clan in a list. A touch opens its page.</summary>
+public sealed class UIClanRecommendListItem : SceneComponent
+{
+    ClanInfo? _clan;
+    Action<ClanInfo>? _onClick;
+
+    public UIResourceTexture clanMark = null!;
+    public UILabel clanNameLabel = null!, clanDescLabel = null!;
+    public UILabelHelper memberCountLabel = null!, lastDonationLevel = null!, recentClanBattleInfo = null!;
+
+    /// <summary>Whoever asks is in at once; or the master decides.</summary>
+    public SceneObject open = null!, asks = null!;
+
+    public void SetClanInfo(ClanInfo clan, Action<ClanInfo> onClick)
+    {
+        (_clan, _onClick) = (clan, onClick);
+        clanMark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;
+        (clanNameLabel.text, clanDescLabel.text) = (clan.Name, clan.Notice);
+        memberCountLabel.DoRefresh([clan.MemberCount, clan.Places]);
+        lastDonationLevel.DoRefresh([ClanRewardTable.Instance.GetDonationLevel(clan.DonationPoint)]);
+        recentClanBattleInfo.SetTextWithId(TextOf(clan), [AgeOf(clan).ToText(1)]);
+        (open.active, asks.active) = (clan.AutoJoin, !clan.AutoJoin);
+    }
+
+    public void OnItemClick()
+    {
+        if (_clan != null)
+            _onClick?.Invoke(_clan);
+    }
+
+    static double MostDays => Math.Floor((double)ConstantTable.Instance[ConstantsType.ClanRecommandInfo_OutOfRangeDay]);
+
+    static TimeSpan AgeOf(ClanInfo clan) => CommonUtil.UTCNow - clan.Match_End_Data is var age && age.TotalDays < MostDays ? age : TimeSpan.FromDays(MostDays);
+
+    /// <summary>When it fought last. A clan that never did says so.</summary>
+    static string TextOf(ClanInfo clan) => clan switch
+    {
+        { ClanMatchState: ClanMatchState.WAITING or ClanMatchState.MATCHING } => "Scene_ClanInfo_TapSearchClan_ListItem_ClanBattleInfo_NowPlaying",
+        { Match_End_Data.Ticks: 0 } => "Clan_Search_NeverFought",
+        _ when (CommonUtil.UTCNow - clan.Match_End_Data).TotalDays < MostDays => "Scene_ClanInfo_TapSearchClan_ListItem_ClanBattleInfo_LastPlayTime",
+        _ => "Scene_ClanInfo_TapSearchClan_ListItem_ClanBattleInfo_LastPlayTime_Over",
+    };
+}

@@ -1,0 +1,62 @@
+namespace Game.Features.Clans.Search;
+
+/// <summary>Finds clans by what they ask of new members. It remembers what the player chose.</summary>
+public sealed class UIClanRecommendPopup : UIPopupActivity
+{
+    public const string NAME = "ClanRecommendPopup";
+
+    /// <summary>Takes the clans that were found.</summary>
+    public static readonly IntentKey<Action<List<ClanInfo>>> FOUND = new();
+
+    const string USE_LANGUAGE_CONDITION = "USE_LANGUAGE_CONDITION", AUTO_SIGNUP_CHECKED = "AUTO_SIGNUP_CHECKED", SELECTED_LANGUAGE = "SELECTED_LANGUAGE";
+    const string MINIMUM_SCORE_VALUE = "MINIMUM_SCORE_VALUE", MAXIMUM_SCORE_VALUE = "MAXIMUM_SCORE_VALUE";
+    const int _maxInputValue = 100000;
+
+    Action<List<ClanInfo>>? _found;
+
+    public StarPointInput _minimumInput = null!, _maximumInput = null!;
+    public UIToggle _toggleLeagueCondition = null!, _toggleButtonOff = null!;
+    public ClanLanguageChoice languageChangePopup = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        _found = it.Get(FOUND);
+        _minimumInput.Show(Number(MINIMUM_SCORE_VALUE, 0), _maxInputValue);
+        _maximumInput.Show(Number(MAXIMUM_SCORE_VALUE, _maxInputValue), _maxInputValue);
+        _toggleLeagueCondition.value = CommonUtil.GetBool(USE_LANGUAGE_CONDITION, true);
+        _toggleButtonOff.value = CommonUtil.GetBool(AUTO_SIGNUP_CHECKED);
+        languageChangePopup.Show(CommonUtil.GetString(SELECTED_LANGUAGE));
+        OnToggleClick_UseLanguageCondition();
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnToggleClick_UseLanguageCondition() => languageChangePopup.sceneObject.active = _toggleLeagueCondition.value;
+
+    public void OnSearchDetailClanInfoList()
+    {
+        var (minimum, maximum) = (_minimumInput.Value, _maximumInput.Value);
+        if (maximum < minimum)
+        {
+            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_JoinStarPointInputGuide02")).Show();
+            return;
+        }
+
+        CommonUtil.SetString(MINIMUM_SCORE_VALUE, minimum.ToString(CultureInfo.InvariantCulture));
+        CommonUtil.SetString(MAXIMUM_SCORE_VALUE, maximum.ToString(CultureInfo.InvariantCulture));
+        CommonUtil.SetBool(USE_LANGUAGE_CONDITION, _toggleLeagueCondition.value);
+        CommonUtil.SetBool(AUTO_SIGNUP_CHECKED, _toggleButtonOff.value);
+        CommonUtil.SetString(SELECTED_LANGUAGE, languageChangePopup.Selected);
+        ClanManager.instance.RequestClanDetailSearchList(_toggleButtonOff.value, _toggleLeagueCondition.value, languageChangePopup.Selected, minimum, maximum, clans =>
+        {
+            if (isGone)
+                return;
+            OnCancel();
+            _found?.Invoke(clans);
+        });
+    }
+
+    static int Number(string key, int fallback) => int.TryParse(CommonUtil.GetString(key), CultureInfo.InvariantCulture, out var number) ? number : fallback;
+}
