@@ -52,6 +52,9 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
     {
     }
 
+    /// <summary>Whose weeks these are.</summary>
+    public static int BossAt(DateTime now) => BossOf(SeasonOf(now));
+
     static Season SeasonOf(DateTime now) => Calendar.At(SeasonKind.Boss, now);
 
     /// <summary>They take turns.</summary>

@@ -40,7 +40,13 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
     {
         base.OnEnter();
         RefreshAll();
-        bosses.ShowRankReward();
+        bosses.Load(() =>
+        {
+            if (isGone || UIPanelManager.instance.current != this)
+                return;
+            RefreshAll();
+            bosses.ShowRankReward();
+        });
     }
 
     public void RefreshAll()

@@ -12,10 +12,9 @@ public partial class BossBattleFightMode
         var (before, boss, seconds) = (bosses.CurrentBossBattleInfo, bosses.CurrentEventModeListIndex, (int)GameTime.totalRoundTime);
         _record ??= MakeRecord(new BossBattleResultAnalytics { Event_idx = boss, BossBattleCharacterInfoList = [.. Team.Select(Describe)] });
         BossBattleManager.LostInARow = _record.isPlayerWin ? 0 : BossBattleManager.LostInARow + 1;
-        BossBattleService.RequestBossBattleResult(_record, bosses.IsPracticeMode, null, OnRequestGameResultError, (seasonOff, infos, score, rewards) =>
+        BossBattleService.RequestBossBattleResult(_record, bosses.IsPracticeMode, EventModeMissionManager.Instance.MakeFinishedList(teamRecord, _record.STAGE), OnRequestGameResultError, (seasonOff, infos, score, rewards) =>
         {
             _record = null;
-            EventModeMissionManager.Instance.ResetMissionProgress();
             if (seasonOff)
             {
                 GameManager.ForceStopFight();

@@ -86,6 +86,7 @@ public partial class BossBattleFightMode : TeamFightMode
         StopRoutine(_skipRoutine);
         isPlayingQTE = false;
         (CurrentUserCharacterData, CurrentBossPlayerData) = (null, null);
+        EventModeMissionManager.Instance.OnReset();
         GameManager.enemy.OrNull()?.ResetBossBattleBossCharacter();
     }
 
@@ -109,6 +110,7 @@ public partial class BossBattleFightMode : TeamFightMode
     {
         (playerDownCount, bossDownCount, _record) = (0, 0, null);
         prompts.ClearAllContainers();
+        EventModeMissionManager.Instance.ResetMissionProgress();
         base.StartGame();
         GameManager.currentRoundCount++;
     }
