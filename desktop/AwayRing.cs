@@ -8,14 +8,12 @@ namespace Desktop;
 /// </summary>
 public static class AwayRing
 {
-    const int MostTries = 4;
-
     /// <summary>Sends a <see cref="RingOrder"/> to the other process. The answer is a <see cref="RingResult"/>.</summary>
     public static async Task<string> Send(string contentFolder, string order)
     {
         // The same program again, whether it was started by its own name or by that of dotnet.
         var (own, library) = (Environment.ProcessPath!, typeof(AwayRing).Assembly.Location);
-        var isHost = Path.GetFileNameWithoutExtension(own) != Path.GetFileNameWithoutExtension(library);
+        var isHost = Path.GetFileNameWithoutExtension(own) == "dotnet";
         using var process = Process.Start(new ProcessStartInfo(own, [.. isHost ? [library] : Array.Empty<string>(), "--away", contentFolder])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true,
@@ -49,13 +47,9 @@ public static class AwayRing
 
     public static RingResult Fight(string contentFolder, RingOrder order)
     {
-        for (var n = 0; ; n++)
-        {
-            var (record, seconds, health) = ((NewReplayData?)null, 0f, 0f);
-            var result = BoutRun.Play(contentFolder, () => (Corner(order.Player, order.PlayerRanks) with { Health = order.PlayerHealth }, Corner(order.Enemy)), order.Seed + n, watch: () =>
-                (seconds, health, record) = (GameTime.totalRoundTime, GameManager.player!.curHP / GameManager.player.maxHP, NewReplayManager.instance.replayData));
-            if (!order.PlayerLoses || !result.PlayerWins || n == MostTries)
-                return new() { PlayerWins = result.PlayerWins, PlayerHealth = (int)(100 * health), PlayedRoundTime = (int)MathF.Ceiling(seconds), Replay = record };
-        }
+        var (record, seconds, health) = ((NewReplayData?)null, 0f, 0f);
+        var result = BoutRun.Play(contentFolder, () => (Corner(order.Player, order.PlayerRanks) with { Health = order.PlayerHealth }, Corner(order.Enemy)), order.Seed, watch: () =>
+            (seconds, health, record) = (GameTime.totalRoundTime, GameManager.player!.curHP / GameManager.player.maxHP, NewReplayManager.instance.replayData));
+        return new() { PlayerWins = result.PlayerWins, PlayerHealth = (int)(100 * health), PlayedRoundTime = (int)MathF.Ceiling(seconds), Replay = record };
     }
 }

@@ -97,6 +97,10 @@ public static class Play
     static BuildReport Build()
     {
         GameAssembly.Load();
+
+        // A published game brings its content along as it was built.
+        if (Path.Combine(AppContext.BaseDirectory, "built") is var ready && Directory.Exists(ready))
+            return new(ready, 0, []);
         var content = ContentBuild.Run(FindCheckout() ?? throw new PlayRefusal("The game's folder 'content' is missing beside the program."));
         foreach (var fault in content.Faults)
             Log.Warning(fault);

@@ -32,7 +32,10 @@ public sealed class EmbeddedServer : IAsyncDisposable
     public static async Task<EmbeddedServer> Start(ServerOptions options, Func<DateTime> now, Func<string, Task<string>>? ring = null)
     {
         var here = typeof(EmbeddedServer).Assembly;
-        var apart = new Apart(Path.GetDirectoryName(here.Location)!);
+        var folder = Path.GetDirectoryName(here.Location)!;
+
+        // Machine code that lies in a library serves one copy of it only, so a published game has a second file for this one.
+        var apart = new Apart(Path.Combine(folder, "apart") is var second && Directory.Exists(second) ? second : folder);
         var entry = apart.LoadFromAssemblyName(here.GetName()).GetType(typeof(EmbeddedServer).FullName!)!
             .GetMethod(nameof(Open), BindingFlags.Static | BindingFlags.NonPublic)!;
 

@@ -176,6 +176,6 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
             text = StringTable.Instance.Format(guide, StringTable.Instance.GetItem(name));
         }
 
-        BoxerHud.AdviseText(text, hitter, "InGameRound_FeedbackGuide_LowStamina_Attack");
+        BoxerHud.AdviseText(text, hitter, "InGameRound_FeedbackGuide_LowStamina_Attack", isRemark: true);
     }
 }

@@ -10,26 +10,10 @@ public enum eFightConditionType
     TargetCharacterID,
 }
 
-/// <summary>A boxer of an event.</summary>
-public sealed class EventMode_CharacterDataInfo : StatLevels
+/// <summary>A boxer of an event. Without a face he is the player's own, only as strong as the row says.</summary>
+public sealed class EventMode_CharacterDataInfo : TableBoxer
 {
     [Column("EventModeCharacterDataID")] public int EventMode_CharacterDataID;
-    public string Name = "";
-    [Column("Glove_MainPreset_ID")] public int Glove_MainPrest_ID;
-    [Column("Gears_Preset_ID_List")] public List<long> GearPrest_ID_List = [];
-    [Column("VIPID")] public int VIP_ID;
-    public int VipLv;
-    [Column("OmegaSetID")] public int OmegaSet_ID;
-    [Column("OmegaSetRarity")] public int OmegaSet_Rarity;
-    public List<int> SkillSet = [];
-    [Column("SkillSetLv")] public List<int> SkillSet_Level = [];
-    [Column("CostumeSetIdx")] public int CostumeSet_Index;
-    public string ProfileData_Message = "";
-    [Column("CharacterID")] public int Character_ID;
-    [Column("AiDataID")] public int AI_Data_ID;
-    [Column("IdleAnimation")] public string Idle_Animation = "";
-    [Column("SelectedAnimation")] public string Selected_Animation = "";
-    public List<int> PotentialPowerOptionGroupIdList = [];
 }
 
 /// <summary>His clothes; an item of 0 is none.</summary>

@@ -37,7 +37,4 @@ public sealed class Visit
 
     /// <summary>Of the bout. Should the program end before it is fought, it goes the same way the next time.</summary>
     [JsonAttrib] public int Seed { get; set; }
-
-    /// <inheritdoc cref="RingOrder.PlayerLoses"/>
-    [JsonAttrib] public bool IsLost { get; set; }
 }

@@ -25,6 +25,10 @@ public sealed class ClanBattleTests
             clan_max_level_data = [new() { ClanSponsor = (int)ClanSponsorType.QVRA, MaxLevel_RequireExp = 1_000_000 }],
             clan_level_data = [new() { clan_sponsor = (int)ClanSponsorType.QVRA, level = 1, max = 20, require_point = 1_000_000 }],
         });
+        GearTests.Fill(ClanBattleSeasonRewardTable.Instance, new ClanBattleSeasonRewardContainer
+        {
+            Rewards = [new() { ClanBattleRewardCycle = 1, Ranking_Range = 97, Reward_Package_ID = TestTables.Fixed }],
+        });
         GearTests.Fill(ClanRewardTable.Instance, new ClanRewardContainer
         {
             dailyClanReward = [new() { League = 1, PackageID = TestTables.Fixed }], donationLevel = [new() { DonationLV = 1, RequirementPoint = BoxPoints }],
@@ -35,6 +39,7 @@ public sealed class ClanBattleTests
     [OneTimeTearDown]
     public void EmptyTables()
     {
+        ClanBattleSeasonRewardTable.Instance.Release();
         CharacterTable.Instance.Release();
         ClanVehicleTable.Instance.Release();
         ClanLevelTable.Instance.Release();
@@ -97,6 +102,25 @@ public sealed class ClanBattleTests
         Assert.That(_server.Send("ClanMatch/RequestClanMatchResultSimple")["CLAN_BATTLE_RESULT_SIMPLE"], Is.Null, "told once");
         Assert.That(Campaign.Log, Has.Count.EqualTo(1));
         Assert.That(Campaign.Last!.Attacks, Has.Count.InRange(20, 30));
+
+        _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
+        Assert.That(_server.Send("ClanMatch/RequestClanHub").ToObject<List<RewardItem>>("CLANBATTLE_SEASON_REWARD_LIST"), Has.Count.EqualTo(1), "the season is over");
+        Assert.That(_server.Send("ClanMatch/RequestClanHub")["CLANBATTLE_SEASON_REWARD_LIST"], Is.Null, "told once");
+    }
+
+    /// <summary>Each part of a clan's business is closed to whoever left it.</summary>
+    [Test]
+    public void StrangersGetNothing()
+    {
+        Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        Assert.Multiple(() =>
+        {
+            foreach (var path in new[] { "Clan/DonateItem", "Clan/RequestClanDailyReward", "Clan/RequestDonationReward", "Clan/RequestSeasonReward", "Clan/GetMyClanMatchState",
+                "ClanMatch/RequestClanPresetData", "ClanMatch/RequestClanSetPreset", "ClanMatch/RequestClanMatch", "ClanMatch/RequestClanMatchQueueMemberList", "ClanMatch/RequestClanMatchCancel",
+                "ClanMatch/RequestClanMatchVersusInfo", "ClanMatch/RequestClanMatchStart", "ClanMatch/RequestClanMatchResult", "ClanMatch/RequestClanMatchResultSimple",
+                "ClanMatch/RequestClanMatchReplayInfo", "ClanMatch/RequestClanHistory", "ClanMatch/RequestClanMatchBattleLog", "ClanMatch/RequestClanMatchTopRanking" })
+                Assert.That(Result(path, ("CLAN_IDX", _clan), ("GEAR_SN_LIST", new[] { 1L })), Is.Not.Zero, path);
+        });
     }
 
     /// <summary>Their master waits for nothing but a player who is ready.</summary>

@@ -89,6 +89,56 @@ public sealed class KillTests
         }
     }
 
+    /// <summary>The same for a mission of the pass, its points, and the gift of the level that they bring.</summary>
+    [TestCase(4)]
+    [TestCase(60, Explicit = true, Reason = "takes minutes")]
+    public void APassPaysOnceWheneverTheServerDies(int kills)
+    {
+        var random = new Random(kills);
+        for (var life = 0; life < kills; life++)
+        {
+            var folder = Directory.CreateTempSubdirectory("server-test");
+            var player = new HttpPlayer();
+            var pass = 0;
+            using (var process = Start(folder.FullName, out player.Url))
+            {
+                player.Begin();
+                pass = (int)player.Send("Game/requestGameData")["SEASONMISSION_PASS_ID"]!;
+                Fight(player);
+                Fight(player);
+                var death = Task.Delay(random.Next(16)).ContinueWith(_ => process.Kill());
+                try
+                {
+                    TakePoints(player, pass);
+                    TakeGift(player, pass);
+                }
+                catch (HttpRequestException)
+                {
+                    // It died before the answer was out.
+                }
+                death.GetAwaiter().GetResult();
+                process.WaitForExit();
+            }
+
+            using (var process = Start(folder.FullName, out player.Url))
+            {
+                player.Login();
+                TakePoints(player, pass);
+                TakeGift(player, pass);
+                var gifts = player.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Count(letter => letter.MailContent == "Mail_Pass");
+                var points = player.Send("MissionPass/RequestMissionPassGameInfo").ToObject<MissionPassGameInfo>("MISSION_PASS_DATA")!.exp;
+                Assert.That((gifts, points), Is.EqualTo((1, 50)), $"life {life}");
+                process.Kill();
+                process.WaitForExit();
+            }
+            folder.Delete(true);
+        }
+
+        static void TakePoints(TestPlayer player, int pass) => player.Send("MissionPass/RequestMissionPassExpReward",
+            ("MISSIONPASS_MISSION_ID", PassTables.TwoMatches), ("MISSIONPASS_MISSION_GROUP_ID", 10 * pass + 1), ("SEASONMISSION_PASS_ID", pass));
+        static void TakeGift(TestPlayer player, int pass) => player.Send("MissionPass/RequestMissionPassreward", ("SEASONPASSID", pass), ("REWARDLEVEL", 1), ("FREE", true));
+    }
+
     /// <summary>He gives up at once: nobody turns the clock of this server on, and a victory takes its time.</summary>
     static void Fight(TestPlayer player)
     {

@@ -4,15 +4,58 @@ public sealed class RevengeTests
 {
     static List<MatchLogItem> LogOf(TestPlayer player) => player.Send("RevengeMatch/requestMatchLog").ToObject<List<MatchLogItem>>("MATCH_LOG_DATA")!;
 
+    /// <summary>He has fought in the league, and somebody came before.</summary>
+    static TestServer Known()
+    {
+        var server = new TestServer();
+        server.Begin();
+        var log = server.Account.Change<ChallengeLog>();
+        (log.Next, log.LastNumber) = (server.Account.Now.AddMinutes(10), 1);
+        return server;
+    }
+
+    /// <summary>Every bout of his boxer ends like that.</summary>
+    static void Fight(TestServer server, bool isWon) =>
+        server.Account.Home.Ring = new(_ => Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = isWon, PlayedRoundTime = 42, Replay = new() })));
+
+    static MatchLogItem Challenge(TestServer server)
+    {
+        Assert.That(() => LogOf(server), Has.Count.EqualTo(1).After(5000, 20));
+        return LogOf(server)[0];
+    }
+
+    /// <summary>Gold never goes before the player hears of it, and nobody's first news is a loss.</summary>
     [Test]
-    public void WhoeverChallengedThePlayerIsPaidBackOnce()
+    public void TheFirstVisitorIsHeldOff()
+    {
+        using var server = Known();
+        server.Account.Change<ChallengeLog>().LastNumber = 0;
+        var gold = server.Account.Get<ProfileData>().Gold;
+        server.Now += TimeSpan.FromMinutes(11);
+        Assert.That((LogOf(server).Single().WIN, server.Account.Get<ProfileData>().Gold), Is.EqualTo((true, gold)));
+    }
+
+    [Test]
+    public void NobodyComesToWhomHasNotFoughtInTheLeague()
     {
         using var server = new TestServer();
         server.Begin();
+        LogOf(server);
+        server.Now += TimeSpan.FromDays(2);
+        Assert.That(LogOf(server), Is.Empty);
+    }
+
+    [Test]
+    public void WhoeverChallengedThePlayerIsPaidBackOnce()
+    {
+        using var server = Known();
+        Fight(server, isWon: false);
         Assert.That(LogOf(server), Is.Empty);
         var gold = server.Account.Get<ProfileData>().Gold;
         server.Now += TimeSpan.FromMinutes(11);
-        var challenge = LogOf(server).Single();
+        server.Send("RevengeMatch/requestRevengePlayer", ("MATCH_SN", 0));
+        Assert.That(server.Account.Get<ProfileData>().Gold, Is.EqualTo(gold), "nothing goes before he hears of it");
+        var challenge = Challenge(server);
         Assert.That((challenge.LOOTED_GOLD, server.Account.Get<ProfileData>().Gold), Is.EqualTo((-TestTables.MostPlunder, gold - TestTables.MostPlunder)), "he took some of it");
         Assert.That(server.Account.Get<ProfileData>().IsLootingProtect, Is.True);
         Assert.That((challenge.MATCH_TYPE, challenge.WIN, challenge.CanRevenge), Is.EqualTo((eMatchType.DEFEND_MATCH, false, true)));
@@ -33,9 +76,7 @@ public sealed class RevengeTests
     [Test]
     public void AShieldKeepsChallengersAway()
     {
-        using var server = new TestServer();
-        server.Begin();
-        LogOf(server);
+        using var server = Known();
         server.Account.Change<ProfileData>().SuperProtectTime = server.Account.Now.AddHours(5);
         server.Now += TimeSpan.FromHours(4);
         Assert.That(LogOf(server), Is.Empty);
@@ -46,9 +87,7 @@ public sealed class RevengeTests
     [Test]
     public void ALongAbsenceDoesNotFillTheLog()
     {
-        using var server = new TestServer();
-        server.Begin();
-        LogOf(server);
+        using var server = Known();
         server.Now += TimeSpan.FromDays(40);
         Assert.That(LogOf(server), Has.Count.EqualTo(3));
         Assert.That(LogOf(server), Has.Count.EqualTo(3));
@@ -57,8 +96,7 @@ public sealed class RevengeTests
     [Test]
     public void WhatHisBoxerFoughtWithoutThePlayerCanBeWatched()
     {
-        using var server = new TestServer();
-        server.Begin();
+        using var server = Known();
         RingOrder? order = null;
         var end = new TaskCompletionSource<string>();
         server.Account.Home.Ring = new(text =>
@@ -66,7 +104,6 @@ public sealed class RevengeTests
             order = JsonMapper.ToObject<RingOrder>(text);
             return end.Task;
         });
-        LogOf(server);
         server.Now += TimeSpan.FromMinutes(11);
         Assert.That(LogOf(server), Is.Empty, "they are still at it");
 
@@ -75,7 +112,7 @@ public sealed class RevengeTests
         var match = LogOf(server)[0];
         Assert.That((match.TARGET_MEMBER_IDX, match.WIN, (int)match.PLAYED_ROUND_TIME), Is.EqualTo((order!.Enemy.MemberIdx, true, 42)));
         Assert.That(match.Replay_Url, Is.Not.Empty);
-        Assert.That((order.Player.MemberIdx, order.PlayerLoses), Is.EqualTo((server.Member, true)));
+        Assert.That(order.Player.MemberIdx, Is.EqualTo(server.Member));
     }
 
     static int Result(JsonData answer) => (int)answer["RESULT"]!;

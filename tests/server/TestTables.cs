@@ -107,6 +107,7 @@ public sealed class TestTables
         object[] filled =
         [
             .. PassTables.All,
+            .. EventModeTables.All,
             new ConstantContainer
             {
                 items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 },

@@ -114,7 +114,7 @@ public sealed partial class GameSceneManager : SceneComponent
     }
 
     static bool HasPanel(string name) =>
-        name.Length == 0 || UIPanelManager.instance.Exist(name) || AssetLoader.LoadAll<SceneObject>($"prefabs/ui/panel/{name}").Count > 0;
+        name.Length == 0 || UIPanelManager.instance.Exist(name) || AssetLoader.Has<SceneObject>($"prefabs/ui/panel/{name}");
 
     static bool CheckOpen(GameSceneData row)
     {

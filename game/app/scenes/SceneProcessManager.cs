@@ -107,7 +107,7 @@ public sealed partial class SceneProcessManager : MonoSingleton<SceneProcessMana
     {
         foreach (var row in rows.OrderBy(row => row.Order))
         {
-            if (Patient.Contains(row.ProcType) && CommonUtil.UTCNow - _lastPopup < Peace)
+            if (Patient.Contains(row.ProcType) && (CommonUtil.UTCNow - _lastPopup < Peace || RevengeMatchManager.instance.IsMorning))
                 continue;
             if (!Processes.TryGetValue(row.ProcType, out var process) || !process.isDue() || !CheckCondition(row, process.isDue, note: false))
                 continue;

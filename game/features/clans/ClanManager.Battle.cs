@@ -17,6 +17,9 @@ public sealed partial class ClanManager
 
     public bool IsAbleMatchingStart => ClanBattleMatchState == ClanMatchState.NORMAL;
 
+    /// <summary>The clans have met: they wait for the bell, or fight.</summary>
+    public bool HasOpponent => ClanBattleMatchState is ClanMatchState.WAITING or ClanMatchState.MATCHING;
+
     /// <summary>Attacks still count.</summary>
     public bool IsClanBattlePlaying => ClanBattleVersusTotalInfo?.versus_info is { } battle && !CommonUtil.IsExpired(battle.matching_end_date);
 
@@ -38,6 +41,15 @@ public sealed partial class ClanManager
     /// <param name="status">1: attacks are left. 2: and the end is near.</param>
     public bool IsAlarmSequenceStatusDataActivated(int status) => DisableObjectManager.instance.IsKeyActive("CLANMATCH_ON") && MyRemainAttackCount > 0 && ClanBattleMatchRemainTime.TotalSeconds >= 1
         && (status == 1 || status == 2 && ClanBattleMatchRemainTime.TotalSeconds <= ConstantTable.Instance[ConstantsType.BattleNearfinishGuideFightClubBattleRemainTime]);
+
+    /// <summary>The way to the battle: to the one that runs, or to the next one.</summary>
+    public void EnterBattle() => GetMyClanInfo(OwnClan, result =>
+    {
+        if (result.isSuccess && HasOpponent)
+            SendClanBattlePlayingInfo(static () => GameManager.Goto(GameSceneType.ClanBattlePlay));
+        else if (result.isSuccess)
+            GameManager.Goto(GameSceneType.ClanBattleMain);
+    }, isJustCheck: false);
 
     // ---- the own three ----
 
@@ -87,10 +99,13 @@ public sealed partial class ClanManager
         ClanService.RequestClanMatch(ClanIdx, line.ConvertAll(member => member.MemberIdx), line.Sum(member => member.TIER_DATA), (result, answer) => TakeQueue(result, answer, done));
     }
 
+    /// <summary>Too late once the clans have met.</summary>
     public void SendRequestClanMatchCancel(Action? done) => ClanService.RequestClanMatchCancel(ClanIdx, (result, clan) =>
     {
         clanInfo = clan ?? clanInfo;
-        if (Passes(result))
+        if ((ExceptionCodes)result.errorCode == CLAN_MATCH_FAIL)
+            UIPopupUtil.ShowCommonPopupByStringID("Common_Popup_ClanBattle_AlreadyMatched_Title", "Common_Popup_ClanBattle_AlreadyMatched_Desc", eCommonPopupType.OK, EnterBattle, EnterBattle);
+        else if (Passes(result))
             done?.Invoke();
     });
 
@@ -106,7 +121,7 @@ public sealed partial class ClanManager
     /// <param name="done">After a success only.</param>
     public void RefreshClanBattleInfo(Action done)
     {
-        if (ClanBattleMatchState is ClanMatchState.WAITING or ClanMatchState.MATCHING)
+        if (HasOpponent)
             SendClanBattlePlayingInfo(done);
         else if (IsClanValid)
             GetMyClanInfo(ClanIdx, result =>

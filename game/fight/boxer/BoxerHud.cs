@@ -53,9 +53,10 @@ static class BoxerHud
     public static void Advise(string textId, Character tired, string tiredId = "InGameRound_FeedbackGuide_LowStamina_Weaving") =>
         AdviseText(StringTable.Instance.GetItem(textId), tired, tiredId);
 
-    public static void AdviseText(string? text, Character tired, string tiredId)
+    /// <param name="isRemark">It says what the player knows, so it must not push away what helps him.</param>
+    public static void AdviseText(string? text, Character tired, string tiredId, bool isRemark = false)
     {
         if (!string.IsNullOrEmpty(text) && !GameManager.practiceMode)
-            WriteSystemMessage(tired.lowStamina ? $"{text}\n{StringTable.Instance.GetItem(tiredId)}" : text, 1, 1);
+            Tell(hud => hud.WriteSystemMessage(new SystemMessage(tired.lowStamina ? $"{text}\n{StringTable.Instance.GetItem(tiredId)}" : text, 1, 1, isRemark && !tired.lowStamina)));
     }
 }

@@ -5,6 +5,9 @@ public partial class Character
 {
     const float FallSeconds = 1.2f, RiseSeconds = 1;
 
+    /// <summary>A fallen boxer needs so much canvas behind him; beyond that lie the ropes.</summary>
+    const float LyingLength = 15, Canvas = 26, InwardSeconds = 0.5f;
+
     int _downCount;
 
     /// <summary>A mega punch brought him down.</summary>
@@ -73,6 +76,29 @@ public partial class Character
         ResetAttackState();
         ClearQueuedCommands();
         Enter(BoxerState.Down, eFsmEvent.down, clip, FallSeconds, OnDown);
+        if (InwardWay() is var way && way != Vector3.Zero)
+            StartRoutine(MoveInward(way));
+    }
+
+    /// <summary>How far he must fall nearer to the middle, so that he does not come to lie through the ropes.</summary>
+    Vector3 InwardWay()
+    {
+        var end = transform.localPosition - (transform.forward * LyingLength);
+        return new(Math.Clamp(end.X, -Canvas, Canvas) - end.X, 0, Math.Clamp(end.Z, -Canvas, Canvas) - end.Z);
+    }
+
+    /// <summary>Both move: who struck him stays where he stood, seen from him.</summary>
+    IEnumerator MoveInward(Vector3 way)
+    {
+        var left = InwardSeconds;
+        while (left > 0)
+        {
+            var step = Math.Min(left, Clock.delta);
+            left -= step;
+            foreach (var boxer in new[] { this, opponent })
+                boxer?.transform.localPosition += way * (step / InwardSeconds);
+            yield return null;
+        }
     }
 
     void EndRise()

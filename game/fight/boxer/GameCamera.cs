@@ -6,6 +6,9 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
     // Behind the right shoulder, so that left and right of the screen are left and right of the player.
     const float Back = 31, Aside = 23, Height = 17.5f, AimHeight = 9, AimShare = 0.45f;
 
+    // While they stand close, the player's head would hide the other: the camera steps aside.
+    const float Close = 15, Far = 19, AsideClose = 28;
+
     // Whoever lies needs more canvas in the picture.
     const float DownBack = 41, DownHeight = 22, DownAimHeight = 4;
 
@@ -156,10 +159,11 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
             return null;
 
         var way = Character.Level(to.position - from.position);
+        var aside = float.Lerp(AsideClose, Aside, Math.Clamp((way.Length() - Close) / (Far - Close), 0, 1));
         way = way.Length() > 1e-4f ? Vector3.Normalize(way) : Vector3.UnitZ;
         var right = Vector3.Cross(Vector3.UnitY, way);
         var (back, height, aimHeight) = GameManager.player is { isDown: true } ? (DownBack, DownHeight, DownAimHeight) : (Back, Height, AimHeight);
-        var position = (from.position - (way * back) + (right * Aside)) with { Y = height };
+        var position = (from.position - (way * back) + (right * aside)) with { Y = height };
         var aim = Vector3.Lerp(from.position, to.position, AimShare) with { Y = aimHeight };
         return (position, aim);
     }

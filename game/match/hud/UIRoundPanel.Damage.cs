@@ -8,8 +8,12 @@ public partial class UIRoundPanel
     // Moving with the end of each boxer's health.
     public Transform DP_1P = null!, DP_2P = null!;
 
+    public HurtEdge _hurt = null!;
+
     public void ShowDamageLabel(bool isPlayer, int damage, AttackFlag flag, SkillAbilityType ability)
     {
+        if (isPlayer && damage > 0 && Player is { } player)
+            _hurt.Show(damage / Math.Max(1, player.maxHP));
         var (template, text) = LabelOf(flag, ability);
         if (UIPanelManager.instance.ShowEffect(template, panelName, PoolExtension.PoolName.DamageEffect) is not { } shown)
             return;

@@ -4,6 +4,7 @@ namespace Game.Match.Hud;
 public sealed class UISystemMessage : SceneComponent
 {
     double endTime;
+    bool _isRemark;
 
     public SceneObject line = null!;
     public UILabel text = null!;
@@ -11,9 +12,10 @@ public sealed class UISystemMessage : SceneComponent
     /// <summary>Whoever watches an old match can't follow its advice.</summary>
     public void Write(SystemMessage message)
     {
-        if (GameManager.isReplayMatch)
+        if (GameManager.isReplayMatch || message.isRemark && line.active && !_isRemark)
             return;
 
+        _isRemark = message.isRemark;
         line.active = true;
         text.text = message.text;
         line.transform.localScale = new(message.scale);

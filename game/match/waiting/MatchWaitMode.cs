@@ -26,6 +26,11 @@ public class MatchWaitMode : GameMode
             Npc.Leave();
         GameManager.searchedPlayerData = opponent == Npc.selected ? null : opponent;
         BuildOpponentData(opponent, boxerId);
+
+        // Some matches lend the player a boxer.
+        var (own, ownId) = match.GetCorner(isPlayer: true);
+        if (own is AIPlayerData)
+            new CharacterApplyDataBuilder().SetPlayerData(own, ownId).Build(GameManager.player);
         ApplyWaitMotion();
         isRequestGameStart = false;
     }

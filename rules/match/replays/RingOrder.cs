@@ -9,9 +9,6 @@ public sealed class RingOrder
     /// <summary>The same seed gives the same bout.</summary>
     [JsonAttrib] public int Seed { get; set; }
 
-    /// <summary>Whom he has lost against he can pay back. Should he win, they try again, a few times at most.</summary>
-    [JsonAttrib] public bool PlayerLoses { get; set; }
-
     /// <summary>By so many ranks the player's boxer fights better than others with his star points.</summary>
     [JsonAttrib] public int PlayerRanks { get; set; }
 

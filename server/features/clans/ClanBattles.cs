@@ -163,6 +163,7 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
     static void TellBattle(Request request)
     {
         var clan = request.OwnClan();
+        FreeDefender(request.Account, clan);
         if (request.Accounts.Campaign(clan.Number)?.Battle is not { Enemy: > 0 } battle || request.Accounts.Clans.Find(battle.Enemy) is not { } enemy)
             return;
 
@@ -176,6 +177,17 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
             },
             member_list = battle.Fighters, clangrowth_list = [request.Accounts.GrowthOf(clan), request.Accounts.GrowthOf(enemy)],
         });
+    }
+
+    /// <summary>Whoever looks at the battle is in no ring. An attack that he left leaves its defender free.</summary>
+    static void FreeDefender(Account account, Clan clan)
+    {
+        if (account.Get<ClanFighter>().Attack is not { } left || account.Get<RunningMatch>().Kind == MatchType.CLANBATTLE)
+            return;
+
+        account.Change<ClanFighter>().Attack = null;
+        if (account.Home.ChangeCampaign(clan.Number).Battle?.Find(left.At) is { } at)
+            at.SetDefender(left.Slot, at.Defender(left.Slot) with { PlaysUntil = default });
     }
 
     static (ClanBattle Battle, ClanMatchVersusMember Own) Running(Request request)

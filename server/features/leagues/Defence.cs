@@ -1,32 +1,41 @@
 namespace Server;
 
-/// <summary>The player's boxer meets those who came while he was away. The bout is in the log when it has been fought.</summary>
-public sealed class Defence : IHappens
+/// <summary>The player's boxer meets those who came while he was away. The bout is in the log when it has been fought and the player asks.</summary>
+public static class Defence
 {
     /// <summary>What the form of a sparring partner adds to the chance of beating them.</summary>
     const double FormHelps = 0.1;
 
-    public DateTime Next(Account account)
-    {
-        var ring = account.Home.Ring;
-        var visits = account.Get<ChallengeLog>().Visits;
-        foreach (var visit in visits)
-            ring.Ask(NameOf(account, visit), () => account.Home.Find(visit.Challenger) is not { } challenger ? null : new()
-            {
-                Player = account.ToOpponent(), Enemy = challenger.ToOpponent(), Seed = visit.Seed, PlayerLoses = visit.IsLost,
-                PlayerRanks = (IsTaught(account) ? 1 : 0) + (Sparring.IsReadyForOthers(account) ? 1 : 0),
-            });
-        return visits.Find(visit => !ring.IsOpen || ring.IsDone(NameOf(account, visit)))?.Date ?? DateTime.MaxValue;
-    }
+    /// <summary>Whoever has come is fought while requests go on.</summary>
+    internal static void Ask(Account account, Visit visit) =>
+        account.Home.Ring.Ask(NameOf(account, visit), () => account.Home.Find(visit.Challenger) is not { } challenger ? null : new()
+        {
+            Player = account.ToOpponent(), Enemy = challenger.ToOpponent(), Seed = visit.Seed,
+            PlayerRanks = (IsTaught(account) ? 1 : 0) + (Sparring.IsReadyForOthers(account) ? 1 : 0),
+        });
 
-    public void Happen(Account account, DateTime due)
+    /// <summary>
+    /// Takes over the bouts once all of them are over. Only who reads the log asks for it: no gold goes without a word.
+    /// </summary>
+    /// <returns>How many are still being fought.</returns>
+    internal static int Settle(Request request)
     {
-        var log = account.Change<ChallengeLog>();
-        var ring = account.Home.Ring;
-        var visit = log.Visits.First(visit => !ring.IsOpen || ring.IsDone(NameOf(account, visit)));
-        log.Visits.Remove(visit);
-        if (account.Home.Find(visit.Challenger) is { } challenger)
-            Add(account, challenger, visit.Date, ring.Take(NameOf(account, visit)));
+        var (account, ring) = (request.Account, request.Account.Home.Ring);
+        var visits = account.Get<ChallengeLog>().Visits.ToList();
+        visits.ForEach(visit => Ask(account, visit));
+        var underWay = visits.Count(visit => ring.IsOpen && !ring.IsDone(NameOf(account, visit)));
+        if (visits.Count == 0 || underWay > 0)
+            return underWay;
+
+        account.Change<ChallengeLog>().Visits.Clear();
+        foreach (var visit in visits)
+        {
+            if (account.Home.Find(visit.Challenger) is { } challenger)
+                Add(account, challenger, visit.Date, ring.Take(NameOf(account, visit)));
+        }
+
+        request.TellAccount();
+        return 0;
     }
 
     /// <summary>A bout that nobody could fight goes by what their punches would do.</summary>
@@ -39,7 +48,8 @@ public sealed class Defence : IHappens
         if (Sparring.IsReadyForOthers(account))
             chance += FormHelps;
 
-        var isWon = bout?.PlayerWins ?? log.LastNumber > 0 && Chance.Hits(Math.Clamp(chance, 0.1, 0.9));
+        // The first visitor of all is held off: nobody's first news is a loss.
+        var isWon = log.LastNumber == 0 || (bout?.PlayerWins ?? Chance.Hits(Math.Clamp(chance, 0.1, 0.9)));
         var seconds = (int)MatchRules.Of(MatchType.CHALLENGER).length;
         var match = new MatchLogItem
         {

@@ -35,19 +35,24 @@ public sealed class RevengeMatches : IFeature, IHappens
         return new[] { log.Next, profile.GoldProtectTime, profile.SuperProtectTime }.Max();
     }
 
-    /// <summary>They fight when there is a ring. The first challenge is lost, so that there is something to pay back.</summary>
+    /// <summary>They fight when there is a ring. The first one does not: he is held off.</summary>
     public void Happen(Account account, DateTime due)
     {
         var log = account.Change<ChallengeLog>();
         var challenger = Chance.Pick(account.People.Near((long)(account.Get<ProfileData>().Score * Strength - Less), 10));
         (log.Next, log.Came) = (due + Between, log.Came + 1);
-        if (account.Home.Ring.IsOpen)
-            log.Visits.Add(new() { Challenger = challenger.Number, Date = due, Seed = Chance.Next(1, int.MaxValue), IsLost = log.LastNumber == 0 && log.Visits.Count == 0 });
-        else
+        if (!account.Home.Ring.IsOpen || log.LastNumber == 0)
+        {
             Defence.Add(account, account.Home.Find(challenger.Number)!, due, null);
+            return;
+        }
+
+        var visit = new Visit { Challenger = challenger.Number, Date = due, Seed = Chance.Next(1, int.MaxValue) };
+        log.Visits.Add(visit);
+        Defence.Ask(account, visit);
     }
 
-    /// <summary>The league knows him from now on. Nobody comes to a newcomer before that.</summary>
+    /// <summary>He has fought others himself. Nobody comes to a newcomer before that.</summary>
     internal static void Begin(Account account)
     {
         if (account.Get<ChallengeLog>().Next == default)
@@ -57,13 +62,13 @@ public sealed class RevengeMatches : IFeature, IHappens
     /// <summary>He has seen them; others may come.</summary>
     static Handler Tell(string key) => request =>
     {
-        if (request.Account.IsOpen("League"))
-            Begin(request.Account);
+        var underWay = Defence.Settle(request);
         var log = request.Account.Change<ChallengeLog>();
         if (log.Came == MostAtOnce)
             log.Next = request.Now + Between;
         log.Came = 0;
         request.Tell(key, request.WithReplays(log.Matches));
+        request.Tell("MATCH_LOG_UNDERWAY", underWay);
     };
 
     /// <summary>Everybody reads his own log only.</summary>

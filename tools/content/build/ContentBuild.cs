@@ -21,9 +21,17 @@ public sealed partial class ContentBuild
     public static BuildReport Run(string checkout, IReadOnlyList<IBuildStep>? steps = null)
     {
         var built = Path.Combine(checkout, ".built");
-        Directory.CreateDirectory(Path.Combine(built, "data"));
-        using var _ = Lock(Path.Combine(built, "lock"));
-        return new ContentBuild(checkout, built).Run(steps);
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(built, "data"));
+            using var _ = Lock(Path.Combine(built, "lock"));
+            return new ContentBuild(checkout, built).Run(steps);
+        }
+        catch (UnauthorizedAccessException) when (File.Exists(Path.Combine(built, AssetIndex.FileName)))
+        {
+            // Somebody else keeps this folder. What he has built is good to play with.
+            return new(built, 0, []);
+        }
     }
 
     /// <summary>Test projects run side by side and all build first.</summary>

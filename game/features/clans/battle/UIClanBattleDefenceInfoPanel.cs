@@ -23,7 +23,7 @@ public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
 
     static ClanManager Clans => ClanManager.instance;
 
-    ClanMatchVersusMember? Fighter => Clans.ClanBattleMatchState is ClanMatchState.WAITING or ClanMatchState.MATCHING ? Clans.FindFighter(_current) : null;
+    ClanMatchVersusMember? Fighter => Clans.HasOpponent ? Clans.FindFighter(_current) : null;
 
     bool IsOpponent => Fighter is { } fighter && !Clans.isMyClan(fighter.ClanIdx);
 

@@ -38,6 +38,8 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
         SetTab(_currentTab);
         Clans.RequestClanMatchBattleLog(Look);
         Clans.RequestClanMatchClanRanking(Look);
+        if (!Clans.isExistClanMasterinRankers)
+            Clans.RequestClanHubRanker(_ => Look());
     }
 
     public override IBackup Backup() => new BackupData(_currentTab);
@@ -120,7 +122,7 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
             portrait.SetPortrait(new BasePlayerDataBuilder(best).Build());
         else
             portrait.SetPortrait(new BasePlayerDataBuilder(own).Build());
-        _clanName.SetTextWithId(ofBest ? "Clan_Battle_Info_Best" : "Clan_Battle_Info_Master", [Clans.ClanMatchClanRankList.FirstOrDefault()?.clan_name]);
+        _clanName.SetTextWithId(ofBest ? "Scene_ClanBattleInfo_ClanBattleSeasonRank_TopClanName" : "Scene_ClanHub_Production_Master_Title", [Clans.ClanMatchClanRankList.FirstOrDefault()?.clan_name]);
     }
 
     sealed record BackupData(eCategory Tab) : IBackup;

@@ -41,7 +41,11 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public void OnClickClanBattleSetMyPresetVehicle() => UIPopupUtil.ShowPopup(UIClanBattleSelectVehiclePopup.PREFAB_NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)Look } });
+    public void OnClickClanBattleSetMyPresetVehicle()
+    {
+        if (CanChange())
+            UIPopupUtil.ShowPopup(UIClanBattleSelectVehiclePopup.PREFAB_NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)Look } });
+    }
 
     public void OnClickFirst() => Choose(1);
 
@@ -65,14 +69,9 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
     {
         if (isGone || !sceneObject.isShown || Clans.clanInfo is not { } clan)
             return;
-        if (Clans.ClanBattleMatchState is ClanMatchState.WAITING or ClanMatchState.MATCHING)
-        {
-            Clans.SendClanBattlePlayingInfo(static () => GameManager.ForceBack(GameSceneType.ClanBattlePlay, GameSceneType.ClanHub));
-            return;
-        }
 
         ShowPreset();
-        var isQueued = Clans.ClanBattleMatchState == ClanMatchState.QUEUE;
+        var isQueued = !Clans.IsAbleMatchingStart;
         _clanMemberInfoList = [.. Clans.clanMemberList.OrderByDescending(member => isQueued && member.match_join).ThenByDescending(member => member.vehicle_id > 0).ThenByDescending(member => member.SCORE)];
         ready.DoRefresh([_clanMemberInfoList.Count(member => member.vehicle_id > 0), _clanMemberInfoList.Count]);
         members.Initialization(_clanMemberInfoList.Count, (entry, index) =>
@@ -104,20 +103,31 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
             _characterIconList[slot].SetIcon(CharacterTable.Instance.GetSelectableCommonData(preset?[slot + 1] ?? 0)?.IconName, Clans.IsAbleChangeDefenceCharacterPreset);
     }
 
+    /// <summary>Whoever is in line for a battle stays as he is.</summary>
+    static bool CanChange()
+    {
+        if (!Clans.IsAbleChangeDefenceCharacterPreset)
+            "Clan_Battle_Preset_Fixed".ShowToast();
+        return Clans.IsAbleChangeDefenceCharacterPreset;
+    }
+
     void Choose(int slot)
     {
-        if (Clans.IsAbleChangeDefenceCharacterPreset)
+        if (CanChange())
             UICharacterSelectPopup.Choose(MatchType.CLANBATTLE, static _ => 1, "", id => Clans.SendMyClanBattlePresetCharacterID(slot, id, Look));
     }
 
     void OnClickMember(ClanMemberInfo member) => UIClanBattleDefenceInfoPanel.Open(member.MemberIdx, _clanMemberInfoList.FindAll(one => one.vehicle_id > 0).ConvertAll(one => one.MemberIdx));
 
+    /// <summary>Once the clans have met, the battle has a screen of its own.</summary>
     IEnumerator Watch()
     {
-        while (true)
+        for (var second = 1; ; second++)
         {
-            yield return new WaitFor.RealSeconds(Patience);
-            if (Clans.ClanBattleMatchState == ClanMatchState.QUEUE)
+            yield return new WaitFor.RealSeconds(1);
+            if (Clans.HasOpponent)
+                Clans.SendClanBattlePlayingInfo(static () => GameManager.ForceBack(GameSceneType.ClanBattlePlay, GameSceneType.ClanHub));
+            else if (second % Patience == 0 && Clans.ClanBattleMatchState == ClanMatchState.QUEUE)
                 Look();
         }
     }

@@ -4,7 +4,7 @@ namespace Game.Features.Clans.Battle;
 public sealed class UIClanBattlePlayPanel : UIPanelActivity
 {
     /// <summary>Seconds after which the panel looks what the others have done.</summary>
-    const int Patience = 15;
+    const int Patience = 8;
 
     Routine? _watch;
     List<ClanMatchVersusMember> _own = [], _opponents = [];
@@ -63,16 +63,18 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
         Fill(_scrollViewMyClan, _own);
         Fill(_scrollViewOpponentClan, _opponents);
 
-        var isRunning = CommonUtil.IsExpired(battle.waiting_end_date);
+        var (isRunning, isEnding) = (CommonUtil.IsExpired(battle.waiting_end_date), CommonUtil.IsExpired(battle.matching_end_date));
         var left = Clans.MyRemainAttackCount;
-        state.SetTextWithId(isRunning ? "Clan_Battle_Running_Title" : "Clan_Battle_Waiting_Title");
-        about.SetTextWithId(!isRunning ? "Clan_Battle_Waiting_Desc" : Clans.MyFighter == null ? "Clan_Battle_Watching" : left > 0 ? "Clan_Battle_Running_Desc" : "Clan_Battle_Done_Desc");
+        state.SetTextWithId(!isRunning ? "Clan_Battle_Waiting_Title" : isEnding ? "Clan_Battle_Ending_Title" : "Clan_Battle_Running_Title");
+        about.SetTextWithId(!isRunning ? "Clan_Battle_Waiting_Desc" : isEnding ? "Clan_Battle_Ending_Desc" : Clans.MyFighter == null ? "Clan_Battle_Watching"
+            : left > 0 ? "Clan_Battle_Running_Desc" : "Clan_Battle_Done_Desc");
+        _stateRemainTime.sceneObject.active = !isEnding;
         _stateRemainTime.Set(isRunning ? battle.matching_end_date : battle.waiting_end_date);
         attacks.sceneObject.active = Clans.MyFighter != null;
         attacks.DoRefresh([left]);
         for (var n = 0; n < _remainMyAttackCountMarks.Length; n++)
             _remainMyAttackCountMarks[n].active = n < left;
-        Action.isEnabled = isRunning && left > 0 && Best != null;
+        Action.isEnabled = isRunning && !isEnding && left > 0 && Best != null;
     }
 
     void Fill(UIRecyclingScrollView list, List<ClanMatchVersusMember> fighters) => list.Initialization(fighters.Count, (entry, index) =>
@@ -89,7 +91,7 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
     {
         if (isGone || !sceneObject.isShown)
             return;
-        if (Clans.ClanBattleMatchState is ClanMatchState.WAITING or ClanMatchState.MATCHING)
+        if (Clans.HasOpponent)
             Clans.SendClanBattlePlayingInfo(Refresh);
         else
             GameManager.ForceBack(GameSceneType.ClanBattleMain, GameSceneType.ClanHub);
@@ -138,7 +140,7 @@ public sealed class UIClanBattlePlayMemberInfo : SceneComponent
 
     public void SetInfo(ClanMatchVersusMember fighter, Action<ClanMatchVersusMember> onClick)
     {
-        (_fighter, _onClick) = (fighter, onClick);
+        (_fighter, _onClick, sceneObject.name) = (fighter, onClick, $"{fighter.Battle_Number}");
         (_number.text, _memberName.text) = ($"{fighter.Battle_Number}", fighter.name);
         _leagueIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, fighter.Tier))?.TierImage);
         _vehicleIcon.SetSprite(ClanVehicles.Find(fighter.Vehicle_id)?.Icon);

@@ -47,7 +47,7 @@ public sealed class UIClanBattleSelectVehicleListItem : SceneComponent
 
     public void Set(VehicleLook row, bool isChosen, Action<int> onClickItem)
     {
-        (_row, _onClickItem) = (row, onClickItem);
+        (_row, _onClickItem, sceneObject.name) = (row, onClickItem, $"{row.Id}");
         _vehicle.SetSprite(row.Icon);
         _vehicle.color = row.IsOwned ? Color.white : new(0.4f, 0.4f, 0.4f);
         _vehicleName.SetTextWithId(row.Name);

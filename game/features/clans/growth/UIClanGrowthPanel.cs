@@ -25,8 +25,8 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
     public UISprite _spriteHasBox = null!;
     public SceneObject _objSeasonRewardMark = null!;
 
-    /// <summary>Ranks of the clan: of all time, and of this season.</summary>
-    public UILabelHelper _clanMyRankInfo = null!, _clanMySeasonRankInfo = null!;
+    /// <summary>Where the clan stands in the season of gifts, and how its battles went.</summary>
+    public UILabelHelper _clanMySeasonRankInfo = null!, _battles = null!;
 
     static ClanManager Clans => ClanManager.instance;
 
@@ -76,10 +76,10 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         _dayBoxBtn.isEnabled = waiting is { HasDailyReward: true };
         _donateButton.isEnabled = waiting is { HasDonationReward: true };
         var level = ClanRewardTable.Instance.GetDonationLevel(waiting?.LastDonationPoint ?? 0);
-        _textHasLevel.DoRefresh([level]);
+        _textHasLevel.SetTextWithId(level > 0 ? "Clan_Growth_Yesterday" : "Clan_Growth_NoBox", [level]);
         _spriteHasBox.SetSprite(UIClanBoxes.BoxOf(Math.Max(1, level))?.BoxImage);
         _objSeasonRewardMark.active = waiting is { HasSeasonReward: true };
-        _clanMyRankInfo.DoRefresh([Clans.clanInfo?.ClanRank, Clans.clanInfo?.ClanPoint]);
+        _battles.DoRefresh([Clans.clanInfo?.clanmatch_total_win_count, Clans.clanInfo?.clanmatch_total_count]);
         _clanMySeasonRankInfo.DoRefresh([Clans.clanSeasonRankInfo?.ClanRank, Clans.clanSeasonRankInfo?.ClanPoint]);
         SetTab(_tabState);
     }

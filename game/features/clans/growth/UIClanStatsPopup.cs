@@ -15,7 +15,7 @@ public sealed class UIClanStatsPopup : UIPopupActivity
         {
             var lines = owned.Where(option => option.Effect_Condition == (int)side).GroupBy(option => option.Option_GroupID)
                 .Select(group => StringTable.Instance.Format(group.First().Desc, group.Sum(option => option.value))).ToList();
-            column.text = lines.Count == 0 ? StringTable.Instance.GetItem("Clan_Stats_None") : string.Join('\n', lines);
+            column.text = lines.Count == 0 ? StringTable.Instance.GetItem("Popup_ClanStats_None") : string.Join('\n', lines);
         }
     }
 

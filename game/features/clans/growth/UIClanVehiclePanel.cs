@@ -51,7 +51,7 @@ public sealed class UIClanVehiclePanel : UIPanelActivity
         vehicleName.SetTextWithId(vehicle.Name);
         desc.SetTextWithId(vehicle.Desc);
         option.SetTextWithId(vehicle.optionDesc, [ClanOptionTable.Instance.GetClanOptionData(vehicle.option)?.value]);
-        earned.SetTextWithId(vehicle.Achv_Desc, [vehicle.achvValue]);
+        earned.SetTextWithId(vehicle.achvValue > 0 ? vehicle.Achv_Desc : "Clan_Vehicle_Earned_Clan", [vehicle.achvValue]);
         (done.active, progress.sceneObject.active, bar.value) = (isOwned, !isOwned, isOwned ? 1 : (float)reached / vehicle.achvValue);
         progress.DoRefresh([reached, vehicle.achvValue]);
     }

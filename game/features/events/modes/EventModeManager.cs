@@ -38,6 +38,9 @@ public sealed class EventModeManager : MonoSingleton<EventModeManager>
     /// <summary>Something is left to do in an event mode that is open to the player.</summary>
     public bool IsContentsShortCutAvailable => ContentsUnlock.IsUnlock(ContentsName) && ACTIVATED_EVENT_LIST.Any(mode => mode.MissionList.Exists(mission => !mission.IsRewarded));
 
+    /// <summary>Tasks that have paid, of all that run.</summary>
+    public (int Done, int All) Progress => (ACTIVATED_EVENT_LIST.Sum(mode => mode.MissionList.Count(mission => mission.IsRewarded)), ACTIVATED_EVENT_LIST.Sum(mode => mode.MissionList.Count));
+
     public override void Init(Intent it)
     {
         _loginData = it;

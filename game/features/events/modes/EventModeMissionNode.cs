@@ -9,6 +9,8 @@ public sealed class EventModeMissionNode(EventModeMissionData row)
 
     public string MissionText => row.EventMode_Mission_Text;
 
+    public string Description => StringTable.Instance.Format(MissionText, TargetValue) ?? "";
+
     /// <summary>The stage to which it belongs.</summary>
     public int SubCondition => row.EventMode_Mission_SubCondition;
 

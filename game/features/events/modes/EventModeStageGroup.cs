@@ -14,6 +14,9 @@ public sealed class EventModeStageGroup(EventMode_StageGroupInfo row)
     /// <summary>The boxer whom the event lends; 0 for the player's own.</summary>
     public int PCDataIndex => row.TargetPcData;
 
+    /// <summary>The player's own boxer fights, as strong as the event says.</summary>
+    public bool IsOwnBoxer => EventModeCharacterDataTable.Instance.GetEventMode_CharacterData(PCDataIndex) is null or { Character_ID: 0 };
+
     public eFightConditionType FightConditionType => row.FightCondition;
 
     public int FightConditionValue => row.FightConditionValue;
@@ -32,7 +35,8 @@ public sealed class EventModeStageGroup(EventMode_StageGroupInfo row)
     {
         get
         {
-            if ((_lent ??= Make(PCDataIndex)) is not { } lent)
+            // The own boxer may have changed since.
+            if ((IsOwnBoxer ? Make(PCDataIndex) : _lent ??= Make(PCDataIndex)) is not { } lent)
                 return AccountDataManager.UserData;
 
             lent.Name = AccountDataManager.UserData?.Name ?? lent.Name;

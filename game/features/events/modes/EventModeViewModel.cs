@@ -100,6 +100,11 @@ public sealed class EventModeViewModel
     /// <summary>The stage on which the player stands: one more than he has won.</summary>
     public int CurrentStageNumber => Math.Clamp(CurEventModeNode.StageGroupList.TakeWhile(stage => IsCleared(stage.Index)).Count() + 1, 1, Math.Max(1, CurEventModeNode.StageGroupList.Count));
 
+    /// <summary>What a stage asks for besides a victory; none for some.</summary>
+    public EventModeMissionNode? TaskOf(EventModeStageGroup stage) => MissionList.Find(mission => mission.IsOfMatch && mission.SubCondition == stage.Index);
+
+    public IEnumerable<EventModeWinningRewardData> GiftsOf(EventModeStageGroup stage) => WinningRewardList.Where(reward => reward.StageNumber_InGroup == stage.Index);
+
     public bool IsCleared(int stage) => WinningRewardList.Exists(reward => reward.StageNumber_InGroup == stage && reward.IsRewarded);
 
     public void SetMissionRewardState(EventMode_MissionRewardProgress record) => MissionList.Find(mission => mission.MissionID == record.mission_id)?.Set(record);

@@ -75,7 +75,7 @@ public sealed class ClanBattleFightMode : PvPFightMode
     static ClanMatchResultAnalytics MakeBattleAnalytics()
     {
         var (manager, fight) = (ClanManager.instance, Fight!);
-        var health = (int)MathF.Ceiling(100 * GameManager.enemy!.curHP / GameManager.enemy.maxHP);
+        var health = Math.Clamp((int)MathF.Ceiling(100 * GameManager.enemy!.curHP / GameManager.enemy.maxHP), 0, fight.Health);
         return new()
         {
             Winner = GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY, my_character_id = fight.Own.Character_preset_data!.Character_id,

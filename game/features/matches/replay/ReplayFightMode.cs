@@ -11,7 +11,9 @@ public sealed class ReplayFightMode : FightMode
 
     public override string preview => "Replay";
 
-    public override bool showsStarPoints => !FriendlyMatchManager.Instance.IS_FRIENDLYMATCH_REPLAY;
+    /// <summary>Where they were not fought for, they say nothing.</summary>
+    public override bool showsStarPoints => !FriendlyMatchManager.Instance.IS_FRIENDLYMATCH_REPLAY
+        && NewReplayManager.instance.PreGameType is not (GameType.ClanBattlePlayMode or GameType.ClanBattleInfoMode);
 
     public override string? closedProfile => "InReplay";
 

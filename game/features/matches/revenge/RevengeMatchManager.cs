@@ -5,19 +5,25 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
 {
     public static readonly IntentKey<bool> ONLINE_REVENGE = new();
     public static readonly IntentKey<List<MatchLogItem>> MATCH_LOG = new();
+    public static readonly IntentKey<int> MATCH_LOG_UNDERWAY = new();
 
     const string KeyNameNotifiedTime = "MatchLog/NotifiedTime", KeyNameToldTime = "MatchLog/ToldTime", KeyNameWindowTime = "MatchLog/WindowTime";
     const string NEWLEAGUERECORDS = "NewLeagueRecords", POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD = "Popup_NewDefenseRecordGuide_NewRecord";
 
-    /// <summary>So many defeats are worth a window, and so rarely.</summary>
-    const int ManyDefeats = 2, DaysBetweenWindows = 3;
+    /// <summary>Bouts of the night are still being fought when the player comes. He is asked for so long, every so many seconds.</summary>
+    const int MostQuestions = 30;
+    const float SecondsBetweenQuestions = 2;
+
+    Routine? _waiting;
 
     /// <summary>Those of whom nobody has told the player yet.</summary>
     List<MatchLogItem> _untold = [];
 
     /// <summary>How those ended of whom nobody has told him.</summary>
     int newWinCount => _untold.Count(match => match.WIN);
-    int newLoseCount => _untold.Count - newWinCount;
+
+    /// <summary>More will be told in a moment, so nothing is told yet.</summary>
+    bool IsWaiting => _waiting is { isDone: false };
 
     /// <summary>Matches that the player began.</summary>
     public List<MatchLogItem> OffenseLog { get; private set; } = [];
@@ -29,9 +35,12 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     public bool OnlineRevenge { get; private set; }
 
     /// <summary>A match came that he does not know of.</summary>
-    public bool NotifyNewMatch => _untold.Count > 0;
+    public bool NotifyNewMatch => _untold.Count > 0 && !IsWaiting;
 
     public bool DontRefreshLog { get; set; }
+
+    /// <summary>The first news of the day are about to be told, and come before all that can wait.</summary>
+    public bool IsMorning => (IsWaiting || _untold.Count > 0) && CommonUtil.UTCNow.Date > CommonUtil.GetDateTime(KeyNameWindowTime).Date;
 
     /// <summary>When the player last looked at the record.</summary>
     static DateTime notifiedTime { get => CommonUtil.GetDateTime(KeyNameNotifiedTime); set => CommonUtil.SetDateTime(KeyNameNotifiedTime, value); }
@@ -46,21 +55,21 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
             && match.MATCH_DATE.AddMinutes(offset).Date == CommonUtil.UTCNow.AddMinutes(offset).Date);
     }
 
-    /// <summary>A banner tells how they ended, once. Whoever has several to pay back now and then gets a window instead.</summary>
+    /// <summary>A banner tells how they ended, once. The first news of a day come in a window, after what is good.</summary>
     /// <param name="canOpenWindow">Nothing else has held the player up.</param>
     public void ShowNotification(bool canOpenWindow)
     {
         if (!NotifyNewMatch)
             return;
 
-        if (canOpenWindow && newLoseCount >= ManyDefeats && CommonUtil.UTCNow >= CommonUtil.GetDateTime(KeyNameWindowTime).AddDays(DaysBetweenWindows))
+        if (canOpenWindow && IsMorning)
         {
             CommonUtil.SetDateTime(KeyNameWindowTime, CommonUtil.UTCNow);
             UIPopupUtil.ShowPopup(UINewDefensePopup.NAME, new() { { UINewDefensePopup.NEWEST_REVENGE_LIST, _untold } });
         }
         else
         {
-            var text = StringTable.Instance.Format(POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD, newWinCount, newLoseCount);
+            var text = StringTable.Instance.Format(POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD, newWinCount, _untold.Count - newWinCount);
             NotificationManager.instance.AddUINotification(NEWLEAGUERECORDS, 0, isCount: false, (banner, _) => banner.SetText(text ?? ""));
         }
         CommonUtil.SetDateTime(KeyNameToldTime, CommonUtil.UTCNow);
@@ -81,7 +90,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         LoadRevengeList(onSuccess);
     }
 
-    void LoadRevengeList(Action onSuccess) => RevengeService.RequestMatchLog((result, matches) =>
+    void LoadRevengeList(Action onSuccess) => RevengeService.RequestMatchLog((result, matches, _) =>
     {
         if (!result.isSuccess)
             return;
@@ -145,5 +154,33 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     {
         OnlineRevenge = it.Get(ONLINE_REVENGE);
         SetMatchLog(it.Get(MATCH_LOG) ?? []);
+        StopRoutine(_waiting);
+        _waiting = it.Get(MATCH_LOG_UNDERWAY) > 0 ? StartRoutine(WaitForBouts()) : null;
+    }
+
+    /// <summary>Tells of the night once all its bouts are over, if the player is still in the lobby; else the next time that he comes there.</summary>
+    IEnumerator WaitForBouts()
+    {
+        var left = 1;
+        for (var question = 0; question < MostQuestions && left > 0; question++)
+        {
+            yield return new WaitFor.RealSeconds(SecondsBetweenQuestions);
+            if (GameManager.curSceneName != SceneProcessManager.STRING_MENU_NAME)
+                continue;
+
+            var isAnswered = false;
+            RevengeService.RequestMatchLog((result, matches, underWay) =>
+            {
+                (isAnswered, left) = (true, result.isSuccess ? underWay : 0);
+                if (matches != null)
+                    SetMatchLog(matches);
+            });
+            while (!isAnswered)
+                yield return null;
+        }
+
+        _waiting = null;
+        if (GameManager.curSceneName == SceneProcessManager.STRING_MENU_NAME && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching)
+            ShowNotification(canOpenWindow: true);
     }
 }

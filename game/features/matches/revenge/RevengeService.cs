@@ -3,14 +3,16 @@ namespace Game.Features.Matches.Revenge;
 /// <summary>Requests about those who challenged the player, and about his revenge.</summary>
 public sealed class RevengeService : ServiceBase
 {
-    public delegate void OnMatchLogResult(QuorinsResult result, List<MatchLogItem>? log);
+    /// <param name="underWay">Bouts that are still being fought.</param>
+    public delegate void OnMatchLogResult(QuorinsResult result, List<MatchLogItem>? log, int underWay);
 
     public delegate void OnTargetMatchLogResult(QuorinsResult result, MatchLogItem? match);
 
     public delegate void OnRequestUser(QuorinsResult result, BasePlayerData? user);
 
     public static void RequestMatchLog(OnMatchLogResult callback) =>
-        Ask<List<MatchLogItem>>(ZRServiceAddress.url_requestChallengerMatchLog, null, "MATCH_LOG_DATA", (result, log) => callback(result, log));
+        Ask(ZRServiceAddress.url_requestChallengerMatchLog, null, (result, answer) =>
+            callback(result, answer.ToObject<List<MatchLogItem>>("MATCH_LOG_DATA"), answer.ToObject<int>("MATCH_LOG_UNDERWAY")));
 
     /// <summary>One match of a player's log, as it stands now.</summary>
     public static void RequestTargetMatchLog(long memberIdx, long matchSN, OnTargetMatchLogResult callback) => Ask<MatchLogItem>(

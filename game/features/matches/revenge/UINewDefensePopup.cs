@@ -1,6 +1,6 @@
 namespace Game.Features.Matches.Revenge;
 
-/// <summary>Who came while the player was away, and how his boxer fared. It leads to those whom he can pay back.</summary>
+/// <summary>A good morning: what is ready for the player, then who came while he was away, and how his boxer fared. It leads to those whom he can pay back.</summary>
 public sealed class UINewDefensePopup : UIPopupActivity
 {
     public const string NAME = "NewDefensePopup";
@@ -14,6 +14,12 @@ public sealed class UINewDefensePopup : UIPopupActivity
     public SceneObject star = null!, purse = null!;
     public UINewDefenseRow[] _rows = [];
 
+    /// <summary>What waits for him, the best first.</summary>
+    public UILabel[] _good = [];
+
+    /// <summary>Nobody is paid back who was held off.</summary>
+    public SceneObject revenge = null!;
+
     public override void OnCreate(Intent it)
     {
         var logItems = it.Get(NEWEST_REVENGE_LIST) ?? [];
@@ -24,7 +30,29 @@ public sealed class UINewDefensePopup : UIPopupActivity
         _coin.SetTextWithId("Popup_NewDefenseRecordGuide_CoinColor", [gold]);
         for (var i = 0; i < _rows.Length; i++)
             _rows[i].Show(logItems.ElementAtOrDefault(i));
+        revenge.active = logItems.Exists(match => match.CanRevenge);
+        var news = GoodNews().ToList();
+        for (var i = 0; i < _good.Length; i++)
+        {
+            _good[i].sceneObject.active = i < news.Count;
+            _good[i].text = news.ElementAtOrDefault(i) ?? "";
+        }
     }
+
+    static IEnumerable<string> GoodNews()
+    {
+        if (TrainingManager.instance.GetCoachStatus() is { } coach && TrainingManager.isWorkDone(coach))
+            yield return Say("Popup_NewDefense_Lesson");
+        if (TimeBoxService.GetSlotCount(TimeBoxSlotState.Open) is > 0 and var boxes)
+            yield return Say("Popup_NewDefense_Boxes", boxes);
+        if (EventManager.instance.HasNewEvent)
+            yield return Say("Popup_NewDefense_Gift");
+        if (AccountDataManager.ConfigData is { IsFullStamina: true })
+            yield return Say("Popup_NewDefense_Energy");
+        yield return Say("Popup_NewDefense_Day");
+    }
+
+    static string Say(string key, params object?[] words) => StringTable.Instance.Format(key, words) ?? "";
 
     public override void OnClose()
     {

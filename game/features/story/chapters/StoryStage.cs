@@ -17,16 +17,18 @@ public sealed class StoryStage : SceneComponent
     /// <summary>Where they stand.</summary>
     public SceneObject[] spots = [];
 
-    static StoryStage? Now { get; set; }
+    static (SubStoryStageGroupData chapter, int chosen)? _wanted;
 
-    public static void Show(SubStoryStageGroupData chapter, int chosen) => Now.OrNull()?.ShowChapter(chapter, chosen);
+    /// <summary>The panel may be there before its place is.</summary>
+    public static void Show(SubStoryStageGroupData chapter, int chosen) => _wanted = (chapter, chosen);
 
-    protected override void Enabled() => Now = this;
-
-    protected override void Disabled()
+    protected override void EachFrame()
     {
-        if (Now == this)
-            Now = null;
+        if (_wanted is not { } wanted)
+            return;
+
+        _wanted = null;
+        ShowChapter(wanted.chapter, wanted.chosen);
     }
 
     void ShowChapter(SubStoryStageGroupData chapter, int chosen)

@@ -35,18 +35,21 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         var chapter = Table.GetSubStoryStageGroupData(Story.CurrentStageGroupID)
             ?? FindNext(ChaptersOf(Table.GetSubStoryModeData(Story.CurrentSubStoryModeID) ?? Table.SubStoryModeDatas.Values.First(), Story.SelectedDifficulty));
         ShowChapter(chapter, Story.CurrentStageID);
-
-        // What the last fight has to say comes first, then whoever waits now.
-        StorytellingManager.Instance.PlayQueue(TellBeginning);
+        GameManager.onSceneChangeEnd += OnSceneChangeEnd;
     }
 
     public override void OnExit()
     {
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
         StorytellingManager.Instance.OnReset();
         base.OnExit();
     }
 
-    public override void Refresh() => ShowChapter(_chapter, Fight.ID);
+    public override void Refresh()
+    {
+        ShowStars();
+        ShowFight();
+    }
 
     public void OnClickBefore() => Turn(-1);
 
@@ -69,6 +72,13 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         Story.Choose(_chapter.ID, Fight);
         GameManager.SetMatchType(MatchType.SUB_STORY_MODE);
         GameManager.Goto(GameSceneType.SubStoryModeBattlePreparationMode);
+    }
+
+    /// <summary>What the last fight has to say comes first, then whoever waits now.</summary>
+    void OnSceneChangeEnd(GameSceneData scene)
+    {
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        StorytellingManager.Instance.PlayQueue(TellBeginning);
     }
 
     void Turn(int step)

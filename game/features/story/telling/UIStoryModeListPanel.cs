@@ -6,6 +6,7 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
     const string MAIN_STORY_PROGRESS_VALUE_FORMAT = "Scene_StoryModeList_MainStory_ProgressValue_{0}";
 
     public UIStoryReplays replays = null!;
+    public UISubStoryModeButton[] _subStoryModeButtons = [];
     public UIResourceTexture _mainStoryImage = null!;
     public UILabel _mainStorySubTitleLabel = null!, _mainStoryProgressLabel = null!, beaten = null!, nextName = null!, nextTitle = null!;
     public UISprite nextPortrait = null!;
@@ -25,6 +26,8 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
     {
         base.OnEnter();
         SetMainStoryProgress();
+        foreach (var (button, mode) in _subStoryModeButtons.Zip(SubStoryModeTable.Instance.SubStoryModeDatas.Values))
+            button.Set(mode);
         replays.RefreshTabButtons(Table.GetOpponentGroup(Progress.nextOpponent?.NpcID ?? 0)?.Difficult ?? Table.difficultyMin);
     }
 

@@ -1,0 +1,43 @@
+namespace Game.Features.Story.Chapters;
+
+/// <summary>Leads into a side story: how far the player is in it, and whether something is new there or pays.</summary>
+public sealed class UISubStoryModeButton : SceneComponent
+{
+    SubStoryModeData? _mode;
+
+    public UILabel _titleName = null!, _progress = null!;
+    public UISprite _image = null!;
+    public SceneObject _noti = null!, _noti_Mark = null!, _closed = null!;
+
+    static SubStoryModeManager Story => SubStoryModeManager.instance;
+
+    /// <summary>The story of old times opens once somebody begins to talk of them.</summary>
+    static bool IsOpen(SubStoryModeData mode) => SubStoryModeManager.IsModeUnlocked(mode) && mode.StageGroupID.Exists(chapter => Story.IsChapterUnlocked(chapter, true));
+
+    public void Set(SubStoryModeData mode)
+    {
+        _mode = mode;
+        sceneObject.active = mode.ShowState != eShowState.Hide;
+        _titleName.SetTextWithId(mode.Name);
+        _image.SetSprite(mode.Image);
+        _closed.active = !IsOpen(mode);
+        _progress.SetTextWithId(IsOpen(mode) ? "SubStory_Open" : "SubStory_Closed", Story.GetSubStoryModeProgress(mode.ID));
+        _noti.active = IsOpen(mode) && (!NotificationManager.SubStoryMode.IsModeSeen(mode.ID)
+            || mode.StageGroupID.Exists(chapter => Story.IsChapterUnlocked(chapter, true) && !NotificationManager.SubStoryMode.IsChapterSeen(chapter)));
+        _noti_Mark.active = !_noti.active && Story.CheckSubStoryModeRewardNotification(mode.ID);
+    }
+
+    public void OnClickSubStoryButton()
+    {
+        if (_mode == null)
+            return;
+
+        if (!IsOpen(_mode))
+        {
+            UIManager.instance.ShowToast(_mode.ShowState == eShowState.Coming ? "FeedbackToast_SubStoryMode_Coming" : "FeedbackToast_SubStoryMode_NotUnlock", Toast.eBgColorType.Gray);
+            return;
+        }
+        (Story.CurrentSubStoryModeID, Story.CurrentStageGroupID, Story.CurrentStageID) = (_mode.ID, 0, 0);
+        GameManager.Goto(GameSceneType.SubStoryMode);
+    }
+}

@@ -1,0 +1,102 @@
+using static Server.Tests.EventModeTables;
+
+namespace Server.Tests;
+
+/// <summary>Weeks of event modes, with a restart in each phase. Every gift comes once.</summary>
+public sealed class EventModeTests
+{
+    const int Gift = 100, All = 300;
+
+    TestServer _server = null!;
+
+    /// <summary>A week of the open stages; a ladder follows it.</summary>
+    Season _week;
+
+    [SetUp]
+    public void Start()
+    {
+        _week = Enumerable.Range(20, 2).Select(number => Calendar.Of(SeasonKind.EventLadder, number)).First(week => week.RowOf(2) == 0);
+        _server = new() { Now = new(_week.Start.AddHours(1), TimeSpan.Zero) };
+        _server.Begin();
+        Restart();
+    }
+
+    [TearDown]
+    public void End() => _server.Dispose();
+
+    [Test]
+    public void AVictoryPaysAsEarlyAsItComesAndFulfilsTheTaskOfItsStage()
+    {
+        Assert.That((Mode, Fight(Open, 1, round: 3), Fight(Open, 1, round: 3), Fight(Open, 1, round: 1, StageTask)), Is.EqualTo((Open, Gift, 0, 2 * Gift)));
+        Restart();
+        Assert.That((Fight(Open, 2, round: 0), TakeTask(StageTask), TakeTask(StageTask), TakeTask(PlayTask), TakeTask(PlayTask)), Is.EqualTo((0, true, false, true, false)));
+        Restart();
+        Assert.That((TakeAll(), TakeAll()), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void WhatWasEarnedComesByLetterWhenTheWeekEnds()
+    {
+        Fight(Open, 1, round: 3, StageTask);
+        _server.Now = new(_week.End.AddHours(1), TimeSpan.Zero);
+        Restart();
+        Assert.That((Mode, TakeTask(StageTask)), Is.EqualTo((Ladder, false)));
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Where(letter => letter.MailContent == "Mail_EventMode").Sum(letter => letter.RewardItemValue), Is.EqualTo(Gift));
+    }
+
+    [Test]
+    public void OnALadderOneComesAfterTheOtherOrIsSkippedForItsPrice()
+    {
+        _server.Now = new(_week.End.AddHours(1), TimeSpan.Zero);
+        Restart();
+        _server.Account.Give(RewardTypes.REWARD_CASH, 100);
+        var gold = Gold;
+        Assert.That((Begin(Ladder, 2), Skip(2), Skip(1), Skip(1), Gold - gold, _server.Account.Holds(RewardTypes.REWARD_CASH)), Is.EqualTo((false, false, true, false, (long)Gift, 100L - SkipPrice)));
+        Restart();
+        Assert.That((Fight(Ladder, 2, round: 3), Fight(Ladder, 2, round: 1)), Is.EqualTo((Gift, 0)));
+
+        bool Skip(int stage) => IsDone("EventMode/RequestEventModeSkipStage", ("EVENT_MODE_INDEX", Index), ("EVENT_MODE_STAGE", stage));
+    }
+
+    LaboratoryInfo Running => _server.Send("Game/requestGameData").ToObject<List<LaboratoryInfo>>("BATTLELABORATORY_LIST")!.Single(season => season.mode_type == "EventMode");
+
+    int Mode => Running.mode_id;
+
+    int Index => Running.season_id;
+
+    long Gold => _server.Account.Holds(RewardTypes.REWARD_GOLD);
+
+    bool Begin(int mode, int stage) =>
+        _server.StartMatch(mode == Open ? "EventMode/RequestEventModeMatchStart" : "EventMode/RequestEventModeMatchStart_TypeB", ("EVENT_MODE_INDEX", Index), ("NPC_ID", OpponentOf(mode, stage)));
+
+    /// <summary>Answers the gold that it brought.</summary>
+    /// <param name="round">Of the victory; 0 for a defeat.</param>
+    int Fight(int mode, int stage, int round, params int[] tasks)
+    {
+        // Whoever asks for the game's data has left his match.
+        var index = Index;
+        Assert.That(Begin(mode, stage), Is.True);
+        var before = Gold;
+        var record = new EventModeMatchAnalytics { isPlayerWin = round > 0, victoryCondition = (EventModeVictoryCondition)round, match_play_time = 20, target_stage_number = stage };
+        Assert.That(IsDone(mode == Open ? "EventMode/RequestEventModeMatchResult" : "EventMode/RequestEventModeMatchResult_TypeB",
+            ("EVENT_MODE_INDEX", index), ("MATCH_ANALYTICS", record), ("MISSION_LIST", tasks.ToList())), Is.True);
+        return (int)(Gold - before);
+    }
+
+    bool TakeTask(int task) => IsDone("EventMode/RequestEventModeMissionRewardReceive", ("EVENT_MODE_INDEX", Index), ("MISSION_ID", task));
+
+    bool TakeAll()
+    {
+        var before = Gold;
+        return IsDone("EventMode/RequestEventModeAllMissionCompleteRewardReceive", ("EVENT_MODE_INDEX", Index)) && Gold - before == All;
+    }
+
+    bool IsDone(string path, params (string, object)[] body) => (int)_server.Send(path, body)["RESULT"]! == 0;
+
+    void Restart()
+    {
+        _server.Restart();
+        _server.Login();
+        _server.Send("Game/requestGameData");
+    }
+}
