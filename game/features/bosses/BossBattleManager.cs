@@ -91,11 +91,14 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     // ---- whom to fight ----
 
-    /// <summary>Whoever has chosen nobody meets the boss of these weeks.</summary>
+    /// <summary>Whoever has chosen nobody, also not in the list of events, meets the boss of these weeks.</summary>
     public void ChooseDefault()
     {
-        if (CurrentEventModeListIndex == 0)
-            Choose(Season?.event_idx is > 0 and var boss ? boss : 1);
+        var chosen = EventModeManager.instance.SELECTED_VIEWMODEL is { IsBossBattleEvent: true, EventModeID: var boss } ? boss : CurrentEventModeListIndex;
+        if (chosen == 0)
+            chosen = Season?.event_idx is > 0 and var running ? running : 1;
+        if (chosen != CurrentEventModeListIndex)
+            Choose(chosen);
     }
 
     /// <summary>A boss was chosen, with the stage at which the player last fought him.</summary>

@@ -68,6 +68,7 @@ public sealed class BossBattleService : ServiceBase
             }
 
             manager.SetSeason(answer.ToObject<BossBattleSeason>("BOSS_BATTLE_SEASON"));
+            answer.ToObject<List<EventMode_MissionRewardProgress>>("MISSION_PROGRESS")?.ForEach(EventModeManager.instance.OnParseMissionRewardProgress);
             callback(answer.GetValue<bool>("SEASON_OFF"), answer.ToObject<List<BossBattleInfo>>("BOSS_BATTLE_INFO_LIST"), new(answer),
                 answer.ToObject<List<RewardItem>>("BOSS_BATTLE_SCORE_REWARD_LIST"));
         }, quiet: true);

@@ -64,7 +64,7 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
         ShowTip();
         ShowGift();
         ShowStart();
-        _missionNoticeObject.active = false;
+        _missionNoticeObject.active = EventModeManager.instance.HaveUnRewardedMission(bosses.CurrentEventModeListIndex);
         GameManager.enemy.OrNull()?.Idle(row.MainPanelAnimName);
     }
 
@@ -113,6 +113,12 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
     public void OnClickPracticeModeStartButton() => Fight(isPractice: true);
 
     public void OnClickBossDetailInfoButton() => UIPopupUtil.ShowPopup("BossBattleBossInfoPopup");
+
+    public void OnClickMissionListButton()
+    {
+        if (EventModeManager.instance.Find(bosses.CurrentEventModeListIndex) is { } boss)
+            UIEventModeMissionPopup.Show(boss, RefreshAll);
+    }
 
     public void MoveToRankScene() => GameManager.Goto(GameSceneType.BossBattleRank);
 
