@@ -59,7 +59,7 @@ static class ScreenModes
         [MasterLeagueTargetUserSelectMode] = asks, [MasterLeagueCharacterSettingMode] = asks, [MasterLeagueTargetDefenseCharacterInfoMode] = asks,
         [RivalLeagueMemberListMode] = stage, [RivalGameTargetSelectMode] = stage, [RivalGamePlayerReadyMode] = stage, [KnockoutMode] = plain, [KnockoutInfoMode] = plain,
         [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = asks, [BattleLaboratoryRankMode] = asks,
-        [BossBattleListMode] = new(IsTaken), [BossBattleRankMode] = asks,
+        [BossBattleRankMode] = asks,
         [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = new(AsksToQuit, showsPlayer: false),
         [StoryModeListMode] = asks, [ArcadeCharacterSelect] = new(LastBack.Nothing, showsPlayer: false),
         [TrophyAcquisitionMode] = plain, [EventDifficultySelectMode] = plain,

@@ -75,7 +75,8 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
             return;
 
         bosses.Choose(boss);
-        GameManager.Goto(GameSceneType.BossBattleMain);
+        var isInMain = GameManager.curSceneName == $"{GameSceneType.BossBattleMain}";
+        GameManager.sceneManager?.Penetration(isInMain ? GameSceneType.BossBattleList : GameSceneType.BossBattleMain);
     }
 
     public void OnRefreshDifficultyLevelInfo(int level)

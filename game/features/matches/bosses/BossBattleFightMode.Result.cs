@@ -12,7 +12,8 @@ public partial class BossBattleFightMode
         var (before, boss, seconds) = (bosses.CurrentBossBattleInfo, bosses.CurrentEventModeListIndex, (int)GameTime.totalRoundTime);
         _record ??= MakeRecord(new BossBattleResultAnalytics { Event_idx = boss, BossBattleCharacterInfoList = [.. Team.Select(Describe)] });
         BossBattleManager.LostInARow = _record.isPlayerWin ? 0 : BossBattleManager.LostInARow + 1;
-        BossBattleService.RequestBossBattleResult(_record, bosses.IsPracticeMode, EventModeMissionManager.Instance.MakeFinishedList(teamRecord, _record.STAGE), OnRequestGameResultError, (seasonOff, infos, score, rewards) =>
+        var missions = EventModeMissionManager.Instance.MakeFinishedList(teamRecord, _record.STAGE);
+        BossBattleService.RequestBossBattleResult(_record, bosses.IsPracticeMode, missions, OnRequestGameResultError, (seasonOff, infos, score, rewards) =>
         {
             _record = null;
             if (seasonOff)
