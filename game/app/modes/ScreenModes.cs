@@ -51,7 +51,6 @@ static class ScreenModes
         [ClanMainMode] = asks, [ClanCreateMode] = asks, [ClanInfoMode] = asks, [ClanGrowthMode] = asks, [ClanShopMode] = asks, [ClanVehicleMode] = asks,
         [ClanManagementMode] = plain, [ClanDonationMode] = plain, [ClanDonationEffectMode] = plain, [ClanBattleDefenceSettingMode] = asks,
         [ClanBattleInfoMode] = asks, [ClanBattleMainMode] = asks, [ClanBattlePlayMode] = asks, [ClanBattleDefenceInfoMode] = asks,
-        [ClanBossBattleMainMode] = asks, [ClanBossBattleSelectMode] = asks,
 
         // Leagues and events.
         [LeagueSelect] = plain, [SelectMatchMode] = plain, [LeagueUpdateMode] = new(LastBack.Nothing, showsEnemy: true, showsToast: false, isPausable: true),
@@ -69,7 +68,7 @@ static class ScreenModes
         [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
         [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff,
         [PreGameResultMode] = plain,
-        [RivalGameMatchResultRankupMode] = stage, [TagMatchResultMode] = plain, [ClanBossBattleResultMode] = plain,
+        [RivalGameMatchResultRankupMode] = stage, [TagMatchResultMode] = plain,
 
         // The road into the game.
         [PreMenu] = plain,
