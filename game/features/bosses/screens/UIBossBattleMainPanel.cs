@@ -75,6 +75,7 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
             return;
 
         bosses.Choose(boss);
+        (GameManager.curGameMode as MatchWaitMode)?.Initialization();
         var isInMain = GameManager.curSceneName == $"{GameSceneType.BossBattleMain}";
         GameManager.sceneManager?.Penetration(isInMain ? GameSceneType.BossBattleList : GameSceneType.BossBattleMain);
     }
