@@ -97,7 +97,7 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
         var chosen = EventModeManager.instance.SELECTED_VIEWMODEL is { IsBossBattleEvent: true, EventModeID: var boss } ? boss : CurrentEventModeListIndex;
         if (chosen == 0)
             chosen = Season?.event_idx is > 0 and var running ? running : 1;
-        if (chosen != CurrentEventModeListIndex)
+        if (chosen != CurrentStageGroupData?.ID)
             Choose(chosen);
     }
 

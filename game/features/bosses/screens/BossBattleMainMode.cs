@@ -19,3 +19,20 @@ public sealed class BossBattleMainMode : MatchWaitMode
         return base.GetBackgroundName(scene);
     }
 }
+
+/// <summary>The same before the boss of the clan.</summary>
+[Mode(GameType.ClanBossBattleMainMode)]
+public sealed class ClanBossBattleMainMode : MatchWaitMode
+{
+    public override void Initialization()
+    {
+        BossBattleManager.instance.ChooseClanBoss();
+        base.Initialization();
+    }
+
+    public override string GetBackgroundName(GameSceneData? scene)
+    {
+        BossBattleManager.instance.ChooseClanBoss();
+        return base.GetBackgroundName(scene);
+    }
+}

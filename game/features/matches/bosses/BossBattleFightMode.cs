@@ -56,7 +56,7 @@ public partial class BossBattleFightMode : TeamFightMode
 
     /// <summary>He has a hall of his own.</summary>
     public override string GetBackgroundName(GameSceneData? scene) =>
-        BossBattleTable.Instance.GetBossBattleListDataDict().GetValueOrDefault(bosses.CurrentEventModeListIndex)?.BackGroundName ?? base.GetBackgroundName(scene);
+        BossBattleTable.Instance.GetBossBattleListDataDict().GetValueOrDefault(stage?.ID ?? 0)?.BackGroundName ?? base.GetBackgroundName(scene);
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) =>
         isPlayer ? ((CurrentUserCharacterData ?? Team.FirstOrDefault())?.Owner, (CurrentUserCharacterData ?? Team.FirstOrDefault())?.ID ?? 0)
