@@ -18,7 +18,7 @@ public sealed class GuideTutorial : SceneComponent
         _ears.On<eInGameEvent.OnRageStart>(e =>
         {
             if (GameManager.IsPlayer(e.Boxer))
-                Show("MegaPunch");
+                Show("prefabs/ui/uiitems/LessonMegaPunch", "Tutorial_Call_MegaPunch");
         });
     }
 
@@ -38,17 +38,20 @@ public sealed class GuideTutorial : SceneComponent
             return;
 
         _blows = 0;
-        Show(_cards % 2 == 0 ? "Evade" : "Guard");
+        if (_cards % 2 == 0)
+            Show("prefabs/ui/uiitems/LessonEvade", "Tutorial_Call_Evade");
+        else
+            Show("prefabs/ui/uiitems/LessonGuard", "Tutorial_Call_Guard");
     }
 
-    void Show(string lesson)
+    void Show(string card, string text)
     {
         if (GameManager.matchType != MatchType.ARCADE || AccountDataManager.UserData is not { Level: <= LastLevel } || _cards >= MostCards || _card is { isGone: false })
             return;
 
         _cards++;
-        _card = transform.AttatchObject($"prefabs/ui/uiitems/Lesson{lesson}");
-        _card?.Get<MissionGuideItem>()?.SetText($"Tutorial_Call_{lesson}");
+        _card = transform.AttatchObject(card);
+        _card?.Get<MissionGuideItem>()?.SetText(text);
         StartRoutine(Hide());
     }
 
