@@ -7,6 +7,9 @@ public sealed record Place(Person Who, long Points, int Rank);
 /// <summary>Who has won how much in a season. The people of the gym win as time passes, so a board is right after a month too.</summary>
 public sealed class Board
 {
+    /// <summary>Star points that a busy player wins in a week of the league; whoever won less last time meets people who stand closer.</summary>
+    const long UsualGain = 450, LeastGain = 120;
+
     readonly People people;
     readonly (long Number, long Points)[] others;
 
@@ -34,15 +37,22 @@ public sealed class Board
     public List<Place> Top(int count) => [.. Enumerable.Range(1, Math.Min(count, others.Length + 1)).Select(At)];
 
     /// <summary>
-    /// The player and those who were nearest to him when he came into a season: always the same people, so that they can be overtaken.
+    /// The player and people whom he can overtake in the course of a season: a few behind him, the others as far ahead as he may come. Always
+    /// the same, and they win, too, while he rests.
     /// </summary>
     public static List<Place> Group(Account account, Season season, int size)
     {
         var group = account.Get<Groups>().All.Find(group => group.Kind == season.Kind && group.Season == season.Number);
         if (group == null)
         {
-            group = new() { Kind = season.Kind, Season = season.Number, Members = [.. account.People.Near(account.Get<ProfileData>().Score, size - 1).Select(person => person.Number)] };
             var groups = account.Change<Groups>().All;
+            var score = account.Get<ProfileData>().Score;
+            var gain = groups.Find(old => old.Kind == season.Kind && old.Season == season.Number - 1) is { } last ? score - last.Score : UsualGain;
+            group = new()
+            {
+                Kind = season.Kind, Season = season.Number, Score = score,
+                Members = account.People.Along(score, Math.Clamp(gain, LeastGain, UsualGain), size - 1),
+            };
             groups.RemoveAll(old => old.Kind == season.Kind && old.Season < season.Number - 1);
             groups.Add(group);
         }
@@ -89,5 +99,8 @@ public sealed class Group
 {
     [JsonAttrib] public SeasonKind Kind { get; set; }
     [JsonAttrib] public int Season { get; set; }
+
+    /// <summary>What the player had when it was made.</summary>
+    [JsonAttrib] public long Score { get; set; }
     [JsonAttrib] public List<long> Members { get; set; } = [];
 }

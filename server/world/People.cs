@@ -78,6 +78,24 @@ public sealed class People(AccountStore accounts)
         orderby Math.Abs(points - score)
         select First + n;
 
+    /// <summary>People at even distances along the way of somebody who wins so much, and some whom he has left behind.</summary>
+    internal List<long> Along(long score, long gain, int count)
+    {
+        const double Behind = 0.2;
+        var free = (from n in Enumerable.Range(0, Count)
+                    where Natures.Value[n].Activity >= 1
+                    select (Number: First + n, Points: StarPointsOf(n, accounts.Now))).ToList();
+        var members = new List<long>();
+        for (var i = 0; i < count; i++)
+        {
+            var wanted = score + gain * ((1 + Behind) * (i + 0.5) / count - Behind);
+            var next = free.MinBy(one => Math.Abs(one.Points - wanted));
+            free.Remove(next);
+            members.Add(next.Number);
+        }
+        return members;
+    }
+
     /// <summary>Matches that he fights in a while.</summary>
     internal static int MatchesBetween(long number, DateTime start, DateTime end) => Natures.Value[(int)(number - First)].MatchesBetween(start, end);
 

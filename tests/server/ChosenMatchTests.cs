@@ -8,7 +8,8 @@ public sealed class ChosenMatchTests
     {
         using var server = new TestServer();
         server.Begin();
-        var others = server.Send(ZRServiceAddress.url_requestDivisionLeagueRanking).ToObject<List<DivisionRankingProfileData>>("RANKING_DATA")!.FindAll(one => one.MEMBER_IDX != server.Member);
+        var group = server.Send(ZRServiceAddress.url_requestDivisionLeagueRanking).ToObject<List<DivisionRankingProfileData>>("RANKING_DATA")!;
+        var others = group.TakeWhile(one => one.MEMBER_IDX != server.Member).Reverse().ToList();
 
         Assert.That(Challenge(server, others[0].MEMBER_IDX), Is.Zero);
         Assert.That(Challenge(server, others[0].MEMBER_IDX), Is.EqualTo((int)ExceptionCodes.MATCH_ALREADY_FIGHT_USER));

@@ -2,6 +2,27 @@ namespace Server.Tests;
 
 public sealed class DivisionTests
 {
+    /// <summary>He passes the others one by one, and a usual week leads him near the top, not over it.</summary>
+    [Test]
+    public void AWeekOfVictoriesLeadsThroughTheGroup()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Win(server, 1000);
+        Assert.That(Place(server), Is.InRange(14, 19));
+        Win(server, 30);
+        Assert.That(Place(server), Is.InRange(12, 18));
+        server.Now += TimeSpan.FromDays(4);
+        server.Login();
+        Win(server, 300);
+        Assert.That(Place(server), Is.InRange(3, 9));
+    }
+
+    static void Win(TestServer server, int points) => server.Account.Change<ProfileData>().Score += points;
+
+    static int Place(TestServer server) =>
+        1 + server.Send(ZRServiceAddress.url_requestDivisionLeagueRanking).ToObject<List<DivisionRankingProfileData>>("RANKING_DATA")!.FindIndex(one => one.MEMBER_IDX == server.Member);
+
     [Test]
     public void EachWeekPaysOnceForThePlaceInTheGroup()
     {

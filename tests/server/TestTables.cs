@@ -77,6 +77,9 @@ public sealed class TestTables
     /// <summary>Who is new has a first step, and a second one after it; nobody is a master yet.</summary>
     public const int Newcomers = 1, Masters = 2, FirstStep = 11, PassOfSteps = 77, SecondStep = 21;
 
+    /// <summary>A chapter of a side story with two fights, the second behind the first.</summary>
+    public const int Chapter = 7, StoryFight = 71, LaterStoryFight = 72;
+
     /// <summary>For this target there is a mission of each kind, and beside it a wish and an achievement of each kind, all of them for one deed. Nobody is given them.</summary>
     public const int OfEachKind = 3, KindGoals = 6000, KindWishes = 7000, KindMissions = 8000;
 
@@ -176,7 +179,7 @@ public sealed class TestTables
                 ],
             },
             new ContentsUnlockContainer { items = [new() { Id = "RegularMission", AchvId = "-1" }, new() { Id = "EventMode", AchvId = "-1" }, new() { Id = "League", AchvId = "-1" },
-                new() { Id = "Clan", AchvId = "-1" }, new() { Id = "Knockout", AchvId = "-1" }, new() { Id = "TagMatch", AchvId = "-1" }] },
+                new() { Id = "Clan", AchvId = "-1" }, new() { Id = "Knockout", AchvId = "-1" }, new() { Id = "TagMatch", AchvId = "-1" }, new() { Id = "Story", AchvId = "-1" }] },
             new SuperRichContainer
             {
                 items = [new() { Id = Everybodys, Category = eSuperRichType.STAFF, RewardType = eRewardType.DailyMissionCount, RewardValue = 1 },
@@ -299,6 +302,15 @@ public sealed class TestTables
                 {
                     MasteryMissionID = one.Item1, TargetCharacterID = Face, MissionType = PlayLogType.PLAY_LEAGUE_MODE, MissionValue = one.Item2,
                 })],
+            },
+            new SubStoryModeContainer
+            {
+                SubStoryMode_Data_List = [new() { ID = 1, StageGroupID = [Chapter] }],
+                SubStory_StageGroupData_List = [new() { ID = Chapter, SubStoryStageID = [StoryFight, LaterStoryFight], TotalStageMissionPointID = Chapter }],
+                SubStory_StageData_List = [new() { ID = StoryFight, StageMissionID = [1, 2, 3], OpenStageMissionID = -1, RuleType = eRuleType.None },
+                    new() { ID = LaterStoryFight, StageMissionID = [4, 5, 6], OpenStageMissionID = 1, RuleType = eRuleType.None }],
+                StageMission_Data_List = [.. Enumerable.Range(1, 6).Select(id => new StageMissionData { ID = id })],
+                Total_StageMissionPoint_Data_List = [new() { ID = Chapter, MissionPointCount = 2, Reward_PackageID = Fixed }],
             },
             new SystemMessageContainer { items = [new() { Type = eSystemMessageType.TIMEBOX_GET_ITEM, _Values = "6", _Values2 = "1", _Values3 = "1" }] },
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },

@@ -33,9 +33,7 @@ public sealed class LeagueSamples : IScreenSamples
                 (UIStarPointRoadRewardPopup.NAME, UIStarPointRoadRewardPopup.Create(Road.GetSpotData(5)!, Road.GetRewardInfoData(12005)!, canTake: true, null)),
                 (UIStarPointRoadContentsUnlockPopup.NAME, UIStarPointRoadContentsUnlockPopup.Create(Road.ContentUnlockInfoData.Values.First())),
                 ("CommonSweepPopup", new()),
-                ("CommonGuidePopup", new() { { UICommonGuidePopup.GUIDE_TYPE, LoseGuideType.Survival } }),
-                ("CommonGuidePopup", new() { { UICommonGuidePopup.GUIDE_TYPE, LoseGuideType.MegaPunch } }),
-                ("CommonGuidePopup", new() { { UICommonGuidePopup.GUIDE_TYPE, LoseGuideType.Skill } }),
+                (UIOvercomingDefeatGuidePopup.NAME, new() { { UIOvercomingDefeatGuidePopup.Guides, [.. DefeatOvercomeGuideTable.Instance.GuideDatas.Take(2)] } }),
                 ("GloveResultPopup", new() { { UIGloveResultPopup.MAIN_GLOVE, new GearItem { id = 21103, level = 4 } }, { UIGloveResultPopup.SUB_GLOVE, new GearItem { id = 21101, level = 9 } } }),
                 ("GloveResultPopup", new() { { UIGloveResultPopup.MAIN_GLOVE, new GearItem { id = 21102, level = 1 } } }),
             ];

@@ -39,6 +39,8 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
 
     static bool HasChips => AccountDataManager.UserData?.Level >= BioGearManager.BIOGEAR_SLOT_OPEN_LEVEL;
 
+    public static bool Holds(CoreTaskIndicatorSetListData.eConditionType type) => Conditions[type]();
+
     public override void Init(Intent it) => _items = TutorialTable.Instance.coreTaskiIndicatorSetListData.ConvertAll(row => new CoreTaskIndicatorItem(row));
 
     /// <summary>Looks again what comes next. Whatever changes it calls this, or the lobby does when the player comes.</summary>

@@ -125,6 +125,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
         curRanking = null;
         PlayerSearchMode.ResetBackup();
         RefreshRankingList(it.Get(DIVISION_RANKING));
+        NoticeNeighbours();
         isBlindMatchOn = !it.Contains(BLINDMATCH_ON) || it.Get(BLINDMATCH_ON);
         CanUseOverStarPointBlindMatch = it.Get(TOP_DIVISION_BLINDMATCH_ON);
         InitSeasons(it);

@@ -54,10 +54,15 @@ public class GameResultMode() : GameMode(GameType.GameResult)
     /// <summary>Nobody leaves the result by accident.</summary>
     public override bool Back() => true;
 
-    /// <summary>The player has read it.</summary>
+    /// <summary>The player has read it. After a defeat the coach may know what helps.</summary>
     public override void Next()
     {
-        OvercomingDefeatManager.instance.OfferAdvice();
+        if (!OvercomingDefeatManager.instance.Offer(GoHome))
+            GoHome();
+    }
+
+    static void GoHome()
+    {
         DestinationTractionDataManager.instance.RemindOfClub();
         GameManager.QuitGame();
         GameManager.match?.GoHome(new() { { UIPanelActivity.INTENT_IS_BACK_FROM_MATCH, true } });

@@ -30,7 +30,7 @@ public sealed class SubStories : IFeature
     static void End(Request request)
     {
         var (account, stage, chapterId) = (request.Account, StageOf(request), request.Int("GROUP_ID"));
-        List<int> done = [.. (request.Get<List<int>>("STAGE_MISSION_LIST") ?? []).Distinct()];
+        List<int> done = [.. request.Get("STAGE_MISSION_LIST", new List<int>()).Distinct()];
         request.Require(done.TrueForAll(stage.StageMissionID.Contains), "This fight has no such mission");
         account.End(request, MatchType.SUB_STORY_MODE, stage.ID, 0, done.Count > 0);
 

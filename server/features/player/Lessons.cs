@@ -9,6 +9,7 @@ public sealed class Lessons : IFeature
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_requestEndTutorial, End);
+        table.On(ZRServiceAddress.url_requestLogDefeatOvercomeGuideSelect, _ => { });
         table.On(ZRServiceAddress.url_requestGetIndicator, TellIndicators);
         table.On(ZRServiceAddress.url_requestSetIndicator, request =>
         {

@@ -1,0 +1,23 @@
+namespace Game.Features.Leagues;
+
+public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.Neighbours.cs: who is next, and who has passed the player
+{
+    const string KeyNameBehind = "League/Behind";
+
+    /// <summary>The one whom the player overtakes next; none while he leads.</summary>
+    public DivisionRankingProfileData? Next => curRanking is { MyRank: > 1 } group ? group[group.MyRank - 2] : null;
+
+    /// <summary>He was behind the player at the last visit.</summary>
+    public DivisionRankingProfileData? Passer { get; private set; }
+
+    void NoticeNeighbours()
+    {
+        if (curRanking is not { MyRank: > 0 } group)
+            return;
+
+        var behind = CommonUtil.GetJson<List<long>>(KeyNameBehind) ?? [];
+        var rows = Enumerable.Range(0, group.Count).Select(place => group[place]!).ToList();
+        Passer = rows.Take(group.MyRank - 1).LastOrDefault(row => behind.Contains(row.MEMBER_IDX));
+        CommonUtil.SetJson(KeyNameBehind, rows.Skip(group.MyRank).Select(row => row.MEMBER_IDX).ToList());
+    }
+}

@@ -1,0 +1,36 @@
+using Rules.Story;
+using static Server.Tests.TestTables;
+
+namespace Server.Tests;
+
+public sealed class StoryTests
+{
+    [Test]
+    public void StarsCountAndPayOnce()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(Start(server, LaterStoryFight), Is.False, "the first fight opens it");
+
+        Start(server, StoryFight);
+        Assert.That((int)End(server, StoryFight, null)["RESULT"], Is.Zero, "a defeat is a result, too");
+        Assert.That(Start(server, LaterStoryFight), Is.False);
+
+        Start(server, StoryFight);
+        Assert.That((int)End(server, StoryFight, [4])["RESULT"], Is.Not.Zero, "another fight's star");
+        Assert.That(End(server, StoryFight, [1, 3])["SUBSTORY_PROGRESS_LIST"]!.Count, Is.EqualTo(2));
+        Start(server, StoryFight);
+        Assert.That(End(server, StoryFight, [1, 3])["SUBSTORY_PROGRESS_LIST"]!.Count, Is.Zero);
+
+        Assert.That(Start(server, LaterStoryFight), Is.True);
+        Assert.That(Pay(server), Is.Zero);
+        Assert.That(Pay(server), Is.Not.Zero);
+    }
+
+    static bool Start(TestServer server, int fight) => server.StartMatch(ZRServiceAddress.SubStoryMode.url_requestGameStart, ("GROUP_ID", Chapter), ("STAGE_ID", fight));
+
+    static JsonData End(TestServer server, int fight, int[]? stars) =>
+        server.Send(ZRServiceAddress.SubStoryMode.url_requestGameResult, ("GROUP_ID", Chapter), ("STAGE_ID", fight), ("STAGE_MISSION_LIST", stars!));
+
+    static int Pay(TestServer server) => (int)server.Send(ZRServiceAddress.SubStoryMode.url_requestSubStoryReward, ("STAGE_MISSION_POINT_ID", Chapter), ("REWARD_POINT_COUNT", 2))["RESULT"];
+}
