@@ -30,6 +30,8 @@ public sealed class ClanGifts : IFeature, IClanPart
         var growth = accounts.GrowthOf(clan);
         var level = ClanLevelTable.Instance.GetClanSponsorLevel_ByExp(growth.QVRA_exp, (int)ClanSponsorType.QVRA);
         (info.Level, info.Max_Member_Count) = ((short)Math.Max(1, level), ClanLevelTable.Instance.GetClanSponsorMax_ByExp(growth.QVRA_exp, (int)ClanSponsorType.QVRA));
+        if (clan.Players.Any())
+            info.ClanRank = ClanBoard.RankOf(accounts, clan);
         if (Today(accounts, clan) is { Count: > 0 } today)
             (info.DonationPoint, info.LastDonationTime) = (today.Sum(gift => gift.Points), today[^1].When);
     }
@@ -99,7 +101,8 @@ public sealed class ClanGifts : IFeature, IClanPart
     static void TellLevels(Clan clan, ClanSponsorInfo before, ClanSponsorInfo after, DateTime now)
     {
         foreach (var sponsor in ClanGrowth.Sponsors.Where(sponsor => after[sponsor].Level > before[sponsor].Level))
-            clan.Post(ClanMessageType.System_Clan_SponsorLvUp, $"{(int)sponsor}", now, $"{after[sponsor].Level}");
+            clan.Post(ClanMessageType.System_Clan_SponsorLvUp, $"{after[sponsor].Level}", now,
+                sponsor is ClanSponsorType.QVRA or ClanSponsorType.Omega ? $"Clan_Sponsor_{sponsor}" : $"Sponsor_{sponsor}_Name");
     }
 
     /// <summary>What lies there for a player.</summary>

@@ -72,7 +72,8 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
 
         ShowPreset();
         var isQueued = !Clans.IsAbleMatchingStart;
-        _clanMemberInfoList = [.. Clans.clanMemberList.OrderByDescending(member => isQueued && member.match_join).ThenByDescending(member => member.vehicle_id > 0).ThenByDescending(member => member.SCORE)];
+        _clanMemberInfoList = [.. Clans.clanMemberList.OrderByDescending(member => isQueued && member.match_join).ThenByDescending(member => member.vehicle_id > 0)
+            .ThenByDescending(member => member.SCORE)];
         ready.DoRefresh([_clanMemberInfoList.Count(member => member.vehicle_id > 0), _clanMemberInfoList.Count]);
         members.Initialization(_clanMemberInfoList.Count, (entry, index) =>
         {
