@@ -115,8 +115,8 @@ public sealed class ClanBattleTests
         Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
         Assert.Multiple(() =>
         {
-            foreach (var path in new[] { "Clan/DonateItem", "Clan/RequestClanDailyReward", "Clan/RequestDonationReward", "Clan/RequestSeasonReward", "Clan/RequestMatchingClanByName", "Clan/GetClanWarInfo",
-                "Clan/RequestGameStart", "Clan/RequestGameResult", "Clan/GetMyClanMatchState",
+            foreach (var path in new[] { "Clan/DonateItem", "Clan/RequestClanDailyReward", "Clan/RequestDonationReward", "Clan/RequestSeasonReward",
+                "Clan/RequestMatchingClanByName", "Clan/GetClanWarInfo", "Clan/RequestGameStart", "Clan/RequestGameResult", "Clan/GetMyClanMatchState",
                 "ClanMatch/RequestClanPresetData", "ClanMatch/RequestClanSetPreset", "ClanMatch/RequestClanMatch", "ClanMatch/RequestClanMatchQueueMemberList", "ClanMatch/RequestClanMatchCancel",
                 "ClanMatch/RequestClanMatchVersusInfo", "ClanMatch/RequestClanMatchStart", "ClanMatch/RequestClanMatchResult", "ClanMatch/RequestClanMatchResultSimple",
                 "ClanMatch/RequestClanMatchReplayInfo", "ClanMatch/RequestClanHistory", "ClanMatch/RequestClanMatchBattleLog", "ClanMatch/RequestClanMatchTopRanking" })

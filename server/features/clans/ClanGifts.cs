@@ -5,7 +5,7 @@ namespace Server.Features.Clans;
 /// </summary>
 public sealed class ClanGifts : IFeature, IClanPart
 {
-    const int Most = 200;
+    const int Most = 200, Remembered = 28;
 
     public void AddTo(RequestTable table)
     {
@@ -55,8 +55,9 @@ public sealed class ClanGifts : IFeature, IClanPart
     public long GivenIn(AccountStore accounts, Clan clan, Season season) => accounts.Book(clan) is not { } book ? ClanBook.PointsIn(clan, season, accounts.Now)
         : book.Season == season.Number ? book.InSeason + book.Today(clan, accounts.Now).Sum(gift => (long)gift.Points) : 0;
 
+    /// <summary>Of people only the last weeks count: so a player can catch up with them.</summary>
     public long GivenBy(AccountStore accounts, Clan clan, ClanMember member) => People.IsOne(member.Number)
-        ? (long)(GivingDay.MeanOf(member.Number) * (accounts.Now - member.Joined).TotalDays)
+        ? (long)(GivingDay.MeanOf(member.Number) * Math.Min(Remembered, (accounts.Now - member.Joined).TotalDays))
         : accounts.Book(clan)?.Givers.Find(giver => giver.Member == member.Number)?.Points ?? 0;
 
     public void Left(AccountStore accounts, Clan clan, long member)
