@@ -58,7 +58,7 @@ static class ScreenModes
         [StarPointRoadMode] = asks, [MasterLeagueHubMode] = asks, [MasterLeagueLastSeasonRankMode] = asks, [MasterLeagueCoinShopMode] = asks,
         [MasterLeagueTargetUserSelectMode] = asks, [MasterLeagueCharacterSettingMode] = asks, [MasterLeagueTargetDefenseCharacterInfoMode] = asks,
         [RivalLeagueMemberListMode] = stage, [RivalGameTargetSelectMode] = stage, [RivalGamePlayerReadyMode] = stage, [KnockoutMode] = plain, [KnockoutInfoMode] = plain,
-        [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = asks, [BattleLaboratoryRankMode] = asks,
+        [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = new(AsksToQuit, showsPlayer: false), [BattleLaboratoryRankMode] = asks,
         [BossBattleListMode] = new(IsTaken), [BossBattleRankMode] = asks,
         [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = new(AsksToQuit, showsPlayer: false),
         [StoryModeListMode] = asks, [ArcadeCharacterSelect] = new(LastBack.Nothing, showsPlayer: false),
@@ -69,7 +69,7 @@ static class ScreenModes
         [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
         [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff,
         [PreGameResultMode] = plain,
-        [RivalGameMatchResultRankupMode] = stage, [TagMatchResultMode] = plain, [ClanBossBattleResultMode] = plain,
+        [RivalGameMatchResultRankupMode] = stage, [ClanBossBattleResultMode] = plain,
 
         // The road into the game.
         [PreMenu] = plain,

@@ -30,6 +30,8 @@ public static class NotificationKeyName
     public const string KeyKnockOutNewPeriod = "Notification/Contents/Knockout/KnockOutNewSeason";
     public const string KeyKnockOutNewPeriod_Tick = "Notification/Contents/Knockout/KnockOutNewSeason_Tick";
     public const string KeyKnockOutCanPlay = "Notification/Contents/Knockout/KnockOutCanPlay";
+    public const string KeyTagMatchNewPeriod = "Notification/TagMatch/NewPeriod";
+    public const string KeyTagMatchRemainPlayReward = "Notification/TagMatch/RemainPlayReward";
     public const string TrainingStage = "Notification/TrainingStage";
     public const string FriendlyMatch = "Notification/FriendlyMatch";
     public const string DefenseRecord = "Notification/DefenseRecord/New";
