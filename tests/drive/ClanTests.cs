@@ -12,26 +12,22 @@ public sealed class ClanTests
     {
         using var game = new DrivenGame();
         var driver = game.Driver;
-        game.EnterOpenLobby();
+        driver.EnterLobby();
         driver.CloseGreetings();
-        driver.Press("Ways/Clan");
-        driver.Press("ClanRow#1");
-        driver.Press("_confirmButton");
-        driver.WaitFor("ClanHubPanel");
-        driver.Press("talk/open");
-        driver.WaitFor("ClanChatRow");
 
-        var panel = Engine.SceneObject.FindFirst<UIClanChattingPanel>()!;
+        // The panel alone: a new player has no clan yet.
+        var panel = ResourceManager.LoadPrefab("prefabs/ui/panel/ClanHubPanel")!.Copy(driver.WaitFor("Camera/Panels").transform).GetBelow<UIClanChattingPanel>(hiddenToo: true)!;
+        panel.sceneObject.active = true;
         var first = TimeOf(0);
         for (var hundred = 1; hundred < 99; hundred++)
             TimeOf(hundred);
         Assert.That(TimeOf(99), Is.LessThan(4 * first));
 
-        // A hundred lines come one after another; the panel gets the last hundred each time.
+        // A hundred lines come one after another; the panel gets the last hundred each time, and draws them.
         TimeSpan TimeOf(int hundred)
         {
             var watch = Stopwatch.StartNew();
-            for (var last = hundred * 100; last < hundred * 100 + 100; last += 5)
+            for (var last = hundred * 100; last < hundred * 100 + 100; last += 20)
             {
                 panel.Show([.. Enumerable.Range(last, 100).Select(Line)]);
                 driver.Step(1);

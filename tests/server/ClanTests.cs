@@ -122,7 +122,7 @@ public sealed class ClanTests
         for (var day = 0; day < 6; day++)
         {
             server.Now += TimeSpan.FromDays(1);
-            server.Login();
+            ChatOf(server);
         }
         Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ViceMaster));
 
@@ -132,7 +132,11 @@ public sealed class ClanTests
         server.Login();
         Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ClanMaster));
 
-        short? Position() => MembersOf(server, clan).Find(member => member.MemberIdx == server.Member)?.Position;
+        short? Position()
+        {
+            server.Now += TimeSpan.FromMinutes(1);
+            return MembersOf(server, clan).Find(member => member.MemberIdx == server.Member)?.Position;
+        }
     }
 
     [Test]
