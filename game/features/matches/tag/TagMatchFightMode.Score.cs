@@ -1,11 +1,13 @@
 namespace Game.Features.Matches.Tag;
 
-public sealed partial class TagMatchFightMode
+public partial class TagMatchFightMode
 {
     readonly InGameEars _ears = new();
-    int _baseScore, _accEvadeScore, _beaten;
+    int _baseScore, _accEvadeScore;
     float _accAttackScore;
     TagMatchAnalytics? _record;
+
+    public int Beaten { get; private set; }
 
     /// <summary>As it stands now. The last bell adds what time and health are worth.</summary>
     public int TotalScore => _baseScore + _accEvadeScore + (int)_accAttackScore;
@@ -45,11 +47,11 @@ public sealed partial class TagMatchFightMode
             _record = null;
             Laboratory.ForgetRanking(season.season_id);
             Deeds.MatchDone(matchType);
-            ShowResult(new() { { TagMatchResultPanel.BATTLE_RESULT_INFO, score }, { TagMatchResultPanel.TAGMATCH_PLAY_TIME, seconds }, { TagMatchResultPanel.TAGMATCH_REWARD_RANK, rank }, { TagMatchResultPanel.BEATEN, _beaten } });
+            ShowResult(new() { { TagMatchResultPanel.BATTLE_RESULT_INFO, score }, { TagMatchResultPanel.TAGMATCH_PLAY_TIME, seconds }, { TagMatchResultPanel.TAGMATCH_REWARD_RANK, rank }, { TagMatchResultPanel.BEATEN, Beaten } });
         });
     }
 
-    void ResetScore() => (_baseScore, _accEvadeScore, _beaten, _accAttackScore, _record) = (Laboratory.quickScore, 0, 0, 0, null);
+    void ResetScore() => (_baseScore, _accEvadeScore, Beaten, _accAttackScore, _record) = (Laboratory.quickScore, 0, 0, 0, null);
 
     void ListenToScores()
     {
