@@ -184,13 +184,23 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         return Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", record)) != null;
     }
 
-    /// <summary>Time passes, and somebody wins: by a knock-out, as only that counts in the arcade.</summary>
-    T Decide<T>(T record, double chance) where T : MatchAnalytics
+    /// <summary>A match takes its time.</summary>
+    public void SpendMatch() => clock.Now = clock.Now.AddMinutes(MinutesOfMatch);
+
+    /// <summary>A match is over, and somebody has won.</summary>
+    public bool Wins(double chance)
     {
-        clock.Now = clock.Now.AddMinutes(MinutesOfMatch);
+        SpendMatch();
         _owed += chance;
         var isWon = luck.NextDouble() < chance + Evenness * _owed;
         _owed -= isWon ? 1 : 0;
+        return isWon;
+    }
+
+    /// <summary>By a knock-out, as only that counts in the arcade.</summary>
+    T Decide<T>(T record, double chance) where T : MatchAnalytics
+    {
+        var isWon = Wins(chance);
         (record.Winner, record.CurrentRoundCount) = (isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, luck.Next(1, 4));
         record.PlayedRoundTime = record.CurrentRoundCount * 50;
         (record.PlayerMaxHP, record.EnemyMaxHP) = (1000, 1000);
