@@ -59,4 +59,90 @@ public sealed class ClanTests
         berta.Login();
         Assert.That(MembersOf(berta, clan.ClanIdx).Single().Position, Is.EqualTo((short)eClanMemberPosition.ClanMaster));
     }
+
+    /// <summary>What anybody may ask without a clan.</summary>
+    static readonly string[] _open =
+    [
+        "Clan/CreateClan", "Clan/CheckClanNameDuplicate", "Clan/JoinClanMember", "Clan/JoinCancelClanMember", "Clan/GetClanJoinReqList", "Clan/GetClanJoinRecvList", "Clan/GetClanRecommendList", "Clan/SearchClan",
+        "Clan/RequestDetailSearchClanList", "Clan/GetClanProfileInfo", "Clan/GetClanMemberList", "Clan/RequestClanSponsorInfo", "Clan/GetClanLeaderBoard", "Clan/GetClanLeaderBoardSeason",
+        "Clan/RequestClanOptionGear", "Clan/RequestCostumeCount", "Clan/RequestBioArchive",
+    ];
+
+    static readonly string[] _forMasters =
+    [
+        "Clan/ChangeClanOption", "Clan/ChangeSymbolMark", "Clan/ChangeClanName", "Clan/UpdateClanNotice", "Clan/UpdateClanIntroduction", "Clan/ChangeClanMemberPosition", "Clan/DelegateClanMaster",
+    ];
+
+    static readonly string[] _forLeaders =
+    [
+        "Clan/AcceptClanMember", "Clan/RejectClanMember", "Clan/ExpelClanMember", "Clan/DeleteClanJoinRecvHistory", "Clan/UpdateClanMessage", "ClanMatch/RequestClanMatch",
+        "ClanMatch/RequestClanMatchCancel", "Clan/RequestPurchaseClanSkill", "Clan/RequestUpgradeClanSkill", "Clan/RequestOpenClanSkillSlot", "Clan/RequestUpdateClanSkillSlot",
+    ];
+
+    [Test]
+    public void NobodyDoesWhatHeHasNoRightTo()
+    {
+        using var server = new TestServer();
+        var (vice, member, stranger) = (new Guest(server), new Guest(server), new Guest(server));
+        server.Begin("Anna");
+        vice.Begin("Berta");
+        member.Begin("Carla");
+        stranger.Begin("Dora");
+        var clan = Found(server, "Two Corners").ClanIdx;
+        vice.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        member.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        server.Send("Clan/ChangeClanMemberPosition", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", vice.Member), ("POSITION", 2));
+        Found(stranger, "Other Corners");
+
+        // All that a clan can be asked for, so that a new request can't be forgotten here.
+        var all = typeof(ZRServiceAddress).GetFields().Select(field => field.GetRawConstantValue()).OfType<string>()
+            .Where(path => path.StartsWith("Clan/", StringComparison.Ordinal) || path.StartsWith("ClanMatch/", StringComparison.Ordinal)).Except(_open).ToList();
+        Assert.Multiple(() =>
+        {
+            foreach (var path in all)
+                Assert.That(Refusal(stranger, path), Is.Not.Zero, $"{path} by the master of another clan");
+            foreach (var path in _forLeaders.Concat(_forMasters))
+                Assert.That(Refusal(member, path), Is.EqualTo((int)ExceptionCodes.CLAN_ACCEPT_FAIL_NO_PERMISSION), $"{path} by a member");
+            foreach (var path in _forMasters)
+                Assert.That(Refusal(vice, path), Is.EqualTo((int)ExceptionCodes.CLAN_ACCEPT_FAIL_NO_PERMISSION), $"{path} by a vice master");
+        });
+        Assert.That(MembersOf(server, clan).Select(one => one.Position), Is.EqualTo(new short[] { 3, 2, 1 }));
+
+        int Refusal(TestPlayer sender, string path) => Result(sender.Send(path, ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", server.Member)));
+    }
+
+    [Test]
+    public void ChatStaysShort()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Found(server, "Two Corners");
+        for (var line = 0; line < 300; line++)
+        {
+            server.Now += TimeSpan.FromSeconds(1);
+            server.Send("Clan/RequestSendClanChat", ("MESSAGE", $"Line {line}"));
+        }
+
+        var chat = ChatOf(server);
+        Assert.That(chat, Has.Count.EqualTo(100));
+        Assert.That(chat[^1].Message, Is.EqualTo("Line 299"));
+    }
+
+    [Test]
+    public void AClanLearnsSkills()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var clan = Found(server, "Two Corners").ClanIdx;
+        var gold = server.Account.Change<ProfileData>().Gold = 1_000_000;
+        Assert.That(Result(server.Send("Clan/RequestPurchaseClanSkill", ("CLAN_IDX", clan), ("CLAN_SKILL_ID", TestTables.ClanSkill))), Is.Zero);
+        Assert.That(Result(server.Send("Clan/RequestPurchaseClanSkill", ("CLAN_IDX", clan), ("CLAN_SKILL_ID", TestTables.ClanSkill))), Is.Not.Zero, "once");
+        Assert.That(Result(server.Send("Clan/RequestPurchaseClanSkill", ("CLAN_IDX", clan), ("CLAN_SKILL_ID", TestTables.LateClanSkill))), Is.Not.Zero, "the clan is too young");
+        var trained = server.Send("Clan/RequestUpgradeClanSkill", ("CLAN_IDX", clan), ("CLAN_SKILL_ID", TestTables.ClanSkill), ("CLAN_ABILITY_ID", TestTables.ClanAbility), ("CLAN_ABILITY_LEVEL", 1));
+        Assert.That(trained.ToObject<ClanSkillItem>("CLAN_SKILL_INFO")?.AbilityLevel_1, Is.EqualTo(1));
+        Assert.That(server.Account.Get<ProfileData>().Gold, Is.LessThan(gold));
+        Assert.That(Result(server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 2), ("CLAN_SKILL_ID", TestTables.ClanSkill))), Is.Not.Zero, "that place is closed");
+        Assert.That(server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 1), ("CLAN_SKILL_ID", TestTables.ClanSkill)).ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO")?.ClanSkillSlot_1,
+            Is.EqualTo(TestTables.ClanSkill));
+    }
 }

@@ -96,7 +96,7 @@ public sealed class TestTables
     public const int RoadGift = 61, WeeklyGift = 62, RoadPoints = 50;
 
     /// <summary>Gold for a clan of one's own.</summary>
-    public const int ClanPrice = 400;
+    public const int ClanPrice = 400, ClanSkill = 801, LateClanSkill = 802, ClanAbility = 80101;
 
     /// <summary>Gold that a match of the league can take at most.</summary>
     public const int MostPlunder = 80;
@@ -279,8 +279,13 @@ public sealed class TestTables
                 Skills = [.. new[] { (FirstSkill, 1), (NextSkill, 1), (LateSkill, 9) }.Select(skill => new SkillItemData
                 {
                     Skill_ID = skill.Item1, Unlock_LV = skill.Item2, Skill_Type = SkillType.ACTIVE, Parent_Skill_ID_STR = "0", isShow = true, PurchasePriceValue = 2, strAbilityId_01 = "5",
+                }), .. new[] { ClanSkill, LateClanSkill }.Select(id => new SkillItemData
+                {
+                    Skill_ID = id, Skill_Type = SkillType.CLAN_PASSIVE, Parent_Skill_ID_STR = "0", PurchasePriceType = "G", PurchasePriceValue = 2, strAbilityId_01 = $"{ClanAbility}",
                 })],
-                SkillAbilities = [new() { Ability_ID = 5, Level = 0, UpgradePriceValue = 1 }, new() { Ability_ID = 5, Level = 1 }],
+                SkillAbilities = [new() { Ability_ID = 5, Level = 0, UpgradePriceValue = 1 }, new() { Ability_ID = 5, Level = 1 },
+                    new() { Ability_ID = ClanAbility, Level = 0, UpgradePriceType = "G", UpgradePriceValue = 1 }, new() { Ability_ID = ClanAbility, Level = 1 }],
+                ClanSkillUnlockList = [new() { UnlockClanLevel = 1, ClanSkillId = ClanSkill }, new() { UnlockClanLevel = 3, ClanSkillId = LateClanSkill }],
             },
             new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6, HappyPointValue = 60_000 }] },
             new CostumeItemContainer { items = [new() { itemID = HatItem, costumeType = CostumeType.ACC, CollectionDivisionID = Hats, CollectionPoint = 20 },

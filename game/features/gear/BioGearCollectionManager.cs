@@ -53,8 +53,10 @@ public sealed class BioGearCollectionManager : MonoSingleton<BioGearCollectionMa
     /// <summary>After chips came or grew.</summary>
     public void SetCurrentCollectionLevel()
     {
+        var before = BioChipTotalLevel;
         BioChipTotalLevel = BioGearManager.instance.GetActivatedBioGearTotalLevel();
         AccountDataManager.UserData?.RefreshBioCollectionLevel(BioChipTotalLevel);
+        ClanBoasts.OnBioChips(before, BioChipTotalLevel);
     }
 
     public void SetCurrentBioChipLevelInfo()

@@ -38,7 +38,7 @@ public sealed partial class DestinationTractionDataManager
                 GameManager.Goto(RivalLeagueManager.Instance.IsMasterGameUser ? GameSceneType.MasterLeagueHub : GameSceneType.RivalLeagueMemberList);
                 break;
             case "ClanMode":
-                GameManager.Goto(AccountDataManager.UserData is { ClanIDX: > 0 } ? GameSceneType.ClanHub : GameSceneType.ClanCreateMode);
+                GameManager.Goto(GameSceneType.ClanHub);
                 break;
         }
     }

@@ -11,7 +11,7 @@ public sealed partial class GameItemService
         (body["CHANGE_GEAR_SN"], body[KEY_PRICE_IS_CASH], body["ONLY_VALUE"]) = (gloveSn, cash, onlyValue);
         body["FIX_OPTION_SLOT"] = ToNode(listOptionID);
         SetLocks(body, optionLockList);
-        Send(ZRServiceAddress.url_requestChangeGearOption, body, TakeChanged, result);
+        Send(ZRServiceAddress.url_requestChangeGearOption, body, TakeDrawn, result);
     }
 
     /// <summary>Puts a chosen option in the place of another, or raises its grade.</summary>
@@ -23,7 +23,7 @@ public sealed partial class GameItemService
         (body["CHANGE_GEAR_SN"], body["USE_POINT"], body["IS_OPTION_CHANGE"]) = (gloveSn, usePoint, isOptionChange);
         (body["FIX_OPTION_ID"], body["GEAR_OPTION_TYPE"], body["TYPE_PARAM"]) = (targetOptionSlot, $"{type}", pram);
         SetLocks(body, optionLockList);
-        Send(ZRServiceAddress.url_requestSelectGearOption, body, TakeChanged, result);
+        Send(ZRServiceAddress.url_requestSelectGearOption, body, TakeDrawn, result);
     }
 
     /// <summary>Keeps which options stay when the next ones are drawn.</summary>
@@ -53,6 +53,13 @@ public sealed partial class GameItemService
             if (end.isSuccess)
                 callback?.Invoke(end);
         });
+    }
+
+    static GearItem? TakeDrawn(JsonData answer)
+    {
+        var gear = TakeChanged(answer);
+        ClanBoasts.OnOptions(gear);
+        return gear;
     }
 
     static GearItem? TakeChanged(JsonData answer)

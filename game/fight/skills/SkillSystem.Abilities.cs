@@ -11,7 +11,7 @@ public sealed partial class SkillSystem              // SkillSystem.Abilities.cs
 
     /// <summary>What all held skills give of an ability together. Those for clan fights count only there.</summary>
     public float GetSkillAbilityValue(SkillAbilityType type) => GameManager.curGameMode == null ? 0
-        : _abilities.Value(type, GameManager.CheckGameMode(GameType.ClanFightMode));
+        : _abilities.Value(type, GameManager.match is { isClanFight: true });
 
     public bool IsHaveSkillAbilityType(SkillAbilityType type) => _abilities.Types.Contains(type);
 

@@ -127,7 +127,7 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
     static void TellQueue(Request request, Clan clan)
     {
         var battle = request.Accounts.Campaign(clan.Number)?.Battle;
-        request.Tell("CLAN_INFO", request.Accounts.Describe(clan));
+        request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
         request.Tell("CLAN_MATCH_QUEUE_MEMBER_LIST", (battle?.SideOf(clan.Number) ?? []).Select(fighter => new ClanMatchQueueMember
         {
             ClanIdx = clan.Number, MemberIdx = fighter.MemberIdx, name = fighter.name, Battle_Number = fighter.Battle_Number, Tier = fighter.Tier, Vehicle_id = fighter.Vehicle_id,
@@ -145,7 +145,7 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
         campaign.Battle = null;
         campaign.Penalty = request.Now.AddSeconds(ConstantTable.Instance[ConstantsType.ClanBattleMatchingCancelPenaltyTimeSec]);
         clan.Post(ClanMessageType.System_ClanBattle_Cancel, request.Account.Get<ProfileData>().UserName, request.Now, member: request.Account.MemberIdx);
-        request.Tell("CLAN_INFO", request.Accounts.Describe(clan));
+        request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
     }
 
     /// <summary>The three boxers of a member, or of an opponent.</summary>

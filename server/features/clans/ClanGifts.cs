@@ -91,7 +91,7 @@ public sealed class ClanGifts : IFeature, IClanPart
         TellLevels(clan, before, ClanSponsorInfo.Of(book.Growth), request.Now);
         clan.Comment(ClanTopic.Thanks, request.Now, account.Get<ProfileData>().UserName);
         request.Tell("DONATION_POINT", points);
-        request.Tell("CLAN_INFO", request.Accounts.Describe(clan));
+        request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
         request.Tell("CLAN_SPONSOR_INFO", ClanSponsorInfo.Of(book.Growth));
         request.TellAccount();
     }

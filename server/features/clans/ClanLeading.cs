@@ -14,7 +14,7 @@ public sealed class ClanLeading : IFeature
             var clan = request.ChangeClan(eClanMemberPosition.ClanMaster);
             (clan.AutoJoin, clan.JoinCondition) = (request.Get<bool>("IS_AUTO_JOIN"), request.Int("JOIN_CONDITION", 0, HighestCondition));
             clan.Language = CheckLanguage(request, request.Get<string>("LANGUAGE_CONDITION"));
-            request.Tell("CLAN_INFO", request.Accounts.Describe(clan));
+            request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
         });
         table.On(ZRServiceAddress.url_changeSymbolMark, request =>
         {
@@ -70,7 +70,7 @@ public sealed class ClanLeading : IFeature
 
     static void TellPaid(Request request, Clan clan)
     {
-        request.Tell("CLAN_INFO", request.Accounts.Describe(clan));
+        request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
         request.TellAccount();
     }
 

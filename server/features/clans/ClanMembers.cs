@@ -22,8 +22,8 @@ public sealed class ClanMembers : IFeature
         table.On(ZRServiceAddress.url_getClanJoinRecvList, TellGuests);
         table.On(ZRServiceAddress.url_deleteClanJoinRecvHistory, request =>
         {
-            var all = request.Get<List<long>>("MEMBER_IDX_LIST");
-            request.ChangeClan(eClanMemberPosition.ViceMaster).Asking.RemoveAll(guest => all.Contains(guest.Number));
+            var (clan, all) = (request.ChangeClan(eClanMemberPosition.ViceMaster), request.Get<List<long>>("MEMBER_IDX_LIST"));
+            clan.Asking.RemoveAll(guest => all.Contains(guest.Number));
         });
     }
 

@@ -12,7 +12,7 @@ public sealed class ClanPages : IFeature
         table.On(ZRServiceAddress.url_requestRefreshClanInfo, request =>
         {
             var clan = request.OwnClan();
-            request.Tell("CLAN_INFO", request.Accounts.Describe(clan));
+            request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
             request.Tell("CLAN_SKILL_INFO_LIST", clan.Skills);
             request.Tell("CLAN_SKILL_SLOT_INFO", clan.SkillSlots);
             request.Tell("ATTEND_MEMBER_COUNT", clan.Members.Count(member => request.People.Find(member.Number)?.LastSeen.Date == request.Now.Date));
@@ -31,7 +31,7 @@ public sealed class ClanPages : IFeature
     static List<ClanInfo> Propose(Request request)
     {
         var (score, language) = (request.Account.Get<ProfileData>().Score, request.Account.Get<LoginKeys>().Language);
-        var open = request.Accounts.Clans.All.Where(clan => clan.AutoJoin && clan.JoinCondition <= score && !request.Accounts.IsFull(clan)).ToList();
+        var open = request.Accounts.Clans.All.Where(clan => clan.AutoJoin && clan.Find(request.Account.MemberIdx) == null && clan.JoinCondition <= score && !request.Accounts.IsFull(clan)).ToList();
         return [.. open.OrderBy(clan => clan.Language == language ? 0 : 1).ThenBy(clan => Math.Abs(PointsOf(request, clan) / clan.Members.Count - score))
             .Take(Proposals).Select(request.Accounts.Describe)];
     }
@@ -41,7 +41,7 @@ public sealed class ClanPages : IFeature
         var clan = request.Has("CLAN_IDX") ? request.Accounts.Clans.Find(request.Get<long>("CLAN_IDX")) : request.Accounts.Clans.Named(request.Get<string>("CLAN_NAME"));
         if (clan == null)
             return;
-        request.Tell("CLAN_INFO", request.Accounts.Describe(clan));
+        request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
         request.Tell("CLAN_MEMBER_LIST", request.Accounts.DescribeMembers(clan));
     }
 

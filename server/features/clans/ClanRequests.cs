@@ -49,12 +49,20 @@ public static class ClanRequests
         }
     }
 
+    /// <summary>Also tells where it stands in the season of giving, which all clans have a say in.</summary>
+    public static ClanInfo DescribeFully(this AccountStore accounts, Clan clan)
+    {
+        var info = accounts.Describe(clan);
+        (info.ClanPoint, info.ClanRank) = (ClanBoard.PointsOf(accounts, clan), ClanBoard.RankOf(accounts, clan));
+        return info;
+    }
+
     public static bool IsFull(this AccountStore accounts, Clan clan) => clan.Members.Count >= accounts.Describe(clan).Places;
 
     /// <summary>The player's clan whole, as he gets to know it when he logs in or joins.</summary>
     public static void TellClan(this Request request, Clan clan)
     {
-        request.Tell("CLAN_INFO", request.Accounts.Describe(clan));
+        request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
         request.Tell("CLAN_MEMBER_LIST", request.Accounts.DescribeMembers(clan));
         request.Tell("CLAN_SKILL_INFO_LIST", clan.Skills);
         request.Tell("CLAN_SKILL_SLOT_INFO", clan.SkillSlots);

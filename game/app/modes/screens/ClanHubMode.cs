@@ -6,7 +6,7 @@ public sealed class ClanHubMode() : ScreenMode(LastBack.AsksToQuit)
 {
     const string AWARDS_SCENE_NAME = "clan_hub_awards", BACKGOURND_SCENE_SAVE_KEY = "clan_hub_background";
 
-    bool _isAsked;
+    bool _isAsked, _showsHonours;
 
     /// <summary>The hall shows others.</summary>
     public override bool isShowPlayer => false;
@@ -26,6 +26,7 @@ public sealed class ClanHubMode() : ScreenMode(LastBack.AsksToQuit)
             ClanManager.instance.RequestClanHubRanker(isKnown =>
             {
                 _isAsked = isKnown;
+                _showsHonours = TakeTurn() && ClanManager.instance.isExistClanMasterinRankers;
                 if (isKnown)
                     GameManager.Goto(GameSceneType.ClanHub);
             });
@@ -33,12 +34,9 @@ public sealed class ClanHubMode() : ScreenMode(LastBack.AsksToQuit)
     }
 
     /// <summary>A clan whose master is among the best shows the honours at every other visit.</summary>
-    public override string GetBackgroundName(GameSceneData? scene)
-    {
-        var clan = ClanManager.instance;
-        var showsHonours = TakeTurn() && clan.isExistClanMasterinRankers;
-        return !showsHonours && ClanHubProductionTable.Instance.GetProductionBG_ByQVRALv(clan.GetClanSponTypeToLevel(ClanSponsorType.QVRA))?.ProductionBG is { Length: > 0 } hall ? hall : AWARDS_SCENE_NAME;
-    }
+    public override string GetBackgroundName(GameSceneData? scene) =>
+        !_showsHonours && ClanHubProductionTable.Instance.GetProductionBG_ByQVRALv(ClanManager.instance.GetClanSponTypeToLevel(ClanSponsorType.QVRA))?.ProductionBG is { Length: > 0 } hall
+            ? hall : AWARDS_SCENE_NAME;
 
     static bool TakeTurn()
     {

@@ -44,6 +44,7 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
 
         CostumeCollectionService.RequestCostumeCollectionInfo((count, info, lists) =>
         {
+            ClanBoasts.OnCostumes(costumeCollectionCount, count);
             (costumeCollectionCount, costumeCollectionInfo) = (count, info);
             Take(lists);
             callback?.Invoke();

@@ -19,7 +19,7 @@ public sealed class UIClanChattingButton : SceneComponent
         CommonUtil.SetDateTime(CLAN_CHAT_LASTCHECK_TIME, CommonUtil.UTCNow);
     }
 
-    public void OnClick()
+    public void OnToggle()
     {
         newMark.active = false;
         panel.Toggle();

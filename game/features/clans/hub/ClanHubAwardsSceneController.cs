@@ -18,16 +18,13 @@ public sealed class ClanHubAwardsSceneController : SceneComponent
     readonly Dictionary<eSequencerType, Timeline> _sequencers = [];
     Character? _currentCharacter;
 
+    /// <summary>The camera of the place, which goes from one to the next.</summary>
+    public SceneObject view = null!;
+
     /// <summary>Somebody else is shown.</summary>
     public event Action<eClanHubRanker>? OnPlaySequencerCallback;
 
     public void StartPlay() => PlaySequencer(eSequencerType.Clan_Leader_v001);
-
-    protected override void Destroyed()
-    {
-        foreach (var sequence in _sequencers.Values)
-            sequence.OrNull()?.sceneObject.Destroy();
-    }
 
     /// <summary>Whoever has not earned a place yet leaves it to the next one.</summary>
     void PlaySequencer(eSequencerType type)
@@ -54,8 +51,7 @@ public sealed class ClanHubAwardsSceneController : SceneComponent
 
             _currentCharacter = boxer;
             boxer.Idle("Lobby");
-            foreach (var track in sequence.tracks.Where(track => track.affectedObjectPath == "Player"))
-                track.affectedObject = boxer.sceneObject;
+            USSequencerUtils.SetAffectedObject(sequence, "Player", boxer.sceneObject);
             sequence.SkipTo(0);
             sequence.Play();
             OnPlaySequencerCallback?.Invoke(ranker);
@@ -64,11 +60,11 @@ public sealed class ClanHubAwardsSceneController : SceneComponent
 
     Timeline? GetSequencer(eSequencerType type)
     {
-        if (!_sequencers.TryGetValue(type, out var sequence) && SequenceManager.instance.Load($"{type}", null) is { } loaded)
+        if (!_sequencers.TryGetValue(type, out var sequence) && ResourceManager.LoadSequenceAssetBundle<SceneObject>($"{type}")?.Copy(transform).Get<Timeline>() is { } loaded)
         {
             _sequencers[type] = sequence = loaded;
+            USSequencerUtils.SetAffectedObject(loaded, "Camera", view);
             loaded.onFinished = _ => OnSequenceFinished(type);
-            loaded.Pause();
         }
         return sequence;
     }

@@ -8,6 +8,7 @@ public sealed class UIClanInfoPanel : UIPanelActivity
         InfoTab,
         SearchClanTab,
         WaitTab,
+        SkillTab,
     }
 
     sealed record BackupData(eTabPanelType Tab) : IBackup;

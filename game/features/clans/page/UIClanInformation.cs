@@ -40,7 +40,7 @@ public sealed class UIClanInformation : UITabActivity
         (_clanName.text, _clanNotice.text, _country.text) = (clan.Name, clan.Notice, ClanLanguageChoice.NameOf(clan.language));
         _joiningCondition.DoRefresh([clan.JoinCondition]);
         _joiningType.SetTextWithId(clan.AutoJoin ? "Scene_ClanInfo_ClanJoinCondition_Auto" : "Scene_ClanInfo_ClanJoinCondition_Manual");
-        ShowRank(_donationScore, clan.DonationPoint, clan.ClanRank);
+        ShowRank(_donationScore, clan.ClanPoint, clan.ClanRank);
         ShowRank(_clanBattleScore, clan.ClanBattlePoint, clan.ClanBattleRank);
         _clanMemberCount.DoRefresh([clan.MemberCount, clan.Places]);
         menu.Hide();

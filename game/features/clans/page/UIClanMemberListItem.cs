@@ -28,8 +28,9 @@ public sealed class UIClanMemberListItem : PlayerListItem
         friendlyMatchButton.active = !isMe && ClanManager.instance.IsClanMember(member.MemberIdx);
         myMark.active = isMe;
 
-        // Rows of another clan have no buttons.
-        var right = ClanManager.instance.IsClanMember(member.MemberIdx) ? 150 : 258;
+        // What there is of the two buttons stands at the right end.
+        friendlyMatchButton.transform.localPosition = friendlyMatchButton.transform.localPosition with { X = onEdit != null ? 186 : 244 };
+        var right = onEdit != null ? 150 : ClanManager.instance.IsClanMember(member.MemberIdx) ? 208 : 262;
         foreach (var label in (ReadOnlySpan<Transform?>)[labelHappyPoint.transform, lastAccess?.transform])
             label?.localPosition = label.localPosition with { X = right };
     }

@@ -1,0 +1,33 @@
+namespace Game.Features.Clans;
+
+/// <summary>Lets the clan know what its members gather: the server writes a line into the chat for each step that somebody reaches.</summary>
+public static class ClanBoasts
+{
+    const int BestOption = 6;
+
+    static bool HasClan => AccountDataManager.UserData is { ClanIDX: > 0 };
+
+    public static void OnCostumes(int before, int now) =>
+        Tell(before, now, ConstantsType.ClanSystemMessage_Costume_StartLevel, ConstantsType.ClanSystemMessage_Costume_IntervalLevel, ClanService.RequestClanMessageCostumeCollection);
+
+    public static void OnBioChips(int before, int now) =>
+        Tell(before, now, ConstantsType.ClanSystemMessage_BioArchive_StartLevel, ConstantsType.ClanSystemMessage_BioArchive_IntervalLevel, ClanService.RequestClanMessageBioArchive);
+
+    /// <summary>All that was drawn for a piece of gear is of the best kind.</summary>
+    public static void OnOptions(GearItem? gear)
+    {
+        var drawn = (gear?.Options ?? []).OfType<GearOption>().Where(option => option.GroupType == GearOptionGroupType.SUB).ToList();
+        if (gear != null && HasClan && drawn.Count > 0 && drawn.TrueForAll(option => option.Rarity >= BestOption))
+            ClanService.RequestClanMessageOptionGear(gear.id);
+    }
+
+    /// <param name="before">0 until the first answer after a login, of which there is nothing to tell.</param>
+    static void Tell(int before, int now, ConstantsType firstKey, ConstantsType stepKey, Action<int> tell)
+    {
+        var (first, step) = ((int)ConstantTable.Instance[firstKey], (int)ConstantTable.Instance[stepKey]);
+        if (HasClan && before > 0 && StepOf(now) is > 0 and var reached && reached > StepOf(before))
+            tell(reached);
+
+        int StepOf(int count) => count < first ? 0 : step < 1 ? first : count - (count - first) % step;
+    }
+}

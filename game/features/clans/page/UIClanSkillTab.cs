@@ -1,0 +1,106 @@
+namespace Game.Features.Clans.Page;
+
+/// <summary>What the clan's boxers can do in its battles. Those who lead it buy and train the skills, and choose which are in use.</summary>
+public sealed class UIClanSkillTab : UITabActivity
+{
+    List<SkillItemData> _skills = [];
+
+    public UIRecyclingScrollView scrollView = null!;
+    public UILabelHelper places = null!;
+    public UIPriceItem openButton = null!;
+
+    static ClanManager Clans => ClanManager.instance;
+
+    static int OpenPlaces => Math.Max(1, (int)(Clans.clanSkillSlotInfo?.OpenSlotCount ?? 1));
+
+    public override void OnEnterPanel()
+    {
+        _skills = SkillTable.Instance.GetUnlockClanSkillList(int.MaxValue);
+        Refresh();
+    }
+
+    public override void OnLeavePanel()
+    {
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickOpen() => Clans.RequestOpenClanSkillSlot(OpenPlaces + 1, Done);
+
+    void Refresh()
+    {
+        places.DoRefresh([Clans.clanSkillSlotInfo?.All.Count(id => id > 0) ?? 0, OpenPlaces]);
+        openButton.sceneObject.active = Clans.CanTeach && OpenPlaces < 3;
+        if (OpenPlaces < 3)
+            openButton.SetPrice(RewardTypes.REWARD_SCOIN,
+                (int)ConstantTable.Instance[OpenPlaces == 1 ? ConstantsType.ClanOpenSkillSlot2BySpritGold : ConstantsType.ClanOpenSkillSlot3BySpritGold]);
+        scrollView.Initialization(_skills.Count, (item, index) =>
+        {
+            if (index < _skills.Count)
+                item.GetComponent<UIClanSkillListItem>()?.Show(_skills[index], Done);
+        });
+    }
+
+    void Done(QuorinsResult result)
+    {
+        if ((result.isSuccess || ClanRefusals.Tell(result)) && !isGone && sceneObject.isShown)
+            Refresh();
+    }
+}
+
+/// <summary>One skill, and what can be done with it next.</summary>
+public sealed class UIClanSkillListItem : SceneComponent
+{
+    SkillItemData _skill = null!;
+    Action<QuorinsResult> _done = static _ => { };
+
+    public UISprite icon = null!;
+    public UILabelHelper skillName = null!, about = null!, level = null!, useWords = null!;
+    public UIPriceItem price = null!;
+    public UILabelHelper priceWords = null!;
+    public UICustomButton useButton = null!;
+
+    static ClanManager Clans => ClanManager.instance;
+
+    int Ability => _skill.Abilities[0];
+
+    public void Show(SkillItemData skill, Action<QuorinsResult> done)
+    {
+        (_skill, _done) = (skill, done);
+        var (known, most) = (Clans.GetClanSkillItem(skill.Skill_ID), SkillTable.Instance.GetAbilityMaxLevel(Ability));
+        SkillTable.Instance.GetUnlockClanLevel(skill.Skill_ID, out var opens);
+        var (isOpen, isUsed) = ((Clans.clanInfo?.Level ?? 0) >= opens, Clans.IsEquippedClanSkill(skill.Skill_ID));
+        icon.SetSprite(skill.Skill_ImgName);
+        icon.alpha = known == null ? 0.5f : 1;
+        skillName.SetTextWithId(skill.Name);
+        about.SetTextWithId(skill.SkillDescID);
+        level.SetTextWithId(known != null ? "Clan_Skill_Level" : isOpen ? "Clan_Skill_Unknown" : "Clan_Skill_Opens", known != null ? [known.GetAbilityLevel(Ability), most] : [opens]);
+
+        useButton.sceneObject.active = known != null && Clans.CanTeach;
+        useButton.isEnabled = isUsed || Clans.GetEmptyClanSkillSlotIdx() > 0;
+        useWords.SetTextWithId(isUsed ? "Clan_Skill_Rest" : "Clan_Skill_Use");
+
+        price.sceneObject.active = Clans.CanTeach && isOpen && (known?.GetAbilityLevel(Ability) ?? 0) < most;
+        priceWords.SetTextWithId(known == null ? "Clan_Skill_Learn" : "Clan_Skill_Train");
+        if (known == null)
+            price.SetPrice(skill.PurchasePriceType, skill.PurchasePriceValue);
+        else if (SkillTable.Instance.GetSkillAbilityItemData(Ability, known.GetAbilityLevel(Ability)) is { } next)
+            price.SetPrice(next.UpgradePriceType, next.UpgradePriceValue);
+    }
+
+    public void OnClickPrice()
+    {
+        if (Clans.GetClanSkillItem(_skill.Skill_ID) is { } known)
+            Clans.RequestUpgradeClanSkill(_skill.Skill_ID, Ability, known.GetAbilityLevel(Ability) + 1, _done);
+        else
+            Clans.RequestPurchaseClanSkill(_skill.Skill_ID, _done);
+    }
+
+    public void OnClickUse()
+    {
+        var isUsed = Clans.IsEquippedClanSkill(_skill.Skill_ID);
+        Clans.RequestUpdateClanSkillSlot(isUsed ? Clans.GetEquippedClanSkillToSlotIdx(_skill.Skill_ID) : Clans.GetEmptyClanSkillSlotIdx(), isUsed ? 0 : _skill.Skill_ID, _done);
+    }
+}
