@@ -138,11 +138,9 @@ public sealed partial class KnockoutManager
 
     public static int IndexToLikeFlag(int index) => 1 << index;
 
-    void SetRules(Intent it)
-    {
-        _rules = [.. (it.Get(KNOCKOUT_SEASON_DATA_LIST) ?? []).OrderBy(rule => rule.Order).Select(rule => new KnockOutPeriodDataViewModel(rule))];
-        RETRY_SALE_PERCENT = it.Get(KNOUT_RETRY_SALE);
-    }
+    /// <summary>Told by the login, and by the first answer of a visit: the program may run on into another week.</summary>
+    void SetRules(List<KnockOutSeasonData>? rules, int sale) =>
+        (_rules, RETRY_SALE_PERCENT) = ([.. (rules ?? []).OrderBy(rule => rule.Order).Select(rule => new KnockOutPeriodDataViewModel(rule))], sale);
 
     void ForgetWeek()
     {
