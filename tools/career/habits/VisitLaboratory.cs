@@ -18,7 +18,8 @@ sealed class VisitLaboratory : IHabit
             return;
 
         _last = player.Now.Date;
-        List<TagMatchCharacterInfo> team = [.. player.Account.Get<Boxers>().Presets.OrderByDescending(boxer => boxer.Main).Take(2).Select((boxer, place) => new TagMatchCharacterInfo { order = place, character_id = boxer.Character_id })];
+        List<TagMatchCharacterInfo> team = [.. player.Account.Get<Boxers>().Presets.OrderByDescending(boxer => boxer.Main).Take(2)
+            .Select((boxer, place) => new TagMatchCharacterInfo { order = place, character_id = boxer.Character_id })];
         var season = Server.Calendar.At(SeasonKind.Tag, player.Now).Number * 2;
         if (team.Count < 2 || player.Send(url_requestGameStart, ("SEASON_ID", season), ("TAG_CHARACTER_LIST", team)) == null)
             return;

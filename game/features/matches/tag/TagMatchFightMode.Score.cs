@@ -47,7 +47,11 @@ public partial class TagMatchFightMode
             _record = null;
             Laboratory.ForgetRanking(season.season_id);
             Deeds.MatchDone(matchType);
-            ShowResult(new() { { TagMatchResultPanel.BATTLE_RESULT_INFO, score }, { TagMatchResultPanel.TAGMATCH_PLAY_TIME, seconds }, { TagMatchResultPanel.TAGMATCH_REWARD_RANK, rank }, { TagMatchResultPanel.BEATEN, Beaten } });
+            ShowResult(new()
+            {
+                { TagMatchResultPanel.BATTLE_RESULT_INFO, score }, { TagMatchResultPanel.TAGMATCH_PLAY_TIME, seconds }, { TagMatchResultPanel.TAGMATCH_REWARD_RANK, rank },
+                { TagMatchResultPanel.BEATEN, Beaten },
+            });
         });
     }
 
@@ -74,11 +78,12 @@ public partial class TagMatchFightMode
         var hasGivenUp = CloseRecord().isSurrender;
         var (isWon, isTimeOver) = (GameManager.isPlayerWin && !hasGivenUp, GameTime.leftRoundTime <= 0);
         var left = !hasGivenUp && (isWon || isTimeOver) ? _tagCharacters.Sum(boxer => boxer.curDP) + (GameManager.player.OrNull()?.curDP ?? 0) : 0;
+        var forTime = Value(ConstantsType.TagMatchScore_Coefficient_GameResultRemainTimeBasic) * EnemyOrder * Value(ConstantsType.TagMatchScore_Coefficient_GameResultRemainTime);
         return new()
         {
             SeasonID = season, Last_Character_ID = _opponent?.BotID ?? 0, PlayedRoundTime = seconds, Winner = hasGivenUp ? eWinnerType.FORGIVE : isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY,
             BASIC_ATTACK_HIT_SCORE = (int)_accAttackScore, EVASION_SCORE = _accEvadeScore, QUICK_TIME_EVENT_SCORE = _baseScore,
-            GAME_TIME_SCORE = isWon ? (int)(Math.Max(0, rules.seconds - seconds) * Value(ConstantsType.TagMatchScore_Coefficient_GameResultRemainTimeBasic) * EnemyOrder * Value(ConstantsType.TagMatchScore_Coefficient_GameResultRemainTime)) : 0,
+            GAME_TIME_SCORE = isWon ? (int)(Math.Max(0, rules.seconds - seconds) * forTime) : 0,
             HP_SCORE = (int)(left * EnemyOrder * Value(ConstantsType.TagMatchScore_RemainBasicScore_GameResullt)),
         };
     }
