@@ -69,6 +69,9 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         return _today;
     }
 
+    /// <summary>Something else takes its time.</summary>
+    public void Spend(double minutes) => clock.Now = clock.Now.AddMinutes(minutes);
+
     /// <summary>Sends a request as the client does. None when the server refuses it.</summary>
     public JsonData? Send(string path, params ReadOnlySpan<(string key, object value)> body)
     {
@@ -184,6 +187,12 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         return Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", record)) != null;
     }
 
+    /// <summary>What a reader lands in a match.</summary>
+    static GameResultAttribute Blows(bool isWon) => new()
+    {
+        isKoDown = !isWon, successfulAttacksCount = 34, jabHitCount = 20, hookHitCount = 9, uppercutHitCount = 5, megaPunchSuccessfulCount = 1,
+    };
+
     /// <summary>A match takes its time.</summary>
     public void SpendMatch() => clock.Now = clock.Now.AddMinutes(MinutesOfMatch);
 
@@ -205,7 +214,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         record.PlayedRoundTime = record.CurrentRoundCount * 50;
         (record.PlayerMaxHP, record.EnemyMaxHP) = (1000, 1000);
         (record.PlayerCurrentHP, record.EnemyCurrentHP) = isWon ? (500, 0) : (0, 500);
-        (record.PlayerAnalytics, record.EnemyAnalytics) = (new() { isKoDown = !isWon, successfulAttacksCount = 20 }, new() { isKoDown = isWon });
+        (record.PlayerAnalytics, record.EnemyAnalytics) = (Blows(isWon), new() { isKoDown = isWon });
         _today.Matches++;
         if (isWon)
             _today.Won++;

@@ -107,7 +107,8 @@ public sealed class KnockoutFightMode : PvPFightMode
         ShowResult(new()
         {
             { UIMatchResult.REWARDS, [.. answer.ToObject<List<RewardItem>>("KNOUT_INTERVAL_REWARD") ?? [], .. answer.ToObject<List<RewardItem>>("KNOUT_WIN_REWARD") ?? []] },
-            { UIMatchResult.COINS, answer.ToObject<int>("ADD_KPOINT_COUNT") }, { UIMatchResult.POINTS, Run.CurrentScore - _scoreBefore }, { UIMatchResult.BONUS, answer.ToObject<int>("KNOCKOUT_BONUS_SCORE") },
+            { UIMatchResult.COINS, answer.ToObject<int>("ADD_KPOINT_COUNT") }, { UIMatchResult.POINTS, Run.CurrentScore - _scoreBefore },
+            { UIMatchResult.BONUS, answer.ToObject<int>("KNOCKOUT_BONUS_SCORE") },
         });
     }
 

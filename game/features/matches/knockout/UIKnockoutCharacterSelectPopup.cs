@@ -19,7 +19,8 @@ public sealed class UIKnockoutCharacterSelectPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         SetOnOK(it);
-        characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => IsFree(row.CharacterID)).ThenByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
+        characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas()
+            .OrderByDescending(row => IsFree(row.CharacterID)).ThenByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
         selectedCharacterId = characterDatas[0].CharacterID;
         continueCount.SetTextWithId("Popup_KnockoutCharacter_Left", [Run.ContinueCount]);
         scrollView.Initialization(characterDatas.Count, (entry, index) => entry.GetComponent<UIKnockoutCharacterSelectListItem>()!.Init(characterDatas[index], selectedCharacterId, OnSelect));
@@ -45,7 +46,8 @@ public sealed class UIKnockoutCharacterSelectPopup : UIPopupActivity
     {
         characterName.SetTextWithId($"Common_FACE_Name_{selectedCharacterId}");
         characterType.SetTextWithId($"Common_FACE_Name_{selectedCharacterId}_TypeGuide");
-        totalStat.text = Player?.GetCharacterData(selectedCharacterId) == null ? "" : StringTable.Instance.Format("Scene_Roster_TotalPower", UIStatsPopup.GetUITotalValue(Player.StatSystem, selectedCharacterId)) ?? "";
+        totalStat.text = Player?.GetCharacterData(selectedCharacterId) == null ? ""
+            : StringTable.Instance.Format("Scene_Roster_TotalPower", UIStatsPopup.GetUITotalValue(Player.StatSystem, selectedCharacterId)) ?? "";
         submitButton.isEnabled = IsFree(selectedCharacterId);
         submitButton.SetDisableToastStringID(Run.IsKO(selectedCharacterId) ? "Toast_Knockout_CharDefeated" : "Toast_Knockout_NotHired");
     }
