@@ -197,7 +197,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
     public void SpendMatch() => clock.Now = clock.Now.AddMinutes(MinutesOfMatch);
 
     /// <summary>A match is over, and somebody has won.</summary>
-    public bool Wins(double chance)
+    public bool Fights(double chance)
     {
         SpendMatch();
         _owed += chance;
@@ -209,7 +209,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
     /// <summary>By a knock-out, as only that counts in the arcade.</summary>
     T Decide<T>(T record, double chance) where T : MatchAnalytics
     {
-        var isWon = Wins(chance);
+        var isWon = Fights(chance);
         (record.Winner, record.CurrentRoundCount) = (isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, luck.Next(1, 4));
         record.PlayedRoundTime = record.CurrentRoundCount * 50;
         (record.PlayerMaxHP, record.EnemyMaxHP) = (1000, 1000);

@@ -22,6 +22,7 @@ public static class NotificationKeyName
     public const string TimeBox = "Notification/TimeBox/{0}";
     public const string TimeBox_LeagueMode_Guide = "Notification/TimeBox/LeagueModeGuide";
     public const string WinningReward = "Notification/WinningReward";
+    public const string EventModeMissionReward = "Notification/EventMode/MissionReward";
     public const string PromoterMatch = "Notification/PromoterMatch";
     public const string CRM = "Notification/CRM/{0}/{1}";
     public const string SystemMessage = "Notification/Message/SystemMessage";
@@ -73,6 +74,7 @@ public static class NotificationKeyName
     public const string SPRB = "Notification/SPRB";
     public const string Key_InviteFriend_GetReward = "Notification/InviteFriend/GetReward";
     public const string Key_InviteFriend_FriendCount = "Notification/InviteFriend/FriendCount";
+    public const string SubStoryModeReward = "Notification/SubStory/Reward";
     public const string SubStoryModeNewModeUnlock = "Notification/SubStoryMode/NewModeUnlock/{0}";
     public const string SubStoryModeNewChapterUnlock = "Notification/SubStoryMode/NewChapterUnlock/{0}";
     public const string Inventory_New = "Notification/Inventory/{0}/{1}";

@@ -35,7 +35,7 @@ sealed class RunKnockout : IHabit
         while (health > 0 && player.Send(url_requestKnockoutMatchInfo)?["PICKED_NPC_DATA"] is { } found && player.Send(url_requestKnockoutMatchStart) != null)
         {
             var opponent = JsonMapper.ToObject<MatchUserProfile>(found.ToJson())!;
-            var isWon = player.Wins(Strength.ChanceOf(strength * (0.6 + 0.4 * health), Strength.OfLeague(opponent.SCORE)));
+            var isWon = player.Fights(Strength.ChanceOf(strength * (0.6 + 0.4 * health), Strength.OfLeague(opponent.SCORE)));
             health = isWon ? Math.Min(1, Math.Max(0.05, health - Wounds) + Recovery) : 0;
             player.Send(url_requestKnockoutMatchResult, ("KOUT_RESULT", new KnockOutMatchAnalytics
             {
