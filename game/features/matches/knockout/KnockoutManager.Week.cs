@@ -138,6 +138,10 @@ public sealed partial class KnockoutManager
 
     public static int IndexToLikeFlag(int index) => 1 << index;
 
+    /// <summary>The rule of the week that welcomes this boxer.</summary>
+    public KnockOutPeriodDataViewModel? GetBuffData(int characterId) =>
+        _rules.Find(rule => rule.SubType == eKnockOutSeasonSubType.Character && rule.IdList.Contains(characterId));
+
     /// <summary>Told by the login, and by the first answer of a visit: the program may run on into another week.</summary>
     void SetRules(List<KnockOutSeasonData>? rules, int sale) =>
         (_rules, RETRY_SALE_PERCENT) = ([.. (rules ?? []).OrderBy(rule => rule.Order).Select(rule => new KnockOutPeriodDataViewModel(rule))], sale);

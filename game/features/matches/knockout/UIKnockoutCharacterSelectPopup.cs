@@ -64,12 +64,17 @@ public sealed class UIKnockoutCharacterSelectListItem : SceneComponent
     public UISprite iconTexture = null!;
     public SceneObject selectOverlay = null!, koOverlay = null!, lockOverlay = null!;
 
+    /// <summary>Percent that his victories are worth more this week.</summary>
+    public UILabel buff = null!;
+
     public void Init(SelectableCharacterCommonData row, int selected, Action<int> onSelect)
     {
         (_id, _onSelect) = (row.CharacterID, onSelect);
         iconTexture.SetSprite(row.IconName);
         var isOwned = AccountDataManager.UserData?.GetCharacterData(_id) != null;
         (selectOverlay.active, koOverlay.active, lockOverlay.active) = (_id == selected, KnockoutManager.instance.IsKO(_id), !isOwned);
+        var bonus = KnockoutManager.instance.GetBuffData(_id)?.BuffValue ?? 0;
+        buff.text = bonus > 0 ? StringTable.Instance.Format("Popup_Knockout_KOChallenge_Icon_Value", bonus) ?? "" : "";
         iconTexture.alpha = isOwned && !koOverlay.active ? 1 : 0.5f;
     }
 
