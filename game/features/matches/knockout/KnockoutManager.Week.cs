@@ -138,6 +138,16 @@ public sealed partial class KnockoutManager
 
     public static int IndexToLikeFlag(int index) => 1 << index;
 
+    /// <summary>His form today, if it is better than usual.</summary>
+    public static KnockoutBuffData? GetBuffData(int characterId) => KnockoutBuffTable.Instance.GetBuff((int)CommonUtil.UTCNow.DayOfWeek, characterId);
+
+    /// <summary>The same in words.</summary>
+    public static string GetForm(int characterId) => GetBuffData(characterId) is { } buff ? StringTable.Instance.Format(buff.buffDesc, buff.buffValue) ?? "" : "";
+
+    /// <summary>The rule of the week that welcomes this boxer.</summary>
+    public KnockOutPeriodDataViewModel? GetWelcome(int characterId) =>
+        _rules.Find(rule => rule.SubType == eKnockOutSeasonSubType.Character && rule.IdList.Contains(characterId));
+
     /// <summary>Told by the login, and by the first answer of a visit: the program may run on into another week.</summary>
     void SetRules(List<KnockOutSeasonData>? rules, int sale) =>
         (_rules, RETRY_SALE_PERCENT) = ([.. (rules ?? []).OrderBy(rule => rule.Order).Select(rule => new KnockOutPeriodDataViewModel(rule))], sale);
