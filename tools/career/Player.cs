@@ -196,10 +196,13 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         isKoDown = !isWon, successfulAttacksCount = 34, jabHitCount = 20, hookHitCount = 9, uppercutHitCount = 5, megaPunchSuccessfulCount = 1,
     };
 
-    /// <summary>Time passes, and somebody wins.</summary>
+    /// <summary>A match takes its time.</summary>
+    public void SpendMatch() => clock.Now = clock.Now.AddMinutes(MinutesOfMatch);
+
+    /// <summary>A match is over, and somebody has won.</summary>
     public bool Fights(double chance)
     {
-        clock.Now = clock.Now.AddMinutes(MinutesOfMatch);
+        SpendMatch();
         _owed += chance;
         var isWon = luck.NextDouble() < chance + Evenness * _owed;
         _owed -= isWon ? 1 : 0;
