@@ -142,7 +142,15 @@ public sealed class TutorialFightMode : FightMode
     {
         _practicing = false;
         GameManager.CountDownStop();
-        UIManager.instance.Fade(true, () => StartRoutine(PlayOutro()));
+        UIManager.instance.Fade(true, () => StartRoutine(lessons.isPractice ? EndPractice() : PlayOutro()));
+    }
+
+    static IEnumerator EndPractice()
+    {
+        GameManager.QuitGame();
+        yield return WaitFor.FrameEnd;
+        GameManager.ResetCharacter();
+        lessons.GoOn();
     }
 
     /// <summary>The player has learned enough to go into the ring himself.</summary>
