@@ -78,6 +78,9 @@ public sealed class IntroLesson : TutorialBase
     /// <summary>One blow shall be enough for the last lesson, although the partner recovers all the time.</summary>
     protected override void EachFrame()
     {
+        // Else only blows would open it.
+        if (deed == eDeed.Clinch && _count < times && GameManager.player is { isClinchEnabled: false } player)
+            player.clinchSystem?.SetEnable(true);
         if (deed == eDeed.MegaPunch && _count < times && GameManager.enemy is { curDP: > 1 } partner)
             partner.curDP = 1;
     }
