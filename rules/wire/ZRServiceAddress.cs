@@ -676,7 +676,7 @@ public static class ZRServiceAddress
 
     public static class TagMatch
     {
-        public const string url_requestMissionPassGameInfo = "TagMatch/RequestPrevReward";
+        public const string url_requestPrevReward = "TagMatch/RequestPrevReward";
         public const string url_RequestTagPlayerDataGet = "TagMatch/RequestTagPlayerDataGet";
         public const string url_requestTagMatchRanking = "TagMatch/RequestTagMatchRanking";
         public const string url_requestTagMatchMyRanking = "TagMatch/RequestTagMatchMyRanking";

@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>Rewards of seasons that are over. They wait for the popup that tells of them, and go to the mail when it does not come.</summary>
 public sealed class Dues : IHappens
 {
-    static readonly TimeSpan Patience = TimeSpan.FromDays(3);
+    internal static readonly TimeSpan Patience = TimeSpan.FromDays(3);
 
     public DateTime Next(Account account) =>
         account.Get<OpenDues>().All is [var first, ..] ? first.Since + Patience : DateTime.MaxValue;

@@ -69,6 +69,9 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         return _today;
     }
 
+    /// <summary>Something else takes its time.</summary>
+    public void Spend(double minutes) => clock.Now = clock.Now.AddMinutes(minutes);
+
     /// <summary>Sends a request as the client does. None when the server refuses it.</summary>
     public JsonData? Send(string path, params ReadOnlySpan<(string key, object value)> body)
     {
@@ -184,18 +187,31 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         return Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", record)) != null;
     }
 
-    /// <summary>Time passes, and somebody wins: by a knock-out, as only that counts in the arcade.</summary>
-    T Decide<T>(T record, double chance) where T : MatchAnalytics
+    /// <summary>What a reader lands in a match.</summary>
+    static GameResultAttribute Blows(bool isWon) => new()
+    {
+        isKoDown = !isWon, successfulAttacksCount = 34, jabHitCount = 20, hookHitCount = 9, uppercutHitCount = 5, megaPunchSuccessfulCount = 1,
+    };
+
+    /// <summary>Time passes, and somebody wins.</summary>
+    public bool Fights(double chance)
     {
         clock.Now = clock.Now.AddMinutes(MinutesOfMatch);
         _owed += chance;
         var isWon = luck.NextDouble() < chance + Evenness * _owed;
         _owed -= isWon ? 1 : 0;
+        return isWon;
+    }
+
+    /// <summary>By a knock-out, as only that counts in the arcade.</summary>
+    T Decide<T>(T record, double chance) where T : MatchAnalytics
+    {
+        var isWon = Fights(chance);
         (record.Winner, record.CurrentRoundCount) = (isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, luck.Next(1, 4));
         record.PlayedRoundTime = record.CurrentRoundCount * 50;
         (record.PlayerMaxHP, record.EnemyMaxHP) = (1000, 1000);
         (record.PlayerCurrentHP, record.EnemyCurrentHP) = isWon ? (500, 0) : (0, 500);
-        (record.PlayerAnalytics, record.EnemyAnalytics) = (new() { isKoDown = !isWon, successfulAttacksCount = 20 }, new() { isKoDown = isWon });
+        (record.PlayerAnalytics, record.EnemyAnalytics) = (Blows(isWon), new() { isKoDown = isWon });
         _today.Matches++;
         if (isWon)
             _today.Won++;

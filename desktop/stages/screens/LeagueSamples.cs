@@ -62,8 +62,8 @@ public sealed class LeagueSamples : IScreenSamples
         EventTractionDataManager.instance.Init(new Intent());
         LeagueUpManager.Instance.Reset_LeagueUpInfo(new() { tier = 6, expire_date = CommonUtil.UTCNow.AddHours(70) });
         RevengeMatchManager.instance.SetMatchLog(Records());
-        TagMatchTable.Items[1] = [new() { ModeID = 1, RewardType = "Play", RewardRank = "A", PackageID = 7101, Max = 1000 }];
-        TagMatchManager.instance.CurrentUIInfo = (new() { season_id = 1, mode_id = 1, play_reward_count = 5 }, new() { score = 640, reward_count = 2 });
+        TagMatchTable.Instance.RewardDatas[1] = [new() { ModeID = 1, RewardType = "Play", RewardRank = "Result_rankA", PackageID = 7101, Max = 1000 }];
+        TagMatchManager.instance.CurrentUIInfo.Set(new() { season_id = 1, mode_id = 1, play_reward_count = 5 }, new() { score = 640, reward_count = 2 });
     }
 
     static DivisionRanking Ranking() => new(_players.Select((one, i) => new DivisionRankingProfileData

@@ -21,6 +21,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
         SubscriptionManager.CheckcShowAlarmSequenceNotice();
         GlobalAchievementManager.instance.CheckForGloryReward();
         NotificationManager.KnockOut.Refresh();
+        TagMatchManager.instance.RequestTagPlayerDataGet();
         _eventObject.Refresh();
         CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
         ShowLevelUp();

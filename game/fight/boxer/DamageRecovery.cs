@@ -81,29 +81,42 @@ public sealed class DamageRecovery(Character boxer) : CharacterComponent(boxer)
     }
 }
 
-/// <summary>A boxer who waits for his turn in a team recovers on the bench.</summary>
-public sealed class TagWaitRecovery(Character boxer)
+/// <summary>A boxer of a team who waits for his turn. On the bench he wins back what the ring has cost him, up to his health.</summary>
+public sealed class TagWaitRecovery
 {
+    readonly float _rate;
     bool _on;
 
-    float Rate => (GameLogicFunc.CalcGuardRecoveryDP(boxer) + boxer.Option(GearOptionType.DAMAGE_RECOVERY_ON_GUARD))
-        * Math.Max(0, BoxerConstants.Get(ConstantsType.TagMatchDPRecovery, 1)
-            - (0.01f * boxer.GetBuffAbilityValue(DEBUFF_HP_RECOVERY_BLOCK, BUFFSUB_HP_RECOVERY_BLOCK_VALUE)));
+    /// <summary>He has not been in the ring yet.</summary>
+    public TagWaitRecovery(int boxerId, float health) => (BoxerId, maxHP, curHP, curDP) = (boxerId, health, health, health);
 
-    /// <summary>Hears of every change; the mode shows it.</summary>
-    public Action<Character>? onChange { get; set; }
+    /// <summary>He leaves the ring.</summary>
+    public TagWaitRecovery(Character boxer)
+    {
+        (BoxerId, maxHP, curHP, curDP) = (boxer.CharId, boxer.maxHP, boxer.isDown ? 0 : boxer.curHP, boxer.isDown ? 0 : boxer.curDP);
+        _rate = (GameLogicFunc.CalcGuardRecoveryDP(boxer) + boxer.Option(GearOptionType.DAMAGE_RECOVERY_ON_GUARD))
+            * Math.Max(0, BoxerConstants.Get(ConstantsType.TagMatchDPRecovery, 1)
+                - (0.01f * boxer.GetBuffAbilityValue(DEBUFF_HP_RECOVERY_BLOCK, BUFFSUB_HP_RECOVERY_BLOCK_VALUE)));
+    }
 
-    public void OnTagWaitRecoveryStart() => _on = true;
+    public int BoxerId { get; }
+
+    public float maxHP { get; }
+
+    public float curHP { get; }
+
+    public float curDP { get; private set; }
+
+    /// <summary>He was knocked out, and nobody gets up on the bench.</summary>
+    public bool isDown => curDP <= 0;
+
+    public void OnTagWaitRecoveryStart() => _on = !isDown;
 
     public void OnTagWaitRecoveryEnd() => _on = false;
 
     public void UpdateRecovery()
     {
-        if (!_on || !GameManager.rounding || GameManager.paused)
-            return;
-
-        boxer.curDP += Math.Max(0, GameTime.deltaRoundTime * Rate);
-        onChange?.Invoke(boxer);
-        _on = boxer.curDP < boxer.curHP;
+        if (_on && GameManager.rounding && !GameManager.paused)
+            curDP = Math.Min(curHP, curDP + Math.Max(0, GameTime.deltaRoundTime * _rate));
     }
 }

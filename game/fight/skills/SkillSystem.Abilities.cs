@@ -11,11 +11,9 @@ public sealed partial class SkillSystem              // SkillSystem.Abilities.cs
 
     /// <summary>What all held skills give of an ability together. Those for clan fights count only there.</summary>
     public float GetSkillAbilityValue(SkillAbilityType type) => GameManager.curGameMode == null ? 0
-        : _abilities.Value(type, GameManager.CheckGameMode(GameType.ClanFightMode));
+        : _abilities.Value(type, GameManager.match is { isClanFight: true });
 
     public bool IsHaveSkillAbilityType(SkillAbilityType type) => _abilities.Types.Contains(type);
-
-    public List<SkillAbilityType> GetSkillAbilityTypeList() => [.. _abilities.Types];
 
     /// <summary>The buff of a held skill.</summary>
     public BuffItemData? GetBuffItemData(int skillId) => _abilities.BuffOf(skillId);

@@ -5,7 +5,7 @@ namespace Game.Fight.Skills;
 /// <summary>Where a boxer's skill comes from.</summary>
 public enum eSkillGroup
 {
-    Invalid, Default, Gear, Vip, GearOption,
+    Invalid, Default, Gear, Vip, GearOption, Clan,
 }
 
 public sealed partial class SkillSystem              // SkillSystem.Skills.cs: the skills that he fights with
@@ -95,8 +95,6 @@ public sealed partial class SkillSystem              // SkillSystem.Skills.cs: t
 
     public BaseSkillItem? GetSkillItem(int id) => _skills.TryGetValue(id, out var held) ? held.item : null;
 
-    public bool IsExistSkill(int skillId) => _skills.ContainsKey(skillId);
-
     public BaseSkillItem? FindSkillByAttackName(string attackName) => activeSkills.Find(attackName);
 
     /// <summary>The special punch that takes the place of a plain one this time, if any.</summary>
@@ -104,7 +102,7 @@ public sealed partial class SkillSystem              // SkillSystem.Skills.cs: t
 
     /// <summary>Whether a skill may act where the boxer fights now.</summary>
     public static bool CheckSkillUseAbleMode(int skill_id) => SkillTable.Instance.GetSkillItemData(skill_id) is { } row
-        && (row.UseAbleMode != SkillUseAbleMode.CLAN_ONLY || GameManager.CheckGameMode(GameType.ClanFightMode));
+        && (row.UseAbleMode != SkillUseAbleMode.CLAN_ONLY || GameManager.match is { isClanFight: true });
 
     /// <summary>Shows the special punch under way. Mastered ones look better.</summary>
     public void SpawnSkillEffect()

@@ -22,6 +22,7 @@ public static class NotificationKeyName
     public const string TimeBox = "Notification/TimeBox/{0}";
     public const string TimeBox_LeagueMode_Guide = "Notification/TimeBox/LeagueModeGuide";
     public const string WinningReward = "Notification/WinningReward";
+    public const string EventModeMissionReward = "Notification/EventMode/MissionReward";
     public const string PromoterMatch = "Notification/PromoterMatch";
     public const string CRM = "Notification/CRM/{0}/{1}";
     public const string SystemMessage = "Notification/Message/SystemMessage";
@@ -30,6 +31,8 @@ public static class NotificationKeyName
     public const string KeyKnockOutNewPeriod = "Notification/Contents/Knockout/KnockOutNewSeason";
     public const string KeyKnockOutNewPeriod_Tick = "Notification/Contents/Knockout/KnockOutNewSeason_Tick";
     public const string KeyKnockOutCanPlay = "Notification/Contents/Knockout/KnockOutCanPlay";
+    public const string KeyTagMatchNewPeriod = "Notification/TagMatch/NewPeriod";
+    public const string KeyTagMatchRemainPlayReward = "Notification/TagMatch/RemainPlayReward";
     public const string TrainingStage = "Notification/TrainingStage";
     public const string FriendlyMatch = "Notification/FriendlyMatch";
     public const string DefenseRecord = "Notification/DefenseRecord/New";

@@ -28,33 +28,6 @@ public sealed class KnockOutSeasonData
     [JsonAttrib(Name = "SUBDESC")] public string SubDesc { get; set; } = "";
 }
 
-/// <summary>The player in a season of tag matches that runs.</summary>
-public sealed class TagMatchPlayerInfo
-{
-    [JsonAttrib] public int season_id { get; set; }
-
-    /// <summary>The best of the season.</summary>
-    [JsonAttrib] public int score { get; set; }
-
-    /// <summary>Rewards for playing that were taken.</summary>
-    [JsonAttrib] public int reward_count { get; set; }
-}
-
-/// <summary>How a season of tag matches ended for the player.</summary>
-public sealed class TagMatchPlayerRewardInfo
-{
-    [JsonAttrib] public int season_id { get; set; }
-    [JsonAttrib] public int score { get; set; }
-    [JsonAttrib] public int rank { get; set; }
-    [JsonAttrib] public int total { get; set; }
-
-    /// <summary>The reward was taken.</summary>
-    [JsonAttrib] public bool reward { get; set; }
-
-    /// <summary>The last moment to take it.</summary>
-    [JsonAttrib] public DateTime end_date { get; set; }
-}
-
 /// <summary>A reward that the player took on the star-point road.</summary>
 public sealed class StarPointRoadProgressData
 {

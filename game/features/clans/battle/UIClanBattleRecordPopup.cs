@@ -47,7 +47,8 @@ public sealed class UIClanBattleRecordPopup : UIPopupActivity
         }
         Clans.SendClanMatchReplayInfo(isRecent: !isCurrent, attacks =>
         {
-            _attacks = [.. attacks.OrderByDescending(attack => attack.match_date)];
+            // What can be watched stands first.
+            _attacks = [.. attacks.OrderByDescending(attack => attack.replay_url.Length > 0).ThenByDescending(attack => attack.match_date)];
             empty.active = attacks.Count == 0;
             _scrollView.Initialization(_attacks.Count, (entry, index) =>
             {

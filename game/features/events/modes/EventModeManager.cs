@@ -114,6 +114,20 @@ public sealed class EventModeManager : MonoSingleton<EventModeManager>
 
     // ---- what the lobby asks ----
 
+    public EventModeViewModel? FindRunning(int eventModeID) => ACTIVATED_EVENT_LIST.FirstOrDefault(mode => mode.EventModeID == eventModeID);
+
+    /// <summary>Some task is left.</summary>
+    /// <param name="status">1: it has just begun. 2: it soon ends. 3: whenever it runs.</param>
+    public bool IsAlarmSequenceStatusDataActivated(int status, int eventModeID) => FindRunning(eventModeID) is { } mode && mode.MissionList.Exists(mission => !mission.IsDone) && status switch
+    {
+        1 => (CommonUtil.UTCNow - mode.START_TIME).TotalSeconds < (double)ConstantTable.Instance[ConstantsType.BattleStartGuideEventModeMaintainTime],
+        2 => (mode.FINISH_TIME - CommonUtil.UTCNow).TotalSeconds < (double)ConstantTable.Instance[ConstantsType.BattleNearfinishGuideEventModeRemainTime],
+        _ => status == 3,
+    };
+
+    /// <summary>Lights the way to the events while a gift waits there.</summary>
+    public void RefreshEventModeNotification() => NotificationManager.EventMode.Reward.Set(ACTIVATED_EVENT_LIST.Any(mode => HaveUnRewardedMission(mode.EventModeListIndex)));
+
     public bool HaveUnRewardedMission(int listIndex) => Find(listIndex) is { } mode && (mode.IsExistGetReward || mode.CanRewardAllMissionComplete);
 
     /// <summary>The player is at a certain event mode.</summary>
@@ -124,5 +138,6 @@ public sealed class EventModeManager : MonoSingleton<EventModeManager>
         _loginData.Get(EVENTMODE_MISSION_PROGRESS)?.ForEach(OnParseMissionRewardProgress);
         _loginData.Get(EVENTMODE_WINNING_REWARD_PROGRESS)?.ForEach(OnParseRewardProgress);
         _loginData.Get(EVENTMODE_ALL_MISSION_COMPLETE_REWARD_LIST)?.ForEach(OnParseMissionCompleteRewardProgress);
+        RefreshEventModeNotification();
     }
 }

@@ -48,6 +48,7 @@ public sealed class EventModeService : ServiceBase
         var gifts = answer.ToObject<List<EventMode_RewardProgress>>("EVENTMODE_WINNING_REWARD_PROGRESS") ?? [];
         gifts.ForEach(Manager.OnParseRewardProgress);
         answer.ToObject<List<EventMode_MissionRewardProgress>>("MISSION_PROGRESS")?.ForEach(Manager.OnParseMissionRewardProgress);
+        Manager.RefreshEventModeNotification();
         return gifts;
     }
 }

@@ -11,6 +11,8 @@ public sealed class ClanBattleFightMode : PvPFightMode
 
     public override MatchType matchType => MatchType.CLANBATTLE;
 
+    public override bool isClanFight => true;
+
     public override bool showsFilms => false;
 
     public override ResultParts parts => ResultParts.None;
@@ -52,7 +54,8 @@ public sealed class ClanBattleFightMode : PvPFightMode
     protected override void Strengthen(Character boxer)
     {
         var isPlayer = GameManager.IsPlayer(boxer);
-        ClanBuffs.Apply(boxer, (isPlayer ? Fight?.Own : Fight?.Opponent)?.Option_List, attacks: isPlayer);
+        if ((isPlayer ? Fight?.Own : Fight?.Opponent) is { } profile)
+            ClanBuffs.Apply(boxer, profile, attacks: isPlayer);
         base.Strengthen(boxer);
     }
 

@@ -1,17 +1,146 @@
 namespace Game.Features.Matches.Tag;
 
-/// <summary>Matches of two against two.</summary>
+/// <summary>Tag matches: boxers of a team relieve each other against a ladder of opponents. Two seasons run side by side, for two boxers and for three.</summary>
 public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
 {
     public static readonly IntentKey<List<LaboratoryInfo>> BATTLELABORATORY_LIST = new();
     public static readonly IntentKey<List<TagMatchPlayerRewardInfo>> TAGMATCH_REWARD_LIST = new();
 
-    public List<LaboratoryInfo> laboratories { get; private set; } = [];
+    const string RESET_GUIDE_TITLE = "Popup_BattleLaboratoryResetGuide_Title", RESET_GUIDE_DESC = "Popup_BattleLaboratoryResetGuide_Desc";
 
-    public List<TagMatchPlayerRewardInfo> rewards { get; private set; } = [];
+    readonly Dictionary<eTagType, SortedDictionary<int, int>> _entries = [];
+    readonly Dictionary<int, DateTime> _rankingTimes = [];
+    List<LaboratoryInfo> _seasons = [];
 
     /// <summary>The season that the player looks at, and how he stands in it.</summary>
-    public (LaboratoryInfo season, TagMatchPlayerInfo player)? CurrentUIInfo { get; set; }
+    public TagMatchPart.TagMatchUIInfo CurrentUIInfo { get; } = new();
+
+    public Dictionary<int, List<TagMatchRankingInfo>> TopRankingList { get; } = [];
+
+    public Dictionary<int, TagMatchMyRankingInfo> PlayerRanking { get; } = [];
+
+    public Dictionary<int, TagMatchPlayerInfo> playerInfos { get; } = [];
+
+    /// <summary>Seasons that are over, with what their ranks brought.</summary>
+    public List<TagMatchPlayerRewardInfo> rewardInfos { get; private set; } = [];
+
+    /// <summary>Who fights now, the first one first.</summary>
+    [Runtime] public List<TagMatchCharacterInfo> characterInfos { get; private set; } = [];
+
+    /// <summary>Whom they meet, one after another.</summary>
+    [Runtime] public List<TagMatchBotData> enemyBotData { get; private set; } = [];
+
+    /// <summary>With so many points a run begins.</summary>
+    [Runtime] public int quickScore { get; set; }
+
+    /// <summary>The tag matches that run now.</summary>
+    public IEnumerable<LaboratoryInfo> seasonOnDatas => _seasons.Where(season => TypeOf(season) != eTagType.EventMode && IsSeasonOn(season));
+
+    public bool existPeriodReward => rewardInfos.Exists(past => !past.reward && CommonUtil.UTCNow < past.end_date);
+
+    static bool IsBlocked => !DisableObjectManager.instance.CheckActivateState("BattleLaboratory");
+
+    public static bool IsSeasonOn(LaboratoryInfo season) => season.start_time <= CommonUtil.UTCNow && CommonUtil.UTCNow <= season.reward_time;
+
+    public static eTagType TypeOf(LaboratoryInfo? season) => Enum.TryParse(season?.mode_type, out eTagType type) ? type : eTagType.EventMode;
+
+    /// <summary>Boxers of a team.</summary>
+    public static int SizeOf(LaboratoryInfo? season) => TypeOf(season) == eTagType.Character_TagMatch2 ? 2 : 3;
+
+    public static int SecondsOf(LaboratoryInfo? season) =>
+        (int)ConstantTable.Instance[SizeOf(season) == 2 ? ConstantsType.TagMatch2_RoundTime : ConstantsType.TagMatch3_RoundTime];
+
+    public override void Init(Intent it)
+    {
+        (_seasons, rewardInfos) = (it.Get(BATTLELABORATORY_LIST) ?? [], it.Get(TAGMATCH_REWARD_LIST) ?? []);
+        playerInfos.Clear();
+        _rankingTimes.Clear();
+        _entries.Clear();
+        isInitInfoDatas = false;
+        NotificationManager.TagMatch.SetPeriod(existPeriodReward);
+    }
+
+    /// <summary>The next season to end; none when all are over.</summary>
+    public DateTime GetMinRemainTime() => seasonOnDatas.Select(season => season.end_time).Where(end => end > CommonUtil.UTCNow).DefaultIfEmpty(DateTime.MaxValue).Min();
+
+    // ---- the player ----
+
+    public bool isInitInfoDatas { get; private set; }
+
+    /// <summary>How he stands, and with whom he fought last. Once a login is enough.</summary>
+    public void RequestTagPlayerDataGet(Action? callback = null)
+    {
+        if (isInitInfoDatas || !seasonOnDatas.Any() || IsBlocked)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        TagMatchService.RequestTagPlayerDataGet((result, players, team) =>
+        {
+            if (!result.isSuccess)
+                return;
+
+            isInitInfoDatas = true;
+            players?.ForEach(info => playerInfos[info.season_id] = info);
+            _entries.Clear();
+            team?.ForEach(one => SetEntryUserCharacter(one.order, one.character_id, (eTagType)one.mode_type));
+            NotificationManager.TagMatch.SetRemainPlayReward(playerInfos);
+            callback?.Invoke();
+        });
+    }
+
+    public void SetCurrentPlayerInfo(TagMatchPlayerInfo? info)
+    {
+        if (info == null)
+            return;
+
+        CurrentUIInfo.playerInfo = playerInfos[info.season_id] = info;
+        NotificationManager.TagMatch.SetRemainPlayReward(playerInfos);
+    }
+
+    /// <summary>Who fights at which place of a team.</summary>
+    public IReadOnlyDictionary<int, int> GetEntryUserCharacterToIDDict(eTagType type) => _entries.TryGetValue(type, out var team) ? team : new SortedDictionary<int, int>();
+
+    /// <summary>A boxer has one place in a team.</summary>
+    public void SetEntryUserCharacter(int order, int charID, eTagType modeType)
+    {
+        if (AccountDataManager.UserData?.GetCharacterData(charID) == null)
+            return;
+
+        if (!_entries.TryGetValue(modeType, out var team))
+            _entries[modeType] = team = [];
+        foreach (var place in team.Where(entry => entry.Value == charID).Select(entry => entry.Key).ToList())
+            team.Remove(place);
+        team[order] = charID;
+    }
+
+    // ---- runs ----
+
+    /// <summary>With the team of the season that the player looks at.</summary>
+    public void RequestGameStart(Action<QuorinsResult> onEnd)
+    {
+        if (CurrentUIInfo.laboratoryInfo is not { } season)
+            return;
+
+        var type = TypeOf(season);
+        List<TagMatchCharacterInfo> team = [.. GetEntryUserCharacterToIDDict(type).Select(entry => new TagMatchCharacterInfo { mode_type = (int)type, order = entry.Key, character_id = entry.Value })];
+        TagMatchService.RequestGameStart(season.season_id, team, (result, ladder) =>
+        {
+            (characterInfos, enemyBotData) = (team, ladder);
+            onEnd(result);
+        });
+    }
+
+    /// <summary>Takes what the run has earned, or pays for another one in its place.</summary>
+    public void RequestGameRetry(bool retry, Action<List<RewardItem>> callback) => TagMatchService.RequestGameRetry(retry, (result, rewards, now) =>
+    {
+        if (!result.isSuccess)
+            return;
+
+        SetCurrentPlayerInfo(now);
+        callback(rewards);
+    });
 
     /// <summary>Takes the reward for playing once more, on the strength of the best score.</summary>
     public void RequestGameSweep(int seasonID, Action? callback) => TagMatchService.RequestGameSweep(seasonID, (result, now) =>
@@ -19,14 +148,37 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
         if (!result.isSuccess)
             return;
 
-        if (CurrentUIInfo is { } shown && now != null)
-            CurrentUIInfo = (shown.season, now);
+        SetCurrentPlayerInfo(now);
         callback?.Invoke();
     });
 
-    public override void Init(Intent it)
+    // ---- ranks ----
+
+    /// <summary>Asks only when what is known is old.</summary>
+    public void UpdateRanking(int seasonID, Action<int> callback)
     {
-        laboratories = it.Get(BATTLELABORATORY_LIST) ?? [];
-        rewards = it.Get(TAGMATCH_REWARD_LIST) ?? [];
+        if (CommonUtil.UTCNow - _rankingTimes.GetValueOrDefault(seasonID) <= TimeSpan.FromMinutes(Constants.instance.TagMatchRankingResetTerm))
+        {
+            callback(seasonID);
+            return;
+        }
+
+        TagMatchService.RequestTagMatchRanking(seasonID, (result, own, top) =>
+        {
+            if (!result.isSuccess)
+                return;
+
+            TopRankingList[seasonID] = top ?? [];
+            if (own != null)
+                PlayerRanking[seasonID] = own;
+            _rankingTimes[seasonID] = CommonUtil.UTCNow;
+            callback(seasonID);
+        });
     }
+
+    /// <summary>A new score stands on the board at once.</summary>
+    public void ForgetRanking(int seasonID) => _rankingTimes.Remove(seasonID);
+
+    /// <summary>The season ended while the player was at it: everything is read anew.</summary>
+    public static void ShowSeasonOffPopup() => UIPopupUtil.ShowCommonPopupByStringID(RESET_GUIDE_TITLE, RESET_GUIDE_DESC, eCommonPopupType.OK, QuorinsKitController.Instance.Restart);
 }

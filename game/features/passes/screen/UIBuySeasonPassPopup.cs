@@ -20,7 +20,8 @@ public sealed class UIBuySeasonPassPopup : UIPopupActivity
             return;
 
         var rewards = RewardItem.SumUp(page.Levels.SelectMany(level => level.Paid.Rewards)).ToList();
-        what.text = StringTable.Instance.Format("PassTicket_Gifts", page.Levels.Count(level => level.Paid.Rewards.Count > 0), page.Levels.Count(level => level.IsReached)) ?? "";
+        var now = page.Levels.Count(level => level.IsReached);
+        what.text = StringTable.Instance.Format(now > 0 ? "PassTicket_GiftsNow" : "PassTicket_Gifts", page.Levels.Count(level => level.Paid.Rewards.Count > 0), now) ?? "";
         for (var i = 0; i < gifts.Length; i++)
         {
             gifts[i].sceneObject.active = i < rewards.Count;

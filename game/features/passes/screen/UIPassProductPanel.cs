@@ -198,7 +198,7 @@ public sealed class UIPassProductPanel : UIPanelActivity
         main.sceneObject.active = gifts.Count > 0;
         var offer = Page.Tickets.FirstOrDefault(one => !one.IsBought);
         ticket.sceneObject.active = offer != null;
-        ticketText.DoRefresh([Text(offer?.Name ?? ""), levels.Count(one => one.IsReached && !one.Paid.IsTaken)]);
+        ticketText.DoRefresh([Text(offer?.Name ?? ""), levels.Count(one => one.Paid is { IsTaken: false, Rewards.Count: > 0 })]);
     }
 
     void Take(Goal gift) => Ask([gift], () => gift.Take(came =>

@@ -15,9 +15,9 @@ public sealed class UIEventModeListPanel : UIPanelActivity
                 events.HaveUnRewardedMission(mode.EventModeListIndex), mode.MoveEventModeMain)).ToList();
             if (EventLeagueManager.instance.selectedEventLeagueInfo is { } ladder)
                 ways.Add(new("ranking", "Scene_EventDifficultySelectMode_Title", "SubMatch_Ladder", ladder.EventEndDate, false, () => GameManager.Goto("EventDifficultySelectMode")));
-            if (ContentsUnlock.IsUnlock("BossBattle") && GameSceneManager.IsOpen($"{GameSceneType.BossBattleList}"))
+            if (ContentsUnlock.IsUnlock("BossBattle") && GameSceneManager.IsOpen($"{GameSceneType.BossBattleMain}"))
                 ways.Add(new("ticket_boss", "Scene_BossBattleList_Title", "EventMode_Bosses", null, events.BossBattleViewModel_List.Any(boss => boss.IsExistGetReward),
-                    () => GameManager.Goto(GameSceneType.BossBattleList)));
+                    BossBattleManager.Open));
             return ways;
         }
     }

@@ -17,11 +17,11 @@ public sealed class CommonSweepPopup : UIPopupActivity
     ClanBossInfo? _bossInfo;
     int _packageId;
 
-    public UILabel _labelTitle = null!, _labelDesc = null!, _labelButton = null!, _rank = null!;
+    public UILabel _labelTitle = null!, _labelDesc = null!, _labelButton = null!;
 
     /// <summary>Its text has places for the chances that are left, and for all.</summary>
     public UILabelHelper _remainCount = null!;
-    public UICommonRewardIcon _rewardIcon = null!;
+    public UICommonSweepRewardIcon _rewardIcon = null!;
 
     string Name => _currentType == eSweepType.TagMatch ? "TagMatchSweep" : "ClanBossSweep";
 
@@ -47,32 +47,25 @@ public sealed class CommonSweepPopup : UIPopupActivity
     {
         if (_bossInfo != null)
             BossBattleService.RequestClanBossQuickResult(_bossInfo.BossIdx, OnSwept);
-        else if (TagMatchManager.instance.CurrentUIInfo is { } shown)
-            TagMatchManager.instance.RequestGameSweep(shown.season.season_id, OnSwept);
+        else if (TagMatchManager.instance.CurrentUIInfo.laboratoryInfo is { } season)
+            TagMatchManager.instance.RequestGameSweep(season.season_id, OnSwept);
     }
 
     void SetTagMatchUI()
     {
-        if (TagMatchManager.instance.CurrentUIInfo is not { } shown)
-            return;
-        var (season, player) = shown;
-        _remainCount.SetTextWithId("Popup_TagMatchSweep_PlayCount", [Math.Max(0, season.play_reward_count - player.reward_count), season.play_reward_count]);
-        if (TagMatchTable.Instance.GetPlayReward(season.mode_id, player.score) is { } reward)
-            ShowReward(reward.PackageID, reward.RewardRank);
+        var shown = TagMatchManager.instance.CurrentUIInfo;
+        _remainCount.SetTextWithId("Popup_TagMatchSweep_PlayCount", [shown.LeftRewards, shown.laboratoryInfo?.play_reward_count ?? 0]);
+        var reward = TagMatchTable.Instance.GetPlayReward(shown.laboratoryInfo?.mode_id ?? 0, shown.playerInfo?.score ?? 0);
+        _packageId = reward?.PackageID ?? 0;
+        _rewardIcon.Set(reward);
     }
 
     void SetClanBossUI(ClanBossInfo boss, ClanMemberInfoEx member)
     {
         _remainCount.SetTextWithId("Scene_ClanBossBattleMain_PlayCount", [Math.Max(0, member.boss_playcount), (int)ConstantTable.Instance[ConstantsType.ClanBossAppearPlayCount]]);
-        if (BossBattleTable.Instance.GetClanBossPlayReward(boss.BossIdx, member.last_boss_score, isBreak: false) is { } reward)
-            ShowReward(reward.RewardPackageID, reward.RewardRank);
-    }
-
-    void ShowReward(int packageId, string rank)
-    {
-        _packageId = packageId;
-        _rewardIcon.SetPackage(packageId);
-        _rank.text = rank;
+        var reward = BossBattleTable.Instance.GetClanBossPlayReward(boss.BossIdx, member.last_boss_score, isBreak: false);
+        _packageId = reward?.RewardPackageID ?? 0;
+        _rewardIcon.Set(reward, member.last_boss_score);
     }
 
     void OnSwept()

@@ -1,0 +1,36 @@
+namespace Game.Features.Matches.Tag;
+
+/// <summary>What the screens of the laboratory share.</summary>
+public static class TagMatchPart
+{
+    /// <summary>The season that the player has opened, and how he stands in it.</summary>
+    public sealed class TagMatchUIInfo
+    {
+        [Runtime] public LaboratoryInfo? laboratoryInfo { get; set; }
+        [Runtime] public TagMatchPlayerInfo? playerInfo { get; set; }
+
+        /// <summary>Runs that still bring a box.</summary>
+        public int LeftRewards => Math.Clamp((laboratoryInfo?.play_reward_count ?? 0) - (playerInfo?.reward_count ?? 0), 0, laboratoryInfo?.play_reward_count ?? 0);
+
+        public void Set(LaboratoryInfo lInfo, TagMatchPlayerInfo? pInfo) => (laboratoryInfo, playerInfo) = (lInfo, pInfo);
+    }
+
+    /// <summary>What a run was worth, part by part.</summary>
+    public sealed class TagMatchBattleResult(JsonData? ack)
+    {
+        public int attackHitScore { get; } = Read(ack, "BASIC_ATTACK_HIT_SCORE");
+        public int megaHitScore { get; } = Read(ack, "MEGA_HIT_SCORE");
+        public int evasionScore { get; } = Read(ack, "EVASION_SCORE");
+
+        /// <summary>For those whom he did not have to fight any more.</summary>
+        public int quickTimeEventScore { get; } = Read(ack, "QUICK_TIME_EVENT_SCORE");
+        public int gameTimeScore { get; } = Read(ack, "GAME_TIME_SCORE");
+        public int hpScore { get; } = Read(ack, "HP_SCORE");
+        public int totalScore { get; } = Read(ack, "TOTAL_SCORE");
+
+        /// <summary>0 without a box.</summary>
+        public int rewardPackageId { get; } = Read(ack, "TAG_MATCH_PLAY_PACKAGE_ID");
+
+        static int Read(JsonData? answer, string key) => answer?[key] == null ? 0 : answer.ToObject<int>(key);
+    }
+}

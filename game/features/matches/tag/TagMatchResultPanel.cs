@@ -1,0 +1,78 @@
+namespace Game.Features.Matches.Tag;
+
+/// <summary>What a tag match was worth, line after line, and the box that it earned.</summary>
+public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
+{
+    public static readonly IntentKey<TagMatchPart.TagMatchBattleResult> BATTLE_RESULT_INFO = new();
+    public static readonly IntentKey<int> TAGMATCH_PLAY_TIME = new(), BEATEN = new();
+    public static readonly IntentKey<string> TAGMATCH_REWARD_RANK = new();
+
+    /// <summary>In the order of the lines.</summary>
+    static readonly string[] _keys = [.. new[] { "DMG", "Evade", "Time", "RemainHP", "StartBonus", "Total" }.Select(part => $"Scene_TagMatchFightMode_Result_EarnedScore_{part}_Value")];
+
+    /// <summary>Seconds between two lines.</summary>
+    const float Beat = 0.18f;
+
+    bool _canLeave;
+
+    public UILabel title = null!, time = null!, rank = null!, rewardOff = null!, rewardCount = null!, best = null!;
+
+    /// <summary>Damage, evasion, time, health, start, and the sum.</summary>
+    public SceneObject[] lines = [];
+    public UILabel[] values = [];
+    public UIArcadeRewardContainer rewards = null!;
+    public SceneObject bottom = null!;
+    public UICustomButton rematch = null!;
+
+    static TagMatchPart.TagMatchUIInfo Shown => TagMatchManager.instance.CurrentUIInfo;
+
+    public override void HandleContext(Intent it)
+    {
+        var score = it.Get(BATTLE_RESULT_INFO) ?? new(null);
+        title.SetTextWithId(GameManager.isPlayerWin ? "Scene_TagMatchFightMode_Result_All" : "Scene_TagMatchFightMode_Result_Title");
+        time.SetTextWithId("Scene_TagMatchFightMode_Result_Time", [TimeSpan.FromSeconds(it.Get(TAGMATCH_PLAY_TIME)).ToText(2), it.Get(BEATEN)]);
+        int[] parts = [score.attackHitScore + score.megaHitScore, score.evasionScore, score.gameTimeScore, score.hpScore, score.quickTimeEventScore, score.totalScore];
+        for (var i = 0; i < values.Length; i++)
+            values[i].SetTextWithId(_keys[i], [parts[i]]);
+
+        best.sceneObject.active = score.totalScore > (Shown.playerInfo?.score ?? 0);
+        rank.text = UITagMatchRewardListItem.TextOf(it.Get(TAGMATCH_REWARD_RANK) ?? "");
+        rewards.Set(score.rewardPackageId > 0 ? RewardTable.Instance.GetPackageItem(score.rewardPackageId) : []);
+        rewardOff.sceneObject.active = score.rewardPackageId == 0;
+        rewardOff.SetTextWithId(Shown.LeftRewards > 0 ? "Scene_TagMatchFightMode_Result_PlayReward_Fail" : "Scene_TagMatchFightMode_Result_PlayReward_Complete");
+        rewardCount.SetTextWithId("Scene_TagMatchFightMode_Result_PlayReward_Value", [Shown.LeftRewards, Shown.laboratoryInfo?.play_reward_count ?? 0]);
+        rematch.sceneObject.active = score.rewardPackageId > 0;
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        StopRoutines();
+        StartRoutine(ProcessTween());
+    }
+
+    public bool Back()
+    {
+        if (_canLeave && !UIPopupManager.instance.hasPopup)
+            OnClickNext();
+        return true;
+    }
+
+    public void OnClickNext() => GameManager.curGameMode?.Next();
+
+    public void OnClickRetry() => UIPopupUtil.ShowPopup(UITagMatchResultRematchPopup.NAME);
+
+    IEnumerator ProcessTween()
+    {
+        bottom.active = _canLeave = false;
+        Array.ForEach(lines, line => line.active = false);
+        foreach (var line in lines)
+        {
+            yield return new WaitFor.Seconds(Beat);
+            line.active = true;
+            Sounds.Play("Global_UI_Coin_Increase");
+        }
+        yield return new WaitFor.Seconds(Beat);
+        bottom.active = _canLeave = true;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Game.Features.Matches.Tag;
+
+/// <summary>The way into the laboratory: how long its seasons still run.</summary>
+public sealed class UIBattleLaboratoryButton : SceneComponent
+{
+    const string UNLOCK_CONTENT_KEY = "BattleLaboratory";
+
+    public UIRemainTime _remainTimeOnSeason = null!;
+
+    protected override void Enabled()
+    {
+        _remainTimeOnSeason.Finished += OnEndTime;
+        OnEndTime();
+    }
+
+    protected override void Disabled() => _remainTimeOnSeason.Finished -= OnEndTime;
+
+    void OnEndTime()
+    {
+        var end = TagMatchManager.instance.GetMinRemainTime();
+        _remainTimeOnSeason.sceneObject.active = ContentsUnlock.IsUnlock(UNLOCK_CONTENT_KEY) && end < DateTime.MaxValue;
+        if (_remainTimeOnSeason.sceneObject.active)
+            _remainTimeOnSeason.Set(end);
+    }
+}

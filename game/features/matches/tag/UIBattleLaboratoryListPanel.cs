@@ -1,0 +1,130 @@
+namespace Game.Features.Matches.Tag;
+
+/// <summary>The seasons of the laboratory, side by side.</summary>
+public sealed class UIBattleLaboratoryListPanel : UIPanelActivity
+{
+    public UIBattleLaboratoryListItem[] _listItems = [];
+
+    static TagMatchManager Laboratory => TagMatchManager.instance;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        ShowSeasons();
+        if (!Laboratory.seasonOnDatas.Any())
+        {
+            TagMatchManager.ShowSeasonOffPopup();
+            return;
+        }
+
+        Laboratory.RequestTagPlayerDataGet(() =>
+        {
+            if (isGone)
+                return;
+
+            ShowSeasons();
+            foreach (var season in Laboratory.seasonOnDatas)
+                Laboratory.UpdateRanking(season.season_id, _ => ShowSeasons());
+        });
+        TakePeriodReward();
+    }
+
+    void ShowSeasons()
+    {
+        if (isGone)
+            return;
+
+        var seasons = Laboratory.seasonOnDatas.ToList();
+        for (var i = 0; i < _listItems.Length; i++)
+            _listItems[i].Set(seasons.ElementAtOrDefault(i));
+    }
+
+    /// <summary>One after another: the next one comes when the popup of the first was read.</summary>
+    void TakePeriodReward()
+    {
+        if (Laboratory.rewardInfos.Find(past => !past.reward && CommonUtil.UTCNow < past.end_date) is not { } past)
+        {
+            NotificationManager.TagMatch.SetPeriod(false);
+            return;
+        }
+
+        TagMatchService.RequestPeriodReward(past.season_id, (result, rewards) =>
+        {
+            if (!result.isSuccess)
+                return;
+
+            past.reward = true;
+            UIPopupUtil.ShowPopup(UIBattleLaboratoryPeriodRewardPopup.NAME, new()
+            {
+                { UIBattleLaboratoryPeriodRewardPopup.PERIOD_INFO, past }, { UIBattleLaboratoryPeriodRewardPopup.PREV_REWARD, rewards }, { UIBattleLaboratoryPeriodRewardPopup.NEXT, TakePeriodReward },
+            });
+        });
+    }
+}
+
+/// <summary>A season: how long it runs, and how the player stands in it.</summary>
+public sealed class UIBattleLaboratoryListItem : SceneComponent
+{
+    const string EMPTY_VALUE = "Common_Hyphen";
+
+    LaboratoryInfo? _currentData;
+
+    public UIRemainTime _remainTime = null!;
+    public UILabel _labelSeasonName = null!, _labelHighScore = null!, _labelRank = null!, _labelRewardChance = null!;
+
+    public void Set(LaboratoryInfo? lInfo)
+    {
+        _currentData = lInfo;
+        sceneObject.active = lInfo != null;
+        if (lInfo == null)
+            return;
+
+        var (player, own) = (TagMatchManager.instance.playerInfos.GetValueOrDefault(lInfo.season_id), TagMatchManager.instance.PlayerRanking.GetValueOrDefault(lInfo.season_id));
+        var none = StringTable.Instance.GetItem(EMPTY_VALUE);
+        _labelSeasonName.SetTextWithId(lInfo.season_title);
+        _labelHighScore.SetTextWithId("Scene_BattleLaboratoryList_HighScore", [player is { score: > 0 } ? $"{player.score:N0}" : none]);
+        _labelRank.SetTextWithId(own is { RANK: > 0 } ? "Scene_BattleLaboratoryList_HighRank" : "Scene_BattleLaboratoryList_UnknownRank", [StringTable.Instance.GetRankingString($"{own?.RANK}")]);
+        _labelRewardChance.SetTextWithId("Scene_BattleLaboratoryList_PlayRewardChance", [Math.Max(0, lInfo.play_reward_count - (player?.reward_count ?? 0)), lInfo.play_reward_count]);
+        _remainTime.Set(lInfo.end_time);
+    }
+
+    public void OnClickButton()
+    {
+        if (_currentData is not { } season)
+            return;
+        if (CommonUtil.IsExpired(season.end_time))
+        {
+            TagMatchManager.ShowSeasonOffPopup();
+            return;
+        }
+
+        TagMatchManager.instance.CurrentUIInfo.Set(season, TagMatchManager.instance.playerInfos.GetValueOrDefault(season.season_id));
+        GameManager.Goto(GameSceneType.BattleLaboratoryTagMatchMain);
+    }
+}
+
+/// <summary>How a season ended for the player, and what its rank brought.</summary>
+public sealed class UIBattleLaboratoryPeriodRewardPopup : UIPopupActivity
+{
+    public const string NAME = "BattleLaboratoryPeriodRewardPopup";
+
+    public static readonly IntentKey<TagMatchPlayerRewardInfo> PERIOD_INFO = new();
+    public static readonly IntentKey<List<RewardItem>> PREV_REWARD = new();
+    public static readonly IntentKey<Action> NEXT = new();
+
+    Action? _next;
+
+    public UILabel _score = null!, _ranking = null!;
+    public UIArcadeRewardContainer rewards = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        var (past, given) = (it.Get(PERIOD_INFO), it.Get(PREV_REWARD) ?? []);
+        _next = it.Get(NEXT);
+        _ranking.SetTextWithId(past is { rank: > 0 } ? "Popup_BattleLaboratorySeasonEnd_MyRank_True" : "Popup_BattleLaboratorySeasonEnd_MyRank_False", [StringTable.Instance.GetRankingString($"{past?.rank}")]);
+        _score.SetTextWithId("Popup_BattleLaboratorySeasonEnd_MyPoint", [past?.score ?? 0]);
+        rewards.Set(given);
+    }
+
+    public override void OnClose() => _next?.Invoke();
+}

@@ -1,0 +1,120 @@
+namespace Game.Features.Matches.Tag;
+
+/// <summary>Who leads the season, and what each place brings. The first one stands between both lists.</summary>
+public sealed class UIBattleLaboratoryRank : UIPanelActivity
+{
+    const string Pose = "PromoterMatch_idle01";
+
+    List<TagMatchRankingInfo> _top = [];
+    int _seasonID;
+
+    public UIRecyclingScrollView _rankScrollView = null!;
+    public UITagMatchRankRewardListItem[] _rewardItems = [];
+    public UITagMatchMemberListItem _playerRankInfo = null!;
+    public UIRemainTime _remainTime = null!;
+    public SceneObject _notRank = null!;
+
+    static TagMatchManager Laboratory => TagMatchManager.instance;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        if (Laboratory.CurrentUIInfo.laboratoryInfo is not { } season)
+            return;
+
+        _seasonID = season.season_id;
+        _remainTime.Set(season.end_time);
+        _notRank.active = true;
+        ShowRewards(season);
+        Laboratory.UpdateRanking(_seasonID, SetRanking);
+    }
+
+    public override void OnExit()
+    {
+        GuestBoxer.Leave();
+        base.OnExit();
+    }
+
+    void SetRanking(int seasonID)
+    {
+        if (isGone || seasonID != _seasonID)
+            return;
+
+        _top = [.. (Laboratory.TopRankingList.GetValueOrDefault(seasonID) ?? []).OrderBy(row => row.TODAY_RANK)];
+        _notRank.active = _top.Count == 0;
+        _rankScrollView.Initialization(_top.Count, (entry, index) => entry.GetComponent<UITagMatchMemberListItem>()?.Set(_top[index]));
+        _playerRankInfo.SetMyRank(Laboratory.PlayerRanking.GetValueOrDefault(seasonID));
+        if (Laboratory.CurrentUIInfo.laboratoryInfo is { } season)
+            ShowRewards(season);
+        if (_top is [var first, ..] && first.MEMBER_IDX != GameService.memberIdx)
+            DivisionLeagueService.GetTopRankerProfile(first.MEMBER_IDX, profile =>
+            {
+                if (!isGone && sceneObject.active && profile != null && new BasePlayerDataBuilder(profile).Build() is { } leader)
+                    GuestBoxer.Show(leader, Pose);
+            });
+    }
+
+    /// <summary>First places, then shares of all players. The player's own is marked.</summary>
+    void ShowRewards(LaboratoryInfo season)
+    {
+        var (table, own) = (TagMatchTable.Instance, Laboratory.PlayerRanking.GetValueOrDefault(season.season_id));
+        List<TagMatchRewardData> rows = [.. table.GetRewards(season.mode_id, TagMatchTable.eRewardType.TopRank), .. table.GetRewards(season.mode_id, TagMatchTable.eRewardType.Rank)];
+        var mine = own is { RANK: > 0 } ? table.GetRankReward(season.mode_id, own.RANK, own.TOTAL) : null;
+        for (var i = 0; i < _rewardItems.Length; i++)
+            _rewardItems[i].Set(rows.ElementAtOrDefault(i), mine != null && rows.ElementAtOrDefault(i) == mine);
+    }
+}
+
+/// <summary>A player of the ranking. A touch shows who it is.</summary>
+public sealed class UITagMatchMemberListItem : SceneComponent
+{
+    long _member;
+
+    public UILabel _rank = null!, _score = null!;
+    public UISprite _flag = null!;
+    public UILabelGradient _userName = null!;
+    public SceneObject _isMine = null!;
+
+    public void Set(TagMatchRankingInfo info) => Show(info.MEMBER_IDX, StringTable.Instance.Format("Scene_BattleLaboratoryRank_RankTap_MyRank_RankData", info.TODAY_RANK), info.SCORE, info.NAME, info.NATION_ID, info.profile_nick_id);
+
+    /// <summary>His own row stands below all others.</summary>
+    public void SetMyRank(TagMatchMyRankingInfo? info)
+    {
+        if (AccountDataManager.UserData is { } player)
+            Show(GameService.memberIdx, info is { RANK: > 0 } ? StringTable.Instance.Format("Scene_BattleLaboratoryRank_RankTap_MyRank_RankData", info.RANK) : StringTable.Instance.GetItem("Scene_BattleLaboratoryRank_RankTap_MyRank_NoRankData"), info?.SCORE ?? 0, player.Name, player.Country, player.ProfileNickNameIDX);
+    }
+
+    public void OnShowProfile() => UIPanelManager.ShowProfilePanel(_member);
+
+    void Show(long member, string? rank, int score, string name, string country, int nick)
+    {
+        (_member, _rank.text) = (member, rank ?? "");
+        _score.SetTextWithId(score > 0 ? "Scene_BattleLaboratoryRank_RankTap_Listitem_RankScore" : "Scene_BattleLaboratoryRank_RankTap_MyRank_NoScoreData", [score]);
+        _flag.SetFlagImage(country);
+        _userName.text = name;
+        _userName.ApplyNickNameStyle(nick);
+        _isMine.active = member == GameService.memberIdx;
+    }
+}
+
+/// <summary>What some places bring.</summary>
+public sealed class UITagMatchRankRewardListItem : SceneComponent
+{
+    const string RANK_VALUE_TOP3 = "Scene_BattleLaboratoryRank_RewardTap_ListItem_RankValue_TOP3", RANK_VALUE_TOP3_RANGE = "Scene_BattleLaboratoryRank_RewardTap_ListItem_RankValue_TOP3_Range",
+        RANK_VALUE_RANGE = "Scene_BattleLaboratoryRank_RewardTap_ListItem_RankValue_Range";
+
+    public UILabel _rewardRange = null!;
+    public SceneObject _toggleIsMyItem = null!;
+    public UIArcadeRewardContainer rewards = null!;
+
+    public void Set(TagMatchRewardData? reward, bool isMyItem)
+    {
+        sceneObject.active = reward != null;
+        if (reward == null)
+            return;
+
+        _rewardRange.SetTextWithId(reward.RewardType == nameof(TagMatchTable.eRewardType.Rank) ? RANK_VALUE_RANGE : reward.Max - reward.Min == 1 ? RANK_VALUE_TOP3 : RANK_VALUE_TOP3_RANGE, [reward.Max]);
+        _toggleIsMyItem.active = isMyItem;
+        rewards.Set(reward.Rewards);
+    }
+}

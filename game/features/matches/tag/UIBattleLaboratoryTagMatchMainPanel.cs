@@ -1,0 +1,145 @@
+namespace Game.Features.Matches.Tag;
+
+/// <summary>Before a tag match: who is in the team, and what the season still has for the player.</summary>
+public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
+{
+    const string EMPTY_VALUE = "Common_Hyphen", TOAST_UNABLE_SWEEP_01 = "FeedbackToast_TagMatchSweep_UnableSweep_01", TOAST_UNABLE_SWEEP_02 = "FeedbackToast_TagMatchSweep_UnableSweep_02";
+
+    LaboratoryInfo? _currentData;
+
+    public UIRemainTime _remainTime = null!;
+
+    /// <summary>One for each plate.</summary>
+    public UITagMatchCharacterTrunItem[] _characters = [];
+    public UILabel _labelSeasonName = null!, _labelHighRank = null!, _labelHighScore = null!, _labelRewardChance = null!;
+
+    /// <summary>What the season lends to the player, and to his opponents.</summary>
+    public UILabel _ownBuff = null!, _otherBuff = null!;
+    public UICustomButton _fightButton = null!, _sweepButton = null!;
+
+    static TagMatchManager Laboratory => TagMatchManager.instance;
+
+    eTagType Type => TagMatchManager.TypeOf(_currentData);
+
+    /// <summary>Short cuts come here without a season.</summary>
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        _remainTime.Finished -= TagMatchManager.ShowSeasonOffPopup;
+        if (Laboratory.CurrentUIInfo.laboratoryInfo is not { } shown || CommonUtil.IsExpired(shown.end_time))
+        {
+            if (Laboratory.seasonOnDatas.FirstOrDefault() is not { } first)
+            {
+                TagMatchManager.ShowSeasonOffPopup();
+                return;
+            }
+            Laboratory.CurrentUIInfo.Set(first, null);
+        }
+
+        _remainTime.Finished += TagMatchManager.ShowSeasonOffPopup;
+        ShowSeason();
+        Laboratory.RequestTagPlayerDataGet(() =>
+        {
+            if (isGone)
+                return;
+
+            FillEmptyTeam();
+            ShowSeason();
+            Laboratory.UpdateRanking(_currentData!.season_id, _ => ShowSeason());
+        });
+    }
+
+    public override void OnExit()
+    {
+        _remainTime.Finished -= TagMatchManager.ShowSeasonOffPopup;
+        UIGroupMatchActor.Show(new Dictionary<int, int>());
+        base.OnExit();
+    }
+
+    void OnClickSelectCharacter(int slot) => UICharacterSelectPopup.Choose(MatchType.TAGMATCH, static _ => 1, "", id =>
+    {
+        Laboratory.SetEntryUserCharacter(slot, id, Type);
+        ShowSeason();
+    });
+
+    public void OnClickFighting() => TagMatchFightMode.Enter();
+
+    public void OnClickSweep() => UIPopupUtil.ShowPopup(CommonSweepPopup.POPUP_NAME, new() { { UIPopupActivity.ON_OK, ShowSeason } });
+
+    public void OnClickReward() => UIPopupUtil.ShowPopup(UITagMatchRewardPopup.NAME);
+
+    public void OnClickRanking() => GameManager.Goto("BattleLaboratoryRankMode");
+
+    /// <summary>On the first visit the strongest ones stand there, so that one touch is enough.</summary>
+    void FillEmptyTeam()
+    {
+        if (Laboratory.GetEntryUserCharacterToIDDict(Type).Count > 0 || AccountDataManager.UserData is not { } player)
+            return;
+
+        var strongest = player.CharacterIDList.OrderByDescending(id => UIStatsPopup.GetUITotalValue(player.StatSystem, id)).Take(TagMatchManager.SizeOf(_currentData)).ToList();
+        for (var place = 0; place < strongest.Count; place++)
+            Laboratory.SetEntryUserCharacter(place, strongest[place], Type);
+    }
+
+    void ShowSeason()
+    {
+        if (isGone || Laboratory.CurrentUIInfo is not { laboratoryInfo: { } season } shown)
+            return;
+
+        _currentData = season;
+        shown.playerInfo = Laboratory.playerInfos.GetValueOrDefault(season.season_id);
+        var (player, size, team) = (shown.playerInfo, TagMatchManager.SizeOf(season), Laboratory.GetEntryUserCharacterToIDDict(Type));
+        for (var i = 0; i < _characters.Length; i++)
+        {
+            _characters[i].sceneObject.active = i < size;
+            _characters[i].Set(i, team.GetValueOrDefault(i), OnClickSelectCharacter);
+        }
+        UIGroupMatchActor.Show(team);
+
+        var none = StringTable.Instance.GetItem(EMPTY_VALUE);
+        _labelSeasonName.SetTextWithId(season.season_title);
+        var rank = Laboratory.PlayerRanking.GetValueOrDefault(season.season_id)?.RANK ?? 0;
+        _labelHighRank.SetTextWithId("Scene_BattleLaboratoryTagMatchMain_HighRank_Value", [rank > 0 ? StringTable.Instance.GetRankingString($"{rank}") : none]);
+        _labelHighScore.SetTextWithId("Scene_BattleLaboratoryTagMatchMain_HighScore_Value", [player is { score: > 0 } ? $"{player.score:N0}" : none]);
+        _labelRewardChance.SetTextWithId("Scene_BattleLaboratoryTagMatchMain_PlayRewardChance_Value", [shown.LeftRewards, season.play_reward_count]);
+        _remainTime.Set(season.end_time);
+        _fightButton.isEnabled = team.Count == size;
+        _fightButton.SetDisableToastStringID("FeedbackToast_TagMatch_TeamNotFull");
+        _sweepButton.isEnabled = player is { reward_count: > 0 } && shown.LeftRewards > 0;
+        _sweepButton.SetDisableToastStringID(shown.LeftRewards > 0 ? TOAST_UNABLE_SWEEP_01 : TOAST_UNABLE_SWEEP_02);
+        ShowBuff(_ownBuff, season.pc_buff_desc);
+        ShowBuff(_otherBuff, season.npc_buff_desc);
+    }
+
+    static void ShowBuff(UILabel label, string id)
+    {
+        label.sceneObject.active = id.Length > 0;
+        label.SetTextWithId(id);
+    }
+}
+
+/// <summary>A place of the team, below the plate on which its boxer stands.</summary>
+public sealed class UITagMatchCharacterTrunItem : SceneComponent
+{
+    int _slot;
+    Action<int>? _choose;
+
+    /// <summary>Invites to choose somebody.</summary>
+    public SceneObject _center = null!;
+
+    public SceneObject _bottom = null!;
+    public UILabel characterName = null!, _stat = null!;
+
+    public void OnSelect() => _choose?.Invoke(_slot);
+
+    public void Set(int slot, int boxerId, Action<int> choose)
+    {
+        (_slot, _choose) = (slot, choose);
+        (_center.active, _bottom.active) = (boxerId == 0, boxerId != 0);
+        if (boxerId == 0 || AccountDataManager.UserData is not { } player)
+            return;
+
+        characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{boxerId}");
+        _stat.text = $"{UIStatsPopup.GetUITotalValue(player.StatSystem, boxerId):N0}";
+    }
+}

@@ -1,0 +1,70 @@
+namespace Game.Features.Matches.Tag;
+
+/// <summary>Which score earns which box.</summary>
+public sealed class UITagMatchRewardPopup : UIPopupActivity
+{
+    public const string NAME = "TagMatchRewardPopup";
+
+    public UITagMatchRewardListItem[] rows = [];
+
+    public override void OnCreate(Intent it)
+    {
+        var bands = TagMatchTable.Instance.GetRewards(TagMatchManager.instance.CurrentUIInfo.laboratoryInfo?.mode_id ?? 0, TagMatchTable.eRewardType.Play).ToList();
+        for (var i = 0; i < rows.Length; i++)
+            rows[i].Set(bands.ElementAtOrDefault(i));
+    }
+
+    public override void OnClose()
+    {
+    }
+}
+
+/// <summary>A box and the least score for it.</summary>
+public sealed class UITagMatchRewardListItem : SceneComponent
+{
+    public UILabel _rank = null!, _score = null!;
+    public UIArcadeRewardContainer rewards = null!;
+
+    public void Set(TagMatchRewardData? band)
+    {
+        sceneObject.active = band != null;
+        if (band == null)
+            return;
+
+        _rank.text = TextOf(band.RewardRank);
+        _score.SetTextWithId("Popup_TagMatch_PlayReward_ListItem_Score", [band.Min]);
+        rewards.Set(band.Rewards);
+    }
+
+    /// <summary>The grade alone, as results show it.</summary>
+    public static string TextOf(string rewardRank) => rewardRank.Replace("Result_rank", "");
+}
+
+/// <summary>For some diamonds the player leaves the box and tries for a better one.</summary>
+public sealed class UITagMatchResultRematchPopup : UIPopupActivity
+{
+    public const string NAME = "TagMatchResultRematchPopup";
+
+    public UILabel _rewardCount = null!;
+    public UIPriceItem priceItem = null!;
+
+    static int Price => Constants.instance.TagMatchRetryPrice;
+
+    public override void OnCreate(Intent it)
+    {
+        var shown = TagMatchManager.instance.CurrentUIInfo;
+        _rewardCount.SetTextWithId("Popup_BattleLaboratoryReMatch_RewardCount", [shown.LeftRewards, shown.laboratoryInfo?.play_reward_count ?? 0]);
+        priceItem.SetPrice(RewardTypes.REWARD_CASH, Price);
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    /// <summary>The box stays behind, and the team is back at its plates.</summary>
+    public void OnClickPurchaseButton() => ResourceShortage.CheckHardCurrency(Price, () => TagMatchManager.instance.RequestGameRetry(true, _ =>
+    {
+        OnCancel();
+        (GameManager.curGameMode as TagMatchResultMode)?.GoBack();
+    }));
+}

@@ -1,0 +1,247 @@
+using static Rules.Wire.ZRServiceAddress.TagMatch;
+
+namespace Server.Features.Matches.Tag;
+
+/// <summary>
+/// The laboratory: two seasons a week, with two and with three boxers who relieve each other against a ladder of people who grow stronger.
+/// Some runs a week pay a box by their score, and the best one gives a rank.
+/// </summary>
+public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
+{
+    public const string Part = "TagMatch";
+
+    /// <summary>The ladder stands in the table of public boxers from this number on.</summary>
+    internal const int Ladder = 2000;
+
+    const int Steps = 25, PaidRuns = 5, BestShown = 100;
+
+    /// <summary>Points by which the people of the gym come forward, with two boxers and with three.</summary>
+    static readonly double[] _typical = [70, 110];
+
+    /// <summary>Days that they have already boxed when a season begins: a best score grows slowly.</summary>
+    const int DaysAhead = 21;
+
+    /// <summary>No run of this length brings more: thrice what the best of them have.</summary>
+    const int MostOfSecond = 1000;
+
+    static readonly eTagType[] _types = [eTagType.Character_TagMatch2, eTagType.Character_TagMatch3];
+
+    /// <summary>A skill of computer boxers for each side, another pair each week.</summary>
+    static readonly (int Own, int Other)[] _lent = [(2, 4), (1, 3), (3, 1), (7, 2)];
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(url_RequestTagPlayerDataGet, TellPlayer);
+        table.On(url_requestTagMatchRanking, TellRanking);
+        table.On(url_requestTagMatchMyRanking, request => TellOwn(request, SeasonOf(request), BoardOf(request.Account, SeasonOf(request))));
+        table.On(url_requestGameStart, Start);
+        table.On(url_requestGameResult, End);
+        table.On(url_requestGameRetry, Choose);
+        table.On(url_requestGameSweep, Sweep);
+        table.On(url_requestPrevReward, Collect);
+    }
+
+    public void AddGameData(Request request) =>
+        request.Tell("TAGMATCH_REWARD_LIST", request.Account.Get<TagRuns>().Past.FindAll(past => past.end_date > request.Now));
+
+    // ---- seasons ----
+
+    public IEnumerable<LaboratoryInfo> SeasonsOf(Account account)
+    {
+        var week = Calendar.At(SeasonKind.Tag, account.Now);
+        var (own, other) = _lent[week.RowOf(_lent.Length)];
+        return _types.Select(type => new LaboratoryInfo
+        {
+            season_id = IdOf(week, type), mode_type = $"{type}", mode_id = (int)type + 1, season_title = $"Tag_Season_{type}", start_time = week.Start, end_time = week.End,
+            rank_time = week.End, reward_time = week.End, ranking = true, play_reward_count = PaidRuns,
+            pc_buff_list = [own], pc_buff_desc = $"Tag_Own_{own}", npc_buff_list = [other], npc_buff_desc = $"Tag_Other_{other}",
+        });
+    }
+
+    public DateTime Next(Account account) => account.Get<TagRuns>().Week is > 0 and var week ? Calendar.Of(SeasonKind.Tag, week).End : DateTime.MaxValue;
+
+    /// <summary>Both seasons end at once, each with a rank of its own.</summary>
+    public void Happen(Account account, DateTime due)
+    {
+        var run = account.Change<TagRuns>();
+        TakeEarned(account, run);
+        run.Past.RemoveAll(past => past.end_date <= due);
+        foreach (var played in run.Seasons.FindAll(one => one.score > 0))
+        {
+            var rank = BoardOf(account, played.season_id).Own.Rank;
+            run.Past.Add(new() { season_id = played.season_id, score = played.score, rank = rank, total = People.Count + 1, end_date = due + Dues.Patience });
+            account.Owe(DebtOf(played.season_id), Key(played.season_id), TagMatchTable.Instance.GetRankReward(ModeOf(played.season_id), rank, People.Count + 1)?.Rewards ?? []);
+        }
+        (run.Week, run.Seasons) = (0, []);
+    }
+
+    /// <summary>Whoever misses it for days finds the reward in his letters.</summary>
+    static void Collect(Request request)
+    {
+        var (season, run) = (request.Int("SEASON_ID"), request.Account.Change<TagRuns>());
+        var past = run.Past.Find(one => one.season_id == season && !one.reward);
+        request.Require(past != null, "No such season waits");
+        past!.reward = true;
+        request.Tell("TAG_MATCH_RANK_REWARD", request.Account.Collect(DebtOf(season))?.Rewards ?? []);
+        request.TellAccount();
+    }
+
+    /// <summary>Even numbers are those of two boxers.</summary>
+    static int IdOf(Season week, eTagType type) => 2 * week.Number + (int)type;
+
+    static int ModeOf(int season) => season % 2 + 1;
+
+    static string DebtOf(int season) => $"tag {ModeOf(season)}";
+
+    /// <summary>The seasons of a week have boards of their own, so each counts as one of two.</summary>
+    static Season Key(int season) => Calendar.Of(SeasonKind.Tag, season / 2) is var week ? week with { Number = season, Start = week.Start.AddDays(-DaysAhead) } : default;
+
+    static int SecondsOf(int season) => (int)ConstantTable.Instance[ModeOf(season) == 1 ? ConstantsType.TagMatch2_RoundTime : ConstantsType.TagMatch3_RoundTime];
+
+    /// <summary>The season that is meant. One that is over takes no runs.</summary>
+    static int SeasonOf(Request request)
+    {
+        request.NeedOpen(Part);
+        var (season, week) = (request.Int("SEASON_ID"), Calendar.At(SeasonKind.Tag, request.Now));
+        request.Require(season / 2 == week.Number, "This season does not run");
+        return season;
+    }
+
+    static Board BoardOf(Account account, int season) =>
+        Board.Of(account, Key(season), account.Get<TagRuns>().Seasons.Find(one => one.season_id == season)?.score ?? 0, _typical[ModeOf(season) - 1]);
+
+    // ---- runs ----
+
+    static void TellPlayer(Request request)
+    {
+        var run = request.Account.Get<TagRuns>();
+        request.Tell("TAG_MATCH_PLAYER_INFO_LIST", run.Seasons);
+        request.Tell("TAG_MATCH_CHARACTER_INFO_LIST", run.Team);
+    }
+
+    /// <summary>Whoever has climbed high before begins further up, with points for those whom he passes by.</summary>
+    static void Start(Request request)
+    {
+        var (account, season) = (request.Account, SeasonOf(request));
+        var (mode, team) = (ModeOf(season), request.Get<List<TagMatchCharacterInfo>>("TAG_CHARACTER_LIST"));
+        request.Require(team.Count == mode + 1 && team.DistinctBy(one => one.character_id).Count() == team.Count
+            && team.TrueForAll(one => account.Get<Boxers>().Find(one.character_id) != null), "This is no team");
+
+        var run = account.Change<TagRuns>();
+        TakeEarned(account, run);
+        run.Week = season / 2;
+        run.Team.RemoveAll(one => one.mode_type == mode - 1);
+        run.Team.AddRange(team.Select((one, place) => new TagMatchCharacterInfo { mode_type = mode - 1, order = place, character_id = one.character_id }));
+
+        var (best, table) = (run.Of(season).score, TagMatchTable.Instance);
+        account.Begin(MatchType.TAGMATCH, season, seconds: SecondsOf(season));
+        request.Tell("BOT_LIST", Enumerable.Range(1, Steps).Skip(table.GetBotOrder(mode, best) - 1)
+            .Select(step => new TagMatchBotData { SeasonID = season, ModeID = mode, Order = step, BotID = Ladder + step }).ToList());
+        request.Tell("QUICK_TIME_EVENT_SCORE", table.GetBotAddScore(mode, best));
+    }
+
+    static void End(Request request)
+    {
+        var account = request.Account;
+        var record = request.Get<TagMatchAnalytics>("MATCH_ANALYTICS");
+        var (season, mode, run) = (record.SeasonID, ModeOf(record.SeasonID), account.Change<TagRuns>());
+        request.Require(season / 2 == run.Week, "This season does not run");
+        account.End(request, MatchType.TAGMATCH, season, record.PlayedRoundTime, record.isPlayerWin);
+
+        var played = run.Of(season);
+        int[] parts = [record.BASIC_ATTACK_HIT_SCORE, record.MEGA_HIT_SCORE, record.EVASION_SCORE, record.GAME_TIME_SCORE, record.HP_SCORE];
+        request.Require(parts.All(part => part >= 0 && part <= MostOfSecond * SecondsOf(season)) && request.Int("CLEAR_LAST_ORDERID") <= Steps, "Nobody is that good");
+        var start = TagMatchTable.Instance.GetBotAddScore(mode, played.score);
+        var total = start + parts.Sum();
+        var reward = TagMatchTable.Instance.GetPlayReward(mode, total);
+        var isPaid = reward != null && played.reward_count < PaidRuns;
+        run.Earned = new() { package_id = isPaid ? reward!.PackageID : 0, season_id = season, score = total };
+        played.score = Math.Max(played.score, total);
+        account.Score(Key(season), played.score);
+        foreach (var deed in (Deed[])[Deed.PlayMatch, record.isPlayerWin ? Deed.WinMatch : Deed.LoseMatch])
+            account.Did(deed, 1, (int)MatchType.TAGMATCH);
+        account.Did(Deed.ReachScore, total, (int)MatchType.TAGMATCH);
+
+        request.Tell("BASIC_ATTACK_HIT_SCORE", record.BASIC_ATTACK_HIT_SCORE);
+        request.Tell("MEGA_HIT_SCORE", record.MEGA_HIT_SCORE);
+        request.Tell("EVASION_SCORE", record.EVASION_SCORE);
+        request.Tell("QUICK_TIME_EVENT_SCORE", start);
+        request.Tell("GAME_TIME_SCORE", record.GAME_TIME_SCORE);
+        request.Tell("HP_SCORE", record.HP_SCORE);
+        request.Tell("TOTAL_SCORE", total);
+        request.Tell("TAG_MATCH_PLAY_PACKAGE_ID", run.Earned.package_id);
+        request.Tell("TAG_MATCH_REWARD_RANK", reward?.RewardRank ?? "");
+    }
+
+    /// <summary>After a run: takes what it has earned, or pays for a better try and leaves it.</summary>
+    static void Choose(Request request)
+    {
+        var (account, run) = (request.Account, request.Account.Change<TagRuns>());
+        request.Require(run.Earned != null, "No run waits");
+        var played = run.Of(run.Earned!.season_id);
+        if (request.Get<bool>("RETRY"))
+        {
+            request.Require(played.reward_count < PaidRuns, "No box is left to be won");
+            account.Pay(RewardTypes.REWARD_CASH, (long)ConstantTable.Instance[ConstantsType.TagMatchRetryPrice]);
+            run.Earned = null;
+        }
+        else
+            request.Tell("TAG_MATCH_PLAY_REWARD", TakeEarned(account, run));
+        request.Tell("TAG_MATCH_PLAYER_INFO", played);
+        request.TellAccount();
+    }
+
+    /// <summary>The box of the best score without a fight, for whoever has won one this season.</summary>
+    static void Sweep(Request request)
+    {
+        var (account, season) = (request.Account, SeasonOf(request));
+        var run = account.Change<TagRuns>();
+        var played = run.Of(season);
+        request.Require(played.reward_count is > 0 and < PaidRuns, "Win a box first, and not all of them");
+        Pay(account, played, TagMatchTable.Instance.GetPlayReward(ModeOf(season), played.score)?.PackageID ?? 0);
+        request.Tell("TAG_MATCH_PLAYER_INFO", played);
+        request.TellAccount();
+    }
+
+    /// <summary>Whoever went away after a run has it all the same.</summary>
+    static List<RewardItem> TakeEarned(Account account, TagRuns run)
+    {
+        if (run.Earned is not { package_id: > 0 } earned)
+        {
+            run.Earned = null;
+            return [];
+        }
+
+        run.Earned = null;
+        return Pay(account, run.Of(earned.season_id), earned.package_id);
+    }
+
+    /// <summary>Boxes come by mail: there they wait until the player wants to open them.</summary>
+    static List<RewardItem> Pay(Account account, TagMatchPlayerInfo played, int package)
+    {
+        var rewards = RewardTable.Instance.GetPackageItem(package) ?? [];
+        played.reward_count++;
+        foreach (var reward in rewards)
+            account.Post("Mail_TagMatch", reward);
+        return rewards;
+    }
+
+    // ---- the others ----
+
+    static void TellRanking(Request request)
+    {
+        var season = SeasonOf(request);
+        var board = BoardOf(request.Account, season);
+        request.Tell("SEASON_TOP_RANKING", board.Top(BestShown).Where(place => place.Points > 0).Select(place => new TagMatchRankingInfo
+        {
+            SEASON_ID = season, TODAY_RANK = place.Rank, MEMBER_IDX = place.Who.Number, SCORE = (int)place.Points, NAME = place.Who.Name, NATION_ID = place.Who.Country,
+            profile_frame_id = place.Who.Frame, profile_nick_id = place.Who.Nick, THUMBNAIL_URL = place.Who.Picture,
+        }).ToList());
+        TellOwn(request, season, board);
+    }
+
+    static void TellOwn(Request request, int season, Board board) => request.Tell("SEASON_MY_RANKING", new TagMatchMyRankingInfo
+    {
+        SEASON_ID = season, RANK = board.Own.Points > 0 ? board.Own.Rank : 0, MEMBER_IDX = request.Account.MemberIdx, SCORE = (int)board.Own.Points, TOTAL = People.Count + 1,
+    });
+}

@@ -1,0 +1,79 @@
+using Server.Features.Matches.Tag;
+using static Rules.Wire.ZRServiceAddress.TagMatch;
+
+namespace Server.Tests;
+
+/// <summary>Two boxers against a ladder.</summary>
+public sealed class TagMatchTests
+{
+    const int Second = TestTables.Face + 1, Paid = 5, Price = 30;
+
+    /// <summary>A run earns a box, which the player takes or leaves for a better try. Some runs a week do; a sweep is one of them.</summary>
+    [Test]
+    public void SomeRunsOfAWeekEarnABox()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        Assert.That((int)server.Send(url_requestGameSweep, ("SEASON_ID", SeasonOf(server)))["RESULT"], Is.Not.Zero, "no box was won yet");
+        server.Account.Give(RewardTypes.REWARD_CASH, Price);
+
+        Assert.That(Run(server, 3000), Is.EqualTo(TestTables.Small));
+        Assert.That(Choose(server, retry: true).reward_count, Is.Zero);
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_CASH), Is.Zero);
+
+        for (var i = 1; i < Paid; i++)
+        {
+            Assert.That(Run(server, 3000), Is.EqualTo(TestTables.Small));
+            Assert.That(Choose(server, retry: false).reward_count, Is.EqualTo(i));
+        }
+        Assert.That(server.Send(url_requestGameSweep, ("SEASON_ID", SeasonOf(server))).ToObject<TagMatchPlayerInfo>("TAG_MATCH_PLAYER_INFO")!.reward_count, Is.EqualTo(Paid));
+        Assert.That(Run(server, 3000), Is.Zero, "all are won");
+    }
+
+    /// <summary>The rank of a season is paid once, and its boxes come again with the next one. Whoever went away has his last box all the same.</summary>
+    [Test]
+    public void ASeasonIsClosedOnceAndPaidOnce()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        var season = SeasonOf(server);
+        Run(server, 3000);
+        var letters = server.Account.Get<LetterBox>().Letters.Count;
+        server.Now += TimeSpan.FromDays(2);
+
+        var past = server.Send("Game/requestGameData").ToObject<List<TagMatchPlayerRewardInfo>>("TAGMATCH_REWARD_LIST")!.Single();
+        Assert.That((past.season_id, past.score, past.reward), Is.EqualTo((season, 3000, false)));
+        Assert.That(server.Account.Get<LetterBox>().Letters, Has.Count.EqualTo(letters + 1));
+        Assert.That(server.Send(url_requestPrevReward, ("SEASON_ID", season)).ToObject<List<RewardItem>>("TAG_MATCH_RANK_REWARD"), Has.Count.EqualTo(1));
+        Assert.That((int)server.Send(url_requestPrevReward, ("SEASON_ID", season))["RESULT"], Is.Not.Zero);
+        Assert.That((int)server.Send(url_requestGameStart, ("SEASON_ID", season), ("TAG_CHARACTER_LIST", Team))["RESULT"], Is.Not.Zero);
+    }
+
+    static List<TagMatchCharacterInfo> Team => [new() { character_id = TestTables.Face }, new() { order = 1, character_id = Second }];
+
+    static void Begin(TestServer server)
+    {
+        server.Begin();
+        (ConstantTable.Items[ConstantsType.TagMatch2_RoundTime], ConstantTable.Items[ConstantsType.TagMatchRetryPrice]) = (90, Price);
+        TagMatchTable.Instance.RewardDatas[1] =
+        [
+            new() { ModeID = 1, RewardType = "Play", RewardRank = "Result_rankC", PackageID = TestTables.Small, Min = 2000, Max = int.MaxValue },
+            new() { ModeID = 1, RewardType = "Rank", PackageID = TestTables.Small, Max = 100 },
+        ];
+        server.Account.AddBoxer(Second, server.Now.UtcDateTime);
+        server.Send(url_RequestTagPlayerDataGet);
+    }
+
+    static int SeasonOf(TestServer server) => new TagMatches().SeasonsOf(server.Account).First().season_id;
+
+    /// <summary>Answers the package that it earned.</summary>
+    static int Run(TestServer server, int score)
+    {
+        var season = SeasonOf(server);
+        Assert.That(server.StartMatch(url_requestGameStart, ("SEASON_ID", season), ("TAG_CHARACTER_LIST", Team)), Is.True);
+        return server.Send(url_requestGameResult, ("CLEAR_LAST_ORDERID", 3),
+            ("MATCH_ANALYTICS", new TagMatchAnalytics { SeasonID = season, PlayedRoundTime = 30, Winner = eWinnerType.ENEMY, BASIC_ATTACK_HIT_SCORE = score })).ToObject<int>("TAG_MATCH_PLAY_PACKAGE_ID");
+    }
+
+    static TagMatchPlayerInfo Choose(TestServer server, bool retry) => server.Send(url_requestGameRetry, ("RETRY", retry)).ToObject<TagMatchPlayerInfo>("TAG_MATCH_PLAYER_INFO")!;
+}
