@@ -350,6 +350,7 @@ public sealed class TestTables
                     new() { CustomPackageProductID = Offer, CustomPackageSlotID = 2, CustomPackageRewardID = [Small, Large] },
                 ],
             },
+            new BoxProductContainer { items = [new() { productID = GivingDays.Doubled, boxID = Box }] },
             new OtherProductContainer { items = [new() { productID = Once, ItemType = RewardTypes.REWARD_GOLD, itemCount = 1, AddSaleCount = 1 }] },
             new RotationProductContainer
             {
