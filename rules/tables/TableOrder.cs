@@ -89,7 +89,7 @@ static class TableOrder
         ["NpcMissionTable"], ["ArcadeNpcTable"], ["AchievementTable"], ["MatchResultGradeTable"], ["DailyMissionTable"],
         ["GearUpgradeTable"], ["StealTable"], ["MatchRewardTable"], ["SystemMessageTable"], ["TutorialTable"],
         ["MatchCostTable"], ["ContentsUnlockTable"], ["StorytellingTable"], ["AiTable"], ["AiPatternTable"],
-        ["InventoryCostTable"], ["SocialTable"], ["SkillTrainingTable"], ["SkillTrainingCoachTable"], ["VipTable"],
+        ["InventoryCostTable"], ["GachaTable"], ["SocialTable"], ["SkillTrainingTable"], ["SkillTrainingCoachTable"], ["VipTable"],
         ["BoxTable"], ["TierTable"], ["SuperRichTable"], ["SuperRichMissionTable"], ["SuperRichRegularMissionTable"],
         ["MailTable"], ["MatchBotTable"], ["BannedWordTable"], ["AutoNamingTable"], ["ScheduleTable"], ["AdTable"],
         ["GearSetTable"], ["OmegaLaboratoryTable"], ["TournamentMatchTable"], ["GymTable"], ["GearSelectTable"],

@@ -14,7 +14,7 @@ public sealed class GivingDays : IFeature, IHearsDeeds, IHappens
     /// <summary>The product that comes twice, once for each player.</summary>
     public const int Doubled = 20002;
 
-    static readonly RewardItem _drink = new(RewardTypes.REWARD_ITEM, 90001, 1);
+    static readonly RewardItem _drink = new(RewardTypes.REWARD_ITEM, 90003, 1);
 
     /// <summary>Diamonds were spent in the shop.</summary>
     public static void Note(Account account, long diamonds)

@@ -71,6 +71,8 @@ public sealed class UIMainShopPanel : UIPanelActivity
         ShopService.SendShopTraceLog();
     }
 
+    public void OnClickMachine() => UIGachaPopup.Show(UIGachaPopup.Machine);
+
     public void OnClickTabButton(UITabButton btn)
     {
         var category = tabButtonsByCategory.First(entry => entry.Value == btn).Key;
