@@ -64,8 +64,6 @@ public sealed partial class Camera : SceneComponent
     /// <summary>Of what it sees, one unit away.</summary>
     float HalfHeight => MathF.Tan(fieldOfView * MathF.PI / 360) * (targetTexture == null && ownAspect == null ? Math.Max(1, Widescreen / aspect) : 1);
 
-    public void ResetAspect() => ownAspect = null;
-
     /// <summary>Pixels from the bottom left; z is the distance before the camera.</summary>
     public Vector3 WorldToScreen(Vector3 p) => WorldToViewport(p) * new Vector3(pixelWidth, pixelHeight, 1);
 

@@ -48,14 +48,6 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>It is drawn even where <see cref="bounds"/> lies outside the picture.</summary>
     public bool updateOffScreen { get; set; }
 
-    /// <summary>The room that all movements need, around the root bone. Until it is set, the bones tell where the mesh is.</summary>
-    [Runtime]
-    public Bounds localBounds
-    {
-        get => ownBounds ?? mesh?.bounds ?? default;
-        set => ownBounds = value;
-    }
-
     public override Bounds bounds => ownBounds?.Moved((root.OrNull() ?? transform).worldMatrix) ?? (mesh == null ? new(transform.position, default) : BoundsOfBones());
 
     protected override bool isAlwaysDrawn => updateOffScreen;
@@ -85,8 +77,6 @@ public sealed class SkinnedRenderer : Renderer
         weights[shape] = weight;
         shapesChanged = true;
     }
-
-    public float GetBlend(int shape) => shape >= 0 && shape < weights.Length ? weights[shape] : 0;
 
     /// <summary>Where a corner of the mesh is in the world now.</summary>
     public Vector3 PointOf(int subMesh, int corner)

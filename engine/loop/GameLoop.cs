@@ -71,12 +71,18 @@ public sealed class GameLoop : IDisposable
         }
     }
 
-    /// <summary>Tells all components, saves what is to be kept, and ends the loop after this frame.</summary>
+    /// <summary>Ends the loop after this frame. Then all components hear of it, and what is to be kept is saved.</summary>
     public static void Quit()
     {
         if (isQuitting || _current == null)
             return;
         isQuitting = true;
+        if (!_current._isStepping)
+            TellQuitting();
+    }
+
+    static void TellQuitting()
+    {
         SceneComponent.TellQuitting();
         LocalStore.Save();
     }
@@ -100,6 +106,7 @@ public sealed class GameLoop : IDisposable
         if (_current != this)
             throw new ObjectDisposedException(nameof(GameLoop));
 
+        var wasQuitting = isQuitting;
         _isStepping = true;
         try
         {
@@ -109,6 +116,10 @@ public sealed class GameLoop : IDisposable
         {
             _isStepping = false;
         }
+
+        // Whoever works in the rest of the frame still needs the others.
+        if (isQuitting && !wasQuitting)
+            TellQuitting();
     }
 
     void RunFrame(World world, float passed, float counted)
@@ -158,6 +169,7 @@ public sealed class GameLoop : IDisposable
 
     void Run(FrameStep step)
     {
+        Backend.input.Listen();
         foreach (var part in _parts[(int)step])
         {
             try

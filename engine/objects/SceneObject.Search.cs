@@ -45,14 +45,6 @@ partial class SceneObject
         return all;
     }
 
-    public List<T> AllAbove<T>() where T : class
-    {
-        var all = new List<T>();
-        for (var at = transform; at is not null; at = at.parent)
-            at.sceneObject.Collect(all);
-        return all;
-    }
-
     /// <summary>A shown object, by name or by path: "Name", "Parent/Name", or "/Root/Name" from the very top.</summary>
     public static SceneObject? Find(string nameOrPath)
     {

@@ -11,6 +11,9 @@ public interface IInputSource
     /// <summary>Takes over what happened since the last frame.</summary>
     void NextFrame();
 
+    /// <summary>Looks again what the hands do, in the middle of a frame: a slow one is longer than a quick tap.</summary>
+    void Listen();
+
     /// <summary>Waits for the next frame and listens meanwhile. Without a device it returns at once.</summary>
     void Rest(double seconds);
 

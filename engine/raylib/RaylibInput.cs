@@ -40,7 +40,7 @@ sealed class RaylibInput : ScriptedInput
         }
     }
 
-    void Listen()
+    public override void Listen()
     {
         Raylib.PollInputEvents();
         if (Raylib.IsWindowFocused() is var hasFocus && hasFocus != hadFocus)

@@ -54,5 +54,7 @@ public class ScriptedInput : IInputSource
         }
     }
 
+    public virtual void Listen() { }
+
     public virtual void Rest(double seconds) { }
 }

@@ -25,7 +25,6 @@ public sealed class DrawCall
     public Material? material { get; private set; }
     public Shader? shader { get; set; }
     public Texture? mainTexture { get; set; }
-    public int widgetCount => _widgets.Count;
 
     /// <summary>All of this frame, in the order of their queues.</summary>
     public static IReadOnlyList<DrawCall> all => WidgetLayout.Now.drawCalls;

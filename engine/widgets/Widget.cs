@@ -157,9 +157,6 @@ public class Widget : LayoutRect
     /// <summary>What it is drawn with; null while there is nothing to draw.</summary>
     public DrawCall? drawCall { get; internal set; }
 
-    /// <summary>Its place among all widgets: the higher one gets the touch.</summary>
-    public int raycastDepth => _depth + (panel?.depth ?? 0) * 1000;
-
     /// <summary>Draws it in a way of its own; null: as the <see cref="shader"/> says.</summary>
     [Runtime]
     public virtual Material? material
@@ -220,15 +217,6 @@ public class Widget : LayoutRect
 
     /// <summary>Has it filled anew before the next drawing.</summary>
     public virtual void MarkAsChanged() => needsFill = true;
-
-    /// <summary>Leaves its panel, which it joins again at the next layout.</summary>
-    public void LeavePanel()
-    {
-        if (panel is null)
-            return;
-        Leave();
-        WidgetLayout.Now.homeless.Add(this);
-    }
 
     /// <summary>The same as <see cref="MarkAsChanged"/>, for all widgets below too if wanted.</summary>
     public void Invalidate(bool children)

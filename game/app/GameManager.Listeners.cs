@@ -34,12 +34,6 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
             SequenceManager.instance.OnPlayerCommand(command);
     }
 
-    /// <summary>Timelines call it by name.</summary>
-    public void OnIntroGesturePC() => player.OrNull()?.Gesture();
-
-    /// <summary>Timelines call it by name.</summary>
-    public void OnIntroGestureNPC() => enemy.OrNull()?.Gesture();
-
     public static void OnAttackBegin(Character hitter)
     {
         KeepGuard(hitter);

@@ -129,8 +129,6 @@ public partial class GameManager
 
     public static bool IsPlayingMegaPunchSequence => Boxers().Any(boxer => boxer.IsPlayingMegaPunch);
 
-    public static bool isHitStop => HitStopTime > 0;
-
     /// <summary>How often the player got up at once.</summary>
     public static int playerCurrentImmediatelyCount => player.OrNull()?.downRecoverySystem?.currentImmediatelyCount ?? 0;
 
@@ -165,8 +163,6 @@ public partial class GameManager
 
     public static Character? GetBoxer(SceneObject node) => Boxers().FirstOrDefault(boxer => boxer.sceneObject == node);
 
-    public static BoxerTargetType GetTargetType(Character? boxer) => IsPlayer(boxer) ? BoxerTargetType.PC : BoxerTargetType.NPC;
-
     /// <summary>None for a number that is no side.</summary>
     public static string? GetSideName(SideType side) => SideNames.ElementAtOrDefault((int)side);
 
@@ -182,8 +178,6 @@ public partial class GameManager
         ParseDirectionFromTypeName(name) is SideType.Left or SideType.Right ? name[..^2] : name;
 
     public static AttackType ParseAttackType(string name) => Named<AttackType>(RemoveDirectionFromTypeName(name));
-
-    public static BoxerState ParseCharState(string name) => Named<BoxerState>(name);
 
     /// <summary>Those of the two that exist, the player first.</summary>
     internal static IEnumerable<Character> Boxers() => boxers.Where(boxer => boxer != null)!;

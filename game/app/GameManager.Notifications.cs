@@ -35,7 +35,12 @@ public sealed partial class GameManager
         if (hasFocus)
             UnregisterNotifications();
         else
+        {
+            // Whoever looks into another window doesn't see the blow coming.
+            if (!isNewReplayPlaying)
+                OnPause();
             RegisterNotifications();
+        }
     }
 
     protected override void OnBeforeQuit() => RegisterNotifications();

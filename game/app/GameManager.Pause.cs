@@ -118,30 +118,6 @@ public partial class GameManager
         BoxerRecords.Add(NewReplayEventType.ResumeBoxers);
     }
 
-    /// <summary>A scene between the punches begins.</summary>
-    public static void PauseForCutscene()
-    {
-        BackupPositions();
-        fightMode?.MegapunchEvent();
-        PauseBoxers();
-        roundSystem?.Pause();
-        SequenceManager.instance.Pause();
-    }
-
-    public static void ResumeForCutscene()
-    {
-        RestorePositions();
-        ResumeBoxers();
-        if (!isSomeoneDown)
-        {
-            roundSystem?.Resume();
-            RoundResume(isDownRecovery: false);
-        }
-
-        BuffStage.ResumeScreens();
-        SequenceManager.instance.Resume();
-    }
-
     static bool Refuse(string text)
     {
         if (UIManager.available)

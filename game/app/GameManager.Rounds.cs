@@ -166,12 +166,6 @@ public partial class GameManager
             boxer.OnFakeFunctionCall();
     }
 
-    public static void SetMegaPunchSideType(string sideName)
-    {
-        if (megapunchHitter != null && Enum.IsDefined(typeof(SideType), sideName))
-            megapunchHitter.curSide = Enum.Parse<SideType>(sideName);
-    }
-
     protected override void EachFrame()
     {
         if (playing || rounding)

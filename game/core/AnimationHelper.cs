@@ -34,8 +34,6 @@ public sealed class AnimationHelper : SceneComponent, IPreload
 
     public event AnimEventFunc? onStarted, onStopped, onLoop, onFinished;
 
-    public string HelperId => helperId;
-
     /// <summary>The clip that was played last.</summary>
     [Runtime]
     public string current
@@ -162,12 +160,6 @@ public sealed class AnimationHelper : SceneComponent, IPreload
             speeds[animation] = speed;
         else
             target?[animation]?.speed = speed;
-    }
-
-    public void ChangeSpeed(string animation, float speed)
-    {
-        if (speeds.ContainsKey(animation))
-            speeds[animation] = speed;
     }
 
     public float GetSpeed(string animation) => speeds.TryGetValue(animation, out var saved) ? saved : target?[animation]?.speed ?? 1;

@@ -22,10 +22,6 @@ public class FilteredRandomWeight<T>
             _entries.RemoveAt(index);
     }
 
-    public int GetWeight(T key) => IndexOf(key) is >= 0 and var index ? _entries[index].Weight : 0;
-
-    public bool AddWeight(T key, int weight) => weight > 0 && Change(key, weight);
-
     public bool SubtractWeight(T key, int weight) => Change(key, -weight);
 
     public bool Next([MaybeNullWhen(false)] out T key) => Next(0, out key);

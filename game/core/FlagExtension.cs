@@ -3,9 +3,6 @@ namespace Game.Core;
 /// <summary>Sets and clears the flags of any enumeration.</summary>
 public static class FlagExtension
 {
-    /// <summary>Whether two values share a flag. <see cref="Enum.HasFlag"/> asks for all of them.</summary>
-    public static bool HasAnyFlag<T>(this T baseflag, T flag) where T : struct, Enum => (Bits(baseflag) & Bits(flag)) != 0;
-
     public static T AddFlag<T>(this T baseflag, T flag) where T : struct, Enum => Value<T>(Bits(baseflag) | Bits(flag));
 
     public static T AddFlag<T>(this T baseflag, T flag, Func<bool> predicate) where T : struct, Enum => predicate() ? baseflag.AddFlag(flag) : baseflag;
@@ -14,10 +11,6 @@ public static class FlagExtension
 
     public static T RemoveFlag<T>(this T baseflag, T flag, Func<bool> predicate) where T : struct, Enum =>
         predicate() ? baseflag.RemoveFlag(flag) : baseflag;
-
-    public static T SetFlag<T>(this T baseflag, T flag, bool isOn) where T : struct, Enum => isOn ? baseflag.AddFlag(flag) : baseflag.RemoveFlag(flag);
-
-    public static T ToggleFlag<T>(this T baseflag, T flag) where T : struct, Enum => Value<T>(Bits(baseflag) ^ Bits(flag));
 
     static long Bits<T>(T value) where T : struct, Enum => Convert.ToInt64(value, CultureInfo.InvariantCulture);
 

@@ -9,16 +9,6 @@ public static class RandomExtensions
 
     public static bool RandomPercent(float chance) => chance == 100 || RandomSource.main.Range(0f, 100f) < chance;
 
-    public static bool Random01(float chance) => chance == 1 || RandomSource.main.Range(0f, 1f) < chance;
-
-    /// <summary>An index, each as likely as its share of the weights; <see cref="InvalidIndex"/> when there is nothing to pick.</summary>
-    public static int GetRandomWeightedIndex(float[]? weights) => weights switch
-    {
-        null or [] => InvalidIndex,
-        [_] => 0,
-        _ => RandomSource.main.WeightedIndex(weights),
-    };
-
     /// <summary>Swaps elements at random, as many times as take part: the first so many, or all.</summary>
     public static void Shuffle<T>(this List<T>? targetList, int count = 0)
     {

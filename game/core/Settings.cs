@@ -17,8 +17,6 @@ public abstract class Settings<T> : Settings where T : Settings<T>, new()
 
     public static string ResourcesName => typeof(T).Name;
 
-    public static string ResourcesPath => "assets/resources";
-
     public static T Instance => _instance ?? GetOrCreateInstance();
 
     static T GetOrCreateInstance()

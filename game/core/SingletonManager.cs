@@ -12,8 +12,6 @@ public sealed class SingletonManager : SceneComponent
 
     public static SingletonManager? Instance => _instance.OrNull();
 
-    public IReadOnlyDictionary<Type, SceneObject> CachedObject => _cachedObjects;
-
     /// <summary>The template of a manager; none when it is made bare.</summary>
     public static SceneObject? Template(Type manager) => Instance?._cachedObjects.GetValueOrDefault(manager);
 

@@ -2,8 +2,6 @@ namespace Game.Core;
 
 public static class StringExtensions
 {
-    public static bool IsNullorEmpty([NotNullWhen(false)] this string? target) => string.IsNullOrEmpty(target);
-
     /// <summary>Fills in the places of a text; without parameters it stays as it is, braces included.</summary>
     public static string ApplyParameter(this string target, params object?[] parms) =>
         parms.Length == 0 ? target : string.Format(CultureInfo.CurrentCulture, target, parms);
@@ -13,7 +11,4 @@ public static class StringExtensions
 
     public static void ShowToast(this string target, Toast.eBgColorType bgColor, params object?[] parms) =>
         Toast.Create(StringTableExtension.ConvertString(target, parms), bgColor).Show();
-
-    /// <summary>An empty last line does not count.</summary>
-    public static int LineCount(this string? str) => string.IsNullOrEmpty(str) ? 0 : str.Count(letter => letter == '\n') + (str.EndsWith('\n') ? 0 : 1);
 }

@@ -2,10 +2,6 @@ namespace Game.Core;
 
 public static class StringUtil
 {
-    /// <summary>False when either text is empty.</summary>
-    public static bool ConstainsIgnoreCase(string? src, string? search) =>
-        !string.IsNullOrEmpty(src) && !string.IsNullOrEmpty(search) && src.Contains(search, StringComparison.OrdinalIgnoreCase);
-
     /// <summary>Reads "255,128,0,255": red, green, blue and alpha. A text with fewer numbers is white.</summary>
     public static Color ConvertToColor32(string color) =>
         color.Split(',') is [var r, var g, var b, var a, ..] ? new Color(Part(r), Part(g), Part(b), Part(a)) : Color.white;

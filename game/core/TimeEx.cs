@@ -14,14 +14,9 @@ public static class TimeEx
 
     public static float timeScale { get; private set; } = DefaultTimeScale;
 
-    /// <summary>Seconds that no factor changes.</summary>
-    public static double realtimeSinceStartup => Clock.realTime;
-
     public static float gameManagerTimeScale { get => Get("GameManager"); set => Set("GameManager", value); }
 
     public static float sequenceTimeScale { get => Get("Sequence"); set => Set("Sequence", value); }
-
-    public static float groggySystemTimeScale { get => Get("GroggySystem"); set => Set("GroggySystem", value); }
 
     public static float gameSpeedBoostScale { get => Get("GameSpeedBoost"); set => Set("GameSpeedBoost", value); }
 

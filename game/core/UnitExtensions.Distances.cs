@@ -44,12 +44,4 @@ public static partial class UnitExtensions
     public static Vector2 Centimeters(this Vector2 valueInPixels) => valueInPixels.In(DistanceUnit.Centimeters);
     public static float Inches(this float valueInPixels) => valueInPixels.In(DistanceUnit.Inches);
     public static Vector2 Inches(this Vector2 valueInPixels) => valueInPixels.In(DistanceUnit.Inches);
-
-    public static string Abreviation(this DistanceUnit unit) => unit switch
-    {
-        DistanceUnit.Pixels => "px",
-        DistanceUnit.Inches => "in",
-        DistanceUnit.Centimeters => "cm",
-        _ => $"{unit}",
-    };
 }

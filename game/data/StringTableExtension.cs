@@ -14,22 +14,6 @@ public static class StringTableExtension
     // Stats
     public static string GetStatName(this StringTable table, StatType type) => table.GetItem($"Common_StatsName_{type}");
 
-    public static string GetNPCStatDownName(this StringTable table, StatType type) => table.GetItem($"Common_StatsName_{type}_DOWN");
-
-    public static string? GetStatExpressWayName(this StringTable table, StatType type, int value) =>
-        table.Format($"Common_StatsValue_ExpressWay_{type}", value);
-
-    public static string? GetStatExtraName(this StringTable table, StatType type, int value) =>
-        table.Format("Scene_Profile_StatsTap_Stats_StatsValue_GlovesMirroredColor", table.GetStatExpressWayName(type, value));
-
-    public static string? GetStatGrowthGuideName(this StringTable table, StatType type, int value) =>
-        table.Format($"Popup_DirectTraining_StatsValue_GrowthGuide_{type}", value);
-
-    public static string? GetStatDescName(this StringTable table, StatType type) =>
-        table.Format("Popup_DirectTraining_SpeechBubble_StatsDesc_Color", table.GetItem($"Common_StatsDes_{type}"));
-
-    public static string GetStatsName(this StringTable table, params StatType[] types) => string.Join(", ", types.Select(table.GetStatName));
-
     /// <summary>The word for its kind in the keys of texts; empty for all that has none.</summary>
     public static string StatCategoryOf(StatType type) => type switch
     {
@@ -61,18 +45,6 @@ public static class StringTableExtension
 
     public static string GetSkillDesc(this StringTable table, int skill_id) => table.GetItem(SkillTable.Instance.Get(skill_id)?.SkillDescID ?? "");
 
-    public static string? GetSkillAbilityName(this StringTable table, SkillAbilityItemData ability) =>
-        table.Format("Popup_SkillInfo_SkillAbilityTitle_Color", table.GetItem(ability.Ability_Title));
-
-    public static string? GetSkillAbilityGloveDesc(this StringTable table, SkillAbilityType type, string value) => type switch
-    {
-        SkillAbilityType.MEGAPUNCH_POWER_V => table.Format("Popup_GlovesInfo_MegaPunch_DamageValue", value),
-        SkillAbilityType.MEGAPUNCH_TIME_SUPERARMOR => table.Format("Popup_GlovesInfo_MegaPunch_TimeValue", value),
-        _ => "",
-    };
-
-    public static string GetSkillTypeName(this StringTable table, SkillType skillType) => table.GetItem($"Common_SkillType_{skillType}");
-
     // Money, gear, costumes
     public static string GetMoneyName(this StringTable table, eMoneyType moneyType) =>
         moneyType is eMoneyType.Star or eMoneyType.Gold ? table.GetItem($"Popup_IAP_Button_{moneyType}") : StringTable.ErrorString;
@@ -80,26 +52,9 @@ public static class StringTableExtension
     public static string? GetGloveLevelName(this StringTable table, GearItem gearItem, int level) =>
         level >= CommonLogicFunc.GetGearCurMaxUpgradeLevel(gearItem) ? table.GetItem("Common_GlovesIcon_LvMax") : table.Format("Common_GlovesIcon_Lv", level);
 
-    public static string GetGloveStatTypeValue(this StringTable table, string stat) => table.GetItem($"Common_GlovesStatsValue_ExpressWay_{stat}");
-
-    public static string GetGloveStatDownTypeValue(this StringTable table, string stat) =>
-        table.GetItem($"Common_GlovesStatsValue_ExpressWay_{stat}_DOWN");
-
-    public static string GetCostumeOptionTypeValue(this StringTable table, string stat) => table.GetItem($"Common_CostumetatsValue_ExpressWay_{stat}");
-
-    public static string GetCostumeOptionName(this StringTable table, string typeID) => table.GetItem($"Common_CostumeOptionDesc_{typeID}");
-
     public static string GetCostumeSetRarityColor(this StringTable table, int rarity) => table.GetItem($"Common_CostumeGradeColor_{rarity}");
 
-    public static string GetCostumeSetRairity(this StringTable table, int costumeRairity) => table.GetItem($"Common_CostumeGrade_{costumeRairity}");
-
     // Modes and what opens them
-    public static string GetMatchTypeString(MatchType matchType) =>
-        matchType == MatchType.ANY ? "" : $"({StringTable.Instance.GetItem($"Common_GameModeName_{matchType}")})";
-
-    public static string GetContentsUnlockString(GameType type) => UnlockText(ContentsUnlockTable.Instance.GetUnlockData($"{type}"));
-
-    public static string GetContentsUnlockStringFromNPCID(int npcID) => UnlockText(ContentsUnlockTable.Instance.GetUnlockData(npcID));
 
     /// <summary>A rank with its ending: 1st, 2nd, 3rd, but 11th to 13th.</summary>
     public static string? GetRankingString(this StringTable table, string ranking) => table.Format(
@@ -147,6 +102,4 @@ public static class StringTableExtension
         value == 0 ? first : StringTable.Instance.Format("Common_RemainTimeExpressWay_TwoUnit", first, Unit(unit, value));
 
     static string Unit(string id, int value) => StringTable.Instance.Format(id, value) ?? "";
-
-    static string UnlockText(ContentsUnlockData? row) => row is null ? "" : StringTable.Instance.GetItem(row.StringID);
 }

@@ -20,9 +20,6 @@ public class BaseCharacterData
     /// <summary>The AI id of a boxer who stands for another player, 0 for none.</summary>
     public int AI_UID { get; set; }
 
-    /// <summary>How fast the AI of a table's boxer gives commands.</summary>
-    public int DelayID { get; set; }
-
     public Dictionary<CostumeType, InventoryItem> EquippedCostumeDict { get; } = [];
     public Dictionary<MotionType, MotionSlotItem> EquippedPerformanceDict { get; } = [];
 

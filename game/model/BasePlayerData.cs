@@ -164,18 +164,6 @@ public class BasePlayerData
                 boxer.GymStatData = data;
     }
 
-    /// <summary>Skills of a table's boxer: an id each, three levels each.</summary>
-    public static List<BaseSkillItem> GetBaseSkillItems(IReadOnlyList<int> ids, IReadOnlyList<int> levels) =>
-    [
-        .. ids.Select((id, i) => new BaseSkillItem
-        {
-            Skill_ID = id == 0 ? -1 : id,
-            AbilityLevel_1 = levels.ElementAtOrDefault(3 * i),
-            AbilityLevel_2 = levels.ElementAtOrDefault(3 * i + 1),
-            AbilityLevel_3 = levels.ElementAtOrDefault(3 * i + 2),
-        }),
-    ];
-
     /// <summary>The piece of gear with a serial; none unless one of the boxers wears it.</summary>
     public virtual GearItem? FindGear(long sn) =>
         CharacterDataDict.Values.SelectMany(boxer => boxer.EquippedGearItemDict.Values).FirstOrDefault(gear => gear.sn == sn);

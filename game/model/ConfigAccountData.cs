@@ -13,7 +13,6 @@ public sealed class ConfigAccountData : IAccountData
 
     public string UID { get; private set; } = "";
     public PlatformType Platform => GameService.loginPlatform;
-    public bool IsGuestLogin => GameService.isGuest;
 
     /// <summary>Action points. The server charges them; the client never adds any itself.</summary>
     public long CurrentStamina

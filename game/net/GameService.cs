@@ -43,15 +43,11 @@ public sealed partial class GameService : ServiceBase
 
     public static bool isLogin => memberIdx != 0;
 
-    public static bool ServiceAvailable => isLogin;
-
     public static bool canWithdraw => isLogin;
 
     public static bool canLogout => isLogin && !isGuest;
 
     public static bool isGuest => loginPlatform == PlatformType.GUEST;
-
-    public static bool allowGuest => CustomSocial.IsSupported(PlatformType.GUEST);
 
     /// <summary>What the server gave for the next start, which then needs no platform.</summary>
     public static string gameToken
@@ -62,20 +58,11 @@ public sealed partial class GameService : ServiceBase
 
     public static bool hasGameToken => gameToken.Length > 0;
 
-    /// <summary>Signing in without being asked is switched off.</summary>
-    public static bool activeAutoSignIn => false;
-
     public static PlatformType loginPlatform
     {
         get => (PlatformType)CommonUtil.GetIntLocalPrefs(LoginPlatformKey);
         private set => CommonUtil.SetIntLocalPrefs(LoginPlatformKey, (int)value);
     }
-
-    public static string LastLoginUserId => CommonUtil.GetLocalPrefs(LastUserIdKey);
-
-    public static string LastLoginUserName => CommonUtil.GetLocalPrefs(LastUserNameKey);
-
-    public static string LastLoginMemberIdx => CommonUtil.GetLocalPrefs(LastMemberIdxKey);
 
     public static PlatformType LastLoginPlatform => (PlatformType)CommonUtil.GetIntLocalPrefs(LastPlatformKey);
 

@@ -28,17 +28,6 @@ public sealed partial class QuorinsKitController : SceneComponent
     /// <summary>Requests that wait; the one on its way doesn't count.</summary>
     public int TaskCount => requestQueue.Count;
 
-    /// <summary>The routine that sends the queue. Setting it ends the one before.</summary>
-    public Routine? SendHandle
-    {
-        get => _sendHandle;
-        set
-        {
-            StopRoutine(_sendHandle);
-            _sendHandle = value;
-        }
-    }
-
     /// <summary>
     /// Sends a request. The listener hears of every end but one: a connection that fails is the player's matter.
     /// The body belongs to the request until then.

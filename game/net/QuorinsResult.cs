@@ -59,21 +59,6 @@ public sealed class QuorinsResult(
     public static QuorinsResult CreateError<T>(ErrorLevel errorLevel, ErrorTag errorTag, int resultCode, string errorJson) =>
         CreateError(errorLevel, errorTag, resultCode, JsonMapper.ToObject<T>(errorJson)?.ToString());
 
-    public static QuorinsResult CreateKakaoError(int resultCode, string message) =>
-        CreateError(ErrorLevel.ERROR, ErrorTag.KAKAO, resultCode, message);
-
-    public static QuorinsResult CreateKakaoError(string? status, string message) =>
-        CreateKakaoError(int.TryParse(status, CultureInfo.InvariantCulture, out var code) ? code : -1, message);
-
-    public static void CommonFailure(QuorinsWWW.ResultListener? resultListener, int resultCode, JsonData? input, JsonData? output) =>
-        resultListener?.Invoke(CreateError(ErrorLevel.ERROR, ErrorTag.CLIENT, resultCode, ""), input, output);
-
-    public static void CommonSuccess(QuorinsWWW.ResultListener? resultListener, JsonData? input, JsonData? output) =>
-        resultListener?.Invoke(CreateSuccess(), input, output);
-
-    public static void KakaoFailure(QuorinsWWW.ResultListener? resultListener, string? status, string kakaoMessage) =>
-        resultListener?.Invoke(CreateKakaoError(status, kakaoMessage), null, null);
-
     public bool Equals(Consts.ClientErrorResultCode code) => errorTag == ErrorTag.CLIENT && errorCode == (int)code;
 
     public bool Equals(ExceptionCodes code) => errorTag == ErrorTag.SERVER && errorCode == (int)code;

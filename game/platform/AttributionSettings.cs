@@ -7,17 +7,7 @@ public sealed class AttributionSettings : Settings<AttributionSettings>
     public bool _useAppSecret;
     public long _secretId, _info1, _info2, _info3, _info4;
 
-    public string appToken => _appToken;
-
-    public bool useAppSecret => _useAppSecret;
-
-    public long secretId => _secretId;
-
-    public long info1 => _info1;
-
     public long info2 => _info2;
 
     public long info3 => _info3;
-
-    public long info4 => _info4;
 }

@@ -9,8 +9,6 @@ public sealed class BuildVersion : Settings<BuildVersion>
 
     public static string Version => typeof(BuildVersion).Assembly.GetName().Version?.ToString(3) ?? "";
 
-    public string BuildType => "";
-
     public bool valid => _BuildDate.Length > 0;
 
     /// <summary>As the title screen shows it: "v1.2.3 45".</summary>

@@ -68,7 +68,4 @@ public static class QuorinsLocale
         userLanguage = language;
         LocalStore.SetText(KeyNameSelectedLanguage, $"{language}");
     }
-
-    public static void SetCurrentCultureInfo(LangId language) =>
-        CultureInfo.CurrentCulture = CultureInfo.CreateSpecificCulture($"{language}".Replace('_', '-'));
 }

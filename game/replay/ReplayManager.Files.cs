@@ -16,8 +16,4 @@ public sealed partial class ReplayManager
     }
 
     public static string GetFileName(ReplayVideo? tape) => NewReplayManager.GetFileName(tape?.Player1, tape?.Player2, BinaryExtension);
-
-    /// <summary>Whether a file holds a tape; the other kind of record has a name of its own.</summary>
-    public static bool IsBinary(string path) =>
-        Path.GetExtension(path) is { Length: > 0 } extension ? extension.Equals(BinaryExtension, StringComparison.OrdinalIgnoreCase) : throw new ArgumentException("no extension");
 }

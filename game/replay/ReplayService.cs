@@ -7,10 +7,6 @@ public sealed class ReplayService : ServiceBase
     public delegate void OnRequestNewReplay(QuorinsResult result, NewReplayData? replay);
     public delegate void OnReportCrackUser(QuorinsResult result, byte? remainCount);
 
-    /// <summary>The tape of an older match, which some logs do not name by an address.</summary>
-    public static void RequestReplay(long matchId, eModeType modeType, OnRequestReplay callback) =>
-        Ask<ReplayVideo>(ZRServiceAddress.url_requestReplayData, Body(("MATCH_ID", matchId), ("MODE_TYPE", (int)modeType)), "REPLAY_VIDEO", (result, tape) => callback(result, tape), quiet: true);
-
     /// <summary>The server gets the record too. Without a number in its answer nothing is known of the reports that are left.</summary>
     public static void ReportCrackUser(long enemyMemberIdx, long matchId, eModeType modeType, OnReportCrackUser callback)
     {

@@ -1,23 +1,11 @@
 namespace Rules.Guides;
 
-/// <summary>Guidance for some players, and how often it comes.</summary>
+/// <summary>How somebody of a target is led.</summary>
 public sealed class GuideProcessData
 {
     public int GuideProcessID;
     public int Set_ProcessGroupID;
     public int Set_PublicTargetID;
-    public int GuideProcessScore;
-    public eRepeatType RepeatType;
-    public int RepeatValue;
-
-    public enum eRepeatType
-    {
-        CoolDown,
-        ComebackUserStartAndMaintainOneTime,
-        Always,
-        OneTime,
-        WeeklyOneTime,
-    }
 }
 
 /// <summary>A step of it.</summary>
@@ -25,17 +13,15 @@ public sealed class GuideProcessGroupData
 {
     public int ProcessGroupID;
     public int ProcessOrder;
-    public int Set_PublicTargetID;
     public eProcessType ProcessType;
+
+    /// <summary>The story, or the way.</summary>
     public int ProcessValue;
-    public string ProcessValueParam = "";
 
     public enum eProcessType
     {
-        none = 0,
         Storytelling = 10,
         Destination = 20,
-        Custom = 30,
     }
 }
 
@@ -44,4 +30,18 @@ public sealed class GuideProcessContainer : TableContainer
 {
     public List<GuideProcessData> GuideProcessListData = [];
     public List<GuideProcessGroupData> GuideProcessGroupData = [];
+}
+
+public sealed class GuideProcessTable : BaseTable<int, GuideProcessData, GuideProcessContainer, GuideProcessTable>
+{
+    ILookup<int, GuideProcessGroupData> _steps = Enumerable.Empty<GuideProcessGroupData>().ToLookup(step => 0);
+
+    /// <summary>The steps of a group, in their order.</summary>
+    public List<GuideProcessGroupData> GetSteps(int groupId) => [.. _steps[groupId].OrderBy(step => step.ProcessOrder)];
+
+    protected override bool Build(StringBuilder message, GuideProcessContainer container, bool checkValidity)
+    {
+        _steps = container.GuideProcessGroupData.ToLookup(step => step.ProcessGroupID);
+        return AddRows(message, container.GuideProcessListData, row => row.GuideProcessID);
+    }
 }

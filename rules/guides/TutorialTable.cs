@@ -189,7 +189,7 @@ public sealed class TutorialTable : BaseTable<int, IndicatorItemData, TutorialCo
                 return Fail(message, $"TriggerID {row.TriggerID} is there twice");
         }
         var asked = Lessons.SelectMany(row => row.TriggerList).Concat(IndicatorSets.SelectMany(row => row.BeginTriggerList.Concat(row.EndTriggerList)));
-        if (asked.FirstOrDefault(id => !_triggers.ContainsKey(id)) is not 0 and var missing)
+        if (asked.FirstOrDefault(id => id != 0 && !_triggers.ContainsKey(id)) is not 0 and var missing)
             return Fail(message, $"there is no trigger {missing}");
         return AddRows(message, container.IndicatorItemList, row => row.IndicatorID);
     }

@@ -15,12 +15,4 @@ public sealed class BackgroundData
 
     /// <summary>Sequences that can open a match here.</summary>
     [Column("Intro")] public List<string> introList = [];
-
-    /// <summary>None for a place without intros.</summary>
-    public string? GetRandomIntro(Func<int, int> pick) => introList.Count switch
-    {
-        0 => null,
-        1 => introList[0],
-        var count => introList[pick(count)],
-    };
 }

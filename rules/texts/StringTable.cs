@@ -75,8 +75,6 @@ public sealed partial class StringTable : BaseTable<LangId, Dictionary<string, s
         }
     }
 
-    public string GetItemTEST(string stringId, LangId language, int itemID) => GetItem(stringId, language);
-
     public bool TryGetItem(string stringId, out string value) => TryGetItem(stringId, out value, Language);
 
     public bool TryGetItem(string stringId, out string value, LangId language)
@@ -115,8 +113,6 @@ public sealed partial class StringTable : BaseTable<LangId, Dictionary<string, s
             return null;
         }
     }
-
-    public string GetItemName(StringItemCategory category, string itemId) => GetItem($"{category}_{itemId}");
 
     protected override bool Build(StringBuilder message, StringContainer container, bool checkValidity)
     {

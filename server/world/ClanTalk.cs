@@ -17,8 +17,8 @@ public static class ClanTalk
 
     const int Morning = 7, Bedtime = 23;
 
-    /// <summary>Half of what they say is about something that happened.</summary>
-    const double AboutSomething = 0.5;
+    /// <summary>What part of their talk is about something that happened.</summary>
+    const double AboutSomething = 0.3;
 
     static readonly ClanTopic[] _moods = [ClanTopic.Joke, ClanTopic.Count, ClanTopic.Worry, ClanTopic.Cheer, ClanTopic.Quiet];
     static readonly ClanTopic[] _news = [ClanTopic.Level, ClanTopic.Points, ClanTopic.Rival, ClanTopic.Matches];
@@ -67,9 +67,15 @@ public static class ClanTalk
     /// <summary>A certain one says it.</summary>
     internal static void Say(this Clan clan, ClanTopic topic, long speaker, DateTime when, string about = "", long number = 0)
     {
-        var said = clan.Chat.All.TakeLast(Evening).Where(line => line.What!.Topic == topic).Select(line => line.What!.Line).ToHashSet();
-        var fresh = Enumerable.Range(0, ClanWords.CountOf(topic)).Where(line => !said.Contains(line)).ToList();
+        var fresh = clan.Fresh(topic);
         clan.Add(new() { Member = speaker, Topic = topic, Line = fresh.Count > 0 ? Chance.Pick(fresh) : Chance.Next(ClanWords.CountOf(topic)), Text = about, Number = number }, when);
+    }
+
+    /// <summary>What nobody has said lately.</summary>
+    static List<int> Fresh(this Clan clan, ClanTopic topic)
+    {
+        var said = clan.Chat.All.TakeLast(Evening).Where(line => line.What!.Topic == topic).Select(line => line.What!.Line).ToHashSet();
+        return [.. Enumerable.Range(0, ClanWords.CountOf(topic)).Where(line => !said.Contains(line))];
     }
 
     static bool IsNight(this Clan clan, DateTime when) => when.AddMinutes(clan.TimeZone).Hour is < Morning or >= Bedtime;
@@ -87,8 +93,11 @@ public static class ClanTalk
         if (Pick(clan, 0) is not { } speaker)
             return;
 
-        // The same person always sounds alike.
-        var topic = Chance.Hits(AboutSomething) ? Chance.Pick(_news) : _moods[speaker % _moods.Length];
+        // The same person always sounds alike, and rather says nothing than what was said today.
+        var mood = _moods[speaker % _moods.Length];
+        var topic = Chance.Hits(AboutSomething) && Chance.Pick(_news) is var news && clan.Fresh(news).Count > 0 ? news : mood;
+        if (clan.Fresh(mood).Count == 0)
+            return;
         var who = people.At(speaker);
         var other = Pick(clan, speaker) is { } one ? people.At(one) : null;
         var matches = people.MatchesOn(speaker, when);
@@ -104,7 +113,7 @@ public static class ClanTalk
                 Say(clan, topic, speaker, when, "", topic == ClanTopic.Level ? who.Level : who.StarPoints);
                 break;
             default:
-                Say(clan, _moods[speaker % _moods.Length], speaker, when);
+                Say(clan, mood, speaker, when);
                 break;
         }
     }

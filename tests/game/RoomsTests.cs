@@ -34,7 +34,8 @@ public sealed partial class RoomsTests
     [GeneratedRegex("""//[^\n]*|"(\\.|[^"\\\n])*"|'\\?.'""")]
     private static partial Regex Noise();
 
-    [GeneratedRegex(@"\b(?:class|struct|interface|enum|record)\s+(?:struct\s+|class\s+)?([A-Z_e]\w+)")]
+    /// <summary>Without those that stand in others: their names are short, and mean many things.</summary>
+    [GeneratedRegex(@"^\w[^\n(;=]*\b(?:class|struct|interface|enum|record)\s+(?:struct\s+|class\s+)?([A-Z_e]\w+)", RegexOptions.Multiline)]
     private static partial Regex Declaration();
 
     [GeneratedRegex(@"(?<![.\w])[A-Za-z_]\w+")]

@@ -63,7 +63,8 @@ public sealed class ClanTests
     /// <summary>What anybody may ask without a clan.</summary>
     static readonly string[] _open =
     [
-        "Clan/CreateClan", "Clan/CheckClanNameDuplicate", "Clan/JoinClanMember", "Clan/JoinCancelClanMember", "Clan/GetClanJoinReqList", "Clan/GetClanJoinRecvList", "Clan/GetClanRecommendList", "Clan/SearchClan",
+        "Clan/CreateClan", "Clan/CheckClanNameDuplicate", "Clan/JoinClanMember", "Clan/JoinCancelClanMember", "Clan/GetClanJoinReqList", "Clan/GetClanJoinRecvList",
+        "Clan/GetClanRecommendList", "Clan/SearchClan",
         "Clan/RequestDetailSearchClanList", "Clan/GetClanProfileInfo", "Clan/GetClanMemberList", "Clan/RequestClanSponsorInfo", "Clan/GetClanLeaderBoard", "Clan/GetClanLeaderBoardSeason",
         "Clan/RequestClanOptionGear", "Clan/RequestCostumeCount", "Clan/RequestBioArchive",
     ];
@@ -112,6 +113,33 @@ public sealed class ClanTests
     }
 
     [Test]
+    public void WhoComesAndGivesRises()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var clan = server.Send("Clan/GetClanRecommendList").ToObject<List<ClanInfo>>("CLAN_LIST")![0].ClanIdx;
+        Assert.That(Result(server.Send("Clan/JoinClanMember", ("CLAN_IDX", clan))), Is.Zero);
+        for (var day = 0; day < 6; day++)
+        {
+            server.Now += TimeSpan.FromDays(1);
+            ChatOf(server);
+        }
+        Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ViceMaster));
+
+        server.Account.Change<Bag>().Gear.Add(new() { sn = 4711, id = TestTables.RareGear });
+        server.Send("Clan/DonateItem", ("GEAR_SN_LIST", new[] { 4711L }));
+        server.Now += TimeSpan.FromDays(23);
+        server.Login();
+        Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ClanMaster));
+
+        short? Position()
+        {
+            server.Now += TimeSpan.FromMinutes(1);
+            return MembersOf(server, clan).Find(member => member.MemberIdx == server.Member)?.Position;
+        }
+    }
+
+    [Test]
     public void ChatStaysShort()
     {
         using var server = new TestServer();
@@ -142,7 +170,7 @@ public sealed class ClanTests
         Assert.That(trained.ToObject<ClanSkillItem>("CLAN_SKILL_INFO")?.AbilityLevel_1, Is.EqualTo(1));
         Assert.That(server.Account.Get<ProfileData>().Gold, Is.LessThan(gold));
         Assert.That(Result(server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 2), ("CLAN_SKILL_ID", TestTables.ClanSkill))), Is.Not.Zero, "that place is closed");
-        Assert.That(server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 1), ("CLAN_SKILL_ID", TestTables.ClanSkill)).ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO")?.ClanSkillSlot_1,
-            Is.EqualTo(TestTables.ClanSkill));
+        var slots = server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 1), ("CLAN_SKILL_ID", TestTables.ClanSkill)).ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO");
+        Assert.That(slots?.ClanSkillSlot_1, Is.EqualTo(TestTables.ClanSkill));
     }
 }

@@ -11,6 +11,13 @@ public sealed class NamingTests
     [TestCase("[ff0000]Bo", "DE", 15001)]
     [TestCase("Old Twerp", "DE", 15002)]
     [TestCase("anna", "DE", 15003)]
+    [TestCase("Аnnа", "DE", 15003, Description = "with Russian letters")]
+    [TestCase("ㅤㅤ", "DE", 15001, Description = "fillers")]
+    [TestCase("👍👍", "DE", 15001)]
+    [TestCase("Bo Z̷̷̷̷̷̷", "DE", 15001)]
+    [TestCase("สิบหกตัวอักษรที่ยาว", "ZZ", 0, Description = "fewer letters than signs")]
+    [TestCase("می‌روم", "ZZ", 0, Description = "a joiner inside of a word")]
+    [TestCase("Bo‍", "DE", 15001)]
     [TestCase("Bo", "XX", 1)]
     public void AFirstBoxerNeedsAFittingNameAndARealCountry(string name, string country, int expected)
     {

@@ -16,6 +16,25 @@ public sealed class ReturnTests
     [TearDown]
     public void EmptyTables() => CoachTable.Instance.Release();
 
+    [Test]
+    public void WhoeverWasAwayForTwoWeeksIsGreetedOnce()
+    {
+        (ConstantTable.Items[ConstantsType.NotConnectedTimeForComebackUserRecognize], ConstantTable.Items[ConstantsType.MaintainTimeForComebackUserRecognize]) = (14, 7);
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(Greetings(13), Is.Empty);
+        Assert.That(Greetings(14), Is.EqualTo([false]));
+        Assert.That(Greetings(1), Is.EqualTo([true]));
+
+        List<bool> Greetings(int days)
+        {
+            server.Now = server.Now.AddDays(days);
+            server.Login();
+            return [.. JsonMapper.ToObject<List<PublicTargetInfo>>(server.Send(ZRServiceAddress.url_requestGameData)["PUBLIC_TARGET_INFO_LIST"]!.ToJson())!
+                .Where(info => info.target_type == 1).Select(info => info.show_reward_popup)];
+        }
+    }
+
     [TestCase(1, TimeBoxSlotState.Progress, 0)]
     [TestCase(24, TimeBoxSlotState.Open, 1)]
     [TestCase(30 * 24, TimeBoxSlotState.Open, 1)]

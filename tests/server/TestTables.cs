@@ -76,7 +76,7 @@ public sealed class TestTables
     public const int Mastery = 71, DearMastery = 72, LateMastery = 73, MasteryPrice = 100;
 
     /// <summary>Who is new has a first step, and a second one after it; nobody is a master yet.</summary>
-    public const int Newcomers = 1, Masters = 2, FirstStep = 11, PassOfSteps = 77, SecondStep = 21;
+    public const int Newcomers = 1, Masters = 2, Returned = 4, FirstStep = 11, PassOfSteps = 77, SecondStep = 21;
 
     /// <summary>A chapter of a side story with two fights, the second behind the first.</summary>
     public const int Chapter = 7, StoryFight = 71, LaterStoryFight = 72;
@@ -202,8 +202,10 @@ public sealed class TestTables
             },
             new PublicTargetContainer
             {
-                PublicTarget_List = [new() { PublicTargetID = Newcomers, Set_OR_ConditionIDList = [1] }, new() { PublicTargetID = Masters, Set_OR_ConditionIDList = [2] }],
-                Condition_List = [new() { ConditionID = 1, ConditionType = ConditionDataInfo.eConditionType.PlayerLevelRange, ConditionTypeValueList = [1, 5] },
+                PublicTarget_List = [new() { PublicTargetID = Returned, Set_OR_ConditionIDList = [3] },
+                    new() { PublicTargetID = Newcomers, Set_OR_ConditionIDList = [1] }, new() { PublicTargetID = Masters, Set_OR_ConditionIDList = [2] }],
+                Condition_List = [new() { ConditionID = 3, ConditionType = ConditionDataInfo.eConditionType.ComebackUser },
+                    new() { ConditionID = 1, ConditionType = ConditionDataInfo.eConditionType.PlayerLevelRange, ConditionTypeValueList = [1, 5] },
                     new() { ConditionID = 2, ConditionType = ConditionDataInfo.eConditionType.PlayerLevelRange, ConditionTypeValueList = [90, 100] }],
             },
             new TargetMissionContainer

@@ -193,13 +193,20 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         isKoDown = !isWon, successfulAttacksCount = 34, jabHitCount = 20, hookHitCount = 9, uppercutHitCount = 5, megaPunchSuccessfulCount = 1,
     };
 
-    /// <summary>Time passes, and somebody wins: by a knock-out, as only that counts in the arcade.</summary>
-    T Decide<T>(T record, double chance) where T : MatchAnalytics
+    /// <summary>Time passes, and somebody wins.</summary>
+    public bool Fights(double chance)
     {
         clock.Now = clock.Now.AddMinutes(MinutesOfMatch);
         _owed += chance;
         var isWon = luck.NextDouble() < chance + Evenness * _owed;
         _owed -= isWon ? 1 : 0;
+        return isWon;
+    }
+
+    /// <summary>By a knock-out, as only that counts in the arcade.</summary>
+    T Decide<T>(T record, double chance) where T : MatchAnalytics
+    {
+        var isWon = Fights(chance);
         (record.Winner, record.CurrentRoundCount) = (isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, luck.Next(1, 4));
         record.PlayedRoundTime = record.CurrentRoundCount * 50;
         (record.PlayerMaxHP, record.EnemyMaxHP) = (1000, 1000);

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using HarfBuzzSharp;
 using SkiaSharp;
 using Buffer = HarfBuzzSharp.Buffer;
@@ -14,6 +16,7 @@ sealed class FontFile : GlyphFace
     readonly Feature[] features;
     readonly int unitsPerSize;
     readonly Buffer buffer = new();
+    readonly Dictionary<ushort, bool> outlined = [];
 
     FontFile(Blob blob, SKTypeface typeface, Feature[] features, int place = 0)
     {
@@ -43,7 +46,17 @@ sealed class FontFile : GlyphFace
     public static FontFile Read(nint start, int size, params string[] features) =>
         new(new(start, size, MemoryMode.ReadOnly), SKTypeface.FromData(SKData.Create(start, size)), [.. features.Select(f => new Feature(Tag.Parse(f), 1))]);
 
-    public override bool Has(int character) => shaper.TryGetNominalGlyph(character, out _);
+    /// <summary>Fonts of emoji hold pictures in place of outlines. One that can't be drawn here counts as missing, so that a box shows where it stood.</summary>
+    public override bool Has(int character) => shaper.TryGetNominalGlyph(character, out var glyph) && (!IsPicture(character) || HasOutline((ushort)glyph));
+
+    static bool IsPicture(int character) => Rune.IsValid(character) && Rune.GetUnicodeCategory(new(character)) == UnicodeCategory.OtherSymbol;
+
+    bool HasOutline(ushort glyph)
+    {
+        if (!outlined.TryGetValue(glyph, out var has))
+            outlined.Add(glyph, has = outlines.GetGlyphPath(glyph) is { IsEmpty: false });
+        return has;
+    }
 
     public override void Shape(string text, int start, int length, bool rightToLeft, List<ShapedGlyph> glyphs)
     {

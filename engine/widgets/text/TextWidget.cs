@@ -46,7 +46,6 @@ public abstract partial class TextWidget : Widget, IChecked
 
     /// <summary>0: as many as fit.</summary>
     public int maxLineCount { get; set => Change(ref field, value); }
-    public bool multiLine { get => maxLineCount != 1; set => maxLineCount = value ? 0 : 1; }
     public Overflow overflowMethod { get; set => Change(ref field, value); }
 
     /// <summary>With <see cref="Overflow.ClampContent"/>, a cut text ends in three dots.</summary>

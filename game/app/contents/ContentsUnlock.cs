@@ -24,6 +24,11 @@ public sealed class ContentsUnlock
     public static bool IsUnlock(string contentsName) =>
         ContentsUnlockTable.Instance.GetUnlockData(contentsName) is { } row && (row.AchvId == "-1" || CommonUtil.GetBool(GetKeyName(contentsName)));
 
+    /// <summary>It is open, or one more level opens it.</summary>
+    public static bool IsNear(string contentsName) => IsUnlock(contentsName) || ContentsUnlockTable.Instance.GetUnlockData(contentsName)?.AchvIdList.TrueForAll(id =>
+        AchievementManager.instance.IsFinished(id) || AchievementTable.Instance.Get(id) is { AchievementType: AchievementType.PLAYER_LEVEL } goal
+            && int.TryParse(goal.AchievementValue, CultureInfo.InvariantCulture, out var level) && level <= (AccountDataManager.UserData?.Level ?? 1) + 1) == true;
+
     public void SetUnlock(string contentsName)
     {
         CommonUtil.SetBool(GetKeyName(contentsName), true);

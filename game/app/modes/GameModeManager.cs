@@ -38,9 +38,6 @@ public sealed partial class GameModeManager : MonoSingleton<GameModeManager>, IG
         return mode;
     }
 
-    /// <summary>The mode if it was made already.</summary>
-    public GameMode? GetGameModeOfType(GameType type) => _modeTable?.GetValueOrDefault(type);
-
     public GameMode? Get(string? modeName) => Enum.TryParse(modeName, out GameType type) ? FindModeByType(type) : null;
 
     public bool CheckGameMode(GameType type) => curGameMode?.ModeId == type;

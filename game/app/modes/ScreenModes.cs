@@ -51,7 +51,6 @@ static class ScreenModes
         [ClanMainMode] = asks, [ClanCreateMode] = asks, [ClanInfoMode] = asks, [ClanGrowthMode] = asks, [ClanShopMode] = asks, [ClanVehicleMode] = asks,
         [ClanManagementMode] = plain, [ClanDonationMode] = plain, [ClanDonationEffectMode] = plain, [ClanBattleDefenceSettingMode] = asks,
         [ClanBattleInfoMode] = asks, [ClanBattleMainMode] = asks, [ClanBattlePlayMode] = asks, [ClanBattleDefenceInfoMode] = asks,
-        [ClanBossBattleMainMode] = asks, [ClanBossBattleSelectMode] = asks,
 
         // Leagues and events.
         [LeagueSelect] = plain, [SelectMatchMode] = plain, [LeagueUpdateMode] = new(LastBack.Nothing, showsEnemy: true, showsToast: false, isPausable: true),
@@ -59,7 +58,7 @@ static class ScreenModes
         [MasterLeagueTargetUserSelectMode] = asks, [MasterLeagueCharacterSettingMode] = asks, [MasterLeagueTargetDefenseCharacterInfoMode] = asks,
         [RivalLeagueMemberListMode] = stage, [RivalGameTargetSelectMode] = stage, [RivalGamePlayerReadyMode] = stage, [KnockoutMode] = plain, [KnockoutInfoMode] = plain,
         [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = new(AsksToQuit, showsPlayer: false), [BattleLaboratoryRankMode] = asks,
-        [BossBattleListMode] = new(IsTaken), [BossBattleRankMode] = asks,
+        [BossBattleRankMode] = asks,
         [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = new(AsksToQuit, showsPlayer: false),
         [StoryModeListMode] = asks, [ArcadeCharacterSelect] = new(LastBack.Nothing, showsPlayer: false),
         [TrophyAcquisitionMode] = plain, [EventDifficultySelectMode] = plain,
@@ -69,7 +68,7 @@ static class ScreenModes
         [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
         [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff,
         [PreGameResultMode] = plain,
-        [RivalGameMatchResultRankupMode] = stage, [ClanBossBattleResultMode] = plain,
+        [RivalGameMatchResultRankupMode] = stage,
 
         // The road into the game.
         [PreMenu] = plain,

@@ -44,8 +44,6 @@ public sealed partial class ContainerLoader : MonoSingleton<ContainerLoader>
 
     public static string GetTablePathName(string filename) => Path.Combine(TablePath, Path.ChangeExtension(filename, ExtensionName));
 
-    public static string GetResourceKey() => lastResourceKey;
-
     /// <summary>Reads and builds all tables at once, with the program's own key. The game does not start on half its data.</summary>
     public static void ReadAll()
     {

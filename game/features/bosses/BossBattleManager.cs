@@ -66,6 +66,8 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
         base.Init(it);
         SetBossBattleInfoDatas(it.Get(BOSS_BATTLE_INFO_LIST));
         Season = it.Get(BOSS_BATTLE_SEASON);
+        EventModeManager.instance.SetBossBattles(BossBattleTable.Instance.GetBossBattleListDataDict().Values);
+        CurrentEventModeListIndex = 0;
     }
 
     public override void OnReset()
@@ -89,10 +91,20 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     // ---- whom to fight ----
 
+    /// <summary>Whoever has chosen nobody, also not in the list of events, meets the boss of these weeks.</summary>
+    public void ChooseDefault()
+    {
+        var chosen = EventModeManager.instance.SELECTED_VIEWMODEL is { IsBossBattleEvent: true, EventModeID: var boss } ? boss : CurrentEventModeListIndex;
+        if (chosen == 0)
+            chosen = Season?.event_idx is > 0 and var running ? running : 1;
+        if (chosen != CurrentStageGroupData?.ID)
+            Choose(chosen);
+    }
+
     /// <summary>A boss was chosen, with the stage at which the player last fought him.</summary>
     public void Choose(int boss)
     {
-        CurrentEventModeListIndex = boss;
+        CurrentEventModeListIndex = EventModeManager.instance.SELECTED_EVENTMODE_LIST_INDEX = boss;
         ChooseStage(CurrentDifficultyLevel);
     }
 
@@ -171,8 +183,10 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     // ---- ways in and out ----
 
-    /// <summary>From anywhere to the boss whose weeks these are.</summary>
-    public void Open() => BossBattleService.RequestBossBattleInfo((result, infos, _, rewards, rank, total) =>
+    public static void Open() => GameManager.Goto(GameSceneType.BossBattleMain);
+
+    /// <summary>Asks how things stand: entries, team, and what the last event has brought.</summary>
+    public void Load(Action loaded) => BossBattleService.RequestBossBattleInfo((result, infos, _, rewards, rank, total) =>
     {
         if (!result.isSuccess)
             return;
@@ -183,8 +197,7 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
             {
                 { UIBossBattleRankRewardAlarmPopup.RANK, rank }, { UIBossBattleRankRewardAlarmPopup.TOTAL, total }, { UIBossBattleRankRewardAlarmPopup.REWARD_ITEMS, rewards },
             };
-        Choose(Season?.event_idx ?? BossBattleInfoDictionary.Keys.FirstOrDefault(1));
-        GameManager.Goto(GameSceneType.BossBattleMain);
+        loaded();
     });
 
     /// <summary>What the last event brought is told once.</summary>

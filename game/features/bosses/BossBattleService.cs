@@ -68,10 +68,34 @@ public sealed class BossBattleService : ServiceBase
             }
 
             manager.SetSeason(answer.ToObject<BossBattleSeason>("BOSS_BATTLE_SEASON"));
+            answer.ToObject<List<EventMode_MissionRewardProgress>>("MISSION_PROGRESS")?.ForEach(EventModeManager.instance.OnParseMissionRewardProgress);
             callback(answer.GetValue<bool>("SEASON_OFF"), answer.ToObject<List<BossBattleInfo>>("BOSS_BATTLE_INFO_LIST"), new(answer),
                 answer.ToObject<List<RewardItem>>("BOSS_BATTLE_SCORE_REWARD_LIST"));
         }, quiet: true);
     }
+
+    // What the answers about the boss of the clan tell goes to the manager by itself.
+
+    public static void RequsetClanBossInfo(Action<QuorinsResult> callback) => Do(ZRServiceAddress.url_requestClanBossInfo, null, callback);
+
+    public static void RequestClanBossStart(int bossIndex, Action<QuorinsResult> callback) => Do(ZRServiceAddress.url_requestClanBossStart, Body(("BOSS_IDX", bossIndex)), callback);
+
+    /// <summary>Tells which reward the fight has brought; 0 for none.</summary>
+    public static void RequestClanBossResult(ClanBossBattleResultAnalytics analytics, Action<QuorinsResult> refused, Action<int> callback) =>
+        Ask(ZRServiceAddress.url_requestClanBossResult, Body(("CLAN_BOSS_RESULT", ToNode(analytics))), (result, answer) =>
+        {
+            if (answer == null)
+                refused(result);
+            else
+                callback(answer.GetValue<int>("CLANBOSS_PLAY_REWARD"));
+        }, quiet: true);
+
+    /// <summary>The boss is gone: what the clan has won with him.</summary>
+    public static void RequsetClanBossBreakReward(Action<int, int> callback) => Ask(ZRServiceAddress.url_requestClanBossReward, null, (result, answer) =>
+    {
+        if (result.isSuccess)
+            callback(answer.GetValue<int>("PACKAGE_ID"), answer.GetValue<int>("BREAK_PERCENT"));
+    });
 
     /// <summary>Takes the reward of the last fight once more, without fighting.</summary>
     public static void RequestClanBossQuickResult(int bossIndex, Action onSuccess) =>

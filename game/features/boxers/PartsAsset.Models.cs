@@ -15,7 +15,7 @@ public sealed partial class PartsAsset
 
     public static void RemoveParts(SceneObject root)
     {
-        foreach (var part in root.AllBelow<Renderer>().Select(renderer => renderer.sceneObject).Where(node => node.tag == tagName && node != root))
+        foreach (var part in root.AllBelow<Renderer>(hiddenToo: true).Select(renderer => renderer.sceneObject).Where(node => node.tag == tagName && node != root))
         {
             part.transform.SetParent(null, keepWorld: false);
             part.Destroy();

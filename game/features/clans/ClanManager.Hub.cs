@@ -17,18 +17,6 @@ public sealed partial class ClanManager
     /// <summary>The hall knows whom to honour.</summary>
     public bool isExistClanMasterinRankers => ClanHubRankers.ContainsKey(eClanHubRanker.Master);
 
-    /// <summary>Of the sponsor who pays for the hall; 0 without one.</summary>
-    public int SponsorLevel { get; set; }
-
-    /// <summary>The one way into the clan: home, or to the search for somebody without one.</summary>
-    public void Enter()
-    {
-        if (OwnClan < 1)
-            GameManager.Goto(GameSceneType.ClanCreateMode);
-        else
-            GameManager.Goto(GameSceneType.ClanHub);
-    }
-
     /// <summary>Asks who stands in the hall today.</summary>
     /// <param name="done">With false when the player was told why not.</param>
     public void RequestClanHubRanker(Action<bool> done) => ClanService.RequestClanHubRanker(OwnClan, (result, answer) =>

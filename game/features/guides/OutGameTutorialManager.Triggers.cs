@@ -22,7 +22,8 @@ public sealed partial class OutGameTutorialManager
         [TriggerKindType.BOX_DELIVERING] = _ => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0,
         [TriggerKindType.DELIVERYSHORTCUT_HAVEIT] = _ => TimeBoxService.timeBoxData is { } boxes && SuperRichManager.Instance.GetRealRetainEffectCount(eSuperRichType.VEHICLE) > boxes.vehicle_use_cnt,
         [TriggerKindType.PICKUP_USED] = _ => TimeBoxService.timeBoxData is { vehicle_use_cnt: > 0 },
-        [TriggerKindType.WPBOX_OPEN_POSSIBLE] = _ => TimeBoxService.timeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX },
+        [TriggerKindType.WPBOX_OPEN_POSSIBLE] = _ =>
+            TimeBoxService.timeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && AccountDataManager.ConfigData is { CurrentStamina: > 0 },
     };
 
     /// <summary>The screen on which gear grows, once it was open.</summary>
@@ -32,8 +33,8 @@ public sealed partial class OutGameTutorialManager
 
     static bool IsComplete(List<int> triggerList) => triggerList.TrueForAll(IsCompleteTrigger);
 
-    /// <summary>An id that the table does not know never holds.</summary>
-    static bool IsCompleteTrigger(int triggerId) => TutorialTable.Instance.GetTutorialTrigger(triggerId) is { } trigger
+    /// <summary>0 asks for nothing. An id that the table does not know never holds.</summary>
+    static bool IsCompleteTrigger(int triggerId) => triggerId == 0 || TutorialTable.Instance.GetTutorialTrigger(triggerId) is { } trigger
         && _conditions.GetValueOrDefault(trigger.TriggerKind)?.Invoke(trigger.TriggerValue) == true;
 
     static int Number(string value) => int.TryParse(value, out var number) ? number : 0;

@@ -16,7 +16,6 @@ public sealed class UIComebackUserWelcomeRewardPopup : UIPopupActivity
 
     public override void OnCreate(Intent it) => desc.DoRefresh([AccountDataManager.UserData?.Name ?? ""]);
 
-    public override void OnClose()
-    {
-    }
+    /// <summary>The coach takes over.</summary>
+    public override void OnClose() => GuideProcessManager.Instance.ShowGuideProcess(PublicTargetManager.Instance.GetPublicTargetInfo(ePublicTargetInfoType.ComBackUser)?.Target_id ?? 0);
 }

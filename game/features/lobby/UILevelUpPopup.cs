@@ -7,15 +7,11 @@ public sealed class UILevelUpPopup : UIPopupActivity
 
     public static readonly IntentKey<int> LEVEL = new();
 
-    /// <summary>After which it closes by itself; 0 for never.</summary>
-    public static readonly IntentKey<float> SECONDS = new();
-
     public UILabelHelper levelLabel = null!;
 
     /// <summary>What the boxers get, in words.</summary>
     public Transform guides = null!;
 
-    /// <summary>What the level pays.</summary>
     public UIArcadeRewardContainer rewards = null!;
 
     /// <summary>Holds the hundreds.</summary>
@@ -23,6 +19,10 @@ public sealed class UILevelUpPopup : UIPopupActivity
 
     /// <summary>Levels are counted in hundreds: 200 is the last of the first hundred above a hundred.</summary>
     public static (int hundreds, int rest) Split(int level) => ((level - 1) / 100, (level - 1) % 100 + 1);
+
+    /// <summary>What a level pays.</summary>
+    public static IEnumerable<RewardItem> RewardsOf(int level) => AchievementTable.Items.Values
+        .Where(row => row.AchievementType == AchievementType.PLAYER_LEVEL && row.AchievementValue == $"{level}").SelectMany(row => row.Rewards ?? []);
 
     public override void OnCreate(Intent it)
     {
@@ -33,23 +33,14 @@ public sealed class UILevelUpPopup : UIPopupActivity
         if (hundreds == 0)
             RewardListItem.Create(guides, nameof(RewardListItem), new(RewardTypes.REWARD_STAT_LEVEL_UP, (int)StatType.ALL, 1));
         RewardListItem.Create(guides, nameof(RewardListItem), new(RewardTypes.REWARD_SKILL, 0, (int)ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint]));
-        rewards.Set(AchievementTable.Items.Values.Where(row => row.AchievementType == AchievementType.PLAYER_LEVEL && row.AchievementValue == $"{it.Get(LEVEL)}")
-            .SelectMany(row => row.Rewards ?? []));
+        rewards.Set(RewardsOf(it.Get(LEVEL)));
         rewards.Play();
         SetOnOK(it);
-        if (it.Get(SECONDS) is > 0 and var seconds)
-            StartRoutine(CloseAfter(seconds));
     }
 
     public override void OnCancel() => OnOK();
 
     public override void OnClose()
     {
-    }
-
-    IEnumerator CloseAfter(float seconds)
-    {
-        yield return new WaitFor.RealSeconds(seconds);
-        OnOK();
     }
 }

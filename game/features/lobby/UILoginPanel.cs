@@ -1,7 +1,7 @@
 namespace Game.Features.Lobby;
 
 /// <summary>Lets a player choose how to log in when nothing from an earlier login helps.</summary>
-public sealed class UILoginPanel : SceneComponent
+public sealed class UILoginPanel : SceneComponent, IEarlyScreen
 {
     readonly Dictionary<PlatformType, UIPlatformItem> platforms = [];
 

@@ -56,13 +56,18 @@ public sealed partial class UIMainPanel
             fight();
         };
 
-        // One that is ready only has to be opened.
-        if (sceneObject.AllBelow<UITimeBoxItem>(hiddenToo: true).FirstOrDefault(box => box.State == TimeBoxSlotState.Open) is { } ready)
-            UIPopupUtil.ShowOneTwoPopup(Text("Popup_BoxSlotFullGuide_Title"), Text("Popup_BoxSlotFull_Ready_Desc"), ready.OnClickSlot, fightAllTheSame,
-                Text("Popup_BoxSlotFull_Ready_Button"), Text("Popup_BoxSlotFullGuide_Button"));
+        // One that is ready only has to be opened; while none is on its way, the first can begin.
+        var boxes = sceneObject.AllBelow<UITimeBoxItem>(hiddenToo: true);
+        if (boxes.FirstOrDefault(box => box.State == TimeBoxSlotState.Open) is { } ready)
+            ShowBoxFirst("Popup_BoxSlotFull_Ready_Desc", ready, fightAllTheSame);
+        else if (!boxes.Exists(box => box.State == TimeBoxSlotState.Progress) && boxes.Find(box => box.State == TimeBoxSlotState.Idle) is { } waiting)
+            ShowBoxFirst("Popup_BoxSlotFull_Waits_Desc", waiting, fightAllTheSame);
         else
             UIPopupShortcut.ShowRewardBoxSlotFull(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID), fightAllTheSame);
     }
+
+    static void ShowBoxFirst(string why, UITimeBoxItem box, OnClickAction fightAllTheSame) => UIPopupUtil.ShowOneTwoPopup(
+        Text("Popup_BoxSlotFullGuide_Title"), Text(why), box.OnClickSlot, fightAllTheSame, Text("Popup_BoxSlotFull_Ready_Button"), Text("Popup_BoxSlotFullGuide_Button"));
 
     static string Text(string id) => StringTable.Instance.GetItem(id);
 

@@ -147,7 +147,8 @@ public sealed class UIMainPanelHandler : SceneComponent
         var boxes = _openRewardButtonController;
         if (boxes.state == OpenRewardButton.eState.None)
             return IsLeagueContentsUnLock() ? ePhase.Phase2 : ePhase.Phase1;
-        if (boxes.IS_Full && boxes.TimeBoxProgressCount < 1 || boxes.TimeBoxOpenCount > 0)
+        // While none is being opened, those that wait would be forgotten behind a button.
+        if (boxes.TimeBoxHaveCount > 0 && boxes.TimeBoxProgressCount < 1 || boxes.TimeBoxOpenCount > 0)
             return ePhase.Phase4;
         if (boxes.TimeBoxHaveCount <= 0 || GameManager.lastSceneName is not (nameof(GameSceneType.GameResult) or nameof(GameSceneType.GameResultLeague)))
             return ePhase.Phase3;

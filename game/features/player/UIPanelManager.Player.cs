@@ -10,9 +10,6 @@ public sealed partial class UIPanelManager
 
     public static void ShowMyProfilePanel() => ShowProfilePanel(MyIndex);
 
-    public static void ShowMyKnockoutProfilePanel() =>
-        GameManager.ChangeGameMode(GameType.ProfileMode_Mine, new() { { UIProfilePanel.MEMBER_IDX, MyIndex }, { UIProfilePanel.IS_MY_KNOCKOUT_PROFILE, true } });
-
     public static void ShowClanBattleProfilePanel(long memberIdx) =>
         GameManager.ChangeGameMode(GameType.ProfileMode, new() { { UIProfilePanel.MEMBER_IDX, memberIdx }, { UIProfilePanel.IS_FIX_ABLE, false } });
 

@@ -149,8 +149,6 @@ public static partial class UIPopupShortcut
         UIVictoryPackagePopup.Show();
     }
 
-    public static void ShowExchangePopup(OnClickAction? OnCancel) => ToastNotEnoughResource();
-
     public static void OnClickWantStamina()
     {
         selectIAPGoodsType = eIAPGoodsType.AP;

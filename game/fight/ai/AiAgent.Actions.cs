@@ -46,8 +46,6 @@ public sealed partial class AiAgent
 
     void RememberDodge() => _idleDodges = Math.Max(0, _idleDodges + (target.curState == BoxerState.Attack ? -1 : 1));
 
-    public void ResetCommand() => target.ClearQueuedCommands();
-
     public void Idle()
     {
         target.ClearQueuedCommands();
@@ -133,8 +131,6 @@ public sealed partial class AiAgent
     public static CommandID GetAttackCommand(AttackType type, SideType side) =>
         type == AttackType.Invalid || side == SideType.Invalid ? CommandID.Invalid : (CommandID)((int)side + 2 * (int)type - 1);
 
-    public static bool IsAttackCommand(CommandID command) => command is >= CommandID.Jab_L and <= CommandID.Uppercut_R;
-
     public void JabAttack() => Attack(AttackType.Jab, GetRandomSide());
 
     /// <summary>A heavy punch that he means to take back.</summary>
@@ -150,10 +146,6 @@ public sealed partial class AiAgent
 
     public void CounterEvade(AttackType type) =>
         Command(GetAttackCommand(type, opponent?.curSide is { } side and not SideType.Invalid ? side : GetRandomSide()));
-
-    public void CounterEvadeJab() => CounterEvade(AttackType.Jab);
-
-    public void CounterEvadeRandom() => CounterEvade(GetRandomAttack());
 
     /// <summary>Goes on from his last punch: the same with the other hand, or another one.</summary>
     public void ComboAttack()

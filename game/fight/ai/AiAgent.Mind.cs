@@ -24,14 +24,8 @@ public sealed partial class AiAgent
 
     public AiFreezeData? freezeCurrent => freezeList.Count > 0 ? freezeList.Values[0] : null;
 
-    public string fuzzyName => $"{newData?.fuzzyData?.fuzzyId}";
-
     AiManager manager => AiManager.instance;
     AiFuzzyData? fuzzyData => newData?.fuzzyData;
-
-    public float GetFuzzyValue(AiFuzzyType type) => fuzzyValues.ElementAtOrDefault((int)type);
-
-    public bool CheckModule(AiModuleType type) => currentModule == type;
 
     /// <summary>Switches to another module; the same one begins anew only when it is told to.</summary>
     public bool Select(AiModuleType type, bool forceReset)
@@ -118,8 +112,6 @@ public sealed partial class AiAgent
     public void ForceResetFreeze() => ResetFreeze(true);
 
     public void ResetFreezeEnableClinch() => ResetFreeze(AiFreezeType.EnableClinch, target);
-
-    public void OnDefiniteComboEnd() => ResetFreeze(AiFreezeType.BlockBreak, opponent);
 
     void LoadFuzzyTable()
     {

@@ -16,8 +16,6 @@ public sealed partial class AiAgent
 
     public bool isPlayingPatterns => currentModule == AiModuleType.PatternPlay && patternIndex < (_selectedPatterns?.Count ?? int.MinValue);
 
-    public bool isFinishedPatterns => _selectedPatterns != null && patternIndex >= _selectedPatterns.Count;
-
     /// <summary>Seconds that the module's graph stays with the present step.</summary>
     [Runtime]
     public float patternDuration

@@ -163,9 +163,6 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
         penaltyHandler.Reset();
     }
 
-    /// <summary>A drink in the break makes him quick on his feet.</summary>
-    public void OnExtraEvadeChance() => Apply(GameManager.matchType);
-
     public void OnGameOver()
     {
         ListenToRounds(false);

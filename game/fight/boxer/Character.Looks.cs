@@ -14,8 +14,6 @@ public partial class Character
 
     public int BioLevel { get; set; }
 
-    public BioInfo? EquippedBioGear { get; set; }
-
     /// <summary>Entries may be empty.</summary>
     public List<GearItem?>? EquippedGears { get; private set; }
 
@@ -45,12 +43,6 @@ public partial class Character
     }
 
     public void RefreshGearOptions() => RefreshGearOptions(CharId);
-
-    public void ResetGearOptions()
-    {
-        ForgetGearSkills();
-        Each(0, static (component, _) => component.OnOptionReset());
-    }
 
     /// <summary>What all his sources give for an option.</summary>
     public float Option(GearOptionType option, int key = 0) => statSystem?.GetValue(CharId, option, key) ?? 0;

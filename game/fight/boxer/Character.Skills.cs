@@ -49,9 +49,6 @@ public partial class Character
 
     public bool IsRecoveryBlock() => CheckBuffActivated(DP_RECOVERY_BLOCK);
 
-    /// <summary>Whether the HUD shows a buff's name on him. Nothing does so.</summary>
-    public bool IsBuffTextSpawned => false;
-
     // ---- running buffs ----
 
     public bool CheckBuffActivated(SkillAbilityType type) => skillSystem?.CheckBuffActivated(type) ?? false;
@@ -281,11 +278,5 @@ public partial class Character
             skill.Set(id, (int)level);
             skillSystem?.AddSkill(eSkillGroup.GearOption, skill);
         }
-    }
-
-    void ForgetGearSkills()
-    {
-        skillSystem?.RemoveSkill(eSkillGroup.Gear);
-        skillSystem?.RemoveSkill(eSkillGroup.GearOption);
     }
 }

@@ -35,17 +35,6 @@ public partial class Character
 
     public DownRecoverySystem? downRecoverySystem { get; private set; }
 
-    /// <summary>The first of that type.</summary>
-    public T? GetCharacterComponent<T>() where T : class
-    {
-        foreach (var component in _components)
-        {
-            if (component is T found)
-                return found;
-        }
-        return null;
-    }
-
     /// <summary>Their order is that of every walk over them.</summary>
     void InitComponents()
     {

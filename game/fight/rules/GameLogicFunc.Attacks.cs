@@ -57,6 +57,7 @@ public static partial class GameLogicFunc
     /// <summary>Whether a hit is only felt: it hurts, but what the target was doing goes on.</summary>
     public static bool CheckDamaged(Character hitter, Character target) =>
         target.isSuperArmor
+        || target is { curState: BoxerState.Attack, attackAttribute._isUnstoppable: true }
         || CheckCounter(hitter, target) && hitter.Punch() == AttackType.Jab && !target.ShouldGroggyOnDamage(AttackType.Jab);
 
     public static bool CheckCounter(Character hitter, Character target) => target.curState is BoxerState.Attack or BoxerState.BlockBroken;

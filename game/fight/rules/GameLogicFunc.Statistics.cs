@@ -28,10 +28,6 @@ public static partial class GameLogicFunc
             target.evadeFail.Count(result.hitter.Punch());
     }
 
-    /// <summary>Damage beside the punches: poison, bleeding, reflection.</summary>
-    public static void AddExtraDamageResultAttribute(Character? hitter, float damageValue) =>
-        hitter.OrNull()?.gameResultAttribute?.AddExtraDamage(damageValue);
-
     /// <summary>How well the player did. Everybody wins a match for photos.</summary>
     public static MatchResultGrade GetMatchResultGrade() => GameManager.player.OrNull()?.gameResultAttribute is { } record
         ? CommonLogicFunc.GetMatchResultGrade(

@@ -56,12 +56,6 @@ public sealed partial class InputManager
     /// <summary>Forgets where fingers went down, so that they end as nothing.</summary>
     public void ResetTouchPositions() => _touchPositions.Clear();
 
-    public void ShowGestureTrail(bool show)
-    {
-        foreach (var trail in _storedTrail)
-            trail.OrNull()?.active = show;
-    }
-
     CommandID Read(Vector2 start, Vector2 end)
     {
         var slide = end - start;

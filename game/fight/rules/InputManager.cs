@@ -46,18 +46,6 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
         && (!instance.IsCharControlInputActivation
             || !target.canAttack && cmd is not (CommandID.Evade_L or CommandID.Evade_R or CommandID.Clinch));
 
-    /// <summary>The back action of a button on the screen.</summary>
-    public void OnBack()
-    {
-        if (UIWaitResponse.waiting || UIPanelManager.instance.isBringing || GameManager.playing)
-            return;
-
-        if (UIPopupManager.instance.CurPopup is { } popup)
-            popup.OnCancel();
-        else
-            GameManager.DismissMode();
-    }
-
     public override void OnReset()
     {
         ResetTouchPositions();

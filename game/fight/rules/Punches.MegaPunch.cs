@@ -185,16 +185,6 @@ public static partial class Punches
         BoxerRecords.Add(NewReplayEventType.Pause);
     }
 
-    /// <summary>The last blow of a timeline, once its frame is over.</summary>
-    internal static IEnumerator DelayedMegaPunchDownCheck(Character? hitter)
-    {
-        yield return WaitFor.FrameEnd;
-        if (GetGameMode<NewReplayMode>() is { } replay)
-            replay.ResumeEvent();
-        else if (!ProcMegaPunchDamage(hitter, 1, true, 0))
-            BoxerRecords.Add(NewReplayEventType.Pause);
-    }
-
     static void CheckGearOptionOnMegaPunchDamaged(Character hitter)
     {
         if (hitter.statSystem?.GetValue(hitter.CharId, GearOptionType.RAGE_INCREASE_ON_MEGAPUNCH, 0) is > 0 and var percent)

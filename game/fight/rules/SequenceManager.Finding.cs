@@ -69,8 +69,6 @@ public sealed partial class SequenceManager
         _ => null,
     };
 
-    public string? GetRandomSequenceName(IReadOnlyList<string>? names) => names is { Count: > 0 } ? RandomSource.looks.Pick(names) : null;
-
     Timeline? First(List<string> names) => names.Select(GetSequence).FirstOrDefault(sequence => sequence != null);
 
     /// <summary>The attack knows its sequences; a skill without any plays those of the plain punch.</summary>

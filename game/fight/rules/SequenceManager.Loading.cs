@@ -59,13 +59,6 @@ public sealed partial class SequenceManager
         return sequence;
     }
 
-    /// <summary>Adds the effects of a sequence to those that a fight wants ready.</summary>
-    public void CompilePreloads(string name, ISet<string> templateNames, Character boxer, SideType side)
-    {
-        if ((GetSequence(name) ?? FindSequence(name, boxer, side)) is { } sequence)
-            templateNames.UnionWith(NeedsOf(sequence).effects);
-    }
-
     /// <summary>Forgets all that was loaded during matches.</summary>
     public void RemoveRuntimeSequence()
     {

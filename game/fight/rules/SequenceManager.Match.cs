@@ -125,12 +125,6 @@ public sealed partial class SequenceManager
             ZoomOnGroggy();
     }
 
-    public void DeactiveGameCamera()
-    {
-        if (GameCamera.available)
-            (GameCamera.instance.enabled, GameCamera.instance.isFollowing) = (false, false);
-    }
-
     void ZoomOnGroggy()
     {
         if (GameCamera.available)

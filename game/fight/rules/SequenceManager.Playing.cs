@@ -113,15 +113,6 @@ public sealed partial class SequenceManager
         }
     }
 
-    /// <param name="playBackRate">Below 0 it plays backwards from its end.</param>
-    public void AwardMoveSequence(string name, float playBackRate, Action<Timeline?>? onFinished)
-    {
-        var sequence = GetSequence(name);
-        Play(sequence, null, null, playBackRate < 0 ? sequence?.duration ?? 0 : 0, playBackRate, PlayMode.StopSameLayer, onFinished);
-    }
-
-    public void AwardIdleSequence(string name) => Play(name, null, null, 0, DefaultPlaybackRate, PlayMode.StopSameLayer, null);
-
     public void Stop()
     {
         var playing = _playingList.Values.ToList();

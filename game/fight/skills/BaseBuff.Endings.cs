@@ -20,10 +20,6 @@ public partial class BaseBuff                        // BaseBuff.Endings.cs: wha
 
     public virtual RemoveFlag removeFlags => _removeFlags;
 
-    public bool RemoveOnRoundEnd => CheckRemoveFlag(RemoveFlag.OnRoundEnd);
-
-    public bool RemoveOnDown => CheckRemoveFlag(RemoveFlag.OnDown);
-
     public bool CheckRemoveFlag(RemoveFlag flags) => (removeFlags & flags) != 0;
 
     /// <summary>Every attack of the match, once its damage is done.</summary>

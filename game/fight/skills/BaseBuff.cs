@@ -95,8 +95,6 @@ public partial class BaseBuff : BuffObject
     /// <summary>The effect on the boxer while it runs.</summary>
     public virtual string EffectName => IsPlayer ? _buffItemData.EffectNamePC : _buffItemData.EffectNameNPC;
 
-    public string EndTime_EffectName => IsPlayer ? _buffItemData.EndTime_EffectName_PC : _buffItemData.EndTime_EffectName_NPC;
-
     public bool HasAbility(SkillAbilityType type) => _abilitys.Exists(ability => ability.AbilityType == type);
 
     /// <summary>The first value of that type, 0 without one.</summary>

@@ -15,8 +15,6 @@ public sealed partial class SkillSystem              // SkillSystem.Abilities.cs
 
     public bool IsHaveSkillAbilityType(SkillAbilityType type) => _abilities.Types.Contains(type);
 
-    public List<SkillAbilityType> GetSkillAbilityTypeList() => [.. _abilities.Types];
-
     /// <summary>The buff of a held skill.</summary>
     public BuffItemData? GetBuffItemData(int skillId) => _abilities.BuffOf(skillId);
 

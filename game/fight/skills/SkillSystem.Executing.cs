@@ -116,18 +116,12 @@ public sealed partial class SkillSystem              // SkillSystem.Executing.cs
         }
     }
 
-    public bool IsGearOptionBuff(GearOptionType type, int checkBuffID) => _target.HasOption(type, checkBuffID);
-
     // ---- rests between buffs of one kind ----
 
     public void ApplySkillCooltime(SkillPrioritiesType type) =>
         skillCooltimes[(int)type] = Clock.time + (float)ConstantTable.Instance[ConstantsType.BuffCooltime];
 
-    public float GetSkillCooltime(SkillPrioritiesType type) => skillCooltimes[(int)type];
-
     public bool CheckCompletedSkillCooltime(SkillPrioritiesType type) => skillCooltimes[(int)type] <= Clock.time;
-
-    public void ResetSkillCooltime(SkillPrioritiesType type) => skillCooltimes[(int)type] = 0;
 
     public void ResetAllSkillCooltime() => Array.Clear(skillCooltimes);
 

@@ -17,9 +17,6 @@ public sealed partial class SkillSystem              // SkillSystem.MegaPunch.cs
 
     public bool isAttackingMegaPunch => MegaPunchHandler is { isAttacking: true };
 
-    /// <summary>Its last blow has fallen.</summary>
-    public bool isMegaPunchEndHit => MegaPunchHandler is { isFinishAttack: true };
-
     public bool IsMegaPunchCriticalHit => MegaPunchHandler is { IsCriticalAttack: true };
 
     /// <summary>It only changes the boxer.</summary>
@@ -38,8 +35,6 @@ public sealed partial class SkillSystem              // SkillSystem.MegaPunch.cs
     public float shieldValue => MegaPunchHandler?.shieldValue ?? 0;
 
     public float shieldLeftValue => MegaPunchHandler?.shieldLeftValue ?? 0;
-
-    public string MEGAPUNCH_ID => MegaPunchHandler?.megapunch?.ID ?? "";
 
     /// <summary>Starts the boxer's mega punch. False when it can't start.</summary>
     public bool ExecuteMegaPunchSkill()

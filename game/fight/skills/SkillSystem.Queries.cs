@@ -13,8 +13,6 @@ public sealed partial class SkillSystem              // SkillSystem.Queries.cs: 
 
     public bool HasBuff(int id) => buffList.Exists(buff => buff.BuffId == id);
 
-    public bool IsContainCurrentBuff(int id) => HasBuff(id);
-
     public bool CheckBuffActivated(int buffID) => HasBuff(buffID);
 
     /// <summary>From the frame after it began.</summary>

@@ -44,9 +44,6 @@ public sealed partial class SkillSystem              // SkillSystem.Removing.cs:
 
     public void ClearCooltimeBuffs() => cooltimeBuffs.Clear();
 
-    /// <summary>The buff rests.</summary>
-    public bool CheckCooltime(int buffId) => cooltimeBuffs.ContainsKey(buffId);
-
     /// <summary>What every buff calls when it has ended.</summary>
     void RemoveBuff(BaseBuff removeBuff)
     {

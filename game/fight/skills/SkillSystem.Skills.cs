@@ -95,8 +95,6 @@ public sealed partial class SkillSystem              // SkillSystem.Skills.cs: t
 
     public BaseSkillItem? GetSkillItem(int id) => _skills.TryGetValue(id, out var held) ? held.item : null;
 
-    public bool IsExistSkill(int skillId) => _skills.ContainsKey(skillId);
-
     public BaseSkillItem? FindSkillByAttackName(string attackName) => activeSkills.Find(attackName);
 
     /// <summary>The special punch that takes the place of a plain one this time, if any.</summary>

@@ -22,8 +22,6 @@ public static class USSequencerUtils
             track.affectedObject = node;
     }
 
-    public static TimelineTrack? FindByAffectedObjectName(Timeline sequence, string name) => TracksOf(sequence, name).FirstOrDefault();
-
     /// <summary>Only the state before the first change counts.</summary>
     public static void BackupAttachState(Transform? node)
     {
@@ -59,23 +57,6 @@ public static class USSequencerUtils
     {
         if (component != null && ComponentStates.Remove(component, out var wasEnabled))
             component.enabled = wasEnabled;
-    }
-
-    /// <summary>Finds boxers and camera by their tags.</summary>
-    public static void SearchObjectsFromScene(Timeline sequence)
-    {
-        Point("Player", SceneObject.FindTagged("Player"));
-        Point("Enemy", SceneObject.FindTagged("Enemy"));
-        var camera = SceneObject.FindTagged("MainCamera");
-        Point("Main Camera", camera);
-        Point("Camera_Top", camera?.transform.parent?.sceneObject);
-        Point("Cameras", camera?.transform.parent?.sceneObject);
-
-        void Point(string name, SceneObject? node)
-        {
-            if (node != null)
-                SetAffectedObject(sequence, name, node);
-        }
     }
 
     static IEnumerable<TimelineTrack> TracksOf(Timeline sequence, string name)

@@ -27,5 +27,5 @@ public sealed class KeyHint : SceneComponent
             key.text = NameOf(keys[place]);
     }
 
-    static string NameOf(Key key) => key switch { Key.Left => "←", Key.Right => "→", Key.Up => "↑", Key.Down => "↓", _ => $"{key}" };
+    static string NameOf(Key key) => key switch { Key.Left => "←", Key.Right => "→", Key.Up => "↑", Key.Down => "↓", _ => KeyNames.Of(key) };
 }

@@ -15,7 +15,7 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
     /// <summary>For the winner: the way to the next opponent.</summary>
     public SceneObject anotherButton = null!;
 
-    /// <summary>Who waits now that this one is beaten.</summary>
+    /// <summary>Who waits now that this one is beaten. A press leads to him.</summary>
     public SceneObject nextObject = null!;
     public UILabel nextLabel = null!;
 
@@ -24,9 +24,9 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
         UIGameRecordDetailPopup.Summarize(Own, Other, damage, megaPunch, jabs, heavies);
         base.ResultUI();
         _anchorBottomLeft.active = !GameManager.isPlayerWin && GameSceneManager.IsOpen(nameof(GameSceneType.GearEnterMode));
-        anotherButton.active = GameManager.isPlayerWin && GameManager.match?.another != null;
         ShowMission();
         ShowNext();
+        anotherButton.active = GameManager.isPlayerWin && GameManager.match?.another != null && !nextObject.active;
     }
 
     public void OnClickRecordDetails() => UIGameRecordDetailPopup.Show(Own, Other);

@@ -2,8 +2,8 @@ namespace Game.Match.Result;
 
 public partial class UIMatchResult
 {
-    /// <summary>Seconds for which a new level or a task is celebrated, unless the player goes on before.</summary>
-    const float PopupTime = 4;
+    /// <summary>How long the new level is large.</summary>
+    const float LevelPulse = 0.35f;
 
     /// <summary>Seconds before each level is counted. The steps before it are shorter by as much.</summary>
     public float actionDuration = 0.3f;
@@ -66,7 +66,6 @@ public partial class UIMatchResult
 
         AchievementManager.instance.OnComplateLevelUpReward(change.PREV_LEVEL, curLevel);
         UIMainPanel.SeeLevel(curLevel);
-        yield return ShowPopup(UILevelUpPopup.NAME, new() { { UILevelUpPopup.LEVEL, curLevel }, { UILevelUpPopup.SECONDS, PopupTime } });
     }
 
     /// <summary>False at the highest level, where nothing more is counted.</summary>
@@ -82,6 +81,8 @@ public partial class UIMatchResult
     void OnLevelUp(int level)
     {
         UpdateLevelLabel(level);
+        userLv.transform.localScale = new(1.6f);
+        Tweens.Scale(userLv.transform, Vector3.One, LevelPulse).realTime = true;
         if (GameManager.player is not { statSystem: { } had } boxer || AccountDataManager.UserData is not { } player)
             return;
         expDeltaPoint.text = Text(

@@ -106,6 +106,8 @@ public partial class UIMatchResult
     {
         if (GameManager.matchType == MatchType.ARCADE)
             ArcadeRewards();
+        if (matchResult?.LEVELUP_RESULT is { } levels)
+            _rewards.AddRange(Enumerable.Range(levels.PREV_LEVEL + 1, Math.Max(0, levels.CURRENT_LEVEL - levels.PREV_LEVEL)).SelectMany(UILevelUpPopup.RewardsOf));
         isCostumeReward = _rewards.Exists(reward => CostumeItemTable.Instance.Get(reward.ID) != null);
         rewardObject.active = _rewards.Count > 0;
         commonRewards.Set(_rewards);

@@ -17,8 +17,6 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     /// <summary>Coins of the kind of match, and points beside those of the victory.</summary>
     public static readonly IntentKey<int> COINS = new(), POINTS = new(), BONUS = new();
 
-    const string RewardPopup = "CommonRewardPopup";
-
     public SceneObject infoObj = null!;
 
     /// <summary>Beside how it ended.</summary>
@@ -95,8 +93,6 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         if (matchResult is { winningBonusReward: { Count: > 0 } bonus })
             yield return ShowPopup(UIMatchRewardResultPopup.NAME,
                 new() { { UIMatchRewardResultPopup.SELECTED_REWARD, bonus }, { UIMatchRewardResultPopup.REWARD_TABLE, matchResult.WINNING_BONUS_REWARD_TABLE } });
-        if (matchResult?.MISSION_CLEAR_REWARD is { } paid)
-            yield return ShowMissionReward(paid);
         NextButton.sceneObject.active = true;
     }
 
@@ -109,19 +105,6 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     /// <summary>Some opponents are only beaten by knock-out, and the player should know why he lost.</summary>
     void ArcadeNotify() => arcadeNotify.SetUI(
         GameManager.match is { rules.needsKnockOut: true } && !GameManager.isPlayerWin && Own is { isKoDown: false, isSurrender: false }, Text("Scene_AracdeMatchResult_NotAllowTkoWin"));
-
-    /// <summary>The task that an opponent of the arcade sets beside the victory. It is paid already, so the popup goes by itself.</summary>
-    IEnumerator ShowMissionReward(GameItemReward paid)
-    {
-        presentationPause = true;
-        UIPopupUtil.ShowRewardPopup(new CommonReward(paid), StringTable.Instance.GetItem("Popup_RewardConfrim_Title_MissionFirstClear"),
-            StringTable.Instance.GetItem("Popup_RewardConfrim_Desc_MissionFirstClear"));
-        for (var time = 0f; time < PopupTime && UIPopupManager.instance.IsShowPopup(RewardPopup); time += Clock.realDelta)
-            yield return null;
-        if (UIPopupManager.instance.IsShowPopup(RewardPopup))
-            UIPopupManager.instance.ClosePopup();
-        presentationPause = false;
-    }
 
     /// <summary>Everything else waits until the player has seen it.</summary>
     IEnumerator ShowPopup(string popup, Intent it)

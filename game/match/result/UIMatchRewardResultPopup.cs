@@ -63,6 +63,9 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
     public SceneObject _idleEffect = null!, _clickEffect = null!;
     public SceneObject _rewardInfo = null!, _buttonRoot = null!;
 
+    /// <summary>Once, and only where a film is ready.</summary>
+    public SceneObject _buttonRetry = null!;
+
     /// <summary>Without anything in it there is nothing to open.</summary>
     public override void OnCreate(Intent it)
     {
@@ -74,7 +77,14 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
             return;
         }
 
-        (_idleEffect.active, _clickEffect.active, _rewardInfo.active, _buttonRoot.active) = (true, false, false, false);
+        _buttonRetry.active = AdManager.instance.IsReady(MatchService.BonusFilm);
+        Close();
+    }
+
+    /// <summary>The box stands there, and nobody knows what is in it.</summary>
+    void Close()
+    {
+        (_reward._box.active, _idleEffect.active, _clickEffect.active, _rewardInfo.active, _buttonRoot.active) = (true, true, false, false, false);
         _eventControl = StartRoutine(OnEventAutoSelect());
     }
 
@@ -100,6 +110,23 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
         _eventControl = null;
         StartRoutine(Open());
     }
+
+    /// <summary>A second box for whoever watches a film.</summary>
+    public void OnClickRetry() => AdManager.instance.Show(isWatched =>
+    {
+        if (!isWatched || isGone)
+            return;
+
+        _buttonRetry.active = false;
+        MatchService.RetryWinningBonus((_, reward) =>
+        {
+            if (reward == null || isGone)
+                return;
+
+            _reward.Reward = reward;
+            Close();
+        });
+    }, MatchService.BonusFilm);
 
     IEnumerator OnEventAutoSelect()
     {

@@ -32,8 +32,6 @@ public sealed class ClientStatData
     /// </summary>
     internal static bool IsGroup(StatType type) => Groups.ContainsKey(type);
 
-    public static bool IsInGroup(StatType group, StatType type) => GetStatArray(group).Contains(type);
-
     /// <summary>0 for what is missing.</summary>
     public float GetValue(GearOptionType type, int key) => ResultStatDic.GetValueOrDefault(type)?.GetValueOrDefault(key) ?? 0;
 

@@ -17,10 +17,6 @@ public sealed class GymStatTable() : CharacterStatTable(eClientStatTableType.Gym
             AddLevel(charId, stat.STAT_ID, stat.STAT_LEVEL);
     }
 
-    /// <summary>Experience toward the next level, 0 when missing.</summary>
-    public int GetCurrentEXP(int charId, StatType type) =>
-        _trained.GetValueOrDefault(charId)?.GetValueOrDefault(type)?.STAT_EXP ?? 0;
-
     public override void Reset()
     {
         base.Reset();

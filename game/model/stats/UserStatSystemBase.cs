@@ -38,8 +38,6 @@ public abstract class UserStatSystemBase
 
     public T? GetTable<T>() where T : BaseClientDataTable => Tables.OfType<T>().FirstOrDefault();
 
-    public bool HasTable<T>() where T : BaseClientDataTable => GetTable<T>() != null;
-
     public LevelStatTable? GetTable_LevelStatTable() => GetTable<LevelStatTable>();
 
     public GearStatTable? GetTable_GearStatTable() => GetTable<GearStatTable>();

@@ -23,24 +23,6 @@ public sealed class FacebookData : ChannelData
         if (ht.TryGetValue("name", out var name))
             meData.name = (string)name;
     }
-
-    public void SetFriend(IReadOnlyDictionary<string, object> ht)
-    {
-        friendList = [];
-        foreach (IReadOnlyDictionary<string, object> entry in (IEnumerable)ht["data"])
-        {
-            if (!entry.TryGetValue("id", out var id))
-                continue;
-
-            friendList[(string)id] = new FacebookUserData
-            {
-                uid = (string)id,
-                profileImageUrl = "",
-                name = (string?)entry.GetValueOrDefault("name"),
-                isGamePlaying = (bool)entry.GetValueOrDefault("isGamePlaying", false),
-            };
-        }
-    }
 }
 
 /// <summary>A guest has no friends outside the game.</summary>

@@ -23,9 +23,6 @@ public class ChannelUserData
 
     public virtual DateTime lastInviteTime { get; set; }
 
-    /// <summary>The character when labels can show it, else the zero character.</summary>
-    public static char CanShowCharacter(char ch) => FilterExtension.CheckPermission(ch, FilterType.Common) ? ch : '\0';
-
     /// <summary>Takes what the server says after an invitation.</summary>
     public virtual void RefreshInviteData(JsonData? json)
     {
@@ -39,9 +36,6 @@ public class ChannelUserData
         if (json.ContainsKey("USER_MEMBERIDX"))
             memberIdx = (long)json!["USER_MEMBERIDX"];
     }
-
-    public string GetNameWithoutUnsupportedChar() =>
-        string.IsNullOrEmpty(name) ? "Guest" : string.Concat(name.Where(ch => CanShowCharacter(ch) != '\0'));
 }
 
 public sealed class FacebookUserData : ChannelUserData

@@ -52,15 +52,6 @@ public static class QuorinsChannelManager
 
     public static State ChannelingState { get; private set; }
 
-    public static IQuorinsChannel? curChannel => _curChannel;
-
-    public static AuthorizedType isAuthorizedDevice => CommonUtil.GetLocalPrefs(CHANNEL_AUTHORIZE_KEY) switch
-    {
-        "" => AuthorizedType.NONE_AUTHORIZED,
-        var id when id == CommonUtil.GetGuestUserId() => AuthorizedType.GUEST_AUTHORIZED,
-        _ => AuthorizedType.CHANNEL_AUTHORIZED,
-    };
-
     /// <summary>The player or a friend, by the id on the channel.</summary>
     public static ChannelUserData? Find(string uid) => _curChannel?.channelData is { } data
         ? uid == data.meUid ? data.meData : data.friendList.GetValueOrDefault(uid)
@@ -109,9 +100,6 @@ public static class QuorinsChannelManager
         }
     }
 
-    /// <summary>Ends a running start as a failure.</summary>
-    public static void CancelChanneling() => ChannelingState = State.Channeling_Failed;
-
     public static void ResetChanneling()
     {
         _curChannel = null;
@@ -119,41 +107,8 @@ public static class QuorinsChannelManager
         timeoutHandle = null;
     }
 
-    public static void LogoutChannel(QuorinsChannelComponent.OnActionResult resultListener) =>
-        Leave(State.Channeling_Logout, channel => channel.ChannelingLogout(resultListener));
-
-    public static void WithdrawChannel(QuorinsChannelComponent.OnActionResult resultListener) =>
-        Leave(State.Channeling_Withdraw, channel => channel.ChannelingWithdraw(resultListener));
-
-    /// <summary>Takes what a server answer says of friends who are on the channel too.</summary>
-    public static void RefreshChannelFriend(JsonData friendArray)
-    {
-        friendArray.DeclareArray();
-        foreach (var friend in friendArray)
-        {
-            if (friend.ContainsKey("FriendUID"))
-                _curChannel?.channelData.friendList.GetValueOrDefault((string)friend["FriendUID"])?.RefreshInviteData(friend);
-        }
-    }
-
     public static void SendGiftApToChannel(long toMemberIdx, QuorinsChannelComponent.OnActionResult? result) =>
         SendTimed((channel, done) => channel.ApGiftChannelFriend(toMemberIdx, done), result);
-
-    public static void SendGiftRestUserToChannel(long toMemberIdx, QuorinsChannelComponent.OnActionResult? result) =>
-        SendTimed((channel, done) => channel.GiftRestChannelFriend(toMemberIdx, done), result);
-
-    public static void SendMessageToChannel(
-        long toMemberIdx, string message, string templateId, Dictionary<string, string>? metaInfo, QuorinsChannelComponent.OnActionResult? result)
-    {
-        if (QuorinsFriend.Find(toMemberIdx) is { } friend)
-            SendTimed((channel, done) => channel.RequestSendMessage(friend.FriendUID, templateId, message, metaInfo, done), result);
-    }
-
-    public static void SendSocialMatchResultWinToChannel(long toMemberIdx, QuorinsChannelComponent.OnActionResult? result) =>
-        Send((channel, done) => channel.SocialMatchResultWin(toMemberIdx, done), result);
-
-    public static void SendSocialMatchResultLoseToChannel(long toMemberIdx, QuorinsChannelComponent.OnActionResult? result) =>
-        Send((channel, done) => channel.SocialMatchResultLose(toMemberIdx, done), result);
 
     static void Leave(State state, Action<QuorinsChannelComponent> leave)
     {

@@ -17,8 +17,6 @@ public static class GameCustomDataService
 
     public static DateTime NextClanWeekDateTime => StartOfNext(GameCustomTable.Instance.GetClanWeekIndexBaseDateTime());
 
-    public static DayOfWeek DeviceLocalDayOfWeek => CommonUtil.GetLocalTimeFromUtc(CommonUtil.UTCNow).DayOfWeek;
-
     public static void init(Intent it) =>
         _leagueBase = it.Get(WEEK_INDEX_BASE_DATETIME) is > 0 and var ticks ? new DateTime(ticks) : null;
 

@@ -55,19 +55,8 @@ public sealed class QuorinsEvent : QuorinsBase<QuorinsEvent>
         base.Init(it);
     }
 
-    /// <summary>Whatever ends first comes first, after all that does not run now.</summary>
-    public List<InGameEventInfo> GetEventList() => eventList;
-
-    public List<EventItem> GetFindAll(eEventType type) => nowEvents.FindAll(item => item.type == type);
-
-    public bool IsEventEnable(eEventType type) => nowEvents.Exists(item => item.type == type && !IsExpired(item.eventTime));
-
     /// <summary>True from that very moment on.</summary>
     public static bool IsExpired(DateTime utcTime) => utcTime <= CommonUtil.UTCNow;
-
-    /// <summary>The kind whose name the key contains.</summary>
-    public static eEventType EventKeyToType(string eventKey) =>
-        Enum.GetValues<eEventType>().FirstOrDefault(type => eventKey.Contains($"{type}", StringComparison.Ordinal));
 }
 
 /// <summary>When an event runs. All times are the server's.</summary>

@@ -84,8 +84,6 @@ public sealed class QuorinsGameShop : QuorinsBase<QuorinsGameShop>
 
     public GameShopProduct? FindProduct(int productID) => _products?.GetValueOrDefault(productID);
 
-    public bool IsExistProduct(int productID) => FindProduct(productID) != null;
-
     bool Begin()
     {
         if (isBusy)

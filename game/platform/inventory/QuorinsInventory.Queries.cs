@@ -61,8 +61,6 @@ public sealed partial class QuorinsInventory
 
     public List<int> GetBeforePurchasedItems() => _beforePurchasedItems;
 
-    public int GetPurchasedGloveCount(int rarity) => _PurchasedItems.Count(id => GameItemTable.Instance.GetGear(id)?.rarity == rarity);
-
     public bool IsValid(GameItem item) => GetContainer(item.id)?.Find(item.sn) != null;
 
     public List<GearItem> GetOwnedGearAll() => GetOwnedGears(_ => true);

@@ -6,6 +6,8 @@ public sealed class QuorinsNotification
     /// <summary>Kept for the device: 1 when the player wants to hear everything, 0 when no offers. Absent until he was asked.</summary>
     public const string KeyNameShownAgreePopup = "Options/ShownAgreePopup";
 
+    const string KeyNameFirstDay = "Notification/FirstDay";
+
     /// <summary>Numbers of the second notices of a kind begin here.</summary>
     const int SecondNotice = 1000;
 
@@ -24,10 +26,14 @@ public sealed class QuorinsNotification
     /// <summary>Allowed until the player forbids it.</summary>
     public static bool IsAllowedNotification(NotificationTypes id) => CommonUtil.GetBool(GetNotificationAllowKey(id), true);
 
-    /// <summary>Asks the player once. The home market has asked before the first login.</summary>
+    /// <summary>Asks the player once, and never on his first day: he has other joys then. The home market has asked before the first login.</summary>
     public static void ShowAgreePopup()
     {
         if (CommonUtil.LocalHasKey(KeyNameShownAgreePopup) || QuorinsNative.IsDomestic())
+            return;
+        if (!CommonUtil.HasKey(KeyNameFirstDay))
+            CommonUtil.SetDateTime(KeyNameFirstDay, CommonUtil.UTCNow);
+        if (CommonUtil.UTCNow.Date <= CommonUtil.GetDateTime(KeyNameFirstDay).Date)
             return;
 
         UIPopupUtil.ShowPopup("AgreePopup", new() { { UIPopupActivity.ON_OK, (OnClickAction)OnAgreePopupOK }, { UIPopupActivity.ON_CANCEL, (OnClickAction)OnAgreePopupCancel } });

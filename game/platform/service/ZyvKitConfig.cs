@@ -24,12 +24,8 @@ public sealed class ZyvKitConfig
 
     public Market Market => _market;
 
-    public float timeOutSecond => _timeOutSecond;
-
     /// <summary>How often one request to the game server is tried.</summary>
     public int retryCount => _retryCount;
-
-    public string communityURL => _CommunityUrl;
 
     /// <summary>"en", "zh-cn".</summary>
     static string Language => ZyvKitHelper.getLocaleCode(QuorinsLocale.userLanguage);

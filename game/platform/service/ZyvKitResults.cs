@@ -7,11 +7,6 @@ public sealed class GetGameStatusResult
     [JsonAttrib] public string Msg { get; set; } = "";
     [JsonAttrib] public string Url { get; set; } = "";
 
-    /// <summary>Key and address of the resources, with a comma between them.</summary>
-    [JsonAttrib] public string ExtData { get; set; } = "";
-
-    public string ResourcesUrl { get; private set; } = "";
-    public string ResourcesKey { get; private set; } = "";
     public string VersionStatus { get; private set; } = "";
     public MaintenanceInfo? MaintenanceMsg { get; private set; }
     public MarketUpdateInfo? MarketUpdateMsg { get; private set; }
@@ -47,12 +42,6 @@ public sealed class GetGameStatusResult
             GlobalMsg = $"{ZyvKitHelper.GetLocaleMessage(rest.Messages)}\n{ZyvKitHelper.GetMaintenanceTime(rest.UtcStartTime, rest.UtcEndTime)}";
         else if (Code == "2" && MarketUpdateMsg is { Messages.Count: > 0 } update)
             GlobalMsg = ZyvKitHelper.GetLocaleMessage(update.Messages);
-    }
-
-    public void ParseExtData()
-    {
-        if (ExtData.Split(',') is [var key, var url, ..])
-            (ResourcesKey, ResourcesUrl) = (key, url);
     }
 }
 

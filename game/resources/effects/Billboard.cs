@@ -7,8 +7,6 @@ public sealed class Billboard : SceneComponent
 
     public Vector3 _ExtraRotation;
 
-    public Vector3 extraRotation => _ExtraRotation;
-
     public Transform? target => _target.OrNull() ?? (_target = Camera.main?.transform);
 
     public void UpdateTransform()

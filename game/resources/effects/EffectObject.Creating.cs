@@ -69,8 +69,6 @@ public sealed partial class EffectObject
         return pool.Spawn(template.sceneObject.name, parent);
     }
 
-    public static SpawnPool GetPool(string poolName) => PoolExtension.CreatePool(poolName);
-
     public static bool IsUsing(EffectObject? effect) => effect != null && usings.Contains(effect);
 
     public static void DespawnAll() => PoolExtension.DespawnAll(PoolName);

@@ -19,10 +19,6 @@ public sealed class FlashEffectManager : MonoSingleton<FlashEffectManager>
     /// <summary>Where they appear: the middle and half the size of a box.</summary>
     public Vector3 boundsCenter = new(0, 350, 0), boundsExtent = new(1000, 150, 0);
 
-    public int flashCount => _FlashCount;
-    public Vector2 flashDelay => _FlashDelay;
-    public Vector2 autoPlayDelay => _AutoPlayDelay;
-
     [Runtime]
     public bool use
     {

@@ -68,8 +68,6 @@ public sealed class PoolExtension : MonoSingleton<PoolExtension>
 
     public static bool IsPoolExists(string poolName) => poolName.Length > 0 && Pools.Has(poolName);
 
-    public static bool IsSpawnPrefab(string poolName, string name) => Pools.Get(poolName)?.templates.ContainsKey(name) ?? false;
-
     /// <summary>The pool's template, loaded and added when it is missing.</summary>
     public static Transform? Load(string poolName, string name, string folder)
     {

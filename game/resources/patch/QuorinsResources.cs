@@ -35,9 +35,6 @@ public static partial class QuorinsResources
     /// <summary>An earlier version unpacked to here.</summary>
     public static string oldDecompressionDirPath => $"{storagePath}/_quorins_decompression_";
 
-    /// <summary>The picture that is about to be shared.</summary>
-    public static string facebookImgPath => $"{quorinsDirPath}/tempFB.png";
-
     public static string listFilePath => $"{storagePath}/_quorins_list_ver2_";
 
     /// <summary>Asks the game server where the resources are.</summary>

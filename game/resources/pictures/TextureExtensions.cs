@@ -12,8 +12,6 @@ public static class TextureExtensions
     /// <summary>Stands where there is no address; none draws nothing.</summary>
     public static Texture? defaultTexture { get; private set; }
 
-    public static void SetDefaultTexture(Texture? texture) => defaultTexture = texture;
-
     public static void DownloadTexture(this UITexture texture, string? url, TextureDownloader.OnActionResult? result = null, bool bTween = true) =>
         Show(texture, url, encrypt: false, result, bTween);
 

@@ -16,8 +16,6 @@ public class UINotificationIcon : SceneComponent
     /// <summary>What shows now; none while the badge is hidden.</summary>
     [Runtime] public NotificationIcon? current { get; private set; }
 
-    public bool dontRemoveKeyByShow => _dontRemoveKeyByShow;
-
     public bool isParentDisabled => parent is { isGone: false, isEnabled: false };
 
     public virtual NotificationIcon? Find() => isParentDisabled ? null : items.Find(IsLit);
@@ -53,11 +51,6 @@ public class UINotificationIcon : SceneComponent
 
     /// <summary>For a badge that stands for one boxer, item or tab.</summary>
     public void Format(params object[] args) => items.ForEach(item => item.Format(args));
-
-    public void GetItemAll(Action<NotificationIcon>? output) => items.ForEach(item => output?.Invoke(item));
-
-    /// <summary>True: what was seen stays new.</summary>
-    public void SetRemoveKeyValue(bool isActive) => _dontRemoveKeyByShow = isActive;
 
     public virtual void OnClick() => Reset(ResetFlag.Click);
 

@@ -16,11 +16,7 @@ public sealed class PopupInfo(string? name, Intent? it = null, bool showbackgrou
     /// <summary>The popup lies above the input blocker while that is up.</summary>
     public bool NeedInput { get; set; }
 
-    public void SetInput(bool enable) => NeedInput = enable;
-
     public void Set(string? name, Intent? it, bool showbackground) => (_name, _it, _showBackground) = (name, it, showbackground);
-
-    public bool CheckInfo() => !string.IsNullOrEmpty(_name);
 
     public void Clear() => Set("", null, false);
 }

@@ -7,6 +7,9 @@ public interface IScreenTab
     bool isOpen { get; }
 }
 
+/// <summary>Has these keys, though it is no panel and no popup: what stands before the lobby.</summary>
+public interface IEarlyScreen;
+
 /// <summary>
 /// The keys that all screens share: Enter presses the main action, Tab opens the next tab, the arrows move the list under the mouse
 /// or else the first one, F1 opens the help. The topmost popup has them, else the panel. Escape belongs to the back key.
@@ -31,13 +34,15 @@ public sealed class ScreenKeys : SceneComponent
             MoveList(screen, Keyboard.Down(Key.Up) || Keyboard.Down(Key.Left) ? -1 : 1);
     }
 
-    /// <summary>In the ring the keys are the boxer's, in a line of text the writer's.</summary>
+    /// <summary>In the ring the keys are the boxer's while no window lies over it, in a line of text the writer's.</summary>
     static bool IsListening =>
-        !GameManager.IsFightMode && UIInput.selection == null && !UIWaitResponse.waiting && GameManager.sceneManager is not { isDone: false };
+        (!GameManager.IsFightMode || UIPopupManager.available && UIPopupManager.instance.hasPopup)
+        && UIInput.selection == null && !UIWaitResponse.waiting && GameManager.sceneManager is not { isDone: false };
 
     static SceneObject? Top =>
         UIPopupManager.available && UIPopupManager.instance.CurPopup is { isGone: false } popup ? popup.sceneObject
-        : UIPanelManager.available ? UIPanelManager.instance.current.OrNull()?.sceneObject : null;
+        : UIPanelManager.available && UIPanelManager.instance.current is { isGone: false } panel ? panel.sceneObject
+        : (SceneObject.FindFirst<IEarlyScreen>() as SceneComponent)?.sceneObject;
 
     /// <summary>The first that a finger could press now: what a lesson or a cover hides can't be reached by keys either.</summary>
     static void Press(IEnumerable<SceneComponent> buttons) => buttons.Select(static button => button.sceneObject).FirstOrDefault(IsReachable)?.Send("OnClick");

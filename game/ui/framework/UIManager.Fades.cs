@@ -38,6 +38,4 @@ public sealed partial class UIManager
     public void UpdateFade(Color c) => fadeScreen?.UpdateColor(c);
 
     public void ResetFade() => fadeScreen?.ResetFade();
-
-    public void UpdataFadeScreenTween() => fadeScreen?.sceneObject.active = true;
 }

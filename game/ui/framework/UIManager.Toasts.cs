@@ -9,10 +9,6 @@ public sealed partial class UIManager
     /// <summary>Toasts may play in this scene.</summary>
     [Runtime] public bool showToast { get; set; } = true;
 
-    public bool updateToast => showToast && toastManager != null;
-    public bool updateCRIToast => showToast && toastCRIManager != null;
-    public bool updateCollectionToast => showToast && toastCollectionManager != null;
-
     public void Add(Toast toast) => toastManager?.Add(toast);
 
     public void Add(ToastCommonRewardIcon toast) => toastCRIManager?.Add(toast);

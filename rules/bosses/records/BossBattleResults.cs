@@ -46,3 +46,17 @@ public sealed class BossBattleResultAnalytics : BossResultAnalytics
     /// <summary>An empty place has no record.</summary>
     [JsonAttrib(Name = "BossBattleCharacterInfo")] public BossBattleCharacterInfo?[] BossBattleCharacterInfoList { get; set; } = [];
 }
+
+/// <summary>The same against the boss of a clan.</summary>
+public sealed class ClanBossBattleCharacter : BossBattleCharacterInfo;
+
+/// <summary>A fight against the boss of a clan.</summary>
+public sealed class ClanBossBattleResultAnalytics : BossResultAnalytics
+{
+    [JsonAttrib(Name = "BOSSIDX")] public int BOSS_IDX { get; set; }
+
+    /// <summary>What it took of his health.</summary>
+    [JsonAttrib] public long BOSS_DEC_HP { get; set; }
+    [JsonAttrib] public bool IS_BREAK { get; set; }
+    [JsonAttrib(Name = "CLANBOSS_CHARACTERLIST")] public ClanBossBattleCharacter?[] ClanBossCharacterList { get; set; } = [];
+}

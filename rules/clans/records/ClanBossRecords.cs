@@ -1,12 +1,55 @@
 namespace Rules.Clans.Records;
 
-/// <summary>A boss whom the clan fights.</summary>
+/// <summary>The boss whom the clan fights, or fought last.</summary>
 public sealed class ClanBossInfo
 {
+    [JsonAttrib] public long ClanIdx { get; set; }
     [JsonAttrib] public int BossIdx { get; set; }
+
+    /// <summary>A change of it is a new boss.</summary>
+    [JsonAttrib] public DateTime BossAppearTime { get; set; }
+    [JsonAttrib] public DateTime BossEndTime { get; set; }
+
+    /// <summary>From then on another one may be found.</summary>
+    [JsonAttrib] public DateTime BossAppearWaitTime { get; set; }
+    [JsonAttrib] public long BossRemainHp { get; set; }
+    [JsonAttrib] public long BossMaxHp { get; set; }
+
+    /// <summary>The clan has taken all of his health.</summary>
+    [JsonAttrib] public bool IsBreak { get; set; }
+    [JsonAttrib] public int BossAppearLimitCount { get; set; }
+
+    /// <summary>A <see cref="FinderInfo"/> as text.</summary>
+    [JsonAttrib(Name = "FinderInfo")] public string FinderJson { get; set; } = "";
+    [JsonAttrib] public long ClanBossEndRemainTimeSec { get; set; }
+    [JsonAttrib] public long NextApeearRemainTimeSec { get; set; }
+
+    public FinderInfo? GetFinderJsonToObject() => FinderJson.Length == 0 ? null : JsonMapper.ToObject<FinderInfo>(FinderJson);
 }
 
-/// <summary>A member of the clan, as the boss has met him.</summary>
+/// <summary>Who found the boss.</summary>
+public sealed class FinderInfo
+{
+    [JsonAttrib] public string MemberName { get; set; } = "";
+    [JsonAttrib] public string CountryCode { get; set; } = "";
+    [JsonAttrib] public string ProfileUrl { get; set; } = "";
+    [JsonAttrib] public int profile_frame_id { get; set; }
+    [JsonAttrib] public int profile_nick_id { get; set; }
+}
+
+/// <summary>What a member has taken of the boss's health.</summary>
+public sealed class ClanBossRankDesc
+{
+    [JsonAttrib] public string MemberName { get; set; } = "";
+    [JsonAttrib] public long ClanBossTotalScore { get; set; }
+    [JsonAttrib] public string ProfileImgUrl { get; set; } = "";
+    [JsonAttrib] public int ProfileNickId { get; set; }
+    [JsonAttrib] public int ProfileFrameId { get; set; }
+    [JsonAttrib] public long Rank { get; set; }
+    [JsonAttrib] public string CountryCode { get; set; } = "";
+}
+
+/// <summary>A member of the clan, as the boss has met him. His fights are those that are left.</summary>
 public sealed class ClanMemberInfoEx : ClanMemberInfo
 {
     public long ClanIdx { get; set; }

@@ -56,10 +56,10 @@ sealed class BoxerStat
     /// <summary>In the way of the skills that go with his stance; none without one.</summary>
     public string? stanceSkillSpecialCharacter => stanceSkill?.Skill_SpecialCharacter.ToUpperInvariant();
 
-    public static BoxerStat MakeBoxerStat(MatchUserProfile profile)
+    public static BoxerStat MakeBoxerStat(MatchUserProfile profile, int clanBuff = 0)
     {
         var boxer = new BoxerStat();
-        boxer.Add(profile);
+        boxer.Add(profile, times: clanBuff == 0 ? 1 : 2);
         return boxer;
     }
 
@@ -68,7 +68,7 @@ sealed class BoxerStat
     /// <summary>What this boxer leaves of the help that an opponent's stance gets.</summary>
     public float ShareOf(string? stance) => 1 - 0.01f * (stance != null ? stanceSkillSynergyReduce.GetValueOrDefault(stance) : 0);
 
-    void Add(MatchUserProfile profile)
+    void Add(MatchUserProfile profile, int times)
     {
         var skills = (profile.Skills ?? []).Where(skill => skill.data != null).ToList();
         skills.FindAll(skill => skill.data!.Skill_Type == SkillType.STANCE).ForEach(AddStance);
@@ -79,8 +79,8 @@ sealed class BoxerStat
         foreach (var stats in new[] { profile.StatData, profile.CharacterStatData }.OfType<StatData>())
             for (var punch = 0; punch < 3; punch++)
             {
-                powerLevel[punch] += stats.GetStatLevel(StatType.POWER_JAB + punch);
-                resistLevel[punch] += stats.GetStatLevel(StatType.RESIST_JAB + punch);
+                powerLevel[punch] += times * stats.GetStatLevel(StatType.POWER_JAB + punch);
+                resistLevel[punch] += times * stats.GetStatLevel(StatType.RESIST_JAB + punch);
             }
         costumeDamageIncrease = (profile.Costumes ?? []).Select(item => CostumeItemTable.Instance.Get(item.id)).OfType<CostumeItemData>()
             .SelectMany(row => CostumeItemTable.Instance.GetCostumeOptionElemList(row.optionID) ?? [])

@@ -9,9 +9,11 @@ public readonly record struct CalculatedDamage(int[] Most, int[] Least)
 /// <summary>Estimates from two profiles alone what their punches would do to each other, without a bout.</summary>
 public static class DamageCalculator
 {
-    public static (CalculatedDamage First, CalculatedDamage Second) CalculateDamage(MatchUserProfile first, MatchUserProfile second)
+    /// <param name="clanBuff1">Not 0: the first one's clan stands behind him, and his levels count twice.</param>
+    /// <param name="clanBuff2">The same for the second one.</param>
+    public static (CalculatedDamage First, CalculatedDamage Second) CalculateDamage(MatchUserProfile first, MatchUserProfile second, int clanBuff1 = 0, int clanBuff2 = 0)
     {
-        var (one, other) = (BoxerStat.MakeBoxerStat(first), BoxerStat.MakeBoxerStat(second));
+        var (one, other) = (BoxerStat.MakeBoxerStat(first, clanBuff1), BoxerStat.MakeBoxerStat(second, clanBuff2));
         return (Hit(one, other), Hit(other, one));
     }
 

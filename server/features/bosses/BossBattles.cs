@@ -44,6 +44,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
                 account.Owe(Reward, season, RewardTable.Instance.GetPackageItem(gift.RewardPackageID) ?? []);
         }
 
+        BossMissions.Close(account, run, BossOf(season));
         (run.Season, run.Gauge, run.Best, run.Played) = (0, 0, 0, 0);
     }
 
@@ -51,6 +52,9 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
     public void Settle(Account account, RunningMatch match)
     {
     }
+
+    /// <summary>Whose weeks these are.</summary>
+    public static int BossAt(DateTime now) => BossOf(SeasonOf(now));
 
     static Season SeasonOf(DateTime now) => Calendar.At(SeasonKind.Boss, now);
 
@@ -203,6 +207,9 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
         var (before, gifts) = (run.Gauge, new List<RewardItem>());
         (run.Gauge, run.Best, run.Played) = (before + score.ToGauge, Math.Max(run.Best, score.Total), run.Played + 1);
         account.Score(SeasonOf(request.Now), run.Best);
+        if (record.isPlayerWin)
+            BossMissions.Note(request, run, boss, record.STAGE);
+        request.Tell("MISSION_PROGRESS", BossMissions.Of(account));
         foreach (var step in BossBattleGifts.StepsOf(boss).Where(step => step.RequiredTotalScore > before && step.RequiredTotalScore <= run.Gauge))
             foreach (var gift in RewardTable.Instance.GetPackageItem(step.RewardPackageID) ?? [])
             {
@@ -227,6 +234,13 @@ public sealed class BossRun
 
     /// <summary>In the order in which they fight; 0 for an empty place.</summary>
     [JsonAttrib] public List<int> Boxers { get; set; } = [];
+
+    /// <summary>Tasks that a victory has fulfilled, and those that have paid.</summary>
+    [JsonAttrib] public List<int> Done { get; set; } = [];
+    [JsonAttrib] public List<int> Taken { get; set; } = [];
+
+    /// <summary>So has what all tasks together pay.</summary>
+    [JsonAttrib] public bool HasAll { get; set; }
 
     // Of the boss before.
     [JsonAttrib] public int LastRank { get; set; }

@@ -60,15 +60,15 @@ public sealed class FirstBoxer : IFeature
         Naming.CheckName(request, name);
         var country = Naming.CheckCountry(request, request.Get("COUNTRY", ""));
         var greeting = request.Get("REPLY", "");
-        request.Require(greeting.Length <= LongestGreeting, "The greeting is too long");
+        request.Require(PlayerNames.LengthOf(greeting) <= LongestGreeting, "The greeting is too long");
 
         var face = request.Get<InventoryItem>("FACE").id;
         request.Require(CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)?.Exists(choice => choice.itemId == face) == true,
             "Nobody has this face");
 
-        request.Accounts.Claim("name", name, account);
+        Naming.Take(request, name);
         var profile = account.Change<ProfileData>();
-        (profile.UserName, profile.Country, profile.IntroMessage) = (name, country, greeting);
+        (profile.Country, profile.IntroMessage) = (country, greeting);
         account.AddBoxer(face, request.Now);
         MailBox.Welcome(account);
         Friends.Welcome(request);

@@ -154,6 +154,7 @@ public sealed class ClanLife : IHappens
         clan.Say(ClanTopic.HandOver, clan.Master.Number, due, name);
         HandOver(accounts, clan, own);
 
-        long Given(ClanMember member) => parts.Sum(part => part.GivenBy(accounts, clan, member));
+        // By the day: others have been here for longer.
+        double Given(ClanMember member) => parts.Sum(part => part.GivenBy(accounts, clan, member)) / Math.Max(1, (accounts.Now - member.Joined).TotalDays);
     }
 }

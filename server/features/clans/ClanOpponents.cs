@@ -32,12 +32,12 @@ static class ClanOpponents
 
         var own = accounts.People.At(member).Face;
         var others = CharacterTable.Instance.GetSelectableCommonDatas().Select(row => row.CharacterID).Where(id => id != own).ToList();
-        var second = others[(int)(others.Count * Nature.Share(member, 97))];
+        var second = others.ElementAtOrDefault((int)(others.Count * Nature.Share(member, 97)));
         others.Remove(second);
         return new()
         {
             vehicle_id = ClanVehicleTable.Items.Keys.ElementAtOrDefault((int)(ClanVehicleTable.Items.Count * Nature.Share(member, 98))),
-            match_character01_id = own, match_character02_id = second, match_character03_id = others[(int)(others.Count * Nature.Share(member, 99))],
+            match_character01_id = own, match_character02_id = second, match_character03_id = others.ElementAtOrDefault((int)(others.Count * Nature.Share(member, 99))),
         };
     }
 

@@ -1,3 +1,5 @@
+using Server.Features.Bosses;
+
 namespace Server;
 
 /// <summary>
@@ -39,7 +41,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
     {
         var run = request.Account.Get<EventModeRun>();
         request.Tell("EVENTMODE_WINNING_REWARD_PROGRESS", run.Gifts.ConvertAll(gift => Describe(request.Account, run, gift)));
-        request.Tell("EVENTMODE_MISSION_PROGRESS", MissionsOf(request.Account, run));
+        request.Tell("EVENTMODE_MISSION_PROGRESS", MissionsOf(request.Account, run).Concat(BossMissions.Of(request.Account)).ToList());
         request.Tell("EVENTMODE_ALL_MISSION_COMPLETE_REWARD_LIST", run.HasAll ? [IndexOf(run)] : new List<int>());
     }
 
@@ -156,6 +158,9 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
 
     static void PayMission(Request request)
     {
+        if (BossMissions.Pay(request))
+            return;
+
         var ((run, mode), id) = (Running(request), request.Int("MISSION_ID"));
         var row = MissionRows(mode).FirstOrDefault(row => row.EventMode_Mission_ID == id);
         request.Require(row != null && run.IsDone(row) && !run.Taken.Contains(id), "This task is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
@@ -166,6 +171,9 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
 
     static void PayAll(Request request)
     {
+        if (BossMissions.PayAll(request))
+            return;
+
         var (run, mode) = Running(request);
         request.Require(!run.HasAll && HasTakenAll(run, mode), "Some task is left, or all was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
         run.HasAll = true;

@@ -46,6 +46,7 @@ public sealed class Login : IFeature
 
         account.Charge(request.Now);
         account.Session = Session.Start(out var key);
+        TargetMissions.Welcome(account, account.Get<LoginKeys>().LastLogin);
         account.Change<LoginKeys>().LastLogin = request.Now;
         if (param.Language is { Length: > 0 } language)
             account.Change<LoginKeys>().Language = language;

@@ -13,6 +13,7 @@ public sealed class EventLeagues : IFeature
 
     public void AddTo(RequestTable table)
     {
+        table.On(ZRServiceAddress.url_requestRetryWinningBonus, DrawAgain);
         table.On(ZRServiceAddress.url_requestEventLeague, TellAll);
         table.On(ZRServiceAddress.url_requestEventLeagueProgress, TellProgress);
         table.On(ZRServiceAddress.url_requestEnterEventStart, Start);
@@ -86,11 +87,25 @@ public sealed class EventLeagues : IFeature
         {
             account.Change<EventLadder>().Beaten.Add(new() { EventID = record.EventID, EventDifficulty = record.EventDifficulty, EventNpcID = record.EventNpcID });
             if (DrawPrize(account, step) is { } prize)
+            {
                 (result.WINNING_BONUS_REWARD_TABLE, result.winningBonusReward) = ([prize], account.Give(prize, request.Now));
+                account.Change<EventLadder>().DrawsAgain = step.EventNpcID;
+            }
         }
 
         request.Tell("MATCH_RESULT", result);
         TellProgress(request);
+        request.TellAccount();
+    }
+
+    /// <summary>Once after each victory that brought a box a film brings a second one.</summary>
+    static void DrawAgain(Request request)
+    {
+        var step = LadderOf(Week(request)).Find(npc => npc.EventNpcID == request.Account.Get<EventLadder>().DrawsAgain);
+        request.Require(step != null, "There is no box to draw from again");
+        Films.Use(request, "WinningBonus");
+        request.Account.Change<EventLadder>().DrawsAgain = 0;
+        request.Tell("REWARD_DATA", DrawPrize(request.Account, step!) is { } prize ? request.Account.Give(prize, request.Now) : []);
         request.TellAccount();
     }
 
@@ -111,6 +126,9 @@ public sealed class EventLadder
 {
     [JsonAttrib] public int Week { get; set; }
     [JsonAttrib] public List<EventLeagueProgress> Beaten { get; set; } = [];
+
+    /// <summary>The opponent whose box can be drawn once more; 0 for none.</summary>
+    [JsonAttrib] public int DrawsAgain { get; set; }
 
     public EventLeagueProgress? Find(byte difficulty, int npc) => Beaten.Find(one => one.EventDifficulty == difficulty && one.EventNpcID == npc);
 }

@@ -21,6 +21,8 @@ public sealed class TargetMissions : IFeature, IHearsDeeds
     {
         TellTargets(request);
         TellMissions(request);
+        if (request.Account.Get<Targets>().Runs.Exists(run => run.Target == ReturnTarget && !run.IsGreeted))
+            request.Account.Change<Targets>().Runs.Find(run => run.Target == ReturnTarget)!.IsGreeted = true;
     }
 
     public void Hear(Account account, Deed deed, long amount, int detail)
@@ -38,9 +40,23 @@ public sealed class TargetMissions : IFeature, IHearsDeeds
         }
     }
 
+    /// <summary>Whoever was away for long is greeted with a gift, and led for some days.</summary>
+    public static void Welcome(Account account, DateTime last)
+    {
+        var days = (double)ConstantTable.Instance[ConstantsType.NotConnectedTimeForComebackUserRecognize];
+        if (last == default || days <= 0 || ReturnTarget == 0 || account.Now - last < TimeSpan.FromDays(days))
+            return;
+
+        var runs = account.Change<Targets>().Runs;
+        runs.RemoveAll(run => run.Target == ReturnTarget);
+        runs.Add(new() { Target = ReturnTarget, Start = account.Now });
+        foreach (var reward in RewardTable.Instance.GetPackageItem((int)ConstantTable.Instance[ConstantsType.ComebackUserWelcomeReward]) ?? [])
+            account.Post("Mail_Return", reward);
+    }
+
     static void TellTargets(Request request) => request.Tell("PUBLIC_TARGET_INFO_LIST", request.Account.Get<Targets>().Runs.ConvertAll(run => new PublicTargetInfo
     {
-        target_id = run.Target, submit_datetime = run.Start, expired_datetime = EndOf(run),
+        target_type = run.Target == ReturnTarget ? 1 : 0, target_id = run.Target, submit_datetime = run.Start, expired_datetime = EndOf(run), show_reward_popup = run.IsGreeted,
     }));
 
     static void TellMissions(Request request) => request.Tell("PUBLIC_TARGET_MISSION_LIST", StatesOf(request.Account));
@@ -112,7 +128,13 @@ static class TargetRules
         where list != null && EndOf(run) > account.Now
         select (run, list, TargetMissionTable.Instance.GetGroups(list).Where(part => IsOpen(run, part)).SelectMany(part => TargetMissionTable.Instance.GetMissions(part.MissionGroup_ID)).ToList());
 
-    public static DateTime EndOf(TargetRun run) => run.Start.AddDays(TargetMissionTable.Instance.GetListOfTarget(run.Target)?.OperatingPeriod ?? 0);
+    /// <summary>The target of those who come back; 0 if there is none.</summary>
+    public static int ReturnTarget => PublicTargetTable.Items.Values.FirstOrDefault(target => target.Set_OR_ConditionIDList
+        .Exists(id => PublicTargetTable.Instance.ConditionData.GetValueOrDefault(id)?.ConditionType == ConditionDataInfo.eConditionType.ComebackUser))?.PublicTargetID ?? 0;
+
+    public static DateTime EndOf(TargetRun run) => run.Target == ReturnTarget
+        ? run.Start.AddDays((double)ConstantTable.Instance[ConstantsType.MaintainTimeForComebackUserRecognize])
+        : run.Start.AddDays(TargetMissionTable.Instance.GetListOfTarget(run.Target)?.OperatingPeriod ?? 0);
 
     public static List<PublicTargetMissionData> StatesOf(Account account) =>
     [
@@ -152,6 +174,9 @@ public sealed class TargetRun
     [JsonAttrib] public int Target { get; set; }
     [JsonAttrib] public DateTime Start { get; set; }
     [JsonAttrib] public bool HasPass { get; set; }
+
+    /// <summary>Somebody who came back heard of it.</summary>
+    [JsonAttrib] public bool IsGreeted { get; set; }
     [JsonAttrib] public List<TargetCount> Counts { get; set; } = [];
 }
 

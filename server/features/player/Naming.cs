@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text;
-
 namespace Server;
 
 /// <summary>What players may be called, and what they are called until they choose.</summary>
@@ -10,6 +7,9 @@ static class Naming
     const int LongestName = 16;
     const int Tries = 50;
 
+    /// <summary>What only one player can have.</summary>
+    const string Name = "name", Look = "look of a name";
+
     /// <summary>Of players whose country is not known.</summary>
     const string Nowhere = "ZZ";
 
@@ -18,13 +18,10 @@ static class Naming
 
     public static void CheckName(Request request, string name)
     {
-        request.Require(IsFine(name, ShortestName, LongestName), "The name is not allowed", ExceptionCodes.INVALID_CHARACTER_NAME);
+        request.Require(PlayerNames.IsFine(name, ShortestName, LongestName), "The name is not allowed", ExceptionCodes.INVALID_CHARACTER_NAME);
         request.Require(!BannedWordTable.Instance.ContainsBannedWord(name), "The name offends", ExceptionCodes.SPAM_CHARACTER_NAME);
         request.Require(IsFree(request, name), "The name is taken", ExceptionCodes.DUPLICATED_CHARACTER_NAME);
     }
-
-    /// <summary>Whether a name is neither too short nor too long, and shows as it is.</summary>
-    public static bool IsFine(string name, int shortest, int longest) => name.Length >= shortest && name.Length <= longest && name == name.Trim() && !name.EnumerateRunes().Any(IsOdd);
 
     public static string CheckCountry(Request request, string country)
     {
@@ -37,10 +34,17 @@ static class Naming
         Enumerable.Range(0, Tries).Select(_ => $"{Chance.Pick(Titles)}{Chance.Pick(Names)}{Chance.Next(10, 1000)}")
             .FirstOrDefault(name => IsFree(request, name), "");
 
-    static bool IsFree(Request request, string name) => request.Accounts.Owner("name", name) is null && request.People.Named(name) is null;
+    /// <summary>Nobody has it, nor one that looks the same.</summary>
+    static bool IsFree(Request request, string name) => request.Accounts.Owner(Name, name) is null && request.People.Named(name) is null
+        && (request.Accounts.Owner(Look, PlayerNames.LookOf(name)) is not { } like || like == request.Account);
 
-    /// <summary>Any script is fine; what one cannot see or what pretends to be layout is not.</summary>
-    static bool IsOdd(Rune letter) => Rune.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format
-        or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
-        || letter == Rune.ReplacementChar || "<>[]{}".Contains(letter.ToString());
+    /// <summary>Gives him a name, in place of the one that he had.</summary>
+    public static void Take(Request request, string name)
+    {
+        request.Accounts.Unclaim(Name, request.Account.Get<ProfileData>().UserName);
+        request.Accounts.Unclaim(Look, PlayerNames.LookOf(request.Account.Get<ProfileData>().UserName));
+        request.Accounts.Claim(Name, name, request.Account);
+        request.Accounts.Claim(Look, PlayerNames.LookOf(name), request.Account);
+        request.Account.Change<ProfileData>().UserName = name;
+    }
 }

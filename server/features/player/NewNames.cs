@@ -17,9 +17,7 @@ public sealed class NewNames : IFeature
             request.Require(item?.consumeType == ConsumeType.CHANGE_NAME, "This product changes no name");
             var name = request.Get<string>("CHANGE_NAME");
             Naming.CheckName(request, name);
-            request.Accounts.Unclaim("name", profile.UserName);
-            request.Accounts.Claim("name", name, request.Account);
-            profile.UserName = name;
+            Naming.Take(request, name);
         }
         else
         {

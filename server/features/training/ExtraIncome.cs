@@ -11,6 +11,7 @@ public sealed class ExtraIncome : IFeature
             if (profile.NextExtraIncomeTime == default)
                 profile.NextExtraIncomeTime = EndOfNext(request);
             request.Tell("NEXT_EXTRA_INCOME_TIME", profile.NextExtraIncomeTime);
+            request.TellAccount();
         });
         table.On(ZRServiceAddress.url_requestExtraIncomeReward, request =>
         {

@@ -23,5 +23,8 @@ public sealed class DamageCalculatorTests
         var (hits, _) = DamageCalculator.CalculateDamage(boxer, new());
 
         Assert.That((hits.Most[1], hits.Least[1]), Is.EqualTo((expected, expected)));
+
+        var (helped, _) = DamageCalculator.CalculateDamage(boxer, new(), clanBuff1: 1);
+        Assert.That(helped.Most[1], power > 0 ? Is.GreaterThan(expected) : Is.EqualTo(expected), "his clan's buff");
     }
 }

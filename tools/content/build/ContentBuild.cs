@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
 
 namespace ContentBuilder.Build;
@@ -15,6 +16,9 @@ public sealed partial class ContentBuild
         _last = BuildState.Read(Path.Combine(built, "state"));
         _tree = new(checkout, _last);
     }
+
+    /// <summary>How much of the work is done that the build under way found, from 0 to 1.</summary>
+    public static float Progress { get; private set; }
 
     /// <param name="checkout">The folder that holds <c>content/</c>; the results go to <c>.built/</c> beside it.</param>
     /// <param name="steps">Others than those of this program, for tests.</param>
@@ -59,12 +63,14 @@ public sealed partial class ContentBuild
 
         var jobs = (steps ?? OwnSteps()).SelectMany(JobsOf).ToArray();
         var results = new JobResult[jobs.Length];
-        var ran = 0;
-        Parallel.For(0, jobs.Length, i =>
+        var (ran, done, all) = (0, 0, jobs.Sum(LengthOf));
+        var order = Enumerable.Range(0, jobs.Length).OrderByDescending(i => LengthOf(jobs[i])).ToArray();
+        Parallel.ForEach(Partitioner.Create(order, loadBalance: true), i =>
         {
             results[i] = Kept(jobs[i]) ?? Build(jobs[i]);
             if (!ReferenceEquals(results[i], _last.Jobs.GetValueOrDefault(jobs[i].Key)))
                 Interlocked.Increment(ref ran);
+            Progress = Interlocked.Add(ref done, LengthOf(jobs[i])) / (float)all;
         });
 
         var assets = results.SelectMany(r => r.Assets).OrderBy(a => a.Type, StringComparer.Ordinal).ThenBy(a => a.Path, StringComparer.Ordinal).ToArray();
@@ -81,6 +87,9 @@ public sealed partial class ContentBuild
         AssetBundleBuilder.Write(_built, assets);
         return new(_built, ran, [.. state.AllFaults]);
     }
+
+    /// <summary>In tenths of a second, roughly. The longest begin first, so that nobody waits for one of them in the end.</summary>
+    static int LengthOf(Job job) => job.Step.GetType().Name switch { "FaceStep" => 500, "BuildsStep" => 400, "BossStep" => 350, "PlacesStep" => 150, "SoundStep" => 30, _ => 1 };
 
     static IEnumerable<string> Versions(IReadOnlyList<IBuildStep>? steps) =>
         new[] { typeof(ContentBuild), typeof(AssetIndex) }.Concat(steps?.Select(s => s.GetType()) ?? [])

@@ -18,7 +18,5 @@ public sealed class ArcadeWorldMapMode : ScreenMode
     /// <summary>The map has opened.</summary>
     public void OnFinishedAllSequences() => _finishedAllSequences = true;
 
-    public void OnMoveGlove() => GameManager.ChangeGameMode(GameType.ShowGloveShop);
-
     public override bool DismissMode() => _finishedAllSequences;
 }

@@ -26,7 +26,7 @@ public sealed class ClanHubMode() : ScreenMode(LastBack.AsksToQuit)
             ClanManager.instance.RequestClanHubRanker(isKnown =>
             {
                 _isAsked = isKnown;
-                _showsHonours = TakeTurn() && ClanManager.instance.isExistClanMasterinRankers;
+                _showsHonours = LocalStore.GetInt(BACKGOURND_SCENE_SAVE_KEY, 0) == 1 && ClanManager.instance.isExistClanMasterinRankers;
                 if (isKnown)
                     GameManager.Goto(GameSceneType.ClanHub);
             });
@@ -38,11 +38,10 @@ public sealed class ClanHubMode() : ScreenMode(LastBack.AsksToQuit)
         !_showsHonours && ClanHubProductionTable.Instance.GetProductionBG_ByQVRALv(ClanManager.instance.GetClanSponTypeToLevel(ClanSponsorType.QVRA))?.ProductionBG is { Length: > 0 } hall
             ? hall : AWARDS_SCENE_NAME;
 
-    static bool TakeTurn()
+    public override void OnEnterMode()
     {
-        var turn = LocalStore.GetInt(BACKGOURND_SCENE_SAVE_KEY, 0);
-        LocalStore.SetInt(BACKGOURND_SCENE_SAVE_KEY, 1 - turn);
+        base.OnEnterMode();
+        LocalStore.SetInt(BACKGOURND_SCENE_SAVE_KEY, _showsHonours ? 0 : 1);
         LocalStore.Save();
-        return turn == 1;
     }
 }

@@ -78,6 +78,19 @@ public sealed class UIBossPhase : SceneComponent
 {
     public UILabel _number = null!, _title = null!, _desc = null!;
 
+    /// <summary>What is new in each phase. Nobody tells of one that the player has not seen.</summary>
+    internal static void ShowAll(UIBossPhase[] phases, BossBattleStageGroupData stage)
+    {
+        var known = new HashSet<int>();
+        for (var i = 0; i < phases.Length; i++)
+        {
+            var row = BossBattleTable.Instance.GetBossCharacterData(stage.bossCharacterIDList.ElementAtOrDefault(i));
+            var skill = row?.bossSkillSetIDList.Where(known.Add).Select(BotSkillTable.Instance.GetBotSkill).FirstOrDefault(one => one?.IsShowState == true);
+            phases[i].sceneObject.active = row != null;
+            phases[i].Set(i + 1, i < BossBattleManager.PhasesSeen(stage.ID) ? skill : null);
+        }
+    }
+
     /// <param name="skill">None while the player has not seen it.</param>
     public void Set(int number, BotSkillData? skill)
     {

@@ -39,11 +39,17 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        RefreshAll();
-        bosses.ShowRankReward();
+        Refresh();
+        bosses.Load(() =>
+        {
+            if (isGone || UIPanelManager.instance.current != this)
+                return;
+            Refresh();
+            bosses.ShowRankReward();
+        });
     }
 
-    public void RefreshAll()
+    public override void Refresh()
     {
         if (bosses.CurrentStageGroupData is not { } stage || bosses.CurrentBossAIPlayerData?.Row is not { } row)
             return;
@@ -54,11 +60,11 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
         ShowBosses();
         ShowStages(stage);
         ShowTeam();
-        ShowPhases(stage);
+        UIBossPhase.ShowAll(_phases, stage);
         ShowTip();
         ShowGift();
         ShowStart();
-        _missionNoticeObject.active = false;
+        _missionNoticeObject.active = EventModeManager.instance.HaveUnRewardedMission(bosses.CurrentEventModeListIndex);
         GameManager.enemy.OrNull()?.Idle(row.MainPanelAnimName);
     }
 
@@ -69,7 +75,9 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
             return;
 
         bosses.Choose(boss);
-        GameManager.Goto(GameSceneType.BossBattleMain);
+        (GameManager.curGameMode as MatchWaitMode)?.Initialization();
+        var isInMain = GameManager.curSceneName == $"{GameSceneType.BossBattleMain}";
+        GameManager.sceneManager?.Penetration(isInMain ? GameSceneType.BossBattleList : GameSceneType.BossBattleMain);
     }
 
     public void OnRefreshDifficultyLevelInfo(int level)
@@ -81,18 +89,28 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
         }
 
         bosses.ChooseStage(level);
-        RefreshAll();
+        Refresh();
     }
 
     /// <summary>Another boxer for a place; whoever stood elsewhere changes places with him.</summary>
-    public void OnClickCharacterAddButton(int place)
+    internal static void ChooseMate(int place, Action changed)
     {
         var now = bosses.EntryUserCharacterDictionary.GetValueOrDefault(place)?.ID ?? AccountDataManager.UserData?.MainCharacterID ?? 0;
         UICharacterSelectPopup.Look(now, boxer => BossBattleService.RequestBossBattleCharacterSequence(boxer, place, result =>
         {
             if (result.isSuccess)
-                RefreshAll();
+                changed();
         }));
+    }
+
+    /// <summary>Whoever has too few boxers reads where to find more.</summary>
+    internal static bool CheckTeam()
+    {
+        if (!bosses.HasTeam)
+            UIPopupUtil.ShowCommonPopup(
+                StringTable.Instance.GetItem("Popup_BossBattle_Team_Title"), StringTable.Instance.Format("Popup_BossBattle_Team_Desc", AccountDataManager.UserData?.CharacterDataDict.Count ?? 0) ?? "",
+                eCommonPopupType.OK_CANCEL, static () => GameManager.Goto(GameSceneType.CharacterSelect), textYes: StringTable.Instance.GetItem("Popup_BossBattle_Team_Go"));
+        return bosses.HasTeam;
     }
 
     /// <summary>A free entry first, then a ticket; without one there is a shop.</summary>
@@ -108,18 +126,18 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
 
     public void OnClickBossDetailInfoButton() => UIPopupUtil.ShowPopup("BossBattleBossInfoPopup");
 
+    public void OnClickMissionListButton()
+    {
+        if (EventModeManager.instance.Find(bosses.CurrentEventModeListIndex) is { } boss)
+            UIEventModeMissionPopup.Show(boss, Refresh);
+    }
+
     public void MoveToRankScene() => GameManager.Goto(GameSceneType.BossBattleRank);
 
     static void Fight(bool isPractice)
     {
-        if (!bosses.HasTeam)
-        {
-            UIPopupUtil.ShowCommonPopup(
-                StringTable.Instance.GetItem("Popup_BossBattle_Team_Title"),
-                StringTable.Instance.Format("Popup_BossBattle_Team_Desc", AccountDataManager.UserData?.CharacterDataDict.Count ?? 0) ?? "",
-                eCommonPopupType.OK_CANCEL, static () => GameManager.Goto(GameSceneType.CharacterSelect), textYes: StringTable.Instance.GetItem("Popup_BossBattle_Team_Go"));
+        if (!CheckTeam())
             return;
-        }
 
         bosses.SetPracticeMode(isPractice);
         (GameManager.curGameMode as MatchWaitMode)?.OnFight();
@@ -151,7 +169,7 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
     void ShowTeam()
     {
         for (var place = 0; place < _mates.Length; place++)
-            _mates[place].Set(place, bosses.EntryUserCharacterDictionary.GetValueOrDefault(place), OnClickCharacterAddButton);
+            _mates[place].Set(place, bosses.EntryUserCharacterDictionary.GetValueOrDefault(place), chosen => ChooseMate(chosen, Refresh));
 
         var help = bosses.PlayerActiveSkillData;
         _userSkill.active = help != null;
@@ -160,19 +178,6 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
         _userSkillIcon.spriteName = help.IconName;
         _userSkillName.SetTextWithId(help.SkillName);
         _userSkillDesc.SetTextWithId(help.SkillDesc);
-    }
-
-    /// <summary>What is new in a phase. Nobody tells of one that the player has not seen.</summary>
-    void ShowPhases(BossBattleStageGroupData stage)
-    {
-        var known = new HashSet<int>();
-        for (var i = 0; i < _phases.Length; i++)
-        {
-            var row = BossBattleTable.Instance.GetBossCharacterData(stage.bossCharacterIDList.ElementAtOrDefault(i));
-            var skill = row?.bossSkillSetIDList.Where(known.Add).Select(BotSkillTable.Instance.GetBotSkill).FirstOrDefault(one => one?.IsShowState == true);
-            _phases[i].sceneObject.active = row != null;
-            _phases[i].Set(i + 1, i < BossBattleManager.PhasesSeen(stage.ID) ? skill : null);
-        }
     }
 
     void ShowTip()

@@ -44,7 +44,8 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public void OnScrollingRanking(UIRecyclingListItem item, int index) => item.GetComponent<UIBossBattleRankListItem>()?.SetRankListItem(_topRankingInfoList[index], _topRankingInfoList.Count, _topRankingInfoList[index].total);
+    public void OnScrollingRanking(UIRecyclingListItem item, int index) =>
+        item.GetComponent<UIBossBattleRankListItem>()?.SetRankListItem(_topRankingInfoList[index], _topRankingInfoList.Count, _topRankingInfoList[index].total);
 
     public void OnScrollingReward(UIRecyclingListItem item, int index) => item.GetComponent<UIBossBattleRankRewardListItem>()?.SetRewardListItem(_rewards[index]);
 

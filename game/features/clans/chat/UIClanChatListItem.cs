@@ -27,7 +27,8 @@ public sealed class UIClanChatListItem : SceneComponent
     /// <summary>A match between members can be watched as long as its record is kept.</summary>
     public void OnClickButton()
     {
-        if (_line is { MessageType: ClanMessageType.System_Clanmember_Match, url.Length: > 0 } match && FriendlyMatchManager.IsValidReplayButton(eFriendlyMatchType.GAME_CLAN_MATCH, match.SubmitDateTime))
+        if (_line is { MessageType: ClanMessageType.System_Clanmember_Match, url.Length: > 0 } match
+            && FriendlyMatchManager.IsValidReplayButton(eFriendlyMatchType.GAME_CLAN_MATCH, match.SubmitDateTime))
             FriendlyMatchManager.Instance.PlayReplay(match.url);
     }
 

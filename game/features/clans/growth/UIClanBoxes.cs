@@ -43,7 +43,7 @@ public sealed class UIClanBoxes : SceneComponent
         bar.value = isDone ? 1 : (float)points / goal;
         for (var n = 0; n < full.Length; n++)
             full[n].active = n < level;
-        RightBunny.Show(level);
+        ClanObjectController.SetRightBunnyBox(level);
         if (GameCustomTable.Instance.GetScheduleRemainTime(CommonUtil.UTCNow, eScheduleType.ClanDonation, out var seconds))
             until.Set(CommonUtil.UTCNow.AddSeconds(seconds));
     }

@@ -122,6 +122,7 @@ public sealed class UIClanDonationPanel : UIPanelActivity
                 return;
 
             Sounds.Play("Global_UI_Tier_Up");
+            ClanObjectController.AllCharacterSendEvent("DonateSuccess");
             var (others, table) = (UIClanBoxes.Points - before - points, ClanRewardTable.Instance);
             labelAnotherDonate.sceneObject.active = others > 0;
             labelAnotherDonate.DoRefresh([others]);

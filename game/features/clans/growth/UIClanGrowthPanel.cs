@@ -40,7 +40,7 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         }
         celebration.active = Clans.isHappyUpgradeEventOccured;
         if (Clans.isHappyUpgradeEventOccured)
-            RightBunny.Cheer();
+            ClanObjectController.AllCharacterSendEvent("HappyUpgrade");
         Clans.isHappyUpgradeEventOccured = false;
         Refresh();
         Clans.GetMyClanInfo(Clans.ClanIdx, _ => WhileShown(Refresh), isJustCheck: false);
@@ -119,7 +119,7 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
             request(rewards =>
             {
                 GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
-                RightBunny.Cheer();
+                ClanObjectController.AllCharacterSendEvent("DailyReward");
                 UIPopupUtil.ShowBoxOpenPopup(box.BoxID, rewards);
                 WhileShown(Refresh);
             });

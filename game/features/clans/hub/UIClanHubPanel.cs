@@ -48,6 +48,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
         memberCount.DoRefresh([clan.MemberCount, clan.Places]);
         boxes.Show(0);
         SceneObject.FindFirst<ClanHallDresser>()?.Dress();
+        ClanHubBuildingSceneController.RefreshAll();
         UIClanNotificationIcon.Refresh();
     }
 

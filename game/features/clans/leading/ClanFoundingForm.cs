@@ -60,7 +60,7 @@ public sealed class ClanFoundingForm : SceneComponent
         {
             if (UIPopupManager.instance.IsShowPopup(UIClanCreatePopup.NAME))
                 UIPopupManager.instance.ClosePopup();
-            ClanManager.instance.Enter();
+            GameManager.Goto(GameSceneType.ClanHub);
         });
 }
 

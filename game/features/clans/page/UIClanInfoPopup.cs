@@ -79,7 +79,7 @@ public sealed class UIClanInfoPopup : UIPopupActivity
         if (!isGone)
             OnCancel();
         if (code == 1)
-            Clans.Enter();
+            GameManager.Goto(GameSceneType.ClanHub);
         else
             ClanRefusals.Show("Popup_ClanJoinRequestSuccess_Title", "Scene_Clan_JoinRequestSuccess");
     }

@@ -20,10 +20,8 @@ public sealed class UIClanMemberListItem : PlayerListItem
         leagueGrade.spriteName = TierTable.Instance.GetTierData(Math.Max(1, member.TIER_DATA))?.TierImage ?? "";
         labelHappyPoint.DoRefresh([member.DONATION_POINT]);
         position.SetTextWithId($"Clan_Position_{member.Position}");
-        if (isMe)
-            lastAccess?.UpdateText("");
-        else
-            SetLastGameAccessTime(member.LastPlayTime);
+        lastAccess?.sceneObject.active = !isMe;
+        SetLastGameAccessTime(member.LastPlayTime);
         editButton.active = onEdit != null;
         friendlyMatchButton.active = !isMe && ClanManager.instance.IsClanMember(member.MemberIdx);
         myMark.active = isMe;

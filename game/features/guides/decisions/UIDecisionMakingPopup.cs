@@ -62,5 +62,7 @@ public sealed class UIDecisionMakingPopup : UIPopupActivity
         OnCancel();
         if (menu.MenuUseResultType == DecisionMenuData.eMenuUseResultType.Set_DestinationID)
             DestinationTractionDataManager.instance.DoGuide(menu.MenuUseResultTypeParamValue);
+        else
+            GuideProcessManager.Instance.PlayGuideProcess(menu.MenuUseResultTypeParamValue);
     }
 }

@@ -27,10 +27,14 @@ public static class DefeatReason
         var counters = his.jabCounterCount + his.hookCounterCount + his.uppercutCounterCount;
         var defended = own.BlockCount + own.GetTotalEvadeCount();
 
+        if (enemy.normalizeHP < 0.2f)
+            yield return ("Defeat_Close", []);
         if (hisPower >= 1.15f * ownPower)
             yield return ("Defeat_Stronger", [$"{hisPower:N0}", $"{ownPower:N0}"]);
         if (own.megaPunchShotCount >= 2)
             yield return ("Defeat_MegaPunches", [own.megaPunchShotCount]);
+        if (all < 10)
+            yield return ("Defeat_Passive", [all]);
         if (defended < 4)
             yield return ("Defeat_Open", [defended]);
         if (all >= 20 && most >= 0.8f * all)
@@ -41,12 +45,10 @@ public static class DefeatReason
             yield return ("Defeat_Unused", []);
         if (own.groggyScore is GroggyScore.BothFail or GroggyScore.SuccessGroggy)
             yield return ("Defeat_Dazed", []);
-        if (counters >= 8)
-            yield return ("Defeat_Countered", [counters]);
         if (!own.isKoDown && his.successfulAttacksCount > own.successfulAttacksCount)
             yield return ("Defeat_Points", [his.successfulAttacksCount - own.successfulAttacksCount]);
-        if (enemy.normalizeHP < 0.2f)
-            yield return ("Defeat_Close", []);
+        if (all >= 20 && counters >= 0.4f * all)
+            yield return ("Defeat_Countered", [counters]);
         var (_, worst) = new[] { (his.jabAttackDamage, "Jab"), (his.hookAttackDamage, "Hook"), (his.uppercutAttackDamage, "Uppercut") }.Max();
         yield return ("Defeat_Worst", [StringTable.Instance.GetItem($"Common_{worst}_Name")]);
     }

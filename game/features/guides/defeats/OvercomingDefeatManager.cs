@@ -59,7 +59,8 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     public bool Offer(Action next)
     {
         DefeatReason.Remember();
-        if (_defeatsInARow == 0 || !_matches.Contains(GameManager.matchType) || (_defeatsInARow - 1) % Math.Max(1, (int)ConstantTable.Instance[ConstantsType.DefeatOvercomeGuideReoccurrenceCondition_LosingStreakCnt]) != 0)
+        if (_defeatsInARow == 0 || !_matches.Contains(GameManager.matchType)
+            || (_defeatsInARow - 1) % Math.Max(1, (int)ConstantTable.Instance[ConstantsType.DefeatOvercomeGuideReoccurrenceCondition_LosingStreakCnt]) != 0)
             return false;
 
         var guides = GetGuides();

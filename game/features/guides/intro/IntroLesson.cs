@@ -13,6 +13,9 @@ public sealed class IntroLesson : TutorialBase
     /// <summary>Seconds before a punch lands in which an evade slips it.</summary>
     const float Notice = 0.4f;
 
+    /// <summary>Seconds without the deed after which the card points at its keys, and after which the coach lets it be.</summary>
+    const float Patience = 15, Enough = 40;
+
     /// <summary>What the analytics call the lessons, in the order of their deeds.</summary>
     static readonly LogBase.ActionName[] _steps =
         [TUTORIAL_CONTROL_JAB_L, TUTORIAL_CONTROL_JAB_R, TUTORIAL_CONTROL_HOOK, TUTORIAL_CONTROL_C7, TUTORIAL_CONTROL_G1, TUTORIAL_CONTROL_C12];
@@ -21,6 +24,7 @@ public sealed class IntroLesson : TutorialBase
 
     SceneObject? _card, _arrow;
     int _count;
+    float _waitsSince;
 
     public eDeed deed;
     public int times = 2;
@@ -48,7 +52,7 @@ public sealed class IntroLesson : TutorialBase
 
     protected override void Enabled()
     {
-        _count = 0;
+        (_count, _waitsSince) = (0, Clock.time);
         _card = lessons.Attach("AtLesson", card);
         lessons.SetMissionObject(_card, text);
         lessons.ProgressMission(0, times);
@@ -67,6 +71,7 @@ public sealed class IntroLesson : TutorialBase
         _ears.On<eInGameEvent.OnDown>(_ => Check(eDeed.MegaPunch, GameManager.GetOpponent(GameManager.downPlayer)));
         if (attacks.Length > 0)
             StartRoutine(Spar());
+        StartRoutine(Help());
     }
 
     /// <summary>One blow shall be enough for the last lesson, although the partner recovers all the time.</summary>
@@ -130,6 +135,7 @@ public sealed class IntroLesson : TutorialBase
         }
 
         lessons.ProgressMission(++_count, times);
+        _waitsSince = Clock.time;
         if (_count < times)
             return;
 
@@ -182,6 +188,26 @@ public sealed class IntroLesson : TutorialBase
 
         GameManager.player.ProcForceGauge(1);
         BoxerHud.Tell(hud => hud.SetMegaPunchButton());
+    }
+
+    /// <summary>Nobody gets stuck in a lesson.</summary>
+    IEnumerator Help()
+    {
+        while (Clock.time - _waitsSince < Patience)
+            yield return null;
+        if (_count >= times)
+            yield break;
+
+        Say("Tutorial_Patience");
+        _card.OrNull()?.Get<MissionGuideItem>()?.PointAtKeys();
+        while (Clock.time - _waitsSince < Enough)
+            yield return null;
+        if (_count >= times)
+            yield break;
+
+        _count = times;
+        Say("Tutorial_Later");
+        StartRoutine(GoOn());
     }
 
     IEnumerator GoOn()

@@ -24,6 +24,9 @@ public sealed partial class UICommonMenu : SceneComponent
     public SceneObject GoldBonusTime = null!;
     public UILabel goldBonus = null!;
 
+    /// <summary>In place of the time, once the boxer has done his job.</summary>
+    public SceneObject collectJob = null!;
+
     /// <summary>News that the player has not read.</summary>
     public SceneObject _alramNewMark = null!;
 
@@ -61,6 +64,8 @@ public sealed partial class UICommonMenu : SceneComponent
             RefreshUserInfo();
             RefreshProtect();
             RefreshGoldBonus();
+            if (!GoldBonusTime.active)
+                ExtraIncomeService.RequestNextExtraIncomeTime(_ => RefreshGoldBonus());
             UpdateNoticeNewIcon();
             ShowOffers();
             CallEvery(nameof(UpdateTime), 0, 1);
@@ -163,11 +168,24 @@ public sealed partial class UICommonMenu : SceneComponent
 
     void RefreshGoldBonus()
     {
-        GoldBonusTime.active = AccountDataManager.ConfigData is { } account && account.NextExtraIncomeTime != DateTime.MaxValue
-            && account.ExtraIncomeRemainTime > TimeSpan.Zero;
-        if (GoldBonusTime.active)
-            goldBonus.text = AccountDataManager.ConfigData!.ExtraIncomeRemainTime.GetShieldRemainTimeString("Scene_Main_ExtraIncome_RemainTime");
+        GoldBonusTime.active = AccountDataManager.ConfigData is { } account && account.NextExtraIncomeTime != DateTime.MaxValue;
+        if (!GoldBonusTime.active)
+            return;
+
+        var left = AccountDataManager.ConfigData!.ExtraIncomeRemainTime;
+        collectJob.active = left <= TimeSpan.Zero;
+        goldBonus.text = collectJob.active ? "" : left.GetShieldRemainTimeString("Scene_Main_ExtraIncome_RemainTime");
     }
+
+    /// <summary>Pays for the job, and the next one begins.</summary>
+    public void OnCollectJob() => ExtraIncomeService.RequestExtraIncomeReward((result, job) =>
+    {
+        if (!result.isSuccess || job == null || isGone)
+            return;
+
+        RefreshGoldBonus();
+        UIPopupUtil.ShowRewardPopup(new CommonReward(job.Reward), StringTable.Instance.GetItem("PermanentMenu_GoldBonus"), StringTable.Instance.GetItem(job.StringID));
+    });
 
     void UpdateNoticeNewIcon() => _alramNewMark.active = ZyvKitHelper.HasNewNotice;
 }

@@ -10,12 +10,12 @@ public partial class BossBattleFightMode
     protected override void RequestGameResult()
     {
         var (before, boss, seconds) = (bosses.CurrentBossBattleInfo, bosses.CurrentEventModeListIndex, (int)GameTime.totalRoundTime);
-        _record ??= MakeRecord(new BossBattleResultAnalytics { Event_idx = boss, BossBattleCharacterInfoList = [.. Team.Select(Describe)] });
+        _record ??= MakeRecord(new BossBattleResultAnalytics { Event_idx = boss, BossBattleCharacterInfoList = [.. Team.Select(Describe<BossBattleCharacterInfo>)] });
         BossBattleManager.LostInARow = _record.isPlayerWin ? 0 : BossBattleManager.LostInARow + 1;
-        BossBattleService.RequestBossBattleResult(_record, bosses.IsPracticeMode, null, OnRequestGameResultError, (seasonOff, infos, score, rewards) =>
+        var missions = EventModeMissionManager.Instance.MakeFinishedList(teamRecord, _record.STAGE);
+        BossBattleService.RequestBossBattleResult(_record, bosses.IsPracticeMode, missions, OnRequestGameResultError, (seasonOff, infos, score, rewards) =>
         {
             _record = null;
-            EventModeMissionManager.Instance.ResetMissionProgress();
             if (seasonOff)
             {
                 GameManager.ForceStopFight();
@@ -46,7 +46,7 @@ public partial class BossBattleFightMode
         return record;
     }
 
-    static BossBattleCharacterInfo Describe(BaseCharacterData boxer)
+    protected static T Describe<T>(BaseCharacterData boxer) where T : BossBattleCharacterInfo, new()
     {
         int At(GearSlotType slot) => boxer.GetEquippedGearItem(slot)?.id ?? 0;
         return new()

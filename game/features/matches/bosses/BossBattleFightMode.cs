@@ -56,7 +56,7 @@ public partial class BossBattleFightMode : TeamFightMode
 
     /// <summary>He has a hall of his own.</summary>
     public override string GetBackgroundName(GameSceneData? scene) =>
-        BossBattleTable.Instance.GetBossBattleListDataDict().GetValueOrDefault(bosses.CurrentEventModeListIndex)?.BackGroundName ?? base.GetBackgroundName(scene);
+        BossBattleTable.Instance.GetBossBattleListDataDict().GetValueOrDefault(stage?.ID ?? 0)?.BackGroundName ?? base.GetBackgroundName(scene);
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) =>
         isPlayer ? ((CurrentUserCharacterData ?? Team.FirstOrDefault())?.Owner, (CurrentUserCharacterData ?? Team.FirstOrDefault())?.ID ?? 0)
@@ -86,6 +86,7 @@ public partial class BossBattleFightMode : TeamFightMode
         StopRoutine(_skipRoutine);
         isPlayingQTE = false;
         (CurrentUserCharacterData, CurrentBossPlayerData) = (null, null);
+        EventModeMissionManager.Instance.OnReset();
         GameManager.enemy.OrNull()?.ResetBossBattleBossCharacter();
     }
 
@@ -109,6 +110,7 @@ public partial class BossBattleFightMode : TeamFightMode
     {
         (playerDownCount, bossDownCount, _record) = (0, 0, null);
         prompts.ClearAllContainers();
+        EventModeMissionManager.Instance.ResetMissionProgress();
         base.StartGame();
         GameManager.currentRoundCount++;
     }

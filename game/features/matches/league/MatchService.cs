@@ -9,7 +9,12 @@ namespace Game.Features.Matches.League;
 /// </remarks>
 public sealed partial class MatchService : ServiceBase
 {
+    /// <summary>The film that brings a second box after a victory.</summary>
+    public const string BonusFilm = "WinningBonus";
+
     public delegate void OnMatchResult(QuorinsResult result, MatchResult? matchResult, int changedLeaderScore);
+
+    public delegate void OnRetryWinningBonus(QuorinsResult result, GameItemReward? reward);
 
     public delegate void OnDownRecoveryResult(QuorinsResult result);
 
@@ -115,6 +120,17 @@ public sealed partial class MatchService : ServiceBase
             body["AD_ID"] = AdTable.Instance.Get(GameManager.RecoveryAd)?.ID ?? 0;
         Do(ZRServiceAddress.url_DownRecoveryAction, body, end => result(end), quiet: true);
     }
+
+    /// <summary>A second box after a victory that brought one, for a film.</summary>
+    public static void RetryWinningBonus(OnRetryWinningBonus result) => Ask(
+        ZRServiceAddress.url_requestRetryWinningBonus, Body(("AD_ID", AdTable.Instance.Get(BonusFilm)?.ID ?? 0)), (end, answer) =>
+    {
+        var rewards = answer.ToObject<List<GameItemReward>>("REWARD_DATA") ?? [];
+        RewardService.ApplyReward(rewards);
+        if (end.isSuccess)
+            AchievementManager.OnRefreshItem();
+        result(end, rewards.FirstOrDefault());
+    });
 
     /// <summary>Keeps a victory that is decided, whatever happens until its result has gone out. Nobody waits for an answer.</summary>
     public static void AdWinSave() => Tell(ZRServiceAddress.url_requestAdWinSave, null);

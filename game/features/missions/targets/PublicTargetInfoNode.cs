@@ -9,6 +9,9 @@ public sealed class PublicTargetInfoNode(PublicTargetInfo info)
     public ePublicTargetInfoType Target_type => (ePublicTargetInfoType)info.target_type;
     public int Target_id => info.target_id;
 
+    /// <summary>The player was greeted.</summary>
+    public bool Show_reward_popup { get => info.show_reward_popup; set => info.show_reward_popup = value; }
+
     /// <summary>It still runs.</summary>
     public bool IsActivated() => CommonUtil.IsInTime(info.submit_datetime, info.expired_datetime);
 }

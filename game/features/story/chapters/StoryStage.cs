@@ -16,6 +16,7 @@ public sealed class StoryStage : SceneComponent
 
     /// <summary>Where they stand.</summary>
     public SceneObject[] spots = [];
+    public SceneObject eye = null!;
 
     static (SubStoryStageGroupData chapter, int chosen)? _wanted;
 
@@ -57,31 +58,21 @@ public sealed class StoryStage : SceneComponent
         _placeName = name;
         _place = ResourceManager.LoadPrefab($"scenes/{name}")?.Copy(transform, name);
 
-        // The stage has a camera of its own.
-        foreach (var camera in _place?.AllBelow<Camera>(hiddenToo: true) ?? [])
-            camera.sceneObject.active = false;
+        // The stage is seen through a camera of its own.
+        eye.active = true;
+        CameraUtil.DeactiveMainCameras(eye.Get<Camera>());
     }
 
     void Dress(int place, int id)
     {
-        if (PublicCharacterAIPlayerData.Get(id) is not { } person)
-        {
-            _people[place].OrNull()?.sceneObject.active = false;
-            return;
-        }
-
-        if (_people[place] is { isGone: false } boxer)
-        {
-            boxer.sceneObject.active = true;
-            new CharacterApplyDataBuilder().SetPlayerData(person).Build(boxer);
-            boxer.Idle(Poses[place]);
-            return;
-        }
-        new CharacterCreateBuilder().SetPlayerData(person).SetParent(spots[place].transform).SetScenelingName("Person").Build(made =>
-        {
-            _people[place] = made;
-            made.Idle(Poses[place]);
-        });
+        _people[place].OrNull()?.sceneObject.Destroy();
+        _people[place] = null;
+        if (PublicCharacterAIPlayerData.Get(id) is { } person)
+            new CharacterCreateBuilder().SetPlayerData(person).SetParent(spots[place].transform).SetScenelingName("Person").Build(made =>
+            {
+                _people[place] = made;
+                made.Idle(Poses[place]);
+            });
     }
 
     void Move(int place, float depth)

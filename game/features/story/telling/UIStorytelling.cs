@@ -2,7 +2,7 @@ namespace Game.Features.Story;
 
 /// <summary>
 /// Tells a story over whatever is on the screen. Whoever speaks stands in the light, the other one listens in the dark. A click,
-/// Enter, space or the back key goes on; nothing advances by itself.
+/// Enter or space goes on; "Skip" and the back key end all of it. Nothing advances by itself.
 /// </summary>
 public sealed class UIStorytelling : SceneComponent, IBackable
 {
@@ -22,6 +22,9 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     Action? onFinishedAction;
     string endMoveGameScene = "";
 
+    /// <summary>The player has heard enough: of those that belong together none follows.</summary>
+    static bool _isSkipped;
+
     public StorySpeaker Left = null!, Right = null!;
 
     /// <summary>Says how it goes on, once whoever speaks has arrived.</summary>
@@ -39,6 +42,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     /// <param name="addedPanelDepth">Lifts the story above popups.</param>
     public static void Play(int storyId, Action? finished = null, int addedPanelDepth = 0)
     {
+        _isSkipped = false;
         if (StorytellingTable.Instance.CreateStorytelling(storyId) is not { } story || Instance is not { } view)
         {
             finished?.Invoke();
@@ -58,7 +62,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     public static void Play(IReadOnlyList<int> stories, Action? finished = null, int addedPanelDepth = 0)
     {
         if (stories is [var first, ..])
-            Play(first, () => Play([.. stories.Skip(1)], finished, addedPanelDepth), addedPanelDepth);
+            Play(first, () => Play(_isSkipped ? [] : [.. stories.Skip(1)], finished, addedPanelDepth), addedPanelDepth);
         else
             finished?.Invoke();
     }
@@ -67,8 +71,18 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     {
         if (currentStorytelling == null)
             return false;
-        OnNextStorytelling();
+        OnSkip();
         return true;
+    }
+
+    /// <summary>Ends the whole story. Whoever wants to hear it finds it on the map.</summary>
+    public void OnSkip()
+    {
+        if (currentStorytelling == null || IsLoading)
+            return;
+
+        _isSkipped = true;
+        Close();
     }
 
     /// <summary>A touch anywhere.</summary>

@@ -31,6 +31,9 @@ public sealed class AttackAttribute : IAttackAttribute
 
     /// <summary>No guard holds it.</summary>
     public bool _breaksGuard;
+
+    /// <summary>A hit hurts him who throws it, but doesn't stop it.</summary>
+    public bool _isUnstoppable;
     public string[] _SkillEffectNames = [];
 
     /// <summary>Cut-scenes, by whose boxer hits.</summary>

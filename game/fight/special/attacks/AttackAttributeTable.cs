@@ -92,8 +92,6 @@ public sealed class AttackAttributeTable : SceneComponent
     public string[]? GetSkillEffect(string skillName) =>
         Array.Find(_table, a => a._ID == skillName)?._SkillEffectNames ?? Array.Find(_megaPunchTable, m => m._ID == skillName)?._SkillEffectNames;
 
-    public static float GetSuperArmorHandler(AttackType type) => instance?._SuperArmorHandler.ElementAtOrDefault((int)type - 1) ?? 0;
-
     protected override void Destroyed()
     {
         if (ReferenceEquals(_instance, this))

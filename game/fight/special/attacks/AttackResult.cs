@@ -49,7 +49,6 @@ public struct AttackResult
 
     public readonly bool isCounterHit => Has(AttackFlag.Counter);
     public readonly bool isCritical => Has(AttackFlag.Critical);
-    public readonly bool isSkillDamageReduced => Has(AttackFlag.SkillInvalidation);
     public readonly bool isSuperCombo => Has(AttackFlag.SuperCombo);
     public readonly bool isMegaPunchAttack => Has(AttackFlag.MegaPunch);
 

@@ -31,17 +31,12 @@ public sealed class MegaPunchAttribute : IPreloadable
 
     public string ID => _ID;
     public int skillId => _SkillID;
-    public Rarity RARITY => _rarity;
     public MegaPunchType megaPunchType => _MegaPunchType;
     public float damageHpRate => _DamageHpRate;
-    public MegaPunchProductionInfo[]? productionInfos => _ProductionInfos;
-    public MegaPunchProductionInfo[]? simplificationProductionInfos => _SimplificationProductionInfos;
     public string downAnimName => _DownAnimName;
-    public string downSeqName => _DownSeqName;
     public AttackType downAttackType => _DownAttackType;
     public SideType downSideType => _DownSideType;
     public bool isSuperArmor => _IsSuperArmor;
-    public string[] skillEffectNames => _SkillEffectNames;
 
     public void Compile(SceneComponent? owner, PreloadData? data)
     {

@@ -22,7 +22,4 @@ public sealed class USFreezeAnimEvent : USPlayAnimEvent2
             player.Play(state.name);
         InvalidateCurrentAnimation(state.name);
     }
-
-    /// <summary>Nobody puts this speed back.</summary>
-    public void SetFreez(string clip, float speed) => GetAnimation()?[clip]?.speed = speed;
 }

@@ -43,8 +43,6 @@ public abstract class USSendMessageEventBase : TimelineEvent
 
     protected abstract SceneObject? receiver { get; }
 
-    public void SetParam(string newParam) => param = newParam;
-
     public override void Fire()
     {
         var argument = param.Length > 0 ? param : null;

@@ -85,8 +85,6 @@ public sealed class USSpawnMegaPumchEffectEvent : USSpawnEffectEvent
 
     Rarity _currentRarity = Rarity.Common;
 
-    public USSpawnMegaPumchEffectEventNode[] NODE_INFOS => _nodes;
-
     public override SceneObject? SpawnTemplate => node is { templatePath.Length: > 0 } n ? ResourceManager.LoadPrefab(n.templatePath) : null;
     public override bool needTemplate => node is not { templatePath.Length: > 0 };
     public override string templateName => LastPart(node?.templatePath ?? "");

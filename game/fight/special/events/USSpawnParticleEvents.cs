@@ -15,11 +15,7 @@ public abstract class USSpawnParticleEventBase : TimelineEvent
     [Runtime] protected Vector3 _spawnPosition { get; set; }
     [Runtime] protected Quaternion _spawnRotation { get; set; } = Quaternion.Identity;
 
-    /// <summary>A template that takes the place of the named one.</summary>
-    [Runtime] public SceneObject? _spawnTemplate { set => preTemplate = value; }
-
     public virtual SceneObject? spawnTemplate => templatePath.Length == 0 ? null : preTemplate ?? ResourceManager.LoadPrefab(templatePath);
-    public bool isSpawned => instance != null;
     public string poolName => _PoolName;
 
     protected virtual Transform? spawnTransform => null;

@@ -114,12 +114,6 @@ public abstract partial class MegaPunchHandler
         ProcCreateEffect(name);
     }
 
-    void ProcDestroyEffect()
-    {
-        DestroyEffects();
-        Next();
-    }
-
     protected virtual void ProcChangeHandler(string name)
     {
         if (Enum.TryParse<MegaPunchType>(name, out var type) && type.ToString() == name && boxer.skillSystem is { } skills)

@@ -218,9 +218,6 @@ public abstract partial class MegaPunchHandler(Character boxer)
     public MegaPunchProductionInfo? Find(MegaPunchProductionType type, int offset) =>
         offset < 0 ? null : productions.Skip(offset).FirstOrDefault(step => step.type == type);
 
-    public void CompileEffectNames(ISet<string> names) =>
-        names.UnionWith(productions.Where(step => step.type == MegaPunchProductionType.Effect).Select(step => step.productionName));
-
     /// <summary>Every result of either boxer.</summary>
     public virtual void OnAttackResult(AttackResult result)
     {
@@ -301,8 +298,6 @@ public abstract partial class MegaPunchHandler(Character boxer)
         if (!other.isDown)
             boxer.ResetAttackState();
     }
-
-    protected void OnIdleBoxer(Character character) => character.IdleSafely();
 
     void FreeOpponent()
     {

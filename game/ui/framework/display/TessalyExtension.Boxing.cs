@@ -11,15 +11,6 @@ public static partial class TessalyExtension
 
     public static bool IsStatLimitBreak(this StatItem stat) => CommonLogicFunc.IsStatLimitBreak(stat, AccountDataManager.UserData?.Level ?? 1);
 
-    /// <summary>An empty slider shows no tip of its filling.</summary>
-    public static void SetStatSliderValue(this UISlider? slider, float value)
-    {
-        if (slider == null)
-            return;
-        slider.value = value;
-        slider.foreground?.sceneObject.active = value > 0;
-    }
-
     /// <summary>How well a match went: the letter on its seal.</summary>
     public static void SetMatchResultGrade(this UISprite? seal, MatchResultGrade grade) => seal?.sceneObject.AllBelow<UILabel>(true).FirstOrDefault()?.text = $"{grade}";
 
@@ -46,17 +37,6 @@ public static partial class TessalyExtension
         AttackType.Uppercut => data.UppercutAvgEvade,
         _ => throw new ArgumentException("invalid attack type"),
     };
-
-    /// <summary>"All" keeps its number, which no punch has.</summary>
-    public static AttackType ToAttackType(this SkillAttackType type) => (int)type is >= 1 and <= 4 ? (AttackType)type : AttackType.Invalid;
-
-    public static SkillAttackType ToSkillAttackType(this AttackType type) => (int)type is >= 1 and <= 4 ? (SkillAttackType)type : SkillAttackType.Invalid;
-
-    public static void GetGearOptionValueByAllParams(this UserStatSystem? statSystem, int charID, GearOptionType type, Action<int, float>? getValue)
-    {
-        foreach (var key in statSystem?.GetParams(charID, type) ?? [])
-            getValue?.Invoke(key, statSystem!.GetValue(charID, type, key));
-    }
 
     /// <summary>The option for one punch, or the one for all.</summary>
     public static float GetGearOptionValueByAttackType(this UserStatSystem? statSystem, int charID, GearOptionType type, AttackType attackType)

@@ -49,8 +49,4 @@ public static partial class TessalyExtension
         ConsumeType.ADD_GOLD => shopData.itemCount.ToString("n0", CultureInfo.CurrentCulture),
         _ => Text(itemData.nameID),
     };
-
-    public static string GetBackSpriteName(int _rarity) => $"ZRH_InappGUI_frm_GloveSlot_{_rarity}";
-
-    public static string GetRaritySpriteName(this GearItemData gearData) => $"ZRH_CommonGUI_ico_GlovesStar_{gearData.rarity}";
 }

@@ -4,12 +4,6 @@ public static partial class TessalyExtension
 {
     const string UnknownCountry = "ZZ";
 
-    public static void SetUserName(this UILabelHelper? label, IProfileBase? profile) => label.OrNull()?.DoRefresh([profile?.UserName ?? ""]);
-
-    public static void SetUserLevel(this UILabelHelper? label, IProfileBase? profile) => label.OrNull()?.DoRefresh([profile?.Level ?? 1]);
-
-    public static void SetLeagueScore(this UILabelHelper? label, IProfileLeague? profile) => label.OrNull()?.DoRefresh([(object?)profile?.Score ?? ""]);
-
     /// <summary>The face of the boxer whom a player leads. Opponents of the tables always look as they are drawn.</summary>
     public static void SetPortrait(this UISprite? sprite, BasePlayerData? player)
     {

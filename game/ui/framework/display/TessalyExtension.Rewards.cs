@@ -105,8 +105,6 @@ public static partial class TessalyExtension
         };
     }
 
-    public static int GetConsumeType(int itemID) => (int)(GameItemTable.Instance.GetConsumeItem(itemID)?.consumeType ?? 0);
-
     static string RewardTextOfItem(string prefix, int id, int value, bool withName)
     {
         switch (GameItemTable.Instance.GetItemData(id))

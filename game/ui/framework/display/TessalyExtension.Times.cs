@@ -16,8 +16,6 @@ public static partial class TessalyExtension
     /// <summary>The largest unit alone.</summary>
     public static string GetCommonRemainTimeString(this TimeSpan t) => PartsOf(t).FirstOrDefault() ?? Text(UnderMinute);
 
-    public static string GetExtraIncomeRemainTimeString(this TimeSpan t) => Format("Scene_Main_ExtraIncome_RemainTime", t.GetCommonRemainTimeString());
-
     /// <summary>The two largest units that are not 0.</summary>
     public static string GetShieldRemainTimeString(this TimeSpan t, string stringID)
     {

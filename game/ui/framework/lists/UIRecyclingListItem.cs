@@ -12,6 +12,4 @@ public sealed class UIRecyclingListItem(SceneObject target)
     public object? script { get; set; }
 
     public T? GetComponent<T>() where T : class => (script ??= target.Get<T>()) as T;
-
-    public T? GetComponentInChildren<T>() where T : class => (script ??= target.GetBelow<T>(hiddenToo: true)) as T;
 }

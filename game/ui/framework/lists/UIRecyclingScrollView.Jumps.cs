@@ -12,8 +12,6 @@ public partial class UIRecyclingScrollView
 
     public void ResetPosition() => ResetTo(relativePositionOnReset);
 
-    public void ResetFirstPosition() => ResetTo(new(firstPosition.X, firstPosition.Y));
-
     /// <summary>At once.</summary>
     public void MoveTo(int index)
     {

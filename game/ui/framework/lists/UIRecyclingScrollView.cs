@@ -47,11 +47,9 @@ public partial class UIRecyclingScrollView : ScrollMotion
 
     /// <summary>Objects, not entries.</summary>
     public int ItemCount => recyclingList.Count;
-    public int InitializedItemDataCount => itemCount;
     public Transform? FirstListItem => firstListItem;
     public IReadOnlyList<UIRecyclingListItem> Items => recyclingList;
     public UIRecyclingListItem? headItem => recyclingList.FirstOrDefault();
-    public UIRecyclingListItem? tailItem => recyclingList.LastOrDefault();
     public bool IsNecessaryScrolling => ItemCount >= minShowCount - 1;
     public bool isMomentum => currentMomentum.Length() > 0.0001f;
     public int maxHorizontal => movement == Movement.Horizontal ? (int)MathF.Ceiling(View.Z / cellWidth) : lineCount;

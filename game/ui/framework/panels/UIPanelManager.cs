@@ -16,14 +16,8 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
     /// <summary>Where loaded panels stand.</summary>
     public Transform? PanelRoot => root;
 
-    /// <summary>No panel is current.</summary>
-    public bool isActivityPanel => current == null;
-
     /// <summary>A change of panel is over when the call returns.</summary>
     public bool isBringing => false;
-
-    /// <summary>Room for whoever wants to remember which panel comes next.</summary>
-    [Runtime] public string nextPanelName { get; set; } = "";
 
     public override void Init()
     {

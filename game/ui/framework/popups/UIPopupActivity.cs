@@ -52,7 +52,6 @@ public abstract class UIPopupActivity : SceneComponent
     /// <summary>What it was opened with.</summary>
     [Runtime] public Intent intentData { get; set; } = new();
 
-    public PopupProductionType ProductionType => _playProduction;
     public bool duplicatable => _Duplicatable;
     public RenderPanel? Panel => sceneObject.Get<RenderPanel>();
     public int depth => Panel?.depth ?? 0;
@@ -128,8 +127,6 @@ public abstract class UIPopupActivity : SceneComponent
     public void SetOnOK(Intent it) => Take(it, ON_OK, ref _onOK);
 
     public void SetOnCancel(Intent it) => Take(it, ON_CANCEL, ref _onCancel);
-
-    public void SetOnBackButton(Intent it) => Take(it, ON_BACK_BUTTON, ref _onBackButton);
 
     public void SetPopupDepth(int depth)
     {

@@ -13,24 +13,6 @@ public sealed partial class UIPopupManager
     /// <summary>A popup is being animated; the back key waits.</summary>
     public bool showing => animPopups.Count > 0;
 
-    /// <summary>Fills a popup and lets it appear as it wishes, for those whose templates have no tweens of their own.</summary>
-    public void ApplyProduction(UIPopupActivity activity, Intent it)
-    {
-        activity.OnCreate(it);
-        switch (activity.ProductionType)
-        {
-            case UIPopupActivity.PopupProductionType._PlayAnimationClip:
-                StartRoutine(PlayClip(activity));
-                break;
-            case UIPopupActivity.PopupProductionType._DefaultScaleAnimation:
-                StartRoutine(Grow(activity));
-                break;
-            default:
-                activity.OnCreateCompleted();
-                break;
-        }
-    }
-
     void BeginProduction(UIPopupActivity popup)
     {
         if (animPopups.Add(popup))
@@ -84,22 +66,5 @@ public sealed partial class UIPopupManager
             panel.MarkAsChanged();
             panel.Refresh();
         }
-    }
-
-    IEnumerator PlayClip(UIPopupActivity popup)
-    {
-        if (popup == null)
-            yield break;
-        if (popup.sceneObject.Get<ClipPlayer>() is not { clip.length: > 0 } player)
-        {
-            popup.OnCreateCompleted();
-            yield break;
-        }
-
-        player.Stop();
-        BeginProduction(popup);
-        player.Play();
-        yield return new WaitFor.Seconds(player.clip.length);
-        EndProduction(popup);
     }
 }

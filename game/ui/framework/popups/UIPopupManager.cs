@@ -30,7 +30,6 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
     public int Count => instanceStack.Count;
     public bool hasPopup => Count > 0;
     public Transform? Root => _popupRoot;
-    public Transform? popupRoot => _popupRoot;
     public int CurPopupDepth => CurPopup?.Panel?.depth ?? PopupBaseDepth;
 
     public override void Init()

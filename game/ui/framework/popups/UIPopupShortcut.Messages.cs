@@ -18,19 +18,10 @@ public static partial class UIPopupShortcut
             OnGuestConnectPopup(Text("Popup_TutorialComplete_KakaoLogIn_Title"), Text("Popup_TutorialComplete_KakaoLogIn_Desc"), null);
     }
 
-    public static void ShowConvertChannellingPopup() =>
-        UIPopupUtil.ShowCommonPopup(Text("Popup_KakaoLogIn_Title"), Text("Popup_KakaoLogIn_Desc"), eCommonPopupType.YES_NO, OnRequestLogout);
-
     /// <summary>Signing in elsewhere starts in the options, so that nobody leaves a game by a wrong press.</summary>
     public static void OnRequestLogout()
     {
     }
-
-    public static void ShowGameCenterProgress() => ShowProgress("GameCenter");
-
-    public static void ShowGooglePlusProgress() => ShowProgress("GooglePlus");
-
-    public static void ShowFacebookProgress() => ShowProgress("Facebook");
 
     static void ShowProgress(string platform) =>
         UIPopupUtil.ShowProgressPopup(Text($"Popup_{platform}_Progress_Title"), Text($"Popup_{platform}_Progress_Desc"));

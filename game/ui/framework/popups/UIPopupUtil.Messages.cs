@@ -35,10 +35,6 @@ public static partial class UIPopupUtil
     public static void ShowCommonPopup(string title, string message, bool isYesNo, OnClickAction? OnOK, OnClickAction? OnCancel, string? yesColorID, string? noColorID) =>
         ShowCommonPopup(title, message, isYesNo ? eCommonPopupType.YES_NO : eCommonPopupType.OK_CANCEL, OnOK, OnCancel, isYesNo ? yesColorID : noColorID);
 
-    /// <summary>Two answers with captions as given.</summary>
-    public static void ShowCommonPopupWithYesOrNoButton(string title, string message, OnClickAction? OnOK, OnClickAction? OnCancel, string? textYesId, string? textNoId) =>
-        ShowCommonPopup(title, message, eCommonPopupType.YES_NO, OnOK, OnCancel, textYesId, textNoId);
-
     public static void ShowCommonPopupByStringID(string titleID, string messageID, eCommonPopupType type, OnClickAction? OnOK = null, OnClickAction? OnCancel = null,
         string? textYesID = null, string? textNoID = null, bool isLabelHelperKeyChanged = false)
     {
@@ -67,13 +63,9 @@ public static partial class UIPopupUtil
         }, showBackground: true, needInput: false);
     }
 
-    public static void ShowLinkGameCenterPopup(OnClickAction? onClick) => ShowLinkPopup(onClick, "OptionPopup_Alert_GameCenterConnect_Button");
-
     public static void ShowLinkGooglePlayPopup(OnClickAction? onClick) => ShowLinkPopup(onClick, "OptionPopup_Alert_GoogleConnect_Button");
 
     public static void ShowSuccessLinkFacebookPopup() => ShowCommonPopup(Text(PlatformTitle), Text("OptionPopup_Alert_FBConnected_Common_Desc"));
-
-    public static void ShowSuccessLinkApplePopup() => ShowCommonPopup(Text(PlatformTitle), Text("OptionPopup_Alert_AppleConnected_Common_Desc"));
 
     static void ShowLinkPopup(OnClickAction? onClick, string button) =>
         ShowCommonPopup(Text(PlatformTitle), Text("OptionPopup_Alert_PlatformConnected_Desc"), eCommonPopupType.OK_CANCEL, onClick, textYes: Text(button));

@@ -108,8 +108,6 @@ public static partial class UIPopupUtil
         UIPopupManager.instance.CurPopup?.SetDepth(AboveEverything);
     }
 
-    public static void ShowAccessToPohtoPopup() => ShowPopup("PermissionInGamePopup", new() { { UIPopupActivity.TITLE, "Popup_Access_Data_Request2" } });
-
     public static void ShowPermissionExplainPopup(OnClickAction? action, string title, string explainMain, string explainSub)
     {
         ShowPopup("PermissionExplainPopup",

@@ -18,15 +18,6 @@ public static partial class UIPopupUtil
 
     public static void ClosePopupAll() => UIPopupManager.instance.CloseAllPopup();
 
-    /// <summary>Waits until what lies above a depth is gone, then closes the popup there.</summary>
-    public static IEnumerator DoClosePopup(int popupDepth)
-    {
-        while (UIPopupManager.instance.CurPopupDepth > popupDepth)
-            yield return null;
-        if (popupDepth >= 1)
-            UIPopupManager.instance.ClosePopup();
-    }
-
     static string Text(string id) => StringTable.Instance.GetItem(id);
 
     static string Format(string id, params object?[] arguments) => StringTable.Instance.Format(id, arguments) ?? "";

@@ -8,8 +8,6 @@ public abstract class UITabActivity : SceneComponent
     /// <summary>What the page was entered with.</summary>
     [Runtime] public Intent? Parcel { get; set; }
 
-    public void SetParcel(Intent? it) => Parcel = it;
-
     public abstract void OnEnterPanel();
 
     public abstract void OnLeavePanel();

@@ -70,16 +70,6 @@ public class UITabButton : SceneComponent
         }
     }
 
-    public void SetLabelType(TapLabelType type)
-    {
-        tapLabelType = type;
-        if (type is not (TapLabelType.Type01 or TapLabelType.Type02))
-            return;
-        foreach (var label in _buttonText)
-            label.sceneObject.active = type == TapLabelType.Type01;
-        _remainTimeText?._obj?.active = type == TapLabelType.Type02;
-    }
-
     public void SetButtonText(string text)
     {
         foreach (var label in _buttonText)

@@ -46,11 +46,6 @@ public class UITabPanelActivity : UIPanelActivity
 
     public UITabActivity? GetCurTab() => currentTab?.TabPanel;
 
-    /// <summary>A tab must be selected.</summary>
-    public int GetCurTabIdx() => curTabIdx!.Value;
-
-    public bool GetShowTabButton(int index) => GetTab(index)?.TabButton?.sceneObject.active ?? false;
-
     /// <summary>Selects no tab yet: the screen decides on one.</summary>
     public override void OnEnter()
     {
@@ -116,8 +111,6 @@ public class UITabPanelActivity : UIPanelActivity
             SetTabButton(i, i == index);
     }
 
-    public void SetTabPanel(int index, bool selected) => GetTab(index)?.TapPanelObject?.active = selected;
-
     public void ShowTabButton(int index, bool show)
     {
         if (GetTab(index)?.TabButton is not { } button || button.sceneObject.active == show)
@@ -127,12 +120,6 @@ public class UITabPanelActivity : UIPanelActivity
     }
 
     public void RepostionTabButtons() => tabGrid?.Reposition();
-
-    public void AllLeavePanel()
-    {
-        foreach (var tab in _tabs)
-            tab.Leave();
-    }
 
     public void AddTabMenu(TabMenu tabMenu)
     {

@@ -23,7 +23,6 @@ public class UITabPopup : UIPopupActivity
     /// <summary>Shown first.</summary>
     [Named("defaultTab")] public int DefaultTab { get; set; }
 
-    public UITabPopup? sharedPopup => _shared;
     public TabMenu currentTab => _tabs[curTabIdx];
 
     public override void OnCreate(Intent it)

@@ -6,9 +6,6 @@ public sealed class SerialTaskManager : MonoSingleton<SerialTaskManager>
     readonly List<SerialTask> _tasks = [];
     SerialTask? _currentTask;
 
-    /// <summary>The one that runs counts too.</summary>
-    public int taskCount => _tasks.Count;
-
     public void AddSerialTask(SerialTask task) => _tasks.Add(task);
 
     /// <summary>Forgets all, without finishing the one that runs.</summary>

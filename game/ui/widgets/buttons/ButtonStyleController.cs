@@ -21,22 +21,10 @@ public sealed class ButtonStyleController : SettingsAsset
     /// <summary>A style without a name, with what the button shows now.</summary>
     public static BasicButtonStyle GetCustomStyle(UICustomButton button) => new(button.defaultColor, button.pressed ?? button.defaultColor);
 
-    public DisableButtonStyle GetDisableButtonStyle() => disableStyle;
-
     /// <summary>0: none of the list.</summary>
     public int GetIndex(BasicButtonStyle? style) => style == null ? 0 : basicStyleList.IndexOf(style) + 1;
 
     public int GetIndex(UICustomButton button) => GetIndex(Get(button));
-
-    public string[] GetKeyArray() => ["Custom", .. basicStyleList.Select(s => s.key)];
-
-    public void AddNewBasicStyle() => basicStyleList.Add(new($"Basic{basicStyleList.Count + 1}"));
-
-    public void RemoveBasicStyle(int idx)
-    {
-        if (idx >= 0 && idx < basicStyleList.Count)
-            basicStyleList.RemoveAt(idx);
-    }
 
     /// <summary>False: there is no such style, or no button.</summary>
     public static bool ChangeButtonStyle(string styleKey, UICustomButton? targetButton)

@@ -42,8 +42,6 @@ public sealed class UICustomButton : PushButton, IBackupable
     /// <summary>It keeps its colours while it is disabled.</summary>
     public bool dontChangeColor { get; set; }
 
-    public string disableText => _disableText;
-
     [Runtime]
     public override bool isEnabled
     {
@@ -85,8 +83,6 @@ public sealed class UICustomButton : PushButton, IBackupable
     public void SetDisableToastStringID(Enum stringId) => disableStringId = stringId.ToString();
 
     public void SetDisableToastText(string text) => _disableText = text;
-
-    public void SynchronizeButtonSprites(string spriteName) => hoverSprite = pressedSprite = disabledSprite = spriteName;
 
     public IBackup Backup() => backup ??= new()
     {

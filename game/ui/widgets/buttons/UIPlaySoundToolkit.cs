@@ -71,8 +71,6 @@ public sealed class UIPlaySoundToolkit : SceneComponent, IChecked
         }
     }
 
-    public void OnBgmEnable() => React(Trigger.OnEnable);
-
     protected override void Enabled() => React(Trigger.OnEnable);
 
     void OnClick() => React(Trigger.OnClick);

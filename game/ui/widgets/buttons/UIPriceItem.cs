@@ -22,7 +22,6 @@ public sealed class UIPriceItem : SceneComponent
     public Color tooDear = Color.Hex("FF9C8E");
 
     public UILabelHelper? AmountLabel => labelAmount;
-    public UISprite? IconSprite => iconType;
 
     /// <summary>The kind of price that shows.</summary>
     [Runtime] public string PriceType { get; private set; } = "";

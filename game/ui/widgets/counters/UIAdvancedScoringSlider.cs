@@ -71,12 +71,6 @@ public sealed class UIAdvancedScoringSlider : SceneComponent
         Finish();
     }
 
-    public void SetMaxUI()
-    {
-        maxSprite?.active = true;
-        Slider.sceneObject.active = false;
-    }
-
     IEnumerator Slide()
     {
         while (Count(_added * Clock.smoothDelta / Math.Max(duration, 0.01f)))

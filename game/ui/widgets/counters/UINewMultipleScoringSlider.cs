@@ -55,14 +55,6 @@ public sealed class UINewMultipleScoringSlider : SceneComponent
         _slide = StartRoutine(Sliding(targetIndex, end - (valueMax * targetIndex), duration, result));
     }
 
-    /// <summary>Shows the end at once.</summary>
-    public void EndImmediate(bool result)
-    {
-        StopRoutine(_slide);
-        (result ? resultSlider : reserveSlider).Stop();
-        _finished?.Invoke();
-    }
-
     /// <summary>The bar in which a value ends.</summary>
     public int CalcSliderIndex(long value) => valueMax <= 0 ? 0 : (int)Math.Clamp(value / valueMax, 0, MAX_COUNT - 1);
 

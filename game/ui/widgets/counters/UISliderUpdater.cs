@@ -34,15 +34,6 @@ public sealed class UISliderUpdater : SceneComponent
         _ => _targetSliderValue,
     };
 
-    /// <summary>Asks once more.</summary>
-    public void RefreshSlider() => _update = true;
-
-    public void RefreshSlider(float curValue, float maxValue, float animateTime)
-    {
-        _animationTime = animateTime;
-        GlideTo(curValue / maxValue);
-    }
-
     protected override void Enabled() => (_update, _instantUpdate) = (true, true);
 
     protected override void LateFrame()

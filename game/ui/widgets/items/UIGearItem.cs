@@ -32,29 +32,6 @@ public class UIGearItem : SceneComponent
 
     [Runtime] public GearItemData? ItemData { get; set; }
 
-    [Runtime]
-    public bool showLevel
-    {
-        get => labelLevel is { sceneObject.active: true };
-        set
-        {
-            labelLevel?.sceneObject.active = value;
-            newlabelLevel?.sceneObject.active = Target != null;
-        }
-    }
-
-    [Runtime]
-    public bool showRarity
-    {
-        get => labelRarity is { sceneObject.active: true };
-        set
-        {
-            labelRarity?.sceneObject.active = value;
-            if (value)
-                UpdateRarity();
-        }
-    }
-
     public virtual void Set(int gearItemId) => Set(null, GearItemTable.Instance.Get(gearItemId));
 
     public virtual void Set(GearItem target, int charId)
@@ -85,8 +62,6 @@ public class UIGearItem : SceneComponent
     }
 
     public void SetSelect() => _selectedObj?.active = true;
-
-    public void SetUnSelect() => _selectedObj?.active = false;
 
     public void SetSelectable() => SetUnSelectable(false);
 

@@ -15,9 +15,6 @@ public sealed class UIProfileIcon : SceneComponent
     public SceneObject[] _backGrounds = [];
     public TouchArea? _collider;
 
-    public UISprite? POFILE_SPRITE => _profileSprite;
-    public UISprite? FRAME_SPRITE => _frame;
-
     public void Init(bool isProfileSpriteOn, bool isProfileTextureOn, bool isFrameOn)
     {
         ShowBackGrounds(true);
@@ -56,14 +53,6 @@ public sealed class UIProfileIcon : SceneComponent
     {
         ShowBackGrounds(true);
         _frame?.sceneObject.active = _frame.SetSprite(frameIcon);
-    }
-
-    public void SetPerformanceIcon(string iconName)
-    {
-        ShowBackGrounds(false);
-        _profileImage?.sceneObject.active = false;
-        _frame?.sceneObject.active = false;
-        _profileSprite?.sceneObject.active = _profileSprite.SetSprite(iconName);
     }
 
     public void SetColliserState(bool isEnable) => _collider?.enabled = isEnable;

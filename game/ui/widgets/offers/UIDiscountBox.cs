@@ -49,14 +49,6 @@ public sealed class UIDiscountBox : SceneComponent
         labelDefaultPrice?.DoRefresh([defaultPrice]);
     }
 
-    /// <summary>With a price that its screen worked out.</summary>
-    public void UpdateGearUpgradeUI(int defaultPrice, int discountPrice)
-    {
-        ShowRate();
-        labelDiscountPrice?.Text = $"{discountPrice}";
-        labelDefaultPrice?.DoRefresh([defaultPrice]);
-    }
-
     public void SetMaterialCount(int useMaterialCount) => labelDiscountPrice?.Text = $"/ {GetDiscountPrice(useMaterialCount)}";
 
     protected override void Enabled() => StartRoutine(Watch());

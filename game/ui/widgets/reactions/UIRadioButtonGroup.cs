@@ -10,21 +10,6 @@ public sealed class UIRadioButtonGroup : SceneComponent
 
     public event Action<int>? onClickButton;
 
-    public Transform ButtonParent => _buttonParent.OrNull() ?? transform;
-
-    /// <summary>−1 without a template.</summary>
-    public int AddButton(out UIRadioButton? radioButton)
-    {
-        radioButton = _radioButtonTemplate.OrNull()?.sceneObject.Copy(ButtonParent).Get<UIRadioButton>();
-        if (radioButton == null)
-            return UIRadioButton.INVALID_INDEX;
-
-        _buttons.Add(radioButton);
-        radioButton.sceneObject.active = true;
-        radioButton.Init(_buttons.Count - 1);
-        return _buttons.Count - 1;
-    }
-
     /// <summary>An index outside the group releases all.</summary>
     public void OnClickButton(int index)
     {

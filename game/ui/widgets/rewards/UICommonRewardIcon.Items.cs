@@ -45,28 +45,6 @@ public partial class UICommonRewardIcon
         _sponsorFx?.Hide();
     }
 
-    public void SetConsume(GameItemData? data)
-    {
-        if (data == null)
-            return;
-
-        HideAll();
-        CurrentGameItemData = data;
-        if (data is not ConsumeItemData)
-            return;
-
-        _rewardSprite.SetSprite(data.iconName);
-        LightCommon();
-        ShowCountOfRow(data.value);
-    }
-
-    /// <summary>With the number that the row brings.</summary>
-    public void SetBioGear(BioGearItemData? data)
-    {
-        if (data != null)
-            SetBioGearItem(data, data.Value);
-    }
-
     public void SetBioGearItem(BioGearItemData? data, int count)
     {
         if (data == null)

@@ -15,8 +15,6 @@ public sealed class UICostumeDependencyIcon : SceneComponent
     /// <summary>Hides itself when nobody drew the icon.</summary>
     public void SetIcon(string iconName) => sceneObject.active = typeIcon.SetSprite(iconName);
 
-    public void SetIconDirect(string iconName) => typeIcon?.spriteName = iconName;
-
     public void SetEffectType(int type) => typeIcon?.shaderEffect = (Engine.UIShaderEffectType)type;
 
     public void Hide() => sceneObject.active = false;

@@ -39,8 +39,6 @@ public partial class UILabelHelper : SceneComponent, IChecked
         }
     }
 
-    public static bool IsContainEncoding(string text) => Encoding().IsMatch(text);
-
     public static string ReplaceEncodings(string text) => Encoding().Replace(text, "");
 
     public virtual void GetLabelAll(Action<Widget> callback)

@@ -46,8 +46,6 @@ public sealed class UIRemainTime : SceneComponent
         _countdown = null;
     }
 
-    public void TimeTextEnable(bool b) => labelTime?.Show(b);
-
     /// <summary>From now on the time stands in another text.</summary>
     public void ChangeTimeLabelKey(string labelKey, object?[]? objs) => labelTime?.SetTextWithId(labelKey, objs is { Length: > 0 } ? objs : [0]);
 

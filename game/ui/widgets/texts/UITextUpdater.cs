@@ -56,7 +56,7 @@ public sealed class UITextUpdater : SceneComponent
             case eUpdateType.ENEMY_NAME:
                 ShowName(GameManager.enemy, null);
                 break;
-            case eUpdateType.GOLD or eUpdateType.STAR or eUpdateType.RANKING_SCORE:
+            case eUpdateType.GOLD or eUpdateType.STAR or eUpdateType.RANKING_SCORE or eUpdateType.SPIRIT or eUpdateType.CLAN_RANKING_SCORE:
                 if (Number() is { } number)
                     UpdateScoring(number);
                 break;
@@ -71,6 +71,9 @@ public sealed class UITextUpdater : SceneComponent
     {
         eUpdateType.GOLD => AccountDataManager.WealthData?.money,
         eUpdateType.STAR => AccountDataManager.WealthData?.totalCash,
+        // Of somebody without a clan there is nothing to show.
+        eUpdateType.SPIRIT => ClanManager.instance.myClanMemberInfo != null ? AccountDataManager.WealthData?.SCoin : null,
+        eUpdateType.CLAN_RANKING_SCORE => ClanManager.instance.clanSeasonRankInfo?.ClanPoint,
         _ => AccountDataManager.UserData?.LeaderScore,
     };
 

@@ -37,8 +37,6 @@ public class Toast
 
     public void SetIcon(string iconName) => this.iconName = iconName;
 
-    public void SetBgColor(eBgColorType color) => bgColorType = color;
-
     public void Show()
     {
         if (UIManager.available)

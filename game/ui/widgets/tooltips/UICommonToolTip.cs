@@ -42,10 +42,6 @@ public sealed class UICommonToolTip : SceneComponent
             Tweens.Fade(_instance.sceneObject.Get<RenderPanel>()!, 0, _duration);
     }
 
-    public void SetToolTipLabelTitle(string title) => labelTitle.SetTextWithId(title);
-
-    public void SetToolTipLabelDesc(string desc) => labelDesc.SetTextWithId(desc);
-
     /// <summary>A list would cut it off: there it hangs on what holds the list.</summary>
     static Transform HostOf(Transform target)
     {

@@ -28,8 +28,6 @@ public sealed class UIAnimTreeNode : SceneComponent
             line.fillAmount = on ? 1 : 0;
     }
 
-    public void ResetLine() => SetLine(false);
-
     public void PlayLine()
     {
         if (Playing)

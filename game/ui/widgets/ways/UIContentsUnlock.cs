@@ -8,6 +8,9 @@ public sealed class UIContentsUnlock : SceneComponent, IChecked
     public SceneObject[] unlockObjects = [], lockObjects = [];
     public EventList unLockFunctions = new(), lockFunctions = new();
 
+    /// <summary>It comes into sight one level before it opens, and is no dead button for weeks.</summary>
+    public bool comesWhenNear;
+
     /// <summary>Says what is missing.</summary>
     public UILabel? reason;
 
@@ -26,7 +29,7 @@ public sealed class UIContentsUnlock : SceneComponent, IChecked
         if (sceneObject.Get<PushButton>() is not { } target)
             return;
 
-        sceneObject.active = DisableObjectManager.instance.CheckShowState(contentsName);
+        sceneObject.active = DisableObjectManager.instance.CheckShowState(contentsName) && (!comesWhenNear || ContentsUnlock.IsNear(contentsName));
         GameManager.RefreshContentsUnlock();
         var isOpen = IsUnlock();
         target.isEnabled = isOpen;

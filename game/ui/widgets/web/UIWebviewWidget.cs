@@ -66,8 +66,6 @@ public sealed class UIWebviewWidget : Widget
     /// <summary>Until <see cref="SetShowWebview"/> brings it back.</summary>
     public void Hide() => SetShowWebview(false);
 
-    public void ForceHideWebview() => Hide();
-
     public bool CanGoBack() => _BackButtonEnable && webview.canGoBack;
 
     public void GoBack()

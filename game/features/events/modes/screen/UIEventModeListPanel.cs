@@ -17,7 +17,7 @@ public sealed class UIEventModeListPanel : UIPanelActivity
                 ways.Add(new("ranking", "Scene_EventDifficultySelectMode_Title", "SubMatch_Ladder", ladder.EventEndDate, false, () => GameManager.Goto("EventDifficultySelectMode")));
             if (ContentsUnlock.IsUnlock("BossBattle") && GameSceneManager.IsOpen($"{GameSceneType.BossBattleMain}"))
                 ways.Add(new("ticket_boss", "Scene_BossBattleList_Title", "EventMode_Bosses", null, events.BossBattleViewModel_List.Any(boss => boss.IsExistGetReward),
-                    BossBattleManager.instance.Open));
+                    BossBattleManager.Open));
             return ways;
         }
     }

@@ -11,7 +11,7 @@ public sealed class UIInGameDialogController_BossBattle : UIInGameDialogControll
     public void Init(BossBattleStageGroupData? stage)
     {
         DialogActiveTime = (float)ConstantTable.Instance[ConstantsType.InGameDialogHoldingTime];
-        _lines = (BossBattleTable.Instance.InGameDialogDataDict?.GetValueOrDefault(stage?.InGameDialogGroupID ?? 0) ?? []).ToLookup(line => line.Type);
+        _lines = BossBattleTable.Instance.InGameDialogDataDict.Values.SelectMany(lines => lines).Where(line => line.GroupID == stage?.InGameDialogGroupID).ToLookup(line => line.Type);
         _said.Clear();
         _ears.Clear();
         _ears.On<eInGameEvent.OnAiFreeze>(e => Tell(eInGameDialogTriggerType.BossModule, e.Priority));

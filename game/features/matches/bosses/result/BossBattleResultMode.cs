@@ -1,5 +1,9 @@
 namespace Game.Features.Matches.Bosses.Result;
 
-/// <summary>After a fight against a boss. The way leads back to him.</summary>
+/// <summary>After a fight against a boss, still in his hall. The way leads back to him.</summary>
 [Mode(GameType.BossBattleResultMode)]
-public class BossBattleResultMode : GameResultMode;
+[Mode(GameType.ClanBossBattleResultMode)]
+public class BossBattleResultMode : GameResultMode
+{
+    public override string GetBackgroundName(GameSceneData? scene) => GameManager.match?.GetBackgroundName(scene) ?? base.GetBackgroundName(scene);
+}

@@ -17,10 +17,6 @@ public sealed class CommonRewardPopup : UIPopupActivity
     /// <summary>Shown when the reward lies in the mail.</summary>
     public SceneObject? _toMail;
 
-    /// <summary>For whoever queues it himself.</summary>
-    public static PopupInfo CreatePopupInfo(string? popupTitle, string? popupDesc, string? rewardName, CommonReward? reward) =>
-        new("CommonRewardPopup", new() { { TITLE, popupTitle }, { DESC, popupDesc }, { NAME, rewardName }, { REWARD, reward } });
-
     public override void OnCreate(Intent it)
     {
         if (it.Get(REWARD) is not { } reward)

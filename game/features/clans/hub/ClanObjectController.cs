@@ -1,0 +1,43 @@
+namespace Game.Features.Clans.Hub;
+
+/// <summary>Something in the clan's halls that the screens over it can speak to, by its name.</summary>
+public sealed class ClanObjectController : SceneComponent
+{
+    static readonly Dictionary<string, ClanObjectController> table = [];
+
+    public string objID = "";
+
+    /// <summary>What it does at each event that a screen tells of: its name, then that of a clip.</summary>
+    public string[] answers = [];
+
+    public static Transform? GetTransform(string objID) => table.GetValueOrDefault(objID).OrNull()?.transform;
+
+    /// <summary>Somebody has given, or taken what was waiting: all are glad, each in his way.</summary>
+    public static void AllCharacterSendEvent(string eventName)
+    {
+        foreach (var one in table.Values)
+            if (Array.IndexOf(one.answers, eventName) is >= 0 and var place)
+                one.sceneObject.GetBelow<ClipPlayer>()?.CrossFade(one.answers[place + 1]);
+    }
+
+    /// <param name="level">Which box of the day is full.</param>
+    public static void SetRightBunnyBox(int level) => GetTransform(nameof(RightBunny))?.sceneObject.Get<RightBunny>()?.Show(level);
+
+    protected override void Created() => table[objID] = this;
+
+    protected override void Destroyed() => table.Remove(objID);
+}
+
+/// <summary>Stands beside the box that the clan's gifts of today have filled.</summary>
+public sealed class RightBunny : SceneComponent
+{
+    /// <summary>One for each level of giving, the smallest first.</summary>
+    public SceneObject[] boxes = [];
+
+    /// <summary>Before the first one is full it shows what it will be.</summary>
+    public void Show(int level)
+    {
+        for (var n = 0; n < boxes.Length; n++)
+            boxes[n].active = n == Math.Max(0, level - 1);
+    }
+}

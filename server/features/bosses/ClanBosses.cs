@@ -1,0 +1,257 @@
+namespace Server.Features.Bosses;
+
+/// <summary>
+/// Now and then a member's league matches lead to a boss whom the whole clan fights for a day. Those whom nobody plays take most of his health, a
+/// little each hour; each player has a few fights. What they took together decides what all players get.
+/// </summary>
+public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
+{
+    const string Letter = "Mail_ClanBoss";
+
+    public MatchType Kind => MatchType.CLANBOSS;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_requestClanBossInfoSimple, request => Tell(request, withAll: false));
+        table.On(ZRServiceAddress.url_requestClanBossInfo, request => Tell(request, withAll: true));
+        table.On(ZRServiceAddress.url_requestClanBossStart, Start);
+        table.On(ZRServiceAddress.url_requestClanBossResult, End);
+        table.On(ZRServiceAddress.url_requestClanBossQuickResult, Sweep);
+        table.On(ZRServiceAddress.url_requestClanBossReward, PayEnd);
+    }
+
+    public void AddGameData(Request request)
+    {
+        if (request.Accounts.Clans.Of(request.Account.MemberIdx) is { } clan && StateOf(request.Accounts, clan) is { } state)
+            request.Tell("CLANBOSS_INFO", state.Describe(request.Accounts, clan));
+    }
+
+    /// <summary>Whoever left has used his try.</summary>
+    public void Settle(Account account, RunningMatch match)
+    {
+    }
+
+    /// <summary>League matches lead to him.</summary>
+    public void Hear(Account account, Deed deed, long amount, int detail)
+    {
+        if (deed != Deed.PlayMatch || detail != (int)MatchType.CHALLENGER || account.Home.Clans.Of(account.MemberIdx) is not { } clan)
+            return;
+
+        var steps = ++account.Change<ClanBossSearch>().Matches;
+        if (steps % Math.Max(1, Constant(ConstantsType.ClanBossAppearLimitCount)) != 0 || StateOf(account.Home, clan) is { } known && account.Now < known.Next
+            || Chance.Next(100) >= Constant(ConstantsType.ClanBossAppearRate))
+            return;
+
+        Appear(account.Home, clan, account);
+    }
+
+    internal static int Constant(ConstantsType type) => (int)ConstantTable.Instance[type];
+
+    /// <summary>The next one of them. Whoever did not take what the last one left gets it by letter.</summary>
+    static void Appear(AccountStore accounts, Clan clan, Account finder)
+    {
+        var (all, last) = (accounts.ChangeWorld<ClanBossBook>().All, StateOf(accounts, clan));
+        foreach (var hit in last?.Hits.Where(hit => !hit.IsPaid) ?? [])
+            if (accounts.Find(hit.Member) is { } member)
+                PassTimes.Send(member, Letter, [last!.EndPackage(accounts, clan)]);
+        all.RemoveAll(state => state.Clan == clan.Number);
+        if (BossBattleTable.Instance.GetNextRotateClanBoss(last?.Boss ?? 0) is { } row)
+            all.Add(new() { Clan = clan.Number, Boss = row.ID, Began = accounts.Now, Max = row.BossHp, Finder = finder.MemberIdx });
+    }
+
+    static ClanBossState? StateOf(AccountStore accounts, Clan clan) => accounts.World<ClanBossBook>().All.Find(state => state.Clan == clan.Number);
+
+    static (Clan Clan, ClanBossState State) Find(Request request, bool changes = true)
+    {
+        var clan = request.OwnClan();
+        if (changes)
+            request.Accounts.ChangeWorld<ClanBossBook>();
+        return (clan, StateOf(request.Accounts, clan) ?? throw new Refusal(ExceptionCodes.ERROR, "Nobody has found a boss"));
+    }
+
+    static void Tell(Request request, bool withAll)
+    {
+        var clan = request.OwnClan();
+        if (StateOf(request.Accounts, clan) is { } state)
+            TellOf(request, clan, state, withAll);
+    }
+
+    static void TellOf(Request request, Clan clan, ClanBossState state, bool withAll = true)
+    {
+        request.Tell("CLANBOSS_INFO", state.Describe(request.Accounts, clan));
+        request.Tell("CLANBOSS_MEMBER_INFO", state.DescribeMember(request.Accounts, clan, request.Account.MemberIdx));
+        request.Tell("CURRENT_SCORE", state.HitOf(request.Account.MemberIdx)?.Total ?? 0);
+        if (withAll)
+            request.Tell("CLANBOSS_RANKLIST", state.Rank(request.Accounts, clan));
+    }
+
+    static void Start(Request request)
+    {
+        var (clan, state) = Find(request);
+        var stage = BossBattleTable.Instance.GetStageGroupData(state.Boss, 1) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such boss");
+        request.Require(request.Now < state.End, "He has left");
+        var hit = state.Hit(request.Account.MemberIdx);
+        request.Require(hit.Fights < Constant(ConstantsType.ClanBossAppearPlayCount), "No try is left");
+        hit.Fights++;
+        request.Account.Begin(MatchType.CLANBOSS, state.Boss, seconds: stage.GameTime);
+        TellOf(request, clan, state);
+    }
+
+    static void End(Request request)
+    {
+        var ((clan, state), record) = (Find(request), request.Get<ClanBossBattleResultAnalytics>("CLAN_BOSS_RESULT"));
+        var stage = BossBattleTable.Instance.GetStageGroupData(record.BOSS_IDX, 1) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such boss");
+        BossScore.Check(request, record, stage.GameTime, stage.bossCharacterIDList.Count, team: 3);
+        request.Account.End(request, MatchType.CLANBOSS, record.BOSS_IDX, record.PLAY_TIME, record.isPlayerWin);
+        request.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CLANBOSS);
+        if (state.Boss == record.BOSS_IDX)
+            Strike(request, clan, state, record.DP_DAMAGE);
+    }
+
+    /// <summary>The last fight once more, without fighting.</summary>
+    static void Sweep(Request request)
+    {
+        var (clan, state) = Find(request);
+        var hit = state.Hit(request.Account.MemberIdx);
+        request.Require(request.Now < state.End && hit.Last > 0 && hit.Fights < Constant(ConstantsType.ClanBossAppearPlayCount), "No try is left, or none was made");
+        hit.Fights++;
+        Strike(request, clan, state, hit.Last);
+    }
+
+    /// <summary>What a fight took, and what it pays. Nobody takes more than there is.</summary>
+    static void Strike(Request request, Clan clan, ClanBossState state, long damage)
+    {
+        var (left, hit) = (state.LeftAt(clan, request.Now), state.Hit(request.Account.MemberIdx));
+        (hit.Last, hit.Total) = (damage, hit.Total + Math.Min(damage, left));
+        var package = BossBattleTable.Instance.GetClanBossPlayReward(state.Boss, damage, isBreak: false)?.RewardPackageID ?? 0;
+        Give(request, package);
+        request.Tell("CLANBOSS_PLAY_REWARD", package);
+        TellOf(request, clan, state);
+    }
+
+    /// <summary>His day is over, or his health: everybody who struck him gets the same.</summary>
+    static void PayEnd(Request request)
+    {
+        var (clan, state) = Find(request);
+        var hit = state.HitOf(request.Account.MemberIdx);
+        request.Require(hit is { IsPaid: false } && state.IsOver(clan, request.Now), "There is nothing to take", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+        hit!.IsPaid = true;
+        var package = state.EndPackage(request.Accounts, clan);
+        Give(request, package);
+        request.Tell("PACKAGE_ID", package);
+        request.Tell("BREAK_PERCENT", (int)state.PercentAt(clan, request.Now));
+        TellOf(request, clan, state);
+    }
+
+    static void Give(Request request, int package)
+    {
+        foreach (var reward in RewardTable.Instance.GetPackageItem(package) ?? [])
+            request.Account.Give(reward, request.Now);
+        request.TellAccount();
+    }
+}
+
+/// <summary>League matches of a player since he began.</summary>
+public sealed class ClanBossSearch
+{
+    [JsonAttrib] public int Matches { get; set; }
+}
+
+/// <summary>The last boss of each clan that has players.</summary>
+public sealed class ClanBossBook
+{
+    [JsonAttrib] public List<ClanBossState> All { get; set; } = [];
+}
+
+/// <summary>What a player has done to the boss of his clan.</summary>
+public sealed class ClanBossHit
+{
+    [JsonAttrib] public long Member { get; set; }
+    [JsonAttrib] public long Total { get; set; }
+    [JsonAttrib] public long Last { get; set; }
+    [JsonAttrib] public int Fights { get; set; }
+    [JsonAttrib] public bool IsPaid { get; set; }
+}
+
+/// <summary>A boss of one clan. Its people strike him without anybody writing it down.</summary>
+public sealed class ClanBossState
+{
+    /// <summary>What those whom nobody plays take in a day.</summary>
+    const double OfPeople = 0.6;
+
+    [JsonAttrib] public long Clan { get; set; }
+    [JsonAttrib] public int Boss { get; set; }
+    [JsonAttrib] public DateTime Began { get; set; }
+    [JsonAttrib] public long Max { get; set; }
+    [JsonAttrib] public long Finder { get; set; }
+    [JsonAttrib] public List<ClanBossHit> Hits { get; set; } = [];
+
+    public DateTime End => Began.AddSeconds(ClanBosses.Constant(ConstantsType.ClanBossEndCoolTimeSec));
+
+    /// <summary>Before that nobody finds another one.</summary>
+    public DateTime Next => End.AddSeconds(ClanBosses.Constant(ConstantsType.ClanBossAppearCoolTimeSec));
+
+    public ClanBossHit? HitOf(long member) => Hits.Find(hit => hit.Member == member);
+
+    public ClanBossHit Hit(long member)
+    {
+        if (HitOf(member) is not { } hit)
+            Hits.Add(hit = new() { Member = member });
+        return hit;
+    }
+
+    public long LeftAt(Clan clan, DateTime now) => Math.Max(0, Max - Hits.Sum(hit => hit.Total) - clan.People.Sum(member => TakenBy(clan, member.Number, now)));
+
+    public double PercentAt(Clan clan, DateTime now) => 100.0 * (Max - LeftAt(clan, now)) / Math.Max(1, Max);
+
+    public bool IsOver(Clan clan, DateTime now) => now >= End || LeftAt(clan, now) == 0;
+
+    public int EndPackage(AccountStore accounts, Clan clan) => BossBattleTable.Instance.GetClanBossBreakReward(Boss, (float)PercentAt(clan, accounts.Now))?.RewardPackageID ?? 0;
+
+    public ClanBossInfo Describe(AccountStore accounts, Clan clan)
+    {
+        var (left, finder) = (LeftAt(clan, accounts.Now), accounts.People.Find(Finder));
+        return new()
+        {
+            ClanIdx = Clan, BossIdx = Boss, BossAppearTime = Began, BossEndTime = End, BossAppearWaitTime = Next, BossRemainHp = left, BossMaxHp = Max, IsBreak = left == 0,
+            FinderJson = finder == null ? "" : JsonMapper.ToJson(new FinderInfo
+            {
+                MemberName = finder.Name, CountryCode = finder.Country, ProfileUrl = finder.Picture, profile_frame_id = finder.Frame, profile_nick_id = finder.Nick,
+            }),
+        };
+    }
+
+    /// <summary>His fights are those that are left.</summary>
+    public ClanMemberInfoEx DescribeMember(AccountStore accounts, Clan clan, long member)
+    {
+        var hit = HitOf(member);
+        return new()
+        {
+            MemberIdx = member, boss_playcount = Math.Max(0, ClanBosses.Constant(ConstantsType.ClanBossAppearPlayCount) - (hit?.Fights ?? 0)), last_boss_score = hit?.Last ?? 0,
+            boss_totalscore = hit?.Total ?? 0, bossbreak_rewardid = hit is { IsPaid: false } && IsOver(clan, accounts.Now) ? EndPackage(accounts, clan) : 0,
+        };
+    }
+
+    public List<ClanBossRankDesc> Rank(AccountStore accounts, Clan clan) =>
+    [
+        .. clan.Members.Select(member => (who: accounts.People.Find(member.Number), points: HitOf(member.Number)?.Total ?? TakenBy(clan, member.Number, accounts.Now)))
+            .Where(one => one is { who: not null, points: > 0 }).OrderByDescending(one => one.points).Select((one, place) => new ClanBossRankDesc
+            {
+                MemberName = one.who!.Name, CountryCode = one.who.Country, ProfileImgUrl = one.who.Picture, ProfileFrameId = one.who.Frame, ProfileNickId = one.who.Nick,
+                ClanBossTotalScore = one.points, Rank = place + 1,
+            }),
+    ];
+
+    /// <summary>Each of the people strikes at his own hours, and as hard as he is keen on it.</summary>
+    long TakenBy(Clan clan, long member, DateTime now)
+    {
+        if (!People.IsOne(member))
+            return 0;
+
+        var (all, passed) = (clan.People.Sum(one => Keenness(one.Number)), Math.Clamp((now - Began) / (End - Began), 0, 1));
+        var (first, share) = (0.7 * Nature.Share(member, Boss + 300), Keenness(member) / all);
+        return (long)(OfPeople * Max * share * Math.Clamp((passed - first) / 0.3, 0, 1));
+    }
+
+    double Keenness(long member) => 0.3 + Nature.Share(member, Boss + 400);
+}

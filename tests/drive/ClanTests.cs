@@ -1,0 +1,46 @@
+using System.Diagnostics;
+
+namespace Drive;
+
+public sealed class ClanTests
+{
+    /// <summary>Words of any script, so that no two lines share their letters.</summary>
+    static readonly int[] _scripts = [0x41, 0x410, 0x3b1, 0xac00, 0x4e00, 0x3042, 0x5d0, 0xe01];
+
+    [Test]
+    public void TheChatStaysQuick()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        driver.EnterLobby();
+        driver.CloseGreetings();
+
+        // The panel alone: a new player has no clan yet.
+        var panel = ResourceManager.LoadPrefab("prefabs/ui/panel/ClanHubPanel")!.Copy(driver.WaitFor("Camera/Panels").transform).GetBelow<UIClanChattingPanel>(hiddenToo: true)!;
+        panel.sceneObject.active = true;
+        var first = TimeOf(0);
+        for (var hundred = 1; hundred < 99; hundred++)
+            TimeOf(hundred);
+        Assert.That(TimeOf(99), Is.LessThan(4 * first));
+
+        // A hundred lines come one after another; the panel gets the last hundred each time, and draws them.
+        TimeSpan TimeOf(int hundred)
+        {
+            var watch = Stopwatch.StartNew();
+            for (var last = hundred * 100; last < hundred * 100 + 100; last += 20)
+            {
+                panel.Show([.. Enumerable.Range(last, 100).Select(Line)]);
+                driver.Step(1);
+            }
+            return watch.Elapsed;
+        }
+    }
+
+    static ClanChatInfo Line(int number) => new()
+    {
+        member_idx = 1_000_000 + number, Id = Word(number, 6), Message = string.Join(' ', Enumerable.Range(1, 1 + number % 12).Select(word => Word(number * word, 5))),
+        SubmitDateTime = DateTime.UnixEpoch.AddSeconds(number),
+    };
+
+    static string Word(int number, int letters) => string.Concat(Enumerable.Range(0, letters).Select(letter => (char)(_scripts[number % _scripts.Length] + (number + letter * 7) % 25)));
+}

@@ -1,0 +1,129 @@
+using Server.Features.Bosses;
+using static Rules.Wire.ZRServiceAddress.BossBattle;
+
+namespace Server.Tests;
+
+/// <summary>Bosses of events: entries, gifts, and what happens when their weeks end.</summary>
+public sealed class BossTests
+{
+    const int Boss = 1, Other = 2, Seconds = 100;
+
+    static readonly int[] _team = [TestTables.Face, TestTables.Face + 1, TestTables.Face + 2];
+
+    [Test]
+    public void EntriesAreCountedAndPracticeIsFree()
+    {
+        using var server = Begin();
+        Assert.That(StartOf(server, isPractice: true), Is.Zero);
+        Assert.That((Fight(server, eWinnerType.ENEMY), Fight(server, eWinnerType.ENEMY)), Is.EqualTo((0, 0)));
+        Assert.That(InfoOf(server).today_play_count, Is.Zero);
+        Assert.That(StartOf(server), Is.Not.Zero, "entries are used up, and there is no ticket");
+
+        server.Account.Give(RewardTypes.REWARD_BOSS_BATTLE_TICKET, 1);
+        Assert.That(StartOf(server), Is.Zero);
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_BOSS_BATTLE_TICKET), Is.Zero);
+        server.Now += TimeSpan.FromDays(1);
+        Assert.That(InfoOf(server).today_play_count, Is.EqualTo(2));
+    }
+
+    /// <summary>The gauge pays each step once, and the best fight counts. The factor stays a broken number.</summary>
+    [Test]
+    public void AVictoryFillsTheGauge()
+    {
+        using var server = Begin();
+        StartOf(server);
+        server.Now += TimeSpan.FromSeconds(Seconds);
+        var answer = End(server, eWinnerType.PLAYER);
+        Assert.That(answer.ToJson(), Does.Contain("\"BOSS_BATTLE_DIFFICULTY\":1.0"));
+        Assert.That((int)answer["BOSS_BATTLE_TOTAL_SCORE"], Is.Positive);
+        Assert.That(answer.ToObject<List<RewardItem>>("BOSS_BATTLE_SCORE_REWARD_LIST"), Has.Count.EqualTo(1));
+        Assert.That((InfoOf(server).total_score, InfoOf(server).best_score), Is.EqualTo((160, (int)answer["BOSS_BATTLE_TOTAL_SCORE"])));
+
+        StartOf(server);
+        server.Now += TimeSpan.FromSeconds(Seconds);
+        Assert.That(End(server, eWinnerType.PLAYER).ToObject<List<RewardItem>>("BOSS_BATTLE_SCORE_REWARD_LIST"), Is.Empty);
+    }
+
+    [TestCase(10, 0, "it was too short")]
+    [TestCase(Seconds, 10_000_000, "nobody strikes that hard")]
+    public void WhatCantBeIsRefused(int seconds, int damage, string why)
+    {
+        using var server = Begin();
+        StartOf(server);
+        server.Now += TimeSpan.FromSeconds(seconds);
+        Assert.That((int)End(server, eWinnerType.PLAYER, damage)["RESULT"], Is.Not.Zero, why);
+    }
+
+    /// <summary>His rank pays once, and the next boxer of the events takes his place.</summary>
+    [Test]
+    public void HisWeeksEnd()
+    {
+        using var server = Begin();
+        Fight(server, eWinnerType.PLAYER);
+        server.Now = Calendar.At(SeasonKind.Boss, server.Now.UtcDateTime).End.AddMinutes(1);
+        server.Login();
+        var answer = server.Send(url_requestBossBattleInfo);
+        Assert.That((int)answer["BOSS_BATTLE_RANK_REWARD_RANK"], Is.Positive);
+        Assert.That(server.Send(url_requestBossBattleInfo).ToObject<List<RewardItem>>("BOSS_BATTLE_RANK_REWARD_LIST"), Is.Null.Or.Empty);
+        Assert.That(answer.ToObject<BossBattleSeason>("BOSS_BATTLE_SEASON")!.event_idx, Is.EqualTo(Other));
+        Assert.That((bool)server.Send(url_requestBossBattleStart, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false))["SEASON_OFF"], Is.True);
+    }
+
+    [Test]
+    public void ThreeBoxersAreNeeded()
+    {
+        using var server = Begin(boxers: 2);
+        Assert.That(StartOf(server), Is.Not.Zero);
+    }
+
+    static TestServer Begin(int boxers = 3)
+    {
+        var server = new TestServer();
+        FillTables();
+        if (BossBattles.BossAt(server.Now.UtcDateTime) != Boss)
+            server.Now = Calendar.At(SeasonKind.Boss, server.Now.UtcDateTime).End.AddMinutes(1);
+        server.Begin();
+        foreach (var boxer in _team.Skip(1).Take(boxers - 1))
+            server.Account.Change<Boxers>().Presets.Add(new() { Character_id = boxer });
+        server.Send(url_requestBossBattleInfo);
+        return server;
+    }
+
+    static void FillTables()
+    {
+        (ConstantTable.Items[ConstantsType.BossBattleEnterChanceMaxValue], ConstantTable.Items[ConstantsType.BossBattleEnterRequiredTicketCount]) = (2, 1);
+        ContentsUnlockTable.Items["BossBattle"] = new() { Id = "BossBattle", AchvId = "-1" };
+        var table = BossBattleTable.Instance;
+        foreach (var boss in new[] { Boss, Other })
+        {
+            table.StageGroupDict[boss] = [new() { ID = boss, StageNumber = 1, bossCharacterIDList = [1, 2, 3], GameTime = 240 }];
+            table.BossBattleListDataDict[boss] = new() { ID = boss, Order = boss };
+        }
+        Set("BossBattleRewardSteps", "100,1000");
+        Set("BossBattleRewardRanks", "1200");
+        Set("BossBattleRewardPoint_1", "100");
+        Set("BossBattleRewardPoint_BossDownBonus_1", "20");
+        foreach (var package in new[] { 22101, 22102, 22151 })
+            RewardTable.Items[package] = [new(RewardTypes.REWARD_GOLD, 0, 10)];
+
+        static void Set(string key, string value) => GameCustomTable.Items[key] = new() { ItemKey = key, ItemValue = value };
+    }
+
+    static int StartOf(TestServer server, bool isPractice = false) => (int)server.Send(url_requestBossBattleStart, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", isPractice))["RESULT"];
+
+    static int Fight(TestServer server, eWinnerType winner)
+    {
+        StartOf(server);
+        server.Now += TimeSpan.FromSeconds(Seconds);
+        return (int)End(server, winner)["RESULT"];
+    }
+
+    static JsonData End(TestServer server, eWinnerType winner, int damage = 3000) => server.Send(url_requestBossBattleResult, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false),
+        ("BOSS_BATTLE_RESULT", new BossBattleResultAnalytics
+        {
+            Event_idx = Boss, STAGE = 1, Winner = winner, PLAY_TIME = Seconds, DP_DAMAGE = damage, BOSS_DOWN_COUNT = winner == eWinnerType.PLAYER ? 3 : 1,
+            DOWN_CHARACTER_COUNT = winner == eWinnerType.PLAYER ? 1 : 3,
+        }));
+
+    static BossBattleInfo InfoOf(TestServer server) => server.Send(url_requestBossBattleInfo).ToObject<List<BossBattleInfo>>("BOSS_BATTLE_INFO_LIST")!.Find(info => info.event_idx == Boss)!;
+}

@@ -1,0 +1,86 @@
+using Server.Features.Bosses;
+
+namespace Server.Tests;
+
+/// <summary>The boss of the clan: found by league matches, struck by all, and paid once.</summary>
+public sealed class ClanBossTests
+{
+    const int Boss = 11, Play = 22311, End = 22301, Health = 100_000;
+
+    /// <summary>People of clans need faces and a level.</summary>
+    [OneTimeSetUp]
+    public void FillTables()
+    {
+        GearTests.Fill(CharacterTable.Instance, new CharacterContainer
+        {
+            SelectableCommonDatas = [.. Enumerable.Range(TestTables.Face, 5).Select(face => new SelectableCharacterCommonData { CharacterID = face })],
+        });
+        GearTests.Fill(ClanLevelTable.Instance, new ClanLevelContainer
+        {
+            clan_max_level_data = [new() { ClanSponsor = (int)ClanSponsorType.QVRA, MaxLevel_RequireExp = 1_000_000 }],
+            clan_level_data = [new() { clan_sponsor = (int)ClanSponsorType.QVRA, level = 1, max = 20, require_point = 1_000_000 }],
+        });
+    }
+
+    [OneTimeTearDown]
+    public void EmptyTables()
+    {
+        CharacterTable.Instance.Release();
+        ClanLevelTable.Instance.Release();
+    }
+
+    [Test]
+    public void TheClanFightsHimTogether()
+    {
+        using var server = Begin();
+        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Not.Zero, "nobody has found him");
+        server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        Assert.That((InfoOf(server).BossIdx, InfoOf(server).BossRemainHp), Is.EqualTo((Boss, Health)));
+
+        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Zero);
+        server.Now += TimeSpan.FromSeconds(60);
+        var answer = server.Send(ZRServiceAddress.url_requestClanBossResult, ("CLAN_BOSS_RESULT", new ClanBossBattleResultAnalytics
+        {
+            BOSS_IDX = Boss, Winner = eWinnerType.ENEMY, PLAY_TIME = 60, DP_DAMAGE = 4000, DOWN_CHARACTER_COUNT = 1,
+        }));
+        Assert.That((int)answer["CLANBOSS_PLAY_REWARD"], Is.EqualTo(Play));
+        var member = answer.ToObject<ClanMemberInfoEx>("CLANBOSS_MEMBER_INFO")!;
+        Assert.That((member.boss_playcount, member.boss_totalscore, member.bossbreak_rewardid), Is.EqualTo((1, 4000L, 0)));
+
+        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossQuickResult), Is.Zero);
+        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossQuickResult), Is.Not.Zero, "both tries are used");
+
+        server.Now += TimeSpan.FromDays(1);
+        server.Login();
+        Assert.That(InfoOf(server).BossRemainHp, Is.EqualTo(Health * 0.4 - 8000).Within(50), "the people take most of it");
+        Assert.That((int)server.Send(ZRServiceAddress.url_requestClanBossReward)["PACKAGE_ID"], Is.EqualTo(End));
+        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossReward), Is.Not.Zero, "it pays once");
+    }
+
+    static TestServer Begin()
+    {
+        (ConstantTable.Items[ConstantsType.ClanBossAppearLimitCount], ConstantTable.Items[ConstantsType.ClanBossAppearRate]) = (1, 100);
+        (ConstantTable.Items[ConstantsType.ClanBossAppearPlayCount], ConstantTable.Items[ConstantsType.ClanBossEndCoolTimeSec]) = (2, 86400);
+        ConstantTable.Items[ConstantsType.ClanBossAppearCoolTimeSec] = 21600;
+        var table = BossBattleTable.Instance;
+        table.StageGroupDict[Boss] = [new() { ID = Boss, StageNumber = 1, bossCharacterIDList = [1, 2, 3], GameTime = 120 }];
+        table.ClanBossBattleDataList.Clear();
+        table.ClanBossBattleDataList.Add(new() { ID = Boss, Order = 1, BossHp = Health, ClanBossBreakRewardId = Boss, ClanBossPlayRewardId = Boss });
+        table.ClanBossBreakRewardListDic[Boss] = [new() { ClanBossBreakRewardId = Boss, RewardPackageID = End, MinHP = 0, MaxHP = 101 }];
+        table.ClanBossPlayRewardListDic[Boss] = [new() { ClanBossPlayRewardGroupId = Boss, RewardPackageID = Play, MinScore = 0, MaxScore = int.MaxValue }];
+
+        var server = new TestServer();
+        server.Begin();
+        var clan = server.Send("Clan/GetClanRecommendList").ToObject<List<ClanInfo>>("CLAN_LIST")!.First(clan => clan.AutoJoin && clan.JoinCondition == 0).ClanIdx;
+        Assert.That((int)server.Send("Clan/JoinClanMember", ("CLAN_IDX", clan))["RESULT"], Is.Zero);
+        return server;
+    }
+
+    static int Send(TestServer server, string path) => (int)server.Send(path, ("BOSS_IDX", Boss))["RESULT"];
+
+    static ClanBossInfo InfoOf(TestServer server)
+    {
+        var answer = server.Send(ZRServiceAddress.url_requestClanBossInfo);
+        return answer.ToObject<ClanBossInfo>("CLANBOSS_INFO") ?? throw new InvalidOperationException(answer.ToJson());
+    }
+}
