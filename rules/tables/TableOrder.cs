@@ -22,7 +22,7 @@ static class TableOrder
         typeof(ContentsQuickGuideContainer), typeof(RemindEventContainer), typeof(StepSeasonPassContainer),
         typeof(StarpointDropProtectContainer), typeof(MegapunchReductionContainer), typeof(SkillContainer),
         typeof(AttendanceProductContainer), typeof(GymTrainingGoodsProductContainer), typeof(StepSeasonPassProductContainer),
-        typeof(TermProductContainer), typeof(BoxProductContainer), typeof(CashProductContainer),
+        typeof(TermProductContainer), typeof(GachaContainer), typeof(BoxProductContainer), typeof(CashProductContainer),
         typeof(CostumeProductContainer), typeof(CRMOptionContainer), typeof(CostumeBoxProductContainer),
         typeof(CRMProductContainer), typeof(GoldProductContainer), typeof(GroupCRMContainer),
         typeof(NonShopProductContainer), typeof(OtherProductContainer), typeof(RotationProductContainer),

@@ -29,6 +29,14 @@ public sealed class DrawTests
     }
 
     [Test]
+    public void AllThatMayComeOutIsToldBefore()
+    {
+        var answer = _server.Send("Gachapon/DownloadGachaInfoByIdx", ("IDX_LIST", new List<int> { 1 }));
+        Assert.That(answer.ToObject<Dictionary<int, List<GachaPriceItem>>>("GACHA_SHOP_INFO")![1].ConvertAll(price => price.PriceId), Is.EqualTo(new[] { 1, 2 }));
+        Assert.That(answer.ToObject<Dictionary<int, List<GachaItemSaleInfo>>>("GACHA_TABLE_INFO")![1].ConvertAll(item => item.ProbWeight), Is.EqualTo(new[] { 100, 0 }));
+    }
+
+    [Test]
     public void NobodyDrawsWithoutPaying()
     {
         Assert.That(Draw(sale: 2).Result, Is.Not.Zero, "no ticket");

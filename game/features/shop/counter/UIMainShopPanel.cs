@@ -21,6 +21,9 @@ public sealed class UIMainShopPanel : UIPanelActivity
     public UITabPanelActivity tabPanelActivity = null!;
     public UIShopOffer offer = null!;
 
+    /// <summary>Leads to the draws. It stands beside boxes and supplies.</summary>
+    public SceneObject machine = null!;
+
     /// <summary>Something on the shelf brings a gift to whoever was brought along by a friend.</summary>
     public SceneObject _inviteFriendObject = null!;
 
@@ -171,6 +174,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
 
     void OnTab(ShopCategory type)
     {
+        machine.active = type is ShopCategory.BOX or ShopCategory.OTHER;
         currentTab = tabPanelsByCategory[type];
         var button = tabButtonsByCategory[type];
         tabPanelActivity.SetTab(button, null);

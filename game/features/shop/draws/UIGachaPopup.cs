@@ -47,7 +47,8 @@ public sealed class UIGachaPopup : UIPopupActivity
 
         _prices = prices;
         desc.SetTextWithId(prices[0].DisplayGameItemText);
-        bonus.text = prices[0].BonusSalesCount > 0 ? StringTable.Instance.Format("Gacha_Bonus", prices[0].BonusSalesCount) ?? "" : "";
+        bonus.text = (prices[0].BonusSalesCount > 0 ? StringTable.Instance.Format("Gacha_Bonus", prices[0].BonusSalesCount)
+            : StringTable.Instance.Format("Gacha_Points", AccountDataManager.WealthData?.friendPoint ?? 0)) ?? "";
         var items = table?.GetValueOrDefault(_machine) ?? [];
         for (var i = 0; i < prizes.Length; i++)
             prizes[i].Show(items.ElementAtOrDefault(i));
