@@ -18,7 +18,10 @@ public sealed class Draws : IFeature
         table.On(ZRServiceAddress.url_requestDownloadGachaInfo, request => Tell(request, _ => true));
         table.On(ZRServiceAddress.url_requestDownloadGachaInfoByIdx, request => Tell(request, request.Get<List<int>>("IDX_LIST").Contains));
         table.On(ZRServiceAddress.url_requestDownloadGachaTicketHoldings, request =>
-            request.Tell("GACHA_TICKET_HOLDINGS", GachaTable.Items.Values.Where(price => price.PriceItemId != 0).DistinctBy(price => price.PriceItemId).Select(price => Holding(request, price)).ToList()));
+        {
+            var tickets = GachaTable.Items.Values.Where(price => price.PriceItemId != 0).DistinctBy(price => price.PriceItemId);
+            request.Tell("GACHA_TICKET_HOLDINGS", tickets.Select(price => Holding(request, price)).ToList());
+        });
         table.On(ZRServiceAddress.url_requestBuyGachaItem, Draw);
     }
 
