@@ -48,9 +48,9 @@ static class ScreenModes
         [CreditMode] = plain,
 
         // Clans.
-        [ClanMainMode] = asks, [ClanCreateMode] = asks, [ClanInfoMode] = asks, [ClanGrowthMode] = asks, [ClanShopMode] = asks, [ClanVehicleMode] = asks,
+        [ClanMainMode] = new(AsksToQuit, showsPlayer: false), [ClanCreateMode] = asks, [ClanInfoMode] = asks, [ClanGrowthMode] = asks, [ClanShopMode] = asks, [ClanVehicleMode] = asks,
         [ClanManagementMode] = plain, [ClanDonationMode] = plain, [ClanDonationEffectMode] = plain, [ClanBattleDefenceSettingMode] = asks,
-        [ClanBattleInfoMode] = asks, [ClanBattleMainMode] = asks, [ClanBattlePlayMode] = asks, [ClanBattleDefenceInfoMode] = asks,
+        [ClanBattleInfoMode] = asks, [ClanBattleMainMode] = asks, [ClanBattlePlayMode] = new(AsksToQuit, showsPlayer: false), [ClanBattleDefenceInfoMode] = asks,
 
         // Leagues and events.
         [LeagueSelect] = plain, [SelectMatchMode] = plain, [LeagueUpdateMode] = new(LastBack.Nothing, showsEnemy: true, showsToast: false, isPausable: true),
