@@ -178,8 +178,11 @@ public sealed class TestTables
                     new() { AchievementID = AllToday, AchievementType = AchievementType.DAILY_MISSION_ALL_COMPLETED, reward_package_id = 42, missionType = MissionType.DailyMission },
                 ],
             },
-            new ContentsUnlockContainer { items = [new() { Id = "RegularMission", AchvId = "-1" }, new() { Id = "EventMode", AchvId = "-1" }, new() { Id = "League", AchvId = "-1" },
-                new() { Id = "Clan", AchvId = "-1" }, new() { Id = "Knockout", AchvId = "-1" }, new() { Id = "TagMatch", AchvId = "-1" }, new() { Id = "Story", AchvId = "-1" }] },
+            new ContentsUnlockContainer
+            {
+                items = [.. new[] { "RegularMission", "EventMode", "League", "Clan", "RivalLeague", "MasterLeague", "Knockout", "TagMatch", "Story" }.Select(part =>
+                    new ContentsUnlockData { Id = part, AchvId = "-1" })],
+            },
             new SuperRichContainer
             {
                 items = [new() { Id = Everybodys, Category = eSuperRichType.STAFF, RewardType = eRewardType.DailyMissionCount, RewardValue = 1 },

@@ -162,7 +162,12 @@ public sealed class UIMainShopPanel : UIPanelActivity
     void SelectDefaultTab()
     {
         var wish = TakeWish();
-        var category = FindSubTabCategory(_asked ?? wish ?? (GameManager.curSceneName == $"{GameSceneType.ClanShopMode}" ? ShopCategory.CLANCOIN : ShopCategory.ROTATION));
+        var category = FindSubTabCategory(_asked ?? wish ?? (GameManager.curSceneName switch
+        {
+            nameof(GameSceneType.ClanShopMode) => ShopCategory.CLANCOIN,
+            nameof(GameSceneType.MasterLeagueCoinShop) => ShopCategory.MASTERCOIN,
+            _ => ShopCategory.ROTATION,
+        }));
         OnTab(category);
         OnClickSubTabButton(category);
     }
