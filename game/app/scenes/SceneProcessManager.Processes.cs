@@ -34,9 +34,9 @@ public partial class SceneProcessManager
         [ProcessType.MasterLeagueSeasonEndRankRewardAlarmPopup] = (() => MasterLeagueManager.instance.IsMasterLeagueSeasonEndRankRewardAlarmOn,
             _ => MasterLeagueManager.instance.ShowMasterLeagueSeasonEndRankRewardAlarmPopup()),
         [ProcessType.MasterLeagueContentsPromotionAlarmPopup] = (() => MasterLeagueManager.instance.IsMasterLeagueContentsPromotionAlarmOn,
-            _ => UIPopupUtil.ShowPopup(UIMasterLeagueContentsPromotionAlarmPopup.NAME)),
+            _ => MasterLeagueManager.ShowAlarmPopup(MasterLeagueManager.ePopupType.ContentsPromotionAlarm, UIMasterLeagueContentsPromotionAlarmPopup.NAME)),
         [ProcessType.MasterLeagueProgressAlarmPopup] = (() => MasterLeagueManager.instance.IsMasterLeagueProgressAlarmOn,
-            _ => UIPopupUtil.ShowPopup(UIMasterLeagueProgressAlarmPopup.NAME)),
+            _ => MasterLeagueManager.ShowAlarmPopup(MasterLeagueManager.ePopupType.ProgressAlarm, UIMasterLeagueProgressAlarmPopup.NAME)),
         [ProcessType.CommonPopup] = (() => true, row => ShowMessage(row.ProcParam1, row.ProcParam2)),
     };
 

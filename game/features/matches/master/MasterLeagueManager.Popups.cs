@@ -33,14 +33,14 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Pop
             UIMasterLeagueSeasonEndRankRewardAlarmPopup.Create(CurrentViewModel.LastMasterLeagueSeasonRanking, CurrentViewModel.LastMasterLeagueSeasonScore));
     }
 
-    /// <summary>The first question of a day marks it.</summary>
-    static bool IsAlarmPopupCalledOnToday(ePopupType popupType)
+    /// <summary>Opens the window of the day; it does not come again before tomorrow.</summary>
+    public static void ShowAlarmPopup(ePopupType popupType, string name)
     {
-        var today = int.Parse($"{CommonUtil.UTCNow:yyyyMMdd}", CultureInfo.InvariantCulture);
-        if (CommonUtil.GetInt($"{popupType}") >= today)
-            return true;
-
-        CommonUtil.SetInt($"{popupType}", today);
-        return false;
+        CommonUtil.SetInt($"{popupType}", Today);
+        UIPopupUtil.ShowPopup(name);
     }
+
+    static int Today => int.Parse($"{CommonUtil.UTCNow:yyyyMMdd}", CultureInfo.InvariantCulture);
+
+    static bool IsAlarmPopupCalledOnToday(ePopupType popupType) => CommonUtil.GetInt($"{popupType}") >= Today;
 }
