@@ -54,8 +54,8 @@ static class ScreenModes
 
         // Leagues and events.
         [LeagueSelect] = plain, [SelectMatchMode] = plain, [LeagueUpdateMode] = new(LastBack.Nothing, showsEnemy: true, showsToast: false, isPausable: true),
-        [StarPointRoadMode] = asks, [MasterLeagueHubMode] = asks, [MasterLeagueLastSeasonRankMode] = asks, [MasterLeagueCoinShopMode] = asks,
-        [MasterLeagueTargetUserSelectMode] = asks, [MasterLeagueCharacterSettingMode] = asks, [MasterLeagueTargetDefenseCharacterInfoMode] = asks,
+        [StarPointRoadMode] = asks, [MasterLeagueHubMode] = stage, [MasterLeagueLastSeasonRankMode] = stage, [MasterLeagueCoinShopMode] = asks,
+        [MasterLeagueTargetUserSelectMode] = stage, [MasterLeagueCharacterSettingMode] = stage, [MasterLeagueTargetDefenseCharacterInfoMode] = stage,
         [RivalLeagueMemberListMode] = stage, [RivalGameTargetSelectMode] = stage, [RivalGamePlayerReadyMode] = stage, [KnockoutMode] = plain, [KnockoutInfoMode] = plain,
         [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = new(AsksToQuit, showsPlayer: false), [BattleLaboratoryRankMode] = asks,
         [BossBattleRankMode] = asks,

@@ -162,10 +162,18 @@ public sealed class TutorialFightMode : FightMode
             for (var left = CheerSeconds; left > 0 && !GoesOn; left -= Clock.delta)
                 yield return null;
         }
-        UIManager.instance.Fade(true, () => StartRoutine(PlayOutro()));
+        UIManager.instance.Fade(true, () => StartRoutine(lessons.isPractice ? EndPractice() : PlayOutro()));
     }
 
     static bool GoesOn => Keyboard.anyDown || Touches.count > 0;
+
+    static IEnumerator EndPractice()
+    {
+        GameManager.QuitGame();
+        yield return WaitFor.FrameEnd;
+        GameManager.ResetCharacter();
+        lessons.GoOn();
+    }
 
     /// <summary>The player has learned enough to go into the ring himself.</summary>
     IEnumerator PlayOutro()
