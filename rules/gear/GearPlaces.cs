@@ -15,6 +15,9 @@ public static class GearPlaces
         _ => false,
     };
 
+    /// <summary>A boxer wears one pair for each punch.</summary>
+    public static bool AreRivals(GearItemData? a, GearItemData? b) => a != null && a.gearItemType == b?.gearItemType && a.mainOptionType == b.mainOptionType;
+
     public static int OpensAt(GearSlotType place) => place switch
     {
         GearSlotType.GLOVE_SLOT2 => (int)ConstantTable.Instance[ConstantsType.GloveSlotUnlockLV1],

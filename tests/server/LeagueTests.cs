@@ -135,7 +135,7 @@ public sealed class LeagueTests
 
     static JsonData End(TestPlayer player, long opponent, eWinnerType winner) => player.Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", Record(opponent, winner)));
 
-    static ChallengerMatchAnalytics Record(long opponent, eWinnerType winner) => new()
+    internal static ChallengerMatchAnalytics Record(long opponent, eWinnerType winner) => new()
     {
         EnemyMemberIdx = opponent, Winner = winner, CurrentRoundCount = 1, PlayedRoundTime = 30,
         PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = winner == eWinnerType.PLAYER },

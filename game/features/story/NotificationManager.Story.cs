@@ -7,6 +7,9 @@ public sealed partial class NotificationManager
     {
         static readonly Badge<int> NEW_SUB_STORY_MODE_OPEN = new(NotificationKeyName.SubStoryModeNewModeUnlock), NEW_CHAPTER_OPEN = new(NotificationKeyName.SubStoryModeNewChapterUnlock);
 
+        /// <summary>The lobby says that stars of a chapter pay something.</summary>
+        public static readonly Badge REWARD = new(NotificationKeyName.SubStoryModeReward);
+
         public static bool IsModeSeen(int modeID) => NEW_SUB_STORY_MODE_OPEN.IsExist(modeID);
 
         public static bool IsChapterSeen(int stageGroupID) => NEW_CHAPTER_OPEN.IsExist(stageGroupID);

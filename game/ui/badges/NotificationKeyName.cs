@@ -74,6 +74,7 @@ public static class NotificationKeyName
     public const string SPRB = "Notification/SPRB";
     public const string Key_InviteFriend_GetReward = "Notification/InviteFriend/GetReward";
     public const string Key_InviteFriend_FriendCount = "Notification/InviteFriend/FriendCount";
+    public const string SubStoryModeReward = "Notification/SubStory/Reward";
     public const string SubStoryModeNewModeUnlock = "Notification/SubStoryMode/NewModeUnlock/{0}";
     public const string SubStoryModeNewChapterUnlock = "Notification/SubStoryMode/NewChapterUnlock/{0}";
     public const string Inventory_New = "Notification/Inventory/{0}/{1}";

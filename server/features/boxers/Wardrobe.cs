@@ -67,6 +67,8 @@ public sealed class Wardrobe : IFeature
         request.Require(request.Account.Get<ProfileData>().Level >= GearPlaces.OpensAt(place), "The place is not open yet");
         request.Require(!boxers.GearSlots.Exists(slot => slot.GloveSn == serial && (slot.Character_id, slot.SlotIdx) != (boxer, (byte)place)),
             "The gear is worn already");
+        request.Require(!boxers.GearSlots.Exists(slot => slot.Character_id == boxer && slot.SlotIdx != (byte)place
+            && GearPlaces.AreRivals(request.Account.Get<Bag>().Gear.Find(worn => worn.sn == slot.GloveSn)?.GearItemData, gear)), "He wears a pair for that punch already");
         Change(request, boxers, boxer, place, serial);
         request.Account.Did(Deed.EquipGear);
     }

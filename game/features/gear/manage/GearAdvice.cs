@@ -94,7 +94,7 @@ public static class GearAdvice
         return worn.Find(other => SamePunch(other, gear)) ?? (gear.GearType == GearItemType.GLOVE && worn.Count >= _gloves.Count(GameItemManager.IsOpen) ? worn.MinBy(Worth) : null);
     }
 
-    public static bool SamePunch(GearItem a, GearItem b) => a.GearItemData?.mainOptionType == b.GearItemData?.mainOptionType;
+    public static bool SamePunch(GearItem a, GearItem b) => GearPlaces.AreRivals(a.GearItemData, b.GearItemData);
 
     /// <summary>Where the boxer wears a glove for the same punch; none if nowhere.</summary>
     public static GearSlotType PlaceOf(BaseCharacterData boxer, GearItem glove) =>

@@ -3,7 +3,17 @@ namespace Game.Features.Guides.Defeats;
 /// <summary>Why the player lost, in one sentence of his coach: the first reason that holds and was not said last time.</summary>
 public static class DefeatReason
 {
+    /// <summary>The lesson that helps against it.</summary>
+    static readonly Dictionary<string, string> _lessons = new()
+    {
+        ["Defeat_MegaPunches"] = "Dodge", ["Defeat_Countered"] = "Dodge", ["Defeat_Open"] = "Guard", ["Defeat_Worst"] = "Guard", ["Defeat_OneKey"] = "Hook",
+        ["Defeat_Passive"] = "Jab", ["Defeat_Air"] = "Jab", ["Defeat_Points"] = "Jab", ["Defeat_Unused"] = "MegaPunch", ["Defeat_Dazed"] = "Clinch",
+    };
+
     static string _last = "", _now = "";
+
+    /// <summary>Of what was said now; empty when practice is not what he needs.</summary>
+    public static string Lesson => _lessons.GetValueOrDefault(_now, "");
 
     /// <summary>The player has read it.</summary>
     public static void Remember() => _last = _now;
@@ -59,11 +69,22 @@ public sealed class UIDefeatReason : SceneComponent
 {
     public SceneObject bubble = null!;
     public UILabel reason = null!;
+    public SceneObject practise = null!;
+
+    public void OnClickPractise()
+    {
+        DefeatReason.Remember();
+        GameManager.QuitGame();
+        IntroTutorialManager.instance.Practise(DefeatReason.Lesson);
+    }
 
     protected override void Enabled()
     {
         bubble.active = !GameManager.isPlayerWin && GameManager.player is { gameResultAttribute.isSurrender: false } && GameManager.enemy != null;
-        if (bubble.active)
-            reason.text = DefeatReason.Tell(GameManager.player!, GameManager.enemy!);
+        if (!bubble.active)
+            return;
+
+        reason.text = DefeatReason.Tell(GameManager.player!, GameManager.enemy!);
+        practise.active = DefeatReason.Lesson.Length > 0;
     }
 }

@@ -8,7 +8,7 @@ namespace Game.Features.Guides.Intro;
 /// </summary>
 public sealed class IntroLesson : TutorialBase
 {
-    public enum eDeed { Jab, Straight, Hook, Evade, Guard, MegaPunch }
+    public enum eDeed { Jab, Straight, Hook, Evade, Guard, MegaPunch, Clinch }
 
     /// <summary>Seconds before a punch lands in which an evade slips it.</summary>
     const float Notice = 0.4f;
@@ -68,6 +68,7 @@ public sealed class IntroLesson : TutorialBase
         _ears.On<eInGameEvent.OnAttackEnd>(_ => Calm());
         _ears.On<eInGameEvent.OnAttackResult>(e => OnAttackResult(e.Result));
         _ears.On<eInGameEvent.OnEvadeSuccess>(e => OnEvade(e.Boxer));
+        _ears.On<eInGameEvent.OnClinchSuccess>(e => Check(eDeed.Clinch, e.Boxer));
         _ears.On<eInGameEvent.OnDown>(_ => Check(eDeed.MegaPunch, GameManager.GetOpponent(GameManager.downPlayer)));
         if (attacks.Length > 0)
             StartRoutine(Spar());
@@ -77,6 +78,9 @@ public sealed class IntroLesson : TutorialBase
     /// <summary>One blow shall be enough for the last lesson, although the partner recovers all the time.</summary>
     protected override void EachFrame()
     {
+        // Else only blows would open it.
+        if (deed == eDeed.Clinch && _count < times && GameManager.player is { isClinchEnabled: false } player)
+            player.clinchSystem?.SetEnable(true);
         if (deed == eDeed.MegaPunch && _count < times && GameManager.enemy is { curDP: > 1 } partner)
             partner.curDP = 1;
     }
@@ -139,7 +143,8 @@ public sealed class IntroLesson : TutorialBase
         if (_count < times)
             return;
 
-        LogManager.UserAction(_steps[(int)deed]);
+        if (!lessons.isPractice)
+            LogManager.UserAction(_steps[(int)deed]);
         _arrow.OrNull()?.Destroy();
         Sounds.Play("UI_Reward_1");
         Say($"Tutorial_Praise_{RandomSource.looks.Range(1, 4)}");

@@ -20,6 +20,12 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
     /// <summary>The lessons, in their order.</summary>
     public TutorialBase[] _inGameTutorials = [];
 
+    /// <summary>Lessons for whoever practises, beside those of the first bout.</summary>
+    public TutorialBase[] _moreTutorials = [];
+
+    /// <summary>What the player has come back to practise; none in the first bout.</summary>
+    TutorialBase? _practised;
+
     /// <summary>The last lesson is over.</summary>
     public event Action? Finished;
 
@@ -29,14 +35,25 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
     /// <summary>Where the player goes on. Whoever has no boxer yet makes one.</summary>
     [Runtime] public eTutorialEndDestinationType TutorialEndDestination { get; private set; }
 
-    public bool isLastLesson => _currentIngameTutorialIndex == _inGameTutorials.Length - 1;
+    public bool isLastLesson => currentinGameTutorial is { } lesson && lesson == _inGameTutorials[^1];
 
-    TutorialBase? currentinGameTutorial => _inGameTutorials.ElementAtOrDefault(_currentIngameTutorialIndex);
+    public bool isPractice => _practised != null;
+
+    TutorialBase? currentinGameTutorial => _practised == null ? _inGameTutorials.ElementAtOrDefault(_currentIngameTutorialIndex)
+        : _currentIngameTutorialIndex == 0 ? _practised : null;
 
     /// <summary>Whether the punch that lands now harms nobody. Each question counts as a punch.</summary>
     public bool SkipOpponentDamage() => use && (_currentIngameTutorialIndex < FirstHarm || _currentIngameTutorialIndex == FirstHarm && _forceSkipCount-- > 0);
 
     public override void OnReset() => Rewind();
+
+    /// <summary>One lesson alone, from wherever the player is. Afterwards he is in the lobby.</summary>
+    public void Practise(string lesson)
+    {
+        _practised = _inGameTutorials.Concat(_moreTutorials).FirstOrDefault(one => one.sceneObject.name == lesson);
+        TutorialEndDestination = eTutorialEndDestinationType.MainMenu;
+        GameManager.Goto(GameSceneType.TutorialFightMode);
+    }
 
     public void StartIngameTutorial()
     {
@@ -76,7 +93,7 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
     public void GoOn()
     {
         var destination = TutorialEndDestination;
-        TutorialEndDestination = eTutorialEndDestinationType.Default;
+        (TutorialEndDestination, _practised) = (eTutorialEndDestinationType.Default, null);
         if (destination is eTutorialEndDestinationType.MainMenu or eTutorialEndDestinationType.TrainingStageList)
             GameManager.ForceBack(
                 destination == eTutorialEndDestinationType.MainMenu ? GameSceneType.Menu : GameSceneType.TrainingStageList,
@@ -129,7 +146,7 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
     void Rewind()
     {
         (_currentIngameTutorialIndex, _forceSkipCount) = (0, FORCE_SKIP_COUNT);
-        foreach (var lesson in _inGameTutorials)
+        foreach (var lesson in _inGameTutorials.Concat(_moreTutorials))
             lesson.OrNull()?.sceneObject.active = false;
     }
 

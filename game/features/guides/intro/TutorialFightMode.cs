@@ -9,6 +9,9 @@ public sealed class TutorialFightMode : FightMode
 {
     const string OUTRO_SEQUENCE_NAME = "Tutorial_Outro";
 
+    /// <summary>So long the referee counts whoever will not get up, and so long the winner cheers.</summary>
+    const float CountSeconds = 6, CheerSeconds = 3;
+
     bool _practicing, _isRoundReady = true;
 
     public override bool rounding => _practicing ? !_isRoundReady : base.rounding;
@@ -141,8 +144,35 @@ public sealed class TutorialFightMode : FightMode
     void OnTutorialFinished()
     {
         _practicing = false;
+        StartRoutine(Celebrate());
+    }
+
+    /// <summary>The first victory belongs to the player: the other is counted out, and the winner raises the arms. A key or a click goes on.</summary>
+    IEnumerator Celebrate()
+    {
+        var isWon = GameManager.enemy is { isDown: true };
+        for (var left = isWon ? CountSeconds : 0; left > 0 && !GoesOn; left -= Clock.delta)
+            yield return null;
         GameManager.CountDownStop();
-        UIManager.instance.Fade(true, () => StartRoutine(PlayOutro()));
+        if (isWon)
+        {
+            RoundSystem.ShowEffect("KO");
+            GameManager.player.OrNull()?.Idle("Victory");
+            yield return null;
+            for (var left = CheerSeconds; left > 0 && !GoesOn; left -= Clock.delta)
+                yield return null;
+        }
+        UIManager.instance.Fade(true, () => StartRoutine(lessons.isPractice ? EndPractice() : PlayOutro()));
+    }
+
+    static bool GoesOn => Keyboard.anyDown || Touches.count > 0;
+
+    static IEnumerator EndPractice()
+    {
+        GameManager.QuitGame();
+        yield return WaitFor.FrameEnd;
+        GameManager.ResetCharacter();
+        lessons.GoOn();
     }
 
     /// <summary>The player has learned enough to go into the ring himself.</summary>

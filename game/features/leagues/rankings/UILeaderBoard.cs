@@ -3,8 +3,8 @@ namespace Game.Features.Leagues.Rankings;
 /// <summary>Who stands where in the league: the player's group of the week, the best of all, and what his place brings.</summary>
 public sealed class UILeaderBoard : UIPanelActivity
 {
-    /// <summary>The player's group, and the best of each division.</summary>
-    public enum eTabID { Group, Bronze = eDivision.Bronze, Silver = eDivision.Silver, Gold = eDivision.Gold, Master = eDivision.Master }
+    /// <summary>The player's group, the best of each division, and his friends.</summary>
+    public enum eTabID { Group, Bronze = eDivision.Bronze, Silver = eDivision.Silver, Gold = eDivision.Gold, Master = eDivision.Master, Friends }
 
     public static readonly IntentKey<long> SelectedMemberIDX = new();
 
@@ -23,6 +23,7 @@ public sealed class UILeaderBoard : UIPanelActivity
     public UITopRankerProfile _topRankerProfile = null!;
     public UIChampionRankingTab _rankingTab = null!;
     public UITopRankingRecordTab _topRankingTab = null!;
+    public UIClassLeagueRank _friendsTab = null!;
 
     public UIRemainTime _remainTime = null!;
     public UISprite _tierIcon = null!;
@@ -99,7 +100,10 @@ public sealed class UILeaderBoard : UIPanelActivity
 
         rankAggregate.active = League.IsLeagueCheckOutTime;
         _rankingTab.sceneObject.active = id == eTabID.Group && !rankAggregate.active;
-        _topRankingTab.sceneObject.active = id != eTabID.Group && !rankAggregate.active;
+        _topRankingTab.sceneObject.active = id is not (eTabID.Group or eTabID.Friends) && !rankAggregate.active;
+        _friendsTab.sceneObject.active = id == eTabID.Friends && !rankAggregate.active;
+        if (_friendsTab.sceneObject.active)
+            _friendsTab.OnShowSocialLeague(this);
         aggregateTime.Set(League.DivisionLeagueEndRankCheckoutTime);
 
         var it = new Intent { { OWNER, this }, { SelectedMemberIDX, _selectedMemberIdx } };

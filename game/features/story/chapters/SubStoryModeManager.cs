@@ -81,6 +81,7 @@ public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeMana
             TotalCompletedStageIDSet.Add(star.Stage_id);
             SetOf(TotalCompletedMissionIDContainer, star.stage_group_id).Add(star.stage_mission_id);
         }
+        RefreshBadge();
         AchievementManager.SubstoryMissionCheck();
         AchievementManager.OnSubStoryTargetClear();
     }
@@ -98,7 +99,10 @@ public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeMana
     {
         foreach (var steps in paid ?? [])
             SetOf(RetainedMissionRewardInfoDataContainer, steps.total_stage_mission_point_ID).UnionWith([steps.reward1, steps.reward2, steps.reward3]);
+        RefreshBadge();
     }
+
+    void RefreshBadge() => NotificationManager.SubStoryMode.REWARD.Set(OpenModes.Any(mode => CheckSubStoryModeRewardNotification(mode.ID)));
 
     // ---- what is open ----
 

@@ -3,7 +3,7 @@ namespace Game.Features.Story;
 /// <summary>One side of a story: a boxer in a picture of his own, his name, and what he says.</summary>
 public sealed class StorySpeaker : SceneComponent
 {
-    static readonly Color _normColor = Color.white, _deemedColor = new(0.42f, 0.46f, 0.46f, 1);
+    static readonly Color _normColor = Color.white, _oldColor = new(1, 0.85f, 0.64f, 1), _deemedColor = new(0.42f, 0.46f, 0.46f, 1);
 
     /// <summary>How far from him the lens stands, and at which height of him.</summary>
     const float Distance = 26, Height = 13.2f;
@@ -26,7 +26,8 @@ public sealed class StorySpeaker : SceneComponent
     string _pose = "";
 
     /// <summary>The room, and in it whoever stands there and walks in and out.</summary>
-    SceneObject? _spot, _stand;
+    SceneObject? _spot, _stand, _room;
+    string _hall = "";
 
     public CornerView _picture = null!;
     public SceneObject _words = null!;
@@ -40,6 +41,9 @@ public sealed class StorySpeaker : SceneComponent
 
     Character? Boxer => _actorInstance?.boxer;
 
+    /// <summary>What is long ago has yellowed.</summary>
+    Color Bright => _hall == "YearsAgo" ? _oldColor : _normColor;
+
     Vector3 Out => new(_picture.isLeft ? -Aside : Aside, 0, 0);
 
     public void Speak(StorytellingData row)
@@ -51,7 +55,7 @@ public sealed class StorySpeaker : SceneComponent
             Come(row);
         _isMouthActive = false;
         Boxer?.Idle(_pose);
-        _picture.color = _normColor;
+        _picture.color = Bright;
         _words.active = row.DescriptionID.Length > 0;
         if (!_words.active)
             return;
@@ -69,10 +73,12 @@ public sealed class StorySpeaker : SceneComponent
     public bool TurnPage() => _words.active && _line.sceneObject.Get<AutoTalking>() is { hasNext: true } talk && talk.Skip();
 
     /// <summary>A story begins: the room is there, and nobody in it.</summary>
-    public void Begin()
+    /// <param name="hall">In whose ring they stand; empty for the gym.</param>
+    public void Begin(string hall)
     {
         sceneObject.active = true;
         Listen();
+        Furnish(hall);
         (_shown, _stand!.active) = (0, false);
     }
 
@@ -88,7 +94,7 @@ public sealed class StorySpeaker : SceneComponent
     public void Stay()
     {
         if (_shown != 0)
-            _picture.color = _normColor;
+            _picture.color = Bright;
     }
 
     /// <summary>He walks out, and his room stays dark.</summary>
@@ -142,11 +148,25 @@ public sealed class StorySpeaker : SceneComponent
         _stand = new SceneObject("Stand");
         _stand.transform.SetParent(_spot.transform, keepWorld: false);
         _spot.transform.position = new(_picture.isLeft ? -200 : 200, 4000, 0);
-        if (ResourceManager.LoadPrefab(_picture.isLeft ? "prefabs/places/StoryGym" : "prefabs/places/StoryLockers")?.Copy(_spot.transform) is { } room)
-            room.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
         var lens = _picture.lens.transform;
         lens.position = _spot.transform.position + new Vector3(_picture.isLeft ? 7 : -7, Height, Distance);
         lens.rotation = Angles.Towards(_spot.transform.position + (Vector3.UnitY * Height) - lens.position);
+    }
+
+    void Furnish(string hall)
+    {
+        if (_room is { isGone: false } && _hall == hall)
+            return;
+
+        _room.OrNull()?.Destroy();
+        (_hall, _room) = (hall, new SceneObject("Room"));
+        _room.transform.SetParent(_spot!.transform, keepWorld: false);
+        string[] parts = hall.Length > 0 ? ["prefabs/ring/Ring", $"prefabs/ring/{hall}"] : [_picture.isLeft ? "prefabs/places/StoryGym" : "prefabs/places/StoryLockers"];
+        foreach (var part in parts)
+            ResourceManager.LoadPrefab(part)?.Copy(_room.transform);
+
+        // Each looks at another side of the ring.
+        _room.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, hall.Length > 0 && !_picture.isLeft ? MathF.PI / 2 : MathF.PI);
     }
 
     protected override void LateFrame()

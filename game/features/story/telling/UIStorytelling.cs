@@ -52,8 +52,9 @@ public sealed class UIStorytelling : SceneComponent, IBackable
         (view.currentStorytelling, view.onFinishedAction, view.endMoveGameScene) = (story, finished, StorytellingTable.Instance.GetStorytellingEndMove(storyId));
         view.sceneObject.active = true;
         view._panel.depth = view._depth + addedPanelDepth;
-        view.Left.Begin();
-        view.Right.Begin();
+        var hall = HallOf(storyId);
+        view.Left.Begin(hall);
+        view.Right.Begin(hall);
         view.PlayNode();
         view.StartRoutine(view.Preload());
     }
@@ -66,6 +67,10 @@ public sealed class UIStorytelling : SceneComponent, IBackable
         else
             finished?.Invoke();
     }
+
+    /// <summary>After a fight of the side stories they still stand in the ring; what Walt remembers happens there, too.</summary>
+    static string HallOf(int storyId) => SubStoryModeTable.Instance.StageDatas.Values.FirstOrDefault(fight => storyId - fight.StoryTellingClearID is 0 or 1
+        || fight.RuleType == eRuleType.FixedAll && storyId == fight.StoryTellingEnterID)?.BackgroundName.Replace("Arena_", "") ?? "";
 
     public bool Back()
     {
