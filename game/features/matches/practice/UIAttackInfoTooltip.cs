@@ -25,6 +25,9 @@ public sealed class UIAttackInfoTooltip : SceneComponent
         sceneObject.active = true;
         attackResultValue.SetTextWithId(result.type == AttackResultType.MegaPunch ? "Details_GameResult_MegaPunch"
             : Decision + (result.isBlock ? "Blocked" : result.isMiss ? "Missed" : result.isCounterHit ? "Counter" : result.isCritical ? "Critical" : "Normal"));
-        totalDamageValue.text = $"{result.damageHP + result.damageDP:N0}";
+
+        // A dummy feels nothing.
+        var damage = result.damageHP + result.damageDP;
+        totalDamageValue.text = damage > 0 ? $"{damage:N0}" : "";
     }
 }
