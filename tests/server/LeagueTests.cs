@@ -24,6 +24,19 @@ public sealed class LeagueTests
     }
 
     [Test]
+    public void TheSpecialSkillsOfTheMatchAreReadAsTheGameWritesThem()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var opponent = Search(server).MemberIdx;
+        Start(server, opponent);
+        List<MissionPassAnalytics> skills = [new() { mission_type = (int)eSpecialSkill.BlockBreak, value = 2 }];
+        var answer = server.Send("ChallengerMatch/requestGameResult",
+            ("MATCH_ANALYTICS", Record(opponent, eWinnerType.PLAYER)), ("MISSION_USE_SPECIAL_SKILL", JsonData.ToJsonData(skills.GetType(), skills)));
+        Assert.That((int)answer["RESULT"]!, Is.Zero, () => answer.ToJson());
+    }
+
+    [Test]
     public void WhoeverClosedTheProgramBeforeTheMatchFindsTheSameOpponent()
     {
         using var server = new TestServer();

@@ -10,6 +10,7 @@ public sealed class TestTables
     public const int Drink = 7;
     public const int DrinkItem = 77;
     public const int DrinkPrice = 30;
+    public const int DrawPrice = 20;
     public const int Plaster = 8;
     public const int PlasterItem = 88;
     public const int StartGold = 10_000;
@@ -355,6 +356,20 @@ public sealed class TestTables
                     new() { CustomPackageProductID = Offer, CustomPackageSlotID = 2, CustomPackageRewardID = [Small, Large] },
                 ],
             },
+            new GachaContainer
+            {
+                prices =
+                [
+                    new() { GachaIdx = 1, PriceId = 1, PriceType = RewardTypes.REWARD_GOLD, PriceAmount = DrawPrice, BonusSalesCount = 2 },
+                    new() { GachaIdx = 1, PriceId = 2, PriceType = RewardTypes.REWARD_ITEM, PriceItemId = PlasterItem, PriceAmount = 1, BonusSalesCount = 2 },
+                ],
+                pool =
+                [
+                    new() { GachaIdx = 1, GameItemType = RewardTypes.REWARD_ITEM, GameItemID = DrinkItem, GameItemAmount = 1, ProbWeight = 100 },
+                    new() { GachaIdx = 1, GameItemType = RewardTypes.REWARD_ITEM, GameItemID = DrinkItem, GameItemAmount = 3, BonusProbWeight = 1 },
+                ],
+            },
+            new BoxProductContainer { items = [new() { productID = GivingDays.Doubled, boxID = Box }] },
             new OtherProductContainer { items = [new() { productID = Once, ItemType = RewardTypes.REWARD_GOLD, itemCount = 1, AddSaleCount = 1 }] },
             new RotationProductContainer
             {
