@@ -57,7 +57,7 @@ public sealed record Count(PlayLogType Log, CountBy By, Details Only, bool ForEa
 /// </summary>
 public static class Goals
 {
-    const int MasterCoin = 10009, KnockoutCoin = 10005, ClanCoin = 10006, WinningBox = 0;
+    const int MasterCoin = 90042, KnockoutCoin = 90041, ClanCoin = 90040, WinningBox = 0;
 
     /// <summary>Products of the shop's shelf that changes every day.</summary>
     public static readonly Details Shelf = new(10000, 19999);

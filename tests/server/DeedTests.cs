@@ -8,7 +8,7 @@ namespace Server.Tests;
 public sealed class DeedTests
 {
     /// <summary>Enough for each detail that some goal asks for: slots, grades, kinds of match, coins and products of the shelf.</summary>
-    static readonly int[] Details = [.. Enumerable.Range(0, 40), 10000, 10005, 10006, 10009];
+    static readonly int[] Details = [.. Enumerable.Range(0, 40), 10000, 90040, 90041, 90042];
 
     /// <summary>These ask what the player has, not what he did.</summary>
     static readonly HashSet<AchievementType> Owned =

@@ -37,6 +37,7 @@ public sealed class CoinShops : IFeature
         request.Require(request.Account.Get<Bag>().Count(row.priceItemId) >= row.priceAmount, "The player has too few coins", ExceptionCodes.KNOCKOUT_SHOP_ERROR);
 
         request.Account.Pay(RewardTypes.REWARD_ITEM, row.priceAmount, row.priceItemId);
+        request.Account.Did(Deed.SpendCoins, row.priceAmount, row.priceItemId);
         request.Tell("PRICE_ITEM", request.Account.Get<Bag>().Find(row.priceItemId));
         request.Tell("PURCHASE_ITEM_INFO", (RewardTable.Instance.GetPackageItem(row.Package) ?? []).SelectMany(reward => request.Account.Give(reward, request.Now)).ToList());
         Tell(request, shelf, counts);

@@ -20,7 +20,7 @@ public sealed class GoalsTests
     [TestCase(Deed.OpenBox, 1, 3, PlayLogType.TimeWaitRewardBoxOpenCount, 0, 1)]
     [TestCase(Deed.OpenBox, 1, 0, PlayLogType.CrownBoxOpenCount, 0, 1)]
     [TestCase(Deed.GradeUpGlove, 1, 4, PlayLogType.GloveGradeUpCount, 4, 1)]
-    [TestCase(Deed.SpendCoins, 30, 10005, PlayLogType.KCOIN_USE_COUNT, 0, 30)]
+    [TestCase(Deed.SpendCoins, 30, 90041, PlayLogType.KCOIN_USE_COUNT, 0, 30)]
     [TestCase(Deed.Hit, 12, (int)AttackType.Hook, PlayLogType.HookHitCount, 0, 12)]
     public void ADeedMovesItsOwnCounter(Deed deed, long amount, int detail, PlayLogType log, int subtype, long by) =>
         Assert.That(Goals.CountersOf(deed, detail).Select(count => (count.Log, (int)count.SubtypeOf(detail), count.Of(amount))), Is.EqualTo(new[] { (log, subtype, by) }));
