@@ -176,7 +176,7 @@ public sealed class LeagueWeekTests
 
     static void LeaveResult(Driver driver)
     {
-        driver.Press("NextButton");
+        ArcadeTests.LeaveResult(driver);
         driver.WaitFor("MainPanel");
         driver.CloseGreetings();
     }
