@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.Loader;
 
@@ -62,7 +63,25 @@ public sealed class EmbeddedServer : IAsyncDisposable
 
     sealed class GameDate(Func<DateTime> now) : TimeProvider
     {
+        readonly Stopwatch watch = Stopwatch.StartNew();
+        (DateTime Date, TimeSpan Real) last = (now(), default);
+        long running;
+
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
         public override DateTimeOffset GetUtcNow() => new(DateTime.SpecifyKind(now(), DateTimeKind.Utc));
+
+        /// <summary>Runs on when the date is put back, and keeps up with a game that is played faster than it is.</summary>
+        public override long GetTimestamp()
+        {
+            lock (watch)
+            {
+                var (date, real) = (now(), watch.Elapsed);
+                running += Math.Max((date - last.Date).Ticks, (real - last.Real).Ticks);
+                last = (date, real);
+                return running;
+            }
+        }
     }
 
     /// <summary>Loads our own two libraries again and shares all others.</summary>

@@ -121,6 +121,11 @@ public static class DriveScript
     {
         driver.WaitUntil(() => GameManager.rounding, () => "no bout begins");
         var (isWin, isKo) = (end.StartsWith("win", StringComparison.Ordinal), !end.EndsWith("points", StringComparison.Ordinal));
+
+        // The server believes in no victory that comes at once, or without a blow.
+        Clock.SkipTime(TimeSpan.FromSeconds(20));
+        if (isWin)
+            GameManager.player!.gameResultAttribute.successfulAttacksCount++;
         if (isWin || !isKo)
             GameManager.ForceEndGameV2(isWin, isKo);
         else

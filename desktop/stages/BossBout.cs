@@ -51,7 +51,7 @@ public sealed class BossBout : BossBattleFightMode
     }
 }
 
-/// <summary>One boss in his hall, against three boxers as strong as he asks for. The key K fells him at once, L the player's boxer.</summary>
+/// <summary>One boss in his hall, against three boxers as strong as he asks for. The key K fells him at once, L the player's boxer, and M lets him strike as only he does.</summary>
 public abstract class BossStage(string name, int boss, int level) : IStage
 {
     public string Name => name;
@@ -79,6 +79,8 @@ public abstract class BossStage(string name, int boss, int level) : IStage
                 Fell(GameManager.enemy);
             if (Keyboard.Down(Key.L))
                 Fell(GameManager.player);
+            if (Keyboard.Down(Key.M) && GameManager.enemy is { BotSkillSystem: { } skills } boss)
+                skills.ExecuteActiveSkill((boss.characterData?.Owner as BossAIPlayerData)?.BotSkillDataList.FirstOrDefault());
 
             static void Fell(Character? boxer)
             {

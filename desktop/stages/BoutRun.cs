@@ -26,9 +26,10 @@ public static class BoutRun
     /// <inheritdoc cref="Play(string, int, Corner, Corner, bool, float, Action?)"/>
     /// <param name="corners">Asked once the tables are there.</param>
     /// <param name="keepsRecord">So that it can be watched again.</param>
+    /// <param name="rules">Those of a kind of match; the usual ones by themselves.</param>
     public static BoutResult Play(
         string contentFolder, Func<(Corner Player, Corner Enemy)> corners, int seed, bool draws = false, float seconds = float.PositiveInfinity, Action? watch = null,
-        bool keepsRecord = true)
+        bool keepsRecord = true, MatchRules? rules = null)
     {
         using var loop = new GameLoop(new()
         {
@@ -39,7 +40,7 @@ public static class BoutRun
         loop.Step(Frame);
 
         var bout = Bout.Open(corners);
-        bout.keepsRecord = keepsRecord;
+        (bout.keepsRecord, bout.goesBy) = (keepsRecord, rules ?? bout.goesBy);
         GameManager.SetAutoMode(true);
         BoutResult? result = null;
         var fingerprint = 14695981039346656037UL;

@@ -11,6 +11,7 @@ public sealed partial class WealthAccountData
         AssetType.StarDrink => rankerMatchPoint,
         AssetType.SCoin => SCoin,
         AssetType.GymPoint => GymPoint,
+        AssetType.FriendPoint => friendPoint,
         AssetType.BossBattleTicket => BossBattleTicket,
         AssetType.OSPoint => PlayerWealth.option_change_point,
         AssetType.OVPoint => PlayerWealth.optionValue_change_point,

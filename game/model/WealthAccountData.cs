@@ -18,7 +18,7 @@ public sealed partial class WealthAccountData : IAccountData
     public PlayerWealth PlayerWealth { get; private set; } = new();
     public int SCoin { get; private set; }
     public int BossBattleTicket { get; private set; }
-    public int friendPoint { get; private set; }
+    public int friendPoint { get; set; }
     public int rankerMatchPoint { get; private set; }
     public int GloveCost { get; private set; }
     public long SpiritGold { get; set; }

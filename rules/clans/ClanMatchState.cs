@@ -9,3 +9,9 @@ public enum ClanMatchState
     WAITING = 3,
     MATCHING = 4,
 }
+
+/// <summary>Where a duel of two clans stands.</summary>
+public enum ClanState
+{
+    Invalid = 0, Ready, Start, End,
+}

@@ -18,6 +18,9 @@ public static partial class CommonLogicFunc
     /// <summary>One diamond for each ten minutes begun.</summary>
     public static int GetImmediatlyPrice(double remainSecond) => remainSecond <= 0 ? 0 : (int)MathExt.RoundUp(remainSecond / 600);
 
+    /// <summary>A stat's next level at once: the lesson in diamonds, and its time.</summary>
+    public static int GetStatPurchasePrice(TrainingCostItem lesson) => GetCurrencyExchangeDiaCost((int)lesson.Price) + GetImmediatlyPrice(lesson.TrainingSecs);
+
     public static long GetImmediatlyPriceWithGoldPrice(double goldPrice, double remainSeconds) => GetImmediatlyPrice(remainSeconds) + GoldPart(goldPrice);
 
     /// <summary>

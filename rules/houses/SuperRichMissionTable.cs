@@ -46,3 +46,27 @@ public sealed class SuperRichMissionContainer : TableContainer
     [Rows("SuperRichStaffList")] public List<SuperRichMissionData> items = [];
     [Rows("SuperRichMissionList")] public List<SuperRichMission> mitems = [];
 }
+
+/// <summary>On what the household bets before matches of the league.</summary>
+public sealed class SuperRichMissionTable : BaseTable<int, SuperRichMissionData, SuperRichMissionContainer, SuperRichMissionTable>
+{
+    List<SuperRichMission> _missions = [];
+
+    public SuperRichMissionData? GetSuperRichStaffData(int id) => Get(id);
+
+    public SuperRichMission? GetSuperRichMissionData(int id) => _missions.Find(mission => mission.Id == id);
+
+    public List<SuperRichMission> GetSuperRichMissionList(int parentId) => [.. _missions.Where(mission => mission.ParentID == parentId).OrderBy(mission => mission.Order)];
+
+    public override void Release()
+    {
+        base.Release();
+        _missions = [];
+    }
+
+    protected override bool Build(StringBuilder message, SuperRichMissionContainer container, bool checkValidity)
+    {
+        _missions = container.mitems;
+        return AddRows(message, container.items, row => row.Id);
+    }
+}

@@ -21,3 +21,16 @@ public sealed class GameModeExtraForceContainer : TableContainer
 {
     [Rows("ExtraForceGroupListData")] public List<GameModeExtraForceData> ExtraForces = [];
 }
+
+/// <summary>Extra strengths by their groups.</summary>
+public sealed class GameModeExtraForceTable : BaseTable<int, List<GameModeExtraForceData>, GameModeExtraForceContainer, GameModeExtraForceTable>
+{
+    public List<GameModeExtraForceData>? GetGameModeExtraForceDataList(int extraForceGroupID) => Get(extraForceGroupID);
+
+    protected override bool Build(StringBuilder message, GameModeExtraForceContainer container, bool checkValidity)
+    {
+        foreach (var group in container.ExtraForces.GroupBy(row => row.ExtraForceGroupID))
+            Items[group.Key] = [.. group];
+        return true;
+    }
+}

@@ -17,3 +17,15 @@ public sealed class GamePredictionByTierContainer : TableContainer
 {
     [Rows("GamePredictionGroupData")] public List<GamePredictionByTierData> Predictions = [];
 }
+
+/// <summary>Votes by their groups and the player's tier.</summary>
+public sealed class GamePredictionByTierTable : BaseTable<(int Group, int Tier), GamePredictionByTierData, GamePredictionByTierContainer, GamePredictionByTierTable>
+{
+    public GamePredictionByTierData? GetGamePredictionGroupData(int groupId, int tier) => Get((groupId, tier));
+
+    /// <summary>All tiers of a group, the lowest first.</summary>
+    public List<GamePredictionByTierData> GetGroup(int groupId) => [.. Items.Values.Where(row => row.GamePredictionGroupID == groupId).OrderBy(row => row.UserTier)];
+
+    protected override bool Build(StringBuilder message, GamePredictionByTierContainer container, bool checkValidity) =>
+        AddRows(message, container.Predictions, row => (row.GamePredictionGroupID, row.UserTier));
+}

@@ -66,3 +66,31 @@ public sealed class MasterLeagueBuffContainer : TableContainer
     [Rows("MLBuffConfigList")] public List<MLBuffConfigList> MLBuffConfigDataList = [];
     [Rows("MLBuffTypeParamInfoList")] public List<MLBuffTypeParamInfoList> MLBuffTypeParamInfoDataList = [];
 }
+
+/// <summary>The handicaps and helps by their numbers.</summary>
+public sealed class MasterLeagueBuffTable : BaseTable<int, MLBuffConfigList, MasterLeagueBuffContainer, MasterLeagueBuffTable>
+{
+    readonly Dictionary<int, MLBuffTypeParamInfoList> _numbers = [];
+
+    /// <summary>Which of them a season has; the rows take turns.</summary>
+    public List<MLSeasonBuffList> Plans { get; private set; } = [];
+
+    public MLBuffConfigList? GetMLBuffConfigListData(int buffID) => Get(buffID);
+
+    public MLBuffTypeParamInfoList? GetMLBuffTypeParamInfoListData(int infoID) => _numbers.GetValueOrDefault(infoID);
+
+    public override void Release()
+    {
+        base.Release();
+        _numbers.Clear();
+        Plans = [];
+    }
+
+    protected override bool Build(StringBuilder message, MasterLeagueBuffContainer container, bool checkValidity)
+    {
+        foreach (var row in container.MLBuffTypeParamInfoDataList)
+            _numbers.TryAdd(row.InfoID, row);
+        Plans = container.MLSeasonBuffDataList;
+        return AddRows(message, container.MLBuffConfigDataList, row => row.MLBuffID);
+    }
+}

@@ -23,3 +23,13 @@ public sealed class MasterLeagueGameSettingContainer : TableContainer
 {
     [Rows("MasterLeagueGameSettingData")] public List<MasterLeagueGameSettingData> Settings = [];
 }
+
+/// <summary>The rules of the master league by season and games.</summary>
+public sealed class MasterLeagueGameSettingTable
+    : BaseTable<(int Season, eMasterLeagueGameSettingGameType Game), MasterLeagueGameSettingData, MasterLeagueGameSettingContainer, MasterLeagueGameSettingTable>
+{
+    public MasterLeagueGameSettingData? GetMasterLeagueGameSettingData(int seasonNumber, eMasterLeagueGameSettingGameType gameType) => Get((seasonNumber, gameType));
+
+    protected override bool Build(StringBuilder message, MasterLeagueGameSettingContainer container, bool checkValidity) =>
+        AddRows(message, container.Settings, row => (row.SeasonNumber, row.GameType));
+}

@@ -37,5 +37,5 @@ public enum GameSceneType
     ClanBossBattleFightMode = 150, ClanBossBattleResult, TrainingStageList, TrainingStagePlay1, TrainingStagePlay2,
     HealthClubSparringMode, HealthClubSparringResult, LeagueUpMatchReady, LeagueUpMatchFightMode, LeagueUpMatchEachResult,
     LeagueUpMatchTotalResult = 160, CharacterCreate, MegaPunchPreview, PerformanceCoordinationMode, TutorialIntroLoading,
-    TutorialFightLoading, TutorialFightMode, TutorialOutro,
+    TutorialFightLoading, TutorialFightMode, TutorialOutro, ClanFightMode,
 }

@@ -5,5 +5,5 @@ public enum AssetType
 {
     Invalid = 0, Money, Cash, EnergyDrink, SkillPoint, StarDrink, OCoin, SCoin, LookChange, Wheel, GiftReceipt, GymPoint, KCoin,
     ClanCoin, OSPoint, OVPoint, OSTicket, OVTicket, MasterCoin, BossBattleTicket, RivalLeagueTicket, BioGearMileage,
-    SkillTimeTicket,
+    SkillTimeTicket, FriendPoint,
 }

@@ -52,6 +52,8 @@ public enum ExceptionCodes
     KNOCKOUT_SHOP_ERROR = 87011,
     PLAYER_GOLD_PROTECTION = 90001,
     RANKER_MATCH_PROTECTION = 90003,
+    /// <summary>The phase of the master league that the client sees is over.</summary>
+    MASTERLEAGUE_STATE_CHANGED = 88013,
     PLAYER_SUPER_PROTECTION = 90004,
     REVENGE_TARGET_UNAVAILABLE = 90005,
     CLAN_SP_ERROR = 98700,

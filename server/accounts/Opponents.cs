@@ -22,13 +22,14 @@ public static class Opponents
         return new T
         {
             MemberIdx = player.MemberIdx, UserName = player.UserName, UserLevel = player.Level, Country = player.Country, SCORE = player.Score,
-            ProfileImgUrl = player.ProfileImageUrl, FrameID = player.FrameID, NickID = player.NickID, IntroMsg = player.IntroMessage,
+            ProfileImgUrl = player.ProfileImageUrl.Length > 0 ? player.ProfileImageUrl : Faces.PictureOf(id), FrameID = player.FrameID, NickID = player.NickID, IntroMsg = player.IntroMessage,
             Character_preset_data = preset, StatData = account.Get<StatData>(), CharacterStatData = boxers.Stats.GetValueOrDefault(id),
             Skills = [.. boxers.Skills.Where(skill => skill.Character_id == id)], SkillSlots = boxers.SkillSlots.FindAll(slot => slot.Character_id == id),
             GearSlot = gear.Find(slot => slot.MainSlot), GearItems = bag.Gear.FindAll(item => gear.Exists(slot => slot.GloveSn == item.sn)),
             Costumes = bag.Items.FindAll(item => costumes.Exists(slot => slot.itemSn == item.sn)),
             CharacterMastertList = account.Get<Mastered>().Masteries.FindAll(mastery => mastery.equip && mastery.character_id == id),
             CostumeCollectionStatList = CostumeCollections.Lists(account),
+            BioList = account.Get<BioGears>().Owned, BioLevel = account.Get<BioGears>().Owned.Sum(chip => Math.Max(0, chip.item_level)), GearPotentialInfoList = account.Get<OpenPotentials>().List,
             MotionSlotList = boxers.Motions.FindAll(slot => slot.Character_id == id),
             EquppiedVIP = account.Get<PlayerVip>().GetEquppiedVIP(preset.equip_vipid), staffList = StaffMembers.ServingFor(account, account.Now),
             SuperrichSlot = account.Get<Riches>().Shown, ClanSkillList = clan?.Skills ?? [], ClanSkillSlot = clan?.SkillSlots ?? new(),

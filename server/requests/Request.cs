@@ -34,18 +34,23 @@ public sealed class Request(GameServer server, string path, JsonData body, DateT
     public bool Has(string key) => body[key] != null;
 
     /// <summary>A value that must be there and have the right type.</summary>
-    public T Get<T>(string key)
+    public T Get<T>(string key) => Read(key, node =>
+        // Some records travel as a text that holds their JSON.
+        node.Type == JsonType.String && typeof(T) != typeof(string) ? JsonMapper.ToObject<T>((string)node) : JsonMapper.ToObject<T>(node));
+
+    /// <summary>Records that the sender put in with AddObject: each of them is a text. Without any the list is empty.</summary>
+    public List<T> Records<T>(string key) => Has(key) ? Read(key, _ => body.GetObject<List<T>>(key)) : [];
+
+    T Read<T>(string key, Func<JsonData, T?> read)
     {
-        var node = body[key] ?? throw new Refusal(ExceptionCodes.ERROR, $"{path} needs {key}");
+        var node = body[key] ?? throw new Refusal(ExceptionCodes.ERROR, $"{Path} needs {key}");
         try
         {
-            // Some records travel as a text that holds their JSON.
-            var value = node.Type == JsonType.String && typeof(T) != typeof(string) ? JsonMapper.ToObject<T>((string)node) : JsonMapper.ToObject<T>(node);
-            return value ?? throw new FormatException("It is null");
+            return read(node) ?? throw new FormatException("It is null");
         }
         catch (Exception)
         {
-            throw new Refusal(ExceptionCodes.ERROR, $"{key} of {path} is not readable");
+            throw new Refusal(ExceptionCodes.ERROR, $"{key} of {Path} is not readable");
         }
     }
 

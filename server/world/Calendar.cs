@@ -24,6 +24,11 @@ public enum SeasonKind
     WinningBox,
     Experience,
     MissionRewards,
+
+    // Once in four weeks.
+    Cashback,
+    OnePlus,
+    LoginGift,
 }
 
 /// <summary>One of them, from its start until just before its end.</summary>
@@ -51,6 +56,7 @@ public static class Calendar
         [SeasonKind.MissionPass] = (28, 0, 28), [SeasonKind.SeasonPass] = (28, 7, 28),
         [SeasonKind.HealthClubSale] = (7, 0, 2), [SeasonKind.StarPointBuff] = (7, 1, 1), [SeasonKind.Sale] = (7, 2, 2),
         [SeasonKind.WinningBox] = (7, 4, 1), [SeasonKind.Experience] = (7, 5, 2), [SeasonKind.MissionRewards] = (7, 3, 1),
+        [SeasonKind.Cashback] = (28, 12, 2), [SeasonKind.OnePlus] = (28, 19, 2), [SeasonKind.LoginGift] = (28, 26, 2),
     };
 
     static DateTime Monday => GameCustomTable.Instance.GetClanWeekIndexBaseDateTime();

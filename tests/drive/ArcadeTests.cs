@@ -33,7 +33,7 @@ public sealed class ArcadeTests
                 () => "the stories do not end");
         }
         else
-            Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo("Opponent 1 of 45"));
+            ReadAdvice(driver);
         driver.Wait(0.5f);
         if (!Eyes("MainPanel"))
             driver.Type(Key.Escape);
@@ -64,6 +64,13 @@ public sealed class ArcadeTests
         driver.WaitFor("spritePlayerLose");
         Assert.That(driver.TextOf("endTimeLabel"), Is.EqualTo("You gave up in round 1"));
         driver.Press("NextButton");
+        ReadAdvice(driver);
+    }
+
+    /// <summary>Whoever lost gets advice from his corner, and may try again.</summary>
+    static void ReadAdvice(Driver driver)
+    {
+        driver.Press("Go on");
         Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo("Opponent 1 of 45"));
     }
 

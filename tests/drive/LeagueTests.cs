@@ -18,6 +18,9 @@ public sealed class LeagueTests
         driver.Type(Key.Escape);
         driver.Press("Foot/giveUp");
         driver.Press("NextButton");
+
+        // Whoever lost gets advice from his corner.
+        driver.Press("Go on");
         driver.WaitFor("MainPanel");
     }
 

@@ -176,7 +176,12 @@ public sealed class LeagueWeekTests
 
     static void LeaveResult(Driver driver)
     {
-        ArcadeTests.LeaveResult(driver);
+        driver.Press("NextButton");
+
+        // Whoever lost gets advice from his corner.
+        driver.WaitUntil(() => driver.Sees("MainPanel") || driver.Sees("Go on"), () => "the result stays");
+        if (driver.Sees("Go on"))
+            driver.Press("Go on");
         driver.WaitFor("MainPanel");
         driver.CloseGreetings();
     }

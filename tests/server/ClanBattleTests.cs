@@ -115,12 +115,43 @@ public sealed class ClanBattleTests
         Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
         Assert.Multiple(() =>
         {
-            foreach (var path in new[] { "Clan/DonateItem", "Clan/RequestClanDailyReward", "Clan/RequestDonationReward", "Clan/RequestSeasonReward", "Clan/GetMyClanMatchState",
+            foreach (var path in new[] { "Clan/DonateItem", "Clan/RequestClanDailyReward", "Clan/RequestDonationReward", "Clan/RequestSeasonReward",
+                "Clan/RequestMatchingClanByName", "Clan/GetClanWarInfo", "Clan/RequestGameStart", "Clan/RequestGameResult", "Clan/GetMyClanMatchState",
                 "ClanMatch/RequestClanPresetData", "ClanMatch/RequestClanSetPreset", "ClanMatch/RequestClanMatch", "ClanMatch/RequestClanMatchQueueMemberList", "ClanMatch/RequestClanMatchCancel",
                 "ClanMatch/RequestClanMatchVersusInfo", "ClanMatch/RequestClanMatchStart", "ClanMatch/RequestClanMatchResult", "ClanMatch/RequestClanMatchResultSimple",
                 "ClanMatch/RequestClanMatchReplayInfo", "ClanMatch/RequestClanHistory", "ClanMatch/RequestClanMatchBattleLog", "ClanMatch/RequestClanMatchTopRanking" })
                 Assert.That(Result(path, ("CLAN_IDX", _clan), ("GEAR_SN_LIST", new[] { 1L })), Is.Not.Zero, path);
         });
+    }
+
+    [Test]
+    public void ADuelIsAskedByWhoLeadsAndOpensGaps()
+    {
+        var clans = _server.Account.Home.Clans;
+        var other = clans.All.First(clan => clan.Number != _clan && clan.Members.Count > 2);
+        Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", other.Name)), Is.Not.Zero, "he only is a member");
+        clans.Change(clans.Find(_clan)!).Promote(clans.Find(_clan)!.Members.Find(member => member.Number == _server.Member)!, eClanMemberPosition.ViceMaster);
+        Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", other.Name)), Is.Zero);
+        Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", other.Name)), Is.Not.Zero, "one at a time");
+
+        var row = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")!;
+        Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", row[0].MemberIdx)), Is.Not.Zero, "they still line up");
+        _server.Now += TimeSpan.FromMinutes(5.1);
+        Assert.That((Attack(row[0]), Attack(row[1])), Is.EqualTo((10, 10 + GameCustomTable.Instance.GetClanWarChainBonusValue())), "beside a gap");
+        Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", row[0].MemberIdx)), Is.Not.Zero, "he is out");
+
+        var letters = _server.Account.Get<LetterBox>().Letters.Count;
+        _server.Now += TimeSpan.FromDays(1);
+        Assert.That((bool)_server.Send("Clan/GetClanWarInfo")["IS_WAR_END"]!, Is.True);
+        Assert.That(_server.Account.Get<LetterBox>().Letters, Has.Count.GreaterThan(letters));
+    }
+
+    int Attack(ClanWarStageInfo stage)
+    {
+        Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", stage.MemberIdx)), Is.Zero);
+        _server.Now += TimeSpan.FromSeconds(40);
+        return (int)_server.Send("Clan/RequestGameResult", ("TARGET_MEMBER_IDX", stage.MemberIdx),
+            ("MATCH_ANALYTICS", LeagueTests.Record(stage.MemberIdx, eWinnerType.PLAYER)))["ACQUIRE_WIN_POINT"]!;
     }
 
     /// <summary>Their master waits for nothing but a player who is ready.</summary>

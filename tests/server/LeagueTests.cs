@@ -24,6 +24,19 @@ public sealed class LeagueTests
     }
 
     [Test]
+    public void TheSpecialSkillsOfTheMatchAreReadAsTheGameWritesThem()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var opponent = Search(server).MemberIdx;
+        Start(server, opponent);
+        List<MissionPassAnalytics> skills = [new() { mission_type = (int)eSpecialSkill.BlockBreak, value = 2 }];
+        var answer = server.Send("ChallengerMatch/requestGameResult",
+            ("MATCH_ANALYTICS", Record(opponent, eWinnerType.PLAYER)), ("MISSION_USE_SPECIAL_SKILL", JsonData.ToJsonData(skills.GetType(), skills)));
+        Assert.That((int)answer["RESULT"]!, Is.Zero, () => answer.ToJson());
+    }
+
+    [Test]
     public void WhoeverClosedTheProgramBeforeTheMatchFindsTheSameOpponent()
     {
         using var server = new TestServer();
@@ -127,6 +140,42 @@ public sealed class LeagueTests
         Assert.That(Search(server).MemberIdx, Is.Positive);
     }
 
+    /// <summary>The household bets that he never goes down; who did not take part gets nothing, and each servant bets once a day.</summary>
+    [Test]
+    public void AServantSharesWhatHeWinsWithWhoeverTookPart()
+    {
+        const int Pay = 150;
+        GearTests.Fill(SuperRichMissionTable.Instance, new SuperRichMissionContainer
+        {
+            items = [new() { Id = 1, Condition_SuperRichID = TestTables.Everybodys, Condition_ChanceWeight = 1 }],
+            mitems = [new() { Id = 7, ParentID = 1, MissionKind = eSuperRichMissionKind.WIN_BEDOWN_WITHIN, RewardType = RewardTypes.REWARD_GOLD, Reward = Pay }],
+        });
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(Agree(7), Is.Not.Zero, "nobody bets yet");
+        Assert.That(Fight()["SUCCESS_STAFF_MISSION"], Is.Null, "he did not take part");
+
+        var offer = server.Send("ChallengerMatch/requestMatchPlayer");
+        Assert.That((int)offer["SUPER_STAFF_MISSION_ID"]!, Is.EqualTo(1));
+        Assert.That((Agree(8), Agree(7)), Is.EqualTo(((int)ExceptionCodes.ERROR, 0)));
+        var had = server.Account.Holds(RewardTypes.REWARD_GOLD);
+        var end = Fight();
+        Assert.That((bool)end["SUCCESS_STAFF_MISSION"]!, Is.True);
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - had, Is.GreaterThanOrEqualTo(Pay));
+        Assert.That((int)server.Send("ChallengerMatch/requestMatchPlayer")["SUPER_STAFF_MISSION_ID"]!, Is.Zero, "once a day");
+        Assert.That(Agree(7), Is.Not.Zero);
+        SuperRichMissionTable.Instance.Release();
+
+        int Agree(int bet) => (int)server.Send("ChallengerMatch/requestStaffMission", ("STAFF_MISSION_ID", bet))["RESULT"]!;
+
+        JsonData Fight()
+        {
+            var opponent = Search(server).MemberIdx;
+            Start(server, opponent);
+            return End(server, opponent, eWinnerType.PLAYER);
+        }
+    }
+
     static int Points(JsonData answer) => (int)answer["CHANGED_DIVISION_SCORE"]!;
 
     static MatchUserProfile Search(TestPlayer player) => player.Send("ChallengerMatch/requestMatchPlayer").ToObject<MatchUserProfile>("PICKED_NPC_DATA")!;
@@ -135,7 +184,7 @@ public sealed class LeagueTests
 
     static JsonData End(TestPlayer player, long opponent, eWinnerType winner) => player.Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", Record(opponent, winner)));
 
-    static ChallengerMatchAnalytics Record(long opponent, eWinnerType winner) => new()
+    internal static ChallengerMatchAnalytics Record(long opponent, eWinnerType winner) => new()
     {
         EnemyMemberIdx = opponent, Winner = winner, CurrentRoundCount = 1, PlayedRoundTime = 30,
         PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = winner == eWinnerType.PLAYER },

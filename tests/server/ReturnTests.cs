@@ -63,4 +63,24 @@ public sealed class ReturnTests
 
         bool Ask(string path, params (string, object)[] body) => (int)server.Send(path, body)["RESULT"]! == 0;
     }
+
+    [Test]
+    public void ACoachStopsAndSellsALevel()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Ask("EmployCoach");
+        Assert.That(Ask("WorkCancel"), Is.False, "no lesson runs");
+        Assert.That(Ask("WorkStart", ("TASK_VALUE", (int)StatType.POWER_JAB), ("TASK_COUNT", 1)));
+        Assert.That(Ask("StatPurchase", ("STAT_ID", (int)StatType.POWER_JAB)), Is.False, "he is busy");
+        Assert.That(Ask("WorkCancel"));
+        Assert.That(Ask("WorkRelease"), Is.False, "a lesson that was stopped brings nothing");
+
+        var (level, cash) = (server.Account.Get<StatData>().GetStatLevel(StatType.POWER_JAB), server.Account.Change<ProfileData>().Cash = 1000);
+        Assert.That(Ask("StatPurchase", ("STAT_ID", (int)StatType.POWER_JAB)));
+        Assert.That(server.Account.Get<StatData>().GetStatLevel(StatType.POWER_JAB), Is.EqualTo(level + 1));
+        Assert.That(server.Account.Get<ProfileData>().Cash, Is.LessThan(cash));
+
+        bool Ask(string path, params (string, object)[] body) => (int)server.Send($"Training/request{path}", [("COACH_ID", Coach), .. body])["RESULT"]! == 0;
+    }
 }

@@ -71,8 +71,8 @@ public sealed class TagMatchTests
     {
         var season = SeasonOf(server);
         Assert.That(server.StartMatch(url_requestGameStart, ("SEASON_ID", season), ("TAG_CHARACTER_LIST", Team)), Is.True);
-        return server.Send(url_requestGameResult, ("CLEAR_LAST_ORDERID", 3),
-            ("MATCH_ANALYTICS", new TagMatchAnalytics { SeasonID = season, PlayedRoundTime = 30, Winner = eWinnerType.ENEMY, BASIC_ATTACK_HIT_SCORE = score })).ToObject<int>("TAG_MATCH_PLAY_PACKAGE_ID");
+        var record = new TagMatchAnalytics { SeasonID = season, PlayedRoundTime = 30, Winner = eWinnerType.ENEMY, BASIC_ATTACK_HIT_SCORE = score };
+        return server.Send(url_requestGameResult, ("CLEAR_LAST_ORDERID", 3), ("MATCH_ANALYTICS", record)).ToObject<int>("TAG_MATCH_PLAY_PACKAGE_ID");
     }
 
     static TagMatchPlayerInfo Choose(TestServer server, bool retry) => server.Send(url_requestGameRetry, ("RETRY", retry)).ToObject<TagMatchPlayerInfo>("TAG_MATCH_PLAYER_INFO")!;

@@ -10,6 +10,7 @@ public sealed class TestTables
     public const int Drink = 7;
     public const int DrinkItem = 77;
     public const int DrinkPrice = 30;
+    public const int DrawPrice = 20;
     public const int Plaster = 8;
     public const int PlasterItem = 88;
     public const int StartGold = 10_000;
@@ -178,8 +179,11 @@ public sealed class TestTables
                     new() { AchievementID = AllToday, AchievementType = AchievementType.DAILY_MISSION_ALL_COMPLETED, reward_package_id = 42, missionType = MissionType.DailyMission },
                 ],
             },
-            new ContentsUnlockContainer { items = [new() { Id = "RegularMission", AchvId = "-1" }, new() { Id = "EventMode", AchvId = "-1" }, new() { Id = "League", AchvId = "-1" },
-                new() { Id = "Clan", AchvId = "-1" }, new() { Id = "Knockout", AchvId = "-1" }, new() { Id = "TagMatch", AchvId = "-1" }, new() { Id = "Story", AchvId = "-1" }] },
+            new ContentsUnlockContainer
+            {
+                items = [.. new[] { "RegularMission", "EventMode", "League", "Clan", "RivalLeague", "MasterLeague", "Knockout", "TagMatch", "Story" }.Select(part =>
+                    new ContentsUnlockData { Id = part, AchvId = "-1" })],
+            },
             new SuperRichContainer
             {
                 items = [new() { Id = Everybodys, Category = eSuperRichType.STAFF, RewardType = eRewardType.DailyMissionCount, RewardValue = 1 },
@@ -352,6 +356,20 @@ public sealed class TestTables
                     new() { CustomPackageProductID = Offer, CustomPackageSlotID = 2, CustomPackageRewardID = [Small, Large] },
                 ],
             },
+            new GachaContainer
+            {
+                prices =
+                [
+                    new() { GachaIdx = 1, PriceId = 1, PriceType = RewardTypes.REWARD_GOLD, PriceAmount = DrawPrice, BonusSalesCount = 2 },
+                    new() { GachaIdx = 1, PriceId = 2, PriceType = RewardTypes.REWARD_ITEM, PriceItemId = PlasterItem, PriceAmount = 1, BonusSalesCount = 2 },
+                ],
+                pool =
+                [
+                    new() { GachaIdx = 1, GameItemType = RewardTypes.REWARD_ITEM, GameItemID = DrinkItem, GameItemAmount = 1, ProbWeight = 100 },
+                    new() { GachaIdx = 1, GameItemType = RewardTypes.REWARD_ITEM, GameItemID = DrinkItem, GameItemAmount = 3, BonusProbWeight = 1 },
+                ],
+            },
+            new BoxProductContainer { items = [new() { productID = GivingDays.Doubled, boxID = Box }] },
             new OtherProductContainer { items = [new() { productID = Once, ItemType = RewardTypes.REWARD_GOLD, itemCount = 1, AddSaleCount = 1 }] },
             new RotationProductContainer
             {

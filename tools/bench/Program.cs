@@ -6,7 +6,7 @@ using System.Globalization;
 const int Rounds = 15;
 
 if (args is [EmptyWindow.Word, ..])
-    return EmptyWindow.Show(readsContent: args.Length > 1);
+    return EmptyWindow.Show(args.ElementAtOrDefault(1));
 
 var over = 0;
 foreach (var type in typeof(IMeasurement).Assembly.GetTypes().Where(t => t is { IsClass: true, IsAbstract: false }))

@@ -14,7 +14,10 @@ static class EventTable
     {
         var bouts = (await Helpers.Ask(10 * times, "--events", style, $"{times}", $"{mode}")).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
         foreach (var stage in bouts.GroupBy(bout => bout.Stage).OrderBy(stage => stage.Key))
-            Console.WriteLine($"stage {stage.Key,2}   won {100.0 * stage.Count(bout => bout.Wins) / stage.Count(),3:0} %   in round {stage.Average(bout => bout.Round):0.0}, after {stage.Average(bout => bout.Seconds):0} s");
+        {
+            Console.WriteLine($"stage {stage.Key,2}   won {100.0 * stage.Count(bout => bout.Wins) / stage.Count(),3:0} %   "
+                + $"in round {stage.Average(bout => bout.Round):0.0}, after {stage.Average(bout => bout.Seconds):0} s");
+        }
         return bouts.Count == 10 * times ? 0 : 1;
     }
 

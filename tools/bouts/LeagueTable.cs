@@ -70,7 +70,7 @@ static class LeagueTable
     }
 
     /// <summary>Makes somebody as strong as players of his star points are: the level that all his stats would have if they were equal.</summary>
-    static void Train(MatchUserProfile profile, double strength)
+    internal static void Train(MatchUserProfile profile, double strength)
     {
         const int Trial = 100;
         var (without, with) = (Has(0), Has(Trial));
@@ -84,10 +84,10 @@ static class LeagueTable
         }
     }
 
-    sealed class Day(DateTime now) : TimeProvider
+    internal sealed class Day(DateTime now) : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => now;
     }
 
-    static int AiOf(int score, int time) => AiTable.Instance.GetGradeData(score) is { } grade ? grade.min + time % (grade.max + 1 - grade.min) : 0;
+    internal static int AiOf(int score, int time) => AiTable.Instance.GetGradeData(score) is { } grade ? grade.min + time % (grade.max + 1 - grade.min) : 0;
 }

@@ -42,6 +42,9 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
 
     public DateTime Now => clock.Now;
 
+    /// <summary>How strong his leader is.</summary>
+    public double Power => Strength.Of(AccountDataManager.UserData!).Total;
+
     /// <summary>What requests refused, to look into.</summary>
     public IReadOnlyList<(string path, string reason)> Refused => _refused;
 
@@ -193,10 +196,13 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         isKoDown = !isWon, successfulAttacksCount = 34, jabHitCount = 20, hookHitCount = 9, uppercutHitCount = 5, megaPunchSuccessfulCount = 1,
     };
 
-    /// <summary>Time passes, and somebody wins.</summary>
+    /// <summary>A match takes its time.</summary>
+    public void SpendMatch() => clock.Now = clock.Now.AddMinutes(MinutesOfMatch);
+
+    /// <summary>A match is over, and somebody has won.</summary>
     public bool Fights(double chance)
     {
-        clock.Now = clock.Now.AddMinutes(MinutesOfMatch);
+        SpendMatch();
         _owed += chance;
         var isWon = luck.NextDouble() < chance + Evenness * _owed;
         _owed -= isWon ? 1 : 0;
@@ -204,7 +210,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
     }
 
     /// <summary>By a knock-out, as only that counts in the arcade.</summary>
-    T Decide<T>(T record, double chance) where T : MatchAnalytics
+    public T Decide<T>(T record, double chance) where T : MatchAnalytics
     {
         var isWon = Fights(chance);
         (record.Winner, record.CurrentRoundCount) = (isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, luck.Next(1, 4));

@@ -48,14 +48,14 @@ static class ScreenModes
         [CreditMode] = plain,
 
         // Clans.
-        [ClanMainMode] = asks, [ClanCreateMode] = asks, [ClanInfoMode] = asks, [ClanGrowthMode] = asks, [ClanShopMode] = asks, [ClanVehicleMode] = asks,
+        [ClanMainMode] = new(AsksToQuit, showsPlayer: false), [ClanCreateMode] = asks, [ClanInfoMode] = asks, [ClanGrowthMode] = asks, [ClanShopMode] = asks, [ClanVehicleMode] = asks,
         [ClanManagementMode] = plain, [ClanDonationMode] = plain, [ClanDonationEffectMode] = plain, [ClanBattleDefenceSettingMode] = asks,
-        [ClanBattleInfoMode] = asks, [ClanBattleMainMode] = asks, [ClanBattlePlayMode] = asks, [ClanBattleDefenceInfoMode] = asks,
+        [ClanBattleInfoMode] = asks, [ClanBattleMainMode] = asks, [ClanBattlePlayMode] = new(AsksToQuit, showsPlayer: false), [ClanBattleDefenceInfoMode] = asks,
 
         // Leagues and events.
         [LeagueSelect] = plain, [SelectMatchMode] = plain, [LeagueUpdateMode] = new(LastBack.Nothing, showsEnemy: true, showsToast: false, isPausable: true),
-        [StarPointRoadMode] = asks, [MasterLeagueHubMode] = asks, [MasterLeagueLastSeasonRankMode] = asks, [MasterLeagueCoinShopMode] = asks,
-        [MasterLeagueTargetUserSelectMode] = asks, [MasterLeagueCharacterSettingMode] = asks, [MasterLeagueTargetDefenseCharacterInfoMode] = asks,
+        [StarPointRoadMode] = asks, [MasterLeagueHubMode] = stage, [MasterLeagueLastSeasonRankMode] = stage, [MasterLeagueCoinShopMode] = asks,
+        [MasterLeagueTargetUserSelectMode] = stage, [MasterLeagueCharacterSettingMode] = stage, [MasterLeagueTargetDefenseCharacterInfoMode] = stage,
         [RivalLeagueMemberListMode] = stage, [RivalGameTargetSelectMode] = stage, [RivalGamePlayerReadyMode] = stage, [KnockoutMode] = plain, [KnockoutInfoMode] = plain,
         [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = new(AsksToQuit, showsPlayer: false), [BattleLaboratoryRankMode] = asks,
         [BossBattleRankMode] = asks,

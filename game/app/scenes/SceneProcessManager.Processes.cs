@@ -31,6 +31,12 @@ public partial class SceneProcessManager
             _ => RivalLeagueManager.Instance.ShowRankChangeGuidePopup()),
         [ProcessType.RivalLeagueClosedAndStartPopup] = (() => RivalLeagueManager.Instance.IsNewSeasonStart,
             _ => RivalLeagueManager.Instance.ShowLeagueClosedAndStartPopup()),
+        [ProcessType.MasterLeagueSeasonEndRankRewardAlarmPopup] = (() => MasterLeagueManager.instance.IsMasterLeagueSeasonEndRankRewardAlarmOn,
+            _ => MasterLeagueManager.instance.ShowMasterLeagueSeasonEndRankRewardAlarmPopup()),
+        [ProcessType.MasterLeagueContentsPromotionAlarmPopup] = (() => MasterLeagueManager.instance.IsMasterLeagueContentsPromotionAlarmOn,
+            _ => MasterLeagueManager.ShowAlarmPopup(MasterLeagueManager.ePopupType.ContentsPromotionAlarm, UIMasterLeagueContentsPromotionAlarmPopup.NAME)),
+        [ProcessType.MasterLeagueProgressAlarmPopup] = (() => MasterLeagueManager.instance.IsMasterLeagueProgressAlarmOn,
+            _ => MasterLeagueManager.ShowAlarmPopup(MasterLeagueManager.ePopupType.ProgressAlarm, UIMasterLeagueProgressAlarmPopup.NAME)),
         [ProcessType.CommonPopup] = (() => true, row => ShowMessage(row.ProcParam1, row.ProcParam2)),
     };
 

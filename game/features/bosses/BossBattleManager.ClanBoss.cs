@@ -53,8 +53,9 @@ public sealed partial class BossBattleManager : IAnswerReader
             return;
 
         CommonUtil.SetString(Key, moment);
+        NotificationManager.ClanBossBattle.SetKey();
         SerialTaskManager.instance.AddSerialTask(new PopupTask(
-            new NextGameModeTrigger(), SerialTaskPriority.EventNotice, new(UIClanBossBattleDiscoverPopup.NAME, new() { { CLANBOSS_INFO, boss } })));
+            new EndTutorialTrigger(), SerialTaskPriority.EventNotice, new(UIClanBossBattleDiscoverPopup.NAME, new() { { CLANBOSS_INFO, boss } })));
     }
 
     void ForgetClanBoss() => (CurrentClanBossInfo, ClanBossMember, ClanBossRanking) = (null, null, []);

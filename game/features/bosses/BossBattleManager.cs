@@ -40,7 +40,7 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     public bool IsPracticeMode { get; private set; }
 
-    public BossBattleInfo? CurrentBossBattleInfo => BossBattleInfoDictionary.GetValueOrDefault(CurrentEventModeListIndex);
+    public BossBattleInfo? CurrentBossBattleInfo => CurrentBossBattleInfoOf(CurrentEventModeListIndex);
 
     /// <summary>Free entries that are left today.</summary>
     public int CurrentEnableTodayPlayCount => CurrentBossBattleInfo?.today_play_count ?? BossBattleEnterChanceMaxCount;
@@ -64,9 +64,9 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     public override void Init(Intent it)
     {
         base.Init(it);
-        SetBossBattleInfoDatas(it.Get(BOSS_BATTLE_INFO_LIST));
-        Season = it.Get(BOSS_BATTLE_SEASON);
         EventModeManager.instance.SetBossBattles(BossBattleTable.Instance.GetBossBattleListDataDict().Values);
+        Season = it.Get(BOSS_BATTLE_SEASON);
+        SetBossBattleInfoDatas(it.Get(BOSS_BATTLE_INFO_LIST));
         CurrentEventModeListIndex = 0;
     }
 
@@ -79,12 +79,15 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
         ForgetClanBoss();
     }
 
+    public BossBattleInfo? CurrentBossBattleInfoOf(int boss) => BossBattleInfoDictionary.GetValueOrDefault(boss);
+
     // ---- what the server tells ----
 
     public void SetBossBattleInfoDatas(List<BossBattleInfo>? infos)
     {
         foreach (var info in infos ?? [])
             BossBattleInfoDictionary[info.event_idx] = info;
+        NotificationManager.StoryBossBattle.Refresh(Season?.event_idx ?? 0);
     }
 
     public void SetSeason(BossBattleSeason? season) => Season = season ?? Season;

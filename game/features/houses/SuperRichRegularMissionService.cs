@@ -18,6 +18,10 @@ public sealed class SuperRichRegularMissionService : ServiceBase
             Take(result, answer, _ => onResponse?.Invoke(result, rewards));
         });
 
+    /// <param name="mission">A servant's bet; none to step back from it.</param>
+    public static void RequestStaffMission(int? mission, Action<QuorinsResult> onResponse) => Do(ZRServiceAddress.url_ChallengerMatchStaffMission,
+        mission is { } bet ? Body(("STAFF_MISSION_ID", bet), ("PRICE_IS_CASH", false)) : Body(("cancel", true)), onResponse);
+
     static void Take(QuorinsResult result, JsonData? answer, Action<QuorinsResult>? onResponse)
     {
         if (answer.ToObject<List<SuperRichMissionInfo>>("SUPERRICH_MISSION_INFO") is { } missions)

@@ -4,7 +4,7 @@ namespace Game.Features.Houses;
 /// The regular missions, which the household offers each day and each week. The server chooses, counts and pays; whenever the player did
 /// something that one of them asks for, they are read again.
 /// </summary>
-public sealed class SuperrichMissionManager : MonoSingleton<SuperrichMissionManager>
+public sealed partial class SuperrichMissionManager : MonoSingleton<SuperrichMissionManager>
 {
     public static readonly IntentKey<List<SuperRichEventMissionInfo>> SUPERRICH_EVENT_MISSION_INFO_LIST = new();
 
@@ -18,9 +18,6 @@ public sealed class SuperrichMissionManager : MonoSingleton<SuperrichMissionMana
     public SuperRichDailyMissionGroup DailyMissionGroup { get; } = new();
     public SuperRichWeeklyMissionGroup WeeklyMissionGroup { get; } = new();
     public SuperRichMissionChecker MissionChecker { get; } = new();
-
-    /// <summary>What the player said of a servant's wager on a match. Nobody offers any, so nothing of a match counts for one.</summary>
-    public bool isMissionActive => false;
 
     public static bool IsUnlockContents => ContentsUnlock.IsUnlock(SUPERRICH_REGULAR_MISSION_CONTENTS_KEY);
 

@@ -62,6 +62,28 @@ public sealed partial class NotificationManager
             RivalLeagueManager.Instance is { IsUnlockContents: true, IsMasterGameUser: false, CanFight: true } && !RivalLeagueManager.IsBlocked;
     }
 
+    /// <summary>The master league: a season or a phase in which there is something to do.</summary>
+    public static class MasterLeague
+    {
+        static MasterLeagueManager League => MasterLeagueManager.instance;
+
+        /// <summary>The player has seen it.</summary>
+        public static void SetNewSeasonStart(int season) => CommonUtil.SetInt(NotificationKeyName.MasterLeagueNewSeasonStart, season);
+
+        public static void SetDefenceCharacterSetting(int season) => CommonUtil.SetInt(NotificationKeyName.MasterLeagueDefenseCharacterSetting, season);
+
+        internal static bool IsNewSeason(string key) => MasterLeagueManager.IsMasterLeagueContentsUnlocked && CommonUtil.GetInt(key) < League.CurrentMasterLeagueSeason;
+
+        internal static bool AreTeamsOpen(string key) =>
+            League is { IsMasterLeagueParticipant: true, CurrentMasterLeagueState: eMasterLeagueState.PRELIMINARY_READY } && CommonUtil.GetInt(key) < League.CurrentMasterLeagueSeason;
+
+        internal static bool CanVote(string key) => League.IsPredictable;
+
+        internal static bool HasPrize(string key) => League.IsPredictionRewardWaiting;
+
+        internal static bool CanFight(string key) => League.IsMatchWaiting;
+    }
+
     /// <summary>A box can be opened.</summary>
     public static class TimeBox
     {

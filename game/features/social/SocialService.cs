@@ -35,7 +35,13 @@ public sealed class SocialService : ServiceBase
     /// <summary>Gives a friend something. The player gets as much. Whoever asks says why not.</summary>
     public static void SendGift(bool isSocialFriend, long memberIdx, OnSendGift? result) =>
         Ask(Url.url_requestSendPoint, Body(("IS_SOCIAL_FRIEND", isSocialFriend), ("FRIEND_MEMBERIDX", memberIdx)), (end, answer) =>
-            result?.Invoke(end, answer.ToObject<SocialTimeList>("COOLTIME"), answer.ToObject<SocialStatus>("SOCIAL_STATUS"), answer.ToObject<PlayerWealth>("WEALTH")), quiet: true);
+        {
+            var before = AccountDataManager.WealthData?.friendPoint ?? 0;
+            AccountDataManager.WealthData?.friendPoint = answer.ToObject<int?>("FRIEND_POINT") ?? before;
+            result?.Invoke(end, answer.ToObject<SocialTimeList>("COOLTIME"), answer.ToObject<SocialStatus>("SOCIAL_STATUS"), answer.ToObject<PlayerWealth>("WEALTH"));
+            if (AccountDataManager.WealthData?.friendPoint > before)
+                QuorinsFriend.CheckUseInductionFriendPoint();
+        }, quiet: true);
 
     /// <param name="manidx">Of the friendship.</param>
     public static void DeleteFriend(long manidx, OnDeleteFriend? result) =>

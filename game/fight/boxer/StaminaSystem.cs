@@ -74,7 +74,7 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
         if (v <= 0 || isInfiniteGauge)
             return;
 
-        staminaGauge -= v;
+        staminaGauge = Math.Max(staminaGauge - v, Math.Min(staminaGauge, GameManager.match?.GetLeastStamina(target) ?? 0));
         _lastCost = Clock.time;
         if (!byOther)
             CountEffort(v);

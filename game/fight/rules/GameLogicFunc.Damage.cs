@@ -27,6 +27,8 @@ public static partial class GameLogicFunc
             if (hitter.isRage)
                 damage = damage with { hp = damage.hp * (1 + Math.Max(0, hitter.Passive(Ability.PASSIVE_REDUCE_HP_ON_RAGE)) * 0.01f) };
 
+            if (GameManager.match?.GetDirectRate(hitter) is > 0 and var direct && hitter.curAttack!.damageHP is > 0 and var share)
+                damage = damage with { hp = damage.hp * Math.Min(1, share + direct) / share };
             if (ability != Ability.NONE)
                 flag |= AttackFlag.Skill;
 

@@ -57,5 +57,13 @@ public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
 
     public FriendProfileData? IndexOf(int index) => _friendList.ElementAtOrDefault(index);
 
+    /// <summary>A word when there are enough points for a draw.</summary>
+    public static void CheckUseInductionFriendPoint()
+    {
+        if (Constants.instance.GetFriendPointRewardGachaPeriod() is > 0 and var enough && AccountDataManager.WealthData?.friendPoint >= enough)
+            UIPopupUtil.ShowCommonPopupByStringID("Popup_FriendPointProductUseGuide_Title", "Popup_FriendPointProductUseGuide_Desc", eCommonPopupType.YES_NO,
+                () => UIGachaPopup.Show(UIGachaPopup.OfFriends), textYesID: "Gacha_Draw", textNoID: "Common_Button_Cancel");
+    }
+
     public static int LoginTimeCompareFunc(FriendProfileData a, FriendProfileData b) => b.LastLoginTime.CompareTo(a.LastLoginTime);
 }

@@ -29,6 +29,11 @@ public sealed partial class NotificationManager
         Add(NotificationKeyName.TrainingStage, TrainingStage.IsExist);
         Add(NotificationKeyName.RivalLeagueNewSeason, RivalLeague.ShowNotificationNewIcon);
         Add(NotificationKeyName.RivalLeagueCanPlay, RivalLeague.ShowNotificationMarkIcon);
+        Add(NotificationKeyName.MasterLeagueNewSeasonStart, MasterLeague.IsNewSeason);
+        Add(NotificationKeyName.MasterLeagueDefenseCharacterSetting, MasterLeague.AreTeamsOpen);
+        Add(NotificationKeyName.MasterLeaguePredictionEnable, MasterLeague.CanVote);
+        Add(NotificationKeyName.MasterLeaguePredictionReward, MasterLeague.HasPrize);
+        Add(NotificationKeyName.MasterLeagueGameEnable, MasterLeague.CanFight);
 
         void Add(string key, Predicate<string> isLit) => _exceptionDictionary.TryAdd(key, isLit);
     }

@@ -3,7 +3,7 @@ namespace Rules.Events.Records;
 /// <summary>What can bring tickets.</summary>
 public enum Ticket_Event_MissionID
 {
-    Challenge_Match_Win = 10001, Gym_Training, Purchase_Staff = 10005, Purchase_RotationShop, Use_OptionTicket = 10011,
+    Challenge_Match_Win = 10001, Gym_Training, Progress_Knockout_Mode = 10004, Purchase_Staff, Purchase_RotationShop, Use_OptionTicket = 10011,
     Arcade_Match_Win = 10101, Open_Box, Skill_Training, Glove_LevelUp,
 }
 

@@ -43,6 +43,13 @@ public sealed class RewardInfo
     [JsonAttrib] public string Description { get; set; } = "";
 }
 
+/// <summary>How many tickets a player has.</summary>
+public sealed class GachaTicketHoldingAmount
+{
+    [JsonAttrib(Name = "GACHA_TICKET_ID")] public int TicketId { get; set; }
+    [JsonAttrib(Name = "GACHA_TICKET_AMOUNT")] public int TicketHoldingAmount { get; set; }
+}
+
 /// <summary>The player's discount on one kind of draw.</summary>
 public sealed class GachaDiscountData
 {

@@ -39,6 +39,8 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
 
         (info.clanmatch_total_count, info.clanmatch_total_win_count, info.clanmatch_member_attack_count) = (campaign.Fought, campaign.Won, campaign.Attacks);
         (info.Cancel_End_Date, info.ClanBattlePoint) = (campaign.Penalty, PointsOf(accounts, clan, Calendar.At(SeasonKind.Clan, accounts.Now)));
+        if (info.ClanBattlePoint > 0 && clan.Players.Any())
+            info.ClanBattleRank = RankOf(accounts, clan, Calendar.At(SeasonKind.Clan, accounts.Now));
         if (campaign.Log is [var last, ..])
             info.Match_End_Data = last.match_date;
         if (campaign.Battle is { } battle)

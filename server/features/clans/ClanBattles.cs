@@ -69,10 +69,11 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
         var players = clan.Players.Where(member => ClanOpponents.PresetOf(request.Accounts, member.Number).IsWhole).Select(member => member.Number);
         var score = request.Account.Get<ProfileData>().Score;
         var others = clan.People.Select(member => member.Number).OrderBy(member => Math.Abs(request.People.At(member).StarPoints - score));
-        Queue(request, clan, [request.Account.MemberIdx, .. players.Where(member => member != request.Account.MemberIdx).Concat(others).Take(Called - 1)]);
+        Queue(request, clan, [request.Account.MemberIdx, .. players.Where(member => member != request.Account.MemberIdx).Concat(others).Take(Called - 1)], clan.Master.Number);
     }
 
-    static void Queue(Request request, Clan clan, List<long> members)
+    /// <param name="by">Who has called the battle.</param>
+    static void Queue(Request request, Clan clan, List<long> members, long by)
     {
         var campaign = request.Accounts.ChangeCampaign(clan.Number);
         var ranked = members.OrderByDescending(member => request.People.Find(member)?.StarPoints ?? 0).ToList();
@@ -84,7 +85,7 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
             Meets = request.Now.AddSeconds(pool?.watingTime_Sec ?? 60),
         };
         clan = request.Accounts.Clans.Change(clan);
-        clan.Post(ClanMessageType.System_ClanBattle_InQueue, $"{fighters.Count}", request.Now);
+        clan.Post(ClanMessageType.System_ClanBattle_InQueue, People.IsOne(by) ? request.People.At(by).Name : request.Account.Get<ProfileData>().UserName, request.Now, member: by);
     }
 
     static void SetPreset(Request request)
@@ -120,7 +121,7 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
             "Somebody is not ready", ExceptionCodes.CLAN_QUEUE_FAIL_CHARACTER_DATA_ERROR);
         var campaign = request.Accounts.Campaign(clan.Number);
         request.Require(campaign?.Battle == null && !(campaign?.Penalty > request.Now), "The clan can't fight now", ExceptionCodes.CLAN_MATCH_FAIL);
-        Queue(request, clan, members);
+        Queue(request, clan, members, request.Account.MemberIdx);
         TellQueue(request, clan);
     }
 

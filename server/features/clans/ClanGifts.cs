@@ -5,7 +5,7 @@ namespace Server.Features.Clans;
 /// </summary>
 public sealed class ClanGifts : IFeature, IClanPart
 {
-    const int Most = 200;
+    const int Most = 200, Remembered = 28;
 
     public void AddTo(RequestTable table)
     {
@@ -30,6 +30,8 @@ public sealed class ClanGifts : IFeature, IClanPart
         var growth = accounts.GrowthOf(clan);
         var level = ClanLevelTable.Instance.GetClanSponsorLevel_ByExp(growth.QVRA_exp, (int)ClanSponsorType.QVRA);
         (info.Level, info.Max_Member_Count) = ((short)Math.Max(1, level), ClanLevelTable.Instance.GetClanSponsorMax_ByExp(growth.QVRA_exp, (int)ClanSponsorType.QVRA));
+        if (clan.Players.Any())
+            info.ClanRank = ClanBoard.RankOf(accounts, clan);
         if (Today(accounts, clan) is { Count: > 0 } today)
             (info.DonationPoint, info.LastDonationTime) = (today.Sum(gift => gift.Points), today[^1].When);
     }
@@ -53,8 +55,9 @@ public sealed class ClanGifts : IFeature, IClanPart
     public long GivenIn(AccountStore accounts, Clan clan, Season season) => accounts.Book(clan) is not { } book ? ClanBook.PointsIn(clan, season, accounts.Now)
         : book.Season == season.Number ? book.InSeason + book.Today(clan, accounts.Now).Sum(gift => (long)gift.Points) : 0;
 
+    /// <summary>Of people only the last weeks count: so a player can catch up with them.</summary>
     public long GivenBy(AccountStore accounts, Clan clan, ClanMember member) => People.IsOne(member.Number)
-        ? (long)(GivingDay.MeanOf(member.Number) * (accounts.Now - member.Joined).TotalDays)
+        ? (long)(GivingDay.MeanOf(member.Number) * Math.Min(Remembered, (accounts.Now - member.Joined).TotalDays))
         : accounts.Book(clan)?.Givers.Find(giver => giver.Member == member.Number)?.Points ?? 0;
 
     public void Left(AccountStore accounts, Clan clan, long member)
@@ -99,7 +102,8 @@ public sealed class ClanGifts : IFeature, IClanPart
     static void TellLevels(Clan clan, ClanSponsorInfo before, ClanSponsorInfo after, DateTime now)
     {
         foreach (var sponsor in ClanGrowth.Sponsors.Where(sponsor => after[sponsor].Level > before[sponsor].Level))
-            clan.Post(ClanMessageType.System_Clan_SponsorLvUp, $"{(int)sponsor}", now, $"{after[sponsor].Level}");
+            clan.Post(ClanMessageType.System_Clan_SponsorLvUp, $"{after[sponsor].Level}", now,
+                sponsor is ClanSponsorType.QVRA or ClanSponsorType.Omega ? $"Clan_Sponsor_{sponsor}" : $"Sponsor_{sponsor}_Name");
     }
 
     /// <summary>What lies there for a player.</summary>

@@ -18,6 +18,7 @@ public sealed class SpecialDays : IFeature
     [
         (SeasonKind.Experience, 101, "EventMode"), (SeasonKind.WinningBox, 114, "Character"), (SeasonKind.StarPointBuff, 107, "League"), (SeasonKind.MissionRewards, 111, "RegularMission"),
         (SeasonKind.HealthClubSale, 115, "HealthClub"), (SeasonKind.Sale, 113, "InAppMode"), (SeasonKind.Ticket, 117, "Character"),
+        (SeasonKind.Cashback, 113, "InAppMode"), (SeasonKind.OnePlus, 113, "InAppMode"), (SeasonKind.LoginGift, 103, "Character"),
     ];
 
     public void AddTo(RequestTable table)

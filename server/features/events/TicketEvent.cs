@@ -24,6 +24,7 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
             League, Arcade, Gym, new(Use_OptionTicket, "TicketEvent_Options", 10, mission_value: 30), new(Purchase_RotationShop, "TicketEvent_Shelf", 20, limit_cnt: 1),
             new(Purchase_Staff, "TicketEvent_Staff", 30, limit_cnt: 1),
         ],
+        [League, Arcade, Gym, new(Open_Box, "TicketEvent_Box", 10), new(Skill_Training, "TicketEvent_Lesson", 10), new(Progress_Knockout_Mode, "TicketEvent_Knockout", 10)],
     ];
 
     /// <summary>The deed behind each.</summary>
@@ -32,6 +33,7 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
         [Challenge_Match_Win] = (Deed.WinMatch, MatchType.CHALLENGER), [Arcade_Match_Win] = (Deed.WinMatch, MatchType.ARCADE), [Gym_Training] = (Deed.TrainInGym, Details.All),
         [Open_Box] = (Deed.OpenBox, Details.All), [Skill_Training] = (Deed.TrainSkill, Details.All), [Glove_LevelUp] = (Deed.LevelUpGlove, Details.All),
         [Use_OptionTicket] = (Deed.ChangeGearOption, Details.All), [Purchase_RotationShop] = (Deed.BuyProduct, Goals.Shelf), [Purchase_Staff] = (Deed.HireStaff, Details.All),
+        [Progress_Knockout_Mode] = (Deed.WinMatch, MatchType.KNOCKOUT),
     };
 
     /// <summary>What can be had, in turn.</summary>

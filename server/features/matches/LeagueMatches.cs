@@ -45,6 +45,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>Whoever leaves has lost.</summary>
     public void Settle(Account account, RunningMatch match)
     {
+        StaffBets.Close(account);
         Remember(account, match.IsWon);
         if (account.Home.Find(match.Opponent) is { } opponent)
             account.MoveStarPoints(match.IsWon ? StarPointMatches.PointsFor(account, opponent) : -StarPointMatches.LossOf(account));
@@ -72,6 +73,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
 
         var found = request.Accounts.Find(search.Found)!;
         StarPointMatches.Present(request, found, Plunder.From(account, found));
+        StaffBets.Offer(request);
         request.TellAccount();
     }
 
@@ -144,6 +146,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     {
         var record = request.Get<ChallengerMatchAnalytics>("MATCH_ANALYTICS");
         StarPointMatches.End(request, record, MatchType.CHALLENGER, record.EnemyMemberIdx, request.Accounts.Find(record.EnemyMemberIdx));
+        StaffBets.Pay(request, record);
         Remember(request.Account, record.isPlayerWin);
     }
 

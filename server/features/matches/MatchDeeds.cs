@@ -30,7 +30,7 @@ public static class MatchDeeds
     /// <summary>What only the client can count: its passes ask for some special skills. One a second is the most.</summary>
     public static void TellSkills(Request request, int seconds)
     {
-        foreach (var skill in request.Get("MISSION_USE_SPECIAL_SKILL", new List<MissionPassAnalytics>()).DistinctBy(skill => skill.mission_type))
+        foreach (var skill in request.Records<MissionPassAnalytics>("MISSION_USE_SPECIAL_SKILL").DistinctBy(skill => skill.mission_type))
             if (Math.Min(skill.value, seconds) is > 0 and var times)
                 request.Account.Did(Deed.UseSpecialSkill, times, skill.mission_type);
     }

@@ -6,7 +6,9 @@ sealed class SeasonPassGoods : Goods<SeasonPassProductData>
     protected override void Check(Request request, SeasonPassProductData row, Purchase purchase)
     {
         var (account, pass) = (request.Account, row.TargetSeasonPassID);
-        request.Require(account.Get<MissionPassRun>() is var run && run.PassId == pass && run.Pass.purchase_type < (int)MissionPasses.KindOf(row) || account.Get<SeasonPassRuns>().Runs.Exists(run => run.PassId == pass && !run.HasTicket),
+        request.Require(
+            account.Get<MissionPassRun>() is var run && run.PassId == pass && run.Pass.purchase_type < (int)MissionPasses.KindOf(row)
+                || account.Get<SeasonPassRuns>().Runs.Exists(run => run.PassId == pass && !run.HasTicket),
             "This pass has ended, or the player has its ticket");
     }
 

@@ -80,6 +80,8 @@ public sealed class ShopCounter : IFeature
         visits.LastProduct = product.productID;
 
         request.Account.Pay(product.priceItemId != 0 ? RewardTypes.REWARD_ITEM : product.priceType, price, product.priceItemId);
+        if (product.priceItemId == 0 && product.priceType == RewardTypes.REWARD_CASH)
+            GivingDays.Note(request.Account, price);
         if (product.priceItemId != 0)
             request.Tell("PRICE_ITEM", request.Account.Get<Bag>().Find(product.priceItemId));
         goods.Deliver(request, product, purchase);

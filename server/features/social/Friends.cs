@@ -122,12 +122,14 @@ public sealed class Friends : IFeature
         side.NextGift = request.Now + GiftTerm(friend, request.Now);
         request.Account.Give(RewardTypes.REWARD_SCOIN, value);
         request.Account.Did(Deed.SendGift);
+        Draws.ThankForGift(request.Account);
         friend.Post("Mail_FriendGift", new(RewardTypes.REWARD_SCOIN, 0, value), request.Account.Get<ProfileData>().UserName);
         FriendGifts.Expect(request.Account, friend.MemberIdx, "Mail_FriendGift", new(RewardTypes.REWARD_SCOIN, 0, value));
 
         request.Tell("COOLTIME", TimesOf(request, side));
         request.Tell("SOCIAL_STATUS", today);
         request.Tell("WEALTH", request.Account.Get<PlayerWealth>());
+        request.Tell("FRIEND_POINT", request.Account.Holds(RewardTypes.REWARD_FRIEND_POINT));
     }
 
     /// <summary>Friends who have not come for long get something more rarely.</summary>

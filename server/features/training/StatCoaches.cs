@@ -8,21 +8,54 @@ public sealed class StatCoaches : IFeature
         table.On(ZRServiceAddress.url_requestEmployCoach, request => Employ(request, RewardTypes.REWARD_GOLD));
         table.On(ZRServiceAddress.url_requestEmployCoachByStar, request => Employ(request, RewardTypes.REWARD_CASH));
         table.On(ZRServiceAddress.url_requestWorkRelease, Release);
+        table.On(ZRServiceAddress.url_requestStatPurchase, Buy);
     }
 
     /// <summary>The lesson is paid and begins.</summary>
     public static void Start(Request request, CoachStatus coach)
     {
         var stat = (StatType)request.Int("TASK_VALUE");
-        request.Require(CoachTable.Instance.GetCoach(coach.Coach_ID)!.TrainableStats.Exists(row => row.Stats_ID == stat), "He does not teach this");
-        var item = request.Account.Get<StatData>()[stat];
-        request.Require(CoachTable.Instance.GetTrainingCost(stat, item.STAT_LEVEL) != null && !CommonLogicFunc.IsStatLimitBreak(item, request.Account.Get<ProfileData>().Level),
-            "The player's level is too low for that");
-
-        var cost = CoachTable.Instance.GetTrainingCost(stat, item.STAT_LEVEL)!;
+        var cost = LessonOf(request, coach, stat);
         var isCash = request.Get("PRICE_IS_CASH", false);
         request.Account.Pay(isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, isCash ? CommonLogicFunc.GetCurrencyExchangeDiaCost((int)cost.Price) : cost.Price);
         (coach.TaskState, coach.TaskValue, coach.useStartTime, coach.useEndTime) = (eTaskType.WORK_ON_STAT_UP, (int)stat, request.Now, request.Now.AddSeconds(cost.TrainingSecs));
+    }
+
+    /// <summary>What the next level of a stat takes, if this coach can teach it now.</summary>
+    static TrainingCostItem LessonOf(Request request, CoachStatus coach, StatType stat)
+    {
+        request.Require(CoachTable.Instance.GetCoach(coach.Coach_ID)!.TrainableStats.Exists(row => row.Stats_ID == stat), "He does not teach this");
+        var item = request.Account.Get<StatData>()[stat];
+        var cost = CoachTable.Instance.GetTrainingCost(stat, item.STAT_LEVEL);
+        request.Require(cost != null && !CommonLogicFunc.IsStatLimitBreak(item, request.Account.Get<ProfileData>().Level), "The player's level is too low for that");
+        return cost!;
+    }
+
+    /// <summary>One of those who raise stats; the one who teaches skills works in another way.</summary>
+    static CoachStatus CoachOf(Request request)
+    {
+        var coach = request.Account.Change<CoachList>().Coaches.Find(coach => coach.Coach_ID == request.Int("COACH_ID") && coach.Coach_ID != 0);
+        request.Require(coach != null, "The player has no such coach");
+        return coach!;
+    }
+
+    /// <summary>A level at once, without a lesson.</summary>
+    static void Buy(Request request)
+    {
+        var (coach, stat) = (CoachOf(request), (StatType)request.Int("STAT_ID"));
+        request.Require(coach.TaskState == eTaskType.REST, "He is busy");
+        request.Account.Pay(RewardTypes.REWARD_CASH, CommonLogicFunc.GetStatPurchasePrice(LessonOf(request, coach, stat)));
+        Raise(request, coach, stat);
+        request.TellAccount();
+    }
+
+    static void Raise(Request request, CoachStatus coach, StatType type)
+    {
+        var stat = request.Account.Change<StatData>()[type];
+        stat.STAT_LEVEL++;
+        request.Account.Did(Deed.TrainStat);
+        request.Tell("CHANGED_STAT", stat);
+        request.Tell("COACH_STATUS", coach);
     }
 
     static void Employ(Request request, string money)
@@ -42,13 +75,10 @@ public sealed class StatCoaches : IFeature
     /// <summary>The lesson is over, and the stat is better.</summary>
     static void Release(Request request)
     {
-        var coach = request.Account.Change<CoachList>().Coaches.Find(coach => coach.Coach_ID == request.Int("COACH_ID") && coach.Coach_ID != 0);
-        request.Require(coach is { TaskState: not eTaskType.REST } && coach.useEndTime <= request.Now, "The lesson is not over");
-        var stat = request.Account.Change<StatData>()[(StatType)coach!.TaskValue];
-        stat.STAT_LEVEL++;
+        var coach = CoachOf(request);
+        request.Require(coach.TaskState != eTaskType.REST && coach.useEndTime <= request.Now, "The lesson is not over");
+        var stat = (StatType)coach.TaskValue;
         Coaches.Rest(coach);
-        request.Account.Did(Deed.TrainStat);
-        request.Tell("CHANGED_STAT", stat);
-        request.Tell("COACH_STATUS", coach);
+        Raise(request, coach, stat);
     }
 }

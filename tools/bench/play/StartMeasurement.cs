@@ -22,6 +22,9 @@ public sealed class LobbyMeasurement : IMeasurement
 {
     readonly string _home = Directory.CreateTempSubdirectory("bench-").FullName;
 
+    /// <summary>The bare work reads what was built.</summary>
+    readonly string _content = ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder;
+
     bool _wasHere;
 
     public string Name => "the way to the lobby";
@@ -36,7 +39,7 @@ public sealed class LobbyMeasurement : IMeasurement
         Drive("press touchInput/Start\nwait MainPanel");
     }
 
-    public void Bare() => Programs.Run("Bench.dll", EmptyWindow.Word, "content");
+    public void Bare() => Programs.Run("Bench.dll", EmptyWindow.Word, _content);
     public void Dispose() => Directory.Delete(_home, recursive: true);
 
     void Drive(string orders)
@@ -60,10 +63,11 @@ static class EmptyWindow
 {
     public const string Word = "empty-window";
 
-    public static int Show(bool readsContent)
+    /// <param name="content">The folder to read; none for the window alone.</param>
+    public static int Show(string? content)
     {
-        if (readsContent)
-            Content.Read();
+        if (content != null)
+            Content.Read(content);
         Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.None);
         Raylib_cs.Raylib.InitWindow(1280, 720, "Empty");
         Raylib_cs.Raylib.BeginDrawing();
@@ -76,9 +80,8 @@ static class EmptyWindow
 /// <summary>All files of the built content, and the documents of all tables.</summary>
 static class Content
 {
-    public static void Read()
+    public static void Read(string built)
     {
-        var built = Path.Combine(Desktop.Play.FindCheckout()!, ".built");
         foreach (var file in Directory.EnumerateFiles(Path.Combine(built, "data")))
             File.ReadAllBytes(file);
 

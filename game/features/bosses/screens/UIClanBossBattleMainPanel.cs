@@ -20,6 +20,7 @@ public sealed class UIClanBossBattleMainPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
+        NotificationManager.ClanBossBattle.ResetKey();
         _bossRemainTime.Finished += RequestPanelInfo;
         Refresh();
         RequestPanelInfo();

@@ -30,6 +30,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
 
     /// <summary>Matches that are left to a boxer, and the key of what is said of one without any.</summary>
     static readonly IntentKey<Func<int, int>> LEFT = new();
+    static readonly IntentKey<Func<int, string>> MARK = new();
     static readonly IntentKey<string> WHY_NOT = new();
 
     const string BODY_TYPE_SPRITENAME = "Icon_BodyType_", CHARACTER_TYPE_FORMAT = "Common_FACE_Name_{0}_TypeGuide";
@@ -43,6 +44,9 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     int _selectCharacterID, _selectIndex;
     Action<int>? onCharacterChanged;
     Func<int, int>? _left;
+
+    /// <summary>What is written at a boxer; nothing for most.</summary>
+    Func<int, string>? _mark;
     string _whyNot = "";
     List<SelectableCharacterCommonData> _characterDatas = [];
 
@@ -76,6 +80,13 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
         { INIT_CHARACTER_ID, Player?.CharacterIDList.OrderByDescending(id => id == Player.MainCharacterID).FirstOrDefault(id => left(id) > 0) ?? 0 },
     });
 
+    /// <summary>For a place in a team, which changes nothing else. Whoever has one already bears its mark.</summary>
+    /// <param name="boxer">Whoever has the place now.</param>
+    public static void Choose(MatchType match, int boxer, Func<int, string> mark, Action<int> chosen) => UIPopupUtil.ShowPopup(NAME, new()
+    {
+        { LIST_ITEM_TYPE, ListItemType.Match }, { MATCH_TYPE, match }, { INIT_CHARACTER_ID, boxer }, { MARK, mark }, { ON_CHARACTER_CHANGED, chosen },
+    });
+
     /// <summary>On a screen that shows one boxer after the other. Of two, it is always the other one.</summary>
     public static void Look(int boxer, Action<int> chosen, ListItemType type = ListItemType.Viewer)
     {
@@ -88,7 +99,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         (_itemType, _matchType, onCharacterChanged) = (it.Get(LIST_ITEM_TYPE), it.Get(MATCH_TYPE), it.Get(ON_CHARACTER_CHANGED));
-        (_left, _whyNot) = (it.Get(LEFT), it.Get(WHY_NOT) ?? "");
+        (_left, _whyNot, _mark) = (it.Get(LEFT), it.Get(WHY_NOT) ?? "", it.Get(MARK));
         _unVisibleFlag = _itemType == ListItemType.Skill ? eUnVisibleFlag.None : eUnVisibleFlag.SkillPoint;
         _selectCharacterID = it.Get(INIT_CHARACTER_ID) is > 0 and var first ? first : Player?.MainCharacterID ?? 0;
         _characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
@@ -174,7 +185,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     {
         var row = entry.GetComponent<UICharacterSelectPopupListItem>()!;
         row.Init(_characterDatas[index], _unVisibleFlag, index, OnClickListItem);
-        row.RefreshState(_selectIndex, _left);
+        row.RefreshState(_selectIndex, _left, _mark);
     }
 
     /// <summary>The screen that asked changes to him, and he says hello.</summary>

@@ -41,7 +41,8 @@ public sealed class UICharacterSelectPopupListItem : SceneComponent
     }
 
     /// <param name="left">Matches that are left to a boxer, where he does not fight as often as the player likes.</param>
-    public void RefreshState(int selectedIndex, Func<int, int>? left = null)
+    /// <param name="mark">What is written at him instead.</param>
+    public void RefreshState(int selectedIndex, Func<int, int>? left = null, Func<int, string>? mark = null)
     {
         var (boxer, points) = (CharacterData, CharacterData?.GetSkillPoint() ?? 0);
         _picture.alpha = boxer != null ? 1 : 0.8f;
@@ -49,6 +50,8 @@ public sealed class UICharacterSelectPopupListItem : SceneComponent
         _leader.active = !_unVisible.HasFlag(eUnVisibleFlag.LeaderUI) && AccountDataManager.UserData?.MainCharacterID == CharacterID;
         _skillPoints.active = !_unVisible.HasFlag(eUnVisibleFlag.SkillPoint) && points > 0;
         _points.text = $"{points}";
+        if (mark != null)
+            (_points.text, _skillPoints.active) = (mark(CharacterID), mark(CharacterID).Length > 0);
         if (left == null || boxer == null)
             return;
 

@@ -122,7 +122,8 @@ public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
         who.text = _targets[slot].Title;
         record.text = defender is { } one ? UIClanBattleDefenceInfoTarget.RecordOf(one) : "";
         _selectOpponent.active = IsOpponent && Clans.MyFighter != null;
-        worth.DoRefresh([ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_1R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_2R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_3R]]);
+        worth.DoRefresh([ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_1R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_2R],
+            ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_3R]]);
         _remainAttackCount.DoRefresh([Clans.MyRemainAttackCount, ClanMatchVersusMember.clan_match_max_count]);
         var whyNot = Clans.ClanBattleMatchState != ClanMatchState.MATCHING ? "Toast_ClanBattleDefenceInfo_Button_SelectCharacter_Inactivated"
             : Clans.MyRemainAttackCount == 0 ? "Toast_ClanBattleDefenceInfo_Button_InActivated_NotEnoughtAttackChance"

@@ -52,6 +52,14 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
 
     public void OnClickTip() => UIPopupUtil.ShowPopup(UIClanBattleSeasonRankingRewardInfoPopup.NAME);
 
+    public void OnClickDuel() => UIClanWarPanel.Open();
+
+    static void Challenge(string clan)
+    {
+        if (clan != Clans.clanInfo?.Name)
+            UIClanWarPanel.Challenge(clan);
+    }
+
     void Look()
     {
         if (!isGone && sceneObject.isShown)
@@ -107,7 +115,7 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
         places.Initialization(clans.Count, (entry, index) =>
         {
             if (index < clans.Count)
-                entry.GetComponent<UIClanPlace>()?.Show(clans[index]);
+                entry.GetComponent<UIClanPlace>()?.Show(clans[index], Challenge);
         });
         return clans.Count;
     }

@@ -58,7 +58,7 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
         if (_clanMemberInfoList.Count(member => member.vehicle_id > 0) < UIClanBattleSendEntryPopup.Small)
             "Toast_ClanBattleMain__SendEntryButton_NotEnoughtMemberDefenseSetting".ShowToast();
         else
-            UIPopupUtil.ShowPopup(UIClanBattleSendEntryPopup.NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)Refresh } });
+            UIPopupUtil.ShowPopup(UIClanBattleSendEntryPopup.NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)Look } });
     }
 
     public void OnClickClanBattleMatchCancel() => UIPopupUtil.ShowPopup(UIClanBattlePenaltyPopup.PREFAB_NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)Refresh } });
@@ -72,7 +72,8 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
 
         ShowPreset();
         var isQueued = !Clans.IsAbleMatchingStart;
-        _clanMemberInfoList = [.. Clans.clanMemberList.OrderByDescending(member => isQueued && member.match_join).ThenByDescending(member => member.vehicle_id > 0).ThenByDescending(member => member.SCORE)];
+        _clanMemberInfoList = [.. Clans.clanMemberList.OrderByDescending(member => isQueued && member.match_join).ThenByDescending(member => member.vehicle_id > 0)
+            .ThenByDescending(member => member.SCORE)];
         ready.DoRefresh([_clanMemberInfoList.Count(member => member.vehicle_id > 0), _clanMemberInfoList.Count]);
         members.Initialization(_clanMemberInfoList.Count, (entry, index) =>
         {
@@ -168,7 +169,7 @@ public sealed class UIClanBattleMainMemberInfo : SceneComponent
         var vehicle = ClanVehicles.Find(member.vehicle_id);
         _vehicleIcon.SetSprite(vehicle?.Icon);
         (_vehicleIcon.sceneObject.active, _vehicleUnSetRoot.active, _selectRoot.active, own.active) =
-            (vehicle != null, vehicle == null, member.match_join, ClanManager.instance.isMe(member.MemberIdx));
+            (vehicle != null, vehicle == null, member.match_join && !ClanManager.instance.IsAbleMatchingStart, ClanManager.instance.isMe(member.MemberIdx));
     }
 
     public void OnClick()

@@ -22,7 +22,8 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
 
     /// <summary>Whoever still has somebody standing, the most wounded first.</summary>
     ClanMatchVersusMember? Best => _opponents.Where(fighter => fighter.GetLoseCount() < ClanMatchVersusMember.clan_match_max_count)
-        .OrderByDescending(fighter => fighter.GetLoseCount()).ThenBy(fighter => Enumerable.Range(0, ClanMatchVersusMember.clan_match_max_count).Sum(slot => fighter.Defender(slot).Health)).FirstOrDefault();
+        .OrderByDescending(fighter => fighter.GetLoseCount()).ThenBy(fighter => Enumerable.Range(0, ClanMatchVersusMember.clan_match_max_count).Sum(slot => fighter.Defender(slot).Health))
+        .FirstOrDefault();
 
     public override void OnEnter()
     {
@@ -114,12 +115,13 @@ public sealed class UIClanBattlePlayClanInfo : SceneComponent
     public UILabelHelper _remainAttackCount = null!;
     public UIResourceTexture _clanMark = null!;
 
-    public void SetValue(ClanMatchVersusInfo battle, List<ClanMatchVersusMember> fighters, bool isFirst)
+    public void SetValue(ClanMatchVersusInfo battle, List<ClanMatchVersusMember> fighters, bool isFirst) => SetValue(isFirst ? battle.clan_Name_1 : battle.clan_Name_2,
+        isFirst ? battle.clan_SymbolMarkId_1 : battle.clan_SymbolMarkId_2, isFirst ? battle.clan_star_1 : battle.clan_star_2, fighters.Sum(fighter => fighter.GetAttackChanceCount()));
+
+    public void SetValue(string clan, string mark, int points, int attacks)
     {
-        _clanName.text = isFirst ? battle.clan_Name_1 : battle.clan_Name_2;
-        _clanMark.textureAssetPath = ClanManager.ClanMarkPath + (isFirst ? battle.clan_SymbolMarkId_1 : battle.clan_SymbolMarkId_2);
-        _clanBattlePointTotal.text = $"{(isFirst ? battle.clan_star_1 : battle.clan_star_2)}";
-        _remainAttackCount.DoRefresh([fighters.Sum(fighter => fighter.GetAttackChanceCount())]);
+        (_clanName.text, _clanMark.textureAssetPath, _clanBattlePointTotal.text) = (clan, ClanManager.ClanMarkPath + mark, $"{points}");
+        _remainAttackCount.DoRefresh([attacks]);
     }
 }
 

@@ -25,7 +25,8 @@ static class ClanChatText
             ClanManager.instance.GetClanMemberName(line.member_idx), ClanManager.instance.GetClanMemberName(line.target_member_idx),
             StringTable.Instance.GetItem(line.WinnerType == 0 ? "ScenePanelChatMessage_System_MatchWin" : "ScenePanelChatMessage_System_MatchLose"),
         ],
-        System_Clan_SponsorLvUp or ScenePanelChatMessage_System_BossRaid_MVP => [line.Message, line.Id],
+        System_Clan_SponsorLvUp => [line.Message, StringTable.Instance.GetItem(line.Id ?? "")],
+        ScenePanelChatMessage_System_BossRaid_MVP => [line.Message, line.Id],
         ScenePanelChatMessage_System_BossRaid_End => [StringTable.Instance.GetItem(line.Id ?? "")],
         ScenePanelChatMessage_System_AllBonusOption_SS or ScenePanelChatMessage_System_OverPowerGear_MaxLv or ScenePanelChatMessage_System_OmegaPusion_MaxLv
             or ScenePanelChatMessage_System_OmegaPusion_produce => [line.Id, NameOf(line, id => GameItemTable.Instance.GetGear(id)?.nameID)],

@@ -31,7 +31,7 @@ public sealed class UIClanChattingPanel : SceneComponent
         if (!IsOpen)
             return;
 
-        input.defaultText = StringTable.Instance.GetItem("Clan_Chat_Hint");
+        input.defaultText = StringTable.Instance.GetItem("Popup_ChatMessage_Chatavailable");
         CancelEdit();
         editButton.active = Clans.IsClanMaster || Clans.IsViceMaster;
         none.active = false;

@@ -30,9 +30,9 @@ public sealed class UIClanPlace : SceneComponent
         mark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;
     }
 
-    public void Show(ClanMatchClanRankInfo clan)
+    public void Show(ClanMatchClanRankInfo clan, Action<string> onClick)
     {
-        Show(clan.Rank, clan.clan_name, clan.score, ClanManager.instance.isMyClan(clan.clan_idx), static () => { });
+        Show(clan.Rank, clan.clan_name, clan.score, ClanManager.instance.isMyClan(clan.clan_idx), () => onClick(clan.clan_name));
         about.text = clan.notice;
         (face.sceneObject.active, mark.sceneObject.active) = (false, true);
         mark.textureAssetPath = ClanManager.ClanMarkPath + clan.symbol_mark_id;
@@ -40,6 +40,9 @@ public sealed class UIClanPlace : SceneComponent
 
     public void OnClickPlace() => _onClick?.Invoke();
 
-    void Show(int number, string who, long worth, bool isOwn, Action onClick) =>
+    void Show(int number, string who, long worth, bool isOwn, Action onClick)
+    {
+        nameLabel.ApplyNickNameStyle(0);
         (place.text, nameLabel.text, points.text, own.active, _onClick) = ($"{number}", who, $"{worth:N0}", isOwn, onClick);
+    }
 }

@@ -59,7 +59,8 @@ public sealed class UIClanSeasonRewardItem : SceneComponent
     public UILabel[] captions = [];
 
     public void SetRanks(int from, int to) => ranks?.text =
-        (from == to ? StringTable.Instance.Format("Popup_ClanSeasonRankRewardInfo_RewardRankRange_Singleness", from) : StringTable.Instance.Format("Popup_ClanSeasonRankRewardInfo_RewardRankRange_Range", from, to)) ?? "";
+        (from == to ? StringTable.Instance.Format("Popup_ClanSeasonRankRewardInfo_RewardRankRange_Singleness", from)
+            : StringTable.Instance.Format("Popup_ClanSeasonRankRewardInfo_RewardRankRange_Range", from, to)) ?? "";
 
     public void Set(SeasonCycleRewardData? row)
     {

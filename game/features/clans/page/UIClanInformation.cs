@@ -53,7 +53,7 @@ public sealed class UIClanInformation : UITabActivity
         });
     }
 
-    static void ShowRank(UILabelHelper label, long points, int rank) => label.SetTextWithId(rank < 1 ? "Clan_Page_NoRank" : "Clan_Page_Rank", [points, rank]);
+    static void ShowRank(UILabelHelper label, long points, int rank) => label.SetTextWithId(rank < 1 ? "Scene_ClanInfo_NoRank" : "Clan_Page_Rank", [points, rank]);
 
     void ShowSponsors(ClanSponsorLevelInfo? levels)
     {

@@ -5,7 +5,8 @@ public sealed class UIClanMemberEditMenu : SceneComponent
 {
     ClanMemberInfo? _clanMemberInfo;
 
-    public SceneObject window = null!;
+    public UISprite window = null!;
+    public SceneObject expel = null!;
     public UICustomButton promote = null!, delegation = null!, downgrade = null!;
 
     static ClanManager Clans => ClanManager.instance;
@@ -24,6 +25,11 @@ public sealed class UIClanMemberEditMenu : SceneComponent
         promote.isEnabled = Clans.ViceMasterIndex == 0;
         promote.SetDisableToastStringID("Clan_Edit_ViceTaken");
         sceneObject.active = true;
+
+        // Of a vice master there is more to decide.
+        var buttons = isVice ? 3 : Clans.IsClanMaster ? 2 : 1;
+        window.height = 14 + 54 * buttons;
+        expel.transform.localPosition = expel.transform.localPosition with { Y = 27 * (1 - buttons) };
         window.transform.position = window.transform.position with { Y = row.transform.position.Y };
     }
 

@@ -17,7 +17,7 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
 
     /// <summary>The missions of the chosen stage that a match can still fulfil.</summary>
     public static IEnumerable<EventModeMissionNode> Current =>
-        EventModeManager.instance.SELECTED_VIEWMODEL?.MissionList.Where(mission => mission is { IsOfMatch: true, IsDone: false } && mission.SubCondition == EventModeManager.instance.SELECTED_STAGENUMBER_IN_GROUP) ?? [];
+        EventModeManager.instance is { SELECTED_STAGENUMBER_IN_GROUP: var stage, SELECTED_VIEWMODEL: { } mode } ? OpenOf(mode.MissionList, stage) : [];
 
     public void AddEvadeContinuous() => EvadeContinuous = Math.Max(EvadeContinuous, ++_evadesInARow);
 
@@ -68,7 +68,7 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
 
         var missions = EventModeManager.instance.SELECTED_VIEWMODEL?.MissionList ?? [];
         stage ??= EventModeManager.instance.SELECTED_STAGENUMBER_IN_GROUP;
-        return FinishedMissionIDList = [.. missions.Where(mission => mission is { IsOfMatch: true, IsDone: false } && mission.SubCondition == stage && IsFulfilled(mission)).Select(mission => mission.MissionID)];
+        return FinishedMissionIDList = [.. OpenOf(missions, stage.Value).Where(IsFulfilled).Select(mission => mission.MissionID)];
 
         void Set(eMissionType type, int count) => _progress[type] = count;
     }
@@ -76,6 +76,9 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
     /// <summary>As the match stands now. Some missions ask for much of something, others for little.</summary>
     public bool IsFulfilled(EventModeMissionNode mission) => mission.EventModeMissionAuthority == eMissionAuthority.NotAchieved
         ? GetProgress(mission.MissionType) <= mission.TargetValue : GetProgress(mission.MissionType) >= mission.TargetValue;
+
+    static IEnumerable<EventModeMissionNode> OpenOf(IEnumerable<EventModeMissionNode> missions, int stage) =>
+        missions.Where(mission => mission is { IsOfMatch: true, IsDone: false } && mission.SubCondition == stage);
 
     void Count(bool holds, eMissionType type)
     {

@@ -53,8 +53,17 @@ public sealed class KnockoutFightMode : PvPFightMode
         base.OnEndGame();
     }
 
+    protected override void Strengthen(Character boxer)
+    {
+        if (GameManager.IsPlayer(boxer))
+            ApplyKnockoutBuff(boxer, KnockoutManager.GetBuffData(Run.CurrentCharacterID));
+        base.Strengthen(boxer);
+    }
+
     public override void OnLeaveMode()
     {
+        if (GameManager.player.OrNull() is { } player)
+            ApplyKnockoutBuff(player, null);
         _ears.Clear();
         StopTelling();
         base.OnLeaveMode();
@@ -107,8 +116,20 @@ public sealed class KnockoutFightMode : PvPFightMode
         ShowResult(new()
         {
             { UIMatchResult.REWARDS, [.. answer.ToObject<List<RewardItem>>("KNOUT_INTERVAL_REWARD") ?? [], .. answer.ToObject<List<RewardItem>>("KNOUT_WIN_REWARD") ?? []] },
-            { UIMatchResult.COINS, answer.ToObject<int>("ADD_KPOINT_COUNT") }, { UIMatchResult.POINTS, Run.CurrentScore - _scoreBefore }, { UIMatchResult.BONUS, answer.ToObject<int>("KNOCKOUT_BONUS_SCORE") },
+            { UIMatchResult.COINS, answer.ToObject<int>("ADD_KPOINT_COUNT") }, { UIMatchResult.POINTS, Run.CurrentScore - _scoreBefore },
+            { UIMatchResult.BONUS, answer.ToObject<int>("KNOCKOUT_BONUS_SCORE") },
         });
+    }
+
+    /// <summary>Takes the place of the form of another day.</summary>
+    static void ApplyKnockoutBuff(Character boxer, KnockoutBuffData? buff)
+    {
+        if (boxer.statSystem?.GetTable<KnockoutBuffStatTable>() is not { } table)
+            return;
+
+        table.Reset();
+        foreach (var stat in buff?.Stats ?? [])
+            table.AddValue(GearOptionType.STAT_PCT, (int)stat, buff!.buffValue);
     }
 
     IEnumerator UpdateDP()

@@ -138,11 +138,19 @@ public sealed partial class KnockoutManager
 
     public static int IndexToLikeFlag(int index) => 1 << index;
 
-    void SetRules(Intent it)
-    {
-        _rules = [.. (it.Get(KNOCKOUT_SEASON_DATA_LIST) ?? []).OrderBy(rule => rule.Order).Select(rule => new KnockOutPeriodDataViewModel(rule))];
-        RETRY_SALE_PERCENT = it.Get(KNOUT_RETRY_SALE);
-    }
+    /// <summary>His form today, if it is better than usual.</summary>
+    public static KnockoutBuffData? GetBuffData(int characterId) => KnockoutBuffTable.Instance.GetBuff((int)CommonUtil.UTCNow.DayOfWeek, characterId);
+
+    /// <summary>The same in words.</summary>
+    public static string GetForm(int characterId) => GetBuffData(characterId) is { } buff ? StringTable.Instance.Format(buff.buffDesc, buff.buffValue) ?? "" : "";
+
+    /// <summary>The rule of the week that welcomes this boxer.</summary>
+    public KnockOutPeriodDataViewModel? GetWelcome(int characterId) =>
+        _rules.Find(rule => rule.SubType == eKnockOutSeasonSubType.Character && rule.IdList.Contains(characterId));
+
+    /// <summary>Told by the login, and by the first answer of a visit: the program may run on into another week.</summary>
+    void SetRules(List<KnockOutSeasonData>? rules, int sale) =>
+        (_rules, RETRY_SALE_PERCENT) = ([.. (rules ?? []).OrderBy(rule => rule.Order).Select(rule => new KnockOutPeriodDataViewModel(rule))], sale);
 
     void ForgetWeek()
     {

@@ -89,7 +89,7 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
     public static float GetDPRecovery(Character target) => instance.IsUnrecoverable ? 0
         : target.maxHP * Constants.instance.KnockoutDefaultDPRecovery + GameLogicFunc.CalcGuardRecoveryDP(target) * Constants.instance.KnockoutDPRecoveryWeight;
 
-    public override void Init(Intent it) => SetRules(it);
+    public override void Init(Intent it) => SetRules(it.Get(KNOCKOUT_SEASON_DATA_LIST), it.Get(KNOUT_RETRY_SALE));
 
     public override void OnReset()
     {
@@ -117,6 +117,7 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
         Send(url_requestKnockoutPlayerInfo, null, answer =>
         {
             TakeRun(answer);
+            SetRules(answer.ToObject<List<KnockOutSeasonData>>("KNOCKOUT_SEASON_DATA_LIST"), answer.ToObject<int>("KNOUT_RETRY_SALE"));
             (groupIdx, isPrevReward, _startOn) = (answer.ToObject<int>("KNOCKOUT_GROUP_IDX"), answer.ToObject<bool>("IS_PREV_REWARD"), answer.ToObject<bool>("START_ON"));
             callback?.Invoke();
         });

@@ -21,7 +21,8 @@ public sealed partial class NotificationManager
                 NEW_PERIOD.Reset();
                 CANPLAY.Reset();
             }
-            else if (!long.TryParse(CommonUtil.GetString(NotificationKeyName.KeyKnockOutNewPeriod_Tick), CultureInfo.InvariantCulture, out var until) || CommonUtil.IsExpired(new(until, DateTimeKind.Utc)))
+            else if (!long.TryParse(CommonUtil.GetString(NotificationKeyName.KeyKnockOutNewPeriod_Tick), CultureInfo.InvariantCulture, out var until)
+                || CommonUtil.IsExpired(new(until, DateTimeKind.Utc)))
             {
                 NEW_PERIOD.Set();
                 CANPLAY.Set();

@@ -8,7 +8,7 @@ public sealed class UIKnockoutCharacterSelectPopup : UIPopupActivity
     List<SelectableCharacterCommonData> characterDatas = [];
     int selectedCharacterId;
 
-    public UILabel characterName = null!, characterType = null!, totalStat = null!, continueCount = null!;
+    public UILabel characterName = null!, characterType = null!, totalStat = null!, form = null!, continueCount = null!;
     public UICustomButton submitButton = null!;
     public UIRecyclingScrollView scrollView = null!;
 
@@ -19,7 +19,8 @@ public sealed class UIKnockoutCharacterSelectPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         SetOnOK(it);
-        characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => IsFree(row.CharacterID)).ThenByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
+        characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas()
+            .OrderByDescending(row => IsFree(row.CharacterID)).ThenByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
         selectedCharacterId = characterDatas[0].CharacterID;
         continueCount.SetTextWithId("Popup_KnockoutCharacter_Left", [Run.ContinueCount]);
         scrollView.Initialization(characterDatas.Count, (entry, index) => entry.GetComponent<UIKnockoutCharacterSelectListItem>()!.Init(characterDatas[index], selectedCharacterId, OnSelect));
@@ -45,7 +46,9 @@ public sealed class UIKnockoutCharacterSelectPopup : UIPopupActivity
     {
         characterName.SetTextWithId($"Common_FACE_Name_{selectedCharacterId}");
         characterType.SetTextWithId($"Common_FACE_Name_{selectedCharacterId}_TypeGuide");
-        totalStat.text = Player?.GetCharacterData(selectedCharacterId) == null ? "" : StringTable.Instance.Format("Scene_Roster_TotalPower", UIStatsPopup.GetUITotalValue(Player.StatSystem, selectedCharacterId)) ?? "";
+        form.text = KnockoutManager.GetForm(selectedCharacterId);
+        totalStat.text = Player?.GetCharacterData(selectedCharacterId) == null ? ""
+            : StringTable.Instance.Format("Scene_Roster_TotalPower", UIStatsPopup.GetUITotalValue(Player.StatSystem, selectedCharacterId)) ?? "";
         submitButton.isEnabled = IsFree(selectedCharacterId);
         submitButton.SetDisableToastStringID(Run.IsKO(selectedCharacterId) ? "Toast_Knockout_CharDefeated" : "Toast_Knockout_NotHired");
     }
@@ -62,12 +65,17 @@ public sealed class UIKnockoutCharacterSelectListItem : SceneComponent
     public UISprite iconTexture = null!;
     public SceneObject selectOverlay = null!, koOverlay = null!, lockOverlay = null!;
 
+    /// <summary>Percent that his victories are worth more this week.</summary>
+    public UILabel buff = null!;
+
     public void Init(SelectableCharacterCommonData row, int selected, Action<int> onSelect)
     {
         (_id, _onSelect) = (row.CharacterID, onSelect);
         iconTexture.SetSprite(row.IconName);
         var isOwned = AccountDataManager.UserData?.GetCharacterData(_id) != null;
         (selectOverlay.active, koOverlay.active, lockOverlay.active) = (_id == selected, KnockoutManager.instance.IsKO(_id), !isOwned);
+        var bonus = KnockoutManager.instance.GetWelcome(_id)?.BuffValue ?? 0;
+        buff.text = bonus > 0 ? StringTable.Instance.Format("Popup_Knockout_KOChallenge_Icon_Value", bonus) ?? "" : "";
         iconTexture.alpha = isOwned && !koOverlay.active ? 1 : 0.5f;
     }
 

@@ -54,6 +54,9 @@ public sealed class ChampionLeaguePreview : MatchPreview
 
     public UIRankMatchShortcut rankers = null!;
 
+    /// <summary>A servant bets on this match.</summary>
+    public StaffBetRow bet = null!;
+
     /// <summary>For whoever has a group.</summary>
     public UICustomButton _leaderBoardButton = null!;
 
@@ -97,6 +100,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
         if (nobody.active)
             ShowPlace();
         UpdateCompare();
+        bet.Refresh();
         UpdateReward(state);
         UpdateSearchCost();
         UpdateEventMatch(state);

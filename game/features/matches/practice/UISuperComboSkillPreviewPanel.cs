@@ -5,14 +5,24 @@ public class UISuperComboSkillPreviewPanel : UIPractisePanel
 {
     public UILabel _skillName = null!, _skillDesc = null!;
 
+    /// <summary>Where the player boxes as he likes.</summary>
+    public UIAttackInfoTooltip? lastBlow;
+
     public override void OnEnter()
     {
         base.OnEnter();
+        lastBlow?.Enter();
         if (GameManager.GetGameMode<SuperComboSkillPreviewMode>() is not { combo: { } combo, level: var level })
             return;
 
         _skillName.SetTextWithId(combo.SuperComboSkillName);
         _skillDesc.text = BioGearManager.GetBioGearSuperComboDesc(combo, level);
+    }
+
+    public override void OnExit()
+    {
+        lastBlow?.Exit();
+        base.OnExit();
     }
 
     public void OnClickLesson() => GameManager.Goto(GameSceneType.SuperComboTutorial);

@@ -18,13 +18,13 @@ public sealed class RivalLeagueService : ServiceBase
                 answer.ToObject<List<RivalBoardInfo>>("PREV_RANKING") ?? []));
         }, quiet: true);
 
-    public static void RequestRivalMatchPlayerData(Action<Cycle?> callback) => AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchPlayerData, null, ReadCycle, callback);
+    public static void RequestRivalMatchPlayerData(Action<Cycle?> callback) => AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchPlayerData, null, ReadCycle, callback, quiet: true);
 
     public static void RequestRivalMatchBotData(Action<List<RivalLeagueBotInfo>?> callback) =>
         AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchBotData, null, answer => answer.ToObject<List<RivalLeagueBotInfo>>("RIVAL_BOT_DATA_LIST"), callback);
 
     public static void RequestRivalMatchRankData(Action<List<RivalBoardInfo>?> callback) =>
-        AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchRankData, null, answer => answer.ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST"), callback);
+        AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchRankData, null, answer => answer.ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST"), callback, quiet: true);
 
     public static void RequestRivalMatchCharactersSave(List<int> charIDList, Action<List<RivalLeagueCharacterInfo>?> callback) =>
         AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchCharactersSave, Body(("SET_CHARACTER_ID_LIST", ToNode(charIDList))),
@@ -110,14 +110,15 @@ public sealed class RivalLeagueService : ServiceBase
         answer.ToObject<List<RivalLeagueBattleInfo>>("RIVAL_BATTLE_DATA_BEST_LIST") ?? [], answer.ToObject<List<RivalLeagueCharacterInfo>>("RIVAL_SET_CHARACTER_DATA_LIST") ?? []);
 
     /// <param name="callback">Gets none after a refusal.</param>
-    static void AskSeason<T>(string path, JsonData? body, Func<JsonData, T?> read, Action<T?> callback) where T : class => Ask(path, body, (_, answer) =>
+    /// <param name="quiet">The lobby asks beside other things, and can do without the answer.</param>
+    static void AskSeason<T>(string path, JsonData? body, Func<JsonData, T?> read, Action<T?> callback, bool quiet = false) where T : class => Ask(path, body, (_, answer) =>
     {
         if (answer != null && CheckChange(answer))
             return;
 
         TakePlayer(answer);
         callback(answer == null ? null : read(answer));
-    });
+    }, quiet);
 
     static void TakePlayer(JsonData? answer) => RivalLeagueManager.Instance.INFO.SetMyRivalLeagueInfo(answer.ToObject<RivalLeaguePlayerInfo>("RIVAL_PLAYER_DATA"));
 

@@ -19,7 +19,10 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
             GameManager.Goto(GameSceneType.RivalLeagueMemberList);
     });
 
-    protected override void Enabled() => UpdateState();
+    /// <summary>Not at once: the gate writes its own line first.</summary>
+    protected override void Enabled() => CallEvery(nameof(UpdateState), 0, 30);
+
+    protected override void Disabled() => CancelCalls(nameof(UpdateState));
 
     void UpdateState()
     {

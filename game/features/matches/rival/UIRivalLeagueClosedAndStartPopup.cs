@@ -70,7 +70,7 @@ public sealed class UIRivalLeagueClosedAndStartPopup : UIPopupActivity
 
     void ShowRewards(RivalLeagueEndRewardData? end)
     {
-        var rewards = (end?.Set_RewardPackageIDs_Img ?? []).Select(id => RewardTable.Instance.GetPackageItem(id)?.FirstOrDefault()).OfType<RewardItem>().ToList();
+        var rewards = (end?.Set_RewardPackageIDs_Img ?? []).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []).ToList();
         _noRewardObject.active = rewards.Count == 0;
         for (var i = 0; i < rewardIcons.Length; i++)
         {

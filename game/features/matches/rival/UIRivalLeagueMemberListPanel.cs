@@ -108,10 +108,11 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         var (above, below) = (board.ElementAtOrDefault(mine.Rank > rises ? rises - 1 : mine.Rank - 2), board.ElementAtOrDefault(Math.Max(mine.Rank, stays)));
         _toRise.SetTextWithId(above == null ? $"{Texts}First" : mine.Rank > rises ? $"{Texts}ToRise" : $"{Texts}ToNext", [above?.Score - mine.Score + 1]);
         _aboveName.text = above?.UserName ?? "";
-        _toFall.SetTextWithId(below == null ? $"{Texts}NoFall" : mine.Rank > stays ? $"{Texts}Falls" : $"{Texts}ToFall",
+        _toFall.SetTextWithId(mine.Rank > stays ? $"{Texts}Falls" : below == null ? $"{Texts}NoFall" : $"{Texts}ToFall",
             [mine.Rank > stays ? board[stays - 1].Score - mine.Score + 1 : mine.Score - (below?.Score ?? 0)]);
         _belowName.text = (mine.Rank > stays ? board[stays - 1] : below)?.UserName ?? "";
-        List<RewardItem> rewards = [.. (RivalLeagueTable.Instance.GetEndReward(grade, mine.Rank, mine.Score)?.Set_RewardPackageIDs_Img ?? []).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])];
+        List<RewardItem> rewards = [.. (RivalLeagueTable.Instance.GetEndReward(grade, mine.Rank, mine.Score)?.Set_RewardPackageIDs_Img ?? [])
+            .SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])];
         _rewards.Set(rewards);
         _brings.SetTextWithId(rewards.Count > 0 ? $"{Texts}Brings" : $"{Texts}BringsNothing");
         _rankerScrollView.AutoScroll(Math.Max(0, mine.Rank - 6));

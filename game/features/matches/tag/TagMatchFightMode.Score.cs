@@ -1,11 +1,13 @@
 namespace Game.Features.Matches.Tag;
 
-public sealed partial class TagMatchFightMode
+public partial class TagMatchFightMode
 {
     readonly InGameEars _ears = new();
-    int _baseScore, _accEvadeScore, _beaten;
+    int _baseScore, _accEvadeScore;
     float _accAttackScore;
     TagMatchAnalytics? _record;
+
+    public int Beaten { get; private set; }
 
     /// <summary>As it stands now. The last bell adds what time and health are worth.</summary>
     public int TotalScore => _baseScore + _accEvadeScore + (int)_accAttackScore;
@@ -45,11 +47,15 @@ public sealed partial class TagMatchFightMode
             _record = null;
             Laboratory.ForgetRanking(season.season_id);
             Deeds.MatchDone(matchType);
-            ShowResult(new() { { TagMatchResultPanel.BATTLE_RESULT_INFO, score }, { TagMatchResultPanel.TAGMATCH_PLAY_TIME, seconds }, { TagMatchResultPanel.TAGMATCH_REWARD_RANK, rank }, { TagMatchResultPanel.BEATEN, _beaten } });
+            ShowResult(new()
+            {
+                { TagMatchResultPanel.BATTLE_RESULT_INFO, score }, { TagMatchResultPanel.TAGMATCH_PLAY_TIME, seconds }, { TagMatchResultPanel.TAGMATCH_REWARD_RANK, rank },
+                { TagMatchResultPanel.BEATEN, Beaten },
+            });
         });
     }
 
-    void ResetScore() => (_baseScore, _accEvadeScore, _beaten, _accAttackScore, _record) = (Laboratory.quickScore, 0, 0, 0, null);
+    void ResetScore() => (_baseScore, _accEvadeScore, Beaten, _accAttackScore, _record) = (Laboratory.quickScore, 0, 0, 0, null);
 
     void ListenToScores()
     {
@@ -72,11 +78,12 @@ public sealed partial class TagMatchFightMode
         var hasGivenUp = CloseRecord().isSurrender;
         var (isWon, isTimeOver) = (GameManager.isPlayerWin && !hasGivenUp, GameTime.leftRoundTime <= 0);
         var left = !hasGivenUp && (isWon || isTimeOver) ? _tagCharacters.Sum(boxer => boxer.curDP) + (GameManager.player.OrNull()?.curDP ?? 0) : 0;
+        var forTime = Value(ConstantsType.TagMatchScore_Coefficient_GameResultRemainTimeBasic) * EnemyOrder * Value(ConstantsType.TagMatchScore_Coefficient_GameResultRemainTime);
         return new()
         {
             SeasonID = season, Last_Character_ID = _opponent?.BotID ?? 0, PlayedRoundTime = seconds, Winner = hasGivenUp ? eWinnerType.FORGIVE : isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY,
             BASIC_ATTACK_HIT_SCORE = (int)_accAttackScore, EVASION_SCORE = _accEvadeScore, QUICK_TIME_EVENT_SCORE = _baseScore,
-            GAME_TIME_SCORE = isWon ? (int)(Math.Max(0, rules.seconds - seconds) * Value(ConstantsType.TagMatchScore_Coefficient_GameResultRemainTimeBasic) * EnemyOrder * Value(ConstantsType.TagMatchScore_Coefficient_GameResultRemainTime)) : 0,
+            GAME_TIME_SCORE = isWon ? (int)(Math.Max(0, rules.seconds - seconds) * forTime) : 0,
             HP_SCORE = (int)(left * EnemyOrder * Value(ConstantsType.TagMatchScore_RemainBasicScore_GameResullt)),
         };
     }

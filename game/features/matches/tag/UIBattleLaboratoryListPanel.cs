@@ -121,7 +121,8 @@ public sealed class UIBattleLaboratoryPeriodRewardPopup : UIPopupActivity
     {
         var (past, given) = (it.Get(PERIOD_INFO), it.Get(PREV_REWARD) ?? []);
         _next = it.Get(NEXT);
-        _ranking.SetTextWithId(past is { rank: > 0 } ? "Popup_BattleLaboratorySeasonEnd_MyRank_True" : "Popup_BattleLaboratorySeasonEnd_MyRank_False", [StringTable.Instance.GetRankingString($"{past?.rank}")]);
+        _ranking.SetTextWithId(past is { rank: > 0 } ? "Popup_BattleLaboratorySeasonEnd_MyRank_True" : "Popup_BattleLaboratorySeasonEnd_MyRank_False",
+            [StringTable.Instance.GetRankingString($"{past?.rank}")]);
         _score.SetTextWithId("Popup_BattleLaboratorySeasonEnd_MyPoint", [past?.score ?? 0]);
         rewards.Set(given);
     }

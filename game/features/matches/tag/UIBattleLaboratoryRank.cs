@@ -75,20 +75,21 @@ public sealed class UITagMatchMemberListItem : SceneComponent
     public UILabelGradient _userName = null!;
     public SceneObject _isMine = null!;
 
-    public void Set(TagMatchRankingInfo info) => Show(info.MEMBER_IDX, StringTable.Instance.Format("Scene_BattleLaboratoryRank_RankTap_MyRank_RankData", info.TODAY_RANK), info.SCORE, info.NAME, info.NATION_ID, info.profile_nick_id);
+    public void Set(TagMatchRankingInfo info) => Show(info.MEMBER_IDX, info.TODAY_RANK, info.SCORE, info.NAME, info.NATION_ID, info.profile_nick_id);
 
     /// <summary>His own row stands below all others.</summary>
     public void SetMyRank(TagMatchMyRankingInfo? info)
     {
         if (AccountDataManager.UserData is { } player)
-            Show(GameService.memberIdx, info is { RANK: > 0 } ? StringTable.Instance.Format("Scene_BattleLaboratoryRank_RankTap_MyRank_RankData", info.RANK) : StringTable.Instance.GetItem("Scene_BattleLaboratoryRank_RankTap_MyRank_NoRankData"), info?.SCORE ?? 0, player.Name, player.Country, player.ProfileNickNameIDX);
+            Show(GameService.memberIdx, info?.RANK ?? 0, info?.SCORE ?? 0, player.Name, player.Country, player.ProfileNickNameIDX);
     }
 
     public void OnShowProfile() => UIPanelManager.ShowProfilePanel(_member);
 
-    void Show(long member, string? rank, int score, string name, string country, int nick)
+    void Show(long member, int rank, int score, string name, string country, int nick)
     {
-        (_member, _rank.text) = (member, rank ?? "");
+        _member = member;
+        _rank.SetTextWithId(rank > 0 ? "Scene_BattleLaboratoryRank_RankTap_MyRank_RankData" : "Scene_BattleLaboratoryRank_RankTap_MyRank_NoRankData", [rank]);
         _score.SetTextWithId(score > 0 ? "Scene_BattleLaboratoryRank_RankTap_Listitem_RankScore" : "Scene_BattleLaboratoryRank_RankTap_MyRank_NoScoreData", [score]);
         _flag.SetFlagImage(country);
         _userName.text = name;
@@ -113,7 +114,8 @@ public sealed class UITagMatchRankRewardListItem : SceneComponent
         if (reward == null)
             return;
 
-        _rewardRange.SetTextWithId(reward.RewardType == nameof(TagMatchTable.eRewardType.Rank) ? RANK_VALUE_RANGE : reward.Max - reward.Min == 1 ? RANK_VALUE_TOP3 : RANK_VALUE_TOP3_RANGE, [reward.Max]);
+        var isShare = reward.RewardType == nameof(TagMatchTable.eRewardType.Rank);
+        _rewardRange.SetTextWithId(isShare ? RANK_VALUE_RANGE : reward.Max - reward.Min == 1 ? RANK_VALUE_TOP3 : RANK_VALUE_TOP3_RANGE, [reward.Max]);
         _toggleIsMyItem.active = isMyItem;
         rewards.Set(reward.Rewards);
     }

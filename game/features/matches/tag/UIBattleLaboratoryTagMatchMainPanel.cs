@@ -56,7 +56,11 @@ public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
         base.OnExit();
     }
 
-    void OnClickSelectCharacter(int slot) => UICharacterSelectPopup.Choose(MatchType.TAGMATCH, static _ => 1, "", id =>
+    /// <summary>By place.</summary>
+    static readonly string[] TAGMATCH_SEQUENCE_KEYS =
+        ["Popup_TagMatchSelectChar_TheFirstPlayer_Text", "Popup_TagMatchSelectChar_TheSecondPlayer_Text", "Popup_TagMatchSelectChar_TheThirdPlayer_Text"];
+
+    void OnClickSelectCharacter(int slot) => UICharacterSelectPopup.Choose(MatchType.TAGMATCH, BoxerAt(slot), PlaceOf, id =>
     {
         Laboratory.SetEntryUserCharacter(slot, id, Type);
         ShowSeason();
@@ -69,6 +73,11 @@ public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
     public void OnClickReward() => UIPopupUtil.ShowPopup(UITagMatchRewardPopup.NAME);
 
     public void OnClickRanking() => GameManager.Goto("BattleLaboratoryRankMode");
+
+    int BoxerAt(int slot) => Laboratory.GetEntryUserCharacterToIDDict(Type).GetValueOrDefault(slot);
+
+    string PlaceOf(int boxer) =>
+        Laboratory.GetEntryUserCharacterToIDDict(Type).FirstOrDefault(entry => entry.Value == boxer) is { Value: > 0 } entry ? StringTable.Instance.GetItem(TAGMATCH_SEQUENCE_KEYS[entry.Key]) : "";
 
     /// <summary>On the first visit the strongest ones stand there, so that one touch is enough.</summary>
     void FillEmptyTeam()

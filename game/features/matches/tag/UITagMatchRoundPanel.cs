@@ -123,6 +123,7 @@ public sealed class UITagCharacterIcon : SceneComponent
             return;
 
         dpSlider.value = boxer.curDP / boxer.maxHP;
-        state.text = boxer.isDown ? StringTable.Instance.GetItem("Scene_KnockoutInfo_Down") : StringTable.Instance.Format("Scene_KnockoutInfo_Health", (int)MathF.Round(100 * boxer.curDP / boxer.maxHP)) ?? "";
+        state.text = boxer.isDown ? StringTable.Instance.GetItem("Scene_KnockoutInfo_Down")
+            : StringTable.Instance.Format("Scene_KnockoutInfo_Health", (int)MathF.Round(100 * boxer.curDP / boxer.maxHP)) ?? "";
     }
 }

@@ -21,6 +21,9 @@ public sealed class UIMainShopPanel : UIPanelActivity
     public UITabPanelActivity tabPanelActivity = null!;
     public UIShopOffer offer = null!;
 
+    /// <summary>Leads to the draws. It stands beside boxes and supplies.</summary>
+    public SceneObject machine = null!;
+
     /// <summary>Something on the shelf brings a gift to whoever was brought along by a friend.</summary>
     public SceneObject _inviteFriendObject = null!;
 
@@ -70,6 +73,8 @@ public sealed class UIMainShopPanel : UIPanelActivity
         _asked = null;
         ShopService.SendShopTraceLog();
     }
+
+    public void OnClickMachine() => UIGachaPopup.Show(UIGachaPopup.Machine);
 
     public void OnClickTabButton(UITabButton btn)
     {
@@ -162,13 +167,19 @@ public sealed class UIMainShopPanel : UIPanelActivity
     void SelectDefaultTab()
     {
         var wish = TakeWish();
-        var category = FindSubTabCategory(_asked ?? wish ?? (GameManager.curSceneName == $"{GameSceneType.ClanShopMode}" ? ShopCategory.CLANCOIN : ShopCategory.ROTATION));
+        var category = FindSubTabCategory(_asked ?? wish ?? (GameManager.curSceneName switch
+        {
+            nameof(GameSceneType.ClanShopMode) => ShopCategory.CLANCOIN,
+            nameof(GameSceneType.MasterLeagueCoinShop) => ShopCategory.MASTERCOIN,
+            _ => ShopCategory.ROTATION,
+        }));
         OnTab(category);
         OnClickSubTabButton(category);
     }
 
     void OnTab(ShopCategory type)
     {
+        machine.active = type is ShopCategory.BOX or ShopCategory.OTHER;
         currentTab = tabPanelsByCategory[type];
         var button = tabButtonsByCategory[type];
         tabPanelActivity.SetTab(button, null);

@@ -158,6 +158,8 @@ public sealed class UISocialPanel : UIPanelActivity
         });
     }
 
+    public void OnClickDraw() => UIGachaPopup.Show(UIGachaPopup.OfFriends);
+
     public static void TellNoPoints() => UIPopupUtil.ShowCommonPopupByStringID(
         "Scene_Social_Popup_GiftSendFail_NoPoint_Title", "Scene_Social_Popup_GiftSendFail_NoPoint", eCommonPopupType.OK);
 

@@ -20,6 +20,12 @@ public sealed partial class TrainingManager          // TrainingManager.Work.cs:
     /// <summary>Takes what a lesson for a stat has brought.</summary>
     public void WorkRelease(int coach_id, OnWorkActionResult result) => TrainingService.RequestTrainingWorkRelease(coach_id, Apply(result));
 
+    /// <summary>Ends a lesson that runs, without a result.</summary>
+    public void WorkCancel(int coach_id, OnWorkActionResult result) => TrainingService.RequestTrainingWorkCancel(coach_id, Apply(result));
+
+    /// <summary>The next level of a stat, without a lesson.</summary>
+    public void WorkPurchaseStat(int coach_id, StatType stat_id, OnWorkActionResult result) => TrainingService.RequestPurchaseStat(coach_id, stat_id, Apply(result));
+
     public void WorkImmediateDone(int coach_id, OnWorkActionResult result) => TrainingService.RequestTrainingWorkImmediateDone(coach_id, Apply(result));
 
     public void ConsumeSkillTrainingTimeDownItem(int itemID, int count, OnWorkActionResult result) =>

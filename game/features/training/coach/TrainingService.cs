@@ -13,12 +13,14 @@ public sealed class TrainingService : ServiceBase
 
     /// <summary>Takes what a lesson for a stat has brought.</summary>
     public static void RequestTrainingWorkRelease(int coach_id, Action<QuorinsResult, CoachStatus?> done) =>
-        Ask(ZRServiceAddress.url_requestWorkRelease, Body(("COACH_ID", coach_id), ("WORK_DONE_TYPE", (int)eWorkDoneType.GOLD)), (result, answer) =>
-        {
-            if (answer.ToObject<StatItem>("CHANGED_STAT") is { } stat)
-                AccountDataManager.UserData?.LevelStatTable.UpdateStat(stat);
-            done(result, answer.ToObject<CoachStatus>("COACH_STATUS"));
-        });
+        Ask(ZRServiceAddress.url_requestWorkRelease, Body(("COACH_ID", coach_id), ("WORK_DONE_TYPE", (int)eWorkDoneType.GOLD)), TakeStat(done));
+
+    /// <summary>The next level of a stat, without a lesson.</summary>
+    public static void RequestPurchaseStat(int coach_id, StatType stat_id, Action<QuorinsResult, CoachStatus?> done) =>
+        Ask(ZRServiceAddress.url_requestStatPurchase, Body(("COACH_ID", coach_id), ("STAT_ID", (int)stat_id)), TakeStat(done));
+
+    public static void RequestTrainingWorkCancel(int coach_id, Action<QuorinsResult, CoachStatus?> done) =>
+        Ask(ZRServiceAddress.url_requestWorkCancel, Body(("COACH_ID", coach_id)), "COACH_STATUS", done);
 
     public static void RequestTrainingWorkDone(int coach_id, Action<QuorinsResult, CoachStatus?> done) =>
         Ask(ZRServiceAddress.url_requestWorkDone, Body(("COACH_ID", coach_id), ("WORK_DONE_TYPE", (int)eWorkDoneType.GOLD)), (result, answer) =>
@@ -44,4 +46,11 @@ public sealed class TrainingService : ServiceBase
 
     public static void RequestTrainingWorkLevelUp(int coach_id, eWorkDoneType type, Action<QuorinsResult, CoachStatus?> done) =>
         Ask(ZRServiceAddress.url_requestTrainingCoach, Body(("COACH_ID", coach_id), ("WORK_DONE_TYPE", (int)type)), "COACH_STATUS", done);
+
+    static Action<QuorinsResult, JsonData?> TakeStat(Action<QuorinsResult, CoachStatus?> done) => (result, answer) =>
+    {
+        if (answer.ToObject<StatItem>("CHANGED_STAT") is { } stat)
+            AccountDataManager.UserData?.LevelStatTable.UpdateStat(stat);
+        done(result, answer.ToObject<CoachStatus>("COACH_STATUS"));
+    };
 }

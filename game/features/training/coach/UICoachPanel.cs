@@ -16,8 +16,8 @@ public sealed class UICoachPanel : UIPanelActivity
     public UIChangeRow _change = null!;
     public UIRemainTime _remaining = null!;
     public UIPriceItem _hire = null!, _train = null!, _finish = null!;
-    public SceneObject _take = null!, _hireCash = null!;
-    public UILabelHelper _hireCashPrice = null!;
+    public SceneObject _take = null!, _hireCash = null!, _buy = null!, _stop = null!;
+    public UILabelHelper _hireCashPrice = null!, _buyPrice = null!;
 
     static TrainingManager Manager => TrainingManager.instance;
 
@@ -73,6 +73,9 @@ public sealed class UICoachPanel : UIPanelActivity
         _hireCashPrice.DoRefresh([coach.EmployCash]);
         _train.sceneObject.active = state == UICoachListItem.CoachState.TRAINABLE && !isLimit;
         _train.SetPrice(RewardTypes.REWARD_GOLD, (int)(Cost?.Price ?? 0));
+        _buy.active = _train.sceneObject.active;
+        _buyPrice.DoRefresh([Cost == null ? 0 : CommonLogicFunc.GetStatPurchasePrice(Cost)]);
+        _stop.active = state == UICoachListItem.CoachState.WORKING;
         (_finish.sceneObject.active, _remaining.sceneObject.active) = (state == UICoachListItem.CoachState.WORKING, state == UICoachListItem.CoachState.WORKING);
         if (state == UICoachListItem.CoachState.WORKING)
             _remaining.Set(Status!.useEndTime);
@@ -100,6 +103,16 @@ public sealed class UICoachPanel : UIPanelActivity
         void Start(bool isCash) => Manager.WorkStart(_coach!.Coach_ID, (int)_stat, isCash, 1, After);
     }
 
+    /// <summary>The next level at once.</summary>
+    public void OnClickBuy()
+    {
+        if (_coach is { } coach && Cost is { } cost)
+            ResourceShortage.CheckHardCurrency(CommonLogicFunc.GetStatPurchasePrice(cost), () => Manager.WorkPurchaseStat(coach.Coach_ID, _stat, TellBetter));
+    }
+
+    public void OnClickStop() => UIPopupUtil.ShowCommonPopupByStringID("Scene_CoachMode_Stop", "Scene_CoachMode_Stop_Desc", eCommonPopupType.YES_NO,
+        () => Manager.WorkCancel(_coach!.Coach_ID, After), textYesID: "Scene_CoachMode_Stop", textNoID: "Common_Button_Cancel");
+
     public void OnClickFinish() => ResourceShortage.CheckHardCurrency(FinishPrice, () => Manager.WorkImmediateDone(_coach!.Coach_ID, After));
 
     public void OnClickTake()
@@ -111,9 +124,7 @@ public sealed class UICoachPanel : UIPanelActivity
         Manager.WorkRelease(coach.Coach_ID, (result, id) =>
         {
             _isFinishing = false;
-            if (result.isSuccess)
-                "Scene_CoachMode_Better".ShowToast(StringTable.Instance.GetItem($"Common_StatsName_{_stat}"), Stats.GetStatLevel(_stat));
-            After(result, id);
+            TellBetter(result, id);
         });
     }
 
@@ -148,6 +159,13 @@ public sealed class UICoachPanel : UIPanelActivity
 
         _stat = stat;
         Refresh();
+    }
+
+    void TellBetter(QuorinsResult result, int coach_id)
+    {
+        if (result.isSuccess)
+            "Scene_CoachMode_Better".ShowToast(StringTable.Instance.GetItem($"Common_StatsName_{_stat}"), Stats.GetStatLevel(_stat));
+        After(result, coach_id);
     }
 
     void After(QuorinsResult result, int coach_id)

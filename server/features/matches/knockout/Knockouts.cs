@@ -41,7 +41,9 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         table.On(url_requestKnockoutWeeklyReward, Collect);
     }
 
-    public void AddGameData(Request request)
+    public void AddGameData(Request request) => TellWeek(request);
+
+    static void TellWeek(Request request)
     {
         var season = Now(request.Account);
         request.Tell("KNOCKOUT_SEASON_DATA_LIST", KnockoutWeek.Of(request.Account, season));
@@ -113,6 +115,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         if (run.Week != Now(account).Number || run.Day != request.Now.Date && (run.IsOver(account) || run.Boxers.Count == 0))
             run.Begin(Now(account), request.Now);
         TellRun(request, run);
+        TellWeek(request);
         var power = People.PowerOf(account.Get<ProfileData>().Score);
         request.Tell("KNOCKOUT_GROUP_IDX", KnockOutUserSelectTable.Instance.GetKnockOutUserSelectDataListByBattlePoint(power).FirstOrDefault()?.group ?? 1);
         request.Tell("START_ON", true);

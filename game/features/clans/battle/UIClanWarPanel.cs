@@ -1,0 +1,152 @@
+namespace Game.Features.Clans.Battle;
+
+/// <summary>A duel with a clan that the own one has picked: both stand in a row, and a gap in it makes its neighbours worth more.</summary>
+public sealed class UIClanWarPanel : UIPanelActivity
+{
+    ClanWarStageInfo? _target;
+
+    public UIClanBattlePlayClanInfo own = null!, other = null!;
+    public UIRecyclingScrollView ownRow = null!, otherRow = null!;
+    public UILabelHelper state = null!, about = null!, attacks = null!;
+    public UIRemainTime left = null!;
+    public UICustomButton Action = null!;
+
+    static ClanManager Clans => ClanManager.instance;
+
+    /// <summary>The way to the duel that runs, or to how the last one ended.</summary>
+    public static void Open() => Clans.GetClanWarInfo(static () =>
+    {
+        if (Clans.clanWarInfo == null)
+            "Clan_Duel_None".ShowToast();
+        else
+            GameManager.Goto(GameSceneType.ClanMainMode);
+    });
+
+    /// <summary>Whoever leads the clan may ask another one for a duel.</summary>
+    public static void Challenge(string clan)
+    {
+        if (Clans.IsClanMaster || Clans.IsViceMaster)
+            UIPopupUtil.ShowCommonPopup(StringTable.Instance.Format("Clan_Duel_Ask_Title", clan) ?? "", StringTable.Instance.GetItem("Clan_Duel_Ask_Desc"), eCommonPopupType.YES_NO,
+                () => Clans.RequestMatchingClanByName(clan, static () => GameManager.Goto(GameSceneType.ClanMainMode)));
+        else
+            "Clan_Duel_Leaders".ShowToast();
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        left.Finished += Look;
+        Refresh();
+        Look();
+    }
+
+    public override void OnExit()
+    {
+        left.Finished -= Look;
+        left.Reset();
+        base.OnExit();
+    }
+
+    public void OnClickAttack()
+    {
+        if (_target != null)
+            ClanFightMode.Open(_target);
+    }
+
+    public override void Refresh()
+    {
+        if (Clans.clanWarInfo is not { } duel)
+            return;
+
+        var (isFirst, now, attacksLeft) = (Clans.isMyClan(duel.ClanIdx1), Clans.GetClanWarState(), Clans.WarAttacksLeft);
+        var (points, against) = (Clans.OwnWarStages.Sum(stage => stage.Score), Clans.WarStages.Sum(stage => stage.Score));
+        own.SetValue(isFirst ? duel.ClanName1 : duel.ClanName2, isFirst ? duel.SymbolMarkId1 : duel.SymbolMarkId2, points, AttacksOf(Clans.OwnWarStages));
+        other.SetValue(isFirst ? duel.ClanName2 : duel.ClanName1, isFirst ? duel.SymbolMarkId2 : duel.SymbolMarkId1, against, AttacksOf(Clans.WarStages));
+
+        if (_target == null || !Clans.WarStages.Exists(stage => stage == _target && stage.AttackMemberIdx == 0))
+            _target = Clans.WarStages.Where(stage => stage.AttackMemberIdx == 0).MaxBy(stage => Gaps(Clans.WarStages, stage));
+        Fill(ownRow, Clans.OwnWarStages, static _ => { });
+        Fill(otherRow, Clans.WarStages, Pick);
+
+        state.SetTextWithId(now == ClanState.End ? points > against ? "Clan_Battle_Won" : points < against ? "Clan_Battle_Lost" : "Clan_Battle_Drawn" : $"Clan_Duel_{now}_Title");
+        about.SetTextWithId(now == ClanState.Start && _target != null ? "Clan_Duel_Target" : $"Clan_Duel_{now}_Desc", [_target?.MemberName]);
+        left.sceneObject.active = now != ClanState.End;
+        left.Set(now == ClanState.Ready ? duel.StartDate : duel.EndDate);
+        attacks.sceneObject.active = now == ClanState.Start;
+        attacks.DoRefresh([attacksLeft]);
+        Action.sceneObject.active = now != ClanState.End;
+        Action.isEnabled = now == ClanState.Start && attacksLeft > 0 && _target != null;
+    }
+
+    /// <summary>How many beside him are out.</summary>
+    static int Gaps(List<ClanWarStageInfo> row, ClanWarStageInfo stage) => row.Count(other => Math.Abs(other.OrderNo - stage.OrderNo) == 1 && other.AttackMemberIdx != 0);
+
+    static int AttacksOf(List<ClanWarStageInfo> row) => row.Sum(stage => Math.Max(0, GameCustomTable.Instance.GetClanWarMaxAttackCount() - stage.AttackCount));
+
+    void Pick(ClanWarStageInfo stage)
+    {
+        if (stage.AttackMemberIdx == 0)
+            _target = stage;
+        Refresh();
+    }
+
+    void Fill(UIRecyclingScrollView list, List<ClanWarStageInfo> row, Action<ClanWarStageInfo> onClick) => list.Initialization(row.Count, (entry, index) =>
+    {
+        if (index < row.Count)
+            entry.GetComponent<UIClanWarStage>()?.Set(row, index, row[index] == _target, onClick);
+    });
+
+    void Look() => Clans.GetClanWarInfo(() =>
+    {
+        if (!isGone && sceneObject.isShown)
+            Refresh();
+    });
+}
+
+/// <summary>Somebody in the row of his clan.</summary>
+public sealed class UIClanWarStage : SceneComponent
+{
+    ClanWarStageInfo? _stage;
+    Action<ClanWarStageInfo>? _onClick;
+
+    public UILabel number = null!, who = null!;
+    public UIProfileIcon face = null!;
+    public SceneObject own = null!, chosen = null!, beaten = null!;
+
+    /// <summary>What a gap above and one below add.</summary>
+    public UIChainBattlePoint above = null!, below = null!;
+
+    public void Set(List<ClanWarStageInfo> row, int index, bool isChosen, Action<ClanWarStageInfo> onClick)
+    {
+        var stage = row[index];
+        (_stage, _onClick) = (stage, onClick);
+        (number.text, who.text) = ($"{stage.OrderNo}", stage.MemberName);
+        face.Set(stage.ThumbnailUrl, stage.MemberIdx, 0);
+        (own.active, chosen.active, beaten.active) = (ClanManager.instance.isMe(stage.MemberIdx), isChosen, stage.AttackMemberIdx != 0);
+        above.sceneObject.active = IsGap(index - 1);
+        below.sceneObject.active = IsGap(index + 1);
+        above.Initialization(isTopBottom: true);
+        below.Initialization(isTopBottom: false);
+
+        bool IsGap(int place) => stage.AttackMemberIdx == 0 && row.ElementAtOrDefault(place) is { AttackMemberIdx: not 0 };
+    }
+
+    public void OnClickStage()
+    {
+        if (_stage != null)
+            _onClick?.Invoke(_stage);
+    }
+}
+
+/// <summary>What a gap in the row adds to a victory over its neighbour.</summary>
+public sealed class UIChainBattlePoint : SceneComponent
+{
+    public UISprite topBottomSprite = null!, bottomTopSprite = null!;
+    public UILabel clanBonusPoint = null!;
+
+    public void Initialization(bool isTopBottom)
+    {
+        (topBottomSprite.sceneObject.active, bottomTopSprite.sceneObject.active) = (isTopBottom, !isTopBottom);
+        clanBonusPoint.text = StringTable.Instance.Format("Scene_Clan_BattleMap_ChainPoint", GameCustomTable.Instance.GetClanWarChainBonusValue()) ?? "";
+    }
+}

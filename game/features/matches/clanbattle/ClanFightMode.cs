@@ -1,0 +1,55 @@
+namespace Game.Features.Matches.ClanBattle;
+
+/// <summary>An attack in a duel of clans. Both begin fresh.</summary>
+[Mode(GameType.ClanFightMode)]
+public sealed class ClanFightMode : PvPFightMode
+{
+    public override MatchType matchType => MatchType.CLANWAR;
+
+    public override bool isClanFight => true;
+
+    public override ResultParts parts => ResultParts.Experience;
+
+    public override string resultNote => Clans.AcquiredWinPoint > 0 ? StringTable.Instance.Format("Scene_ClanBattleResult_Points", Clans.AcquiredWinPoint) ?? "" : "";
+
+    public override GameSceneType[] home => [GameSceneType.ClanMainMode, GameSceneType.ClanHub];
+
+    static ClanManager Clans => ClanManager.instance;
+
+    static long Target => Clans.selectedWarStageInfo?.MemberIdx ?? 0;
+
+    /// <summary>From the row of the other clan straight to the ring.</summary>
+    public static void Open(ClanWarStageInfo stage) => Clans.GetClanWarTargetUserInfo(stage, static () =>
+    {
+        if (GameManager.FindModeByType(GameType.ClanFightMode) is not ClanFightMode match)
+            return;
+
+        Npc.Leave();
+        (GameManager.match, GameManager.searchedPlayerData) = (match, Clans.WarOpponent);
+        match.RequestGameStart(result =>
+        {
+            if (result.isSuccess)
+                match.Begin();
+            else
+                UIPopupShortcut.CreateServerRequestFailed(result);
+        });
+    });
+
+    public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? base.GetCorner(true) : (Clans.WarOpponent, 0);
+
+    public override void RequestGameStart(Action<QuorinsResult> onEnd) => MatchService.SendStart(ZRServiceAddress.url_requestGameStart, With(new()), onEnd);
+
+    protected override void RequestGameResult() => MatchService.SendResult(ZRServiceAddress.url_requestGameResult, new ChallengerMatchAnalytics { EnemyMemberIdx = Target }, (result, worth, _) =>
+    {
+        if (result.isSuccess)
+            ShowResult(worth);
+        else
+            OnRequestGameResultError(result);
+    }, With);
+
+    static JsonData With(JsonData body)
+    {
+        body["TARGET_MEMBER_IDX"] = Target;
+        return body;
+    }
+}

@@ -1,0 +1,92 @@
+using static Rules.Leagues.MLBuffType;
+
+namespace Game.Features.Matches.Master;
+
+/// <summary>The conditions of a season: what attackers get or may not do, and what helps defenders. The first round has others than the final.</summary>
+public static class MasterLeagueBuffManager
+{
+    /// <summary>What somebody can be forbidden.</summary>
+    public enum ProhibitedAction
+    {
+        LEFT_JAB = 101, LEFT_HOOK, LEFT_UPPERCUT, LEFT_EVADE, RIGHT_JAB = 201, RIGHT_HOOK, RIGHT_UPPERCUT, RIGHT_EVADE, GUARD = 301, MEGA_PUNCH, SUPER_COMBO, CLINCH,
+    }
+
+    static readonly Dictionary<ProhibitedAction, CommandID> _commands = new()
+    {
+        [ProhibitedAction.LEFT_JAB] = CommandID.Jab_L, [ProhibitedAction.LEFT_HOOK] = CommandID.Hook_L, [ProhibitedAction.LEFT_UPPERCUT] = CommandID.Uppercut_L,
+        [ProhibitedAction.LEFT_EVADE] = CommandID.Evade_L, [ProhibitedAction.RIGHT_JAB] = CommandID.Jab_R, [ProhibitedAction.RIGHT_HOOK] = CommandID.Hook_R,
+        [ProhibitedAction.RIGHT_UPPERCUT] = CommandID.Uppercut_R, [ProhibitedAction.RIGHT_EVADE] = CommandID.Evade_R, [ProhibitedAction.GUARD] = CommandID.Block,
+        [ProhibitedAction.MEGA_PUNCH] = CommandID.MegaPunch, [ProhibitedAction.CLINCH] = CommandID.Clinch,
+    };
+
+    static Dictionary<(bool IsFinal, bool IsAttacker), List<MLBuffConfigList>> _all = [];
+
+    static MasterLeagueBuffTable Table => MasterLeagueBuffTable.Instance;
+
+    public static void SetLeagueBuff(MasterLeagueScheduleInfo? schedule)
+    {
+        if (schedule != null)
+            _all = new()
+            {
+                [(false, true)] = Rows(schedule.PreliminaryAtkBuffList), [(false, false)] = Rows(schedule.PreliminaryDefBuffList),
+                [(true, true)] = Rows(schedule.FinalAtkBuffList), [(true, false)] = Rows(schedule.FinalDefBuffList),
+            };
+
+        static List<MLBuffConfigList> Rows(List<int> ids) => [.. ids.Select(Table.GetMLBuffConfigListData).OfType<MLBuffConfigList>()];
+    }
+
+    /// <summary>Of the round that runs, or comes next.</summary>
+    public static List<MLBuffConfigList> GetBuffs(bool isAttacker) => _all.GetValueOrDefault((MasterLeagueManager.instance.IsFinal, isAttacker)) ?? [];
+
+    public static int GetBuffCount() => GetBuffs(true).Count + GetBuffs(false).Count;
+
+    /// <summary>None when the side has no such help.</summary>
+    public static MLBuffConfigList? GetConfingData(MLBuffType type, bool isAttacker) => GetBuffs(isAttacker).Find(buff => buff.MLBuffType == type);
+
+    /// <summary>The first number of such a help; 0 without it.</summary>
+    public static float GetValue(MLBuffType type, bool isAttacker) => GetConfingData(type, isAttacker)?.MLBuffParamList.FirstOrDefault() ?? 0;
+
+    /// <summary>Adds what lifts or lowers stats. The player attacks.</summary>
+    public static void ApplyMasterLeagueBuff(Character boxer)
+    {
+        if (boxer.statSystem?.GetTable<InGameBuffStatTable>() is not { } table)
+            return;
+
+        table.Reset();
+        foreach (var buff in GetBuffs(GameManager.IsPlayer(boxer)).Where(buff => Suits(buff, boxer)))
+        {
+            var (value, stats) = (buff.MLBuffParamList.FirstOrDefault(), NumbersOf(buff, MLBFInfoType.MLBF_InfoType_Stat));
+            foreach (StatType stat in stats.Distinct().Select(number => (StatType)number))
+            {
+                if (buff.MLBuffType == MLBF_StatLevel_UpDown)
+                    table.AddValue(GearOptionType.STAT_LEVEL, (int)stat, (int)value);
+                else if (buff.MLBuffType == MLBF_StatPct_UpDown && stat == StatType.HEALTH)
+                    table.AddValue(GearOptionType.STAT_PCT, (int)stat, value * 0.1f);
+                else if (buff.MLBuffType == MLBF_StatPct_UpDown)
+                    table.AddValue(GearOptionType.STAT_LEVEL, (int)stat, value * 0.001f * boxer.statSystem.GetValue(boxer.CharId, GearOptionType.STAT_LEVEL, (int)stat));
+            }
+        }
+        boxer.statSystem.RefreshMaxHP();
+    }
+
+    /// <summary>Skills that the season lends.</summary>
+    public static IEnumerable<BuffItemData> GetSkillBuffs(bool isAttacker) => GetBuffs(isAttacker).Where(buff => buff.MLBuffType == MLBF_TargetSkillTableBuff)
+        .SelectMany(buff => buff.MLBuffParamList).Select(id => SkillTable.Instance.GetBuffItemData((int)id)).OfType<BuffItemData>();
+
+    public static bool IsProhibited(CommandID command, int round, bool isAttacker) => GetBuffs(isAttacker).Exists(buff => buff.MLBuffType == MLBF_NotAllowActionList
+        && NumbersOf(buff, MLBFInfoType.MLBF_InfoType_Round).Contains(round)
+        && NumbersOf(buff, MLBFInfoType.MLBF_InfoType_ActionList).Any(action => _commands.GetValueOrDefault((ProhibitedAction)action) == command));
+
+    /// <summary>Some are only for certain boxers, or for who wears certain gear.</summary>
+    static bool Suits(MLBuffConfigList buff, Character boxer)
+    {
+        var (gear, rule) = (NumbersOf(buff, MLBFInfoType.MLBF_InfoType_ItemID).ToList(), (int)buff.MLBuffParamList.ElementAtOrDefault(1));
+        return (buff.TargetCharacterList.Contains(0) || buff.TargetCharacterList.Contains(boxer.CharId))
+            && (rule == 0 || (rule == 1 ? gear.Exists(Wears) : gear.TrueForAll(Wears)));
+
+        bool Wears(int item) => boxer.EquippedGears?.Any(worn => worn?.id == item) == true;
+    }
+
+    static IEnumerable<int> NumbersOf(MLBuffConfigList buff, MLBFInfoType type) =>
+        buff.SetParamInfoIDList.Select(Table.GetMLBuffTypeParamInfoListData).OfType<MLBuffTypeParamInfoList>().Where(info => info.InfoType == type).SelectMany(info => info.DataListList);
+}

@@ -1,0 +1,93 @@
+using static Rules.Leagues.MLBuffType;
+
+namespace Game.Features.Matches.Master;
+
+/// <summary>An attack in the master league. Both boxers are as their teams were set, and the season has conditions of its own.</summary>
+[Mode(GameType.MasterLeagueIngameFightMode)]
+public sealed class MasterLeagueIngameFightMode : PvPFightMode
+{
+    readonly InGameEars _ears = new();
+    int _score;
+
+    static MasterLeagueManager League => MasterLeagueManager.instance;
+
+    public override MatchType matchType => MatchType.MASTER_LEAGUE;
+
+    public override bool showsFilms => false;
+
+    public override ResultParts parts => ResultParts.None;
+
+    public override string resultNote => _score > 0 ? StringTable.Instance.Format("Scene_MasterResult_Score", _score, League.CurrentMyMasterLeagueScore) ?? "" : "";
+
+    public override GameSceneType[] home => [GameSceneType.MasterLeagueTargetUserSelect, GameSceneType.MasterLeagueHub];
+
+    public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => (isPlayer ? League.MY_PLAYER_DATA : League.OpponentData, 0);
+
+    public override string GetBackgroundName(GameSceneData? scene) => scene?.backgroundName ?? "Arena_GlassHouse";
+
+    public override IEnumerable<BuffItemData> GetBuffs(Character boxer) => MasterLeagueBuffManager.GetSkillBuffs(GameManager.IsPlayer(boxer));
+
+    public override bool Refuses(CommandID command) => MasterLeagueBuffManager.IsProhibited(command, GameManager.currentRoundCount, isAttacker: true);
+
+    public override float GetLeastStamina(Character boxer) => MasterLeagueBuffManager.GetValue(MLBF_IGMStamina_MinValue, GameManager.IsPlayer(boxer));
+
+    public override float GetDamageRate(Character hitter) => InGameBuffManager.GetDamageRate(GameManager.IsPlayer(hitter));
+
+    /// <summary>Rage may pass the guard.</summary>
+    public override float GetDirectRate(Character hitter) =>
+        MasterLeagueBuffManager.GetValue(MLBF_HyperBaseDirectHpDamage, GameManager.IsPlayer(hitter)) * hitter.rageGauge;
+
+    protected override void Strengthen(Character boxer)
+    {
+        MasterLeagueBuffManager.ApplyMasterLeagueBuff(boxer);
+        boxer.Reset();
+        base.Strengthen(boxer);
+    }
+
+    protected override void AttachListeners()
+    {
+        base.AttachListeners();
+        _ears.On<eInGameEvent.OnRageStart>(e =>
+        {
+            // The rage of one may wake that of the other.
+            if (GameManager.GetOpponent(e.Boxer) is { } other && MasterLeagueBuffManager.GetConfingData(MLBF_RageStateSync, GameManager.IsPlayer(other)) != null)
+                other.ProcForceGauge(1);
+        });
+    }
+
+    protected override void DetachListeners()
+    {
+        _ears.Clear();
+        base.DetachListeners();
+    }
+
+    protected override void RequestGameResult() => MasterLeagueService.RequestGameResult(MakeRecord(), (result, end) =>
+    {
+        if (end == null)
+        {
+            OnRequestGameResultError(result);
+            return;
+        }
+
+        _score = end.AddScore;
+        AchievementManager.OnRefreshMasterMatch();
+        ShowResult(end.Worth, rewards: end.Rewards);
+    });
+
+    static MasterLeagueMatchResultAnalytics MakeRecord()
+    {
+        var record = new MasterLeagueMatchResultAnalytics
+        {
+            TKO = !GameManager.isKO, play_round = GameManager.currentRoundCount, play_second = (int)GameTime.totalRoundTime, NewReplayData = NewReplayManager.instance.replayData,
+            GameAttackData = new(GameManager.player?.gameResultAttribute, GameManager.enemy?.gameResultAttribute),
+        };
+        if (GameManager.player is not { } player || GameManager.enemy is not { } enemy)
+            return record;
+
+        record.Winner = player.gameResultAttribute.isSurrender ? eWinnerType.FORGIVE : GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
+        (record.remain_hp, record.max_hp, record.remain_dp, record.max_dp) = ((int)player.curHP, (int)player.maxHP, (int)player.curDP, (int)player.maxHP);
+        (record.enemy_remain_hp, record.enemy_max_hp, record.enemy_remain_dp, record.enemy_max_dp) = ((int)enemy.curHP, (int)enemy.maxHP, (int)enemy.curDP, (int)enemy.maxHP);
+        record.pc_down_count = player.gameResultAttribute.GetTotalDownCount();
+        return record;
+    }
+}

@@ -1,0 +1,189 @@
+namespace Server.Features.Clans;
+
+/// <summary>
+/// A duel that whoever leads a clan asks of another one by its name. For a day the members of both stand in a row. Whoever is beaten steps out,
+/// and each gap beside the next one is worth more.
+/// </summary>
+public sealed class ClanDuel
+{
+    [JsonAttrib] public long Number { get; set; }
+    [JsonAttrib] public ClanWarInfo Info { get; set; } = new();
+
+    /// <summary>Of both clans, the weakest first.</summary>
+    [JsonAttrib] public List<ClanWarStageInfo> Stages { get; set; } = [];
+    [JsonAttrib] public List<ClanWarBattleLogInfo> Log { get; set; } = [];
+
+    /// <summary>When those whom nobody plays attack, the next one first.</summary>
+    [JsonAttrib] public List<ClanPlan> Plans { get; set; } = [];
+
+    public bool Has(long clan) => Info.ClanIdx1 == clan || Info.ClanIdx2 == clan;
+
+    public ClanWarStageInfo? Find(long member) => Stages.Find(stage => stage.MemberIdx == member);
+
+    public int PointsOf(long clan) => Stages.Where(stage => stage.ClanIdx == clan).Sum(stage => stage.Score);
+
+    /// <summary>A victory, and something for each neighbour who is out already.</summary>
+    public int WorthOf(ClanWarStageInfo stage) => Victory + GameCustomTable.Instance.GetClanWarChainBonusValue()
+        * Stages.Count(other => other.ClanIdx == stage.ClanIdx && Math.Abs(other.OrderNo - stage.OrderNo) == 1 && other.AttackMemberIdx != 0);
+
+    /// <returns>Points that it brought.</returns>
+    public int Count(long by, long at, bool isWon, DateTime when)
+    {
+        var (attacker, stage) = (Find(by)!, Find(at)!);
+        var points = isWon && stage.AttackMemberIdx == 0 ? WorthOf(stage) : 0;
+        attacker.AttackCount++;
+        attacker.Score += points;
+        if (isWon)
+            (stage.AttackMemberIdx, stage.AttackDate) = (by, when);
+        else
+            stage.DefenceCount++;
+        Log.Add(new()
+        {
+            AttackerClanName = NameOf(attacker.ClanIdx), AttackerMemberIdx = by, AttackerMemberName = attacker.MemberName, TargetClanName = NameOf(stage.ClanIdx), TargetMemberIdx = at,
+            TargetMemberName = stage.MemberName, IsWin = isWon, Score = points,
+        });
+        return points;
+    }
+
+    string NameOf(long clan) => clan == Info.ClanIdx1 ? Info.ClanName1 : Info.ClanName2;
+
+    const int Victory = 10;
+}
+
+/// <summary>All duels that run, and the last one of each clan.</summary>
+public sealed class ClanDuelBook
+{
+    [JsonAttrib] public List<ClanDuel> Running { get; set; } = [];
+    [JsonAttrib] public List<ClanDuel> Over { get; set; } = [];
+    [JsonAttrib] public long Last { get; set; }
+}
+
+/// <summary>Duels of clans: asking for one, attacking, and how they end.</summary>
+public sealed class ClanDuels : IFeature, IHappens
+{
+    /// <summary>Members of each side at most, and coins for whoever has attacked.</summary>
+    const int Most = 10, CoinsWon = 10, CoinsLost = 5;
+
+    static readonly TimeSpan Preparation = TimeSpan.FromMinutes(5), Length = TimeSpan.FromDays(1);
+
+    static int Attacks => GameCustomTable.Instance.GetClanWarMaxAttackCount();
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_requestMatchingClanByName, Ask);
+        table.On(ZRServiceAddress.url_getClanWarInfo, TellDuel);
+        table.On(ZRServiceAddress.url_getClanWarTargetUserInfo, request => request.Tell("TARGET_USER_INFO", request.Accounts.Find(FindTarget(request).Stage.MemberIdx)!.ToOpponent()));
+        table.On(ZRServiceAddress.url_requestGameStart, Start);
+        table.On(ZRServiceAddress.url_requestGameResult, End);
+    }
+
+    public DateTime Next(Account account) => Of(account.Home, account.Home.Clans.Of(account.MemberIdx)?.Number ?? 0) is not { } duel ? DateTime.MaxValue
+        : duel.Plans is [var plan, ..] ? plan.When : duel.Info.EndDate;
+
+    public void Happen(Account account, DateTime due)
+    {
+        var (accounts, book) = (account.Home, account.Home.ChangeWorld<ClanDuelBook>());
+        var duel = Of(accounts, accounts.Clans.Of(account.MemberIdx)!.Number)!;
+        if (duel.Plans is not [var plan, ..])
+        {
+            Close(accounts, book, duel);
+            return;
+        }
+
+        duel.Plans.Remove(plan);
+        var by = duel.Find(plan.By)!;
+        if (Chance.ChoiceOne(duel.Stages.Where(stage => stage.ClanIdx != by.ClanIdx && stage.AttackMemberIdx == 0), duel.WorthOf) is { } target)
+            duel.Count(by.MemberIdx, target.MemberIdx, ClanOdds.Decide(StarPoints(by.MemberIdx), StarPoints(target.MemberIdx), 100).IsWon, due);
+
+        long StarPoints(long member) => accounts.People.Find(member)?.StarPoints ?? 0;
+    }
+
+    static ClanDuel? Of(AccountStore accounts, long clan) => accounts.World<ClanDuelBook>().Running.Find(duel => duel.Has(clan));
+
+    /// <summary>The other clan never says no, unless it has a duel already.</summary>
+    static void Ask(Request request)
+    {
+        var own = request.ChangeClan(eClanMemberPosition.ViceMaster);
+        var other = request.Accounts.Clans.Named(request.Get("TARGET_CLAN_NAME", "")) ?? own;
+        request.Require(other != own, "There is no such clan", ExceptionCodes.CLAN_MATCH_FAIL);
+        request.Require(Of(request.Accounts, own.Number) == null && Of(request.Accounts, other.Number) == null, "One of the clans has a duel", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
+
+        var (book, begins, size) = (request.Accounts.ChangeWorld<ClanDuelBook>(), request.Now + Preparation, Math.Min(Most, Math.Min(own.Members.Count, other.Members.Count)));
+        var duel = new ClanDuel
+        {
+            Number = ++book.Last,
+            Info = new()
+            {
+                ClanIdx1 = own.Number, ClanName1 = own.Name, SymbolMarkId1 = own.Mark, ClanIntroduction1 = own.Notice, ClanIdx2 = other.Number, ClanName2 = other.Name,
+                SymbolMarkId2 = other.Mark, ClanIntroduction2 = other.Notice, MatchingDate = request.Now, StartDate = begins, EndDate = begins + Length,
+            },
+            Stages = [.. RowOf(own), .. RowOf(other)],
+        };
+        duel.Plans = [.. duel.Stages.Where(stage => People.IsOne(stage.MemberIdx)).SelectMany(stage => Enumerable.Range(0, Attacks)
+            .Select(_ => new ClanPlan { By = stage.MemberIdx, When = begins + Length * (Chance.Next(1, 1000) / 1001.0) })).OrderBy(plan => plan.When)];
+        book.Running.Add(duel);
+        request.Tell("WAR_IDX", duel.Number);
+
+        // Players never miss a duel of theirs.
+        IEnumerable<ClanWarStageInfo> RowOf(Clan clan) => clan.Members.Select(member => request.People.Find(member.Number)).OfType<Person>()
+            .OrderBy(who => People.IsOne(who.Number)).ThenByDescending(who => who.StarPoints).Take(size).OrderBy(who => who.StarPoints).Select((who, place) => new ClanWarStageInfo
+            {
+                ClanIdx = clan.Number, OrderNo = (byte)(place + 1), MemberIdx = who.Number, MemberName = who.Name, ThumbnailUrl = who.Picture, Country = who.Country, Introduction = who.Greeting,
+            });
+    }
+
+    /// <summary>The duel that runs; else how the last one ended.</summary>
+    static void TellDuel(Request request)
+    {
+        var clan = request.OwnClan();
+        var duel = Of(request.Accounts, clan.Number);
+        request.Tell("IS_WAR_END", duel == null);
+        if ((duel ?? request.Accounts.World<ClanDuelBook>().Over.FindLast(one => one.Has(clan.Number))) is not { } shown)
+            return;
+
+        request.Tell("WAR_INFO", shown.Info);
+        request.Tell("STAGE_LIST1", shown.Stages.FindAll(stage => stage.ClanIdx == shown.Info.ClanIdx1));
+        request.Tell("STAGE_LIST2", shown.Stages.FindAll(stage => stage.ClanIdx == shown.Info.ClanIdx2));
+        request.Tell("WAR_BATTLE_LOG_LIST", shown.Log);
+    }
+
+    static (ClanDuel Duel, ClanWarStageInfo Own, ClanWarStageInfo Stage) FindTarget(Request request)
+    {
+        var clan = request.OwnClan();
+        request.Accounts.ChangeWorld<ClanDuelBook>();
+        var duel = Of(request.Accounts, clan.Number);
+        request.Require(duel != null && duel.Info.StartDate <= request.Now, "No duel runs", ExceptionCodes.CLAN_MATCH_FAIL);
+        var (own, stage) = (duel!.Find(request.Account.MemberIdx), duel.Find(request.Get<long>("TARGET_MEMBER_IDX")));
+        request.Require(own != null && stage != null && stage.ClanIdx != clan.Number, "He is no opponent");
+        return (duel, own!, stage!);
+    }
+
+    static void Start(Request request)
+    {
+        var (_, own, stage) = FindTarget(request);
+        request.Require(own.AttackCount < Attacks, "The player has no attack left");
+        request.Require(stage.AttackMemberIdx == 0, "He is out already", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
+        request.Account.Begin(MatchType.CLANWAR, stage.MemberIdx);
+        Habits.Tell(request, request.Accounts.Find(stage.MemberIdx)!);
+    }
+
+    static void End(Request request)
+    {
+        var (duel, own, stage) = FindTarget(request);
+        var record = request.Get<ChallengerMatchAnalytics>("MATCH_ANALYTICS");
+        var opponent = request.Accounts.Find(stage.MemberIdx)!;
+        request.Tell("MATCH_RESULT", request.Account.End(request, record, MatchType.CLANWAR, stage.MemberIdx, opponent.Get<ProfileData>().Level));
+        request.Tell("ACQUIRE_WIN_POINT", duel.Count(own.MemberIdx, stage.MemberIdx, record.isPlayerWin, request.Now));
+        request.TellAccount();
+    }
+
+    static void Close(AccountStore accounts, ClanDuelBook book, ClanDuel duel)
+    {
+        book.Running.Remove(duel);
+        book.Over.RemoveAll(old => old.Has(duel.Info.ClanIdx1) && old.Has(duel.Info.ClanIdx2) || old.Info.EndDate.AddDays(30) < accounts.Now);
+        book.Over.Add(duel);
+        foreach (var stage in duel.Stages.Where(stage => !People.IsOne(stage.MemberIdx) && stage.AttackCount > 0))
+            accounts.Find(stage.MemberIdx)?.Post("Mail_Clan_Duel", new(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance[ConstantsType.ClanCoinItemID],
+                duel.PointsOf(stage.ClanIdx) > duel.PointsOf(stage.ClanIdx == duel.Info.ClanIdx1 ? duel.Info.ClanIdx2 : duel.Info.ClanIdx1) ? CoinsWon : CoinsLost));
+    }
+}

@@ -1,0 +1,152 @@
+using Server.Features.Matches;
+
+namespace Server.Features.Masters;
+
+/// <summary>The master leagues of this server: one for each hundred who are about as good.</summary>
+public sealed class MasterCups
+{
+    [JsonAttrib] public List<MasterCup> All { get; set; } = [];
+}
+
+/// <summary>One of them in one season.</summary>
+public sealed class MasterCup
+{
+    public const int Size = 100;
+
+    /// <summary>Whom everybody hunts: first those with the most star points, in the final the five who did best.</summary>
+    public const int Hunted = 5;
+
+    /// <summary>Star points between one and the next.</summary>
+    const int Width = 400;
+
+    /// <summary>Whoever reaches the final takes so much along: more than a week of victories brings the others.</summary>
+    const int FinalBonus = 15_000;
+
+    [JsonAttrib] public int Season { get; set; }
+    [JsonAttrib] public int Band { get; set; }
+
+    /// <summary>Players of this server.</summary>
+    [JsonAttrib] public List<MasterPlayer> Players { get; set; } = [];
+
+    /// <summary>Of the gym. The last of them leave when players come.</summary>
+    [JsonAttrib] public List<long> Others { get; set; } = [];
+
+    /// <summary>The best defender of the preliminary is one of them.</summary>
+    [JsonAttrib] public List<long> Targets { get; set; } = [];
+
+    /// <summary>The best attackers of the preliminary, the first place first; nobody until it is over.</summary>
+    [JsonAttrib] public List<long> Finalists { get; set; } = [];
+
+    /// <summary>What players of this server have voted.</summary>
+    [JsonAttrib] public List<MasterBallot> Ballots { get; set; } = [];
+    [JsonAttrib] public List<MasterBout> Bouts { get; set; } = [];
+
+    public static int BandOf(long starPoints) => (int)(starPoints / Width);
+
+    /// <summary>Makes it when nobody has asked for it before, so that there is a past from the first day on.</summary>
+    public static MasterCup Of(AccountStore accounts, Season season, int band)
+    {
+        if (accounts.World<MasterCups>().All.Find(one => one.Season == season.Number && one.Band == band) is not { } cup)
+        {
+            var people = accounts.People.Rivals(Width * band + Width / 2, 0).Take(Size).ToList();
+            cup = new() { Season = season.Number, Band = band, Others = people, Targets = [.. people.OrderByDescending(one => accounts.People.At(one).StarPoints).Take(Hunted)] };
+            cup.Others = [.. cup.Targets, .. people.Except(cup.Targets)];
+            var all = accounts.ChangeWorld<MasterCups>().All;
+            all.RemoveAll(old => old.Season < season.Number - 2);
+            all.Add(cup);
+        }
+
+        if (cup.Finalists.Count == 0 && season.StateAt(accounts.Now) >= eMasterLeagueState.FINAL_READY)
+        {
+            accounts.ChangeWorld<MasterCups>();
+            cup.Finalists = [.. cup.Standings(season, season.StartOf(eMasterLeagueState.FINAL_READY)).Take(Hunted).Select(one => one.Member)];
+        }
+        return cup;
+    }
+
+    /// <summary>Everybody's score by a moment, the first place first.</summary>
+    public List<(long Member, int Score)> Standings(Season season, DateTime now) =>
+    [
+        .. Players.Select(one => (one.Member, Score: one.Score + BonusOf(one.Member)))
+            .Concat(Others.Take(Size - Players.Count).Select(other => (other, MasterForm.AttacksOf(other, season, eMasterLeagueState.PRELIMINARY_PLAY, now).Score
+                + (now > season.StartOf(eMasterLeagueState.FINAL_PLAY) ? MasterForm.AttacksOf(other, season, eMasterLeagueState.FINAL_PLAY, now).Score : 0) + BonusOf(other))))
+            .OrderByDescending(one => one.Item2).ThenBy(one => one.Item1),
+    ];
+
+    public int BonusOf(long member) => Finalists.Contains(member) ? FinalBonus : 0;
+
+    /// <summary>Who held best in the preliminary.</summary>
+    public long BestDefender(Season season, DateTime now) =>
+        Targets.OrderByDescending(one => MasterForm.DefenceOf(one, season, eMasterLeagueState.PRELIMINARY_PLAY, now).Wins).ThenBy(one => one).FirstOrDefault();
+
+    /// <summary>Votes for each who can be chosen. Those of the gym come in evenly while the ballot is open, most of them for whom everybody expects to win.</summary>
+    public List<(long Member, int Votes)> VotesOf(Season season, eMasterLeaguePredictionType type, DateTime now)
+    {
+        const int Voters = 1900;
+        var isFinal = type == eMasterLeaguePredictionType.FINAL_VOTE;
+        var (start, end) = isFinal ? (season.StartOf(eMasterLeagueState.FINAL_READY), season.StartOf(eMasterLeagueState.FINAL_PLAY))
+            : (season.StartOf(eMasterLeagueState.PRELIMINARY_READY), season.StartOf(eMasterLeagueState.PRELIMINARY_PLAY));
+        if (now < start)
+            return [];
+
+        var candidates = isFinal ? Finalists : Targets;
+        var weights = candidates.Select((one, place) =>
+            Math.Pow(isFinal ? 1 - 0.08 * place : MasterForm.ExpectedOf(one, season), 4) * (0.7 + 0.6 * Chance.Of("vote", one, season.Number, (int)type).NextDouble())).ToList();
+        var came = Voters * Math.Min(1, (now - start) / (end - start)) / Math.Max(0.001, weights.Sum());
+        return [.. candidates.Select((one, place) => (one, (int)(came * weights[place]) + Ballots.Count(ballot => ballot.Type == type && ballot.Candidate == one)))];
+    }
+
+    /// <summary>
+    /// A match of two finalists that everybody can watch. It is really fought as soon as somebody asks for it, so that it may take a while until there
+    /// is something to see.
+    /// </summary>
+    public MasterBout? BoutOf(AccountStore accounts, long one, long other)
+    {
+        if (Bouts.Find(bout => bout.One == one && bout.Other == other) is { } known)
+            return known;
+
+        var name = $"master {Season} {one} {other}";
+        accounts.Ring.Ask(name, () => accounts.Find(one) is { } left && accounts.Find(other) is { } right
+            ? new() { Player = left.ToOpponent(), Enemy = right.ToOpponent(), Seed = Season + (int)(one % 1000), PlayerRanks = 2 } : null);
+        if (!accounts.Ring.IsDone(name))
+            return null;
+
+        var result = accounts.Ring.Take(name);
+        accounts.ChangeWorld<MasterCups>();
+        var bout = new MasterBout
+        {
+            One = one, Other = other, IsWon = result is { PlayerWins: true }, Replay = result?.Replay is { } replay ? accounts.Documents.Put(JsonMapper.ToJson(replay), DaysOfBouts) : "",
+        };
+        Bouts.Add(bout);
+        return bout;
+    }
+
+    const int DaysOfBouts = 30;
+}
+
+/// <summary>Somebody who takes part.</summary>
+public sealed class MasterPlayer
+{
+    [JsonAttrib] public long Member { get; set; }
+    [JsonAttrib] public int Score { get; set; }
+    [JsonAttrib] public int Wins { get; set; }
+    [JsonAttrib] public int Losses { get; set; }
+}
+
+public sealed class MasterBallot
+{
+    [JsonAttrib] public long Candidate { get; set; }
+    [JsonAttrib] public eMasterLeaguePredictionType Type { get; set; }
+}
+
+public sealed class MasterBout
+{
+    [JsonAttrib] public long One { get; set; }
+    [JsonAttrib] public long Other { get; set; }
+
+    /// <summary>By the one.</summary>
+    [JsonAttrib] public bool IsWon { get; set; }
+
+    /// <summary>Empty when it could not be fought.</summary>
+    [JsonAttrib] public string Replay { get; set; } = "";
+}

@@ -1,0 +1,193 @@
+using Server.Features.Matches;
+
+namespace Server.Features.Masters;
+
+/// <summary>
+/// The master league: two weeks among a hundred. All hunt the same five; the best attackers of the first week are the five of the second, and
+/// whoever does not take part votes and watches.
+/// </summary>
+public sealed class MasterSeasons : IFeature, IHappens
+{
+    internal const string Part = "MasterLeague";
+
+    /// <summary>Whoever ends further down goes back to the rivals.</summary>
+    const int LastWhoStays = 50;
+
+    /// <summary>Everybody of the five defends against so many of the others in a replay.</summary>
+    const int Replays = 4;
+
+    static MasterLeagueRewardTable Rewards => MasterLeagueRewardTable.Instance;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeagueScoreRankers, In((request, view) =>
+            request.Tell("PICKED_USER_LIST", (view.Cup.Finalists is { Count: > 0 } finalists ? finalists : view.Cup.Targets).ConvertAll(one => HubOf(request.Accounts, one)))));
+        table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeagueHub, In(TellHub));
+        table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeagueInfo, In(TellInfo));
+        table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeaguePreliminaryMembersInfo, In((request, view) =>
+            request.Tell("PRELIMINARY_TARGET_LIST", request.Get("LAST", false) ? PreliminaryOf(request, view.Last.Cup, view.Last.Season) : PreliminaryOf(request, view.Cup, view.Season))));
+        table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeagueFinalMembersInfo, In((request, view) =>
+        {
+            var (season, cup) = request.Get("LAST", false) ? view.Last : (view.Season, view.Cup);
+            request.Tell("FINAL_TARGET_LIST", FinalOf(request, cup, season));
+            if (request.Get("LAST", false))
+                request.Tell("FINAL_REPLAY_LIST", ReplaysOf(request, cup, season));
+        }));
+        table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeagueRankingInfo, In((request, view) =>
+            request.Tell("RANKING_DATA", MembersOf(request, request.Get("GAME_NUMBER", view.Season.Number) < view.Season.Number ? view.Last.Cup : view.Cup, view.Season))));
+    }
+
+    public void AddGameData(Request request)
+    {
+        var (season, run) = (MasterDays.Season(request.Now), request.Account.Get<MasterRun>());
+        request.Tell("MASTERLEAGUE_SCHEDULE_INFO", season.ToSchedule());
+        request.Tell("MASTERLEAGUE_STATE", season.StateAt(request.Now));
+        request.Tell("MASTERLEAGUE_GAME_NUMBER", season.Number);
+        request.Tell("MEMBER_STATE", request.Account.IsOpen(Part) && MasterView.Of(request.Account).Run.IsIn ? eMasterLeaguePlayerType.PARTICIPATOR : eMasterLeaguePlayerType.NORMAL_PLAYER);
+        request.Tell("MASTERLEAGUE_PRELIMINARY_ROUND", season.RoundAt(request.Now));
+        if (run.LastSeason == season.Number - 1)
+        {
+            request.Tell("LAST_SEASON_RANKING", run.LastRank);
+            request.Tell("LAST_SEASON_SCORE", run.LastScore);
+        }
+        request.Tell("MASTERLEAGUE_PREDICTION_INFO", MasterVotes.Of(request.Account));
+    }
+
+    public DateTime Next(Account account) => account.Get<MasterRun>() is { IsIn: true, Season: var number } ? MasterDays.Season(number).End : DateTime.MaxValue;
+
+    /// <summary>The season is over. What it brought comes by letter, so that it can't be missed.</summary>
+    public void Happen(Account account, DateTime due)
+    {
+        var run = account.Change<MasterRun>();
+        var season = MasterDays.Season(run.Season);
+        var standings = MasterCup.Of(account.Home, season, run.Band).Standings(season, due);
+        var place = standings.FindIndex(one => one.Member == account.MemberIdx);
+        (run.IsIn, run.Season, run.LastSeason, run.LastRank, run.LastScore) = (false, 0, season.Number, place + 1, place < 0 ? 0 : standings[place].Score);
+        if (place < 0)
+            return;
+
+        var master = RivalLeagueTable.Instance.MasterGrade;
+        var packages = RivalLeagueTable.Instance.GetEndReward(master, run.LastRank, run.LastScore)?.Set_RewardPackageIDs ?? [];
+        if (run.LastScore > 0 && Rewards.GetRankerReward(run.LastRank) is { } best)
+            packages = [.. packages, best.PackageID];
+        foreach (var reward in packages.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []))
+            account.Post("Mail_Master", reward);
+        if (run.LastRank > LastWhoStays)
+            account.Change<RivalRun>().Grade = master - 1;
+    }
+
+    internal static Handler In(Action<Request, MasterView> handler) => request =>
+    {
+        request.NeedOpen(Part);
+        handler(request, MasterView.Of(request.Account));
+    };
+
+    /// <summary>For what must not happen in another phase than the one that the player sees.</summary>
+    internal static Handler Now(Action<Request, MasterView> handler) => In((request, view) =>
+    {
+        request.Require(request.Get("MASTERLEAGUE_STATE", (int)view.State) == (int)view.State && request.Get("MASTERLEAGUE_GAME_NUMBER", view.Season.Number) == view.Season.Number,
+            "This phase is over", ExceptionCodes.MASTERLEAGUE_STATE_CHANGED);
+        handler(request, view);
+    });
+
+    internal static string HubOf(AccountStore accounts, long member) => accounts.Find(member) is { } one ? JsonMapper.ToJson(one.ToOpponent<MatchUserProfileHub>()) : "";
+
+    /// <summary>The best defender is of this season once its preliminary is over, the champion always of the last one.</summary>
+    static void TellHub(Request request, MasterView view)
+    {
+        var (last, cup) = view.Last;
+        var (season, league) = view.State >= eMasterLeagueState.FINAL_READY ? (view.Season, view.Cup) : view.Last;
+        var (defender, standings) = (league.BestDefender(season, request.Now), cup.Standings(last, last.End));
+        request.Tell("MASTERLEAGUE_GAME_NUMBER", view.Season.Number);
+        request.Tell("MASTERLEAGUE_STATE", view.State);
+        request.Tell("BEST_DEFENSE_USER", HubOf(request.Accounts, defender));
+        request.Tell("BEST_DEFENSE_USER_SCORE", MasterForm.DefenceOf(defender, season, eMasterLeagueState.PRELIMINARY_PLAY, request.Now).Wins);
+        request.Tell("SEASON_CHAMPION_USER", HubOf(request.Accounts, standings[0].Member));
+        request.Tell("SEASON_CHAMPION_USER_SCORE", standings[0].Score);
+        if (cup.BoutOf(request.Accounts, standings[0].Member, standings[1].Member) is { Replay: var replay })
+            request.Tell("SEASON_CHAMPION_USER_REPLAY", request.ReplayUrl(replay));
+        request.Tell("SEASON_CHAMPION_REPLAY_ENEMY_SCORE", standings[1].Score);
+        request.Tell("MASTERLEAGUE_PREDICTION_INFO", MasterVotes.Of(request.Account));
+    }
+
+    static void TellInfo(Request request, MasterView view)
+    {
+        request.Tell("MASTERLEAGUE_SCHEDULE_INFO", view.Season.ToSchedule());
+        request.Tell("MASTERLEAGUE_STATE", view.State);
+        request.Tell("MASTERLEAGUE_GAME_NUMBER", view.Season.Number);
+        request.Tell("MEMBER_STATE", view.Run.IsIn ? eMasterLeaguePlayerType.PARTICIPATOR : eMasterLeaguePlayerType.NORMAL_PLAYER);
+        if (view.State < eMasterLeagueState.FINAL_READY)
+            request.Tell("PRELIMINARY_TARGET_LIST", PreliminaryOf(request, view.Cup, view.Season));
+        else
+            request.Tell("FINAL_TARGET_LIST", FinalOf(request, view.Cup, view.Season));
+        request.Tell("MASTERLEAGUE_MEMBER_LIST", MembersOf(request, view.Cup, view.Season));
+        request.Tell("MASTERLEAGUE_PRESET", view.Run.IsIn ? view.Run.Slots.ConvertAll(slot => slot.ToPreset()) : []);
+    }
+
+    static List<MasterLeagueMemberInfo> MembersOf(Request request, MasterCup cup, Season season) =>
+    [
+        .. from place in cup.Standings(season, request.Now)
+           let who = request.Account.People.Find(place.Member)
+           where who != null
+           select new MasterLeagueMemberInfo
+           {
+               Number = cup.Season, MemberIdx = who.Number, Score = place.Score, division_score = (int)who.StarPoints, USER_NAME = who.Name, THUMBNAIL_URL = who.Picture, Frame_ID = who.Frame,
+               Nick_ID = who.Nick, COUNTRY = who.Country,
+           },
+    ];
+
+    static List<MasterLeaguePreliminaryTargetInfo> PreliminaryOf(Request request, MasterCup cup, Season season)
+    {
+        var votes = cup.VotesOf(season, eMasterLeaguePredictionType.PRELIMINARY_VOTE, request.Now);
+        return cup.Targets.ConvertAll(one =>
+        {
+            var defence = MasterForm.DefenceOf(one, season, eMasterLeagueState.PRELIMINARY_PLAY, request.Now);
+            return Fill(request, cup, one, new MasterLeaguePreliminaryTargetInfo
+            {
+                Score = defence.Wins, defence_count = defence.Wins, defence_win_count = defence.Wins, defence_lose_count = defence.Losses, defence_hp_rate = defence.Health,
+                win_1R_count = defence.Ends.First, win_2R_count = defence.Ends.Second, win_3R_count = defence.Ends.Third, TKO_win_count = defence.Ends.Points,
+                vote_count = votes.Find(vote => vote.Member == one).Votes,
+            });
+        });
+    }
+
+    /// <summary>The five, and the player himself behind them when he takes part: he fights them, too.</summary>
+    static List<MasterLeagueFinalTargetInfo> FinalOf(Request request, MasterCup cup, Season season)
+    {
+        var scores = cup.Standings(season, request.Now).ToDictionary(one => one.Member, one => one.Score);
+        var all = cup.Finalists.ToList();
+        if (cup.Season == MasterDays.Season(request.Now).Number && !all.Contains(request.Account.MemberIdx) && cup.Players.Exists(one => one.Member == request.Account.MemberIdx))
+            all.Add(request.Account.MemberIdx);
+        return all.ConvertAll(one =>
+        {
+            var defence = MasterForm.DefenceOf(one, season, eMasterLeagueState.FINAL_PLAY, request.Now);
+            var (_, wins, losses) = cup.Players.Find(player => player.Member == one) is { } player ? (0, player.Wins, player.Losses)
+                : MasterForm.AttacksOf(one, season, eMasterLeagueState.FINAL_PLAY, request.Now);
+            return Fill(request, cup, one, new MasterLeagueFinalTargetInfo
+            {
+                Score = scores.GetValueOrDefault(one), attack_win_count = wins, attack_lose_count = losses, defence_win_count = defence.Wins, defence_lose_count = defence.Losses,
+            });
+        });
+    }
+
+    static T Fill<T>(Request request, MasterCup cup, long member, T target) where T : MasterLeagueTargetInfo
+    {
+        var who = request.Account.People.Find(member);
+        (target.Number, target.MemberIdx, target.USER_NAME, target.COUNTRY) = (cup.Season, member, who?.Name ?? "", who?.Country ?? "");
+        (target.THUMBNAIL_URL, target.Frame_ID, target.Nick_ID) = (who?.Picture ?? "", who?.Frame ?? 0, who?.Nick ?? 0);
+        return target;
+    }
+
+    /// <summary>Each finalist against the others, as far as those matches are fought.</summary>
+    static List<MasterLeagueReplayInfo> ReplaysOf(Request request, MasterCup cup, Season season)
+    {
+        var finalists = cup.Standings(season, season.End).Select(one => one.Member).Where(cup.Finalists.Contains).ToList();
+        var bouts = (from one in finalists from other in finalists where finalists.IndexOf(one) < finalists.IndexOf(other)
+            select (one, other, bout: cup.BoutOf(request.Accounts, one, other))).ToList();
+        return [.. bouts.SelectMany(match => new[] { (match.one, match.other, isOne: true, match.bout), (one: match.other, other: match.one, isOne: false, match.bout) })
+            .GroupBy(match => match.Item1).SelectMany(own => own.Take(Replays)).Select(match => new MasterLeagueReplayInfo
+            {
+                member_idx = match.Item1, enemy_member_idx = match.Item2, win = match.bout is { } bout && bout.IsWon == match.isOne, url = request.ReplayUrl(match.bout?.Replay ?? ""),
+            })];
+    }
+}

@@ -1,0 +1,67 @@
+using Game.Features.Matches.Bosses.Prompts;
+
+namespace Game.Tests.Features.Bosses;
+
+/// <summary>What boss fights ask of the player between the punches.</summary>
+public sealed class PromptTests
+{
+    TestScreens _screens = null!;
+
+    static QuickTimeEventManager Manager => QuickTimeEventManager.instance;
+
+    [SetUp]
+    public void Open()
+    {
+        _screens = new();
+        (Manager.CurrentQTEType, Manager.IsCalculatingScoreFinished) = (eBossBattleQTEType.QteTypeB, false);
+        Manager.ClearAllContainers();
+    }
+
+    [TearDown]
+    public void Close() => _screens.Dispose();
+
+    /// <summary>Two seconds, of which the last half counts. The first press decides.</summary>
+    [TestCase(1.6f, true)]
+    [TestCase(1.0f, false)]
+    public void TheRightMomentIsAtTheEnd(float pressed, bool isRight)
+    {
+        var prompt = Ask(eBossBattleQTEType.QteTypeB, seconds: 2, window: 0.5f, score: 100);
+        Manager.CurrentQteTargetScore = 100;
+        _screens.Step(0.05f, (int)(pressed / 0.05f) + 1);
+        Assert.That(prompt.IsRightMoment, Is.EqualTo(isRight));
+
+        prompt.OnClickQTEButton();
+        prompt.OnClickQTEButton();
+        Assert.That((Manager.IsQTESuccess, Manager.CurrentQteCalculatingScore, prompt._successObject.active), Is.EqualTo((isRight, isRight ? 100 : 0, isRight)));
+    }
+
+    [Test]
+    public void EachPressCountsUntilTheScoreStands()
+    {
+        var prompt = Ask(eBossBattleQTEType.QteTypeA, seconds: 1, window: 0, score: 10);
+        Manager.CurrentQteTargetScore = 30;
+        for (var press = 1; press <= 3; press++)
+        {
+            Assert.That(Manager.IsQTESuccess, Is.False);
+            prompt.OnClickQTEButton();
+        }
+        Assert.That(Manager.IsQTESuccess);
+
+        Manager.IsCalculatingScoreFinished = true;
+        prompt.OnClickQTEButton();
+        Assert.That(Manager.CurrentQteCalculatingScore, Is.EqualTo(30));
+        Manager.EndQuickTimeEvent();
+        Assert.That(Manager.TotalQTEScore, Is.EqualTo(30));
+    }
+
+    UIQuickTimeEventButton Ask(eBossBattleQTEType type, float seconds, float window, int score)
+    {
+        var node = new SceneObject("Prompt", _screens.root);
+        var prompt = node.Add<UIQuickTimeEventButton>();
+        SceneObject Part(string name) => new(name, node.transform);
+        (prompt._backgroundObject, prompt._successObject, prompt._failObject) = (Part("Ask"), Part("Yes"), Part("No"));
+        prompt.Init(type, default, seconds, window, score);
+        prompt.IsButtonEnabled = true;
+        return prompt;
+    }
+}

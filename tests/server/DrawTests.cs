@@ -1,0 +1,53 @@
+namespace Server.Tests;
+
+/// <summary>Draws are paid, and the bonus comes when it is due, also after a restart.</summary>
+public sealed class DrawTests
+{
+    TestServer _server = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        _server = new();
+        _server.Begin();
+    }
+
+    [TearDown]
+    public void End() => _server.Dispose();
+
+    [Test]
+    public void EverySecondDrawBringsABonus()
+    {
+        var gold = _server.Account.Holds(RewardTypes.REWARD_GOLD);
+        Assert.That(new[] { Draw(), Draw() }, Is.EqualTo(new[] { (0, false), (0, true) }));
+        Assert.That(Draw(), Is.EqualTo((0, false)));
+        _server.Restart();
+        _server.Login();
+        Assert.That(Draw(), Is.EqualTo((0, true)));
+        Assert.That(gold - _server.Account.Holds(RewardTypes.REWARD_GOLD), Is.EqualTo(4 * TestTables.DrawPrice));
+        Assert.That(_server.Account.Get<Bag>().Count(TestTables.DrinkItem), Is.EqualTo(4 + (2 * 3)));
+    }
+
+    [Test]
+    public void AllThatMayComeOutIsToldBefore()
+    {
+        var answer = _server.Send("Gachapon/DownloadGachaInfoByIdx", ("IDX_LIST", new List<int> { 1 }));
+        Assert.That(answer.ToObject<Dictionary<int, List<GachaPriceItem>>>("GACHA_SHOP_INFO")![1].ConvertAll(price => price.PriceId), Is.EqualTo(new[] { 1, 2 }));
+        Assert.That(answer.ToObject<Dictionary<int, List<GachaItemSaleInfo>>>("GACHA_TABLE_INFO")![1].ConvertAll(item => item.ProbWeight), Is.EqualTo(new[] { 100, 0 }));
+    }
+
+    [Test]
+    public void NobodyDrawsWithoutPaying()
+    {
+        Assert.That(Draw(sale: 2).Result, Is.Not.Zero, "no ticket");
+        Assert.That(Draw(machine: 2).Result, Is.Not.Zero, "another machine's price");
+        Assert.That(Draw(sale: 9).Result, Is.Not.Zero);
+        Assert.That(_server.Account.Get<Bag>().Count(TestTables.DrinkItem), Is.Zero);
+    }
+
+    (int Result, bool HasBonus) Draw(int machine = 1, int sale = 1)
+    {
+        var answer = _server.Send("Gachapon/BuyGachaItem", ("GACHAITEM_IDX", machine), ("GACHA_SALE_IDX", sale));
+        return ((int)answer["RESULT"]!, answer.ContainsKey("BONUS_GACHA_ITEM"));
+    }
+}

@@ -1,0 +1,166 @@
+using Server.Features.Masters;
+
+namespace Server.Tests;
+
+/// <summary>Seasons of the master league, walked through with the clock moved.</summary>
+public sealed class MasterTests
+{
+    const int Cost = 30;
+
+    TestServer _server = null!;
+
+    Season Season => Calendar.At(SeasonKind.Master, _server.Account.Now);
+
+    MasterRun Run => _server.Account.Get<MasterRun>();
+
+    long Gold => _server.Account.Get<ProfileData>().Gold;
+
+    [OneTimeSetUp]
+    public void FillTables()
+    {
+        GearTests.Fill(RivalLeagueTable.Instance, new RivalLeagueContainer
+        {
+            Rival_Grade_ConstructionData_List =
+                [new() { RivalGradeID = 1, RivalLeagueGameType = eRivalLeagueGameType.RivalGame }, new() { RivalGradeID = 2, RivalLeagueGameType = eRivalLeagueGameType.MasterGame }],
+            RivalLeague_EndRewardData_List = [new() { RivalLeagueEndRewardID = 1, Set_RivalGradeID = 2, RequiredEndRankRange = 100, RequiredEndScoreRange = 1,
+                Set_RewardPackageIDs = [TestTables.Fixed] }],
+        });
+        GearTests.Fill(MasterLeagueGameSettingTable.Instance, new MasterLeagueGameSettingContainer
+        {
+            Settings = [.. from season in Enumerable.Range(1, 60) from game in new[] { eMasterLeagueGameSettingGameType.preliminary, eMasterLeagueGameSettingGameType.final }
+                select new MasterLeagueGameSettingData { SeasonNumber = season, GameType = game, GamePredictionGroupID = 1, TargetAttackRewardID = 1 }],
+        });
+        GearTests.Fill(GamePredictionByTierTable.Instance, new GamePredictionByTierContainer
+        {
+            Predictions = [.. Enumerable.Range(1, 10).Select(tier => new GamePredictionByTierData
+                { GamePredictionGroupID = 1, UserTier = tier, TargetSelectCostValue = Cost, PackageIDForSuccess = TestTables.Fixed, PackageIDForFailure = TestTables.Fixed })],
+        });
+    }
+
+    [OneTimeTearDown]
+    public void EmptyTables()
+    {
+        RivalLeagueTable.Instance.Release();
+        MasterLeagueGameSettingTable.Instance.Release();
+        GamePredictionByTierTable.Instance.Release();
+    }
+
+    [SetUp]
+    public void Begin()
+    {
+        _server = new();
+        _server.Begin();
+        MoveTo(_server.Now.AddDays(14), eMasterLeagueState.READY);
+    }
+
+    [TearDown]
+    public void End() => _server.Dispose();
+
+    [Test]
+    public void AParticipantAttacksEachDayAndIsPaidByLetter()
+    {
+        _server.Account.Change<RivalRun>().Grade = 2;
+        Assert.That((int)Send("requestMasterLeagueInfo")["MEMBER_STATE"]!, Is.EqualTo((int)eMasterLeaguePlayerType.PARTICIPATOR));
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
+        var target = Targets()[0];
+        Attack(target);
+        Assert.That(Start(target), Is.False, "each target and each attacker once a day");
+        _server.Now += TimeSpan.FromDays(1);
+        Attack(target);
+        Assert.That(Start(Targets()[1]), Is.False, "the only boxer has attacked");
+
+        // The program stays closed until the season after the next one.
+        var (number, score) = (Season.Number, Score());
+        Assert.That(score, Is.Positive);
+        _server.Now += TimeSpan.FromDays(15);
+        _server.Restart();
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        Assert.That((Run.LastSeason, Run.LastRank > 0, Run.LastScore >= score), Is.EqualTo((number, true, true)));
+        Assert.That(Letters("Mail_Master"), Is.EqualTo(1));
+        _server.Login();
+        Assert.That(Letters("Mail_Master"), Is.EqualTo(1), "it was paid");
+    }
+
+    [Test]
+    public void AVoteIsPaidOnceAndByLetterWhenNobodyTakesIt()
+    {
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_READY);
+        var (candidate, gold) = (Targets()[0], Gold);
+        Assert.That(Result("requestBetting", ("TARGET", 1L)), Is.Not.Zero, "he does not stand for election");
+        Assert.That(Result("requestBetting", ("TARGET", candidate)), Is.Zero);
+        Assert.That(Result("requestBetting", ("TARGET", candidate)), Is.Not.Zero, "one vote each");
+        Assert.That(gold - Gold, Is.EqualTo(Cost));
+        Assert.That(Take(Season.Number, eMasterLeaguePredictionType.PRELIMINARY_VOTE), Is.Not.Zero, "nobody has won yet");
+
+        MoveTo(_server.Now, eMasterLeagueState.FINAL_READY);
+        gold = Gold;
+        Assert.That(Take(Season.Number, eMasterLeaguePredictionType.PRELIMINARY_VOTE), Is.Zero);
+        Assert.That(Take(Season.Number, eMasterLeaguePredictionType.PRELIMINARY_VOTE), Is.Not.Zero);
+        Assert.That(Gold - gold, Is.EqualTo(TestTables.GoalGold));
+        Assert.That(Result("requestBetting", ("TARGET", Targets()[0])), Is.Zero);
+
+        _server.Now += TimeSpan.FromDays(28);
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        Assert.That(Letters("Mail_MasterVote"), Is.EqualTo(1));
+        Assert.That(_server.Account.Get<MasterBallots>().All, Is.Empty);
+    }
+
+    [Test]
+    public void APhaseThatIsOverRefusesWhatBelongsToIt()
+    {
+        _server.Account.Change<RivalRun>().Grade = 2;
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_READY);
+        Send("requestMasterLeagueInfo");
+        _server.Now += TimeSpan.FromDays(3);
+        Assert.That(Result("requestMemberPresetInfoSet", ("MASTERLEAGUE_STATE", (int)eMasterLeagueState.PRELIMINARY_READY), ("TEAM_TYPE", 1), ("ORDER", 1), ("CHARACTER_ID", 0)),
+            Is.EqualTo((int)ExceptionCodes.MASTERLEAGUE_STATE_CHANGED));
+    }
+
+    [Test]
+    public void ThereIsAPastFromTheFirstDayOn()
+    {
+        var finalists = Send("requestMasterLeagueFinalMembersInfo", ("LAST", true)).ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST")!;
+        Assert.That(finalists, Has.Count.EqualTo(MasterCup.Hunted));
+        var champion = JsonMapper.ToObject<MatchUserProfileHub>((string)Send("requestMasterLeagueHub")["SEASON_CHAMPION_USER"]!)!;
+        Assert.That(champion.MemberIdx, Is.EqualTo(finalists.MaxBy(one => one.Score)!.MemberIdx));
+    }
+
+    JsonData Send(string path, params (string, object)[] body) => _server.Send("MasterLeague/" + path, body);
+
+    int Result(string path, params (string, object)[] body) => (int)Send(path, body)["RESULT"];
+
+    int Take(int season, eMasterLeaguePredictionType type) => Result("requestMatchPredictionReward", ("GAME_NUMBER", season), ("PREDICTION_TYPE", (int)type));
+
+    int Letters(string text) => _server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == text);
+
+    int Score() => MasterCup.Of(_server.Account.Home, Season, Run.Band).Players.Single().Score;
+
+    /// <summary>To the first hour of a phase, in the season of that date.</summary>
+    void MoveTo(DateTimeOffset date, eMasterLeagueState state)
+    {
+        _server.Now = new(Calendar.At(SeasonKind.Master, date.UtcDateTime).StartOf(state).AddHours(1), TimeSpan.Zero);
+        _server.Login();
+    }
+
+    List<long> Targets()
+    {
+        var info = Send("requestMasterLeagueInfo");
+        return [.. (info.ToObject<List<MasterLeaguePreliminaryTargetInfo>>("PRELIMINARY_TARGET_LIST") ?? []).Select(one => one.MemberIdx),
+            .. (info.ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST") ?? []).Select(one => one.MemberIdx)];
+    }
+
+    bool Start(long target) => _server.StartMatch("MasterLeague/requestGameStart", ("TARGET_MEMBER_IDX", target), ("USE_CHRACTER_ID", _server.Account.Get<Boxers>().Main!.Character_id),
+        ("TARGET_CHRACTER_ID", 0));
+
+    void Attack(long target)
+    {
+        Assert.That(Start(target), Is.True);
+        Assert.That(Result("requestGameResult", ("MATCH_ANALYTICS", new ChallengerMatchAnalytics
+        {
+            Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30, PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100,
+            PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = true },
+        })), Is.Zero);
+    }
+}

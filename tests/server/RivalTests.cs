@@ -1,0 +1,113 @@
+namespace Server.Tests;
+
+/// <summary>Seasons of the rival league, with the clock moved over their ends.</summary>
+public sealed class RivalTests
+{
+    sealed class Guest(TestServer server) : TestPlayer
+    {
+        protected override byte[] Post(string path, byte[] body) => server.Answer(path, body);
+    }
+
+    TestServer _server = null!;
+
+    int Boxer => _server.Account.Get<Boxers>().Main!.Character_id;
+
+    [OneTimeSetUp]
+    public void FillTables()
+    {
+        foreach (var ratio in new[] { ConstantsType.RivalLeagueMatchResultScore_Ratio_Damage, ConstantsType.RivalLeagueMatchResultScore_Ratio_Defense,
+            ConstantsType.RivalLeagueMatchResultScore_Ratio_Judgment, ConstantsType.RivalLeagueMatchResultScore_Ratio_MatchTime })
+            ConstantTable.Items[ratio] = 200;
+        GearTests.Fill(RivalLeagueTable.Instance, new RivalLeagueContainer
+        {
+            Rival_Grade_ConstructionData_List = [.. Enumerable.Range(1, 2).Select(grade => new RivalGradeConstructionData
+                { RivalGradeID = grade, RivalLeagueGameType = eRivalLeagueGameType.RivalGame, GameTypeSettingID = 1, GroupMemberMaxCnt = 10, PlayRewardPackageID = $"1:{TestTables.Fixed}" })],
+            RivalLeague_EndRewardData_List = [new() { RivalLeagueEndRewardID = 5, Set_RivalGradeID = 1, RequiredEndRankRange = 10, Set_RewardPackageIDs = [TestTables.Fixed] }],
+            Rival_GradeChangeData_List = [new() { Set_RivalGradeID = 1, ChangingRivalGrade = 2, RequiredEndRankRange = 10 }],
+            Rival_GameSettingData_List = [new() { RivalGameSettingID = 1, ChanceToPlayMatchInOneCycle = 2, ChanceToPlaySameUnitInOneCycle = 2 }],
+            Rival_GameTarget_Data_List = [.. from @group in new[] { 11, 12, 21, 22 } from target in Enumerable.Range(1, 3) select new RivalGameTargetData
+                { RivalGameTargetID = 10 * @group + target, RivalGameTargetGroupID = @group, DifficultyScoreScale = 0.5f }],
+        });
+    }
+
+    [OneTimeTearDown]
+    public void EmptyTables() => RivalLeagueTable.Instance.Release();
+
+    [SetUp]
+    public void Begin()
+    {
+        _server = new();
+        _server.Begin();
+    }
+
+    [TearDown]
+    public void End() => _server.Dispose();
+
+    [Test]
+    public void ASeasonEndsWithTheProgramClosedAndPaysOnce()
+    {
+        SaveBoxer(_server, Boxer);
+        var targets = TargetsOf(_server);
+        Fight(targets[0], isWon: true);
+        Fight(targets[1], isWon: true);
+        Assert.That(Result("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", targets[2]), ("USE_CHARACTER_ID", Boxer)), Is.Not.Zero, "the cycle is over");
+        Assert.That(_server.Account.Get<RivalRun>().BestScore, Is.GreaterThan(1000));
+
+        _server.Now = new(Calendar.At(SeasonKind.Rival, _server.Account.Now).End.AddHours(1), TimeSpan.Zero);
+        _server.Restart();
+        _server.Login();
+        var gold = _server.Account.Get<ProfileData>().Gold;
+        _server.Send("Game/requestGameData");
+        var end = _server.Send("RivalMatch/RequestPrevReward");
+        Assert.That(((bool)end["IS_SHOW"]!, (int)end["RIVAL_REWARDID"]!, (int)end["PREV_RIVAL"]!), Is.EqualTo((true, 5, 1)));
+        Assert.That(_server.Account.Get<ProfileData>().Gold - gold, Is.EqualTo(TestTables.GoalGold));
+        Assert.That(_server.Account.Get<RivalRun>(), Has.Property(nameof(RivalRun.Grade)).EqualTo(2).And.Property(nameof(RivalRun.BestScore)).Zero);
+        Assert.That((bool)_server.Send("RivalMatch/RequestPrevReward")["IS_SHOW"]!, Is.False);
+        Assert.That(_server.Account.Get<ProfileData>().Gold - gold, Is.EqualTo(TestTables.GoalGold), "it was paid");
+    }
+
+    [Test]
+    public void AMatchThatWasLeftUsesUpBoxerAndRival()
+    {
+        SaveBoxer(_server, Boxer);
+        var targets = TargetsOf(_server);
+        for (var left = 0; left < 2; left++)
+        {
+            Assert.That(_server.StartMatch("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", targets[0]), ("USE_CHARACTER_ID", Boxer)), Is.True, "the first of a day may have been a power cut");
+            _server.Login();
+        }
+        Assert.That(Result("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", targets[0]), ("USE_CHARACTER_ID", Boxer)), Is.Not.Zero);
+        Fight(targets[1], isWon: false);
+        Assert.That(_server.Account.Get<RivalRun>().Matches.Select(match => (match.target_id, match.win)), Is.EqualTo(new[] { (targets[0], false), (targets[1], false) }));
+    }
+
+    [Test]
+    public void TwoPlayersOfAGradeMeetInOneGroup()
+    {
+        var other = new Guest(_server);
+        other.Begin("Berta");
+        SaveBoxer(_server, Boxer);
+        Fight(TargetsOf(_server)[0], isWon: true);
+        var board = other.Send("RivalMatch/RequestRankData").ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST")!;
+        Assert.That(board, Has.Count.EqualTo(10));
+        Assert.That(board.Find(row => row.member_idx == _server.Member)?.score, Is.EqualTo(_server.Account.Get<RivalRun>().BestScore));
+        Assert.That(board.Select(row => row.member_idx), Does.Contain(other.Member));
+    }
+
+    static void SaveBoxer(TestPlayer player, int boxer) => Assert.That((int)player.Send("RivalMatch/RequestCharactersSave", ("SET_CHARACTER_ID_LIST", new List<int> { boxer }))["RESULT"], Is.Zero);
+
+    static List<int> TargetsOf(TestPlayer player) => player.Send("RivalMatch/RequestBotData").ToObject<List<RivalLeagueBotInfo>>("RIVAL_BOT_DATA_LIST")!.ConvertAll(one => one.target_id);
+
+    int Result(string path, params (string, object)[] body) => (int)_server.Send(path, body)["RESULT"];
+
+    void Fight(int target, bool isWon)
+    {
+        Assert.That(_server.StartMatch("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", target), ("USE_CHARACTER_ID", Boxer)), Is.True);
+        Assert.That(Result("RivalMatch/RequestRivalMatchResult", ("RIVALMATCH_RESULT", new RivalMatchResultAnalytics { target_id = target }), ("MATCH_ANALYTICS", new ChallengerMatchAnalytics
+        {
+            Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, CurrentRoundCount = 1, PlayedRoundTime = 30,
+            PlayerCurrentHP = isWon ? 100 : 0, EnemyCurrentHP = isWon ? 0 : 100, PlayerMaxHP = 100,
+            EnemyMaxHP = 100, PlayerAnalytics = new() { successfulAttacksCount = 9, isKoDown = !isWon }, EnemyAnalytics = new() { successfulAttacksCount = 9, isKoDown = isWon },
+        })), Is.Zero);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Text.Json;
+using Engine;
+using Game.Features.Matches.Knockout;
+using Server;
+
+namespace Bouts;
+
+/// <summary>How far players come in a run of the knock-out with three boxers, whose wounds stay, and what a tag match is worth to them.</summary>
+static class RunTable
+{
+    /// <summary>What the other boxers of a player are worth beside the first.</summary>
+    static readonly double[] _team = [1, 0.6, 0.55];
+
+    static readonly DateTime Today = new(2027, 1, 5, 12, 0, 0, DateTimeKind.Utc);
+
+    public sealed record Run(string Style, int Points, bool IsTag, int Beaten, int Score, float Minutes);
+
+    sealed record Plan(string Style, int Points, int Seed, bool IsTag);
+
+    public static async Task<int> Tell(string kind, string styles, int times, string points)
+    {
+        var plans = Plans(kind, styles, times, points);
+        var all = (await Helpers.Ask(plans.Count, kind, styles, $"{times}", points)).Select(line => JsonSerializer.Deserialize<Run>(line)!).ToList();
+        Console.WriteLine("style           points   beaten, least to most    score  minutes");
+        foreach (var group in all.GroupBy(run => (run.Style, run.Points)).OrderBy(group => group.Key))
+            Console.WriteLine($"{group.Key.Style,-16}{group.Key.Points,6}{group.Average(run => run.Beaten),9:0.0}, {group.Min(run => run.Beaten),2} to {group.Max(run => run.Beaten),2}"
+                + $"{group.Average(run => run.Score),16:0}{group.Average(run => run.Minutes),9:0.0}");
+        return all.Count == plans.Count ? 0 : 1;
+    }
+
+    /// <summary>Each <paramref name="of"/>th of the runs.</summary>
+    public static void Play(string folder, int share, int of, string kind, string styles, int times, string points)
+    {
+        BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
+        foreach (var plan in Plans(kind, styles, times, points).Where((_, n) => n % of == share))
+            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(plan.IsTag ? PlayTag(folder, plan) : PlayRun(folder, plan)));
+    }
+
+    /// <summary>One opponent after another, each stronger; whoever falls is followed by the next of three.</summary>
+    static Run PlayRun(string folder, Plan plan)
+    {
+        var home = Directory.CreateTempSubdirectory("runs");
+        using var server = new GameServer(new(home.FullName, Seed: 1), new LeagueTable.Day(Today));
+        var team = _team.Select((worth, n) =>
+        {
+            var own = server.Accounts.Find(server.Accounts.People.Near(plan.Points, 12)[(plan.Seed + n) % 12].Number)!.ToOpponent();
+            LeagueTable.Train(own, (1 + plan.Points / 44.0) * worth);
+            return own;
+        }).ToList();
+        var (beaten, boxer, health, left, seconds) = (0, 0, 100, 100, 0f);
+        while (boxer < team.Count && beaten < (int)ConstantTable.Instance[ConstantsType.KnockoutOppoGroupCount])
+        {
+            var score = plan.Points * KnockOutGameTable.Instance.GetKoutData(beaten + 1)!.Trophy / 100;
+            var other = server.Accounts.Find(server.Accounts.People.Near(score, 6)[plan.Seed % 6].Number)!.ToOpponent();
+            var (fingers, own, his, back) = (Fingers.Of(plan.Style, plan.Seed), 1f, 1f, 0f);
+            var corners = (Corner.Of(team[boxer], 0) with { Health = health }, Corner.Of(other, LeagueTable.AiOf(score, plan.Seed)) with { Health = left });
+            var it = BoutRun.Play(folder, () => corners, 100 * plan.Seed + beaten + boxer, rules: MatchRules.Of(Rules.Match.MatchType.KNOCKOUT), watch: () =>
+            {
+                fingers.Frame();
+                if (GameManager.playing)
+                    (own, his, back) = (Share(GameManager.player!), Share(GameManager.enemy!), KnockoutManager.GetDPRecovery(GameManager.player!) / GameManager.player!.maxHP);
+            });
+            seconds += it.Seconds;
+            if (it.PlayerWins)
+                (beaten, health, left) = (beaten + 1, (int)Math.Clamp(100 * (own + back), 1, 100), 100);
+            else
+                (boxer, health, left) = (boxer + 1, 100, (int)Math.Clamp(100 * his, 1, 100));
+        }
+        home.Delete(recursive: true);
+        return new(plan.Style, plan.Points, false, beaten, 50 * beaten * (beaten + 1), seconds / 60);
+
+        static float Share(Character boxer) => boxer.curDP / boxer.maxHP;
+    }
+
+    static Run PlayTag(string folder, Plan plan)
+    {
+        using var loop = new GameLoop(new() { contentFolder = folder, seed = plan.Seed, hasWindow = false, utcStart = Today });
+        InGameEventBusManager.Instance.RemoveAll();
+        BoutStage.LoadRing();
+        loop.Step(BoutRun.Frame);
+
+        var strength = 1 + plan.Points / 44.0;
+        var (bout, fingers, isOver) = (TagBout.Open((int)strength, (int)(strength * _team[1])), Fingers.Of(plan.Style, plan.Seed), false);
+        bout.onDecided = () => isOver = true;
+        while (!isOver)
+        {
+            loop.Step(BoutRun.Frame);
+            if (!SequenceManager.isPlaying)
+                fingers.Frame();
+        }
+        return new(plan.Style, plan.Points, true, bout.Beaten, bout.TotalScore, GameTime.totalRoundTime / 60);
+    }
+
+    static List<Plan> Plans(string kind, string styles, int times, string points) =>
+        [.. from style in styles.Split(',') from score in points.Split(',').Select(int.Parse) from seed in Enumerable.Range(1, times) select new Plan(style, score, seed, kind == "--tag")];
+}

@@ -1,0 +1,46 @@
+using Server.Features.Masters;
+
+namespace Career;
+
+/// <summary>Votes in the master league, takes what it pays, and attacks with each boxer of the team once a day.</summary>
+sealed class FightMasters : IHabit
+{
+    DateTime _fought;
+
+    public int Order => 41;
+
+    public void Act(Player player)
+    {
+        if (_fought == player.Now.Date || !player.Account.IsOpen("MasterLeague"))
+            return;
+
+        _fought = player.Now.Date;
+        if (player.Send("MasterLeague/requestMasterLeagueInfo") is not { } info)
+            return;
+
+        List<MasterLeagueTargetInfo> targets = [.. info.ToObject<List<MasterLeaguePreliminaryTargetInfo>>("PRELIMINARY_TARGET_LIST") ?? [],
+            .. info.ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST") ?? []];
+        targets.RemoveAll(target => target.MemberIdx == player.Account.MemberIdx);
+        var state = (eMasterLeagueState)(int)info["MASTERLEAGUE_STATE"]!;
+        if (state is eMasterLeagueState.PRELIMINARY_READY or eMasterLeagueState.FINAL_READY && !player.Account.Get<MasterBallots>().All.Exists(vote =>
+                vote.Info.Number == (int)info["MASTERLEAGUE_GAME_NUMBER"]! && (state == eMasterLeagueState.FINAL_READY ? vote.Info.Final_PredictionMemberIdx : vote.Info.Pre_PredictionMemberIdx) > 0))
+            player.Send("MasterLeague/requestBetting", ("TARGET", targets[0].MemberIdx), ("PRICE_IS_CASH", false));
+        foreach (var vote in player.Send("MasterLeague/requestMatchPredictionInfo")?.ToObject<List<MasterLeaguePredictionInfo>>("MASTERLEAGUE_PREDICTION_INFO") ?? [])
+        {
+            if (vote.Pre_AbleReward && !vote.Pre_ReceiveReward)
+                player.Send("MasterLeague/requestMatchPredictionReward", ("GAME_NUMBER", vote.Number), ("PREDICTION_TYPE", 1));
+            if (vote.Final_AbleReward && !vote.Final_ReceiveReward)
+                player.Send("MasterLeague/requestMatchPredictionReward", ("GAME_NUMBER", vote.Number), ("PREDICTION_TYPE", 2));
+        }
+
+        if (state is not (eMasterLeagueState.PRELIMINARY_PLAY or eMasterLeagueState.FINAL_PLAY))
+            return;
+        foreach (var (slot, target) in player.Account.Get<MasterRun>().Slots.FindAll(slot => slot is { TeamType: MasterSlot.Attack, CharacterId: > 0, Target: 0 }).Zip(targets))
+        {
+            if (player.Send("MasterLeague/requestGameStart", ("USE_CHRACTER_ID", slot.CharacterId), ("TARGET_MEMBER_IDX", target.MemberIdx), ("TARGET_CHRACTER_ID", 0)) == null)
+                return;
+            player.Send("MasterLeague/requestGameResult", ("MASTERLEAGUEMATCH_RESULT", new MasterLeagueMatchResultAnalytics()),
+                ("MATCH_ANALYTICS", player.Decide(new ChallengerMatchAnalytics(), Strength.ChanceOf(player.Power, Strength.OfLeague(player.Account.People.Find(target.MemberIdx)!.StarPoints)))));
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Career;
+
+/// <summary>Fights the day's free cycle of the rival league against the first three who can be fought.</summary>
+sealed class FightRivals : IHabit
+{
+    /// <summary>Stats that the first grade asks for, and how much more each further one does: see content/tables/RivalLeagueTable.yaml.</summary>
+    const double First = 32, Rise = 1.32;
+
+    DateTime _fought;
+
+    public int Order => 40;
+
+    public void Act(Player player)
+    {
+        if (_fought == player.Now.Date || !player.Account.IsOpen("RivalLeague"))
+            return;
+
+        _fought = player.Now.Date;
+        player.Send("RivalMatch/RequestPrevReward");
+        if (player.Send("RivalMatch/RequestRankData")?.ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST") is not { } board
+            || player.Account.Get<RivalRun>().Grade == RivalLeagueTable.Instance.MasterGrade)
+            return;
+
+        if (player.Account.Get<RivalRun>() is { Boxers.Count: > 0 } or { Matches.Count: > 0 })
+            player.Send("RivalMatch/RequestPlayerDataRetry");
+        var boxers = player.Account.Get<Boxers>().Presets.ConvertAll(preset => preset.Character_id);
+        player.Send("RivalMatch/RequestCharactersSave", ("SET_CHARACTER_ID_LIST", boxers));
+        var (grade, uses) = (player.Account.Get<RivalRun>().Grade, 0);
+        foreach (var target in player.Send("RivalMatch/RequestBotData")?.ToObject<List<RivalLeagueBotInfo>>("RIVAL_BOT_DATA_LIST")?.AsEnumerable().Reverse().Take(3) ?? [])
+        {
+            // The best boxer first, until he may not any more.
+            var boxer = boxers[Math.Min(boxers.Count - 1, uses++ / (RivalLeagueTable.Instance.GetRivalGameSettingData(grade)?.ChanceToPlaySameUnitInOneCycle ?? 1))];
+            if (player.Send("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", target.target_id), ("USE_CHARACTER_ID", boxer)) == null)
+                return;
+
+            var asked = board.Find(row => row.user_target_id == target.target_id) is { } rival ? Strength.OfLeague(People.StarPointsOfPower(rival.bp)) : First * Math.Pow(Rise, grade - 1);
+            player.Send("RivalMatch/RequestRivalMatchResult", ("RIVALMATCH_RESULT", new RivalMatchResultAnalytics { target_id = target.target_id }),
+                ("MATCH_ANALYTICS", player.Decide(new ChallengerMatchAnalytics(), Strength.ChanceOf(player.Power, asked))));
+        }
+    }
+}
