@@ -16,7 +16,7 @@ public sealed class ArcadeTests
         Fight(driver);
         var won = GameManager.isPlayerWin;
         driver.WaitFor(won ? "spritePlayerWin" : "spritePlayerLose");
-        LeaveResult(driver);
+        driver.Press("NextButton");
 
         // Whoever was beaten has his last word on the map, before the next one speaks.
         if (won)
@@ -72,15 +72,6 @@ public sealed class ArcadeTests
     {
         driver.Press("Go on");
         Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo("Opponent 1 of 45"));
-    }
-
-    /// <summary>After a defeat the coach may have something to offer.</summary>
-    internal static void LeaveResult(Driver driver)
-    {
-        driver.Press("NextButton");
-        driver.Wait(1);
-        if (driver.Sees("DefeatOvercomeGuidePopup"))
-            driver.Press("ok");
     }
 
     internal static void Enter(Driver driver)

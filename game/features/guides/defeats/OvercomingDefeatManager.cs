@@ -48,9 +48,8 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
 
     static AccountCharacterData? Boxer => AccountDataManager.UserData?.MainCharacterData as AccountCharacterData;
 
-    /// <summary>Each time that a match is over. Whoever gave up knows why.</summary>
-    public void SaveMatchHistory() =>
-        _defeatsInARow = GameManager.isPlayerWin || GameManager.player is { gameResultAttribute.isSurrender: true } ? 0 : _defeatsInARow + 1;
+    /// <summary>Each time that a match is over.</summary>
+    public void SaveMatchHistory() => _defeatsInARow = GameManager.isPlayerWin ? 0 : _defeatsInARow + 1;
 
     public override void OnReset() => _defeatsInARow = 0;
 
