@@ -56,7 +56,11 @@ public sealed class BasePlayerDataBuilder : AbstractPlayerDataBuilder
     /// <summary>The player with all that makes them strong; none without a boxer.</summary>
     public BasePlayerData? Build()
     {
-        _player?.StatSystem.InitSystem(_player);
+        if (_player == null)
+            return null;
+
+        _player.StatSystem.InitSystem(_player);
+        BioGearCollectionManager.Apply(_player.StatSystem, _player.CharacterDataDict.Keys, _player.BioChipLevel);
         return _player;
     }
 
