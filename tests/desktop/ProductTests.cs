@@ -70,8 +70,11 @@ public sealed class ProductTests
             Assert.That(_shop.Owns(RewardTable.Instance.GetPackageItem(SubscriptionProductTable.Instance.GetSubscriptionData(Club, month)!.RewardPackageID_Costume)![0].ID), $"month {month}");
 
         // Letters lie there for thirty days.
-        _shop.Now = begin.AddDays(70);
-        _shop.ComeBack();
+        foreach (var day in new[] { 40, 56, 70 })
+        {
+            _shop.Now = begin.AddDays(day);
+            _shop.ComeBack();
+        }
         Assert.That(_shop.Letters("Mail_Subscription").Max(), Is.EqualTo(begin.UtcDateTime.Date.AddDays(60)), "both months to their end, and no day more");
 
         bool TakeMonth(int month) => (int)_shop.Send("GameItem/requestSubscriptionReward", ("PRODUCT_ID", Club), ("REWARD_AUTO_COUNT", month))["RESULT"] == 0;

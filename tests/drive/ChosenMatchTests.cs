@@ -27,7 +27,7 @@ public sealed class ChosenMatchTests
         driver.Press("IntroPlayerPanel/_skipButton");
         driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
         Assert.That(GameManager.searchedPlayerData?.PlayData?.evade_jab, Is.Positive, "he does not box by his own habits");
-        GameManager.ForceEndGameV2(win: true, ko: true);
+        DriveScript.Follow(driver, "decide win");
         driver.Press("NextButton");
     }
 }

@@ -24,6 +24,7 @@ public sealed class ReplayTests
         driver.Type(Key.Escape);
         driver.Press("Foot/giveUp");
         driver.Press("NextButton");
+        driver.Press("Go on");
         driver.WaitFor("MainPanel");
 
         driver.Press("NextFight/More");

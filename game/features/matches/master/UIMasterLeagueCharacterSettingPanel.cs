@@ -81,10 +81,10 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
         _defenceCaption.SetTextWithId(League.IsTeamCharacter(eTeamType.DEFENCE, id) ? "Scene_MasterTeams_LeaveDefence" : "Scene_MasterTeams_JoinDefence");
         GetBoxer((data, boxerId) =>
         {
-            if (isGone || id != _selectedCharacterID)
+            if (isGone || id != _selectedCharacterID || data?.GetCharacterDataByCharacterID(id) is not { } boxer)
                 return;
             _totalScore.text = $"{UIStatsPopup.GetUITotalValue(data.StatSystem, id):N0}";
-            _equipmentAndSkillView.Init(data.GetCharacterDataByCharacterID(id));
+            _equipmentAndSkillView.Init(boxer);
             MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueCharacterSetting, data, boxerId: boxerId);
         });
     }

@@ -114,10 +114,10 @@ public sealed class UIRivalGameMatchResultRankupPanel : UIPanelActivity
     IEnumerator PlayDirection()
     {
         var board = RivalLeagueManager.Instance.MyGradeRankerList.ConvertAll(row => new RivalLeagueUserInfoViewModel(row));
-        var (place, mine) = (Math.Clamp(_rankOldValue, 1, board.Count), board.Find(row => row.IsMine));
-        if (mine == null)
+        if (board.Find(row => row.IsMine) is not { } mine)
             yield break;
 
+        var place = Math.Clamp(_rankOldValue, 1, board.Count);
         Move(mine, place);
         yield return new WaitFor.RealSeconds(Wait);
         while (place > _rankNewValue)

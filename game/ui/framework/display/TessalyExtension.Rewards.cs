@@ -30,7 +30,7 @@ public static partial class TessalyExtension
     /// <summary>Goods by their letter: the end of their keys.</summary>
     static readonly Dictionary<string, string> _goods = new()
     {
-        ["A"] = "Stamina", ["T"] = "GlovesTicket", ["G"] = "Gold", ["C"] = "Diamond", ["X"] = "StatsPoint", ["Z"] = "FriendsPoint", ["Y"] = "GymPoint",
+        ["A"] = "Stamina", ["T"] = "GlovesTicket", ["G"] = "Gold", ["C"] = "Diamond", ["X"] = "StatsPoint", ["Z"] = "FriendsPoint", ["Y"] = "GymPoint", ["J"] = "BossTicket",
     };
 
     static readonly Dictionary<ConsumeType, string> _consumables = new()
