@@ -83,6 +83,9 @@ public sealed class ProductTests
     static void Buy(Shop shop, int product)
     {
         shop.Enter(product);
+        if (!shop.Sells(product))
+            return;
+
         shop.Prepare(product);
         var (order, before) = (shop.Order(product), shop.Belongings);
 
@@ -165,6 +168,15 @@ public sealed class ProductTests
             var face = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)!.First(face => CostumeProductTable.Instance.GetCostumeProduct(product)?.itemId != face.itemId);
             var answer = Send("Character/RequestCreateCharacter", ("NAME", $"Buyer{product}"), ("COUNTRY", "DE"), ("FACE", new InventoryItem { id = face.itemId }));
             Assert.That((int)answer["RESULT"], Is.Zero, () => answer.ToJson());
+        }
+
+        /// <summary>A ticket is sold while its pass runs; the other passes have their turn later.</summary>
+        public bool Sells(int product)
+        {
+            Send("Game/requestGameData");
+            var account = _server.Accounts.Find(Member)!;
+            return SeasonPassProductTable.Instance.Get(product)?.TargetSeasonPassID is not { } pass || account.Get<MissionPassRun>().PassId == pass
+                || account.Get<SeasonPassRuns>().Runs.Exists(run => run.PassId == pass);
         }
 
         public void ComeBack()

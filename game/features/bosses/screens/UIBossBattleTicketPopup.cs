@@ -28,7 +28,13 @@ public sealed class UIBossBattleTicketPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _otherProductData = it.Get(OTHER_PRODUCT_DATA)!;
+        if (it.Get(OTHER_PRODUCT_DATA) is not { } ticket)
+        {
+            OnCancel();
+            return;
+        }
+
+        _otherProductData = ticket;
         _ticketNameLabel.SetTextWithId(_otherProductData.name);
         _ticketDescLabel.SetTextWithId(_otherProductData.descID);
         _buyingItem = false;
