@@ -14,7 +14,12 @@ public sealed class UIClanBattleResultPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var result = it.Get(RESULT)!;
+        if (it.Get(RESULT) is not { } result)
+        {
+            OnCancel();
+            return;
+        }
+
         var clan = ClanManager.instance.clanInfo;
         (_myClanName.text, _opponentClanName.text) = (clan?.Name ?? "", result.enemy_name);
         (_myClanMark.textureAssetPath, _opponentClanMark.textureAssetPath) = (ClanManager.ClanMarkPath + clan?.SymbolMarkId, ClanManager.ClanMarkPath + result.enemy_symbol_mark_id);

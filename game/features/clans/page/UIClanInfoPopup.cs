@@ -37,12 +37,18 @@ public sealed class UIClanInfoPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         _clanInfo = it.Get(ClanManager.CLAN_INFO);
-        _clanInformation.RefreshClanInfo(_clanInfo!, it.Get(ClanManager.CLAN_MEMBER_LIST) ?? [], isOwn: false);
+        if (_clanInfo == null)
+        {
+            OnCancel();
+            return;
+        }
+
+        _clanInformation.RefreshClanInfo(_clanInfo, it.Get(ClanManager.CLAN_MEMBER_LIST) ?? [], isOwn: false);
         var isFree = !Clans.IsClanValid;
-        _confirmButton.sceneObject.active = isFree || it.Get(ClanManager.LEAVE_CLAN) && !Clans.isMyClan(_clanInfo!.ClanIdx);
+        _confirmButton.sceneObject.active = isFree || it.Get(ClanManager.LEAVE_CLAN) && !Clans.isMyClan(_clanInfo.ClanIdx);
         _confirmButton.isEnabled = !Clans.IsClanMaster;
         _confirmButton.SetDisableToastStringID("Toast_ClanInfo_Button_Join_ClanMasterCantAskToJoinOhterClan");
-        _buttonText.SetTextWithId(!isFree ? "Popup_ClanInfo_Detail_RequestLeaveClan" : _clanInfo!.AutoJoin ? "Clan_Search_Join" : "Popup_ClanInfoDetail_RequestToClanjoin");
+        _buttonText.SetTextWithId(!isFree ? "Popup_ClanInfo_Detail_RequestLeaveClan" : _clanInfo.AutoJoin ? "Clan_Search_Join" : "Popup_ClanInfoDetail_RequestToClanjoin");
     }
 
     public override void OnClose()
