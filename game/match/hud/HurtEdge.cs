@@ -9,7 +9,7 @@ public sealed class HurtEdge : SceneComponent
     const float Whole = 0.15f, Gone = 0.4f;
 
     /// <summary>Such a share of all health is as red as it gets, and any blow is seen.</summary>
-    const float WorstShare = 0.12f, LeastRed = 0.3f;
+    const float WorstShare = 0.12f, LeastRed = 0.25f, MostRed = 0.65f;
 
     float _red, _passed;
     LayoutRect? _edge;
@@ -17,7 +17,7 @@ public sealed class HurtEdge : SceneComponent
     /// <param name="share">Of all that the player can take.</param>
     public void Show(float share)
     {
-        (_red, _passed) = (float.Lerp(LeastRed, 1, Math.Clamp(share / WorstShare, 0, 1)), 0);
+        (_red, _passed) = (float.Lerp(LeastRed, MostRed, Math.Clamp(share / WorstShare, 0, 1)), 0);
         sceneObject.active = true;
         Redden();
         Sounds.Play(Sound);

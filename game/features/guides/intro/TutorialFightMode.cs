@@ -152,7 +152,11 @@ public sealed class TutorialFightMode : FightMode
     {
         var isWon = GameManager.enemy is { isDown: true };
         for (var left = isWon ? CountSeconds : 0; left > 0 && !GoesOn; left -= Clock.delta)
+        {
+            // Today he stays where he is.
+            GameManager.enemy.OrNull()?.downRecoverySystem?.recoveryTime = null;
             yield return null;
+        }
         GameManager.CountDownStop();
         if (isWon)
         {
