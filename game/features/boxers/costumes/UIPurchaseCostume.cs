@@ -125,7 +125,8 @@ public sealed class UIPurchaseCostume : SceneComponent
         if (price == 0)
             Send();
         else
-            UIPopupUtil.ShowCommonCostPopup(StringTable.Instance.GetItem("Popup_Costume_Dye_Title"), StringTable.Instance.Format("Popup_Costume_Dye_Desc", StringTable.Instance.GetItem(costume.nameID)) ?? "",
+            UIPopupUtil.ShowCommonCostPopup(StringTable.Instance.GetItem("Popup_Costume_Dye_Title"),
+                StringTable.Instance.Format("Popup_Costume_Dye_Desc", StringTable.Instance.GetItem(costume.nameID)) ?? "",
                 price.ToString("n0", CultureInfo.CurrentCulture), RewardTypes.REWARD_GOLD, StringTable.Instance.GetItem("Popup_Costume_Dye_Button"),
                 Send, closeOnOk: true, LookAgain);
 
