@@ -20,8 +20,8 @@ public sealed class RivalLeagueService : ServiceBase
         {
             TakePlayer(answer);
             callback(answer.ToObject<bool>(OUTPUT_KEY_IS_SHOW), answer?[OUTPUT_KEY_PREV_RANKING] == null ? null : new(
-                answer.ToObject<int>(OUTPUT_KEY_PREV_RIVAL), RivalLeagueManager.Instance.INFO.MyRivalLeagueGrade, answer.ToObject<int>(OUTPUT_KEY_MY_RANK), answer.ToObject<int>(OUTPUT_KEY_RIVAL_REWARDID),
-                answer.ToObject<List<RivalBoardInfo>>(OUTPUT_KEY_PREV_RANKING) ?? []));
+                answer.ToObject<int>(OUTPUT_KEY_PREV_RIVAL), RivalLeagueManager.Instance.INFO.MyRivalLeagueGrade, answer.ToObject<int>(OUTPUT_KEY_MY_RANK),
+                answer.ToObject<int>(OUTPUT_KEY_RIVAL_REWARDID), answer.ToObject<List<RivalBoardInfo>>(OUTPUT_KEY_PREV_RANKING) ?? []));
         }, quiet: true);
 
     public static void RequestRivalMatchPlayerData(Action<Cycle?> callback) => AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchPlayerData, null, ReadCycle, callback, quiet: true);
