@@ -1,0 +1,27 @@
+namespace Game.Features.Leagues.Rankings;
+
+/// <summary>The player's group in the rival league.</summary>
+public sealed class UILeaderBoard_Rival : LeaderBoard_ListChild
+{
+    static RivalLeagueManager League => RivalLeagueManager.Instance;
+
+    public override void Fight() => GameManager.Goto(GameSceneType.RivalLeagueMemberList);
+
+    /// <summary>What the grade and its places bring.</summary>
+    public void OnClickReward() => RivalLeagueManager.ShowGradeInfoPopup(League.INFO.MyRivalLeagueGrade);
+
+    protected override void Load() => League.SendRivalMatchRankData(isSuccess => Show(isSuccess
+        ? League.MyGradeRankerList.Select(row => new DivisionTopRankingProfileData
+        {
+            MEMBER_IDX = row.MemberIndex, USER_NAME = row.UserName, SCORE = row.Score, COUNTRY = row.NationId, THUMBNAIL_URL = row.ProfileImageURL,
+            profile_frame_id = row.FrameID, profile_nick_id = row.NickID,
+        })
+        : []), isSavingCurrentRank: true);
+
+    protected override void ShowLeague()
+    {
+        _leagueGradeImage.SetSprite(League.MyGradeData?.GradeImg);
+        _leagueGrageName.SetTextWithId(League.MyGradeData?.GradeName ?? "");
+        _leagueRemainTime.Set(League.INFO.RivalLeagueFinishTime);
+    }
+}
