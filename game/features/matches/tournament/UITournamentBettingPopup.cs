@@ -127,8 +127,8 @@ public sealed class UITournamentBettingPopup : UIPopupActivity
         }
 
         var name = _match.GetUserProfile(own.HasFlag(BettingFlag.Player1) ? PlayerType.Player1 : PlayerType.Player2)?.UserName;
-        _roundGuide.SetTextWithId(own == 0 ? isOpen ? "Tournament_Round" : "Tournament_RoundNone" : result == null ? "Tournament_RoundDone" : result.round_result > 0 ? "Tournament_RoundRight" : "Tournament_RoundWrong",
-            [name, Array.FindIndex(_rounds, round => own.HasFlag(round)) + 1, _own?.round_rewardvalue ?? 0]);
+        var words = own == 0 ? isOpen ? "" : "None" : result == null ? "Done" : result.round_result > 0 ? "Right" : "Wrong";
+        _roundGuide.SetTextWithId($"Tournament_Round{words}", [name, Array.FindIndex(_rounds, round => own.HasFlag(round)) + 1, _own?.round_rewardvalue ?? 0]);
     }
 
     Candidate CandidateOf(PlayerType side) => _match.GetUserProfile(side) is { } who ? new(who.MemberIdx, who.UserName, 0, who.ProfileImageUrl, 0, _odds.GetCount(side)) : new(0, "", 0, "", 0, 0);
