@@ -54,7 +54,7 @@ public sealed class RivalLeagueService : ServiceBase
         MatchService.Fill(numbers, GameManager.searchedPlayerData?.Level ?? 0);
         var body = Body(("RIVALMATCH_RESULT", ToNode(MakeRecord(useCharID, targetID))), ("MATCH_ANALYTICS", ToNode(numbers)),
             ("USER_BATTLE_POINT", UIStatsPopup.GetPowerOf(GameManager.player)), ("NPC_BATTLE_POINT", UIStatsPopup.GetPowerOf(GameManager.enemy)));
-        Ask(ZRServiceAddress.RivalMatch.url_requestRivalMatchResult, body, (result, answer) =>
+        Ask(ZRServiceAddress.RivalMatch.url_requestRivalMatchResult, MissionPassManager.instance.AddSkills(body), (result, answer) =>
         {
             if (answer == null)
             {
