@@ -124,7 +124,8 @@ public sealed partial class MissionPassManager              // MissionPassManage
 
     /// <summary>Requests until nothing waits. One takes from both tracks.</summary>
     int TimesToTake(MissionPassMissionInfo mission) => GetMissionData(mission.mission_group_id, mission.mission_id) is not { RequireCntToAchieve: > 0 } row ? 0
-        : Math.Min(row.LimitCntToAchieve, mission.value / row.RequireCntToAchieve) - (MissionPassPurchaseLevel > 0 ? Math.Min(mission.free_reward_count, mission.purchase_reward_count) : mission.free_reward_count);
+        : Math.Min(row.LimitCntToAchieve, mission.value / row.RequireCntToAchieve)
+            - (MissionPassPurchaseLevel > 0 ? Math.Min(mission.free_reward_count, mission.purchase_reward_count) : mission.free_reward_count);
 
     public bool GetCanAllGetMissionReward(int missionGroupID) => GetSubTabMissionInfoList(missionGroupID).Exists(CanTake);
 

@@ -15,7 +15,8 @@ public sealed class UIPassMissionListItem : SceneComponent
         End,
     }
 
-    const string CountOn = "Scene_MissionPass_MissionList_RequireCntInfo_On", CountOff = "Scene_MissionPass_MissionList_RequireCntInfo_Off", ClaimedToast = "FeedbackToast_MissionPassMissionListReward";
+    const string CountOn = "Scene_MissionPass_MissionList_RequireCntInfo_On", CountOff = "Scene_MissionPass_MissionList_RequireCntInfo_Off",
+        ClaimedToast = "FeedbackToast_MissionPassMissionListReward";
 
     MissionData _missionData = new();
     MissionPassMissionInfo? _missionInfo;

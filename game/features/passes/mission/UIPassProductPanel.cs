@@ -107,7 +107,8 @@ public sealed class UIPassProductPanel : UIPanelActivity
             _bonusRewardIcon.SetPackage(bonus.Set_PackageID_OverLvBonus);
         _bonusRewardEffect.active = false;
         RefreshJumpButtons();
-        (_buyPassButton.active, _inUsePassButton.active, _allUsePassButton.active) = (Manager.MissionPassPurchaseLevel == 0, Manager.MissionPassPurchaseLevel == 1, Manager.MissionPassPurchaseLevel == 2);
+        var tickets = Manager.MissionPassPurchaseLevel;
+        (_buyPassButton.active, _inUsePassButton.active, _allUsePassButton.active) = (tickets == 0, tickets == 1, tickets == 2);
         if (_selectedTabID != 0)
             RefreshTabMenu(_selectedTabID);
     }

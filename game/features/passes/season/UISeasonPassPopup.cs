@@ -218,7 +218,8 @@ public sealed class UISeasonPassPopup : UIPopupActivity
         if (_rows.ElementAtOrDefault(index) is not { } row)
             return;
 
-        item.GetComponent<UISeasonPassRewardListItem>()?.SetRewardInfo(row, _currentSeasonPassRewardItems, OnRefreshSeasonPassInfo, OnRefreshCategoryTabNotification, OnRefreshSeasonPassMemberInfo, OnCancel);
+        item.GetComponent<UISeasonPassRewardListItem>()?.SetRewardInfo(row, _currentSeasonPassRewardItems,
+            OnRefreshSeasonPassInfo, OnRefreshCategoryTabNotification, OnRefreshSeasonPassMemberInfo, OnCancel);
         SetHighlightTriggeredRewardIcon(row, row.SeasonPassLevel < LastLevel && (index == 0 || row.SeasonPassLevel % 10 == 3 || row.HighlightTrigger), isInitialized: false);
     }
 

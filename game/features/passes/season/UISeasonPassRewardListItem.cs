@@ -35,7 +35,8 @@ public sealed class UISeasonPassRewardListItem : SceneComponent
         var (claims, isBought) = (Passes.ProgressOf(pass, number), Passes.IsSeasonPassPurchased(pass));
         ShowLevel(number, now);
         free.Show(seasonPassData.FreeRewardPackageID, number <= now && claims is not { is_rewarded_free: true }, claims is { is_rewarded_free: true }, isLocked: false, OnClickFreeRewardGetButton);
-        paid.Show(seasonPassData.PaidRewardPackageID, number <= now && isBought && claims is not { is_rewarded_paid: true }, claims is { is_rewarded_paid: true }, !isBought, OnClickPaidRewardGetButton);
+        paid.Show(seasonPassData.PaidRewardPackageID, number <= now && isBought && claims is not { is_rewarded_paid: true },
+            claims is { is_rewarded_paid: true }, !isBought, OnClickPaidRewardGetButton);
     }
 
     /// <summary>Of the training pass.</summary>

@@ -1,6 +1,9 @@
 namespace Game.Features.Passes.Step;
 
-/// <summary>The passes that go once, step by step: the steps at the left, the levels of one, and what waits in it. A claim, a purchase or a click on a tab all go through <see cref="OnSelectTab"/>.</summary>
+/// <summary>
+/// The passes that go once, step by step: the steps at the left, the levels of one, and what waits in it. A claim, a purchase or a click on
+/// a tab all go through <see cref="OnSelectTab"/>.
+/// </summary>
 public sealed class UIStepSeasonPassPanel : UIPanelActivity
 {
     public const string SCENE_NAME = "StepSeasonPass";

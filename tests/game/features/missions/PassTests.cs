@@ -56,7 +56,10 @@ public sealed class PassTests
         passes.Init(new());
         Assert.That(passes.SetAlarmSequenceNotice(), Is.True, "the first level begins at no points");
 
-        passes.Init(new() { { StepSeasonPassManager.INTENT_STEP_SEASON_LIST, [new() { pass_status = new() { pass_id = 1, pass_exp = 40 }, reward_status = [new() { step_id = 1, free_rwd_status = 1 }] }] } });
+        passes.Init(new()
+        {
+            { StepSeasonPassManager.INTENT_STEP_SEASON_LIST, [new() { pass_status = new() { pass_id = 1, pass_exp = 40 }, reward_status = [new() { step_id = 1, free_rwd_status = 1 }] }] },
+        });
         Assert.That(passes.SetAlarmSequenceNotice(), Is.False, "the second asks for more than points");
 
         Achievements.Reward(1, 2);
@@ -101,7 +104,10 @@ public sealed class PassTests
     {
         SeasonPassTable.Instance.Build(new(), new SeasonPassContainer
         {
-            SeasonPassDataList = [.. Enumerable.Range(1, 3).Select(level => new SeasonPassData { SeasonPassID = 5, SeasonPassLevel = level, RequiredPoint = 10, FreeRewardPackageID = 1, PaidRewardPackageID = 2 })],
+            SeasonPassDataList =
+            [
+                .. Enumerable.Range(1, 3).Select(level => new SeasonPassData { SeasonPassID = 5, SeasonPassLevel = level, RequiredPoint = 10, FreeRewardPackageID = 1, PaidRewardPackageID = 2 }),
+            ],
         }, UsingFlags.Client, false);
         MissionPassTable.Instance.Build(new(), new MissionPassContainer(), UsingFlags.Client, false);
         var asked = new List<(int, bool)>();
