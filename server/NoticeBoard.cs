@@ -26,9 +26,9 @@ static class NoticeBoard
     {
         var isKorean = language == "ko";
         var tip = Tips[NewestOf(accounts) % Tips.Length];
-        var best = accounts.People.Best(accounts.Now).Take(Leaders).Select(one => (accounts.People.Find(one.Number)?.Name, one.StarPoints));
-        return Pages.Read("news", language)!
-            .Replace("{best}", string.Concat(best.Select((one, place) => $"<p>{place + 1}. {WebUtility.HtmlEncode(one.Name)}, {one.StarPoints:N0} {(isKorean ? "스타 포인트" : "star points")}</p>\n")), StringComparison.Ordinal)
-            .Replace("{tip}", isKorean ? tip.Korean : tip.English, StringComparison.Ordinal);
+        var points = isKorean ? "스타 포인트" : "star points";
+        var best = accounts.People.Best(accounts.Now).Take(Leaders)
+            .Select((one, place) => $"<p>{place + 1}. {WebUtility.HtmlEncode(accounts.People.Find(one.Number)?.Name)}, {one.StarPoints:N0} {points}</p>\n");
+        return Pages.Read("news", language)!.Replace("{best}", string.Concat(best), StringComparison.Ordinal).Replace("{tip}", isKorean ? tip.Korean : tip.English, StringComparison.Ordinal);
     }
 }

@@ -1,4 +1,4 @@
-namespace Game.Platform.Mailing;
+namespace Game.Features.Social.Mailing;
 
 /// <summary>Carries the calls to the service for news by e-mail. Several may be on their way.</summary>
 public sealed class ApiEmailController : MonoSingleton<ApiEmailController>

@@ -1,4 +1,4 @@
-namespace Game.Platform.Mailing;
+namespace Game.Features.Social.Mailing;
 
 /// <summary>News by e-mail: whether the player gets them, and how he leaves his address or takes it back. A service of its own keeps it.</summary>
 public static class MailingService

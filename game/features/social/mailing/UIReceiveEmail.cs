@@ -1,4 +1,4 @@
-namespace Game.Platform.Mailing;
+namespace Game.Features.Social.Mailing;
 
 /// <summary>The row of the settings in which the player asks for news by e-mail, or takes his address back.</summary>
 public sealed class UIReceiveEmail : SceneComponent

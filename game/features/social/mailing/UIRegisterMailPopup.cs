@@ -1,4 +1,4 @@
-namespace Game.Platform.Mailing;
+namespace Game.Features.Social.Mailing;
 
 /// <summary>Takes the address to which news shall go.</summary>
 public sealed class UIRegisterMailPopup : UIPopupActivity
