@@ -59,7 +59,7 @@ public sealed class BossBattleService : ServiceBase
         var body = Body(("EVENT_IDX", analytics.Event_idx), ("BOSS_BATTLE_RESULT", ToNode(analytics)), ("IS_PRACTICE_MODE", isPracticeMode));
         if (missionIDList is { Count: > 0 })
             body["MISSION_LIST"] = ToNode(missionIDList);
-        Ask(ZRServiceAddress.BossBattle.url_requestBossBattleResult, body, (result, answer) =>
+        Ask(ZRServiceAddress.BossBattle.url_requestBossBattleResult, MissionPassManager.instance.AddSkills(body), (result, answer) =>
         {
             if (answer == null)
             {
@@ -82,7 +82,7 @@ public sealed class BossBattleService : ServiceBase
 
     /// <summary>Tells which reward the fight has brought; 0 for none.</summary>
     public static void RequestClanBossResult(ClanBossBattleResultAnalytics analytics, Action<QuorinsResult> refused, Action<int> callback) =>
-        Ask(ZRServiceAddress.url_requestClanBossResult, Body(("CLAN_BOSS_RESULT", ToNode(analytics))), (result, answer) =>
+        Ask(ZRServiceAddress.url_requestClanBossResult, MissionPassManager.instance.AddSkills(Body(("CLAN_BOSS_RESULT", ToNode(analytics)))), (result, answer) =>
         {
             if (answer == null)
                 refused(result);
