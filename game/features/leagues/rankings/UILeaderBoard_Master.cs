@@ -8,6 +8,8 @@ public sealed class UILeaderBoard_Master : LeaderBoard_ListChild
     static RivalGradeConstructionData? MasterGradeData =>
         RivalLeagueTable.Items.Values.FirstOrDefault(grade => grade.RivalLeagueGameType == eRivalLeagueGameType.MasterGame);
 
+    public override bool IsOpen => MasterLeagueManager.IsMasterLeagueContentsUnlocked;
+
     public override void Fight() => GameManager.Goto(GameSceneType.MasterLeagueHub);
 
     /// <summary>What the grade and its places bring.</summary>
@@ -19,7 +21,7 @@ public sealed class UILeaderBoard_Master : LeaderBoard_ListChild
 
     protected override void Load()
     {
-        if (!MasterLeagueManager.IsMasterLeagueContentsUnlocked)
+        if (!IsOpen)
             SetState(eState.NotAvailable);
         else if (League.IsMasterLeagueFinalReadyTime)
             SetCheckOutRemainTime(League.FinalReadyEndTime);
