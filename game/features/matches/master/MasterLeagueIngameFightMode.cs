@@ -74,7 +74,8 @@ public sealed class MasterLeagueIngameFightMode : PvPFightMode
 
     void PrepareMasterLeagueGameResult(MasterLeagueService.End end) => ShowResult(end.Worth, it: new()
     {
-        { UIMatchResult.MASTER_POINTS, end.AddScore }, { UIMatchResult.MASTER_COINS, end.ShowItemList.Where(reward => reward.ID == ConsumeItemTable.Instance.GetMasterLeagueCoinID).Sum(reward => reward.VALUE) },
+        { UIMatchResult.MASTER_POINTS, end.AddScore },
+        { UIMatchResult.MASTER_COINS, end.ShowItemList.Where(reward => reward.ID == ConsumeItemTable.Instance.GetMasterLeagueCoinID).Sum(reward => reward.VALUE) },
     });
 
     static MasterLeagueMatchResultAnalytics MakeRecord()

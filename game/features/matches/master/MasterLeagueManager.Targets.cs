@@ -123,7 +123,8 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tar
     });
 
     /// <param name="onResult">What the match was worth, and its points; none after a refusal.</param>
-    public void SendGameResult(MasterLeagueMatchResultAnalytics analytics, Action<QuorinsResult, MasterLeagueService.End?> onResult) => MasterLeagueService.RequestGameResult(analytics, (result, end) =>
+    public void SendGameResult(MasterLeagueMatchResultAnalytics analytics, Action<QuorinsResult, MasterLeagueService.End?> onResult) =>
+        MasterLeagueService.RequestGameResult(analytics, (result, end) =>
     {
         if (end != null)
         {

@@ -75,14 +75,16 @@ public sealed class MasterLeagueService : ServiceBase
     // The player's teams.
 
     public static void RequestMemberPresetMatchData(MasterLeagueTeamCharacterInfoViewModel slot, Action<MatchUserProfile?> onResult) =>
-        Ask(ZRServiceAddress.MasterLeague.url_requestMemberPresetMatchData, About(slot, slot.CharacterId), answer => onResult(MasterLeagueManager.GetMatchUserProfile(answer.ToObject<string>("MATCH_DATA"))));
+        Ask(ZRServiceAddress.MasterLeague.url_requestMemberPresetMatchData, About(slot, slot.CharacterId),
+            answer => onResult(MasterLeagueManager.GetMatchUserProfile(answer.ToObject<string>("MATCH_DATA"))));
 
     /// <param name="characterID">0 takes out whoever stands there.</param>
     public static void RequestMemberPresetInfoSet(int characterID, MasterLeagueTeamCharacterInfoViewModel slot, Action<List<MasterLeagueMemberPresetInfo>> onResult) =>
         Ask(ZRServiceAddress.MasterLeague.url_requestMemberPresetInfoSet, About(slot, characterID), answer => onResult(ReadTeams(answer)));
 
     public static void RequestMatchStart(int myCharacterID, BasePlayerData target, Action<bool> onResult) => MatchService.SendStart(ZRServiceAddress.MasterLeague.url_requestGameStart,
-        MatchService.WithTarget(ApplyCommonParam((INPUT_KEY_USE_CHRACTER_ID, myCharacterID), (INPUT_KEY_TARGET_CHRACTER_ID, target.MainCharacterID), (INPUT_KEY_TARGET_MEMBER_IDX, target.MemberIDX)), target),
+        MatchService.WithTarget(ApplyCommonParam((INPUT_KEY_USE_CHRACTER_ID, myCharacterID), (INPUT_KEY_TARGET_CHRACTER_ID, target.MainCharacterID),
+            (INPUT_KEY_TARGET_MEMBER_IDX, target.MemberIDX)), target),
         result =>
         {
             if (result.isSuccess || !ErrorCheck(result))

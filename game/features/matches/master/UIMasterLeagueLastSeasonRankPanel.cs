@@ -84,7 +84,8 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
     {
         var defender = League.BestDefenseUserProfile;
         _seasonChampionInfoObject.SetChampionInfoData(isFinal ? League.SeasonChampionUserProfile : null, League.LastSeasonChampionUserScore);
-        _bestDefenseUserInfoObject.SetChampionInfoData(isFinal || League.LastSeasonPreliminaryTargetInfoList.FirstOrDefault()?.MemberIdx != defender?.MemberIdx ? null : defender, League.LastBestDefenseUserScore);
+        var isBest = League.LastSeasonPreliminaryTargetInfoList.FirstOrDefault()?.MemberIdx == defender?.MemberIdx;
+        _bestDefenseUserInfoObject.SetChampionInfoData(!isFinal && isBest ? defender : null, League.LastBestDefenseUserScore);
     }
 
     void RefreshMemberList<T>(List<T> members, long selected, Action<long> onClick) where T : MasterLeagueTargetInfo

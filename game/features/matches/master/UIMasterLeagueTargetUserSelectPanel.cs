@@ -163,7 +163,8 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
                 return;
             _defenseUserProfileMessage.text = profiles.FirstOrDefault()?.IntroMsg ?? "";
             if (_shown == _progressStateType)
-                MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueTargetUserSelect, League.SELECTED_TARGET_LIST_INDEX, profiles.ConvertAll(profile => new BasePlayerDataBuilder(profile).Build()));
+                MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueTargetUserSelect, League.SELECTED_TARGET_LIST_INDEX,
+                    profiles.ConvertAll(profile => new BasePlayerDataBuilder(profile).Build()));
         });
     }
 
