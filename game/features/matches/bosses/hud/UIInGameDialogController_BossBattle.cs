@@ -11,7 +11,8 @@ public sealed class UIInGameDialogController_BossBattle : UIInGameDialogControll
     public void Init(BossBattleStageGroupData? stage)
     {
         DialogActiveTime = (float)ConstantTable.Instance[ConstantsType.InGameDialogHoldingTime];
-        _currentSelectedDialogDatas = BossBattleTable.Instance.InGameDialogDataDict.Values.SelectMany(lines => lines).Where(line => line.GroupID == stage?.InGameDialogGroupID).ToLookup(line => line.Type);
+        _currentSelectedDialogDatas = BossBattleTable.Instance.InGameDialogDataDict.Values.SelectMany(lines => lines)
+            .Where(line => line.GroupID == stage?.InGameDialogGroupID).ToLookup(line => line.Type);
         _dialogPlayHistories.Clear();
         _ears.Clear();
         _ears.On<eInGameEvent.OnAiFreeze>(e => Tell(eInGameDialogTriggerType.BossModule, e.Priority));
