@@ -13,7 +13,7 @@ public sealed class UIClanManagementInfoTab : UITabActivity
     public UIInput _inputNotice = null!;
     public StarPointInput _inputCondition = null!;
     public UIToggle _autoJoinToggle = null!;
-    public ClanLanguageChoice _languagePopup = null!;
+    public UIKorvaneLanguageChangePopup _languagePopup = null!;
     public UICustomButton _deleteClanBtn = null!, _btnObjAosApply = null!;
 
     static ClanManager Clans => ClanManager.instance;
@@ -38,7 +38,7 @@ public sealed class UIClanManagementInfoTab : UITabActivity
         _btnObjAosApply.isEnabled = false;
         _inputCondition.Show(clanInfo.JoinCondition, HighestCondition);
         _autoJoinToggle.value = clanInfo.AutoJoin;
-        _languagePopup.Show(clanInfo.language);
+        _languagePopup.Init(UIKorvaneLanguageChangePopup.Read(clanInfo.language));
         _deleteClanBtn.isEnabled = clanInfo.MemberCount == 1;
         _deleteClanBtn.SetDisableToastStringID("FeedbackToast_ClosuerImpossible");
     }
@@ -74,12 +74,12 @@ public sealed class UIClanManagementInfoTab : UITabActivity
 
     protected override void Created()
     {
-        _languagePopup.Changed += SendClanChangeOption;
+        _languagePopup.action = SendClanChangeOption;
         _inputCondition.Changed += SendClanChangeOption;
     }
 
     /// <summary>Whatever the server says, the screen then shows what holds.</summary>
-    void SendClanChangeOption() => Clans.ChangeClanOption(_autoJoinToggle.value, _inputCondition.Value, _languagePopup.Selected, () => WhileShown(OnRefresh));
+    void SendClanChangeOption() => Clans.ChangeClanOption(_autoJoinToggle.value, _inputCondition.Value, $"{_languagePopup.SelectedLanguage}", () => WhileShown(OnRefresh));
 
     void WhileShown(Action action)
     {

@@ -37,7 +37,7 @@ public sealed class UIClanInformation : UITabActivity
         (_clan, _isOwn) = (clan, isOwn);
         _clanMemberInfos = [.. members.OrderByDescending(member => member.Position).ThenByDescending(member => member.SCORE).ThenBy(member => member.MemberIdx)];
         _clanMark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;
-        (_clanName.text, _clanNotice.text, _country.text) = (clan.Name, clan.Notice, ClanLanguageChoice.NameOf(clan.language));
+        (_clanName.text, _clanNotice.text, _country.text) = (clan.Name, clan.Notice, UIKorvaneLanguageChangePopup.NameOf(clan.language));
         _joiningCondition.DoRefresh([clan.JoinCondition]);
         _joiningType.SetTextWithId(clan.AutoJoin ? "Scene_ClanInfo_ClanJoinCondition_Auto" : "Scene_ClanInfo_ClanJoinCondition_Manual");
         ShowRank(_donationScore, clan.ClanPoint, clan.ClanRank);
