@@ -33,6 +33,9 @@ public sealed record PlayOptions
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
+    /// <summary>Nobody said how large the window shall be, so it is as the player left it.</summary>
+    public bool KeepsWindow { get; init; } = true;
+
     /// <summary>Where the player's progress lies; null: the system's place for it.</summary>
     public string? UserFolder { get; init; }
 
@@ -136,7 +139,7 @@ public sealed record PlayOptions
         "drive" => this with { Drive = value },
         "headless" => this with { Headless = true },
         "size" => value.Split('x') is [var w, var h] && Number(w) is >= 320 and var width && Number(h) is >= 200 and var height
-            ? this with { Width = width, Height = height } : null,
+            ? this with { Width = width, Height = height, KeepsWindow = false } : null,
         "user" => this with { UserFolder = value },
         "server" => Uri.TryCreate(value, UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? this with { Server = value.TrimEnd('/') } : null,
         "texts" => Uri.TryCreate(value, UriKind.Absolute, out _) ? this with { Texts = value } : null,

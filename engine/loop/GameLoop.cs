@@ -31,7 +31,11 @@ public sealed class GameLoop : IDisposable
         World.Begin();
 
         if (options.hasWindow)
-            Backend.OpenWindow(options.title, options.width, options.height);
+        {
+            var (width, height) = WindowPlace.Size(options);
+            Backend.OpenWindow(options.title, width, height);
+            WindowPlace.Restore(options);
+        }
         else
         {
             Backend.Use();

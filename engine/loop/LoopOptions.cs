@@ -12,6 +12,9 @@ public sealed record LoopOptions
     public int width { get; init; } = 1280;
     public int height { get; init; } = 720;
 
+    /// <summary>The window opens as the player left it last. The size above is that of the first time.</summary>
+    public bool keepsWindow { get; init; }
+
     /// <summary>Where the built content lies; null: <see cref="AssetLoader"/> stays with what it has.</summary>
     public string? contentFolder { get; init; }
 

@@ -87,6 +87,9 @@ public sealed class TestTables
     /// <summary>A hat for gold. It fills a list of clothes up to its first level, and is enough for the first gift.</summary>
     public const int Hat = 9, HatItem = 99, Hats = 5, HatGift = 62;
 
+    /// <summary>The hat alone is a set: more gold, and more at its second level.</summary>
+    public const int Outfit = 3;
+
     /// <summary>Only for those who took the offer.</summary>
     public const int Cap = 10, CapItem = 98;
 
@@ -295,7 +298,19 @@ public sealed class TestTables
             },
             new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6, HappyPointValue = 60_000 }] },
             new CostumeItemContainer { items = [new() { itemID = HatItem, costumeType = CostumeType.ACC, CollectionDivisionID = Hats, CollectionPoint = 20 },
-                new() { itemID = CapItem, costumeType = CostumeType.ACC, PurchasedCRMID = Offer }] },
+                new() { itemID = CapItem, costumeType = CostumeType.ACC, PurchasedCRMID = Offer },
+                new() { itemID = Face, costumeType = CostumeType.FACE }] },
+            new TournamentMatchContainer
+            {
+                Matches = [.. Enumerable.Range(1, 7).Select(match => new TournamentMatchData { MatchID = match, BettingWin = 200, Betting1RWin = 100, Betting2RWin = 100, Betting3RWin = 100 })],
+            },
+            new CostumeSetContainer
+            {
+                CostumeSetDataList = [new() { CostumeSetID = Outfit, CostumeSetRairity = 1, CostumeSetMaxLevel = 2, CostumeID1 = HatItem, OptionID1 = 1 }],
+                CostumeSetOptionDataList = [new() { OptionID = 1, TypeID = GearOptionType.GOLD_BOOST, OptionValues = [50, 100] }],
+                CostumeSetLevelExpDataList = [new() { CostumeSetRairity = 1, CostumeSetLevel = 1, CostumeSetExp = 1, CashLevelUpPrice = 7 },
+                    new() { CostumeSetRairity = 1, CostumeSetLevel = 2, CostumeSetExp = 1 }],
+            },
             new CostumeCollectionContainer
             {
                 lists = [new() { collectionListID = Hats, CpGroupID = 1, CollectionDivisionID = [Hats], RewardTargetID = [Face] }],
@@ -324,7 +339,7 @@ public sealed class TestTables
                 Total_StageMissionPoint_Data_List = [new() { ID = Chapter, MissionPointCount = 2, Reward_PackageID = Fixed }],
             },
             new SystemMessageContainer { items = [new() { Type = eSystemMessageType.TIMEBOX_GET_ITEM, _Values = "6", _Values2 = "1", _Values3 = "1" }] },
-            new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
+            new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }], colors = [new() { type = CostumeType.SKIN, index = 1, skin = "Tan" }] },
             new CountryContainer { items = [new() { CountryCode = "DE" }] },
             new BannedWordContainer { Items = ["twerp"] },
             new AdContainer

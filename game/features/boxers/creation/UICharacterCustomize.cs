@@ -21,6 +21,10 @@ public sealed class UICharacterCustomize : SceneComponent
     public UIInput inputCharacterName => _characterName;
     public UICostumePicker FacePicker => _facePicker;
 
+    public UIItemColorPicker _hairColor = null!, _skinColor = null!;
+    public UIItemColorPicker HairColorPicker => _hairColor;
+    public UIItemColorPicker SkinColorPicker => _skinColor;
+
     [Runtime]
     public string characterName
     {
@@ -49,8 +53,26 @@ public sealed class UICharacterCustomize : SceneComponent
     {
         _facePicker.SetTarget(GameManager.player);
         _facePicker.MakePickerItem(CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)?.ConvertAll(choice => choice.itemId) ?? []);
-        _facePicker.OnChangeCostume = face => CreateCharacter.instance?.OnSelectFace(face.itemID);
+        _facePicker.OnChangeCostume = face =>
+        {
+            CreateCharacter.instance?.OnSelectFace(face.itemID);
+            OnRefreshSkinPicker(face);
+            OnRefreshHairPicker(face);
+        };
         _facePicker.SelectItem(CharacterBuildUtility.GetDefaultItemID(0, CostumeType.FACE));
+    }
+
+    /// <summary>Each boxer begins with the skin and the hair that he was born with.</summary>
+    void OnRefreshSkinPicker(CostumeItemData face)
+    {
+        _skinColor.MakeColorPicker(GameManager.player, face, 0);
+        _skinColor.OnChangeColor = (_, index) => CreateCharacter.instance?.OnSelectSkin(index);
+    }
+
+    void OnRefreshHairPicker(CostumeItemData face)
+    {
+        _hairColor.MakeColorPicker(GameManager.player, CostumeItemTable.Instance.Get(CharacterBuildUtility.GetDefaultItemID(face.itemID, CostumeType.HAIR)), 0);
+        _hairColor.OnChangeColor = (_, index) => CreateCharacter.instance?.OnSelectHair(index);
     }
 
     /// <summary>Somebody types: what was said about the last name no longer holds.</summary>

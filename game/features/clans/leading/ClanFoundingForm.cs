@@ -12,7 +12,7 @@ public sealed class ClanFoundingForm : SceneComponent
     public UIPriceItem okBtn = null!;
     public UIResourceTexture textureClanMark = null!;
     public UIToggle autoSignUp = null!;
-    public ClanLanguageChoice languageChangePopup = null!;
+    public UIKorvaneLanguageChangePopup languageChangePopup = null!;
 
     static int Price => GameCustomTable.Instance.GetClanCreateCost();
 
@@ -23,7 +23,7 @@ public sealed class ClanFoundingForm : SceneComponent
         if (selectedMarkId.Length == 0)
         {
             descriptionInput.defaultText = StringTable.Instance.GetItem("Clan_Found_NoticeHint");
-            languageChangePopup.Show("");
+            languageChangePopup.Init();
             condition.Show(0, MAX_VALUE);
             autoSignUp.value = true;
             RefreshClanMarkTexture(ClanMarkTable.Items.Keys.First());
@@ -56,7 +56,7 @@ public sealed class ClanFoundingForm : SceneComponent
     }
 
     void CreateClan(bool isCash) => ClanManager.instance.CreateClan(isCash, nameInput.value.Trim(), selectedMarkId, ClanText.Clean(descriptionInput.value), autoSignUp.value,
-        languageChangePopup.Selected, condition.Value, () =>
+        $"{languageChangePopup.SelectedLanguage}", condition.Value, () =>
         {
             if (UIPopupManager.instance.IsShowPopup(UIClanCreatePopup.NAME))
                 UIPopupManager.instance.ClosePopup();

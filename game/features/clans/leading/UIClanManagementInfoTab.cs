@@ -18,7 +18,7 @@ public sealed class UIClanManagementInfoTab : UITabActivity
 
     /// <summary>Whoever asks is in at once; strangers find the clan among those proposed to them.</summary>
     public UIToggle _autoJoinToggle = null!, _showToggle = null!;
-    public ClanLanguageChoice _languagePopup = null!;
+    public UIKorvaneLanguageChangePopup _languagePopup = null!;
     public UICustomButton _deleteClanBtn = null!, _btnObjAosApply = null!;
 
     static ClanManager Clans => ClanManager.instance;
@@ -42,7 +42,7 @@ public sealed class UIClanManagementInfoTab : UITabActivity
         RefreshNoticeText();
         RefreshConditionText();
         (_autoJoinToggle.value, _showToggle.value) = (clanInfo.AutoJoin, clanInfo.ShowClanRecommend);
-        _languagePopup.Show(clanInfo.language);
+        _languagePopup.Init(UIKorvaneLanguageChangePopup.Read(clanInfo.language));
         _deleteClanBtn.isEnabled = clanInfo.MemberCount == 1;
         _deleteClanBtn.SetDisableToastStringID(ClosuerImpossible);
     }
@@ -77,7 +77,7 @@ public sealed class UIClanManagementInfoTab : UITabActivity
 
     protected override void Created()
     {
-        _languagePopup.Changed += OnChangeLanguage;
+        _languagePopup.action = OnChangeLanguage;
         _inputCondition.Changed += OnConditionSubmit;
     }
 
@@ -96,7 +96,7 @@ public sealed class UIClanManagementInfoTab : UITabActivity
     void RefreshConditionText() => _inputCondition.Show(clanInfo.JoinCondition, _maxInputValue);
 
     /// <summary>Whatever the server says, the screen then shows what holds.</summary>
-    void SendClanChangeOption() => Clans.ChangeClanOption(_autoJoinToggle.value, _showToggle.value, clanInfo.ShowClanSearch, _inputCondition.Value, _languagePopup.Selected,
+    void SendClanChangeOption() => Clans.ChangeClanOption(_autoJoinToggle.value, _showToggle.value, clanInfo.ShowClanSearch, _inputCondition.Value, $"{_languagePopup.SelectedLanguage}",
         (_, _) => WhileShown(OnRefresh));
 
     void WhileShown(Action action)

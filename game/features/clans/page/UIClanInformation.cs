@@ -51,7 +51,7 @@ public sealed class UIClanInformation : UITabActivity
         (_clan, _isClanMemberEditButtonActive) = (clan, isEditButtonActive);
         _clanMemberInfos = [.. members.OrderByDescending(member => member.Position).ThenByDescending(member => member.SCORE).ThenBy(member => member.MemberIdx)];
         _clanMark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;
-        (_clanName.text, _clanNotice.text, _country.text) = (clan.Name, clan.Notice, ClanLanguageChoice.NameOf(clan.language));
+        (_clanName.text, _clanNotice.text, _country.text) = (clan.Name, clan.Notice, UIKorvaneLanguageChangePopup.NameOf(clan.language));
         _joiningCondition.DoRefresh([clan.JoinCondition]);
         _joiningType.SetTextWithId($"Scene_ClanInfo_ClanJoinCondition_{(clan.AutoJoin ? eJoiningType.Auto : eJoiningType.Manual)}");
         ShowRank(_donationScore, _donationRanking, clan.ClanPoint, clan.ClanRank);

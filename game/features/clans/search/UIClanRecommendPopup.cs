@@ -16,7 +16,7 @@ public sealed class UIClanRecommendPopup : UIPopupActivity
 
     public StarPointInput _minimumInput = null!, _maximumInput = null!;
     public UIToggle _toggleLeagueCondition = null!, _toggleButtonOff = null!;
-    public ClanLanguageChoice languageChangePopup = null!;
+    public UIKorvaneLanguageChangePopup languageChangePopup = null!;
 
     public override void OnCreate(Intent it)
     {
@@ -36,7 +36,7 @@ public sealed class UIClanRecommendPopup : UIPopupActivity
         _maximumInput.Show(Number(MAXIMUM_SCORE_VALUE, _maxInputValue), _maxInputValue);
         _toggleLeagueCondition.value = CommonUtil.GetBool(USE_LANGUAGE_CONDITION, true);
         _toggleButtonOff.value = CommonUtil.GetBool(AUTO_SIGNUP_CHECKED);
-        languageChangePopup.Show(CommonUtil.GetString(SELECTED_LANGUAGE));
+        languageChangePopup.Init(UIKorvaneLanguageChangePopup.Read(CommonUtil.GetString(SELECTED_LANGUAGE)));
         OnToggleClick_UseLanguageCondition();
     }
 
@@ -53,8 +53,8 @@ public sealed class UIClanRecommendPopup : UIPopupActivity
         CommonUtil.SetString(MAXIMUM_SCORE_VALUE, maximum.ToString(CultureInfo.InvariantCulture));
         CommonUtil.SetBool(USE_LANGUAGE_CONDITION, _toggleLeagueCondition.value);
         CommonUtil.SetBool(AUTO_SIGNUP_CHECKED, _toggleButtonOff.value);
-        CommonUtil.SetString(SELECTED_LANGUAGE, languageChangePopup.Selected);
-        ClanManager.instance.RequestClanDetailSearchList(_toggleButtonOff.value, _toggleLeagueCondition.value, languageChangePopup.Selected, minimum, maximum,
+        CommonUtil.SetString(SELECTED_LANGUAGE, $"{languageChangePopup.SelectedLanguage}");
+        ClanManager.instance.RequestClanDetailSearchList(_toggleButtonOff.value, _toggleLeagueCondition.value, $"{languageChangePopup.SelectedLanguage}", minimum, maximum,
             CallBackSearchingClanInfo);
     }
 

@@ -23,6 +23,10 @@ public sealed class KnockoutService : ServiceBase
             onAnswer(answer);
     });
 
+    /// <summary>Whom the player fights next, as his profile shows him.</summary>
+    public static void RequestKnockoutMatchProfile(Action<QuorinsResult, UserProfileData?> result) =>
+        Ask(ZRServiceAddress.KnockOut.url_requestKnockoutMatchProfile, null, "PICKED_NPC_DATA", result);
+
     public static JsonData WithFlags(IEnumerable<KnockOutPeriodDataViewModel> changed)
     {
         var body = GetInputJsonData();

@@ -10,6 +10,9 @@ public sealed record Ballot(List<Candidate> Candidates)
     public long Pick { get; init; }
     public long Winner { get; init; }
 
+    /// <summary>What the keys of its texts begin with.</summary>
+    public string Words { get; init; } = "Vote";
+
     /// <summary>It runs.</summary>
     public bool IsOpen { get; init; }
 
