@@ -26,7 +26,7 @@ public sealed class UILeaderBoard_Master : LeaderBoard_ListChild
         else if (League.IsMasterLeagueFinalReadyTime)
             SetCheckOutRemainTime(League.FinalReadyEndTime);
         else
-            League.SendMasterLeagueInfo(() => Show(League.TotalParticipantMembers.Select(row => new DivisionTopRankingProfileData
+            League.SendMasterLeagueInfo(() => Show(League.TotalParticipantMemberDictionary.Values.Select(row => new DivisionTopRankingProfileData
             {
                 MEMBER_IDX = row.MemberIdx, USER_NAME = row.USER_NAME, SCORE = row.Score, COUNTRY = row.COUNTRY, THUMBNAIL_URL = row.THUMBNAIL_URL,
                 profile_frame_id = row.Frame_ID, profile_nick_id = row.Nick_ID,
