@@ -121,7 +121,8 @@ public sealed class CodeProfiler : SceneComponent
     {
         var least = recordings.Values.Select(one => one.totalMilliseconds).OrderDescending().ElementAtOrDefault(MostRows - 1);
         var rows = recordings.Where(one => one.Value.iterations > 0 && one.Value.totalMilliseconds >= least)
-            .Select(one => (one.Key, one.Value.totalMilliseconds / time, one.Value.totalMilliseconds / frames, (double)one.Value.iterations / frames, one.Value.totalMilliseconds / one.Value.iterations))
+            .Select(one => (one.Key, one.Value.totalMilliseconds / time, one.Value.totalMilliseconds / frames, (double)one.Value.iterations / frames,
+                one.Value.totalMilliseconds / one.Value.iterations))
             .ToList();
         var head = Say("Avg frame time: {0:0.#}ms, {1:0.#}fps", time / frames, 1000 * frames / time);
         displayText =

@@ -92,7 +92,9 @@ public sealed class TestFeatures : SceneComponent
         var file = Path.Combine(Device.userFolder, Report);
         File.WriteAllText(file, text.ToString());
         var counts = GachaItemIdList.SelectMany(ids => ids).CountBy(id => id).OrderByDescending(count => count.Value).Take(20);
-        _result = $"{string.Join('\n', counts.Select(count => $"{count.Key} {StringTable.Instance.GetItem(GameItemTable.Instance.GetItemData(count.Key)?.nameID ?? "")}: {count.Value / (double)testFeaturesData.repeatCount:0.000} a box"))}"
+        var lines = counts.Select(count =>
+            $"{count.Key} {StringTable.Instance.GetItem(GameItemTable.Instance.GetItemData(count.Key)?.nameID ?? "")}: {count.Value / (double)testFeaturesData.repeatCount:0.000} a box");
+        _result = $"{string.Join('\n', lines)}"
             + $"\n\nGloves by stars: {string.Join(" / ", RarityCounts)}\n{file}";
     }
 }
