@@ -60,7 +60,7 @@ public sealed class RivalLeagueService : ServiceBase
         MatchService.Fill(numbers, GameManager.searchedPlayerData?.Level ?? 0);
         var body = Body((INPUT_KEY_MATCH_ANALYTICS, ToNode(MakeRecord(useCharID, targetID))), ("MATCH_ANALYTICS", ToNode(numbers)),
             (INPUT_KEY_USER_BATTLE_POINT, UIStatsPopup.GetPowerOf(GameManager.player)), (INPUT_KEY_NPC_BATTLE_POINT, UIStatsPopup.GetPowerOf(GameManager.enemy)));
-        Ask(ZRServiceAddress.RivalMatch.url_requestRivalMatchResult, body, (result, answer) =>
+        Ask(ZRServiceAddress.RivalMatch.url_requestRivalMatchResult, MissionPassManager.instance.AddSkills(body), (result, answer) =>
         {
             if (answer == null)
             {

@@ -94,14 +94,15 @@ public sealed record HouseholdPage() : GoalPage("Missions_Household", "home")
     static SuperrichMissionManager Missions => SuperrichMissionManager.instance;
 }
 
-/// <summary>Passes have a screen of their own. Here one sees how much waits there.</summary>
+/// <summary>Passes have screens of their own. Here one sees how much waits there.</summary>
 public sealed record PassesPage() : GoalPage("Pass_All", "pass")
 {
-    public override bool IsOpen => SeasonPassManager.IsAnnounced && UIPassProductPanel.Passes.Count > 0;
+    public override bool IsOpen => MissionPassManager.instance.IsAlarmSequenceStatusDataActivated();
 
     public override Action Leave => static () => GameManager.Goto(UIPassProductPanel.SCENE_NAME);
 
-    public override IReadOnlyList<Goal> Goals => [.. UIPassProductPanel.Passes.SelectMany(page => page.Waiting)];
+    public override IReadOnlyList<Goal> Goals => [.. Enumerable.Repeat(new Goal("", 1, 1, []),
+        MissionPassManager.instance.WaitingCount + SeasonPassManager.instance.WaitingCount + StepSeasonPassManager.Instance.WaitingCount)];
 }
 
 /// <summary>The achievements of one trophy.</summary>

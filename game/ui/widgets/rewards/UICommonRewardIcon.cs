@@ -34,7 +34,7 @@ public partial class UICommonRewardIcon : SceneComponent
     static readonly HashSet<string> _goods =
     [
         RewardTypes.REWARD_GOLD, RewardTypes.REWARD_CASH, RewardTypes.REWARD_SCOIN, RewardTypes.REWARD_STAT_LEVEL_UP, RewardTypes.REWARD_BOSS_BATTLE_TICKET,
-        RewardTypes.REWARD_SKILL, RewardTypes.REWARD_GYM_POINT, RewardTypes.REWARD_AP,
+        RewardTypes.REWARD_SKILL, RewardTypes.REWARD_GYM_POINT, RewardTypes.REWARD_AP, RewardTypes.SEASONEXP,
     ];
 
     string _currentItemType = "";
