@@ -20,6 +20,7 @@ static class Naming
     {
         request.Require(PlayerNames.IsFine(name, ShortestName, LongestName), "The name is not allowed", ExceptionCodes.INVALID_CHARACTER_NAME);
         request.Require(!BannedWordTable.Instance.ContainsBannedWord(name), "The name offends", ExceptionCodes.SPAM_CHARACTER_NAME);
+        request.Require(name != request.Account.Get<ProfileData>().UserName, "He has that name", ExceptionCodes.OWN_CHARACTER_NAME);
         request.Require(IsFree(request, name), "The name is taken", ExceptionCodes.DUPLICATED_CHARACTER_NAME);
     }
 
