@@ -20,6 +20,7 @@ namespace Desktop;
 /// seconds 2                  or "frames 10"
 /// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>; "fight hook Count" until something appears
 /// decide win                 ends the round that runs: win, loss, or by points "win points", "loss points"
+/// practise Uppercut          one lesson in the ring (content/objects/lessons.yaml), from the lobby
 /// film folder 0.5            from here on a picture every half second; "film off" ends that
 /// lessons                    lets the coach speak where the player is new, until "lessons off"; without it he is cut short
 /// away                       the player looks elsewhere, until "here"
@@ -89,6 +90,7 @@ public static class DriveScript
             case "frames": driver.Step((int)Number(rest)); break;
             case "fight": Fight(driver, rest); break;
             case "decide": Decide(driver, rest); break;
+            case "practise": IntroTutorialManager.instance.Practise(rest); break;
             case "film" when rest == "off": driver.Film(null, 0); break;
             case "film": driver.Film(Cut(ref rest, 1, out var every), every[0]); break;
             case "lessons": driver.HearsLessons = rest != "off"; break;
@@ -101,7 +103,7 @@ public static class DriveScript
             case "tour": TakeTour(driver, rest); break;
             case "expect": Expect(driver, rest); break;
             default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, if, press, type, key, hold, release, drag, scroll, expect, "
-                + "seconds, frames, away, here, later, fight, decide, keep, replay, film, picture, album and tour");
+                + "seconds, frames, away, here, later, fight, decide, practise, keep, replay, film, picture, album and tour");
         }
     }
 

@@ -46,6 +46,8 @@ public sealed class Driver(GameLoop loop)
                 SceneObject.Find("Storytelling")?.Get<UIStorytelling>()?.OnNextStorytelling();
                 OutGameTutorialManager.instance.EndCustom01();
             }
+            if (!HearsLessons && TutorialManager.available && TutorialManager.instance.isTutorial)
+                TutorialManager.instance.Stop();
             if (!HearsLessons && HealthClubManager.available && HealthClubManager.instance.IsTutorial)
                 UIPanelManager.instance.TellCurrent<UIHealthClubPanel>(club => club.EndTutorial());
             if (_film == null || (_untilPicture -= FrameTime) > 0)

@@ -3,11 +3,16 @@ namespace Game.Features.Mail;
 /// <summary>A letter: who wrote it, what it says, how long it stays and what it brings.</summary>
 public sealed class UIMailListItem : SceneComponent
 {
+    const string defaultSenderSpriteName = "mail";
+
     OnClickAction? onRead;
 
     public UICommonRewardIcon rewardIcon = null!;
     public UIRewardDetailViewButton detail = null!;
     public UISprite senderSprite = null!;
+
+    /// <summary>In its place for letters of other players. A click opens the profile.</summary>
+    public UIProfileIcon senderPicture = null!;
     public UILabel senderName = null!, contents = null!;
     public UILabelHelper remainTime = null!;
 
@@ -24,7 +29,9 @@ public sealed class UIMailListItem : SceneComponent
 
         remainTime.DoRefresh([(mail.ExpireDate - CommonUtil.UTCNow).ToString(1)]);
         senderName.text = mail.SenderName.Length > 0 ? mail.SenderName : Text(kind?.senderNameId);
-        senderSprite.SetSprite(kind is { senderIcon.Length: > 0 } ? kind.senderIcon : "mail");
+        senderSprite.SetSprite(kind is { senderIcon.Length: > 0 } ? kind.senderIcon : defaultSenderSpriteName);
+        (senderSprite.sceneObject.active, senderPicture.sceneObject.active) = (mail.FromMemberIdx == 0, mail.FromMemberIdx != 0);
+        senderPicture.Set(mail.SenderProfileImgUrl, mail.FromMemberIdx);
         contents.text = ContentsOf(mail, kind);
 
         var hasReward = mail.RewardItemType != RewardTypes.REWARD_NONE;

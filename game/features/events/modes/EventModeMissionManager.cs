@@ -63,7 +63,7 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
         ? mission.Progress <= mission.TargetValue : mission.Progress >= mission.TargetValue;
 
     static bool IsInStage(EventModeMissionNode mission) => mission.SubCondition == (mission.ModeType == EventModeMissionNode.eModeType.Boss_Battle
-        ? BossBattleManager.instance.CurrentDifficultyLevel : EventModeManager.instance.SELECTED_STAGENUMBER_IN_GROUP);
+        ? BossBattleManager.CurrentDifficultyLevel : EventModeManager.instance.SELECTED_STAGENUMBER_IN_GROUP);
 
     void AttachEventListeners()
     {

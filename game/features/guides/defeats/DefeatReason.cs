@@ -6,7 +6,7 @@ public static class DefeatReason
     /// <summary>The lesson that helps against it.</summary>
     static readonly Dictionary<string, string> _lessons = new()
     {
-        ["Defeat_MegaPunches"] = "Dodge", ["Defeat_Countered"] = "Dodge", ["Defeat_Open"] = "Guard", ["Defeat_Worst"] = "Guard", ["Defeat_OneKey"] = "Hook",
+        ["Defeat_MegaPunches"] = "Dodge", ["Defeat_Countered"] = "Weaving", ["Defeat_Open"] = "Guard", ["Defeat_Worst"] = "Guard", ["Defeat_OneKey"] = "Uppercut",
         ["Defeat_Passive"] = "Jab", ["Defeat_Air"] = "Jab", ["Defeat_Points"] = "Jab", ["Defeat_Unused"] = "MegaPunch", ["Defeat_Dazed"] = "Clinch",
     };
 
