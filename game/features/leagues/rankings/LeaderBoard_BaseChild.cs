@@ -50,7 +50,10 @@ public abstract class LeaderBoard_BaseChild : SceneComponent
         sceneObject.active = sheet.active = false;
     }
 
-    /// <summary>To where its places are won.</summary>
+    /// <summary>The player can win places in it.</summary>
+    public abstract bool IsOpen { get; }
+
+    /// <summary>To where that is.</summary>
     public abstract void Fight();
 
     /// <summary>Asks for the ranking; the answer sets the state.</summary>

@@ -25,6 +25,9 @@ public sealed class UILeaderBoard : UIPanelActivity
     public LeaderBoard_BaseChild[] _children = [];
     public UITopRankerProfile _topRankerProfile = null!;
 
+    /// <summary>The main button.</summary>
+    public SceneObject Action = null!;
+
     UILeaderBoard_Global League => (UILeaderBoard_Global)_children[(int)eTabID.Global];
 
     public override void HandleContext(Intent it)
@@ -88,5 +91,6 @@ public sealed class UILeaderBoard : UIPanelActivity
         foreach (var child in _children)
             child.Release();
         _children[(int)id].Init(this, _selectedMemberIdx);
+        Action.active = _children[(int)id].IsOpen;
     }
 }

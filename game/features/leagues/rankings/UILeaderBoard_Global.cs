@@ -26,6 +26,8 @@ public sealed class UILeaderBoard_Global : LeaderBoard_BaseChild
 
     static DivisionLeagueManager League => DivisionLeagueManager.instance;
 
+    public override bool IsOpen => true;
+
     public override void Fight() => GameManager.Goto(GameSceneType.LeaguePlayerSearch);
 
     public void OnClickRewards() => UIPopupUtil.ShowPopup("WeeklyRewardPopup");

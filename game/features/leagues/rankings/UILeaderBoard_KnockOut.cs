@@ -7,11 +7,13 @@ public sealed class UILeaderBoard_KnockOut : LeaderBoard_ListChild
 
     static KnockoutManager Week => KnockoutManager.instance;
 
+    public override bool IsOpen => ContentsUnlock.IsUnlock(Part);
+
     public override void Fight() => GameManager.Goto(nameof(GameType.KnockoutMode));
 
     protected override void Load()
     {
-        if (!ContentsUnlock.IsUnlock(Part))
+        if (!IsOpen)
             SetState(eState.NotAvailable);
         else if (KnockoutManager.IsKnocOutCheckOutTime)
             SetCheckOutRemainTime(KnockoutManager.KnockOutCheckOutEndTime);

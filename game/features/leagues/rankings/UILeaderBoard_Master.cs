@@ -8,6 +8,8 @@ public sealed class UILeaderBoard_Master : LeaderBoard_ListChild
     static RivalGradeConstructionData? MasterGradeData =>
         RivalLeagueTable.Items.Values.FirstOrDefault(grade => grade.RivalLeagueGameType == eRivalLeagueGameType.MasterGame);
 
+    public override bool IsOpen => MasterLeagueManager.IsMasterLeagueContentsUnlocked;
+
     public override void Fight() => GameManager.Goto(GameSceneType.MasterLeagueHub);
 
     /// <summary>What the grade and its places bring.</summary>
@@ -19,12 +21,12 @@ public sealed class UILeaderBoard_Master : LeaderBoard_ListChild
 
     protected override void Load()
     {
-        if (!MasterLeagueManager.IsMasterLeagueContentsUnlocked)
+        if (!IsOpen)
             SetState(eState.NotAvailable);
         else if (League.IsMasterLeagueFinalReadyTime)
             SetCheckOutRemainTime(League.FinalReadyEndTime);
         else
-            League.SendMasterLeagueInfo(() => Show(League.TotalParticipantMembers.Select(row => new DivisionTopRankingProfileData
+            League.SendMasterLeagueInfo(() => Show(League.TotalParticipantMemberDictionary.Values.Select(row => new DivisionTopRankingProfileData
             {
                 MEMBER_IDX = row.MemberIdx, USER_NAME = row.USER_NAME, SCORE = row.Score, COUNTRY = row.COUNTRY, THUMBNAIL_URL = row.THUMBNAIL_URL,
                 profile_frame_id = row.Frame_ID, profile_nick_id = row.Nick_ID,

@@ -5,10 +5,15 @@ public sealed class UILeaderBoard_Rival : LeaderBoard_ListChild
 {
     static RivalLeagueManager League => RivalLeagueManager.Instance;
 
+    static RivalGradeConstructionData? Grade => RivalLeagueTable.Items.GetValueOrDefault(League.INFO.MyRivalLeagueGrade)
+        ?? RivalLeagueTable.Items.Values.FirstOrDefault();
+
+    public override bool IsOpen => League.IsUnlockContents && !RivalLeagueManager.IsBlocked;
+
     public override void Fight() => GameManager.Goto(GameSceneType.RivalLeagueMemberList);
 
     /// <summary>What the grade and its places bring.</summary>
-    public void OnClickReward() => RivalLeagueManager.ShowGradeInfoPopup(League.INFO.MyRivalLeagueGrade);
+    public void OnClickReward() => RivalLeagueManager.ShowGradeInfoPopup(Grade?.RivalGradeID ?? 1);
 
     protected override void Load() => League.SendRivalMatchRankData(isSuccess => Show(isSuccess
         ? League.MyGradeRankerList.Select(row => new DivisionTopRankingProfileData
@@ -20,8 +25,8 @@ public sealed class UILeaderBoard_Rival : LeaderBoard_ListChild
 
     protected override void ShowLeague()
     {
-        _leagueGradeImage.SetSprite(League.MyGradeData?.GradeImg);
-        _leagueGrageName.SetTextWithId(League.MyGradeData?.GradeName ?? "");
+        _leagueGradeImage.SetSprite(Grade?.GradeImg);
+        _leagueGrageName.SetTextWithId(Grade?.GradeName ?? "");
         _leagueRemainTime.Set(League.INFO.RivalLeagueFinishTime);
     }
 }
