@@ -258,7 +258,8 @@ public sealed class ClanBattleTests
 
     int Start(int boxer, ClanMatchVersusMember target) => Start(_server, boxer, target);
 
-    static int Start(TestPlayer player, int boxer, ClanMatchVersusMember target) => Result(player, "ClanMatch/RequestClanMatchStart", ("USE_CHRACTER_ID", boxer), ("TARGET_MEMBER_IDX", target.MemberIdx),
+    static int Start(TestPlayer player, int boxer, ClanMatchVersusMember target) => Result(player, "ClanMatch/RequestClanMatchStart",
+        ("USE_CHRACTER_ID", boxer), ("TARGET_MEMBER_IDX", target.MemberIdx),
         ("TARGET_CHRACTER_ID", target.Defender(0).Boxer));
 
     JsonData Finish(int boxer, ClanMatchVersusMember target, eWinnerType winner, int health)

@@ -71,7 +71,8 @@ public sealed class ClanTests
     static readonly string[] _forLeaders =
     [
         "Clan/AcceptClanMember", "Clan/RejectClanMember", "Clan/ExpelClanMember", "Clan/DeleteClanJoinRecvHistory", "Clan/UpdateClanMessage", "ClanMatch/RequestClanMatch",
-        "ClanMatch/RequestClanMatchCancel", "Clan/RequestMatchingClan", "Clan/RequestMatchingClanByName", "Clan/CancelMatching", "Clan/RequestPurchaseClanSkill", "Clan/RequestUpgradeClanSkill", "Clan/RequestOpenClanSkillSlot", "Clan/RequestUpdateClanSkillSlot",
+        "ClanMatch/RequestClanMatchCancel", "Clan/RequestMatchingClan", "Clan/RequestMatchingClanByName", "Clan/CancelMatching",
+        "Clan/RequestPurchaseClanSkill", "Clan/RequestUpgradeClanSkill", "Clan/RequestOpenClanSkillSlot", "Clan/RequestUpdateClanSkillSlot",
     ];
 
     [Test]
