@@ -30,7 +30,10 @@ public sealed class UIRentGlovePopup : UIPopupActivity
 
             var wait = next - Constants.UTCNow;
             _offers = wait > TimeSpan.Zero ? [] : offers;
-            nobody.text = wait > TimeSpan.Zero ? StringTable.Instance.Format("Popup_RentGlove_Wait", wait.ToText(2)) ?? "" : offers.Count > 0 ? "" : StringTable.Instance.GetItem("Popup_RentGlove_Nobody");
+            if (wait > TimeSpan.Zero)
+                nobody.SetTextWithId("Popup_RentGlove_Wait", wait.ToText(2));
+            else if (offers.Count == 0)
+                nobody.SetTextWithId("Popup_RentGlove_Nobody");
             scrollView.Initialization(_offers.Count, (item, index) => item.GetComponent<UIRentableGearItem>()?.SetInfo(this, _offers[index]));
         });
     }
