@@ -46,6 +46,8 @@ public sealed class Driver(GameLoop loop)
                 SceneObject.Find("Storytelling")?.Get<UIStorytelling>()?.OnNextStorytelling();
                 OutGameTutorialManager.instance.EndCustom01();
             }
+            if (!HearsLessons && CutSceneManager.available && CutSceneManager.instance.isPlaying)
+                CutSceneManager.instance.Finish();
             if (!HearsLessons && TutorialManager.available && TutorialManager.instance.isTutorial)
                 TutorialManager.instance.Stop();
             if (!HearsLessons && HealthClubManager.available && HealthClubManager.instance.IsTutorial)

@@ -8,15 +8,23 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 {
     const string CHAPTER_CLOSED = "FeedbackToast_SubStoryMode_Chapter_NotUnlock", STAGE_CLOSED = "FeedbackToast_SubStoryMode_Stage_NotUnlock";
 
+    /// <summary>From the middle of a fight's plate to that of the tooltip above it.</summary>
+    const float ToolTipHeight = 200;
+
     /// <summary>All of one difficulty, in the order of the story.</summary>
     List<SubStoryStageGroupData> _chapters = [];
     SubStoryStageGroupData _chapter = null!;
     List<SubStoryStageData> _fights = [];
     int _chosen;
 
-    public UILabel _number = null!, _title = null!, _rule = null!, _stars = null!, _name = null!, _says = null!;
-    public UICustomButton _before = null!, _after = null!, _hard = null!, _go = null!;
-    public SceneObject _isNew = null!;
+    public UILabel _rule = null!, _stars = null!, _name = null!, _says = null!;
+    public UIRecyclingScrollView _chapterScrollView = null!;
+    public ProgressBar _missionProgressBar = null!;
+    public UICustomButton _dropDownButton = null!, _go = null!;
+
+    /// <summary>The two difficulties, and marks on the button that opens them: the other one has something new, or pays.</summary>
+    public SceneObject _dropDownListObject = null!, _newChapterOpenNoticeButton_New = null!, _missionRewardNoticeButton_Mark = null!;
+    public UISubStoryModeMissionConfirmTooltip _missionToolTip = null!;
     public UISubStoryModeTabButton[] _tabButtons = [];
     public UISubStoryModeStageListItem[] _stages = [];
     public UIMissionRewardIcon[] _missionRewardIcons = [];
@@ -51,14 +59,16 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         ShowFight();
     }
 
-    public void OnClickBefore() => Turn(-1);
-
-    public void OnClickAfter() => Turn(1);
+    public void OnClickDropDownButton() => _dropDownListObject.active = !_dropDownListObject.active;
 
     /// <summary>The same chapter, easier or harder.</summary>
-    public void OnClickDifficultyButton()
+    public void OnClickDifficultyButton(int difficulty)
     {
-        var level = _chapter.Difficulty == eDifficulty.Normal ? eDifficulty.Hard : eDifficulty.Normal;
+        _dropDownListObject.active = false;
+        var level = (eDifficulty)difficulty;
+        if (level == _chapter.Difficulty)
+            return;
+
         Story.SetDifficulty(level);
         var others = ChaptersOf(level);
         Go(Story.IsChapterUnlocked(others[_chapters.IndexOf(_chapter)].ID, true) ? others[_chapters.IndexOf(_chapter)] : FindNext(others));
@@ -81,11 +91,12 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         StorytellingManager.Instance.PlayQueue(TellBeginning);
     }
 
-    void Turn(int step)
+    void OnClickChapter(SubStoryStageGroupData chapter)
     {
-        var place = _chapters.IndexOf(_chapter) + step;
-        if (place >= 0 && place < _chapters.Count)
-            Go(_chapters[place]);
+        if (Story.IsChapterUnlocked(chapter.ID, true))
+            Go(chapter);
+        else
+            UIManager.instance.ShowToast(CHAPTER_CLOSED, Toast.eBgColorType.Gray);
     }
 
     void Go(SubStoryStageGroupData chapter)
@@ -108,25 +119,44 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         if (_chosen < 0 || Story.IsStageClear(Fight.ID))
             _chosen = _fights.FindIndex(fight => !Story.IsStageClear(fight.ID) && Story.IsCurrentStageUnlocked(fight.ID)) is >= 0 and var open ? open : Math.Max(0, _chosen);
 
-        var place = _chapters.IndexOf(chapter);
-        _number.text = $"{place + 1}";
-        _title.SetTextWithId(chapter.Title);
         _rule.SetTextWithId(chapter.RuleDesc);
-        SetWay(_before, place - 1);
-        SetWay(_after, place + 1);
-        _isNew.active = _after.isEnabled && !NotificationManager.SubStoryMode.IsChapterSeen(_chapters[place + 1].ID);
-        _hard.isEnabled = chapter.Difficulty == eDifficulty.Hard || ChaptersOf(eDifficulty.Hard) is [var first, ..] && Story.IsChapterUnlocked(first.ID, true);
-        _hard.SetDisableToastStringID("FeedbackToast_SubStoryMode_Hard_NotUnlock");
-        _hard.SetEnableStringId($"Scene_SubStoryModeMainPanel_DropDown_Difficulty_{chapter.Difficulty}");
+        _dropDownListObject.active = false;
+        _missionToolTip.Hide();
+        _dropDownButton.isEnabled = chapter.Difficulty == eDifficulty.Hard || ChaptersOf(eDifficulty.Hard) is [var first, ..] && Story.IsChapterUnlocked(first.ID, true);
+        _dropDownButton.SetDisableToastStringID("FeedbackToast_SubStoryMode_Hard_NotUnlock");
+        _dropDownButton.SetEnableStringId($"Scene_SubStoryModeMainPanel_DropDown_Difficulty_{chapter.Difficulty}");
+        OnRefreshChapterList();
         foreach (var (button, other) in _tabButtons.Zip(Table.SubStoryModeDatas.Values))
             button.Set(other, other == mode, OnClickTabButton);
         ShowStars();
         ShowFight();
     }
 
+    /// <summary>All chapters of this difficulty, with the chosen one in view.</summary>
+    void OnRefreshChapterList()
+    {
+        _chapterScrollView.Initialization(_chapters.Count, (entry, index) =>
+        {
+            var (item, chapter) = (entry.GetComponent<UISubStoryModeChapterListItem>()!, _chapters[index]);
+            item.SetChapterListItem(index + 1, chapter, GetCurrentChapterProgressValue(chapter), Story.IsChapterRewardable(chapter), OnClickChapter);
+            item.IsSelected = chapter == _chapter;
+        });
+        _chapterScrollView.RefreshAll();
+        _chapterScrollView.MoveTo(Math.Max(0, _chapters.IndexOf(_chapter) - 1));
+
+        var others = ChaptersOf(_chapter.Difficulty == eDifficulty.Normal ? eDifficulty.Hard : eDifficulty.Normal);
+        _newChapterOpenNoticeButton_New.active = others.Exists(chapter => Story.IsChapterUnlocked(chapter.ID, true) && !NotificationManager.SubStoryMode.IsChapterSeen(chapter.ID));
+        _missionRewardNoticeButton_Mark.active = !_newChapterOpenNoticeButton_New.active && others.Exists(Story.IsChapterRewardable);
+    }
+
+    /// <summary>In whole percent of its stars.</summary>
+    static int GetCurrentChapterProgressValue(SubStoryStageGroupData chapter) => Story.GetTotalCompletedMissionStarCount(chapter.ID) * 100 / Math.Max(1, 3 * chapter.SubStoryStageID.Count);
+
     void ShowStars()
     {
-        _stars.SetTextWithId("Scene_SubStoryModeMainPanel_Stars", Story.GetTotalCompletedMissionStarCount(_chapter.ID), 3 * _fights.Count);
+        var stars = Story.GetTotalCompletedMissionStarCount(_chapter.ID);
+        _stars.SetTextWithId("Scene_SubStoryModeMainPanel_Stars", stars, 3 * _fights.Count);
+        _missionProgressBar.value = stars / (3f * _fights.Count);
         var steps = Table.GetTotalStageMissionPointDataList(_chapter.TotalStageMissionPointID);
         for (var i = 0; i < _missionRewardIcons.Length; i++)
             _missionRewardIcons[i].SetIcon(_chapter, steps.ElementAtOrDefault(i), OnRequestMissionReward);
@@ -135,7 +165,11 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     void ShowFight()
     {
         for (var i = 0; i < _stages.Length; i++)
-            _stages[i].SetStageListItem(i, _fights.ElementAtOrDefault(i), _chapter.ID, i == _chosen, OnClickStage);
+        {
+            var fight = _fights.ElementAtOrDefault(i);
+            _stages[i].SetStageListItem(i + 1, fight, Story.IsCurrentStageUnlocked(fight?.ID ?? 0), Story.GetCurrentStageCompletedMissionStarCount(_chapter.ID, fight?.ID ?? 0), i == _chosen);
+            _stages[i].SetMissionToolTipCallback(OnClickStage, OnShowMissionToolTip);
+        }
         StoryStage.Show(_chapter, _chosen);
         _name.SetTextWithId(Fight.Title);
         _says.SetTextWithId(WordsOf(Fight));
@@ -145,9 +179,21 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
             : StringTable.Instance.Format("FeedbackToast_SubStoryMode_NeedsBoxer", StringTable.Instance.GetItem($"Common_FACE_Name_{Fight.RuleValue}")) ?? "");
     }
 
-    void OnClickStage(int place)
+    void OnShowMissionToolTip(bool isActive, int number, SceneObject parent)
     {
-        _chosen = place;
+        if (isActive)
+        {
+            _missionToolTip.SetMissionToolTip(number, _fights[number - 1]);
+            _missionToolTip.Show(ToolTipHeight, parent);
+        }
+        else
+            _missionToolTip.Hide();
+    }
+
+    void OnClickStage(int number)
+    {
+        _chosen = number - 1;
+        _missionToolTip.Hide();
         ShowFight();
         TellBeginning();
     }
@@ -169,15 +215,9 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
         Story.RefreshRewardInfoDataContainer(paid);
         ShowStars();
+        OnRefreshChapterList();
         UIManager.instance.ShowToast("FeedbackToast_SubStoryMode_TotalStageMission_Reward_Get", Toast.eBgColorType.Gray);
     });
-
-    void SetWay(UICustomButton button, int place)
-    {
-        button.sceneObject.active = place >= 0 && place < _chapters.Count;
-        button.isEnabled = button.sceneObject.active && Story.IsChapterUnlocked(_chapters[place].ID, true);
-        button.SetDisableToastStringID(CHAPTER_CLOSED);
-    }
 
     static bool IsOwned(SubStoryStageData fight) => fight.RuleType != eRuleType.FixedCharacter || AccountDataManager.UserData?.IsExistedCostume(fight.RuleValue) == true;
 
@@ -191,7 +231,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
     static SubStoryModeData ModeOf(SubStoryStageGroupData chapter) => Table.SubStoryModeDatas.Values.First(mode => mode.StageGroupID.Contains(chapter.ID));
 
-    static List<SubStoryStageGroupData> ChaptersOf(eDifficulty level) => [.. Table.StageGroupDatas.Values.Where(chapter => chapter.Difficulty == level && chapter.ShowState == eShowState.Open)];
+    static List<SubStoryStageGroupData> ChaptersOf(eDifficulty level) => [.. Table.StageGroupDatas.Values.Where(chapter => chapter.Difficulty == level && chapter.ShowState != eShowState.Hide)];
 
     static List<SubStoryStageGroupData> ChaptersOf(SubStoryModeData mode, eDifficulty level) => ChaptersOf(level).FindAll(chapter => mode.StageGroupID.Contains(chapter.ID));
 
