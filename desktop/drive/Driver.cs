@@ -48,7 +48,7 @@ public sealed class Driver(GameLoop loop)
             }
             if (!HearsLessons && CutSceneManager.available && CutSceneManager.instance.isPlaying)
                 CutSceneManager.instance.Finish();
-            if (!HearsLessons && TutorialManager.available && TutorialManager.instance.isTutorial)
+            if (!HearsLessons && (TutorialManager.available && TutorialManager.instance.isTutorial || TutorialUI.instance is { restrictionsCount: > 0 }))
                 TutorialManager.instance.Stop();
             if (!HearsLessons && HealthClubManager.available && HealthClubManager.instance.IsTutorial)
                 UIPanelManager.instance.TellCurrent<UIHealthClubPanel>(club => club.EndTutorial());

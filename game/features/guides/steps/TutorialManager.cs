@@ -85,10 +85,10 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
 
     public bool CheckCurrentTutorial(string tutorialName) => isTutorial && currentTutorialName == tutorialName;
 
-    public void ShowUI()
+    public static void ShowUI()
     {
         if (TutorialUI.instance == null)
-            _UiPrefab.Copy(UIPanelManager.instance.PanelRoot, "TutorialUI");
+            instance._UiPrefab.Copy(UIPanelManager.instance.PanelRoot, "TutorialUI");
         TutorialUI.instance?.Show();
     }
 
