@@ -74,6 +74,7 @@ public static class Play
             // One process may open several games, as tests do: session and listeners belonged to the one before.
             GameService.OnReset();
             InGameEventBusManager.Instance.RemoveAll();
+            CodeProfiler.Watch(options.Profile);
             if (options.Texts.Length > 0)
                 (StringTableUpdater.webServiceUrl, _) = (options.Texts, StringTableUpdater.instance);
             if (options.Show is not { } template)

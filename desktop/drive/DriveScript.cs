@@ -40,7 +40,8 @@ public static class DriveScript
         if (!File.Exists(file))
             throw new PlayRefusal($"There is no file {file}.");
 
-        Log.TakeErrors();
+        // Also what the server says counts: a fault there is one of the drive.
+        DebugLogWriter.Activate();
         // The window of a screen that nobody sees never has the focus.
         var driver = new Driver(game.Loop) { LooksHere = true };
         var lines = File.ReadAllLines(file);

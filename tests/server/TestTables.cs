@@ -300,6 +300,10 @@ public sealed class TestTables
             new CostumeItemContainer { items = [new() { itemID = HatItem, costumeType = CostumeType.ACC, CollectionDivisionID = Hats, CollectionPoint = 20 },
                 new() { itemID = CapItem, costumeType = CostumeType.ACC, PurchasedCRMID = Offer },
                 new() { itemID = Face, costumeType = CostumeType.FACE }] },
+            new TournamentMatchContainer
+            {
+                Matches = [.. Enumerable.Range(1, 7).Select(match => new TournamentMatchData { MatchID = match, BettingWin = 200, Betting1RWin = 100, Betting2RWin = 100, Betting3RWin = 100 })],
+            },
             new CostumeSetContainer
             {
                 CostumeSetDataList = [new() { CostumeSetID = Outfit, CostumeSetRairity = 1, CostumeSetMaxLevel = 2, CostumeID1 = HatItem, OptionID1 = 1 }],

@@ -30,7 +30,10 @@ public sealed class LeagueSamples : IScreenSamples
                         _players.Select((one, i) => new RivalBoardInfo { member_idx = i == 3
                             ? GameService.memberIdx : 100 + i, USER_NAME = one.Name, COUNTRY = one.Country, score = 4100 - 370 * i }).ToList() },
                 }),
-                (UIMasterLeagueSeasonEndRankRewardAlarmPopup.NAME, UIMasterLeagueSeasonEndRankRewardAlarmPopup.Create(rank: 3, score: 31_240)),
+                (UIMasterLeagueSeasonEndRankRewardAlarmPopup.NAME, new()
+                {
+                    { UIMasterLeagueSeasonEndRankRewardAlarmPopup.LastMasterLeagueSeasonRanking, 3 }, { UIMasterLeagueSeasonEndRankRewardAlarmPopup.LastMasterLeagueSeasonScore, 31_240 },
+                }),
                 (UIMasterLeagueSeasonEndRankRewardInfoPopup.NAME, new()),
                 (UIStarPointRoadRewardPopup.NAME, UIStarPointRoadRewardPopup.Create(Road.GetSpotData(5)!, Road.GetRewardInfoData(12005)!, canTake: true, null)),
                 (UIStarPointRoadContentsUnlockPopup.NAME, UIStarPointRoadContentsUnlockPopup.Create(Road.ContentUnlockInfoData.Values.First())),

@@ -41,15 +41,15 @@ public sealed class UIClanChattingButton : SceneComponent
         }
     }
 
-    void OnHeard(List<ClanChatInfo> lines)
+    void OnHeard(QuorinsResult result, List<ClanChatInfo>? clanChatList)
     {
-        if (isGone || !sceneObject.isShown)
+        if (isGone || !sceneObject.isShown || clanChatList is not { } lines)
             return;
 
         if (panel.IsOpen)
         {
             Seen();
-            panel.Show(lines);
+            panel.RefreshChatList(lines);
             return;
         }
 

@@ -35,7 +35,7 @@ public sealed class UIClanChattingPanel : SceneComponent
         CancelEdit();
         editButton.active = Clans.IsClanMaster || Clans.IsViceMaster;
         none.active = false;
-        Clans.RequestGetClanChatList(Show);
+        Clans.RequestGetClanChatList((_, lines) => RefreshChatList(lines ?? []));
     }
 
     public void Hide()
@@ -44,7 +44,7 @@ public sealed class UIClanChattingPanel : SceneComponent
             Toggle();
     }
 
-    public void Show(List<ClanChatInfo> lines)
+    public void RefreshChatList(List<ClanChatInfo> lines)
     {
         if (isGone || !IsOpen)
             return;
@@ -60,7 +60,7 @@ public sealed class UIClanChattingPanel : SceneComponent
         var follows = _entries.Count == 0 || scrollView.IsAtEnd();
         _last = last;
         Arrange(all);
-        scrollView.Initialization(_entries.Count, (item, index) => item.GetComponent<UIClanChatListItem>()?.Set(_entries.ElementAtOrDefault(index), scrollView.cellHeight));
+        scrollView.Initialization(_entries.Count, (item, index) => item.GetComponent<UIClanChatListItem>()?.SetChatInfo(_entries.ElementAtOrDefault(index), scrollView.cellHeight));
         if (follows && _entries.Count > scrollView.maxVertical)
             scrollView.AutoScroll(_entries.Count - 1, Jump);
     }
@@ -72,17 +72,21 @@ public sealed class UIClanChattingPanel : SceneComponent
             return;
 
         input.value = "";
-        Clans.RequestSendClanChat(BannedWordTable.Instance.Replace(text, '*') ?? "", lines =>
+        RequestChatting(text);
+    }
+
+    void RequestChatting(string text) => Clans.RequestSendClanChat(BannedWordTable.Instance.Replace(text, '*') ?? "", (result, lines) =>
+    {
+        if (result.isSuccess)
         {
             UIClanChattingButton.Seen();
-            Show(lines);
-        }, () =>
-        {
-            // It was not said: the player can try again.
-            if (!isGone && input.value.Length == 0)
-                input.value = text;
-        });
-    }
+            RefreshChatList(lines ?? []);
+        }
+
+        // It was not said: the player can try again.
+        else if (!isGone && input.value.Length == 0)
+            input.value = text;
+    });
 
     public void OnClickNoticeEdit()
     {

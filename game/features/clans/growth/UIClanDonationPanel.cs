@@ -112,7 +112,7 @@ public sealed class UIClanDonationPanel : UIPanelActivity
     void Donate()
     {
         var before = UIClanBoxes.Points;
-        ClanManager.instance.DonateItem(selections.ConvertAll(gear => gear.sn), points =>
+        ClanManager.instance.DonateItem(selections.ConvertAll(gear => gear.sn), (_, points, _, _) =>
         {
             if (isGone || !sceneObject.isShown)
                 return;

@@ -3,6 +3,8 @@ namespace Game.Features.Clans.Hub;
 /// <summary>The home of the clan: the ways to all that it does, and whom it honours today.</summary>
 public sealed class UIClanHubPanel : UIPanelActivity
 {
+    const string seasonRankingResultPopupPath = UIClanBattleSeasonRankingResultPopup.NAME;
+
     ClanHubAwardsSceneController? sceneController;
 
     public UILabel clanName = null!, clanNotice = null!;
@@ -25,7 +27,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
         Refresh();
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
         ShowSeason();
-        Clans.GetMyClanInfo(Clans.ClanIdx, _ =>
+        Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) =>
         {
             if (!isGone && sceneObject.isShown)
                 Refresh();
@@ -40,6 +42,16 @@ public sealed class UIClanHubPanel : UIPanelActivity
         base.OnExit();
     }
 
+    // The server says first whether the player is still in this clan.
+
+    public void OnClickClanInfoModeButton() => Open(GameSceneType.ClanInfoMode, isJustCheck: false);
+
+    public void OnClickClanGrowthModeButton() => Open(GameSceneType.ClanGrowthMode, isJustCheck: true);
+
+    public void OnClickClanShopButton() => Open(GameSceneType.ClanShopMode, isJustCheck: true);
+
+    public void OnClickClanBattle() => Clans.EnterBattle();
+
     public override void Refresh()
     {
         if (Clans.clanInfo is not { } clan)
@@ -52,11 +64,14 @@ public sealed class UIClanHubPanel : UIPanelActivity
         UIClanNotificationIcon.Refresh();
     }
 
+    static void Open(GameSceneType currentGameSceneType, bool isJustCheck) =>
+        Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) => GameManager.Goto(currentGameSceneType), isJustCheck);
+
     /// <summary>The last season of battles is over, and paid: the player reads it once.</summary>
     static void ShowSeason()
     {
         if (Clans.ClanSeasonRewardItems is { Count: > 0 })
-            UIPopupUtil.ShowPopup(UIClanBattleSeasonRankingResultPopup.NAME);
+            UIPopupUtil.ShowPopup(seasonRankingResultPopupPath);
     }
 
     /// <summary>The hall where gifts are shown has no honours.</summary>

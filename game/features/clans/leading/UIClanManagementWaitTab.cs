@@ -17,7 +17,7 @@ public sealed class UIClanManagementWaitTab : UITabActivity
     public override void OnEnterPanel()
     {
         Refresh([]);
-        Clans.GetClanJoinRecvList(Clans.ClanIdx, Refresh);
+        Clans.GetClanJoinRecvList(Clans.ClanIdx, (_, list) => Refresh(list ?? []));
     }
 
     public override void OnLeavePanel()

@@ -107,6 +107,9 @@ public sealed class EventModeViewModel
 
     public bool IsCleared(int stage) => WinningRewardList.Exists(reward => reward.StageNumber_InGroup == stage && reward.IsRewarded);
 
+    /// <summary>Missions that are done, as a part of all.</summary>
+    public float GetMissionProgressPercent() => MissionList.Count == 0 ? 0 : (float)MissionList.Count(mission => mission.IsDone) / MissionList.Count;
+
     public void SetMissionRewardState(EventMode_MissionRewardProgress record) => MissionList.Find(mission => mission.MissionID == record.mission_id)?.Set(record);
 
     public void SetRewardProgress(int rewardIndex) => WinningRewardList.Find(reward => reward.Index == rewardIndex)?.IsRewarded = true;

@@ -4,6 +4,8 @@ namespace Game.Features.Matches.ClanBattle;
 [Mode(GameType.ClanFightMode)]
 public sealed class ClanFightMode : PvPFightMode
 {
+    BasePlayerData? _opponent;
+
     public override MatchType matchType => MatchType.CLANWAR;
 
     public override bool isClanFight => true;
@@ -25,7 +27,8 @@ public sealed class ClanFightMode : PvPFightMode
             return;
 
         Npc.Leave();
-        (GameManager.match, GameManager.searchedPlayerData) = (match, Clans.WarOpponent);
+        match._opponent = new BasePlayerDataBuilder(Clans.currentWarTargetProfile).Build();
+        (GameManager.match, GameManager.searchedPlayerData) = (match, match._opponent);
         match.RequestGameStart(result =>
         {
             if (result.isSuccess)
@@ -35,7 +38,7 @@ public sealed class ClanFightMode : PvPFightMode
         });
     });
 
-    public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? base.GetCorner(true) : (Clans.WarOpponent, 0);
+    public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? base.GetCorner(true) : (_opponent, 0);
 
     public override void RequestGameStart(Action<QuorinsResult> onEnd) => MatchService.SendStart(ZRServiceAddress.url_requestGameStart, With(new()), onEnd);
 

@@ -43,6 +43,10 @@ public sealed partial class UIProfilePanel : UIPanelActivity
     public UICustomButton friendButton = null!;
     public UILabelHelper friendCaption = null!;
 
+    /// <summary>In its place for a friend: a gift and a match.</summary>
+    public SceneObject friendWays = null!;
+    public UICustomButton giftButton = null!;
+
     /// <summary>Only on the own profile.</summary>
     public SceneObject[] _myProfileBtn = [];
 
@@ -106,7 +110,7 @@ public sealed partial class UIProfilePanel : UIPanelActivity
         ShowStats(profile);
         foreach (var part in _myProfileBtn)
             part.active = isEditable;
-        friendButton.sceneObject.active = false;
+        friendButton.sceneObject.active = friendWays.active = false;
         if (!isMyProfile)
             QuorinsSocialFriend.Instance.RequestFriendList(() => QuorinsSocialFriend.Instance.RequestFriendAvailableMemberList(ShowFriendship));
         UserDataService.RequestGamePlayData(memberIdx, (_, data) => ShowEvasion(data));
@@ -148,9 +152,29 @@ public sealed partial class UIProfilePanel : UIPanelActivity
         friendButton.isEnabled = false;
         Friendship.Begin(member, _nameLabel.text ?? "", done =>
         {
-            if (!isGone)
+            if (isGone)
+                return;
+            if (Friendship.IsFriend(member))
+                ShowFriendship();
+            else
                 friendButton.isEnabled = !done;
         });
+    }
+
+    public void OnClickGift()
+    {
+        if (QuorinsFriend.Find(target_member_idx ?? 0) is { } friend)
+            FriendGift.Send(friend, (_, _) =>
+            {
+                if (!isGone)
+                    ShowFriendship();
+            });
+    }
+
+    public void OnClickFight()
+    {
+        if (target_member_idx is { } member)
+            FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(member, eFriendlyMatchType.GAME_FRIEND_MATCH, () => GameManager.Goto(GameSceneType.FriendlyMatchWaitMode));
     }
 
     /// <summary>He shows another picture, frame or name from now on.</summary>
@@ -198,6 +222,9 @@ public sealed partial class UIProfilePanel : UIPanelActivity
         if (isGone || target_member_idx is not { } member || isMyProfile)
             return;
         friendButton.sceneObject.active = !Friendship.IsFriend(member);
+        friendWays.active = !friendButton.sceneObject.active;
+        giftButton.isEnabled = FriendService.CanSendGift(QuorinsFriend.Find(member));
+        giftButton.SetDisableToastStringID("Scene_Social_Toast_Unexchangeable");
         friendButton.isEnabled = true;
         friendCaption.SetTextWithId(Friendship.HasAsked(member) ? "Scene_Social_Accept_Friend" : "Scene_Social_Ask_Button");
     }

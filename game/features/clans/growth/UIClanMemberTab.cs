@@ -1,0 +1,48 @@
+namespace Game.Features.Clans.Growth;
+
+/// <summary>Who gave how much today. The master stands first, whatever he gave.</summary>
+public sealed class UIClanMemberTab : SceneComponent
+{
+    public UIRecyclingScrollView scrollView = null!;
+
+    public void Init()
+    {
+        var list = ClanManager.instance.clanMemberList.OrderByDescending(member => member.MemberIdx == ClanManager.instance.MasterIdx)
+            .ThenByDescending(member => member.DONATION_POINT).ThenBy(member => member.MemberIdx).ToList();
+        scrollView.Initialization(list.Count, (entry, index) =>
+        {
+            if (list.ElementAtOrDefault(index) is { } member)
+                entry.GetComponent<UIClanGiver>()?.SetClanInfo(member);
+        });
+    }
+}
+
+public sealed class UIClanGiver : SceneComponent
+{
+    ClanMemberInfo? _member;
+
+    public UILabel about = null!;
+    public UILabelHelper labelHappyPoint = null!, labelLastConnectTime = null!;
+    public UILabelGradient nameLabel = null!;
+    public UIProfileIcon socialTexture = null!;
+    public SceneObject masterMark = null!, viceMasterMark = null!, myMark = null!;
+
+    public void SetClanInfo(ClanMemberInfo member)
+    {
+        _member = member;
+        var isMe = ClanManager.instance.isMe(member.MemberIdx);
+        (nameLabel.text, about.text) = (member.Name, member.Introduction);
+        nameLabel.ApplyNickNameStyle(member.Nick_ID);
+        socialTexture.Set(member.ThumbnailUrl, member.MemberIdx, member.Frame_ID);
+        labelHappyPoint.DoRefresh([member.DONATION_POINT]);
+        labelLastConnectTime.sceneObject.active = !isMe;
+        labelLastConnectTime.SetTextWithId("Scene_Clan_MemberListItem_LoginTime", [(CommonUtil.UTCNow - member.LastPlayTime).ToText(1)]);
+        (masterMark.active, viceMasterMark.active, myMark.active) = (member.MemberIdx == ClanManager.instance.MasterIdx, ClanManager.IsViceMasterInClan(member), isMe);
+    }
+
+    public void OnShowUserProfile()
+    {
+        if (_member != null)
+            UIPanelManager.ShowProfilePanel(_member.MemberIdx);
+    }
+}
