@@ -3,6 +3,8 @@ namespace Game.Features.Story.Chapters;
 /// <summary>A chapter in the row above the stage: its number and name, how far the player is in it, and whether something waits there.</summary>
 public sealed class UISubStoryModeChapterListItem : SceneComponent
 {
+    const string CHAPTER_UNLOCK_DESC_KEY = "Scene_SubStoryModeMainPanel_Chapter_UnlockDesc";
+
     static readonly Color _normalProgressColor = Color.Hex("1DA7F6"), _completedProgressColor = Color.Hex("EDA93B");
 
     Action<SubStoryStageGroupData>? _onRefreshStageAction;
@@ -28,7 +30,7 @@ public sealed class UISubStoryModeChapterListItem : SceneComponent
         var (isOpened, isUnlocked) = (chapter.ShowState == eShowState.Open, SubStoryModeManager.instance.IsChapterUnlocked(chapter.ID, true));
         _title.text = _titleSelected.text = $"{number} {StringTable.Instance.GetItem(chapter.Title)}";
         _desc.text = isUnlocked ? StringTable.Instance.Format("Scene_SubStoryModeMainPanel_Chapter_Progress", progress) ?? ""
-            : StringTable.Instance.GetItem(isOpened ? "Scene_SubStoryModeMainPanel_Chapter_UnlockDesc" : "Scene_SubStoryModeMainPanel_Chapter_Coming");
+            : StringTable.Instance.GetItem(isOpened ? CHAPTER_UNLOCK_DESC_KEY : "Scene_SubStoryModeMainPanel_Chapter_Coming");
         _progress.sceneObject.active = isUnlocked;
         _progress.value = progress / 100f;
         _progressBG.color = progress == 100 ? _completedProgressColor : _normalProgressColor;

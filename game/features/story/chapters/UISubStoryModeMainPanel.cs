@@ -6,27 +6,33 @@ namespace Game.Features.Story.Chapters;
 /// </summary>
 public sealed class UISubStoryModeMainPanel : UIPanelActivity
 {
+    static readonly string[] DROP_DOWN_BUTTON_DIFFICULTY_KEY_ARRAY =
+        ["Scene_SubStoryModeMainPanel_DropDown_Difficulty_Normal", "Scene_SubStoryModeMainPanel_DropDown_Difficulty_Hard"];
+
+    static readonly string[] TAB_NAME_STRING_KEY_ARRAY =
+        ["Scene_SubStoryModeMainPanel_SubStoryMode_TapButton_InActive", "Scene_SubStoryModeMainPanel_SubStoryMode_TapButton_Active"];
+
     const string CHAPTER_CLOSED = "FeedbackToast_SubStoryMode_Chapter_NotUnlock", STAGE_CLOSED = "FeedbackToast_SubStoryMode_Stage_NotUnlock";
 
     /// <summary>From the middle of a fight's plate to that of the tooltip above it.</summary>
     const float ToolTipHeight = 200;
 
     /// <summary>All of one difficulty, in the order of the story.</summary>
-    List<SubStoryStageGroupData> _chapters = [];
+    List<SubStoryStageGroupData> _stageGroupDatas = [];
     SubStoryStageGroupData _chapter = null!;
-    List<SubStoryStageData> _fights = [];
-    int _chosen;
+    List<SubStoryStageData> _stageDatas = [];
+    int _selectedStageIndex;
 
-    public UILabel _rule = null!, _stars = null!, _name = null!, _says = null!;
+    public UILabel _specialRules = null!, _stars = null!, _name = null!, _says = null!;
     public UIRecyclingScrollView _chapterScrollView = null!;
     public ProgressBar _missionProgressBar = null!;
-    public UICustomButton _dropDownButton = null!, _go = null!;
+    public UICustomButton _dropDownButtonObject = null!, _go = null!;
 
     /// <summary>The two difficulties, and marks on the button that opens them: the other one has something new, or pays.</summary>
     public SceneObject _dropDownListObject = null!, _newChapterOpenNoticeButton_New = null!, _missionRewardNoticeButton_Mark = null!;
     public UISubStoryModeMissionConfirmTooltip _missionToolTip = null!;
     public UISubStoryModeTabButton[] _tabButtons = [];
-    public UISubStoryModeStageListItem[] _stages = [];
+    public UISubStoryModeStageListItem[] _stageListItems = [];
     public UIMissionRewardIcon[] _missionRewardIcons = [];
     public UISubStoryModeMissionDetailView _missions = null!;
 
@@ -34,7 +40,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
     static SubStoryModeTable Table => SubStoryModeTable.Instance;
 
-    SubStoryStageData Fight => _fights[_chosen];
+    SubStoryStageData Fight => _stageDatas[_selectedStageIndex];
 
     public override void OnEnter()
     {
@@ -55,8 +61,8 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
     public override void Refresh()
     {
-        ShowStars();
-        ShowFight();
+        OnRefreshMissionProgress();
+        OnRefreshStageList();
     }
 
     public void OnClickDropDownButton() => _dropDownListObject.active = !_dropDownListObject.active;
@@ -71,7 +77,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
         Story.SetDifficulty(level);
         var others = ChaptersOf(level);
-        Go(Story.IsChapterUnlocked(others[_chapters.IndexOf(_chapter)].ID, true) ? others[_chapters.IndexOf(_chapter)] : FindNext(others));
+        Go(Story.IsChapterUnlocked(others[_stageGroupDatas.IndexOf(_chapter)].ID, true) ? others[_stageGroupDatas.IndexOf(_chapter)] : FindNext(others));
     }
 
     public void OnClickStoryReplayButton() =>
@@ -88,7 +94,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     void OnSceneChangeEnd(GameSceneData scene)
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
-        StorytellingManager.Instance.PlayQueue(TellBeginning);
+        StorytellingManager.Instance.PlayQueue(ExecutePlayStorytelling);
     }
 
     void OnClickChapter(SubStoryStageGroupData chapter)
@@ -102,7 +108,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     void Go(SubStoryStageGroupData chapter)
     {
         ShowChapter(chapter, 0);
-        TellBeginning();
+        ExecutePlayStorytelling();
     }
 
     /// <param name="chapter">Shown with all its fights.</param>
@@ -113,37 +119,49 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         (Story.CurrentSubStoryModeID, Story.CurrentStageGroupID) = (mode.ID, chapter.ID);
         NotificationManager.SubStoryMode.SetNewMode(mode.ID);
         NotificationManager.SubStoryMode.SetNewChapter(chapter.ID);
-        _chapters = ChaptersOf(chapter.Difficulty);
-        _fights = [.. chapter.SubStoryStageID.Select(Table.GetSubStoryStageData).OfType<SubStoryStageData>()];
-        _chosen = _fights.FindIndex(fight => fight.ID == stageID);
-        if (_chosen < 0 || Story.IsStageClear(Fight.ID))
-            _chosen = _fights.FindIndex(fight => !Story.IsStageClear(fight.ID) && Story.IsCurrentStageUnlocked(fight.ID)) is >= 0 and var open ? open : Math.Max(0, _chosen);
+        _stageGroupDatas = ChaptersOf(chapter.Difficulty);
+        _stageDatas = [.. chapter.SubStoryStageID.Select(Table.GetSubStoryStageData).OfType<SubStoryStageData>()];
+        _selectedStageIndex = _stageDatas.FindIndex(fight => fight.ID == stageID);
+        if (_selectedStageIndex < 0 || Story.IsStageClear(Fight.ID))
+            _selectedStageIndex = _stageDatas.FindIndex(fight => !Story.IsStageClear(fight.ID) && Story.IsCurrentStageUnlocked(fight.ID)) is >= 0 and var open ? open : Math.Max(0, _selectedStageIndex);
 
-        _rule.SetTextWithId(chapter.RuleDesc);
+        _specialRules.SetTextWithId(chapter.RuleDesc);
         _dropDownListObject.active = false;
         _missionToolTip.Hide();
-        _dropDownButton.isEnabled = chapter.Difficulty == eDifficulty.Hard || ChaptersOf(eDifficulty.Hard) is [var first, ..] && Story.IsChapterUnlocked(first.ID, true);
-        _dropDownButton.SetDisableToastStringID("FeedbackToast_SubStoryMode_Hard_NotUnlock");
-        _dropDownButton.SetEnableStringId($"Scene_SubStoryModeMainPanel_DropDown_Difficulty_{chapter.Difficulty}");
+        _dropDownButtonObject.isEnabled = IsMultipleDifficultyMode();
+        _dropDownButtonObject.SetDisableToastStringID("FeedbackToast_SubStoryMode_Hard_NotUnlock");
+        _dropDownButtonObject.SetEnableStringId(DROP_DOWN_BUTTON_DIFFICULTY_KEY_ARRAY[(int)chapter.Difficulty]);
         OnRefreshChapterList();
         foreach (var (button, other) in _tabButtons.Zip(Table.SubStoryModeDatas.Values))
-            button.Set(other, other == mode, OnClickTabButton);
-        ShowStars();
-        ShowFight();
+            button.Set(other, TAB_NAME_STRING_KEY_ARRAY[other == mode ? 1 : 0], other == mode, OnClickTabButton);
+        OnRefreshMissionProgress();
+        OnRefreshStageList();
     }
 
     /// <summary>All chapters of this difficulty, with the chosen one in view.</summary>
     void OnRefreshChapterList()
     {
-        _chapterScrollView.Initialization(_chapters.Count, (entry, index) =>
-        {
-            var (item, chapter) = (entry.GetComponent<UISubStoryModeChapterListItem>()!, _chapters[index]);
-            item.SetChapterListItem(index + 1, chapter, GetCurrentChapterProgressValue(chapter), Story.IsChapterRewardable(chapter), OnClickChapter);
-            item.IsSelected = chapter == _chapter;
-        });
+        _chapterScrollView.Initialization(_stageGroupDatas.Count, OnScrolling_Chapter);
         _chapterScrollView.RefreshAll();
-        _chapterScrollView.MoveTo(Math.Max(0, _chapters.IndexOf(_chapter) - 1));
+        _chapterScrollView.MoveTo(Math.Max(0, _stageGroupDatas.IndexOf(_chapter) - 1));
+        OnRefreshNewChapterOpenState();
+    }
 
+    void OnScrolling_Chapter(UIRecyclingListItem entry, int index)
+    {
+        if (entry.GetComponent<UISubStoryModeChapterListItem>() is not { } item || _stageGroupDatas.ElementAtOrDefault(index) is not { } chapter)
+            return;
+
+        item.SetChapterListItem(index + 1, chapter, GetCurrentChapterProgressValue(chapter), Story.IsChapterRewardable(chapter), OnClickChapter);
+        item.IsSelected = chapter == _chapter;
+    }
+
+    /// <summary>What is hard waits behind the end of the story.</summary>
+    bool IsMultipleDifficultyMode() => _chapter.Difficulty == eDifficulty.Hard || ChaptersOf(eDifficulty.Hard) is [var first, ..] && Story.IsChapterUnlocked(first.ID, true);
+
+    /// <summary>Whether the other difficulty has something to say.</summary>
+    void OnRefreshNewChapterOpenState()
+    {
         var others = ChaptersOf(_chapter.Difficulty == eDifficulty.Normal ? eDifficulty.Hard : eDifficulty.Normal);
         _newChapterOpenNoticeButton_New.active = others.Exists(chapter => Story.IsChapterUnlocked(chapter.ID, true) && !NotificationManager.SubStoryMode.IsChapterSeen(chapter.ID));
         _missionRewardNoticeButton_Mark.active = !_newChapterOpenNoticeButton_New.active && others.Exists(Story.IsChapterRewardable);
@@ -152,25 +170,25 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     /// <summary>In whole percent of its stars.</summary>
     static int GetCurrentChapterProgressValue(SubStoryStageGroupData chapter) => Story.GetTotalCompletedMissionStarCount(chapter.ID) * 100 / Math.Max(1, 3 * chapter.SubStoryStageID.Count);
 
-    void ShowStars()
+    void OnRefreshMissionProgress()
     {
         var stars = Story.GetTotalCompletedMissionStarCount(_chapter.ID);
-        _stars.SetTextWithId("Scene_SubStoryModeMainPanel_Stars", stars, 3 * _fights.Count);
-        _missionProgressBar.value = stars / (3f * _fights.Count);
+        _stars.SetTextWithId("Scene_SubStoryModeMainPanel_Stars", stars, 3 * _stageDatas.Count);
+        _missionProgressBar.value = stars / (3f * _stageDatas.Count);
         var steps = Table.GetTotalStageMissionPointDataList(_chapter.TotalStageMissionPointID);
         for (var i = 0; i < _missionRewardIcons.Length; i++)
             _missionRewardIcons[i].SetIcon(_chapter, steps.ElementAtOrDefault(i), OnRequestMissionReward);
     }
 
-    void ShowFight()
+    void OnRefreshStageList()
     {
-        for (var i = 0; i < _stages.Length; i++)
+        for (var i = 0; i < _stageListItems.Length; i++)
         {
-            var fight = _fights.ElementAtOrDefault(i);
-            _stages[i].SetStageListItem(i + 1, fight, Story.IsCurrentStageUnlocked(fight?.ID ?? 0), Story.GetCurrentStageCompletedMissionStarCount(_chapter.ID, fight?.ID ?? 0), i == _chosen);
-            _stages[i].SetMissionToolTipCallback(OnClickStage, OnShowMissionToolTip);
+            var fight = _stageDatas.ElementAtOrDefault(i);
+            _stageListItems[i].SetStageListItem(i + 1, fight, Story.IsCurrentStageUnlocked(fight?.ID ?? 0), Story.GetCurrentStageCompletedMissionStarCount(_chapter.ID, fight?.ID ?? 0), i == _selectedStageIndex);
+            _stageListItems[i].SetMissionToolTipCallback(OnClickStage, OnShowMissionToolTip);
         }
-        StoryStage.Show(_chapter, _chosen);
+        StoryStage.Show(_chapter, _selectedStageIndex);
         _name.SetTextWithId(Fight.Title);
         _says.SetTextWithId(WordsOf(Fight));
         _missions.SetMissionInformation(Fight);
@@ -183,7 +201,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     {
         if (isActive)
         {
-            _missionToolTip.SetMissionToolTip(number, _fights[number - 1]);
+            _missionToolTip.SetMissionToolTip(number, _stageDatas[number - 1]);
             _missionToolTip.Show(ToolTipHeight, parent);
         }
         else
@@ -192,17 +210,17 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
     void OnClickStage(int number)
     {
-        _chosen = number - 1;
+        _selectedStageIndex = number - 1;
         _missionToolTip.Hide();
-        ShowFight();
-        TellBeginning();
+        OnRefreshStageList();
+        ExecutePlayStorytelling();
     }
 
     /// <summary>To the chapter where the player is in that story.</summary>
     void OnClickTabButton(SubStoryModeData mode) => Go(FindNext(ChaptersOf(mode, _chapter.Difficulty)));
 
     /// <summary>What is said before the chosen fight, the first time that it can be fought.</summary>
-    void TellBeginning()
+    void ExecutePlayStorytelling()
     {
         if (this.OrNull() is { sceneObject.isShown: true } && Story.IsCurrentStageUnlocked(Fight.ID) && !Story.IsStageClear(Fight.ID))
             StorytellingManager.PlayStorytelling(Fight.StoryTellingEnterID);
@@ -214,7 +232,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
             return;
 
         Story.RefreshRewardInfoDataContainer(paid);
-        ShowStars();
+        OnRefreshMissionProgress();
         OnRefreshChapterList();
         UIManager.instance.ShowToast("FeedbackToast_SubStoryMode_TotalStageMission_Reward_Get", Toast.eBgColorType.Gray);
     });
