@@ -87,6 +87,10 @@ public enum ExceptionCodes
     CLAN_MATCH_FAIL_PLAYING = 98788,
     CLAN_MATCING_CLANMATER_INFO_FAIL = 98789,
 
+    /// <summary>A stage of an event asks for other gear, or for another boxer.</summary>
+    EVENTMODE_GEAR_NOT_ALLOWED = 99008,
+    EVENTMODE_BOXER_NOT_ALLOWED = 99009,
+
     /// <summary>It has ended, and so has the time to take what it paid.</summary>
     SEASON_PASS_GONE = 99515,
 }

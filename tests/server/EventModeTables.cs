@@ -37,6 +37,7 @@ static class EventModeTables
                     AllMissionComplete_Reward = TestTables.Large },
                 new() { EventMode_ID = Ladder, EventMode_Type = EventModeType.EventModeMainTypeB, EventMode_StageGroup_ID = Ladder, EventMode_Mission_GroupID = Ladder },
             ],
+            EventModeDataList = [.. new[] { Open, Ladder }.Select(mode => new EventModeList { EventMode_List_Index = mode, EventMode_ID = mode, EventMode_Show_State = true })],
             EventModeMissionDataList =
             [
                 new() { EventMode_Mission_GroupID = Open, EventMode_Mission_ID = StageTask, EventMode_Mission_SubCondition = 1, EventMode_Mission_Type = eMissionType.WinningUseJab,

@@ -1,3 +1,4 @@
+using static Rules.Events.eFightConditionType;
 using static Server.Tests.EventModeTables;
 
 namespace Server.Tests;
@@ -56,6 +57,29 @@ public sealed class EventModeTests
         Assert.That((Fight(Ladder, 2, round: 3), Fight(Ladder, 2, round: 1)), Is.EqualTo((Gift, 0)));
 
         bool Skip(int stage) => IsDone("EventMode/RequestEventModeSkipStage", ("EVENT_MODE_INDEX", Index), ("EVENT_MODE_STAGE", stage));
+    }
+
+    [Test]
+    public void AStageLetsInOnlyTheBoxerItAsksFor()
+    {
+        var (stage, own) = (EventModeCharacterDataTable.Instance.GetEventMode_StageGroupList(Open)[0], _server.Account.Get<Boxers>().Main!.Character_id);
+        Assert.That((Asks(TargetCharacterID, own + 1), Asks(TargetCharacterID, own), Asks(None, 0)), Is.EqualTo((false, true, true)));
+
+        bool Asks(eFightConditionType condition, int value)
+        {
+            (stage.FightCondition, stage.FightConditionValue) = (condition, value);
+            return Begin(Open, 1);
+        }
+    }
+
+    [TestCase(UnderGearRarity, "123")]
+    [TestCase(TargetGearRarity, "3")]
+    [TestCase(OverGearRarity, "345")]
+    [TestCase(TargetCharacterID, "12345")]
+    public void OrOnlyItsGear(eFightConditionType condition, string allowed)
+    {
+        var stage = new EventMode_StageGroupInfo { FightCondition = condition, FightConditionValue = 3 };
+        Assert.That(string.Concat(Enumerable.Range(1, 5).Where(stage.Allows)), Is.EqualTo(allowed));
     }
 
     LaboratoryInfo Running => _server.Send("Game/requestGameData").ToObject<List<LaboratoryInfo>>("BATTLELABORATORY_LIST")!.Single(season => season.mode_type == "EventMode");

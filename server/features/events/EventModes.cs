@@ -27,12 +27,12 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
     public IEnumerable<LaboratoryInfo> SeasonsOf(Account account)
     {
         var season = Calendar.At(SeasonKind.EventLadder, account.Now);
-        return ModeOf(season) is not { } mode ? [] :
+        return ModeOf(season) is not { } mode || OfferOf(mode) is not { EventMode_Show_State: true } offer ? [] :
         [
             new()
             {
-                season_id = IndexOf(season), season_title = mode.EventMode_Rule_Title, mode_type = Part, mode_id = mode.EventMode_ID, start_time = season.Start,
-                end_time = season.End, rank_time = season.End, reward_time = season.End,
+                season_id = IndexOf(season), season_title = offer.EventMode_Title_Text, mode_type = Part, mode_id = mode.EventMode_ID, start_time = season.Start,
+                end_time = season.End, rank_time = season.End, reward_time = season.End, image_url = offer.EventMode_Texture_URL,
             },
         ];
     }
@@ -61,6 +61,8 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         run.Begin(Calendar.At(SeasonKind.EventLadder, account.Now).Number);
     }
 
+    static EventModeList? OfferOf(EventMode mode) => EventModeTable.Instance.EventModeListDictionary.Values.FirstOrDefault(offer => offer.EventMode_ID == mode.EventMode_ID);
+
     static EventMode? ModeOf(Season season) => EventModeTable.Items.Values.OrderBy(mode => mode.EventMode_ID).ToList() is { Count: > 0 } all ? all[season.RowOf(all.Count)] : null;
 
     static EventMode? ModeOf(EventModeRun run) => ModeOf(Calendar.Of(SeasonKind.EventLadder, run.Season));
@@ -71,12 +73,12 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
 
     static MatchType KindOf(EventModeType type) => type == EventModeType.EventModeMainTypeA ? MatchType.EVENTMODE_TYPE_A : MatchType.EVENTMODE_TYPE_B;
 
-    static IEnumerable<EventModeMissionData> MissionRows(EventMode mode) => EventModeTable.Instance.GetEventModeMissionListByGroupID(mode.EventMode_Mission_GroupID);
+    static List<EventModeMissionData> MissionRows(EventMode mode) => EventModeTable.Instance.GetEventModeMissionList(mode.EventMode_ID);
 
     static List<EventMode_WinningRewardInfo> GiftsOf(EventMode mode, int stage) =>
         EventModeCharacterDataTable.Instance.GetWinningRewardList(mode.EventMode_StageGroup_ID).FindAll(gift => gift.StageNumber_InGroup == stage);
 
-    static bool HasTakenAll(EventModeRun run, EventMode mode) => MissionRows(mode).All(row => run.Taken.Contains(row.EventMode_Mission_ID));
+    static bool HasTakenAll(EventModeRun run, EventMode mode) => MissionRows(mode).TrueForAll(row => run.Taken.Contains(row.EventMode_Mission_ID));
 
     /// <summary>Who asks for one that has ended reads so, and comes back to what runs now.</summary>
     static (EventModeRun Run, EventMode Mode) Running(Request request)
@@ -102,9 +104,19 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         var (run, mode) = Running(request);
         request.Require(mode.EventMode_Type == type, "This event is of another kind");
         var opponent = request.Int("NPC_ID");
-        StageOf(request, run, mode, row => row.EventMode_NpcData == opponent);
+        CheckCondition(request, StageOf(request, run, mode, row => row.EventMode_NpcData == opponent));
         request.Account.Begin(KindOf(type), opponent);
         request.Tell("GAME_PLAY_DATA", new GamePlayData());
+    }
+
+    /// <summary>Some stages let in only certain gear, or a certain boxer.</summary>
+    static void CheckCondition(Request request, EventMode_StageGroupInfo stage)
+    {
+        var (boxers, bag) = (request.Account.Get<Boxers>(), request.Account.Get<Bag>());
+        var boxer = boxers.Main?.Character_id ?? 0;
+        request.Require(stage.AllowsBoxer(boxer), "Another boxer is asked for", ExceptionCodes.EVENTMODE_BOXER_NOT_ALLOWED);
+        var worn = boxers.GearSlots.Where(slot => slot.Character_id == boxer).Select(slot => bag.Gear.Find(gear => gear.sn == slot.GloveSn)?.GearItemData);
+        request.Require(worn.All(row => row == null || stage.Allows(row.rarity)), "Other gear is asked for", ExceptionCodes.EVENTMODE_GEAR_NOT_ALLOWED);
     }
 
     static void End(Request request, EventModeType type)
@@ -162,10 +174,10 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
             return;
 
         var ((run, mode), id) = (Running(request), request.Int("MISSION_ID"));
-        var row = MissionRows(mode).FirstOrDefault(row => row.EventMode_Mission_ID == id);
+        var row = MissionRows(mode).Find(row => row.EventMode_Mission_ID == id);
         request.Require(row != null && run.IsDone(row) && !run.Taken.Contains(id), "This task is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
         run.Taken.Add(id);
-        GivePackages(request, [row!.Reward_Package_ID]);
+        GivePackages(request, [EventModeTable.Instance.GetMissionReward_PackageID(mode.EventMode_ID, id)]);
         Answer(request, run, []);
     }
 

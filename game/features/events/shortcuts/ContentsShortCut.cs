@@ -11,7 +11,7 @@ public sealed record ContentsShortCut(string Icon, string TitleID, string DescID
     [
         new("league", "Scene_LeagueUpdateMode_Title", "ContentsShortCut_Series", () => LeagueUpManager.Instance is { IS_PLAYING: true, series: not null },
             () => (LeagueUpManager.Instance.PLAYER_WIN_COUNT, LeagueUpManager.Instance.series?.RequiredWinCnt ?? 1), () => LeagueUpManager.Instance.CanPlayLeagueUpMatch()),
-        new("events", "Scene_EventModeList_Title", "ContentsShortCut_EventMode", () => EventModeManager.instance.IsContentsShortCutAvailable, () => EventModeManager.instance.Progress,
+        new("events", "Scene_EventModeList_Title", "ContentsShortCut_EventMode", () => EventModeManager.instance.IsContentsShortCutAvailable, () => EventTasks,
             () => GameManager.Goto("EventModeList")),
         new("ticket", "Alarm_PromoterName", "ContentsShortCut_Promoter", () => PromoterMatchManager.instance.IsAlarmSequenceStatusDataActivated(3), null,
             () => GameManager.Goto("SelectMatchMode")),
@@ -24,6 +24,16 @@ public sealed record ContentsShortCut(string Icon, string TitleID, string DescID
 
     /// <summary>Whatever the player can do without energy, the most urgent first.</summary>
     public static List<ContentsShortCut> Available => [.. _all.Where(way => way.IsAvailable())];
+
+    /// <summary>Of all event modes that run.</summary>
+    static (int Done, int All) EventTasks
+    {
+        get
+        {
+            var (events, running) = (EventModeManager.instance, EventModeManager.instance.ACTIVATED_EVENT_LIST);
+            return (running.Sum(mode => events.GetRewardedMissionCount(mode.EventModeListIndex)), running.Sum(mode => events.GetTotalMissionCount(mode.EventModeListIndex)));
+        }
+    }
 
     static (int Done, int All) Lessons
     {
