@@ -123,7 +123,8 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         _stageDatas = [.. chapter.SubStoryStageID.Select(Table.GetSubStoryStageData).OfType<SubStoryStageData>()];
         _selectedStageIndex = _stageDatas.FindIndex(fight => fight.ID == stageID);
         if (_selectedStageIndex < 0 || Story.IsStageClear(Fight.ID))
-            _selectedStageIndex = _stageDatas.FindIndex(fight => !Story.IsStageClear(fight.ID) && Story.IsCurrentStageUnlocked(fight.ID)) is >= 0 and var open ? open : Math.Max(0, _selectedStageIndex);
+            _selectedStageIndex = _stageDatas.FindIndex(fight => !Story.IsStageClear(fight.ID) && Story.IsCurrentStageUnlocked(fight.ID)) is >= 0 and var open
+                ? open : Math.Max(0, _selectedStageIndex);
 
         _specialRules.SetTextWithId(chapter.RuleDesc);
         _dropDownListObject.active = false;
@@ -168,7 +169,8 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     }
 
     /// <summary>In whole percent of its stars.</summary>
-    static int GetCurrentChapterProgressValue(SubStoryStageGroupData chapter) => Story.GetTotalCompletedMissionStarCount(chapter.ID) * 100 / Math.Max(1, 3 * chapter.SubStoryStageID.Count);
+    static int GetCurrentChapterProgressValue(SubStoryStageGroupData chapter) =>
+        Story.GetTotalCompletedMissionStarCount(chapter.ID) * 100 / Math.Max(1, 3 * chapter.SubStoryStageID.Count);
 
     void OnRefreshMissionProgress()
     {
@@ -185,7 +187,8 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         for (var i = 0; i < _stageListItems.Length; i++)
         {
             var fight = _stageDatas.ElementAtOrDefault(i);
-            _stageListItems[i].SetStageListItem(i + 1, fight, Story.IsCurrentStageUnlocked(fight?.ID ?? 0), Story.GetCurrentStageCompletedMissionStarCount(_chapter.ID, fight?.ID ?? 0), i == _selectedStageIndex);
+            var stars = Story.GetCurrentStageCompletedMissionStarCount(_chapter.ID, fight?.ID ?? 0);
+            _stageListItems[i].SetStageListItem(i + 1, fight, Story.IsCurrentStageUnlocked(fight?.ID ?? 0), stars, i == _selectedStageIndex);
             _stageListItems[i].SetMissionToolTipCallback(OnClickStage, OnShowMissionToolTip);
         }
         StoryStage.Show(_chapter, _selectedStageIndex);
