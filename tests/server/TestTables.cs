@@ -295,7 +295,8 @@ public sealed class TestTables
                 Skills = [.. new[] { (FirstSkill, 1), (NextSkill, 1), (LateSkill, 9) }.Select(skill => new SkillItemData
                 {
                     Skill_ID = skill.Item1, Unlock_LV = skill.Item2, Skill_Type = SkillType.ACTIVE, Parent_Skill_ID_STR = "0", isShow = true, PurchasePriceValue = 2, strAbilityId_01 = "5",
-                }), new() { Skill_ID = DearSkill, Unlock_LV = 1, Skill_Type = SkillType.PASSIVE, Parent_Skill_ID_STR = "0", isShow = true, strAbilityId_01 = "6" }, .. new[] { ClanSkill, LateClanSkill }.Select(id => new SkillItemData
+                }), new() { Skill_ID = DearSkill, Unlock_LV = 1, Skill_Type = SkillType.PASSIVE, Parent_Skill_ID_STR = "0", isShow = true, strAbilityId_01 = "6" },
+                .. new[] { ClanSkill, LateClanSkill }.Select(id => new SkillItemData
                 {
                     Skill_ID = id, Skill_Type = SkillType.CLAN_PASSIVE, Parent_Skill_ID_STR = "0", PurchasePriceType = "G", PurchasePriceValue = 2, strAbilityId_01 = $"{ClanAbility}",
                 })],
