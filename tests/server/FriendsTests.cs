@@ -142,6 +142,28 @@ public sealed class FriendsTests
     }
 
     [Test]
+    public void FriendsLendTheirGlovesForAMatchADay()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var other = new Guest(server);
+        other.Begin("Berta");
+        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", other.Member));
+        Assert.That(Borrow(), Is.Not.Zero, "she has not said yes");
+        other.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        Assert.That(Borrow(), Is.Not.Zero, "training gloves everybody has");
+
+        var friend = server.Account.Home.Find(other.Member)!;
+        friend.Change<Bag>().Gear[0].id = TestTables.RareGear;
+        Assert.That((Borrow(), Borrow()), Is.EqualTo((0, 1)));
+        Assert.That(friend.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_GloveRental"), Is.EqualTo(1));
+        server.Now += TimeSpan.FromDays(1);
+        Assert.That(Borrow(), Is.Zero);
+
+        int Borrow() => Result(server.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", other.Member)));
+    }
+
+    [Test]
     public void AFriendComesOnceWhileThePlayerIsAway()
     {
         using var server = new TestServer();
