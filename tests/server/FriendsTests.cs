@@ -2,12 +2,6 @@ namespace Server.Tests;
 
 public sealed class FriendsTests
 {
-    /// <summary>A second player on the same server.</summary>
-    sealed class Guest(TestServer server) : TestPlayer
-    {
-        protected override byte[] Post(string path, byte[] body) => server.Answer(path, body);
-    }
-
     static int Result(JsonData answer) => (int)answer["RESULT"];
 
     static List<GameFriendInfo> FriendsOf(TestPlayer player) => player.Send("SocialSystem/EnterFriend").ToObject<List<GameFriendInfo>>("GAME_FRIEND_LIST")!;
