@@ -149,7 +149,7 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 
             // Some say yes at once.
             Owner.RequestEnterFriend();
-            friendList?.Remove(player);
+            friendList?.RemoveAll(known => known.memberidx == player.memberidx);
             input.value = "";
             ShowProposals();
             if (friendList != null)
