@@ -51,6 +51,9 @@ public sealed record PlayOptions
     /// <summary>What the game's own server says when the title asks whether one may play.</summary>
     public Server.ServiceState Service { get; init; }
 
+    /// <summary>Which parts of each frame are measured.</summary>
+    public Engine.CodeProfiler.Watching Profile { get; init; }
+
     /// <summary>Where translators keep texts that take the place of the game's: see <see cref="StringTableUpdater"/>.</summary>
     public string Texts { get; init; } = "";
 
@@ -76,6 +79,7 @@ public sealed record PlayOptions
         ("date", "DATE", "begins at that date (2026-08-03), or later than today (+7d, +12h)"),
         ("pace", "N", "lets the date move N times as fast; matches stay as they are"),
         ("texts", "URL", "shows texts from a sheet on the web in place of the game's; F9 fetches them again"),
+        ("profile", "WHAT", "shows what the steps or the components of a frame take"),
         ("help", "", "shows this list"),
     ];
 
@@ -145,6 +149,7 @@ public sealed record PlayOptions
         "texts" => Uri.TryCreate(value, UriKind.Absolute, out _) ? this with { Texts = value } : null,
         "service" => Enum.TryParse<Server.ServiceState>(value, ignoreCase: true, out var state) ? this with { Service = state } : null,
         "date" => ReadDate(value) is { } date ? this with { Date = date } : null,
+        "profile" => Enum.TryParse<Engine.CodeProfiler.Watching>(value, ignoreCase: true, out var watched) ? this with { Profile = watched } : null,
         "pace" => double.TryParse(value, CultureInfo.InvariantCulture, out var pace) && pace is >= 1 and <= 100_000 ? this with { Pace = pace } : null,
         _ => this with { Help = true },
     };

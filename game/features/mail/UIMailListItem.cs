@@ -43,6 +43,7 @@ public sealed class UIMailListItem : SceneComponent
         buttonReceive.active = hasReward && mail is { IsAgreedMail: false, IsAdvertisement: false };
         buttonRead.active = !hasReward && mail is { IsAgreedMail: false, IsAdvertisement: false };
         buttonAd.active = buttonDelete.active = mail.IsAdvertisement;
+        buttonAd.Get<UIAdButton>()!.validator = () => MailService.IsValidateReceive(Mail);
         buttonMore.active = mail.IsAgreedMail;
     }
 
@@ -57,15 +58,7 @@ public sealed class UIMailListItem : SceneComponent
     }
 
     /// <summary>Whoever watches the film to its end gets what the letter brings.</summary>
-    public void OnClickAd()
-    {
-        if (MailService.IsValidateReceive(Mail))
-            AdManager.instance.Show(rewarded =>
-            {
-                if (rewarded)
-                    MailService.RequestReadMail(Mail, isShowToast: true, onRead, isADMail: true);
-            }, "Mail");
-    }
+    public void OnAdReward() => MailService.RequestReadMail(Mail, isShowToast: true, onRead, isADMail: true);
 
     public void OnDeleteClick() => MailService.DeleteMail(Mail, result =>
     {

@@ -48,6 +48,13 @@ public sealed class UIAlarmRewardType : UIAlarm
             return;
 
         var isHere = row.ShortcutMode == GameManager.curSceneName;
+        if (ShopTraceLogManager.GetTopMenuTypeToTraceID(rewardType) is > 0 and var trace)
+        {
+            if (isHere)
+                ShopTraceLogManager.instance.AddTraceLog(trace, "B");
+            else
+                ShopTraceLogManager.instance.PrevPageID = trace;
+        }
         if (isHere && CategoryOf(row) is { } place)
             UIPanelManager.instance.TellCurrent<UIMainShopPanel>(shop => shop.MoveToCategory(place));
         else if (isHere && rewardType == AssetType.GymPoint)
