@@ -6,7 +6,7 @@ namespace Server.Tests;
 /// <summary>Weeks of event modes, with a restart in each phase. Every gift comes once.</summary>
 public sealed class EventModeTests
 {
-    const int Gift = 100, All = 300;
+    const int All = 300;
 
     TestServer _server = null!;
 

@@ -63,6 +63,9 @@ public sealed class TestTables
     /// <summary>Of every day: one won fight, and all missions.</summary>
     public const int OneFightToday = 4301, AllToday = 4302;
 
+    /// <summary>Two fights, again and again.</summary>
+    public const int FightsAgain = 4303;
+
     /// <summary>The servant whom everybody has. He wants two fights in the arcade; whoever pays gets another wish.</summary>
     public const int Everybodys = 30000;
 
@@ -178,6 +181,7 @@ public sealed class TestTables
                         AchievementID = KindGoals + (int)type, AchievementType = type, AchievementValue = "1", SubCondition = type == AchievementType.ARCADE_WINNING
                             ? $"{Beginner}" : "1", missionType = MissionType.Hide, UnlockID = BeginnerBeaten, Tab = -1,
                     }),
+                    new() { AchievementID = FightsAgain, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "2", reward_package_id = 42, missionType = MissionType.RepeatMission },
                     new() { AchievementID = OneFightToday, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "1", reward_package_id = 42, missionType = MissionType.DailyMission },
                     new() { AchievementID = AllToday, AchievementType = AchievementType.DAILY_MISSION_ALL_COMPLETED, reward_package_id = 42, missionType = MissionType.DailyMission },
                 ],

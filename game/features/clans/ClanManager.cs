@@ -110,6 +110,8 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
     {
         if (available && answer.ContainsKey("ACQUIRE_WIN_POINT"))
             instance.AcquiredWinPoint = answer.ToObject<int>("ACQUIRE_WIN_POINT");
+        if (available && answer.ContainsKey("STAMP_INFO"))
+            instance.clanStampInfo = answer.ToObject<ClanStampInfo>("STAMP_INFO");
         if (available && (answer.ContainsKey("CLAN_SKILL_INFO_LIST") || answer.ContainsKey("CLAN_SKILL_SLOT_INFO")))
             instance.SetMyClanSkill(answer.ToObject<List<ClanSkillItem>>("CLAN_SKILL_INFO_LIST"), answer.ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO"));
     }

@@ -13,6 +13,8 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
     /// <summary>Seasons of the laboratory are numbered together.</summary>
     const int FirstIndex = 10000;
 
+    const int OfferedAfter = 3;
+
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.EventMode.url_requestEventModeMatchStart, request => Start(request, EventModeType.EventModeMainTypeA));
@@ -137,6 +139,11 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         var gifts = new List<EventMode_WinningRewardInfo>();
         if (record.isPlayerWin)
         {
+            // By now the player knows the event, so it has an offer for him.
+            if (run.Won == OfferedAfter)
+                foreach (var product in new[] { mode.Target_Product_ID_1, mode.Target_ProductID_2, mode.Target_ProductID_3 }.Where(product => product > 0))
+                    Offers.Make(account, product, Calendar.Of(SeasonKind.EventLadder, run.Season).End);
+
             gifts = Give(request, run, GiftsOf(mode, stage).Where(gift => type == EventModeType.EventModeMainTypeB || gift.Winning_Condition >= RoundOf(record)));
             var tasks = request.Get("MISSION_LIST", new List<int>());
             run.Done.AddRange(MissionRows(mode).Where(row => row.EventMode_Mission_SubCondition == stage && tasks.Contains(row.EventMode_Mission_ID))

@@ -81,6 +81,15 @@ public sealed record TodayPage() : GoalPage("Missions_Today", "missions")
     public override void Load(Action done) => AchievementManager.instance.RefreshDailyMissions(done);
 }
 
+/// <summary>Missions that begin anew whenever their reward was taken.</summary>
+public sealed record RepeatPage() : GoalPage("Missions_Repeat", "replay")
+{
+    public override IReadOnlyList<Goal> Goals => [.. (AchievementManager.instance.CurMissionList.GetValueOrDefault(MissionType.RepeatMission) ?? [])
+        .Select(id => AchievementTable.Instance.Get(id)).OfType<AchievementData>().Select(row => Goal.Of(row, done => AchievementManager.instance.RequestRepeatRewarded(row.AchievementID, done)))];
+
+    public override void Load(Action done) => AchievementManager.instance.RefreshRepeatMissions(done);
+}
+
 /// <summary>What the household asks for has a window of its own. Here one sees how much waits there.</summary>
 public sealed record HouseholdPage() : GoalPage("Missions_Household", "home")
 {

@@ -11,7 +11,7 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
     public UILabelHelper whose = null!;
     public UIRemainTime _eventRemainTime = null!;
     public UICommonRewardIcon_ScrollListItem taskGift = null!;
-    public SceneObject taskDone = null!, _missionNotice = null!;
+    public SceneObject taskDone = null!, _missionNotice = null!, _offer = null!;
     public UICustomButton _fightButton = null!;
 
     protected static EventModeManager Manager => EventModeManager.instance;
@@ -35,6 +35,7 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
         _eventRemainTime.Set(mode.FINISH_TIME);
         InitValues(mode);
         OnEventMissionPopupClose();
+        UpdateOffer();
     }
 
     public override void OnExit()
@@ -68,6 +69,13 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
         LogManager.UserAction(LogBase.ActionName.UI_TOUCH_EVENT_MODE_MISSION_BUTTON_IN_EVENT_MODE_MAIN_TYPE_A);
     }
 
+    /// <summary>Something goes with the event, for whoever has won a few times.</summary>
+    public void OnClickOffer()
+    {
+        ShopManager.ShowEventModeAlarmPopup(auto: false, UpdateOffer);
+        LogManager.UserAction(LogBase.ActionName.UI_TOUCH_EVENT_MODE_CRM_ICON);
+    }
+
     /// <summary>Shows all stages, and chooses one.</summary>
     protected abstract void InitValues(EventModeViewModel mode);
 
@@ -99,6 +107,12 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
 
         _fightButton.isEnabled = !mode.IS_FINISHED && IsOpen(mode, stage);
         _fightButton.SetDisableToastStringID(mode.IS_FINISHED ? "FeedbackToast_EventModeList_EventPeriodExpired" : "FeedbackToast_BeatTheOneBelow");
+    }
+
+    void UpdateOffer()
+    {
+        if (!isGone)
+            _offer.active = ShopManager.GetEventModeAlarmItems().Count > 0;
     }
 
     void OnEventTimeOver()
