@@ -63,7 +63,8 @@ public sealed class UIGearEnterPanel : GearPanel
     /// <summary>Sets take three pairs, so they come into sight shortly before the third place opens.</summary>
     static bool _showsSets => AccountDataManager.UserData?.Level >= GearPlaces.OpensAt(GearSlotType.GLOVE_SLOT3) - 1;
 
-    static bool _showGearSeasonOn => ContentsUnlock.IsNear(GEAR_POTENTIAL_POWER_CONTENTS_NAME) && GearSeasonManager.instance is { IsGearPotentialPowerSeasonOn: true, GearPotentialPowerSeasonData.GearSeasonObject.Length: > 0 };
+    static bool _showGearSeasonOn => ContentsUnlock.IsNear(GEAR_POTENTIAL_POWER_CONTENTS_NAME)
+        && GearSeasonManager.instance is { IsGearPotentialPowerSeasonOn: true, GearPotentialPowerSeasonData.GearSeasonObject.Length: > 0 };
 
     public override void OnEnter()
     {
