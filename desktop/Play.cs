@@ -61,6 +61,7 @@ public static class Play
             hasWindow = !options.Headless,
             width = options.Width,
             height = options.Height,
+            icon = Path.Combine("files", "icon.png"),
             keepsWindow = options is { KeepsWindow: true, Stage: null, Show: null, Drive: null, Frames: null },
             contentFolder = content.Folder,
             userFolder = options.UserFolder,

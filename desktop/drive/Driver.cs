@@ -46,7 +46,9 @@ public sealed class Driver(GameLoop loop)
                 SceneObject.Find("Storytelling")?.Get<UIStorytelling>()?.OnNextStorytelling();
                 OutGameTutorialManager.instance.EndCustom01();
             }
-            if (!HearsLessons && TutorialManager.available && TutorialManager.instance.isTutorial)
+            if (!HearsLessons && CutSceneManager.available && CutSceneManager.instance.isPlaying)
+                CutSceneManager.instance.Finish();
+            if (!HearsLessons && (TutorialManager.available && TutorialManager.instance.isTutorial || TutorialUI.instance is { restrictionsCount: > 0 }))
                 TutorialManager.instance.Stop();
             if (!HearsLessons && HealthClubManager.available && HealthClubManager.instance.IsTutorial)
                 UIPanelManager.instance.TellCurrent<UIHealthClubPanel>(club => club.EndTutorial());

@@ -40,6 +40,7 @@ public sealed class GameLoop : IDisposable
             var (width, height) = WindowPlace.Size(options);
             Backend.OpenWindow(options.title, width, height);
             WindowPlace.Restore(options);
+            RaylibWindow.SetIcon(Path.Combine(Device.contentFolder, options.icon));
         }
         else
         {

@@ -8,6 +8,9 @@ public sealed record LoopOptions
 
     public bool hasWindow { get; init; }
 
+    /// <summary>What the system shows for the window: a PNG file of the built content.</summary>
+    public string icon { get; init; } = "";
+
     /// <summary>Size of the window in pixels; without one, of the screen that the game believes in.</summary>
     public int width { get; init; } = 1280;
     public int height { get; init; } = 720;

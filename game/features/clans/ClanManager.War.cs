@@ -119,13 +119,47 @@ public sealed partial class ClanManager
         onConsumeClanItem(result.isSuccess && isUsed);
     });
 
+    /// <summary>The days on which the player last thanked somebody.</summary>
+    readonly Dictionary<long, DateTime> _thanked = [];
+
+    public bool HasThanked(long memberIdx) => _thanked.GetValueOrDefault(memberIdx) == CommonUtil.UTCNow.Date;
+
+    /// <summary>Who of the clan was there today, and whether the player was.</summary>
+    public ClanStampInfo? clanStampInfo { get; private set; }
+
+    public bool HasAttended => clanStampInfo?.AttendDate.Date == CommonUtil.UTCNow.Date;
+
+    /// <summary>What it brings him that others came, too; none while too few have.</summary>
+    public RewardItem? StampReward => clanStampInfo is { IsRecvReward: false } stamp && HasAttended ? ClanAttendRewardTable.Instance.GetReward(stamp.ClanLevel, stamp.AttendMemberCount) : null;
+
+    /// <summary>Says that the player is there.</summary>
+    public void AttendClanStamp(Action done) => ClanService.AttendClanStamp(ClanIdx, (result, _, reward) => Thank(result, reward == null ? null : [reward], done));
+
+    public void RecvRewardClanStamp(Action done) => ClanService.RecvRewardClanStamp(ClanIdx, (result, rewards) => Thank(result, rewards, done));
+
+    /// <summary>The new stamp came with the answer.</summary>
+    static void Thank(QuorinsResult result, List<RewardItem>? rewards, Action done)
+    {
+        if (!result.isSuccess)
+        {
+            ClanRefusals.Tell(result);
+            return;
+        }
+        if (rewards is [var first, ..])
+            Toast.Create(StringTable.Instance.Format("Clan_Stamp_Thanks", first.VALUE) ?? "").Show();
+        done();
+    }
+
     /// <summary>Sends a member some S-coins, once a day.</summary>
     public void SendSpiritGold(long targetMemberIdx, ClanService.OnSendSpiritGold resultCallback) => ClanService.SendSpiritGold(ClanIdx, targetMemberIdx, (result, reward) =>
     {
         if (!result.isSuccess)
             ClanRefusals.Tell(result);
         else
+        {
+            _thanked[targetMemberIdx] = CommonUtil.UTCNow.Date;
             AchievementManager.OnRefreshClan();
+        }
         resultCallback(result, reward);
     });
 
@@ -135,7 +169,10 @@ public sealed partial class ClanManager
         if (!result.isSuccess)
             ClanRefusals.Tell(result);
         else
+        {
+            sendings?.ForEach(sending => _thanked[sending.targetMemberIdx] = sending.sendDate.Date);
             AchievementManager.OnRefreshClan();
+        }
         resultCallback(result, reward, sendings);
     });
 

@@ -11,6 +11,9 @@ public sealed class AwardEquipment
 public abstract class LeagueAwardData
 {
     [JsonAttrib(Name = "MEMBER_IDX")] public long MemberIdx { get; set; }
+
+    /// <summary>Whose face the boxer has.</summary>
+    [JsonAttrib(Name = "CHARACTER_ID")] public int CharacterId { get; set; }
     [JsonAttrib(Name = "TRAINING_DATA")] public StatData? StatList { get; set; }
     [JsonAttrib(Name = "EQUIP_DATA")] public AwardEquipment Equipment { get; set; } = new();
 
@@ -23,8 +26,7 @@ public abstract class LeagueAwardData
 }
 
 /// <summary>One of the three best of a group of the week.</summary>
-public sealed class DivisionLeagueAwardData : LeagueAwardData
-{
-    /// <summary>Whose face the boxer has.</summary>
-    [JsonAttrib(Name = "CHARACTER_ID")] public int CharacterId { get; set; }
-}
+public sealed class DivisionLeagueAwardData : LeagueAwardData;
+
+/// <summary>The master of one of the three best clans of a week.</summary>
+public sealed class ClanLeagueAwardData : LeagueAwardData;

@@ -11,6 +11,9 @@ public sealed class UIClanWarPanel : UIPanelActivity
     public UIRemainTime left = null!;
     public UICustomButton Action = null!;
 
+    /// <summary>For whoever leads the clan: not to fight this one, or to fight the next one.</summary>
+    public SceneObject callOff = null!, again = null!;
+
     static ClanManager Clans => ClanManager.instance;
 
     /// <summary>The way to the duel that runs, or to how the last one ended.</summary>
@@ -19,7 +22,7 @@ public sealed class UIClanWarPanel : UIPanelActivity
         if (Clans.IsClanMatch)
             Enter();
         else if (Clans.IsClanMaster || Clans.IsViceMaster)
-            UIPopupUtil.ShowCommonPopupByStringID("Clan_Duel_Any_Title", "Clan_Duel_Any_Desc", eCommonPopupType.YES_NO, static () => Clans.RequestMatchingClan(Enter));
+            AskAnybody();
         else
             "Clan_Duel_None".ShowToast();
     });
@@ -33,6 +36,9 @@ public sealed class UIClanWarPanel : UIPanelActivity
         else
             "Clan_Duel_Leaders".ShowToast();
     }
+
+    static void AskAnybody() =>
+        UIPopupUtil.ShowCommonPopupByStringID("Clan_Duel_Any_Title", "Clan_Duel_Any_Desc", eCommonPopupType.YES_NO, static () => Clans.RequestMatchingClan(Enter));
 
     static void Enter()
     {
@@ -61,6 +67,14 @@ public sealed class UIClanWarPanel : UIPanelActivity
             ClanFightMode.Open(_target);
     }
 
+    public void OnClickCallOff() => Clans.CancelMatching(static () => GameManager.ForceBack(GameSceneType.ClanBattleInfoMode, GameSceneType.ClanHub));
+
+    public void OnClickAgain() => AskAnybody();
+
+    public void OnClickLeague() => Clans.OpenLeague();
+
+    public void OnClickDefence() => UIPopupUtil.ShowPopup(UIClanDefencePopup.NAME);
+
     public override void Refresh()
     {
         if (Clans.clanWarInfo is not { } duel)
@@ -74,7 +88,8 @@ public sealed class UIClanWarPanel : UIPanelActivity
             AttacksIn(Clans.WarStages));
 
         if (_target == null || !Clans.WarStages.Exists(stage => stage == _target && stage.AttackMemberIdx == 0))
-            _target = Clans.WarStages.Where(stage => stage.AttackMemberIdx == 0).MaxBy(stage => Gaps(Clans.WarStages, stage));
+            _target = Clans.WarStages.Where(stage => stage.AttackMemberIdx == 0)
+                .OrderBy(stage => Clans.IsAlreadyAttackTarget(stage.MemberIdx)).ThenByDescending(stage => Gaps(Clans.WarStages, stage)).FirstOrDefault();
         Fill(ownRow, Clans.OwnWarStages, static _ => { });
         Fill(otherRow, Clans.WarStages, Pick);
 
@@ -84,7 +99,9 @@ public sealed class UIClanWarPanel : UIPanelActivity
         left.Set(now == ClanState.Ready ? duel.StartDate : duel.EndDate);
         attacks.sceneObject.active = now == ClanState.Start;
         attacks.DoRefresh([attacksLeft]);
-        Action.sceneObject.active = now != ClanState.End;
+        var leads = Clans.IsClanMaster || Clans.IsViceMaster;
+        (callOff.active, again.active) = (now == ClanState.Ready && leads, now == ClanState.End && leads);
+        Action.sceneObject.active = now != ClanState.End && !callOff.active;
         Action.isEnabled = now == ClanState.Start && attacksLeft > 0 && _target != null;
     }
 

@@ -5,6 +5,15 @@ public sealed class UIClanMemberTab : SceneComponent
 {
     public UIRecyclingScrollView scrollView = null!;
 
+    /// <summary>Thanks all at once.</summary>
+    public void OnClickThankAll() => ClanManager.instance.AllSendSpiritGold((result, reward, _) =>
+    {
+        if (isGone || !result.isSuccess)
+            return;
+        Toast.Create(StringTable.Instance.Format(reward is { VALUE: > 0 } ? "Clan_Thanks_AllSent" : "Clan_Thanks_Nobody", reward?.VALUE) ?? "").Show();
+        Init();
+    });
+
     public void Init()
     {
         var list = ClanManager.instance.clanMemberList.OrderByDescending(member => member.MemberIdx == ClanManager.instance.MasterIdx)
@@ -27,6 +36,9 @@ public sealed class UIClanGiver : SceneComponent
     public UIProfileIcon socialTexture = null!;
     public SceneObject masterMark = null!, viceMasterMark = null!, myMark = null!;
 
+    /// <summary>Says thanks for a gift, once a day.</summary>
+    public UICustomButton thank = null!;
+
     public void SetClanInfo(ClanMemberInfo member)
     {
         _member = member;
@@ -35,10 +47,20 @@ public sealed class UIClanGiver : SceneComponent
         nameLabel.ApplyNickNameStyle(member.Nick_ID);
         socialTexture.Set(member.ThumbnailUrl, member.MemberIdx, member.Frame_ID);
         labelHappyPoint.DoRefresh([member.DONATION_POINT]);
-        labelLastConnectTime.sceneObject.active = !isMe;
+        (labelLastConnectTime.sceneObject.active, thank.sceneObject.active) = (!isMe, !isMe && member.DONATION_POINT > 0);
+        thank.isEnabled = !ClanManager.instance.HasThanked(member.MemberIdx);
         labelLastConnectTime.SetTextWithId("Scene_Clan_MemberListItem_LoginTime", [(CommonUtil.UTCNow - member.LastPlayTime).ToText(1)]);
         (masterMark.active, viceMasterMark.active, myMark.active) = (member.MemberIdx == ClanManager.instance.MasterIdx, ClanManager.IsViceMasterInClan(member), isMe);
     }
+
+    public void OnClickThank() => ClanManager.instance.SendSpiritGold(_member!.MemberIdx, (result, reward) =>
+    {
+        if (isGone)
+            return;
+        thank.isEnabled = false;
+        if (result.isSuccess && reward != null)
+            Toast.Create(StringTable.Instance.Format("Clan_Thanks_Sent", _member.Name, reward.VALUE) ?? "").Show();
+    });
 
     public void OnShowUserProfile()
     {

@@ -12,6 +12,10 @@ public sealed class UIClanHubPanel : UIPanelActivity
     public UILabelHelper memberCount = null!;
     public UIClanBoxes boxes = null!;
 
+    /// <summary>Who was there today. Whoever comes says so, and is thanked once enough have come.</summary>
+    public UILabelHelper visitors = null!, stampWords = null!;
+    public UICustomButton stamp = null!;
+
     /// <summary>Under the one who is shown: who he is, what for, and how much.</summary>
     public SceneObject plate = null!;
     public UILabelGradient rankerName = null!;
@@ -26,6 +30,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
         plate.active = false;
         Refresh();
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
+        boxes.until.Finished += OnNewDay;
         ShowSeason();
         Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) =>
         {
@@ -37,6 +42,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
     public override void OnExit()
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        boxes.until.Finished -= OnNewDay;
         sceneController.OrNull()?.OnPlaySequencerCallback -= OnSetPlayerInfo;
         sceneController = null;
         base.OnExit();
@@ -59,9 +65,35 @@ public sealed class UIClanHubPanel : UIPanelActivity
         (clanName.text, clanNotice.text, clanMark.textureAssetPath) = (clan.Name, clan.Notice, ClanManager.ClanMarkPath + clan.SymbolMarkId);
         memberCount.DoRefresh([clan.MemberCount, clan.Places]);
         boxes.Show(0);
+        RefreshStamp();
         SceneObject.FindFirst<ClanHallDresser>()?.Dress();
         ClanHubBuildingSceneController.RefreshAll();
         UIClanNotificationIcon.Refresh();
+    }
+
+    /// <summary>New boxes stand there.</summary>
+    void OnNewDay() => Clans.RequestRefreshClanInfo((_, _, _, _, _) =>
+    {
+        if (!isGone && sceneObject.isShown)
+            Refresh();
+    });
+
+    public void OnClickStamp()
+    {
+        if (Clans.HasAttended)
+            Clans.RecvRewardClanStamp(RefreshStamp);
+        else
+            Clans.AttendClanStamp(RefreshStamp);
+    }
+
+    void RefreshStamp()
+    {
+        if (isGone || Clans.clanStampInfo is not { } info)
+            return;
+        var next = ClanAttendRewardTable.Instance.GetNextPerson(info.ClanLevel, info.AttendMemberCount);
+        visitors.SetTextWithId(next > 0 && !info.IsRecvReward ? "Clan_Stamp_Next" : "Clan_Stamp_Here", [info.AttendMemberCount, next]);
+        stampWords.SetTextWithId(Clans.HasAttended ? "Shop_Card_Take" : "Clan_Stamp_Come");
+        stamp.isEnabled = !Clans.HasAttended || Clans.StampReward != null;
     }
 
     static void Open(GameSceneType currentGameSceneType, bool isJustCheck) =>

@@ -12,6 +12,9 @@ public static class DefeatReason
 
     static string _last = "", _now = "";
 
+    /// <summary>Key of what was said now.</summary>
+    public static string Reason => _now;
+
     /// <summary>Of what was said now; empty when practice is not what he needs.</summary>
     public static string Lesson => _lessons.GetValueOrDefault(_now, "");
 

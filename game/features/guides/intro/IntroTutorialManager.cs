@@ -154,7 +154,7 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
     /// <summary>The same on the overlay, in words of the lesson.</summary>
     public void ShowProgress(string stringID, int count, int max)
     {
-        TutorialManager.instance.ShowUI();
+        TutorialManager.ShowUI();
         TutorialUI.instance?.ProgressInfoActive(true);
         TutorialUI.instance?.ProgressInfo(StringTable.Instance.Format(stringID, count, max) ?? "");
     }

@@ -31,7 +31,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
 
     /// <summary>Somebody else has the player's attention, or the screen changes.</summary>
     bool IsBusy => isTutorial || UIPopupManager.instance.hasPopup || OutGameTutorialManager.instance.IsTeaching || UIStorytelling.isPlaying
-        || GameManager.sceneManager is { isDone: false };
+        || CutSceneManager.instance.isPlaying || GameManager.sceneManager is { isDone: false };
 
     /// <summary>False when it has to wait for a popup, or can't be had.</summary>
     public bool ShowLocalTutorial(string tutorialName, bool ignoreReservation = false)
@@ -85,10 +85,10 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
 
     public bool CheckCurrentTutorial(string tutorialName) => isTutorial && currentTutorialName == tutorialName;
 
-    public void ShowUI()
+    public static void ShowUI()
     {
         if (TutorialUI.instance == null)
-            _UiPrefab.Copy(UIPanelManager.instance.PanelRoot, "TutorialUI");
+            instance._UiPrefab.Copy(UIPanelManager.instance.PanelRoot, "TutorialUI");
         TutorialUI.instance?.Show();
     }
 

@@ -21,8 +21,12 @@ public sealed partial class TutorialUI
     /// <param name="rotation">In degrees.</param>
     public void PlayTutorialSequence(string sequence, string targetPanelName, string targetObjectName, string targetWidgetName, float x, float y, float rotation)
     {
-        if (TryFindTargetActivity(targetPanelName, out _) is not { } target || GetChildObj(target, targetObjectName, targetWidgetName) is not { } widget)
-            return;
+        if (TryFindTargetActivity(targetPanelName, out _) is { } target && GetChildObj(target, targetObjectName, targetWidgetName) is { } widget)
+            PlaceGesture(sequence, widget, x, y, rotation);
+    }
+
+    void PlaceGesture(string sequence, SceneObject widget, float x, float y, float rotation)
+    {
         if (cacheSequences.GetValueOrDefault(sequence).OrNull() is not { } gesture)
         {
             if (gestureObject.transform.AttatchObject($"{defaultGesturePath}/{sequence}") is not { } made)

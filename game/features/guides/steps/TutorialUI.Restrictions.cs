@@ -5,6 +5,9 @@ public sealed partial class TutorialUI
     /// <summary>Between the lifted widgets and whatever lies there already.</summary>
     const int FirstStep = 10;
 
+    const string ArrowAbove = "Tutorial_Arrow_Top";
+    const float ArrowGap = 34;
+
     readonly List<RestrictionInfo> restrictionsUI = [], ignoreUI = [];
 
     /// <summary>What was done to a widget, to be undone.</summary>
@@ -44,6 +47,17 @@ public sealed partial class TutorialUI
             ignoreUI.Add(Lift(widget, depth - step++, isNewCollider: false));
         DisableScreen(true, popupDepth);
         return restrictionsUI.Count > 0;
+    }
+
+    /// <summary>The same for a widget that is at hand, with an arrow above it.</summary>
+    public void PointAt(SceneObject widget)
+    {
+        RestoreDepth();
+        var watcher = widget.Add<CheckButtonClick>();
+        (watcher.target, watcher.functionName, watcher.trigger) = (sceneObject, nameof(OnRestrictionRelease), CheckButtonClick.Trigger.OnPress);
+        restrictionsUI.Add(Lift(widget, tutorialDepth + FirstStep, isNewCollider: false));
+        DisableScreen(true);
+        PlaceGesture(ArrowAbove, widget, 0, LayoutRect.BoundsBelow(widget.transform, widget.transform).max.Y + ArrowGap, 0);
     }
 
     /// <summary>Everything lies again where it was.</summary>

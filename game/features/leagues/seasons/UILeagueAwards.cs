@@ -5,14 +5,19 @@ public sealed class UILeagueAwards : SceneComponent
 {
     public UILeagueAwardItem[] items = [];
 
-    public void Init(DivisionRanking ranking)
+    public void Init(DivisionRanking ranking) => Init(Enumerable.Range(0, items.Length).Select(place => ranking[place] is { } row
+        && DivisionLeagueManager.instance.FindAwardData(row.MEMBER_IDX, out var data) ? (row.USER_NAME, row.profile_nick_id, (LeagueAwardData?)data) : ("", 0, null)));
+
+    /// <param name="best">By their places, with the names that they are shown with.</param>
+    public void Init(IEnumerable<(string Name, int Nick, LeagueAwardData? Award)> best)
     {
+        var places = best.ToList();
         foreach (var (place, item) in items.Index())
         {
-            var award = ranking[place] is { } row && DivisionLeagueManager.instance.FindAwardData(row.MEMBER_IDX, out var data) ? data : null;
+            var (who, nick, award) = places.ElementAtOrDefault(place);
             item.sceneObject.active = award != null;
             if (award != null)
-                item.Set(ranking[place]!, award);
+                item.Set(who, nick, award);
         }
     }
 }
@@ -28,11 +33,11 @@ public sealed class UILeagueAwardItem : SceneComponent
     public UIGearListItem[] _gears = [];
     public UICostumeItem[] _costumes = [];
 
-    public void Set(DivisionRankingProfileData row, DivisionLeagueAwardData award)
+    public void Set(string who, int nick, LeagueAwardData award)
     {
         _face.SetSprite(CostumeItemTable.Instance.Get(award.CharacterId)?.iconName);
-        _userName.text = row.USER_NAME;
-        _userName.ApplyNickNameStyle(row.profile_nick_id);
+        _userName.text = who;
+        _userName.ApplyNickNameStyle(nick);
         _training.SetTextWithId("Popup_LastWeek_Training", award.TotalStatPoint);
 
         for (var i = 0; i < _gears.Length; i++)

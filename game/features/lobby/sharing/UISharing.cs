@@ -101,11 +101,24 @@ public sealed class UISharing : SceneComponent, IBackable
             return;
         }
 
-        taken.active = true;
-        picture.mainTexture = ScreenShotManager.instance.GetShotImg();
-        savedAs.DoRefresh([Path.GetFileName(_path)]);
+        ShowPicture(_path, ScreenShotManager.instance.GetShotImg());
         _isShared = true;
         LogManager.UserAction(LogBase.ActionName.SHARE_DONE, GameManager.curSceneName);
+    }
+
+    /// <summary>One that he took earlier, or any other.</summary>
+    public void OnClickAlbum()
+    {
+        UIPopupManager.instance.Root?.sceneObject.active = true;
+        UIPopupUtil.ShowPopup(UILoadPhotoPopup.NAME, new()
+        {
+            { UILoadPhotoPopup.PATH, _path.Length > 0 ? _path : Device.picturesFolder },
+            { UILoadPhotoPopup.Callback, (path, photo) =>
+            {
+                if (!isGone)
+                    ShowPicture(path, photo);
+            } },
+        });
     }
 
     /// <summary>From there the player sends it to whom he likes, with a link that brings friends along.</summary>
@@ -139,6 +152,12 @@ public sealed class UISharing : SceneComponent, IBackable
         if (instance == this)
             instance = null;
         CallLater(nameof(Leave), 0);
+    }
+
+    void ShowPicture(string path, Texture? photo)
+    {
+        (_path, taken.active, picture.mainTexture) = (path, true, photo);
+        savedAs.DoRefresh([Path.GetFileName(path)]);
     }
 
     static string TextOf(string key) => GameCustomTable.Instance.GetStringValue(key) is { } id && StringTable.Instance.IsExist(id) ? StringTable.Instance.GetItem(id) : "";

@@ -16,6 +16,11 @@ public sealed class ClanFightMode : PvPFightMode
 
     public override GameSceneType[] home => [GameSceneType.ClanMainMode, GameSceneType.ClanHub];
 
+    /// <summary>The clan has some for all its attackers.</summary>
+    public override int drinksInStock => Clans.myClanInventory?.OffenceRecoveryDrink ?? 0;
+
+    public override bool showsFilms => false;
+
     static ClanManager Clans => ClanManager.instance;
 
     static long Target => Clans.selectedWarStageInfo?.MemberIdx ?? 0;
@@ -37,6 +42,8 @@ public sealed class ClanFightMode : PvPFightMode
                 UIPopupShortcut.CreateServerRequestFailed(result);
         });
     });
+
+    public override void UseDrink(Action<bool> done) => Clans.RequestConsumeClanItem(eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK, done);
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? base.GetCorner(true) : (_opponent, 0);
 

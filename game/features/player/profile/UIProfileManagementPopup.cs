@@ -86,25 +86,8 @@ public sealed class UIProfileManagementPopup : UIPopupActivity
 
     public void OnClick_Purchase()
     {
-        if (_selectedItemVM is not { IsForSale: true, PURCHASE_PRICE_VALUE: var price, ItemID: var id } vm)
-            return;
-
-        switch (vm.PURCHASE_TYPE)
-        {
-            case RewardTypes.REWARD_SCOIN when UIPopupShortcut.CheckSCoin(price):
-                Buy(cash: false);
-                break;
-            case RewardTypes.REWARD_SCOIN:
-                break;
-            case RewardTypes.REWARD_CASH:
-                ResourceShortage.CheckHardCurrency(price, () => Buy(cash: true));
-                break;
-            default:
-                ResourceShortage.CheckSoftCurrency(price, () => Buy(cash: false), () => Buy(cash: true));
-                break;
-        }
-
-        void Buy(bool cash) => ProfilePictureService.RequestPurchaseProfile(id, cash, OnRefresh);
+        if (_selectedItemVM is { IsForSale: true } vm)
+            ProfilePictureService.Purchase(vm.ItemID, vm.PURCHASE_TYPE, vm.PURCHASE_PRICE_VALUE, OnRefresh);
     }
 
     /// <summary>The answer may come after the player has gone.</summary>

@@ -133,6 +133,8 @@ public sealed partial class UIProfilePanel : UIPanelActivity
             UIPopupUtil.ShowPopup(UIProfileManagementPopup.POPUP_NAME);
     }
 
+    public void OnClickPicture() => UIPopupUtil.ShowPopup(UIProfileSelectPopup.NAME);
+
     public void OnClickNickChange() => UIPopupUtil.ShowPopup("UINameChangePopup", new() { { UINameChangePopup.CALLBACK, () => Reload() } });
 
     public void OnClickNationChange() => UIPopupUtil.ShowPopup("UINationalityChangePopup", new() { { UINationalityChangePopup.CALLBACK, () => Reload() } });

@@ -153,37 +153,6 @@ public partial class UICommonRewardIcon : SceneComponent
         Set(rewards[0], true, true, count);
     }
 
-    /// <summary>The first of them with the number of all that are the same.</summary>
-    public void InitEventModeMission(List<RewardItem>? rewardList, bool isShowMaterialCount, bool isDependancyIconVisible, bool isBackgroundOn)
-    {
-        HideAll();
-        if (rewardList is not { Count: > 0 })
-            return;
-
-        var first = rewardList[0];
-        Set(first, isBackgroundOn, isDependancyIconVisible, 1);
-        var sum = rewardList.Where(reward => reward.ID == first.ID).Sum(reward => reward.VALUE);
-        switch (first.TYPE)
-        {
-            case RewardTypes.REWARD_GEAR_SELECT:
-                ShowCount(rewardList.Sum(reward => reward.VALUE));
-                break;
-            case RewardTypes.REWARD_BOX:
-                ShowBox(first.ID, sum);
-                break;
-            case RewardTypes.REWARD_ITEM when GameItemTable.Instance.GetItemData(first.ID) is { } row:
-                CurrentGameItemData = row;
-                _materialCountObject?.active = isShowMaterialCount && row.category is GameItemCategory.GEAR or GameItemCategory.MATERIAL;
-                if (row.category == GameItemCategory.COSTUME)
-                    SetRewardCountValueInfo(first.VALUE, false, true);
-                else if (row.category == GameItemCategory.GEAR && isShowMaterialCount)
-                    gearUI?.UpdateItemCount(sum);
-                else if (row.category == GameItemCategory.MATERIAL && isShowMaterialCount)
-                    SetRewardCountValueInfo(first.VALUE, true, false);
-                break;
-        }
-    }
-
     /// <summary>Any picture with a text in the place of the count.</summary>
     public void SetDummyCommonItem(string spriteName, string rewardText, bool isBackgroundOn)
     {

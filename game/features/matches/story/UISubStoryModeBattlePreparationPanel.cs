@@ -1,11 +1,13 @@
 namespace Game.Features.Matches.Story;
 
 /// <summary>Before a fight of a side story: how strong both are, what earns stars, and who must box.</summary>
-public sealed class SubStoryMatchPreview : MatchPreview
+public sealed class UISubStoryModeBattlePreparationPanel : MatchPreview
 {
     public UILabel _stageInfo = null!, _ruleDesc = null!;
     public OpponentCompare _compareStat = null!;
     public UISubStoryModeMissionDetailView _missionDetailPreview = null!;
+
+    public void OnClickSpecialRuleInfoButton() => UIPopupUtil.ShowPopup(UISubStoryModeRuleGuidePopup.NAME);
 
     public override void Init()
     {

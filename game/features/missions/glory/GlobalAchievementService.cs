@@ -1,4 +1,4 @@
-namespace Game.Features.Missions;
+namespace Game.Features.Missions.Glory;
 
 /// <summary>Requests about them. An answer without its list is none.</summary>
 public sealed class GlobalAchievementService : ServiceBase

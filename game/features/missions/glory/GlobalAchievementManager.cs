@@ -1,4 +1,4 @@
-namespace Game.Features.Missions;
+namespace Game.Features.Missions.Glory;
 
 /// <summary>Records of the whole world: who holds them, and for which the player took his gift.</summary>
 public sealed class GlobalAchievementManager : MonoSingleton<GlobalAchievementManager>
@@ -16,6 +16,9 @@ public sealed class GlobalAchievementManager : MonoSingleton<GlobalAchievementMa
     public GlobalAchievementInfo? GetTopRankerGlobalAchievementInfo(int ID) => globalAchievementInfos.Find(info => info.ID == ID);
 
     public bool IsRewarded(int ID) => globalAchivementRewardInfos.Exists(info => info.ID == ID);
+
+    /// <summary>Somebody holds it, and the player has not taken his gift.</summary>
+    public bool CanCelebrate(GlobalAchievementDataRecord record) => GetTopRankerGlobalAchievementInfo(record.ID) != null && !IsRewarded(record.ID);
 
     /// <summary>Somebody has reached it since the player heard of them last.</summary>
     public bool IsNew(int ID) => _news.Contains(ID);

@@ -1,4 +1,4 @@
-namespace Game.Features.Guides;
+namespace Game.Features.Guides.Processes;
 
 /// <summary>Greets whoever was away for long.</summary>
 public sealed class UIComebackUserWelcomeRewardPopup : UIPopupActivity
@@ -17,5 +17,5 @@ public sealed class UIComebackUserWelcomeRewardPopup : UIPopupActivity
     public override void OnCreate(Intent it) => desc.DoRefresh([AccountDataManager.UserData?.Name ?? ""]);
 
     /// <summary>The coach takes over.</summary>
-    public override void OnClose() => GuideProcessManager.Instance.ShowGuideProcess(PublicTargetManager.Instance.GetPublicTargetInfo(ePublicTargetInfoType.ComBackUser)?.Target_id ?? 0);
+    public override void OnClose() => GuideProcessManager.Instance.ShowGuideProcess(PublicTargetManager.Instance.GetPublicTargetInfo(ePublicTargetInfoType.ComBackUser));
 }

@@ -1,9 +1,9 @@
 namespace Game.Features.Matches.Eventmodes;
 
-/// <summary>Before a stage of an event mode: its rule, its task, and how the two differ.</summary>
-public sealed class EventModePreview : MatchPreview
+/// <summary>Before a stage that the player has chosen: its rule, its task, and how the two differ.</summary>
+public sealed class UIEventModeWaitModeTyapeAPanel : MatchPreview
 {
-    public UILabel title = null!, rule = null!, task = null!;
+    public UILabel stageName = null!, rule = null!, task = null!;
     public OpponentCompare compare = null!;
 
     public override void Init()
@@ -12,7 +12,7 @@ public sealed class EventModePreview : MatchPreview
         if (EventModeManager.instance is not { SELECTED_VIEWMODEL: { } mode, SELECTED_STAGEGROUP: { } stage })
             return;
 
-        title.SetTextWithId(stage.NameKey);
+        stageName.SetTextWithId(stage.NameKey);
         rule.text = StringTable.Instance.GetItem(stage.RuleKey);
         task.text = mode.TaskOf(stage)?.Description ?? "";
         compare.Init();
