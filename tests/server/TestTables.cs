@@ -54,6 +54,9 @@ public sealed class TestTables
     /// <summary>The first one is known from the start; the others cost 2 of the 4 points that a boxer begins with.</summary>
     public const int FirstSkill = 11, NextSkill = 12, LateSkill = 13;
 
+    /// <summary>It costs nothing, and its one level 4 points, or 3 and an hour.</summary>
+    public const int DearSkill = 14;
+
     /// <summary>Everybody hears of the second one.</summary>
     public const int PlainGear = 901, RareGear = 906;
 
@@ -292,11 +295,13 @@ public sealed class TestTables
                 Skills = [.. new[] { (FirstSkill, 1), (NextSkill, 1), (LateSkill, 9) }.Select(skill => new SkillItemData
                 {
                     Skill_ID = skill.Item1, Unlock_LV = skill.Item2, Skill_Type = SkillType.ACTIVE, Parent_Skill_ID_STR = "0", isShow = true, PurchasePriceValue = 2, strAbilityId_01 = "5",
-                }), .. new[] { ClanSkill, LateClanSkill }.Select(id => new SkillItemData
+                }), new() { Skill_ID = DearSkill, Unlock_LV = 1, Skill_Type = SkillType.PASSIVE, Parent_Skill_ID_STR = "0", isShow = true, strAbilityId_01 = "6" },
+                .. new[] { ClanSkill, LateClanSkill }.Select(id => new SkillItemData
                 {
                     Skill_ID = id, Skill_Type = SkillType.CLAN_PASSIVE, Parent_Skill_ID_STR = "0", PurchasePriceType = "G", PurchasePriceValue = 2, strAbilityId_01 = $"{ClanAbility}",
                 })],
                 SkillAbilities = [new() { Ability_ID = 5, Level = 0, UpgradePriceValue = 1 }, new() { Ability_ID = 5, Level = 1 },
+                    new() { Ability_ID = 6, Level = 0, UpgradePriceValue = 4, UpgradeSeconds = 3600 }, new() { Ability_ID = 6, Level = 1 },
                     new() { Ability_ID = ClanAbility, Level = 0, UpgradePriceType = "G", UpgradePriceValue = 1 }, new() { Ability_ID = ClanAbility, Level = 1 }],
                 ClanSkillUnlockList = [new() { UnlockClanLevel = 1, ClanSkillId = ClanSkill }, new() { UnlockClanLevel = 3, ClanSkillId = LateClanSkill }],
             },

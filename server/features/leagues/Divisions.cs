@@ -96,12 +96,16 @@ public sealed class Divisions : IFeature, IHappens
         };
     }
 
-    /// <summary>As he stood there when the week ended.</summary>
-    static DivisionLeagueAwardData AwardOf(Account account) => account.ToOpponent() is var boxer ? new()
+    /// <summary>As he stood there when the week ended; what becomes of his gear later changes nothing.</summary>
+    static DivisionLeagueAwardData AwardOf(Account account)
     {
-        MemberIdx = account.MemberIdx, CharacterId = boxer.Character_preset_data!.Character_id, StatList = boxer.StatData,
-        Equipment = new() { EQUIP_GLOVES = boxer.GearItems ?? [], EQUIP_COSTUMES = boxer.Costumes ?? [] },
-    } : new();
+        var boxer = account.ToOpponent();
+        return JsonMapper.ToObject<DivisionLeagueAwardData>(JsonMapper.ToJson(new DivisionLeagueAwardData
+        {
+            MemberIdx = account.MemberIdx, CharacterId = boxer.Character_preset_data!.Character_id, StatList = boxer.StatData,
+            Equipment = new() { EQUIP_GLOVES = boxer.GearItems ?? [], EQUIP_COSTUMES = boxer.Costumes ?? [] },
+        }))!;
+    }
 
     /// <summary>How the last week ended. What it brought is told once.</summary>
     static void TellOfLast(Request request)
