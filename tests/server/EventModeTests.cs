@@ -82,7 +82,7 @@ public sealed class EventModeTests
         Assert.That(string.Concat(Enumerable.Range(1, 5).Where(stage.Allows)), Is.EqualTo(allowed));
     }
 
-    LaboratoryInfo Running => _server.Send("Game/requestGameData").ToObject<List<LaboratoryInfo>>("BATTLELABORATORY_LIST")!.Single(season => season.mode_type == "EventMode");
+    LaboratoryInfo Running => _server.Send("Game/requestGameData").ToObject<List<LaboratoryInfo>>("BATTLELABORATORY_LIST")!.First(season => season.mode_type == "EventMode");
 
     int Mode => Running.mode_id;
 

@@ -100,7 +100,7 @@ public sealed class KillTests
         var (gold, mode) = (0L, new LaboratoryInfo());
         Outlive(kills, longest: 16, player =>
         {
-            mode = player.Send("Game/requestGameData").ToObject<List<LaboratoryInfo>>("BATTLELABORATORY_LIST")!.Single(season => season.mode_type == "EventMode");
+            mode = player.Send("Game/requestGameData").ToObject<List<LaboratoryInfo>>("BATTLELABORATORY_LIST")!.First(season => season.mode_type == "EventMode");
             Lose(player);
             gold = GoalTests.Gold(player);
         }, player =>

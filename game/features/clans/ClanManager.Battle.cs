@@ -251,9 +251,6 @@ public sealed partial class ClanManager
     public static bool FindClanBattleVehicleNoBackgroundImageName(int vehicleID, Action<string> result, bool isOpponent = false) =>
         FindClanBattleVehicle(vehicleID, vehicle => isOpponent ? vehicle.NoBackGroundImage + RED : vehicle.NoBackGroundImage, car => car.NoBackGroundImage, result);
 
-    public static bool FindClanBattleVehicleModelName(int vehicleID, Action<string> result) =>
-        FindClanBattleVehicle(vehicleID, vehicle => vehicle.Vehicle_Model, car => car.VehicleModel, result);
-
     static bool FindClanBattleVehicle(int vehicleID, Func<ClanVehicle, string> ofClan, Func<SuperRichData, string> ofPlayer, Action<string> result)
     {
         var name = ClanVehicleTable.Instance.clan_vehicle_data.GetValueOrDefault(vehicleID) is { } vehicle ? ofClan(vehicle)

@@ -23,8 +23,6 @@ public sealed partial class ClanManager
     /// <summary>Shows it again.</summary>
     public Action<ClanInfo, List<ClanMemberInfo>>? OnShowClanInfoPopupAction { get; set; }
 
-    public ClanProfileInfo? lastClanProfileInfo { get; private set; }
-
     /// <param name="isCash">Pays with diamonds.</param>
     /// <param name="action">After a success only.</param>
     public void CreateClan(bool isCash, string clanName, string symbolMarkId, string notice, bool isAutoJoin, string language, int joinCondition, Action action) =>
@@ -71,12 +69,6 @@ public sealed partial class ClanManager
             callback(result, recommendClanList);
         });
     }
-
-    public void GetClanProfileInfo(long clanIdx, ClanService.OnGetClanProfileInfo? resultCallback) => ClanService.GetClanProfileInfo(clanIdx, (result, profile) =>
-    {
-        lastClanProfileInfo = profile ?? lastClanProfileInfo;
-        resultCallback?.Invoke(result, profile);
-    });
 
     /// <param name="resultCallback">However it ends; the clan is then as the server has it.</param>
     public void ChangeClanOption(bool isAutoJoin, bool isShowClanRecommend, bool isShowClanSearch, int joinCondition, string languageCondition, ClanService.OnChangeClanOption? resultCallback)

@@ -42,8 +42,6 @@ public sealed partial class ClanManager
 
     public UserProfileData? TopRankingClanMasterProfile { get; private set; }
 
-    public bool IsTopClanExistedInRanking => TopRankingclanMasterIndex != 0;
-
     /// <summary>How the last battle ended waits to be told.</summary>
     public bool IsShowClanBattleRewardPopup => myClanMemberInfo is { show_reward: false };
 

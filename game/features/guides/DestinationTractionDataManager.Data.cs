@@ -41,6 +41,9 @@ public sealed partial class DestinationTractionDataManager
             case UIStepSeasonPassPanel.SCENE_NAME:
                 StepSeasonPassManager.Instance.DoGuideCustomAction();
                 break;
+            case "EventMode_Shortcut":
+                EventModeManager.instance.FindRunning(NumberOf(subDestination))?.MoveEventModeMain();
+                break;
             case "ClanMode":
                 GameManager.Goto(GameSceneType.ClanHub);
                 break;

@@ -26,17 +26,17 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         table.On(ZRServiceAddress.EventMode.url_requestEventModeAllMissionCompleteRewardReceive, PayAll);
     }
 
+    /// <summary>The one that runs, and what comes after it.</summary>
     public IEnumerable<LaboratoryInfo> SeasonsOf(Account account)
     {
-        var season = Calendar.At(SeasonKind.EventLadder, account.Now);
-        return ModeOf(season) is not { } mode || OfferOf(mode) is not { EventMode_Show_State: true } offer ? [] :
-        [
-            new()
-            {
-                season_id = IndexOf(season), season_title = offer.EventMode_Title_Text, mode_type = Part, mode_id = mode.EventMode_ID, start_time = season.Start,
-                end_time = season.End, rank_time = season.End, reward_time = season.End, image_url = offer.EventMode_Texture_URL,
-            },
-        ];
+        var now = Calendar.At(SeasonKind.EventLadder, account.Now);
+        foreach (var season in new[] { now, Calendar.Of(SeasonKind.EventLadder, now.Number + 1) })
+            if (ModeOf(season) is { } mode && OfferOf(mode) is { EventMode_Show_State: true } offer)
+                yield return new()
+                {
+                    season_id = IndexOf(season), season_title = offer.EventMode_Title_Text, mode_type = Part, mode_id = mode.EventMode_ID, start_time = season.Start,
+                    end_time = season.End, rank_time = season.End, reward_time = season.End, image_url = offer.EventMode_Texture_URL,
+                };
     }
 
     public void AddGameData(Request request)

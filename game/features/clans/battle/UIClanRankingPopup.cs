@@ -47,7 +47,8 @@ public sealed class UIClanRankingPopup : UIPopupActivity
         tabs[(int)eTab.Best].sceneObject.active = !isLast;
         (info.active, awards.sceneObject.active) = (!isLast, isLast);
         if (isLast)
-            awards.Init(Clans.AwardList.Select(award => (Clans.GetPrevRankingItem(award.MemberIdx)?.Name ?? "", 0, (LeagueAwardData?)award)));
+            awards.Init(Clans.AwardList.OrderBy(award => Clans.GetRank(award.MemberIdx, isPrevRank: true))
+                .Select(award => (Clans.GetPrevRankingItem(award.MemberIdx)?.Name ?? "", 0, (LeagueAwardData?)award)));
 
         var grade = (it.Get(DIVISION_INFO) ?? Clans.clanDivisionInfo)?.Division ?? 1;
         division.SetTextWithId(isLast ? "Clan_League_Last" : "Clan_League_Division", [grade]);

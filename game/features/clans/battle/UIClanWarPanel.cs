@@ -88,7 +88,8 @@ public sealed class UIClanWarPanel : UIPanelActivity
             AttacksIn(Clans.WarStages));
 
         if (_target == null || !Clans.WarStages.Exists(stage => stage == _target && stage.AttackMemberIdx == 0))
-            _target = Clans.WarStages.Where(stage => stage.AttackMemberIdx == 0).MaxBy(stage => Gaps(Clans.WarStages, stage));
+            _target = Clans.WarStages.Where(stage => stage.AttackMemberIdx == 0)
+                .OrderBy(stage => Clans.IsAlreadyAttackTarget(stage.MemberIdx)).ThenByDescending(stage => Gaps(Clans.WarStages, stage)).FirstOrDefault();
         Fill(ownRow, Clans.OwnWarStages, static _ => { });
         Fill(otherRow, Clans.WarStages, Pick);
 

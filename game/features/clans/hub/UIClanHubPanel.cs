@@ -30,6 +30,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
         plate.active = false;
         Refresh();
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
+        boxes.until.Finished += OnNewDay;
         ShowSeason();
         Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) =>
         {
@@ -41,6 +42,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
     public override void OnExit()
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        boxes.until.Finished -= OnNewDay;
         sceneController.OrNull()?.OnPlaySequencerCallback -= OnSetPlayerInfo;
         sceneController = null;
         base.OnExit();
@@ -68,6 +70,13 @@ public sealed class UIClanHubPanel : UIPanelActivity
         ClanHubBuildingSceneController.RefreshAll();
         UIClanNotificationIcon.Refresh();
     }
+
+    /// <summary>New boxes stand there.</summary>
+    void OnNewDay() => Clans.RequestRefreshClanInfo((_, _, _, _, _) =>
+    {
+        if (!isGone && sceneObject.isShown)
+            Refresh();
+    });
 
     public void OnClickStamp()
     {

@@ -8,6 +8,9 @@ public sealed class ClanFoundingForm : SceneComponent
     string selectedMarkId = "";
 
     public UIInput nameInput = null!, descriptionInput = null!;
+
+    /// <summary>What a name must be, or what is wrong with the one that was typed.</summary>
+    public UILabelHelper about = null!;
     public StarPointInput condition = null!;
     public UIPriceItem okBtn = null!;
     public UIResourceTexture textureClanMark = null!;
@@ -33,7 +36,22 @@ public sealed class ClanFoundingForm : SceneComponent
         OnInputText();
     }
 
-    public void OnInputText() => okBtn.IsEnabled = nameInput.value.Trim().Length is >= 2 and <= 16;
+    public void OnInputText()
+    {
+        okBtn.IsEnabled = nameInput.value.Trim().Length is >= 2 and <= 16;
+        about.SetTextWithId("Clan_Found_NameRule");
+    }
+
+    /// <summary>Says at once when somebody has it already.</summary>
+    public void OnNameSubmit()
+    {
+        if (okBtn.IsEnabled)
+            ClanService.CheckClanNameDuplicate(nameInput.value.Trim(), result =>
+            {
+                if (!isGone)
+                    about.SetTextWithId(result.isSuccess ? "Clan_Found_NameFree" : "Clan_Found_NameTaken");
+            });
+    }
 
     public void OnClickMarkSelectPopup() => UIClanMarkChangePopup.Show(selectedMarkId, RefreshClanMarkTexture);
 

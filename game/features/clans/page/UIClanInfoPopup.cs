@@ -17,6 +17,9 @@ public sealed class UIClanInfoPopup : UIPopupActivity
     ClanInfo? _clanInfo;
     Action? _callback;
 
+    /// <summary>The clan has yet to answer the player.</summary>
+    bool _isAsked;
+
     public UIClanInformation _clanInformation = null!;
     public UICustomButton _confirmButton = null!, duelButton = null!;
     public UILabelHelper _buttonText = null!;
@@ -72,6 +75,8 @@ public sealed class UIClanInfoPopup : UIPopupActivity
             OnCancel();
             _callback?.Invoke();
         }
+        else if (_isAsked)
+            Clans.JoinCancelClanMember(_clanInfo!.ClanIdx, _clanInfo.MasterMemberIdx, (result, _, _) => ShowAsked(!result.isSuccess));
         else if ((AccountDataManager.UserData?.LeaderScore ?? 0) < _clanInfo!.JoinCondition)
             ClanRefusals.Show(popupClanjoinUnsatisfiedTitle, popupClanjoinUnsatisfiedDesc);
         else if (_clanInfo.MemberCount >= _clanInfo.Places)
@@ -91,6 +96,17 @@ public sealed class UIClanInfoPopup : UIPopupActivity
         _confirmButton.isEnabled = !Clans.IsClanMaster;
         _confirmButton.SetDisableToastStringID("Toast_ClanInfo_Button_Join_ClanMasterCantAskToJoinOhterClan");
         _buttonText.SetTextWithId(!isFree ? popup_ClanInfo_Detail_RequestLeaveClan : clan.AutoJoin ? "Clan_Search_Join" : popup_ClanInfoDetail_RequestToClanjoin);
+        if (isFree && !clan.AutoJoin)
+            Clans.GetClanJoinReqList((_, wishes) => ShowAsked(wishes?.Exists(wish => wish.ClanIdx == clan.ClanIdx) == true));
+    }
+
+    /// <summary>Whoever waits for an answer may take his wish back.</summary>
+    void ShowAsked(bool isAsked)
+    {
+        if (isGone || Clans.IsClanValid)
+            return;
+        _isAsked = isAsked;
+        _buttonText.SetTextWithId(isAsked ? "Clan_Search_TakeBack" : popup_ClanInfoDetail_RequestToClanjoin);
     }
 
     /// <summary>The board knows little of a clan. Whoever leads one may ask it for a duel.</summary>

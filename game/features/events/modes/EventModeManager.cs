@@ -25,7 +25,7 @@ public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
     /// <summary>The stage that he has chosen there.</summary>
     [Runtime] public int SELECTED_STAGENUMBER_IN_GROUP { get; set; }
 
-    /// <summary>Those that run, or have run since the game began, in their order.</summary>
+    /// <summary>Those that run, and those that come next.</summary>
     public IReadOnlyList<EventModeViewModel> ACTIVATED_EVENT_LIST => _activatedEventList;
 
     public IReadOnlyList<EventModeViewModel> BossBattleViewModel_List => _bossBattleViewModelList;
@@ -39,12 +39,16 @@ public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
 
     /// <summary>Those in which something is left to take.</summary>
     public List<EventModeViewModel> MISSION_UNCOMPLETED_EVENT_LIST =>
-        [.. _activatedEventList.Where(mode => !mode.IS_FINISHED && GetRewardedMissionCount(mode.EventModeListIndex) < GetTotalMissionCount(mode.EventModeListIndex))];
+        [.. _activatedEventList.Where(mode => mode.IS_SEASON_ON && GetRewardedMissionCount(mode.EventModeListIndex) < GetTotalMissionCount(mode.EventModeListIndex))];
 
     public bool IS_UNCOMPLETED_EVENT_MODE_EXISTED => MISSION_UNCOMPLETED_EVENT_LIST.Count > 0;
 
     /// <summary>Something is left to do in an event mode that is open to the player.</summary>
     public bool IsContentsShortCutAvailable => ContentsUnlock.IsUnlock(UNLOCK_CONDITION_EVENT_MODE) && IS_UNCOMPLETED_EVENT_MODE_EXISTED;
+
+    /// <summary>There is something behind the button that leads here.</summary>
+    public bool IsEventModeEnterButtonEnabled() => DisableObjectManager.instance.CheckActivateState(UNLOCK_CONDITION_EVENT_MODE)
+        && (_activatedEventList.Exists(mode => mode.IS_SEASON_ON) || _bossBattleViewModelList.Count > 0);
 
     public override void Init(Intent it)
     {
@@ -89,7 +93,7 @@ public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
     public void UpdateEventState()
     {
         _activatedEventList.Clear();
-        _activatedEventList.AddRange(_viewModelList.Where(mode => !mode.IS_FINISHED));
+        _activatedEventList.AddRange(_viewModelList.Where(mode => !mode.IS_FINISHED).OrderBy(mode => mode.START_TIME));
     }
 
     public EventModeViewModel? Find(int listIndex) =>

@@ -165,6 +165,6 @@ public sealed class EventModeViewModel
         if (EventMode_Type == EventModeType.EventModeMainTypeB)
             EventModeManager.instance.ParseSkipLevelPriceValueDictionary(StageGroupID);
         GameManager.Goto($"{EventMode_Type}");
-        LogManager.UserAction(LogBase.ActionName.UI_TOUCH_EVENT_MODE_LIST, $"{EventModeListIndex}");
+        LogManager.UserAction(LogBase.ActionName.UI_TOUCH_EVENT_MODE_LIST, "EventModeListIndex", $"{EventModeListIndex}");
     }
 }

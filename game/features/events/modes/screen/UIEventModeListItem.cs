@@ -3,7 +3,7 @@ namespace Game.Features.Events.Modes.Screen;
 /// <summary>An event in the list, and once more above its missions: what it is, how long it runs, and how far the player is.</summary>
 public sealed class UIEventModeListItem : SceneComponent
 {
-    const string TOAST_KEY_EVENTPERIODEXPIRED = "FeedbackToast_EventModeList_EventPeriodExpired";
+    const string TOAST_KEY_EVENTPERIODEXPIRED = "FeedbackToast_EventModeList_EventPeriodExpired", NotYet = "FeedbackToast_EventModeList_NotYet";
 
     EventModeViewModel? _viewModel;
     Action? _onEventRefresh, _go;
@@ -93,9 +93,9 @@ public sealed class UIEventModeListItem : SceneComponent
         if (_viewModel is not { } mode)
             return;
 
-        if (mode.IS_FINISHED)
+        if (!mode.IS_SEASON_ON)
         {
-            UIManager.instance.ShowToast(TOAST_KEY_EVENTPERIODEXPIRED, Toast.eBgColorType.Gray);
+            UIManager.instance.ShowToast(mode.IS_FINISHED ? TOAST_KEY_EVENTPERIODEXPIRED : NotYet, Toast.eBgColorType.Gray);
             return;
         }
 

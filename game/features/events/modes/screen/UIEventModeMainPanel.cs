@@ -27,7 +27,7 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        if ((_viewModel = Manager.SELECTED_VIEWMODEL ?? Manager.ACTIVATED_EVENT_LIST.FirstOrDefault()) is not { } mode)
+        if ((_viewModel = Manager.SELECTED_VIEWMODEL ?? Manager.ACTIVATED_EVENT_LIST.FirstOrDefault(mode => mode.IS_SEASON_ON)) is not { } mode)
             return;
 
         Manager.SELECTED_EVENTMODE_LIST_INDEX = mode.EventModeListIndex;
