@@ -23,7 +23,7 @@ static class DefeatTable
         return bouts.Count > 0 ? 0 : 1;
     }
 
-    /// <summary>Against opponents of the arcade, by somebody a little weaker.</summary>
+    /// <summary>Against opponents of the arcade, by somebody of their level who wears nothing special.</summary>
     public static void Play(string folder, int share, int of, string styles, int times)
     {
         // The tables are there once a bout has been.
@@ -33,7 +33,7 @@ static class DefeatTable
         {
             var (style, n) = plan[i];
             var (row, player, reason, frame) = (ArcadeNpcTable.Instance.GetOpponent(n % 15)!, Fingers.Of(style, n), "", 0);
-            var bout = BoutRun.Play(folder, n + 1, new Corner(1001, Level: Math.Max(1, row.Level * 9 / 10), Skills: _skills), Corner.Of(row), watch: () =>
+            var bout = BoutRun.Play(folder, n + 1, new Corner(1001, Level: row.Level, Skills: _skills), Corner.Of(row), watch: () =>
             {
                 player.Frame();
                 if (frame++ % 20 != 0 || GameManager.player is not { } me || GameManager.enemy is not { } him)

@@ -42,7 +42,7 @@ public static class DefeatReason
 
         if (enemy.normalizeHP < 0.2f)
             yield return ("Defeat_Close", []);
-        if (hisPower >= 1.15f * ownPower)
+        if (hisPower >= 1.3f * ownPower)
             yield return ("Defeat_Stronger", [$"{hisPower:N0}", $"{ownPower:N0}"]);
         if (own.megaPunchShotCount >= 2)
             yield return ("Defeat_MegaPunches", [own.megaPunchShotCount]);

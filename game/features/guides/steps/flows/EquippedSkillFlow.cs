@@ -9,7 +9,7 @@ public sealed class EquippedSkillFlow : TutorialBase
     public static SkillItemData? SelectedSkill => GameManager.player.OrNull()?.GetAllSkillItem().Select(item => item.data).FirstOrDefault(row => row is { Skill_Type: SkillType.ACTIVE });
 
     /// <summary>The graph has a state for each punch.</summary>
-    public void OnSelectedSkill() => SendEvent(SelectedSkill?.Control switch
+    public void OnSelectedSkill() => SendEvent((GameManager.playing ? SelectedSkill?.Control : null) switch
     {
         SkillControlType.JAB => "JAB SKILL",
         SkillControlType.HOOK => "HOOK SKILL",
