@@ -39,7 +39,7 @@ public sealed class BossBout : BossBattleFightMode
     public override IEnumerable<BaseCharacterData> Team => _fighters;
 
     protected override IEnumerable<BossAIPlayerData> MakeBossCharacterQueue(List<int> bossCharacterIDs) =>
-        BossBattleTable.Instance.GetClanBoss(stage!.ID) is { } clans ? ClanBossBattleFightMode.SetPhases(base.MakeBossCharacterQueue(bossCharacterIDs), clans.ID, clans.BossHp)
+        BossBattleTable.Instance.GetClanBoss(stage!.ID) is { } clans ? ClanBossBattleFightMode.SetPhases(base.MakeBossCharacterQueue(bossCharacterIDs), clans.ID, clans.BossHp, clans.BossHp)
             : base.MakeBossCharacterQueue(bossCharacterIDs);
 
     protected override void RequestGameResult()

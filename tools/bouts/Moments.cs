@@ -10,11 +10,13 @@ sealed class Moments
             new(a.Thrown + b.Thrown, a.Landed + b.Landed, a.Held + b.Held, a.Broken + b.Broken, a.Dealt + b.Dealt, a.Taken + b.Taken);
     }
 
+    const float JustNow = 0.4f;
+
     static readonly Tally _none = new(0, 0, 0, 0, 0, 0);
 
     AttackAttribute? _punch;
     string _now = "";
-    float _before;
+    float _before, _jabbed = float.MinValue;
     bool _isListening, _isMega, _isClinching;
 
     public Dictionary<string, Tally> All { get; } = [];
@@ -35,7 +37,9 @@ sealed class Moments
         {
             _punch = me.attackAttribute;
             var isCounter = me.CheckPrevState(BoxerState.Evade) && me.isSuccessEvade;
-            Begin(isCounter ? $"{punch.type}, after a dodge" : $"{punch.type}, the other {Doing(him)}");
+            Begin(isCounter ? $"{punch.type}, after a dodge"
+                : Clock.time - _jabbed < JustNow ? $"{punch.type}, behind a jab that landed"
+                : $"{punch.type}, the other {Doing(him)}");
         }
         if (me.isClinching && !_isClinching)
             Begin("Clinch");
@@ -58,7 +62,8 @@ sealed class Moments
         BoxerState.Attack => "has struck",
         BoxerState.Block => "guards",
         BoxerState.Idle => "is free",
-        _ => "is hit, open or dodges",
+        BoxerState.Evade => "dodges",
+        _ => "is hit or open",
     };
 
     void Begin(string moment)
@@ -76,6 +81,8 @@ sealed class Moments
             Dealt += it.damageDP;
         else
             Taken += it.damageDP;
+        if (isMine && it.type is AttackResultType.Hit or AttackResultType.Damaged && it.hitter.curAttack?.type == AttackType.Jab)
+            _jabbed = Clock.time;
         if (_now.Length == 0 || _isMega)
             return;
         Add(_now, !isMine ? _none with { Taken = it.damageDP } : _none with

@@ -119,7 +119,7 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
     /// </summary>
     public void Command(CommandID command, string commandParam = "")
     {
-        if (activeAgent)
+        if (activeAgent && !(_isDazed && SeesHeavyPunch()))
             decided = (command, commandParam);
     }
 

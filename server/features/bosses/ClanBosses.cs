@@ -8,6 +8,9 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
 {
     const string Letter = "Mail_ClanBoss";
 
+    /// <summary>Of a boss's health for a clan of beginners, and how many star points add once more of it.</summary>
+    const double LeastShare = 0.6, PointsForTwice = 1200;
+
     /// <summary>So many members lend a boxer at a time.</summary>
     const int Lenders = 3;
 
@@ -59,7 +62,14 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
                 PassTimes.Send(member, Letter, [last!.EndPackage(accounts, clan)]);
         all.RemoveAll(state => state.Clan == clan.Number);
         if (BossBattleTable.Instance.GetNextRotateClanBoss(last?.Boss ?? 0) is { } row)
-            all.Add(new() { Clan = clan.Number, Boss = row.ID, Began = accounts.Now, Max = row.BossHp, Finder = finder.MemberIdx });
+            all.Add(new() { Clan = clan.Number, Boss = row.ID, Began = accounts.Now, Max = HealthFor(accounts, clan, row), Finder = finder.MemberIdx });
+    }
+
+    /// <summary>About twelve good fights of a usual member. The row speaks of a clan with few star points.</summary>
+    static long HealthFor(AccountStore accounts, Clan clan, ClanBossBattleListData row)
+    {
+        var points = clan.Members.Select(member => accounts.People.Find(member.Number)?.StarPoints ?? 0).DefaultIfEmpty().Average();
+        return (long)(row.BossHp * (LeastShare + (points / PointsForTwice)));
     }
 
     static ClanBossState? StateOf(AccountStore accounts, Clan clan) => accounts.World<ClanBossBook>().All.Find(state => state.Clan == clan.Number);

@@ -148,7 +148,13 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
             });
     }
 
-    public void OnClickGoToCharacterPanel() => GameManager.Goto("CharacterSelect", new() { { UICharacterSelectPanel.InitCharacterId, _selectCharacterID } });
+    public void OnClickGoToCharacterPanel()
+    {
+        if (Lent?.Owner is { } lender)
+            UIPanelManager.ShowProfilePanel(lender.MemberIDX);
+        else
+            GameManager.Goto("CharacterSelect", new() { { UICharacterSelectPanel.InitCharacterId, _selectCharacterID } });
+    }
 
     /// <summary>He takes over all that another one wears.</summary>
     public void OnClickGoToGearPresetPanel() => UIGearChangePopup.Show(_selectCharacterID);

@@ -32,12 +32,14 @@ public sealed class ClanBossBattleFightMode : BossBattleFightMode
     }
 
     protected override IEnumerable<BossAIPlayerData> MakeBossCharacterQueue(List<int> bossCharacterIDs) =>
-        SetPhases(base.MakeBossCharacterQueue(bossCharacterIDs), stage?.ID ?? 0, bosses.CurrentClanBossInfo?.BossRemainHp ?? 0);
+        SetPhases(base.MakeBossCharacterQueue(bossCharacterIDs), stage?.ID ?? 0, bosses.CurrentClanBossInfo?.BossRemainHp ?? 0, bosses.CurrentClanBossInfo?.BossMaxHp ?? 0);
 
     /// <summary>His health in each phase. With little left, fewer of them come.</summary>
-    public static IEnumerable<BossAIPlayerData> SetPhases(IEnumerable<BossAIPlayerData> all, int bossIndex, long left)
+    /// <param name="max">What he had when he came. Stronger clans meet him with more than his row says, and his phases grow with it.</param>
+    public static IEnumerable<BossAIPlayerData> SetPhases(IEnumerable<BossAIPlayerData> all, int bossIndex, long left, long max)
     {
-        var required = BossBattleTable.Instance.GetClanBoss(bossIndex)?.PhaseHPList ?? [];
+        var row = BossBattleTable.Instance.GetClanBoss(bossIndex);
+        var required = row?.PhaseHPList.ConvertAll(phase => phase * max / Math.Max(1, row.BossHp)) ?? [];
         foreach (var (place, boss) in all.Index().TakeWhile(_ => left > 0))
         {
             var health = place < required.Count ? Math.Min(left, required[place]) : left;
