@@ -61,6 +61,8 @@ public static class Play
             hasWindow = !options.Headless,
             width = options.Width,
             height = options.Height,
+            icon = Path.Combine("files", "icon.png"),
+            keepsWindow = options is { KeepsWindow: true, Stage: null, Show: null, Drive: null, Frames: null },
             contentFolder = content.Folder,
             userFolder = options.UserFolder,
             seed = options.Seed,
@@ -73,6 +75,7 @@ public static class Play
             // One process may open several games, as tests do: session and listeners belonged to the one before.
             GameService.OnReset();
             InGameEventBusManager.Instance.RemoveAll();
+            CodeProfiler.Watch(options.Profile);
             if (options.Texts.Length > 0)
                 (StringTableUpdater.webServiceUrl, _) = (options.Texts, StringTableUpdater.instance);
             if (options.Show is not { } template)

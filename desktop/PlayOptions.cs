@@ -33,6 +33,9 @@ public sealed record PlayOptions
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
+    /// <summary>Nobody said how large the window shall be, so it is as the player left it.</summary>
+    public bool KeepsWindow { get; init; } = true;
+
     /// <summary>Where the player's progress lies; null: the system's place for it.</summary>
     public string? UserFolder { get; init; }
 
@@ -47,6 +50,9 @@ public sealed record PlayOptions
 
     /// <summary>What the game's own server says when the title asks whether one may play.</summary>
     public Server.ServiceState Service { get; init; }
+
+    /// <summary>Which parts of each frame are measured.</summary>
+    public Engine.CodeProfiler.Watching Profile { get; init; }
 
     /// <summary>Where translators keep texts that take the place of the game's: see <see cref="StringTableUpdater"/>.</summary>
     public string Texts { get; init; } = "";
@@ -73,6 +79,7 @@ public sealed record PlayOptions
         ("date", "DATE", "begins at that date (2026-08-03), or later than today (+7d, +12h)"),
         ("pace", "N", "lets the date move N times as fast; matches stay as they are"),
         ("texts", "URL", "shows texts from a sheet on the web in place of the game's; F9 fetches them again"),
+        ("profile", "WHAT", "shows what the steps or the components of a frame take"),
         ("help", "", "shows this list"),
     ];
 
@@ -136,12 +143,13 @@ public sealed record PlayOptions
         "drive" => this with { Drive = value },
         "headless" => this with { Headless = true },
         "size" => value.Split('x') is [var w, var h] && Number(w) is >= 320 and var width && Number(h) is >= 200 and var height
-            ? this with { Width = width, Height = height } : null,
+            ? this with { Width = width, Height = height, KeepsWindow = false } : null,
         "user" => this with { UserFolder = value },
         "server" => Uri.TryCreate(value, UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? this with { Server = value.TrimEnd('/') } : null,
         "texts" => Uri.TryCreate(value, UriKind.Absolute, out _) ? this with { Texts = value } : null,
         "service" => Enum.TryParse<Server.ServiceState>(value, ignoreCase: true, out var state) ? this with { Service = state } : null,
         "date" => ReadDate(value) is { } date ? this with { Date = date } : null,
+        "profile" => Enum.TryParse<Engine.CodeProfiler.Watching>(value, ignoreCase: true, out var watched) ? this with { Profile = watched } : null,
         "pace" => double.TryParse(value, CultureInfo.InvariantCulture, out var pace) && pace is >= 1 and <= 100_000 ? this with { Pace = pace } : null,
         _ => this with { Help = true },
     };

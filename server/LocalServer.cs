@@ -51,6 +51,7 @@ public sealed class LocalServer : IAsyncDisposable
             game.Tables is { } tables ? Results.Content(Chances.Write(tables.ReadTexts(language ?? "")), "text/html; charset=utf-8") : Results.NotFound());
         web.MapGet($"/{Pages.Path}/{{name}}", (string name) => Pages.Read(name) is { } page ? Results.Content(page, "text/html; charset=utf-8") : Results.NotFound());
         Service.AddTo(web, game);
+        NewsByMail.AddTo(web, game);
         web.MapGet("/ip", (HttpContext context) => Results.Json(new Dictionary<string, string> { ["ip"] = $"{context.Connection.RemoteIpAddress}" }));
         web.MapPost("/{**path}", (HttpContext context, string path) => Answer(context, path, game));
         try

@@ -8,24 +8,27 @@ static class NoticeBoard
     const int Leaders = 5;
 
     /// <summary>One for each week, and then from the start.</summary>
-    static readonly string[] Tips =
+    static readonly (string English, string Korean)[] Tips =
     [
-        "Whoever leans away from a blow may strike back at once.",
-        "A hook is slow to leave and slow to come back. Answer it with a jab.",
-        "Breath wins third rounds. Stop punching before you have none left.",
-        "The same punch three times in a row is an invitation.",
-        "A guard holds until it breaks. Move before it does.",
-        "Gloves grow fastest on what you no longer wear.",
+        ("Whoever leans away from a blow may strike back at once.", "몸을 젖혀 피하면 바로 반격할 수 있습니다."),
+        ("A hook is slow to leave and slow to come back. Answer it with a jab.", "훅은 나갈 때도 돌아올 때도 느립니다. 잽으로 받아치세요."),
+        ("Breath wins third rounds. Stop punching before you have none left.", "3라운드는 숨으로 이깁니다. 바닥나기 전에 주먹을 멈추세요."),
+        ("The same punch three times in a row is an invitation.", "같은 펀치를 세 번 내면 맞혀 달라는 말입니다."),
+        ("A guard holds until it breaks. Move before it does.", "가드는 언젠가 깨집니다. 그 전에 움직이세요."),
+        ("Gloves grow fastest on what you no longer wear.", "안 쓰는 장비를 먹이면 글러브가 가장 빨리 자랍니다."),
     ];
 
     /// <summary>Who has read this one has read them all.</summary>
     public static long NewestOf(AccountStore accounts) => Calendar.At(SeasonKind.League, accounts.Now).Number;
 
-    public static string Write(AccountStore accounts)
+    /// <param name="language">As addresses name it: "ko".</param>
+    public static string Write(AccountStore accounts, string? language)
     {
-        var best = accounts.People.Best(accounts.Now).Take(Leaders).Select(one => (accounts.People.Find(one.Number)?.Name, one.StarPoints));
-        return Pages.Read("news")!
-            .Replace("{best}", string.Concat(best.Select((one, place) => $"<p>{place + 1}. {WebUtility.HtmlEncode(one.Name)}, {one.StarPoints:N0} star points</p>\n")), StringComparison.Ordinal)
-            .Replace("{tip}", Tips[NewestOf(accounts) % Tips.Length], StringComparison.Ordinal);
+        var isKorean = language == "ko";
+        var tip = Tips[NewestOf(accounts) % Tips.Length];
+        var points = isKorean ? "스타 포인트" : "star points";
+        var best = accounts.People.Best(accounts.Now).Take(Leaders)
+            .Select((one, place) => $"<p>{place + 1}. {WebUtility.HtmlEncode(accounts.People.Find(one.Number)?.Name)}, {one.StarPoints:N0} {points}</p>\n");
+        return Pages.Read("news", language)!.Replace("{best}", string.Concat(best), StringComparison.Ordinal).Replace("{tip}", isKorean ? tip.Korean : tip.English, StringComparison.Ordinal);
     }
 }

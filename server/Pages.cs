@@ -6,6 +6,9 @@ static class Pages
     /// <summary>Players find them below this path.</summary>
     public const string Path = "pages";
 
+    /// <param name="language">"ko"; a page that is not written in it comes in English.</param>
+    public static string? Read(string name, string? language) => (string.IsNullOrEmpty(language) ? null : Read($"{name}_{language}")) ?? Read(name);
+
     /// <summary>None for a name that nobody wrote.</summary>
     public static string? Read(string name)
     {

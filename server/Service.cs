@@ -18,9 +18,9 @@ static class Service
             ["Code"] = 0, ["Message"] = "", ["Data"] = new Dictionary<string, object> { ["LastestStamp"] = game.Look(NoticeBoard.NewestOf), ["Lobby"] = false },
         }));
         foreach (var path in new[] { "/list", "/lobbylist" })
-            web.MapGet(path, () => Page(game.Look(NoticeBoard.Write)));
+            web.MapGet(path, (string? lang) => Page(game.Look(accounts => NoticeBoard.Write(accounts, lang))));
         foreach (var path in new[] { "/helpdesk", "/gamereview" })
-            web.MapGet(path, () => Page(Pages.Read("help")));
+            web.MapGet(path, (string? lang) => Page(Pages.Read("help", lang)));
     }
 
     static IResult Page(string? text) => Results.Content(text, "text/html; charset=utf-8");

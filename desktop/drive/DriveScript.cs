@@ -20,6 +20,7 @@ namespace Desktop;
 /// seconds 2                  or "frames 10"
 /// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>; "fight hook Count" until something appears
 /// decide win                 ends the round that runs: win, loss, or by points "win points", "loss points"
+/// practise Uppercut          one lesson in the ring (content/objects/lessons.yaml), from the lobby
 /// film folder 0.5            from here on a picture every half second; "film off" ends that
 /// lessons                    lets the coach speak where the player is new, until "lessons off"; without it he is cut short
 /// away                       the player looks elsewhere, until "here"
@@ -28,6 +29,7 @@ namespace Desktop;
 /// replay FILE                from the lobby into the waiting room of such a record
 /// picture lobby.png
 /// album screens              a picture of each screen of the stage "screens"; "album screens Box Send" of those with such a name, "album screens 1/3" of each third
+/// tell 51011 folder          tells a story, with a picture of each line; "tell 51011-51013 folder" tells several
 /// tour folder 2              from the lobby presses everything once, up to two steps deep, with a picture of each screen that opens
 /// </code>
 /// </summary>
@@ -39,7 +41,8 @@ public static class DriveScript
         if (!File.Exists(file))
             throw new PlayRefusal($"There is no file {file}.");
 
-        Log.TakeErrors();
+        // Also what the server says counts: a fault there is one of the drive.
+        DebugLogWriter.Activate();
         // The window of a screen that nobody sees never has the focus.
         var driver = new Driver(game.Loop) { LooksHere = true };
         var lines = File.ReadAllLines(file);
@@ -89,6 +92,7 @@ public static class DriveScript
             case "frames": driver.Step((int)Number(rest)); break;
             case "fight": Fight(driver, rest); break;
             case "decide": Decide(driver, rest); break;
+            case "practise": IntroTutorialManager.instance.Practise(rest); break;
             case "film" when rest == "off": driver.Film(null, 0); break;
             case "film": driver.Film(Cut(ref rest, 1, out var every), every[0]); break;
             case "lessons": driver.HearsLessons = rest != "off"; break;
@@ -99,9 +103,10 @@ public static class DriveScript
             case "picture": driver.Save(rest); break;
             case "album": SaveAlbum(driver, rest); break;
             case "tour": TakeTour(driver, rest); break;
+            case "tell" when rest.Split(' ') is [var stories, var folder]: Tell(driver, stories, folder); break;
             case "expect": Expect(driver, rest); break;
             default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, if, press, type, key, hold, release, drag, scroll, expect, "
-                + "seconds, frames, away, here, later, fight, decide, keep, replay, film, picture, album and tour");
+                + "seconds, frames, away, here, later, fight, decide, practise, keep, replay, film, picture, album, tell and tour");
         }
     }
 
@@ -175,6 +180,26 @@ public static class DriveScript
             walk.Show(i);
             driver.Wait(0.5f);
             driver.Save(Path.Combine(words[0], $"{walk.Current}.png"));
+        }
+    }
+
+    static void Tell(Driver driver, string stories, string folder)
+    {
+        var span = stories.Split('-');
+        for (var id = (int)Number(span[0]); id <= Number(span[^1]); id++)
+        {
+            if (!StorytellingTable.Instance.Exists(id))
+                continue;
+
+            UIStorytelling.Play(id);
+            driver.WaitUntil(() => !UIStorytelling.IsWaiting, () => $"story {id} doesn't begin");
+            for (var line = 1; UIStorytelling.isPlaying; line++)
+            {
+                driver.Wait(2.2f);
+                driver.Save(Path.Combine(folder, $"{id}-{line}.png"));
+                driver.Type(Key.Space);
+            }
+            driver.Wait(0.5f);
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class Driver(GameLoop loop)
     const double Hurry = 10;
 
     /// <summary>What a new player presses on the way into the game.</summary>
-    static readonly string[] wayIn = ["Foot/_btnYes", "Foot/_btnOK", "Foot/_button1", "Guest/loginButton", "touchInput/Start", "skipLesson", "confirm"];
+    static readonly string[] wayIn = ["Foot/_btnYes", "Foot/_btnOK", "Foot/_button1", "Guest/loginButton", "touchInput/Start", "skipLesson", "confirm", "refuse"];
 
     readonly Stopwatch _watch = new();
 
@@ -46,6 +46,10 @@ public sealed class Driver(GameLoop loop)
                 SceneObject.Find("Storytelling")?.Get<UIStorytelling>()?.OnNextStorytelling();
                 OutGameTutorialManager.instance.EndCustom01();
             }
+            if (!HearsLessons && CutSceneManager.available && CutSceneManager.instance.isPlaying)
+                CutSceneManager.instance.Finish();
+            if (!HearsLessons && (TutorialManager.available && TutorialManager.instance.isTutorial || TutorialUI.instance is { restrictionsCount: > 0 }))
+                TutorialManager.instance.Stop();
             if (!HearsLessons && HealthClubManager.available && HealthClubManager.instance.IsTutorial)
                 UIPanelManager.instance.TellCurrent<UIHealthClubPanel>(club => club.EndTutorial());
             if (_film == null || (_untilPicture -= FrameTime) > 0)

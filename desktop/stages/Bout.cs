@@ -118,7 +118,7 @@ public sealed class Bout : FightMode
     protected override void Strengthen(Character boxer)
     {
         if (isClanFight && CornerOf(boxer).Profile is { } profile)
-            ClanBuffs.Apply(boxer, profile, attacks: !GameManager.IsPlayer(boxer));
+            ClanBuffs.ApplyClanBattleBuff(boxer, profile, attacks: !GameManager.IsPlayer(boxer));
         base.Strengthen(boxer);
     }
 

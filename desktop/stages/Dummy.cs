@@ -35,6 +35,14 @@ static class Dummy
         return player;
     }
 
+    /// <summary>Something dark behind letters.</summary>
+    public static Camera Ground()
+    {
+        var camera = new SceneObject("Main Camera") { tag = "MainCamera" }.Add<Camera>();
+        camera.backgroundColor = Color.Hex("1B2623");
+        return camera;
+    }
+
     /// <summary>The players of face and beard.</summary>
     public static ClipPlayer[] Faces(ClipPlayer boxer) =>
     [

@@ -15,6 +15,9 @@ public static class Device
     /// <summary>What the player keeps.</summary>
     public static string userFolder { get; private set; } = "";
 
+    /// <summary>Where players look for pictures that they took.</summary>
+    public static string picturesFolder { get; private set; } = "";
+
     /// <summary>What can be made or fetched again.</summary>
     public static string cacheFolder { get; private set; } = "";
 
@@ -140,7 +143,9 @@ public static class Device
         // A run without a window leaves nothing behind, unless it is told where.
         _passingFolder = options.userFolder == null && !options.hasWindow ? Path.Combine(Path.GetTempPath(), $"{options.title}-{Guid.NewGuid():N}") : null;
         userFolder = options.userFolder ?? _passingFolder
-            ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), options.title);
+            ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), options.title);
+        picturesFolder = options.userFolder == null && options.hasWindow && Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) is { Length: > 0 } pictures
+            ? Path.Combine(pictures, options.title) : Path.Combine(userFolder, "pictures");
         cacheFolder = options.cacheFolder ?? Path.Combine(userFolder, "cache");
         contentFolder = options.contentFolder ?? Path.Combine(AppContext.BaseDirectory, "content");
         LocalStore.Begin();

@@ -8,7 +8,12 @@ public sealed class GameLoop : IDisposable
     /// <summary>Longer frames slow the game down instead of making it jump.</summary>
     const float LongestFrame = 0.1f;
 
+    /// <summary>What a profiler calls all of a frame.</summary>
+    public const string Frame = "Frame";
+
     static GameLoop? _current;
+
+    static readonly string[] _steps = Enum.GetNames<FrameStep>();
 
     readonly FramePart[][] _parts;
     bool _isStepping, _hasFocus = true, _isPaused;
@@ -31,7 +36,12 @@ public sealed class GameLoop : IDisposable
         World.Begin();
 
         if (options.hasWindow)
-            Backend.OpenWindow(options.title, options.width, options.height);
+        {
+            var (width, height) = WindowPlace.Size(options);
+            Backend.OpenWindow(options.title, width, height);
+            WindowPlace.Restore(options);
+            RaylibWindow.SetIcon(Path.Combine(Device.contentFolder, options.icon));
+        }
         else
         {
             Backend.Use();
@@ -108,6 +118,9 @@ public sealed class GameLoop : IDisposable
 
         var wasQuitting = isQuitting;
         _isStepping = true;
+        var isWatched = CodeProfiler.watching != CodeProfiler.Watching.Nothing;
+        if (isWatched)
+            CodeProfiler.Begin(Frame);
         try
         {
             RunFrame(World.current, passed, counted);
@@ -116,6 +129,8 @@ public sealed class GameLoop : IDisposable
         {
             _isStepping = false;
         }
+        if (isWatched)
+            CodeProfiler.End();
 
         // Whoever works in the rest of the frame still needs the others.
         if (isQuitting && !wasQuitting)
@@ -163,11 +178,31 @@ public sealed class GameLoop : IDisposable
         world.routines.Run(Moment.FrameEnd);
         world.RunDestroyed();
         world.Tidy();
-        Backend.graphics.EndFrame();
+        ShowFrame();
         Run(FrameStep.CleanUp);
     }
 
+    static void ShowFrame()
+    {
+        var isWatched = CodeProfiler.watching == CodeProfiler.Watching.Steps;
+        if (isWatched)
+            CodeProfiler.Begin("Show");
+        Backend.graphics.EndFrame();
+        if (isWatched)
+            CodeProfiler.End();
+    }
+
     void Run(FrameStep step)
+    {
+        var isWatched = CodeProfiler.watching == CodeProfiler.Watching.Steps;
+        if (isWatched)
+            CodeProfiler.Begin(_steps[(int)step]);
+        RunParts(step);
+        if (isWatched)
+            CodeProfiler.End();
+    }
+
+    void RunParts(FrameStep step)
     {
         Backend.input.Listen();
         foreach (var part in _parts[(int)step])

@@ -23,6 +23,16 @@ sealed class HookList(string name, Hooks hook, Action<SceneComponent> run)
 
     public void Run()
     {
+        var isWatched = CodeProfiler.watching == CodeProfiler.Watching.Steps;
+        if (isWatched)
+            CodeProfiler.Begin(name);
+        RunMembers();
+        if (isWatched)
+            CodeProfiler.End();
+    }
+
+    void RunMembers()
+    {
         LetIn();
         var left = 0;
         for (var i = 0; i < _members.Count; i++)
@@ -37,6 +47,9 @@ sealed class HookList(string name, Hooks hook, Action<SceneComponent> run)
             if (hook != Hooks.Started && (component.wantedHooks & Hooks.Started) != 0)
                 continue;
 
+            var isWatched = CodeProfiler.watching == CodeProfiler.Watching.Components;
+            if (isWatched)
+                CodeProfiler.Begin(component.GetType().Name);
             try
             {
                 run(component);
@@ -45,6 +58,8 @@ sealed class HookList(string name, Hooks hook, Action<SceneComponent> run)
             {
                 World.Report(component, name, e);
             }
+            if (isWatched)
+                CodeProfiler.End();
         }
         if (left > 0)
             LetOut();

@@ -5,6 +5,9 @@ public enum LogLevel { Info, Warning, Error }
 /// <summary>What the program tells its developers. Errors are kept, since every test fails on one that it did not expect.</summary>
 public static class Log
 {
+    /// <summary>The console as it was at the start: somebody may lead it back to here.</summary>
+    static readonly TextWriter output = Console.Out, errors = Console.Error;
+
     static readonly Lock door = new();
     static readonly List<string> kept = [];
 
@@ -35,7 +38,7 @@ public static class Log
         {
             if (level == LogLevel.Error && kept.Count < 1000)
                 kept.Add(message);
-            (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(level == LogLevel.Info ? message : $"{level}: {message}");
+            (level == LogLevel.Error ? errors : output).WriteLine(level == LogLevel.Info ? message : $"{level}: {message}");
         }
         onMessage?.Invoke(level, message);
     }

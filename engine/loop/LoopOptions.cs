@@ -8,9 +8,15 @@ public sealed record LoopOptions
 
     public bool hasWindow { get; init; }
 
+    /// <summary>What the system shows for the window: a PNG file of the built content.</summary>
+    public string icon { get; init; } = "";
+
     /// <summary>Size of the window in pixels; without one, of the screen that the game believes in.</summary>
     public int width { get; init; } = 1280;
     public int height { get; init; } = 720;
+
+    /// <summary>The window opens as the player left it last. The size above is that of the first time.</summary>
+    public bool keepsWindow { get; init; }
 
     /// <summary>Where the built content lies; null: <see cref="AssetLoader"/> stays with what it has.</summary>
     public string? contentFolder { get; init; }

@@ -64,7 +64,16 @@ sealed unsafe partial class RaylibGraphics : IGraphics
     public Vector2 windowPosition
     {
         get => Raylib.GetWindowPosition();
-        set => Raylib.SetWindowPosition((int)value.X, (int)value.Y);
+        set
+        {
+            // A screen may be gone since. Its window would be out of reach.
+            for (var i = 0; i < Raylib.GetMonitorCount(); i++)
+            {
+                var place = value - Raylib.GetMonitorPosition(i);
+                if (place.X > -width / 2 && place.X < Raylib.GetMonitorWidth(i) - width / 4 && place.Y >= 0 && place.Y < Raylib.GetMonitorHeight(i) - height / 4)
+                    Raylib.SetWindowPosition((int)value.X, (int)value.Y);
+            }
+        }
     }
 
     public bool fullScreen

@@ -70,6 +70,7 @@ public partial class GameManager
 
     public static float megapunchDamageDP { get; set; }
 
+    /// <summary>The player fights with a friend's gloves.</summary>
     public static bool isRentalGlove { get; set; }
 
     /// <summary>Seconds for which a hit still holds the picture.</summary>

@@ -38,9 +38,18 @@ public sealed partial class GameManager
         {
             // Whoever looks into another window doesn't see the blow coming.
             if (!isNewReplayPlaying)
-                OnPause();
+                StartRoutine(PauseForWhoeverLooksAway());
             RegisterNotifications();
         }
+    }
+
+    /// <summary>A match can't stop before its bell, nor in a mega punch.</summary>
+    IEnumerator PauseForWhoeverLooksAway()
+    {
+        while (!Backend.input.isFocused && curGameMode is FightMode && (!rounding || Boxers().Any(boxer => boxer.IsPlayingMegaPunch && !boxer.isSuperArmor)))
+            yield return null;
+        if (!Backend.input.isFocused && !paused)
+            OnPause();
     }
 
     protected override void OnBeforeQuit() => RegisterNotifications();

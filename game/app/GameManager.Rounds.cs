@@ -111,7 +111,7 @@ public partial class GameManager
 
     public static void ResetForMatch()
     {
-        (isPlayerWin, isRentalGlove, isCleanKO) = (false, false, false);
+        (isPlayerWin, isRentalGlove, isCleanKO) = (false, AccountDataManager.UserData is { HasBorrowed: true }, false);
         (currentRoundCount, recoveryTouchCount, removeClanBonusCount, downCount) = (0, 0, 0, 1);
         (megapunchHitter, firstAttacker, firstHitter, HitStopTime) = (null, null, null, null);
         (_isEnding, _toldEnd) = (false, false);

@@ -68,6 +68,9 @@ public sealed class Options : SceneComponent
 
     public static bool SystemIndicator { get => Get(true); set => Set(value); }
 
+    /// <summary>Buttons in the ring show their keys.</summary>
+    public static bool KeyHints { get => Get(true); set => Set(value); }
+
     public static bool hitEffect { get => Get(true); set => Set(value); }
 
     /// <summary>Size of the screen at the first start.</summary>

@@ -68,6 +68,8 @@ public abstract partial class FightMode : GameMode
             SequenceManager.instance.RemoveRuntimeSequence();
         Clock.targetFrameRate = 30;
         DetachListeners();
+        if (GameManager.isRentalGlove && matchType != MatchType.REPLAY)
+            AccountDataManager.UserData?.GiveBack();
         if (SequenceManager.available)
             SequenceManager.Reset();
         fade?.enabled = false;

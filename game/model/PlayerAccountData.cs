@@ -79,7 +79,36 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
                 if (FindGear(slot.GloveSn) is { } gear)
                     boxer.EquippedGearItemDict[place] = gear;
 
+        WearBorrowed();
         RefreshGearStats(GearPotentialList);
+    }
+
+    /// <summary>A friend's gloves, and who wears them in place of his first pair.</summary>
+    (GearItem Glove, int Boxer)? _borrowed;
+
+    public bool HasBorrowed => _borrowed != null;
+
+    /// <summary>The main boxer wears a friend's gloves until his next match is over.</summary>
+    public void Borrow(GearItem glove)
+    {
+        _borrowed = (glove, MainCharacterID);
+        RefreshEquipGearItem();
+    }
+
+    public void GiveBack()
+    {
+        _borrowed = null;
+        RefreshEquipGearItem();
+    }
+
+    void WearBorrowed()
+    {
+        if (_borrowed is not var (glove, id) || GetCharacterDataByCharacterID(id) is not { } boxer || boxer.EquippedGearSlotDict.GetValueOrDefault(GearSlotType.GLOVE_SLOT1) is not { } slot)
+            return;
+
+        // His own wait under the same number.
+        glove.sn = slot.GloveSn;
+        boxer.EquippedGearItemDict[GearSlotType.GLOVE_SLOT1] = glove;
     }
 
     /// <summary>With a list, it replaces the player's bio gear; the stats are worked out anew in any case.</summary>

@@ -164,7 +164,7 @@ public sealed partial class QuorinsKitController : SceneComponent
         (_sendHandle, _isSending) = (null, false);
     }
 
-    void ShowRetryPopup(Action done) => Prompts.current.ShowCommonPopup(new Intent
+    public void ShowRetryPopup(Action done) => Prompts.current.ShowCommonPopup(new Intent
     {
         { UIPopupActivity.TITLE, Prompts.Text("Popup_NetworkOut_Title") },
         { UIPopupActivity.CONTENTS, Prompts.Text("Popup_NetworkOut_Desc") },

@@ -8,6 +8,8 @@ public static class WWWUtil
     /// <summary>A small answer can unpack to gigabytes; a real one never comes near this.</summary>
     const int MostBytes = 256 << 20;
 
+    const int TimeoutSeconds = 30;
+
     public static byte[] Serialize(string text)
     {
         var packed = new MemoryStream(text.Length / 2 + 64);
@@ -15,6 +17,35 @@ public static class WWWUtil
             gzip.Write(Encoding.UTF8.GetBytes(text));
 
         return packed.ToArray();
+    }
+
+    /// <summary>Fetches a boxer whom the server has written down.</summary>
+    /// <param name="onEnd">In every case: with none when he can't be had.</param>
+    public static IEnumerator DownloadUserProfileByAWS<T>(string url, Action<T?> onEnd) where T : MatchUserProfile
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out _))
+        {
+            onEnd(null);
+            yield break;
+        }
+
+        using var call = WebCall.Get(url, TimeoutSeconds);
+        while (!call.isDone)
+            yield return null;
+
+        var profile = default(T);
+        if (call.failure is { } fault)
+            CrashReporter.Report($"A saved boxer can't be had: {fault}");
+        else
+            try
+            {
+                profile = JsonMapper.ToObject<T>(call.text);
+            }
+            catch (Exception e) when (e is JsonException or FormatException or InvalidCastException)
+            {
+                CrashReporter.Report($"A saved boxer can't be read: {e.Message}");
+            }
+        onEnd(profile);
     }
 
     /// <summary>Throws <see cref="InvalidDataException"/> for anything that is no gzip text, or too long a one.</summary>

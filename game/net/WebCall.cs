@@ -19,7 +19,8 @@ public sealed class WebCall : IDisposable
     readonly CancellationTokenSource _end;
     float _progress;
 
-    WebCall(HttpRequestMessage request, int timeoutSeconds)
+    /// <param name="timeoutSeconds">0 waits as long as it takes.</param>
+    public WebCall(HttpRequestMessage request, int timeoutSeconds)
     {
         _end = timeoutSeconds > 0 ? new CancellationTokenSource(TimeSpan.FromSeconds(timeoutSeconds)) : new CancellationTokenSource();
         if (IsSafe(request.RequestUri!))

@@ -14,6 +14,9 @@ public sealed class Configuration : Settings<Configuration>
     /// <summary>With which accounts players can log in or link their game. Facebook and GameCenter exist too.</summary>
     public PlatformType[] loginPlatforms = [PlatformType.GooglePlay, PlatformType.Apple, PlatformType.GUEST];
 
+    /// <summary>How the company that shows films knows this game.</summary>
+    public string adAppKey = "";
+
     string gameServerUrl = "", patchServerUrl = "";
 
     /// <summary>Screens are downloaded as bundles. The content builder makes them and the server gives them out while this is set.</summary>

@@ -20,7 +20,7 @@ public sealed class AdManager : MonoSingleton<AdManager>, IAnswerReader
     readonly HashSet<string> _offered = [];
 
     Action<bool>? _onShow;
-    bool rewarded;
+    bool rewarded, _hasFilms;
 
     /// <summary>The device has films, or has none any more.</summary>
     public event Action<bool>? onLoad;
@@ -35,7 +35,7 @@ public sealed class AdManager : MonoSingleton<AdManager>, IAnswerReader
         && (TutorialTable.Instance.GetIndicatorSetData(AdTable.Instance.UnlockIndicatorId) is not { } marks || OutGameTutorialManager.instance.IsCompleteIndicator(marks.IndicatorSetID))
         && (!TutorialTable.Instance.IsExistTutorial(AdTable.Instance.UnlockTutorialId) || OutGameTutorialManager.instance.IsOutGameCompleteTutorial(AdTable.Instance.UnlockTutorialId));
 
-    public bool Loaded => Services.film.isAvailable;
+    public bool Loaded => Services.film.isAvailable && AdConsentManager.CanRequestAds;
 
     public bool IsActiveGroup(Group group) => activeGroupUnits.Contains(group);
 
@@ -123,11 +123,21 @@ public sealed class AdManager : MonoSingleton<AdManager>, IAnswerReader
             LogManager.UserAction(LogBase.ActionName.ADNET_LOAD_FAIL);
             ExcuteReward();
         };
-        Services.film.onAvailabilityChanged += isThere => onLoad?.Invoke(isThere);
-        Services.film.Start("");
-        LogManager.UserAction(LogBase.ActionName.ADMEDIATION_INIT);
+        Services.film.onAvailabilityChanged += _ => onLoad?.Invoke(Loaded);
+        if (AdConsentManager.CanRequestAds)
+            StartFilms();
         LogManager.UserAction(LogBase.ActionName.CHECK_STAUS_USER_AFTER_ADMEDIATION_INIT,
             GameService.memberIdx != 0 && AccountDataManager.UserData is { Name.Length: > 0 } ? "Return_user" : "New_user");
+    }
+
+    /// <summary>The player has agreed, or need not.</summary>
+    public void StartFilms()
+    {
+        if (_hasFilms)
+            return;
+        _hasFilms = true;
+        Services.film.Start(Configuration.Instance.adAppKey);
+        LogManager.UserAction(LogBase.ActionName.ADMEDIATION_INIT);
     }
 
     protected override void Destroyed()

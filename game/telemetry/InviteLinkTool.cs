@@ -8,6 +8,8 @@ public sealed class InviteLinkTool : NormalSingleton<InviteLinkTool>
     /// <summary>Whose link it was. It stays on the device, whoever plays there.</summary>
     public const string m_inviterKey = "Inviter", m_inviterIdxKey = "InviterIdx";
 
+    const int LongestName = 32;
+
     public InviteLinkTool() => Services.links.onOpened += OnDynamicLink;
 
     /// <summary>Until then invitations bring something.</summary>
@@ -19,23 +21,31 @@ public sealed class InviteLinkTool : NormalSingleton<InviteLinkTool>
     public static string GetInviter(string key) => LocalStore.GetText(key) ?? "";
 
     /// <summary>Hands the player's own link over to whatever he talks to his friends with.</summary>
-    public void shareLink()
+    public static void CreateAndDisplayShortLinkAsync() => Services.links.Make(CreateDynamicLinkComponents(), link =>
     {
-        var (name, number) = (AccountDataManager.UserData?.Name ?? "", GameService.memberIdx);
-        Services.links.Make($"{StringTable.Instance.GetItem("FriendInvite_DeepLink_URL")}/?ID={Uri.EscapeDataString(name)}&MemberIdx={number}", link =>
-        {
-            LogManager.UserAction(LogBase.ActionName.INVITE_LINK_SEND);
-            NativeShareWrapper.Share(StringTable.Instance.Format("FriendInvite_DeepLink_DefaultMassage", name) ?? "", link);
-            "FriendInvite_Copied".ShowToast(Toast.eBgColorType.Blue);
-        });
+        LogManager.UserAction(LogBase.ActionName.INVITE_LINK_SEND);
+        shareLink(link);
+    });
+
+    static string CreateDynamicLinkComponents() =>
+        $"{StringTable.Instance.GetItem("FriendInvite_DeepLink_URL")}/?ID={Uri.EscapeDataString(AccountDataManager.UserData?.Name ?? "")}&MemberIdx={GameService.memberIdx}";
+
+    static void shareLink(string link)
+    {
+        NativeShareWrapper.Share(StringTable.Instance.Format("FriendInvite_DeepLink_DefaultMassage", AccountDataManager.UserData?.Name ?? "") ?? "", link);
+        "FriendInvite_Copied".ShowToast(Toast.eBgColorType.Blue);
     }
 
-    /// <summary>Any other link has no two values.</summary>
+    /// <summary>Anybody can write a link: only a name of usual length and the number of a player count. They are taken by their places.</summary>
     static void OnDynamicLink(string link)
     {
         if (link.Split('?') is not [_, var query] || query.Split('&').Select(part => part.Split('=')).ToList() is not [[_, var name], [_, var number]])
             return;
-        LocalStore.SetText(m_inviterKey, Uri.UnescapeDataString(name));
+        name = Uri.UnescapeDataString(name);
+        if (name.Length is 0 or > LongestName || !long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var memberIdx) || memberIdx == 0)
+            return;
+
+        LocalStore.SetText(m_inviterKey, name);
         LocalStore.SetText(m_inviterIdxKey, number);
         LocalStore.Save();
     }

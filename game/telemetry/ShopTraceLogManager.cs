@@ -19,10 +19,16 @@ public sealed class ShopTraceLogManager : MonoSingleton<ShopTraceLogManager>
     const int MaxCheckCount = 200;
     const string TRACKING_KEY = "TrackingIndicators";
 
+    /// <summary>Offers for a time, whatever their kind.</summary>
+    const int Offers = 31100030;
+
     static readonly Dictionary<ShopCategory, int> _categoryIds = new()
     {
         [ShopCategory.ROTATION] = 31100020, [ShopCategory.EVENT] = 31100010, [ShopCategory.BOX] = 31100060, [ShopCategory.COSTUMEBOX] = 31100060,
         [ShopCategory.OTHER] = 31100040, [ShopCategory.GYMPOINT] = 31100040, [ShopCategory.GOLD] = 31100050, [ShopCategory.CASH] = 31100050,
+        [ShopCategory.CRM] = Offers, [ShopCategory.TERM] = Offers, [ShopCategory.CRMMONTHLY] = Offers, [ShopCategory.CRMWEEKLY] = Offers, [ShopCategory.CRMCOSTUME] = Offers,
+        [ShopCategory.CRMADDSHOP1] = Offers, [ShopCategory.CRMADDSHOP2] = Offers, [ShopCategory.CRMADDSHOP3] = Offers, [ShopCategory.CRMADDSHOP4] = Offers,
+        [ShopCategory.CRMADDSHOP5] = Offers, [ShopCategory.ATTENDANCE] = Offers, [ShopCategory.CUSTOMPACK] = Offers,
     };
 
     readonly List<string> _trace = [];
@@ -47,9 +53,19 @@ public sealed class ShopTraceLogManager : MonoSingleton<ShopTraceLogManager>
     public static int GetShopCaategoryToTraceID(ShopCategory category) => _categoryIds.GetValueOrDefault(category);
 
     /// <summary>What the number of an event is added to.</summary>
-    public static int GetEventItemTypeToTraceID(string type) => type == "CRM" ? 20100000 : -1;
+    public static int GetEventItemTypeToTraceID(string type) => type switch { "CRM" => 20100000, "SEASONPASS" => 62100000, _ => -1 };
+
+    /// <summary>The keys of the top bar that lead to more of a currency; -1 for all others.</summary>
+    public static int GetTopMenuTypeToTraceID(AssetType type) =>
+        type switch { AssetType.GymPoint => 10100004, AssetType.Money => 10100005, AssetType.Cash => 10100006, _ => -1 };
+
+    /// <summary>The line of the lobby that speaks of what is next.</summary>
+    public static int GetAlarmSequencePageID() => 10100003;
 
     public static string GetPriceTypeToTraceType(string priceType) => priceType == UIPriceItem.INAPP_PRICE_TYPE ? "I" : "P";
+
+    /// <summary>Whole seconds since the last entry, or since the player came.</summary>
+    int IntervalTime => (int)(Clock.utcNow - _prevTime).TotalSeconds;
 
     /// <summary>The way so far; where nothing was touched, only whence the player came.</summary>
     public string GetTraceStr() => _trace.Count > 0 ? string.Join(',', _trace) : $"N-{PrevPageID}";
@@ -60,7 +76,7 @@ public sealed class ShopTraceLogManager : MonoSingleton<ShopTraceLogManager>
         if (_trace.Count >= MaxCheckCount)
             return;
 
-        _trace.Add($"{traceType}-{id}-{(int)(Clock.utcNow - _prevTime).TotalSeconds}");
+        _trace.Add($"{traceType}-{id}-{IntervalTime}");
         _prevTime = Clock.utcNow;
     }
 

@@ -54,6 +54,10 @@ public sealed class BossBattleStageGroupData
     /// <summary>Commands that the player may chain here. With any, there is no skill besides.</summary>
     [Column("SuperComboList")] public List<string> SuperCombo = [];
 
+    /// <summary>What those commands set off; none on most stages.</summary>
+    public SuperComboSkillData? ComboSkill => SuperCombo.Count == 0 ? null
+        : SuperComboSkillTable.Instance.SuperComboSkillDataDictionary.Values.FirstOrDefault(combo => combo.SuperComboSkillCommandList.Select(command => $"{command}").SequenceEqual(SuperCombo));
+
     /// <summary>The test that follows a fall: the last ones of the list are for the last falls.</summary>
     /// <param name="left">Bosses who still come.</param>
     public int GetDownQteId(int left) => left < 1 ? VictoryQTEID

@@ -21,6 +21,9 @@ public sealed class CostumeSetData
 
     /// <summary>The last one counts only for the whole set.</summary>
     public int[] OptionIdList => [OptionID1, OptionID2, OptionID3, FullSetOptionID];
+
+    /// <summary>So many pieces of it are worn by somebody.</summary>
+    public int CountOf(IEnumerable<int> worn) => CostumeIdList.Intersect(worn).Count();
 }
 
 /// <summary>What wearing a set gives, at each of its levels.</summary>
@@ -112,6 +115,19 @@ public sealed class CostumeSetTable : BaseTable<int, CostumeSetData, CostumeSetC
 
     /// <summary>What so many pieces of a set give. The last option takes all four.</summary>
     public List<CostumeSetOptionData?> GetOptionList(IReadOnlyList<int> idList, int itemCount) => [.. idList.Take(itemCount).Select(_options.GetValueOrDefault)];
+
+    /// <summary>What a set gives to whoever wears so many of its pieces. A small set is whole with fewer than four.</summary>
+    public List<CostumeSetOptionData> GetWorkingOptions(CostumeSetData set, int worn)
+    {
+        var working = GetOptionList(set.OptionIdList, Math.Min(worn, set.OptionIdList.Length - 1));
+        if (worn >= set.CostumeIdList.Count)
+            working.Add(_options.GetValueOrDefault(set.FullSetOptionID));
+        return [.. working.OfType<CostumeSetOptionData>()];
+    }
+
+    /// <summary>The sets of which somebody wears something, with how many pieces.</summary>
+    public List<(CostumeSetData Set, int Count)> FindWorn(IReadOnlyCollection<int> worn) =>
+        [.. worn.Select(FindSetOf).OfType<CostumeSetData>().Distinct().Select(set => (set, set.CountOf(worn)))];
 
     public override void Release()
     {

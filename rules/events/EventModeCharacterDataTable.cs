@@ -42,6 +42,17 @@ public sealed class EventMode_StageGroupInfo
     public eFightConditionType FightCondition = eFightConditionType.None;
     public int FightConditionValue;
     public int SkipLevelPriceValue;
+
+    /// <summary>The stage lets in gear of this rarity.</summary>
+    public bool Allows(int rarity) => FightCondition switch
+    {
+        eFightConditionType.UnderGearRarity => rarity <= FightConditionValue,
+        eFightConditionType.OverGearRarity => rarity >= FightConditionValue,
+        eFightConditionType.TargetGearRarity => rarity == FightConditionValue,
+        _ => true,
+    };
+
+    public bool AllowsBoxer(int character) => FightCondition != eFightConditionType.TargetCharacterID || character == FightConditionValue;
 }
 
 /// <summary>The boxers of event modes.</summary>

@@ -69,12 +69,14 @@ public sealed class EventModeMissionData
     public eMissionAchievementType MissionAchievementType = eMissionAchievementType.None;
 }
 
-/// <summary>When and how an event is offered.</summary>
+/// <summary>How an event is offered.</summary>
 public sealed class EventModeList
 {
     [Column("EventModeListIndex")] public int EventMode_List_Index;
     [Column("EventModeID")] public int EventMode_ID;
     [Column("EventModeTitleText")] public string EventMode_Title_Text = "";
+
+    /// <summary>Its picture, and where another one can be had.</summary>
     [Column("EventModeBasicTexture")] public string EventMode_Basic_Text = "";
     [Column("EventModeTextureURL")] public string EventMode_Texture_URL = "";
     [Column("EventModeShowState")] public bool EventMode_Show_State;
@@ -89,28 +91,58 @@ public sealed class EventModeContainer : TableContainer
     [Rows("EventModeList")] public List<EventModeList> EventModeDataList = [];
 }
 
-/// <summary>The event modes by their numbers, and their missions.</summary>
+/// <summary>The event modes by their numbers, their missions, and how they are offered.</summary>
 public sealed class EventModeTable : BaseTable<int, EventMode, EventModeContainer, EventModeTable>
 {
-    ILookup<int, EventModeMissionData> _groups = Array.Empty<EventModeMissionData>().ToLookup(mission => 0);
+    readonly Dictionary<int, List<EventModeMissionData>> _groups = [];
+    readonly Dictionary<int, EventModeMissionData> _missions = [];
+    readonly Dictionary<int, EventModeList> _offers = [];
+
+    public IReadOnlyDictionary<int, EventMode> EventModeDictionary => Items;
+
+    /// <summary>By their group, in their order.</summary>
+    public IReadOnlyDictionary<int, List<EventModeMissionData>> EventModeMissionListDictionary => _groups;
+
+    public IReadOnlyDictionary<int, EventModeMissionData> EventModeMissionDictionary => _missions;
+
+    /// <summary>How each event is offered, by the number of the offer.</summary>
+    public IReadOnlyDictionary<int, EventModeList> EventModeListDictionary => _offers;
 
     public EventMode? GetEventModeData(int eventMode_id) => Get(eventMode_id);
 
-    /// <summary>In their order; none for a group that does not exist.</summary>
-    public IEnumerable<EventModeMissionData> GetEventModeMissionListByGroupID(int mission_group_id) => _groups[mission_group_id];
+    /// <summary>None for a group that does not exist.</summary>
+    public List<EventModeMissionData> GetEventModeMissionListByGroupID(int mission_group_id) => _groups.GetValueOrDefault(mission_group_id) ?? [];
 
-    public EventModeMissionData? GetEventModeMissionDataByEventModeMissionID(int eventModeMissionID) =>
-        _groups.SelectMany(group => group).FirstOrDefault(mission => mission.EventMode_Mission_ID == eventModeMissionID);
+    /// <summary>The missions of an event.</summary>
+    public List<EventModeMissionData> GetEventModeMissionList(int event_mode_id) => GetEventModeMissionListByGroupID(Get(event_mode_id)?.EventMode_Mission_GroupID ?? 0);
+
+    /// <summary>0 for a mission that the event does not have.</summary>
+    public int GetMissionReward_PackageID(int event_mode_id, int mission_id) =>
+        GetEventModeMissionList(event_mode_id).Find(mission => mission.EventMode_Mission_ID == mission_id)?.Reward_Package_ID ?? 0;
+
+    /// <summary>Those that ask for victories on all stages.</summary>
+    public List<EventModeMissionData> GetCompleteVictoryMissionList(int event_mode_id) =>
+        GetEventModeMissionList(event_mode_id).FindAll(mission => mission.EventMode_Mission_Type == eMissionType.CompleteVictory);
+
+    public EventModeMissionData? GetEventModeMissionDataByEventModeMissionID(int eventModeMissionID) => _missions.GetValueOrDefault(eventModeMissionID);
 
     public override void Release()
     {
         base.Release();
-        _groups = Array.Empty<EventModeMissionData>().ToLookup(mission => 0);
+        _groups.Clear();
+        _missions.Clear();
+        _offers.Clear();
     }
 
     protected override bool Build(StringBuilder message, EventModeContainer container, bool checkValidity)
     {
-        _groups = container.EventModeMissionDataList.ToLookup(mission => mission.EventMode_Mission_GroupID);
+        foreach (var missions in container.EventModeMissionDataList.GroupBy(mission => mission.EventMode_Mission_GroupID))
+            _groups[missions.Key] = [.. missions];
+        foreach (var mission in container.EventModeMissionDataList)
+            _missions.TryAdd(mission.EventMode_Mission_ID, mission);
+        foreach (var offer in container.EventModeDataList)
+            if (!_offers.TryAdd(offer.EventMode_List_Index, offer))
+                return Fail(message, $"ID : {offer.EventMode_List_Index} is Conflicts!");
         return AddRows(message, container.EventModeList, row => row.EventMode_ID);
     }
 }

@@ -3,6 +3,12 @@ namespace Rules.Formulas;
 /// <summary>What things cost, and what it costs not to wait. Times are seconds.</summary>
 public static partial class CommonLogicFunc
 {
+    /// <summary>Gold for another colour. The skin is free, and so is the way back to what a costume was.</summary>
+    public static int GetDyePrice(CostumeType type, int color) => color == 0 || type == CostumeType.FACE ? 0 : 500;
+
+    /// <summary>Diamonds that lift a set of clothes from a level to the next; 0 at the last one.</summary>
+    public static int GetCostumeSetUpgradePrice(byte rarity, byte level) => CostumeSetTable.Instance.GetCashLevelUpPrice(rarity, level, out var price) ? price : 0;
+
     /// <summary>More of what the rotating shop offers: each piece is dearer than the one before, rounded by itself.</summary>
     public static int GetRotationPrice(int rotationprice, int Currentcount, int buyCount) =>
         Purchases(ConstantsType.RotationProductPriceUpHandler, rotationprice, Currentcount, buyCount).Sum(cost => (int)cost);

@@ -6,6 +6,20 @@ public sealed class GuideProcessData
     public int GuideProcessID;
     public int Set_ProcessGroupID;
     public int Set_PublicTargetID;
+    public eRepeatType RepeatType = eRepeatType.Always;
+
+    /// <summary>Seconds, or a day of the week from Sunday on.</summary>
+    public int RepeatValue;
+
+    /// <summary>When he is led that way again.</summary>
+    public enum eRepeatType
+    {
+        CoolDown,
+        ComebackUserStartAndMaintainOneTime,
+        Always,
+        OneTime,
+        WeeklyOneTime,
+    }
 }
 
 /// <summary>A step of it.</summary>
@@ -13,6 +27,9 @@ public sealed class GuideProcessGroupData
 {
     public int ProcessGroupID;
     public int ProcessOrder;
+
+    /// <summary>The step is only for this group of players; -1 for everybody.</summary>
+    public int Set_PublicTargetID = -1;
     public eProcessType ProcessType;
 
     /// <summary>The story, or the way.</summary>

@@ -97,12 +97,12 @@ public sealed class RivalLeagueContainer : TableContainer
 /// <summary>The grades of the rival league; a higher number is a higher grade.</summary>
 public sealed class RivalLeagueTable : BaseTable<int, RivalGradeConstructionData, RivalLeagueContainer, RivalLeagueTable>
 {
-    readonly Dictionary<int, RivalLeagueEndRewardData> _endRewards = [];
-    readonly Dictionary<int, RivalGameSettingData> _settings = [];
-    readonly Dictionary<int, RivalGameTargetData> _targets = [];
-    ILookup<int, RivalLeagueEndRewardData> _rewardsOfGrade = Enumerable.Empty<RivalLeagueEndRewardData>().ToLookup(row => row.Set_RivalGradeID);
-    ILookup<int, RivalGradeChangeData> _changes = Enumerable.Empty<RivalGradeChangeData>().ToLookup(row => row.Set_RivalGradeID);
-    ILookup<int, RivalGameTargetData> _groups = Enumerable.Empty<RivalGameTargetData>().ToLookup(row => row.RivalGameTargetGroupID);
+    readonly Dictionary<int, RivalLeagueEndRewardData> _rivalLeague_EndReward_Data = [];
+    readonly Dictionary<int, RivalGameSettingData> _rival_GameSetting_Data = [];
+    readonly Dictionary<int, RivalGameTargetData> _rival_GameTarget_Data = [];
+    ILookup<int, RivalLeagueEndRewardData> _parsedRivalEndRewardDatas = Enumerable.Empty<RivalLeagueEndRewardData>().ToLookup(row => row.Set_RivalGradeID);
+    ILookup<int, RivalGradeChangeData> _parsedRivalGradeChangeDatas = Enumerable.Empty<RivalGradeChangeData>().ToLookup(row => row.Set_RivalGradeID);
+    ILookup<int, RivalGameTargetData> _parsedRivalGameTargetDatas = Enumerable.Empty<RivalGameTargetData>().ToLookup(row => row.RivalGameTargetGroupID);
 
     /// <summary>How players are fought as targets, by their place among them; the strongest has the first.</summary>
     public List<RivalGameUserDataHandle> RivalGameUserDataHandles { get; private set; } = [];
@@ -114,27 +114,34 @@ public sealed class RivalLeagueTable : BaseTable<int, RivalGradeConstructionData
     public int MasterGrade => Grades.FindLast(grade => grade.RivalLeagueGameType == eRivalLeagueGameType.MasterGame)?.RivalGradeID ?? 0;
 
     /// <summary>What the end of a season pays.</summary>
-    public RivalLeagueEndRewardData? GetEndReward(int id) => _endRewards.GetValueOrDefault(id);
+    public RivalLeagueEndRewardData? GetEndReward(int id) => _rivalLeague_EndReward_Data.GetValueOrDefault(id);
 
     /// <summary>Of a grade, the best places first.</summary>
-    public List<RivalLeagueEndRewardData> GetRivalLeagueEndRewardDataList(int gradeID) => [.. _rewardsOfGrade[gradeID]];
+    public List<RivalLeagueEndRewardData> GetRivalLeagueEndRewardDataList(int gradeID) => [.. _parsedRivalEndRewardDatas[gradeID]];
 
     /// <summary>What a final place brings; none for those that bring nothing.</summary>
     public RivalLeagueEndRewardData? GetEndReward(int gradeID, int rank, long score) =>
-        _rewardsOfGrade[gradeID].FirstOrDefault(row => row.RequiredEndRankRange >= rank && row.RequiredEndScoreRange <= score);
+        _parsedRivalEndRewardDatas[gradeID].FirstOrDefault(row => row.RequiredEndRankRange >= rank && row.RequiredEndScoreRange <= score);
 
-    public List<RivalGradeChangeData> GetRivalGradeChangeDataList(int gradeID) => [.. _changes[gradeID]];
+    /// <summary>The same as packages, as screens show them; empty for those that bring nothing.</summary>
+    public List<int> GetEndRewardPackageIDListByRank(int rivalGradeID, int rank, long score) => GetEndReward(rivalGradeID, rank, score)?.Set_RewardPackageIDs_Img ?? [];
+
+    public List<RivalGradeChangeData> GetRivalGradeChangeDataList(int gradeID) => [.. _parsedRivalGradeChangeDatas[gradeID]];
 
     /// <summary>The grade after a season: the best that a rule allows.</summary>
     public int GetNextGrade(int gradeID, long score, int rank) =>
-        _changes[gradeID].Where(rule => rule.IsMet(score, rank)).Select(rule => rule.ChangingRivalGrade).DefaultIfEmpty(gradeID).Max();
+        _parsedRivalGradeChangeDatas[gradeID].Where(rule => rule.IsMet(score, rank)).Select(rule => rule.ChangingRivalGrade).DefaultIfEmpty(gradeID).Max();
+
+    public RivalGradeConstructionData? GetRivalGradeConstructionData(int rival) => Get(rival);
+
+    public RivalGameSettingData? GetRivalGameSettingData(int gameSettingID) => _rival_GameSetting_Data.GetValueOrDefault(gameSettingID);
 
     /// <summary>None for the master league, which has rules of its own.</summary>
-    public RivalGameSettingData? GetRivalGameSettingData(int gradeID) => _settings.GetValueOrDefault(Get(gradeID)?.GameTypeSettingID ?? 0);
+    public RivalGameSettingData? GetSettingsOfGrade(int gradeID) => GetRivalGameSettingData(Get(gradeID)?.GameTypeSettingID ?? 0);
 
-    public RivalGameTargetData? GetRivalGameTargetData(int targetID) => _targets.GetValueOrDefault(targetID);
+    public RivalGameTargetData? GetRivalGameTargetData(int targetID) => _rival_GameTarget_Data.GetValueOrDefault(targetID);
 
-    public List<RivalGameTargetData> GetRivalGameTargetDataList(int targetGroupID) => [.. _groups[targetGroupID]];
+    public List<RivalGameTargetData> GetRivalGameTargetDataList(int targetGroupID) => [.. _parsedRivalGameTargetDatas[targetGroupID]];
 
     /// <param name="place">Among the targets, from 1.</param>
     public RivalGameUserDataHandle? GetRivalGameUserData(int place) =>
@@ -142,23 +149,23 @@ public sealed class RivalLeagueTable : BaseTable<int, RivalGradeConstructionData
 
     public override void Release()
     {
-        _endRewards.Clear();
-        _settings.Clear();
-        _targets.Clear();
+        _rivalLeague_EndReward_Data.Clear();
+        _rival_GameSetting_Data.Clear();
+        _rival_GameTarget_Data.Clear();
         base.Release();
     }
 
     protected override bool Build(StringBuilder message, RivalLeagueContainer container, bool checkValidity)
     {
         foreach (var reward in container.RivalLeague_EndRewardData_List)
-            _endRewards.TryAdd(reward.RivalLeagueEndRewardID, reward);
+            _rivalLeague_EndReward_Data.TryAdd(reward.RivalLeagueEndRewardID, reward);
         foreach (var setting in container.Rival_GameSettingData_List)
-            _settings.TryAdd(setting.RivalGameSettingID, setting);
+            _rival_GameSetting_Data.TryAdd(setting.RivalGameSettingID, setting);
         foreach (var target in container.Rival_GameTarget_Data_List)
-            _targets.TryAdd(target.RivalGameTargetID, target);
-        _rewardsOfGrade = container.RivalLeague_EndRewardData_List.ToLookup(row => row.Set_RivalGradeID);
-        _changes = container.Rival_GradeChangeData_List.ToLookup(row => row.Set_RivalGradeID);
-        _groups = container.Rival_GameTarget_Data_List.ToLookup(row => row.RivalGameTargetGroupID);
+            _rival_GameTarget_Data.TryAdd(target.RivalGameTargetID, target);
+        _parsedRivalEndRewardDatas = container.RivalLeague_EndRewardData_List.ToLookup(row => row.Set_RivalGradeID);
+        _parsedRivalGradeChangeDatas = container.Rival_GradeChangeData_List.ToLookup(row => row.Set_RivalGradeID);
+        _parsedRivalGameTargetDatas = container.Rival_GameTarget_Data_List.ToLookup(row => row.RivalGameTargetGroupID);
         (RivalGameUserDataHandles, Grades) = (container.RivalGame_UserDataHandle_List, [.. container.Rival_Grade_ConstructionData_List.OrderBy(row => row.RivalGradeID)]);
         return AddRows(message, container.Rival_Grade_ConstructionData_List, row => row.RivalGradeID);
     }

@@ -5,16 +5,48 @@ public sealed class TournamentMatchData
 {
     public int MatchID;
     public string TitleString = "";
+
+    /// <summary>Gold on a side, and on the round in which it wins.</summary>
     public int BettingWin;
     public int Betting1RWin;
     public int Betting2RWin;
     public int Betting3RWin;
     public string RingBackground = "";
     public string RingScene = "";
+
+    /// <summary>The prices of all bets in it; on whom is the same.</summary>
+    public int GetBettingCost(BettingFlag type) =>
+        (type.HasFlag(BettingFlag.Win) ? BettingWin : 0) + (type.HasFlag(BettingFlag.Round1) ? Betting1RWin : 0)
+            + (type.HasFlag(BettingFlag.Round2) ? Betting2RWin : 0) + (type.HasFlag(BettingFlag.Round3) ? Betting3RWin : 0);
 }
 
-/// <summary>The times and bets of the daily tournament.</summary>
+/// <summary>The matches of the daily tournament.</summary>
 public sealed class TournamentMatchContainer : TableContainer
 {
     [Rows("TournamentMatch")] public List<TournamentMatchData> Matches = [];
+}
+
+/// <summary>The matches of the daily tournament by their numbers. The greatest is the final.</summary>
+public sealed class TournamentMatchTable : BaseTable<int, TournamentMatchData, TournamentMatchContainer, TournamentMatchTable>
+{
+    TournamentMatchData? finalMatch;
+
+    /// <summary>0 without any.</summary>
+    public int FinalMatchSeq => finalMatch?.MatchID ?? 0;
+
+    public TournamentMatchData? GetTournamentData(int id) => Get(id);
+
+    public int GetBettingCost(int matchId, BettingFlag type) => Get(matchId)?.GetBettingCost(type) ?? 0;
+
+    public override void Release()
+    {
+        base.Release();
+        finalMatch = null;
+    }
+
+    protected override bool Build(StringBuilder message, TournamentMatchContainer container, bool checkValidity)
+    {
+        finalMatch = container.Matches.MaxBy(row => row.MatchID);
+        return AddRows(message, container.Matches, row => row.MatchID);
+    }
 }

@@ -44,7 +44,7 @@ public sealed class AchievementData
     public List<RewardItem>? Rewards => RewardTable.Instance.GetPackageItem(reward_package_id);
 
     /// <summary>The gold of a day's missions is for one level and three more, so it keeps its worth.</summary>
-    public List<RewardItem> RewardsAt(int level) => [.. (Rewards ?? []).Select(reward => missionType == MissionType.DailyMission && reward.TYPE == RewardTypes.REWARD_GOLD
+    public List<RewardItem> RewardsAt(int level) => [.. (Rewards ?? []).Select(reward => IsMission && reward.TYPE == RewardTypes.REWARD_GOLD
         ? new RewardItem(reward.TYPE, reward.ID, reward.VALUE * (level + 3)) : reward)];
 
     /// <summary>Missions begin anew, so nobody keeps them for good.</summary>

@@ -68,9 +68,17 @@ public sealed class SeasonPassContainer : TableContainer
 /// <summary>The passes by their numbers, each with its levels in order.</summary>
 public sealed class SeasonPassTable : BaseTable<int, SeasonPassList, SeasonPassContainer, SeasonPassTable>
 {
+    /// <summary>Of a pass or level that does not exist: no package, no price.</summary>
+    public const int INVALID_VALUE = 0;
+
     readonly Dictionary<int, List<SeasonPassData>> _seasonPassData = [];
 
     public IReadOnlyDictionary<int, SeasonPassList> SeasonPassListDictionary => Items;
+
+    /// <summary>The levels of each pass, in their order.</summary>
+    public IReadOnlyDictionary<int, List<SeasonPassData>> SeasonPassDataDictionary => _seasonPassData;
+
+    public List<SeasonPassList> GetSeasonPass() => [.. Items.Values];
 
     public List<SeasonPassData>? GetSeasonPassDataList(int seasonPassID) => _seasonPassData.GetValueOrDefault(seasonPassID);
 
@@ -79,12 +87,10 @@ public sealed class SeasonPassTable : BaseTable<int, SeasonPassList, SeasonPassC
     /// <summary>1 for a pass without levels.</summary>
     public int GetPassMaximumLevel(int pass_id) => GetSeasonPassDataList(pass_id)?.Max(row => row.SeasonPassLevel) ?? 1;
 
-    /// <summary>0 for none.</summary>
     public int GetRewardPackageID(int pass_id, int pass_level, bool is_free_reward) =>
-        Find(pass_id, pass_level) is { } row ? is_free_reward ? row.FreeRewardPackageID : row.PaidRewardPackageID : 0;
+        Find(pass_id, pass_level) is { } row ? is_free_reward ? row.FreeRewardPackageID : row.PaidRewardPackageID : INVALID_VALUE;
 
-    /// <summary>0 for a level that nobody can skip.</summary>
-    public int GetSkipPrice(int pass_id, int pass_level) => Find(pass_id, pass_level)?.SkipLevelPrice ?? 0;
+    public int GetSkipPrice(int pass_id, int pass_level) => Find(pass_id, pass_level)?.SkipLevelPrice ?? INVALID_VALUE;
 
     /// <summary>What was taken of each level, out of a bit for each.</summary>
     public List<SeasonPassRewardProgress> GetRewardProgress(long free_status, long paid_status, long member_idx, int pass_id) =>
@@ -97,7 +103,7 @@ public sealed class SeasonPassTable : BaseTable<int, SeasonPassList, SeasonPassC
 
     /// <summary>The first of some passes that runs and may be offered; 0 for none.</summary>
     public static int GetMin_SeasonPassID(IEnumerable<SeasonPassList> passes, DateTime now) =>
-        passes.Where(pass => pass.ShowState && pass.SeasonPassStartDate <= now && pass.SeasonPassEndDate >= now).Select(pass => pass.SeasonPassID).DefaultIfEmpty(0).Min();
+        passes.Where(pass => pass.ShowState && pass.SeasonPassStartDate <= now && pass.SeasonPassEndDate >= now).Select(pass => pass.SeasonPassID).DefaultIfEmpty(INVALID_VALUE).Min();
 
     /// <summary>The level pays somebody who has not bought the pass.</summary>
     public bool IsFreeRewardValid(int seasonPassID, int seasonPassLevel) => Find(seasonPassID, seasonPassLevel) is { FreeRewardPackageID: > 0 };

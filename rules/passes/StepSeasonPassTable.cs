@@ -20,13 +20,20 @@ public sealed class StepSeasonPassGroupData
     public int StepId;
     public int Unlock_AchvID;
     public int DisplayStartLevel;
-    public DateTime OpenDate;
+    [Column("OpenDate")] public DateTime OpenDatetoDateTime;
     public string TapName = "";
     public string StepPassName = "";
     public string StepPassDesc = "";
     [Column("StepPassUnLockConditonDesc")] public string UnLockConditonDesc = "";
     public string GuideImage = "";
     public int Set_Destination;
+
+    /// <summary>The points of the pass at which the step begins.</summary>
+    [NotInFile] public int PrevStepTotalExp;
+
+    [NotInFile] public int MaxLevel;
+
+    [NotInFile] public StepSeasonPassData LastSeasonPassData = new();
 }
 
 /// <summary>A level of a step, what it takes and what it pays.</summary>
@@ -37,6 +44,9 @@ public sealed class StepSeasonPassData
     public int RequiredPoint;
     public int FreeRewardPackageID;
     public int PaidRewardPackageID;
+
+    /// <summary>From the beginning of the step to that of the level.</summary>
+    [NotInFile] public int PreviousLevelExpTotal;
 }
 
 /// <summary>The steps of the stepwise season pass.</summary>
@@ -47,64 +57,92 @@ public sealed class StepSeasonPassContainer : TableContainer
     [Rows("StepSeasonPassData")] public List<StepSeasonPassData> StepSeasonPassRewardList = [];
 }
 
-/// <summary>A step with its levels, and the points at which it begins in its pass.</summary>
-public sealed class StepSeasonGroup(StepSeasonPassGroupData groupData, List<StepSeasonPassData> rewardList, int previousStepExp)
+/// <summary>A step with its levels, in their order.</summary>
+public sealed class StepSeasonGroup(StepSeasonPassGroupData groupData, List<StepSeasonPassData> rewardList)
 {
     public StepSeasonPassGroupData GroupData => groupData;
-
-    /// <summary>In their order.</summary>
     public List<StepSeasonPassData> Rewards => rewardList;
-    public int PreviousStepExp => previousStepExp;
+    public int PreviousStepExp => groupData.PrevStepTotalExp;
     public int StepId => groupData.StepId;
-
-    /// <summary>The highest level of the step.</summary>
-    public int CurGroupMaxLevel => rewardList[^1].PassLevel;
-
-    /// <summary>The points at which the next step begins.</summary>
-    public int End => previousStepExp + rewardList.Sum(level => level.RequiredPoint);
-
-    /// <summary>From the beginning of the step to that of a level.</summary>
-    public int PreviousLevelExpTotal(int passlv) => rewardList.TakeWhile(level => level.PassLevel < passlv).Sum(level => level.RequiredPoint);
+    public int CurGroupMaxLevel => groupData.MaxLevel;
+    public int GroupUid => groupData.GroupUid;
+    public DateTime OpenDate => groupData.OpenDatetoDateTime;
+    public int DisplayStartLevel => groupData.DisplayStartLevel;
 
     public StepSeasonPassData? GetPassRewardData(int passlv) => rewardList.Find(level => level.PassLevel == passlv);
 
     /// <summary>The level in which some points lie; -1 before the step begins, and its last one from its end on.</summary>
-    public int LevelCalcBaseOnExp(long myExp) => myExp < previousStepExp ? -1
-        : rewardList.Find(level => myExp < previousStepExp + PreviousLevelExpTotal(level.PassLevel) + level.RequiredPoint)?.PassLevel ?? CurGroupMaxLevel;
+    public int LevelCalcBaseOnExp(long myExp) => myExp < PreviousStepExp ? -1
+        : rewardList.Find(level => myExp < PreviousStepExp + level.PreviousLevelExpTotal + level.RequiredPoint)?.PassLevel ?? CurGroupMaxLevel;
 }
 
 /// <summary>A pass with its steps, in their order.</summary>
-public sealed class StepSeasonPassDataGroup(StepSeasonPassListData passData, List<StepSeasonGroup> steps)
+public sealed class StepSeasonPassDataGroup(StepSeasonPassListData passData, Dictionary<int, StepSeasonGroup> steps)
 {
-    public StepSeasonPassListData PassData => passData;
+    public int PassUID => passData.UID;
+    public int DefaultExp => passData.DefaultPoint;
+    public int Order => passData.OrderNumber;
+    public string TabName => passData.TapName;
+    public SeasonPassType SeasonPassType => passData.PassType;
 
-    public List<StepSeasonGroup> StepGroupList => steps;
+    /// <summary>Chapters whose stars count.</summary>
+    public List<int> SubTypeCondition => passData.SubTypeCondition;
 
-    public StepSeasonGroup? GetStepSeasonGroupByStepId(int stepid) => steps.Find(step => step.StepId == stepid);
+    /// <summary>By their numbers.</summary>
+    public IReadOnlyDictionary<int, StepSeasonGroup> StepGroupList => steps;
+
+    public StepSeasonGroup? GetStepSeasonGroup(int group_uid) => steps.GetValueOrDefault(group_uid);
+
+    public StepSeasonGroup? GetStepSeasonGroupByStepId(int stepid) => steps.Values.FirstOrDefault(step => step.StepId == stepid);
 
     /// <summary>The last step that some points have reached; 1 before the first.</summary>
-    public int GetMaxStepWithExp(long myExp) => steps.FindLast(step => step.PreviousStepExp <= myExp)?.StepId ?? 1;
+    public int GetMaxStepWithExp(long myExp) => steps.Values.LastOrDefault(step => step.PreviousStepExp <= myExp)?.StepId ?? 1;
 }
 
 /// <summary>The passes that are bought step by step, by their numbers.</summary>
 public sealed class StepSeasonPassTable : BaseTable<int, StepSeasonPassDataGroup, StepSeasonPassContainer, StepSeasonPassTable>
 {
+    readonly List<StepSeasonPassGroupData> _groups = [];
+
     public IReadOnlyCollection<StepSeasonPassDataGroup> GetStepSeasonPassList() => Items.Values;
+
+    /// <summary>The steps of all passes.</summary>
+    public IReadOnlyList<StepSeasonPassGroupData> GetStepSeasonPassGroupDataList() => _groups;
 
     public StepSeasonPassDataGroup? GetStepSeasonPass(int passuid) => Get(passuid);
 
+    /// <summary>Stars that the player has won in the chapters of a pass.</summary>
+    public static int CalcStepSubStoryModeStarPassMissionCount(StepSeasonPassDataGroup passData, IReadOnlyCollection<SubStoryMissionProgressInfo> progressList) => passData.SubTypeCondition
+        .Select(id => SubStoryModeTable.Instance.GetSubStoryModeData(id)).OfType<SubStoryModeData>()
+        .SelectMany(mode => mode.StageGroupID).Sum(chapter => progressList.Count(star => star.stage_group_id == chapter));
+
+    public override void Release()
+    {
+        base.Release();
+        _groups.Clear();
+    }
+
     protected override bool Build(StringBuilder message, StepSeasonPassContainer container, bool checkValidity)
     {
+        _groups.AddRange(container.StepSeasonPassGroupList);
         foreach (var row in container.StepSeasonPassList)
         {
-            var (steps, begin) = (new List<StepSeasonGroup>(), 0);
+            row.SubTypeCondition.RemoveAll(chapter => chapter < 0);
+            var (steps, begin) = (new Dictionary<int, StepSeasonGroup>(), 0);
             foreach (var step in container.StepSeasonPassGroupList.Where(step => step.PassUID == row.UID).OrderBy(step => step.StepId))
             {
                 List<StepSeasonPassData> levels = [.. container.StepSeasonPassRewardList.Where(level => level.GroupUid == step.GroupUid).OrderBy(level => level.PassLevel)];
                 if (levels.Count == 0)
                     return Fail(message, $"StepSeasonPassRewardList zero : {step.GroupUid}, {row.UID}");
-                steps.Add(new(step, levels, begin));
-                begin = steps[^1].End;
+                if (!steps.TryAdd(step.GroupUid, new(step, levels)))
+                    return Fail(message, $"ID : {step.GroupUid} is Conflicts!");
+
+                (step.PrevStepTotalExp, step.MaxLevel, step.LastSeasonPassData) = (begin, levels[^1].PassLevel, levels[^1]);
+                foreach (var level in levels)
+                {
+                    level.PreviousLevelExpTotal = begin - step.PrevStepTotalExp;
+                    begin += level.RequiredPoint;
+                }
             }
 
             if (steps.Count == 0)

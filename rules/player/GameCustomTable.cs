@@ -57,7 +57,10 @@ public sealed class GameCustomTable : BaseTable<string, GameCustomData, GameCust
     /// <summary>Whether a time lies in the quiet hours of the night, bounds included.</summary>
     public bool isMidnightTime(DateTime t) =>
         FindOne("ZR_MIDNIGHT_START_TIME") is { } start && FindOne("ZR_MIDNIGHT_END_TIME") is { } end
-        && t.TimeOfDay >= start.GetDateTime().TimeOfDay && t.TimeOfDay <= end.GetDateTime().TimeOfDay;
+        && IsBetween(t.TimeOfDay, start.GetDateTime().TimeOfDay, end.GetDateTime().TimeOfDay);
+
+    /// <summary>An end before the start lies on the next day.</summary>
+    static bool IsBetween(TimeSpan time, TimeSpan start, TimeSpan end) => start <= end ? time >= start && time <= end : time >= start || time <= end;
 
     // Friends
     public int FriendRefreshSecond() => Int("_QN_FRIEND_REFRESH_SECOND", 60);

@@ -101,6 +101,20 @@ public sealed class VipExpCaseData
     public int ExpValue;
 }
 
+/// <summary>Gear of a sponsor that belongs together. Its achievement says which, and what it pays.</summary>
+public sealed class SponsorSetData
+{
+    [Column("Sponsor")] public int SponsorId;
+    public VipGradeType Grade;
+    [Column("Achv")] public int AchievementId;
+    [Column("Icon")] public string IconName = "";
+    [Column("Title")] public string TitleId = "";
+    [Column("Desc")] public string DescId = "";
+    public int Order;
+
+    public static int SortByOrder(SponsorSetData? a, SponsorSetData? b) => a == null || b == null ? 0 : a.Order.CompareTo(b.Order);
+}
+
 [Root("VIPTable")]
 public sealed class VipContainer : TableContainer
 {
@@ -111,6 +125,7 @@ public sealed class VipContainer : TableContainer
     [Rows("VipExpGroupData")] public List<VipExpGroupData> VipExpGroupDatas = [];
     [Rows("VipExpTypeData")] public List<VipExpTypeData> VipExpTypeDatas = [];
     [Rows("VipExpCaseData")] public List<VipExpCaseData> VipExpCaseDatas = [];
+    [Rows("SponsorSetData")] public List<SponsorSetData> SponsorSetDatas = [];
 }
 
 /// <summary>The sponsors, their levels, and what brings experience with them.</summary>
@@ -124,6 +139,16 @@ public sealed class VipTable : BaseTable<int, VipData, VipContainer, VipTable>
     public OrderedDictionary<int, VipExpGroupData> VipExpGroupDatas { get; } = [];
     public OrderedDictionary<int, VipExpTypeData> VipExpTypeDatas { get; } = [];
     public OrderedDictionary<int, List<VipExpCaseData>> VipExpCaseDatas { get; } = [];
+
+    public List<SponsorSetData> SponsorSetDatas { get; private set; } = [];
+
+    /// <summary>The sets of a sponsor, the easiest first.</summary>
+    public List<SponsorSetData> GetSets(int sponsorId)
+    {
+        var sets = SponsorSetDatas.FindAll(set => set.SponsorId == sponsorId);
+        sets.Sort(SponsorSetData.SortByOrder);
+        return sets;
+    }
 
     /// <summary>All that the tables say of each sponsor, by his id.</summary>
     public OrderedDictionary<int, SponsorDataGroup> Groups => _groups ??= new(Items.Values.Select(row => KeyValuePair.Create(row.VIPID, new SponsorDataGroup(row))));
@@ -179,6 +204,7 @@ public sealed class VipTable : BaseTable<int, VipData, VipContainer, VipTable>
         _groups = null;
         VipLevelDatas.Clear();
         VipMaxLevelDatas = [];
+        SponsorSetDatas = [];
         VipBenefitDatas.Clear();
         VipExpGroupDatas.Clear();
         VipExpTypeDatas.Clear();
@@ -196,6 +222,7 @@ public sealed class VipTable : BaseTable<int, VipData, VipContainer, VipTable>
             VipBenefitDatas[row.BenefitID] = row;
 
         VipMaxLevelDatas = container.VipMaxLevelDatas;
+        SponsorSetDatas = container.SponsorSetDatas;
         foreach (var row in container.VipExpGroupDatas)
             if (!VipExpGroupDatas.TryAdd(row.ExpGroupID, row))
                 return Fail(message, $"ExpGroupID:{row.ExpGroupID} is Duplicate!");

@@ -96,7 +96,7 @@ static class TableOrder
         ["MegapunchReductionTable"], ["GlobalAchievementTable"], ["CostumeCollectionTable"], ["SeasonEventTable"],
         ["ClanLevelTable"], ["ClanVehicleTable"], ["ClanOptionTable"], ["ClanProductionTable"], ["ClanMarkTable"],
         ["ClanBattleMatchingTable"], ["ClanHubProductionTable"], ["ClanBattleRewardTable"],
-        ["ClanBattleSeasonRewardTable"], ["StarpointRoadTable"], ["KnockOutUserSelectTable"], ["KnockoutBuffTable"], ["HelpTable"],
+        ["ClanBattleSeasonRewardTable"], ["ClanLeagueTable"], ["ClanAttendRewardTable"], ["StarpointRoadTable"], ["KnockOutUserSelectTable"], ["KnockoutBuffTable"], ["HelpTable"],
         ["ChallengeModeTable"], ["EventModeCharacterDataTable"], ["EventModeTable"], ["AlarmSequenceTable"],
         ["SeasonPassTable"], ["StepSeasonPassTable"], ["GroupCRMTable"], ["GearCombineTable"],
         ["GearPotentialPowerGroupTable"], ["GearPotentialPowerTapTable"], ["PotentialPowerOptionGroupTable"],

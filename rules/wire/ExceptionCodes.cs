@@ -35,6 +35,7 @@ public enum ExceptionCodes
     INVALID_CHARACTER_NAME = 15001,
     SPAM_CHARACTER_NAME = 15002,
     DUPLICATED_CHARACTER_NAME = 15003,
+    OWN_CHARACTER_NAME = 15005,
     MATCH_GLOVE_INVEN_MAX = 30001,
     MATCH_LEAGUE_RESET = 30003,
     MATCH_LOGIN_USER = 30005,
@@ -86,6 +87,10 @@ public enum ExceptionCodes
     CLAN_MATCH_FAIL = 98787,
     CLAN_MATCH_FAIL_PLAYING = 98788,
     CLAN_MATCING_CLANMATER_INFO_FAIL = 98789,
+
+    /// <summary>A stage of an event asks for other gear, or for another boxer.</summary>
+    EVENTMODE_GEAR_NOT_ALLOWED = 99008,
+    EVENTMODE_BOXER_NOT_ALLOWED = 99009,
 
     /// <summary>It has ended, and so has the time to take what it paid.</summary>
     SEASON_PASS_GONE = 99515,

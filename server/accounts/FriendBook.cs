@@ -38,6 +38,8 @@ public sealed class Friendship
     [JsonAttrib] public long Id { get; set; }
     [JsonAttrib] public long MemberIdx { get; set; }
 
+    [JsonAttrib] public DateTime LastGift { get; set; }
+
     /// <summary>From then on the friend can be given something again.</summary>
     [JsonAttrib] public DateTime NextGift { get; set; }
 

@@ -35,9 +35,15 @@ public static class Letters
 {
     /// <summary>Sends a letter with a reward.</summary>
     /// <param name="text">The key of a text in the client's tables.</param>
-    public static void Post(this Account account, string text, RewardItem reward, string sender = "") => account.Change<LetterBox>().Add(new()
+    /// <param name="sender">None: the people behind the game.</param>
+    public static void Post(this Account account, string text, RewardItem reward, string sender = "") => account.Post(text, reward, sender, 0, "");
+
+    /// <summary>From another player: whoever reads it can look at him.</summary>
+    public static void Post(this Account account, string text, RewardItem reward, Person sender) => account.Post(text, reward, sender.Name, sender.Number, sender.Picture);
+
+    static void Post(this Account account, string text, RewardItem reward, string sender, long number, string picture) => account.Change<LetterBox>().Add(new()
     {
-        MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = text, SenderName = sender,
+        MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = text, SenderName = sender, FromMemberIdx = number, SenderProfileImgUrl = picture,
         RewardItemType = reward.TYPE, RewardItemID = reward.ID, RewardItemValue = reward.VALUE,
     }, account.Now);
 }

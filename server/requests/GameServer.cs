@@ -94,6 +94,16 @@ public sealed class GameServer : IDisposable
             return at(Accounts);
     }
 
+    /// <summary>For calls beside the game's requests that change something.</summary>
+    internal T Change<T>(Func<AccountStore, T> of)
+    {
+        lock (oneAtATime)
+        {
+            Accounts.Now = clock.GetUtcNow().UtcDateTime;
+            return Accounts.InTransaction(() => of(Accounts));
+        }
+    }
+
     /// <summary>A document for whoever knows its id.</summary>
     internal byte[]? FindDocument(string id)
     {

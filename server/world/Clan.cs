@@ -17,6 +17,10 @@ public sealed class Clan
     [JsonAttrib] public string Language { get; set; } = $"{LangId.en_US}";
     [JsonAttrib] public bool AutoJoin { get; set; } = true;
 
+    /// <summary>It is proposed to those who look for a clan; they find it when they search without its name.</summary>
+    [JsonAttrib] public bool IsProposed { get; set; } = true;
+    [JsonAttrib] public bool IsListed { get; set; } = true;
+
     /// <summary>Star points that a new member needs.</summary>
     [JsonAttrib] public int JoinCondition { get; set; }
 

@@ -28,6 +28,7 @@ static class ComputerPast
         Count(PlayLogType.ChallengerMatchWinCount, PlayLogType.ChallengerMatchLoseCount, (1 - InArcade) * matches, skill);
         Count(PlayLogType.ChallengerMatch_DefenseWinCount, PlayLogType.ChallengerMatch_DefenseLoseCount, Defended * matches, skill);
         Count(PlayLogType.PromoterMatchWinCount, PlayLogType.PromoterMatchLoseCount, person.Level, skill);
+        RememberFeats(record, nature, person);
         record.TakeMoved();
 
         // He shows the dearest.
@@ -43,6 +44,29 @@ static class ComputerPast
             record.Logs.Add(new() { Type = won, Value = (long)(all * share) });
             record.Logs.Add(new() { Type = lost, Value = (long)(all * (1 - share)) });
         }
+    }
+
+    /// <summary>What stands in his record beside victories. It is the same for everybody who looks, and whenever.</summary>
+    static void RememberFeats(PlayRecord record, Nature nature, Person person)
+    {
+        var won = record.GetValue(PlayLogType.ArcadeWinCount) + record.GetValue(PlayLogType.ChallengerMatchWinCount);
+        var slipped = Between(45, 60, 90);
+        var ducked = Between(45, 60, 91);
+        Add(PlayLogType.JabHitCount, won * Between(4, 7, 92));
+        Add(PlayLogType.HookHitCount, won * Between(2, 4, 93));
+        Add(PlayLogType.UppercutHitCount, won * Between(1, 3, 94));
+        Add(PlayLogType.WeavingSuccessfulCount, won * slipped / 10);
+        Add(PlayLogType.WeavingAttackReceivedCount, won * (100 - slipped) / 10);
+        Add(PlayLogType.MegaPunchEvadeCount, won * ducked / 100);
+        Add(PlayLogType.MegaPunchShotCount, won * (100 - ducked) / 100);
+        Add(PlayLogType.ChallengerRankS, record.GetValue(PlayLogType.ChallengerMatchWinCount) * Between(5, 8, 95) / 10);
+        Add(PlayLogType.MaxLootedGold, person.Level <= 4 ? Between(1000, 1500, 96) : person.Level <= 9 ? Between(2000, 4500, 96) : Between(2000, 5000, 96));
+        Add(PlayLogType.MaxDivision, TierTable.Instance.GetMyTier((int)person.StarPoints));
+        Add(PlayLogType.GloveMaxLevelupCount, Between(3, 10, 97));
+
+        void Add(PlayLogType type, long value) => record.Logs.Add(new() { Type = type, Value = value });
+
+        long Between(int least, int most, int kind) => least + (long)((most - least) * Nature.Share(nature.Index, kind));
     }
 
     /// <summary>The better he is, the finer; and not everybody cares.</summary>

@@ -30,11 +30,11 @@ public static class Faces
     };
 
     /// <summary>As other screens know friends.</summary>
-    /// <param name="lastMatch">When they last boxed for coins.</param>
-    public static FriendProfileData AsFriendProfile(this Person who, DateTime lastMatch) => new()
+    public static FriendProfileData AsFriendProfile(this Person who, Friendship side) => new()
     {
         MemberIdx = who.Number, UserName = who.Name, Level = (short)who.Level, Country = who.Country, Score = who.StarPoints, IntroMessage = who.Greeting,
-        ProfileImageUrl = who.Picture, FriendUID = $"{who.Number}", IsGamePlaying = true, LastLoginTime = who.LastSeen, LastSocialMatchDate = lastMatch,
+        ProfileImageUrl = who.Picture, FriendUID = $"{who.Number}", IsGamePlaying = true, LastLoginTime = who.LastSeen, LastSocialMatchDate = side.LastMatch,
+        lastGameFriendGiftAPTime = side.LastGift,
     };
 
     public static RCGameFriend AsStranger(this Person who) => new()

@@ -9,7 +9,7 @@ public sealed class PlayOptionsTests
 
         Assert.That(options, Is.EqualTo(new PlayOptions
         {
-            Stage = "ring", Seed = 7, Frames = 20, Picture = "a.png", Width = 800, Height = 600, Device = options.Device,
+            Stage = "ring", Seed = 7, Frames = 20, Picture = "a.png", Width = 800, Height = 600, KeepsWindow = false, Device = options.Device,
         }));
         Assert.That(options.Device["country"], Is.EqualTo("KR"));
     }

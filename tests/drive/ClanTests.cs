@@ -29,7 +29,7 @@ public sealed class ClanTests
             var watch = Stopwatch.StartNew();
             for (var last = hundred * 100; last < hundred * 100 + 100; last += 20)
             {
-                panel.Show([.. Enumerable.Range(last, 100).Select(Line)]);
+                panel.RefreshChatList([.. Enumerable.Range(last, 100).Select(Line)]);
                 driver.Step(1);
             }
             return watch.Elapsed;

@@ -81,6 +81,28 @@ public sealed class LessonTests
         driver.WaitUntilGone("recoveryTouchButton");
     }
 
+    [Test]
+    public void WhoeverPractisesGettingUpStandsStrikesBackAndIsHomeAgain()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        game.EnterOpenLobby();
+        driver.Wait(3);
+        driver.Press("Ways/Training");
+        driver.Press("ways/lessons");
+        driver.Press("Getting up");
+        driver.Press("Sheet/start");
+        driver.Patience = 60;
+        driver.WaitUntil(() => GameManager.player is { isDown: true }, () => "he stays on his feet");
+
+        // Nobody presses anything: the coach helps him up before he is counted out.
+        driver.WaitUntil(() => GameManager.player is { isDown: false, curState: BoxerState.Idle }, () => "he never gets up");
+        driver.Hold(Key.Down);
+        driver.WaitUntil(() => GameManager.player is { normalizeHP: 1 }, () => "his guard does not count");
+        driver.Release(Key.Down);
+        driver.WaitUntil(() => Answers(driver) && driver.Sees("TrainingStageListPanel"), () => "his punches do not count");
+    }
+
     /// <summary>Hooks into whatever the partner begins; later, whenever he can.</summary>
     static bool Answers(Driver driver)
     {

@@ -34,6 +34,13 @@ public sealed class ClanBattleTests
             dailyClanReward = [new() { League = 1, PackageID = TestTables.Fixed }], donationLevel = [new() { DonationLV = 1, RequirementPoint = BoxPoints }],
             donationLevelReward = [new() { DonationLV = 1, League = 1, PackageID = TestTables.Fixed }],
         });
+        GearTests.Fill(ClanLeagueTable.Instance, new ClanLeagueContainer
+        {
+            DivisionGrade = [new() { DivisionGrade = 1 }, new() { DivisionGrade = 2, StartScore = 60 }],
+            DivisionReward = [.. new[] { 1, 2 }.Select(division => new ClanLeagueReward
+                { RewardCycle = 1, DivisionGrade = division, RewardRange = 99, InnerRange = 99, RewardType_1 = RewardTypes.REWARD_GOLD, RewardValue_1 = 7 })],
+        });
+        GearTests.Fill(ClanAttendRewardTable.Instance, new ClanAttendRewardContainer { RewardList = [new() { ClanLevel = 1, Person = 2, RewardType = RewardTypes.REWARD_GOLD, RewardValue = 5 }] });
     }
 
     [OneTimeTearDown]
@@ -44,6 +51,8 @@ public sealed class ClanBattleTests
         ClanVehicleTable.Instance.Release();
         ClanLevelTable.Instance.Release();
         ClanRewardTable.Instance.Release();
+        ClanLeagueTable.Instance.Release();
+        ClanAttendRewardTable.Instance.Release();
     }
 
     [SetUp]
@@ -58,7 +67,9 @@ public sealed class ClanBattleTests
     [TearDown]
     public void End() => _server.Dispose();
 
-    int Result(string path, params (string, object)[] body) => (int)_server.Send(path, body)["RESULT"];
+    int Result(string path, params (string, object)[] body) => Result(_server, path, body);
+
+    static int Result(TestPlayer player, string path, params (string, object)[] body) => (int)player.Send(path, body)["RESULT"];
 
     [Test]
     public void GiftsOfADayFillABoxForTheNext()
@@ -130,7 +141,7 @@ public sealed class ClanBattleTests
         var clans = _server.Account.Home.Clans;
         var other = clans.All.First(clan => clan.Number != _clan && clan.Members.Count > 2);
         Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", other.Name)), Is.Not.Zero, "he only is a member");
-        clans.Change(clans.Find(_clan)!).Promote(clans.Find(_clan)!.Members.Find(member => member.Number == _server.Member)!, eClanMemberPosition.ViceMaster);
+        Promote();
         Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", other.Name)), Is.Zero);
         Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", other.Name)), Is.Not.Zero, "one at a time");
 
@@ -146,9 +157,80 @@ public sealed class ClanBattleTests
         Assert.That(_server.Account.Get<LetterBox>().Letters, Has.Count.GreaterThan(letters));
     }
 
-    int Attack(ClanWarStageInfo stage)
+    /// <summary>What a week of duels brings is paid once, and the clan's drinks are for its attackers.</summary>
+    [Test]
+    public void DuelsCountForTheWeek()
+    {
+        Promote();
+        Assert.That((Result("Clan/RequestMatchingClan"), Result("Clan/CancelMatching"), Result("Clan/RequestMatchingClan")), Is.EqualTo((0, 0, 0)));
+        _server.Now += TimeSpan.FromMinutes(5.1);
+        Assert.That(Result("Clan/CancelMatching"), Is.Not.Zero, "it has begun");
+
+        var row = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")!;
+        Assert.That(Drink(), Is.Not.Zero, "nobody is down");
+        Attack(row[0], () => Assert.That(Drink(), Is.Zero));
+        var duel = _server.Send("Clan/GetClanWarInfo");
+        Assert.That(duel.ToObject<ClanInventory>("INVENTORY1")!.OffenceRecoveryDrink, Is.LessThan(duel.ToObject<ClanInventory>("INVENTORY2")!.OffenceRecoveryDrink));
+        Assert.That(duel.ToObject<List<long>>("ATTACK_TARGET_LIST"), Is.EqualTo(new[] { row[0].MemberIdx }));
+
+        _server.Now = Calendar.At(SeasonKind.League, _server.Account.Now).End.AddHours(1);
+        Assert.That(_server.Send("Clan/RequestClanPrevReward").ToObject<List<RewardItem>>("PREV_REWARD")?.Single().VALUE, Is.EqualTo(7));
+        Assert.That(_server.Send("Clan/RequestClanPrevReward")["PREV_REWARD"], Is.Null, "told once");
+
+        int Drink() => Result("Gameitem/ConsumeClanitem", ("GOODS_TYPE", (int)eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK), ("SLOT_NO", 0));
+    }
+
+    [Test]
+    public void ComingAndThankingPaysOnceADay()
+    {
+        var other = _server.Account.Home.Clans.Find(_clan)!.People.First().Number;
+        var first = Day();
+        _server.Now += TimeSpan.FromDays(1);
+        Assert.That((first, Day()), Is.EqualTo(((true, true), (true, true))));
+
+        // Each can be done once, not twice.
+        (bool Came, bool Thanked) Day() => (IsOnce("Clan/AttendClanStamp"), IsOnce("Clan/SendSpiritGold"));
+        bool IsOnce(string path) => Result(path, ("TARGET_MEMBER_IDX", other)) == 0 && Result(path, ("TARGET_MEMBER_IDX", other)) != 0;
+    }
+
+    [Test]
+    public void TwoPlayersGiveAndFightSideBySide()
+    {
+        var berta = new Guest(_server);
+        berta.Begin("Berta");
+        Assert.That(Result(berta, "Clan/JoinClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        foreach (var (player, serial) in new (TestPlayer, long)[] { (_server, 4711), (berta, 4712) })
+        {
+            AccountOf(player).Change<Bag>().Gear.Add(new() { sn = serial, id = TestTables.RareGear });
+            Assert.That(Result(player, "Clan/DonateItem", ("GEAR_SN_LIST", new[] { serial })), Is.Zero);
+            Assert.That(Result(player, "Clan/DonateItem", ("GEAR_SN_LIST", new[] { 9423 - serial })), Is.Not.Zero, "the other one's");
+        }
+        _server.Now += TimeSpan.FromDays(1);
+        Assert.That((Result("Clan/RequestDonationReward"), Result(berta, "Clan/RequestDonationReward")), Is.EqualTo((0, 0)), "together they filled the box");
+
+        SetPreset(berta);
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        var target = Versus().member_list.First(fighter => fighter.ClanIdx != _clan);
+        Assert.That(Start(_server, TestTables.Face, target), Is.Zero);
+        Assert.That(Start(berta, TestTables.Face, target), Is.EqualTo((int)ExceptionCodes.CLAN_MATCH_FAIL_PLAYING), "somebody is at him");
+        Assert.That((int)Finish(TestTables.Face, target, eWinnerType.ENEMY, 40)["ADD_CLAN_BATTLE_POINT"], Is.Zero);
+        Assert.That(Start(berta, TestTables.Face, target), Is.Zero, "his wounds are hers to use");
+        Assert.That(Versus().member_list.Single(fighter => fighter.MemberIdx == target.MemberIdx).Defender(0).Health, Is.LessThanOrEqualTo(40));
+    }
+
+    Account AccountOf(TestPlayer player) => _server.Account.Home.Find(player.Member)!;
+
+    void Promote()
+    {
+        var clans = _server.Account.Home.Clans;
+        clans.Change(clans.Find(_clan)!).Promote(clans.Find(_clan)!.Members.Find(member => member.Number == _server.Member)!, eClanMemberPosition.ViceMaster);
+    }
+
+    int Attack(ClanWarStageInfo stage, Action? meanwhile = null)
     {
         Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", stage.MemberIdx)), Is.Zero);
+        meanwhile?.Invoke();
         _server.Now += TimeSpan.FromSeconds(40);
         return (int)_server.Send("Clan/RequestGameResult", ("TARGET_MEMBER_IDX", stage.MemberIdx),
             ("MATCH_ANALYTICS", LeagueTests.Record(stage.MemberIdx, eWinnerType.PLAYER)))["ACQUIRE_WIN_POINT"]!;
@@ -157,19 +239,27 @@ public sealed class ClanBattleTests
     /// <summary>Their master waits for nothing but a player who is ready.</summary>
     void CallForBattle()
     {
-        foreach (var boxer in new[] { TestTables.Face + 1, TestTables.Face + 2 })
-            _server.Account.AddBoxer(boxer, _server.Account.Now);
-        Assert.That(Result("ClanMatch/RequestClanSetPreset", ("VEHICLEID", Vehicle), ("CHARACTER_ID_1PRESET", TestTables.Face), ("CHARACTER_ID_2PRESET", TestTables.Face + 1),
-            ("CHARACTER_ID_3PRESET", TestTables.Face + 2)), Is.Zero);
+        SetPreset(_server);
         Assert.That(Result("ClanMatch/RequestClanSetPreset", ("VEHICLEID", Vehicle + 1)), Is.Not.Zero, "nobody has this one");
         Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
         Assert.That(Result("ClanMatch/RequestClanMatchCancel"), Is.Not.Zero, "only who leads the clan");
         _server.Now += TimeSpan.FromMinutes(1);
     }
 
+    void SetPreset(TestPlayer player)
+    {
+        foreach (var boxer in new[] { TestTables.Face + 1, TestTables.Face + 2 })
+            AccountOf(player).AddBoxer(boxer, _server.Account.Now);
+        Assert.That(Result(player, "ClanMatch/RequestClanSetPreset", ("VEHICLEID", Vehicle), ("CHARACTER_ID_1PRESET", TestTables.Face), ("CHARACTER_ID_2PRESET", TestTables.Face + 1),
+            ("CHARACTER_ID_3PRESET", TestTables.Face + 2)), Is.Zero);
+    }
+
     ClanMatchVersusTotalInfo Versus() => _server.Send("ClanMatch/RequestClanMatchVersusInfo").ToObject<ClanMatchVersusTotalInfo>("CLANMATCH_VERSUS_INFO")!;
 
-    int Start(int boxer, ClanMatchVersusMember target) => Result("ClanMatch/RequestClanMatchStart", ("USE_CHRACTER_ID", boxer), ("TARGET_MEMBER_IDX", target.MemberIdx),
+    int Start(int boxer, ClanMatchVersusMember target) => Start(_server, boxer, target);
+
+    static int Start(TestPlayer player, int boxer, ClanMatchVersusMember target) => Result(player, "ClanMatch/RequestClanMatchStart",
+        ("USE_CHRACTER_ID", boxer), ("TARGET_MEMBER_IDX", target.MemberIdx),
         ("TARGET_CHRACTER_ID", target.Defender(0).Boxer));
 
     JsonData Finish(int boxer, ClanMatchVersusMember target, eWinnerType winner, int health)

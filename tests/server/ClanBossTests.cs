@@ -35,7 +35,11 @@ public sealed class ClanBossTests
         using var server = Begin();
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Not.Zero, "nobody has found him");
         server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
-        Assert.That((InfoOf(server).BossIdx, InfoOf(server).BossRemainHp), Is.EqualTo((Boss, Health)));
+        var (info, max) = (InfoOf(server), InfoOf(server).BossMaxHp);
+        Assert.That((info.BossIdx, info.BossRemainHp), Is.EqualTo((Boss, max)));
+        Assert.That(max, Is.InRange(Health * 0.6, Health * 9), "stronger clans meet him with more");
+        Assert.That(server.Send(ZRServiceAddress.url_requestClanBossInfo).ToObject<List<MatchUserProfileHub>>("CLANBOSS_RECOMMANDLIST"),
+            Has.Count.EqualTo(3).And.All.Matches<MatchUserProfileHub>(who => who.Character_preset_data != null), "some lend a boxer");
 
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Zero);
         server.Now += TimeSpan.FromSeconds(60);
@@ -52,7 +56,7 @@ public sealed class ClanBossTests
 
         server.Now += TimeSpan.FromDays(1);
         server.Login();
-        Assert.That(InfoOf(server).BossRemainHp, Is.EqualTo(Health * 0.4 - 8000).Within(50), "the people take most of it");
+        Assert.That(InfoOf(server).BossRemainHp, Is.EqualTo(max * 0.4 - 8000).Within(50), "the people take most of it");
         Assert.That((int)server.Send(ZRServiceAddress.url_requestClanBossReward)["PACKAGE_ID"], Is.EqualTo(End));
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossReward), Is.Not.Zero, "it pays once");
     }

@@ -2,12 +2,6 @@ namespace Server.Tests;
 
 public sealed class ClanTests
 {
-    /// <summary>Another player on the same server.</summary>
-    sealed class Guest(TestServer server) : TestPlayer
-    {
-        protected override byte[] Post(string path, byte[] body) => server.Answer(path, body);
-    }
-
     static int Result(JsonData answer) => (int)answer["RESULT"];
 
     static ClanInfo Found(TestPlayer player, string name, bool isOpen = true)
@@ -77,7 +71,8 @@ public sealed class ClanTests
     static readonly string[] _forLeaders =
     [
         "Clan/AcceptClanMember", "Clan/RejectClanMember", "Clan/ExpelClanMember", "Clan/DeleteClanJoinRecvHistory", "Clan/UpdateClanMessage", "ClanMatch/RequestClanMatch",
-        "ClanMatch/RequestClanMatchCancel", "Clan/RequestPurchaseClanSkill", "Clan/RequestUpgradeClanSkill", "Clan/RequestOpenClanSkillSlot", "Clan/RequestUpdateClanSkillSlot",
+        "ClanMatch/RequestClanMatchCancel", "Clan/RequestMatchingClan", "Clan/RequestMatchingClanByName", "Clan/CancelMatching",
+        "Clan/RequestPurchaseClanSkill", "Clan/RequestUpgradeClanSkill", "Clan/RequestOpenClanSkillSlot", "Clan/RequestUpdateClanSkillSlot",
     ];
 
     [Test]

@@ -3,7 +3,7 @@ namespace Server.Tests;
 /// <summary>Two event modes that take turns: stages that all stand open, and a ladder.</summary>
 static class EventModeTables
 {
-    public const int Open = 101, Ladder = 102, SkipPrice = 10;
+    public const int Open = 101, Ladder = 102, SkipPrice = 10, Gift = 100;
 
     /// <summary>Tasks of the first stage, and one that counts matches.</summary>
     public const int StageTask = 1, PlayTask = 2;
@@ -37,11 +37,14 @@ static class EventModeTables
                     AllMissionComplete_Reward = TestTables.Large },
                 new() { EventMode_ID = Ladder, EventMode_Type = EventModeType.EventModeMainTypeB, EventMode_StageGroup_ID = Ladder, EventMode_Mission_GroupID = Ladder },
             ],
+            EventModeDataList = [.. new[] { Open, Ladder }.Select(mode => new EventModeList { EventMode_List_Index = mode, EventMode_ID = mode, EventMode_Show_State = true })],
             EventModeMissionDataList =
             [
                 new() { EventMode_Mission_GroupID = Open, EventMode_Mission_ID = StageTask, EventMode_Mission_SubCondition = 1, EventMode_Mission_Type = eMissionType.WinningUseJab,
                     EventModeMissionAuthority = eMissionAuthority.Achieved, Reward_Package_ID = TestTables.Small },
                 new() { EventMode_Mission_GroupID = Open, EventMode_Mission_ID = PlayTask, EventMode_Mission_Type = eMissionType.CountPlayEventMode, EventMode_Target_Value = 2,
+                    EventModeMissionAuthority = eMissionAuthority.Unrelated, Reward_Package_ID = TestTables.Small },
+                new() { EventMode_Mission_GroupID = Ladder, EventMode_Mission_ID = PlayTask, EventMode_Mission_Type = eMissionType.CountPlayEventMode, EventMode_Target_Value = 2,
                     EventModeMissionAuthority = eMissionAuthority.Unrelated, Reward_Package_ID = TestTables.Small },
             ],
         },

@@ -1,3 +1,4 @@
+using static Rules.Events.eFightConditionType;
 using static Server.Tests.EventModeTables;
 
 namespace Server.Tests;
@@ -5,7 +6,7 @@ namespace Server.Tests;
 /// <summary>Weeks of event modes, with a restart in each phase. Every gift comes once.</summary>
 public sealed class EventModeTests
 {
-    const int Gift = 100, All = 300;
+    const int All = 300;
 
     TestServer _server = null!;
 
@@ -58,7 +59,30 @@ public sealed class EventModeTests
         bool Skip(int stage) => IsDone("EventMode/RequestEventModeSkipStage", ("EVENT_MODE_INDEX", Index), ("EVENT_MODE_STAGE", stage));
     }
 
-    LaboratoryInfo Running => _server.Send("Game/requestGameData").ToObject<List<LaboratoryInfo>>("BATTLELABORATORY_LIST")!.Single(season => season.mode_type == "EventMode");
+    [Test]
+    public void AStageLetsInOnlyTheBoxerItAsksFor()
+    {
+        var (stage, own) = (EventModeCharacterDataTable.Instance.GetEventMode_StageGroupList(Open)[0], _server.Account.Get<Boxers>().Main!.Character_id);
+        Assert.That((Asks(TargetCharacterID, own + 1), Asks(TargetCharacterID, own), Asks(None, 0)), Is.EqualTo((false, true, true)));
+
+        bool Asks(eFightConditionType condition, int value)
+        {
+            (stage.FightCondition, stage.FightConditionValue) = (condition, value);
+            return Begin(Open, 1);
+        }
+    }
+
+    [TestCase(UnderGearRarity, "123")]
+    [TestCase(TargetGearRarity, "3")]
+    [TestCase(OverGearRarity, "345")]
+    [TestCase(TargetCharacterID, "12345")]
+    public void OrOnlyItsGear(eFightConditionType condition, string allowed)
+    {
+        var stage = new EventMode_StageGroupInfo { FightCondition = condition, FightConditionValue = 3 };
+        Assert.That(string.Concat(Enumerable.Range(1, 5).Where(stage.Allows)), Is.EqualTo(allowed));
+    }
+
+    LaboratoryInfo Running => _server.Send("Game/requestGameData").ToObject<List<LaboratoryInfo>>("BATTLELABORATORY_LIST")!.First(season => season.mode_type == "EventMode");
 
     int Mode => Running.mode_id;
 

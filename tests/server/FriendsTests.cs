@@ -2,12 +2,6 @@ namespace Server.Tests;
 
 public sealed class FriendsTests
 {
-    /// <summary>A second player on the same server.</summary>
-    sealed class Guest(TestServer server) : TestPlayer
-    {
-        protected override byte[] Post(string path, byte[] body) => server.Answer(path, body);
-    }
-
     static int Result(JsonData answer) => (int)answer["RESULT"];
 
     static List<GameFriendInfo> FriendsOf(TestPlayer player) => player.Send("SocialSystem/EnterFriend").ToObject<List<GameFriendInfo>>("GAME_FRIEND_LIST")!;
@@ -139,6 +133,28 @@ public sealed class FriendsTests
         static (bool, int) Last(TestPlayer player) =>
             player.Send("FriendlyMatch/requestFriendlyPlayedHistory").ToObject<List<FriendlyMatchLogItem>>("FRIENDLY_MATCH_LOG")!.Select(match => (match.win, match.attack)).Single();
         Assert.That((Last(server), Last(other)), Is.EqualTo(((true, 1), (false, 2))));
+    }
+
+    [Test]
+    public void FriendsLendTheirGlovesForAMatchADay()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var other = new Guest(server);
+        other.Begin("Berta");
+        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", other.Member));
+        Assert.That(Borrow(), Is.Not.Zero, "she has not said yes");
+        other.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        Assert.That(Borrow(), Is.Not.Zero, "training gloves everybody has");
+
+        var friend = server.Account.Home.Find(other.Member)!;
+        friend.Change<Bag>().Gear[0].id = TestTables.RareGear;
+        Assert.That((Borrow(), Borrow()), Is.EqualTo((0, 1)));
+        Assert.That(friend.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_GloveRental"), Is.EqualTo(1));
+        server.Now += TimeSpan.FromDays(1);
+        Assert.That(Borrow(), Is.Zero);
+
+        int Borrow() => Result(server.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", other.Member)));
     }
 
     [Test]

@@ -60,6 +60,24 @@ public sealed class GoalTests
     }
 
     [Test]
+    public void SomeMissionsBeginAnewWithWhatWasTooMuch()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        for (var fight = 0; fight < 3; fight++)
+            Fight(server);
+        server.Send("Achievement/RequestUpdateRepeatAchievement", ("ACHIEVEMENT_ID", FightsAgain), ("ACHIEVEMENT_VALUE", 99));
+
+        var gold = Gold(server);
+        Assert.That((Take(), Take()), Is.EqualTo((ExceptionCodes.SUCCESS, ExceptionCodes.ACHIEVEMENT_NOT_NOW)), "what the client counts is not believed");
+        Assert.That(Gold(server), Is.GreaterThan(gold));
+        Fight(server);
+        Assert.That(Take(), Is.EqualTo(ExceptionCodes.SUCCESS));
+
+        ExceptionCodes Take() => ResultOf(server.Send("Achievement/RequestCompleteRepeatAchievement", ("ACHIEVEMENT_ID", FightsAgain)));
+    }
+
+    [Test]
     public void TheHouseholdHasAWishEachDay()
     {
         using var server = new TestServer();

@@ -2,12 +2,6 @@ namespace Server.Tests;
 
 public sealed class InvitationTests
 {
-    /// <summary>A second player on the same server.</summary>
-    sealed class Guest(TestServer server) : TestPlayer
-    {
-        protected override byte[] Post(string path, byte[] body) => server.Answer(path, body);
-    }
-
     static List<int> Gold(TestPlayer player, string letter) =>
         [.. player.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Where(mail => mail.MailContent == letter).Select(mail => mail.RewardItemValue)];
 

@@ -52,41 +52,17 @@ public sealed class KillTests
     [TestCase(60, Explicit = true, Reason = "takes minutes")]
     public void ADeedAndItsRewardOutliveTheServer(int kills)
     {
-        var random = new Random(kills);
-        for (var life = 0; life < kills; life++)
+        var gold = 0L;
+        Outlive(kills, longest: 12, player =>
         {
-            var folder = Directory.CreateTempSubdirectory("server-test");
-            var player = new HttpPlayer();
-            var gold = 0L;
-            using (var process = Start(folder.FullName, out player.Url))
-            {
-                player.Begin();
-                Fight(player);
-                Fight(player);
-                gold = GoalTests.Gold(player);
-                var death = Task.Delay(random.Next(12)).ContinueWith(_ => process.Kill());
-                try
-                {
-                    GoalTests.Complete(player, TestTables.TwoFights);
-                }
-                catch (HttpRequestException)
-                {
-                    // It died before the answer was out.
-                }
-                death.GetAwaiter().GetResult();
-                process.WaitForExit();
-            }
-
-            using (var process = Start(folder.FullName, out player.Url))
-            {
-                player.Login();
-                Assert.That(GoalTests.Complete(player, TestTables.TwoFights), Is.EqualTo(ExceptionCodes.SUCCESS).Or.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
-                Assert.That(GoalTests.Gold(player), Is.EqualTo(gold + TestTables.GoalGold), $"life {life}");
-                process.Kill();
-                process.WaitForExit();
-            }
-            folder.Delete(true);
-        }
+            Fight(player);
+            Fight(player);
+            gold = GoalTests.Gold(player);
+        }, player => GoalTests.Complete(player, TestTables.TwoFights), player =>
+        {
+            Assert.That(GoalTests.Complete(player, TestTables.TwoFights), Is.EqualTo(ExceptionCodes.SUCCESS).Or.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+            Assert.That(GoalTests.Gold(player), Is.EqualTo(gold + TestTables.GoalGold));
+        });
     }
 
     /// <summary>The same for a mission of the pass, its points, and the gift of the level that they bring.</summary>
@@ -94,23 +70,78 @@ public sealed class KillTests
     [TestCase(60, Explicit = true, Reason = "takes minutes")]
     public void APassPaysOnceWheneverTheServerDies(int kills)
     {
+        var pass = 0;
+        Outlive(kills, longest: 16, player =>
+        {
+            pass = (int)player.Send("Game/requestGameData")["SEASONMISSION_PASS_ID"]!;
+            Fight(player);
+            Fight(player);
+        }, Take, player =>
+        {
+            Take(player);
+            var gifts = player.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Count(letter => letter.MailContent == "Mail_Pass");
+            var points = player.Send("MissionPass/RequestMissionPassGameInfo").ToObject<MissionPassGameInfo>("MISSION_PASS_DATA")!.exp;
+            Assert.That((gifts, points), Is.EqualTo((1, 50)));
+        });
+
+        void Take(TestPlayer player)
+        {
+            player.Send("MissionPass/RequestMissionPassExpReward",
+                ("MISSIONPASS_MISSION_ID", PassTables.TwoMatches), ("MISSIONPASS_MISSION_GROUP_ID", 10 * pass + 1), ("SEASONMISSION_PASS_ID", pass));
+            player.Send("MissionPass/RequestMissionPassreward", ("SEASONPASSID", pass), ("REWARDLEVEL", 1), ("FREE", true));
+        }
+    }
+
+    /// <summary>And for a task of an event, from its last match to its reward.</summary>
+    [TestCase(4)]
+    [TestCase(60, Explicit = true, Reason = "takes minutes")]
+    public void AnEventPaysOnceWheneverTheServerDies(int kills)
+    {
+        var (gold, mode) = (0L, new LaboratoryInfo());
+        Outlive(kills, longest: 16, player =>
+        {
+            mode = player.Send("Game/requestGameData").ToObject<List<LaboratoryInfo>>("BATTLELABORATORY_LIST")!.First(season => season.mode_type == "EventMode");
+            Lose(player);
+            gold = GoalTests.Gold(player);
+        }, player =>
+        {
+            Lose(player);
+            Take(player);
+        }, player =>
+        {
+            Lose(player);
+            Take(player);
+            Take(player);
+            Assert.That(GoalTests.Gold(player), Is.EqualTo(gold + EventModeTables.Gift));
+        });
+
+        void Lose(TestPlayer player)
+        {
+            var kind = mode.mode_id == EventModeTables.Ladder ? "_TypeB" : "";
+            player.Send($"EventMode/RequestEventModeMatchStart{kind}", ("EVENT_MODE_INDEX", mode.season_id), ("NPC_ID", EventModeTables.OpponentOf(mode.mode_id, 1)));
+            player.Send($"EventMode/RequestEventModeMatchResult{kind}", ("EVENT_MODE_INDEX", mode.season_id), ("MATCH_ANALYTICS", new EventModeMatchAnalytics { target_stage_number = 1 }));
+        }
+
+        void Take(TestPlayer player) => player.Send("EventMode/RequestEventModeMissionRewardReceive", ("EVENT_MODE_INDEX", mode.season_id), ("MISSION_ID", EventModeTables.PlayTask));
+    }
+
+    /// <summary>Each time the server dies while something is done, and another one has to know how far it came.</summary>
+    /// <param name="longest">Milliseconds until it dies at the latest.</param>
+    static void Outlive(int kills, int longest, Action<TestPlayer> before, Action<TestPlayer> done, Action<TestPlayer> after)
+    {
         var random = new Random(kills);
         for (var life = 0; life < kills; life++)
         {
             var folder = Directory.CreateTempSubdirectory("server-test");
             var player = new HttpPlayer();
-            var pass = 0;
             using (var process = Start(folder.FullName, out player.Url))
             {
                 player.Begin();
-                pass = (int)player.Send("Game/requestGameData")["SEASONMISSION_PASS_ID"]!;
-                Fight(player);
-                Fight(player);
-                var death = Task.Delay(random.Next(16)).ContinueWith(_ => process.Kill());
+                before(player);
+                var death = Task.Delay(random.Next(longest)).ContinueWith(_ => process.Kill());
                 try
                 {
-                    TakePoints(player, pass);
-                    TakeGift(player, pass);
+                    done(player);
                 }
                 catch (HttpRequestException)
                 {
@@ -123,20 +154,12 @@ public sealed class KillTests
             using (var process = Start(folder.FullName, out player.Url))
             {
                 player.Login();
-                TakePoints(player, pass);
-                TakeGift(player, pass);
-                var gifts = player.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Count(letter => letter.MailContent == "Mail_Pass");
-                var points = player.Send("MissionPass/RequestMissionPassGameInfo").ToObject<MissionPassGameInfo>("MISSION_PASS_DATA")!.exp;
-                Assert.That((gifts, points), Is.EqualTo((1, 50)), $"life {life}");
+                after(player);
                 process.Kill();
                 process.WaitForExit();
             }
             folder.Delete(true);
         }
-
-        static void TakePoints(TestPlayer player, int pass) => player.Send("MissionPass/RequestMissionPassExpReward",
-            ("MISSIONPASS_MISSION_ID", PassTables.TwoMatches), ("MISSIONPASS_MISSION_GROUP_ID", 10 * pass + 1), ("SEASONMISSION_PASS_ID", pass));
-        static void TakeGift(TestPlayer player, int pass) => player.Send("MissionPass/RequestMissionPassreward", ("SEASONPASSID", pass), ("REWARDLEVEL", 1), ("FREE", true));
     }
 
     /// <summary>He gives up at once: nobody turns the clock of this server on, and a victory takes its time.</summary>

@@ -30,6 +30,16 @@ public sealed class NamingTests
         Assert.That((int)answer["RESULT"], Is.EqualTo(expected));
     }
 
+    [TestCase("Anna", 15005)]
+    [TestCase("anna", 0, Description = "only written otherwise")]
+    public void NobodyPaysForHisOwnName(string name, int expected)
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+
+        Assert.That((int)server.Send(ZRServiceAddress.url_requestValidateNickname, ("USER_NAME", name))["RESULT"], Is.EqualTo(expected));
+    }
+
     [Test]
     public void APictureFromElsewhereIsRefused()
     {

@@ -3,11 +3,6 @@ namespace Server.Tests;
 /// <summary>Seasons of the rival league, with the clock moved over their ends.</summary>
 public sealed class RivalTests
 {
-    sealed class Guest(TestServer server) : TestPlayer
-    {
-        protected override byte[] Post(string path, byte[] body) => server.Answer(path, body);
-    }
-
     TestServer _server = null!;
 
     int Boxer => _server.Account.Get<Boxers>().Main!.Character_id;

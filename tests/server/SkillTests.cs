@@ -40,4 +40,33 @@ public sealed class SkillTests
             return (int)answer["RESULT"] == 0 ? (int)answer["PRESET_CHARACTER_DATA"]![0]!["skillpoint"] : null;
         }
     }
+    [Test]
+    public void WhoTakesHisTimeLearnsForLess()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Ask("requestPurchaseSkill");
+
+        Assert.That(Ask("requestCompleteUpgradeAbility"), Is.Null, "he learns nothing");
+        Assert.That(Ask("requestStartUpgradeAbility", 0), Is.Null, "nothing would be saved");
+        Assert.That(Ask("requestStartUpgradeAbility", 1), Is.EqualTo((1, 0)));
+        Assert.That(Ask("requestStartUpgradeAbility", 1), Is.Null, "he learns already");
+        Assert.That(Ask("requestUpdateSkillAbility", 1), Is.Null, "and not the same twice");
+        Assert.That(Ask("requestCancelUpgradeAbility"), Is.EqualTo((4, 0)), "all points are back");
+        Ask("requestStartUpgradeAbility", 1);
+        Assert.That(Ask("requestCompleteUpgradeAbility"), Is.Null, "it takes an hour");
+
+        server.Now = server.Now.AddHours(1);
+        Assert.That(Ask("requestCancelUpgradeAbility"), Is.Null, "he knows it");
+        Assert.That(Ask("requestCompleteUpgradeAbility"), Is.EqualTo((1, 1)));
+        Assert.That((int)server.Send("Skill/RequestResetSkill", ("CHARACTER_ID", TestTables.Face))["PRESET_CHARACTER_DATA"]![0]!["skillpoint"], Is.EqualTo(4), "no more than he paid");
+
+        // The points that are left and the level, or nothing when the server refuses.
+        (int points, int level)? Ask(string request, int levels = 0)
+        {
+            var answer = server.Send($"Skill/{request}", ("CHARACTER_ID", TestTables.Face), ("SKILL_ID", TestTables.DearSkill),
+                ("ABILITY_1_INCREASE_VALUE", levels), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0));
+            return (int)answer["RESULT"] == 0 ? ((int)answer["PRESET_CHARACTER_DATA"]![0]!["skillpoint"], (int)answer["SKILL_DATA"]!["AbilityLevel_1"]) : null;
+        }
+    }
 }

@@ -54,6 +54,9 @@ public sealed class TestTables
     /// <summary>The first one is known from the start; the others cost 2 of the 4 points that a boxer begins with.</summary>
     public const int FirstSkill = 11, NextSkill = 12, LateSkill = 13;
 
+    /// <summary>It costs nothing, and its one level 4 points, or 3 and an hour.</summary>
+    public const int DearSkill = 14;
+
     /// <summary>Everybody hears of the second one.</summary>
     public const int PlainGear = 901, RareGear = 906;
 
@@ -62,6 +65,9 @@ public sealed class TestTables
 
     /// <summary>Of every day: one won fight, and all missions.</summary>
     public const int OneFightToday = 4301, AllToday = 4302;
+
+    /// <summary>Two fights, again and again.</summary>
+    public const int FightsAgain = 4303;
 
     /// <summary>The servant whom everybody has. He wants two fights in the arcade; whoever pays gets another wish.</summary>
     public const int Everybodys = 30000;
@@ -86,6 +92,9 @@ public sealed class TestTables
 
     /// <summary>A hat for gold. It fills a list of clothes up to its first level, and is enough for the first gift.</summary>
     public const int Hat = 9, HatItem = 99, Hats = 5, HatGift = 62;
+
+    /// <summary>The hat alone is a set: more gold, and more at its second level.</summary>
+    public const int Outfit = 3;
 
     /// <summary>Only for those who took the offer.</summary>
     public const int Cap = 10, CapItem = 98;
@@ -175,6 +184,7 @@ public sealed class TestTables
                         AchievementID = KindGoals + (int)type, AchievementType = type, AchievementValue = "1", SubCondition = type == AchievementType.ARCADE_WINNING
                             ? $"{Beginner}" : "1", missionType = MissionType.Hide, UnlockID = BeginnerBeaten, Tab = -1,
                     }),
+                    new() { AchievementID = FightsAgain, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "2", reward_package_id = 42, missionType = MissionType.RepeatMission },
                     new() { AchievementID = OneFightToday, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "1", reward_package_id = 42, missionType = MissionType.DailyMission },
                     new() { AchievementID = AllToday, AchievementType = AchievementType.DAILY_MISSION_ALL_COMPLETED, reward_package_id = 42, missionType = MissionType.DailyMission },
                 ],
@@ -285,17 +295,31 @@ public sealed class TestTables
                 Skills = [.. new[] { (FirstSkill, 1), (NextSkill, 1), (LateSkill, 9) }.Select(skill => new SkillItemData
                 {
                     Skill_ID = skill.Item1, Unlock_LV = skill.Item2, Skill_Type = SkillType.ACTIVE, Parent_Skill_ID_STR = "0", isShow = true, PurchasePriceValue = 2, strAbilityId_01 = "5",
-                }), .. new[] { ClanSkill, LateClanSkill }.Select(id => new SkillItemData
+                }), new() { Skill_ID = DearSkill, Unlock_LV = 1, Skill_Type = SkillType.PASSIVE, Parent_Skill_ID_STR = "0", isShow = true, strAbilityId_01 = "6" },
+                .. new[] { ClanSkill, LateClanSkill }.Select(id => new SkillItemData
                 {
                     Skill_ID = id, Skill_Type = SkillType.CLAN_PASSIVE, Parent_Skill_ID_STR = "0", PurchasePriceType = "G", PurchasePriceValue = 2, strAbilityId_01 = $"{ClanAbility}",
                 })],
                 SkillAbilities = [new() { Ability_ID = 5, Level = 0, UpgradePriceValue = 1 }, new() { Ability_ID = 5, Level = 1 },
+                    new() { Ability_ID = 6, Level = 0, UpgradePriceValue = 4, UpgradeSeconds = 3600 }, new() { Ability_ID = 6, Level = 1 },
                     new() { Ability_ID = ClanAbility, Level = 0, UpgradePriceType = "G", UpgradePriceValue = 1 }, new() { Ability_ID = ClanAbility, Level = 1 }],
                 ClanSkillUnlockList = [new() { UnlockClanLevel = 1, ClanSkillId = ClanSkill }, new() { UnlockClanLevel = 3, ClanSkillId = LateClanSkill }],
             },
             new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6, HappyPointValue = 60_000 }] },
             new CostumeItemContainer { items = [new() { itemID = HatItem, costumeType = CostumeType.ACC, CollectionDivisionID = Hats, CollectionPoint = 20 },
-                new() { itemID = CapItem, costumeType = CostumeType.ACC, PurchasedCRMID = Offer }] },
+                new() { itemID = CapItem, costumeType = CostumeType.ACC, PurchasedCRMID = Offer },
+                new() { itemID = Face, costumeType = CostumeType.FACE }] },
+            new TournamentMatchContainer
+            {
+                Matches = [.. Enumerable.Range(1, 7).Select(match => new TournamentMatchData { MatchID = match, BettingWin = 200, Betting1RWin = 100, Betting2RWin = 100, Betting3RWin = 100 })],
+            },
+            new CostumeSetContainer
+            {
+                CostumeSetDataList = [new() { CostumeSetID = Outfit, CostumeSetRairity = 1, CostumeSetMaxLevel = 2, CostumeID1 = HatItem, OptionID1 = 1 }],
+                CostumeSetOptionDataList = [new() { OptionID = 1, TypeID = GearOptionType.GOLD_BOOST, OptionValues = [50, 100] }],
+                CostumeSetLevelExpDataList = [new() { CostumeSetRairity = 1, CostumeSetLevel = 1, CostumeSetExp = 1, CashLevelUpPrice = 7 },
+                    new() { CostumeSetRairity = 1, CostumeSetLevel = 2, CostumeSetExp = 1 }],
+            },
             new CostumeCollectionContainer
             {
                 lists = [new() { collectionListID = Hats, CpGroupID = 1, CollectionDivisionID = [Hats], RewardTargetID = [Face] }],
@@ -324,7 +348,7 @@ public sealed class TestTables
                 Total_StageMissionPoint_Data_List = [new() { ID = Chapter, MissionPointCount = 2, Reward_PackageID = Fixed }],
             },
             new SystemMessageContainer { items = [new() { Type = eSystemMessageType.TIMEBOX_GET_ITEM, _Values = "6", _Values2 = "1", _Values3 = "1" }] },
-            new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
+            new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }], colors = [new() { type = CostumeType.SKIN, index = 1, skin = "Tan" }] },
             new CountryContainer { items = [new() { CountryCode = "DE" }] },
             new BannedWordContainer { Items = ["twerp"] },
             new AdContainer

@@ -32,6 +32,39 @@ public sealed class WardrobeTests
         int Level(string request, params (string, object)[] body) => server.Send($"CostumeCollection/{request}", body)["NEW_LEVEL"] is { } level ? (int)level : 0;
     }
 
+    [Test]
+    public void SetsOfClothesPayMoreAndRiseWithUseOrForDiamonds()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(Raise(1), Is.Not.Zero, "the player has nothing of it");
+
+        server.Send("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", TestTables.Hat));
+        Assert.That(CostumeSets.BoostOf(server.Account, GearOptionType.GOLD_BOOST), Is.Zero, "it hangs in the locker");
+        var hat = server.Account.Get<Bag>().Find(TestTables.HatItem)!;
+        server.Send("GameItem/requestItemEquip", ("ITEM_SN", hat.sn), ("COSTUME_TYPE", (int)CostumeType.ACC), ("CHARACTER_ID", TestTables.Face));
+
+        Assert.That(CostumeSets.BoostOf(server.Account, GearOptionType.GOLD_BOOST), Is.EqualTo(50));
+        server.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", TestTables.FreeToday), ("PRODUCT_COUNT", 1));
+        Assert.That((Raise(2), Raise(1), Raise(1), Raise(2)), Is.EqualTo((1, 0, 1, 1)), "once for each level, up to the highest");
+        Assert.That(CostumeSets.BoostOf(server.Account, GearOptionType.GOLD_BOOST), Is.EqualTo(100));
+
+        int Raise(int level) => (int)server.Send("CostumeSet/CashLevelUpCostumeSet", ("SET_ID", TestTables.Outfit), ("LEVEL", level))["RESULT"] == 0 ? 0 : 1;
+    }
+
+    [TestCase(1, true)]
+    [TestCase(2, false, Description = "nobody has this skin")]
+    public void OthersSeeTheChosenSkin(int color, bool isThere)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var face = server.Account.Get<Bag>().Find(TestTables.Face)!;
+
+        Assert.That((int)server.Send("GameItem/requestItemColorUpdate", ("ITEM_SN", face.sn), ("COLOR_IDX", color))["RESULT"] == 0, Is.EqualTo(isThere));
+        Assert.That(server.Account.ToOpponent().Costumes!.Find(item => item.id == TestTables.Face)!.ColorIdx, Is.EqualTo(isThere ? color : 0));
+        Assert.That((int)server.Send("GameItem/requestItemColorUpdate", ("ITEM_SN", Unknown), ("COLOR_IDX", 0))["RESULT"], Is.Not.Zero);
+    }
+
     [TestCaseSource(nameof(_refused))]
     public void OnlyWhatThePlayerOwnsIsWornAndNobodyFightsWithoutGloves(string path, (string, object)[] wish)
     {

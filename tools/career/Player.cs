@@ -112,7 +112,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
 
         var name = client.Ask<string>(done => CharacterService.RequestRecommentNickname((_, name) => done(name)));
         var face = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId;
-        client.Ask<QuorinsResult>(done => CharacterService.RequestCreateCharacter(name, "Ready!", QuorinsNative.GetCountryCode(), face, (result, _) => done(result)));
+        client.Ask<QuorinsResult>(done => CharacterService.RequestCreateCharacter(name, "Ready!", QuorinsNative.GetCountryCode(), new() { id = face }, 0, done));
         Load();
     }
 

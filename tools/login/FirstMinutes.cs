@@ -35,7 +35,7 @@ static class FirstMinutes
         var name = client.Get<string>("A free name", CharacterService.RequestRecommentNickname);
         var face = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId;
         client.Get<int>("New boxer", done =>
-            CharacterService.RequestCreateCharacter(name, "Ready!", QuorinsNative.GetCountryCode(), face, done));
+            CharacterService.RequestCreateCharacter(name, "Ready!", QuorinsNative.GetCountryCode(), new() { id = face }, 0, result => done(result, face)));
     }
 
     static void Buy(ConsoleClient client)

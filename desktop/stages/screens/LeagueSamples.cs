@@ -30,16 +30,34 @@ public sealed class LeagueSamples : IScreenSamples
                         _players.Select((one, i) => new RivalBoardInfo { member_idx = i == 3
                             ? GameService.memberIdx : 100 + i, USER_NAME = one.Name, COUNTRY = one.Country, score = 4100 - 370 * i }).ToList() },
                 }),
-                (UIMasterLeagueSeasonEndRankRewardAlarmPopup.NAME, UIMasterLeagueSeasonEndRankRewardAlarmPopup.Create(rank: 3, score: 31_240)),
+                (UIMasterLeagueSeasonEndRankRewardAlarmPopup.NAME, new()
+                {
+                    { UIMasterLeagueSeasonEndRankRewardAlarmPopup.LastMasterLeagueSeasonRanking, 3 }, { UIMasterLeagueSeasonEndRankRewardAlarmPopup.LastMasterLeagueSeasonScore, 31_240 },
+                }),
                 (UIMasterLeagueSeasonEndRankRewardInfoPopup.NAME, new()),
                 (UIStarPointRoadRewardPopup.NAME, UIStarPointRoadRewardPopup.Create(Road.GetSpotData(5)!, Road.GetRewardInfoData(12005)!, canTake: true, null)),
                 (UIStarPointRoadContentsUnlockPopup.NAME, UIStarPointRoadContentsUnlockPopup.Create(Road.ContentUnlockInfoData.Values.First())),
                 ("CommonSweepPopup", new()),
-                (UIOvercomingDefeatGuidePopup.NAME, new() { { UIOvercomingDefeatGuidePopup.Guides, [.. DefeatOvercomeGuideTable.Instance.GuideDatas.Take(2)] } }),
+                (UIOvercomingDefeatGuidePopup.NAME, new() { { UIOvercomingDefeatGuidePopup.GUIDE_GROUP_KEY, Advice() } }),
                 ("GloveResultPopup", new() { { UIGloveResultPopup.MAIN_GLOVE, new GearItem { id = 21103, level = 4 } }, { UIGloveResultPopup.SUB_GLOVE, new GearItem { id = 21101, level = 9 } } }),
                 ("GloveResultPopup", new() { { UIGloveResultPopup.MAIN_GLOVE, new GearItem { id = 21102, level = 1 } } }),
             ];
         }
+    }
+
+    /// <summary>After a defeat, with a road full of gifts.</summary>
+    static OvercomingDefeatGuideGroup Advice()
+    {
+        var group = new OvercomingDefeatGuideGroup();
+        group.SetOvercomingDefeatGuide(
+            new(IsDefeat: true, Rules.Match.MatchType.ARCADE),
+            DefeatOvercomeGuideTable.Instance.TriggerDatas.ToDictionary(row => row.TriggerID, _ => (OvercomingDefeatGuideTrigger)new Always()), 0);
+        return group;
+    }
+
+    sealed class Always : OvercomingDefeatGuideTrigger
+    {
+        public override bool Check() => true;
     }
 
     /// <summary>What the server would have told.</summary>

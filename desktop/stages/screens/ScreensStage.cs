@@ -13,9 +13,22 @@ public sealed class ScreensStage : IStage
         StageTables.Load();
 
         new GymStage().Open();
-        AssetLoader.Load<SceneObject>("stages/Screens")!.Copy();
+        MakeScreen();
+    }
+
+    /// <summary>For popups that a stage opens by itself.</summary>
+    public static void OpenEmpty()
+    {
+        var walk = MakeScreen();
+        (walk.enabled, walk.panel.active, walk.title.text) = (false, false, "");
+    }
+
+    static ScreenWalk MakeScreen()
+    {
+        var screen = AssetLoader.Load<SceneObject>("stages/Screens")!.Copy();
         UIManager.instance.InitWaitResponse();
         UIPanelManager.instance.Init();
         UIPopupManager.instance.Init();
+        return screen.Get<ScreenWalk>()!;
     }
 }

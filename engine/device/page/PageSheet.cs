@@ -45,17 +45,17 @@ sealed class PageSheet : SceneComponent
 
     protected override void LateFrame()
     {
-        FollowWidget();
-        if (!_isStale || _size == default)
+        if (FollowWidget() || !_isStale || _size == default)
             return;
         _isStale = false;
         Arrange();
     }
 
-    void FollowWidget()
+    /// <summary>True in the frame of a new size: what scrolls follows in its layout, and only then knows where it begins.</summary>
+    bool FollowWidget()
     {
         if (_view?.sceneObject.Get<Widget>() is not { } widget)
-            return;
+            return false;
         // What scrolls lies right above the panel on which the page is shown, popups too.
         if (RenderPanel.Above(sceneObject) is { } below && scroll.sceneObject.Get<RenderPanel>() is { } moving)
             moving.depth = below.depth + 1;
@@ -64,10 +64,11 @@ sealed class PageSheet : SceneComponent
         transform.localPosition = (corners[0] + corners[2]) / 2;
         var size = new Vector2(widget.width, widget.height);
         if (size == _size)
-            return;
+            return false;
         (_size, _isStale) = (size, true);
         var own = sceneObject.Get<Widget>()!;
         (own.width, own.height) = (widget.width, widget.height);
+        return true;
     }
 
     void Arrange()

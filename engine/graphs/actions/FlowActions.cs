@@ -94,6 +94,25 @@ sealed class IfAction : GraphAction
     }
 }
 
+/// <summary><c>until: $x > 3</c> waits until that holds, and may then send the event of "then".</summary>
+[Named("until")]
+sealed class UntilAction : GraphAction
+{
+    [Chief] public GraphCondition condition = null!;
+    [Named("then")] public string whenTrue = "";
+
+    public override void OnEnter() => EachFrame();
+
+    public override void EachFrame()
+    {
+        if (!condition.isTrue)
+            return;
+
+        Fire(whenTrue);
+        Finish();
+    }
+}
+
 /// <summary><c>pick: { jab: 3, hook: $hooks }</c> sends one of the events, by weight.</summary>
 [Named("pick")]
 sealed class PickAction : GraphAction

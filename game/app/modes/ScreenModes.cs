@@ -53,12 +53,12 @@ static class ScreenModes
         [ClanBattleInfoMode] = asks, [ClanBattleMainMode] = asks, [ClanBattlePlayMode] = new(AsksToQuit, showsPlayer: false), [ClanBattleDefenceInfoMode] = asks,
 
         // Leagues and events.
-        [LeagueSelect] = plain, [SelectMatchMode] = plain, [LeagueUpdateMode] = new(LastBack.Nothing, showsEnemy: true, showsToast: false, isPausable: true),
+        [LeagueSelect] = plain, [SelectMatchMode] = plain, [TournamentWait] = stage, [LeagueUpdateMode] = new(LastBack.Nothing, showsEnemy: true, showsToast: false, isPausable: true),
         [StarPointRoadMode] = asks, [MasterLeagueHubMode] = stage, [MasterLeagueLastSeasonRankMode] = stage, [MasterLeagueCoinShopMode] = asks,
         [MasterLeagueTargetUserSelectMode] = stage, [MasterLeagueCharacterSettingMode] = stage, [MasterLeagueTargetDefenseCharacterInfoMode] = stage,
         [RivalLeagueMemberListMode] = stage, [RivalGameTargetSelectMode] = stage, [RivalGamePlayerReadyMode] = stage, [KnockoutMode] = plain, [KnockoutInfoMode] = plain,
         [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = new(AsksToQuit, showsPlayer: false), [BattleLaboratoryRankMode] = asks,
-        [BossBattleRankMode] = asks,
+        [BossBattleRankMode] = asks, [BossBattleListMode] = new(AsksToQuit, showsPlayer: false),
         [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = new(AsksToQuit, showsPlayer: false),
         [StoryModeListMode] = asks, [ArcadeCharacterSelect] = new(LastBack.Nothing, showsPlayer: false),
         [TrophyAcquisitionMode] = plain, [EventDifficultySelectMode] = plain,

@@ -34,9 +34,9 @@ public partial class SceneProcessManager
         [ProcessType.MasterLeagueSeasonEndRankRewardAlarmPopup] = (() => MasterLeagueManager.instance.IsMasterLeagueSeasonEndRankRewardAlarmOn,
             _ => MasterLeagueManager.instance.ShowMasterLeagueSeasonEndRankRewardAlarmPopup()),
         [ProcessType.MasterLeagueContentsPromotionAlarmPopup] = (() => MasterLeagueManager.instance.IsMasterLeagueContentsPromotionAlarmOn,
-            _ => MasterLeagueManager.ShowAlarmPopup(MasterLeagueManager.ePopupType.ContentsPromotionAlarm, UIMasterLeagueContentsPromotionAlarmPopup.NAME)),
+            _ => MasterLeagueManager.instance.ShowMasterLeagueContentsPromotionAlarmPopup()),
         [ProcessType.MasterLeagueProgressAlarmPopup] = (() => MasterLeagueManager.instance.IsMasterLeagueProgressAlarmOn,
-            _ => MasterLeagueManager.ShowAlarmPopup(MasterLeagueManager.ePopupType.ProgressAlarm, UIMasterLeagueProgressAlarmPopup.NAME)),
+            _ => MasterLeagueManager.instance.ShowMasterLeagueProgressAlarmPopup()),
         [ProcessType.CommonPopup] = (() => true, row => ShowMessage(row.ProcParam1, row.ProcParam2)),
     };
 

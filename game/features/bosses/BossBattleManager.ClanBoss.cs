@@ -1,19 +1,23 @@
-using Game.Features.Bosses.Screens;
-
 namespace Game.Features.Bosses;
 
 public sealed partial class BossBattleManager : IAnswerReader
 {
     public static readonly IntentKey<ClanBossInfo> CLANBOSS_INFO = new();
+    public static readonly IntentKey<ClanMemberInfoEx> CLANBOSS_MEMBER_INFO = new();
+    public static readonly IntentKey<List<ClanBossRankDesc>> CLANBOSS_RANKLIST = new();
+    public static readonly IntentKey<int> PACKAGE_ID = new(), BREAK_PERCENT = new(), CLANBOSS_DAMAGE = new();
 
     /// <summary>The boss whom the clan fights, or fought last; none before the first.</summary>
     public ClanBossInfo? CurrentClanBossInfo { get; private set; }
 
-    /// <summary>The player, as that boss has met him.</summary>
-    public ClanMemberInfoEx? ClanBossMember { get; private set; }
+    /// <summary>By their numbers.</summary>
+    public Dictionary<int, BossAIPlayerData> ClanBossAIPlayerDataDicionary { get; } = [];
 
-    /// <summary>Who took most of his health.</summary>
-    public List<ClanBossRankDesc> ClanBossRanking { get; private set; } = [];
+    /// <summary>People of the clan who would lend a boxer.</summary>
+    public List<BasePlayerData> ClanBossRecommandUserPlayerDataList { get; } = [];
+
+    /// <summary>Who meets him, in their order. One of them may be lent.</summary>
+    public List<BaseCharacterData> ClanBossUserCharacterDataList { get; } = [];
 
     public bool IsClanBossAlive => CurrentClanBossInfo is { IsBreak: false } boss && !CommonUtil.IsExpired(boss.BossEndTime);
 
@@ -25,38 +29,116 @@ public sealed partial class BossBattleManager : IAnswerReader
         if (!available || answer.ToObject<ClanBossInfo>("CLANBOSS_INFO") is not { } boss)
             return;
 
-        var isNew = instance.CurrentClanBossInfo?.BossAppearTime != boss.BossAppearTime;
         instance.CurrentClanBossInfo = boss;
-        instance.ClanBossMember = answer.ToObject<ClanMemberInfoEx>("CLANBOSS_MEMBER_INFO") ?? instance.ClanBossMember;
-        instance.ClanBossRanking = answer.ToObject<List<ClanBossRankDesc>>("CLANBOSS_RANKLIST") ?? instance.ClanBossRanking;
-        if (isNew)
-            instance.Announce(boss);
+        NotificationManager.ClanBossBattle.Refresh(boss, answer.ToObject<ClanMemberInfoEx>("CLANBOSS_MEMBER_INFO"));
+    }
+
+    /// <summary>Another member may have found one. What comes of it goes the way of all answers.</summary>
+    public void RequestSimpleClanBossInfo()
+    {
+        if (AccountDataManager.UserData?.ClanIDX > 0)
+            BossBattleService.RequestSimpleClanBossInfo(static (_, _, _) => { });
+    }
+
+    /// <summary>He who opens a stage of a clan's boss.</summary>
+    public static BossCharacterData? GetClanBossCharacterData(int bossIndex, int stageLevel) =>
+        BossBattleTable.Instance.GetFirstBoss(BossBattleTable.Instance.GetStageGroupData(bossIndex, stageLevel));
+
+    public BossAIPlayerData? GetClanBossAIPlayerData(int bossIndex)
+    {
+        if (!ClanBossAIPlayerDataDicionary.TryGetValue(bossIndex, out var boss) && GetClanBossCharacterData(bossIndex, 1) is { } row)
+            ClanBossAIPlayerDataDicionary[bossIndex] = boss = new BossAIPlayerDataBuilder(row).Build();
+        return boss;
     }
 
     /// <summary>His hall is entered. Without one, the first of them waits there for somebody to find him.</summary>
     public void ChooseClanBoss()
     {
         var boss = CurrentClanBossInfo?.BossIdx ?? BossBattleTable.Instance.ClanBossBattleDataList.FirstOrDefault()?.ID ?? 0;
-        if (BossBattleTable.Instance.GetStageGroupData(boss, 1) is not { } stage || stage == CurrentStageGroupData)
+        if (BossBattleTable.Instance.GetStageGroupData(boss, 1) is not { } stage)
             return;
 
         SetStageGroupData(stage);
-        CurrentBossAIPlayerData = GetOpponent(stage);
+        CurrentBossAIPlayerData = GetClanBossAIPlayerData(boss);
     }
 
-    /// <summary>Once for each boss, when the player comes back to the lobby.</summary>
-    void Announce(ClanBossInfo boss)
+    public static bool CheckClanBossNotTry(ClanMemberInfoEx? member) => member?.boss_playcount == ClanBossTries;
+
+    // ---- who meets him ----
+
+    public void SetClanBossUserPlayerData(List<MatchUserProfileHub>? profiles)
     {
-        const string Key = "CLAN_BOSS_SEEN";
-        var moment = boss.BossAppearTime.Ticks.ToString(CultureInfo.InvariantCulture);
-        if (!IsClanBossAlive || CommonUtil.GetString(Key, "") == moment)
+        ClanBossRecommandUserPlayerDataList.Clear();
+        ClanBossRecommandUserPlayerDataList.AddRange((profiles ?? []).Select(profile => new BasePlayerDataBuilder(profile).Build()).OfType<BasePlayerData>());
+    }
+
+    /// <summary>Whoever has chosen nobody yet finds his own first boxers there. A boxer who is not to be had any more leaves his place.</summary>
+    public void ProposeClanBossUsers()
+    {
+        ClanBossUserCharacterDataList.RemoveAll(boxer => IsLent(boxer) && !ClanBossRecommandUserPlayerDataList.Exists(who => who.MemberIDX == boxer.Owner?.MemberIDX));
+        if (AccountDataManager.UserData is not { } player)
             return;
 
-        CommonUtil.SetString(Key, moment);
-        NotificationManager.ClanBossBattle.SetKey();
-        SerialTaskManager.instance.AddSerialTask(new PopupTask(
-            new EndTutorialTrigger(), SerialTaskPriority.EventNotice, new(UIClanBossBattleDiscoverPopup.NAME, new() { { CLANBOSS_INFO, boss } })));
+        foreach (var boxer in player.CharacterDataDict.Values.OrderByDescending(boxer => boxer.ID == player.MainCharacterID))
+            if (ClanBossUserCharacterDataList.Count < Team && !ClanBossUserCharacterDataList.Contains(boxer))
+                ClanBossUserCharacterDataList.Add(boxer);
     }
 
-    void ForgetClanBoss() => (CurrentClanBossInfo, ClanBossMember, ClanBossRanking) = (null, null, []);
+    /// <summary>
+    /// Puts a boxer into a place. One who stands elsewhere changes places, and one who stands there already leaves it. Only one boxer is
+    /// lent at a time: the next takes the place of the first.
+    /// </summary>
+    public void SetClanBossUserCharacterData(BaseCharacterData? data, int entryIndex, bool isRecommandUser)
+    {
+        if (data == null)
+            return;
+
+        var all = ClanBossUserCharacterDataList;
+        var (target, now, lent) = (Math.Min(Math.Max(all.Count - 1, 0), entryIndex), all.IndexOf(data), CheckExistRecommandUser());
+        if (now < 0 && isRecommandUser && lent != null)
+            all[all.IndexOf(lent)] = data;
+        else if (now >= 0 && now == target)
+            all.RemoveAt(now);
+        else if (now >= 0)
+            (all[now], all[target]) = (all[target], all[now]);
+        else if (all.Count == Team)
+            all[target] = data;
+        else
+            all.Add(data);
+    }
+
+    /// <summary>The boxer whom somebody else has lent.</summary>
+    public BaseCharacterData? CheckExistRecommandUser() => ClanBossUserCharacterDataList.Find(IsLent);
+
+    public static bool IsLent(BaseCharacterData boxer) => AccountDataManager.UserData?.GetCharacterData(boxer.ID) != boxer;
+
+    // ---- his time ----
+
+    public TimeSpan GetClanBossRemainTime() => CurrentClanBossInfo is { } boss ? CommonUtil.GetRemainTime(boss.BossEndTime) : TimeSpan.Zero;
+
+    /// <summary>He has left, and the next one can't be found yet.</summary>
+    public bool IsNextClanBossAppearAwait() =>
+        CurrentClanBossInfo is { } boss && CommonUtil.IsExpired(boss.BossEndTime) && !CommonUtil.IsExpired(boss.BossAppearWaitTime);
+
+    /// <param name="bossIDList">Of whom the alarm tells.</param>
+    public bool IsAlarmSequenceStatusDataActivated(List<int> bossIDList) => IsNextClanBossAppearAwait() && bossIDList.Contains(CurrentClanBossInfo!.BossIdx);
+
+    /// <param name="status">1: he is there. 2: he soon leaves.</param>
+    /// <param name="bossIDList">Of whom the alarm tells.</param>
+    public bool IsAlarmSequenceStatusDataActivated(int status, List<int> bossIDList)
+    {
+        if (!IsClanBossAlive || !bossIDList.Contains(CurrentClanBossInfo!.BossIdx))
+            return false;
+
+        var isLate = GetClanBossRemainTime().TotalSeconds <= (double)ConstantTable.Instance[ConstantsType.ClanBossDisappearRemainTimeAlarm];
+        return status == (isLate ? 2 : 1);
+    }
+
+    void ForgetClanBoss()
+    {
+        CurrentClanBossInfo = null;
+        ClanBossAIPlayerDataDicionary.Clear();
+        ClanBossRecommandUserPlayerDataList.Clear();
+        ClanBossUserCharacterDataList.Clear();
+    }
 }

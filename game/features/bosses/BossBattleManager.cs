@@ -3,7 +3,7 @@ using Game.Features.Bosses.Screens;
 namespace Game.Features.Bosses;
 
 // BossBattleManager.cs            the bosses of events: records, the chosen one, the line-up
-// BossBattleManager.ClanBoss.cs   the boss of the clan
+// BossBattleManager.ClanBoss.cs   the boss of the clan, and who meets him
 
 /// <summary>What screens and matches know of bosses: who can be fought, whom the player has chosen, and who steps in for him.</summary>
 public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
@@ -13,22 +13,27 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     public static readonly IntentKey<List<BossBattleInfo>> BOSS_BATTLE_INFO_LIST = new();
     public static readonly IntentKey<BossBattleSeason> BOSS_BATTLE_SEASON = new();
 
-    const string DifficultyKey = "LIST_INDEX_{0}_DIFFICULTY_LEVEL", RankKey = "BOSS_BATTLE_LIST_INDEX_{0}";
+    readonly SortedDictionary<int, AccountCharacterData> _entryUserCharacterDictionary = [];
 
-    readonly SortedDictionary<int, AccountCharacterData> _entry = [];
-    readonly Dictionary<(int boss, int stage), BossAIPlayerData?> _opponents = [];
-
-    /// <summary>Not told yet.</summary>
-    Intent? _rankReward;
+    /// <summary>By boss and stage: he who opens it.</summary>
+    readonly Dictionary<int, Dictionary<int, BossCharacterData>> _totalBossCharacterDataDictionary = [];
 
     /// <summary>By their numbers.</summary>
     public Dictionary<int, BossBattleInfo> BossBattleInfoDictionary { get; } = [];
+
+    /// <summary>By boss, the best first.</summary>
+    public Dictionary<int, List<BossBattleTopRankingInfo>> TotalTopRankingInfoDictionary { get; } = [];
+
+    public Dictionary<int, BossBattleRankingInfo> MyRankingInfoDictionary { get; } = [];
+
+    /// <summary>By boss and stage: one object for each, however often it is chosen.</summary>
+    public Dictionary<int, Dictionary<int, BossAIPlayerData>> BossAIPlayerDataDictionary { get; } = [];
 
     /// <summary>The boss whose time it is.</summary>
     public BossBattleSeason? Season { get; private set; }
 
     /// <summary>The boss whom the player has chosen.</summary>
-    public int CurrentEventModeListIndex { get; private set; }
+    public static int CurrentEventModeListIndex => EventModeManager.instance.SELECTED_EVENTMODE_LIST_INDEX;
 
     public BossBattleStageGroupData? CurrentStageGroupData { get; private set; }
 
@@ -40,7 +45,14 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     public bool IsPracticeMode { get; private set; }
 
-    public BossBattleInfo? CurrentBossBattleInfo => CurrentBossBattleInfoOf(CurrentEventModeListIndex);
+    public BossBattleInfo? CurrentBossBattleInfo => BossBattleInfoDictionary.GetValueOrDefault(CurrentEventModeListIndex);
+
+    public List<BossBattleTopRankingInfo>? CurrentTopRankingInfoList => TotalTopRankingInfoDictionary.GetValueOrDefault(CurrentEventModeListIndex);
+
+    public BossBattleRankingInfo? CurrentMyRankingInfo => MyRankingInfoDictionary.GetValueOrDefault(CurrentEventModeListIndex);
+
+    /// <summary>He who opens each stage of the chosen boss.</summary>
+    public Dictionary<int, BossCharacterData> CurrentBossCharacterDataDictionary => GetBossCharacterDataDictionary(CurrentEventModeListIndex);
 
     /// <summary>Free entries that are left today.</summary>
     public int CurrentEnableTodayPlayCount => CurrentBossBattleInfo?.today_play_count ?? BossBattleEnterChanceMaxCount;
@@ -55,31 +67,30 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     public bool IsSeasonOn => Season?.event_idx == CurrentEventModeListIndex && !CommonUtil.IsExpired(Season.end_date);
 
     /// <summary>The stage that was chosen last against this boss.</summary>
-    public int CurrentDifficultyLevel => CommonUtil.GetInt(KeyOf(DifficultyKey),
+    public static int CurrentDifficultyLevel => CommonUtil.GetInt(SelectedDifficultyLevelKey,
         BossBattleTable.Instance.GetStageGroupDataList(CurrentEventModeListIndex)?.FirstOrDefault()?.StageNumber ?? 1);
 
-    /// <summary>The rank in the event before was shown.</summary>
-    public bool IsConfirmedBossBattleRank => CommonUtil.HasKey(KeyOf(RankKey));
+    static string SelectedDifficultyLevelKey => KeyOf("LIST_INDEX_{0}_DIFFICULTY_LEVEL");
 
     public override void Init(Intent it)
     {
         base.Init(it);
         EventModeManager.instance.SetBossBattles(BossBattleTable.Instance.GetBossBattleListDataDict().Values);
+        SetBossCharacterDictionary();
         Season = it.Get(BOSS_BATTLE_SEASON);
         SetBossBattleInfoDatas(it.Get(BOSS_BATTLE_INFO_LIST));
-        CurrentEventModeListIndex = 0;
     }
 
     public override void OnReset()
     {
-        _entry.Clear();
-        _opponents.Clear();
+        _entryUserCharacterDictionary.Clear();
+        _totalBossCharacterDataDictionary.Clear();
+        BossAIPlayerDataDictionary.Clear();
         BossBattleInfoDictionary.Clear();
-        _rankReward = null;
+        TotalTopRankingInfoDictionary.Clear();
+        MyRankingInfoDictionary.Clear();
         ForgetClanBoss();
     }
-
-    public BossBattleInfo? CurrentBossBattleInfoOf(int boss) => BossBattleInfoDictionary.GetValueOrDefault(boss);
 
     // ---- what the server tells ----
 
@@ -92,14 +103,41 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     public void SetSeason(BossBattleSeason? season) => Season = season ?? Season;
 
+    /// <summary>Only the boss whose weeks these are has a ranking.</summary>
+    public void SetRankingInfo(BossBattleRankingInfo? own, List<BossBattleTopRankingInfo> best)
+    {
+        var boss = Season?.event_idx ?? 0;
+        TotalTopRankingInfoDictionary[boss] = best;
+        if (own == null)
+            MyRankingInfoDictionary.Remove(boss);
+        else
+            MyRankingInfoDictionary[boss] = own;
+    }
+
     // ---- whom to fight ----
+
+    /// <summary>Notes who opens which stage.</summary>
+    public void SetBossCharacterDictionary()
+    {
+        foreach (var boss in EventModeManager.instance.BossBattleViewModel_List)
+            foreach (var stage in BossBattleTable.Instance.GetStageGroupDataList(boss.EventModeID) ?? [])
+                if (BossBattleTable.Instance.GetFirstBoss(stage) is { } row)
+                    GetBossCharacterDataDictionary(boss.EventModeListIndex).TryAdd(stage.StageNumber, row);
+    }
+
+    public Dictionary<int, BossCharacterData> GetBossCharacterDataDictionary(int boss)
+    {
+        if (!_totalBossCharacterDataDictionary.TryGetValue(boss, out var stages))
+            _totalBossCharacterDataDictionary[boss] = stages = [];
+        return stages;
+    }
 
     /// <summary>Whoever has chosen nobody, also not in the list of events, meets the boss of these weeks.</summary>
     public void ChooseDefault()
     {
-        var chosen = EventModeManager.instance.SELECTED_VIEWMODEL is { IsBossBattleEvent: true, EventModeID: var boss } ? boss : CurrentEventModeListIndex;
-        if (chosen == 0)
-            chosen = Season?.event_idx is > 0 and var running ? running : 1;
+        var chosen = CurrentEventModeListIndex;
+        if (!BossBattleTable.Instance.GetBossBattleListDataDict().ContainsKey(chosen))
+            chosen = Season?.event_idx is > 0 and var running ? running : BossBattleTable.Instance.GetBossBattleListDataDict().Keys.FirstOrDefault();
         if (chosen != CurrentStageGroupData?.ID)
             Choose(chosen);
     }
@@ -107,7 +145,7 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     /// <summary>A boss was chosen, with the stage at which the player last fought him.</summary>
     public void Choose(int boss)
     {
-        CurrentEventModeListIndex = EventModeManager.instance.SELECTED_EVENTMODE_LIST_INDEX = boss;
+        EventModeManager.instance.SELECTED_EVENTMODE_LIST_INDEX = boss;
         ChooseStage(CurrentDifficultyLevel);
     }
 
@@ -117,26 +155,36 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
         if (BossBattleTable.Instance.GetStageGroupData(CurrentEventModeListIndex, stage) is not { } row)
             return;
 
-        if (stage != CurrentDifficultyLevel)
-            CommonUtil.SetInt(KeyOf(DifficultyKey), stage);
+        SaveSelectedDifficultyLevel(stage);
         SetStageGroupData(row);
-        CurrentBossAIPlayerData = GetOpponent(row);
+        SetCurrentBossAIPlayerData(row.ID, stage, BossBattleTable.Instance.GetFirstBoss(row));
+    }
+
+    public static void SaveSelectedDifficultyLevel(int level)
+    {
+        if (level != CurrentDifficultyLevel)
+            CommonUtil.SetInt(SelectedDifficultyLevelKey, level);
     }
 
     public void SetStageGroupData(BossBattleStageGroupData? row) =>
         (CurrentStageGroupData, PlayerActiveSkillData) = (row, BotSkillTable.Instance.GetBotSkill(row?.PC_ActiveSkill_ID ?? 0));
 
-    public void SetPracticeMode(bool on) => IsPracticeMode = on;
-
-    public void SaveBossBattleRankConfirmation()
+    public void SetCurrentBossAIPlayerData(int boss, int stage, BossCharacterData? row)
     {
-        if (CurrentEventModeListIndex != 0 && !IsConfirmedBossBattleRank)
-            CommonUtil.SetInt(KeyOf(RankKey), CurrentEventModeListIndex);
+        if (!BossAIPlayerDataDictionary.TryGetValue(boss, out var stages))
+            BossAIPlayerDataDictionary[boss] = stages = [];
+        if (row != null && !stages.ContainsKey(stage))
+            stages[stage] = new BossAIPlayerDataBuilder(row).Build();
+        CurrentBossAIPlayerData = stages.GetValueOrDefault(stage);
     }
 
+    public void SetPracticeMode(bool on) => IsPracticeMode = on;
+
     /// <summary>A stage asks for a tier of the league.</summary>
-    public static bool IsStageLocked(int stage) =>
-        Enum.TryParse<ConstantsType>($"BossBattleDifficulty_LeagueCondition_{stage}", out var condition) && DivisionLeagueManager.instance.myTierGrade < (int)ConstantTable.Instance[condition];
+    public static bool IsStageLocked(int stage) => DivisionLeagueManager.instance.myTierGrade < LeagueConditionOf(stage);
+
+    static int LeagueConditionOf(int stage) =>
+        Enum.TryParse<ConstantsType>($"BossBattleDifficulty_LeagueCondition_{stage}", out var condition) ? (int)ConstantTable.Instance[condition] : 0;
 
     /// <summary>How many phases of a boss the player has met; everybody knows the first one.</summary>
     public static int PhasesSeen(int boss) => CommonUtil.GetInt(SeenKey(boss), 1);
@@ -150,6 +198,10 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     public static bool CheckBossUnlock(int boss) =>
         BossBattleTable.Instance.GetBossBattleListDataDict().TryGetValue(boss, out var row) && AchievementManager.instance.IsUnlocked(row.UnlockID);
 
+    /// <summary>Tasks that have paid, as a part of all; 0 where there are none.</summary>
+    public static float GetBossMissionProgress(int boss) =>
+        EventModeManager.instance.BossBattleViewModel_List.FirstOrDefault(model => model.EventModeID == boss)?.GetMissionProgressPercent() ?? 0;
+
     /// <summary>The player has lost to this boss so often in a row that his coach says what he has seen.</summary>
     public static int LostInARow
     {
@@ -160,9 +212,9 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     // ---- the line-up ----
 
     /// <summary>By place, from 0.</summary>
-    public IReadOnlyDictionary<int, AccountCharacterData> EntryUserCharacterDictionary => _entry;
+    public IReadOnlyDictionary<int, AccountCharacterData> EntryUserCharacterDictionary => _entryUserCharacterDictionary;
 
-    public bool HasTeam => _entry.Count == Team;
+    public bool HasTeam => _entryUserCharacterDictionary.Count == Team;
 
     /// <summary>A boxer who stood in another place leaves it.</summary>
     public void SetEntryUserCharacter(int sequenceKey, int charID)
@@ -170,48 +222,38 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
         if (AccountDataManager.UserData?.GetCharacterData(charID) is not { } boxer)
             return;
 
-        foreach (var place in _entry.Where(one => one.Value.ID == charID).Select(one => one.Key).ToList())
-            _entry.Remove(place);
-        _entry[sequenceKey] = boxer;
+        foreach (var place in _entryUserCharacterDictionary.Where(one => one.Value.ID == charID).Select(one => one.Key).ToList())
+            _entryUserCharacterDictionary.Remove(place);
+        _entryUserCharacterDictionary[sequenceKey] = boxer;
     }
 
     public void SetEntryUserCharacter(List<BossBattleChacterInfo>? all)
     {
-        _entry.Clear();
+        _entryUserCharacterDictionary.Clear();
         foreach (var one in all ?? [])
             SetEntryUserCharacter(one.character_sequence, one.character_id);
     }
 
-    public List<AccountCharacterData> GetEntryUserCharacterToList() => [.. _entry.Values];
+    public List<AccountCharacterData> GetEntryUserCharacterToList() => [.. _entryUserCharacterDictionary.Values];
 
     // ---- ways in and out ----
 
-    public static void Open() => GameManager.Goto(GameSceneType.BossBattleMain);
+    /// <summary>All bosses.</summary>
+    public static void Open() => GameManager.Goto(GameSceneType.BossBattleList);
 
-    /// <summary>Asks how things stand: entries, team, and what the last event has brought.</summary>
-    public void Load(Action loaded) => BossBattleService.RequestBossBattleInfo((result, infos, _, rewards, rank, total) =>
+    /// <summary>One of them: what the server knows of him comes first, and what his last weeks have brought.</summary>
+    public void Open(int boss) => BossBattleService.RequestBossBattleInfo((result, infos, _, rewards, rank, total) =>
     {
         if (!result.isSuccess)
             return;
 
         SetBossBattleInfoDatas(infos);
-        if (rewards is { Count: > 0 })
-            _rankReward = new()
-            {
-                { UIBossBattleRankRewardAlarmPopup.RANK, rank }, { UIBossBattleRankRewardAlarmPopup.TOTAL, total }, { UIBossBattleRankRewardAlarmPopup.REWARD_ITEMS, rewards },
-            };
-        loaded();
+        Choose(boss);
+        GameManager.Goto(GameSceneType.BossBattleMain, new()
+        {
+            { UIBossBattleMainPanel.REWARD_ITEM_LIST, rewards }, { UIBossBattleMainPanel.REWARD_RANK, rank }, { UIBossBattleMainPanel.REWARD_TOTAL, total },
+        });
     });
-
-    /// <summary>What the last event brought is told once.</summary>
-    public void ShowRankReward()
-    {
-        if (_rankReward is not { } it)
-            return;
-
-        _rankReward = null;
-        UIPopupUtil.ShowPopup(UIBossBattleRankRewardAlarmPopup.NAME, it);
-    }
 
     public static void ShowMainMenuAlarmPopup() => GoToMainMenu("Popup_SEVER_ERROR_BossBattle_FightMode_Title", "Popup_SEVER_ERROR_BossBattle_FightMode_Desc");
 
@@ -231,13 +273,5 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     static string SeenKey(int boss) => string.Format(CultureInfo.InvariantCulture, "BOSS_{0}_PHASES", boss);
 
-    string KeyOf(string format) => string.Format(CultureInfo.InvariantCulture, format, CurrentEventModeListIndex);
-
-    /// <summary>The same object for a stage, however often it is chosen.</summary>
-    BossAIPlayerData? GetOpponent(BossBattleStageGroupData stage)
-    {
-        if (!_opponents.TryGetValue((stage.ID, stage.StageNumber), out var known))
-            _opponents[(stage.ID, stage.StageNumber)] = known = BossBattleTable.Instance.GetFirstBoss(stage) is { } row ? new BossAIPlayerDataBuilder(row).Build() : null;
-        return known;
-    }
+    static string KeyOf(string format) => string.Format(CultureInfo.InvariantCulture, format, CurrentEventModeListIndex);
 }

@@ -1,10 +1,12 @@
 namespace Game.Features.Bosses;
 
 /// <summary>Requests about bosses of events and of the clan.</summary>
-public sealed class BossBattleService : ServiceBase
+public sealed partial class BossBattleService : ServiceBase
 {
     public delegate void OnRequestBossBattleInfo(
         QuorinsResult result, List<BossBattleInfo>? infos, List<BossBattleChacterInfo>? boxers, List<RewardItem>? rankRewards, int rank, int total);
+
+    public delegate void OnRequestCharacterSequence(QuorinsResult result, List<BossBattleChacterInfo>? boxers);
 
     public delegate void OnRequestRankingInfo(QuorinsResult result, List<BossBattleRankingInfo>? own, List<BossBattleTopRankingInfo>? best);
 
@@ -23,17 +25,22 @@ public sealed class BossBattleService : ServiceBase
             answer.GetValue<int>("BOSS_BATTLE_RANK_REWARD_RANK"), answer.GetValue<int>("BOSS_BATTLE_RANK_REWARD_TOTAL"));
     });
 
-    public static void RequestBossBattleCharacterSequence(int characterID, int characterSequence, Action<QuorinsResult> callback) =>
+    public static void RequestBossBattleCharacterSequence(int characterID, int characterSequence, OnRequestCharacterSequence callback) =>
         Ask<List<BossBattleChacterInfo>>(ZRServiceAddress.BossBattle.url_requestBossBattleCharacterSequence,
             Body(("CHARACTER_ID", characterID), ("CHARACTER_SEQUENCE", characterSequence)), "BOSS_BATTLE_CHARACTER_INFO_LIST", (result, boxers) =>
             {
                 if (result.isSuccess)
                     manager.SetEntryUserCharacter(boxers);
-                callback(result);
+                callback(result, boxers);
             });
 
     public static void RequestBossBattleRankingInfo(OnRequestRankingInfo callback) => Ask(ZRServiceAddress.BossBattle.url_requestBossBattleRankingInfo, null, (result, answer) =>
-        callback(result, answer.ToObject<List<BossBattleRankingInfo>>("MY_RANK"), answer.ToObject<List<BossBattleTopRankingInfo>>("BOSS_BATTLE_RANK_LIST")));
+    {
+        var (own, best) = (answer.ToObject<List<BossBattleRankingInfo>>("MY_RANK"), answer.ToObject<List<BossBattleTopRankingInfo>>("BOSS_BATTLE_RANK_LIST"));
+        if (result.isSuccess)
+            manager.SetRankingInfo(own?.FirstOrDefault(), best ?? []);
+        callback(result, own, best);
+    });
 
     /// <summary>A boss whose time is over leads back to the lobby.</summary>
     public static void RequestBossBattleStart(int eventModeIndex, bool isPracticeMode, Action<QuorinsResult> callback) =>
@@ -59,7 +66,7 @@ public sealed class BossBattleService : ServiceBase
         var body = Body(("EVENT_IDX", analytics.Event_idx), ("BOSS_BATTLE_RESULT", ToNode(analytics)), ("IS_PRACTICE_MODE", isPracticeMode));
         if (missionIDList is { Count: > 0 })
             body["MISSION_LIST"] = ToNode(missionIDList);
-        Ask(ZRServiceAddress.BossBattle.url_requestBossBattleResult, body, (result, answer) =>
+        Ask(ZRServiceAddress.BossBattle.url_requestBossBattleResult, MissionPassManager.instance.AddSkills(body), (result, answer) =>
         {
             if (answer == null)
             {
@@ -73,37 +80,6 @@ public sealed class BossBattleService : ServiceBase
                 answer.ToObject<List<RewardItem>>("BOSS_BATTLE_SCORE_REWARD_LIST"));
         }, quiet: true);
     }
-
-    // What the answers about the boss of the clan tell goes to the manager by itself.
-
-    public static void RequsetClanBossInfo(Action<QuorinsResult> callback) => Do(ZRServiceAddress.url_requestClanBossInfo, null, callback);
-
-    public static void RequestClanBossStart(int bossIndex, Action<QuorinsResult> callback) => Do(ZRServiceAddress.url_requestClanBossStart, Body(("BOSS_IDX", bossIndex)), callback);
-
-    /// <summary>Tells which reward the fight has brought; 0 for none.</summary>
-    public static void RequestClanBossResult(ClanBossBattleResultAnalytics analytics, Action<QuorinsResult> refused, Action<int> callback) =>
-        Ask(ZRServiceAddress.url_requestClanBossResult, Body(("CLAN_BOSS_RESULT", ToNode(analytics))), (result, answer) =>
-        {
-            if (answer == null)
-                refused(result);
-            else
-                callback(answer.GetValue<int>("CLANBOSS_PLAY_REWARD"));
-        }, quiet: true);
-
-    /// <summary>The boss is gone: what the clan has won with him.</summary>
-    public static void RequsetClanBossBreakReward(Action<int, int> callback) => Ask(ZRServiceAddress.url_requestClanBossReward, null, (result, answer) =>
-    {
-        if (result.isSuccess)
-            callback(answer.GetValue<int>("PACKAGE_ID"), answer.GetValue<int>("BREAK_PERCENT"));
-    });
-
-    /// <summary>Takes the reward of the last fight once more, without fighting.</summary>
-    public static void RequestClanBossQuickResult(int bossIndex, Action onSuccess) =>
-        Do(ZRServiceAddress.url_requestClanBossQuickResult, Body(("BOSS_IDX", bossIndex)), result =>
-        {
-            if (result.isSuccess)
-                onSuccess();
-        });
 }
 
 /// <summary>What each part of a fight was worth.</summary>

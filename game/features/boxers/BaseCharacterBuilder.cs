@@ -114,7 +114,7 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         {
             var body = CharacterBuildUtility.GetBodyData([new() { id = costume.itemID }], _faceID);
             PartsAsset.SetPartsName(ref names, CostumeType.FACE, body?.FaceAssetName ?? "");
-            Wear(boxer, names!, body?.BodyShapeName);
+            Wear(boxer, names!, costume.costumeType == CostumeType.MAKEUP ? boxer.BodyShape : body?.BodyShapeName);
             return;
         }
 
@@ -170,7 +170,7 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         ? look
         : CharacterBuildUtility.GetGloveAssetName(_mainGlove ?? _equipGears?.FirstOrDefault(gear => gear != null), _equipGears);
 
-    protected static void Wear(Character boxer, Dictionary<CostumeType, string> look, string[]? from, string? shape)
+    protected void Wear(Character boxer, Dictionary<CostumeType, string> look, string[]? from, string? shape)
     {
         var names = from == null ? null : Look(from);
         foreach (var (type, part) in look)
@@ -178,11 +178,12 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         Wear(boxer, names!, shape);
     }
 
-    static void Wear(Character boxer, string[] names, string? shape)
+    void Wear(Character boxer, string[] names, string? shape)
     {
+        var isDyed = _costumes != null && boxer.TakeColors(CharacterBuildUtility.GetPartsColors(_costumes));
         boxer.silhouette?.RestoreMaterial();
         boxer.silhouette = null;
-        if (!CharacterBuildUtility.CompareAssetName(boxer, names, shape))
+        if (isDyed || !CharacterBuildUtility.CompareAssetName(boxer, names, shape))
             boxer.Equip(names, shape);
     }
 

@@ -48,6 +48,21 @@ public sealed class CharacterBuildUtility : MonoSingleton<CharacterBuildUtility>
 
     public static string? GetBodyShapeName(int id) => CharacterTable.Instance.GetBodyData(id)?.ShapeAnimName;
 
+    /// <summary>The same build in another skin: they stand in the name of a shape, as in "Heavy_Dark".</summary>
+    public static string? InSkin(string? shape, string? skin) => string.IsNullOrEmpty(skin) || shape?.Split('_') is not [var build, _] ? shape : $"{build}_{skin}";
+
+    /// <summary>What was dyed, by the part that shows it.</summary>
+    public static Dictionary<string, Color> GetPartsColors(IEnumerable<InventoryItem> costumes)
+    {
+        var colors = new Dictionary<string, Color>();
+        foreach (var item in costumes.Where(item => item.ColorIdx > 0))
+        {
+            if (ConvertInventoryToCostume(item) is { costumeType: not CostumeType.FACE } costume && CharacterCustomizeTable.Instance.GetColor(costume.costumeType, item.ColorIdx) is { } color)
+                colors[costume.partsName] = UIItemColorPicker.ColorOf(color);
+        }
+        return colors;
+    }
+
     /// <summary>None when no face is known.</summary>
     public static BodyData? GetBodyData(IEnumerable<InventoryItem>? costumes, int id)
     {
@@ -59,7 +74,8 @@ public sealed class CharacterBuildUtility : MonoSingleton<CharacterBuildUtility>
 
         // Paint is the same face once more.
         var look = worn.TryGetValue(CostumeType.MAKEUP, out var makeup) && makeup.dependencyID == face.itemID ? makeup : face;
-        return new(face.itemID, look.partsName, GetBodyShapeName(face.itemID) ?? "");
+        var skin = CharacterCustomizeTable.Instance.GetColor(CostumeType.FACE, costumes?.FirstOrDefault(item => item.id == face.itemID)?.ColorIdx ?? 0)?.skin;
+        return new(face.itemID, look.partsName, InSkin(GetBodyShapeName(face.itemID), skin) ?? "");
     }
 
     /// <summary>Parts by kind, without face and gloves.</summary>

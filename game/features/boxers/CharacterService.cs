@@ -6,12 +6,11 @@ namespace Game.Features.Boxers;
 public sealed class CharacterService : ServiceBase
 {
     /// <summary>The face item names the boxer. The greeting is shown in the profile.</summary>
-    public static void RequestCreateCharacter(
-        string name, string reply, string country, int faceItemId, Action<QuorinsResult, int>? result) => Do(
+    public static void RequestCreateCharacter(string name, string reply, string country, InventoryItem face, int hairColor, Action<QuorinsResult>? result) => Do(
             ZRServiceAddress.url_requestCreateCharacter,
-            Body(("NAME", name), ("COUNTRY", country), ("REPLY", reply), ("FACE", ToNode(new InventoryItem { id = faceItemId })),
+            Body(("NAME", name), ("COUNTRY", country), ("REPLY", reply), ("FACE", ToNode(face)), ("HAIR_COLOR", hairColor),
                 ("RECOMMEND_USER_IDX", InviteLinkTool.GetInviter(InviteLinkTool.m_inviterIdxKey))),
-            end => result?.Invoke(end, faceItemId), quiet: true);
+            result, quiet: true);
 
     /// <summary>A free name; empty when the server has none.</summary>
     public static void RequestRecommentNickname(Action<QuorinsResult, string>? result) => Ask<string>(

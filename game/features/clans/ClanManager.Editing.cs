@@ -1,53 +1,62 @@
 namespace Game.Features.Clans;
 
+/// <summary>A clan that the player looked at, with its members.</summary>
+public sealed class SearchedClanInfoBackupData
+{
+    public ClanInfo? clanInfo;
+    public List<ClanMemberInfo>? clanMemberInfos;
+}
+
 public sealed partial class ClanManager
 {
     /// <summary>Asked for from the boards at once.</summary>
     const int RowsOfBoard = 200;
 
+    const string Taken = "Popup_ClanNameChange_EditGuide_ExistClanName";
+
     /// <summary>Clans that were proposed or found last.</summary>
     public List<ClanInfo> recommendClanList { get; private set; } = [];
 
-    /// <summary>The clan that the player looked at last, with its members. Whoever comes back to the search sees it again.</summary>
-    public (ClanInfo? clanInfo, List<ClanMemberInfo>? clanMemberInfos) SearchedClanInfoData { get; set; }
+    /// <summary>Whoever comes back to the search from somebody's profile sees this clan again.</summary>
+    public SearchedClanInfoBackupData SearchedClanInfoData { get; } = new();
 
-    public ClanProfileInfo? lastClanProfileInfo { get; private set; }
+    /// <summary>Shows it again.</summary>
+    public Action<ClanInfo, List<ClanMemberInfo>>? OnShowClanInfoPopupAction { get; set; }
 
     /// <param name="isCash">Pays with diamonds.</param>
     /// <param name="action">After a success only.</param>
     public void CreateClan(bool isCash, string clanName, string symbolMarkId, string notice, bool isAutoJoin, string language, int joinCondition, Action action) =>
-        ClanService.CreateClan(isCash, clanName, symbolMarkId, notice, isAutoJoin, language, joinCondition, (result, answer) =>
+        ClanService.CreateClan(isCash, clanName, symbolMarkId, notice, isAutoJoin, language, joinCondition, (result, clan, members, sponsors) =>
         {
-            if (answer != null)
+            if (!result.isSuccess)
             {
-                Take(answer);
-                AccountDataManager.UserData!.ClanIDX = ClanIdx;
-                action();
-                CheckClanFirstReg();
-                AchievementManager.OnRefreshClan();
-            }
-            else if ((ExceptionCodes)result.errorCode == ExceptionCodes.CLAN_CREATE_FAIL_ALREADY_JOIN_OTHER_CLAN)
-                ClanRefusals.ShowRestart("Popup_ClanJoinGuide_Desc");
-            else
                 ClanRefusals.Tell(result, ClanRefusals.OfFounding);
+                return;
+            }
+
+            Take(clan, members, null, null, sponsors);
+            AccountDataManager.UserData!.ClanIDX = ClanIdx;
+            action();
+            CheckClanFirstReg();
+            AchievementManager.OnRefreshClan();
         });
 
-    public void GetClanRecommendList(Action<List<ClanInfo>> resultCallback) => ClanService.GetClanRecommendList((result, clans) =>
+    public void GetClanRecommendList(ClanService.OnClanRecommendList resultCallback) => ClanService.GetClanRecommendList((result, clans) =>
     {
         if (!result.isSuccess)
             return;
         recommendClanList = clans ?? [];
-        resultCallback(recommendClanList);
+        resultCallback(result, recommendClanList);
     });
 
-    /// <param name="resultCallback">With neither clan nor members when nobody is called that.</param>
-    public static void SearchClan(string clanName, Action<ClanInfo?, List<ClanMemberInfo>?> resultCallback) => ClanService.SearchClan(clanName, (result, clan, members) =>
+    /// <param name="resultCallback">After a success only.</param>
+    public static void SearchClan(string clanName, ClanService.OnSearchClan resultCallback) => ClanService.SearchClan(clanName, (result, clan, members) =>
     {
         if (result.isSuccess)
-            resultCallback(clan, members);
+            resultCallback(result, clan, members);
     });
 
-    public void RequestClanDetailSearchList(bool isAutoJoin, bool useLanguageCondition, string language, int minimumScore, int maximumScore, Action<List<ClanInfo>> callback)
+    public void RequestClanDetailSearchList(bool isAutoJoin, bool useLanguageCondition, string language, int minimumScore, int maximumScore, ClanService.OnGetDetailSearchList callback)
     {
         if (language.Length == 0)
             return;
@@ -57,61 +66,44 @@ public sealed partial class ClanManager
             if (!result.isSuccess)
                 return;
             recommendClanList = [.. (clans ?? []).OrderByDescending(clan => clan.MemberCount)];
-            callback(recommendClanList);
+            callback(result, recommendClanList);
         });
     }
 
-    public void GetClanProfileInfo(long clanIdx, Action<ClanProfileInfo?>? resultCallback) => ClanService.GetClanProfileInfo(clanIdx, (_, profile) =>
+    /// <param name="resultCallback">However it ends; the clan is then as the server has it.</param>
+    public void ChangeClanOption(bool isAutoJoin, bool isShowClanRecommend, bool isShowClanSearch, int joinCondition, string languageCondition, ClanService.OnChangeClanOption? resultCallback)
     {
-        lastClanProfileInfo = profile ?? lastClanProfileInfo;
-        resultCallback?.Invoke(profile);
-    });
-
-    /// <param name="done">However it ends; the clan is then as the server has it.</param>
-    public void ChangeClanOption(bool isAutoJoin, int joinCondition, string languageCondition, Action? done)
-    {
-        if (!IsClanMaster)
-            return;
-        ClanService.ChangeClanOption(ClanIdx, isAutoJoin, true, true, joinCondition, languageCondition, (_, clan) =>
-        {
-            clanInfo = clan ?? clanInfo;
-            done?.Invoke();
-        });
+        if (IsClanMaster)
+            ClanService.ChangeClanOption(ClanIdx, isAutoJoin, isShowClanRecommend, isShowClanSearch, joinCondition, languageCondition, (result, clan) =>
+            {
+                clanInfo = clan ?? clanInfo;
+                resultCallback?.Invoke(result, clanInfo);
+            });
     }
 
-    public void ChangeClanMark(string strMark, Action? done)
+    public void ChangeClanMark(string strMark, ClanService.OnChangeClanOption? resultCallback)
     {
-        if (!IsClanMaster)
-            return;
-        ClanService.ChangeClanMark(ClanIdx, strMark, (_, clan) =>
-        {
-            clanInfo = clan ?? clanInfo;
-            done?.Invoke();
-        });
+        if (IsClanMaster)
+            ClanService.ChangeClanMark(ClanIdx, strMark, (result, clan) =>
+            {
+                clanInfo = clan ?? clanInfo;
+                resultCallback?.Invoke(result, clanInfo);
+            });
     }
 
     public void UpdateClanName(string name, Action action) => ClanService.UpdateClanName(ClanIdx, name, (result, clan) =>
     {
-        const string Taken = "Popup_ClanNameChange_EditGuide_ExistClanName";
         if (clan != null)
         {
             clanInfo = clan;
             action();
-            return;
         }
-
-        switch ((ExceptionCodes)result.errorCode)
-        {
-            case ExceptionCodes.CLAN_FAIL_DUPLICATE_NAME:
-                ClanRefusals.Show("Popup_ClanNameExists_Title", Taken);
-                break;
-            case ExceptionCodes.CLAN_FAIL_INVALID_CLAN_NAME:
-                ClanRefusals.Show("Popup_ClanNameError_Title", Taken);
-                break;
-            default:
-                ClanRefusals.Tell(result);
-                break;
-        }
+        else if ((ExceptionCodes)result.errorCode == ExceptionCodes.CLAN_FAIL_DUPLICATE_NAME)
+            ClanRefusals.Show("Popup_ClanNameExists_Title", Taken);
+        else if ((ExceptionCodes)result.errorCode == ExceptionCodes.CLAN_FAIL_INVALID_CLAN_NAME)
+            ClanRefusals.Show("Popup_ClanNameError_Title", Taken);
+        else
+            ClanRefusals.Tell(result);
     });
 
     /// <param name="done">With false when it stayed as it was.</param>
@@ -131,16 +123,16 @@ public sealed partial class ClanManager
     });
 
     /// <summary>The best clans of all time.</summary>
-    public static void RequestClanLeaderBoard(Action<List<ClanInfo>> resultCallback) => ClanService.RequestClanLeaderBoard(1, RowsOfBoard, (result, clans) =>
+    public static void RequestClanLeaderBoard(ClanService.OnClanLeaderBoard resultCallback) => ClanService.RequestClanLeaderBoard(1, RowsOfBoard, (result, clans) =>
     {
         if (result.isSuccess)
-            resultCallback(clans ?? []);
+            resultCallback(result, clans ?? []);
     });
 
     /// <summary>The best clans of this season.</summary>
-    public static void RequestClanSeasonLeaderBoard(Action<List<ClanInfo>> resultCallback) => ClanService.RequestClanSeasonLeaderBoard(1, RowsOfBoard, (result, clans) =>
+    public static void RequestClanSeasonLeaderBoard(ClanService.OnClanLeaderBoard resultCallback) => ClanService.RequestClanSeasonLeaderBoard(1, RowsOfBoard, (result, clans) =>
     {
         if (result.isSuccess)
-            resultCallback(clans ?? []);
+            resultCallback(result, clans ?? []);
     });
 }

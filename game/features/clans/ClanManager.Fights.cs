@@ -1,50 +1,114 @@
 namespace Game.Features.Clans;
 
-/// <summary>An attack in a clan battle: who meets whom, as both are when it begins.</summary>
-/// <param name="Target">Whose boxer it is, and how his others stand.</param>
-/// <param name="Health">Of the defender, in percent.</param>
-/// <param name="IsBlind">He was hidden until now.</param>
-/// <param name="Habits">How his player boxes, as far as the server has seen it.</param>
-public sealed record ClanFight(MatchUserProfileHub Own, MatchUserProfileHub Opponent, ClanMatchVersusMember Target, int Health, bool IsBlind, GamePlayData? Habits);
-
 public sealed partial class ClanManager
 {
-    /// <summary>The attack that runs, or the last one.</summary>
-    public ClanFight? Fight { get; private set; }
+    Routine? _corutineDownloadProfile;
 
-    /// <summary>With whom a member, or an opponent, defends; none in a place that he left empty.</summary>
-    public static void SendClanBattleMatchingPresetInfo(long clanIndex, long memberIndex, Action<MatchUserProfileHub?[]> done) =>
-        ClanService.RequestClanMatchPlayerData(clanIndex, memberIndex, (result, boxers) =>
-        {
-            if (Passes(result))
-                done(boxers);
-        });
+    /// <summary>Keeps the player waiting while they come.</summary>
+    WaitResponseItem? _WaitResponse;
 
-    /// <summary>Begins an attack, unless the time is over.</summary>
-    /// <param name="slot">Of the defender, from 0.</param>
-    public void SendClanBattleStart(int characterID, ClanMatchVersusMember target, int slot, MatchUserProfileHub opponent, Action done)
+    /// <summary>Defences that the player has looked at, by member.</summary>
+    public Dictionary<long, ClanBattleDefenceInfoViewModel> DefenceInfoViewModelDictionary { get; } = [];
+
+    // ---- the attack that runs, or the last one: who meets whom, as both are when it begins ----
+
+    public MatchUserProfileHub? OPPONENT_MATCHUSERPROFILE { get; set; }
+
+    public MatchUserProfileHub? MY_PLAYER_MATCHUSERPROFILE { get; set; }
+
+    /// <summary>How the other player boxes, as far as the server has seen it.</summary>
+    public GamePlayData? OPPONENT_GAME_PLAYDATA { get; set; }
+
+    /// <summary>The defender was hidden until now.</summary>
+    public bool IS_BLIND_MATCH { get; set; }
+
+    /// <summary>Of the defender, when it begins.</summary>
+    public int OPPONENT_HP_PERCENT { get; set; }
+
+    /// <summary>An attack is in the ring.</summary>
+    public bool IsPlayingInGame { get; set; }
+
+    /// <summary>Makes the three boxers of somebody known. The callback comes after a success only.</summary>
+    /// <param name="currentData">As he is now, even if his defence was written down when the battle began.</param>
+    public void SendClanBattleMatchingPresetInfo(long clanIndex, long memberIndex, bool currentData, ClanService.OnRequestClanMatchPlayerData? callback)
     {
-        if (!IsClanBattlePlaying)
+        if (!DefenceInfoViewModelDictionary.TryGetValue(memberIndex, out var defence))
+            DefenceInfoViewModelDictionary[memberIndex] = defence = new(memberIndex, clanIndex);
+        if (!defence.IsNeedUpdatePresetData())
         {
-            ShowBattleDayOverPopup();
+            callback?.Invoke(null, defence.GetMatchUserProfile(0), defence.GetMatchUserProfile(1), defence.GetMatchUserProfile(2));
             return;
         }
 
-        ClanService.RequestClanMatchStart(characterID, opponent, target.ClanIdx, (result, answer) =>
+        ClanService.RequestClanMatchPlayerData(clanIndex, memberIndex, currentData, (result, url1, url2, url3, profile1, profile2, profile3) =>
         {
-            if (!Passes(result) || answer.ToObject<MatchUserProfileHub>("PICKED_MY_DATA") is not { } own)
+            if (ClanBattleNetWorkErrorProcess(result))
                 return;
-            var defender = target.Defender(slot);
-            Fight = new(own, opponent, target, defender.Health, defender.IsHidden(slot), answer.ToObject<GamePlayData>("GAME_PLAY_DATA"));
-            done();
+
+            StopDownload();
+            if ((url1 + url2 + url3).Length > 0)
+                _corutineDownloadProfile = StartRoutine(GetUserProfile(defence, [url1, url2, url3], callback));
+            else
+            {
+                defence.UpdatePresetData(profile1, profile2, profile3);
+                callback?.Invoke(result, profile1, profile2, profile3);
+            }
         });
     }
 
-    /// <param name="done">With points and coins that it brought; both 0 after a refusal, of which the player has read.</param>
-    public static void SendClanBattleResult(ClanMatchResultAnalytics battleResultAnalytics, Action<int, int> done) => ClanService.RequestClanMatchResult(battleResultAnalytics, (result, answer) =>
+    /// <summary>Begins an attack.</summary>
+    public static void SendClanBattleStart(int myCharacterID, long opponentClanIndex, long opponentMemberIndex, int opponentCharacterIndex, long opponentScore,
+        List<SkillSlotItem>? opponentSkillSlots, ClanService.OnRequestClanMatchStart? callback)
     {
-        if (!result.isSuccess && !ClanRefusals.Tell(result))
-            return;
-        done(answer.ToObject<int>("ADD_CLAN_BATTLE_POINT"), answer.ToObject<int>("ADD_CLAN_COIN"));
-    });
+        var skills = new List<int>();
+        CommonUtil.GetEquippedSkillIDAll(opponentSkillSlots, skills.Add);
+        ClanService.RequestClanMatchStart(myCharacterID, opponentClanIndex, opponentMemberIndex, opponentCharacterIndex, opponentScore,
+            skills.ElementAtOrDefault(0), skills.ElementAtOrDefault(1), skills.ElementAtOrDefault(2), (result, profile, habits) =>
+            {
+                if (!ClanBattleNetWorkErrorProcess(result))
+                    callback?.Invoke(result, profile, habits);
+            });
+    }
+
+    /// <param name="callback">With nothing won after a refusal, of which the player has read.</param>
+    public static void SendClanBattleResult(ClanMatchResultAnalytics battleResultAnalytics, ClanService.OnRequestClanMatchResult callback) =>
+        ClanService.RequestClanMatchResult(battleResultAnalytics, (result, points, pointsAdded, coins, coinsAdded, rewards) =>
+        {
+            if (!result.isSuccess && !ClanRefusals.Tell(result))
+                return;
+            RewardService.ApplyReward(rewards);
+            callback(result, points, pointsAdded, coins, coinsAdded, rewards);
+        });
+
+    /// <summary>Fetches boxers that were written down. Where one is missing, the server tells them as they are now.</summary>
+    IEnumerator GetUserProfile(ClanBattleDefenceInfoViewModel viewModel, string[] urls, ClanService.OnRequestClanMatchPlayerData? callback)
+    {
+        _WaitResponse = new();
+        var profiles = new MatchUserProfileHub?[urls.Length];
+        for (var slot = 0; slot < urls.Length; slot++)
+            if (urls[slot].Length > 0)
+                yield return WWWUtil.DownloadUserProfileByAWS<MatchUserProfileHub>(urls[slot], profile => profiles[slot] = profile);
+
+        EndDownload();
+        if (profiles.Where((profile, slot) => urls[slot].Length > 0 && profile == null).Any())
+        {
+            SendClanBattleMatchingPresetInfo(viewModel.clanIndex, viewModel.clanMemberIndex, currentData: true, callback);
+            yield break;
+        }
+
+        viewModel.UpdatePresetData(profiles);
+        callback?.Invoke(null, profiles[0], profiles[1], profiles[2]);
+    }
+
+    void StopDownload()
+    {
+        StopRoutine(_corutineDownloadProfile);
+        EndDownload();
+    }
+
+    void EndDownload()
+    {
+        _WaitResponse?.Dispose();
+        (_corutineDownloadProfile, _WaitResponse) = (null, null);
+    }
 }

@@ -5,6 +5,9 @@ public sealed partial class ClanManager
     /// <summary>None before the clan is loaded.</summary>
     public ClanSponsorInfo? clanSponsorInfo { get; private set; }
 
+    /// <summary>How far the clan that was looked at last is with its sponsors.</summary>
+    public ClanSponsorLevelInfo? clanSponsorLevelInfo { get; private set; }
+
     /// <summary>What waits to be taken.</summary>
     public ClanRewardInfo? clanRewardInfo
     {
@@ -23,47 +26,56 @@ public sealed partial class ClanManager
     public bool isHappyUpgradeEventOccured { get; set; }
 
     /// <summary>Vehicles that the clan has earned, in the order of their table.</summary>
-    public List<ClanVehicle> RetainedClanVehicleList => IsClanValid ? ClanPerks.VehiclesOf(clanSponsorInfo, clanInfo) : [];
+    public List<ClanVehicle> RetainedClanVehicleList { get; } = [];
 
     /// <summary>What sponsors and vehicles do for the clan's boxers: numbers of <see cref="ClanOptionTable"/>, each once.</summary>
-    public List<int> ClanOptionIDList => IsClanValid ? ClanPerks.OptionsOf(clanSponsorInfo, clanInfo) : [];
+    public List<int> ClanOptionIDList { get; } = [];
 
     public int GetClanSponTypeToLevel(ClanSponsorType type) => clanSponsorInfo?[type].Level ?? 0;
 
     public bool IsClanVehicleLocked(ClanVehicle vehicle) => !IsClanValid || ClanPerks.ProgressOf(vehicle, clanSponsorInfo, clanInfo) < vehicle.achvValue;
 
-    /// <param name="done">With the points that it brought; 0 after a refusal, of which the player has read.</param>
-    public void DonateItem(List<long> gearSnList, Action<int> done)
+    /// <summary>Battles of the clan by what an achievement counts; 0 for anything else.</summary>
+    public int GetClanWarResultValue(string detail) => ClanPerks.ResultOf(detail, clanInfo);
+
+    /// <param name="resultCallback">With no points after a refusal, of which the player has read.</param>
+    public void DonateItem(List<long> gearSnList, ClanService.OnDonateResult resultCallback)
     {
         if (!IsClanValid)
             return;
 
-        ClanService.DonateItem(gearSnList, (result, answer) =>
+        ClanService.DonateItem(gearSnList, (result, points, clan, sponsors) =>
         {
             if (!result.isSuccess && !ClanRefusals.Tell(result))
                 return;
-            var points = answer.ToObject<int>("DONATION_POINT");
-            if (answer != null)
-            {
-                (clanInfo, clanSponsorInfo) = (answer.ToObject<ClanInfo>("CLAN_INFO") ?? clanInfo, answer.ToObject<ClanSponsorInfo>("CLAN_SPONSOR_INFO") ?? clanSponsorInfo);
-                myClanMemberInfo?.DONATION_POINT += points;
-            }
-            done(points);
+            (clanInfo, clanSponsorInfo) = (clan ?? clanInfo, sponsors ?? clanSponsorInfo);
+            myClanMemberInfo?.DONATION_POINT += points;
+            RefreshPerks();
+            resultCallback(result, points, clanInfo, clanSponsorInfo);
         });
     }
 
+    /// <param name="action">After a success only.</param>
+    public void RequestClanSponsorInfo(long clanIndex, Action<ClanSponsorLevelInfo?>? action) => ClanService.RequestClanSponsorInfo(clanIndex, (result, levels) =>
+    {
+        if (!result.isSuccess)
+            return;
+        clanSponsorLevelInfo = levels;
+        action?.Invoke(levels);
+    });
+
     /// <param name="onReward">After a success only.</param>
-    public void RequestClanDailyReward(Action<List<GameItemReward>> onReward) =>
-        ClanService.RequestClanDailyReward((result, rewards) => Taken(result, rewards, onReward, waiting => waiting.HasDailyReward = false));
+    public void RequestClanDailyReward(ClanService.OnClanDailyReward onReward) =>
+        ClanService.RequestClanDailyReward((result, rewards) => Claimed(result, waiting => waiting.HasDailyReward = false, () => onReward(result, rewards)));
 
     /// <inheritdoc cref="RequestClanDailyReward"/>
-    public void RequestClanBoxReward(Action<List<GameItemReward>> onReward) =>
-        ClanService.RequestClanBoxReward((result, rewards) => Taken(result, rewards, onReward, waiting => waiting.HasDonationReward = false));
+    public void RequestClanBoxReward(ClanService.OnClanDailyReward onReward) =>
+        ClanService.RequestClanBoxReward((result, rewards) => Claimed(result, waiting => waiting.HasDonationReward = false, () => onReward(result, rewards)));
 
     /// <summary>Sends the reward of the last season to the player's letter box.</summary>
-    public void RequestGetSeasonReward(Action done) => ClanService.RequestGetSeasonReward(result => Taken(result, null, _ => done(), waiting => waiting.HasSeasonReward = false));
+    public void RequestGetSeasonReward(Action done) => ClanService.RequestGetSeasonReward(result => Claimed(result, waiting => waiting.HasSeasonReward = false, done));
 
-    void Taken(QuorinsResult result, List<GameItemReward>? rewards, Action<List<GameItemReward>> onReward, Action<ClanRewardInfo> clear)
+    void Claimed(QuorinsResult result, Action<ClanRewardInfo> clear, Action done)
     {
         if (!result.isSuccess)
         {
@@ -74,21 +86,27 @@ public sealed partial class ClanManager
         if (clanRewardInfo != null)
             clear(clanRewardInfo);
         UIClanNotificationIcon.Refresh();
-        onReward(rewards ?? []);
+        done();
     }
 
-    partial void TakeGrowth(JsonData answer) => (clanSponsorInfo, clanSeasonRankInfo, clanRewardInfo) =
-        (answer.ToObject<ClanSponsorInfo>("CLAN_SPONSOR_INFO"), answer.ToObject<ClanRankInfo>("CLAN_SEASON_RANK"), answer.ToObject<ClanRewardInfo>("CLAN_REWARD"));
-
-    partial void AddRewards(ref eClanNotificationState waiting)
+    /// <summary>Sponsors and battles of the clan have given what they give by now.</summary>
+    void RefreshPerks()
     {
-        if (clanRewardInfo is { HasDailyReward: true })
-            waiting |= eClanNotificationState.DailyReward;
-        if (clanRewardInfo is { HasDonationReward: true })
-            waiting |= eClanNotificationState.DonationReward;
-        if (clanRewardInfo is { HasSeasonReward: true })
-            waiting |= eClanNotificationState.SeasonReward;
+        RefreshRetainedClanVehicleList();
+        ClanOptionIDList.Clear();
+        if (IsClanValid)
+            ClanOptionIDList.AddRange(ClanPerks.OptionsOf(clanSponsorInfo, clanInfo));
     }
 
-    partial void ResetGrowth() => (clanSponsorInfo, clanSeasonRankInfo, clanRewardInfo, isHappyUpgradeEventOccured) = (null, null, null, false);
+    void RefreshRetainedClanVehicleList()
+    {
+        RetainedClanVehicleList.Clear();
+        RetainedClanVehicleList.AddRange(ClanVehicleTable.Items.Values.Where(vehicle => !IsClanVehicleLocked(vehicle)));
+    }
+
+    void ResetGrowth()
+    {
+        (clanSponsorInfo, clanSeasonRankInfo, clanRewardInfo, isHappyUpgradeEventOccured) = (null, null, null, false);
+        RefreshPerks();
+    }
 }

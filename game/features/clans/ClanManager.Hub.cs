@@ -17,19 +17,33 @@ public sealed partial class ClanManager
     /// <summary>The hall knows whom to honour.</summary>
     public bool isExistClanMasterinRankers => ClanHubRankers.ContainsKey(eClanHubRanker.Master);
 
-    /// <summary>Asks who stands in the hall today.</summary>
-    /// <param name="done">With false when the player was told why not.</param>
-    public void RequestClanHubRanker(Action<bool> done) => ClanService.RequestClanHubRanker(OwnClan, (result, answer) =>
-    {
-        if (!result.isSuccess && !ClanRefusals.Tell(result))
-            return;
+    /// <summary>What the last season of battles brought; none once the player has seen it.</summary>
+    public List<RewardItem>? ClanSeasonRewardItems { get; private set; }
 
-        SetClanHubRankers(answer.ToObject<MatchUserProfileHub>("CLAN_MASTER"), answer.ToObject<MatchUserProfileHub>("STARPOINT_MASTER"),
-            answer.ToObject<MatchUserProfileHub>("CLAN_BATTLE_MVP"), answer.ToObject<MatchUserProfileHub>("DONATE_MASTER"));
-        if (answer != null)
-            TakeSeason(answer);
-        done(result.isSuccess);
-    });
+    /// <summary>The place of the clan in that season.</summary>
+    public int ClanSeasonRanking { get; private set; }
+
+    /// <summary>Battles of the clan, the newest first.</summary>
+    public List<ClanMatchBattleInfo> ClanMatchBattleInfoList { get; private set; } = [];
+
+    /// <summary>The one that the player looks at. Whoever comes back from an attack of it sees it again.</summary>
+    public ClanMatchBattleInfo? RestoredClanMatchBattleInfo { get; set; }
+
+    /// <summary>An attack is shown again that was picked in a record of battles.</summary>
+    public bool IS_REPLAY_ON { get; set; }
+
+    /// <summary>The best clans of the season.</summary>
+    public List<ClanMatchClanRankInfo> ClanMatchClanRankList { get; private set; } = [];
+
+    public ClanMatchClanRankInfo? ClanMatchMyRankInfo { get; private set; }
+
+    /// <summary>Who leads the first clan; 0 before the board is known.</summary>
+    public long TopRankingclanMasterIndex { get; private set; }
+
+    public UserProfileData? TopRankingClanMasterProfile { get; private set; }
+
+    /// <summary>How the last battle ended waits to be told.</summary>
+    public bool IsShowClanBattleRewardPopup => myClanMemberInfo is { show_reward: false };
 
     public void SetClanHubRankers(MatchUserProfileHub? clanMaster, MatchUserProfileHub? star, MatchUserProfileHub? battle, MatchUserProfileHub? donation)
     {
@@ -39,6 +53,35 @@ public sealed partial class ClanManager
         ClanHubRankers[eClanHubRanker.Donation] = donation;
     }
 
-    /// <summary>Takes how the last season of battles ended, when the player does not know it yet.</summary>
-    partial void TakeSeason(JsonData answer);
+    public void SetClanSeasonRankingInfo(List<RewardItem>? data, int ranking) => (ClanSeasonRewardItems, ClanSeasonRanking) = (data, ranking);
+
+    public void SetClanMatchBattleInfoList(List<ClanMatchBattleInfo> list) => ClanMatchBattleInfoList = list;
+
+    public void SetClanMatchClanRankInfoList(List<ClanMatchClanRankInfo> list) => ClanMatchClanRankList = list;
+
+    public void SetClanMatchMyClanRankInfo(ClanMatchClanRankInfo? row) => ClanMatchMyRankInfo = row;
+
+    public void SetTopRankingClanMaster(long index, UserProfileData? profileData) => (TopRankingclanMasterIndex, TopRankingClanMasterProfile) = (index, profileData);
+
+    /// <summary>Tells how the last battle ended, once.</summary>
+    public void SendClanMatchReward(Action? onClickConfirm = null)
+    {
+        if (!IsShowClanBattleRewardPopup)
+            return;
+
+        myClanMemberInfo!.show_reward = true;
+        ClanService.RequestClanMatchReward(ClanIdx, (result, end) =>
+        {
+            if (!ClanBattleNetWorkErrorProcess(result) && end != null && !UIPopupManager.instance.IsShowPopup(UIClanBattleResultPopup.PREFAB_NAME))
+                UIPopupUtil.ShowPopup(UIClanBattleResultPopup.PREFAB_NAME,
+                    new() { { UIClanBattleResultPopup.INTENT_VIEW_MODEL, new(end, clanInfo) }, { UIClanBattleResultPopup.INTENT_ONCLICK_CONFIRM, onClickConfirm } });
+        });
+    }
+
+    /// <param name="isRecent">Of the last battle, not of the one that runs.</param>
+    public void SendClanMatchReplayInfo(bool isRecent, ClanService.OnRequestClanMatchReplayInfo callback) => ClanService.RequestClanMatchReplayInfo(ClanIdx, isRecent, (result, attacks) =>
+    {
+        if (!ClanBattleNetWorkErrorProcess(result))
+            callback(result, attacks);
+    });
 }

@@ -2,6 +2,8 @@ namespace Game.Features.Clans;
 
 public sealed partial class ClanManager
 {
+    const string Refused = "Popup_OutOfSurvivalMatchPoint_Title", server_ErrorCode_98714 = "Server_ErrorCode_98714", server_ErrorCode_98715 = "Server_ErrorCode_98715";
+
     /// <summary>Who asked last: players the clan, or the player other clans.</summary>
     public List<ClanJoinHistoryInfo> clanJoinReqList { get; private set; } = [];
 
@@ -14,55 +16,46 @@ public sealed partial class ClanManager
     /// <summary>Whether the player has a say over somebody: the master over all others, the vice master over those below him.</summary>
     public bool CanLead(ClanMemberInfo member) => !isMe(member.MemberIdx) && myClanMemberInfo is { Position: > (short)eClanMemberPosition.ClanMember } own && own.Position > member.Position;
 
-    /// <param name="resultCallback">With 1 the player is in, with 0 he waits for an answer.</param>
-    public void JoinClanMember(long clanIdx, Action<QuorinsResult, int>? resultCallback) => ClanService.JoinClanMember(clanIdx, (result, code, answer) =>
+    /// <param name="resultCallback">Also after a refusal, of which the player has read.</param>
+    public void JoinClanMember(long clanIdx, ClanService.OnJoinClanMember? resultCallback) => ClanService.JoinClanMember(clanIdx, (result, code, clan, members, reward, seasonRank, sponsors) =>
     {
-        if (!result.isSuccess)
+        if (result.isSuccess)
         {
-            if ((ExceptionCodes)result.errorCode == ExceptionCodes.CLAN_JOIN_FAIL_ALREADY_JOIN_OTHER_CLAN)
-                ClanRefusals.ShowRestart("Popup_ClanJoinGuide_Desc");
-            else if (ClanRefusals.Tell(result, ClanRefusals.OfJoining))
-                resultCallback?.Invoke(result, code);
+            recommendClanList.RemoveAll(one => one.ClanIdx == clanIdx);
+            if (code == 1)
+            {
+                AccountDataManager.UserData!.ClanIDX = clanIdx;
+                Take(clan, members, reward, seasonRank, sponsors);
+                UIClanNotificationIcon.Refresh();
+                CheckClanFirstReg();
+            }
+            AchievementManager.OnRefreshClan();
+        }
+        else if (!ClanRefusals.Tell(result, ClanRefusals.OfJoining))
             return;
-        }
-
-        recommendClanList.RemoveAll(clan => clan.ClanIdx == clanIdx);
-        if (code == 1)
-        {
-            AccountDataManager.UserData!.ClanIDX = clanIdx;
-            Take(answer!);
-            UIClanNotificationIcon.Refresh();
-            CheckClanFirstReg();
-        }
-        AchievementManager.OnRefreshClan();
-        resultCallback?.Invoke(result, code);
+        resultCallback?.Invoke(result, code, clanInfo, clanMemberList, reward, seasonRank, clanSponsorInfo);
     });
 
-    public void JoinCancelClanMember(long clanIdx, long master_member_idx, Action<QuorinsResult>? resultCallback) => ClanService.JoinCancelClanMember(clanIdx, master_member_idx, (result, code) =>
-    {
-        if ((ExceptionCodes)result.errorCode == ExceptionCodes.CLAN_ALREADY_JOIN)
+    /// <summary>The player wants to join this clan no more.</summary>
+    public void JoinCancelClanMember(long clanIdx, long master_member_idx, ClanService.OnJoinCancelClanMember? resultCallback) =>
+        ClanService.JoinCancelClanMember(clanIdx, master_member_idx, (result, code, clan) =>
         {
-            ClanRefusals.ShowRestart("Popup_ClanJoinGuide_Desc");
-            return;
+            if (!result.isSuccess)
+                ClanRefusals.Tell(result);
+            else if (code == 0)
+                clanJoinReqList.RemoveAll(wish => wish.ClanIdx == clan);
+            resultCallback?.Invoke(result, code, clan);
+        });
+
+    public void AcceptClanMember(long targetMemberIdx, Action action) => ClanService.AcceptClanMember(ClanIdx, targetMemberIdx, (result, clan, members) =>
+    {
+        if (result.isSuccess)
+        {
+            Take(clan, members);
+            action();
         }
-
-        if (!result.isSuccess)
-            ClanRefusals.Tell(result);
-        else if (code == 0)
-            clanJoinReqList.RemoveAll(wish => wish.ClanIdx == clanIdx);
-        resultCallback?.Invoke(result);
-    });
-
-    public void AcceptClanMember(long targetMemberIdx, Action action) => ClanService.AcceptClanMember(ClanIdx, targetMemberIdx, (result, answer) =>
-    {
-        if (answer == null)
-        {
+        else
             ClanRefusals.Tell(result, ClanRefusals.OfAccepting);
-            return;
-        }
-
-        Take(answer);
-        action();
     });
 
     public void RejectClanMember(long targetMemberIdx, Action action) => ClanService.RejectClanMember(ClanIdx, targetMemberIdx, result =>
@@ -71,35 +64,31 @@ public sealed partial class ClanManager
             action();
     });
 
-    /// <summary>The screens offer it to the master. Whoever else may do it is told here why not.</summary>
-    public void ExpelClanMember(long targetMemberIdx, Action action)
+    /// <summary>The screens offer it to those who lead. Whoever else may not do it is told here why.</summary>
+    /// <param name="resultCallback">After the server's answer.</param>
+    public void KickOutClanMember(long targetMemberIdx, ClanService.OnExpelClanMember? resultCallback)
     {
-        const string Title = "Popup_OutOfSurvivalMatchPoint_Title";
-        if (myClanMemberInfo is not { } own || FindMember(targetMemberIdx) is not { } target)
+        if (myClanMemberInfo is not { } own || GetExpelTargetMemberInfo(targetMemberIdx) is not { } target)
             GetMyClanInfo(ClanIdx, null, isJustCheck: false);
         else if (own.Position <= (short)eClanMemberPosition.ClanMember)
-            ClanRefusals.Show(Title, "Server_ErrorCode_98714");
-        else if (target.Position >= (short)eClanMemberPosition.ClanMaster)
-            ClanRefusals.Show(Title, "Server_ErrorCode_98715");
+            ClanRefusals.Show(Refused, server_ErrorCode_98714);
+        else if (target.MemberIdx == MasterIdx || target.Position >= (short)eClanMemberPosition.ClanMaster)
+            ClanRefusals.Show(Refused, server_ErrorCode_98715);
         else if (target.Position >= own.Position)
-            ClanRefusals.Show(Title, "Popup_ClanMember_GradeHigh_KickDismiss");
+            ClanRefusals.Show(Refused, "Popup_ClanMember_GradeHigh_KickDismiss");
         else
-            ClanService.ExpelClanMember(ClanIdx, targetMemberIdx, (_, answer) =>
-            {
-                if (answer == null)
-                    return;
-                Take(answer);
-                clanMemberList.RemoveAll(member => member.MemberIdx == targetMemberIdx);
-                action();
-            });
+            ExpelClanMember(targetMemberIdx, resultCallback);
     }
 
+    /// <summary>None for somebody who has left.</summary>
+    public ClanMemberInfo? GetExpelTargetMemberInfo(long targetIndex) => ClanMemberDictionary.GetValueOrDefault(targetIndex);
+
     /// <summary>A master who is alone closes the clan with it.</summary>
-    public void LeaveClanMember(Action<QuorinsResult>? resultCallback)
+    public void LeaveClanMember(ClanService.OnLeaveClanMember? resultCallback)
     {
         if (IsClanMaster && clanMemberList.Count > 1)
         {
-            ClanRefusals.Show("Popup_OutOfSurvivalMatchPoint_Title", "Popup_Clan_CantDestroyClan");
+            ClanRefusals.Show(Refused, "Popup_Clan_CantDestroyClan");
             return;
         }
 
@@ -119,41 +108,44 @@ public sealed partial class ClanManager
     }
 
     /// <summary>Only the master names a vice master, and takes it back.</summary>
-    public void ChangeClanMemberPosition(long targetMemberIdx, eClanMemberPosition position, Action? resultCallback)
+    public void ChangeClanMemberPosition(long targetMemberIdx, eClanMemberPosition position, ClanService.OnChangeClanMemberPosition? resultCallback)
     {
         if (!IsClanMaster)
             return;
 
-        ClanService.ChangeClanMemberPosition(ClanIdx, targetMemberIdx, position, (result, changed) =>
+        ClanService.ChangeClanMemberPosition(ClanIdx, targetMemberIdx, (short)position, (result, changed) =>
         {
             if (!result.isSuccess)
                 ClanRefusals.Tell(result);
             else if (changed != null && clanMemberList.FindIndex(member => member.MemberIdx == changed.MemberIdx) is >= 0 and var place)
+            {
                 clanMemberList[place] = changed;
-            resultCallback?.Invoke();
+                MakeClanMemberDictionary();
+            }
+            resultCallback?.Invoke(result, changed);
         });
     }
 
     /// <summary>Hands the clan over.</summary>
-    public void ChangeClanMaster(long targetMemberIdx, Action action) => ClanService.ChangeClanMaster(ClanIdx, targetMemberIdx, (_, answer) =>
+    public void ChangeClanMaster(long targetMemberIdx, Action action) => ClanService.ChangeClanMaster(ClanIdx, targetMemberIdx, (result, clan, members) =>
     {
-        if (answer == null)
+        if (!result.isSuccess)
             return;
-        Take(answer);
+        Take(clan, members);
         action();
     });
 
     /// <summary>Clans that the player has asked.</summary>
-    public void GetClanJoinReqList(Action<List<ClanJoinHistoryInfo>>? resultCallback) => ClanService.GetClanJoinReqList((result, list) =>
+    public void GetClanJoinReqList(ClanService.OnGetClanJoinReqList? resultCallback) => ClanService.GetClanJoinReqList((result, list) =>
     {
         if (!result.isSuccess)
             return;
         clanJoinReqList = list ?? [];
-        resultCallback?.Invoke(clanJoinReqList);
+        resultCallback?.Invoke(result, clanJoinReqList);
     });
 
     /// <summary>Players who ask the clan. Also asked without one, when nobody can.</summary>
-    public void GetClanJoinRecvList(long clanIndex, Action<List<ClanJoinHistoryInfo>>? resultCallback) => ClanService.GetClanJoinRecvList(clanIndex, (result, list) =>
+    public void GetClanJoinRecvList(long clanIndex, ClanService.OnGetClanJoinReqList? resultCallback) => ClanService.GetClanJoinRecvList(clanIndex, (result, list) =>
     {
         if (!result.isSuccess)
         {
@@ -163,6 +155,13 @@ public sealed partial class ClanManager
 
         clanJoinReqList = list ?? [];
         isExistWaitUser = clanJoinReqList.Count > 0;
-        resultCallback?.Invoke(clanJoinReqList);
+        resultCallback?.Invoke(result, clanJoinReqList);
+    });
+
+    void ExpelClanMember(long targetMemberIdx, ClanService.OnExpelClanMember? resultCallback) => ClanService.ExpelClanMember(ClanIdx, targetMemberIdx, (result, clan, members, expelled) =>
+    {
+        if (result.isSuccess)
+            Take(clan, members?.FindAll(member => member.MemberIdx != expelled));
+        resultCallback?.Invoke(result, clan, members, expelled);
     });
 }

@@ -23,30 +23,25 @@ public sealed partial class ClanManager
     }
 
     /// <param name="resultCallback">After a success only.</param>
-    public void RequestGetClanChatList(Action<List<ClanChatInfo>> resultCallback) => ClanService.RequestGetClanChatList(ClanIdx, (result, lines) =>
+    public void RequestGetClanChatList(ClanService.OnClanChatList resultCallback) => ClanService.RequestGetClanChatList(ClanIdx, (result, clanChatList) =>
     {
         if (result.isSuccess)
-            Take(lines, resultCallback);
+            Take(result, clanChatList, resultCallback);
         else
             ClanRefusals.Tell(result);
     });
 
-    /// <param name="failed">The words were not said.</param>
-    public void RequestSendClanChat(string message, Action<List<ClanChatInfo>> resultCallback, Action failed) => ClanService.RequestSendClanChat(ClanIdx, message, (result, lines) =>
+    /// <param name="resultCallback">After a refusal, too: the words were not said.</param>
+    public void RequestSendClanChat(string message, ClanService.OnClanChatList resultCallback) => ClanService.RequestSendClanChat(ClanIdx, message, (result, clanChatList) =>
     {
-        if (result.isSuccess)
-        {
-            Take(lines, resultCallback);
-            return;
-        }
-
-        ClanRefusals.Tell(result, ClanRefusals.OfTalking);
-        failed();
+        if (!result.isSuccess)
+            ClanRefusals.Tell(result, ClanRefusals.OfTalking);
+        Take(result, clanChatList, resultCallback);
     });
 
-    void Take(List<ClanChatInfo>? lines, Action<List<ClanChatInfo>> resultCallback)
+    void Take(QuorinsResult result, List<ClanChatInfo>? clanChatList, ClanService.OnClanChatList resultCallback)
     {
-        lastClanChatInfo = lines?.MaxBy(line => line.SubmitDateTime) ?? lastClanChatInfo;
-        resultCallback(lines ?? []);
+        lastClanChatInfo = clanChatList?.MaxBy(line => line.SubmitDateTime) ?? lastClanChatInfo;
+        resultCallback(result, clanChatList);
     }
 }

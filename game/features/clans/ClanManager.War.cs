@@ -1,57 +1,207 @@
 namespace Game.Features.Clans;
 
-public sealed partial class ClanManager : IAnswerReader
+public sealed partial class ClanManager
 {
     /// <summary>The duel with another clan that runs, or the last one.</summary>
     public ClanWarInfo? clanWarInfo { get; private set; }
 
-    /// <summary>Whom the other clan attacks, and whom the player's own does; in their order.</summary>
-    public List<ClanWarStageInfo> OwnWarStages { get; private set; } = [];
+    /// <summary>With what the player defends in duels; none before it was asked for.</summary>
+    public ClanWarDefenceInfo? clanWarDefenceInfo { get; private set; }
 
-    public List<ClanWarStageInfo> WarStages { get; private set; } = [];
+    /// <summary>The members of both clans in their order: those of the first that <see cref="clanWarInfo"/> names, and of the second.</summary>
+    public List<ClanWarStageInfo> warStageInfoList1 { get; private set; } = [];
+
+    public List<ClanWarStageInfo> warStageInfoList2 { get; private set; } = [];
+
+    /// <summary>Who beat whom.</summary>
+    public List<ClanWarBattleLogInfo> clanWarBattleLogList { get; private set; } = [];
+
+    /// <summary>Whom the player has attacked.</summary>
+    public List<long> warStageAttackTargetList { get; private set; } = [];
+
+    /// <summary>What the clan has in stock for its fights, and what the other one has.</summary>
+    public ClanInventory? myClanInventory { get; private set; }
+
+    public ClanInventory? opponentClanInventory { get; private set; }
 
     public ClanWarStageInfo? selectedWarStageInfo { get; private set; }
 
-    public BasePlayerData? WarOpponent { get; private set; }
+    /// <summary>The boxer of the member whom the player is about to attack.</summary>
+    public MatchUserProfile? currentWarTargetProfile { get; private set; }
 
-    /// <summary>What the last attack brought.</summary>
+    /// <summary>What his last attack brought.</summary>
     public int AcquiredWinPoint { get; private set; }
 
-    public int WarAttacksLeft => OwnWarStages.Find(stage => isMe(stage.MemberIdx)) is { } own ? GameCustomTable.Instance.GetClanWarMaxAttackCount() - own.AttackCount : 0;
+    /// <summary>Sides as the player sees them.</summary>
+    public List<ClanWarStageInfo> OwnWarStages => IsSecond ? warStageInfoList2 : warStageInfoList1;
 
-    public static void ReadAnswer(JsonData answer)
-    {
-        if (answer.ContainsKey("ACQUIRE_WIN_POINT"))
-            instance.AcquiredWinPoint = answer.ToObject<int>("ACQUIRE_WIN_POINT");
-    }
+    public List<ClanWarStageInfo> WarStages => IsSecond ? warStageInfoList1 : warStageInfoList2;
+
+    public int WarAttacksLeft => GetMyClanWarStageInfo() is { } own ? GameCustomTable.Instance.GetClanWarMaxAttackCount() - own.AttackCount : 0;
+
+    /// <summary>A duel is known, whatever it has come to.</summary>
+    public bool IsClanMatch => GetClanWarState() != ClanState.Invalid;
+
+    bool IsSecond => clanWarInfo != null && isMyClan(clanWarInfo.ClanIdx2);
 
     public ClanState GetClanWarState() => clanWarInfo is not { } duel ? ClanState.Invalid
         : CommonUtil.UTCNow > duel.EndDate ? ClanState.End
         : CommonUtil.UTCNow < duel.StartDate ? ClanState.Ready : ClanState.Start;
 
+    public ClanWarStageInfo? GetTargetWarStageInfo(long memberIdx) =>
+        warStageInfoList1.Find(stage => stage.MemberIdx == memberIdx) ?? warStageInfoList2.Find(stage => stage.MemberIdx == memberIdx);
+
+    /// <summary>None for somebody who only watches.</summary>
+    public ClanWarStageInfo? GetMyClanWarStageInfo() => GetTargetWarStageInfo(OwnMember);
+
+    public bool IsAlreadyAttackTarget(long memberIdx) => warStageAttackTargetList.Contains(memberIdx);
+
     /// <summary>Asks another clan for a duel.</summary>
-    public void RequestMatchingClanByName(string targetClanName, Action done) => ClanService.RequestMatchingClanByName(ClanIdx, targetClanName, result =>
+    public void RequestMatchingClanByName(string targetClanName, Action done) => ClanService.RequestMatchingClanByName(ClanIdx, targetClanName, (result, _) =>
     {
-        if (Passes(result))
+        if (!ClanBattleNetWorkErrorProcess(result))
             GetClanWarInfo(done);
     });
 
-    public void GetClanWarInfo(Action done) => ClanService.GetClanWarInfo(ClanIdx, (result, answer) =>
+    /// <summary>Asks any clan that is about as strong.</summary>
+    public void RequestMatchingClan(Action done)
     {
-        if (!Passes(result))
+        if (IsClanMaster || IsViceMaster)
+            ClanService.RequestMatchingClan(ClanIdx, (result, _) =>
+            {
+                if (!ClanBattleNetWorkErrorProcess(result))
+                    GetClanWarInfo(done);
+            });
+    }
+
+    /// <summary>Only before the first attack can be made.</summary>
+    public void CancelMatching(Action done) => ClanService.CancelMatching(ClanIdx, result =>
+    {
+        if (!ClanBattleNetWorkErrorProcess(result))
+            GetClanWarInfo(done);
+    });
+
+    /// <param name="done">After a success only.</param>
+    public void GetClanWarInfo(Action done) => ClanService.GetClanWarInfo(ClanIdx, (result, _, duel, stageList1, stageList2, defence, attacked, inventory1, inventory2, log) =>
+    {
+        if (ClanBattleNetWorkErrorProcess(result))
             return;
-        clanWarInfo = answer.ToObject<ClanWarInfo>("WAR_INFO");
-        List<ClanWarStageInfo>[] sides = [answer.ToObject<List<ClanWarStageInfo>>("STAGE_LIST1") ?? [], answer.ToObject<List<ClanWarStageInfo>>("STAGE_LIST2") ?? []];
-        (OwnWarStages, WarStages) = clanWarInfo != null && isMyClan(clanWarInfo.ClanIdx2) ? (sides[1], sides[0]) : (sides[0], sides[1]);
+        (clanWarInfo, clanWarDefenceInfo, warStageAttackTargetList, clanWarBattleLogList) = (duel, defence, attacked ?? [], log ?? []);
+        (warStageInfoList1, warStageInfoList2) = ([.. (stageList1 ?? []).OrderBy(stage => stage.OrderNo)], [.. (stageList2 ?? []).OrderBy(stage => stage.OrderNo)]);
+        (myClanInventory, opponentClanInventory) = IsSecond ? (inventory2, inventory1) : (inventory1, inventory2);
         done();
     });
 
     /// <summary>Whom the player is about to attack, with his boxer.</summary>
     public void GetClanWarTargetUserInfo(ClanWarStageInfo stage, Action done) => ClanService.GetClanWarTargetUserInfo(ClanIdx, stage.MemberIdx, (result, profile) =>
     {
-        if (!Passes(result) || profile == null)
+        if (ClanBattleNetWorkErrorProcess(result) || profile == null)
             return;
-        (selectedWarStageInfo, WarOpponent, AcquiredWinPoint) = (stage, new BasePlayerDataBuilder(profile).Build(), 0);
+        (selectedWarStageInfo, currentWarTargetProfile, AcquiredWinPoint) = (stage, profile, 0);
         done();
     });
+
+    /// <summary>What the clan has in stock may have changed since the last fight.</summary>
+    public void GetClanInventory(Action? done) => ClanService.GetClanInventory(ClanIdx, (result, inventory) =>
+    {
+        if (!result.isSuccess)
+            return;
+        myClanInventory = inventory;
+        done?.Invoke();
+    });
+
+    /// <summary>The clan's drink lifts a boxer who is down.</summary>
+    /// <param name="onConsumeClanItem">With false when there is none left.</param>
+    public void RequestConsumeClanItem(eIAPGoodsType goodsType, Action<bool> onConsumeClanItem) => GameItemService.RequestConsumeClanItem(ClanIdx, OwnMember, 0, goodsType, (result, isUsed) =>
+    {
+        if (isUsed)
+            GetClanInventory(null);
+        onConsumeClanItem(result.isSuccess && isUsed);
+    });
+
+    /// <summary>The days on which the player last thanked somebody.</summary>
+    readonly Dictionary<long, DateTime> _thanked = [];
+
+    public bool HasThanked(long memberIdx) => _thanked.GetValueOrDefault(memberIdx) == CommonUtil.UTCNow.Date;
+
+    /// <summary>Who of the clan was there today, and whether the player was.</summary>
+    public ClanStampInfo? clanStampInfo { get; private set; }
+
+    public bool HasAttended => clanStampInfo?.AttendDate.Date == CommonUtil.UTCNow.Date;
+
+    /// <summary>What it brings him that others came, too; none while too few have.</summary>
+    public RewardItem? StampReward => clanStampInfo is { IsRecvReward: false } stamp && HasAttended ? ClanAttendRewardTable.Instance.GetReward(stamp.ClanLevel, stamp.AttendMemberCount) : null;
+
+    /// <summary>Says that the player is there.</summary>
+    public void AttendClanStamp(Action done) => ClanService.AttendClanStamp(ClanIdx, (result, _, reward) => Thank(result, reward == null ? null : [reward], done));
+
+    public void RecvRewardClanStamp(Action done) => ClanService.RecvRewardClanStamp(ClanIdx, (result, rewards) => Thank(result, rewards, done));
+
+    /// <summary>The new stamp came with the answer.</summary>
+    static void Thank(QuorinsResult result, List<RewardItem>? rewards, Action done)
+    {
+        if (!result.isSuccess)
+        {
+            ClanRefusals.Tell(result);
+            return;
+        }
+        if (rewards is [var first, ..])
+            Toast.Create(StringTable.Instance.Format("Clan_Stamp_Thanks", first.VALUE) ?? "").Show();
+        done();
+    }
+
+    /// <summary>Sends a member some S-coins, once a day.</summary>
+    public void SendSpiritGold(long targetMemberIdx, ClanService.OnSendSpiritGold resultCallback) => ClanService.SendSpiritGold(ClanIdx, targetMemberIdx, (result, reward) =>
+    {
+        if (!result.isSuccess)
+            ClanRefusals.Tell(result);
+        else
+        {
+            _thanked[targetMemberIdx] = CommonUtil.UTCNow.Date;
+            AchievementManager.OnRefreshClan();
+        }
+        resultCallback(result, reward);
+    });
+
+    /// <summary>The same for all who have had none today.</summary>
+    public void AllSendSpiritGold(ClanService.OnAllSendSpiritGold resultCallback) => ClanService.RequestAllSendSpiritGold(ClanIdx, (result, reward, sendings) =>
+    {
+        if (!result.isSuccess)
+            ClanRefusals.Tell(result);
+        else
+        {
+            sendings?.ForEach(sending => _thanked[sending.targetMemberIdx] = sending.sendDate.Date);
+            AchievementManager.OnRefreshClan();
+        }
+        resultCallback(result, reward, sendings);
+    });
+
+    // ---- with what the player defends ----
+
+    /// <summary>To be changed and sent.</summary>
+    public ClanWarDefenceInfo? GetCloneClanWarDefenceInfo() => clanWarDefenceInfo is { } info ? JsonMapper.ToObject<ClanWarDefenceInfo>(JsonMapper.ToJson(info)) : null;
+
+    public bool IsEquippedClanDefenseGlove(long gloveSn) => GetEquippedClanDefenseGloveSlotIdx(gloveSn) > 0;
+
+    /// <summary>From 1; -1 for a glove that stays at home.</summary>
+    public int GetEquippedClanDefenseGloveSlotIdx(long gloveSn) =>
+        Array.IndexOf([clanWarDefenceInfo?.GloveSn1, clanWarDefenceInfo?.GloveSn2, clanWarDefenceInfo?.GloveSn3], gloveSn) is >= 0 and var place ? place + 1 : -1;
+
+    /// <summary>Another glove, or another skill. The duel must not have begun.</summary>
+    /// <param name="done">After a success only.</param>
+    public void UpdateDefenceInfo(ClanWarDefenceInfo changed, bool isSkill, Action done)
+    {
+        if (isSkill)
+            ClanService.UpdateDefenceSkillInfo(ClanIdx, changed, Take);
+        else
+            ClanService.UpdateDefenceGloveInfo(ClanIdx, changed, Take);
+
+        void Take(QuorinsResult result, ClanWarDefenceInfo? info)
+        {
+            if (ClanBattleNetWorkErrorProcess(result))
+                return;
+            clanWarDefenceInfo = info;
+            done();
+        }
+    }
 }

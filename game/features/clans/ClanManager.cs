@@ -7,11 +7,13 @@ namespace Game.Features.Clans;
 /// ClanManager.Editing.cs  founding, finding and changing clans
 /// ClanManager.Talk.cs     chat and news
 /// ClanManager.Skills.cs   what the clan teaches
-/// ClanManager.Hub.cs      the way in, and who stands in the hall
+/// ClanManager.Growth.cs   gifts, boxes, sponsors and vehicles
+/// ClanManager.Battle.cs   getting ready, and the battle that runs; ClanManager.Fights.cs the player's attack in it
+/// ClanManager.Hub.cs      who stands in the hall, and what is left of battles
+/// ClanManager.War.cs      duels, ClanManager.League.cs the league of the duels
 /// </remarks>
-public sealed partial class ClanManager : MonoSingleton<ClanManager>
+public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerReader
 {
-    public static readonly IntentKey<List<ClanLevelExpInfo>> CLAN_LEVEL_TABLE = new();
     public static readonly IntentKey<string> CLAN_BANNERIMG_URL = new();
     public static readonly IntentKey<DateTime> CLANMATCH_SEASON_END_DATE = new();
     public static readonly IntentKey<DateTime> CLANMATCH_MATCH_END_DATE = new();
@@ -26,10 +28,11 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>
     public static readonly IntentKey<bool> LEAVE_CLAN = new();
     public static readonly IntentKey<Action> CALL_BACK = new();
 
-    /// <summary>Where the pictures of emblems lie, and the sprites of leagues.</summary>
-    public const string ClanMarkPath = "Textures/", LEAGUE_ICON_PATH = "league{0}";
+    /// <summary>Where the pictures of emblems lie.</summary>
+    public const string ClanMarkPath = "Textures/";
 
-    public List<ClanLevelExpInfo> clanLevelExpTable { get; private set; } = [];
+    /// <summary>Clans of a player before he has joined his first one.</summary>
+    const int CHECK_CLAN_REG_COUNT = 1;
 
     /// <summary>The picture of the season; empty: the one of its reward.</summary>
     public string? BannerURL { get; private set; }
@@ -55,7 +58,10 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>
     /// <summary>The player himself stands first.</summary>
     public List<ClanMemberInfo> clanMemberList { get; private set; } = [];
 
-    public ClanMemberInfo? myClanMemberInfo => clanMemberList.Find(member => member.MemberIdx == OwnMember);
+    /// <summary>The same by their numbers.</summary>
+    public Dictionary<long, ClanMemberInfo> ClanMemberDictionary { get; private set; } = [];
+
+    public ClanMemberInfo? myClanMemberInfo { get; private set; }
 
     /// <summary>0 without a clan.</summary>
     public long ClanIdx => clanInfo?.ClanIdx ?? 0;
@@ -63,28 +69,13 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>
     public long MasterIdx => clanInfo?.MasterMemberIdx ?? 0;
 
     /// <summary>0 while nobody is vice master.</summary>
-    public long ViceMasterIndex => clanMemberList.Find(member => member.IsViceMaster)?.MemberIdx ?? 0;
+    public long ViceMasterIndex => GetCurrentClanViceMasterIndex(clanMemberList);
 
     public bool IsClanMaster => MasterIdx != 0 && MasterIdx == OwnMember;
 
     public bool IsViceMaster => ViceMasterIndex != 0 && ViceMasterIndex == OwnMember;
 
     public bool IsClanValid => ClanIdx != 0;
-
-    /// <summary>Where the clan stands on its way to a battle.</summary>
-    public ClanMatchState ClanBattleMatchState => clanInfo?.ClanMatchState ?? ClanMatchState.NONE;
-
-    /// <summary>What badges tell of.</summary>
-    public eClanNotificationState Waiting
-    {
-        get
-        {
-            var waiting = isExistWaitUser ? eClanNotificationState.ExistWaitUser : eClanNotificationState.None;
-            AddRewards(ref waiting);
-            AddBattle(ref waiting);
-            return waiting;
-        }
-    }
 
     static long OwnMember => AccountDataManager.UserData?.MemberIDX ?? 0;
 
@@ -96,7 +87,6 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>
         if (OwnClan > 0)
             GetMyClanInfo(OwnClan, OnLoggedIn, isJustCheck: false);
 
-        clanLevelExpTable = it.Get(CLAN_LEVEL_TABLE) ?? [];
         BannerURL = it.Get(CLAN_BANNERIMG_URL);
         ClanBattleSeasonEndDate = it.Get(CLANMATCH_SEASON_END_DATE);
         ClanBattleMatchEndDate = it.Get(CLANMATCH_MATCH_END_DATE);
@@ -111,20 +101,36 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>
 
     public override void OnReset() => Reset();
 
+    /// <summary>What the clan teaches may come with any answer about it, and what an attack was worth comes with that of the match.</summary>
+    public static void ReadAnswer(JsonData answer)
+    {
+        if (available && answer.ContainsKey("ACQUIRE_WIN_POINT"))
+            instance.AcquiredWinPoint = answer.ToObject<int>("ACQUIRE_WIN_POINT");
+        if (available && answer.ContainsKey("STAMP_INFO"))
+            instance.clanStampInfo = answer.ToObject<ClanStampInfo>("STAMP_INFO");
+        if (available && (answer.ContainsKey("CLAN_SKILL_INFO_LIST") || answer.ContainsKey("CLAN_SKILL_SLOT_INFO")))
+            instance.SetMyClanSkill(answer.ToObject<List<ClanSkillItem>>("CLAN_SKILL_INFO_LIST"), answer.ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO"));
+    }
+
+    public static long GetCurrentClanViceMasterIndex(List<ClanMemberInfo> memberInfoList) => memberInfoList.Find(IsViceMasterInClan)?.MemberIdx ?? 0;
+
+    public static bool IsViceMasterInClan(ClanMemberInfo clanMemberInfo) => clanMemberInfo.Position == (short)eClanMemberPosition.ViceMaster;
+
     public bool isMe(long clanMemberIndex) => myClanMemberInfo?.MemberIdx == clanMemberIndex;
+
+    /// <summary>For records that know only names.</summary>
+    public bool isMe(string clanMemberName) => myClanMemberInfo?.Name == clanMemberName;
 
     public bool isMyClan(long clanIndex) => clanInfo?.ClanIdx == clanIndex;
 
-    public bool IsClanMember(long memberIdx) => FindMember(memberIdx) != null;
-
-    public ClanMemberInfo? FindMember(long memberIdx) => clanMemberList.Find(member => member.MemberIdx == memberIdx);
+    public bool IsClanMember(long memberIdx) => ClanMemberDictionary.ContainsKey(memberIdx);
 
     /// <summary>Empty for somebody who has left.</summary>
-    public string GetClanMemberName(long memberIdx) => FindMember(memberIdx)?.Name ?? "";
+    public string GetClanMemberName(long memberIndex) => ClanMemberDictionary.GetValueOrDefault(memberIndex)?.Name ?? "";
 
     /// <summary>Loads all of the player's clan.</summary>
     /// <param name="isJustCheck">Only asks whether he is still in it.</param>
-    public void GetMyClanInfo(long clanIdx, Action<QuorinsResult>? resultCallback, bool isJustCheck)
+    public void GetMyClanInfo(long clanIdx, ClanService.OnGetMyClanInfo? resultCallback, bool isJustCheck)
     {
         if (OwnClan < 1 || clanIdx != OwnClan)
         {
@@ -132,18 +138,18 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>
             return;
         }
 
-        ClanService.GetMyClanInfo(clanIdx, (result, answer) =>
+        ClanService.GetMyClanInfo(clanIdx, (result, clan, members, reward, seasonRank, sponsors) =>
         {
             if (!result.isSuccess && !ClanRefusals.Tell(result))
                 return;
-            if (answer != null && !isJustCheck)
-                Take(answer);
-            resultCallback?.Invoke(result);
+            if (result.isSuccess && !isJustCheck)
+                Take(clan, members, reward, seasonRank, sponsors);
+            resultCallback?.Invoke(result, clan, members, reward, seasonRank, sponsors);
         });
     }
 
     /// <summary>Looks again at the clan itself and at what it teaches.</summary>
-    public void RequestRefreshClanInfo(Action<QuorinsResult>? onRefreshClanInfoResult)
+    public void RequestRefreshClanInfo(ClanService.OnRefreshClanInfoResult? onRefreshClanInfoResult)
     {
         if (OwnClan < 1)
         {
@@ -151,18 +157,17 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>
             return;
         }
 
-        ClanService.RequestRefreshClanInfo(OwnClan, (result, answer) =>
+        ClanService.RequestRefreshClanInfo(OwnClan, (result, clan, matching, skills, attending) =>
         {
             if (!result.isSuccess && !ClanRefusals.Tell(result))
                 return;
-            if (answer != null)
-            {
-                clanInfo = answer.ToObject<ClanInfo>("CLAN_INFO") ?? clanInfo;
-                SetMyClanSkill(answer.ToObject<List<ClanSkillItem>>("CLAN_SKILL_INFO_LIST"), answer.ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO"));
-            }
-            onRefreshClanInfoResult?.Invoke(result);
+            clanInfo = clan ?? clanInfo;
+            onRefreshClanInfoResult?.Invoke(result, clanInfo, matching, skills, attending);
         });
     }
+
+    /// <summary>The player is in this clan no more, or in another one. The game begins anew with what holds now.</summary>
+    public static void ShowRestartPopup() => ClanRefusals.ShowRestart("Popup_ClanExileGuide_Desc");
 
     /// <summary>The player has left his clan.</summary>
     void Reset()
@@ -173,46 +178,49 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>
         ResetClanBattle();
     }
 
-    void Forget() => (clanInfo, clanMemberList) = (null, []);
-
-    /// <summary>Takes what every answer holds that brings the clan whole.</summary>
-    void Take(JsonData answer)
+    void Forget()
     {
-        clanInfo = answer.ToObject<ClanInfo>("CLAN_INFO");
-        TakeMembers(answer);
-        SetMyClanSkill(answer.ToObject<List<ClanSkillItem>>("CLAN_SKILL_INFO_LIST"), answer.ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO"));
-        TakeGrowth(answer);
+        (clanInfo, clanMemberList) = (null, []);
+        MakeClanMemberDictionary();
     }
 
-    void TakeMembers(JsonData answer) =>
-        clanMemberList = [.. (answer.ToObject<List<ClanMemberInfo>>("CLAN_MEMBER_LIST") ?? []).OrderBy(member => member.MemberIdx != OwnMember)];
-
-    void OnLoggedIn(QuorinsResult result)
+    /// <summary>The clan, whole.</summary>
+    void Take(ClanInfo? clan, List<ClanMemberInfo>? members, ClanRewardInfo? reward, ClanRankInfo? seasonRank, ClanSponsorInfo? sponsors)
     {
-        if (clanInfo == null)
-            return;
-        if (ClanBattleMatchState == ClanMatchState.MATCHING)
-            ResumeClanBattle();
+        Take(clan, members);
+        (clanSponsorInfo, clanSeasonRankInfo) = (sponsors, seasonRank);
+        clanRewardInfo = reward;
+        RefreshPerks();
+    }
+
+    void Take(ClanInfo? clan, List<ClanMemberInfo>? members)
+    {
+        clanInfo = clan ?? clanInfo;
+        TakeMembers(members);
+    }
+
+    void TakeMembers(List<ClanMemberInfo>? members)
+    {
+        clanMemberList = [.. (members ?? []).OrderBy(member => member.MemberIdx != OwnMember)];
+        MakeClanMemberDictionary();
+    }
+
+    void MakeClanMemberDictionary()
+    {
+        ClanMemberDictionary = clanMemberList.ToDictionary(member => member.MemberIdx);
+        myClanMemberInfo = ClanMemberDictionary.GetValueOrDefault(OwnMember);
+    }
+
+    void OnLoggedIn(QuorinsResult result, ClanInfo? clan, List<ClanMemberInfo>? members, ClanRewardInfo? reward, ClanRankInfo? seasonRank, ClanSponsorInfo? sponsors)
+    {
+        if (clan?.ClanMatchState == ClanMatchState.MATCHING)
+            SendClanBattlePlayingInfo(null);
     }
 
     /// <summary>Partners hear of the first clan of each player.</summary>
     static void CheckClanFirstReg()
     {
-        if (PlayLogManager.instance.GetValue(PlayLogType.ClanJoinCount) == 1)
+        if (PlayLogManager.instance.GetValue(PlayLogType.ClanJoinCount) == CHECK_CLAN_REG_COUNT)
             MarketingToolManager.instance.UserAction(MarketingBase.ActionName.First_Clan_Reg);
     }
-
-    /// <summary>Takes rewards, sponsors and the season's rank out of an answer that brings the clan whole.</summary>
-    partial void TakeGrowth(JsonData answer);
-
-    partial void AddRewards(ref eClanNotificationState waiting);
-
-    partial void AddBattle(ref eClanNotificationState waiting);
-
-    partial void ResetGrowth();
-
-    partial void ResetClanBattle();
-
-    /// <summary>The player comes back while his clan fights.</summary>
-    partial void ResumeClanBattle();
 }

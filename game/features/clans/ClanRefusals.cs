@@ -38,7 +38,7 @@ static class ClanRefusals
         var code = (ExceptionCodes)result.errorCode;
         if (code == CLAN_FAIL_NOT_IN_CLAN_AFFILIATION)
         {
-            ShowRestart("Popup_ClanExileGuide_Desc");
+            ClanManager.ShowRestartPopup();
             return false;
         }
 
@@ -46,6 +46,16 @@ static class ClanRefusals
             Show($"Popup_{text}_Title", $"Popup_{text}_Desc");
         else
             UIPopupShortcut.CreateServerRequestFailed(result);
+        return true;
+    }
+
+    /// <summary>Whoever is in another clan already finds himself there when the game has begun anew.</summary>
+    /// <param name="told">The code by which this request tells it.</param>
+    public static bool IsElsewhere(QuorinsResult result, ExceptionCodes told)
+    {
+        if ((ExceptionCodes)result.errorCode != told)
+            return false;
+        ShowRestart("Popup_ClanJoinGuide_Desc");
         return true;
     }
 

@@ -2,18 +2,20 @@ namespace Game.Features.Clans;
 
 public sealed partial class ClanService
 {
-    /// <summary>The answer may also bring what stands above the chat.</summary>
-    public static void RequestGetClanChatList(long clanIdx, Action<QuorinsResult, List<ClanChatInfo>?> result) => Talk(ZRServiceAddress.url_requestGetClanChatList, Speech(clanIdx), result);
+    public delegate void OnClanChatList(QuorinsResult result, List<ClanChatInfo>? clanChatList);
 
-    public static void RequestSendClanChat(long clanIdx, string message, Action<QuorinsResult, List<ClanChatInfo>?> result)
+    /// <summary>The answer may also bring what stands above the chat.</summary>
+    public static void RequestGetClanChatList(long clanIdx, OnClanChatList onClanChatList) => Talk(ZRServiceAddress.url_requestGetClanChatList, Speech(clanIdx), onClanChatList);
+
+    public static void RequestSendClanChat(long clanIdx, string message, OnClanChatList onClanChatList)
     {
         var body = Speech(clanIdx);
         body["MESSAGE"] = message;
-        Talk(ZRServiceAddress.url_requestSendClanChat, body, (end, lines) =>
+        Talk(ZRServiceAddress.url_requestSendClanChat, body, (result, clanChatList) =>
         {
-            if (end.isSuccess)
+            if (result.isSuccess)
                 AchievementManager.OnClanChat();
-            result(end, lines);
+            onClanChatList(result, clanChatList);
         });
     }
 
@@ -27,10 +29,10 @@ public sealed partial class ClanService
     /// <summary>The people of the gym speak the language that the game is in.</summary>
     static JsonData Speech(long clanIdx) => Body(("CLAN_IDX", clanIdx), ("LANGUAGE", $"{QuorinsLocale.userLanguage}"));
 
-    static void Talk(string path, JsonData body, Action<QuorinsResult, List<ClanChatInfo>?> result) => Ask(path, body, (end, answer) =>
+    static void Talk(string path, JsonData body, OnClanChatList onClanChatList) => Ask(path, body, (result, answer) =>
     {
         if (answer != null && answer.ContainsKey("MESSAGE"))
             ClanManager.instance.clanInfo?.clanmessage = (string)answer["MESSAGE"];
-        result(end, answer.ToObject<List<ClanChatInfo>>("CHAT_LIST_RESULT"));
+        onClanChatList(result, answer.ToObject<List<ClanChatInfo>>("CHAT_LIST_RESULT"));
     }, quiet: true);
 }

@@ -17,7 +17,6 @@ public enum eClanNotificationState
     MainPanel_Character1 = 32,
     MainPanel_Character2 = 64,
     MainPanel_Character3 = 128,
-    MainPanel_ClanBattleInfo = 256,
 
     /// <summary>Somebody wants to join.</summary>
     ExistWaitUser = 512,
@@ -27,6 +26,14 @@ public enum eClanNotificationState
 public sealed class UIClanNotificationIcon : SceneComponent
 {
     static readonly List<UIClanNotificationIcon> list = [];
+
+    static readonly (eClanNotificationState State, Func<ClanManager, bool> Check)[] _checks =
+    [
+        (eClanNotificationState.DailyReward, CheckDailyReward), (eClanNotificationState.DonationReward, CheckDonationReward), (eClanNotificationState.SeasonReward, CheckSeasonReward),
+        (eClanNotificationState.HubPanel_LeagueButton, CheckHubPanelLeagueButton), (eClanNotificationState.MainPanel_Vehicle, CheckMainPanelVehicle),
+        (eClanNotificationState.MainPanel_Character1, CheckMainPanelCharacter1), (eClanNotificationState.MainPanel_Character2, CheckMainPanelCharacter2),
+        (eClanNotificationState.MainPanel_Character3, CheckMainPanelCharacter3), (eClanNotificationState.ExistWaitUser, CheckExistWaitUser),
+    ];
 
     /// <summary>Any of these lights it.</summary>
     public eClanNotificationState checkState;
@@ -38,7 +45,7 @@ public sealed class UIClanNotificationIcon : SceneComponent
         if (!ClanManager.available)
             return;
 
-        var waiting = ContentsUnlock.IsUnlock("Clan") ? ClanManager.instance.Waiting : eClanNotificationState.None;
+        var waiting = UpdateCheckResult(ClanManager.instance);
         foreach (var icon in list)
             icon.rootChildObject.active = (waiting & icon.checkState) != 0;
     }
@@ -50,4 +57,29 @@ public sealed class UIClanNotificationIcon : SceneComponent
     }
 
     protected override void Disabled() => list.Remove(this);
+
+    static eClanNotificationState UpdateCheckResult(ClanManager clans) => ContentsUnlock.IsUnlock("Clan")
+        ? _checks.Where(check => check.Check(clans)).Aggregate(eClanNotificationState.None, (all, check) => all | check.State)
+        : eClanNotificationState.None;
+
+    static bool CheckDailyReward(ClanManager clans) => clans.clanRewardInfo is { HasDailyReward: true };
+
+    static bool CheckDonationReward(ClanManager clans) => clans.clanRewardInfo is { HasDonationReward: true };
+
+    static bool CheckSeasonReward(ClanManager clans) => clans.clanRewardInfo is { HasSeasonReward: true };
+
+    static bool CheckHubPanelLeagueButton(ClanManager clans) => MayFight
+        && (CheckMainPanelVehicle(clans) || clans.IsShowClanBattleRewardPopup || clans.GetClanBattleMatchRemainTime() > TimeSpan.Zero && clans.MyRemainAttackCount > 0);
+
+    static bool CheckMainPanelVehicle(ClanManager clans) => MayFight && clans.ClanBattlePresetInfo is { vehicle_id: < 1 };
+
+    static bool CheckMainPanelCharacter1(ClanManager clans) => MayFight && clans.ClanBattlePresetInfo is { match_character01_id: < 1 };
+
+    static bool CheckMainPanelCharacter2(ClanManager clans) => MayFight && clans.ClanBattlePresetInfo is { match_character02_id: < 1 };
+
+    static bool CheckMainPanelCharacter3(ClanManager clans) => MayFight && clans.ClanBattlePresetInfo is { match_character03_id: < 1 };
+
+    static bool CheckExistWaitUser(ClanManager clans) => clans.isExistWaitUser;
+
+    static bool MayFight => GameSceneManager.IsOpen($"{GameSceneType.ClanBattleMain}");
 }

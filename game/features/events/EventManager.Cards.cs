@@ -22,8 +22,8 @@ public sealed partial class EventManager
     /// <summary>None when the player has no such card, or it has run out.</summary>
     public static AttendanceProductInfo? GetBuyAttendanceProductInfo(int productID) => ShopManager.instance.AttendanceProductInfoList.Find(info => info.id == productID && !info.IsExpired());
 
-    /// <summary>The player has not looked at an offer, or a gift waits.</summary>
-    public static bool IsShowAttendanceAlarmSequenceNotice() => ValidEventAttendanceProductID.Exists(id => IsNewAttendance(id) || IsRewardableAttendanceProduct(id));
+    /// <summary>A gift of a card waits. What is only on offer is no news.</summary>
+    public static bool IsShowAttendanceAlarmSequenceNotice() => ValidEventAttendanceProductID.Exists(IsRewardableAttendanceProduct);
 
     /// <summary>The player has not looked at this offer. The next one of the same card is another.</summary>
     public static bool IsNewAttendance(int productID) => GetBuyAttendanceProductInfo(productID) == null && GetAttendanceCRMInfo(productID) is { } offer

@@ -1,4 +1,5 @@
 using static Rules.Guides.CoreTaskIndicatorSetListData.eConditionType;
+using eType = Rules.Guides.DefeatOvercomeGuideTriggerData.eType;
 
 namespace Game.Features.Guides;
 
@@ -10,18 +11,18 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
 
     static readonly Dictionary<CoreTaskIndicatorSetListData.eConditionType, Func<bool>> Conditions = new()
     {
-        [GloveSlotEmpty] = () => HasGearForEmpty(GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3),
-        [ProtectSlotEmpty] = () => HasGearForEmpty(GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2),
+        [GloveSlotEmpty] = () => Holds(eType.GloveSlotEmpty),
+        [ProtectSlotEmpty] = () => Holds(eType.ProtectSlotEmpty),
         [SkillTrainingPossible] = () =>
             ContentsUnlock.IsUnlock("Skill") && NotificationManager.Training.IsExist() && TrainingManager.instance.GetTrainingItem() is { } lesson
                 && AccountDataManager.WealthData?.money >= lesson.UseGold,
         [VictoryPointDrive] = () => TimeBoxService.timeBoxData is not { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && HasEnergy,
         [VictoryPackageDrive] = () => TimeBoxService.timeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && HasEnergy,
-        [GymTrainingDrive] = () => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData is { GymPoint: >= NOW_GYM_POINT },
+        [GymTrainingDrive] = () => Holds(eType.GympointTrainingPossible, NOW_GYM_POINT),
         [StarpointRoadMapDrive] = () => ContentsUnlock.IsUnlock("League") && (StarPointRoadManager.instance.CheckRemainedReward() || NotificationManager.StarPointRoad.IsRoadOpen()),
         [BioGearUnlock] = () => HasChips && BioGearManager.instance.CheckHaveUnLockBioGear() > 0,
         [BioGearSlotEmpty] = () => HasChips && Boxer is { EquippedBioInfoList.Count: 0 } && BioGearManager.instance.GetActivatedBioGearCount() > 0,
-        [SponsorSlotEmpty] = () => Boxer is { PresetData.equip_vipid: 0 } && AccountDataManager.UserData is { } player && VipTable.Items.Keys.Any(sponsor => player.PlayerVip.GetLevel(sponsor) > 0),
+        [SponsorSlotEmpty] = () => Holds(eType.SponsorSlotEmpty),
     };
 
     /// <summary>In their order: the first that is worth doing is marked.</summary>
@@ -39,7 +40,8 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
 
     static bool HasChips => AccountDataManager.UserData?.Level >= BioGearManager.BIOGEAR_SLOT_OPEN_LEVEL;
 
-    public static bool Holds(CoreTaskIndicatorSetListData.eConditionType type) => Conditions[type]();
+    /// <summary>What the coach advises after a defeat is worth doing before one.</summary>
+    static bool Holds(eType trigger, params List<int> parameters) => OvercomingDefeatGuideTrigger.GetTriggerData(trigger, parameters).Check();
 
     public override void Init(Intent it) => _items = TutorialTable.Instance.coreTaskiIndicatorSetListData.ConvertAll(row => new CoreTaskIndicatorItem(row));
 
@@ -73,17 +75,4 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
     /// <summary>Without a place in the league everybody is in range.</summary>
     static bool IsInRange(CoreTaskIndicatorItem item) =>
         DivisionLeagueManager.instance.curRanking?.MyData is not { } mine || mine.SCORE >= item.MinStarPointRange && mine.SCORE <= item.MaxStarPointRange;
-
-    /// <summary>A place of the boxer is empty, and something for it lies in the bag.</summary>
-    static bool HasGearForEmpty(params ReadOnlySpan<GearSlotType> places)
-    {
-        if (Boxer is not { } boxer)
-            return false;
-
-        var best = GearAdvice.Best(boxer);
-        foreach (var place in places)
-            if (best.ContainsKey(place) && boxer.GetEquippedGearItem(place) == null)
-                return true;
-        return false;
-    }
 }

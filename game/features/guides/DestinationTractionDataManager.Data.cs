@@ -13,7 +13,7 @@ public sealed partial class DestinationTractionDataManager
         GameSceneType.ProfileMode_Mine => new() { { UIProfilePanel.MEMBER_IDX, GameService.memberIdx } },
         GameSceneType.FriendsMode => new() { { UISocialPanel.INTENT_DESTINATIONTRACTION_DATA, subDestination } },
         _ => null,
-    } : destination == UIPassProductPanel.SCENE_NAME ? new() { { UIPassProductPanel.SelectedPass, NumberOf(subDestination) } } : null;
+    } : null;
 
     /// <summary>What a popup needs to know; none for most.</summary>
     public static Intent? MakePrefabIntent(string destination, string subDestination) => destination switch
@@ -22,6 +22,7 @@ public sealed partial class DestinationTractionDataManager
         UIEventInfoTractionPopup.NAME => new() { { UIEventInfoTractionPopup.ACTIVE_EVENT_INDEX, EventTractionDataManager.instance.FindIndexAtOperationalEventID(NumberOf(subDestination)) } },
         UITrophyCasePopup.POPUP_NAME when AchievementTable.Instance.GetTrophyData(NumberOf(subDestination)) is { } trophy =>
             new() { { UITrophyCasePopup.TROPHY_DATA, trophy }, { UITrophyCasePopup.TROPHY_NEED_GOTO_BUTTON, true } },
+        UISeasonPassPopup.NAME => new() { { UISeasonPassPopup.SeasonPassID, NumberOf(subDestination) } },
         UIDecisionMakingPopup.NAME => new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, NumberOf(subDestination) } },
         _ => null,
     };
@@ -36,6 +37,12 @@ public sealed partial class DestinationTractionDataManager
                 break;
             case "RivalOrMaster":
                 GameManager.Goto(RivalLeagueManager.Instance.IsMasterGameUser ? GameSceneType.MasterLeagueHub : GameSceneType.RivalLeagueMemberList);
+                break;
+            case UIStepSeasonPassPanel.SCENE_NAME:
+                StepSeasonPassManager.Instance.DoGuideCustomAction();
+                break;
+            case "EventMode_Shortcut":
+                EventModeManager.instance.FindRunning(NumberOf(subDestination))?.MoveEventModeMain();
                 break;
             case "ClanMode":
                 GameManager.Goto(GameSceneType.ClanHub);

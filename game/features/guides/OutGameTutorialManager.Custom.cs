@@ -60,7 +60,11 @@ public sealed partial class OutGameTutorialManager
     {
         if (!Custom04TutorialTelling || IsTeaching || CurrentTutorialData is not { } lesson)
             return;
-        Tell([.. lesson.ValueList.Skip(Custom04Step)], PlayIndicator);
+        Tell([.. lesson.ValueList.Skip(Custom04Step)], () =>
+        {
+            PlayIndicator();
+            UIPanelManager.instance.TellCurrent<UISuperComboTutorialComponent>(chips => chips.StartTutorial());
+        });
         (Custom04TutorialTelling, Custom04Step, CurrentTutorialData) = (false, 0, null);
     }
 
@@ -91,6 +95,7 @@ public sealed partial class OutGameTutorialManager
                     RequestEndToturial(row.TutorialID, null);
                     (custom03Step, custom03storyIndex) = (1, row.ValueList[1]);
                     PlayIndicator();
+                    UIPanelManager.instance.TellCurrent<UIMainPanelTutorialBlur>(lobby => lobby.SetTutorialBlur(UIMainPanelTutorialBlurItem.eMainPanelTutorialType.TUTORIAL_WINNINGBOX));
                 });
                 return true;
             case FlowKindType.CUSTOM_BIOGEARGUIDE:
@@ -117,9 +122,12 @@ public sealed partial class OutGameTutorialManager
     /// <summary>The coach gives the player something, and then says what to do with it.</summary>
     void TellWithGift(CompulsoryTutorialData lesson) => Tell([lesson.Value], () => RequestEndToturial(lesson.TutorialID, (_, gift) =>
     {
+        Action begin = () => GearUpgradeTutorialManager.instance.StartTutorial([.. lesson.ValueList]);
         if (gift.Count > 0)
-            ToastCommonRewardIcon.Create(gift).ShowCommonRewardIcon();
-        GearUpgradeTutorialManager.instance.StartTutorial([.. lesson.ValueList]);
+            UIPopupUtil.ShowPopup(
+                UIGearUpgradeTutorialItemPopup.NAME, new() { { UIGearUpgradeTutorialItemPopup.TUTORIAL_ITEM_LIST, gift }, { UIGearUpgradeTutorialItemPopup.TUTORIAL_FLOW_01, begin } });
+        else
+            begin();
     }));
 
     void End(TutorialBase? lesson)

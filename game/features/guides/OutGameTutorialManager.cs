@@ -57,6 +57,11 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     {
         // Whoever goes away while the coach points at something has found his way.
         EndCustom01();
+        CutSceneManager.instance.Play(CutSceneManager.GetParseMode(scene.name), () => OnArrived(scene));
+    }
+
+    void OnArrived(GameSceneData scene)
+    {
         if (scene.name == $"{GameType.GearManagementMode}" && CoreTaskIndicatorManager.instance.GetMenuMode() == eMenuMode.BIO_MODE)
             PlayBioGearGuide();
         PlayTutotial(CheckTimingType.ENTER_MODE);

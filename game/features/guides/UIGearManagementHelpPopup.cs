@@ -1,7 +1,7 @@
 namespace Game.Features.Guides;
 
 /// <summary>The help of a screen: pages with a picture, a title and a sentence for each thing. It opens at the page for what the player looks at.</summary>
-public sealed class UIGearManagementHelpPopup : UIPopupActivity
+public class UIGearManagementHelpPopup : UIPopupActivity
 {
     public static readonly IntentKey<HelpPrefabData> HELP_PREFAB_DATA = new();
 

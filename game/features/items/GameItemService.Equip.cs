@@ -54,6 +54,16 @@ public sealed partial class GameItemService
         Send(ZRServiceAddress.url_requestItemEquipAll, body, TakeCostumes, (end, _) => resultAction?.Invoke(end));
     }
 
+    /// <summary>Another colour for a costume or, on a face, for the skin.</summary>
+    /// <param name="colorIdx">0 for its own.</param>
+    public static void RequestItemColorUpdate(long itemSn, int colorIdx, Action<QuorinsResult>? result) =>
+        Ask(ZRServiceAddress.url_requestItemColorUpdate, Body(("ITEM_SN", itemSn), ("COLOR_IDX", colorIdx)), (end, _) =>
+        {
+            if (end.isSuccess && QuorinsInventory.GetItem(GameItemCategory.COSTUME, itemSn) is InventoryItem item)
+                item.ColorIdx = colorIdx;
+            result?.Invoke(end);
+        });
+
     /// <summary>Gives a boxer the bonus of a set that the player owns, or takes it away.</summary>
     public static void SelectOmegaSet(int charId, int setId, byte rarity, bool isEquip, Action<QuorinsResult>? result)
     {
@@ -91,6 +101,7 @@ public sealed partial class GameItemService
         var owned = QuorinsInventory.GetItems(GameItemCategory.COSTUME)?.OfType<InventoryItem>().ToList();
         AccountDataManager.UserData?.InitCharactersCostumes(
             AccountPlayerDataBuilder.ConvertCostumeSlotListToDict(answer.ToObject<List<CostumeSlotItem>>("PRESET_EQUIPPED_COSTUMES"), owned));
+        CostumeSetManager.instance.Refresh();
         return true;
     }
 

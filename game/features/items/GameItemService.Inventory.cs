@@ -42,4 +42,13 @@ public sealed partial class GameItemService
         body["IS_SHOP_PURCHASED"] = isShopPurchase;
         Send(ZRServiceAddress.url_requestPurchaseInventory, body, _ => true, (end, _) => result?.Invoke(end));
     }
+
+    /// <param name="isUsed">The clan had one left.</param>
+    public delegate void OnConsumeClanItem(QuorinsResult result, bool isUsed);
+
+    /// <summary>Uses something that a clan has in stock for its fights.</summary>
+    /// <param name="slot">0 for the one who attacks; the breaks after rounds 1 and 2 for the defender.</param>
+    public static void RequestConsumeClanItem(long clanIdx, long memberIdx, int slot, eIAPGoodsType goodsType, OnConsumeClanItem onConsumeClanItem) =>
+        Ask<bool>(ZRServiceAddress.url_requestConsumeClanitem, Body(("CLAN_IDX", clanIdx), ("MEMBER_IDX", memberIdx), ("GOODS_TYPE", (int)goodsType), ("SLOT_NO", slot)),
+            "CONSUME_RESULT", onConsumeClanItem.Invoke, quiet: true);
 }

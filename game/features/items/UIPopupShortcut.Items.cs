@@ -19,10 +19,16 @@ public static partial class UIPopupShortcut
             case RewardTypes.REWARD_PROFILE:
                 ShowProfileManagementDetailPopup(GameItemCategory.PROFILE, itemID);
                 break;
+            case RewardTypes.REWARD_PROFILE_FRAME:
+                ShowProfileFrameDetailViewPopup(itemID);
+                break;
             case RewardTypes.REWARD_SUPERRICH when SuperRichTable.Instance.GetSuperRichData(itemID) is { } thing:
                 ShowSuperRichDetailPopup(thing);
                 break;
             case RewardTypes.REWARD_ITEM when ShowGameItemDetailPopup(GameItemTable.Instance.GetItemData(itemID)):
+                break;
+            case RewardTypes.REWARD_ITEM when ProfileFrameTable.Instance.Exists(itemID):
+                ShowProfileFrameDetailViewPopup(itemID);
                 break;
             case RewardTypes.REWARD_ITEM when ProfileFrameItemTable.Instance.Exists(itemID):
                 ShowProfileManagementDetailPopup(GameItemCategory.FRAME, itemID);
@@ -37,6 +43,10 @@ public static partial class UIPopupShortcut
                 break;
         }
     }
+
+    /// <summary>A frame that makes whoever wears it stronger in the master league.</summary>
+    public static void ShowProfileFrameDetailViewPopup(int profileFrameID) =>
+        UIPopupUtil.ShowPopup(UIProfileFrameDetailViewPopup.NAME, new() { { UIProfileFrameDetailViewPopup.PROFILE_FRAME_ID, profileFrameID } });
 
     /// <summary>A picture, a frame, a style of names or a show.</summary>
     public static void ShowProfileManagementDetailPopup(GameItemCategory category, int itemID) => UIPopupUtil.ShowPopup(UIProfileItemDetailViewPopup.POPUP_NAME,

@@ -17,6 +17,9 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     /// <summary>What it brought him, as long as he does not know of it.</summary>
     public List<RewardItem>? RewardList { get; private set; }
 
+    /// <summary>Who led at its end, and what they wore.</summary>
+    public List<DivisionLeagueAwardData> AwardList { get; private set; } = [];
+
     public int PrevWeekIdx { get; private set; }
 
     public bool IsPossiblePrevAward => prevRanking != null && RewardList != null && !isAlreadyShowAward;
@@ -66,8 +69,11 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     public void ShowLastWeekPopupInfo() => UIPopupUtil.ShowPopup(
         UILastWeekLeaguePopup.NAME, new() { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking }, { UILeagueClosedPopup.DIVISION_REWARD, RewardList } });
 
-    public void LoadLastWeekLeague() => DivisionLeagueService.LoadPrevReward((rewards, group, week) =>
-        (prevRanking, RewardList, PrevWeekIdx, isAlreadyShowAward) = (group, rewards, week, false));
+    public void LoadLastWeekLeague() => DivisionLeagueService.LoadPrevReward((rewards, group, awards, week) =>
+        (prevRanking, RewardList, AwardList, PrevWeekIdx, isAlreadyShowAward) = (group, rewards, awards, week, false));
+
+    /// <summary>Only the first three of the last week have one.</summary>
+    public bool FindAwardData(long member, [NotNullWhen(true)] out DivisionLeagueAwardData? data) => (data = AwardList.Find(award => award.MemberIdx == member)) != null;
 
     public void LoadTopRanking(Action<QuorinsResult>? onEnd = null) => DivisionLeagueService.LoadDivisionTopRanking((result, mine, rankings, count) =>
     {

@@ -25,6 +25,9 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     /// <summary>The player's place before the last match moved him; 0 for none.</summary>
     public int myPrevRanking { get; private set; }
 
+    /// <summary>Everybody's place before the last match.</summary>
+    Dictionary<long, int> _before = [];
+
     /// <summary>A match against whomever the league finds may begin at once.</summary>
     public bool isBlindMatchOn { get; private set; }
 
@@ -93,7 +96,21 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
             Notice(before.Tier);
     }
 
-    void RefreshMyRanking() => myPrevRanking = curRanking?.MyRank ?? 0;
+    void RefreshMyRanking()
+    {
+        myPrevRanking = curRanking?.MyRank ?? 0;
+        _before = curRanking == null ? [] : Enumerable.Range(0, curRanking.Count).ToDictionary(place => curRanking[place]!.MEMBER_IDX, place => place + 1);
+    }
+
+    /// <summary>Who rose and who fell with the last match, the best first.</summary>
+    public List<(ZRRankingProfile Who, int Before)> RankChanges =>
+    [
+        .. from place in Enumerable.Range(0, curRanking?.Count ?? 0)
+           let row = curRanking![place]!
+           let before = _before.GetValueOrDefault(row.MEMBER_IDX)
+           where before > 0 && before != place + 1
+           select (TranslateRankingProfile(place + 1, row), before),
+    ];
 
     /// <summary>The player moved, which no ranking tells.</summary>
     public void SetMyScore(long score)

@@ -10,7 +10,7 @@ public sealed class DivisionLeagueService : ServiceBase
     public delegate void OnTopRankerProfile(UserProfileData? profile);
 
     /// <param name="rewardList">None when the player knows of it already.</param>
-    public delegate void OnLoadPrevReward(List<RewardItem>? rewardList, DivisionRanking prevRankList, int prevWeekIdx);
+    public delegate void OnLoadPrevReward(List<RewardItem>? rewardList, DivisionRanking prevRankList, List<DivisionLeagueAwardData> awardList, int prevWeekIdx);
 
     public delegate void OnLoadDivisionTopRanking(QuorinsResult result, DivisionTopRankingProfileData? myRankData, Dictionary<int, DivisionTopRanking> rankList, int rankingTopCount);
 
@@ -55,6 +55,7 @@ public sealed class DivisionLeagueService : ServiceBase
         Ask(ZRServiceAddress.url_requestDivisionLeaguePrevReward, null, (_, answer) =>
         {
             if (answer.ContainsKey("PREV_RANKING"))
-                result(answer.ToObject<List<RewardItem>>("PREV_REWARD"), DivisionRanking.Parse(answer["PREV_RANKING"]), answer.ToObject<int>("PREV_WEEK_IDX"));
+                result(answer.ToObject<List<RewardItem>>("PREV_REWARD"), DivisionRanking.Parse(answer["PREV_RANKING"]),
+                    answer.ToObject<List<DivisionLeagueAwardData>>("PREV_AWARD") ?? [], answer.ToObject<int>("PREV_WEEK_IDX"));
         }, quiet: true);
 }

@@ -75,13 +75,13 @@ public sealed partial class NotificationManager
         internal static bool IsNewSeason(string key) => MasterLeagueManager.IsMasterLeagueContentsUnlocked && CommonUtil.GetInt(key) < League.CurrentMasterLeagueSeason;
 
         internal static bool AreTeamsOpen(string key) =>
-            League is { IsMasterLeagueParticipant: true, CurrentMasterLeagueState: eMasterLeagueState.PRELIMINARY_READY } && CommonUtil.GetInt(key) < League.CurrentMasterLeagueSeason;
+            League.OnEventDefenseCharacterSetting && CommonUtil.GetInt(key) < League.CurrentMasterLeagueSeason;
 
-        internal static bool CanVote(string key) => League.IsPredictable;
+        internal static bool CanVote(string key) => League.OnEventMasterLeaguePredictable;
 
         internal static bool HasPrize(string key) => League.IsPredictionRewardWaiting;
 
-        internal static bool CanFight(string key) => League.IsMatchWaiting;
+        internal static bool CanFight(string key) => League.OnEventEnableMasterLeagueMatch;
     }
 
     /// <summary>A box can be opened.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Features.Leagues;
 
-/// <summary>The way to the ladder of the week: how long it still stands, or that the next one is being made.</summary>
+/// <summary>The way to whatever runs for a while: until when the first of it does, or that more is being made.</summary>
 public sealed class UIEventModeButton : SceneComponent
 {
     const string UNLOCK_CONTENT_KEY = "EventMode";
@@ -27,9 +27,10 @@ public sealed class UIEventModeButton : SceneComponent
         if (isGone)
             return;
 
-        var end = EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate ?? default;
-        var (runs, isOpen) = (!CommonUtil.IsExpired(end), ContentsUnlock.IsUnlock(UNLOCK_CONTENT_KEY));
-        (_remainTimeEventMode.sceneObject.active, _gameObjectSubText.active) = (isOpen && runs, isOpen && !runs);
+        var ends = new[] { EventModeManager.instance.GetEventModeRemainTime(), EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate ?? default };
+        var end = ends.Where(end => !CommonUtil.IsExpired(end)).Order().FirstOrDefault();
+        var (runs, isOpen) = (end != default || EventModeManager.instance.IsEventModeEnterButtonEnabled(), ContentsUnlock.IsUnlock(UNLOCK_CONTENT_KEY));
+        (_remainTimeEventMode.sceneObject.active, _gameObjectSubText.active) = (isOpen && end != default, isOpen && !runs);
         _labelHelperSubText.SetTextWithId(SUBTEXT_DEACTIVATE);
         _buttonEventMode.isEnabled = !isOpen || runs;
         _buttonEventMode.SetDisableToastStringID(TOAST_DEACTIVATE);

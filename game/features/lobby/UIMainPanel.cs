@@ -22,6 +22,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
         GlobalAchievementManager.instance.CheckForGloryReward();
         NotificationManager.KnockOut.Refresh();
         TagMatchManager.instance.RequestTagPlayerDataGet();
+        BossBattleManager.instance.RequestSimpleClanBossInfo();
         _eventObject.Refresh();
         CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
         ShowLevelUp();

@@ -3,11 +3,16 @@ namespace Game.Features.Mail;
 /// <summary>A letter: who wrote it, what it says, how long it stays and what it brings.</summary>
 public sealed class UIMailListItem : SceneComponent
 {
+    const string defaultSenderSpriteName = "mail";
+
     OnClickAction? onRead;
 
     public UICommonRewardIcon rewardIcon = null!;
     public UIRewardDetailViewButton detail = null!;
     public UISprite senderSprite = null!;
+
+    /// <summary>In its place for letters of other players. A click opens the profile.</summary>
+    public UIProfileIcon senderPicture = null!;
     public UILabel senderName = null!, contents = null!;
     public UILabelHelper remainTime = null!;
 
@@ -24,7 +29,9 @@ public sealed class UIMailListItem : SceneComponent
 
         remainTime.DoRefresh([(mail.ExpireDate - CommonUtil.UTCNow).ToString(1)]);
         senderName.text = mail.SenderName.Length > 0 ? mail.SenderName : Text(kind?.senderNameId);
-        senderSprite.SetSprite(kind is { senderIcon.Length: > 0 } ? kind.senderIcon : "mail");
+        senderSprite.SetSprite(kind is { senderIcon.Length: > 0 } ? kind.senderIcon : defaultSenderSpriteName);
+        (senderSprite.sceneObject.active, senderPicture.sceneObject.active) = (mail.FromMemberIdx == 0, mail.FromMemberIdx != 0);
+        senderPicture.Set(mail.SenderProfileImgUrl, mail.FromMemberIdx);
         contents.text = ContentsOf(mail, kind);
 
         var hasReward = mail.RewardItemType != RewardTypes.REWARD_NONE;
@@ -36,6 +43,7 @@ public sealed class UIMailListItem : SceneComponent
         buttonReceive.active = hasReward && mail is { IsAgreedMail: false, IsAdvertisement: false };
         buttonRead.active = !hasReward && mail is { IsAgreedMail: false, IsAdvertisement: false };
         buttonAd.active = buttonDelete.active = mail.IsAdvertisement;
+        buttonAd.Get<UIAdButton>()!.validator = () => MailService.IsValidateReceive(Mail);
         buttonMore.active = mail.IsAgreedMail;
     }
 
@@ -50,15 +58,7 @@ public sealed class UIMailListItem : SceneComponent
     }
 
     /// <summary>Whoever watches the film to its end gets what the letter brings.</summary>
-    public void OnClickAd()
-    {
-        if (MailService.IsValidateReceive(Mail))
-            AdManager.instance.Show(rewarded =>
-            {
-                if (rewarded)
-                    MailService.RequestReadMail(Mail, isShowToast: true, onRead, isADMail: true);
-            }, "Mail");
-    }
+    public void OnAdReward() => MailService.RequestReadMail(Mail, isShowToast: true, onRead, isADMail: true);
 
     public void OnDeleteClick() => MailService.DeleteMail(Mail, result =>
     {

@@ -39,6 +39,10 @@ public sealed class UIMailPopup : UIPopupActivity
     public override void OnClose()
     {
         _receiveAllQueue.Clear();
+
+        // Letters bring things for the profile too.
+        ProfileManagementManager.Instance.UpdateInfos();
+        ProfileManagementManager.Instance.UpdateNotification();
         NotificationManager.instance.RefreshNotificationIconsAll();
         UIPanelManager.instance.RefreshCurPanel();
     }
@@ -103,8 +107,9 @@ public sealed class UIMailPopup : UIPopupActivity
             MailService.RequestReadMail(mail, isShowToast: false, ProgressReceiveMailAll);
         else
         {
+            // What there is no room for stays; it holds up nothing else.
             ShowToast("FeedbackToast_ClainAllFail", Toast.eBgColorType.Gray);
-            Refresh();
+            ProgressReceiveMailAll();
         }
     }
 

@@ -5,22 +5,25 @@ public sealed class StageBoxer
 {
     Character? _boxer;
     bool _isComing, _isGone;
-    (Transform place, BasePlayerData data, int boxerId, string clip) _wish;
+    (Transform place, BasePlayerData? data, int boxerId, string clip, string entrance) _wish;
 
+    /// <param name="data">None for a boxer whom nobody has hired: he comes in his own clothes.</param>
     /// <param name="boxerId">0 for the main boxer.</param>
-    public void Show(Transform place, BasePlayerData data, int boxerId, string clip)
+    /// <param name="entrance">What he does once, before he stands as the clip says.</param>
+    public void Show(Transform place, BasePlayerData? data, int boxerId, string clip, string entrance = "")
     {
-        _wish = (place, data, boxerId, clip);
+        _wish = (place, data, boxerId, clip, entrance);
         if (_boxer.OrNull() is { } boxer)
         {
             // Whoever sleeps can't change his skin.
             Stand(boxer);
-            new CharacterApplyDataBuilder().SetPlayerData(data, boxerId).Build(boxer);
+            Dress(new CharacterApplyDataBuilder()).Build(boxer);
+            Pose(boxer);
         }
         else if (!_isComing)
         {
             _isComing = true;
-            new CharacterCreateBuilder().SetScenelingName("StageBoxer").SetParent(place).SetPlayerData(data, boxerId).Build(boxer =>
+            Dress(new CharacterCreateBuilder().SetScenelingName("StageBoxer").SetParent(place)).Build(boxer =>
             {
                 _isComing = false;
                 if (_isGone || place.isGone)
@@ -33,7 +36,8 @@ public sealed class StageBoxer
                 _boxer = boxer;
                 Stand(boxer);
                 if (_wish.data != data || _wish.boxerId != boxerId)
-                    new CharacterApplyDataBuilder().SetPlayerData(_wish.data, _wish.boxerId).Build(boxer);
+                    Dress(new CharacterApplyDataBuilder()).Build(boxer);
+                Pose(boxer);
             });
         }
     }
@@ -48,12 +52,20 @@ public sealed class StageBoxer
         _boxer = null;
     }
 
+    T Dress<T>(T builder) where T : BaseCharacterBuilder<T> => _wish.data == null ? builder.SetCostumes(null, _wish.boxerId).SetMainGlove(null) : builder.SetPlayerData(_wish.data, _wish.boxerId);
+
     void Stand(Character boxer)
     {
         if (boxer.transform.parent != _wish.place)
             boxer.transform.SetParent(_wish.place, keepWorld: false);
         (boxer.transform.localPosition, boxer.transform.localRotation) = (Vector3.Zero, Quaternion.Identity);
         boxer.sceneObject.active = true;
+    }
+
+    /// <summary>Last of all: new skills bring a stance along.</summary>
+    void Pose(Character boxer)
+    {
         boxer.Idle(_wish.clip);
+        boxer.PlayOnce(_wish.entrance);
     }
 }

@@ -14,17 +14,23 @@ public sealed partial class AchievementManager
     /// Begins with the missions of this day, with what the server has counted of each. Counters of the whole career say how far the
     /// player is from then on.
     /// </summary>
-    public void InitDailyMission(List<RepeatAchievementStatus> status)
+    public void InitDailyMission(List<RepeatAchievementStatus> status) => InitMissionList(MissionType.DailyMission, DailyMission.Today, status);
+
+    /// <summary>And those that never end.</summary>
+    public void InitRepeatMission(List<RepeatAchievementStatus> repeatMissionList) =>
+        InitMissionList(MissionType.RepeatMission, repeatMissionList.ConvertAll(mission => mission.AchievementID), repeatMissionList);
+
+    void InitMissionList(MissionType type, List<int> ids, List<RepeatAchievementStatus> status)
     {
-        foreach (var id in _curMissionList.GetValueOrDefault(MissionType.DailyMission) ?? [])
+        foreach (var id in _curMissionList.GetValueOrDefault(type) ?? [])
         {
             RemoveWorking(id);
             RemoveRewardable(id);
             completes.Remove(id);
         }
 
-        _curMissionList[MissionType.DailyMission] = DailyMission.Today;
-        foreach (var id in DailyMission.Today)
+        _curMissionList[type] = ids;
+        foreach (var id in ids)
         {
             if (AchievementTable.Instance.Get(id) is not { } row)
                 continue;
@@ -39,6 +45,27 @@ public sealed partial class AchievementManager
                 mission.RefreshMissionCount(count);
         }
     }
+
+    /// <summary>Takes the reward of a mission that repeats: it goes on with what is too much.</summary>
+    /// <param name="done">Hears whether it came.</param>
+    public void RequestRepeatRewarded(int id, Action<bool> done) => AchievementService.CompleteRepeatAchievement(id, (result, status, _) =>
+    {
+        if (status != null)
+        {
+            RemoveRewardable(id);
+            GetAchievement(id)?.RefreshMissionCount(status.StatusValue);
+            Completed?.Invoke(id);
+        }
+        done(result.isSuccess);
+    });
+
+    /// <summary>Asks the server how far they are.</summary>
+    public void RefreshRepeatMissions(Action done) => AchievementService.LoadRepeatAchievement((_, list) =>
+    {
+        if (list != null)
+            InitRepeatMission(list);
+        done();
+    });
 
     /// <summary>Takes the reward of a mission of the day.</summary>
     /// <param name="done">Hears whether it came.</param>

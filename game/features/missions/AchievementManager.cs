@@ -52,6 +52,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     public static Achievement Create(AchievementData row) => row.missionType switch
     {
         MissionType.DailyMission => new DailyMission(row),
+        MissionType.RepeatMission => new RepeatMission(row),
         MissionType.ContinuousMission => new ContinuousMission(row),
         _ => new(row),
     };
@@ -117,6 +118,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
         foreach (var row in AchievementTable.Items.Values.Where(row => !IsRewarded(row.AchievementID) && IsUnlocked(row.UnlockID)))
             AddWorking(row.AchievementID);
         InitDailyMission(it.Get(REPEAT_ACHIEVEMENTS) ?? []);
+        RefreshRepeatMissions(static () => { });
 
         StopRoutine(_lookAtAll);
         _lookAtAll = StartRoutine(UpdateProgressAll());

@@ -10,6 +10,12 @@ public sealed class AchievementService : ServiceBase
 
     public delegate void OnAchievementComplete(QuorinsResult result, AchievementStatus? complete, List<GameItemReward>? rewards);
 
+    public delegate void OnLoadRepeatAchievement(QuorinsResult result, List<RepeatAchievementStatus>? list);
+
+    public delegate void OnRepeatAchievementUpdate(QuorinsResult result, RepeatAchievementStatus? status);
+
+    public delegate void OnRepeatAchievementComplete(QuorinsResult result, RepeatAchievementStatus? status, List<GameItemReward>? rewards);
+
     /// <summary>The server ends this key with a blank.</summary>
     const string Registered = "ACHIEVEMENT_LIST ";
 
@@ -31,6 +37,23 @@ public sealed class AchievementService : ServiceBase
             QuorinsInventory.Instance.Refresh(answer.ToObject<List<InventoryItem>>("USER_INVENTORY"));
             TakeRewards(answer);
             callback?.Invoke(result, achievementIDs);
+        }, quiet: true);
+
+    public static void LoadRepeatAchievement(OnLoadRepeatAchievement? callback) =>
+        Ask<List<RepeatAchievementStatus>>(ZRServiceAddress.url_requestRepeatAchievementList, null, "ACHIEVEMENT_LIST", (result, list) => callback?.Invoke(result, list), quiet: true);
+
+    /// <summary>Tells a new count. The server counts for itself, so nothing depends on it.</summary>
+    public static void UpdateRepeatAchievement(int achievementID, int achievementValue, OnRepeatAchievementUpdate? callback) => Ask<RepeatAchievementStatus>(
+        ZRServiceAddress.url_requestRepeatAchievementUpdate, Body(("ACHIEVEMENT_ID", achievementID), ("ACHIEVEMENT_VALUE", achievementValue)), "ACHIEVEMENT_DATA",
+        (result, status) => callback?.Invoke(result, status), quiet: true);
+
+    /// <summary>Takes the reward, and hears where the mission goes on.</summary>
+    public static void CompleteRepeatAchievement(int achievementID, OnRepeatAchievementComplete? callback) =>
+        Ask(ZRServiceAddress.url_requestRepeatAchievementComplete, Body(("ACHIEVEMENT_ID", achievementID)), (result, answer) =>
+        {
+            var rewards = answer.ToObject<List<GameItemReward>>("REWARD_LIST");
+            RewardService.ApplyReward(rewards);
+            callback?.Invoke(result, answer.ToObject<RepeatAchievementStatus>("ACHIEVEMENT_DATA"), rewards);
         }, quiet: true);
 
     public static void AchievementRegister(int achvID, Action<List<AchievementStatus>>? callback) =>

@@ -49,9 +49,9 @@ public sealed class GoalCheck : IContentCheck
     }
 
     static IEnumerable<string> FaultsOf(StepSeasonPassDataGroup pass) =>
-        from step in pass.StepGroupList
+        from step in pass.StepGroupList.Values
         from level in step.Rewards
-        from fault in FaultsOf($"StepSeasonPassTable {step.GroupData.GroupUid}, level {level.PassLevel}", Goals.Knows(pass.PassData.PassType), $"{pass.PassData.PassType}",
+        from fault in FaultsOf($"StepSeasonPassTable {step.GroupData.GroupUid}, level {level.PassLevel}", Goals.Knows(pass.SeasonPassType), $"{pass.SeasonPassType}",
             level.RequiredPoint, step.GroupData.TapName, step.GroupData.Set_Destination, level.FreeRewardPackageID, level.PaidRewardPackageID)
         select fault;
 

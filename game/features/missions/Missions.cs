@@ -31,5 +31,8 @@ public sealed class DailyMission(AchievementData data) : CountedMission(data, (i
         DailyMissionTable.Instance.GetTodayMission(CommonUtil.UTCNow)?.MakeMissionList(new())?.ConvertAll(mission => mission.AchievementID) ?? [];
 }
 
+/// <summary>A mission that begins anew whenever its reward was taken.</summary>
+public sealed class RepeatMission(AchievementData data) : CountedMission(data, (id, count) => AchievementService.UpdateRepeatAchievement(id, count, null));
+
 /// <summary>A mission that goes on from day to day.</summary>
 public sealed class ContinuousMission(AchievementData data) : Achievement(data);

@@ -9,7 +9,8 @@ public sealed class SeasonPassAlarm() : AlarmSource(eStatusType.SeasonPass)
     public override string? GetNotice(AlarmSequenceStatusNode state) => SeasonPassManager.instance.IsShowAlarmSequenceNotice() ? AlarmSequenceStatusNode.NOTICE_MARK : null;
 
     public override TimeSpan? GetRemainTime(AlarmSequenceStatusNode state) =>
-        Until(SeasonPassManager.instance.GetSeasonPassEnd(state.Parameter1, withStayPeriod: state.Status == 4));
+        state.Status == 4 ? SeasonPassManager.instance.GetSeasonPassAfterEndStayPeriodRemainTime(state.Parameter1)
+            : SeasonPassManager.instance.GetSeasonPassRemainTime(state.Parameter1);
 }
 
 public sealed class MissionPassAlarm() : AlarmSource(eStatusType.MissionPass)

@@ -1,25 +1,35 @@
 namespace Game.Features.Player;
 
 /// <summary>Something for the profile: a picture, a frame around it, or a style of the name.</summary>
-public abstract class ProfileManagementDataBase(int itemID, GameItemCategory category, int order, string nameKey, string descKey)
+public abstract class ProfileManagementDataBase
 {
-    public int ItemID => itemID;
+    protected ProfileManagementDataBase(int itemID, GameItemCategory category, int order, string nameKey, string descKey) =>
+        (ItemID, Category, Order, NameKey, DescKey) = (itemID, category, order, nameKey, descKey);
 
-    public GameItemCategory Category => category;
+    public int ItemID { get; }
 
-    public int Order => order;
+    public GameItemCategory Category { get; }
 
-    public string NameKey => nameKey;
+    public int Order { get; }
+
+    public string NameKey { get; }
 
     /// <summary>How it can be had.</summary>
-    public string DescKey => descKey;
+    public string DescKey { get; }
 
-    public virtual bool IsOwn => QuorinsInventory.IsOwnItem(itemID);
+    public bool IsOwn { get; protected set; }
 
     /// <summary>The player shows it.</summary>
-    public abstract bool IsEquiped { get; }
+    public bool IsEquiped { get; protected set; }
 
     protected static PlayerAccountData? Player => AccountDataManager.UserData;
+
+    public virtual void UpdateOwnState() => IsOwn = QuorinsInventory.IsOwnItem(ItemID);
+
+    public abstract void UpdateEquipState();
+
+    /// <summary>Draws it, where the widget can show such a thing.</summary>
+    public abstract void ApplyWidget(Widget wg);
 }
 
 public sealed class ProfileManagementDataProfile(ProfileItemData row)
@@ -36,9 +46,11 @@ public sealed class ProfileManagementDataProfile(ProfileItemData row)
 
     public int PriceValue => row.PriceValue;
 
-    public override bool IsOwn => IsDefault || base.IsOwn;
+    public override void UpdateOwnState() => IsOwn = IsDefault || QuorinsInventory.IsOwnItem(ItemID);
 
-    public override bool IsEquiped => Player is { Thumnail_URL: { Length: > 0 } shown } && (shown == IconName || shown == URL);
+    public override void UpdateEquipState() => IsEquiped = Player is { Thumnail_URL: { Length: > 0 } shown } && (shown == IconName || shown == URL);
+
+    public override void ApplyWidget(Widget wg) => (wg as UISprite).SetSprite(IconName);
 }
 
 public sealed class ProfileManagementDataFrame(ProfileFrameItemData row)
@@ -46,25 +58,31 @@ public sealed class ProfileManagementDataFrame(ProfileFrameItemData row)
 {
     public string IconName => row.FrameImg;
 
-    public override bool IsEquiped => Player?.ProfileFrameIDX == ItemID;
+    public override void UpdateEquipState() => IsEquiped = Player?.ProfileFrameIDX == ItemID;
+
+    public override void ApplyWidget(Widget wg) => (wg as UISprite).SetSprite(IconName);
 }
 
 public sealed class ProfileManagementDataNickName(ProfileNicknameItemData row)
     : ProfileManagementDataBase(row.ItemID, GameItemCategory.NICKNAME, row.Order, row.Name, row.Desc)
 {
-    public override bool IsEquiped => Player?.ProfileNickNameIDX == ItemID;
-}
+    public bool UseGradient => row.GradientEnabled;
 
-/// <summary>No frame, or a name in the colour of the screen.</summary>
-public sealed class ProfileManagementDataNone(GameItemCategory category, string nameKey, string descKey) : ProfileManagementDataBase(0, category, 0, nameKey, descKey)
-{
-    public static readonly ProfileManagementDataNone
-        Frame = new(GameItemCategory.FRAME, "Common_ProfileFrameName_DefaultItem", "Common_ProfileFrameDesc_DefaultItem"),
-        NickName = new(GameItemCategory.NICKNAME, "Common_ProfileNicknameName_DefaultItem", "Common_ProfileNicknameDesc_DefaultItem");
+    public Color BaseColor { get; } = StringUtil.ConvertToColor32(row.BaseColor);
+    public Color GradientColorLT { get; } = StringUtil.ConvertToColor32(row.GradientColorLT);
+    public Color GradientColorLB { get; } = StringUtil.ConvertToColor32(row.GradientColorLB);
+    public Color GradientColorRT { get; } = StringUtil.ConvertToColor32(row.GradientColorRT);
+    public Color GradientColorRB { get; } = StringUtil.ConvertToColor32(row.GradientColorRB);
 
-    public override bool IsOwn => true;
+    public override void UpdateEquipState() => IsEquiped = Player?.ProfileNickNameIDX == ItemID;
 
-    public override bool IsEquiped => this == Frame
-        ? ProfileManagementManager.Instance.EQUIPED_FRAME_ITEM_INDEX == 0
-        : ProfileManagementManager.Instance.EQUIPED_NICKNAME_ITEM_INDEX == 0;
+    public override void ApplyWidget(Widget wg)
+    {
+        if (wg is not UILabelGradient label)
+            return;
+        label.ShowOwnColor(BaseColor);
+        label.applyGradient = UseGradient;
+        (label.gradientLeftTop, label.gradientLeftBottom) = (GradientColorLT, GradientColorLB);
+        (label.gradientRightTop, label.gradientRightBottom) = (GradientColorRT, GradientColorRB);
+    }
 }

@@ -1,47 +1,68 @@
 namespace Game.Features.Player;
 
-/// <summary>Pictures, frames and name styles for the profile: which there are, which the player has, and which he shows.</summary>
+/// <summary>
+/// Pictures, frames and name styles for the profile: which there are, which the player has, and which he shows. Screens draw anybody's frame
+/// and name with it, by the items that come with him.
+/// </summary>
 public sealed class ProfileManagementManager : NormalSingleton<ProfileManagementManager>
 {
     /// <summary>Keeps which ones were new once, for each player.</summary>
     const string AnnouncedKey = "ProfileMamagement";
 
+    /// <summary>Of all kinds, in the order of their tables.</summary>
+    readonly List<ProfileManagementDataBase> _totalDatas = [];
     readonly Dictionary<int, ProfileManagementDataBase> _totalDic = [];
+    readonly List<ProfileManagementDataBase> _profileDatas = [], _frameDatas = [], _nickNameDatas = [];
 
-    public List<ProfileManagementDataBase> ProfileDataList { get; private set; } = [];
-    public List<ProfileManagementDataBase> FrameDataList { get; private set; } = [];
-    public List<ProfileManagementDataBase> NickNameDatas { get; private set; } = [];
+    public List<ProfileManagementDataBase> ProfileDataList => _profileDatas;
+    public List<ProfileManagementDataBase> FrameDataList => _frameDatas;
+    public List<ProfileManagementDataBase> NickNameDatas => _nickNameDatas;
 
     // What the player shows of each kind; 0 for none.
-    public int EQUIPED_PROFILE_ITEM_INDEX => ShownOf(ProfileDataList);
-    public int EQUIPED_FRAME_ITEM_INDEX => ShownOf(FrameDataList);
-    public int EQUIPED_NICKNAME_ITEM_INDEX => ShownOf(NickNameDatas);
+    public int EQUIPED_PROFILE_ITEM_INDEX { get; private set; }
+    public int EQUIPED_FRAME_ITEM_INDEX { get; private set; }
+    public int EQUIPED_NICKNAME_ITEM_INDEX { get; private set; }
 
     public void Init(Intent it)
     {
-        // Hidden pictures are listed for those who have them, other hidden things for nobody.
-        ProfileDataList = Sorted(ProfileItemTable.Items.Values
-            .Where(row => row.GiveDefault || row.IsVisible || QuorinsInventory.IsOwnItem(row.itemID)).Select(row => new ProfileManagementDataProfile(row)));
-        FrameDataList = Sorted(ProfileFrameItemTable.Items.Values.Where(row => row.Show).Select(row => new ProfileManagementDataFrame(row)));
-        NickNameDatas = Sorted(ProfileNicknameItemTable.Items.Values.Where(row => row.Show).Select(row => new ProfileManagementDataNickName(row)));
-        _totalDic.Clear();
-        foreach (var item in (IEnumerable<ProfileManagementDataBase>)[.. ProfileDataList, .. FrameDataList, .. NickNameDatas])
-            _totalDic.Add(item.ItemID, item);
+        OnReset();
+        AddProfileData();
+        AddFrameData();
+        AddNickNameData();
+        UpdateInfos();
         UpdateNotification();
     }
 
-    public ProfileManagementDataBase? Find(int itemID) => _totalDic.GetValueOrDefault(itemID);
+    public void OnReset()
+    {
+        _totalDatas.Clear();
+        _totalDic.Clear();
+        foreach (var kind in new[] { _profileDatas, _frameDatas, _nickNameDatas })
+            kind.Clear();
+    }
+
+    /// <summary>The player has got something, or shows something else.</summary>
+    public void UpdateInfos()
+    {
+        foreach (var item in _totalDatas)
+        {
+            item.UpdateOwnState();
+            item.UpdateEquipState();
+        }
+        EQUIPED_PROFILE_ITEM_INDEX = ShownOf(_profileDatas);
+        EQUIPED_FRAME_ITEM_INDEX = ShownOf(_frameDatas);
+        EQUIPED_NICKNAME_ITEM_INDEX = ShownOf(_nickNameDatas);
+    }
 
     /// <summary>Lights the badge of each thing that the player has for the first time.</summary>
     public void UpdateNotification()
     {
         var announced = NotificationUtils.LoadIntListValue(AnnouncedKey);
-        var fresh = _totalDic.Values.Where(item => item.IsOwn && !announced.Contains(item.ItemID)).ToList();
+        var fresh = _totalDatas.FindAll(item => item.IsOwn && !announced.Contains(item.ItemID));
         if (fresh.Count == 0)
             return;
 
-        // What everybody has from the start is no news.
-        foreach (var item in fresh.Where(item => item is not ProfileManagementDataProfile { IsDefault: true }))
+        foreach (var item in fresh)
             NotificationManager.ProfileManagement.Set(item.Category, item.ItemID);
         NotificationUtils.SaveIntListValue(AnnouncedKey, [.. announced, .. fresh.Select(item => item.ItemID)]);
     }
@@ -58,7 +79,46 @@ public sealed class ProfileManagementManager : NormalSingleton<ProfileManagement
     /// <param name="itemID">0 for the plain colour.</param>
     public void SendEquipNickName(int itemID, Action? onSuccess) => ProfilePictureService.RequestUpdateProfileNickName(itemID, onSuccess);
 
-    static int ShownOf(List<ProfileManagementDataBase> items) => items.Find(item => item.IsEquiped)?.ItemID ?? 0;
+    /// <summary>Draws a thing of any kind. False: nobody knows it.</summary>
+    public bool ApplyWidget(int itemID, Widget wg)
+    {
+        var item = _totalDic.GetValueOrDefault(itemID);
+        item?.ApplyWidget(wg);
+        return item != null;
+    }
 
-    static List<ProfileManagementDataBase> Sorted(IEnumerable<ProfileManagementDataBase> items) => [.. items.OrderBy(item => item.Order)];
+    /// <summary>The colours of a name; those of the screen for 0 and whatever is no style.</summary>
+    public void ApplyNickNameStyle(int itemID, UILabelGradient label)
+    {
+        if (_totalDic.GetValueOrDefault(itemID) is ProfileManagementDataNickName style)
+            style.ApplyWidget(label);
+        else
+            label.ShowPlain();
+    }
+
+    /// <summary>The frame around a picture; none for 0 and whatever is no frame.</summary>
+    public void ApplyFrameStyle(int itemID, UIProfileIcon pIcon) =>
+        pIcon.SetFrameIcon((_totalDic.GetValueOrDefault(itemID) as ProfileManagementDataFrame)?.IconName ?? "");
+
+    /// <summary>Hidden pictures are listed for those who have them.</summary>
+    void AddProfileData() => Add(_profileDatas, ProfileItemTable.Items.Values
+        .Where(row => row.GiveDefault || row.IsVisible || QuorinsInventory.IsOwnItem(row.itemID)).Select(row => new ProfileManagementDataProfile(row)));
+
+    /// <summary>Hidden frames and styles are listed for nobody.</summary>
+    void AddFrameData() => Add(_frameDatas, ProfileFrameItemTable.Items.Values.Where(row => row.Show).Select(row => new ProfileManagementDataFrame(row)));
+
+    void AddNickNameData() => Add(_nickNameDatas, ProfileNicknameItemTable.Items.Values.Where(row => row.Show).Select(row => new ProfileManagementDataNickName(row)));
+
+    void Add(List<ProfileManagementDataBase> kind, IEnumerable<ProfileManagementDataBase> items)
+    {
+        kind.AddRange(items);
+        foreach (var item in kind)
+            _totalDic.Add(item.ItemID, item);
+        _totalDatas.AddRange(kind);
+        kind.Sort(SortByOrder);
+    }
+
+    static int SortByOrder(ProfileManagementDataBase x, ProfileManagementDataBase y) => x.Order.CompareTo(y.Order);
+
+    static int ShownOf(List<ProfileManagementDataBase> items) => items.Find(item => item.IsEquiped)?.ItemID ?? 0;
 }

@@ -21,13 +21,33 @@ public sealed class ProfilePictureService : ServiceBase
             if (!result.isSuccess)
                 return;
             RewardService.ApplyReward(answer.ParseArray<GameItemReward>("PURCHASE_ITEM_INFO"));
+            ProfileManagementManager.Instance.UpdateInfos();
             cb?.Invoke();
         });
+
+    /// <summary>Asks for more money first, where the player has too little.</summary>
+    public static void Purchase(int id, string type, int price, Action? cb)
+    {
+        switch (type)
+        {
+            case RewardTypes.REWARD_SCOIN:
+                if (UIPopupShortcut.CheckSCoin(price))
+                    RequestPurchaseProfile(id, cash: false, cb);
+                break;
+            case RewardTypes.REWARD_CASH:
+                ResourceShortage.CheckHardCurrency(price, () => RequestPurchaseProfile(id, cash: true, cb));
+                break;
+            default:
+                ResourceShortage.CheckSoftCurrency(price, () => RequestPurchaseProfile(id, cash: false, cb), () => RequestPurchaseProfile(id, cash: true, cb));
+                break;
+        }
+    }
 
     static Action<QuorinsResult> Changed(Action? cb) => result =>
     {
         if (!result.isSuccess)
             return;
+        ProfileManagementManager.Instance.UpdateInfos();
         DivisionLeagueManager.instance.OnProfileChange();
         actRefreshProfile?.Invoke(AccountDataManager.UserData?.Thumnail_URL ?? "");
         cb?.Invoke();

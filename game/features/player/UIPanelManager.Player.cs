@@ -2,11 +2,17 @@ namespace Game.UI.Framework.Panels;
 
 public sealed partial class UIPanelManager
 {
-    public static void ShowProfilePanel(long memberIdx)
+    /// <param name="previous">The screen on which he stands, where his profile depends on that.</param>
+    public static void ShowProfilePanel(long memberIdx, GameType previous = GameType.Invalid)
     {
         LogManager.UserAction(LogBase.ActionName.PROFILE_VIEW, GameManager.curSceneName, $"{MyIndex}", IsMine(memberIdx) ? "player" : "opponent");
-        GameManager.ChangeGameMode(IsMine(memberIdx) ? GameType.ProfileMode_Mine : GameType.ProfileMode, new() { { UIProfilePanel.MEMBER_IDX, memberIdx } });
+        GameManager.ChangeGameMode(IsMine(memberIdx) ? GameType.ProfileMode_Mine : GameType.ProfileMode,
+            new() { { UIProfilePanel.MEMBER_IDX, memberIdx }, { UIProfilePanel.PREV_GAME_TYPE, previous } });
     }
+
+    /// <summary>The opponent of the run that the player is in.</summary>
+    public static void ShowKnockoutProfilePanel() =>
+        GameManager.ChangeGameMode(GameType.ProfileMode, new() { { UIProfilePanel.MEMBER_IDX, 0 }, { UIProfilePanel.MATCH_TYPE, MatchType.KNOCKOUT } });
 
     public static void ShowMyProfilePanel() => ShowProfilePanel(MyIndex);
 

@@ -71,6 +71,19 @@ public sealed partial class ShopManager
             Show(UIShopAlarmPopup.POPUP_NAME, items, auto);
     }
 
+    /// <summary>Offers that go with the event at which the player is.</summary>
+    public static List<CRMConditionInfo> GetEventModeAlarmItems()
+    {
+        var products = EventModeManager.instance.SELECTED_VIEWMODEL?.CurEventModeNode.Offers.Select(offer => offer.Product).ToList() ?? [];
+        return ItemsToTell(All.FindAll(offer => products.Contains(offer.crm_id) && !offer.buy), false, _ => true);
+    }
+
+    public static void ShowEventModeAlarmPopup(bool auto, Action onClose) => UIPopupUtil.ShowPopup(UIShopAlarmPopup.POPUP_NAME, new()
+    {
+        { UIShopAlarmPopup.INTENT_KEY_ITEMS, GetEventModeAlarmItems() }, { UIShopAlarmPopup.INTENT_KEY_AUTO, auto }, { UIPopupActivity.TITLE, "Popup_EventModeCRM_Title" },
+        { UIShopAlarmPopup.INTENT_KEY_SUBTITLE, "Popup_EventModeCRM_SubTitle" }, { UIShopAlarmPopup.INTENT_KEY_ON_CLOSE, onClose },
+    });
+
     public static void ShowCustomPackageAlarmPopup(bool auto) => Show(UIShopCustomPackageAlarmPopup.POPUP_NAME, GetCustomPackageAlarmItems(All, auto), auto);
 
     public static void ShowCountDownAlarmPopup() => Show(UICountDownShopAlarmPopup.POPUP_NAME, GetDeadlineAlarmItems(All, isGroupCRM: false), auto: true);

@@ -38,6 +38,8 @@ public sealed class SocialService : ServiceBase
         {
             var before = AccountDataManager.WealthData?.friendPoint ?? 0;
             AccountDataManager.WealthData?.friendPoint = answer.ToObject<int?>("FRIEND_POINT") ?? before;
+            if (end.isSuccess)
+                QuorinsFriend.Find(memberIdx)?.lastGameFriendGiftAPTime = CommonUtil.UTCNow;
             result?.Invoke(end, answer.ToObject<SocialTimeList>("COOLTIME"), answer.ToObject<SocialStatus>("SOCIAL_STATUS"), answer.ToObject<PlayerWealth>("WEALTH"));
             if (AccountDataManager.WealthData?.friendPoint > before)
                 QuorinsFriend.CheckUseInductionFriendPoint();

@@ -12,7 +12,9 @@ public partial class Character
 
     public float maxHP { get; private set; }
 
-    public float inverseMaxHP => statSystem != null && maxHP > 0 ? 1 / maxHP : 0;
+    /// <summary>What a blow is measured against.</summary>
+    public float inverseMaxHP => characterData?.Owner is BossAIPlayerData { RequiredPhaseHP: > 0 and var phase } ? 1f / phase
+        : statSystem != null && maxHP > 0 ? 1 / maxHP : 0;
 
     public float curHP
     {

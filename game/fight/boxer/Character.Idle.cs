@@ -137,7 +137,8 @@ public partial class Character
         Fire(new eInGameEvent.OnIdle(this));
     }
 
-    void PlayOnce(string clip)
+    /// <summary>Then he stands again. Nothing happens without the clip.</summary>
+    public void PlayOnce(string clip)
     {
         if (animationHelper is not { } helper || !helper.IsExist(clip))
             return;

@@ -7,6 +7,9 @@ public partial class Character
 
     string[] _parts = [];
     List<SceneObject> _partsEffects = [];
+
+    /// <summary>Of what was dyed, by the part.</summary>
+    Dictionary<string, Color> _partsColors = [];
     OmegaSet? _omegaSet;
 
     /// <summary>Name of his build.</summary>
@@ -65,6 +68,8 @@ public partial class Character
             PartsAsset.SetPartsName(ref look, part.Type, part.Name);
         _parts = look ?? [];
         PartsAsset.Refresh(sceneObject, _parts, bodyShape ?? BodyShape);
+        foreach (var (part, color) in _partsColors)
+            Dye(part, color);
         SelectShape(bodyShape);
         RefreshPartsEffects();
         Each(0, static (component, _) => component.OnPartsChanged());
@@ -130,7 +135,27 @@ public partial class Character
     /// <summary>None gives back his own.</summary>
     public void ChangeSkinColor(Color? colour) => Tint(PartsAsset.instance.GetPartsMaterials(sceneObject), colour ?? Color.white);
 
-    public void ChangePartsColor(string partsName, Color colour) => Tint(PartsAsset.instance.GetPartsMaterials(sceneObject, partsName), colour);
+    /// <summary>Until he is dressed anew.</summary>
+    public void ChangePartsColor(string partsName, Color colour)
+    {
+        _partsColors[partsName] = colour;
+        Dye(partsName, colour);
+    }
+
+    void Dye(string partsName, Color colour) =>
+        Array.ForEach(PartsAsset.instance.GetPartsMaterials(sceneObject, partsName), material => PartsMaterial.ApplyVariationColor(material, colour));
+
+    /// <summary>He has the same build in another skin.</summary>
+    public void ChangeSkin(string? skin) => Equip(_parts, CharacterBuildUtility.InSkin(BodyShape, skin));
+
+    /// <summary>Takes the colours that his clothes were dyed in, for the next time that he dresses.</summary>
+    /// <returns>Whether they differ from those that he wears.</returns>
+    internal bool TakeColors(Dictionary<string, Color> colors)
+    {
+        var isSame = colors.Count == _partsColors.Count && !colors.Except(_partsColors).Any();
+        _partsColors = colors;
+        return !isSame;
+    }
 
     static void Tint(Material[] looks, Color colour)
     {

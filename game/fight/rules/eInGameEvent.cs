@@ -158,6 +158,8 @@ public static class eInGameEvent
 
     public readonly record struct OnPublicSkillTrigger(Character Boxer, eSkillTriggerType Type, List<int> TriggerIds) : IBoxerEvent;
 
+    public readonly record struct OnSkillBuff(Character Boxer, int SkillId) : IBoxerEvent;
+
     public readonly record struct OnBuffChange(Character Boxer, BuffItemData Buff, bool IsAdded) : IBoxerEvent;
 
     public readonly record struct OnChangeBuffStack(Character Boxer, BuffItemData Buff, int Before, int Now) : IBoxerEvent;

@@ -79,6 +79,7 @@ public sealed partial class SkillSystem              // SkillSystem.Adding.cs: h
 
         if (!IsExistsDelayBuff(buff))
             StartOrDelay(buff, GameManager.rounding && !GameManager.isSomeoneDown);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnSkillBuff(_target, skillItem.Skill_ID));
         GameManager.OnReplayListener(_target, ACTION_TYPE.BUFF, $"{skillItem.Skill_ID}");
     }
 

@@ -11,6 +11,9 @@ public sealed class KeyHint : SceneComponent
     /// <summary>Which of its keys: those of the left side come first.</summary>
     public int place;
 
+    /// <summary>The player wants to see them on his buttons, or not any more.</summary>
+    public static void RefreshAll() => SceneObject.FindAll<KeyHint>(hiddenToo: true).FindAll(static hint => hint.liesOnButton).ForEach(static hint => hint.Refresh());
+
     protected override void Started() => Refresh();
 
     public void Show(string ofButton, int atPlace)
@@ -19,10 +22,13 @@ public sealed class KeyHint : SceneComponent
         Refresh();
     }
 
+    /// <summary>Others stand in a list of keys.</summary>
+    bool liesOnButton => sceneObject.GetAbove<PushButton>() != null;
+
     void Refresh()
     {
         var keys = NamedButtons.Keys(button);
-        sceneObject.active = place < keys.Count;
+        sceneObject.active = place < keys.Count && (Options.KeyHints || !GameManager.IsFightMode || !liesOnButton);
         if (place < keys.Count)
             key.text = NameOf(keys[place]);
     }

@@ -43,6 +43,9 @@ public partial class UIRoundPanel
 
     static long RecoveryPrice => CommonLogicFunc.CalcImmediatelyRecoveryMoeny(GameManager.playerCurrentImmediatelyCount);
 
+    /// <summary>-1 where the player pays himself.</summary>
+    static int Drinks => GameManager.match?.drinksInStock ?? -1;
+
     static bool IsPaidInCash => BoxerConstants.Get(ConstantsType.CheckDownRecoveryCash) >= 1;
 
     public void OnPlayerDownRecoveryStart()
@@ -64,10 +67,9 @@ public partial class UIRoundPanel
     {
         var isHopeless = GameManager.downPlayer.OrNull() is { curHP: <= 0 } || IsException;
         _pcDownObjects.active = isOn && !isHopeless;
-        ShowInstantRecovery(isOn && !isHopeless && RecoveriesLeft > 0 && !GameManager.isBlockImmediatelyRecovery);
+        ShowInstantRecovery(isOn && !isHopeless && CheckImmediatelyRecovery() && !GameManager.isBlockImmediatelyRecovery);
         recoveryRemainText.DoRefresh([Math.Max(RecoveriesLeft, 0)]);
-        recoveryMoneySprite.spriteName = IsPaidInCash ? "diamond" : "gold";
-        recoveryMoneyText.text = $"{RecoveryPrice:n0}";
+        ApplyRecoveryButton();
         if (!isHopeless)
             SetRecoveryUI(isOn, "Tutorial_Guide_000_CTR_001");
     }
@@ -81,10 +83,19 @@ public partial class UIRoundPanel
 
     public void OnRecoveryClick()
     {
-        if (RecoveriesLeft <= 0)
+        if (!CheckImmediatelyRecovery())
             return;
 
         GameManager.Pause();
+        if (Drinks >= 0)
+        {
+            UIPopupUtil.ShowPopup("CommonReaffirmedPopup", new()
+            {
+                { UICommonReaffirmedPopup.ReaffirmedType, eReaffirmedType.Clan_Drink }, { UICommonReaffirmedPopup.ResourceType, eResourceType.Drink }, { UICommonReaffirmedPopup.COST, 1 },
+                { UIPopupActivity.ON_OK, (OnClickAction)OnDrinkDownRecovery }, { UIPopupActivity.ON_CANCEL, (OnClickAction)GameManager.ForceResume },
+            });
+            return;
+        }
         if (!IsPaidInCash)
         {
             BuyRecovery();
@@ -225,6 +236,37 @@ public partial class UIRoundPanel
         EraseMessage();
     }
 
+    static bool CheckImmediatelyRecovery() => RecoveriesLeft > 0 && Drinks != 0;
+
+    /// <summary>What getting up costs: money, or one of what is in stock.</summary>
+    void ApplyRecoveryButton()
+    {
+        recoveryMoneySprite.sceneObject.active = Drinks < 0;
+        recoveryMoneySprite.spriteName = IsPaidInCash ? "diamond" : "gold";
+        recoveryMoneyText.text = Drinks < 0 ? $"{RecoveryPrice:n0}" : $"{Drinks}";
+    }
+
+    void OnDrinkDownRecovery()
+    {
+        ShowInstantRecovery(false);
+        GameManager.match?.UseDrink(isUsed =>
+        {
+            if (isUsed)
+                StandUp();
+            else
+                ShowInstantRecovery(true);
+            GameManager.ForceResume();
+        });
+    }
+
+    static void StandUp()
+    {
+        if (Player is not { } player)
+            return;
+        player.ApplyForceDownRecovery(false, false);
+        player.gameResultAttribute.DownRecoveryCount++;
+    }
+
     /// <summary>The match stands still until the server has answered.</summary>
     void BuyRecovery()
     {
@@ -249,11 +291,7 @@ public partial class UIRoundPanel
                 return;
             }
 
-            if (Player is { } player)
-            {
-                player.ApplyForceDownRecovery(false, false);
-                player.gameResultAttribute.DownRecoveryCount++;
-            }
+            StandUp();
             if (ad)
                 StartRoutine(ShowAdGuide());
             else

@@ -27,6 +27,7 @@ public class GameResultMode() : GameMode(GameType.GameResult)
     {
         Initialization();
         OvercomingDefeatManager.instance.SaveMatchHistory();
+        OvercomingDefeatManager.Preprocess();
         GameManager.ResumeBoxers();
     }
 
@@ -57,7 +58,9 @@ public class GameResultMode() : GameMode(GameType.GameResult)
     /// <summary>The player has read it. After a defeat the coach may know what helps.</summary>
     public override void Next()
     {
-        if (!OvercomingDefeatManager.instance.Offer(GoHome))
+        if (OvercomingDefeatManager.instance.GetOvercomingDefeatGuide(out var group))
+            UIPopupUtil.ShowPopup(UIOvercomingDefeatGuidePopup.NAME, new() { { UIOvercomingDefeatGuidePopup.GUIDE_GROUP_KEY, group }, { UIOvercomingDefeatGuidePopup.CLICK_NEXT, GoHome } });
+        else
             GoHome();
     }
 

@@ -11,23 +11,36 @@ public sealed class UIGameRecordDetailPopup : UIPopupActivity
     /// <summary>One record of both boxers.</summary>
     public sealed class Detail : SceneComponent
     {
+        const string STRING_KEY_LEFT_WIN_ONEFACTOR = "Scene_EventModeFightMode_Result_Record_Color_PC_OneFactor",
+            STRING_KEY_RIGHT_WIN_ONEFACTOR = "Scene_EventModeFightMode_Result_Record_Color_NPC_OneFactor",
+            STRING_KEY_DRAW_ONEFACTOR = "Scene_EventModeFightMode_Result_Record_Color_Basic_OneFactor",
+            STRING_KEY_LEFT_WIN_TWOFACTOR = "Scene_EventModeFightMode_Result_Record_Color_PC_TwoFactors",
+            STRING_KEY_RIGHT_WIN_TWOFACTOR = "Scene_EventModeFightMode_Result_Record_Color_NPC_TwoFactors",
+            STRING_KEY_DRAW_TWOFACTOR = "Scene_EventModeFightMode_Result_Record_Color_Basic_TwoFactors";
+
         public UILabel LeftSideValue = null!, RightSideValue = null!;
         public ProgressBar leftBar = null!, rightBar = null!;
 
-        public void Set(int left, int right) => Show($"{left:N0}", $"{right:N0}", left, right);
-
-        /// <summary>Successes out of tries.</summary>
-        public void Set(int left, int leftTries, int right, int rightTries) => Show($"{left}/{leftTries}", $"{right}/{rightTries}", left, right);
-
-        void Show(string left, string right, int leftValue, int rightValue)
+        public void Set(int left, int right)
         {
-            LeftSideValue.text = Colored(leftValue > rightValue ? "PC" : "Basic", left);
-            RightSideValue.text = Colored(rightValue > leftValue ? "NPC" : "Basic", right);
-            var most = Math.Max(1f, Math.Max(leftValue, rightValue));
-            (leftBar.value, rightBar.value) = (leftValue / most, rightValue / most);
+            LeftSideValue.SetTextWithId(left > right ? STRING_KEY_LEFT_WIN_ONEFACTOR : STRING_KEY_DRAW_ONEFACTOR, $"{left:N0}");
+            RightSideValue.SetTextWithId(right > left ? STRING_KEY_RIGHT_WIN_ONEFACTOR : STRING_KEY_DRAW_ONEFACTOR, $"{right:N0}");
+            SetBars(left, right);
         }
 
-        static string Colored(string side, string value) => StringTable.Instance.Format($"Scene_EventModeFightMode_Result_Record_Color_{side}", value) ?? value;
+        /// <summary>Successes out of tries.</summary>
+        public void Set(int left, int leftTries, int right, int rightTries)
+        {
+            LeftSideValue.SetTextWithId(left > right ? STRING_KEY_LEFT_WIN_TWOFACTOR : STRING_KEY_DRAW_TWOFACTOR, left, leftTries);
+            RightSideValue.SetTextWithId(right > left ? STRING_KEY_RIGHT_WIN_TWOFACTOR : STRING_KEY_DRAW_TWOFACTOR, right, rightTries);
+            SetBars(left, right);
+        }
+
+        void SetBars(int left, int right)
+        {
+            var most = Math.Max(1f, Math.Max(left, right));
+            (leftBar.value, rightBar.value) = (left / most, right / most);
+        }
     }
 
     /// <summary>All, jabs, hooks, uppercuts, and of the damage also mega punches.</summary>

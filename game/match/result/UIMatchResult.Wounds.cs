@@ -2,7 +2,7 @@ namespace Game.Match.Result;
 
 public partial class UIMatchResult
 {
-    int _coins, _points, _bonus;
+    int _coins, _points, _bonus, _masterPoints, _masterCoins;
 
     /// <summary>What a victory in the run brought, and how much more it was worth for the rules of the week.</summary>
     public SceneObject knockoutObject = null!, runPoints = null!;
@@ -10,6 +10,10 @@ public partial class UIMatchResult
 
     /// <summary>Where the experience would be.</summary>
     public UIKnockoutHPRecovery hpRecovery = null!;
+
+    /// <summary>The same after a match of the master league, which goes on with nobody; and what it brought.</summary>
+    public UIMasterLeagueHPDP masterLeagueHPDP = null!;
+    public UIMasterLeagueMatchResult masterLeagueMatchResult = null!;
 
     void KnockoutUI()
     {
@@ -19,6 +23,14 @@ public partial class UIMatchResult
         runPointsLabel.text = $"+{_points:N0}";
         _knockoutChallangeBonusLabel.text = _bonus > 0 ? Text("Scene_MatchResult_KnockoutBonus", _bonus) : "";
         hpRecovery.sceneObject.active = false;
+    }
+
+    void MasterUI()
+    {
+        masterLeagueMatchResult.Set(_masterPoints, _masterCoins);
+        masterLeagueHPDP.sceneObject.active = Parts.HasFlag(ResultParts.Health) && GameManager.player != null && GameManager.enemy != null;
+        if (masterLeagueHPDP.sceneObject.active)
+            masterLeagueHPDP.Set(GameManager.player!, GameManager.enemy!);
     }
 
     void ShowWounds()

@@ -17,6 +17,9 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     /// <summary>Coins of the kind of match, and points beside those of the victory.</summary>
     public static readonly IntentKey<int> COINS = new(), POINTS = new(), BONUS = new();
 
+    /// <summary>The same of the master league.</summary>
+    public static readonly IntentKey<int> MASTER_POINTS = new(), MASTER_COINS = new();
+
     public SceneObject infoObj = null!;
 
     /// <summary>Beside how it ended.</summary>
@@ -44,6 +47,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         rewardStar = it.Get(STAR_POINTS);
         _rewards = it.Get(REWARDS) ?? [];
         (_coins, _points, _bonus) = (it.Get(COINS), it.Get(POINTS), it.Get(BONUS));
+        (_masterPoints, _masterCoins) = (it.Get(MASTER_POINTS), it.Get(MASTER_COINS));
     }
 
     public override void OnExit()
@@ -70,6 +74,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         WinningPointUI();
         Rewards();
         KnockoutUI();
+        MasterUI();
         ExpUI();
         ArcadeNotify();
     }

@@ -18,6 +18,10 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     public UIResultNotify notify = null!;
     public UICustomButton NextButton = null!;
 
+    /// <summary>The moment in which the opponent went down, where there was one.</summary>
+    public SceneObject? photo;
+    public UITexture? photoPicture;
+
     /// <summary>Of the player and his opponent, who stay in the ring behind the card.</summary>
     public string[] animWinPC = [], animLosePC = [], animWinNPC = [], animLoseNPC = [];
 
@@ -60,6 +64,8 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     /// <summary>The main button. The mode knows where the player came from.</summary>
     public virtual void OnConfirmationClick() => CheckNextMode();
 
+    public void OnClickPhoto() => UIPopupUtil.ShowPopup(UIPhotoMatchSharePopup.NAME);
+
     /// <summary>Told by the main button once it has come in.</summary>
     public void OnNextButtonShow() => canBack = true;
 
@@ -88,6 +94,8 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
         _playerProfile.Show(AccountDataManager.UserData);
         _enemyProfile.Show(Npc.selected ?? GameManager.searchedPlayerData);
         notify.SetUI(note.Length > 0, note);
+        photo?.active = ScreenShotManager.instance.GetShotImg() != null;
+        photoPicture?.mainTexture = ScreenShotManager.instance.GetShotImg();
     }
 
     protected virtual IEnumerator StartPresentation()

@@ -33,8 +33,10 @@ public sealed class OpponentPreviewInfo : SceneComponent
 
         if (!CheckProfileClick())
             ShowWhyNot($"Popup_CannotShowOthersProfile_{GameManager.match!.closedProfile}");
+        else if (_opponentData is { type: not OpponentType.Player } && GameManager.matchType == MatchType.KNOCKOUT)
+            UIPanelManager.ShowKnockoutProfilePanel();
         else if (_opponentData is { memberIdx: > 0 and var member })
-            UIPanelManager.ShowProfilePanel(member);
+            UIPanelManager.ShowProfilePanel(member, GameManager.matchType == MatchType.CHALLENGER ? GameType.LeaguePlayerSearch : GameType.Invalid);
     }
 
     /// <summary>Some matches tell nothing of those who box in them. The player can look at himself, but for a record: there he is as he was then.</summary>

@@ -8,7 +8,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
 
     public OpponentInfoPlayer _opponentPlayer = null!;
     public OpponentInfoTarget _opponentTarget = null!;
-    public SceneObject _changeBoxer = null!;
+    public SceneObject _changeBoxer = null!, _borrowGloves = null!;
 
     public override void OnEnter()
     {
@@ -18,7 +18,9 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
         ShowBoxers();
 
         // Some kinds of match say themselves who boxes.
-        _changeBoxer.active = UICharacterSelectPopup.HasChoice && GameManager.match?.GetCorner(isPlayer: true) is { boxerId: 0, owner: PlayerAccountData };
+        var isOwn = GameManager.match?.GetCorner(isPlayer: true) is { boxerId: 0, owner: PlayerAccountData };
+        _changeBoxer.active = UICharacterSelectPopup.HasChoice && isOwn;
+        _borrowGloves.active = isOwn && QuorinsFriend.Instance.Count > 0 && AccountDataManager.UserData is { HasBorrowed: false };
         _currentPreview = GetMatchPreview();
         _currentPreview?.Init();
         if (_currentGameMode is PlayerSearchMode search)
@@ -44,6 +46,8 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
     }
 
     public void OnClickChangeCharacter() => UICharacterSelectPopup.Open(GameManager.match?.matchType ?? default, OnChangedCharacter);
+
+    public void OnClickBorrowGloves() => UIPopupUtil.ShowPopup(UIRentGlovePopup.NAME, new() { { UIRentGlovePopup.BORROWED, () => OnChangedCharacter(0) } });
 
     /// <summary>The league looks for somebody, or has found him.</summary>
     /// <param name="autoStart">The match begins with whoever comes.</param>

@@ -10,6 +10,7 @@ public enum eClientStatTableType
     CostumeCollection = 4,
     Skill = 5,
     ClanBuff = 6,
+    CostumeSet = 7,
     KnockOutBuff = 8,
     InGameBuff = 9,
     Buff = 10,

@@ -57,6 +57,9 @@ public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
 
     public FriendProfileData? IndexOf(int index) => _friendList.ElementAtOrDefault(index);
 
+    /// <summary>Those who have not come for long.</summary>
+    public List<FriendProfileData> GetQuiescenceUser() => _friendList.FindAll(FriendService.IsRestStateFriend);
+
     /// <summary>A word when there are enough points for a draw.</summary>
     public static void CheckUseInductionFriendPoint()
     {

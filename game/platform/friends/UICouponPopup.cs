@@ -3,7 +3,12 @@ namespace Game.Platform.Friends;
 /// <summary>Takes the code of a coupon. What it brings comes by letter.</summary>
 public sealed class UICouponPopup : UIPopupActivity
 {
+    /// <summary>The player went elsewhere, maybe for a code.</summary>
+    bool checkClipboard;
+
     public UIInput inputCoupon = null!;
+
+    [Runtime] public string couponCode { get => inputCoupon.value; set => inputCoupon.value = value; }
 
     public override void OnCreate(Intent it)
     {
@@ -16,13 +21,13 @@ public sealed class UICouponPopup : UIPopupActivity
     /// <summary>The popup stays until a code was right.</summary>
     public override void OnOK()
     {
-        if (inputCoupon.value.Length == 0)
+        if (!IsValidCoupon(couponCode))
         {
-            UIPopupUtil.ShowCommonPopupByStringID("Popup_Coupon_Fail_Title", "Popup_Coupon_Fail_Desc", eCommonPopupType.OK);
+            OnWrongCoupon();
             return;
         }
 
-        QuorinsCS.SendCouponCode(inputCoupon.value, result =>
+        QuorinsCS.SendCouponCode(couponCode, result =>
         {
             if (result.isSuccess)
                 UIPopupUtil.ShowCommonPopupByStringID("Popup_Coupon_Success_Title", "Popup_Coupon_Success_Desc", eCommonPopupType.YES_NO, OnResultSuccessYes,
@@ -33,8 +38,19 @@ public sealed class UICouponPopup : UIPopupActivity
     /// <summary>Whoever copied a code elsewhere comes back with it.</summary>
     protected override void FocusChanged(bool hasFocus)
     {
-        if (hasFocus && Device.clipboard.Trim() is { Length: > 0 } text)
-            inputCoupon.value = text;
+        if (hasFocus && checkClipboard)
+            OnGetClipboardMessage(Device.clipboard.Trim());
+        checkClipboard = !hasFocus;
+    }
+
+    static bool IsValidCoupon(string code) => code.Length > 0;
+
+    static void OnWrongCoupon() => UIPopupUtil.ShowCommonPopupByStringID("Popup_Coupon_Fail_Title", "Popup_Coupon_Fail_Desc", eCommonPopupType.OK);
+
+    void OnGetClipboardMessage(string text)
+    {
+        if (text.Length > 0)
+            couponCode = text;
     }
 
     /// <summary>This popup and the settings below it make room.</summary>

@@ -25,6 +25,8 @@ public sealed class Facebook() : AccountPlatform(PlatformType.Facebook, "Faceboo
     public override void Authenticate(Action<bool, string?>? callback) => base.Authenticate((success, message) =>
     {
         CommonUtil.SetBool(loginHistoryKey, success);
+        if (success)
+            FBManager.OnUserData(base.GetPlatformInfo().PlatformId, AccountDataManager.UserData?.Name ?? "", profileImageUrl);
         callback?.Invoke(success, message);
     });
 

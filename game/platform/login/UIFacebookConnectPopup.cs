@@ -53,30 +53,6 @@ public sealed class UIFacebookConnectPopup : UIPopupActivity
         connect = true;
         LogManager.UserAction(LogBase.ActionName.FACEBOOK_POPUP_CONNECT, $"{GameService.loginPlatform}");
         OnCancel();
-        if (!GameService.IsLinked(CustomSocial.FacebookPlatform))
-            GameService.Link(CustomSocial.FacebookPlatform, OnLinked);
+        PlatformLinks.Add(CustomSocial.FacebookPlatform);
     }
-
-    static void OnLinked(QuorinsResult result, GetLinkResult? link)
-    {
-        if (!result.isSuccess)
-        {
-            UIPopupShortcut.CreateServerRequestFailed(result);
-            return;
-        }
-
-        if (link is { PlatformLinkType: PlatformLinkType.EXIST_PLATFORM_LINK })
-            UIPopupUtil.ShowLinkErrorAlreadyExist(CustomSocial.FacebookPlatform, link.UserName, link.Level);
-        else if (GameService.IsLinked(CustomSocial.DefaultPlatform))
-            UIPopupUtil.ShowSuccessLinkFacebookPopup();
-        else
-            UIPopupUtil.ShowLinkGooglePlayPopup(OnClickDefaultPlatform);
-        QuorinsMailPost.Instance.Invalidate();
-    }
-
-    static void OnClickDefaultPlatform() => GameService.Link(CustomSocial.DefaultPlatform, (result, _) =>
-    {
-        if (!result.isSuccess)
-            UIPopupShortcut.CreateServerRequestFailed(result);
-    });
 }

@@ -33,11 +33,15 @@ public sealed class PushManager : MonoSingleton<PushManager>
     public bool IsPushAllow(NotificationGroupItemType type) =>
         PushTable.Instance.GetPushControlDataByType(type) is { } row && IsPushAllow(row.Set_PushBlockGroupID);
 
-    public void AllowPush(int groupID, bool isAllow, Action? callback = null) => PushService.RequestPushAllow(groupID, isAllow, (_, items) => Take(items, callback));
+    /// <summary>The switches as the player sees them, one below the other.</summary>
+    public static List<PushBlockGroupData> GetSortedPushBlockGroupList() => [.. PushTable.Instance.pushBlockGroupDatas.OrderBy(group => group.Order)];
+
+    /// <param name="callback">Called also when the server refused: the switches are then as they were.</param>
+    public void AllowPush(int groupID, bool isAllow, Action? callback = null) => PushService.RequestPushAllow(groupID, isAllow, (result, items) => Take(result, items, callback));
 
     public void AllowPush(ePushGroup type, bool isAllow, Action? callback = null) => AllowPush((int)type, isAllow, callback);
 
-    public void AllowAllPush(bool isAllow, Action? callback = null) => PushService.RequestAllPushAllow(isAllow, (_, items) => Take(items, callback));
+    public void AllowAllPush(bool isAllow, Action? callback = null) => PushService.RequestAllPushAllow(isAllow, (result, items) => Take(result, items, callback));
 
     /// <summary>Tells something at a time, unless the player does not want to hear it or sleeps then.</summary>
     /// <param name="title">Key of the text, as <paramref name="desc"/>.</param>
@@ -67,11 +71,12 @@ public sealed class PushManager : MonoSingleton<PushManager>
     public override void OnReset() => _notificationGroupItemList = null;
 
     static bool CheckAllow(DateTime fireTime) =>
-        fireTime > CommonUtil.UTCNow && !GameCustomTable.Instance.isMidnightTime(CommonUtil.GetLocalTimeFromUtc(fireTime));
+        fireTime > CommonUtil.UTCNow && (QuorinsNotification.TellsAtNight || !GameCustomTable.Instance.isMidnightTime(CommonUtil.GetLocalTimeFromUtc(fireTime)));
 
-    void Take(List<NotificationGroupItem>? items, Action? callback)
+    void Take(QuorinsResult result, List<NotificationGroupItem>? items, Action? callback)
     {
-        _notificationGroupItemList = items;
+        if (result.isSuccess)
+            _notificationGroupItemList = items;
         callback?.Invoke();
     }
 }

@@ -12,9 +12,5 @@ public sealed class PushService : ServiceBase
         Send(ZRServiceAddress.url_requestUpdateGroupNotificationAll, Body(("IS_ALLOW", isAllow)), result);
 
     static void Send(string path, JsonData body, PushAllow done) =>
-        Ask<List<NotificationGroupItem>>(path, body, "NOTIFICATION_GROUP_LIST", (result, items) =>
-        {
-            if (result.isSuccess)
-                done(result, items);
-        });
+        Ask<List<NotificationGroupItem>>(path, body, "NOTIFICATION_GROUP_LIST", (result, items) => done(result, items));
 }

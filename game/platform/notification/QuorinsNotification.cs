@@ -6,6 +6,8 @@ public sealed class QuorinsNotification
     /// <summary>Kept for the device: 1 when the player wants to hear everything, 0 when no offers. Absent until he was asked.</summary>
     public const string KeyNameShownAgreePopup = "Options/ShownAgreePopup";
 
+    const string KeyNameAcceptNight = "Options/AcceptNight";
+
     const string KeyNameFirstDay = "Notification/FirstDay";
 
     /// <summary>Numbers of the second notices of a kind begin here.</summary>
@@ -40,6 +42,18 @@ public sealed class QuorinsNotification
         LogManager.UserAction(LogBase.ActionName.PUSH_AGREE_SHOW);
     }
 
+    /// <summary>What the server may send at night: everything, until the player says no.</summary>
+    public static bool IsAllwedMidnightNotification() => CommonUtil.GetBool(KeyNameAcceptNight, true);
+
+    /// <summary>What the game tells by itself waits for the morning, unless the player wants it at once.</summary>
+    public static bool TellsAtNight => CommonUtil.HasKey(KeyNameAcceptNight) && IsAllwedMidnightNotification();
+
+    public static void MidnightAllowNotification(bool allow)
+    {
+        CommonUtil.SetBool(KeyNameAcceptNight, allow);
+        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestUpdateNotificationMidnightAllow, new JsonData { ["IS_ALLOW"] = allow });
+    }
+
     public void Registeration() => _service.Registeration();
 
     public void UnRegisteration() => _service.UnRegister();
@@ -69,9 +83,14 @@ public sealed class QuorinsNotification
 
     static void OnAgreePopupOK()
     {
+        SetAgreeNotification();
+        LogManager.UserAction(LogBase.ActionName.PUSH_AGREE_OK);
+    }
+
+    static void SetAgreeNotification()
+    {
         CommonUtil.SetIntLocalPrefs(KeyNameShownAgreePopup, 1);
         PushManager.instance.AllowAllPush(true);
-        LogManager.UserAction(LogBase.ActionName.PUSH_AGREE_OK);
     }
 
     /// <summary>What happens in the game is told all the same.</summary>

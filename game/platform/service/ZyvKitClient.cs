@@ -14,7 +14,7 @@ public sealed class ZyvKitClient : MonoSingleton<ZyvKitClient>
             game = config.helpDeskGame;
         var query = config.Substituir(
             $"game_name={game}&user_nickname={Uri.EscapeDataString(userName)}&user_app_id={Uri.EscapeDataString(uid)}"
-            + $"&device_info={Uri.EscapeDataString(Device.model)}&game_ver=$GAMEVERSION$&os_ver={Uri.EscapeDataString(Device.system)}&platform=$MARKET$");
+            + $"&device_info={Uri.EscapeDataString(Device.model)}&game_ver=$GAMEVERSION$&os_ver={Uri.EscapeDataString(Device.system)}&platform=$MARKET$&lang=$LANG$");
         return $"{ZyvKitRequest.GetHost()}/helpdesk?{query}&n={game}";
     }
 

@@ -54,19 +54,27 @@ public sealed class DataDownloadSystem(
             OnProcessSyncResult(check_result, check_data.resourcesData);
     }
 
+    /// <summary>What comes from this machine costs the player neither time nor money, so he is not asked.</summary>
     void ShowDownloadProcess(ResourcesCheckData check_data, bool isOriginResources)
     {
         _downloadTotalFileSize = isOriginResources ? check_data.diffFileTotalPackSize : check_data.diffFileTotalSize;
+        if (new Uri(check_data.resourceUrl).IsLoopback)
+        {
+            Begin();
+            return;
+        }
+
         var size = string.Create(CultureInfo.InvariantCulture, $"{Math.Max(0.1, _downloadTotalFileSize / MEGA_BYTE_SIZE):F1}MB");
         _onShowCommonPopupAction?.Invoke(
-            Prompts.Text(NEED_RESOURCES_DOWNLOAD_TITLE), StringTable.Instance.Format(NEED_RESOURCES_DOWNLOAD_DESC, size) ?? size,
-            () =>
-            {
-                if (isOriginResources)
-                    DownloadOriginResources(check_data);
-                else
-                    OnDownloadResources(check_data);
-            });
+            Prompts.Text(NEED_RESOURCES_DOWNLOAD_TITLE), StringTable.Instance.Format(NEED_RESOURCES_DOWNLOAD_DESC, size) ?? size, Begin);
+
+        void Begin()
+        {
+            if (isOriginResources)
+                DownloadOriginResources(check_data);
+            else
+                OnDownloadResources(check_data);
+        }
     }
 
     void OnDownloadResources(ResourcesCheckData checkData)

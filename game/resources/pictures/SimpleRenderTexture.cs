@@ -103,7 +103,9 @@ public sealed class SimpleRenderTexture : SceneComponent
     /// <summary>Where the actor stands, with a camera before it.</summary>
     Transform MakeStage()
     {
-        actorParent = new("Actor");
+        // In the scene of this picture: the one behind a screen may go while the screen comes.
+        actorParent = new("Actor", transform);
+        actorParent.transform.SetParent(null, keepWorld: false);
         actorParent.transform.position = Place + _count++ % 10 * Beside;
         _camera = new SceneObject("Lens", actorParent.transform).Add<Camera>();
         (_camera.fieldOfView, _camera.farClip, _camera.backgroundColor) = (view, 2 * distance, Color.clear);

@@ -22,7 +22,9 @@ public static class NotificationKeyName
     public const string TimeBox = "Notification/TimeBox/{0}";
     public const string TimeBox_LeagueMode_Guide = "Notification/TimeBox/LeagueModeGuide";
     public const string WinningReward = "Notification/WinningReward";
-    public const string EventModeMissionReward = "Notification/EventMode/MissionReward";
+    public const string EventModeMissionReward = "Notification/EventMode/MissionReward/{0}";
+    public const string EventModeListItemFirstClick = "Notification/EventMode/ListItemFirstClick/{0}";
+    public const string EventModeListItemDefault = "Notification/EventModeSeen/{0}";
     public const string PromoterMatch = "Notification/PromoterMatch";
     public const string CRM = "Notification/CRM/{0}/{1}";
     public const string SystemMessage = "Notification/Message/SystemMessage";

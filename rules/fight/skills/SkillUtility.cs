@@ -61,16 +61,25 @@ public static class SkillUtility
     public static bool IsUnlockByParents(SkillItemData child, IReadOnlyDictionary<int, BaseSkillItem>? owned) =>
         child.Parent_Skill_IDs.Sum(code => GetParentLevel(code, owned)) >= child.Unlock_LV;
 
-    /// <summary>The points that went into a skill and its levels.</summary>
+    /// <summary>The points that went into a skill and its levels, with those that the boxer is learning.</summary>
     public static int PointsIn(BaseSkillItem skill)
     {
         if (skill.data is not { } row)
             return 0;
 
         int[] levels = [skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3];
-        return row.PurchasePriceValue + row.Abilities.Select((ability, i) => Enumerable.Range(0, levels[i])
-            .Sum(level => SkillTable.Instance.GetSkillAbilityItemData(ability, level)?.UpgradePriceValue ?? 0)).Sum();
+        var own = skill as SkillItem;
+        for (var i = 0; i < own?.Coming.Count; i++)
+            levels[i] += own.Coming[i];
+        return row.PurchasePriceValue - (own?.Saved ?? 0) + Steps(row, [0, 0, 0], levels).Sum(step => step.UpgradePriceValue);
     }
+
+    /// <summary>What leads the three abilities some levels up.</summary>
+    public static IEnumerable<SkillAbilityItemData> Steps(SkillItemData row, IReadOnlyList<int> from, IReadOnlyList<int> more) =>
+        row.Abilities.SelectMany((ability, i) => Enumerable.Range(from[i], more[i]).Select(level => SkillTable.Instance.GetSkillAbilityItemData(ability, level))).OfType<SkillAbilityItemData>();
+
+    /// <summary>The points that a boxer saves when he takes his time for levels that cost so many.</summary>
+    public static int SavedOf(int points) => points / 4;
 
     /// <summary>What every boxer knows from the start, and where he has it.</summary>
     public static IEnumerable<(byte slot, SkillItemData? skill)> FirstSkills() => _firstSlots.Select(first =>

@@ -28,6 +28,16 @@ public sealed class CostumeSetInfo
     [JsonAttrib] public byte SetItemCount { get; set; }
 }
 
+/// <summary>How far a match brought a set that was worn in it.</summary>
+public sealed class CostumeSetExpChangeInfo
+{
+    [JsonAttrib] public int SetId { get; set; }
+    [JsonAttrib] public bool IsLevelUp { get; set; }
+    [JsonAttrib] public int AcquireExp { get; set; }
+    [JsonAttrib] public byte NewLevel { get; set; }
+    [JsonAttrib] public int NewExp { get; set; }
+}
+
 /// <summary>A season that favours some potentials: their gear grows faster, and opens them earlier.</summary>
 public sealed class GearPotentialPowerSeasonData
 {

@@ -26,6 +26,17 @@ public sealed class SkillItem : BaseSkillItem
     }
 
     [JsonAttrib] public int Character_id { get; set; }
+
+    /// <summary>The levels that the boxer learns in his own time, of each ability; none while he learns nothing.</summary>
+    [JsonAttrib] public List<int> Coming { get; set; } = [];
+
+    /// <summary>When he knows them.</summary>
+    [JsonAttrib] public DateTime ComingAt { get; set; }
+
+    /// <summary>The points that he saved in that way.</summary>
+    [JsonAttrib] public int Saved { get; set; }
+
+    public bool IsLearning => Coming.Count > 0;
 }
 
 /// <summary>A slot for a skill that a boxer fights with.</summary>

@@ -56,6 +56,9 @@ public abstract class MasterLeagueTargetInfo
     [JsonAttrib] public string COUNTRY { get; set; } = "";
     [JsonAttrib] public int defence_win_count { get; set; }
     [JsonAttrib] public int defence_lose_count { get; set; }
+
+    /// <summary>His profile with his boxer, as text.</summary>
+    [JsonAttrib] public string hub_data { get; set; } = "";
 }
 
 /// <summary>One of the five of the preliminary; his score is what he has held in defence.</summary>

@@ -38,6 +38,13 @@ public sealed class DailyMissionStatus
     public void SetMissionValue(int missionIdx, int value) => values[missionIdx - 1] = value;
 }
 
+/// <summary>When a player was led by a guide.</summary>
+public sealed class PublicTargetGuideProcessData
+{
+    [JsonAttrib] public int guideprocsee_id { get; set; }
+    [JsonAttrib] public DateTime submit_datetime { get; set; }
+}
+
 /// <summary>A target that the server set for the player.</summary>
 public sealed class PublicTargetInfo
 {

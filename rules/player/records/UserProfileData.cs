@@ -23,7 +23,7 @@ public sealed class UserProfileData
     [JsonAttrib] public int BioLevel { get; set; }
     [JsonAttrib] public long ClanIdx { get; set; }
     [JsonAttrib] public string ClanName { get; set; } = "";
-    [JsonAttrib] public long SymbolMarkId { get; set; }
+    [JsonAttrib] public string SymbolMarkId { get; set; } = "";
     [JsonAttrib] public List<SuperRichInfo>? Superrich_Info { get; set; }
     [JsonAttrib] public int COSTUME_COLLECTION_CNT { get; set; }
     [JsonAttrib] public List<AchievementStatus>? ACHIEVEMENTS { get; set; }

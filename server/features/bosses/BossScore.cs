@@ -19,6 +19,7 @@ sealed record BossScore(int Untouched, int Damage, int MegaPunches, int Dodges, 
         var stage = BossBattleTable.Instance.GetStageGroupData(boss, record.STAGE) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such stage");
         var (seconds, team) = (record.PLAY_TIME, request.Account.Get<BossRun>().Boxers.Count);
         Check(request, record, stage.GameTime, stage.bossCharacterIDList.Count, team);
+        request.Require(!record.isPlayerWin || record.BOSS_DOWN_COUNT == stage.bossCharacterIDList.Count, "Whoever won beat them all");
         var prompts = stage.PhaseChangeQTEIDList.Append(stage.IntroQTEID).Append(stage.VictoryQTEID).Distinct()
             .Sum(id => BossBattleTable.Instance.GetBossBattleQteData(id)?.InGameBonusScore ?? 0);
         request.Require(record.QTE_SCORE >= 0 && record.QTE_SCORE <= prompts, "No prompt pays that much");
@@ -38,7 +39,7 @@ sealed record BossScore(int Untouched, int Damage, int MegaPunches, int Dodges, 
         request.Require(record is { EVADE_HOOK: >= 0, EVADE_UPPER: >= 0, EVADE_CLINCH: >= 0 }
             && (long)record.EVADE_HOOK + record.EVADE_UPPER + record.EVADE_CLINCH <= MostDodges * (seconds + 1), "Nobody is that quick");
         request.Require(record.DOWN_CHARACTER_COUNT >= 0 && record.DOWN_CHARACTER_COUNT <= team && record.BOSS_DOWN_COUNT >= 0 && record.BOSS_DOWN_COUNT <= bosses, "So many did not fight");
-        request.Require(!record.isPlayerWin || (record.BOSS_DOWN_COUNT == bosses && record.DOWN_CHARACTER_COUNT < team), "Whoever won beat them all, and still stands");
+        request.Require(!record.isPlayerWin || record.DOWN_CHARACTER_COUNT < team, "Whoever won still stands");
     }
 
     /// <summary>The client shows the factor only as a broken number.</summary>

@@ -8,6 +8,12 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
 {
     const string Letter = "Mail_ClanBoss";
 
+    /// <summary>Of a boss's health for a clan of beginners, and how many star points add once more of it.</summary>
+    const double LeastShare = 0.6, PointsForTwice = 1200;
+
+    /// <summary>So many members lend a boxer at a time.</summary>
+    const int Lenders = 3;
+
     public MatchType Kind => MatchType.CLANBOSS;
 
     public void AddTo(RequestTable table)
@@ -56,7 +62,14 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
                 PassTimes.Send(member, Letter, [last!.EndPackage(accounts, clan)]);
         all.RemoveAll(state => state.Clan == clan.Number);
         if (BossBattleTable.Instance.GetNextRotateClanBoss(last?.Boss ?? 0) is { } row)
-            all.Add(new() { Clan = clan.Number, Boss = row.ID, Began = accounts.Now, Max = row.BossHp, Finder = finder.MemberIdx });
+            all.Add(new() { Clan = clan.Number, Boss = row.ID, Began = accounts.Now, Max = HealthFor(accounts, clan, row), Finder = finder.MemberIdx });
+    }
+
+    /// <summary>About twelve good fights of a usual member. The row speaks of a clan with few star points.</summary>
+    static long HealthFor(AccountStore accounts, Clan clan, ClanBossBattleListData row)
+    {
+        var points = clan.Members.Select(member => accounts.People.Find(member.Number)?.StarPoints ?? 0).DefaultIfEmpty().Average();
+        return (long)(row.BossHp * (LeastShare + (points / PointsForTwice)));
     }
 
     static ClanBossState? StateOf(AccountStore accounts, Clan clan) => accounts.World<ClanBossBook>().All.Find(state => state.Clan == clan.Number);
@@ -80,9 +93,20 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
     {
         request.Tell("CLANBOSS_INFO", state.Describe(request.Accounts, clan));
         request.Tell("CLANBOSS_MEMBER_INFO", state.DescribeMember(request.Accounts, clan, request.Account.MemberIdx));
-        request.Tell("CURRENT_SCORE", state.HitOf(request.Account.MemberIdx)?.Total ?? 0);
-        if (withAll)
-            request.Tell("CLANBOSS_RANKLIST", state.Rank(request.Accounts, clan));
+        if (!withAll)
+            return;
+
+        request.Tell("CLANBOSS_RANKLIST", state.Rank(request.Accounts, clan));
+        request.Tell("CLANBOSS_RECOMMANDLIST", LendersOf(request, clan).Select(member => request.Accounts.Find(member)!.ToOpponent<MatchUserProfileHub>()).ToList());
+    }
+
+    /// <summary>Some of the clan lend a boxer: others each day, and nobody who is far stronger than the player.</summary>
+    static IEnumerable<long> LendersOf(Request request, Clan clan)
+    {
+        var (people, own) = (request.Accounts.People, request.Accounts.People.Find(request.Account.MemberIdx)?.StarPoints ?? 0);
+        return clan.Members.Select(member => member.Number).Where(member => member != request.Account.MemberIdx && people.Find(member) != null)
+            .OrderBy(member => Math.Abs(people.Find(member)!.StarPoints - own)).Take(3 * Lenders)
+            .OrderBy(member => Nature.Share(member, request.Now.DayOfYear)).Take(Lenders);
     }
 
     static void Start(Request request)
@@ -102,6 +126,7 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
         var ((clan, state), record) = (Find(request), request.Get<ClanBossBattleResultAnalytics>("CLAN_BOSS_RESULT"));
         var stage = BossBattleTable.Instance.GetStageGroupData(record.BOSS_IDX, 1) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such boss");
         BossScore.Check(request, record, stage.GameTime, stage.bossCharacterIDList.Count, team: 3);
+        request.Require(!record.isPlayerWin || record.DP_DAMAGE >= state.LeftAt(clan, request.Now), "Whoever won took all that was left of him");
         request.Account.End(request, MatchType.CLANBOSS, record.BOSS_IDX, record.PLAY_TIME, record.isPlayerWin);
         request.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CLANBOSS);
         if (state.Boss == record.BOSS_IDX)

@@ -51,6 +51,13 @@ public sealed class FirstBoxer : IFeature
             request.Account.Change<Bag>().Add(costume.itemID, 1, request.Now);
     }
 
+    /// <summary>Skin and hair of the first boxer are as the player wants them.</summary>
+    static void Paint(Account account, CostumeType part, int color)
+    {
+        var worn = account.Get<Boxers>().Costumes.Find(slot => slot.costumetype == (byte)part);
+        account.Change<Bag>().Items.Find(item => item.sn == worn?.itemSn)?.ColorIdx = color;
+    }
+
     static void Create(Request request)
     {
         var account = request.Account;
@@ -62,14 +69,19 @@ public sealed class FirstBoxer : IFeature
         var greeting = request.Get("REPLY", "");
         request.Require(PlayerNames.LengthOf(greeting) <= LongestGreeting, "The greeting is too long");
 
-        var face = request.Get<InventoryItem>("FACE").id;
+        var (face, skin) = request.Get<InventoryItem>("FACE") is var chosen ? (chosen.id, chosen.ColorIdx) : default;
+        var hair = request.Get("HAIR_COLOR", 0);
         request.Require(CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)?.Exists(choice => choice.itemId == face) == true,
             "Nobody has this face");
+        request.Require((skin == 0 || CharacterCustomizeTable.Instance.GetColor(CostumeType.FACE, skin) != null)
+            && (hair == 0 || CharacterCustomizeTable.Instance.GetColor(CostumeType.HAIR, hair) != null), "There is no such colour");
 
         Naming.Take(request, name);
         var profile = account.Change<ProfileData>();
         (profile.Country, profile.IntroMessage) = (country, greeting);
         account.AddBoxer(face, request.Now);
+        Paint(account, CostumeType.FACE, skin);
+        Paint(account, CostumeType.HAIR, hair);
         MailBox.Welcome(account);
         Friends.Welcome(request);
         Invitations.Begin(request, long.TryParse(request.Get("RECOMMEND_USER_IDX", ""), CultureInfo.InvariantCulture, out var inviter) ? inviter : 0);

@@ -7,15 +7,11 @@ public sealed class Wardrobe : IFeature
     {
         table.On(ZRServiceAddress.url_requestItemEquip, request => PutOn(request, [(request.Get<long>("ITEM_SN"), request.Get<int>("COSTUME_TYPE"))]));
         table.On(ZRServiceAddress.url_requestItemEquipAll, request => PutOn(request, request.Get<List<EquipmentItemData>>("EQUIP_LIST").ConvertAll(wish => (wish.itemsn, (int)wish.itemType))));
+        table.On(ZRServiceAddress.url_requestItemColorUpdate, Dye);
         table.On(ZRServiceAddress.url_requestMotionEquip, Show);
         table.On(ZRServiceAddress.url_requestUpdateGearSlot, ArmWith);
         table.On(ZRServiceAddress.url_requestReleaseGearSlot, TakeOff);
     }
-
-    /// <summary>The sets of which the player has something.</summary>
-    public void AddGameData(Request request) => request.Tell("COSTUME_SET_LIST", CostumeSetTable.Items.Values
-        .Select(set => new CostumeSetInfo { SetId = set.CostumeSetID, Level = 1, SetItemCount = (byte)set.CostumeIdList.Count(id => request.Account.Get<Bag>().Count(id) > 0) })
-        .Where(set => set.SetItemCount > 0).ToList());
 
     static void PutOn(Request request, List<(long Serial, int Type)> wishes)
     {
@@ -34,6 +30,22 @@ public sealed class Wardrobe : IFeature
         }
 
         request.Tell("PRESET_EQUIPPED_COSTUMES", boxers.Costumes);
+    }
+
+    /// <summary>Another colour for a costume or, on a face, for the skin. Dye costs gold; back to its own colour nothing does.</summary>
+    static void Dye(Request request)
+    {
+        var (serial, color) = (request.Get<long>("ITEM_SN"), request.Int("COLOR_IDX"));
+        var item = request.Account.Change<Bag>().Items.Find(item => item.sn == serial);
+        var costume = CostumeItemTable.Instance.Get(item?.id ?? 0);
+        request.Require(item != null && costume != null && item.ExpireDateTime > request.Now, "The player has no such costume");
+        request.Require(color == 0 || CharacterCustomizeTable.Instance.GetColor(costume!.costumeType, color) != null, "There is no such colour for it");
+        if (color == item!.ColorIdx)
+            return;
+
+        request.Account.Pay(RewardTypes.REWARD_GOLD, CommonLogicFunc.GetDyePrice(costume!.costumeType, color));
+        item.ColorIdx = color;
+        request.TellAccount();
     }
 
     /// <summary>Victory moves, taunts, effects of rage and looks of gloves. Item 0 is none.</summary>

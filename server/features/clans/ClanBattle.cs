@@ -25,6 +25,9 @@ public sealed class ClanBattle
     /// <summary>When those whom nobody plays attack, the next one first.</summary>
     [JsonAttrib] public List<ClanPlan> Plans { get; set; } = [];
 
+    /// <summary>Documents with the defenders, as they were when somebody first looked at them: by member and slot.</summary>
+    [JsonAttrib] public Dictionary<string, string> Saved { get; set; } = [];
+
     /// <summary>Attacks on boxers of players, which are fought right now.</summary>
     [JsonAttrib] public List<ClanBout> Bouts { get; set; } = [];
 
@@ -185,6 +188,9 @@ public sealed class ClanCampaigns
 public sealed class ClanFighter
 {
     [JsonAttrib] public ClanMatchPresetInfo Preset { get; set; } = new();
+
+    /// <summary>With what he defends in duels; empty while he does so as he is.</summary>
+    [JsonAttrib] public ClanWarDefenceInfo Defence { get; set; } = new();
 
     /// <summary>The last battle whose end he has seen.</summary>
     [JsonAttrib] public long Seen { get; set; }

@@ -111,7 +111,7 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         clan.Post(own > other ? ClanMessageType.System_ClannBattle_End_Win : own < other ? ClanMessageType.System_ClannBattle_End_Lose : ClanMessageType.System_ClannBattle_End_Draw,
             enemy?.Name ?? "", battle.Ends, $"{own} : {other}");
         if (own != other)
-            clan.Comment(own > other ? ClanTopic.BattleWon : ClanTopic.BattleLost, battle.Ends);
+            clan.Comment(own > other ? ClanTopic.BattleWon : ClanTopic.BattleLost, battle.Ends, battle.SideOf(clan.Number).MaxBy(fighter => fighter.get_point)?.name ?? "");
     }
 
     /// <summary>The end of the last battle, once, with the coins for whoever fought.</summary>

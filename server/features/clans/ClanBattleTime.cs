@@ -130,7 +130,7 @@ public sealed class ClanBattleTime : IHappens
     {
         battle.Count(attack, health);
         if (battle.Find(attack.At) is { } at && at.ClanIdx == battle.Enemy && !attack.IsWon && at.Defender(attack.Slot).Health < Hurt)
-            clan.Comment(ClanTopic.Wounded, accounts.Now, number: at.Battle_Number);
+            clan.Comment(ClanTopic.Wounded, accounts.Now, at.name, at.Defender(attack.Slot).Health);
     }
 
     /// <summary>He defends as he is when the bout begins.</summary>

@@ -157,8 +157,19 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
         request.Require(fighter != null || request.Accounts.Clans.Of(request.Account.MemberIdx)?.Find(member) != null, "Nobody of his clan or against it is called that");
         var preset = ClanOpponents.PresetOf(request.Accounts, member);
         for (var slot = 0; slot < 3; slot++)
-            if ((fighter?.Defender(slot).Boxer ?? preset[slot + 1]) is > 0 and var boxer)
+            if (fighter != null && !request.Get("CURRENT_DATA", false))
+                request.Tell($"PALYER_MATCH_DATA_URL_{slot + 1}", request.Url(Saved(request.Accounts, clan!.Clan, fighter, slot)));
+            else if ((fighter?.Defender(slot).Boxer ?? preset[slot + 1]) is > 0 and var boxer)
                 request.Tell($"PALYER_MATCH_DATA_{slot + 1}", ClanOpponents.ProfileOf(request.Accounts, member, boxer));
+    }
+
+    /// <summary>Whoever has looked at a defender meets him as he was then.</summary>
+    static string Saved(AccountStore accounts, long clan, ClanMatchVersusMember fighter, int slot)
+    {
+        var (saved, key) = (accounts.ChangeCampaign(clan).Battle!.Saved, $"{fighter.MemberIdx}/{slot}");
+        if (!saved.TryGetValue(key, out var id))
+            saved[key] = id = accounts.Documents.Put(JsonMapper.ToJson(ClanOpponents.ProfileOf(accounts, fighter.MemberIdx, fighter.Defender(slot).Boxer)), days: 1);
+        return id;
     }
 
     static void TellBattle(Request request)

@@ -1,68 +1,13 @@
 namespace Server.Features.Clans;
 
-/// <summary>
-/// A duel that whoever leads a clan asks of another one by its name. For a day the members of both stand in a row. Whoever is beaten steps out,
-/// and each gap beside the next one is worth more.
-/// </summary>
-public sealed class ClanDuel
-{
-    [JsonAttrib] public long Number { get; set; }
-    [JsonAttrib] public ClanWarInfo Info { get; set; } = new();
-
-    /// <summary>Of both clans, the weakest first.</summary>
-    [JsonAttrib] public List<ClanWarStageInfo> Stages { get; set; } = [];
-    [JsonAttrib] public List<ClanWarBattleLogInfo> Log { get; set; } = [];
-
-    /// <summary>When those whom nobody plays attack, the next one first.</summary>
-    [JsonAttrib] public List<ClanPlan> Plans { get; set; } = [];
-
-    public bool Has(long clan) => Info.ClanIdx1 == clan || Info.ClanIdx2 == clan;
-
-    public ClanWarStageInfo? Find(long member) => Stages.Find(stage => stage.MemberIdx == member);
-
-    public int PointsOf(long clan) => Stages.Where(stage => stage.ClanIdx == clan).Sum(stage => stage.Score);
-
-    /// <summary>A victory, and something for each neighbour who is out already.</summary>
-    public int WorthOf(ClanWarStageInfo stage) => Victory + GameCustomTable.Instance.GetClanWarChainBonusValue()
-        * Stages.Count(other => other.ClanIdx == stage.ClanIdx && Math.Abs(other.OrderNo - stage.OrderNo) == 1 && other.AttackMemberIdx != 0);
-
-    /// <returns>Points that it brought.</returns>
-    public int Count(long by, long at, bool isWon, DateTime when)
-    {
-        var (attacker, stage) = (Find(by)!, Find(at)!);
-        var points = isWon && stage.AttackMemberIdx == 0 ? WorthOf(stage) : 0;
-        attacker.AttackCount++;
-        attacker.Score += points;
-        if (isWon)
-            (stage.AttackMemberIdx, stage.AttackDate) = (by, when);
-        else
-            stage.DefenceCount++;
-        Log.Add(new()
-        {
-            AttackerClanName = NameOf(attacker.ClanIdx), AttackerMemberIdx = by, AttackerMemberName = attacker.MemberName, TargetClanName = NameOf(stage.ClanIdx), TargetMemberIdx = at,
-            TargetMemberName = stage.MemberName, IsWin = isWon, Score = points,
-        });
-        return points;
-    }
-
-    string NameOf(long clan) => clan == Info.ClanIdx1 ? Info.ClanName1 : Info.ClanName2;
-
-    const int Victory = 10;
-}
-
-/// <summary>All duels that run, and the last one of each clan.</summary>
-public sealed class ClanDuelBook
-{
-    [JsonAttrib] public List<ClanDuel> Running { get; set; } = [];
-    [JsonAttrib] public List<ClanDuel> Over { get; set; } = [];
-    [JsonAttrib] public long Last { get; set; }
-}
-
 /// <summary>Duels of clans: asking for one, attacking, and how they end.</summary>
 public sealed class ClanDuels : IFeature, IHappens
 {
     /// <summary>Members of each side at most, and coins for whoever has attacked.</summary>
     const int Most = 10, CoinsWon = 10, CoinsLost = 5;
+
+    /// <summary>Any clan is one of so many that fit best.</summary>
+    const int Choice = 4;
 
     static readonly TimeSpan Preparation = TimeSpan.FromMinutes(5), Length = TimeSpan.FromDays(1);
 
@@ -70,11 +15,19 @@ public sealed class ClanDuels : IFeature, IHappens
 
     public void AddTo(RequestTable table)
     {
-        table.On(ZRServiceAddress.url_requestMatchingClanByName, Ask);
+        table.On(ZRServiceAddress.url_requestMatchingClanByName, request => Ask(request, request.Accounts.Clans.Named(request.Get("TARGET_CLAN_NAME", ""))));
+        table.On(ZRServiceAddress.url_requestMatchingClan, request =>
+        {
+            Ask(request, FindEqual(request));
+            request.Tell("SHARE_CASH_RESULT", request.Account.Holds(RewardTypes.REWARD_CASH));
+        });
+        table.On(ZRServiceAddress.url_cancelMatching, Cancel);
         table.On(ZRServiceAddress.url_getClanWarInfo, TellDuel);
-        table.On(ZRServiceAddress.url_getClanWarTargetUserInfo, request => request.Tell("TARGET_USER_INFO", request.Accounts.Find(FindTarget(request).Stage.MemberIdx)!.ToOpponent()));
+        table.On(ZRServiceAddress.url_getClanWarTargetUserInfo, request => request.Tell("TARGET_USER_INFO", ClanDefences.ProfileOf(request.Accounts.Find(FindTarget(request).Stage.MemberIdx)!)));
         table.On(ZRServiceAddress.url_requestGameStart, Start);
         table.On(ZRServiceAddress.url_requestGameResult, End);
+        table.On(ZRServiceAddress.url_getClanInventory, request => request.Tell("INVENTORY", StockOf(request.Accounts, request.OwnClan().Number) ?? new()));
+        table.On(ZRServiceAddress.url_requestConsumeClanitem, Drink);
     }
 
     public DateTime Next(Account account) => Of(account.Home, account.Home.Clans.Of(account.MemberIdx)?.Number ?? 0) is not { } duel ? DateTime.MaxValue
@@ -93,7 +46,7 @@ public sealed class ClanDuels : IFeature, IHappens
         duel.Plans.Remove(plan);
         var by = duel.Find(plan.By)!;
         if (Chance.ChoiceOne(duel.Stages.Where(stage => stage.ClanIdx != by.ClanIdx && stage.AttackMemberIdx == 0), duel.WorthOf) is { } target)
-            duel.Count(by.MemberIdx, target.MemberIdx, ClanOdds.Decide(StarPoints(by.MemberIdx), StarPoints(target.MemberIdx), 100).IsWon, due);
+            book.Count(duel, by.MemberIdx, target.MemberIdx, ClanOdds.Decide(StarPoints(by.MemberIdx), StarPoints(target.MemberIdx), 100).IsWon, due);
 
         long StarPoints(long member) => accounts.People.Find(member)?.StarPoints ?? 0;
     }
@@ -101,11 +54,11 @@ public sealed class ClanDuels : IFeature, IHappens
     static ClanDuel? Of(AccountStore accounts, long clan) => accounts.World<ClanDuelBook>().Running.Find(duel => duel.Has(clan));
 
     /// <summary>The other clan never says no, unless it has a duel already.</summary>
-    static void Ask(Request request)
+    static void Ask(Request request, Clan? other)
     {
         var own = request.ChangeClan(eClanMemberPosition.ViceMaster);
-        var other = request.Accounts.Clans.Named(request.Get("TARGET_CLAN_NAME", "")) ?? own;
-        request.Require(other != own, "There is no such clan", ExceptionCodes.CLAN_MATCH_FAIL);
+        if (other == null || other.Number == own.Number)
+            throw new Refusal(ExceptionCodes.CLAN_MATCH_FAIL, "There is no such clan");
         request.Require(Of(request.Accounts, own.Number) == null && Of(request.Accounts, other.Number) == null, "One of the clans has a duel", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
 
         var (book, begins, size) = (request.Accounts.ChangeWorld<ClanDuelBook>(), request.Now + Preparation, Math.Min(Most, Math.Min(own.Members.Count, other.Members.Count)));
@@ -132,6 +85,40 @@ public sealed class ClanDuels : IFeature, IHappens
             });
     }
 
+    /// <summary>One of the free clans whose members are about as good.</summary>
+    static Clan? FindEqual(Request request)
+    {
+        var own = request.OwnClan();
+        var near = request.Accounts.Clans.All.Where(clan => clan.Number != own.Number && Of(request.Accounts, clan.Number) == null)
+            .OrderBy(clan => Math.Abs(StrengthOf(clan) - StrengthOf(own))).Take(Choice).ToList();
+        return near.Count > 0 ? Chance.Pick(near) : null;
+
+        double StrengthOf(Clan clan) => clan.Members.Average(member => request.People.Find(member.Number)?.StarPoints ?? 0);
+    }
+
+    /// <summary>Only before the first attack.</summary>
+    static void Cancel(Request request)
+    {
+        var clan = request.ChangeClan(eClanMemberPosition.ViceMaster);
+        var duel = Of(request.Accounts, clan.Number);
+        request.Require(duel != null && duel.Info.StartDate > request.Now, "The duel has begun", ExceptionCodes.CLAN_MATCH_FAIL);
+        request.Accounts.ChangeWorld<ClanDuelBook>().Running.RemoveAll(one => one.Number == duel!.Number);
+    }
+
+    static ClanInventory? StockOf(AccountStore accounts, long clan) => Of(accounts, clan) is { } duel ? duel.Info.ClanIdx1 == clan ? duel.Stock1 : duel.Stock2 : null;
+
+    /// <summary>Lifts the player in his attack; of all that a clan has in stock only this helps attackers.</summary>
+    static void Drink(Request request)
+    {
+        var clan = request.OwnClan();
+        request.Accounts.ChangeWorld<ClanDuelBook>();
+        var stock = StockOf(request.Accounts, clan.Number);
+        request.Require(request.Account.Get<RunningMatch>().Kind == MatchType.CLANWAR && request.Int("GOODS_TYPE") == (int)eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK, "Nobody needs that now");
+        request.Tell("CONSUME_RESULT", stock is { OffenceRecoveryDrink: > 0 });
+        if (stock is { OffenceRecoveryDrink: > 0 })
+            stock.OffenceRecoveryDrink--;
+    }
+
     /// <summary>The duel that runs; else how the last one ended.</summary>
     static void TellDuel(Request request)
     {
@@ -145,6 +132,10 @@ public sealed class ClanDuels : IFeature, IHappens
         request.Tell("STAGE_LIST1", shown.Stages.FindAll(stage => stage.ClanIdx == shown.Info.ClanIdx1));
         request.Tell("STAGE_LIST2", shown.Stages.FindAll(stage => stage.ClanIdx == shown.Info.ClanIdx2));
         request.Tell("WAR_BATTLE_LOG_LIST", shown.Log);
+        request.Tell("DEFENCE_INFO", request.Account.Get<ClanFighter>().Defence);
+        request.Tell("ATTACK_TARGET_LIST", shown.Log.Where(bout => bout.AttackerMemberIdx == request.Account.MemberIdx).Select(bout => bout.TargetMemberIdx).Distinct().ToList());
+        request.Tell("INVENTORY1", shown.Stock1);
+        request.Tell("INVENTORY2", shown.Stock2);
     }
 
     static (ClanDuel Duel, ClanWarStageInfo Own, ClanWarStageInfo Stage) FindTarget(Request request)
@@ -173,7 +164,7 @@ public sealed class ClanDuels : IFeature, IHappens
         var record = request.Get<ChallengerMatchAnalytics>("MATCH_ANALYTICS");
         var opponent = request.Accounts.Find(stage.MemberIdx)!;
         request.Tell("MATCH_RESULT", request.Account.End(request, record, MatchType.CLANWAR, stage.MemberIdx, opponent.Get<ProfileData>().Level));
-        request.Tell("ACQUIRE_WIN_POINT", duel.Count(own.MemberIdx, stage.MemberIdx, record.isPlayerWin, request.Now));
+        request.Tell("ACQUIRE_WIN_POINT", request.Accounts.ChangeWorld<ClanDuelBook>().Count(duel, own.MemberIdx, stage.MemberIdx, record.isPlayerWin, request.Now));
         request.TellAccount();
     }
 

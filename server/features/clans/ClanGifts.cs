@@ -167,6 +167,15 @@ public sealed class ClanClaims
     [JsonAttrib] public DateTime Daily { get; set; }
     [JsonAttrib] public DateTime Box { get; set; }
 
-    /// <summary>The last season whose reward he took.</summary>
+    /// <summary>The last season whose reward he took, and the last week of the duels.</summary>
     [JsonAttrib] public int Season { get; set; }
+    [JsonAttrib] public int League { get; set; }
+
+    /// <summary>The days on which he last came, and took what enough members who came bring.</summary>
+    [JsonAttrib] public DateTime Came { get; set; }
+    [JsonAttrib] public DateTime Greeted { get; set; }
+
+    /// <summary>Whom he thanked on the last day when he thanked somebody.</summary>
+    [JsonAttrib] public DateTime ThankedOn { get; set; }
+    [JsonAttrib] public List<long> Thanked { get; set; } = [];
 }

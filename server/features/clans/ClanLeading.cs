@@ -13,6 +13,7 @@ public sealed class ClanLeading : IFeature
         {
             var clan = request.ChangeClan(eClanMemberPosition.ClanMaster);
             (clan.AutoJoin, clan.JoinCondition) = (request.Get<bool>("IS_AUTO_JOIN"), request.Int("JOIN_CONDITION", 0, HighestCondition));
+            (clan.IsProposed, clan.IsListed) = (request.Get("IS_SHOW_CLAN_RECOMMEND", clan.IsProposed), request.Get("IS_SHOW_CLAN_SEARCH", clan.IsListed));
             clan.Language = CheckLanguage(request, request.Get<string>("LANGUAGE_CONDITION"));
             request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
         });

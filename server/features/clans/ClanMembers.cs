@@ -57,6 +57,10 @@ public sealed class ClanMembers : IFeature
         {
             account.Change<ClanWishes>().All.Clear();
             account.Did(Deed.JoinClan);
+
+            // Nobody walks out while he comes in.
+            if (People.IsOne(clan.Master.Number) && clan.NextGuest < accounts.Now.AddDays(1))
+                clan.NextGuest = accounts.Now.AddDays(1);
         }
     }
 

@@ -31,9 +31,10 @@ public sealed class ClanPages : IFeature
     static List<ClanInfo> Propose(Request request)
     {
         var (score, language) = (request.Account.Get<ProfileData>().Score, request.Account.Get<LoginKeys>().Language);
-        var open = request.Accounts.Clans.All.Where(clan => clan.AutoJoin && clan.Find(request.Account.MemberIdx) == null && clan.JoinCondition <= score && !request.Accounts.IsFull(clan)).ToList();
+        var open = request.Accounts.Clans.All.Where(clan => clan is { AutoJoin: true, IsProposed: true } && clan.Find(request.Account.MemberIdx) == null && clan.JoinCondition <= score
+            && !request.Accounts.IsFull(clan)).ToList();
         return [.. open.OrderBy(clan => clan.Language == language ? 0 : 1).ThenBy(clan => Math.Abs(PointsOf(request, clan) / clan.Members.Count - score))
-            .Take(Proposals).Select(request.Accounts.Describe)];
+            .Take(Proposals).Select(request.Accounts.DescribeFully)];
     }
 
     static void Search(Request request)
@@ -49,7 +50,8 @@ public sealed class ClanPages : IFeature
     {
         var (least, most, language) = (request.Int("MINIMUM_SCORE"), request.Int("MAXIMUM_SCORE"), request.Get("USE_LANGUAGE_CONDITION", false) ? request.Get<string>("LANGUAGE") : null);
         request.Tell("CLAN_LIST", request.Accounts.Clans.All
-            .Where(clan => (clan.AutoJoin || !request.Get("JOIN_TYPE", false)) && clan.JoinCondition >= least && clan.JoinCondition <= most && (language == null || clan.Language == language))
+            .Where(clan => clan.IsListed && (clan.AutoJoin || !request.Get("JOIN_TYPE", false)) && clan.JoinCondition >= least && clan.JoinCondition <= most
+                && (language == null || clan.Language == language))
             .OrderByDescending(clan => clan.Members.Count).Take(MostFound).Select(request.Accounts.Describe).ToList());
     }
 

@@ -26,7 +26,7 @@ public static class ClanRequests
         var info = new ClanInfo
         {
             ClanIdx = clan.Number, Name = clan.Name, Notice = clan.Notice, clanmessage = clan.Message, SymbolMarkId = clan.Mark, language = clan.Language,
-            AutoJoin = clan.AutoJoin, JoinCondition = clan.JoinCondition, ShowClanRecommend = true, ShowClanSearch = true, Level = 1,
+            AutoJoin = clan.AutoJoin, JoinCondition = clan.JoinCondition, ShowClanRecommend = clan.IsProposed, ShowClanSearch = clan.IsListed, Level = 1,
             MemberCount = (short)clan.Members.Count, MasterMemberIdx = clan.Master.Number, MasterMembmerName = accounts.People.Find(clan.Master.Number)?.Name ?? "",
             ClanMatchState = ClanMatchState.NORMAL, Max_Member_Count = GameCustomTable.Instance.GetClanMemberMaxCount(),
         };

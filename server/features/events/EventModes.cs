@@ -13,6 +13,8 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
     /// <summary>Seasons of the laboratory are numbered together.</summary>
     const int FirstIndex = 10000;
 
+    const int OfferedAfter = 3;
+
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.EventMode.url_requestEventModeMatchStart, request => Start(request, EventModeType.EventModeMainTypeA));
@@ -24,17 +26,17 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         table.On(ZRServiceAddress.EventMode.url_requestEventModeAllMissionCompleteRewardReceive, PayAll);
     }
 
+    /// <summary>The one that runs, and what comes after it.</summary>
     public IEnumerable<LaboratoryInfo> SeasonsOf(Account account)
     {
-        var season = Calendar.At(SeasonKind.EventLadder, account.Now);
-        return ModeOf(season) is not { } mode ? [] :
-        [
-            new()
-            {
-                season_id = IndexOf(season), season_title = mode.EventMode_Rule_Title, mode_type = Part, mode_id = mode.EventMode_ID, start_time = season.Start,
-                end_time = season.End, rank_time = season.End, reward_time = season.End,
-            },
-        ];
+        var now = Calendar.At(SeasonKind.EventLadder, account.Now);
+        foreach (var season in new[] { now, Calendar.Of(SeasonKind.EventLadder, now.Number + 1) })
+            if (ModeOf(season) is { } mode && OfferOf(mode) is { EventMode_Show_State: true } offer)
+                yield return new()
+                {
+                    season_id = IndexOf(season), season_title = offer.EventMode_Title_Text, mode_type = Part, mode_id = mode.EventMode_ID, start_time = season.Start,
+                    end_time = season.End, rank_time = season.End, reward_time = season.End, image_url = offer.EventMode_Texture_URL,
+                };
     }
 
     public void AddGameData(Request request)
@@ -61,6 +63,8 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         run.Begin(Calendar.At(SeasonKind.EventLadder, account.Now).Number);
     }
 
+    static EventModeList? OfferOf(EventMode mode) => EventModeTable.Instance.EventModeListDictionary.Values.FirstOrDefault(offer => offer.EventMode_ID == mode.EventMode_ID);
+
     static EventMode? ModeOf(Season season) => EventModeTable.Items.Values.OrderBy(mode => mode.EventMode_ID).ToList() is { Count: > 0 } all ? all[season.RowOf(all.Count)] : null;
 
     static EventMode? ModeOf(EventModeRun run) => ModeOf(Calendar.Of(SeasonKind.EventLadder, run.Season));
@@ -71,12 +75,12 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
 
     static MatchType KindOf(EventModeType type) => type == EventModeType.EventModeMainTypeA ? MatchType.EVENTMODE_TYPE_A : MatchType.EVENTMODE_TYPE_B;
 
-    static IEnumerable<EventModeMissionData> MissionRows(EventMode mode) => EventModeTable.Instance.GetEventModeMissionListByGroupID(mode.EventMode_Mission_GroupID);
+    static List<EventModeMissionData> MissionRows(EventMode mode) => EventModeTable.Instance.GetEventModeMissionList(mode.EventMode_ID);
 
     static List<EventMode_WinningRewardInfo> GiftsOf(EventMode mode, int stage) =>
         EventModeCharacterDataTable.Instance.GetWinningRewardList(mode.EventMode_StageGroup_ID).FindAll(gift => gift.StageNumber_InGroup == stage);
 
-    static bool HasTakenAll(EventModeRun run, EventMode mode) => MissionRows(mode).All(row => run.Taken.Contains(row.EventMode_Mission_ID));
+    static bool HasTakenAll(EventModeRun run, EventMode mode) => MissionRows(mode).TrueForAll(row => run.Taken.Contains(row.EventMode_Mission_ID));
 
     /// <summary>Who asks for one that has ended reads so, and comes back to what runs now.</summary>
     static (EventModeRun Run, EventMode Mode) Running(Request request)
@@ -102,9 +106,19 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         var (run, mode) = Running(request);
         request.Require(mode.EventMode_Type == type, "This event is of another kind");
         var opponent = request.Int("NPC_ID");
-        StageOf(request, run, mode, row => row.EventMode_NpcData == opponent);
+        CheckCondition(request, StageOf(request, run, mode, row => row.EventMode_NpcData == opponent));
         request.Account.Begin(KindOf(type), opponent);
         request.Tell("GAME_PLAY_DATA", new GamePlayData());
+    }
+
+    /// <summary>Some stages let in only certain gear, or a certain boxer.</summary>
+    static void CheckCondition(Request request, EventMode_StageGroupInfo stage)
+    {
+        var (boxers, bag) = (request.Account.Get<Boxers>(), request.Account.Get<Bag>());
+        var boxer = boxers.Main?.Character_id ?? 0;
+        request.Require(stage.AllowsBoxer(boxer), "Another boxer is asked for", ExceptionCodes.EVENTMODE_BOXER_NOT_ALLOWED);
+        var worn = boxers.GearSlots.Where(slot => slot.Character_id == boxer).Select(slot => bag.Gear.Find(gear => gear.sn == slot.GloveSn)?.GearItemData);
+        request.Require(worn.All(row => row == null || stage.Allows(row.rarity)), "Other gear is asked for", ExceptionCodes.EVENTMODE_GEAR_NOT_ALLOWED);
     }
 
     static void End(Request request, EventModeType type)
@@ -125,6 +139,11 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         var gifts = new List<EventMode_WinningRewardInfo>();
         if (record.isPlayerWin)
         {
+            // By now the player knows the event, so it has an offer for him.
+            if (run.Won == OfferedAfter)
+                foreach (var product in new[] { mode.Target_Product_ID_1, mode.Target_ProductID_2, mode.Target_ProductID_3 }.Where(product => product > 0))
+                    Offers.Make(account, product, Calendar.Of(SeasonKind.EventLadder, run.Season).End);
+
             gifts = Give(request, run, GiftsOf(mode, stage).Where(gift => type == EventModeType.EventModeMainTypeB || gift.Winning_Condition >= RoundOf(record)));
             var tasks = request.Get("MISSION_LIST", new List<int>());
             run.Done.AddRange(MissionRows(mode).Where(row => row.EventMode_Mission_SubCondition == stage && tasks.Contains(row.EventMode_Mission_ID))
@@ -162,10 +181,10 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
             return;
 
         var ((run, mode), id) = (Running(request), request.Int("MISSION_ID"));
-        var row = MissionRows(mode).FirstOrDefault(row => row.EventMode_Mission_ID == id);
+        var row = MissionRows(mode).Find(row => row.EventMode_Mission_ID == id);
         request.Require(row != null && run.IsDone(row) && !run.Taken.Contains(id), "This task is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
         run.Taken.Add(id);
-        GivePackages(request, [row!.Reward_Package_ID]);
+        GivePackages(request, [EventModeTable.Instance.GetMissionReward_PackageID(mode.EventMode_ID, id)]);
         Answer(request, run, []);
     }
 

@@ -9,8 +9,8 @@ public sealed class SpecialDays : IFeature
     const int MoreExperience = 50;
     const int FirstEntry = 1_000_000;
 
-    /// <summary>The season of the year in which everything is decorated.</summary>
-    const int TurnOfYear = 1;
+    /// <summary>Seasons of the year in which places are decorated.</summary>
+    const int TurnOfYear = 1, Halloween = 2;
     const float StarPointsWon = 1.5f, StarPointsLost = 0.5f;
 
     /// <summary>What is told of the days, the way to where each counts, and the part of the game that must be open for it. Their posters have the same names.</summary>
@@ -33,7 +33,12 @@ public sealed class SpecialDays : IFeature
         request.Tell("WINNINGBOX_EVENT_SCHDULE", From(SeasonKind.WinningBox, now).Select(day => new WinningBoxEventData { EventStartDate = day.Start, EventEndDate = day.End }).ToList());
         TellStarPoints(request);
         request.Tell("EVENT_TRACTION_DATA", Entries(request.Account));
-        request.Tell("BG_SEASON_KEY", IsTurnOfYear(now) ? TurnOfYear : 0);
+        request.Tell("BG_SEASON_KEY", now switch
+        {
+            { Month: 12, Day: >= 10 } or { Month: 1, Day: <= 6 } => TurnOfYear,
+            { Month: 10, Day: >= 24 } or { Month: 11, Day: 1 } => Halloween,
+            _ => 0,
+        });
     }
 
     /// <summary>The entries that tell of these days, with their own dates.</summary>
@@ -82,8 +87,6 @@ public sealed class SpecialDays : IFeature
 
     /// <summary>Not for newcomers: they learn quickly anyway, and would meet everything at once.</summary>
     static bool LearnsMore(Account account) => account.IsOpen("EventMode");
-
-    static bool IsTurnOfYear(DateTime now) => now is { Month: 12, Day: >= 10 } or { Month: 1, Day: <= 6 };
 
     static bool IsOn(SeasonKind kind, DateTime now) => Calendar.At(kind, now).IsOn(now);
 

@@ -7,7 +7,7 @@ namespace Server;
 public sealed class Divisions : IFeature, IHappens
 {
     const string League = "league";
-    const int GroupSize = 20, MostBest = 50;
+    const int GroupSize = 20, MostBest = 50, Honoured = 3;
 
     public void AddTo(RequestTable table)
     {
@@ -41,6 +41,7 @@ public sealed class Divisions : IFeature, IHappens
         var week = Calendar.Of(SeasonKind.League, season.Week);
         account.Home.Now = due.AddSeconds(-1);
         season.Last = GroupOf(account);
+        season.Best = [.. season.Last.Take(Honoured).Select(player => player.MEMBER_IDX == account.MemberIdx ? account : account.Home.Find(player.MEMBER_IDX)).OfType<Account>().Select(AwardOf)];
         account.Home.Now = due;
         (season.Week, season.IsOver) = (0, true);
 
@@ -95,11 +96,25 @@ public sealed class Divisions : IFeature, IHappens
         };
     }
 
+    /// <summary>As he stood there when the week ended; what becomes of his gear later changes nothing.</summary>
+    static DivisionLeagueAwardData AwardOf(Account account)
+    {
+        var boxer = account.ToOpponent();
+        return JsonMapper.ToObject<DivisionLeagueAwardData>(JsonMapper.ToJson(new DivisionLeagueAwardData
+        {
+            MemberIdx = account.MemberIdx, CharacterId = boxer.Character_preset_data!.Character_id, StatList = boxer.StatData,
+            Equipment = new() { EQUIP_GLOVES = boxer.GearItems ?? [], EQUIP_COSTUMES = boxer.Costumes ?? [] },
+        }))!;
+    }
+
     /// <summary>How the last week ended. What it brought is told once.</summary>
     static void TellOfLast(Request request)
     {
         if (request.Account.Get<DivisionSeason>().Last is { Count: > 0 } last)
+        {
             request.Tell("PREV_RANKING", last);
+            request.Tell("PREV_AWARD", request.Account.Get<DivisionSeason>().Best);
+        }
         if (request.Account.Collect(League) is not { } due)
             return;
 
@@ -120,4 +135,7 @@ public sealed class DivisionSeason
 
     /// <summary>How his last one ended.</summary>
     [JsonAttrib] public List<DivisionRankingProfileData> Last { get; set; } = [];
+
+    /// <summary>Its three best, with what they wore.</summary>
+    [JsonAttrib] public List<DivisionLeagueAwardData> Best { get; set; } = [];
 }

@@ -47,6 +47,9 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
     {
         var book = account.Change<GloryBook>();
         book.Champions.Add(Board.Of(account, Calendar.Of(SeasonKind.League, book.Week), book.Points, Typical).Top(1)[0].Who.Number);
+        var run = Calendar.At(SeasonKind.Knockout, due.AddSeconds(-1));
+        book.KnockoutChampions.Add(
+            Board.Of(account, run, account.Home.World<SeasonPoints>().Find(run, account.MemberIdx)?.Points ?? 0, Knockouts.Typical).Top(1)[0].Who.Number);
         (book.Week, book.Points) = (book.Week + 1, 0);
     }
 
@@ -55,10 +58,16 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
     /// <summary>The records that somebody holds.</summary>
     static List<GlobalAchievementInfo> RecordsOf(Account account)
     {
+        var book = account.Get<GloryBook>();
+        return [.. RecordsOf(account, eGlobalAchievementType.LeagueChampion_Count, book.Champions), .. RecordsOf(account, eGlobalAchievementType.KOChampion_Count, book.KnockoutChampions)];
+    }
+
+    static List<GlobalAchievementInfo> RecordsOf(Account account, eGlobalAchievementType type, List<long> champions)
+    {
         var (weeks, records) = (new Dictionary<long, int>(), new List<GlobalAchievementInfo>());
         var rows = GlobalAchievementTable.Instance.GlobalAchievement.SelectMany(kind => GlobalAchievementTable.Instance.GetBoxItems(kind.GroupID) ?? [])
-            .Where(row => row.Type == eGlobalAchievementType.LeagueChampion_Count).ToList();
-        foreach (var champion in account.Get<GloryBook>().Champions)
+            .Where(row => row.Type == type).ToList();
+        foreach (var champion in champions)
         {
             weeks[champion] = weeks.GetValueOrDefault(champion) + 1;
             foreach (var row in rows.Where(row => row.Value == weeks[champion]))
@@ -79,5 +88,8 @@ public sealed class GloryBook
     [JsonAttrib] public int Week { get; set; }
     [JsonAttrib] public long Points { get; set; }
     [JsonAttrib] public List<long> Champions { get; set; } = [];
+
+    /// <summary>Of the knock-out, week by week.</summary>
+    [JsonAttrib] public List<long> KnockoutChampions { get; set; } = [];
     [JsonAttrib] public List<GlobalAchievementRewardInfo> Taken { get; set; } = [];
 }

@@ -101,7 +101,7 @@ public sealed class RivalSeasons : IFeature, IHappens
     }
 
     /// <summary>The best cycle that one of the gym has fought by now. He fights one on each day on which he comes.</summary>
-    static long BestOf(long number, Season season, DateTime now)
+    internal static long BestOf(long number, Season season, DateTime now)
     {
         var best = 0L;
         for (var day = season.Start; day < season.End && day < now; day = day.AddDays(1))

@@ -175,6 +175,7 @@ public sealed class MasterSeasons : IFeature, IHappens
         var who = request.Account.People.Find(member);
         (target.Number, target.MemberIdx, target.USER_NAME, target.COUNTRY) = (cup.Season, member, who?.Name ?? "", who?.Country ?? "");
         (target.THUMBNAIL_URL, target.Frame_ID, target.Nick_ID) = (who?.Picture ?? "", who?.Frame ?? 0, who?.Nick ?? 0);
+        target.hub_data = HubOf(request.Accounts, member);
         return target;
     }
 

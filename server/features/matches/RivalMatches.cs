@@ -50,7 +50,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
 
     static RivalGameSettingData SettingsOf(Request request)
     {
-        var settings = Table.GetRivalGameSettingData(request.Account.Get<RivalRun>().Grade);
+        var settings = Table.GetSettingsOfGrade(request.Account.Get<RivalRun>().Grade);
         request.Require(settings != null, "The player is in the master league");
         return settings!;
     }
@@ -71,7 +71,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
     static List<RivalLeagueBotInfo> TargetsOf(Account account)
     {
         var run = account.Get<RivalRun>();
-        return Table.GetRivalGameSettingData(run.Grade) is not { } settings ? []
+        return Table.GetSettingsOfGrade(run.Grade) is not { } settings ? []
             : settings.RivalGameTargetType == "UserData"
                 ? [.. from row in RivalSeasons.BoardOf(account) where row.member_idx != account.MemberIdx orderby row.bp descending, row.user_target_id descending
                       select new RivalLeagueBotInfo { set_id = row.bp, target_id = row.user_target_id }]

@@ -60,6 +60,7 @@ public static class MatchesOfAccounts
         account.Judge(request, record, kind, opponent);
         Habits.Learn(account, record.PlayerAnalytics);
         var result = MatchJudge.Pay(request, record, level);
+        CostumeSets.Use(request);
         foreach (var (deed, amount, detail) in MatchDeeds.Of(record, kind))
             account.Did(deed, amount, detail);
         return result;

@@ -51,6 +51,6 @@ public sealed class SocialMatches : IFeature
         var (friend, side) = FindFriend(request);
         request.Require(side.MayBoast, "There was no match to tell of");
         side.MayBoast = false;
-        friend.Post(request.Get<bool>("IS_WIN") ? "Mail_Boast_Won" : "Mail_Boast_Lost", new(), request.Account.Get<ProfileData>().UserName);
+        friend.Post(request.Get<bool>("IS_WIN") ? "Mail_Boast_Won" : "Mail_Boast_Lost", new(), request.Account.AsPerson());
     }
 }

@@ -24,6 +24,7 @@ public static class AchievementProgress
         [STAFF_UNLOCK] = (account, row) => account.Get<HiredStaff>().Staff.Exists(member => member.id == Part(row) && member.unlock) ? 1 : 0,
         [EMPLOY_COACH] = (account, row) => account.Get<CoachList>().Coaches.Find(coach => $"{coach.Coach_ID}" == row.AchievementValue)?.Coach_ID ?? -1,
         [GLOVE_EQUIP_COST] = (account, _) => account.Get<ProfileData>().GloveCost,
+        [EMAIL_CONNECT] = (account, _) => account.Get<MailAddress>().Address.Length > 0 ? 1 : 0,
         [INVITE_FRIEND_TOTAL] = (account, _) => account.Get<Invited>().Friends.Count,
         [ALL_STATS_SUM_TOTAL] = (account, _) => account.Get<StatData>().GetTotalStatLevel(),
         [TOTAL_SPONSOR_TARGET_LEVEL] = (account, row) => VipTable.Items.Keys.Count(sponsor => account.Get<PlayerVip>().GetLevel(sponsor) >= Part(row)),

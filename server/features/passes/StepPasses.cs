@@ -29,7 +29,8 @@ public sealed class StepPasses : IFeature
     /// <summary>Points follow what the player has, so there is nothing to count.</summary>
     public void AddChanges(Request request)
     {
-        if (request.Account.HasChanged<ProfileData>() || request.Account.HasChanged<BioGears>() || request.Account.HasChanged<PlayRecord>())
+        if (request.Account.HasChanged<ProfileData>() || request.Account.HasChanged<BioGears>() || request.Account.HasChanged<PlayRecord>()
+            || request.Account.HasChanged<StoryStars>())
             request.Tell("CHANGE_STEP_SEASONPASS_LIST", StatesOf(request.Account));
     }
 
@@ -48,12 +49,12 @@ public sealed class StepPasses : IFeature
         var pass = StepSeasonPassTable.Instance.GetStepSeasonPass(request.Int("PASS_UID"));
         var step = pass?.GetStepSeasonGroupByStepId(request.Int("PASS_STEP"));
         var row = step?.GetPassRewardData(level);
-        request.Require(row != null && IsOpen(account, step!) && PointsOf(account, pass!) >= step!.PreviousStepExp + step.PreviousLevelExpTotal(level),
+        request.Require(row != null && IsOpen(account, step!) && PointsOf(account, pass!) >= step!.PreviousStepExp + row.PreviousLevelExpTotal,
             "This level is not reached", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
 
         var claims = account.Change<StepClaims>();
-        if (claims.Claims.Find(claim => claim.pass_id == pass!.PassData.UID && claim.step_id == step!.StepId) is not { } known)
-            claims.Claims.Add(known = new() { member_idx = account.MemberIdx, pass_id = pass!.PassData.UID, step_id = step!.StepId });
+        if (claims.Claims.Find(claim => claim.pass_id == pass!.PassUID && claim.step_id == step!.StepId) is not { } known)
+            claims.Claims.Add(known = new() { member_idx = account.MemberIdx, pass_id = pass!.PassUID, step_id = step!.StepId });
         var bit = 1L << level - 1;
         var packages = new List<int>();
         if (tracks.HasFlag(Track.Free) && (known.free_rwd_status & bit) == 0)
@@ -61,7 +62,7 @@ public sealed class StepPasses : IFeature
             known.free_rwd_status |= bit;
             packages.Add(row!.FreeRewardPackageID);
         }
-        if (tracks.HasFlag(Track.Paid) && (known.paid_rwd_status & bit) == 0 && claims.Bought.Contains(step!.GroupData.GroupUid))
+        if (tracks.HasFlag(Track.Paid) && (known.paid_rwd_status & bit) == 0 && claims.Bought.Contains(step!.GroupUid))
         {
             known.paid_rwd_status |= bit;
             packages.Add(row!.PaidRewardPackageID);
@@ -73,21 +74,22 @@ public sealed class StepPasses : IFeature
     }
 
     static bool IsOpen(Account account, StepSeasonGroup step) =>
-        step.GroupData.OpenDate <= account.Now && AchievementTable.Instance.Get(step.GroupData.Unlock_AchvID) is { } goal && AchievementProgress.IsReached(account, goal);
+        step.OpenDate <= account.Now && AchievementTable.Instance.Get(step.GroupData.Unlock_AchvID) is { } goal && AchievementProgress.IsReached(account, goal);
 
     static List<StepSeasonPassStatus> StatesOf(Account account) =>
     [
         .. StepSeasonPassTable.Instance.GetStepSeasonPassList()
-            .Select(pass => new StepSeasonPassStatus { member_idx = account.MemberIdx, pass_id = pass.PassData.UID, pass_exp = PointsOf(account, pass) }),
+            .Select(pass => new StepSeasonPassStatus { member_idx = account.MemberIdx, pass_id = pass.PassUID, pass_exp = PointsOf(account, pass) }),
     ];
 
-    static long PointsOf(Account account, StepSeasonPassDataGroup pass) => pass.PassData.PassType switch
+    static long PointsOf(Account account, StepSeasonPassDataGroup pass) => pass.SeasonPassType switch
     {
         // The first gift comes with the level that stands on it.
-        SeasonPassType.StepLevelUpPass => Math.Max(0, account.Get<ProfileData>().Level - pass.StepGroupList[0].GroupData.DisplayStartLevel),
+        SeasonPassType.StepLevelUpPass => Math.Max(0, account.Get<ProfileData>().Level - pass.StepGroupList.Values.First().DisplayStartLevel),
         SeasonPassType.StepBioArchiveUpPass => account.Get<BioGears>().Owned.Sum(chip => chip.item_level),
         SeasonPassType.StepVictoryOpenPass => account.Get<PlayRecord>().GetValue(PlayLogType.CrownBoxOpenCount),
-        _ => pass.PassData.DefaultPoint,
+        SeasonPassType.StepSubStoryModeStarPass => StepSeasonPassTable.CalcStepSubStoryModeStarPassMissionCount(pass, account.Get<StoryStars>().Earned),
+        _ => pass.DefaultExp,
     };
 }
 

@@ -20,6 +20,7 @@ static class Naming
     {
         request.Require(PlayerNames.IsFine(name, ShortestName, LongestName), "The name is not allowed", ExceptionCodes.INVALID_CHARACTER_NAME);
         request.Require(!BannedWordTable.Instance.ContainsBannedWord(name), "The name offends", ExceptionCodes.SPAM_CHARACTER_NAME);
+        request.Require(name != request.Account.Get<ProfileData>().UserName, "He has that name", ExceptionCodes.OWN_CHARACTER_NAME);
         request.Require(IsFree(request, name), "The name is taken", ExceptionCodes.DUPLICATED_CHARACTER_NAME);
     }
 
@@ -34,9 +35,9 @@ static class Naming
         Enumerable.Range(0, Tries).Select(_ => $"{Chance.Pick(Titles)}{Chance.Pick(Names)}{Chance.Next(10, 1000)}")
             .FirstOrDefault(name => IsFree(request, name), "");
 
-    /// <summary>Nobody has it, nor one that looks the same.</summary>
-    static bool IsFree(Request request, string name) => request.Accounts.Owner(Name, name) is null && request.People.Named(name) is null
-        && (request.Accounts.Owner(Look, PlayerNames.LookOf(name)) is not { } like || like == request.Account);
+    /// <summary>Nobody else has it, nor one that looks the same.</summary>
+    static bool IsFree(Request request, string name) => request.People.Named(name) is null
+        && (request.Accounts.Owner(Name, name) ?? request.Accounts.Owner(Look, PlayerNames.LookOf(name)) ?? request.Account) == request.Account;
 
     /// <summary>Gives him a name, in place of the one that he had.</summary>
     public static void Take(Request request, string name)

@@ -49,6 +49,8 @@ public sealed class Profile : IFeature
         var gear = boxers.GearSlots.FindAll(slot => slot.Character_id == id);
         var costumes = boxers.Costumes.FindAll(slot => slot.Character_id == id);
         var vip = account.Get<PlayerVip>();
+        var rival = account.Get<RivalRun>();
+        var clan = account.Home.Clans.Of(player.MemberIdx);
 
         return new()
         {
@@ -56,7 +58,8 @@ public sealed class Profile : IFeature
             {
                 MemberIdx = player.MemberIdx, userName = player.UserName, level = player.Level, exp = player.Exp, Country = player.Country,
                 thumbnailURL = player.ProfileImageUrl, userMemo = player.IntroMessage, DivisionScore = player.Score,
-                main_chatacter_id = id, Frame_ID = player.FrameID, Nick_ID = player.NickID,
+                main_chatacter_id = id, Frame_ID = player.FrameID, Nick_ID = player.NickID, Rival = rival.Grade,
+                RivalScore = People.IsOne(player.MemberIdx) ? RivalSeasons.BestOf(player.MemberIdx, Calendar.At(SeasonKind.Rival, account.Now), account.Now) : rival.BestScore,
             },
             PresetData = preset,
             gearSlot = gear,
@@ -68,7 +71,7 @@ public sealed class Profile : IFeature
             skillItemList = [.. boxers.Skills.Where(skill => skill.Character_id == id)],
             skillSlotItemList = boxers.SkillSlots.FindAll(slot => slot.Character_id == id),
             EquppiedVIP = vip.GetEquppiedVIP(preset.equip_vipid),
-            ClanIdx = player.ClanIdx,
+            ClanIdx = clan?.Number ?? 0, ClanName = clan?.Name ?? "", SymbolMarkId = clan?.Mark ?? "",
             BioList = account.Get<BioGears>().Owned,
             BioLevel = account.Get<BioGears>().Owned.Sum(chip => Math.Max(0, chip.item_level)),
             Superrich_Info = account.Get<Riches>().Owned,

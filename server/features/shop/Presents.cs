@@ -14,7 +14,7 @@ public sealed class Presents : IFeature
             throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "The player has no such friend");
 
         request.Account.Pay(product.priceType, ShopCounter.PriceOf(request, product));
-        friend.Post("Mail_ShopGift", present, request.Account.Get<ProfileData>().UserName);
+        friend.Post("Mail_ShopGift", present, request.Account.AsPerson());
         FriendGifts.Expect(request.Account, friend.MemberIdx, "Mail_ShopGift", InReturnFor(product));
         request.Account.Did(Deed.BuyProduct, 1, productId);
         request.TellAccount();

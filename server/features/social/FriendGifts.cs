@@ -25,7 +25,7 @@ public sealed class FriendGifts : IHappens
         var gift = coming.MinBy(gift => gift.Date)!;
         coming.Remove(gift);
         if (account.Get<FriendBook>().With(gift.From) != null && account.People.Find(gift.From) is { } friend)
-            account.Post(gift.Text, new(gift.Type, gift.Id, gift.Amount), friend.Name);
+            account.Post(gift.Text, new(gift.Type, gift.Id, gift.Amount), friend);
     }
 }
 

@@ -21,7 +21,7 @@ public sealed class Friends : IFeature
 
     /// <summary>Other screens know the player's friends by this list.</summary>
     public void AddGameData(Request request) =>
-        request.Tell("FRIENDS_LIST", Others(request, request.Account.Get<FriendBook>().Friends).ConvertAll(friend => friend.Who.AsFriendProfile(friend.Side.LastMatch)));
+        request.Tell("FRIENDS_LIST", Others(request, request.Account.Get<FriendBook>().Friends).ConvertAll(friend => friend.Who.AsFriendProfile(friend.Side)));
 
     /// <summary>Some regulars of the gym want to know who the new one is.</summary>
     public static void Welcome(Request request)
@@ -119,11 +119,17 @@ public sealed class Friends : IFeature
         request.Require(side.NextGift <= request.Now, "The friend has got something already");
 
         today.cur_gift_count++;
+        if (Rests(friend, request.Now))
+        {
+            var custom = GameCustomTable.Instance;
+            request.Account.Post("Mail_RestFriend", new(custom.GetResetFriendPointRewardType(), custom.GetResetFriendPointRewardId(), custom.GetResetFriendPointRewardValue()));
+        }
+        side.LastGift = request.Now;
         side.NextGift = request.Now + GiftTerm(friend, request.Now);
         request.Account.Give(RewardTypes.REWARD_SCOIN, value);
         request.Account.Did(Deed.SendGift);
         Draws.ThankForGift(request.Account);
-        friend.Post("Mail_FriendGift", new(RewardTypes.REWARD_SCOIN, 0, value), request.Account.Get<ProfileData>().UserName);
+        friend.Post("Mail_FriendGift", new(RewardTypes.REWARD_SCOIN, 0, value), request.Account.AsPerson());
         FriendGifts.Expect(request.Account, friend.MemberIdx, "Mail_FriendGift", new(RewardTypes.REWARD_SCOIN, 0, value));
 
         request.Tell("COOLTIME", TimesOf(request, side));
@@ -133,11 +139,10 @@ public sealed class Friends : IFeature
     }
 
     /// <summary>Friends who have not come for long get something more rarely.</summary>
-    static TimeSpan GiftTerm(Account friend, DateTime now)
-    {
-        var custom = GameCustomTable.Instance;
-        return now - friend.Get<LoginKeys>().LastLogin > custom.GetResetUserTermStandard() ? custom.GetGameRestFriendGiftApTerm() : custom.GetGameFriendGiftApTerm();
-    }
+    static TimeSpan GiftTerm(Account friend, DateTime now) =>
+        Rests(friend, now) ? GameCustomTable.Instance.GetGameRestFriendGiftApTerm() : GameCustomTable.Instance.GetGameFriendGiftApTerm();
+
+    static bool Rests(Account friend, DateTime now) => now - friend.AsPerson().LastSeen > GameCustomTable.Instance.GetResetUserTermStandard();
 
     /// <summary>Refuses those who can't become friends.</summary>
     static Account CheckStranger(Request request, long? member)
@@ -166,6 +171,8 @@ public sealed class Friends : IFeature
         return request.Account.Get<FriendBook>().Asking.Find(asking => asking.Id == id) ?? throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "Nobody asked this");
     }
 
+    static int SecondsTo(DateTime time, DateTime now) => Math.Max(0, (int)Math.Ceiling((time - now).TotalSeconds));
+
     /// <summary>Leaves out those who are gone.</summary>
     static List<(Person Who, Friendship Side)> Others(Request request, List<Friendship> list) =>
         [.. from side in list let who = request.People.Find(side.MemberIdx) where who != null select (who, side)];
@@ -182,6 +189,7 @@ public sealed class Friends : IFeature
     static SocialTimeList TimesOf(Request request, Friendship side) => new()
     {
         manidx = side.Id, memberidx = request.Account.MemberIdx, target_memberidx = side.MemberIdx,
-        gift_reamin_sec = Math.Max(0, (int)Math.Ceiling((side.NextGift - request.Now).TotalSeconds)),
+        gift_reamin_sec = SecondsTo(side.NextGift, request.Now),
+        friendly_match_remain_sec = SecondsTo(side.LastMatch.AddMinutes(ConstantTable.Instance[ConstantsType.SocialMatchTerm]), request.Now),
     };
 }

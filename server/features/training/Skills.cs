@@ -7,6 +7,10 @@ public sealed class Skills : IFeature
     {
         table.On(ZRServiceAddress.url_requestPurchaseSkill, Learn);
         table.On(ZRServiceAddress.url_requestUpdateSkillAbility, Train);
+        table.On(ZRServiceAddress.url_requestStartUpgradeAbility, Begin);
+        table.On(ZRServiceAddress.url_requestCancelUpgradeAbility, Stop);
+        table.On(ZRServiceAddress.url_requestCompleteUpgradeAbility, request => Finish(request, isPaid: false));
+        table.On(ZRServiceAddress.url_requestUpgradeImmediately, request => Finish(request, isPaid: true));
         table.On(ZRServiceAddress.url_requestEquipSkill, Choose);
         table.On(ZRServiceAddress.url_requestUnEquipSkill, PutAway);
         table.On(ZRServiceAddress.url_requestPurchaseSlot, OpenSlot);
@@ -55,23 +59,55 @@ public sealed class Skills : IFeature
     {
         var (boxers, boxer) = BoxerOf(request);
         var skill = SkillOf(request, boxers, boxer);
-        var row = skill.data!;
-        int[] levels = [skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3];
-        var price = 0;
-        for (var i = 0; i < levels.Length; i++)
-        {
-            var ability = row.Abilities[i];
-            var more = request.Int($"ABILITY_{i + 1}_INCREASE_VALUE", 0, byte.MaxValue);
-            request.Require(more == 0 || levels[i] + more <= SkillTable.Instance.GetAbilityMaxLevel(ability), "The ability has no such level");
-            for (; more > 0; more--)
-                price += SkillTable.Instance.GetSkillAbilityItemData(ability, levels[i]++)?.UpgradePriceValue ?? 0;
-        }
-
+        var (more, steps) = Planned(request, skill);
+        var price = steps.Sum(step => step.UpgradePriceValue);
         Spend(request, boxer, price);
         request.Account.Did(Deed.BuySkill, price);
-        (skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3) = (levels[0], levels[1], levels[2]);
-        request.Tell("SKILL_DATA", skill);
-        request.Tell("PRESET_CHARACTER_DATA", boxers.Presets);
+        Raise(skill, more);
+        Tell(request, boxers, skill);
+    }
+
+    /// <summary>The same levels for fewer points, but later. A boxer learns one skill at a time in this way.</summary>
+    static void Begin(Request request)
+    {
+        var (boxers, boxer) = BoxerOf(request);
+        var skill = SkillOf(request, boxers, boxer);
+        request.Require(!boxers.Skills.Exists(other => other.Character_id == boxer.Character_id && other.IsLearning), "The boxer is learning already");
+        var (more, steps) = Planned(request, skill);
+        var price = steps.Sum(step => step.UpgradePriceValue);
+        var saved = SkillUtility.SavedOf(price);
+        request.Require(saved > 0, "Nothing would be saved");
+        Spend(request, boxer, price - saved);
+        request.Account.Did(Deed.BuySkill, price - saved);
+        (skill.Coming, skill.Saved) = ([.. more], skill.Saved + saved);
+        skill.ComingAt = request.Now.AddSeconds(steps.Sum(step => CommonLogicFunc.CalcSkillUpgradeTime((short)skill.Skill_ID, step)));
+        Tell(request, boxers, skill);
+    }
+
+    /// <summary>The points come back.</summary>
+    static void Stop(Request request)
+    {
+        var (boxers, boxer) = BoxerOf(request);
+        var skill = LearnedOf(request, boxers, boxer);
+        request.Require(skill.ComingAt > request.Now, "The boxer knows it already");
+        var price = SkillUtility.Steps(skill.data!, LevelsOf(skill), skill.Coming).Sum(step => step.UpgradePriceValue);
+        var saved = SkillUtility.SavedOf(price);
+        boxer.skillpoint += price - saved;
+        (skill.Coming, skill.Saved) = ([], skill.Saved - saved);
+        Tell(request, boxers, skill);
+    }
+
+    static void Finish(Request request, bool isPaid)
+    {
+        var (boxers, boxer) = BoxerOf(request);
+        var skill = LearnedOf(request, boxers, boxer);
+        request.Require(isPaid || skill.ComingAt <= request.Now, "The boxer is not done");
+        if (isPaid)
+            request.Account.Pay(RewardTypes.REWARD_CASH, CommonLogicFunc.GetSkillImmediatlyPrice((skill.ComingAt - request.Now).TotalSeconds));
+        Raise(skill, skill.Coming);
+        skill.Coming = [];
+        Tell(request, boxers, skill);
+        request.TellAccount();
     }
 
     /// <summary>A skill that was in another slot moves; a boxer does not have it twice.</summary>
@@ -149,6 +185,35 @@ public sealed class Skills : IFeature
         var skill = boxers.Skills.Find(skill => skill.Character_id == boxer.Character_id && skill.Skill_ID == id);
         request.Require(skill is { data: not null }, "The boxer has no such skill");
         return skill!;
+    }
+
+    static SkillItem LearnedOf(Request request, Boxers boxers, PresetChacterInfo boxer)
+    {
+        var skill = SkillOf(request, boxers, boxer);
+        request.Require(skill.IsLearning, "The boxer does not learn this skill");
+        return skill;
+    }
+
+    /// <summary>The levels that the player wants more, and what they take.</summary>
+    static (int[] more, List<SkillAbilityItemData> steps) Planned(Request request, SkillItem skill)
+    {
+        request.Require(!skill.IsLearning, "The boxer is learning this skill");
+        var (levels, row) = (LevelsOf(skill), skill.data!);
+        int[] more = [.. levels.Select((_, i) => request.Int($"ABILITY_{i + 1}_INCREASE_VALUE", 0, byte.MaxValue))];
+        for (var i = 0; i < more.Length; i++)
+            request.Require(more[i] == 0 || levels[i] + more[i] <= SkillTable.Instance.GetAbilityMaxLevel(row.Abilities[i]), "The ability has no such level");
+        return (more, [.. SkillUtility.Steps(row, levels, more)]);
+    }
+
+    static int[] LevelsOf(SkillItem skill) => [skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3];
+
+    static void Raise(SkillItem skill, IReadOnlyList<int> more) =>
+        (skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3) = (skill.AbilityLevel_1 + more[0], skill.AbilityLevel_2 + more[1], skill.AbilityLevel_3 + more[2]);
+
+    static void Tell(Request request, Boxers boxers, SkillItem skill)
+    {
+        request.Tell("SKILL_DATA", skill);
+        request.Tell("PRESET_CHARACTER_DATA", boxers.Presets);
     }
 
     static SkillSlotItem SlotOf(Request request, Boxers boxers, PresetChacterInfo boxer)

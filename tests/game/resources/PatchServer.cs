@@ -5,7 +5,7 @@ namespace Game.Tests.Resources;
 /// <summary>Publishes files like the real one, and keeps book of what is fetched. Can be out of reach, or hand out damaged files.</summary>
 sealed class PatchServer : HttpMessageHandler
 {
-    public const string Url = "http://127.0.0.1:1/resources";
+    public const string Url = "https://patch.test/resources";
 
     public SortedDictionary<string, byte[]> files { get; } = new(StringComparer.Ordinal);
 

@@ -68,7 +68,13 @@ public sealed class LogTests : IPartners
         Assert.That(_told, Is.EqualTo(new[] { "Login", "login method=GUEST", Revenue, Network, Revenue, Network }));
     }
 
-    public void AskConsent(Action<bool> done) => done(true);
+    public AdConsent consent => AdConsent.NotRequired;
+
+    public void ShowConsentForm(Action dismissed) => dismissed();
+
+    public void ResetConsent()
+    {
+    }
 
     public void Tell(string partner, string what, IReadOnlyDictionary<string, object>? details = null) =>
         _told.Add(string.Join(' ', [what, .. (details ?? new Dictionary<string, object>()).Select(pair => $"{pair.Key}={pair.Value}")]));

@@ -52,6 +52,30 @@ public sealed class BoutTick : BoutFigure
     }
 }
 
+/// <summary>Whoever looks for lost time with <c>--profile</c> sees what these figures see.</summary>
+public sealed class ProfilerError : BoutFigure
+{
+    public override string Name => "the profiler's tick of a match, % off";
+    public override double Limit => 10;
+
+    protected override double Measure(string folder)
+    {
+        var (ticks, first, last, profiled) = (0, 0L, 0L, 0.0);
+        BoutRun.Play(folder, 2, new(1001, 5), new(1006, 5), watch: () =>
+        {
+            if (ticks++ == 0)
+            {
+                CodeProfiler.Watch(CodeProfiler.Watching.Steps);
+                first = Stopwatch.GetTimestamp();
+            }
+            last = Stopwatch.GetTimestamp();
+            if (CodeProfiler.Find(GameLoop.Frame) is { iterations: > 0 } frame)
+                profiled = frame.totalMilliseconds / frame.iterations;
+        });
+        return Math.Abs(profiled / (Stopwatch.GetElapsedTime(first, last).TotalMilliseconds / (ticks - 1)) - 1) * 100;
+    }
+}
+
 /// <summary>That a match can be watched again does not slow it.</summary>
 public sealed class RecordingCost : BoutFigure
 {

@@ -25,7 +25,12 @@ sealed class FightEvent : IHabit
         var (index, isLadder, isWon) = (10000 + run.Season, mode.EventMode_Type == EventModeType.EventModeMainTypeB, ++_stages % 4 > 0);
         if (player.Send(isLadder ? ZRServiceAddress.EventMode.url_requestEventModeBTypeMatchStart : ZRServiceAddress.EventMode.url_requestEventModeMatchStart,
             ("EVENT_MODE_INDEX", index), ("NPC_ID", next.EventMode_NpcData)) == null)
+        {
+            // Rather than change his gear for one fight, he pays.
+            if (next.SkipLevelPriceValue > 0)
+                player.Send(ZRServiceAddress.EventMode.url_requestEventModeSkipStage, ("EVENT_MODE_INDEX", index), ("EVENT_MODE_STAGE", next.EventMode_StageNum_InGroup));
             return;
+        }
 
         player.Spend(Minutes);
         var missions = EventModeTable.Instance.GetEventModeMissionListByGroupID(mode.EventMode_Mission_GroupID).ToList();

@@ -29,7 +29,7 @@ sealed class FightRivals : IHabit
         foreach (var target in player.Send("RivalMatch/RequestBotData")?.ToObject<List<RivalLeagueBotInfo>>("RIVAL_BOT_DATA_LIST")?.AsEnumerable().Reverse().Take(3) ?? [])
         {
             // The best boxer first, until he may not any more.
-            var boxer = boxers[Math.Min(boxers.Count - 1, uses++ / (RivalLeagueTable.Instance.GetRivalGameSettingData(grade)?.ChanceToPlaySameUnitInOneCycle ?? 1))];
+            var boxer = boxers[Math.Min(boxers.Count - 1, uses++ / (RivalLeagueTable.Instance.GetSettingsOfGrade(grade)?.ChanceToPlaySameUnitInOneCycle ?? 1))];
             if (player.Send("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", target.target_id), ("USE_CHARACTER_ID", boxer)) == null)
                 return;
 

@@ -23,7 +23,7 @@ public sealed class ClanHubMode() : ScreenMode(LastBack.AsksToQuit)
         if (AccountDataManager.UserData is not { ClanIDX: > 0 })
             GameManager.Goto(GameSceneType.ClanCreateMode);
         else
-            ClanManager.instance.RequestClanHubRanker(isKnown =>
+            ClanService.RequestClanHubRanker(AccountDataManager.UserData.ClanIDX, isKnown =>
             {
                 _isAsked = isKnown;
                 _showsHonours = LocalStore.GetInt(BACKGOURND_SCENE_SAVE_KEY, 0) == 1 && ClanManager.instance.isExistClanMasterinRankers;

@@ -2,37 +2,61 @@ using Game.Match.Waiting;
 
 namespace Game.Features.Bosses.Screens;
 
-/// <summary>Before a boss: he waits in his hall.</summary>
+/// <summary>A boss alone in his hall, as he comes in.</summary>
 [Mode(GameType.BossBattleMainMode)]
-public sealed class BossBattleMainMode : MatchWaitMode
+public class BossBattleMainMode : GameMode
 {
-    public override void Initialization()
+    public override bool isShowPlayer => false;
+
+    public override bool isShowEnemy => true;
+
+    public override void OnEnterMode()
     {
-        BossBattleManager.instance.ChooseDefault();
-        base.Initialization();
+        Choose();
+        base.OnEnterMode();
+        BossCharacterSettingSceneController.SetBossCharacterData(eBossBattleModeType.MainMode);
     }
 
     /// <summary>The hall is asked for before anybody comes in.</summary>
     public override string GetBackgroundName(GameSceneData? scene)
     {
-        BossBattleManager.instance.ChooseDefault();
-        return base.GetBackgroundName(scene);
+        Choose();
+        return BossCharacterSettingSceneController.HallOf(BossBattleManager.instance.CurrentStageGroupData) ?? base.GetBackgroundName(scene);
     }
+
+    protected virtual void Choose() => BossBattleManager.instance.ChooseDefault();
 }
 
-/// <summary>The same before the boss of the clan.</summary>
+/// <summary>The same with the boss of the clan.</summary>
 [Mode(GameType.ClanBossBattleMainMode)]
-public sealed class ClanBossBattleMainMode : MatchWaitMode
+public sealed class ClanBossBattleMainMode : BossBattleMainMode
+{
+    protected override void Choose() => BossBattleManager.instance.ChooseClanBoss();
+}
+
+/// <summary>The player's boxers come to him: from here the fight begins.</summary>
+[Mode(GameType.BossBattleCharacterSelectMode)]
+public class BossBattleCharacterSelectMode : MatchWaitMode
 {
     public override void Initialization()
     {
-        BossBattleManager.instance.ChooseClanBoss();
+        Choose();
         base.Initialization();
+        BossCharacterSettingSceneController.SetBossCharacterData(eBossBattleModeType.CharacterSelectMode);
     }
 
     public override string GetBackgroundName(GameSceneData? scene)
     {
-        BossBattleManager.instance.ChooseClanBoss();
+        Choose();
         return base.GetBackgroundName(scene);
     }
+
+    protected virtual void Choose() => BossBattleManager.instance.ChooseDefault();
+}
+
+/// <summary>The same before the boss of the clan.</summary>
+[Mode(GameType.ClanBossBattleSelectMode)]
+public sealed class ClanBossBattleSelectMode : BossBattleCharacterSelectMode
+{
+    protected override void Choose() => BossBattleManager.instance.ChooseClanBoss();
 }

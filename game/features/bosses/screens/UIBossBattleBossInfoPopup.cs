@@ -1,42 +1,84 @@
 namespace Game.Features.Bosses.Screens;
 
-/// <summary>Who a boss is, and all that the player has seen of him.</summary>
+/// <summary>Who a boss is, how strong on each stage, and all that the player has seen of him.</summary>
 public sealed class UIBossBattleBossInfoPopup : UIPopupActivity
 {
-    public const string NAME = "BossBattleBossInfoPopup";
+    const string NAME = "BossBattleBossInfoPopup";
 
-    /// <summary>The boss whom one is about to meet, unless another is given.</summary>
-    public static readonly IntentKey<BossAIPlayerData> BOSS_CHARACTER_DATA = new("BOSS_CHARACTER_DATA");
+    /// <summary>The stage that shows first, of whichever boss.</summary>
+    public static readonly IntentKey<BossBattleStageGroupData> STAGE_GROUP_DATA = new();
 
+    List<BossBattleStageGroupData> _bossStageGroupDatas = [];
     List<BotSkillData> _skillInfos = [];
+    int _targetDifficulty;
 
-    public UILabel _bossNameLabel = null!, _bossSecondNameLabel = null!, _bossStoryTellingLabel = null!, _advice = null!;
+    public UILabel _bossNameLabel = null!, _bossSecondNameLabel = null!, _bossStoryTellingLabel = null!, _advice = null!, _difficultyLabel = null!, _difficultyEnterConditionLabel = null!;
     public UISprite _bossImage = null!;
     public UIRecyclingScrollView _bossSkillScrollView = null!;
 
+    /// <summary>The boss of a clan has only one stage.</summary>
+    public SceneObject _difficultyObject = null!;
+
+    /// <summary>He whom the player is about to meet.</summary>
+    public static void Show() => UIPopupUtil.ShowPopup(NAME, new() { { STAGE_GROUP_DATA, BossBattleManager.instance.CurrentStageGroupData } });
+
     public override void OnCreate(Intent it)
     {
-        if ((it.Get(BOSS_CHARACTER_DATA) ?? BossBattleManager.instance.CurrentBossAIPlayerData) is not { Row: var row })
+        if (it.Get(STAGE_GROUP_DATA) is not { } stage || BossBattleTable.Instance.GetFirstBoss(stage) is not { } row)
+        {
+            OnCancel();
             return;
+        }
 
-        _bossNameLabel.SetTextWithId(row.Name);
-        _bossSecondNameLabel.SetTextWithId(row.SecondName);
-        _bossStoryTellingLabel.SetTextWithId(row.StorytellingText);
-        _bossImage.spriteName = row.ProfileIMG;
-        _advice.text = $"“{StringTable.Instance.GetItem(row.Name.Replace("_Name", "_Advice", StringComparison.Ordinal))}”";
-
-        var (boss, seen) = (row.ID / BossCharacterData.IdsOfBoss, new HashSet<int>());
-        var stage = BossBattleTable.Instance.GetStageGroupDataList(boss)?.FirstOrDefault();
-        _skillInfos = [.. (stage?.bossCharacterIDList ?? []).Take(BossBattleManager.PhasesSeen(boss)).Select(BossBattleTable.Instance.GetBossCharacterData)
-            .SelectMany(phase => phase?.bossSkillSetIDList ?? []).Where(seen.Add).Select(BotSkillTable.Instance.GetBotSkill).OfType<BotSkillData>().Where(skill => skill.IsShowState)];
-        _bossSkillScrollView.Initialization(_skillInfos.Count, OnScrollBossScrollView);
+        _bossStageGroupDatas = BossBattleTable.Instance.GetStageGroupDataList(stage.ID) ?? [];
+        _targetDifficulty = _bossStageGroupDatas.IndexOf(stage);
+        SetBossInfo(row);
+        SetBossSkill(stage);
+        RefreshBossDifficulty();
     }
 
     public override void OnClose()
     {
     }
 
-    public void OnScrollBossScrollView(UIRecyclingListItem item, int index) => item.GetComponent<UIBossBattleBossInfoSkillListItem>()?.Refresh(_skillInfos[index]);
+    public void OnClickPrevDifficulty() => Turn(-1);
+
+    public void OnClickNextDifficulty() => Turn(1);
+
+    void SetBossInfo(BossCharacterData row)
+    {
+        _bossNameLabel.SetTextWithId(row.Name);
+        _bossSecondNameLabel.SetTextWithId(row.SecondName);
+        _bossStoryTellingLabel.SetTextWithId(row.StorytellingText);
+        _bossImage.spriteName = row.ProfileIMG;
+        _advice.text = $"“{StringTable.Instance.GetItem(row.Name.Replace("_Name", "_Advice", StringComparison.Ordinal))}”";
+    }
+
+    /// <summary>What he does is the same on all stages, so that whoever has learnt it at the first is ready for the last.</summary>
+    void SetBossSkill(BossBattleStageGroupData stage)
+    {
+        _skillInfos = [.. UIBossSkillInfo.SkillsOf(stage)];
+        _bossSkillScrollView.Initialization(_skillInfos.Count, OnScrollBossScrollView);
+    }
+
+    void RefreshBossDifficulty()
+    {
+        var stage = _bossStageGroupDatas[_targetDifficulty];
+        _difficultyObject.active = _bossStageGroupDatas.Count > 1;
+        _difficultyLabel.SetTextWithId($"Scene_BossBattle_DifficultyText_{stage.StageNumber}");
+        if (BossBattleTable.Instance.GetFirstBoss(stage) is { } row && new BossAIPlayerDataBuilder(row).Build() is { } boss)
+            _difficultyEnterConditionLabel.SetTextWithId("Popup_BossBattle_BossInfo_Power", UIStatsPopup.GetUITotalValue(boss.StatSystem, boss.MainCharacterID),
+                StringTable.Instance.GetItem(GameCustomTable.Instance.FindOne($"BossBattleDifficulty_LeagueCondition_{stage.StageNumber}")?.ItemValue ?? ""));
+    }
+
+    /// <summary>After the last stage comes the first.</summary>
+    void Turn(int step)
+    {
+        _targetDifficulty = (_targetDifficulty + step + _bossStageGroupDatas.Count) % _bossStageGroupDatas.Count;
+        RefreshBossDifficulty();
+    }
+
+    void OnScrollBossScrollView(UIRecyclingListItem item, int index) => item.GetComponent<UIBossBattleBossInfoSkillListItem>()?.RefreshBossSkill(_skillInfos[index]);
 }
 
 /// <summary>One thing that a boss can.</summary>
@@ -45,7 +87,7 @@ public sealed class UIBossBattleBossInfoSkillListItem : SceneComponent
     public UISprite _skillSprite = null!;
     public UILabel _skillNameLabel = null!, _skillDescriptionLabel = null!;
 
-    public void Refresh(BotSkillData skill)
+    public void RefreshBossSkill(BotSkillData skill)
     {
         _skillSprite.spriteName = skill.IconName;
         _skillNameLabel.SetTextWithId(skill.SkillName);

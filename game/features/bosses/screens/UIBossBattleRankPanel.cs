@@ -1,67 +1,118 @@
+using Game.Features.Player.Profile;
+
 namespace Game.Features.Bosses.Screens;
 
-/// <summary>The best against a boss, and what their ranks bring when his time is over.</summary>
+/// <summary>The best against a boss, and what their ranks bring when his time is over. The first of them stands there in person.</summary>
 public sealed class UIBossBattleRankPanel : UIPanelActivity
 {
-    /// <summary>The first tab; the second one tells the rewards.</summary>
-    const int Ranking = 0;
+    const string Pose = "PromoterMatch_idle01";
+
+    enum eTabButtonType { Ranking, Reward }
+
+    /// <summary>On the way to somebody's profile, and back.</summary>
+    sealed record BackupData_Rank(eTabButtonType Tab, long Member) : IBackup;
 
     List<BossBattleTopRankingInfo> _topRankingInfoList = [];
-    List<BossBattleRankRewardData> _rewards = [];
+    List<BossBattleRankRewardData> _rankRewards = [];
+    eTabButtonType _tab;
+    long _restoreMemberIndex;
 
-    public UILabel _title = null!;
+    public UILabel _title = null!, _userName = null!, _userBossBattleScore = null!;
+    public UISprite _userNationFlag = null!;
     public UIRemainTime _remainTime = null!;
-    public SceneObject _noRecordDataInfoObject = null!, _rankingObject = null!, _rewardObject = null!;
+    public SceneObject _userInfoObject = null!, _noRecordDataInfoObject = null!, _rankingObject = null!, _rewardObject = null!;
     public UIBossBattleRankListItem _myRankListItem = null!;
     public UIRecyclingScrollView _scrollView_Ranking = null!, _scrollView_Reward = null!;
     public UITabButton[] _tabButtons = [];
 
+    static BossBattleManager bosses => BossBattleManager.instance;
+
     public override void OnEnter()
     {
         base.OnEnter();
-        var bosses = BossBattleManager.instance;
         _title.SetTextWithId(bosses.CurrentBossAIPlayerData?.Row.Name ?? "");
         _remainTime.sceneObject.active = bosses.IsSeasonOn;
         if (bosses.IsSeasonOn)
             _remainTime.Set(bosses.Season!.end_date);
-        _remainTime.Finished += BossBattleManager.ProcessBossBattleRemainTimeOver;
-        _rewards = BossBattleGifts.RanksOf(bosses.CurrentEventModeListIndex);
-        _scrollView_Reward.Initialization(_rewards.Count, OnScrollingReward);
-        ShowRanking(null, []);
+        _remainTime.Finished += OnForceExitRankPanel;
+        _rankRewards = BossBattleGifts.RanksOf(BossBattleManager.CurrentEventModeListIndex);
+        _scrollView_Reward.Initialization(_rankRewards.Count, OnScrollingReward);
         foreach (var tab in _tabButtons)
-            tab.onTrigger = pressed => ShowTab(pressed.tabID);
-        ShowTab(Ranking);
-        BossBattleService.RequestBossBattleRankingInfo((result, own, best) =>
+            tab.onTrigger = OnClickTabButton;
+        ShowTab(_tab = eTabButtonType.Ranking);
+        InitTotalRankingListInfo();
+        BossBattleService.RequestBossBattleRankingInfo((result, _, _) =>
         {
-            if (result.isSuccess && !isGone)
-                ShowRanking(own?.FirstOrDefault(), best ?? []);
+            if (result.isSuccess && !isGone && sceneObject.active)
+                InitTotalRankingListInfo();
         });
     }
 
     public override void OnExit()
     {
-        _remainTime.Finished -= BossBattleManager.ProcessBossBattleRemainTimeOver;
+        _remainTime.Finished -= OnForceExitRankPanel;
+        GuestBoxer.Leave();
         base.OnExit();
     }
 
-    public void OnScrollingRanking(UIRecyclingListItem item, int index) =>
-        item.GetComponent<UIBossBattleRankListItem>()?.SetRankListItem(_topRankingInfoList[index], _topRankingInfoList.Count, _topRankingInfoList[index].total);
+    public override IBackup Backup() => new BackupData_Rank(_tab, UIBossBattleRankListItem.LookedAt);
 
-    public void OnScrollingReward(UIRecyclingListItem item, int index) => item.GetComponent<UIBossBattleRankRewardListItem>()?.SetRewardListItem(_rewards[index]);
-
-    void ShowRanking(BossBattleRankingInfo? own, List<BossBattleTopRankingInfo> best)
+    public override void Restore(IBackup? backup)
     {
-        _topRankingInfoList = best;
-        _noRecordDataInfoObject.active = best.Count == 0;
-        _myRankListItem.SetRankListItem(own ?? Unranked(), best.Count, best.FirstOrDefault()?.total ?? 0);
-        _scrollView_Ranking.Initialization(best.Count, OnScrollingRanking);
+        if (backup is not BackupData_Rank before)
+            return;
+
+        _restoreMemberIndex = before.Member;
+        ShowTab(_tab = before.Tab);
+        ShowRestored();
     }
 
-    void ShowTab(int id)
+    void InitTotalRankingListInfo()
     {
-        (_rankingObject.active, _rewardObject.active) = (id == Ranking, id != Ranking);
+        _topRankingInfoList = bosses.CurrentTopRankingInfoList ?? [];
+        var leader = _topRankingInfoList.FirstOrDefault();
+        (_userInfoObject.active, _noRecordDataInfoObject.active) = (leader != null, leader == null);
+        _myRankListItem.SetRankListItem(bosses.CurrentMyRankingInfo ?? Unranked(), _topRankingInfoList.Count, leader?.total ?? 0);
+        _scrollView_Ranking.Initialization(_topRankingInfoList.Count, OnScrollingRanking);
+        ShowRestored();
+        if (leader == null)
+            return;
+
+        _userName.text = leader.member_name;
+        _userBossBattleScore.SetTextWithId("Scene_BossBattleRank_Leader", leader.boss_battle_score);
+        _userNationFlag.SetFlagImage(leader.nation_id);
+        if (leader.member_idx != AccountDataManager.UserData?.MemberIDX)
+            UserDataService.RequestUserProfileData(leader.member_idx, (result, profile) =>
+            {
+                if (result.isSuccess && !isGone && sceneObject.active && new BasePlayerDataBuilder(profile).Build() is { } player)
+                    GuestBoxer.Show(player, Pose);
+            });
+    }
+
+    /// <summary>The list stands where the player left it.</summary>
+    void ShowRestored()
+    {
+        if (_restoreMemberIndex == 0 || _topRankingInfoList.FindIndex(who => who.member_idx == _restoreMemberIndex) is not (>= 0 and var place))
+            return;
+
+        _scrollView_Ranking.MoveTo(place);
+        _restoreMemberIndex = 0;
+    }
+
+    void OnScrollingRanking(UIRecyclingListItem item, int index) =>
+        item.GetComponent<UIBossBattleRankListItem>()?.SetRankListItem(_topRankingInfoList[index], _topRankingInfoList.Count, _topRankingInfoList[index].total);
+
+    void OnScrollingReward(UIRecyclingListItem item, int index) => item.GetComponent<UIBossBattleRankRewardListItem>()?.SetRewardListItem(_rankRewards[index]);
+
+    static void OnForceExitRankPanel() => BossBattleManager.ProcessBossBattleRemainTimeOver();
+
+    void OnClickTabButton(UITabButton pressed) => ShowTab(_tab = (eTabButtonType)pressed.tabID);
+
+    void ShowTab(eTabButtonType id)
+    {
+        (_rankingObject.active, _rewardObject.active) = (id == eTabButtonType.Ranking, id == eTabButtonType.Reward);
         foreach (var tab in _tabButtons)
-            tab.isChecked = tab.tabID == id;
+            tab.isChecked = tab.tabID == (int)id;
     }
 
     static BossBattleRankingInfo Unranked() => AccountDataManager.UserData is { } player
@@ -83,6 +134,9 @@ public sealed class UIBossBattleRankListItem : SceneComponent
 
     long _memberIndex;
 
+    /// <summary>Whose profile was opened last.</summary>
+    [Runtime] public static long LookedAt { get; private set; }
+
     public UILabel _userRanking = null!, _userName = null!, _userScore = null!;
     public UIProfileIcon _userProfile = null!;
     public UISprite _userNationFlag = null!;
@@ -96,11 +150,20 @@ public sealed class UIBossBattleRankListItem : SceneComponent
         _userNationFlag.SetFlagImage(who.nation_id);
         _mySelfObject.active = who.member_idx == AccountDataManager.UserData?.MemberIDX;
         SetRankData(who.rank, listCount, totalCount);
-        _userScore.SetTextWithId(Key + (who.rank < 1 ? "NoScoreData" : "ScoreData"), who.boss_battle_score);
+        SetScoreData(who.rank, who.boss_battle_score);
+    }
+
+    public void OnClickUserProfile()
+    {
+        if (_memberIndex <= 0)
+            return;
+
+        LookedAt = _memberIndex;
+        UIPanelManager.ShowProfilePanel(_memberIndex);
     }
 
     /// <summary>Far down the list, the part of all players says more than the number.</summary>
-    public void SetRankData(int rank, int listCount, int totalParticipants)
+    void SetRankData(int rank, int listCount, int totalParticipants)
     {
         var share = totalParticipants > 0 ? (float)rank / totalParticipants : 0;
         if (rank < 1 || rank > listCount && totalParticipants < 1)
@@ -111,22 +174,20 @@ public sealed class UIBossBattleRankListItem : SceneComponent
             _userRanking.SetTextWithId(Key + "PercentData", MathF.Floor(share * 10000) / 100);
     }
 
-    public void OnClickUserProfile()
-    {
-        if (_memberIndex > 0)
-            UIPanelManager.ShowProfilePanel(_memberIndex);
-    }
+    void SetScoreData(int rank, int score) => _userScore.SetTextWithId(Key + (rank < 1 ? "NoScoreData" : "ScoreData"), score);
 }
 
 /// <summary>What a rank brings.</summary>
 public sealed class UIBossBattleRankRewardListItem : SceneComponent
 {
+    const string LIST_ITEM_RANK_VALUE = "Scene_BossBattleRank_RewardTap_ListItem_RankValue_{0}";
+
     public UILabel _rankValue = null!;
     public UIArcadeRewardContainer _rewards = null!;
 
     public void SetRewardListItem(BossBattleRankRewardData row)
     {
-        _rankValue.SetTextWithId($"Scene_BossBattleRank_RewardTap_ListItem_RankValue_{row.RankType}", row.RankValue);
+        _rankValue.SetTextWithId(string.Format(CultureInfo.InvariantCulture, LIST_ITEM_RANK_VALUE, row.RankType), row.RankValue);
         _rewards.Set(RewardTable.Instance.GetPackageItem(row.RewardPackageID));
     }
 }
@@ -136,8 +197,10 @@ public sealed class UIBossBattleRankRewardAlarmPopup : UIPopupActivity
 {
     public const string NAME = "BossBattleRankRewardAlarmPopup";
 
-    public static readonly IntentKey<int> RANK = new("RANK"), TOTAL = new("TOTAL");
-    public static readonly IntentKey<List<RewardItem>> REWARD_ITEMS = new("REWARD_ITEMS");
+    const string TOP_3_RANK_VALUE = "Popup_BossBattleRankRewardAlarm_Top3RankValue", PERCENT_RANK_VALUE = "Popup_BossBattleRankRewardAlarm_PercentRankValue";
+
+    public static readonly IntentKey<int> RANK = new(), TOTAL = new();
+    public static readonly IntentKey<List<RewardItem>> REWARD_ITEMS = new();
 
     public UILabel _rankInfo = null!;
     public UIArcadeRewardContainer _rewards = null!;
@@ -146,9 +209,9 @@ public sealed class UIBossBattleRankRewardAlarmPopup : UIPopupActivity
     {
         var (rank, total) = (it.Get(RANK), Math.Max(1, it.Get(TOTAL)));
         if (rank < 4)
-            _rankInfo.SetTextWithId("Popup_BossBattleRankRewardAlarm_Top3RankValue", rank);
+            _rankInfo.SetTextWithId(TOP_3_RANK_VALUE, rank);
         else
-            _rankInfo.SetTextWithId("Popup_BossBattleRankRewardAlarm_PercentRankValue", rank, MathF.Ceiling(100f * rank / total));
+            _rankInfo.SetTextWithId(PERCENT_RANK_VALUE, rank, MathF.Ceiling(100f * rank / total));
         _rewards.Set(it.Get(REWARD_ITEMS));
     }
 

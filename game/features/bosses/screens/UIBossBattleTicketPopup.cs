@@ -17,15 +17,6 @@ public sealed class UIBossBattleTicketPopup : UIPopupActivity
 
     int Remaining => LeftOf(_otherProductData);
 
-    /// <summary>The popup; or a word when no more is sold today.</summary>
-    public static void Offer()
-    {
-        if (OtherProductTable.Instance.Get(GameCustomTable.Instance.GetIntValue("BossBattleTicketProductID")) is { } row && LeftOf(row) > 0)
-            UIPopupUtil.ShowPopup(NAME, new() { { OTHER_PRODUCT_DATA, row } });
-        else
-            UIManager.instance.ShowToast("Toast_BossBattleSelectChar_NotEnough_BossBattleTicket", Toast.eBgColorType.Gray);
-    }
-
     public override void OnCreate(Intent it)
     {
         if (it.Get(OTHER_PRODUCT_DATA) is not { } ticket)
@@ -72,5 +63,6 @@ public sealed class UIBossBattleTicketPopup : UIPopupActivity
         });
     }
 
-    static int LeftOf(OtherProductData row) => row.AddSaleCount - (AccountDataManager.WealthData?.GetLimitedProductInfo(row.productID)?.BuyCount ?? 0);
+    /// <summary>How many more are sold today.</summary>
+    internal static int LeftOf(OtherProductData row) => row.AddSaleCount - (AccountDataManager.WealthData?.GetLimitedProductInfo(row.productID)?.BuyCount ?? 0);
 }

@@ -1,126 +1,118 @@
-using Game.Features.Matches.Bosses.Result;
-using Game.Match.Waiting;
-
 namespace Game.Features.Bosses.Screens;
 
 /// <summary>The boss whom the whole clan fights: what is left of him, who took most, and the player's own fights.</summary>
 public sealed class UIClanBossBattleMainPanel : UIPanelActivity
 {
-    public UILabel _bossName = null!, _bossSubName = null!, _bossHPPersent = null!, _remainTryNumber = null!, _myScore = null!, _state = null!;
+    const string TOAST_EXCEEDED_COUNT = "FeedbackToast_ClanBossSweep_ExceededCount", TOAST_NO_RECORD_SCORE = "FeedbackToast_ClanBossSweep_NoRecord",
+        TOAST_SEASON_OUT = "FeedbackToast_ClanBossSweep_SeasonOut";
+
+    ClanBossInfo? _clanBossInfo;
+    ClanMemberInfoEx _clanBossMemberInfo = new();
+
+    public UILabel _bossName = null!, _bossSubName = null!, _bossHPPersent = null!, _remainTryNumber = null!, _state = null!;
     public ProgressBar _bossHPSlider = null!;
     public UIRemainTime _bossRemainTime = null!, _bossReappearTime = null!;
-    public UIBossMate[] _mates = [];
     public UIBossPhase[] _phases = [];
+    public UISimpleRankingItem _myScoreItem = null!;
     public UISimpleRankingItem[] _clanRankingItemList = [];
     public SceneObject _blankRanking = null!, _found = null!, _notFound = null!;
-    public PushButton _readyButton = null!, _sweepButton = null!;
+    public UICustomButton _readyButton = null!, _sweepButton = null!;
 
     static BossBattleManager bosses => BossBattleManager.instance;
 
     public override void OnEnter()
     {
         base.OnEnter();
-        NotificationManager.ClanBossBattle.ResetKey();
         _bossRemainTime.Finished += RequestPanelInfo;
-        Refresh();
+        _bossReappearTime.Finished += OnFinishedBossTime;
+        InitPanel(bosses.CurrentClanBossInfo, _clanBossMemberInfo, []);
         RequestPanelInfo();
     }
 
     public override void OnExit()
     {
         _bossRemainTime.Finished -= RequestPanelInfo;
+        _bossReappearTime.Finished -= OnFinishedBossTime;
         base.OnExit();
     }
 
-    /// <summary>Also the line-up, which is the same before all bosses.</summary>
-    public void RequestPanelInfo() => BossBattleService.RequsetClanBossInfo(result =>
+    public void OnClickNextButton() => GameManager.Goto(GameSceneType.ClanBossBattleCharacterSelect, new() { { BossBattleManager.CLANBOSS_MEMBER_INFO, _clanBossMemberInfo } });
+
+    public void OnClickSweepButton() => UIPopupShortcut.ShowClanBossBattleQuickPlayPopup(_clanBossInfo!, _clanBossMemberInfo, RequestPanelInfo);
+
+    public void OnClickRewardInfo() => UIPopupShortcut.ShowClanBossRewardPopup(bosses.CurrentStageGroupData?.ID ?? 0);
+
+    public void OnClickBossInfo() => UIBossBattleBossInfoPopup.Show();
+
+    void RequestPanelInfo() => BossBattleService.RequsetClanBossInfo((boss, member, ranking, recommended) =>
     {
-        if (!result.isSuccess || isGone)
+        if (isGone || !sceneObject.active)
             return;
 
-        Refresh();
-        if (bosses.ClanBossMember?.bossbreak_rewardid > 0)
-            BossBattleService.RequsetClanBossBreakReward((package, percent) => UIPopupUtil.ShowPopup(UIClanBossBattleEndRewardPopup.POPUP_NAME, new()
+        bosses.SetClanBossUserPlayerData(recommended);
+        InitPanel(boss, member ?? new(), ranking);
+        if (boss != null && member?.bossbreak_rewardid > 0)
+            BossBattleService.RequsetClanBossBreakReward((package, percent, ranks, paid) => UIPopupShortcut.ShowClanBossEndRewardPopup(new()
             {
-                { UIClanBossBattleEndRewardPopup.PACKAGE_ID, package }, { UIClanBossBattleEndRewardPopup.BREAK_PERCENT, percent },
+                { BossBattleManager.PACKAGE_ID, package }, { BossBattleManager.BREAK_PERCENT, percent }, { BossBattleManager.CLANBOSS_INFO, boss },
+                { BossBattleManager.CLANBOSS_MEMBER_INFO, paid }, { BossBattleManager.CLANBOSS_RANKLIST, ranks },
             }));
-        if (!bosses.HasTeam)
-            bosses.Load(Refresh);
     });
 
-    public void OnClickNextButton()
+    void InitPanel(ClanBossInfo? boss, ClanMemberInfoEx member, List<ClanBossRankDesc> ranking)
     {
-        if (UIBossBattleMainPanel.CheckTeam())
-            (GameManager.curGameMode as MatchWaitMode)?.OnFight();
-    }
-
-    public void OnClickSweepButton() => UIPopupUtil.ShowPopup(CommonSweepPopup.POPUP_NAME, new()
-    {
-        { CommonSweepPopup.CLANBOSS_INFO, bosses.CurrentClanBossInfo }, { CommonSweepPopup.CLANBOSS_MEMBER_INFO, bosses.ClanBossMember }, { UIPopupActivity.ON_OK, RequestPanelInfo },
-    });
-
-    public void OnClickRewardInfo() => UIPopupUtil.ShowPopup(UIClanBossBattleRewardPopup.NAME);
-
-    public void OnClickBossInfo() => UIPopupUtil.ShowPopup(UIBossBattleBossInfoPopup.NAME);
-
-    public override void Refresh()
-    {
-        if (isGone || bosses.CurrentBossAIPlayerData?.Row is not { } row || bosses.CurrentStageGroupData is not { } stage)
+        (_clanBossInfo, _clanBossMemberInfo) = (boss, member);
+        bosses.ChooseClanBoss();
+        if (bosses.CurrentBossAIPlayerData?.Row is not { } row || bosses.CurrentStageGroupData is not { } stage)
             return;
 
         _bossName.SetTextWithId(row.Name);
         _bossSubName.SetTextWithId(row.SecondName);
-        GameManager.enemy.OrNull()?.Idle(row.MainPanelAnimName);
         UIBossPhase.ShowAll(_phases, stage);
-        for (var place = 0; place < _mates.Length; place++)
-            _mates[place].Set(place, bosses.EntryUserCharacterDictionary.GetValueOrDefault(place), chosen => UIBossBattleMainPanel.ChooseMate(chosen, Refresh));
-        ShowBoss(bosses.CurrentClanBossInfo, bosses.ClanBossMember ?? new());
-        ShowRanking();
-    }
-
-    void ShowBoss(ClanBossInfo? boss, ClanMemberInfoEx member)
-    {
-        var isAlive = bosses.IsClanBossAlive;
         (_found.active, _notFound.active) = (boss != null, boss == null);
-        _readyButton.isEnabled = isAlive && member.boss_playcount > 0;
-        _sweepButton.isEnabled = isAlive && member.boss_playcount > 0 && member.last_boss_score > 0;
+        SetRankingInfo(ranking);
+        SetButtons();
         if (boss == null)
             return;
 
+        NotificationManager.ClanBossBattle.Enter();
         ClanBossHealth.Show(boss, _bossHPSlider, _bossHPPersent);
+        SetRemainTime(boss);
+        _remainTryNumber.SetTextWithId("Scene_BossBattle_Left", Math.Max(0, member.boss_playcount), BossBattleManager.ClanBossTries);
+    }
+
+    void SetRemainTime(ClanBossInfo boss)
+    {
+        var isAlive = bosses.IsClanBossAlive;
         (_bossRemainTime.sceneObject.active, _bossReappearTime.sceneObject.active) = (isAlive, !isAlive);
         _state.SetTextWithId(isAlive ? "Scene_ClanBossBattleMain_Leaves" : boss.IsBreak ? "Scene_ClanBossBattleMain_Beaten" : "Scene_ClanBossBattleMain_Gone");
         if (isAlive)
             _bossRemainTime.Set(boss.BossEndTime);
         else
             _bossReappearTime.Set(boss.BossAppearWaitTime);
-        _remainTryNumber.SetTextWithId("Scene_BossBattle_Left", member.boss_playcount, BossBattleManager.ClanBossTries);
-        _myScore.SetTextWithId("Scene_ClanBossBattleMain_MyScore", member.boss_totalscore);
     }
 
-    void ShowRanking()
+    void SetRankingInfo(List<ClanBossRankDesc> ranking)
     {
-        _blankRanking.active = bosses.ClanBossRanking.Count == 0;
-        for (var i = 0; i < _clanRankingItemList.Length; i++)
-        {
-            _clanRankingItemList[i].sceneObject.active = i < bosses.ClanBossRanking.Count;
-            if (i < bosses.ClanBossRanking.Count)
-                _clanRankingItemList[i].Set(bosses.ClanBossRanking[i]);
-        }
+        _myScoreItem.SetMySimpleRankingItem(_clanBossMemberInfo);
+        _blankRanking.active = ranking.Count == 0;
+        UISimpleRankingItem.ShowAll(_clanRankingItemList, ranking);
     }
-}
 
-/// <summary>Somebody of the clan, and what he took of its boss.</summary>
-public sealed class UISimpleRankingItem : SceneComponent
-{
-    public UILabel _rank = null!, _name = null!, _score = null!;
-    public UIProfileIcon _profile = null!;
-
-    public void Set(ClanBossRankDesc who)
+    /// <summary>A press on a button that does nothing tells why.</summary>
+    void SetButtons()
     {
-        _rank.text = who.Rank.ToString(CultureInfo.InvariantCulture);
-        _name.text = who.MemberName;
-        _score.text = $"{who.ClanBossTotalScore:N0}";
-        _profile.Set(who.ProfileImgUrl, -1, who.ProfileFrameId);
+        var (isAlive, left) = (bosses.IsClanBossAlive, _clanBossMemberInfo.boss_playcount);
+        var hasFought = left < BossBattleManager.ClanBossTries && _clanBossMemberInfo.last_boss_score > 0;
+        (_readyButton.isEnabled, _sweepButton.isEnabled) = (isAlive && left > 0, isAlive && left > 0 && hasFought);
+        _readyButton.SetDisableToastStringID(!isAlive ? TOAST_SEASON_OUT : TOAST_EXCEEDED_COUNT);
+        _sweepButton.SetDisableToastStringID(!isAlive ? TOAST_SEASON_OUT : left < 1 ? TOAST_EXCEEDED_COUNT : TOAST_NO_RECORD_SCORE);
+    }
+
+    /// <summary>The next one may be found now.</summary>
+    static void OnFinishedBossTime()
+    {
+        GameManager.sceneManager?.RemoveLastSceneHistory(1);
+        GameManager.sceneManager?.Penetration(GameSceneType.BossBattleList);
     }
 }

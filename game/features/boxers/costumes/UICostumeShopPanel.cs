@@ -11,6 +11,7 @@ public sealed class UICostumeShopPanel : UIPanelActivity
 
     public UILabelHelper _name = null!;
     public SceneObject _change = null!;
+    public UIItemColorPicker _skin = null!;
     public ButtonIcon[] _costumeButtons = [];
     public PerformanceButtonIcon[] _performanceButtons = [];
 
@@ -37,8 +38,8 @@ public sealed class UICostumeShopPanel : UIPanelActivity
         foreach (var button in _performanceButtons)
             button.PerformanceUI.Set(button.kind, boxer.GetEquippedPerformanceItemID(button.kind));
 
-        AccountDataManager.InitViewCharacter(SelectedCharacterID);
-        GameManager.player.OrNull()?.Idle(UIAvatarDecoItemListPanel.Standing);
+        ShowBoxer();
+        ShowSkins();
         _name.DoRefresh([StringTable.Instance.GetItem($"Common_FACE_Name_{SelectedCharacterID}")]);
     }
 
@@ -84,6 +85,20 @@ public sealed class UICostumeShopPanel : UIPanelActivity
     {
         UIMainShopPanel.Open(ShopCategory.COSTUMEBOX);
         ShopTraceLogManager.instance.PrevPageID = TracePage;
+    }
+
+    void ShowBoxer()
+    {
+        AccountDataManager.InitViewCharacter(SelectedCharacterID);
+        GameManager.player.OrNull()?.Idle(UIAvatarDecoItemListPanel.Standing);
+    }
+
+    /// <summary>The skin is the colour of his face, and costs nothing.</summary>
+    void ShowSkins()
+    {
+        var face = QuorinsInventory.Find(SelectedCharacterID) as InventoryItem;
+        _skin.MakeColorPicker(GameManager.player, face == null ? null : CostumeItemTable.Instance.Get(SelectedCharacterID), face?.ColorIdx ?? 0);
+        _skin.OnChangeColor = (_, index) => GameItemService.RequestItemColorUpdate(face!.sn, index, _ => ShowBoxer());
     }
 
     void Choose(int charId)

@@ -9,11 +9,19 @@ public sealed class UIPurchaseCostume : SceneComponent
 
     UIAvatarDecoItemListPanel? target;
     bool _isExpired;
+    int _charId;
+    CostumeItemData? _row;
+    CostumeSetData? _group;
 
     public UILabel _name = null!, _about = null!, labelEquipSingle = null!;
 
     /// <summary>All that belongs to it, the costume itself among them.</summary>
     public UICostumeSetPiece[] _setItems = [];
+
+    /// <summary>The level of the set, and the way to the next one.</summary>
+    public UICustomButton _setLevel = null!;
+    public UILabel _setLevelText = null!;
+    public UIItemColorPicker _colors = null!;
     public UICustomButton btnEquipSingle = null!, btnEquipSet = null!, _buy = null!;
     public UIPriceItem _price = null!;
 
@@ -24,14 +32,16 @@ public sealed class UIPurchaseCostume : SceneComponent
     /// <param name="list">Puts it on or buys it.</param>
     public void Init(int charId, UIAvatarDecoItemListPanel list, CostumeItemData row)
     {
-        target = list;
+        (target, _charId, _row) = (list, charId, row);
         var boxer = AccountDataManager.UserData?.GetCharacterData(charId) as AccountCharacterData;
         var (isOwned, isClub) = (QuorinsInventory.IsOwnItem(row.itemID), SubscriptionManager.IsSubscriptionCostume(row.itemID));
         var product = GameItemManager.GetPurchaseData(row);
-        var group = CostumeSetTable.Instance.FindSetOf(row.itemID);
+        var group = _group = CostumeSetTable.Instance.FindSetOf(row.itemID);
         var set = group?.CostumeIdList ?? [];
         _name.SetTextWithId(row.nameID);
-        _about.text = About(row, group);
+        _about.text = About(row, group, boxer);
+        ShowSetLevel();
+        ShowColors(isOwned);
         foreach (var (place, item) in _setItems.Index())
             item.Show(CostumeItemTable.Instance.Get(set.ElementAtOrDefault(place)));
 
@@ -62,12 +72,77 @@ public sealed class UIPurchaseCostume : SceneComponent
 
     public void OnClickPurchase() => target?.TryPurchase();
 
+    /// <summary>More diamonds, more of everything that the set gives.</summary>
+    public void OnClickSetLevel()
+    {
+        if (_group is not { } set)
+            return;
+
+        var level = CostumeSetManager.instance.LevelOf(set);
+        if (level >= set.CostumeSetMaxLevel)
+            return;
+
+        UIPopupShortcut.ShowBuyCostumeSet(set, level, () => ResourceShortage.CheckHardCurrency(CommonLogicFunc.GetCostumeSetUpgradePrice(set.CostumeSetRairity, level),
+            () => CostumeSetManager.instance.RequestLevelUp(set, LookAgain)));
+    }
+
+    void LookAgain()
+    {
+        if (this != null && target is { } list && _row is { } row)
+            Init(_charId, list, row);
+    }
+
+    /// <summary>For those of which the player has something.</summary>
+    void ShowSetLevel()
+    {
+        _setLevel.sceneObject.active = _group is { } owned && owned.CostumeIdList.Exists(QuorinsInventory.IsOwnItem);
+        if (_group is not { } set)
+            return;
+
+        var level = CostumeSetManager.instance.LevelOf(set);
+        _setLevel.isEnabled = level < set.CostumeSetMaxLevel;
+        _setLevel.SetDisableToastStringID("Scene_Costum_SetTop");
+        _setLevelText.text = StringTable.Instance.Format("Scene_Costum_SetLevel", level);
+    }
+
+    /// <summary>What is his can be dyed.</summary>
+    void ShowColors(bool isOwned)
+    {
+        var copy = isOwned ? QuorinsInventory.Find(_row!.itemID) as InventoryItem : null;
+        _colors.MakeColorPicker(GameManager.player, copy == null ? null : _row, copy?.ColorIdx ?? 0);
+        _colors.OnChangeColor = (costume, index) => Dye(costume, copy!, index);
+        if (copy is { ColorIdx: > 0 } && CharacterCustomizeTable.Instance.GetColor(_row!.costumeType, copy.ColorIdx) is { } color)
+            _colors.SetColor(color.index, UIItemColorPicker.ColorOf(color));
+    }
+
+    /// <summary>He shows it already. Dye costs gold, and whoever does not pay gets the old colour back.</summary>
+    void Dye(CostumeItemData costume, InventoryItem copy, int index)
+    {
+        if (index == copy.ColorIdx)
+            return;
+
+        var price = CommonLogicFunc.GetDyePrice(costume.costumeType, index);
+        if (price == 0)
+            Send();
+        else
+            UIPopupUtil.ShowCommonCostPopup(StringTable.Instance.GetItem("Popup_Costume_Dye_Title"),
+                StringTable.Instance.Format("Popup_Costume_Dye_Desc", StringTable.Instance.GetItem(costume.nameID)) ?? "",
+                price.ToString("n0", CultureInfo.CurrentCulture), RewardTypes.REWARD_GOLD, StringTable.Instance.GetItem("Popup_Costume_Dye_Button"),
+                Send, closeOnOk: true, LookAgain);
+
+        void Send() => GameItemService.RequestItemColorUpdate(copy.sn, index, _ => LookAgain());
+    }
+
     static bool IsEquipSetCostume(AccountCharacterData? boxer, List<int> set) => boxer != null && set.TrueForAll(boxer.IsEquipCostume);
 
     /// <summary>What belongs to it, for whom it is, and what it brings to the collection.</summary>
-    static string About(CostumeItemData row, CostumeSetData? set)
+    static string About(CostumeItemData row, CostumeSetData? set, AccountCharacterData? boxer)
     {
         var parts = new List<string>();
+        var worn = boxer == null || set == null ? 0 : set.CostumeIdList.Count(boxer.IsEquipCostume);
+        if (worn > 0)
+            return StringTable.Instance.Format("Scene_Costum_SetGives", StringTable.Instance.GetItem(set!.CostumeSetNameStringID), worn, set.CostumeIdList.Count,
+                CostumeSetManager.Describe(set, worn, CostumeSetManager.instance.LevelOf(set))) ?? "";
         if (set != null)
             parts.Add(StringTable.Instance.Format("Scene_Costum_Set", set.CostumeIdList.Count(QuorinsInventory.IsOwnItem), set.CostumeIdList.Count,
                 StringTable.Instance.GetItem(set.CostumeSetNameStringID)) ?? "");

@@ -21,6 +21,10 @@ public sealed class CreateCharacter : SceneComponent
     /// <summary>Null: the player took the face that was offered.</summary>
     [Runtime] public int? selectedFaceItemId { get; private set; }
 
+    /// <summary>Colours of skin and hair; 0 for those that he was born with.</summary>
+    [Runtime] public int SelectedSkin { get; private set; }
+    [Runtime] public int SelectedHair { get; private set; }
+
     /// <summary>The server has made the boxer.</summary>
     [Runtime] public bool isCreated { get; private set; }
 
@@ -63,12 +67,16 @@ public sealed class CreateCharacter : SceneComponent
 
     public void OnNameSubmit(string name) => SelectedName = name;
 
-    public void OnSelectFace(int itemId) => selectedFaceItemId = itemId;
+    public void OnSelectFace(int itemId) => (selectedFaceItemId, SelectedSkin, SelectedHair) = (itemId, 0, 0);
+
+    public void OnSelectSkin(int color) => SelectedSkin = color;
+
+    public void OnSelectHair(int color) => SelectedHair = color;
 
     /// <summary>Orders the boxer. A refusal is explained, and the player can try again.</summary>
     /// <param name="onEnd">Called with whether he was made.</param>
     public void OnCharacterSubmit(Action<bool> onEnd) =>
-        CharacterService.RequestCreateCharacter(SelectedName, RandomGreeting(), SelectedCountry, FaceId, (result, _) =>
+        CharacterService.RequestCreateCharacter(SelectedName, RandomGreeting(), SelectedCountry, new() { id = FaceId, ColorIdx = SelectedSkin }, SelectedHair, result =>
         {
             isCreated = result.isSuccess;
             if (!isCreated)

@@ -19,6 +19,9 @@ public sealed class UICharacterCreatePanel : UIPanelActivity, IBackable
     public SceneObject contents = null!;
     public CreateCharacter choices = null!;
 
+    /// <summary>Names the friend by whose link the player came.</summary>
+    public UILabelHelper inviter = null!;
+
     [Runtime] public string Nickname => choices._customizePanel.characterName;
 
     /// <summary>The opening scene is over.</summary>
@@ -54,7 +57,13 @@ public sealed class UICharacterCreatePanel : UIPanelActivity, IBackable
         return true;
     }
 
-    protected override void Created() => contents.active = false;
+    protected override void Created()
+    {
+        contents.active = false;
+        var name = InviteLinkTool.GetInviter(InviteLinkTool.m_inviterKey);
+        inviter.sceneObject.active = name.Length > 0;
+        inviter.DoRefresh([name]);
+    }
 
     protected override void Disabled() => StopWaiting();
 

@@ -21,6 +21,10 @@ public sealed class UICharacterCustomize : SceneComponent
     public UIInput inputCharacterName => _characterName;
     public UICostumePicker FacePicker => _facePicker;
 
+    public UIItemColorPicker _hairColor = null!, _skinColor = null!;
+    public UIItemColorPicker HairColorPicker => _hairColor;
+    public UIItemColorPicker SkinColorPicker => _skinColor;
+
     [Runtime]
     public string characterName
     {
@@ -49,8 +53,26 @@ public sealed class UICharacterCustomize : SceneComponent
     {
         _facePicker.SetTarget(GameManager.player);
         _facePicker.MakePickerItem(CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)?.ConvertAll(choice => choice.itemId) ?? []);
-        _facePicker.OnChangeCostume = face => CreateCharacter.instance?.OnSelectFace(face.itemID);
+        _facePicker.OnChangeCostume = face =>
+        {
+            CreateCharacter.instance?.OnSelectFace(face.itemID);
+            OnRefreshSkinPicker(face);
+            OnRefreshHairPicker(face);
+        };
         _facePicker.SelectItem(CharacterBuildUtility.GetDefaultItemID(0, CostumeType.FACE));
+    }
+
+    /// <summary>Each boxer begins with the skin and the hair that he was born with.</summary>
+    void OnRefreshSkinPicker(CostumeItemData face)
+    {
+        _skinColor.MakeColorPicker(GameManager.player, face, 0);
+        _skinColor.OnChangeColor = (_, index) => CreateCharacter.instance?.OnSelectSkin(index);
+    }
+
+    void OnRefreshHairPicker(CostumeItemData face)
+    {
+        _hairColor.MakeColorPicker(GameManager.player, CostumeItemTable.Instance.Get(CharacterBuildUtility.GetDefaultItemID(face.itemID, CostumeType.HAIR)), 0);
+        _hairColor.OnChangeColor = (_, index) => CreateCharacter.instance?.OnSelectHair(index);
     }
 
     /// <summary>Somebody types: what was said about the last name no longer holds.</summary>
@@ -105,7 +127,7 @@ public sealed class UICharacterCustomize : SceneComponent
         if (result.isSuccess)
             return;
 
-        var isTaken = (ExceptionCodes)result.errorCode is ExceptionCodes.DUPLICATED_CHARACTER_NAME or (ExceptionCodes)15005;
+        var isTaken = (ExceptionCodes)result.errorCode is ExceptionCodes.DUPLICATED_CHARACTER_NAME or ExceptionCodes.OWN_CHARACTER_NAME;
         var text = StringTable.Instance.GetItem($"ToastPopup_CharacterCreate_{(isTaken ? "Same" : "Invalid")}Nickname_Des");
         if (text.Length > 0)
             Toast.Create(text, Toast.eBgColorType.Gray).Show();

@@ -3,7 +3,7 @@ using static Game.Features.Boxers.Roster.UICharacterSelectPopupListItem;
 namespace Game.Features.Boxers.Roster;
 
 /// <summary>Where a screen is about one boxer, the player says here which one.</summary>
-public sealed class UICharacterSelectPopup : UIPopupActivity
+public sealed partial class UICharacterSelectPopup : UIPopupActivity
 {
     /// <summary>What the choice is for.</summary>
     public enum ListItemType
@@ -33,6 +33,9 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     static readonly IntentKey<Func<int, string>> MARK = new();
     static readonly IntentKey<string> WHY_NOT = new();
 
+    /// <summary>Boxers of others, who stand before the player's own.</summary>
+    static readonly IntentKey<List<BaseCharacterData>> LENT = new();
+
     const string BODY_TYPE_SPRITENAME = "Icon_BodyType_", CHARACTER_TYPE_FORMAT = "Common_FACE_Name_{0}_TypeGuide";
 
     /// <summary>How he shows himself to whoever looks at him.</summary>
@@ -49,6 +52,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     Func<int, string>? _mark;
     string _whyNot = "";
     List<SelectableCharacterCommonData> _characterDatas = [];
+    List<BaseCharacterData> _lent = [];
 
     public UIRecyclingScrollView _scrollView = null!;
     public UILabel _name = null!, _style = null!, _build = null!, _power = null!, _locked = null!;
@@ -65,7 +69,10 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
 
     public static bool HasChoice => Player?.CharacterDataDict.Count > 1;
 
-    AccountCharacterData? Boxer => Player?.GetCharacterData(_selectCharacterID);
+    /// <summary>Somebody else's boxer, when one of them was chosen.</summary>
+    BaseCharacterData? Lent => _lent.ElementAtOrDefault(_selectIndex);
+
+    AccountCharacterData? Boxer => Lent != null ? null : Player?.GetCharacterData(_selectCharacterID);
 
     /// <summary>Before a match.</summary>
     public static void Open(MatchType match, Action<int>? chosen = null) =>
@@ -99,12 +106,13 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         (_itemType, _matchType, onCharacterChanged) = (it.Get(LIST_ITEM_TYPE), it.Get(MATCH_TYPE), it.Get(ON_CHARACTER_CHANGED));
-        (_left, _whyNot, _mark) = (it.Get(LEFT), it.Get(WHY_NOT) ?? "", it.Get(MARK));
+        (_left, _whyNot, _mark, _onBoxerChosen) = (it.Get(LEFT), it.Get(WHY_NOT) ?? "", it.Get(MARK), it.Get(ON_BOXER_CHOSEN));
         _unVisibleFlag = _itemType == ListItemType.Skill ? eUnVisibleFlag.None : eUnVisibleFlag.SkillPoint;
         _selectCharacterID = it.Get(INIT_CHARACTER_ID) is > 0 and var first ? first : Player?.MainCharacterID ?? 0;
         _characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
-        _selectIndex = _characterDatas.FindIndex(row => row.CharacterID == _selectCharacterID);
-        _scrollView.Initialization(_characterDatas.Count, OnScrolling);
+        _lent = it.Get(LENT) ?? [];
+        _selectIndex = _lent.Count + _characterDatas.FindIndex(row => row.CharacterID == _selectCharacterID);
+        _scrollView.Initialization(_lent.Count + _characterDatas.Count, OnScrolling);
         _scrollView.MoveTo(_selectIndex);
         RefreshUI();
         GameItemService.OnGearExchanged += RefreshUI;
@@ -116,7 +124,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     public override Intent Backup() => new()
     {
         { LIST_ITEM_TYPE, _itemType }, { MATCH_TYPE, _matchType }, { INIT_CHARACTER_ID, _selectCharacterID }, { ON_CHARACTER_CHANGED, onCharacterChanged },
-        { LEFT, _left }, { WHY_NOT, _whyNot },
+        { LEFT, _left }, { WHY_NOT, _whyNot }, { LENT, _lent }, { ON_BOXER_CHOSEN, _onBoxerChosen },
     };
 
     public void OnClickListItem(UICharacterSelectPopupListItem item)
@@ -128,7 +136,9 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     public void OnClickConfirm()
     {
         var id = _selectCharacterID;
-        if (_itemType != ListItemType.Common || id == Player?.MainCharacterID)
+        if (_onBoxerChosen != null)
+            ConfirmForClanBoss();
+        else if (_itemType != ListItemType.Common || id == Player?.MainCharacterID)
             CallEvent(id);
         else
             CharacterSelectService.ChangeCharacterLeader(id, (result, _) =>
@@ -138,7 +148,13 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
             });
     }
 
-    public void OnClickGoToCharacterPanel() => GameManager.Goto("CharacterSelect", new() { { UICharacterSelectPanel.InitCharacterId, _selectCharacterID } });
+    public void OnClickGoToCharacterPanel()
+    {
+        if (Lent?.Owner is { } lender)
+            UIPanelManager.ShowProfilePanel(lender.MemberIDX);
+        else
+            GameManager.Goto("CharacterSelect", new() { { UICharacterSelectPanel.InitCharacterId, _selectCharacterID } });
+    }
 
     /// <summary>He takes over all that another one wears.</summary>
     public void OnClickGoToGearPresetPanel() => UIGearChangePopup.Show(_selectCharacterID);
@@ -150,17 +166,20 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
 
     void RefreshUI()
     {
-        var (id, boxer) = (_selectCharacterID, Boxer);
+        var (id, boxer, lent) = (_selectCharacterID, Boxer, Lent);
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
         _style.text = StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, CHARACTER_TYPE_FORMAT, id));
         _build.text = StringTable.Instance.GetItem(UICharacterSelectPanel.WeightOf(id));
         _bodyType.SetSprite($"{BODY_TYPE_SPRITENAME}{(eTargetBody)(CharacterTable.Instance.GetBodyData(id)?.BodyType ?? (int)eTargetBody.Middle)}");
-        _power.text = boxer == null ? "" : StringTable.Instance.Format("Scene_Roster_TotalPower", UIStatsPopup.GetUITotalValue(Player!.StatSystem, id)) ?? "";
-        _kit.sceneObject.active = _details.active = boxer != null;
-        _kit.Init(boxer);
-        _locked.sceneObject.active = boxer == null;
+        _power.text = (lent ?? boxer)?.Owner is { } owner ? StringTable.Instance.Format("Scene_Roster_TotalPower", UIStatsPopup.GetUITotalValue(owner.StatSystem, id)) ?? "" : "";
+        if (lent != null)
+            _style.SetTextWithId("Popup_CharacterSelect_Lent", lent.Owner?.Name);
+        _kit.sceneObject.active = lent != null || boxer != null;
+        _details.active = boxer != null;
+        _kit.Init(lent ?? boxer);
+        _locked.sceneObject.active = lent == null && boxer == null;
         HealthClubUIData.Show(_groups, id);
-        Array.ForEach(_groups, group => group.sceneObject.active = boxer == null);
+        Array.ForEach(_groups, group => group.sceneObject.active = lent == null && boxer == null);
         _swap.active = boxer != null && HasChoice;
         _leadsFromNow.active = _itemType == ListItemType.Common && boxer != null && id != Player?.MainCharacterID;
         _spar.active = boxer != null && ContentsUnlock.IsUnlock("HealthClub");
@@ -177,15 +196,19 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
             _confirm.SetDisableStringId(_whyNot);
             _confirm.SetDisableToastText(StringTable.Instance.GetItem(_whyNot));
         }
-        _confirm.isEnabled = boxer != null && !(_left?.Invoke(id) < 1);
+        _confirm.isEnabled = lent != null || boxer != null && !(_left?.Invoke(id) < 1);
         _scrollView.RefreshAll();
     }
 
     void OnScrolling(UIRecyclingListItem entry, int index)
     {
         var row = entry.GetComponent<UICharacterSelectPopupListItem>()!;
-        row.Init(_characterDatas[index], _unVisibleFlag, index, OnClickListItem);
-        row.RefreshState(_selectIndex, _left, _mark);
+        var lent = _lent.ElementAtOrDefault(index);
+        row.Init(lent == null ? _characterDatas[index - _lent.Count] : CharacterTable.Instance.GetSelectableCommonData(lent.ID)!, _unVisibleFlag, index, OnClickListItem);
+        if (lent == null)
+            row.RefreshState(_selectIndex, _left, _mark);
+        else
+            row.RefreshLent(_selectIndex, PlaceOf(lent));
     }
 
     /// <summary>The screen that asked changes to him, and he says hello.</summary>

@@ -60,5 +60,13 @@ public sealed class UICharacterSelectPopupListItem : SceneComponent
         _picture.alpha = left(CharacterID) > 0 ? 1 : 0.5f;
     }
 
+    /// <summary>He belongs to somebody else, whom the details name.</summary>
+    public void RefreshLent(int selectedIndex, string mark)
+    {
+        _picture.alpha = 1;
+        (_locked.active, _chosen.active, _leader.active, _skillPoints.active) = (false, ItemIndex == selectedIndex, false, true);
+        _points.text = mark.Length > 0 ? mark : "+";
+    }
+
     public void OnClick() => _onSelect?.Invoke(this);
 }

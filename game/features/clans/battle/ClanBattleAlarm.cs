@@ -9,7 +9,7 @@ public sealed class ClanBattleAlarm() : AlarmSource(AlarmSequenceManager.eStatus
 
     public override string? GetNotice(AlarmSequenceStatusNode state) => AlarmSequenceStatusNode.NOTICE_MARK;
 
-    public override TimeSpan? GetRemainTime(AlarmSequenceStatusNode state) => Clans.ClanBattleMatchRemainTime;
+    public override TimeSpan? GetRemainTime(AlarmSequenceStatusNode state) => Clans.GetClanBattleMatchRemainTime();
 
     public override object[] GetSpeech(AlarmSequenceStatusNode state) => [Clans.MyRemainAttackCount];
 }

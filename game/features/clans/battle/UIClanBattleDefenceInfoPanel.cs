@@ -1,193 +1,308 @@
 namespace Game.Features.Clans.Battle;
 
-/// <summary>The three boxers with whom a fighter defends. Whoever attacks begins here.</summary>
+/// <summary>The three boxers with whom somebody defends. Whoever attacks begins here.</summary>
 public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
 {
     static readonly IntentKey<long> INTENT_CUR_INDEX = new("CurMemberIndex");
     static readonly IntentKey<List<long>> INTENT_INDEX_LIST = new("MemberList");
 
-    List<long> _members = [];
-    long _current;
-    int _slot;
-    MatchUserProfileHub?[] _boxers = [];
+    /// <summary>Seconds after which a member whom the player only passes by is asked for.</summary>
+    const float Pause = 0.5f;
 
-    public UIClanBattleDefenceInfoTarget[] _targets = [];
-    public UIProfileIcon _userPicture = null!;
-    public UILabelHelper _battleNumber = null!, worth = null!, _remainAttackCount = null!;
-    public UILabel _name = null!, who = null!, record = null!;
-    public UISprite _leagueIcon = null!, _nationFlag = null!;
+    readonly ClanBattleDefenceInfoOverlayValues _overlay = new();
+    HandleContextValues _contextValues = new([], 0);
+    ClanBattleDefenceInfoViewModel? _viewModel;
+    Routine? _request;
 
-    /// <summary>Only where there is somebody to attack.</summary>
-    public SceneObject _selectOpponent = null!;
-    public UICustomButton Action = null!;
+    public UIClanBattleDefenceInfoMemberInfo _memberInfo = null!;
+    public UIClanBattleDefenceInfoSelectOpponent _selectOpponent = null!;
+    public UIClanBattleDefenceInfoTarget[] _infoTargetList = [];
+    public UILabel who = null!, record = null!;
 
     static ClanManager Clans => ClanManager.instance;
 
-    ClanMatchVersusMember? Fighter => Clans.HasOpponent ? Clans.FindFighter(_current) : null;
+    /// <summary>None while no battle runs.</summary>
+    ClanBattleDefenceInfoOverlayValues? Overlay => _overlay.memberIndex == _contextValues.GetCurrentMemberIndex() ? _overlay : null;
 
-    bool IsOpponent => Fighter is { } fighter && !Clans.isMyClan(fighter.ClanIdx);
-
+    /// <summary>First fetches his boxers.</summary>
     /// <param name="members">Through whom the arrows lead.</param>
-    public static void Open(long member, List<long> members) => GameManager.Goto(GameSceneType.ClanBattleDefenceInfo, new() { { INTENT_CUR_INDEX, member }, { INTENT_INDEX_LIST, members } });
+    public static void Open(long clan, long member, List<long> members) => Clans.SendClanBattleMatchingPresetInfo(clan, member, currentData: false, (_, _, _, _) =>
+        GameManager.Goto(GameSceneType.ClanBattleDefenceInfo, new() { { INTENT_CUR_INDEX, member }, { INTENT_INDEX_LIST, members } }));
 
     public override void HandleContext(Intent it)
     {
         if (it.Contains(INTENT_CUR_INDEX))
-            (_current, _members) = (it.Get(INTENT_CUR_INDEX), it.Get(INTENT_INDEX_LIST) ?? []);
+            _contextValues = new(it.Get(INTENT_INDEX_LIST) ?? [], it.Get(INTENT_CUR_INDEX));
     }
 
-    public override IBackup Backup() => new BackUpData(_current, _members);
+    public override IBackup Backup() => _contextValues;
 
     public override void Restore(IBackup? backup)
     {
-        if (backup is not BackUpData data)
+        if (backup is not HandleContextValues values)
             return;
-        (_current, _members) = (data.Member, data.Members);
-        SetMemberInfo();
+        _contextValues = values;
+        SetMemberInfo(isKnown: false);
     }
 
     public override void OnEnter()
     {
         base.OnEnter();
-        for (var n = 0; n < _targets.Length; n++)
-        {
-            var slot = n;
-            _targets[n].Init(() => Select(slot));
-        }
-        SetMemberInfo();
+        foreach (var (slot, target) in _infoTargetList.Index())
+            target.Init(slot, OnClickSelectCharacter);
+        SetMemberInfo(isKnown: true);
     }
 
-    public void OnClickNextGroup() => Step(1);
+    public override void OnExit()
+    {
+        StopRoutine(_request);
+        base.OnExit();
+    }
 
-    public void OnClickPrevGroup() => Step(_members.Count - 1);
+    public void OnClickNextGroup() => Step(_contextValues.GetNextMemberIndex());
+
+    public void OnClickPrevGroup() => Step(_contextValues.GetPreMemberIndex());
 
     public void OnClickUserPicture()
     {
-        if (IsOpponent)
+        if (_viewModel is not { isMyClan: true } member)
             "Toast_ClanBattleDefenceInfo_Button_Profile_Enemy_NoAccess".ShowToast();
         else
-            UIPanelManager.ShowProfilePanel(_current);
+            UIPanelManager.ShowProfilePanel(member.clanMemberIndex);
     }
 
-    /// <summary>Each of the player's boxers attacks once.</summary>
-    public void OnClickFight()
+    void Step(long member)
     {
-        if (_boxers.ElementAtOrDefault(_slot) is { } opponent && Fighter is { } fighter)
-            UICharacterSelectPopup.Choose(MatchType.CLANBATTLE, static id => Clans.MyFighter?.AttackedWith.Contains(id) == false ? 1 : 0, "Clan_Battle_BoxerUsed",
-                id => Clans.SendClanBattleStart(id, fighter, _slot, opponent, ClanBattleFightMode.Open));
+        _contextValues = _contextValues with { currentMemberIndex = member };
+        SetMemberInfo(isKnown: false);
     }
 
-    void Step(int by)
+    /// <param name="isKnown">His boxers were fetched just now.</param>
+    void SetMemberInfo(bool isKnown)
     {
-        if (_members.Count == 0)
+        StopRoutine(_request);
+        var member = _contextValues.GetCurrentMemberIndex();
+        _viewModel = GetViewModel_PlayPanel(member) ?? GetViewModel_MainPanel(member);
+        if (_viewModel == null)
             return;
-        _current = _members[(_members.IndexOf(_current) + by) % _members.Count];
-        SetMemberInfo();
+
+        UpdateVersusInfo(member);
+        _memberInfo.SetValue(_viewModel);
+        _selectOpponent.SetValue(_viewModel);
+        Array.ForEach(_infoTargetList, target => target.UnSet());
+        if (isKnown)
+            UpdateCharacterInfo();
+        else
+            _request = StartRoutine(Request(_viewModel));
     }
 
-    void SetMemberInfo()
+    IEnumerator Request(ClanBattleDefenceInfoViewModel member)
     {
-        _boxers = [];
-        ShowHead(null);
-        Array.ForEach(_targets, target => target.sceneObject.active = false);
-        var member = _current;
-        ClanManager.SendClanBattleMatchingPresetInfo(Fighter?.ClanIdx ?? Clans.ClanIdx, member, boxers =>
+        yield return new WaitFor.RealSeconds(Pause);
+        Clans.SendClanBattleMatchingPresetInfo(member.clanIndex, member.clanMemberIndex, currentData: false, (_, _, _, _) =>
         {
-            if (isGone || !sceneObject.isShown || member != _current)
-                return;
-            _boxers = boxers;
-            ShowHead(boxers.OfType<MatchUserProfileHub>().FirstOrDefault());
-            for (var n = 0; n < _targets.Length; n++)
-                _targets[n].SetValue(boxers[n], Fighter?.Defender(n), IsOpponent && Fighter!.Defender(n).IsHidden(n));
-            Select(Math.Max(0, Array.FindIndex(_targets, target => target.IsStanding)));
+            if (!isGone && sceneObject.isShown && member == _viewModel)
+                UpdateCharacterInfo();
         });
     }
 
-    void ShowHead(MatchUserProfileHub? profile)
+    void UpdateCharacterInfo()
     {
-        _name.text = Fighter?.name ?? profile?.UserName ?? Clans.GetClanMemberName(_current);
-        _battleNumber.sceneObject.active = Fighter != null;
-        _battleNumber.DoRefresh([Fighter?.Battle_Number]);
-        _leagueIcon.SetSprite(TierTable.Instance.GetMyTierData((int)(profile?.SCORE ?? 0))?.TierImage);
-        _nationFlag.SetFlagImage(profile?.Country);
-        _userPicture.Set(profile?.ProfileImgUrl, _current, profile?.FrameID ?? 0);
+        _memberInfo.SetSocialValue(_viewModel!);
+        Array.ForEach(_infoTargetList, target => target.SetValue(_viewModel!, Overlay));
+        OnClickSelectCharacter(Math.Max(0, Array.FindIndex(_infoTargetList, target => target.IsStanding)));
     }
 
-    void Select(int slot)
+    void OnClickSelectCharacter(int slot)
     {
-        _slot = slot;
-        for (var n = 0; n < _targets.Length; n++)
-            _targets[n].Select(n == slot);
-        var defender = Fighter?.Defender(slot);
-        who.text = _targets[slot].Title;
-        record.text = defender is { } one ? UIClanBattleDefenceInfoTarget.RecordOf(one) : "";
-        _selectOpponent.active = IsOpponent && Clans.MyFighter != null;
-        worth.DoRefresh([ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_1R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_2R],
-            ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_3R]]);
-        _remainAttackCount.DoRefresh([Clans.MyRemainAttackCount, ClanMatchVersusMember.clan_match_max_count]);
-        var whyNot = Clans.ClanBattleMatchState != ClanMatchState.MATCHING ? "Toast_ClanBattleDefenceInfo_Button_SelectCharacter_Inactivated"
-            : Clans.MyRemainAttackCount == 0 ? "Toast_ClanBattleDefenceInfo_Button_InActivated_NotEnoughtAttackChance"
-            : defender is { LoseRound: > 0 } ? "Toast_ClanBattleDefenceInfo_Button_InActivated_AlreadyLose"
-            : defender is { } busy && !CommonUtil.IsExpired(busy.PlaysUntil) ? "Toast_ClanBattleDefenceInfo_Button_InActivated_InPlay" : "";
-        Action.SetDisableToastStringID(whyNot);
-        Action.isEnabled = whyNot.Length == 0;
+        Array.ForEach(_infoTargetList, target => target.Select(slot));
+        (who.text, record.text) = (_infoTargetList[slot].Title, _infoTargetList[slot].Record);
+        _selectOpponent.SetMatchProfileIndex(slot, Overlay);
     }
 
-    sealed record BackUpData(long Member, List<long> Members) : IBackup;
+    /// <summary>While the clan gets ready, its members.</summary>
+    static ClanBattleDefenceInfoViewModel? GetViewModel_MainPanel(long memberIndex)
+    {
+        if (Clans.ClanBattleMainMemberViewModelDictionary.GetValueOrDefault(memberIndex) is not { } member)
+            return null;
+        var defence = DefenceOf(memberIndex, Clans.ClanIdx);
+        defence.Set(member, Clans.ClanMemberDictionary.GetValueOrDefault(memberIndex));
+        return defence;
+    }
+
+    /// <summary>Once the clans have met, the fighters of both.</summary>
+    static ClanBattleDefenceInfoViewModel? GetViewModel_PlayPanel(long memberIndex)
+    {
+        if (!Clans.HasOpponent || Clans.FindFighter(memberIndex) is not { } fighter)
+            return null;
+        var defence = DefenceOf(memberIndex, fighter.clanIndex);
+        defence.Set(fighter);
+        return defence;
+    }
+
+    static ClanBattleDefenceInfoViewModel DefenceOf(long member, long clan) =>
+        Clans.DefenceInfoViewModelDictionary.TryGetValue(member, out var known) ? known : Clans.DefenceInfoViewModelDictionary[member] = new(member, clan);
+
+    void UpdateVersusInfo(long memberIndex)
+    {
+        if (Clans.ClanBattleMatchState == ClanMatchState.MATCHING && Clans.ClanBattleVersusTotalInfo?.member_list.Find(fighter => fighter.MemberIdx == memberIndex) is { } member)
+            _overlay.SetValue(member);
+    }
+
+    /// <summary>Who is shown, and who comes before and after him.</summary>
+    sealed record HandleContextValues(List<long> memberIndexList, long currentMemberIndex) : IBackup
+    {
+        public long GetCurrentMemberIndex() => currentMemberIndex;
+
+        public long GetNextMemberIndex() => At(1);
+
+        public long GetPreMemberIndex() => At(memberIndexList.Count - 1);
+
+        long At(int step) => memberIndexList.Count == 0 ? currentMemberIndex : memberIndexList[(Math.Max(0, memberIndexList.IndexOf(currentMemberIndex)) + step) % memberIndexList.Count];
+    }
+}
+
+/// <summary>Whose boxers they are.</summary>
+public sealed class UIClanBattleDefenceInfoMemberInfo : SceneComponent
+{
+    public UIProfileIcon _userPicture = null!;
+    public UILabelHelper _battleNumber = null!;
+    public UILabelGradient _name = null!;
+    public UISprite _leagueIcon = null!, _nationFlag = null!;
+
+    public void SetValue(ClanBattleDefenceInfoViewModel member)
+    {
+        _name.text = StringTable.Instance.Format(!member.isMyClan ? "Scene_ClanBattleMain_MemberList_UserNickName_Enemy"
+            : member.isMe ? "Scene_ClanBattleMain_MemberList_MyNickName" : "Scene_ClanBattleMain_MemberList_UserNickName", member.clanMemberName) ?? "";
+        _battleNumber.sceneObject.active = member.clanBattleNumber > 0;
+        _battleNumber.DoRefresh([member.clanBattleNumber]);
+        _leagueIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, member.clanMemberTier))?.TierImage);
+        SetSocialValue(member);
+    }
+
+    /// <summary>Of an opponent this is known only with his boxers.</summary>
+    public void SetSocialValue(ClanBattleDefenceInfoViewModel member)
+    {
+        _name.ApplyNickNameStyle(member.nickNameID);
+        _nationFlag.SetFlagImage(member.countryCode);
+        _userPicture.Set(member.thumbnailUrl, member.clanMemberIndex, member.frameID);
+    }
 }
 
 /// <summary>One of the three: who he is, what he wears, and how he stands in the battle.</summary>
 public sealed class UIClanBattleDefenceInfoTarget : SceneComponent
 {
-    Action? _onSelect;
+    enum eStateRoots
+    {
+        UnSet, Blind, Normal,
+    }
 
-    public UISprite portrait = null!;
+    const string CHARACTER_KEY_HEAD = "Common_FACE_Name_";
+
+    int _targetIndex;
+    int hpPercent;
+    bool needHideCharacter;
+    BasePlayerData? _player;
+    Action<int>? _onClickSelect;
+
+    public UISprite _normalCharacterImage = null!;
     public UILabel _normalCharacterName = null!, _normalHPPercent = null!;
     public ProgressBar _normalHPSlider = null!;
     public UIEquipmentAndSkillView _normalEquipView = null!;
 
-    /// <summary>Nobody stands there; he is hidden; he fell; somebody is at him; the player looks at him.</summary>
-    public SceneObject _unSet = null!, _blind = null!, _overlayKo = null!, _overlayInGame = null!, _overlaySelect = null!;
+    /// <summary>In the order of <see cref="eStateRoots"/>: nobody stands there; nobody knows who; he can be seen.</summary>
+    public SceneObject[] _stateRoots = [];
+
+    /// <summary>He fell; somebody is at him; the player looks at him.</summary>
+    public SceneObject _overlayKo = null!, _overlayInGame = null!, _overlaySelect = null!;
 
     [Runtime] public bool IsStanding { get; private set; }
 
     [Runtime] public string Title { get; private set; } = "";
 
-    public void Init(Action onSelect) => _onSelect = onSelect;
+    /// <summary>What happened to him in the battle.</summary>
+    [Runtime] public string Record { get; private set; } = "";
 
-    /// <param name="defender">None while no battle runs.</param>
-    public void SetValue(MatchUserProfileHub? profile, ClanDefender? defender, bool isHidden)
+    public void Init(int slot, Action<int> onClickSelect) => (_targetIndex, _onClickSelect) = (slot, onClickSelect);
+
+    public void UnSet()
     {
-        var data = profile == null ? null : new BasePlayerDataBuilder(profile).Build();
-        var isShown = data != null && !isHidden;
-        sceneObject.active = true;
-        (_unSet.active, _blind.active, _normalEquipView.sceneObject.active) = (data == null, isHidden, isShown);
-        Title = isHidden ? StringTable.Instance.GetItem("Clan_Battle_Hidden") : data == null ? "" : StringTable.Instance.GetItem($"Common_FACE_Name_{data.MainCharacterID}");
-        _normalCharacterName.text = Title;
-        if (isShown)
-            portrait.SetPortrait(data);
-        else
-            portrait.SetPortrait(0);
-        _normalEquipView.Init(isShown ? data!.MainCharacterData : null);
-
-        var health = defender is { LoseRound: > 0 } ? 0 : defender?.Health ?? 100;
-        (_normalHPSlider.value, _normalHPPercent.text) = (health / 100f, $"{health} %");
-        (_normalHPSlider.sceneObject.active, _normalHPPercent.sceneObject.active) = (data != null, data != null);
-        IsStanding = data != null && health > 0;
-        _overlayKo.active = defender is { LoseRound: > 0 };
-        _overlayInGame.active = defender is { } one && !CommonUtil.IsExpired(one.PlaysUntil);
+        (_player, hpPercent, needHideCharacter, Title, Record, IsStanding) = (null, 100, false, "", "", false);
+        SetActive(eStateRoots.UnSet);
+        ShowHealth();
+        (_overlayKo.active, _overlayInGame.active, _overlaySelect.active) = (false, false, false);
+        _normalCharacterImage.SetPortrait(0);
+        _normalCharacterName.text = "";
     }
 
-    public void Select(bool isChosen) => _overlaySelect.active = isChosen;
-
-    public void OnClickSelect() => _onSelect?.Invoke();
-
-    /// <summary>What happened to him in the battle.</summary>
-    public static string RecordOf(ClanDefender defender) => string.Join('\n', new[]
+    /// <param name="overlay">None while no battle runs.</param>
+    public void SetValue(ClanBattleDefenceInfoViewModel member, ClanBattleDefenceInfoOverlayValues? overlay)
     {
-        defender.LoseRound > 0 ? StringTable.Instance.Format("Clan_Battle_BeatenBy", defender.BeatenBy, Math.Min(3, defender.LoseRound)) : null,
-        defender.Held > 0 ? StringTable.Instance.Format("Clan_Battle_Held", defender.Held) : null,
-        defender.SeenBy.Length > 0 ? StringTable.Instance.Format("Clan_Battle_SeenBy", defender.SeenBy) : null,
-        defender.Attacks == 0 ? StringTable.Instance.GetItem("Clan_Battle_Fresh") : null,
-    }.OfType<string>());
+        UnSet();
+        _player = member.GetBasePlayerDataIndexOf(_targetIndex);
+        if (_player == null)
+            return;
+
+        CheckStateActivate(member, overlay);
+        Title = StringTable.Instance.GetItem(needHideCharacter ? "Clan_Battle_Hidden" : $"{CHARACTER_KEY_HEAD}{_player.MainCharacterID}");
+        _normalCharacterName.text = Title;
+        if (!needHideCharacter)
+            _normalCharacterImage.SetPortrait(_player);
+        _normalEquipView.Init(needHideCharacter ? null : _player.MainCharacterData);
+        if (overlay != null)
+            SetOverlayInfo(overlay);
+        ShowHealth();
+        IsStanding = hpPercent > 0;
+    }
+
+    public void Select(int slot)
+    {
+        _overlaySelect.active = slot == _targetIndex;
+        if (slot == _targetIndex)
+            (ClanManager.instance.IS_BLIND_MATCH, ClanManager.instance.OPPONENT_HP_PERCENT) = (needHideCharacter, hpPercent);
+    }
+
+    public void OnClickSelect() => _onClickSelect?.Invoke(_targetIndex);
+
+    /// <summary>All that he can. Nobody learns it of one who hides.</summary>
+    public void OnClickHelp()
+    {
+        if (_player is { } player && !needHideCharacter)
+            UIPopupUtil.ShowPopup("StatsPopup", new()
+            {
+                { UIStatsPopup.BOXERSTAT_DATA, player.StatSystem }, { UIStatsPopup.CHARACTER_ID, player.MainCharacterID }, { UIStatsPopup.CHARACTER_NAME, player.Name },
+            });
+    }
+
+    void SetActive(eStateRoots state)
+    {
+        foreach (var (place, root) in _stateRoots.Index())
+            root.active = place == (int)state;
+    }
+
+    /// <summary>Of the other clan only the first boxer shows himself before somebody has fought them.</summary>
+    void CheckStateActivate(ClanBattleDefenceInfoViewModel member, ClanBattleDefenceInfoOverlayValues? overlay)
+    {
+        needHideCharacter = !member.isMyClan && (overlay?.NeedHideCharacter(_targetIndex) ?? _targetIndex > 0);
+        SetActive(needHideCharacter ? eStateRoots.Blind : eStateRoots.Normal);
+    }
+
+    void SetOverlayInfo(ClanBattleDefenceInfoOverlayValues overlay)
+    {
+        var (koRound, defenceWinCount, unveiledPlayerName) = (overlay.KoRound(_targetIndex), overlay.DefenceWinCount(_targetIndex), overlay.UnveiledPlayerName(_targetIndex));
+        (hpPercent, _overlayKo.active, _overlayInGame.active) = (overlay.HPPercent(_targetIndex), koRound > 0, overlay.IsPlaying(_targetIndex));
+        Record = string.Join('\n', new[]
+        {
+            koRound > 0 ? StringTable.Instance.Format("Clan_Battle_BeatenBy", overlay.DefeatedPlayerName(_targetIndex), Math.Min(3, koRound)) : null,
+            defenceWinCount > 0 ? StringTable.Instance.Format("Clan_Battle_Held", defenceWinCount) : null,
+            unveiledPlayerName.Length > 0 ? StringTable.Instance.Format("Clan_Battle_SeenBy", unveiledPlayerName) : null,
+            overlay.DefenceCount(_targetIndex) == 0 ? StringTable.Instance.GetItem("Clan_Battle_Fresh") : null,
+        }.OfType<string>());
+    }
+
+    void ShowHealth()
+    {
+        (_normalHPSlider.value, _normalHPPercent.text) = (hpPercent / 100f, $"{hpPercent} %");
+        (_normalHPSlider.sceneObject.active, _normalHPPercent.sceneObject.active) = (_player != null, _player != null);
+    }
 }

@@ -11,14 +11,14 @@ public sealed class UIClanBattleInGameLoadingPanel : UIInGameLoadingPanel
     public override void OnEnter()
     {
         base.OnEnter();
-        if (ClanManager.instance is not { Fight: { } fight, ClanBattleVersusTotalInfo.versus_info: { } battle })
-            return;
+        if (ClanManager.instance is { OPPONENT_MATCHUSERPROFILE: { } opponent, OpponentClanInfoViewModel: { } clan } clans)
+            InitOpponentCharacterInformationData(opponent, clan, clans.FindFighter(opponent.MemberIdx)?.clanMemberVehicleId ?? 0, clans.OPPONENT_HP_PERCENT);
+    }
 
-        var isFirst = battle.clan_idx_1 == fight.Target.ClanIdx;
-        _userClanName.text = isFirst ? battle.clan_Name_1 : battle.clan_Name_2;
-        _userClanMark.textureAssetPath = ClanManager.ClanMarkPath + (isFirst ? battle.clan_SymbolMarkId_1 : battle.clan_SymbolMarkId_2);
-        _userReply.text = fight.Opponent.IntroMsg ?? "";
-        vehicle.SetSprite(ClanVehicles.Find(fight.Target.Vehicle_id)?.Icon);
-        health.SetTextWithId(fight.Health < 100 ? "Clan_Battle_Loading_Wounded" : "Clan_Battle_Loading_Fresh", [fight.Health]);
+    void InitOpponentCharacterInformationData(MatchUserProfileHub opponent, ClanBattlePlayClanInfoViewModel clan, int vehicleId, int percent)
+    {
+        (_userClanName.text, _userClanMark.textureAssetPath, _userReply.text) = (clan.clanName, clan.clanMarkPath, opponent.IntroMsg ?? "");
+        vehicle.sceneObject.active = ClanManager.FindClanBattleVehicleIconName(vehicleId, icon => vehicle.SetSprite(icon), isOpponent: true);
+        health.SetTextWithId(percent < 100 ? "Clan_Battle_Loading_Wounded" : "Clan_Battle_Loading_Fresh", [percent]);
     }
 }

@@ -3,158 +3,154 @@ namespace Game.Features.Clans.Battle;
 /// <summary>The clan in the season of battles: who won most points, how its battles ended, and where it stands among others.</summary>
 public sealed class UIClanBattleInfoPanel : UIPanelActivity
 {
-    enum eCategory
+    public enum eCategory
     {
         ClanMember, BattleLog, SeasonRanking,
     }
 
-    eCategory _currentTab;
+    /// <summary>The page that it opens on.</summary>
+    public static readonly IntentKey<eCategory> INTENT_ACTIVE_TAB = new("ActiveTab");
 
+    const string CLAN_HUB_PRODUCTION_MASTER_TITLE_ID = "Scene_ClanHub_Production_Master_Title",
+        CLAN_BATTLE_SEASON_RANK_TOP_CLAN_ID = "Scene_ClanBattleInfo_ClanBattleSeasonRank_TopClanName";
+
+    eCategory _currentTabID;
+
+    /// <summary>In the order of <see cref="eCategory"/>.</summary>
     public UITabButton[] _tabs = [];
-    public UIRecyclingScrollView places = null!, battles = null!;
-    public SceneObject nothing = null!;
-    public UILabelHelper title = null!, rank = null!, balance = null!;
+    public UIClanBattleInfoPanel_ClanMember members = null!;
+    public UIClanBattleInfoPanel_BattleLog battles = null!;
+    public UIClanBattleInfoPanel_SeasonRanking ranking = null!;
+    public UILabelHelper title = null!;
 
     /// <summary>Until the season ends.</summary>
     public UIRemainTime season = null!;
 
-    /// <summary>Who leads the clan, or the best clan of all.</summary>
-    public UISprite portrait = null!;
-    public UILabel _masterName = null!;
+    /// <summary>Who leads the clan, or the best clan of all, stands beside the list.</summary>
+    public ClanBattleInfoSceneController stage = null!;
+    public SceneObject _clanMasterInfoObject = null!;
+    public UIProfileIcon _masterThumnail = null!;
+    public UILabelGradient _masterName = null!;
     public UILabelHelper _clanName = null!;
 
     static ClanManager Clans => ClanManager.instance;
 
+    public override void HandleContext(Intent it)
+    {
+        if (it.Contains(INTENT_ACTIVE_TAB))
+            _currentTabID = it.Get(INTENT_ACTIVE_TAB);
+    }
+
     public override void OnEnter()
     {
         base.OnEnter();
-        for (var n = 0; n < _tabs.Length; n++)
-        {
-            var tab = (eCategory)n;
-            _tabs[n].onTrigger = _ => SetTab(tab);
-        }
+        foreach (var (place, tab) in _tabs.Index())
+            tab.onTrigger = _ => OnClickTabButton((eCategory)place);
         title.DoRefresh([Clans.ClanBattleSeasonNumber]);
         season.Set(Clans.ClanBattleSeasonEndDate);
-        SetTab(_currentTab);
-        Clans.RequestClanMatchBattleLog(Look);
-        Clans.RequestClanMatchClanRanking(Look);
+        Look();
+        ClanService.RequestClanMatchBattleLog(Clans.ClanIdx, _ => Look());
+        ClanService.RequestClanMatchClanRanking(Clans.ClanIdx, _ => Look());
         if (!Clans.isExistClanMasterinRankers)
-            Clans.RequestClanHubRanker(_ => Look());
+            ClanService.RequestClanHubRanker(Clans.ClanIdx, _ => Look());
     }
 
-    public override IBackup Backup() => new BackupData(_currentTab);
+    public override void OnExit()
+    {
+        stage.Leave();
+        base.OnExit();
+    }
 
+    public override IBackup Backup() => new BackupData(_currentTabID);
+
+    /// <summary>Whoever has watched an attack again comes back to the list of them.</summary>
     public override void Restore(IBackup? backup)
     {
         if (backup is BackupData data)
-            SetTab(data.Tab);
+            OnClickTabButton(data.tabID);
+        if (!Clans.IS_REPLAY_ON)
+            return;
+        Clans.IS_REPLAY_ON = false;
+        UIPopupUtil.ShowPopup(UIClanBattleRecordPopup.PREFAB_NAME,
+            new() { { UIClanBattleRecordPopup.CURRENT_CLAN_BATTLE_RECORD, false }, { UIClanBattleRecordPopup.IS_EVENT_TAB_ON, true } });
     }
-
-    public void OnClickTip() => UIPopupUtil.ShowPopup(UIClanBattleSeasonRankingRewardInfoPopup.NAME);
 
     public void OnClickDuel() => UIClanWarPanel.Open();
 
-    static void Challenge(string clan)
-    {
-        if (clan != Clans.clanInfo?.Name)
-            UIClanWarPanel.Challenge(clan);
-    }
-
     void Look()
     {
-        if (!isGone && sceneObject.isShown)
-            SetTab(_currentTab);
+        if (isGone || !sceneObject.isShown)
+            return;
+        members.Set(Clans.clanMemberList);
+        battles.Set(Clans.ClanMatchBattleInfoList);
+        ranking.Set(Clans.ClanMatchClanRankList, Clans.ClanMatchMyRankInfo);
+        stage.Init(Clans.ClanHubRankers.GetValueOrDefault(eClanHubRanker.Master), Clans.TopRankingClanMasterProfile);
+        OnClickTabButton(_currentTabID);
     }
 
-    void SetTab(eCategory tab)
+    void OnClickTabButton(eCategory tab)
     {
-        _currentTab = tab;
-        for (var n = 0; n < _tabs.Length; n++)
-            _tabs[n].isChecked = n == (int)tab;
-        (places.sceneObject.active, battles.sceneObject.active) = (tab != eCategory.BattleLog, tab == eCategory.BattleLog);
-        var count = tab switch
-        {
-            eCategory.ClanMember => ShowMembers(),
-            eCategory.BattleLog => ShowBattles(),
-            _ => ShowClans(),
-        };
-        nothing.active = count == 0;
-
-        var log = Clans.ClanMatchBattleInfoList;
-        balance.DoRefresh([log.Count(battle => battle.clan_point > battle.enemy_clan_point), log.Count(battle => battle.clan_point < battle.enemy_clan_point),
-            log.Count(battle => battle.clan_point == battle.enemy_clan_point)]);
-        rank.DoRefresh([Clans.ClanMatchMyRankInfo?.Rank, Clans.ClanMatchMyRankInfo?.score]);
-        ShowMaster(tab == eCategory.SeasonRanking);
-    }
-
-    int ShowMembers()
-    {
-        var members = Clans.clanMemberList.OrderByDescending(member => member.clan_point).ThenByDescending(member => member.SCORE).ToList();
-        places.Initialization(members.Count, (entry, index) =>
-        {
-            if (members.ElementAtOrDefault(index) is { } member)
-                entry.GetComponent<UIClanPlace>()?.Show(index + 1, member, member.clan_point, () => UIPanelManager.ShowProfilePanel(member.MemberIdx));
-        });
-        return members.Count;
-    }
-
-    int ShowBattles()
-    {
-        var log = Clans.ClanMatchBattleInfoList;
-        battles.Initialization(log.Count, (entry, index) =>
-        {
-            if (index < log.Count)
-                entry.GetComponent<UIClanBattleInfo_BattleLogListlItem>()?.Set(log[index], isLast: index == 0);
-        });
-        return log.Count;
-    }
-
-    int ShowClans()
-    {
-        var clans = Clans.ClanMatchClanRankList;
-        places.Initialization(clans.Count, (entry, index) =>
-        {
-            if (index < clans.Count)
-                entry.GetComponent<UIClanPlace>()?.Show(clans[index], Challenge);
-        });
-        return clans.Count;
-    }
-
-    /// <param name="ofBest">Of the best clan.</param>
-    void ShowMaster(bool ofBest)
-    {
-        var best = Clans.TopRankingClanMasterProfile;
-        var own = Clans.ClanHubRankers.GetValueOrDefault(eClanHubRanker.Master);
-        _masterName.text = (ofBest ? best?.userprofiledata.userName : own?.UserName ?? Clans.GetClanMemberName(Clans.MasterIdx)) ?? "";
-        if (ofBest && best != null)
-            portrait.SetPortrait(new BasePlayerDataBuilder(best).Build());
+        _currentTabID = tab;
+        foreach (var (place, button) in _tabs.Index())
+            button.isChecked = place == (int)tab;
+        (members.sceneObject.active, battles.sceneObject.active, ranking.sceneObject.active) = (tab == eCategory.ClanMember, tab == eCategory.BattleLog, tab == eCategory.SeasonRanking);
+        stage.SetShowCharacter(tab == eCategory.SeasonRanking ? ClanBattleInfoSceneController.eSHOW_CHARACTER_TYPE.AllClanMaster : ClanBattleInfoSceneController.eSHOW_CHARACTER_TYPE.MyClanMaster);
+        if (tab != eCategory.SeasonRanking && Clans.ClanHubRankers.GetValueOrDefault(eClanHubRanker.Master) is { } own)
+            SetClanMasterInfo(own.FrameID, own.NickID, own.ProfileImgUrl, own.MemberIdx, own.UserName ?? "", CLAN_HUB_PRODUCTION_MASTER_TITLE_ID, "");
+        else if (tab == eCategory.SeasonRanking && Clans.TopRankingClanMasterProfile?.userprofiledata is { } best)
+            SetClanMasterInfo(best.Frame_ID, best.Nick_ID, best.thumbnailURL, best.MemberIdx, best.userName ?? "", CLAN_BATTLE_SEASON_RANK_TOP_CLAN_ID,
+                Clans.ClanMatchClanRankList.FirstOrDefault()?.clan_name ?? "");
         else
-            portrait.SetPortrait(new BasePlayerDataBuilder(own).Build());
-        _clanName.SetTextWithId(ofBest ? "Scene_ClanBattleInfo_ClanBattleSeasonRank_TopClanName" : "Scene_ClanHub_Production_Master_Title", [Clans.ClanMatchClanRankList.FirstOrDefault()?.clan_name]);
+            _clanMasterInfoObject.active = false;
     }
 
-    sealed record BackupData(eCategory Tab) : IBackup;
+    void SetClanMasterInfo(int frameID, int nickID, string? thumbnailURL, long memberIndex, string name, string titleID, string topClanName)
+    {
+        _clanMasterInfoObject.active = true;
+        _masterThumnail.Set(thumbnailURL, memberIndex, frameID);
+        _masterName.text = name;
+        _masterName.ApplyNickNameStyle(nickID);
+        _clanName.SetTextWithId(titleID, [topClanName]);
+    }
+
+    sealed record BackupData(eCategory tabID) : IBackup;
 }
 
-/// <summary>A battle that is over. Of the last one all attacks can be seen again.</summary>
-public sealed class UIClanBattleInfo_BattleLogListlItem : SceneComponent
+/// <summary>Lets whoever leads a clan stand where the player's boxer usually does.</summary>
+public sealed class ClanBattleInfoSceneController : SceneComponent
 {
-    ClanMatchBattleInfo? _battle;
-
-    public UILabel enemy = null!, score = null!, date = null!;
-    public UIResourceTexture mark = null!;
-    public SceneObject won = null!, lost = null!, drawn = null!, more = null!;
-
-    public void Set(ClanMatchBattleInfo battle, bool isLast)
+    public enum eSHOW_CHARACTER_TYPE
     {
-        _battle = battle;
-        (enemy.text, score.text) = (battle.enemy_name, $"{battle.clan_point} : {battle.enemy_clan_point}");
-        date.text = StringTable.Instance.Format("Clan_Battle_Info_Ago", (CommonUtil.UTCNow - battle.match_date).ToString(1), battle.player_count) ?? "";
-        mark.textureAssetPath = ClanManager.ClanMarkPath + battle.enemy_symbol_mark_id;
-        (won.active, lost.active, drawn.active) = (battle.clan_point > battle.enemy_clan_point, battle.clan_point < battle.enemy_clan_point, battle.clan_point == battle.enemy_clan_point);
-        more.active = isLast;
+        MyClanMaster, AllClanMaster,
     }
 
-    public void OnClickButton() => UIPopupUtil.ShowPopup(UIClanBattleRecordPopup.PREFAB_NAME,
-        new() { { UIClanBattleRecordPopup.CURRENT_CLAN_BATTLE_RECORD, false }, { UIClanBattleRecordPopup.BATTLE, _battle } });
+    const string DEFAULT_ANIMATION_NAME = "PromoterMatch_idle01";
+
+    readonly Dictionary<eSHOW_CHARACTER_TYPE, BasePlayerData?> _profiles = [];
+    long _currentProfile;
+
+    public void Init(MatchUserProfileHub? myClanMaster, UserProfileData? topClanMaster)
+    {
+        topClanMaster?.GetGearItem();
+        _profiles[eSHOW_CHARACTER_TYPE.MyClanMaster] = myClanMaster == null ? null : new BasePlayerDataBuilder(myClanMaster).Build();
+        _profiles[eSHOW_CHARACTER_TYPE.AllClanMaster] = topClanMaster == null ? null : new BasePlayerDataBuilder(topClanMaster).Build();
+    }
+
+    public void SetShowCharacter(eSHOW_CHARACTER_TYPE type)
+    {
+        var master = _profiles.GetValueOrDefault(type);
+        if (master == null || master.MemberIDX == GameService.memberIdx)
+            Leave();
+        else if (master.MemberIDX != _currentProfile)
+        {
+            _currentProfile = master.MemberIDX;
+            GuestBoxer.Show(master, DEFAULT_ANIMATION_NAME);
+        }
+    }
+
+    public void Leave()
+    {
+        _currentProfile = 0;
+        GuestBoxer.Leave();
+    }
 }

@@ -3,24 +3,38 @@ namespace Game.Features.Clans.Battle;
 /// <summary>Between two battles of the clan: with whom the player goes into the next one, who else is ready, and the way into it.</summary>
 public sealed class UIClanBattleMainPanel : UIPanelActivity
 {
+    const int PRESET_CHARACTER_COUNT = ClanMatchVersusMember.clan_match_max_count;
+
+    const string TOAST_SEND_ENTRY_BUTTON_OFF_SEASON = "Toast_ClanBattleMain_SendEntryButton_TheOffSeason",
+        TOAST_SEND_ENTRY_BUTTON_NO_ACCESS = "Toast_ClanBattleMain_SendEntryButton_NoAccess",
+        TOAST_SEND_CANCEL_BUTTON_NO_ACCESS = "Toast_ClanBattleMain_Matching_Button_Cancel_NoAccess",
+        STRING_TOAST_NOTENOUGH_ENTRY_CHARACTER = "Toast_ClanBattleMain__SendEntryButton_NotEnoughtMemberDefenseSetting";
+
     /// <summary>Seconds after which the panel looks whether another clan was found.</summary>
     const int Patience = 10;
 
-    List<ClanMemberInfo> _clanMemberInfoList = [];
+    List<ClanBattleMainMemberViewModel> _members = [];
+    int _settedClanMemberCount;
+
+    /// <summary>From 1; the place whose boxer is being chosen.</summary>
+    int _currentDefenceCharacterSlot;
     Routine? _watch;
 
     public UIClanBattleIcon _vehicleIcon = null!;
 
     /// <summary>In their order: the first one shows himself to the other clan.</summary>
     public UIClanBattleIcon[] _characterIconList = [];
-    public UIRecyclingScrollView members = null!;
+    public UIRecyclingScrollView _clanMemberList = null!;
     public UILabelHelper ready = null!, title = null!, about = null!;
     public UIResourceTexture _clanMark = null!;
 
-    /// <summary>Until a clan that called a battle off may call the next one, and until the season ends.</summary>
-    public UIRemainTime penalty = null!, season = null!;
-    public UICustomButton Action = null!;
-    public SceneObject _clanBattleCancleButton = null!;
+    /// <summary>Until the season ends, and until a clan that called a battle off may call the next one.</summary>
+    public UIRemainTime _matchEndDate = null!, _clanBattlePenaltyRoot = null!;
+    public UICustomButton _clanBattleMatchingButton = null!, _clanBattleCancleButton = null!;
+
+    /// <summary>What the clan is in line for: five a side, or ten.</summary>
+    public SceneObject[] _mattingFlags = [];
+    public SceneObject _clanBattleLessReadyMembersRoot = null!;
 
     static ClanManager Clans => ClanManager.instance;
 
@@ -29,79 +43,143 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        Refresh();
-        Clans.SendMyClanBattlePresetInfo(Look);
+        _matchEndDate.Set(Clans.ClanBattleMatchEndDate);
+        _clanBattlePenaltyRoot.Finished += RefreshPanelAssets;
+        RefreshPanelAssets();
+        Clans.SendMyClanBattlePresetInfo((_, _) => Look());
         Clans.SendClanMatchReward();
         _watch = StartRoutine(Watch());
     }
 
     public override void OnExit()
     {
+        _clanBattlePenaltyRoot.Finished -= RefreshPanelAssets;
         StopRoutine(_watch);
         base.OnExit();
+    }
+
+    public override IBackup Backup() => new BackupData(_currentDefenceCharacterSlot);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is BackupData data)
+            _currentDefenceCharacterSlot = data.selectedSlotIdx;
     }
 
     public void OnClickClanBattleSetMyPresetVehicle()
     {
         if (CanChange())
-            UIPopupUtil.ShowPopup(UIClanBattleSelectVehiclePopup.PREFAB_NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)Look } });
+            UIPopupUtil.ShowPopup(UIClanBattleSelectVehiclePopup.PREFAB_NAME, new()
+            {
+                { UIClanBattleSelectVehiclePopup.INTENT_CLAN_MARK_PATH, Clans.clanInfo?.SymbolMarkId },
+                { UIClanBattleSelectVehiclePopup.INTENT_ONCHANGE_ACTION, SetMyClanBattleDefenceSetting },
+            });
     }
 
-    public void OnClickFirst() => Choose(1);
-
-    public void OnClickSecond() => Choose(2);
-
-    public void OnClickThird() => Choose(3);
+    /// <param name="slotNum">From 1.</param>
+    public void OnClickClanBattleSetMyPresetCharacter(int slotNum)
+    {
+        if (!CanChange())
+            return;
+        _currentDefenceCharacterSlot = slotNum;
+        UICharacterSelectPopup.Choose(MatchType.CLANBATTLE, Math.Max(0, Clans.FindMyClanBattlePresetCharacterID(slotNum)),
+            static id => Clans.FindMyClanBattlePresetSlotIndex(id) is > 0 and var slot ? $"{slot}" : "",
+            id => Clans.SendMyClanBattlePresetCharacterID(_currentDefenceCharacterSlot, id, (_, preset, members) => SetMyClanBattleDefenceSetting(preset, members)));
+    }
 
     public void OnClickClanBattleMatching()
     {
-        if (_clanMemberInfoList.Count(member => member.vehicle_id > 0) < UIClanBattleSendEntryPopup.Small)
-            "Toast_ClanBattleMain__SendEntryButton_NotEnoughtMemberDefenseSetting".ShowToast();
+        if (_settedClanMemberCount < UIClanBattleSendEntryPopup.GetClanBattleModeMemberLimitCount(ConstantsType.ClanBattle_MemberCountLimit_Mode1))
+            STRING_TOAST_NOTENOUGH_ENTRY_CHARACTER.ShowToast();
         else
-            UIPopupUtil.ShowPopup(UIClanBattleSendEntryPopup.NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)Look } });
+            UIPopupUtil.ShowPopup(UIClanBattleSendEntryPopup.NAME, new()
+            {
+                { UIClanBattleSendEntryPopup.CLAN_MEMBER_INFO_LIST, Clans.clanMemberList }, { UIClanBattleSendEntryPopup.START_BUTTON_CLICK_ACTION, RefreshPanelAssets },
+            });
     }
 
-    public void OnClickClanBattleMatchCancel() => UIPopupUtil.ShowPopup(UIClanBattlePenaltyPopup.PREFAB_NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)Refresh } });
+    public void OnClickClanBattleMatchCancel() => UIPopupUtil.ShowPopup(UIClanBattlePenaltyPopup.PREFAB_NAME, new() { { UIClanBattlePenaltyPopup.INTENT_OK, RefreshPanelAssets } });
 
     public void OnClickHelp() => UIPopupUtil.ShowPopup(UIClanBattleHelpPopup.PREFAB_NAME);
 
-    public override void Refresh()
+    public void OnClickRank() => GameManager.Goto(GameSceneType.ClanBattleInfoMode);
+
+    public override void Refresh() => RefreshPanelAssets();
+
+    /// <param name="presetInfo">None after a refusal.</param>
+    void SetMyClanBattleDefenceSetting(ClanMatchPresetInfo? presetInfo, List<ClanMemberInfo>? clanBattleMemberList)
+    {
+        if (presetInfo != null)
+            Look();
+    }
+
+    void RefreshPanelAssets()
     {
         if (isGone || !sceneObject.isShown || Clans.clanInfo is not { } clan)
             return;
 
         ShowPreset();
-        var isQueued = !Clans.IsAbleMatchingStart;
-        _clanMemberInfoList = [.. Clans.clanMemberList.OrderByDescending(member => isQueued && member.match_join).ThenByDescending(member => member.vehicle_id > 0)
-            .ThenByDescending(member => member.SCORE)];
-        ready.DoRefresh([_clanMemberInfoList.Count(member => member.vehicle_id > 0), _clanMemberInfoList.Count]);
-        members.Initialization(_clanMemberInfoList.Count, (entry, index) =>
-        {
-            if (index < _clanMemberInfoList.Count)
-                entry.GetComponent<UIClanBattleMainMemberInfo>()?.SetInfo(_clanMemberInfoList[index], OnClickMember);
-        });
-
-        var isPaused = !CommonUtil.IsExpired(clan.Cancel_End_Date);
+        FillMembers();
+        var (isQueued, isPaused) = (!Clans.IsAbleMatchingStart, !CommonUtil.IsExpired(clan.Cancel_End_Date));
+        var few = UIClanBattleSendEntryPopup.GetClanBattleModeMemberLimitCount(ConstantsType.ClanBattle_MemberCountLimit_Mode1);
         var state = isQueued ? "Queue" : isPaused ? "Paused" : Clans.ClanBattlePresetInfo is { IsWhole: false } ? "NotReady" : Leads ? "Lead" : "Follow";
         title.SetTextWithId($"Clan_Battle_{state}_Title");
         about.SetTextWithId($"Clan_Battle_{state}_Desc", [Clans.GetClanMemberName(Clans.MasterIdx)]);
         _clanMark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;
-        penalty.sceneObject.active = isPaused;
-        penalty.Set(clan.Cancel_End_Date);
-        season.Set(Clans.ClanBattleSeasonEndDate);
-        Action.sceneObject.active = !isQueued && !isPaused && Leads;
-        _clanBattleCancleButton.active = isQueued && Leads;
+        _clanBattlePenaltyRoot.sceneObject.active = isPaused;
+        _clanBattlePenaltyRoot.Set(clan.Cancel_End_Date);
+        _clanBattleLessReadyMembersRoot.active = !isQueued && !isPaused && _settedClanMemberCount < few;
+        var queued = _members.Count(member => member.clanBattleNumber > 0);
+        (_mattingFlags[0].active, _mattingFlags[1].active) = (isQueued && queued > 0 && queued <= few, isQueued && queued > few);
+        SetActiveButton(_clanBattleMatchingButton, !isQueued && !isPaused,
+            DisableObjectManager.instance.IsKeyActive("CLANMATCH_ON") ? Leads ? "" : TOAST_SEND_ENTRY_BUTTON_NO_ACCESS : TOAST_SEND_ENTRY_BUTTON_OFF_SEASON);
+        SetActiveButton(_clanBattleCancleButton, isQueued, Leads ? "" : TOAST_SEND_CANCEL_BUTTON_NO_ACCESS);
+    }
+
+    /// <param name="whyNot">Key of what is said of a button that this player can't use.</param>
+    static void SetActiveButton(UICustomButton button, bool isShown, string whyNot)
+    {
+        button.sceneObject.active = isShown;
+        button.SetDisableToastStringID(whyNot);
+        button.isEnabled = whyNot.Length == 0;
     }
 
     /// <summary>With the last boxer who was missing, a master of the gym may have called for a battle at once.</summary>
-    void Look() => Clans.RefreshClanBattleInfo(Refresh);
+    void Look() => Clans.RefreshClanBattleInfo(() =>
+    {
+        if (Clans.ClanBattleMatchState == ClanMatchState.QUEUE)
+            Clans.SendClanBattleMatchingMembers((_, _, _, _) => RefreshPanelAssets());
+        else
+            RefreshPanelAssets();
+    });
 
     void ShowPreset()
     {
-        var preset = Clans.ClanBattlePresetInfo;
-        _vehicleIcon.SetIcon(ClanVehicles.Find(preset?.vehicle_id ?? 0)?.Icon, Clans.IsAbleChangeDefenceCharacterPreset);
-        for (var slot = 0; slot < _characterIconList.Length; slot++)
-            _characterIconList[slot].SetIcon(CharacterTable.Instance.GetSelectableCommonData(preset?[slot + 1] ?? 0)?.IconName, Clans.IsAbleChangeDefenceCharacterPreset);
+        var canChange = Clans.IsAbleChangeDefenceCharacterPreset;
+        if (!ClanManager.FindClanBattleVehicleIconName(Clans.ClanBattlePresetInfo?.vehicle_id ?? 0, icon => _vehicleIcon.SetIcon(icon, canChange)))
+            _vehicleIcon.SetIcon(null, canChange);
+        for (var slot = 0; slot < PRESET_CHARACTER_COUNT; slot++)
+            _characterIconList[slot].SetIcon(CharacterTable.Instance.GetSelectableCommonData(Clans.FindMyClanBattlePresetCharacterID(slot + 1))?.IconName, canChange);
+    }
+
+    /// <summary>Whoever is in line for the battle stands first, in his place; else the best of those who are ready.</summary>
+    void FillMembers()
+    {
+        _members = Clans.ClanBattleMatchState == ClanMatchState.QUEUE && Clans.ClanBattleMatchQueueMemberList.Count > 0
+            ? [.. Clans.ClanBattleMatchQueueMemberList.OrderBy(member => member.Battle_Number).Select(member => new ClanBattleMainMemberViewModel(member)),
+                .. Clans.ClanBattleNotInvolvedMemberList.Select(member => new ClanBattleMainMemberViewModel(member))]
+            : [.. Clans.clanMemberList.OrderByDescending(member => member.vehicle_id > 0).ThenByDescending(member => member.SCORE).ThenBy(member => member.MemberIdx)
+                .Select(member => new ClanBattleMainMemberViewModel(member))];
+        Clans.ClanBattleMainMemberViewModelDictionary.Clear();
+        foreach (var member in _members)
+            Clans.ClanBattleMainMemberViewModelDictionary[member.clanMemberIndex] = member;
+        _settedClanMemberCount = _members.Count(member => member.clanMemberVehicleId > 0);
+        ready.DoRefresh([_settedClanMemberCount, _members.Count]);
+        _clanMemberList.Initialization(_members.Count, (entry, index) =>
+        {
+            if (index < _members.Count)
+                entry.GetComponent<UIClanBattleMainMemberInfo>()?.SetInfo(_members[index], OnClickMember);
+        });
     }
 
     /// <summary>Whoever is in line for a battle stays as he is.</summary>
@@ -112,13 +190,8 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
         return Clans.IsAbleChangeDefenceCharacterPreset;
     }
 
-    void Choose(int slot)
-    {
-        if (CanChange())
-            UICharacterSelectPopup.Choose(MatchType.CLANBATTLE, static _ => 1, "", id => Clans.SendMyClanBattlePresetCharacterID(slot, id, Look));
-    }
-
-    void OnClickMember(ClanMemberInfo member) => UIClanBattleDefenceInfoPanel.Open(member.MemberIdx, _clanMemberInfoList.FindAll(one => one.vehicle_id > 0).ConvertAll(one => one.MemberIdx));
+    void OnClickMember(ClanBattleMainMemberViewModel member) => UIClanBattleDefenceInfoPanel.Open(Clans.ClanIdx, member.clanMemberIndex,
+        _members.FindAll(one => one.clanMemberVehicleId > 0).ConvertAll(one => one.clanMemberIndex));
 
     /// <summary>Once the clans have met, the battle has a screen of its own.</summary>
     IEnumerator Watch()
@@ -127,11 +200,17 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
         {
             yield return new WaitFor.RealSeconds(1);
             if (Clans.HasOpponent)
-                Clans.SendClanBattlePlayingInfo(static () => GameManager.ForceBack(GameSceneType.ClanBattlePlay, GameSceneType.ClanHub));
+                Clans.SendClanBattlePlayingInfo(static (_, battle) =>
+                {
+                    if (battle != null)
+                        GameManager.ForceBack(GameSceneType.ClanBattlePlay, GameSceneType.ClanHub);
+                });
             else if (second % Patience == 0 && Clans.ClanBattleMatchState == ClanMatchState.QUEUE)
                 Look();
         }
     }
+
+    sealed record BackupData(int selectedSlotIdx) : IBackup;
 }
 
 /// <summary>A place of the player's preset, with a button to change it.</summary>
@@ -151,30 +230,32 @@ public sealed class UIClanBattleIcon : SceneComponent
 /// <summary>A member, and whether he is ready for a battle.</summary>
 public sealed class UIClanBattleMainMemberInfo : SceneComponent
 {
-    ClanMemberInfo? _member;
-    Action<ClanMemberInfo>? _onClick;
+    const string STRING_KEY_MEMBER_NICK = "Scene_ClanBattleMain_MemberList_UserNickName", STRING_KEY_MEMBER_MY_NICK = "Scene_ClanBattleMain_MemberList_MyNickName";
+
+    ClanBattleMainMemberViewModel? _member;
+    Action<ClanBattleMainMemberViewModel>? _onClick;
 
     public UISprite _leagueIcon = null!, _vehicleIcon = null!;
     public UILabelGradient _memberName = null!;
-    public UILabel points = null!;
+    public UILabelHelper _number = null!;
+
+    /// <summary>He has nothing to drive yet; he is in line for the battle; he is the player.</summary>
     public SceneObject _vehicleUnSetRoot = null!, _selectRoot = null!, own = null!;
 
-    public void SetInfo(ClanMemberInfo member, Action<ClanMemberInfo> onClick)
+    public void SetInfo(ClanBattleMainMemberViewModel member, Action<ClanBattleMainMemberViewModel> onClick)
     {
         (_member, _onClick) = (member, onClick);
-        _leagueIcon.SetSprite(TierTable.Instance.GetMyTierData((int)member.SCORE)?.TierImage);
-        _memberName.text = member.Name;
-        _memberName.ApplyNickNameStyle(member.Nick_ID);
-        points.text = $"{member.SCORE:N0}";
-        var vehicle = ClanVehicles.Find(member.vehicle_id);
-        _vehicleIcon.SetSprite(vehicle?.Icon);
-        (_vehicleIcon.sceneObject.active, _vehicleUnSetRoot.active, _selectRoot.active, own.active) =
-            (vehicle != null, vehicle == null, member.match_join && !ClanManager.instance.IsAbleMatchingStart, ClanManager.instance.isMe(member.MemberIdx));
+        _leagueIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, member.clanMemberTier))?.TierImage);
+        _memberName.text = StringTable.Instance.Format(member.isMe ? STRING_KEY_MEMBER_MY_NICK : STRING_KEY_MEMBER_NICK, member.clanMemberName) ?? "";
+        _memberName.ApplyNickNameStyle(member.nickID);
+        _vehicleIcon.sceneObject.active = ClanManager.FindClanBattleVehicleNoBackgroundImageName(member.clanMemberVehicleId, image => _vehicleIcon.SetSprite(image));
+        (_vehicleUnSetRoot.active, _selectRoot.active, own.active) = (!_vehicleIcon.sceneObject.active, member.clanBattleNumber > 0, member.isMe);
+        _number.DoRefresh([member.clanBattleNumber]);
     }
 
     public void OnClick()
     {
-        if (_member is { vehicle_id: > 0 })
+        if (_member is { clanMemberVehicleId: > 0 })
             _onClick?.Invoke(_member);
     }
 }

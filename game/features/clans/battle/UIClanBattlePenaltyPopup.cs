@@ -5,45 +5,60 @@ public sealed class UIClanBattlePenaltyPopup : UIPopupActivity
 {
     public const string PREFAB_NAME = "ClanBattlePenaltyPopup";
 
+    public static readonly IntentKey<Action> INTENT_OK = new("intent_ok");
+
+    const string POPUP_CANCEL_FAIL_TITLE = "Common_Popup_ClanBattle_AlreadyMatched_Title", POPUP_CANCEL_FAIL_DESC = "Common_Popup_ClanBattle_AlreadyMatched_Desc";
+
+    Action? _onEventOK;
+
     public UILabelHelper about = null!;
 
     public override void OnCreate(Intent it)
     {
-        SetOnOK(it);
+        _onEventOK = it.Get(INTENT_OK);
         about.DoRefresh([TimeSpan.FromSeconds((double)ConstantTable.Instance[ConstantsType.ClanBattleMatchingCancelPenaltyTimeSec]).ToString(2)]);
     }
 
     public override void OnClose() { }
 
-    public void OnClickConfirm() => ClanManager.instance.SendRequestClanMatchCancel(OnOK);
+    public void OnClickConfirm() => ClanManager.instance.SendRequestClanMatchCancel((result, _) =>
+    {
+        OnCancel();
+        if (result.isSuccess)
+            _onEventOK?.Invoke();
+        else
+            UIPopupUtil.ShowCommonPopupByStringID(POPUP_CANCEL_FAIL_TITLE, POPUP_CANCEL_FAIL_DESC, eCommonPopupType.OK, ClanManager.instance.EnterBattle, ClanManager.instance.EnterBattle);
+    });
 }
 
 /// <summary>How a battle goes, beginning with the part that the clan is in.</summary>
 public sealed class UIClanBattleHelpPopup : UIPopupActivity
 {
+    enum eTab
+    {
+        Summary, Preparation, Competition, Result,
+    }
+
     public const string PREFAB_NAME = "ClanBattleHelpPopup";
 
-    /// <summary>The whole, the preparation, the fight and the end.</summary>
+    /// <summary>In the order of <see cref="eTab"/>.</summary>
     public UITabButton[] tabs = [];
     public UILabelHelper page = null!;
 
     public override void OnCreate(Intent it)
     {
-        for (var n = 0; n < tabs.Length; n++)
-        {
-            var tab = n;
-            tabs[n].onTrigger = _ => SetTab(tab);
-        }
-        SetTab(ClanManager.instance.ClanBattleMatchState switch { ClanMatchState.WAITING => 1, ClanMatchState.MATCHING => 2, _ => 0 });
+        foreach (var (place, tab) in tabs.Index())
+            tab.onTrigger = _ => SetTab((eTab)place);
+        SetTab(ClanManager.instance.ClanBattleMatchState switch { ClanMatchState.WAITING => eTab.Preparation, ClanMatchState.MATCHING => eTab.Competition, _ => eTab.Summary });
     }
 
     public override void OnClose() { }
 
-    void SetTab(int index)
+    void SetTab(eTab index)
     {
-        for (var n = 0; n < tabs.Length; n++)
-            tabs[n].isChecked = n == index;
-        page.SetTextWithId($"Popup_ClanBattleHelp_{index + 1}", [ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_1R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_2R],
+        foreach (var (place, tab) in tabs.Index())
+            tab.isChecked = place == (int)index;
+        page.SetTextWithId($"Popup_ClanBattleHelp_{index}", [ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_1R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_2R],
             ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_3R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_AllKill]]);
     }
 }

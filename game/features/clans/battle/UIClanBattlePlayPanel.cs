@@ -6,29 +6,27 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
     /// <summary>Seconds after which the panel looks what the others have done.</summary>
     const int Patience = 8;
 
+    const string CLAN_BATTLE_RECORD_POPUP = UIClanBattleRecordPopup.PREFAB_NAME;
+
     Routine? _watch;
-    List<ClanMatchVersusMember> _own = [], _opponents = [];
 
     public UIClanBattlePlayClanInfo _myClanInfo = null!, _opponentClanInfo = null!;
-    public UIRecyclingScrollView _scrollViewMyClan = null!, _scrollViewOpponentClan = null!;
-    public UILabelHelper state = null!, about = null!, attacks = null!;
-    public UIRemainTime _stateRemainTime = null!;
+    public UIClanBattlePlayBattleState _battleState = null!;
 
-    /// <summary>One for each attack that the player has left.</summary>
-    public SceneObject[] _remainMyAttackCountMarks = [];
+    /// <summary>Ten fighters a side stand in narrow rows, five in tall ones.</summary>
+    public UIRecyclingScrollView _scrollViewMyClan = null!, _scrollViewOpponentClan = null!, fewOfMyClan = null!, fewOfOpponentClan = null!;
     public UICustomButton Action = null!;
 
     static ClanManager Clans => ClanManager.instance;
 
     /// <summary>Whoever still has somebody standing, the most wounded first.</summary>
-    ClanMatchVersusMember? Best => _opponents.Where(fighter => fighter.GetLoseCount() < ClanMatchVersusMember.clan_match_max_count)
-        .OrderByDescending(fighter => fighter.GetLoseCount()).ThenBy(fighter => Enumerable.Range(0, ClanMatchVersusMember.clan_match_max_count).Sum(slot => fighter.Defender(slot).Health))
-        .FirstOrDefault();
+    static ClanBattlePlayMemberViewModel? Best => Clans.OpponentClanBattlePlayMemberViewModelDictionaryByBattleNumber.Values
+        .Where(fighter => fighter.clanBattleLoseCount < ClanMatchVersusMember.clan_match_max_count)
+        .OrderByDescending(fighter => fighter.clanBattleLoseCount).ThenBy(fighter => fighter.Health.Sum()).FirstOrDefault();
 
     public override void OnEnter()
     {
         base.OnEnter();
-        _stateRemainTime.Finished += Look;
         Refresh();
         Look();
         _watch = StartRoutine(Watch());
@@ -36,66 +34,78 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
 
     public override void OnExit()
     {
-        _stateRemainTime.Finished -= Look;
-        _stateRemainTime.Reset();
+        _battleState.OnFinalized();
         StopRoutine(_watch);
         base.OnExit();
+    }
+
+    /// <summary>Whoever has watched an attack again comes back to the list of them.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (!Clans.IS_REPLAY_ON)
+            return;
+        Clans.IS_REPLAY_ON = false;
+        UIPopupUtil.ShowPopup(CLAN_BATTLE_RECORD_POPUP, new() { { UIClanBattleRecordPopup.CURRENT_CLAN_BATTLE_RECORD, true }, { UIClanBattleRecordPopup.IS_EVENT_TAB_ON, true } });
     }
 
     public void OnClickAttack()
     {
         if (Best is { } best)
-            OnClickFighter(best);
+            OnClickClanBattleMember(best);
     }
 
     public void OnClickHelp() => UIPopupUtil.ShowPopup(UIClanBattleHelpPopup.PREFAB_NAME);
 
-    public void OnClickInfo() => UIPopupUtil.ShowPopup(UIClanBattleRecordPopup.PREFAB_NAME, new() { { UIClanBattleRecordPopup.CURRENT_CLAN_BATTLE_RECORD, true } });
+    public void OnClickInfo() => UIPopupUtil.ShowPopup(CLAN_BATTLE_RECORD_POPUP, new() { { UIClanBattleRecordPopup.CURRENT_CLAN_BATTLE_RECORD, true } });
 
     public override void Refresh()
     {
-        if (Clans.ClanBattleVersusTotalInfo is not { versus_info: { } battle } all)
+        if (isGone || !sceneObject.isShown || Clans.ClanBattleVersusTotalInfo?.versus_info is not { } battle)
             return;
 
-        _own = [.. all.member_list.Where(fighter => Clans.isMyClan(fighter.ClanIdx)).OrderBy(fighter => fighter.Battle_Number)];
-        _opponents = [.. all.member_list.Where(fighter => !Clans.isMyClan(fighter.ClanIdx)).OrderBy(fighter => fighter.Battle_Number)];
-        _myClanInfo.SetValue(battle, _own, isFirst: Clans.isMyClan(battle.clan_idx_1));
-        _opponentClanInfo.SetValue(battle, _opponents, isFirst: !Clans.isMyClan(battle.clan_idx_1));
-        Fill(_scrollViewMyClan, _own);
-        Fill(_scrollViewOpponentClan, _opponents);
+        var (own, opponents) = (Clans.MyClanBattlePlayMemberViewModelDictionaryByBattleNumber, Clans.OpponentClanBattlePlayMemberViewModelDictionaryByBattleNumber);
+        var isFirst = Clans.isMyClan(battle.clan_idx_1);
+        Clans.OpponentClanInfoViewModel = new(battle, opponents.Values, !isFirst);
+        _myClanInfo.SetValue(new(battle, own.Values, isFirst));
+        _opponentClanInfo.SetValue(Clans.OpponentClanInfoViewModel);
+        MakeScrollView(_scrollViewMyClan, fewOfMyClan, [.. own.Values]);
+        MakeScrollView(_scrollViewOpponentClan, fewOfOpponentClan, [.. opponents.Values]);
 
-        var (isRunning, isEnding) = (CommonUtil.IsExpired(battle.waiting_end_date), CommonUtil.IsExpired(battle.matching_end_date));
-        var left = Clans.MyRemainAttackCount;
-        state.SetTextWithId(!isRunning ? "Clan_Battle_Waiting_Title" : isEnding ? "Clan_Battle_Ending_Title" : "Clan_Battle_Running_Title");
-        about.SetTextWithId(!isRunning ? "Clan_Battle_Waiting_Desc" : isEnding ? "Clan_Battle_Ending_Desc" : Clans.MyFighter == null ? "Clan_Battle_Watching"
-            : left > 0 ? "Clan_Battle_Running_Desc" : "Clan_Battle_Done_Desc");
-        _stateRemainTime.sceneObject.active = !isEnding;
-        _stateRemainTime.Set(isRunning ? battle.matching_end_date : battle.waiting_end_date);
-        attacks.sceneObject.active = Clans.MyFighter != null;
-        attacks.DoRefresh([left]);
-        for (var n = 0; n < _remainMyAttackCountMarks.Length; n++)
-            _remainMyAttackCountMarks[n].active = n < left;
-        Action.isEnabled = isRunning && !isEnding && left > 0 && Best != null;
+        var state = new ClanBattlePlayBattleStateViewModel(battle);
+        _battleState.OnInitialize(state, Look);
+        Action.isEnabled = _battleState.IsRunning && state.MyRemainAttackCount > 0 && Best != null;
     }
 
-    void Fill(UIRecyclingScrollView list, List<ClanMatchVersusMember> fighters) => list.Initialization(fighters.Count, (entry, index) =>
+    void MakeScrollView(UIRecyclingScrollView many, UIRecyclingScrollView few, List<ClanBattlePlayMemberViewModel> fighters)
     {
-        if (index < fighters.Count)
-            entry.GetComponent<UIClanBattlePlayMemberInfo>()?.SetInfo(fighters[index], OnClickFighter);
-    });
+        var isSmall = fighters.Count <= UIClanBattleSendEntryPopup.GetClanBattleModeMemberLimitCount(ConstantsType.ClanBattle_MemberCountLimit_Mode1);
+        (many.sceneObject.active, few.sceneObject.active) = (!isSmall, isSmall);
+        (isSmall ? few : many).Initialization(fighters.Count, (entry, index) =>
+        {
+            if (index < fighters.Count)
+                entry.GetComponent<UIClanBattlePlayMemberInfo>()?.SetInfo(fighters[index], OnClickClanBattleMember);
+        });
+    }
 
-    void OnClickFighter(ClanMatchVersusMember fighter) =>
-        UIClanBattleDefenceInfoPanel.Open(fighter.MemberIdx, (Clans.isMyClan(fighter.ClanIdx) ? _own : _opponents).ConvertAll(one => one.MemberIdx));
+    static void OnClickClanBattleMember(ClanBattlePlayMemberViewModel fighter)
+    {
+        var side = fighter.isMyClan ? Clans.MyClanBattlePlayMemberViewModelDictionaryByBattleNumber : Clans.OpponentClanBattlePlayMemberViewModelDictionaryByBattleNumber;
+        UIClanBattleDefenceInfoPanel.Open(fighter.clanIndex, fighter.clanMemberIndex, [.. side.Values.Select(one => one.clanMemberIndex)]);
+    }
 
     /// <summary>Once the battle is over, the clan has none any more.</summary>
-    void Look() => Clans.GetMyClanInfo(Clans.ClanIdx, _ =>
+    void Look() => Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) =>
     {
         if (isGone || !sceneObject.isShown)
             return;
         if (Clans.HasOpponent)
-            Clans.SendClanBattlePlayingInfo(Refresh);
+            Clans.SendClanBattlePlayingInfo((_, _) => Refresh());
         else
+        {
+            Clans.OpponentClanInfoViewModel = null;
             GameManager.ForceBack(GameSceneType.ClanBattleMain, GameSceneType.ClanHub);
+        }
     }, isJustCheck: false);
 
     IEnumerator Watch()
@@ -115,43 +125,87 @@ public sealed class UIClanBattlePlayClanInfo : SceneComponent
     public UILabelHelper _remainAttackCount = null!;
     public UIResourceTexture _clanMark = null!;
 
-    public void SetValue(ClanMatchVersusInfo battle, List<ClanMatchVersusMember> fighters, bool isFirst) => SetValue(isFirst ? battle.clan_Name_1 : battle.clan_Name_2,
-        isFirst ? battle.clan_SymbolMarkId_1 : battle.clan_SymbolMarkId_2, isFirst ? battle.clan_star_1 : battle.clan_star_2, fighters.Sum(fighter => fighter.GetAttackChanceCount()));
+    public void SetValue(ClanBattlePlayClanInfoViewModel clan) => SetValue(clan.clanName, clan.clanMarkPath, clan.battlePointTotal, clan.currentAttackCount, clan.attackCountMax);
 
-    public void SetValue(string clan, string mark, int points, int attacks)
+    /// <param name="left">Attacks of all that can still be made.</param>
+    public void SetValue(string clan, string mark, int points, int left, int max)
     {
-        (_clanName.text, _clanMark.textureAssetPath, _clanBattlePointTotal.text) = (clan, ClanManager.ClanMarkPath + mark, $"{points}");
-        _remainAttackCount.DoRefresh([attacks]);
+        (_clanName.text, _clanMark.textureAssetPath, _clanBattlePointTotal.text) = (clan, mark, $"{points}");
+        _remainAttackCount.DoRefresh([left, max]);
+    }
+}
+
+/// <summary>How far the battle is, how long that lasts, and what the player can still do.</summary>
+public sealed class UIClanBattlePlayBattleState : SceneComponent
+{
+    Action? _changed;
+
+    /// <summary>Waiting, running, and over but for the last boxers.</summary>
+    public SceneObject[] _currentBattleStates = [];
+    public UILabelHelper about = null!, attacks = null!;
+    public UIRemainTime _stateRemainTime = null!;
+
+    /// <summary>One for each attack that the player has left.</summary>
+    public SceneObject[] _remainMyAttackCountMarks = [];
+    public SceneObject _remainMyAttackCountMarkRoot = null!, _watchingText = null!;
+
+    /// <summary>Attacks count.</summary>
+    [Runtime] public bool IsRunning { get; private set; }
+
+    /// <param name="changed">When the next part begins.</param>
+    public void OnInitialize(ClanBattlePlayBattleStateViewModel battle, Action changed)
+    {
+        OnFinalized();
+        _changed = changed;
+        _stateRemainTime.Finished += changed;
+        var (hasBegun, isOver, left) = (CommonUtil.IsExpired(battle.WaitExpireTime), CommonUtil.IsExpired(battle.MatchingExpireTime), battle.MyRemainAttackCount);
+        IsRunning = hasBegun && !isOver;
+        foreach (var (state, root) in _currentBattleStates.Index())
+            root.active = state == (!hasBegun ? 0 : isOver ? 2 : 1);
+        about.SetTextWithId(!hasBegun ? "Clan_Battle_Waiting_Desc" : isOver ? "Clan_Battle_Ending_Desc" : left > 0 || battle.isObserver ? "Clan_Battle_Running_Desc" : "Clan_Battle_Done_Desc");
+        _stateRemainTime.sceneObject.active = !isOver;
+        _stateRemainTime.Set(hasBegun ? battle.MatchingExpireTime : battle.WaitExpireTime);
+        (_watchingText.active, _remainMyAttackCountMarkRoot.active) = (battle.isObserver, !battle.isObserver);
+        attacks.DoRefresh([left]);
+        foreach (var (place, mark) in _remainMyAttackCountMarks.Index())
+            mark.active = place < left;
+    }
+
+    public void OnFinalized()
+    {
+        _stateRemainTime.Finished -= _changed;
+        _changed = null;
     }
 }
 
 /// <summary>A fighter, with the health of his three boxers.</summary>
 public sealed class UIClanBattlePlayMemberInfo : SceneComponent
 {
-    ClanMatchVersusMember? _fighter;
-    Action<ClanMatchVersusMember>? _onClick;
+    ClanBattlePlayMemberViewModel? _fighter;
+    Action<ClanBattlePlayMemberViewModel>? _onClick;
 
-    public UILabel _number = null!, _memberName = null!;
+    public UILabelHelper _number = null!;
+    public UILabel _memberName = null!;
     public UISprite _leagueIcon = null!, _vehicleIcon = null!;
 
     /// <summary>Of each boxer.</summary>
     public ProgressBar[] health = [];
 
-    /// <summary>Somebody is at one of them right now.</summary>
+    /// <summary>Somebody is at one of them right now; it is the player; all three are out.</summary>
     public SceneObject _inGameRoot = null!, own = null!, _koRoot = null!;
 
-    public void SetInfo(ClanMatchVersusMember fighter, Action<ClanMatchVersusMember> onClick)
+    public void SetInfo(ClanBattlePlayMemberViewModel fighter, Action<ClanBattlePlayMemberViewModel> onClick)
     {
-        (_fighter, _onClick, sceneObject.name) = (fighter, onClick, $"{fighter.Battle_Number}");
-        (_number.text, _memberName.text) = ($"{fighter.Battle_Number}", fighter.name);
-        _leagueIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, fighter.Tier))?.TierImage);
-        _vehicleIcon.SetSprite(ClanVehicles.Find(fighter.Vehicle_id)?.Icon);
-        var defenders = Enumerable.Range(0, ClanMatchVersusMember.clan_match_max_count).Select(fighter.Defender).ToList();
-        foreach (var (bar, defender) in health.Zip(defenders))
-            bar.value = defender.LoseRound > 0 ? 0 : defender.Health / 100f;
-        _inGameRoot.active = defenders.Exists(defender => !CommonUtil.IsExpired(defender.PlaysUntil));
-        _koRoot.active = fighter.GetLoseCount() == defenders.Count;
-        own.active = ClanManager.instance.isMe(fighter.MemberIdx);
+        (_fighter, _onClick, sceneObject.name) = (fighter, onClick, $"{fighter.clanBattleNumber}");
+        _number.SetTextWithId(fighter.isMyClan ? "Common_ClanBattle_ClanMemeberNumbering" : "Common_ClanBattle_ClanMemeberNumbering_Enemy", [fighter.clanBattleNumber]);
+        _memberName.text = fighter.clanMemberName;
+        _leagueIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, fighter.clanMemberTier))?.TierImage);
+        _vehicleIcon.sceneObject.active = ClanManager.FindClanBattleVehicleNoBackgroundImageName(fighter.clanMemberVehicleId, image => _vehicleIcon.SetSprite(image),
+            isOpponent: !fighter.isMyClan);
+        SetVehicleDirection(fighter.isMyClan);
+        foreach (var (bar, left) in health.Zip(fighter.Health))
+            bar.value = left;
+        (_inGameRoot.active, _koRoot.active, own.active) = (fighter.isPlaying, fighter.clanBattleLoseCount == ClanMatchVersusMember.clan_match_max_count, fighter.isMe);
     }
 
     public void OnClickClanBattleMember()
@@ -159,4 +213,7 @@ public sealed class UIClanBattlePlayMemberInfo : SceneComponent
         if (_fighter != null)
             _onClick?.Invoke(_fighter);
     }
+
+    /// <summary>Both sides drive at each other.</summary>
+    void SetVehicleDirection(bool isMyClan) => _vehicleIcon.flip = isMyClan ? Flip.None : Flip.Horizontally;
 }

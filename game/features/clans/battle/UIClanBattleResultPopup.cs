@@ -5,32 +5,50 @@ public sealed class UIClanBattleResultPopup : UIPopupActivity
 {
     public const string PREFAB_NAME = "ClanBattleResultPopup";
 
-    public static readonly IntentKey<ClanMatchResultSimple> RESULT = new();
+    public static readonly IntentKey<UIClanBattleResultViewModel> INTENT_VIEW_MODEL = new("ViewModel");
+    public static readonly IntentKey<Action> INTENT_ONCLICK_CONFIRM = new("OnClickConfirm");
 
-    public UILabel _myClanName = null!, _opponentClanName = null!;
-    public UILabelHelper outcome = null!, score = null!, _basicRewardCoin = null!, _resultRewardPoint = null!;
+    Action? _onClickConfirm;
+
+    public UILabelHelper _myClanName = null!, _opponentClanName = null!, _myClanScore = null!, _opponentClanScore = null!;
+
+    /// <summary>Coins for the battle and for what the player did, and what the clan gained in the season.</summary>
+    public UILabelHelper _basicRewardCoin = null!, _resultRewardCoin = null!, _resultRewardPoint = null!;
     public UIResourceTexture _myClanMark = null!, _opponentClanMark = null!;
-    public SceneObject won = null!, coins = null!;
+
+    /// <summary>In the order of <see cref="eResultState"/>.</summary>
+    public SceneObject[] _resultStates = [];
+
+    /// <summary>Whoever fought is paid. The others are told how.</summary>
+    public SceneObject _resultRewardRoot = null!, watched = null!;
 
     public override void OnCreate(Intent it)
     {
-        if (it.Get(RESULT) is not { } result)
+        if (it.Get(INTENT_VIEW_MODEL) is not { } end)
         {
             OnCancel();
             return;
         }
 
-        var clan = ClanManager.instance.clanInfo;
-        (_myClanName.text, _opponentClanName.text) = (clan?.Name ?? "", result.enemy_name);
-        (_myClanMark.textureAssetPath, _opponentClanMark.textureAssetPath) = (ClanManager.ClanMarkPath + clan?.SymbolMarkId, ClanManager.ClanMarkPath + result.enemy_symbol_mark_id);
-        won.active = result.clan_point > result.enemy_clan_point;
-        outcome.SetTextWithId(won.active ? "Clan_Battle_Won" : result.clan_point < result.enemy_clan_point ? "Clan_Battle_Lost" : "Clan_Battle_Drawn");
-        score.DoRefresh([result.clan_point, result.enemy_clan_point]);
-        var sum = result.reward_basic_coin + result.reward_play_coin;
-        coins.active = sum > 0;
-        _basicRewardCoin.DoRefresh([sum]);
-        _resultRewardPoint.SetTextWithId(sum > 0 ? "Clan_Battle_Fought" : "Clan_Battle_Watched");
+        _onClickConfirm = it.Get(INTENT_ONCLICK_CONFIRM);
+        SetValues(end);
     }
 
-    public override void OnClose() { }
+    public override void OnClose() => _onClickConfirm?.Invoke();
+
+    void SetValues(UIClanBattleResultViewModel end)
+    {
+        _myClanName.DoRefresh([end.myClanName]);
+        _opponentClanName.DoRefresh([end.opponentClanName]);
+        _myClanScore.DoRefresh([end.myClanScore]);
+        _opponentClanScore.DoRefresh([end.opponentClanScore]);
+        (_myClanMark.textureAssetPath, _opponentClanMark.textureAssetPath) = (end.myMarkPath, end.opponentMarkPath);
+        _basicRewardCoin.DoRefresh([end.basicRewardCoin]);
+        _resultRewardCoin.DoRefresh([end.resultRewardCoin]);
+        _resultRewardPoint.DoRefresh([end.resultRewardPoint]);
+        _resultRewardRoot.active = end.basicRewardCoin + end.resultRewardCoin > 0;
+        watched.active = !_resultRewardRoot.active;
+        foreach (var (state, root) in _resultStates.Index())
+            root.active = state == (int)end.resultState;
+    }
 }

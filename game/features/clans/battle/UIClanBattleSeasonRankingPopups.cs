@@ -1,40 +1,59 @@
 namespace Game.Features.Clans.Battle;
 
+/// <summary>Some places of a season, and what they bring.</summary>
+/// <param name="reward">Its row. The places begin after those of the row before.</param>
+public sealed class AddClanBattleSeasonCycleRewardData(ClanBattleSeasonRewardData reward, int first)
+{
+    public int rankMin => first;
+
+    public int rankMax => reward.Ranking_Range;
+
+    public bool isOnce => rankMin == rankMax;
+
+    public List<RewardItem>? Rewards => RewardTable.Instance.GetPackageItem(reward.Reward_Package_ID);
+}
+
 /// <summary>What a season of battles pays, by the places of the clans.</summary>
 public sealed class UIClanBattleSeasonRankingRewardInfoPopup : UIPopupActivity
 {
     public const string NAME = "ClanBattleSeasonRankingRewardInfoPopup";
+
+    public UILabelHelper title = null!;
 
     /// <summary>The best places first.</summary>
     public UIClanBattleRewardListItem[] rows = [];
 
     public override void OnCreate(Intent it)
     {
-        var (places, first) = (ClanBattleSeasonRewardTable.Instance.GetClanBattleSeasonRewardDataList(ClanManager.instance.ClanBattleSeasonRewardNumber), 1);
-        for (var n = 0; n < rows.Length; n++)
+        title.DoRefresh([ClanManager.instance.ClanBattleSeasonNumber]);
+        var first = 1;
+        var listRewardData = ClanBattleSeasonRewardTable.Instance.GetClanBattleSeasonRewardDataList(ClanManager.instance.ClanBattleSeasonRewardNumber).ConvertAll(row =>
         {
-            rows[n].sceneObject.active = n < places.Count;
-            if (n >= places.Count)
-                continue;
-            rows[n].Init(first, places[n].Ranking_Range, RewardTable.Instance.GetPackageItem(places[n].Reward_Package_ID));
-            first = places[n].Ranking_Range + 1;
+            var places = new AddClanBattleSeasonCycleRewardData(row, first);
+            first = places.rankMax + 1;
+            return places;
+        });
+        foreach (var (place, row) in rows.Index())
+        {
+            row.sceneObject.active = place < listRewardData.Count;
+            if (place < listRewardData.Count)
+                row.Init(listRewardData[place]);
         }
     }
 
     public override void OnClose() { }
 }
 
-/// <summary>Some places, and what they bring.</summary>
 public sealed class UIClanBattleRewardListItem : SceneComponent
 {
     public UILabel ranks = null!;
     public UIArcadeRewardContainer rewards = null!;
 
-    public void Init(int from, int to, IEnumerable<RewardItem>? things)
+    public void Init(AddClanBattleSeasonCycleRewardData data)
     {
-        ranks.text = (from == to ? StringTable.Instance.Format("Popup_ClanBattleSeasonRankingRewardInfo_RankingRange", from)
-            : StringTable.Instance.Format("Popup_ClanBattleSeasonRankingRewardInfo_RankingRange2", from, to)) ?? "";
-        rewards.Set(things);
+        ranks.text = (data.isOnce ? StringTable.Instance.Format("Popup_ClanBattleSeasonRankingRewardInfo_RankingRange", data.rankMin)
+            : StringTable.Instance.Format("Popup_ClanBattleSeasonRankingRewardInfo_RankingRange2", data.rankMin, data.rankMax)) ?? "";
+        rewards.Set(data.Rewards);
         rewards.Play();
     }
 }

@@ -5,67 +5,94 @@ public sealed class UIClanBattleSendEntryPopup : UIPopupActivity
 {
     public const string NAME = "ClanBattleSendEntryPopup";
 
-    readonly HashSet<long> _chosen = [];
-    List<ClanMemberInfo> _members = [];
-    int _size;
+    public static readonly IntentKey<List<ClanMemberInfo>> CLAN_MEMBER_INFO_LIST = new();
+
+    /// <summary>Once the clan is in line.</summary>
+    public static readonly IntentKey<Action> START_BUTTON_CLICK_ACTION = new();
+
+    readonly Dictionary<long, ClanMemberInfo> _clanMatchMemberInfos = [];
+    List<ClanMemberInfo> _totalClanMemberInfos = [];
+    ConstantsType _clanBattleModeType = ConstantsType.ClanBattle_MemberCountLimit_Mode1;
+    Action? _onStartButtonClick;
 
     public UIRecyclingScrollView _scrollView = null!;
-    public UILabelHelper _participantsCount = null!;
+    public UILabelHelper _clanMemberCount = null!, _participantsCount = null!;
     public UITabButton five = null!, ten = null!;
     public UICustomButton _startButton = null!;
 
-    /// <summary>Fighters of the two kinds of battle.</summary>
-    public static int Small => (int)ConstantTable.Instance[ConstantsType.ClanBattle_MemberCountLimit_Mode1];
+    int _maxParticipantsCount => GetClanBattleModeMemberLimitCount(_clanBattleModeType);
 
-    public static int Large => (int)ConstantTable.Instance[ConstantsType.ClanBattle_MemberCountLimit_Mode2];
+    /// <summary>Fighters of a kind of battle.</summary>
+    public static int GetClanBattleModeMemberLimitCount(ConstantsType type) => (int)ConstantTable.Instance[type];
 
-    /// <summary>The best are chosen already. The player himself always fights.</summary>
+    /// <summary>The best are chosen already, and the player himself, who came to fight.</summary>
     public override void OnCreate(Intent it)
     {
-        SetOnOK(it);
-        _members = [.. ClanManager.instance.clanMemberList.OrderByDescending(member => member.vehicle_id > 0).ThenByDescending(member => ClanManager.instance.isMe(member.MemberIdx))
-            .ThenByDescending(member => member.SCORE).ThenBy(member => member.MemberIdx)];
-        five.onTrigger = _ => SetSize(Small);
-        ten.onTrigger = _ => SetSize(Large);
-        _scrollView.Initialization(_members.Count, (entry, index) =>
+        _onStartButtonClick = it.Get(START_BUTTON_CLICK_ACTION);
+        _totalClanMemberInfos = [.. (it.Get(CLAN_MEMBER_INFO_LIST) ?? ClanManager.instance.clanMemberList).OrderByDescending(member => member.vehicle_id > 0)
+            .ThenByDescending(member => ClanManager.instance.isMe(member.MemberIdx)).ThenByDescending(member => member.SCORE).ThenByDescending(member => member.DONATION_POINT)
+            .ThenBy(member => member.MemberIdx)];
+        five.onTrigger = _ => OnClick_5vs5_Match();
+        ten.onTrigger = _ => OnClick_10vs10_Match();
+        _clanMemberCount.DoRefresh([_totalClanMemberInfos.Count, ClanManager.instance.clanInfo?.Places]);
+        _scrollView.Initialization(_totalClanMemberInfos.Count, (entry, index) =>
         {
-            if (index < _members.Count)
-                entry.GetComponent<UIClanBattleSendEntryListItem>()?.Init(_members[index], _chosen.Contains(_members[index].MemberIdx), OnClickMember);
+            if (_totalClanMemberInfos.ElementAtOrDefault(index) is { } member)
+                entry.GetComponent<UIClanBattleSendEntryListItem>()?.Init(member, _clanMatchMemberInfos.ContainsKey(member.MemberIdx), AddOrRemoveListItem);
         });
-        SetSize(Small);
+        OnClick_5vs5_Match();
     }
 
     public override void OnClose() { }
 
-    public void OnRequestClanMatch() => ClanManager.instance.SendRequestClanMatch(_members.Where(member => _chosen.Contains(member.MemberIdx)), OnOK);
-
-    void SetSize(int size)
+    /// <summary>Whoever has most star points is number 1.</summary>
+    public void OnRequestClanMatch()
     {
-        var ready = _members.FindAll(member => member.vehicle_id > 0);
-        if (ready.Count < size)
+        var line = _clanMatchMemberInfos.Values.OrderByDescending(member => member.SCORE).ToList();
+        if (line.Count == _maxParticipantsCount)
+            ClanManager.instance.SendRequestClanMatch(line.ConvertAll(member => member.MemberIdx), line.Count, line.Sum(member => member.TIER_DATA), OnClanMatchStartEvent);
+    }
+
+    void OnClick_5vs5_Match() => SetMode(ConstantsType.ClanBattle_MemberCountLimit_Mode1);
+
+    void OnClick_10vs10_Match() => SetMode(ConstantsType.ClanBattle_MemberCountLimit_Mode2);
+
+    void OnClanMatchStartEvent(QuorinsResult result, ClanInfo? clanInfo, List<ClanMatchQueueMember>? queue, List<ClanMemberInfo>? others)
+    {
+        OnCancel();
+        _onStartButtonClick?.Invoke();
+    }
+
+    void SetMode(ConstantsType mode)
+    {
+        var ready = _totalClanMemberInfos.FindAll(member => member.vehicle_id > 0);
+        if (ready.Count < GetClanBattleModeMemberLimitCount(mode))
         {
             "Toast_ClanBattleMain__SendEntryButton_NotEnoughtMemberDefenseSetting".ShowToast();
             return;
         }
 
-        _size = size;
-        (five.isChecked, ten.isChecked) = (size == Small, size == Large);
-        _chosen.Clear();
-        _chosen.UnionWith(ready.Take(size).Select(member => member.MemberIdx));
-        Changed();
+        _clanBattleModeType = mode;
+        (five.isChecked, ten.isChecked) = (mode == ConstantsType.ClanBattle_MemberCountLimit_Mode1, mode == ConstantsType.ClanBattle_MemberCountLimit_Mode2);
+        _clanMatchMemberInfos.Clear();
+        foreach (var member in ready.Take(_maxParticipantsCount))
+            _clanMatchMemberInfos[member.MemberIdx] = member;
+        SetAllCountLabelText();
     }
 
-    void OnClickMember(ClanMemberInfo member)
+    void AddOrRemoveListItem(ClanMemberInfo member)
     {
-        if (!_chosen.Remove(member.MemberIdx))
-            _chosen.Add(member.MemberIdx);
-        Changed();
+        if (!_clanMatchMemberInfos.Remove(member.MemberIdx))
+            _clanMatchMemberInfos[member.MemberIdx] = member;
+        SetAllCountLabelText();
     }
 
-    void Changed()
+    void SetAllCountLabelText()
     {
-        _participantsCount.DoRefresh([_chosen.Count, _size]);
-        _startButton.isEnabled = _chosen.Count == _size;
+        var fits = _clanMatchMemberInfos.Count == _maxParticipantsCount;
+        _participantsCount.SetTextWithId(fits ? "Popup_ClanBattleSendEntry_SelectedMemberCount" : "Popup_ClanBattleSendEntry_SelectedMemberCount_NotMatchPlayerCount",
+            [_clanMatchMemberInfos.Count, _maxParticipantsCount]);
+        _startButton.isEnabled = fits;
         _scrollView.RefreshAll();
     }
 }
@@ -73,27 +100,31 @@ public sealed class UIClanBattleSendEntryPopup : UIPopupActivity
 /// <summary>A member who can be chosen once he has a whole preset.</summary>
 public sealed class UIClanBattleSendEntryListItem : SceneComponent
 {
-    ClanMemberInfo? _member;
+    ClanMemberInfo? _clanMemberInfoData;
     Action<ClanMemberInfo>? _onClickCheckBox;
 
     public UIProfileIcon _clanMemberProfileImage = null!;
     public UILabelGradient _clanMemberName = null!;
     public UILabel _starPoint = null!;
-    public SceneObject _checkBox = null!, _checkOnObject = null!, _unavailableLabel = null!;
+    public UISprite _clanLeagueGradeImage = null!, _clanMemberNationality = null!;
+    public SceneObject _checkBox = null!, _checkOnObject = null!, _unavailableLabel = null!, _clanMasterImage = null!, _viceMasterImage = null!;
 
     public void Init(ClanMemberInfo member, bool isCheckOn, Action<ClanMemberInfo> onClickCheckBox)
     {
-        (_member, _onClickCheckBox) = (member, onClickCheckBox);
+        (_clanMemberInfoData, _onClickCheckBox) = (member, onClickCheckBox);
         _clanMemberProfileImage.Set(member.ThumbnailUrl, member.MemberIdx, member.Frame_ID);
         _clanMemberName.text = member.Name;
         _clanMemberName.ApplyNickNameStyle(member.Nick_ID);
         _starPoint.text = $"{member.SCORE:N0}";
+        _clanLeagueGradeImage.SetSprite(TierTable.Instance.GetMyTierData((int)member.SCORE)?.TierImage);
+        _clanMemberNationality.SetFlagImage(member.Country);
+        (_clanMasterImage.active, _viceMasterImage.active) = (member.MemberIdx == ClanManager.instance.MasterIdx, member.MemberIdx == ClanManager.instance.ViceMasterIndex);
         (_checkBox.active, _checkOnObject.active, _unavailableLabel.active) = (member.vehicle_id > 0, isCheckOn, member.vehicle_id == 0);
     }
 
     public void OnClickCheckBox()
     {
-        if (_member is { vehicle_id: > 0 })
-            _onClickCheckBox?.Invoke(_member);
+        if (_clanMemberInfoData is { vehicle_id: > 0 })
+            _onClickCheckBox?.Invoke(_clanMemberInfoData);
     }
 }

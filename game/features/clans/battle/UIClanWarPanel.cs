@@ -11,15 +11,20 @@ public sealed class UIClanWarPanel : UIPanelActivity
     public UIRemainTime left = null!;
     public UICustomButton Action = null!;
 
+    /// <summary>For whoever leads the clan: not to fight this one, or to fight the next one.</summary>
+    public SceneObject callOff = null!, again = null!;
+
     static ClanManager Clans => ClanManager.instance;
 
     /// <summary>The way to the duel that runs, or to how the last one ended.</summary>
     public static void Open() => Clans.GetClanWarInfo(static () =>
     {
-        if (Clans.clanWarInfo == null)
-            "Clan_Duel_None".ShowToast();
+        if (Clans.IsClanMatch)
+            Enter();
+        else if (Clans.IsClanMaster || Clans.IsViceMaster)
+            AskAnybody();
         else
-            GameManager.Goto(GameSceneType.ClanMainMode);
+            "Clan_Duel_None".ShowToast();
     });
 
     /// <summary>Whoever leads the clan may ask another one for a duel.</summary>
@@ -27,9 +32,18 @@ public sealed class UIClanWarPanel : UIPanelActivity
     {
         if (Clans.IsClanMaster || Clans.IsViceMaster)
             UIPopupUtil.ShowCommonPopup(StringTable.Instance.Format("Clan_Duel_Ask_Title", clan) ?? "", StringTable.Instance.GetItem("Clan_Duel_Ask_Desc"), eCommonPopupType.YES_NO,
-                () => Clans.RequestMatchingClanByName(clan, static () => GameManager.Goto(GameSceneType.ClanMainMode)));
+                () => Clans.RequestMatchingClanByName(clan, Enter));
         else
             "Clan_Duel_Leaders".ShowToast();
+    }
+
+    static void AskAnybody() =>
+        UIPopupUtil.ShowCommonPopupByStringID("Clan_Duel_Any_Title", "Clan_Duel_Any_Desc", eCommonPopupType.YES_NO, static () => Clans.RequestMatchingClan(Enter));
+
+    static void Enter()
+    {
+        UIPopupManager.instance.CloseAllPopup();
+        GameManager.Goto(GameSceneType.ClanMainMode);
     }
 
     public override void OnEnter()
@@ -53,6 +67,14 @@ public sealed class UIClanWarPanel : UIPanelActivity
             ClanFightMode.Open(_target);
     }
 
+    public void OnClickCallOff() => Clans.CancelMatching(static () => GameManager.ForceBack(GameSceneType.ClanBattleInfoMode, GameSceneType.ClanHub));
+
+    public void OnClickAgain() => AskAnybody();
+
+    public void OnClickLeague() => Clans.OpenLeague();
+
+    public void OnClickDefence() => UIPopupUtil.ShowPopup(UIClanDefencePopup.NAME);
+
     public override void Refresh()
     {
         if (Clans.clanWarInfo is not { } duel)
@@ -60,11 +82,14 @@ public sealed class UIClanWarPanel : UIPanelActivity
 
         var (isFirst, now, attacksLeft) = (Clans.isMyClan(duel.ClanIdx1), Clans.GetClanWarState(), Clans.WarAttacksLeft);
         var (points, against) = (Clans.OwnWarStages.Sum(stage => stage.Score), Clans.WarStages.Sum(stage => stage.Score));
-        own.SetValue(isFirst ? duel.ClanName1 : duel.ClanName2, isFirst ? duel.SymbolMarkId1 : duel.SymbolMarkId2, points, AttacksOf(Clans.OwnWarStages));
-        other.SetValue(isFirst ? duel.ClanName2 : duel.ClanName1, isFirst ? duel.SymbolMarkId2 : duel.SymbolMarkId1, against, AttacksOf(Clans.WarStages));
+        own.SetValue(isFirst ? duel.ClanName1 : duel.ClanName2, ClanManager.ClanMarkPath + (isFirst ? duel.SymbolMarkId1 : duel.SymbolMarkId2), points, AttacksOf(Clans.OwnWarStages),
+            AttacksIn(Clans.OwnWarStages));
+        other.SetValue(isFirst ? duel.ClanName2 : duel.ClanName1, ClanManager.ClanMarkPath + (isFirst ? duel.SymbolMarkId2 : duel.SymbolMarkId1), against, AttacksOf(Clans.WarStages),
+            AttacksIn(Clans.WarStages));
 
         if (_target == null || !Clans.WarStages.Exists(stage => stage == _target && stage.AttackMemberIdx == 0))
-            _target = Clans.WarStages.Where(stage => stage.AttackMemberIdx == 0).MaxBy(stage => Gaps(Clans.WarStages, stage));
+            _target = Clans.WarStages.Where(stage => stage.AttackMemberIdx == 0)
+                .OrderBy(stage => Clans.IsAlreadyAttackTarget(stage.MemberIdx)).ThenByDescending(stage => Gaps(Clans.WarStages, stage)).FirstOrDefault();
         Fill(ownRow, Clans.OwnWarStages, static _ => { });
         Fill(otherRow, Clans.WarStages, Pick);
 
@@ -74,7 +99,9 @@ public sealed class UIClanWarPanel : UIPanelActivity
         left.Set(now == ClanState.Ready ? duel.StartDate : duel.EndDate);
         attacks.sceneObject.active = now == ClanState.Start;
         attacks.DoRefresh([attacksLeft]);
-        Action.sceneObject.active = now != ClanState.End;
+        var leads = Clans.IsClanMaster || Clans.IsViceMaster;
+        (callOff.active, again.active) = (now == ClanState.Ready && leads, now == ClanState.End && leads);
+        Action.sceneObject.active = now != ClanState.End && !callOff.active;
         Action.isEnabled = now == ClanState.Start && attacksLeft > 0 && _target != null;
     }
 
@@ -82,6 +109,8 @@ public sealed class UIClanWarPanel : UIPanelActivity
     static int Gaps(List<ClanWarStageInfo> row, ClanWarStageInfo stage) => row.Count(other => Math.Abs(other.OrderNo - stage.OrderNo) == 1 && other.AttackMemberIdx != 0);
 
     static int AttacksOf(List<ClanWarStageInfo> row) => row.Sum(stage => Math.Max(0, GameCustomTable.Instance.GetClanWarMaxAttackCount() - stage.AttackCount));
+
+    static int AttacksIn(List<ClanWarStageInfo> row) => row.Count * GameCustomTable.Instance.GetClanWarMaxAttackCount();
 
     void Pick(ClanWarStageInfo stage)
     {

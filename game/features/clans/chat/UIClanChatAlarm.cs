@@ -5,25 +5,31 @@ public sealed class UIClanChatAlarm : SceneComponent
 {
     const float Seconds = 5;
 
-    readonly Queue<ClanChatInfo> _waiting = [];
+    readonly Queue<(string Sender, string Text)> _waiting = [];
     bool _isShowing;
 
     public SceneObject strip = null!;
     public UILabel sender = null!, message = null!;
 
-    public void Set(ClanChatInfo line)
+    public void Set(ClanChatInfo line) =>
+        Set(line.MessageType == ClanMessageType.Normal ? line.Id ?? "" : ClanManager.instance.clanInfo?.Name ?? "", ClanChatText.Of(line).ReplaceLineEndings(" "));
+
+    /// <summary>Tells a player without a clan what he misses.</summary>
+    public void PopupNeedJoinClan() => Set(StringTable.Instance.GetItem("Clan_Chat_Open"), StringTable.Instance.GetItem("ScenePanelChatMessage_NeedClanJoinNow"));
+
+    void Set(string from, string text)
     {
-        _waiting.Enqueue(line);
+        _waiting.Enqueue((from, text));
         if (!_isShowing)
             StartRoutine(ShowAll());
     }
 
-    protected override void Enabled() => strip.active = false;
+    protected override void Created() => strip.active = false;
 
     protected override void Disabled()
     {
         _waiting.Clear();
-        _isShowing = false;
+        strip.active = _isShowing = false;
     }
 
     IEnumerator ShowAll()
@@ -31,7 +37,7 @@ public sealed class UIClanChatAlarm : SceneComponent
         _isShowing = true;
         while (_waiting.TryDequeue(out var line))
         {
-            (sender.text, message.text) = (line.MessageType == ClanMessageType.Normal ? line.Id ?? "" : ClanManager.instance.clanInfo?.Name ?? "", ClanChatText.Of(line).ReplaceLineEndings(" "));
+            (sender.text, message.text) = line;
             strip.active = true;
             yield return new WaitFor.RealSeconds(Seconds);
             strip.active = false;

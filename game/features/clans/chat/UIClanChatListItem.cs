@@ -8,7 +8,7 @@ public sealed class UIClanChatListItem : SceneComponent
     public UIClanChatBubble other = null!, mine = null!, news = null!;
 
     /// <param name="line">None where the cell belongs to the line above.</param>
-    public void Set(ClanChatInfo? line, float cellHeight)
+    public void SetChatInfo(ClanChatInfo? line, float cellHeight)
     {
         _line = line;
         foreach (var bubble in new[] { other, mine, news })
@@ -20,16 +20,21 @@ public sealed class UIClanChatListItem : SceneComponent
     /// <summary>How many cells it needs.</summary>
     public int Measure(ClanChatInfo line, float cellHeight)
     {
-        Set(line, cellHeight);
+        SetChatInfo(line, cellHeight);
         return Math.Max(1, (int)MathF.Ceiling(BubbleOf(line).Height / cellHeight));
     }
 
     /// <summary>A match between members can be watched as long as its record is kept.</summary>
     public void OnClickButton()
     {
-        if (_line is { MessageType: ClanMessageType.System_Clanmember_Match, url.Length: > 0 } match
-            && FriendlyMatchManager.IsValidReplayButton(eFriendlyMatchType.GAME_CLAN_MATCH, match.SubmitDateTime))
-            FriendlyMatchManager.Instance.PlayReplay(match.url);
+        if (_line is { MessageType: ClanMessageType.System_Clanmember_Match, url: { Length: > 0 } url } match)
+            OnEventClanmemberMatch(match, url);
+    }
+
+    static void OnEventClanmemberMatch(ClanChatInfo match, string url)
+    {
+        if (FriendlyMatchManager.IsValidReplayButton(eFriendlyMatchType.GAME_CLAN_MATCH, match.SubmitDateTime))
+            FriendlyMatchManager.Instance.PlayReplay(url);
     }
 
     UIClanChatBubble BubbleOf(ClanChatInfo line) => line.MessageType != ClanMessageType.Normal ? news : ClanManager.instance.isMe(line.member_idx) ? mine : other;
@@ -68,7 +73,7 @@ public sealed class UIClanChatBubble : SceneComponent
             nameLabel.ApplyNickNameStyle(line.Nick_ID);
         }
         time?.text = ClanChatText.AgeOf(line);
-        profileIcon?.Set(ClanManager.instance.FindMember(line.member_idx)?.ThumbnailUrl, line.member_idx, line.Frame_ID);
+        profileIcon?.Set(ClanManager.instance.ClanMemberDictionary.GetValueOrDefault(line.member_idx)?.ThumbnailUrl, line.member_idx, line.Frame_ID);
         leads?.active = line.Grade != ClanMemberGrade.Member;
         replay?.active = line is { MessageType: ClanMessageType.System_Clanmember_Match, url.Length: > 0 };
         transform.localPosition = transform.localPosition with { Y = cellHeight / 2 };

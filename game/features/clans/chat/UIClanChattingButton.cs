@@ -3,11 +3,12 @@ namespace Game.Features.Clans.Chat;
 /// <summary>Opens the chat. While it shows, it listens for news: it counts what the player has not read, and calls out the newest.</summary>
 public sealed class UIClanChattingButton : SceneComponent
 {
-    const string CLAN_CHAT_LASTCHECK_TIME = "CLAN_CHAT_LASTCHECK_TIME", CLAN_CHAT_LASTALARM_TIME = "CLAN_CHAT_LASTALARM_TIME";
+    const string CLAN_CHAT_LASTCHECK_TIME = "CLAN_CHAT_LASTCHECK_TIME", CLAN_CHAT_LASTALARM_TIME = "CLAN_CHAT_LASTALARM_TIME", CLAN_CHAT_FIRST_SHOW = "CLAN_CHAT_FIRST_SHOW";
 
-    bool _didAlarm;
+    bool _didAlarm, _isOwnClan;
 
-    public SceneObject newMark = null!;
+    /// <summary>Something was said; or, until he has looked once, that a player without a clan misses something.</summary>
+    public SceneObject newMark = null!, needJoinMark = null!;
     public UILabel countLabel = null!;
     public UIClanChattingPanel panel = null!;
     public UIClanChatAlarm alarm = null!;
@@ -17,39 +18,45 @@ public sealed class UIClanChattingButton : SceneComponent
     {
         CommonUtil.SetDateTime(CLAN_CHAT_LASTALARM_TIME, CommonUtil.UTCNow);
         CommonUtil.SetDateTime(CLAN_CHAT_LASTCHECK_TIME, CommonUtil.UTCNow);
+        ClanManager.instance.UpdateLastClanChatTimeTick();
     }
 
     public void OnToggle()
     {
-        newMark.active = false;
+        (newMark.active, needJoinMark.active) = (false, false);
+        CommonUtil.SetBool(CLAN_CHAT_FIRST_SHOW, false);
         panel.Toggle();
     }
 
     protected override void Enabled()
     {
-        newMark.active = _didAlarm = false;
-        StartRoutine(Listen());
+        (_didAlarm, _isOwnClan) = (false, ClanManager.instance.IsClanValid);
+        newMark.active = _isOwnClan && ClanManager.instance.isNewClanChatMessage && countLabel.text is { Length: > 0 };
+        needJoinMark.active = !_isOwnClan && CommonUtil.GetBool(CLAN_CHAT_FIRST_SHOW, true);
+        if (_isOwnClan)
+            StartRoutine(Listen());
+        else
+            alarm.PopupNeedJoinClan();
     }
 
     IEnumerator Listen()
     {
         while (true)
         {
-            if (ClanManager.instance.IsClanValid)
-                ClanManager.instance.RequestGetClanChatList(OnHeard);
+            ClanManager.instance.RequestGetClanChatList(OnHeard);
             yield return new WaitFor.RealSeconds(Math.Max(1, (float)ConstantTable.Instance[ConstantsType.ClanChatUpdateInterval]));
         }
     }
 
-    void OnHeard(List<ClanChatInfo> lines)
+    void OnHeard(QuorinsResult result, List<ClanChatInfo>? clanChatList)
     {
-        if (isGone || !sceneObject.isShown)
+        if (isGone || !sceneObject.isShown || clanChatList is not { } lines)
             return;
 
         if (panel.IsOpen)
         {
             Seen();
-            panel.Show(lines);
+            panel.RefreshChatList(lines);
             return;
         }
 

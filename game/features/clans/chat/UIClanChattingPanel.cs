@@ -11,6 +11,9 @@ public sealed class UIClanChattingPanel : SceneComponent
 
     const float Jump = 2000;
 
+    /// <summary>What shows of a notice before it is unfolded.</summary>
+    const int FoldedLines = 2, FoldedLetters = 70;
+
     readonly Dictionary<(DateTime, long), int> _cellsOf = [];
     readonly List<ClanChatInfo?> _entries = [];
     (DateTime, long) _last;
@@ -18,6 +21,13 @@ public sealed class UIClanChattingPanel : SceneComponent
     public UIRecyclingScrollView scrollView = null!;
     public UIInput input = null!, noticeInput = null!;
     public UILabel notice = null!;
+
+    /// <summary>Over all of it, for a player without a clan.</summary>
+    public SceneObject noClan = null!;
+
+    /// <summary>Behind the notice. A long one unfolds.</summary>
+    public UISprite noticeGround = null!;
+    public UICustomButton fold = null!;
     public SceneObject none = null!, showsNotice = null!, editsNotice = null!, editButton = null!;
 
     public bool IsOpen => sceneObject.active;
@@ -31,11 +41,14 @@ public sealed class UIClanChattingPanel : SceneComponent
         if (!IsOpen)
             return;
 
+        noClan.active = !Clans.IsClanValid;
+        if (noClan.active)
+            return;
         input.defaultText = StringTable.Instance.GetItem("Popup_ChatMessage_Chatavailable");
         CancelEdit();
         editButton.active = Clans.IsClanMaster || Clans.IsViceMaster;
         none.active = false;
-        Clans.RequestGetClanChatList(Show);
+        Clans.RequestGetClanChatList((_, lines) => RefreshChatList(lines ?? []));
     }
 
     public void Hide()
@@ -44,7 +57,7 @@ public sealed class UIClanChattingPanel : SceneComponent
             Toggle();
     }
 
-    public void Show(List<ClanChatInfo> lines)
+    public void RefreshChatList(List<ClanChatInfo> lines)
     {
         if (isGone || !IsOpen)
             return;
@@ -60,7 +73,7 @@ public sealed class UIClanChattingPanel : SceneComponent
         var follows = _entries.Count == 0 || scrollView.IsAtEnd();
         _last = last;
         Arrange(all);
-        scrollView.Initialization(_entries.Count, (item, index) => item.GetComponent<UIClanChatListItem>()?.Set(_entries.ElementAtOrDefault(index), scrollView.cellHeight));
+        scrollView.Initialization(_entries.Count, (item, index) => item.GetComponent<UIClanChatListItem>()?.SetChatInfo(_entries.ElementAtOrDefault(index), scrollView.cellHeight));
         if (follows && _entries.Count > scrollView.maxVertical)
             scrollView.AutoScroll(_entries.Count - 1, Jump);
     }
@@ -72,16 +85,34 @@ public sealed class UIClanChattingPanel : SceneComponent
             return;
 
         input.value = "";
-        Clans.RequestSendClanChat(BannedWordTable.Instance.Replace(text, '*') ?? "", lines =>
+        RequestChatting(text);
+    }
+
+    void RequestChatting(string text) => Clans.RequestSendClanChat(BannedWordTable.Instance.Replace(text, '*') ?? "", (result, lines) =>
+    {
+        if (result.isSuccess)
         {
             UIClanChattingButton.Seen();
-            Show(lines);
-        }, () =>
-        {
-            // It was not said: the player can try again.
-            if (!isGone && input.value.Length == 0)
-                input.value = text;
-        });
+            RefreshChatList(lines ?? []);
+        }
+
+        // It was not said: the player can try again.
+        else if (!isGone && input.value.Length == 0)
+            input.value = text;
+    });
+
+    /// <summary>All of a long notice, or its first lines.</summary>
+    public void Fold()
+    {
+        var isFolded = notice.maxLineCount == 0;
+        (notice.maxLineCount, notice.height, noticeGround.height) = isFolded ? (FoldedLines, 38, 52) : (0, 92, 106);
+    }
+
+    /// <summary>To where he finds a clan.</summary>
+    public void MoveClanHubPanel()
+    {
+        Hide();
+        GameManager.Goto(GameSceneType.ClanHub);
     }
 
     public void OnClickNoticeEdit()
@@ -108,7 +139,14 @@ public sealed class UIClanChattingPanel : SceneComponent
 
     static (DateTime, long) KeyOf(ClanChatInfo line) => (line.SubmitDateTime, line.member_idx);
 
-    void ShowNotice() => notice.text = Clans.clanInfo?.clanmessage is { Length: > 0 } message ? message : StringTable.Instance.GetItem("Clan_Chat_NoNotice");
+    void ShowNotice()
+    {
+        var message = Clans.clanInfo?.clanmessage ?? "";
+        notice.text = message.Length > 0 ? message : StringTable.Instance.GetItem("Clan_Chat_NoNotice");
+        fold.sceneObject.active = message.Length > FoldedLetters || message.Count(letter => letter == '\n') >= FoldedLines;
+        if (!fold.sceneObject.active && notice.maxLineCount == 0)
+            Fold();
+    }
 
     /// <summary>All cells have one height, so a long line is followed by entries that are empty. Each is measured once.</summary>
     void Arrange(List<ClanChatInfo> lines)

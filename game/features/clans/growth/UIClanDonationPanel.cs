@@ -51,11 +51,11 @@ public sealed class UIClanDonationPanel : UIPanelActivity
             GearCare.BeforeLosing(GearCheckType.Donate, selections, Donate);
     }
 
-    /// <summary>What the player can do without: nobody wears it, and he did not lock it. The best first.</summary>
+    /// <summary>What the player can do without: nobody wears it or defends with it, and he did not lock it. The best first.</summary>
     void RefreshItemList()
     {
         gearItems = [.. new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
-            .Where(gear => gear.Rarity != (int)Rarity.OmegaFusion && gear.GearItemData!.HappyPointValue > 0)
+            .Where(gear => gear.Rarity != (int)Rarity.OmegaFusion && gear.GearItemData!.HappyPointValue > 0 && !ClanManager.instance.IsEquippedClanDefenseGlove(gear.sn))
             .OrderByDescending(gear => gear.Rarity).ThenBy(gear => gear.GearItemData!.mainOptionType).ThenByDescending(gear => gear.level).ThenBy(gear => gear.sn)];
         selections.RemoveAll(gear => !gearItems.Contains(gear));
         meterialGearText.active = gearItems.Count == 0;
@@ -112,7 +112,7 @@ public sealed class UIClanDonationPanel : UIPanelActivity
     void Donate()
     {
         var before = UIClanBoxes.Points;
-        ClanManager.instance.DonateItem(selections.ConvertAll(gear => gear.sn), points =>
+        ClanManager.instance.DonateItem(selections.ConvertAll(gear => gear.sn), (_, points, _, _) =>
         {
             if (isGone || !sceneObject.isShown)
                 return;

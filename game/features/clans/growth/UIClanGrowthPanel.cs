@@ -9,11 +9,12 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
     }
 
     eTabState _tabState;
-    List<ClanInfo>? _season;
 
+    /// <summary>In the order of <see cref="eTabState"/>.</summary>
     public UITabButton[] tabs = [];
     public UIClanSponsorDonationLevelInfo _clanInfoTab = null!;
-    public UIRecyclingScrollView _scrollView = null!;
+    public UIClanMemberTab _memberTab = null!;
+    public UIClanSeasonRankTab _seasonRankTab = null!;
     public UIClanBoxes boxes = null!;
 
     /// <summary>A gift of the player has just filled a box.</summary>
@@ -26,38 +27,45 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
     public SceneObject _objSeasonRewardMark = null!;
 
     /// <summary>Where the clan stands in the season of gifts, and how its battles went.</summary>
-    public UILabelHelper _clanMySeasonRankInfo = null!, _battles = null!;
+    public UIClanInfo _clanMySeasonRankInfo = null!;
+    public UILabelHelper _battles = null!;
 
     static ClanManager Clans => ClanManager.instance;
 
     public override void OnEnter()
     {
         base.OnEnter();
-        for (var n = 0; n < tabs.Length; n++)
-        {
-            var tab = (eTabState)n;
-            tabs[n].onTrigger = _ => SetTab(tab);
-        }
+        foreach (var (place, tab) in tabs.Index())
+            tab.onTrigger = _ => SetTab((eTabState)place);
         celebration.active = Clans.isHappyUpgradeEventOccured;
         if (Clans.isHappyUpgradeEventOccured)
             ClanObjectController.AllCharacterSendEvent("HappyUpgrade");
         Clans.isHappyUpgradeEventOccured = false;
+        boxes.until.Finished += OnEndOfDay;
         Refresh();
-        Clans.GetMyClanInfo(Clans.ClanIdx, _ => WhileShown(Refresh), isJustCheck: false);
+        OnEndOfDay();
     }
 
-    public override IBackup Backup() => new BackUpData(_tabState);
+    public override void OnExit()
+    {
+        boxes.until.Finished -= OnEndOfDay;
+        base.OnExit();
+    }
+
+    public override IBackup Backup() => new HandleContextValues(_tabState);
 
     public override void Restore(IBackup? backup)
     {
-        if (backup is BackUpData data)
-            SetTab(data.Tab);
+        if (backup is HandleContextValues data)
+            SetTab(data.FocusedTab);
     }
 
-    public void OnDailyReward() => Take(UIClanBoxes.DailyBox, Clans.RequestClanDailyReward);
+    public void OnDailyReward() => Take(UIClanBoxes.DailyBox, "DailyReward", Clans.RequestClanDailyReward);
 
-    public void OnGetClanBox() => Take(UIClanBoxes.BoxOf(ClanRewardTable.Instance.GetDonationLevel(Clans.clanRewardInfo?.LastDonationPoint ?? 0)), Clans.RequestClanBoxReward);
+    public void OnGetClanBox() =>
+        Take(UIClanBoxes.BoxOf(ClanRewardTable.Instance.GetDonationLevel(Clans.clanRewardInfo?.LastDonationPoint ?? 0)), "HappyReward", Clans.RequestClanBoxReward);
 
+    /// <summary>What can be in the box of the day.</summary>
     public void OnInfoDailyReward() => UIPopupShortcut.ShowBoxDetailViewPopup(UIClanBoxes.DailyBox?.BoxID ?? 0);
 
     public void OnShowClanStatusPopup() => UIPopupUtil.ShowPopup(UIClanStatsPopup.NAME);
@@ -72,7 +80,6 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
     {
         var waiting = Clans.clanRewardInfo;
         boxes.Show(0);
-        _clanInfoTab.RefreshClanSponsorDonationPoint([]);
         _dayBoxBtn.isEnabled = waiting is { HasDailyReward: true };
         _donateButton.isEnabled = waiting is { HasDonationReward: true };
         var level = ClanRewardTable.Instance.GetDonationLevel(waiting?.LastDonationPoint ?? 0);
@@ -80,49 +87,42 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         _spriteHasBox.SetSprite(UIClanBoxes.BoxOf(Math.Max(1, level))?.BoxImage);
         _objSeasonRewardMark.active = waiting is { HasSeasonReward: true };
         _battles.DoRefresh([Clans.clanInfo?.clanmatch_total_win_count, Clans.clanInfo?.clanmatch_total_count]);
-        _clanMySeasonRankInfo.DoRefresh([Clans.clanSeasonRankInfo?.ClanRank, Clans.clanSeasonRankInfo?.ClanPoint]);
+        if (Clans.clanInfo is { } clan)
+            _clanMySeasonRankInfo.SetClanInfo(clan.SymbolMarkId, clan.Name, clan.MemberCount, clan.Places, Clans.clanSeasonRankInfo?.ClanPoint ?? 0, Clans.clanSeasonRankInfo?.ClanRank ?? 0);
         SetTab(_tabState);
     }
+
+    /// <summary>With a new day the boxes are empty, and what was in them waits for everybody.</summary>
+    void OnEndOfDay() => Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) => WhileShown(Refresh), isJustCheck: false);
 
     void SetTab(eTabState tab)
     {
         _tabState = tab;
-        for (var n = 0; n < tabs.Length; n++)
-            tabs[n].isChecked = n == (int)tab;
-        _clanInfoTab.sceneObject.active = tab == eTabState.ClanInfo;
-        _scrollView.sceneObject.active = tab != eTabState.ClanInfo;
-        if (tab == eTabState.Member)
-        {
-            var givers = Clans.clanMemberList.OrderByDescending(member => member.DONATION_POINT).ToList();
-            ShowRows(givers, (row, member, place) => row.Show(place, member, member.DONATION_POINT, () => UIPanelManager.ShowProfilePanel(member.MemberIdx)));
-        }
-        else if (tab == eTabState.SeasonRank && _season != null)
-            ShowRows(_season, (row, clan, _) => row.Show(clan, static () => { }));
-        else if (tab == eTabState.SeasonRank)
-            ClanManager.RequestClanSeasonLeaderBoard(clans => WhileShown(() =>
-            {
-                _season = clans;
-                SetTab(_tabState);
-            }));
+        foreach (var (place, button) in tabs.Index())
+            button.isChecked = place == (int)tab;
+        (_clanInfoTab.sceneObject.active, _memberTab.sceneObject.active, _seasonRankTab.sceneObject.active) =
+            (tab == eTabState.ClanInfo, tab == eTabState.Member, tab == eTabState.SeasonRank);
+        if (tab == eTabState.ClanInfo)
+            _clanInfoTab.RefreshClanSponsorLevelInfo();
+        else if (tab == eTabState.Member)
+            _memberTab.Init();
+        else
+            _seasonRankTab.Init();
     }
 
-    void ShowRows<T>(List<T> rows, Action<UIClanPlace, T, int> fill) => _scrollView.Initialization(rows.Count, (entry, index) =>
-    {
-        if (entry.GetComponent<UIClanPlace>() is { } row && index < rows.Count)
-            fill(row, rows[index], index + 1);
-    });
-
     /// <summary>Boxes may hold gear, which needs room.</summary>
-    void Take(BoxData? box, Action<Action<List<GameItemReward>>> request)
+    /// <param name="eventName">How whoever stands around is glad.</param>
+    void Take(BoxData? box, string eventName, Action<ClanService.OnClanDailyReward> request)
     {
-        if (box != null && UIPopupShortcut.CheckGearInventory(box.InventoyCheckValue, skipPopup: false, null))
-            request(rewards =>
-            {
-                GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
-                ClanObjectController.AllCharacterSendEvent("DailyReward");
-                UIPopupUtil.ShowBoxOpenPopup(box.BoxID, rewards);
+        if (box == null || !UIPopupShortcut.CheckGearInventory(box.InventoyCheckValue, skipPopup: false, null))
+            return;
+        request((_, rewards) =>
+        {
+            GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
+            ClanObjectController.AllCharacterSendEvent(eventName);
+            UIPopupUtil.ShowBoxOpenPopup(box.BoxID, rewards ?? []);
                 WhileShown(Refresh);
-            });
+        });
     }
 
     void WhileShown(Action action)
@@ -131,5 +131,5 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
             action();
     }
 
-    sealed record BackUpData(eTabState Tab) : IBackup;
+    sealed record HandleContextValues(eTabState FocusedTab) : IBackup;
 }

@@ -6,13 +6,16 @@ public sealed class UIClanRewardScrollPopup : UIPopupActivity
     public const string NAME = "ClanRewardScrollPopup";
 
     /// <summary>One for each level of giving.</summary>
-    public UIClanRewardScrollItem[] rows = [];
+    public UIClanRewardScrollItem[] _listObject = [];
 
     public override void OnCreate(Intent it)
     {
         var reached = ClanRewardTable.Instance.GetDonationLevel(UIClanBoxes.Points);
-        for (var n = 0; n < rows.Length; n++)
-            rows[n].SetContentUI(UIClanBoxes.BoxOf(n + 1), n + 1, isFull: n < reached);
+        foreach (var (place, row) in _listObject.Index())
+        {
+            row.SetContentUI(UIClanBoxes.BoxOf(place + 1), place + 1);
+            row.SetBackGround(place < reached);
+        }
     }
 
     public override void OnClose() { }
@@ -25,16 +28,19 @@ public sealed class UIClanRewardScrollItem : SceneComponent
 
     public UISprite _rewardBoxSprite = null!;
     public UILabelHelper _labelName = null!, _donateLabel = null!;
+
+    /// <summary>It is full.</summary>
     public SceneObject _enableBG = null!;
 
-    public void SetContentUI(BoxData? box, int donateLv, bool isFull)
+    public void SetContentUI(BoxData? box, int donateLv)
     {
         _box = box;
         _rewardBoxSprite.SetSprite(box?.BoxImage);
         _labelName.SetTextWithId(box?.BoxName ?? "");
         _donateLabel.DoRefresh([ClanRewardTable.Instance.GetMaxDonationTotalPoint(donateLv)]);
-        _enableBG.active = isFull;
     }
+
+    public void SetBackGround(bool active) => _enableBG.active = active;
 
     public void OnClickBox() => UIPopupShortcut.ShowBoxDetailViewPopup(_box?.BoxID ?? 0);
 }

@@ -1,12 +1,25 @@
 namespace Game.Features.Clans.Growth;
 
+/// <summary>Some places of a season of gifts, and what they bring.</summary>
+/// <param name="first">The places begin after those of the row before.</param>
+public sealed class AddRankSeasonCycleRewardData(SeasonCycleRewardData reward, int first)
+{
+    public SeasonCycleRewardData Reward => reward;
+
+    public int rankMin => first;
+
+    public int rankMax => reward.SeasonRank;
+
+    public bool isOnce => rankMin == rankMax;
+}
+
 /// <summary>What the last season of gifts brought the player. It goes to his letter box.</summary>
 public sealed class UIClanSeasonRewardPopup : UIPopupActivity
 {
     public const string NAME = "ClanSeasonRewardPopup";
 
     public UILabelHelper _labelTitle = null!, _labelRank = null!;
-    public UIClanSeasonRewardItem rewards = null!;
+    public UIClanSeasonRewardItem _rewardItem = null!;
 
     public override void OnCreate(Intent it)
     {
@@ -15,7 +28,7 @@ public sealed class UIClanSeasonRewardPopup : UIPopupActivity
             return;
         _labelTitle.DoRefresh([last.SeasonId]);
         _labelRank.DoRefresh([last.SeasonRank]);
-        rewards.Set(ClanRewardTable.Instance.GetSeasonReward(last.SeasonId, last.SeasonRank));
+        _rewardItem.SetRewardData(ClanRewardTable.Instance.GetSeasonReward(last.SeasonId, last.SeasonRank));
     }
 
     public override void OnClose() { }
@@ -31,45 +44,59 @@ public sealed class UIClanInfoSeasonRewardPopup : UIPopupActivity
     public UILabelHelper _labelToolTip = null!;
 
     /// <summary>The best places first.</summary>
-    public UIClanSeasonRewardItem[] rows = [];
+    public UIClanInfoSeasonRewardItem[] rows = [];
 
     public override void OnCreate(Intent it)
     {
         _labelToolTip.DoRefresh([(int)ConstantTable.Instance[ConstantsType.ClanSeasonRewardNeedHappyPoint]]);
-        var (places, first) = (ClanRewardTable.Instance.GetListSeasonReward(ClanManager.instance.ClanSeasonID), 1);
-        for (var n = 0; n < rows.Length; n++)
+        var first = 1;
+        var list = ClanRewardTable.Instance.GetListSeasonReward(ClanManager.instance.ClanSeasonID).ConvertAll(row =>
         {
-            rows[n].sceneObject.active = n < places.Count;
-            if (n >= places.Count)
-                continue;
-            rows[n].Set(places[n]);
-            rows[n].SetRanks(first, places[n].SeasonRank);
-            first = places[n].SeasonRank + 1;
+            var places = new AddRankSeasonCycleRewardData(row, first);
+            first = places.rankMax + 1;
+            return places;
+        });
+        foreach (var (place, row) in rows.Index())
+        {
+            row.sceneObject.active = place < list.Count;
+            if (place < list.Count)
+                row.SetInfo(list[place]);
         }
     }
 
     public override void OnClose() { }
 }
 
+public sealed class UIClanInfoSeasonRewardItem : SceneComponent
+{
+    public UILabel _labelRank = null!;
+    public UIClanSeasonRewardItem things = null!;
+
+    public void SetInfo(AddRankSeasonCycleRewardData data)
+    {
+        _labelRank.text = (data.isOnce ? StringTable.Instance.Format("Popup_ClanSeasonRankRewardInfo_RewardRankRange_Singleness", data.rankMin)
+            : StringTable.Instance.Format("Popup_ClanSeasonRankRewardInfo_RewardRankRange_Range", data.rankMin, data.rankMax)) ?? "";
+        things.SetRewardData(data.Reward);
+    }
+}
+
 /// <summary>Up to three things that a place in the season brings.</summary>
 public sealed class UIClanSeasonRewardItem : SceneComponent
 {
-    public UILabel? ranks;
-    public UISprite[] icons = [];
-    public UILabel[] captions = [];
+    public UISprite _spriteReward01 = null!, _spriteReward02 = null!, _spriteReward03 = null!;
+    public UILabel _labelReward01 = null!, _labelReward02 = null!, _labelReward03 = null!;
 
-    public void SetRanks(int from, int to) => ranks?.text =
-        (from == to ? StringTable.Instance.Format("Popup_ClanSeasonRankRewardInfo_RewardRankRange_Singleness", from)
-            : StringTable.Instance.Format("Popup_ClanSeasonRankRewardInfo_RewardRankRange_Range", from, to)) ?? "";
-
-    public void Set(SeasonCycleRewardData? row)
+    public void SetRewardData(SeasonCycleRewardData? row)
     {
-        var things = new[] { (row?.RewardImg1, row?.RewardString1), (row?.RewardImg2, row?.RewardString2), (row?.RewardImg3, row?.RewardString3) };
-        foreach (var ((icon, caption), (picture, text)) in icons.Zip(captions).Zip(things))
-        {
-            icon.sceneObject.active = caption.sceneObject.active = picture is { Length: > 0 };
-            icon.SetSprite(picture);
-            caption.text = StringTable.Instance.GetItem(text ?? "");
-        }
+        SetRewardData(_spriteReward01, _labelReward01, row?.RewardImg1, row?.RewardString1);
+        SetRewardData(_spriteReward02, _labelReward02, row?.RewardImg2, row?.RewardString2);
+        SetRewardData(_spriteReward03, _labelReward03, row?.RewardImg3, row?.RewardString3);
+    }
+
+    static void SetRewardData(UISprite sprite, UILabel label, string? image, string? text)
+    {
+        sprite.sceneObject.active = label.sceneObject.active = image is { Length: > 0 };
+        sprite.SetSprite(image);
+        label.text = StringTable.Instance.GetItem(text ?? "");
     }
 }

@@ -6,35 +6,50 @@ public sealed class UIClanSponsorDonationLevelInfo : SceneComponent
     /// <summary>In the order of the sponsors.</summary>
     public UIClanSponsorLevel[] rows = [];
 
-    /// <param name="gift">Nothing for how it is now.</param>
-    public void RefreshClanSponsorDonationPoint(IReadOnlyList<GearItem> gift)
+    /// <summary>As it is now.</summary>
+    public void RefreshClanSponsorLevelInfo() => RefreshClanSponsorDonationPoint([]);
+
+    /// <param name="selection">Gear that the player is about to give.</param>
+    public void RefreshClanSponsorDonationPoint(IReadOnlyList<GearItem> selection)
     {
-        var adding = ClanGrowth.Of(gift.Select(gear => gear.GearItemData!));
+        var sponsorExpSums = ClanGrowth.Of(selection.Select(gear => gear.GearItemData!));
         foreach (var (row, sponsor) in rows.Zip(ClanGrowth.Sponsors))
-            row.Show(sponsor, ClanManager.instance.clanSponsorInfo?[sponsor].Exp ?? 0, adding[sponsor]);
+            row.SetSponsorObtainableExpInfo(sponsor, ClanManager.instance.clanSponsorInfo?[sponsor].Exp ?? 0, sponsorExpSums[sponsor]);
     }
 }
 
 /// <summary>One of them.</summary>
 public sealed class UIClanSponsorLevel : SceneComponent
 {
-    public UILabel level = null!, gain = null!;
-    public ProgressBar bar = null!;
+    enum eExpRewardType
+    {
+        Now, Obtainable, MAX,
+    }
 
-    /// <summary>The gift brings a level.</summary>
-    public SceneObject levelUp = null!;
+    public UILabel currentSponsorLevel = null!, nextSponsorLevel = null!;
+    public UILabelHelper sponsorExpLabel = null!;
+    public ProgressBar sponsorGaugeSlider = null!;
 
-    public void Show(ClanSponsorType sponsor, int experience, int adding)
+    /// <summary>The gift brings a level, or more.</summary>
+    public SceneObject objClanSponsorLevelUp = null!;
+
+    /// <param name="gain">0 for how it is now.</param>
+    public void SetSponsorObtainableExpInfo(ClanSponsorType sponsor, int experience, int gain)
     {
         var rungs = ClanLevelTable.Instance.GetClanLevelDataList((int)sponsor);
-        var (now, then) = (LevelOf(experience), LevelOf(experience + adding));
-        var (from, to) = (now > 1 ? rungs[now - 2].require_point : 0, rungs.ElementAtOrDefault(now - 1)?.require_point ?? 0);
-        var isLast = ClanLevelTable.Instance.IsClanSponsorLevelMaxComparedToLevel((int)sponsor, now);
-        level.text = $"{now}";
-        bar.value = isLast ? 1 : then > now ? 1 : (float)(experience + adding - from) / Math.Max(1, to - from);
-        gain.text = adding > 0 && !isLast ? $"+{adding:N0}" : "";
-        levelUp.active = then > now;
+        var (now, then) = (LevelOf(experience), LevelOf(experience + gain));
+        var (from, to) = (GetPreviousExpPoint(rungs, now), GetLevelUpRequirePoint(rungs, now));
+        var isMax = ClanLevelTable.Instance.IsClanSponsorLevelMaxComparedToLevel((int)sponsor, now);
+        (currentSponsorLevel.text, nextSponsorLevel.text, objClanSponsorLevelUp.active) = ($"{now}", $"{then}", then > now);
+        sponsorGaugeSlider.value = isMax || then > now ? 1 : (float)(experience + gain - from) / Math.Max(1, to - from);
+        var type = isMax ? eExpRewardType.MAX : gain > 0 ? eExpRewardType.Obtainable : eExpRewardType.Now;
+        sponsorExpLabel.SetTextWithId($"Scene_ClanDonation_EXPReward_{type}", [Math.Max(0, experience - from), to - from, gain]);
 
         int LevelOf(int points) => ClanLevelTable.Instance.GetClanSponsorLevel_ByExp(points, (int)sponsor);
     }
+
+    /// <summary>All experience with which a level begins, and with which it is passed.</summary>
+    static int GetPreviousExpPoint(List<ClanLevel> rungs, int level) => level > 1 ? rungs[level - 2].require_point : 0;
+
+    static int GetLevelUpRequirePoint(List<ClanLevel> rungs, int level) => rungs.ElementAtOrDefault(level - 1)?.require_point ?? 0;
 }

@@ -5,46 +5,67 @@ public sealed class UIClanSponsorScrollPopup : UIPopupActivity
 {
     public const string NAME = "SponsorInfoPopup";
 
+    ClanSponsorType _eCurrentType;
+    List<ClanLevel> _listClanLevel = [];
+
+    /// <summary>In the order of the sponsors.</summary>
     public UITabButton[] tabButtons = [];
     public UIRecyclingScrollView _scrollView = null!;
 
     public override void OnCreate(Intent it)
     {
         foreach (var (button, sponsor) in tabButtons.Zip(ClanGrowth.Sponsors))
+        {
+            (button._buttonText[0].text, button._buttonText[1].text) =
+                (StringTable.Instance.GetItem($"Popup_ClanSponsorReward_{sponsor}_On"), StringTable.Instance.GetItem($"Popup_ClanSponsorReward_{sponsor}_Off"));
             button.onTrigger = _ => Select(sponsor);
+        }
         Select(ClanSponsorType.QVRA);
     }
 
     public override void OnClose() { }
 
-    /// <summary>The list begins with the level that the clan has.</summary>
-    public void Select(ClanSponsorType type)
+    void Select(ClanSponsorType type)
     {
+        if (type == _eCurrentType)
+            return;
         foreach (var (button, sponsor) in tabButtons.Zip(ClanGrowth.Sponsors))
             button.isChecked = sponsor == type;
-        var own = ClanManager.instance.GetClanSponTypeToLevel(type);
-        var levels = ClanLevelTable.Instance.GetClanLevelDataList((int)type).FindAll(row => row.name.Length > 0);
-        _scrollView.Initialization(levels.Count, (entry, index) =>
-        {
-            if (index < levels.Count)
-                entry.GetComponent<UIClanSponsorListItem>()?.Init(levels[index], own);
-        });
-        _scrollView.SetFocusListItem(Math.Max(0, levels.FindLastIndex(row => row.level <= own)), float.MaxValue);
+        OnRefreshItems(type);
     }
+
+    void OnRefreshItems(ClanSponsorType type)
+    {
+        (_eCurrentType, _listClanLevel) = (type, ClanLevelTable.Instance.GetClanLevelDataList((int)type).FindAll(row => row.name.Length > 0));
+        _scrollView.Initialization(_listClanLevel.Count, (entry, index) =>
+        {
+            if (index < _listClanLevel.Count)
+                entry.GetComponent<UIClanSponsorListItem>()?.Init(_listClanLevel[index]);
+        });
+        SetFocusCurrentLevelItem();
+    }
+
+    /// <summary>The list begins with the level that the clan has.</summary>
+    void SetFocusCurrentLevelItem() => _scrollView.SetFocusListItem(GetItemIndex(ClanManager.instance.GetClanSponTypeToLevel(_eCurrentType)), float.MaxValue);
+
+    int GetItemIndex(int level) => Math.Max(0, _listClanLevel.FindLastIndex(row => row.level <= level));
 }
 
 /// <summary>A level, and what it brings.</summary>
 public sealed class UIClanSponsorListItem : SceneComponent
 {
-    public UILabel level = null!;
-    public UILabelHelper caption = null!, desc = null!;
-    public SceneObject reached = null!;
+    public UILabelHelper labelLv = null!, labelName = null!, labelDesc = null!;
 
-    public void Init(ClanLevel row, int own)
+    /// <summary>The clan is not there yet, or it is.</summary>
+    public SceneObject lockRoot = null!, reached = null!;
+
+    public void Init(ClanLevel rewardLevelData)
     {
-        level.text = $"{row.level}";
-        caption.SetTextWithId(row.name);
-        desc.SetTextWithId(row.desc);
-        reached.active = row.level <= own;
+        var isLock = ClanManager.instance.GetClanSponTypeToLevel((ClanSponsorType)rewardLevelData.clan_sponsor) < rewardLevelData.level;
+        var state = isLock ? "Off" : "On";
+        labelLv.SetTextWithId("Popup_ClanSponsorReward_Lv", [rewardLevelData.level]);
+        labelName.SetTextWithId($"Popup_ClanSponsorReward_RewardName_{state}", [StringTable.Instance.GetItem(rewardLevelData.name)]);
+        labelDesc.SetTextWithId($"Popup_ClanSponsorReward_RewardDesc_{state}", [StringTable.Instance.GetItem(rewardLevelData.desc)]);
+        (lockRoot.active, reached.active) = (isLock, !isLock);
     }
 }

@@ -6,18 +6,32 @@ public sealed class UIClanStatsPopup : UIPopupActivity
     public const string NAME = "ClanStatsPopup";
 
     /// <summary>Always, when they attack, and when they defend.</summary>
-    public UILabel[] columns = [];
+    public UIClanStatsDesc _uiClanStatNone = null!, _uiClanStatOffense = null!, _uiClanStatDefense = null!;
 
     public override void OnCreate(Intent it)
     {
-        var owned = ClanManager.instance.ClanOptionIDList.ConvertAll(ClanOptionTable.Instance.GetClanOptionData).OfType<ClanOptionData>().ToList();
-        foreach (var (column, side) in columns.Zip(Enum.GetValues<eClanEffectConditionType>()))
-        {
-            var lines = owned.Where(option => option.Effect_Condition == (int)side).GroupBy(option => option.Option_GroupID)
-                .Select(group => StringTable.Instance.Format(group.First().Desc, group.Sum(option => option.value))).ToList();
-            column.text = lines.Count == 0 ? StringTable.Instance.GetItem("Popup_ClanStats_None") : string.Join('\n', lines);
-        }
+        _uiClanStatNone.Set(eClanEffectConditionType.ALL, "Popup_ClanStats_AllRound");
+        _uiClanStatOffense.Set(eClanEffectConditionType.OFFENSE, "Popup_ClanStats_Offense");
+        _uiClanStatDefense.Set(eClanEffectConditionType.DEFENSE, "Popup_ClanStats_Defense");
     }
 
     public override void OnClose() { }
+}
+
+/// <summary>One of the three.</summary>
+public sealed class UIClanStatsDesc : SceneComponent
+{
+    public UILabelHelper _labelName = null!;
+    public UILabel lines = null!;
+
+    public void Set(eClanEffectConditionType activeType, string title)
+    {
+        _labelName.SetTextWithId(title);
+        var groups = ClanManager.instance.ClanOptionIDList.ConvertAll(ClanOptionTable.Instance.GetClanOptionData).OfType<ClanOptionData>()
+            .Where(option => option.Effect_Condition == (int)activeType).GroupBy(option => option.Option_GroupID).ToList();
+        lines.text = groups.Count == 0 ? StringTable.Instance.GetItem("Popup_ClanStats_None")
+            : string.Join('\n', groups.Select(group => StringTable.Instance.Format(group.First().Desc, GetTotalOptionValue(group))));
+    }
+
+    static int GetTotalOptionValue(IEnumerable<ClanOptionData> group) => group.Sum(option => option.value);
 }

@@ -3,82 +3,110 @@ namespace Game.Features.Clans.Growth;
 /// <summary>The vehicles that a clan collects: what each does, and how far the clan is on the way to it.</summary>
 public sealed class UIClanVehiclePanel : UIPanelActivity
 {
-    List<ClanVehicle> _vehicles = [];
-    ClanVehicle? _focused;
+    List<ClanVehicle> _clanVehicleList = [];
+
+    /// <summary>A row of the table's groups, and the vehicle that is shown.</summary>
+    int _sponsorIndex, _focusedID;
 
     /// <summary>All, and those of each sponsor.</summary>
     public UITabButton[] tabs = [];
     public UIRecyclingScrollView _scrollView = null!;
-    public UILabelHelper count = null!, vehicleName = null!, desc = null!, option = null!, earned = null!, progress = null!;
-    public UISprite picture = null!;
-    public ProgressBar bar = null!;
+    public UILabelHelper _totalVehicleCount = null!, _modeLabel = null!;
+    public UILabelHelper _vehicleName = null!, _vehicleDesc = null!, _vehicleAbilityDesc = null!, _vehicleConditionDesc = null!, _vehicleConditionCount = null!;
+    public UISprite _vehicleImage = null!, _clanSponsorImage = null!;
+    public ProgressBar _vehicleGauge = null!;
 
     /// <summary>Stands in place of how far it is.</summary>
-    public SceneObject done = null!;
+    public SceneObject _vehicleCompleteCondition = null!;
+
+    static ClanManager Clans => ClanManager.instance;
+
+    static IEnumerable<SponsorVehicleSelect> Groups => ClanVehicleTable.Instance.sponsor_vehicle_select_data.Values.OrderBy(group => group.index);
 
     public override void OnEnter()
     {
         base.OnEnter();
-        var groups = ClanVehicleTable.Instance.sponsor_vehicle_select_data.Values.OrderBy(group => group.index).ToList();
-        foreach (var (tab, group) in tabs.Zip(groups))
-            tab.onTrigger = _ => Select(group);
-        if (groups.Count > 0)
-            Select(groups[0]);
+        foreach (var (tab, group) in tabs.Zip(Groups))
+            tab.onTrigger = _ => RefreshClanVehiclePanel(group.index);
+        RefreshClanVehiclePanel(Groups.First().index);
     }
 
-    void Select(SponsorVehicleSelect group)
+    void RefreshClanVehiclePanel(int sponsorIndex)
     {
-        for (var n = 0; n < tabs.Length; n++)
-            tabs[n].isChecked = n + 1 == group.index;
-        _vehicles = [.. ClanVehicleTable.Instance.GetClanVehicleList(group.sponsor_type).OrderBy(vehicle => vehicle.order)];
-        count.DoRefresh([_vehicles.Count(vehicle => !ClanManager.instance.IsClanVehicleLocked(vehicle)), _vehicles.Count]);
-        _scrollView.Initialization(_vehicles.Count, (entry, index) =>
+        _sponsorIndex = sponsorIndex;
+        foreach (var (tab, group) in tabs.Zip(Groups))
+            tab.isChecked = group.index == sponsorIndex;
+        _clanVehicleList = GetClanVehicleListBySponsorIndex(sponsorIndex);
+        OnRefreshVehicleInfo(_clanVehicleList[0]);
+        OnRefreshVehicleList();
+    }
+
+    static List<ClanVehicle> GetClanVehicleListBySponsorIndex(int index) =>
+        [.. ClanVehicleTable.Instance.GetClanVehicleList(ClanVehicleTable.Instance.GetSponsorVehicleSelectData(index)!.sponsor_type).OrderBy(vehicle => vehicle.ID)];
+
+    void OnRefreshVehicleList()
+    {
+        _totalVehicleCount.SetTextWithId("Scene_ClanVehicle_Count", [_clanVehicleList.Count(Clans.RetainedClanVehicleList.Contains), _clanVehicleList.Count]);
+        _modeLabel.SetTextWithId("Scene_ClanVehicle_SponsorSelect", [StringTable.Instance.GetItem(ClanVehicleTable.Instance.GetSponsorVehicleSelectData(_sponsorIndex)!.String)]);
+        _scrollView.Initialization(_clanVehicleList.Count, (entry, index) =>
         {
-            if (index < _vehicles.Count)
-                entry.GetComponent<UIClanVehicleListItem>()?.Set(_vehicles[index], _vehicles[index] == _focused, Focus);
+            if (_clanVehicleList.ElementAtOrDefault(index) is { } vehicle)
+                entry.GetComponent<UIClanVehicleListItem>()?.Init(vehicle, _focusedID, Clans.IsClanVehicleLocked(vehicle), clicked =>
+                {
+                    OnRefreshVehicleInfo(clicked);
+                    _scrollView.RefreshAll();
+                });
         });
-        Focus(_vehicles[0]);
     }
 
-    void Focus(ClanVehicle vehicle)
+    void OnRefreshVehicleInfo(ClanVehicle vehicle)
     {
-        _focused = vehicle;
-        _scrollView.RefreshAll();
-        var (manager, isOwned) = (ClanManager.instance, !ClanManager.instance.IsClanVehicleLocked(vehicle));
-        var reached = Math.Min(ClanPerks.ProgressOf(vehicle, manager.clanSponsorInfo, manager.clanInfo), vehicle.achvValue);
-        picture.SetSprite(vehicle.Image);
-        picture.color = isOwned ? Color.white : new(0.35f, 0.35f, 0.35f);
-        vehicleName.SetTextWithId(vehicle.Name);
-        desc.SetTextWithId(vehicle.Desc);
-        option.SetTextWithId(vehicle.optionDesc, [ClanOptionTable.Instance.GetClanOptionData(vehicle.option)?.value]);
-        earned.SetTextWithId(vehicle.achvValue > 0 ? vehicle.Achv_Desc : "Clan_Vehicle_Earned_Clan", [vehicle.achvValue]);
-        (done.active, progress.sceneObject.active, bar.value) = (isOwned, !isOwned, isOwned ? 1 : (float)reached / vehicle.achvValue);
-        progress.DoRefresh([reached, vehicle.achvValue]);
+        _focusedID = vehicle.ID;
+        var isLocked = Clans.IsClanVehicleLocked(vehicle);
+        var reached = vehicle.Achv_Type == eClanVehicleAchvType.ClanLevel ? Clans.GetClanSponTypeToLevel(vehicle.sponsor_type) : Clans.GetClanWarResultValue(vehicle.Achv_Detail);
+        SetTextureImage(_vehicleImage, vehicle.Image, isLocked);
+        _clanSponsorImage.SetSprite(vehicle.SponsorIcon);
+        _vehicleName.SetTextWithId("Scene_ClanVehicle_VehicleName", [StringTable.Instance.GetItem(vehicle.Name)]);
+        _vehicleDesc.SetTextWithId("Scene_ClanVehicle_VehicleDesc", [StringTable.Instance.GetItem(vehicle.Desc)]);
+        _vehicleAbilityDesc.SetTextWithId("Scene_ClanVehicle_OptionDesc", [StringTable.Instance.Format(vehicle.optionDesc, ClanOptionTable.Instance.GetClanOptionData(vehicle.option)?.value)]);
+        _vehicleConditionDesc.SetTextWithId("Scene_ClanVehicle_AchvDesc",
+            [vehicle.achvValue > 0 ? StringTable.Instance.Format(vehicle.Achv_Desc, vehicle.achvValue) : StringTable.Instance.GetItem("Clan_Vehicle_Earned_Clan")]);
+        _vehicleConditionCount.SetTextWithId("Scene_ClanVehicle_AchvValue", [Math.Min(reached, vehicle.achvValue), vehicle.achvValue]);
+        SetSliderBar(isLocked ? (float)reached / vehicle.achvValue : 1);
+    }
+
+    void SetSliderBar(float percent) =>
+        (_vehicleGauge.value, _vehicleConditionCount.sceneObject.active, _vehicleCompleteCondition.active) = (percent, percent < 1, percent >= 1);
+
+    static void SetTextureImage(UISprite picture, string textureName, bool isDimmed)
+    {
+        picture.SetSprite(textureName);
+        picture.color = isDimmed ? new(0.35f, 0.35f, 0.35f) : Color.white;
     }
 }
 
 /// <summary>One of them. It is grey until the clan has earned it.</summary>
 public sealed class UIClanVehicleListItem : SceneComponent
 {
-    ClanVehicle? _vehicle;
-    Action<ClanVehicle>? _onClick;
+    ClanVehicle? _clanVehicle;
+    Action<ClanVehicle>? onItemClick;
 
-    public UISprite picture = null!;
+    public UISprite _vehicleImage = null!;
     public UILabelHelper caption = null!;
-    public SceneObject chosen = null!, locked = null!;
+    public SceneObject _selectedSprite = null!, _dimmedSprite = null!;
 
-    public void Set(ClanVehicle vehicle, bool isChosen, Action<ClanVehicle> onClick)
+    public void Init(ClanVehicle clanVehicle, int selectedId, bool isDimmed, Action<ClanVehicle> onClickAction)
     {
-        (_vehicle, _onClick) = (vehicle, onClick);
-        picture.SetSprite(vehicle.Icon);
-        caption.SetTextWithId(vehicle.Name);
-        (chosen.active, locked.active) = (isChosen, ClanManager.instance.IsClanVehicleLocked(vehicle));
-        picture.color = locked.active ? new(0.4f, 0.4f, 0.4f) : Color.white;
+        (_clanVehicle, onItemClick) = (clanVehicle, onClickAction);
+        _vehicleImage.SetSprite(clanVehicle.Icon);
+        _vehicleImage.color = isDimmed ? new(0.4f, 0.4f, 0.4f) : Color.white;
+        caption.SetTextWithId(clanVehicle.Name);
+        (_selectedSprite.active, _dimmedSprite.active) = (clanVehicle.ID == selectedId, isDimmed);
     }
 
-    public void OnClickVehicle()
+    public void OnVehicleItemClick()
     {
-        if (_vehicle != null)
-            _onClick?.Invoke(_vehicle);
+        if (_clanVehicle != null)
+            onItemClick?.Invoke(_clanVehicle);
     }
 }

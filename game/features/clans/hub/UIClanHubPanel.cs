@@ -3,12 +3,18 @@ namespace Game.Features.Clans.Hub;
 /// <summary>The home of the clan: the ways to all that it does, and whom it honours today.</summary>
 public sealed class UIClanHubPanel : UIPanelActivity
 {
+    const string seasonRankingResultPopupPath = UIClanBattleSeasonRankingResultPopup.NAME;
+
     ClanHubAwardsSceneController? sceneController;
 
     public UILabel clanName = null!, clanNotice = null!;
     public UIResourceTexture clanMark = null!;
     public UILabelHelper memberCount = null!;
     public UIClanBoxes boxes = null!;
+
+    /// <summary>Who was there today. Whoever comes says so, and is thanked once enough have come.</summary>
+    public UILabelHelper visitors = null!, stampWords = null!;
+    public UICustomButton stamp = null!;
 
     /// <summary>Under the one who is shown: who he is, what for, and how much.</summary>
     public SceneObject plate = null!;
@@ -24,8 +30,9 @@ public sealed class UIClanHubPanel : UIPanelActivity
         plate.active = false;
         Refresh();
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
+        boxes.until.Finished += OnNewDay;
         ShowSeason();
-        Clans.GetMyClanInfo(Clans.ClanIdx, _ =>
+        Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) =>
         {
             if (!isGone && sceneObject.isShown)
                 Refresh();
@@ -35,10 +42,21 @@ public sealed class UIClanHubPanel : UIPanelActivity
     public override void OnExit()
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        boxes.until.Finished -= OnNewDay;
         sceneController.OrNull()?.OnPlaySequencerCallback -= OnSetPlayerInfo;
         sceneController = null;
         base.OnExit();
     }
+
+    // The server says first whether the player is still in this clan.
+
+    public void OnClickClanInfoModeButton() => Open(GameSceneType.ClanInfoMode, isJustCheck: false);
+
+    public void OnClickClanGrowthModeButton() => Open(GameSceneType.ClanGrowthMode, isJustCheck: true);
+
+    public void OnClickClanShopButton() => Open(GameSceneType.ClanShopMode, isJustCheck: true);
+
+    public void OnClickClanBattle() => Clans.EnterBattle();
 
     public override void Refresh()
     {
@@ -47,16 +65,45 @@ public sealed class UIClanHubPanel : UIPanelActivity
         (clanName.text, clanNotice.text, clanMark.textureAssetPath) = (clan.Name, clan.Notice, ClanManager.ClanMarkPath + clan.SymbolMarkId);
         memberCount.DoRefresh([clan.MemberCount, clan.Places]);
         boxes.Show(0);
+        RefreshStamp();
         SceneObject.FindFirst<ClanHallDresser>()?.Dress();
         ClanHubBuildingSceneController.RefreshAll();
         UIClanNotificationIcon.Refresh();
     }
 
+    /// <summary>New boxes stand there.</summary>
+    void OnNewDay() => Clans.RequestRefreshClanInfo((_, _, _, _, _) =>
+    {
+        if (!isGone && sceneObject.isShown)
+            Refresh();
+    });
+
+    public void OnClickStamp()
+    {
+        if (Clans.HasAttended)
+            Clans.RecvRewardClanStamp(RefreshStamp);
+        else
+            Clans.AttendClanStamp(RefreshStamp);
+    }
+
+    void RefreshStamp()
+    {
+        if (isGone || Clans.clanStampInfo is not { } info)
+            return;
+        var next = ClanAttendRewardTable.Instance.GetNextPerson(info.ClanLevel, info.AttendMemberCount);
+        visitors.SetTextWithId(next > 0 && !info.IsRecvReward ? "Clan_Stamp_Next" : "Clan_Stamp_Here", [info.AttendMemberCount, next]);
+        stampWords.SetTextWithId(Clans.HasAttended ? "Shop_Card_Take" : "Clan_Stamp_Come");
+        stamp.isEnabled = !Clans.HasAttended || Clans.StampReward != null;
+    }
+
+    static void Open(GameSceneType currentGameSceneType, bool isJustCheck) =>
+        Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) => GameManager.Goto(currentGameSceneType), isJustCheck);
+
     /// <summary>The last season of battles is over, and paid: the player reads it once.</summary>
     static void ShowSeason()
     {
         if (Clans.ClanSeasonRewardItems is { Count: > 0 })
-            UIPopupUtil.ShowPopup(UIClanBattleSeasonRankingResultPopup.NAME);
+            UIPopupUtil.ShowPopup(seasonRankingResultPopupPath);
     }
 
     /// <summary>The hall where gifts are shown has no honours.</summary>

@@ -8,11 +8,14 @@ public sealed class ClanFoundingForm : SceneComponent
     string selectedMarkId = "";
 
     public UIInput nameInput = null!, descriptionInput = null!;
+
+    /// <summary>What a name must be, or what is wrong with the one that was typed.</summary>
+    public UILabelHelper about = null!;
     public StarPointInput condition = null!;
     public UIPriceItem okBtn = null!;
     public UIResourceTexture textureClanMark = null!;
     public UIToggle autoSignUp = null!;
-    public ClanLanguageChoice languageChangePopup = null!;
+    public UIKorvaneLanguageChangePopup languageChangePopup = null!;
 
     static int Price => GameCustomTable.Instance.GetClanCreateCost();
 
@@ -23,7 +26,7 @@ public sealed class ClanFoundingForm : SceneComponent
         if (selectedMarkId.Length == 0)
         {
             descriptionInput.defaultText = StringTable.Instance.GetItem("Clan_Found_NoticeHint");
-            languageChangePopup.Show("");
+            languageChangePopup.Init();
             condition.Show(0, MAX_VALUE);
             autoSignUp.value = true;
             RefreshClanMarkTexture(ClanMarkTable.Items.Keys.First());
@@ -33,7 +36,22 @@ public sealed class ClanFoundingForm : SceneComponent
         OnInputText();
     }
 
-    public void OnInputText() => okBtn.IsEnabled = nameInput.value.Trim().Length is >= 2 and <= 16;
+    public void OnInputText()
+    {
+        okBtn.IsEnabled = nameInput.value.Trim().Length is >= 2 and <= 16;
+        about.SetTextWithId("Clan_Found_NameRule");
+    }
+
+    /// <summary>Says at once when somebody has it already.</summary>
+    public void OnNameSubmit()
+    {
+        if (okBtn.IsEnabled)
+            ClanService.CheckClanNameDuplicate(nameInput.value.Trim(), result =>
+            {
+                if (!isGone)
+                    about.SetTextWithId(result.isSuccess ? "Clan_Found_NameFree" : "Clan_Found_NameTaken");
+            });
+    }
 
     public void OnClickMarkSelectPopup() => UIClanMarkChangePopup.Show(selectedMarkId, RefreshClanMarkTexture);
 
@@ -56,7 +74,7 @@ public sealed class ClanFoundingForm : SceneComponent
     }
 
     void CreateClan(bool isCash) => ClanManager.instance.CreateClan(isCash, nameInput.value.Trim(), selectedMarkId, ClanText.Clean(descriptionInput.value), autoSignUp.value,
-        languageChangePopup.Selected, condition.Value, () =>
+        $"{languageChangePopup.SelectedLanguage}", condition.Value, () =>
         {
             if (UIPopupManager.instance.IsShowPopup(UIClanCreatePopup.NAME))
                 UIPopupManager.instance.ClosePopup();

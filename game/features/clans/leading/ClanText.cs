@@ -14,6 +14,15 @@ static class ClanText
         return isPlain;
     }
 
+    /// <summary>Long enough for a greeting, not for a story. False: the player was told.</summary>
+    public static bool IsShort(string text)
+    {
+        var isShort = text.Trim().Length <= (int)ConstantTable.Instance[ConstantsType.MaxTextClanNotice];
+        if (!isShort)
+            ClanRefusals.Show("ClanNoticeMaxTextPopup_Title", "ClanNoticeMaxTextPopupPopup_Desc");
+        return isShort;
+    }
+
     /// <summary>Three lines at most, as long as allowed, with stars in place of words that hurt.</summary>
     public static string Clean(string text, ConstantsType limit = ConstantsType.MaxTextClanNotice)
     {

@@ -3,7 +3,10 @@ namespace Game.Features.Clans.Leading;
 /// <summary>What others see of the clan, and what it asks of them. Each change goes to the server at once.</summary>
 public sealed class UIClanManagementInfoTab : UITabActivity
 {
-    const int HighestCondition = 99999;
+    const int _maxInputValue = 99999;
+
+    const string ClanClosuer_Title = "Popup_ClanClosuer_Title", ClanClosuer_Desc = "Popup_ClanClosuer_Desc", ClanClosuer_Button_ClanClosuer = "Popup_ClanClosuer_Button_ClanClosuer",
+        ClosuerImpossible = "FeedbackToast_ClosuerImpossible";
 
     ClanInfo clanInfo = new();
 
@@ -12,8 +15,10 @@ public sealed class UIClanManagementInfoTab : UITabActivity
     public UILabelHelper _memberCountLabel = null!;
     public UIInput _inputNotice = null!;
     public StarPointInput _inputCondition = null!;
-    public UIToggle _autoJoinToggle = null!;
-    public ClanLanguageChoice _languagePopup = null!;
+
+    /// <summary>Whoever asks is in at once; strangers find the clan among those proposed to them.</summary>
+    public UIToggle _autoJoinToggle = null!, _showToggle = null!;
+    public UIKorvaneLanguageChangePopup _languagePopup = null!;
     public UICustomButton _deleteClanBtn = null!, _btnObjAosApply = null!;
 
     static ClanManager Clans => ClanManager.instance;
@@ -34,52 +39,65 @@ public sealed class UIClanManagementInfoTab : UITabActivity
         _markTexture.textureAssetPath = ClanManager.ClanMarkPath + clanInfo.SymbolMarkId;
         _nameLabel.text = clanInfo.Name;
         _memberCountLabel.DoRefresh([clanInfo.MemberCount, clanInfo.Places]);
-        _inputNotice.value = clanInfo.Notice;
-        _btnObjAosApply.isEnabled = false;
-        _inputCondition.Show(clanInfo.JoinCondition, HighestCondition);
-        _autoJoinToggle.value = clanInfo.AutoJoin;
-        _languagePopup.Show(clanInfo.language);
+        RefreshNoticeText();
+        RefreshConditionText();
+        (_autoJoinToggle.value, _showToggle.value) = (clanInfo.AutoJoin, clanInfo.ShowClanRecommend);
+        _languagePopup.Init(UIKorvaneLanguageChangePopup.Read(clanInfo.language));
         _deleteClanBtn.isEnabled = clanInfo.MemberCount == 1;
-        _deleteClanBtn.SetDisableToastStringID("FeedbackToast_ClosuerImpossible");
+        _deleteClanBtn.SetDisableToastStringID(ClosuerImpossible);
     }
 
     public void OnChangeClanName() => UIPopupUtil.ShowPopup(UIClanNameChangePopup.NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)OnRefresh } });
 
-    public void OnChangeMarkPopup() => UIClanMarkChangePopup.Show(clanInfo.SymbolMarkId, _ => OnRefresh());
+    public void OnChangeMarkPopup() => UIClanMarkChangePopup.Show(clanInfo.SymbolMarkId, _ => OnSuccessChangeMark());
 
     public void OnChangeClanNotice() => _btnObjAosApply.isEnabled = _inputNotice.value != clanInfo.Notice;
 
     public void OnClick_ApplyClanDescription()
     {
-        if (!ClanText.IsPlain(_inputNotice.value))
+        if (!ClanText.IsPlain(_inputNotice.value) || !ClanText.IsShort(_inputNotice.value))
             return;
-        var text = ClanText.Clean(_inputNotice.value);
         _btnObjAosApply.isEnabled = false;
-        Clans.UpdateClanNotice(text, _ => WhileShown(OnRefresh));
+        Clans.UpdateClanNotice(ClanText.Clean(_inputNotice.value), _ => WhileShown(OnRefresh));
     }
 
-    /// <summary>Also runs when the screen itself sets the switch; then nothing has changed.</summary>
+    /// <summary>Also runs when the screen itself sets a switch; then nothing has changed.</summary>
     public void OnAutoJoinToggle()
     {
-        if (_autoJoinToggle.value != clanInfo.AutoJoin)
+        if (_autoJoinToggle.value != clanInfo.AutoJoin || _showToggle.value != clanInfo.ShowClanRecommend)
             SendClanChangeOption();
     }
 
     /// <summary>A master who is alone closes his clan by leaving it.</summary>
-    public void OnClanDelete() => UIPopupUtil.ShowCommonPopupByStringID("Popup_ClanClosuer_Title", "Popup_ClanClosuer_Desc", eCommonPopupType.YES_NO, () => Clans.LeaveClanMember(result =>
+    public void OnClanDelete() => UIPopupUtil.ShowCommonPopupByStringID(ClanClosuer_Title, ClanClosuer_Desc, eCommonPopupType.YES_NO, static () => Clans.LeaveClanMember(static result =>
     {
         if (result.isSuccess)
             GameManager.Goto(GameSceneType.Menu);
-    }), textYesID: "Popup_ClanClosuer_Button_ClanClosuer", textNoID: "Common_Button_Cancel");
+    }), textYesID: ClanClosuer_Button_ClanClosuer, textNoID: "Common_Button_Cancel");
 
     protected override void Created()
     {
-        _languagePopup.Changed += SendClanChangeOption;
-        _inputCondition.Changed += SendClanChangeOption;
+        _languagePopup.action = OnChangeLanguage;
+        _inputCondition.Changed += OnConditionSubmit;
     }
 
+    void OnSuccessChangeMark() => WhileShown(OnRefresh);
+
+    void OnChangeLanguage() => SendClanChangeOption();
+
+    void OnConditionSubmit() => SendClanChangeOption();
+
+    void RefreshNoticeText()
+    {
+        _inputNotice.value = clanInfo.Notice;
+        _btnObjAosApply.isEnabled = false;
+    }
+
+    void RefreshConditionText() => _inputCondition.Show(clanInfo.JoinCondition, _maxInputValue);
+
     /// <summary>Whatever the server says, the screen then shows what holds.</summary>
-    void SendClanChangeOption() => Clans.ChangeClanOption(_autoJoinToggle.value, _inputCondition.Value, _languagePopup.Selected, () => WhileShown(OnRefresh));
+    void SendClanChangeOption() => Clans.ChangeClanOption(_autoJoinToggle.value, _showToggle.value, clanInfo.ShowClanSearch, _inputCondition.Value, $"{_languagePopup.SelectedLanguage}",
+        (_, _) => WhileShown(OnRefresh));
 
     void WhileShown(Action action)
     {

@@ -57,7 +57,7 @@ public sealed class UIClanManagementMasterItem : PlayerListItem
         _labelHappyPoint.DoRefresh([info.DONATION_POINT]);
         position.SetTextWithId($"Clan_Position_{info.Position}");
         _btnObject.active = info.MemberIdx != ClanManager.instance.MasterIdx;
-        follow.isEnabled = info.IsViceMaster;
+        follow.isEnabled = ClanManager.IsViceMasterInClan(info);
         follow.SetDisableToastStringID("Clan_Edit_ViceFirst");
     }
 
@@ -65,7 +65,7 @@ public sealed class UIClanManagementMasterItem : PlayerListItem
         () => ClanManager.instance.ChangeClanMaster(memberInfo!.MemberIdx, static () => GameManager.ForceBack(GameSceneType.ClanHub)));
 
     public void OnDeleteMember() => Ask("Popup_WarningClanMemberBan_Title", "Popup_WarningClanMemberBan_Desc", "Popup_WarningClanMemberBan_Confirm",
-        () => ClanManager.instance.ExpelClanMember(memberInfo!.MemberIdx, () => _done?.Invoke()));
+        () => ClanManager.instance.KickOutClanMember(memberInfo!.MemberIdx, (_, _, _, _) => _done?.Invoke()));
 
     static void OnShowUserProfile(long member)
     {

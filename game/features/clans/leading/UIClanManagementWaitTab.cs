@@ -7,7 +7,7 @@ public sealed class UIClanManagementWaitTab : UITabActivity
 
     public UIRecyclingScrollView _scrollView = null!;
     public UILabelHelper _memberCountLabel = null!;
-    public SceneObject none = null!;
+    public SceneObject none = null!, refuseAll = null!;
 
     /// <summary>Is told how many wait, whenever that changes.</summary>
     [Runtime] public Action<int>? ResultCallback { get; set; }
@@ -17,7 +17,7 @@ public sealed class UIClanManagementWaitTab : UITabActivity
     public override void OnEnterPanel()
     {
         Refresh([]);
-        Clans.GetClanJoinRecvList(Clans.ClanIdx, Refresh);
+        Clans.GetClanJoinRecvList(Clans.ClanIdx, (_, list) => Refresh(list ?? []));
     }
 
     public override void OnLeavePanel()
@@ -28,13 +28,21 @@ public sealed class UIClanManagementWaitTab : UITabActivity
     {
     }
 
+    public void OnClickRefuseAll() => ClanService.DeleteClanJoinRecvHistory(_clanJoinHistoryInfos.ConvertAll(guest => guest.FromMemberIdx), result =>
+    {
+        if (!result.isSuccess)
+            ClanRefusals.Tell(result);
+        else
+            Refresh([]);
+    });
+
     void Refresh(List<ClanJoinHistoryInfo> list)
     {
         if (isGone || !sceneObject.isShown)
             return;
 
         _clanJoinHistoryInfos = list;
-        none.active = list.Count == 0;
+        (none.active, refuseAll.active) = (list.Count == 0, list.Count > 1);
         _memberCountLabel.DoRefresh([Clans.clanInfo?.MemberCount, Clans.clanInfo?.Places]);
         ResultCallback?.Invoke(list.Count);
         _scrollView.Initialization(list.Count, (item, index) =>

@@ -32,12 +32,7 @@ public sealed class UIClanMarkChangePopup : UIPopupActivity
         var isFree = !ClanManager.instance.IsClanValid;
         (_createButton.sceneObject.active, _changeButton.sceneObject.active) = (isFree, !isFree);
         _changeButton.SetPrice(RewardTypes.REWARD_CASH, Price);
-        var marks = ClanMarkTable.Items.Keys.ToList();
-        _scroll.Initialization(marks.Count, (item, index) =>
-        {
-            if (marks.ElementAtOrDefault(index) is { } mark)
-                item.GetComponent<UIClanCreateMarkItem>()?.Show(mark, _selectedMarkId, _current, OnMarkSelect);
-        });
+        InitMarkList();
         OnMarkSelect(_current);
     }
 
@@ -45,9 +40,19 @@ public sealed class UIClanMarkChangePopup : UIPopupActivity
     {
     }
 
-    public void OnChangeBtn() => ResourceShortage.CheckHardCurrency(Price, () => ClanManager.instance.ChangeClanMark(_selectedMarkId, Done));
+    public void OnChangeBtn() => ResourceShortage.CheckHardCurrency(Price, () => ClanManager.instance.ChangeClanMark(_selectedMarkId, (_, _) => Done()));
 
     public void OnClickCreate() => Done();
+
+    void InitMarkList()
+    {
+        var marks = ClanMarkTable.Items.Keys.ToList();
+        _scroll.Initialization(marks.Count, (item, index) =>
+        {
+            if (marks.ElementAtOrDefault(index) is { } mark)
+                item.GetComponent<UIClanCreateMarkItem>()?.Show(mark, _selectedMarkId, _current, OnMarkSelect);
+        });
+    }
 
     void OnMarkSelect(string mark)
     {

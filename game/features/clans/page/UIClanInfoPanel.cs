@@ -11,11 +11,16 @@ public sealed class UIClanInfoPanel : UIPanelActivity
         SkillTab,
     }
 
-    sealed record BackupData(eTabPanelType Tab) : IBackup;
+    sealed record BackupData(eTabPanelType tabPanelType) : IBackup;
+
+    const string ClanOut_Withdraw = "Popup_ClanOut_Withdraw_Button", ClanMasterAppoinmentGuide_Appointment = "Popup_ClanMasterAppoinmentGuide_Button_Appointment",
+        WarningClanMemberBan_Confirm = "Popup_WarningClanMemberBan_Confirm";
 
     eTabPanelType _tabPanelType;
+    bool _isMasterClass;
 
     public UITabPanelActivity _tabPanelActivity = null!;
+    public UIClanInformation _clanInformation = null!;
     public UIClanManagementWaitTab _waitTab = null!;
     public SceneObject _waitingJoinTab = null!, _leaveButton = null!, _masterOptionButton = null!, _waitUserCountObject = null!;
     public UILabel _waitUserCountLabel = null!;
@@ -31,6 +36,7 @@ public sealed class UIClanInfoPanel : UIPanelActivity
             _tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = _ => Select(tab);
         }
         _waitTab.ResultCallback = OnRefreshWaitUserCount;
+        _clanInformation.SetEventDelegate(OnPromoteToViceMaster, OnDelegateClanMaster, OnDemoteToMember, OnExpelClanMember);
         Refresh();
         Select(_tabPanelType);
     }
@@ -44,24 +50,25 @@ public sealed class UIClanInfoPanel : UIPanelActivity
 
     public override IBackup Backup() => new BackupData(_tabPanelType);
 
+    /// <summary>Whoever looked at another clan sees it again.</summary>
     public override void Restore(IBackup? backup)
     {
         if (backup is BackupData data)
-            _tabPanelType = data.Tab;
+            _tabPanelType = data.tabPanelType;
         OnEnter();
-        if (_tabPanelType == eTabPanelType.SearchClanTab && Clans.SearchedClanInfoData is ({ } clan, { } members))
-            UIClanInfoPopup.Show(clan, members, canLeave: true);
+        if (_tabPanelType == eTabPanelType.SearchClanTab && Clans.SearchedClanInfoData is { clanInfo: { } clan, clanMemberInfos: { } members })
+            Clans.OnShowClanInfoPopupAction?.Invoke(clan, members);
     }
 
     /// <summary>What the player may do here.</summary>
     public override void Refresh()
     {
-        var leads = Clans.IsClanMaster || Clans.IsViceMaster;
-        (_waitingJoinTab.active, _masterOptionButton.active, _leaveButton.active) = (leads, Clans.IsClanMaster, !Clans.IsClanMaster);
-        if (!leads && _tabPanelType == eTabPanelType.WaitTab)
+        _isMasterClass = Clans.IsClanMaster || Clans.IsViceMaster;
+        (_waitingJoinTab.active, _masterOptionButton.active, _leaveButton.active) = (_isMasterClass, Clans.IsClanMaster, !Clans.IsClanMaster);
+        if (!_isMasterClass && _tabPanelType == eTabPanelType.WaitTab)
             Select(eTabPanelType.InfoTab);
-        if (leads)
-            Clans.GetClanJoinRecvList(Clans.ClanIdx, list => OnRefreshWaitUserCount(list.Count));
+        if (_isMasterClass)
+            Clans.GetClanJoinRecvList(Clans.ClanIdx, (_, list) => OnRefreshWaitUserCount(list?.Count ?? 0));
     }
 
     public void OnClickHelpButton() => UIClanInfoScrollPopup.Tell("Popup_ClanInfo_Help_Title", "Popup_ClanInfo_Help_Desc");
@@ -69,11 +76,42 @@ public sealed class UIClanInfoPanel : UIPanelActivity
     public void OnClickManageButton() => GameManager.Goto(GameSceneType.ClanManagementMode);
 
     public void OnClickLeaveButton() => UIPopupUtil.ShowCommonPopupByStringID("Popup_ClanOutGuide_Title", "Popup_ClanOutGuide_Desc_NoDelay", eCommonPopupType.YES_NO,
-        () => Clans.LeaveClanMember(result =>
+        OnLeaveClanAction, textYesID: ClanOut_Withdraw, textNoID: "Common_Button_Cancel");
+
+    static void OnLeaveClanAction() => Clans.LeaveClanMember(static result =>
+    {
+        if (result.isSuccess)
+            GameManager.Goto(GameSceneType.ClanCreateMode);
+    });
+
+    // ---- what those who lead can do with a member ----
+
+    void OnPromoteToViceMaster(ClanMemberInfo member) => UIClanInfoScrollPopup.Ask("Popup_ClanInfo_PromoteToViceMaster_Reconfirm_Title",
+        "Popup_ClanInfo_PromoteToViceMaster_Reconfirm_Desc1", () => Clans.ChangeClanMemberPosition(member.MemberIdx, eClanMemberPosition.ViceMaster, (_, _) => OnRefreshInfo()));
+
+    void OnDelegateClanMaster(ClanMemberInfo member) => Ask("Popup_ClanMasterAppoinmentGuide_Title", "Popup_ClanMasterAppoinmentGuide_Desc", member, ClanMasterAppoinmentGuide_Appointment,
+        () => Clans.ChangeClanMaster(member.MemberIdx, () =>
         {
-            if (result.isSuccess)
-                GameManager.Goto(GameSceneType.ClanCreateMode);
-        }), textYesID: "Popup_ClanOut_Withdraw_Button", textNoID: "Common_Button_Cancel");
+            // What only a master sees is gone.
+            if (!isGone)
+                Refresh();
+            OnRefreshInfo();
+        }));
+
+    void OnDemoteToMember(ClanMemberInfo member) => Clans.ChangeClanMemberPosition(member.MemberIdx, eClanMemberPosition.ClanMember, (_, _) => OnRefreshInfo());
+
+    void OnExpelClanMember(ClanMemberInfo member) => Ask("Popup_WarningClanMemberBan_Title", "Popup_WarningClanMemberBan_Desc", member, WarningClanMemberBan_Confirm,
+        () => Clans.KickOutClanMember(member.MemberIdx, (_, _, _, _) => OnRefreshInfo()));
+
+    static void Ask(string title, string text, ClanMemberInfo member, string yes, OnClickAction action) => UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(title),
+        StringTable.Instance.Format(text, member.Name, member.DONATION_POINT) ?? "", eCommonPopupType.YES_NO, action, textYes: StringTable.Instance.GetItem(yes),
+        textNo: StringTable.Instance.GetItem("Common_Button_Cancel"));
+
+    void OnRefreshInfo()
+    {
+        if (!isGone && sceneObject.isShown)
+            _clanInformation.OnEnterPanel();
+    }
 
     void Select(eTabPanelType tab)
     {

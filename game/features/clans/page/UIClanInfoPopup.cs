@@ -1,27 +1,43 @@
 namespace Game.Features.Clans.Page;
 
-/// <summary>Shows a clan to somebody who may want to join it.</summary>
+/// <summary>Shows a clan to somebody who may want to join it, or to fight it.</summary>
 public sealed class UIClanInfoPopup : UIPopupActivity
 {
     public const string NAME = "ClanInfoPopup";
 
+    /// <summary>A clan of the season's board.</summary>
+    public static readonly IntentKey<ClanMatchClanRankInfo> CLAN_MATCH_RANK_INFO = new();
+
+    const string popupClanjoinUnsatisfiedTitle = "Popup_ClanjoinUnsatisfied_Title", popupClanjoinUnsatisfiedDesc = "Popup_ClanjoinUnsatisfied_Desc",
+        popupTargetClanMemberFullTitle = "Popup_TargetClanMemberFull_Title", popupTargetClanMemberFullDesc = "Popup_TargetClanMemberFull_Desc",
+        clanJoinRequestSuccess_Title = "Popup_ClanJoinRequestSuccess_Title", sceneClanJoinRequestSuccess = "Scene_Clan_JoinRequestSuccess",
+        clanJoinSuccess_Title = "Popup_ClanJoinSuccess_Title", sceneClanJoinSuccess = "Scene_Clan_JoinSuccess",
+        popup_ClanInfo_Detail_RequestLeaveClan = "Popup_ClanInfo_Detail_RequestLeaveClan", popup_ClanInfoDetail_RequestToClanjoin = "Popup_ClanInfoDetail_RequestToClanjoin";
+
     ClanInfo? _clanInfo;
+    Action? _callback;
+
+    /// <summary>The clan has yet to answer the player.</summary>
+    bool _isAsked;
 
     public UIClanInformation _clanInformation = null!;
-    public UICustomButton _confirmButton = null!;
+    public UICustomButton _confirmButton = null!, duelButton = null!;
     public UILabelHelper _buttonText = null!;
 
     static ClanManager Clans => ClanManager.instance;
 
-    /// <param name="canLeave">A member of another clan is offered to leave it for this one.</param>
-    public static void Show(ClanInfo clan, List<ClanMemberInfo> members, bool canLeave = false)
+    /// <param name="leave">Lets a member of another clan leave it for this one.</param>
+    public static void Show(ClanInfo clan, List<ClanMemberInfo> members, Action? leave = null)
     {
         if (!UIPopupManager.instance.IsShowPopup(NAME))
-            UIPopupUtil.ShowPopup(NAME, new() { { ClanManager.CLAN_INFO, clan }, { ClanManager.CLAN_MEMBER_LIST, members }, { ClanManager.LEAVE_CLAN, canLeave } });
+            UIPopupUtil.ShowPopup(NAME, new()
+            {
+                { ClanManager.CLAN_INFO, clan }, { ClanManager.CLAN_MEMBER_LIST, members }, { ClanManager.LEAVE_CLAN, leave != null }, { ClanManager.CALL_BACK, leave },
+            });
     }
 
     /// <summary>Shows the clan of a name that a list holds, or of a number.</summary>
-    public static void Show(string name) => ClanManager.SearchClan(name, (clan, members) =>
+    public static void Show(string name) => ClanManager.SearchClan(name, (_, clan, members) =>
     {
         if (clan != null && members != null)
             Show(clan, members);
@@ -36,19 +52,16 @@ public sealed class UIClanInfoPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _clanInfo = it.Get(ClanManager.CLAN_INFO);
-        if (_clanInfo == null)
+        (_confirmButton.sceneObject.active, duelButton.sceneObject.active) = (false, false);
+        if (it.Get(ClanManager.CLAN_INFO) is { } clan)
         {
-            OnCancel();
-            return;
+            _callback = it.Get(ClanManager.CALL_BACK);
+            SetClanInfo(clan, it.Get(ClanManager.CLAN_MEMBER_LIST) ?? [], it.Get(ClanManager.LEAVE_CLAN));
         }
-
-        _clanInformation.RefreshClanInfo(_clanInfo, it.Get(ClanManager.CLAN_MEMBER_LIST) ?? [], isOwn: false);
-        var isFree = !Clans.IsClanValid;
-        _confirmButton.sceneObject.active = isFree || it.Get(ClanManager.LEAVE_CLAN) && !Clans.isMyClan(_clanInfo.ClanIdx);
-        _confirmButton.isEnabled = !Clans.IsClanMaster;
-        _confirmButton.SetDisableToastStringID("Toast_ClanInfo_Button_Join_ClanMasterCantAskToJoinOhterClan");
-        _buttonText.SetTextWithId(!isFree ? "Popup_ClanInfo_Detail_RequestLeaveClan" : _clanInfo.AutoJoin ? "Clan_Search_Join" : "Popup_ClanInfoDetail_RequestToClanjoin");
+        else if (it.Get(CLAN_MATCH_RANK_INFO) is { } ranked)
+            SetClanMatchClanRankInfo(ranked);
+        else
+            OnCancel();
     }
 
     public override void OnClose()
@@ -57,25 +70,53 @@ public sealed class UIClanInfoPopup : UIPopupActivity
 
     public void OnJoin()
     {
-        var score = AccountDataManager.UserData?.LeaderScore ?? 0;
         if (Clans.IsClanValid)
-            UIPopupUtil.ShowCommonPopupByStringID("Popup_CheckLeaveClan_Title", "Popup_CheckLeaveClan_Desc", eCommonPopupType.YES_NO, Leave,
-                textYesID: "Popup_ClanOut_Withdraw_Button", textNoID: "Popup_CheckLeaveClan_Confirm");
-        else if (score < _clanInfo!.JoinCondition)
-            ClanRefusals.Show("Popup_ClanjoinUnsatisfied_Title", "Popup_ClanjoinUnsatisfied_Desc");
+        {
+            OnCancel();
+            _callback?.Invoke();
+        }
+        else if (_isAsked)
+            Clans.JoinCancelClanMember(_clanInfo!.ClanIdx, _clanInfo.MasterMemberIdx, (result, _, _) => ShowAsked(!result.isSuccess));
+        else if ((AccountDataManager.UserData?.LeaderScore ?? 0) < _clanInfo!.JoinCondition)
+            ClanRefusals.Show(popupClanjoinUnsatisfiedTitle, popupClanjoinUnsatisfiedDesc);
         else if (_clanInfo.MemberCount >= _clanInfo.Places)
-            ClanRefusals.Show("Popup_TargetClanMemberFull_Title", "Popup_TargetClanMemberFull_Desc");
+            ClanRefusals.Show(popupTargetClanMemberFullTitle, popupTargetClanMemberFullDesc);
         else
-            Clans.JoinClanMember(_clanInfo.ClanIdx, OnJoinResult);
+            Clans.JoinClanMember(_clanInfo.ClanIdx, (result, code, _, _, _, _, _) => OnJoinResult(result, code));
     }
 
-    /// <summary>There is no waiting time: the next press asks the other clan.</summary>
-    void Leave() => Clans.LeaveClanMember(result =>
+    public void OnClickDuel() => UIClanWarPanel.Challenge(_clanInfo!.Name);
+
+    void SetClanInfo(ClanInfo clan, List<ClanMemberInfo> members, bool isLeavingClan)
     {
-        if (!result.isSuccess || isGone)
+        _clanInfo = clan;
+        _clanInformation.RefreshClanInfo(clan, members, isEditButtonActive: false);
+        var isFree = !Clans.IsClanValid;
+        _confirmButton.sceneObject.active = isFree || isLeavingClan;
+        _confirmButton.isEnabled = !Clans.IsClanMaster;
+        _confirmButton.SetDisableToastStringID("Toast_ClanInfo_Button_Join_ClanMasterCantAskToJoinOhterClan");
+        _buttonText.SetTextWithId(!isFree ? popup_ClanInfo_Detail_RequestLeaveClan : clan.AutoJoin ? "Clan_Search_Join" : popup_ClanInfoDetail_RequestToClanjoin);
+        if (isFree && !clan.AutoJoin)
+            Clans.GetClanJoinReqList((_, wishes) => ShowAsked(wishes?.Exists(wish => wish.ClanIdx == clan.ClanIdx) == true));
+    }
+
+    /// <summary>Whoever waits for an answer may take his wish back.</summary>
+    void ShowAsked(bool isAsked)
+    {
+        if (isGone || Clans.IsClanValid)
             return;
-        OnCancel();
-        GameManager.Goto(GameSceneType.ClanCreateMode);
+        _isAsked = isAsked;
+        _buttonText.SetTextWithId(isAsked ? "Clan_Search_TakeBack" : popup_ClanInfoDetail_RequestToClanjoin);
+    }
+
+    /// <summary>The board knows little of a clan. Whoever leads one may ask it for a duel.</summary>
+    void SetClanMatchClanRankInfo(ClanMatchClanRankInfo ranked) => ClanManager.SearchClan(ranked.clan_name, (_, clan, members) =>
+    {
+        if (isGone || clan == null)
+            return;
+        _clanInfo = clan;
+        _clanInformation.RefreshClanInfo(clan, members ?? [], isEditButtonActive: false);
+        duelButton.sceneObject.active = Clans.IsClanValid && !Clans.isMyClan(clan.ClanIdx);
     });
 
     void OnJoinResult(QuorinsResult result, int code)
@@ -85,8 +126,13 @@ public sealed class UIClanInfoPopup : UIPopupActivity
         if (!isGone)
             OnCancel();
         if (code == 1)
-            GameManager.Goto(GameSceneType.ClanHub);
+            OnSuccessJoinClan();
         else
-            ClanRefusals.Show("Popup_ClanJoinRequestSuccess_Title", "Scene_Clan_JoinRequestSuccess");
+            OnSuccessJoinClanRequest();
     }
+
+    static void OnSuccessJoinClanRequest() => ClanRefusals.Show(clanJoinRequestSuccess_Title, sceneClanJoinRequestSuccess);
+
+    /// <summary>His new clan welcomes him in its hall.</summary>
+    static void OnSuccessJoinClan() => UIPopupUtil.ShowCommonPopupByStringID(clanJoinSuccess_Title, sceneClanJoinSuccess, eCommonPopupType.OK, static () => GameManager.Goto(GameSceneType.ClanHub));
 }

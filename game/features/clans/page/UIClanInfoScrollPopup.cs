@@ -7,26 +7,41 @@ public sealed class UIClanInfoScrollPopup : UIPopupActivity
 
     public static readonly IntentKey<string> DESC = new();
 
-    public UILabel _title = null!, _desc = null!;
-    public SceneObject _confirmButton = null!;
-
     /// <summary>Only tells.</summary>
-    public static void Tell(string title, string text) => Ask(title, text, null);
+    public static readonly IntentKey<bool> IS_HELP_POPUP = new();
+    public static readonly IntentKey<Action> CALLBACK_EVENT = new();
 
-    public static void Ask(string title, string text, OnClickAction? onConfirm)
-    {
-        if (!UIPopupManager.instance.IsShowPopup(NAME))
-            UIPopupUtil.ShowPopup(NAME, new() { { TITLE, title }, { DESC, text }, { ON_OK, onConfirm } });
-    }
+    Action? _callback;
+
+    public UILabel _title = null!, _helpDesc = null!, _appointmentDesc = null!;
+    public SceneObject _helpTypeObject = null!, _appointmentTypeObject = null!;
+
+    public static void Tell(string title, string text) => Show(new() { { TITLE, title }, { DESC, text }, { IS_HELP_POPUP, true } });
+
+    public static void Ask(string title, string text, Action onConfirm) =>
+        Show(new() { { TITLE, title }, { DESC, text }, { IS_HELP_POPUP, false }, { CALLBACK_EVENT, onConfirm } });
 
     public override void OnCreate(Intent it)
     {
-        (_title.text, _desc.text) = (StringTable.Instance.GetItem(it.Get(TITLE) ?? ""), StringTable.Instance.GetItem(it.Get(DESC) ?? ""));
-        _confirmButton.active = it.Get(ON_OK) != null;
-        SetOnOK(it);
+        _title.text = StringTable.Instance.GetItem(it.Get(TITLE) ?? "");
+        _helpDesc.text = _appointmentDesc.text = StringTable.Instance.GetItem(it.Get(DESC) ?? "");
+        _callback = it.Get(CALLBACK_EVENT);
+        (_helpTypeObject.active, _appointmentTypeObject.active) = (_callback == null, _callback != null);
     }
 
     public override void OnClose()
     {
+    }
+
+    public void OnClickConfirmButton()
+    {
+        OnCancel();
+        _callback?.Invoke();
+    }
+
+    static void Show(Intent it)
+    {
+        if (!UIPopupManager.instance.IsShowPopup(NAME))
+            UIPopupUtil.ShowPopup(NAME, it);
     }
 }

@@ -3,18 +3,28 @@ namespace Game.Features.Clans.Page;
 /// <summary>All that there is to say of a clan, and its members. The player's own can be led from here.</summary>
 public sealed class UIClanInformation : UITabActivity
 {
+    enum eJoiningType
+    {
+        Auto, Manual,
+    }
+
     List<ClanMemberInfo> _clanMemberInfos = [];
     ClanInfo? _clan;
-    bool _isOwn;
+    bool _isClanMemberEditButtonActive;
+    Action<ClanMemberInfo>? _promotionEvent, _delegationEvent, _downgradeEvent, _expulsionEvent;
 
     public UIResourceTexture _clanMark = null!;
     public UILabel _clanName = null!, _clanNotice = null!, _country = null!;
-    public UILabelHelper _joiningCondition = null!, _joiningType = null!, _donationScore = null!, _clanBattleScore = null!, _clanMemberCount = null!;
+    public UILabelHelper _joiningCondition = null!, _joiningType = null!, _clanMemberCount = null!;
 
-    /// <summary>Levels of the sponsors, in their order.</summary>
-    public UILabel[] sponsors = [];
+    /// <summary>Of the season of gifts, and of that of battles.</summary>
+    public UILabelHelper _donationScore = null!, _donationRanking = null!, _clanBattleScore = null!, _clanBattleRanking = null!;
+    public UILabel _QVRA_Level = null!, _stingBee_Level = null!, _wideStep_Level = null!, _sharkJaw_Level = null!, _megaPunch_Level = null!, _omega_Level = null!;
     public UIRecyclingScrollView _scrollView = null!;
     public UIClanMemberEditMenu menu = null!;
+
+    /// <summary>Under the menu of a member: a touch beside it closes it.</summary>
+    public SceneObject _interactionBlockBG = null!;
 
     /// <summary>Whose profile was opened from here: the list shows him again.</summary>
     internal static long? RESTORE_MEMBER_INDEX { get; set; }
@@ -22,7 +32,7 @@ public sealed class UIClanInformation : UITabActivity
     public override void OnEnterPanel()
     {
         if (ClanManager.instance.clanInfo is { } own)
-            RefreshClanInfo(own, ClanManager.instance.clanMemberList, isOwn: true);
+            RefreshClanInfo(own, ClanManager.instance.clanMemberList, isEditButtonActive: true);
     }
 
     public override void OnLeavePanel() => menu.Hide();
@@ -31,35 +41,46 @@ public sealed class UIClanInformation : UITabActivity
     {
     }
 
-    /// <param name="isOwn">Its members can be promoted and expelled by whoever may do that.</param>
-    public void RefreshClanInfo(ClanInfo clan, List<ClanMemberInfo> members, bool isOwn)
+    /// <summary>What becomes of a member whom the player picks.</summary>
+    public void SetEventDelegate(Action<ClanMemberInfo> promotion, Action<ClanMemberInfo> delegation, Action<ClanMemberInfo> downgrade, Action<ClanMemberInfo> expulsion) =>
+        (_promotionEvent, _delegationEvent, _downgradeEvent, _expulsionEvent) = (promotion, delegation, downgrade, expulsion);
+
+    /// <param name="isEditButtonActive">Its members can be promoted and expelled by whoever may do that.</param>
+    public void RefreshClanInfo(ClanInfo clan, List<ClanMemberInfo> members, bool isEditButtonActive)
     {
-        (_clan, _isOwn) = (clan, isOwn);
+        (_clan, _isClanMemberEditButtonActive) = (clan, isEditButtonActive);
         _clanMemberInfos = [.. members.OrderByDescending(member => member.Position).ThenByDescending(member => member.SCORE).ThenBy(member => member.MemberIdx)];
         _clanMark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;
-        (_clanName.text, _clanNotice.text, _country.text) = (clan.Name, clan.Notice, ClanLanguageChoice.NameOf(clan.language));
+        (_clanName.text, _clanNotice.text, _country.text) = (clan.Name, clan.Notice, UIKorvaneLanguageChangePopup.NameOf(clan.language));
         _joiningCondition.DoRefresh([clan.JoinCondition]);
-        _joiningType.SetTextWithId(clan.AutoJoin ? "Scene_ClanInfo_ClanJoinCondition_Auto" : "Scene_ClanInfo_ClanJoinCondition_Manual");
-        ShowRank(_donationScore, clan.ClanPoint, clan.ClanRank);
-        ShowRank(_clanBattleScore, clan.ClanBattlePoint, clan.ClanBattleRank);
+        _joiningType.SetTextWithId($"Scene_ClanInfo_ClanJoinCondition_{(clan.AutoJoin ? eJoiningType.Auto : eJoiningType.Manual)}");
+        ShowRank(_donationScore, _donationRanking, clan.ClanPoint, clan.ClanRank);
+        ShowRank(_clanBattleScore, _clanBattleRanking, clan.ClanBattlePoint, clan.ClanBattleRank);
         _clanMemberCount.DoRefresh([clan.MemberCount, clan.Places]);
         menu.Hide();
         FillList();
-        ShowSponsors(null);
-        ClanService.RequestClanSponsorInfo(clan.ClanIdx, (_, levels) =>
+        OnRefreshClanSponsorInfo(null);
+        ClanManager.instance.RequestClanSponsorInfo(clan.ClanIdx, sponsorLevelInfo =>
         {
             if (!isGone && _clan == clan)
-                ShowSponsors(levels);
+                OnRefreshClanSponsorInfo(sponsorLevelInfo);
         });
     }
 
-    static void ShowRank(UILabelHelper label, long points, int rank) => label.SetTextWithId(rank < 1 ? "Scene_ClanInfo_NoRank" : "Clan_Page_Rank", [points, rank]);
-
-    void ShowSponsors(ClanSponsorLevelInfo? levels)
+    static void ShowRank(UILabelHelper score, UILabelHelper ranking, long points, int rank)
     {
-        int?[] all = [levels?.QVRA_Level, levels?.StingBee_level, levels?.WideStep_Level, levels?.SharkJaw_Level, levels?.MegaPunch_Level, levels?.Omega_Level];
-        for (var n = 0; n < sponsors.Length; n++)
-            sponsors[n].text = $"{all[n] ?? 1}";
+        score.DoRefresh([points]);
+        ranking.SetTextWithId(rank < 1 ? "Scene_ClanInfo_NoRank" : "Clan_Page_Rank", [rank]);
+    }
+
+    void OnRefreshClanSponsorInfo(ClanSponsorLevelInfo? sponsorLevelInfo)
+    {
+        _QVRA_Level.text = $"{sponsorLevelInfo?.QVRA_Level ?? 1}";
+        _stingBee_Level.text = $"{sponsorLevelInfo?.StingBee_level ?? 1}";
+        _wideStep_Level.text = $"{sponsorLevelInfo?.WideStep_Level ?? 1}";
+        _sharkJaw_Level.text = $"{sponsorLevelInfo?.SharkJaw_Level ?? 1}";
+        _megaPunch_Level.text = $"{sponsorLevelInfo?.MegaPunch_Level ?? 1}";
+        _omega_Level.text = $"{sponsorLevelInfo?.Omega_Level ?? 1}";
     }
 
     void FillList()
@@ -67,12 +88,18 @@ public sealed class UIClanInformation : UITabActivity
         _scrollView.Initialization(_clanMemberInfos.Count, (item, index) =>
         {
             if (_clanMemberInfos.ElementAtOrDefault(index) is { } member)
-                item.GetComponent<UIClanMemberListItem>()?.SetClanInfo(member, _isOwn && ClanManager.instance.CanLead(member) ? menu.Show : null);
+                item.GetComponent<UIClanMemberListItem>()?.SetClanInfo(member, _isClanMemberEditButtonActive && ClanManager.instance.CanLead(member) ? OnEdit : null);
         });
-        if (_isOwn && RESTORE_MEMBER_INDEX is { } last && _clanMemberInfos.FindIndex(member => member.MemberIdx == last) is >= 0 and var place)
+        if (_isClanMemberEditButtonActive && RESTORE_MEMBER_INDEX is { } last && _clanMemberInfos.FindIndex(member => member.MemberIdx == last) is >= 0 and var place)
             _scrollView.MoveTo(place);
         else
             _scrollView.ResetPosition();
         RESTORE_MEMBER_INDEX = null;
     }
+
+    /// <summary>The vice master can only rise by taking over the clan.</summary>
+    void OnEdit(UIClanMemberListItem row, ClanMemberInfo member) => menu.Show(row.transform, member, ClanManager.IsViceMasterInClan(member) ? _delegationEvent : _promotionEvent,
+        _downgradeEvent, _expulsionEvent, SetInteractionBlockBackgroundActive);
+
+    void SetInteractionBlockBackgroundActive(bool isActive) => _interactionBlockBG.active = isActive;
 }

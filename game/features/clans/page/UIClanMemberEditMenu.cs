@@ -3,68 +3,68 @@ namespace Game.Features.Clans.Page;
 /// <summary>What those who lead a clan can do with a member. It lies beside his row until the player touches anything else.</summary>
 public sealed class UIClanMemberEditMenu : SceneComponent
 {
+    const string DELEGATE_CLAN_MASTER = "Scene_ClanInfo_ClanMembersList_Button_DelegateClanMaster", PROMOTE_TO_VICE_MASTER = "Scene_ClanInfo_ClanMembersList_Button_PromoteToViceMaster";
+
     ClanMemberInfo? _clanMemberInfo;
+    Action<ClanMemberInfo>? _delegationAction, _downgradeAction, _expulsionAction;
+    Action<bool>? _interactionBGActiveEvent;
 
     public UISprite window = null!;
     public SceneObject expel = null!;
-    public UICustomButton promote = null!, delegation = null!, downgrade = null!;
+
+    /// <summary>Makes somebody vice master, and the vice master master.</summary>
+    public UICustomButton _delegationButton = null!;
+    public UILabelHelper _delegationLabel = null!;
+    public UICustomButton _downgradeButton = null!;
 
     static ClanManager Clans => ClanManager.instance;
 
-    public void Show(UIClanMemberListItem row, ClanMemberInfo member)
+    bool IsMenuVisible => sceneObject.active;
+
+    /// <param name="target">Beside whom it opens; once more closes it.</param>
+    /// <param name="interactionBlockOn">Everything else waits while it is open.</param>
+    public void Show(Transform target, ClanMemberInfo memberInfo, Action<ClanMemberInfo>? delegation, Action<ClanMemberInfo>? downgrade, Action<ClanMemberInfo>? expulsion,
+        Action<bool> interactionBlockOn)
     {
-        if (sceneObject.active && member == _clanMemberInfo)
+        if (IsMenuVisible && memberInfo == _clanMemberInfo)
         {
             Hide();
             return;
         }
 
-        _clanMemberInfo = member;
-        var isVice = member.IsViceMaster;
-        (promote.sceneObject.active, delegation.sceneObject.active, downgrade.sceneObject.active) = (Clans.IsClanMaster && !isVice, isVice, isVice);
-        promote.isEnabled = Clans.ViceMasterIndex == 0;
-        promote.SetDisableToastStringID("Clan_Edit_ViceTaken");
+        (_clanMemberInfo, _delegationAction, _downgradeAction, _expulsionAction, _interactionBGActiveEvent) = (memberInfo, delegation, downgrade, expulsion, interactionBlockOn);
+        var isVice = ClanManager.IsViceMasterInClan(memberInfo);
+        (_delegationButton.sceneObject.active, _downgradeButton.sceneObject.active) = (Clans.IsClanMaster, isVice);
+        _delegationButton.isEnabled = isVice || Clans.ViceMasterIndex == 0;
+        _delegationButton.SetDisableToastStringID("Clan_Edit_ViceTaken");
+        _delegationLabel.SetTextWithId(isVice ? DELEGATE_CLAN_MASTER : PROMOTE_TO_VICE_MASTER);
+        interactionBlockOn(true);
         sceneObject.active = true;
 
         // Of a vice master there is more to decide.
         var buttons = isVice ? 3 : Clans.IsClanMaster ? 2 : 1;
         window.height = 14 + 54 * buttons;
         expel.transform.localPosition = expel.transform.localPosition with { Y = 27 * (1 - buttons) };
-        window.transform.position = window.transform.position with { Y = row.transform.position.Y };
+        _delegationButton.transform.localPosition = _delegationButton.transform.localPosition with { Y = 27 * (buttons - 1) };
+        window.transform.position = window.transform.position with { Y = target.position.Y };
     }
 
-    public void Hide() => sceneObject.active = false;
+    public void Hide()
+    {
+        sceneObject.active = false;
+        _interactionBGActiveEvent?.Invoke(false);
+    }
 
-    public void OnClickPromote() => With(member => UIClanInfoScrollPopup.Ask("Popup_ClanInfo_PromoteToViceMaster_Reconfirm_Title", "Popup_ClanInfo_PromoteToViceMaster_Reconfirm_Desc1",
-        () => Clans.ChangeClanMemberPosition(member.MemberIdx, eClanMemberPosition.ViceMaster, Refresh)));
+    public void OnClickDelegateButton() => With(_delegationAction);
 
-    public void OnClickDelegateButton() => With(member => Ask("Popup_ClanMasterAppoinmentGuide_Title", "Popup_ClanMasterAppoinmentGuide_Desc", member,
-        "Popup_ClanMasterAppoinmentGuide_Button_Appointment", () => Clans.ChangeClanMaster(member.MemberIdx, () =>
-        {
-            // What only a master sees is gone: the page opens anew.
-            sceneObject.GetAbove<UIPanelActivity>()?.Refresh();
-            Refresh();
-        })));
+    public void OnClickDowngradeButton() => With(_downgradeAction);
 
-    public void OnClickDowngradeButton() => With(member => Clans.ChangeClanMemberPosition(member.MemberIdx, eClanMemberPosition.ClanMember, Refresh));
+    public void OnClickExpulsionButton() => With(_expulsionAction);
 
-    public void OnClickExpulsionButton() => With(member => Ask("Popup_WarningClanMemberBan_Title", "Popup_WarningClanMemberBan_Desc", member, "Popup_WarningClanMemberBan_Confirm",
-        () => Clans.ExpelClanMember(member.MemberIdx, Refresh)));
-
-    static void Ask(string title, string text, ClanMemberInfo member, string yes, OnClickAction action) => UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(title),
-        StringTable.Instance.Format(text, member.Name, member.DONATION_POINT) ?? "", eCommonPopupType.YES_NO, action, textYes: StringTable.Instance.GetItem(yes),
-        textNo: StringTable.Instance.GetItem("Common_Button_Cancel"));
-
-    void With(Action<ClanMemberInfo> action)
+    void With(Action<ClanMemberInfo>? action)
     {
         Hide();
         if (_clanMemberInfo is { } member)
-            action(member);
-    }
-
-    void Refresh()
-    {
-        if (!isGone)
-            sceneObject.GetAbove<UIClanInformation>()?.OnEnterPanel();
+            action?.Invoke(member);
     }
 }

@@ -27,7 +27,7 @@ public sealed class UIClanSkillTab : UITabActivity
     {
     }
 
-    public void OnClickOpen() => Clans.RequestOpenClanSkillSlot(OpenPlaces + 1, Done);
+    public void OnClickOpen() => ClanManager.RequestOpenClanSkillSlot(OpenPlaces + 1, (result, _) => Done(result));
 
     void Refresh()
     {
@@ -79,7 +79,7 @@ public sealed class UIClanSkillListItem : SceneComponent
         level.SetTextWithId(known != null ? "Clan_Skill_Level" : isOpen ? "Clan_Skill_Unknown" : "Clan_Skill_Opens", known != null ? [known.GetAbilityLevel(Ability), most] : [opens]);
 
         useButton.sceneObject.active = known != null && Clans.CanTeach;
-        useButton.isEnabled = isUsed || Clans.GetEmptyClanSkillSlotIdx() > 0;
+        useButton.isEnabled = isUsed || Clans.GetEmptyClanSkillSlotIdx(isDefenseClanSkill: false) > 0;
         useWords.SetTextWithId(isUsed ? "Clan_Skill_Rest" : "Clan_Skill_Use");
 
         price.sceneObject.active = Clans.CanTeach && isOpen && (known?.GetAbilityLevel(Ability) ?? 0) < most;
@@ -93,14 +93,15 @@ public sealed class UIClanSkillListItem : SceneComponent
     public void OnClickPrice()
     {
         if (Clans.GetClanSkillItem(_skill.Skill_ID) is { } known)
-            Clans.RequestUpgradeClanSkill(_skill.Skill_ID, Ability, known.GetAbilityLevel(Ability) + 1, _done);
+            Clans.RequestUpgradeClanSkill(_skill.Skill_ID, Ability, known.GetAbilityLevel(Ability) + 1, (result, _) => _done(result));
         else
-            Clans.RequestPurchaseClanSkill(_skill.Skill_ID, _done);
+            Clans.RequestPurchaseClanSkill(_skill.Skill_ID, (result, _) => _done(result));
     }
 
     public void OnClickUse()
     {
         var isUsed = Clans.IsEquippedClanSkill(_skill.Skill_ID);
-        Clans.RequestUpdateClanSkillSlot(isUsed ? Clans.GetEquippedClanSkillToSlotIdx(_skill.Skill_ID) : Clans.GetEmptyClanSkillSlotIdx(), isUsed ? 0 : _skill.Skill_ID, _done);
+        Clans.RequestUpdateClanSkillSlot(isUsed ? Clans.GetEquippedClanSkillToSlotIdx(_skill.Skill_ID, isDefenseClanSkill: false) : Clans.GetEmptyClanSkillSlotIdx(isDefenseClanSkill: false),
+            isUsed ? 0 : _skill.Skill_ID, (result, _) => _done(result));
     }
 }

@@ -10,9 +10,9 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
         RankTab,
     }
 
-    sealed record BackupData(eTabPanelType Tab) : IBackup;
+    sealed record BackupData(eTabPanelType tabPanelType) : IBackup;
 
-    eTabPanelType _tab;
+    eTabPanelType tabPanelType;
 
     public UITabPanelActivity tabPanelActivity = null!;
 
@@ -25,7 +25,7 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
             var tab = (eTabPanelType)i;
             tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = _ => Select(tab);
         }
-        Select(_tab);
+        Select(tabPanelType);
     }
 
     public override void OnExit()
@@ -34,21 +34,23 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public override IBackup Backup() => new BackupData(_tab);
+    public void OnCreateTab() => Select(eTabPanelType.CreateTab);
+
+    public override IBackup Backup() => new BackupData(tabPanelType);
 
     /// <summary>Whoever looked at a clan before he went elsewhere sees it again.</summary>
     public override void Restore(IBackup? backup)
     {
         if (backup is BackupData data)
-            _tab = data.Tab;
+            tabPanelType = data.tabPanelType;
         OnEnter();
-        if (_tab == eTabPanelType.RecommendTab && ClanManager.instance.SearchedClanInfoData is ({ } clan, { } members))
-            UIClanInfoPopup.Show(clan, members);
+        if (tabPanelType == eTabPanelType.RecommendTab && ClanManager.instance.SearchedClanInfoData is { clanInfo: { } clan, clanMemberInfos: { } members })
+            ClanManager.instance.OnShowClanInfoPopupAction?.Invoke(clan, members);
     }
 
     void Select(eTabPanelType tab)
     {
-        _tab = tab;
+        tabPanelType = tab;
         tabPanelActivity.SetTab((int)tab, null);
     }
 }

@@ -12,12 +12,7 @@ public sealed class UIClanRankTab : UITabActivity
         if (clanRankList != null)
             Fill();
         else
-            ClanManager.RequestClanLeaderBoard(clans =>
-            {
-                clanRankList = clans;
-                if (!isGone && sceneObject.isShown)
-                    Fill();
-            });
+            ClanManager.RequestClanLeaderBoard(OnClanLeaderBoard);
     }
 
     public override void OnLeavePanel()
@@ -26,6 +21,13 @@ public sealed class UIClanRankTab : UITabActivity
 
     public override void OnClose()
     {
+    }
+
+    void OnClanLeaderBoard(QuorinsResult result, List<ClanInfo>? clanList)
+    {
+        clanRankList = clanList;
+        if (!isGone && sceneObject.isShown)
+            Fill();
     }
 
     void Fill() => scrollView.Initialization(clanRankList!.Count, (item, index) =>
@@ -42,13 +44,17 @@ public sealed class UIClanRankListItem : SceneComponent
 
     public UIResourceTexture clanMark = null!;
     public UILabel rankLabel = null!, clanNameLabel = null!, clanDescLabel = null!;
+
+    /// <summary>Behind the player's own.</summary>
+    public SceneObject? own;
     public UILabelHelper clanPointLabel = null!, memberCountLabel = null!;
 
     public void SetClanInfo(ClanInfo clan)
     {
         info = clan;
         clanMark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;
-        rankLabel.text = $"{clan.ClanRank}";
+        rankLabel.text = clan.ClanRank > 0 ? $"{clan.ClanRank}" : "-";
+        own?.active = ClanManager.instance.isMyClan(clan.ClanIdx);
         (clanNameLabel.text, clanDescLabel.text) = (clan.Name, clan.Notice);
         clanPointLabel.DoRefresh([clan.ClanPoint]);
         memberCountLabel.DoRefresh([clan.MemberCount, clan.Places]);

@@ -3,6 +3,20 @@ namespace Game.Features.Clans.Search;
 /// <summary>A clan in a list. A touch opens its page.</summary>
 public sealed class UIClanRecommendListItem : SceneComponent
 {
+    /// <summary>When it fought last.</summary>
+    enum eRecentClanBattleType
+    {
+        LastPlayTime, LastPlayTimeOver, NowPlaying, Never,
+    }
+
+    static readonly Dictionary<eRecentClanBattleType, string> recentClanBattleTypes = new()
+    {
+        [eRecentClanBattleType.LastPlayTime] = "Scene_ClanInfo_TapSearchClan_ListItem_ClanBattleInfo_LastPlayTime",
+        [eRecentClanBattleType.LastPlayTimeOver] = "Scene_ClanInfo_TapSearchClan_ListItem_ClanBattleInfo_LastPlayTime_Over",
+        [eRecentClanBattleType.NowPlaying] = "Scene_ClanInfo_TapSearchClan_ListItem_ClanBattleInfo_NowPlaying",
+        [eRecentClanBattleType.Never] = "Clan_Search_NeverFought",
+    };
+
     ClanInfo? _clan;
     Action<ClanInfo>? _onClick;
 
@@ -20,7 +34,7 @@ public sealed class UIClanRecommendListItem : SceneComponent
         (clanNameLabel.text, clanDescLabel.text) = (clan.Name, clan.Notice);
         memberCountLabel.DoRefresh([clan.MemberCount, clan.Places]);
         lastDonationLevel.DoRefresh([ClanRewardTable.Instance.GetDonationLevel(clan.DonationPoint)]);
-        recentClanBattleInfo.SetTextWithId(TextOf(clan), [AgeOf(clan).ToText(1)]);
+        recentClanBattleInfo.SetTextWithId(recentClanBattleTypes[TypeOf(clan)], [AgeOf(clan).ToText(1)]);
         (open.active, asks.active) = (clan.AutoJoin, !clan.AutoJoin);
     }
 
@@ -34,12 +48,11 @@ public sealed class UIClanRecommendListItem : SceneComponent
 
     static TimeSpan AgeOf(ClanInfo clan) => CommonUtil.UTCNow - clan.Match_End_Data is var age && age.TotalDays < MostDays ? age : TimeSpan.FromDays(MostDays);
 
-    /// <summary>When it fought last. A clan that never did says so.</summary>
-    static string TextOf(ClanInfo clan) => clan switch
+    static eRecentClanBattleType TypeOf(ClanInfo clan) => clan switch
     {
-        { ClanMatchState: ClanMatchState.WAITING or ClanMatchState.MATCHING } => "Scene_ClanInfo_TapSearchClan_ListItem_ClanBattleInfo_NowPlaying",
-        { Match_End_Data.Ticks: 0 } => "Clan_Search_NeverFought",
-        _ when (CommonUtil.UTCNow - clan.Match_End_Data).TotalDays < MostDays => "Scene_ClanInfo_TapSearchClan_ListItem_ClanBattleInfo_LastPlayTime",
-        _ => "Scene_ClanInfo_TapSearchClan_ListItem_ClanBattleInfo_LastPlayTime_Over",
+        { ClanMatchState: ClanMatchState.WAITING or ClanMatchState.MATCHING } => eRecentClanBattleType.NowPlaying,
+        { Match_End_Data.Ticks: 0 } => eRecentClanBattleType.Never,
+        _ when (CommonUtil.UTCNow - clan.Match_End_Data).TotalDays < MostDays => eRecentClanBattleType.LastPlayTime,
+        _ => eRecentClanBattleType.LastPlayTimeOver,
     };
 }

@@ -6,27 +6,22 @@ public sealed class UIClanRecommendPopup : UIPopupActivity
     public const string NAME = "ClanRecommendPopup";
 
     /// <summary>Takes the clans that were found.</summary>
-    public static readonly IntentKey<Action<List<ClanInfo>>> FOUND = new();
+    public static readonly IntentKey<Action<QuorinsResult, List<ClanInfo>?>> SEARCH_CLAN_INFO_LIST = new();
 
     const string USE_LANGUAGE_CONDITION = "USE_LANGUAGE_CONDITION", AUTO_SIGNUP_CHECKED = "AUTO_SIGNUP_CHECKED", SELECTED_LANGUAGE = "SELECTED_LANGUAGE";
     const string MINIMUM_SCORE_VALUE = "MINIMUM_SCORE_VALUE", MAXIMUM_SCORE_VALUE = "MAXIMUM_SCORE_VALUE";
     const int _maxInputValue = 100000;
 
-    Action<List<ClanInfo>>? _found;
+    Action<QuorinsResult, List<ClanInfo>?>? _searchClanInfoList;
 
     public StarPointInput _minimumInput = null!, _maximumInput = null!;
     public UIToggle _toggleLeagueCondition = null!, _toggleButtonOff = null!;
-    public ClanLanguageChoice languageChangePopup = null!;
+    public UIKorvaneLanguageChangePopup languageChangePopup = null!;
 
     public override void OnCreate(Intent it)
     {
-        _found = it.Get(FOUND);
-        _minimumInput.Show(Number(MINIMUM_SCORE_VALUE, 0), _maxInputValue);
-        _maximumInput.Show(Number(MAXIMUM_SCORE_VALUE, _maxInputValue), _maxInputValue);
-        _toggleLeagueCondition.value = CommonUtil.GetBool(USE_LANGUAGE_CONDITION, true);
-        _toggleButtonOff.value = CommonUtil.GetBool(AUTO_SIGNUP_CHECKED);
-        languageChangePopup.Show(CommonUtil.GetString(SELECTED_LANGUAGE));
-        OnToggleClick_UseLanguageCondition();
+        _searchClanInfoList = it.Get(SEARCH_CLAN_INFO_LIST);
+        LoadSavedValues();
     }
 
     public override void OnClose()
@@ -34,6 +29,16 @@ public sealed class UIClanRecommendPopup : UIPopupActivity
     }
 
     public void OnToggleClick_UseLanguageCondition() => languageChangePopup.sceneObject.active = _toggleLeagueCondition.value;
+
+    void LoadSavedValues()
+    {
+        _minimumInput.Show(Number(MINIMUM_SCORE_VALUE, 0), _maxInputValue);
+        _maximumInput.Show(Number(MAXIMUM_SCORE_VALUE, _maxInputValue), _maxInputValue);
+        _toggleLeagueCondition.value = CommonUtil.GetBool(USE_LANGUAGE_CONDITION, true);
+        _toggleButtonOff.value = CommonUtil.GetBool(AUTO_SIGNUP_CHECKED);
+        languageChangePopup.Init(UIKorvaneLanguageChangePopup.Read(CommonUtil.GetString(SELECTED_LANGUAGE)));
+        OnToggleClick_UseLanguageCondition();
+    }
 
     public void OnSearchDetailClanInfoList()
     {
@@ -48,14 +53,17 @@ public sealed class UIClanRecommendPopup : UIPopupActivity
         CommonUtil.SetString(MAXIMUM_SCORE_VALUE, maximum.ToString(CultureInfo.InvariantCulture));
         CommonUtil.SetBool(USE_LANGUAGE_CONDITION, _toggleLeagueCondition.value);
         CommonUtil.SetBool(AUTO_SIGNUP_CHECKED, _toggleButtonOff.value);
-        CommonUtil.SetString(SELECTED_LANGUAGE, languageChangePopup.Selected);
-        ClanManager.instance.RequestClanDetailSearchList(_toggleButtonOff.value, _toggleLeagueCondition.value, languageChangePopup.Selected, minimum, maximum, clans =>
-        {
-            if (isGone)
-                return;
-            OnCancel();
-            _found?.Invoke(clans);
-        });
+        CommonUtil.SetString(SELECTED_LANGUAGE, $"{languageChangePopup.SelectedLanguage}");
+        ClanManager.instance.RequestClanDetailSearchList(_toggleButtonOff.value, _toggleLeagueCondition.value, $"{languageChangePopup.SelectedLanguage}", minimum, maximum,
+            CallBackSearchingClanInfo);
+    }
+
+    void CallBackSearchingClanInfo(QuorinsResult result, List<ClanInfo>? clans)
+    {
+        if (isGone)
+            return;
+        OnCancel();
+        _searchClanInfoList?.Invoke(result, clans);
     }
 
     static int Number(string key, int fallback) => int.TryParse(CommonUtil.GetString(key), CultureInfo.InvariantCulture, out var number) ? number : fallback;

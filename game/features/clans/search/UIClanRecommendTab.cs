@@ -21,12 +21,14 @@ public sealed class UIClanRecommendTab : UITabActivity
 
     public override void OnEnterPanel()
     {
-        ClanManager.instance.GetClanRecommendList(clans => Show(clans, isFound: false));
+        ClanManager.instance.OnShowClanInfoPopupAction = OnShowClanInfoPopup;
+        ClanManager.instance.GetClanRecommendList(OnClanRecommendList);
         (input.defaultText, input.value) = (StringTable.Instance.GetItem("Scene_Clan_ClanSearchTextField_Guide"), "");
         OnInputChange();
     }
 
-    public override void OnLeavePanel() => ClanManager.instance.SearchedClanInfoData = default;
+    public override void OnLeavePanel() =>
+        (ClanManager.instance.SearchedClanInfoData.clanInfo, ClanManager.instance.SearchedClanInfoData.clanMemberInfos) = (null, null);
 
     public override void OnClose()
     {
@@ -42,21 +44,23 @@ public sealed class UIClanRecommendTab : UITabActivity
             return;
         }
 
-        ClanManager.SearchClan(input.value.Trim(), (clan, members) =>
+        ClanManager.SearchClan(input.value.Trim(), (_, clan, members) =>
         {
             if (isGone)
                 return;
             if (clan == null || members == null)
                 Show([], isFound: true);
             else
-                OpenClan(clan, members);
+                OnShowClanInfoPopup(clan, members);
         });
     }
 
-    public void OnClickFilterButton() => UIPopupUtil.ShowPopup(UIClanRecommendPopup.NAME, new() { { UIClanRecommendPopup.FOUND, clans => Show(clans, isFound: true) } });
+    public void OnClickFilterButton() => UIPopupUtil.ShowPopup(UIClanRecommendPopup.NAME, new() { { UIClanRecommendPopup.SEARCH_CLAN_INFO_LIST, (_, clans) => Show(clans ?? [], isFound: true) } });
 
     /// <summary>Nobody is called that yet: the name may be his.</summary>
     public void OnFound() => UIPopupUtil.ShowPopup(UIClanCreatePopup.NAME, new() { { UIClanCreatePopup.CLAN_NAME, input.value.Trim() } });
+
+    void OnClanRecommendList(QuorinsResult result, List<ClanInfo>? clanList) => Show(clanList ?? [], isFound: false);
 
     void Show(List<ClanInfo> clans, bool isFound)
     {
@@ -77,12 +81,23 @@ public sealed class UIClanRecommendTab : UITabActivity
     void OnJoinClan(ClanInfo clan) => ClanService.GetClanMemberList(clan.ClanIdx, (_, members) =>
     {
         if (members != null && !isGone)
-            OpenClan(clan, members);
+            OnShowClanInfoPopup(clan, members);
     });
 
-    void OpenClan(ClanInfo clan, List<ClanMemberInfo> members)
+    /// <summary>A member of another clan is offered to leave it for this one.</summary>
+    void OnShowClanInfoPopup(ClanInfo clan, List<ClanMemberInfo> members)
     {
-        ClanManager.instance.SearchedClanInfoData = (clan, members);
-        UIClanInfoPopup.Show(clan, members, canLeave: true);
+        var clans = ClanManager.instance;
+        (clans.SearchedClanInfoData.clanInfo, clans.SearchedClanInfoData.clanMemberInfos) = (clan, members);
+        var isElsewhere = clans.IsClanValid && !clans.isMyClan(clan.ClanIdx);
+        UIClanInfoPopup.Show(clan, members, isElsewhere ? OnCallBackLeaveClanAction : null);
     }
+
+    /// <summary>There is no waiting time: the next press asks the other clan.</summary>
+    static void OnCallBackLeaveClanAction() => UIPopupUtil.ShowCommonPopupByStringID("Popup_CheckLeaveClan_Title", "Popup_CheckLeaveClan_Desc", eCommonPopupType.YES_NO,
+        static () => ClanManager.instance.LeaveClanMember(static result =>
+        {
+            if (result.isSuccess)
+                GameManager.Goto(GameSceneType.ClanCreateMode);
+        }), textYesID: "Popup_ClanOut_Withdraw_Button", textNoID: "Popup_CheckLeaveClan_Confirm");
 }

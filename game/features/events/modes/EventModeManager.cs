@@ -4,15 +4,17 @@ namespace Game.Features.Events.Modes;
 /// Event modes: ladders of stages, each with a rule of its own. Some lend the player a boxer and let him choose his opponent (A); in others
 /// one opponent follows another (B). Events with bosses share their missions and stand beside them.
 /// </summary>
-public sealed class EventModeManager : MonoSingleton<EventModeManager>
+public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
 {
-    public static readonly IntentKey<List<EventMode_MissionRewardProgress>> EVENTMODE_MISSION_PROGRESS = new();
-    public static readonly IntentKey<List<EventMode_RewardProgress>> EVENTMODE_WINNING_REWARD_PROGRESS = new();
-    public static readonly IntentKey<List<int>> EVENTMODE_ALL_MISSION_COMPLETE_REWARD_LIST = new();
+    public static readonly IntentKey<List<EventMode_MissionRewardProgress>> INTENT_KEY_EVENTMODE_MISSION_PROGRESS = new("EVENTMODE_MISSION_PROGRESS");
+    public static readonly IntentKey<List<EventMode_RewardProgress>> INTENT_KEY_EVENTMODE_WINNING_REWARD_PROGRESS = new("EVENTMODE_WINNING_REWARD_PROGRESS");
+    public static readonly IntentKey<List<int>> INTENT_KEY_EVENTMODE_COMPLETE_MISSION_REWARDS = new("EVENTMODE_ALL_MISSION_COMPLETE_REWARD_LIST");
 
-    const string ContentsName = "EventMode";
+    const string UNLOCK_CONDITION_EVENT_MODE = "EventMode";
 
-    readonly List<EventModeViewModel> _viewModelList = [], _bossBattleViewModelList = [];
+    readonly Dictionary<int, EventModeNode> _eventModeNodeDictionary = [];
+    readonly List<EventModeViewModel> _viewModelList = [], _bossBattleViewModelList = [], _activatedEventList = [];
+    readonly Dictionary<int, EventModeViewModel> _viewModelDictionary = [];
 
     /// <summary>What the login told. Bosses come a little later than event modes.</summary>
     Intent _loginData = new();
@@ -23,47 +25,60 @@ public sealed class EventModeManager : MonoSingleton<EventModeManager>
     /// <summary>The stage that he has chosen there.</summary>
     [Runtime] public int SELECTED_STAGENUMBER_IN_GROUP { get; set; }
 
-    /// <summary>Gifts of the last victory.</summary>
-    public List<EventMode_RewardProgress> WINNING_REWARD_PROGRESS { get; } = [];
-
-    /// <summary>Those that run now.</summary>
-    public IEnumerable<EventModeViewModel> ACTIVATED_EVENT_LIST => _viewModelList.Where(mode => !mode.IS_FINISHED);
+    /// <summary>Those that run, and those that come next.</summary>
+    public IReadOnlyList<EventModeViewModel> ACTIVATED_EVENT_LIST => _activatedEventList;
 
     public IReadOnlyList<EventModeViewModel> BossBattleViewModel_List => _bossBattleViewModelList;
+
+    /// <summary>Event modes by their rows, whether they run or not.</summary>
+    public IReadOnlyDictionary<int, EventModeNode> EventModeNodeDictionary => _eventModeNodeDictionary;
 
     public EventModeViewModel? SELECTED_VIEWMODEL => Find(SELECTED_EVENTMODE_LIST_INDEX);
 
     public EventModeStageGroup? SELECTED_STAGEGROUP => SELECTED_VIEWMODEL?.CurEventModeNode.FindStage(SELECTED_STAGENUMBER_IN_GROUP);
 
-    /// <summary>Something is left to do in an event mode that is open to the player.</summary>
-    public bool IsContentsShortCutAvailable => ContentsUnlock.IsUnlock(ContentsName) && ACTIVATED_EVENT_LIST.Any(mode => mode.MissionList.Exists(mission => !mission.IsRewarded));
+    /// <summary>Those in which something is left to take.</summary>
+    public List<EventModeViewModel> MISSION_UNCOMPLETED_EVENT_LIST =>
+        [.. _activatedEventList.Where(mode => mode.IS_SEASON_ON && GetRewardedMissionCount(mode.EventModeListIndex) < GetTotalMissionCount(mode.EventModeListIndex))];
 
-    /// <summary>Tasks that have paid, of all that run.</summary>
-    public (int Done, int All) Progress => (ACTIVATED_EVENT_LIST.Sum(mode => mode.MissionList.Count(mission => mission.IsRewarded)), ACTIVATED_EVENT_LIST.Sum(mode => mode.MissionList.Count));
+    public bool IS_UNCOMPLETED_EVENT_MODE_EXISTED => MISSION_UNCOMPLETED_EVENT_LIST.Count > 0;
+
+    /// <summary>Something is left to do in an event mode that is open to the player.</summary>
+    public bool IsContentsShortCutAvailable => ContentsUnlock.IsUnlock(UNLOCK_CONDITION_EVENT_MODE) && IS_UNCOMPLETED_EVENT_MODE_EXISTED;
+
+    /// <summary>There is something behind the button that leads here.</summary>
+    public bool IsEventModeEnterButtonEnabled() => DisableObjectManager.instance.CheckActivateState(UNLOCK_CONDITION_EVENT_MODE)
+        && (_activatedEventList.Exists(mode => mode.IS_SEASON_ON) || _bossBattleViewModelList.Count > 0);
 
     public override void Init(Intent it)
     {
         _loginData = it;
         ParseLaboratoryInfoList(it.Get(TagMatchManager.BATTLELABORATORY_LIST) ?? []);
+        ReadProgress();
     }
 
     public override void OnReset()
     {
         _viewModelList.Clear();
+        _viewModelDictionary.Clear();
+        _activatedEventList.Clear();
         _bossBattleViewModelList.Clear();
+        _eventModeNodeDictionary.Clear();
+        WINNING_REWARD_INDEX_LIST = [];
         (SELECTED_EVENTMODE_LIST_INDEX, SELECTED_STAGENUMBER_IN_GROUP) = (0, 0);
     }
 
-    /// <summary>Takes the seasons of event modes out of the laboratory's list.</summary>
+    /// <summary>Takes the seasons of event modes out of the laboratory's list. One that is known already keeps its progress.</summary>
     public void ParseLaboratoryInfoList(List<LaboratoryInfo> infoList)
     {
-        _viewModelList.Clear();
-        _viewModelList.AddRange(from season in infoList
-                                where season.mode_type == ContentsName
-                                let row = EventModeTable.Instance.GetEventModeData(season.mode_id)
-                                where row != null
-                                select new EventModeViewModel(season, new(row)));
-        ReadProgress();
+        if (_eventModeNodeDictionary.Count == 0)
+            foreach (var (id, row) in EventModeTable.Items)
+                _eventModeNodeDictionary[id] = new(row);
+        foreach (var season in infoList.Where(season => season.mode_type == UNLOCK_CONDITION_EVENT_MODE))
+            if (_eventModeNodeDictionary.GetValueOrDefault(season.mode_id) is { } node && !_viewModelDictionary.ContainsKey(season.season_id))
+                _viewModelList.Add(_viewModelDictionary[season.season_id] = new(season, node));
+        _viewModelList.Sort((one, other) => one.SortOrder.CompareTo(other.SortOrder));
+        UpdateEventState();
     }
 
     /// <summary>Events with bosses, in their order.</summary>
@@ -74,70 +89,45 @@ public sealed class EventModeManager : MonoSingleton<EventModeManager>
         ReadProgress();
     }
 
-    public EventModeViewModel? Find(int listIndex) => _viewModelList.Concat(_bossBattleViewModelList).FirstOrDefault(mode => mode.EventModeListIndex == listIndex);
+    /// <summary>Whatever has ended is shown no longer.</summary>
+    public void UpdateEventState()
+    {
+        _activatedEventList.Clear();
+        _activatedEventList.AddRange(_viewModelList.Where(mode => !mode.IS_FINISHED).OrderBy(mode => mode.START_TIME));
+    }
 
-    public void OnParseMissionRewardProgress(EventMode_MissionRewardProgress record) => Find(record.event_uid)?.SetMissionRewardState(record);
+    public EventModeViewModel? Find(int listIndex) =>
+        _viewModelDictionary.GetValueOrDefault(listIndex) ?? _bossBattleViewModelList.Find(boss => boss.EventModeListIndex == listIndex);
+
+    public void OnParseMissionRewardProgress(EventMode_MissionRewardProgress mrp) => Find(mrp.event_uid)?.SetMissionRewardState(mrp.mission_id, mrp);
 
     public void OnParseMissionCompleteRewardProgress(int eventUID) => Find(eventUID)?.IsRewardedAllMissionComplete = true;
 
-    public void OnParseRewardProgress(EventMode_RewardProgress record) => Find(record.event_uid)?.SetRewardProgress(record.winning_reward_idx);
+    public void OnParseRewardProgress(EventMode_RewardProgress rp) => Find(rp.event_uid)?.SetRewardProgress(rp.winning_reward_idx);
 
-    // ---- the match ----
+    // ---- how far the player is ----
 
-    /// <summary>What a victory of some grade on the chosen stage still pays: by the round in which it came for kind A, all of it for kind B.</summary>
-    public List<int> MakeWinningRewardIndexList(MatchResultGrade grade)
-    {
-        if (SELECTED_VIEWMODEL is not { } mode || grade < MatchResultGrade.B)
-            return [];
+    public int GetTotalMissionCount(int eventModeListIndex) => Find(eventModeListIndex)?.MissionList.Count ?? 0;
 
-        var round = MatchResultGrade.S - grade + 1;
-        return [.. mode.WinningRewardList.Where(reward => reward.StageNumber_InGroup == SELECTED_STAGENUMBER_IN_GROUP && !reward.IsRewarded
-            && (mode.EventMode_Type != EventModeType.EventModeMainTypeA || reward.WinningCondition >= round)).Select(reward => reward.Index)];
-    }
+    public int GetRewardedMissionCount(int eventModeListIndex) => Find(eventModeListIndex)?.MissionList.Count(mission => mission is { IsDone: true, IsRewarded: true }) ?? 0;
 
-    /// <summary>The record of the chosen stage, before anybody has won.</summary>
-    public EventModeMatchAnalytics? MakeMatchAnalytics()
-    {
-        if (SELECTED_STAGEGROUP is not { } stage)
-            return null;
+    public int GetUnClearedMissionCount(int eventModeListIndex) => Find(eventModeListIndex)?.MissionList.Count(mission => !mission.IsDone) ?? 0;
 
-        var boxer = stage.MY_PLAYER_DATA?.MainCharacterData;
-        return new()
-        {
-            target_stage_group_id = stage.StageGroupIndex, target_stage_number = stage.Index, target_npc_id = stage.OpponentDataIndex, character_id = stage.PCDataIndex,
-            leader_score = (int)(AccountDataManager.UserData?.LeaderScore ?? 0), Skills = boxer == null ? [] : [.. boxer.OwnedSkillDict.Values],
-            gloves = Worn(GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3), armors = Worn(GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2),
-        };
+    public bool HaveUnRewardedMission(int eventModeListIndex) => Find(eventModeListIndex) is { } mode && (mode.IsExistGetReward || mode.CanRewardAllMissionComplete);
 
-        List<GearItem> Worn(params GearSlotType[] places) => [.. places.Select(place => boxer?.GetEquippedGearItem(place) ?? new())];
-    }
+    /// <summary>The first stage of a ladder that nobody has won yet; one past the last when all are.</summary>
+    public int GetCurrentStageNumberInGroup(int eventModeListIndex) =>
+        Find(eventModeListIndex) is { } mode ? mode.CurEventModeNode.StageGroupList.Count(stage => mode.IsCleared(stage.Index)) + 1 : 1;
 
-    // ---- what the lobby asks ----
-
-    public EventModeViewModel? FindRunning(int eventModeID) => ACTIVATED_EVENT_LIST.FirstOrDefault(mode => mode.EventModeID == eventModeID);
-
-    /// <summary>Some task is left.</summary>
-    /// <param name="status">1: it has just begun. 2: it soon ends. 3: whenever it runs.</param>
-    public bool IsAlarmSequenceStatusDataActivated(int status, int eventModeID) => FindRunning(eventModeID) is { } mode && mode.MissionList.Exists(mission => !mission.IsDone) && status switch
-    {
-        1 => (CommonUtil.UTCNow - mode.START_TIME).TotalSeconds < (double)ConstantTable.Instance[ConstantsType.BattleStartGuideEventModeMaintainTime],
-        2 => (mode.FINISH_TIME - CommonUtil.UTCNow).TotalSeconds < (double)ConstantTable.Instance[ConstantsType.BattleNearfinishGuideEventModeRemainTime],
-        _ => status == 3,
-    };
-
-    /// <summary>Lights the way to the events while a gift waits there.</summary>
-    public void RefreshEventModeNotification() => NotificationManager.EventMode.Reward.Set(ACTIVATED_EVENT_LIST.Any(mode => HaveUnRewardedMission(mode.EventModeListIndex)));
-
-    public bool HaveUnRewardedMission(int listIndex) => Find(listIndex) is { } mode && (mode.IsExistGetReward || mode.CanRewardAllMissionComplete);
-
-    /// <summary>The player is at a certain event mode.</summary>
-    public bool ChackAlarmsequenceSubCondition(string eventModeId) => SELECTED_VIEWMODEL is { } mode && $"{mode.EventModeID}" == eventModeId;
+    /// <summary>When the first of them ends.</summary>
+    public DateTime GetEventModeRemainTime() => _activatedEventList.Where(mode => mode.IS_SEASON_ON).Select(mode => mode.FINISH_TIME).Order().FirstOrDefault();
 
     void ReadProgress()
     {
-        _loginData.Get(EVENTMODE_MISSION_PROGRESS)?.ForEach(OnParseMissionRewardProgress);
-        _loginData.Get(EVENTMODE_WINNING_REWARD_PROGRESS)?.ForEach(OnParseRewardProgress);
-        _loginData.Get(EVENTMODE_ALL_MISSION_COMPLETE_REWARD_LIST)?.ForEach(OnParseMissionCompleteRewardProgress);
+        _loginData.Get(INTENT_KEY_EVENTMODE_MISSION_PROGRESS)?.ForEach(OnParseMissionRewardProgress);
+        _loginData.Get(INTENT_KEY_EVENTMODE_WINNING_REWARD_PROGRESS)?.ForEach(OnParseRewardProgress);
+        _loginData.Get(INTENT_KEY_EVENTMODE_COMPLETE_MISSION_REWARDS)?.ForEach(OnParseMissionCompleteRewardProgress);
+        CheckCompleteVictoryMissionProgress(checkAll: true);
         RefreshEventModeNotification();
     }
 }

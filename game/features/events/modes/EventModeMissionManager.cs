@@ -2,37 +2,71 @@ using static Game.Fight.Rules.eInGameEvent;
 
 namespace Game.Features.Events.Modes;
 
-/// <summary>Counts what the missions of event modes and bosses ask of a match, and says which of them a victory has fulfilled.</summary>
+/// <summary>Counts what the missions of an event mode or a boss ask of a match, and says which of them a victory has fulfilled.</summary>
 public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionManager>
 {
     readonly InGameEars _ears = new();
-    readonly Dictionary<eMissionType, int> _progress = [];
-    int _evadesInARow;
 
-    /// <summary>The most evades in a row of this match.</summary>
-    public int EvadeContinuous { get; private set; }
+    /// <summary>None outside of a match.</summary>
+    List<EventModeMissionNode>? _currentMissionNodeList;
+
+    int _evadeContinuouslyMax, _evadeContinuouslyCount;
 
     /// <summary>What the last victory has fulfilled.</summary>
     public List<int> FinishedMissionIDList { get; private set; } = [];
 
-    /// <summary>The missions of the chosen stage that a match can still fulfil.</summary>
-    public static IEnumerable<EventModeMissionNode> Current =>
-        EventModeManager.instance is { SELECTED_STAGENUMBER_IN_GROUP: var stage, SELECTED_VIEWMODEL: { } mode } ? OpenOf(mode.MissionList, stage) : [];
+    public void AddEvadeContinuous() => _evadeContinuouslyMax = Math.Max(_evadeContinuouslyMax, ++_evadeContinuouslyCount);
 
-    public void AddEvadeContinuous() => EvadeContinuous = Math.Max(EvadeContinuous, ++_evadesInARow);
+    public void ResetEvadeContinuous() => _evadeContinuouslyCount = 0;
 
-    public void ResetEvadeContinuous() => _evadesInARow = 0;
-
-    /// <summary>Counts something that a mission may ask for.</summary>
-    public void UpdateProgress(eMissionType type, int increaseCount) => _progress[type] = GetProgress(type) + increaseCount;
-
-    public int GetProgress(eMissionType type) => _progress.GetValueOrDefault(type);
+    /// <summary>Counts something that a mission of this stage may ask for.</summary>
+    public void UpdateProgress(eMissionType type, int increaseCount)
+    {
+        foreach (var mission in _currentMissionNodeList ?? [])
+            if (mission.MissionType == type && mission is { IsOfMatch: true, IsRewarded: false } && IsInStage(mission))
+                mission.Progress += increaseCount;
+    }
 
     /// <summary>A match begins: nothing is counted yet.</summary>
     public void ResetMissionProgress()
     {
-        (_evadesInARow, EvadeContinuous, FinishedMissionIDList) = (0, 0, []);
-        _progress.Clear();
+        AttachEventListeners();
+        (_evadeContinuouslyMax, _evadeContinuouslyCount, FinishedMissionIDList) = (0, 0, []);
+        _currentMissionNodeList = EventModeManager.instance.SELECTED_VIEWMODEL?.MissionList;
+        _currentMissionNodeList?.ForEach(mission => mission.ResetProgress());
+    }
+
+    /// <summary>Nobody counts outside of these matches.</summary>
+    public void OnReset()
+    {
+        _ears.Clear();
+        _currentMissionNodeList = null;
+    }
+
+    /// <summary>Adds what only the end of a victory tells, and lists the missions that it has fulfilled. A defeat fulfils nothing.</summary>
+    /// <param name="attribute">What the player did; none for what his boxer in the ring did.</param>
+    /// <param name="stage">The stage that was fought; none for the chosen one.</param>
+    public List<int> MakeFinishedList(GameResultAttribute? attribute, int? stage = null)
+    {
+        if (!GameManager.isPlayerWin || (attribute ?? GameManager.player?.gameResultAttribute) is not { } record)
+            return FinishedMissionIDList = [];
+
+        // A record that goes out again was counted the first time.
+        if (FinishedMissionIDList.Count == 0)
+            UpdateProgressWithGameResultAttribute(record);
+        return FinishedMissionIDList = [.. (_currentMissionNodeList ?? []).Where(mission => mission is { IsOfMatch: true, IsDone: false }
+            && (stage == null ? IsInStage(mission) : mission.SubCondition == stage) && IsFulfilled(mission)).Select(mission => mission.MissionID)];
+    }
+
+    /// <summary>As the match stands now. Some missions ask for much of something, others for little.</summary>
+    public static bool IsFulfilled(EventModeMissionNode mission) => mission.EventModeMissionAuthority == eMissionAuthority.NotAchieved
+        ? mission.Progress <= mission.TargetValue : mission.Progress >= mission.TargetValue;
+
+    static bool IsInStage(EventModeMissionNode mission) => mission.SubCondition == (mission.ModeType == EventModeMissionNode.eModeType.Boss_Battle
+        ? BossBattleManager.CurrentDifficultyLevel : EventModeManager.instance.SELECTED_STAGENUMBER_IN_GROUP);
+
+    void AttachEventListeners()
+    {
         _ears.Clear();
         _ears.On<OnMegaPunchStart>(e => Count(GameManager.IsPlayer(e.Boxer), eMissionType.WinningNotUseMegaPunch));
         _ears.On<OnMegaPunchHit>(e => UpdateProgress(GameManager.IsPlayer(e.Boxer) ? eMissionType.WinningUseMegaPunch : eMissionType.WinningEvadeAllMegaPunch, 1));
@@ -43,42 +77,19 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
         _ears.On<OnUpdatePostureValue>(e => Count(e.Now <= 0 && !GameManager.IsPlayer(e.Boxer), eMissionType.BossBattlePostureBreak));
     }
 
-    /// <summary>Nobody counts outside of these matches.</summary>
-    public void OnReset() => _ears.Clear();
-
-    /// <summary>Adds what only the end of a victory tells, and lists the missions that it has fulfilled. A defeat fulfils nothing.</summary>
-    /// <param name="attribute">What the player did; none for what his boxer in the ring did.</param>
-    /// <param name="stage">The stage whose missions count.</param>
-    public List<int> MakeFinishedList(GameResultAttribute? attribute, int? stage = null)
+    void UpdateProgressWithGameResultAttribute(GameResultAttribute attribute)
     {
-        FinishedMissionIDList = [];
-        if (!GameManager.isPlayerWin || (attribute ?? GameManager.player?.gameResultAttribute) is not { } record)
-            return FinishedMissionIDList;
-
-        Set(eMissionType.VictoryTargetStage, 1);
-        Set(eMissionType.WinningHPRate, (int)Math.Ceiling((GameManager.player?.normalizeHP ?? 0) * 100));
-        Set(eMissionType.WinningUseJab, record.jabSuccessCount);
-        Set(eMissionType.WinningUseHook, record.hookSuccessCount);
-        Set(eMissionType.WinningUseUpper, record.uppercutSuccessCount);
-        Set(eMissionType.WinningWeavingSuccess, record.evadeSuccess.total);
-        Set(eMissionType.WeavingSuccessContinuously, EvadeContinuous);
-        Set(eMissionType.WinningNotUseJab, record.jabSuccessCount + record.jabFailuresCount);
-        Set(eMissionType.WinningNotUseHook, record.hookSuccessCount + record.hookFailuresCount);
-        Set(eMissionType.WinningNotUseUpper, record.uppercutSuccessCount + record.uppercutFailuresCount);
-
-        var missions = EventModeManager.instance.SELECTED_VIEWMODEL?.MissionList ?? [];
-        stage ??= EventModeManager.instance.SELECTED_STAGENUMBER_IN_GROUP;
-        return FinishedMissionIDList = [.. OpenOf(missions, stage.Value).Where(IsFulfilled).Select(mission => mission.MissionID)];
-
-        void Set(eMissionType type, int count) => _progress[type] = count;
+        UpdateProgress(eMissionType.VictoryTargetStage, 1);
+        UpdateProgress(eMissionType.WinningHPRate, (int)Math.Ceiling((GameManager.player?.normalizeHP ?? 0) * 100));
+        UpdateProgress(eMissionType.WinningUseJab, attribute.jabSuccessCount);
+        UpdateProgress(eMissionType.WinningUseHook, attribute.hookSuccessCount);
+        UpdateProgress(eMissionType.WinningUseUpper, attribute.uppercutSuccessCount);
+        UpdateProgress(eMissionType.WinningWeavingSuccess, attribute.evadeSuccess.total);
+        UpdateProgress(eMissionType.WeavingSuccessContinuously, _evadeContinuouslyMax);
+        UpdateProgress(eMissionType.WinningNotUseJab, attribute.jabSuccessCount + attribute.jabFailuresCount);
+        UpdateProgress(eMissionType.WinningNotUseHook, attribute.hookSuccessCount + attribute.hookFailuresCount);
+        UpdateProgress(eMissionType.WinningNotUseUpper, attribute.uppercutSuccessCount + attribute.uppercutFailuresCount);
     }
-
-    /// <summary>As the match stands now. Some missions ask for much of something, others for little.</summary>
-    public bool IsFulfilled(EventModeMissionNode mission) => mission.EventModeMissionAuthority == eMissionAuthority.NotAchieved
-        ? GetProgress(mission.MissionType) <= mission.TargetValue : GetProgress(mission.MissionType) >= mission.TargetValue;
-
-    static IEnumerable<EventModeMissionNode> OpenOf(IEnumerable<EventModeMissionNode> missions, int stage) =>
-        missions.Where(mission => mission is { IsOfMatch: true, IsDone: false } && mission.SubCondition == stage);
 
     void Count(bool holds, eMissionType type)
     {

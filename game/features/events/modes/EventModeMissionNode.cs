@@ -3,12 +3,22 @@ namespace Game.Features.Events.Modes;
 /// <summary>A mission of an event mode or a boss, and how far the player is with it.</summary>
 public sealed class EventModeMissionNode(EventModeMissionData row)
 {
+    /// <summary>Whose missions they are.</summary>
+    public enum eModeType
+    {
+        Event_Mode,
+        Boss_Battle,
+    }
+
     public int MissionID => row.EventMode_Mission_ID;
+
+    public eModeType ModeType => row.ModeType == EventModeMissionData.OfBosses ? eModeType.Boss_Battle : eModeType.Event_Mode;
 
     public eMissionType MissionType => row.EventMode_Mission_Type;
 
     public string MissionText => row.EventMode_Mission_Text;
 
+    /// <summary>What it asks for, without its stage.</summary>
     public string Description => StringTable.Instance.Format(MissionText, TargetValue) ?? "";
 
     /// <summary>The stage to which it belongs.</summary>
@@ -21,8 +31,6 @@ public sealed class EventModeMissionNode(EventModeMissionData row)
     public eMissionAchievementType DisplayType => row.MissionAchievementType;
 
     public int RewardPackageID => row.Reward_Package_ID;
-
-    public bool IsOfBoss => row.ModeType == EventModeMissionData.OfBosses;
 
     /// <summary>Counted by a match; by the server for <see cref="eMissionAuthority.Unrelated"/>.</summary>
     public int Progress { get; set; }
@@ -37,31 +45,10 @@ public sealed class EventModeMissionNode(EventModeMissionData row)
     /// <summary>A match counts it anew.</summary>
     public bool IsOfMatch => EventModeMissionAuthority is eMissionAuthority.Achieved or eMissionAuthority.NotAchieved;
 
-    public void Set(EventMode_MissionRewardProgress record)
-    {
-        IsRewarded = record.is_rewarded;
-        if (EventModeMissionAuthority != eMissionAuthority.Unrelated)
-        {
-            IsDone = true;
-            return;
-        }
+    public void SetDone(bool isDone) => IsDone = isDone;
 
-        var count = MissionType switch { eMissionType.CountPlayEventMode => record.play_count, eMissionType.CountWinEventMode => record.win_count, _ => 0 };
-        (Progress, IsDone) = (Math.Clamp(count, 0, TargetValue), count >= TargetValue);
-    }
-}
+    public void SetReward(bool isRewarded) => IsRewarded = isRewarded;
 
-/// <summary>What a victory on a stage pays, once.</summary>
-public sealed class EventModeWinningRewardData(EventMode_WinningRewardInfo row)
-{
-    public int Index => row.EventMode_Winning_RewardIdx;
-
-    public int PackageID => row.Reward_PackageID;
-
-    /// <summary>The latest round in which the victory may come.</summary>
-    public int WinningCondition => row.Winning_Condition;
-
-    public int StageNumber_InGroup => row.StageNumber_InGroup;
-
-    public bool IsRewarded { get; set; }
+    /// <summary>Another match begins.</summary>
+    public void ResetProgress() => Progress = IsOfMatch ? 0 : Progress;
 }

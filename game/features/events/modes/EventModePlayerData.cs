@@ -8,8 +8,14 @@ public sealed class EventModePlayerData : AIPlayerData
 }
 
 /// <summary>Makes him out of his row. One without a face is the player's own: his looks and skills, with the strength of the row.</summary>
-public sealed class EventModePlayerDataBuilder(EventMode_CharacterDataInfo row) : AbstractPlayerDataBuilder
+/// <param name="wearsOwnGear">A stage that asks for certain gear lets the player's own boxer bring it.</param>
+public sealed class EventModePlayerDataBuilder(EventMode_CharacterDataInfo row, bool wearsOwnGear = false) : AbstractPlayerDataBuilder
 {
+    static readonly GearSlotType[] _places = [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3, GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2];
+
+    /// <summary>The main glove first.</summary>
+    public static IEnumerable<GearItem> WornBy(BaseCharacterData? boxer) => _places.Select(place => boxer?.GetEquippedGearItem(place)).OfType<GearItem>();
+
     public EventModePlayerData Build()
     {
         var own = row.Character_ID == 0 ? AccountDataManager.UserData?.MainCharacterData : null;
@@ -23,7 +29,7 @@ public sealed class EventModePlayerDataBuilder(EventMode_CharacterDataInfo row) 
         player.SetGearPotentiallist([.. row.PotentialPowerOptionGroupIdList.Select(group => new GearPotentialInfo { id = group, unlock = true, value = 1 })]);
         player.LevelStatTable.UpdateStat(row.stat);
 
-        var gear = row.Gears;
+        List<GearItem> gear = own != null && wearsOwnGear ? [.. WornBy(own)] : row.Gears;
         BasePlayerDataBuilder.AddBoxer(player, new() { Character_id = face, Main = true, equip_vipid = row.VIP_ID },
             own != null ? [.. own.EquippedCostumeDict.Values] : EventModeCharacterDataTable.Instance.GetCostumeSet(row.CostumeSet_Index)?.GetCostumes(gear.FirstOrDefault()?.id ?? 0) ?? [],
             gear, [], own != null ? [.. own.OwnedSkillDict.Values] : row.Skills, own != null ? own.GetEquippedSkillSlots() : row.SkillSlots, null, null,

@@ -1,34 +1,58 @@
 namespace Game.Features.Events.Modes;
 
 /// <summary>A stage of an event mode, with the two who meet there.</summary>
-public sealed class EventModeStageGroup(EventMode_StageGroupInfo row)
+public sealed class EventModeStageGroup
 {
-    EventModePlayerData? _opponent, _lent;
+    readonly EventMode_StageGroupInfo _row;
+    readonly EventMode_CharacterDataInfo? _opponent;
 
-    public int Index => row.EventMode_StageNum_InGroup;
+    EventModePlayerData? _opponentPlayerData, _myPlayerData;
 
-    public int StageGroupIndex => row.EventMode_NpcDataGroup_ID;
+    public EventModeStageGroup(EventMode_StageGroupInfo row)
+    {
+        (_row, _opponent) = (row, EventModeCharacterDataTable.Instance.GetEventMode_CharacterData(row.EventMode_NpcData));
+        WinningRewardIndexList = [.. EventModeCharacterDataTable.Instance.GetWinningRewardList(row.EventMode_NpcDataGroup_ID)
+            .Where(reward => reward.StageNumber_InGroup == row.EventMode_StageNum_InGroup).Select(reward => reward.EventMode_Winning_RewardIdx).Order()];
+    }
 
-    public int OpponentDataIndex => row.EventMode_NpcData;
+    public int Index => _row.EventMode_StageNum_InGroup;
+
+    public int StageGroupIndex => _row.EventMode_NpcDataGroup_ID;
+
+    public int OpponentDataIndex => _row.EventMode_NpcData;
+
+    /// <summary>His mind.</summary>
+    public int OpponentAiID => _opponent?.AI_Data_ID ?? 0;
+
+    /// <summary>How he stands on the screens of the event, and what he does when he is chosen.</summary>
+    public string IdleAnimationName => _opponent?.Idle_Animation ?? "";
+
+    public string SelectAnimationName => _opponent?.Selected_Animation ?? "";
 
     /// <summary>The boxer whom the event lends; 0 for the player's own.</summary>
-    public int PCDataIndex => row.TargetPcData;
+    public int PCDataIndex => _row.TargetPcData;
 
     /// <summary>The player's own boxer fights, as strong as the event says.</summary>
     public bool IsOwnBoxer => EventModeCharacterDataTable.Instance.GetEventMode_CharacterData(PCDataIndex) is null or { Character_ID: 0 };
 
-    public eFightConditionType FightConditionType => row.FightCondition;
+    /// <summary>Who may try it: it may ask for plain gear, or for a certain boxer.</summary>
+    public eFightConditionType FightConditionType => _row.FightCondition;
 
-    public int FightConditionValue => row.FightConditionValue;
+    public int FightConditionValue => _row.FightConditionValue;
 
-    public int SkipLevelPriceValue => row.SkipLevelPriceValue;
+    /// <summary>Gear that the player would bring and the stage does not let in.</summary>
+    public IEnumerable<GearItem> UnusableGear => EventModePlayerDataBuilder.WornBy(AccountDataManager.UserData?.MainCharacterData)
+        .Where(gear => gear.GearItemData is { } row && !_row.Allows(row.rarity));
+
+    /// <summary>Gifts of a victory here.</summary>
+    public List<int> WinningRewardIndexList { get; }
 
     /// <summary>What makes this stage unlike the others, in a word and in a sentence.</summary>
     public string NameKey => $"EventMode_Stage_{StageGroupIndex}_{Index}";
 
     public string RuleKey => $"{NameKey}_Rule";
 
-    public EventModePlayerData? OPPONENT_PLAYER_DATA => _opponent ??= Make(OpponentDataIndex);
+    public EventModePlayerData? OPPONENT_PLAYER_DATA => _opponentPlayerData ??= Make(OpponentDataIndex);
 
     /// <summary>Whoever boxes for the player. A lent boxer carries the player's name.</summary>
     public BasePlayerData? MY_PLAYER_DATA
@@ -36,7 +60,7 @@ public sealed class EventModeStageGroup(EventMode_StageGroupInfo row)
         get
         {
             // The own boxer may have changed since.
-            if ((IsOwnBoxer ? Make(PCDataIndex) : _lent ??= Make(PCDataIndex)) is not { } lent)
+            if ((IsOwnBoxer ? Make(PCDataIndex) : _myPlayerData ??= Make(PCDataIndex)) is not { } lent)
                 return AccountDataManager.UserData;
 
             lent.Name = AccountDataManager.UserData?.Name ?? lent.Name;
@@ -44,5 +68,6 @@ public sealed class EventModeStageGroup(EventMode_StageGroupInfo row)
         }
     }
 
-    static EventModePlayerData? Make(int id) => EventModeCharacterDataTable.Instance.GetEventMode_CharacterData(id) is { } boxer ? new EventModePlayerDataBuilder(boxer).Build() : null;
+    EventModePlayerData? Make(int id) => EventModeCharacterDataTable.Instance.GetEventMode_CharacterData(id) is { } boxer
+        ? new EventModePlayerDataBuilder(boxer, wearsOwnGear: FightConditionType != eFightConditionType.None).Build() : null;
 }

@@ -5,11 +5,16 @@ public sealed class EventModeViewModel
 {
     readonly bool _isAlwaysEventPeriod;
 
+    /// <summary>What has once begun or ended stays so.</summary>
+    bool _isStarted, _isFinished;
+
     public EventModeViewModel(LaboratoryInfo season, EventModeNode node) : this(node, season.season_id)
     {
         (START_TIME, FINISH_TIME, CALCULATING_TIME, CLAIMING_REWARD_TIME) = (season.start_time, season.end_time, season.rank_time, season.reward_time);
         (TitleKey, UnlockID, UnlockString) = (season.season_title, season.unlock_id, season.UnlockStringID);
         (TEXTURE_URL, MISSION_IMAGE_URL) = (season.image_url, season.Mission_IMAGE_URL);
+        var offer = EventModeTable.Instance.EventModeListDictionary.Values.FirstOrDefault(offer => offer.EventMode_ID == season.mode_id);
+        (DEFAULT_TEXTURE, SortOrder) = (offer?.EventMode_Basic_Text ?? DEFAULT_TEXTURE, offer?.EventMode_OrderNo ?? 0);
     }
 
     /// <summary>Bosses have no dates of their own here: their feature knows when they can be fought.</summary>
@@ -22,8 +27,10 @@ public sealed class EventModeViewModel
     EventModeViewModel(EventModeNode node, int listIndex)
     {
         (CurEventModeNode, EventModeListIndex) = (node, listIndex);
-        MissionList = [.. EventModeTable.Instance.GetEventModeMissionListByGroupID(node.MissionGroupID).Select(row => new EventModeMissionNode(row))];
+        MissionList = EventModeTable.Instance.GetEventModeMissionListByGroupID(node.MissionGroupID).ConvertAll(row => new EventModeMissionNode(row));
+        MissionDictionary = MissionList.DistinctBy(mission => mission.MissionID).ToDictionary(mission => mission.MissionID);
         WinningRewardList = EventModeCharacterDataTable.Instance.GetWinningRewardList(node.StageGroupID).ConvertAll(row => new EventModeWinningRewardData(row));
+        WinningRewardDictionary = WinningRewardList.DistinctBy(reward => reward.Index).ToDictionary(reward => reward.Index);
     }
 
     public enum eProgressState
@@ -60,35 +67,45 @@ public sealed class EventModeViewModel
 
     public string TitleText => StringTable.Instance.GetItem(TitleKey);
 
+    /// <summary>Its picture in the list. Those from elsewhere take its place once they have come.</summary>
+    public string DEFAULT_TEXTURE { get; } = "event_list_00";
+
     public string TEXTURE_URL { get; } = "";
 
     public string MISSION_IMAGE_URL { get; } = "";
 
     public string DETAIL_POPUP_TEXTURE_URL { get; } = "";
 
+    public int SortOrder { get; }
+
     /// <summary>The achievement that opens it, and what stands there until then.</summary>
     public int UnlockID { get; }
 
     public string UnlockString { get; } = "";
 
+    /// <summary>In the order of the table, and by their numbers.</summary>
     public List<EventModeMissionNode> MissionList { get; }
+
+    public IReadOnlyDictionary<int, EventModeMissionNode> MissionDictionary { get; }
 
     public List<EventModeWinningRewardData> WinningRewardList { get; }
 
+    public IReadOnlyDictionary<int, EventModeWinningRewardData> WinningRewardDictionary { get; }
+
     /// <summary>What all missions together pay; 0 for nothing.</summary>
-    public int AllMissionCompleteRewardID => CurEventModeNode.AllMissionCompleteRewardID;
+    public int AllMissionCompleteRewardID => CurEventModeNode.EVENT_MODE_ALLMISSIONCOMPLETE_REWARDPACKAGE_ID;
 
     public bool IsRewardedAllMissionComplete { get; set; }
 
     public bool IS_ALWAYS_EVENT_PERIOD => _isAlwaysEventPeriod;
 
-    public bool IS_STARTED => CommonUtil.IsExpired(START_TIME);
+    public bool IS_STARTED => _isStarted = _isStarted || CommonUtil.IsExpired(START_TIME);
 
-    public bool IS_FINISHED => !_isAlwaysEventPeriod && CommonUtil.IsExpired(FINISH_TIME);
+    public bool IS_FINISHED => _isFinished = _isFinished || !_isAlwaysEventPeriod && CommonUtil.IsExpired(FINISH_TIME);
 
     public bool IS_SEASON_ON => IS_STARTED && !IS_FINISHED;
 
-    public eProgressState CurrentProgressState => !IS_STARTED ? eProgressState.Schdule
+    public eProgressState CurrentProgressState => !CommonUtil.IsExpired(START_TIME) ? eProgressState.Schdule
         : !CommonUtil.IsExpired(FINISH_TIME) ? eProgressState.Proceeding
         : !CommonUtil.IsExpired(CALCULATING_TIME) ? eProgressState.Calculating
         : !CommonUtil.IsExpired(CLAIMING_REWARD_TIME) ? eProgressState.End : eProgressState.None;
@@ -97,24 +114,57 @@ public sealed class EventModeViewModel
 
     public bool CanRewardAllMissionComplete => AllMissionCompleteRewardID != 0 && !IsRewardedAllMissionComplete && MissionList.TrueForAll(mission => mission.IsRewarded);
 
-    /// <summary>The stage on which the player stands: one more than he has won.</summary>
-    public int CurrentStageNumber => Math.Clamp(CurEventModeNode.StageGroupList.TakeWhile(stage => IsCleared(stage.Index)).Count() + 1, 1, Math.Max(1, CurEventModeNode.StageGroupList.Count));
+    /// <summary>Missions that are done, from 0 to 1.</summary>
+    public float GetMissionProgressPercent() => MissionList.Count == 0 ? 1 : MissionList.Count(mission => mission.IsDone) / (float)MissionList.Count;
 
     /// <summary>What a stage asks for besides a victory; none for some.</summary>
     public EventModeMissionNode? TaskOf(EventModeStageGroup stage) => MissionList.Find(mission => mission.IsOfMatch && mission.SubCondition == stage.Index);
 
-    public IEnumerable<EventModeWinningRewardData> GiftsOf(EventModeStageGroup stage) => WinningRewardList.Where(reward => reward.StageNumber_InGroup == stage.Index);
+    public IEnumerable<EventModeWinningRewardData> GiftsOf(EventModeStageGroup stage) =>
+        stage.WinningRewardIndexList.Select(index => WinningRewardDictionary.GetValueOrDefault(index)).OfType<EventModeWinningRewardData>();
 
     public bool IsCleared(int stage) => WinningRewardList.Exists(reward => reward.StageNumber_InGroup == stage && reward.IsRewarded);
 
-    public void SetMissionRewardState(EventMode_MissionRewardProgress record) => MissionList.Find(mission => mission.MissionID == record.mission_id)?.Set(record);
+    /// <summary>What the server knows of a mission.</summary>
+    public void SetMissionRewardState(int missionID, EventMode_MissionRewardProgress mrp)
+    {
+        if (MissionDictionary.GetValueOrDefault(missionID) is not { } mission)
+            return;
 
-    public void SetRewardProgress(int rewardIndex) => WinningRewardList.Find(reward => reward.Index == rewardIndex)?.IsRewarded = true;
+        mission.SetReward(mrp.is_rewarded);
+        if (mission.EventModeMissionAuthority != eMissionAuthority.Unrelated)
+        {
+            mission.SetDone(true);
+            return;
+        }
+
+        var count = mission.MissionType switch { eMissionType.CountPlayEventMode => mrp.play_count, eMissionType.CountWinEventMode => mrp.win_count, _ => 0 };
+        mission.Progress = Math.Clamp(count, 0, mission.TargetValue);
+        mission.SetDone(count >= mission.TargetValue);
+    }
+
+    /// <summary>False for a gift that this event does not have.</summary>
+    public bool SetRewardProgress(int rewardIndex)
+    {
+        WinningRewardDictionary.GetValueOrDefault(rewardIndex)?.SetReward();
+        return WinningRewardDictionary.ContainsKey(rewardIndex);
+    }
 
     /// <summary>Opens its main screen.</summary>
     public void MoveEventModeMain()
     {
         EventModeManager.instance.SELECTED_EVENTMODE_LIST_INDEX = EventModeListIndex;
+        if (IsBossBattleEvent)
+            BossBattleManager.Open();
+        else
+            MoveEventMode();
+    }
+
+    void MoveEventMode()
+    {
+        if (EventMode_Type == EventModeType.EventModeMainTypeB)
+            EventModeManager.instance.ParseSkipLevelPriceValueDictionary(StageGroupID);
         GameManager.Goto($"{EventMode_Type}");
+        LogManager.UserAction(LogBase.ActionName.UI_TOUCH_EVENT_MODE_LIST, "EventModeListIndex", $"{EventModeListIndex}");
     }
 }

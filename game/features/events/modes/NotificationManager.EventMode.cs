@@ -2,10 +2,27 @@ namespace Game.UI.Badges;
 
 public sealed partial class NotificationManager
 {
-    /// <summary>Badges of event modes.</summary>
+    /// <summary>Badges of event modes, each by its season: one that the player has not opened yet, and a reward that nobody has taken.</summary>
     public static class EventMode
     {
-        /// <summary>A task is done, and nobody has taken what it pays.</summary>
-        public static readonly Badge Reward = new(NotificationKeyName.EventModeMissionReward);
+        static readonly Badge<int> _missionReward = new(NotificationKeyName.EventModeMissionReward), _listItemFirstClick = new(NotificationKeyName.EventModeListItemFirstClick);
+        static readonly Badge<int> _listItemDefault = new(NotificationKeyName.EventModeListItemDefault);
+
+        public static void Refresh(int eventModeListIndex, bool isOn, bool hasReward)
+        {
+            _missionReward.Set(eventModeListIndex, isOn && hasReward);
+            _listItemFirstClick.Set(eventModeListIndex, isOn && !_listItemDefault.IsExist(eventModeListIndex));
+            if (!isOn)
+                _listItemDefault.Reset(eventModeListIndex);
+        }
+
+        public static bool IsLit(int eventModeListIndex) => _missionReward.IsExist(eventModeListIndex) || _listItemFirstClick.IsExist(eventModeListIndex);
+
+        /// <summary>The player has opened it.</summary>
+        public static void SetSeen(int eventModeListIndex)
+        {
+            _listItemDefault.Set(eventModeListIndex);
+            _listItemFirstClick.Reset(eventModeListIndex);
+        }
     }
 }

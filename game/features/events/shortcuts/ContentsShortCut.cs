@@ -5,25 +5,47 @@ namespace Game.Features.Events.Shortcuts;
 /// <param name="TitleID">Its name and what waits there are texts.</param>
 /// <param name="IsAvailable">Something is left to do there.</param>
 /// <param name="Progress">How much of it is done, of how much; none where it never ends.</param>
-public sealed record ContentsShortCut(string Icon, string TitleID, string DescID, Func<bool> IsAvailable, Func<(int Done, int All)>? Progress, Action Go)
+/// <param name="Ask">Asks the server how far the player is, and says whether it knew.</param>
+public sealed record ContentsShortCut(
+    string Icon, string TitleID, string DescID, Func<bool> IsAvailable, Func<(int Done, int All)>? Progress, Action Go, Action<Action<bool>>? Ask = null)
 {
     static readonly ContentsShortCut[] _all =
     [
         new("league", "Scene_LeagueUpdateMode_Title", "ContentsShortCut_Series", () => LeagueUpManager.Instance is { IS_PLAYING: true, series: not null },
             () => (LeagueUpManager.Instance.PLAYER_WIN_COUNT, LeagueUpManager.Instance.series?.RequiredWinCnt ?? 1), () => LeagueUpManager.Instance.CanPlayLeagueUpMatch()),
-        new("events", "Scene_EventModeList_Title", "ContentsShortCut_EventMode", () => EventModeManager.instance.IsContentsShortCutAvailable, () => EventModeManager.instance.Progress,
-            () => GameManager.Goto("EventModeList")),
+        new("events", "Scene_EventModeList_Title", "ContentsShortCut_EventMode", () => EventModeManager.instance.IsContentsShortCutAvailable, () => EventTasks,
+            GoToEvent),
         new("ticket", "Alarm_PromoterName", "ContentsShortCut_Promoter", () => PromoterMatchManager.instance.IsAlarmSequenceStatusDataActivated(3), null,
             () => GameManager.Goto("SelectMatchMode")),
         new("glove", "Opened_Lessons", "ContentsShortCut_Lessons", () => ContentsUnlock.IsUnlock("Lessons") && Lessons is var (done, all) && done < all, () => Lessons,
             () => GameManager.Goto("TrainingStageList")),
         new("glove", "Opened_RivalLeague", "ContentsShortCut_Rival", () => NotificationManager.RivalLeague.ShowNotificationMarkIcon(""),
-            () => (RivalLeagueManager.Instance.INFO.MyRivalLeaguePlayCount, RivalLeagueManager.Instance.InOneCyclePlayableCountMax), () => GameManager.Goto(GameSceneType.RivalLeagueMemberList)),
+            () => (RivalLeagueManager.Instance.INFO.MyRivalLeaguePlayCount, RivalLeagueManager.Instance.InOneCyclePlayableCountMax), () => GameManager.Goto(GameSceneType.RivalLeagueMemberList),
+            isKnown => RivalLeagueManager.Instance.SendRivalMatchRankData(isKnown)),
         new("friends", "SubMatch_Friends", "SubMatch_Friends_Hint", () => QuorinsFriend.Instance.Count > 0, null, () => GameManager.Goto("SocialMode")),
     ];
 
     /// <summary>Whatever the player can do without energy, the most urgent first.</summary>
     public static List<ContentsShortCut> Available => [.. _all.Where(way => way.IsAvailable())];
+
+    /// <summary>At once to the one where something is left.</summary>
+    static void GoToEvent()
+    {
+        if (EventModeManager.instance.MISSION_UNCOMPLETED_EVENT_LIST is [var only])
+            only.MoveEventModeMain();
+        else
+            GameManager.Goto("EventModeList");
+    }
+
+    /// <summary>Of all event modes that run.</summary>
+    static (int Done, int All) EventTasks
+    {
+        get
+        {
+            var (events, running) = (EventModeManager.instance, EventModeManager.instance.ACTIVATED_EVENT_LIST.Where(mode => mode.IS_SEASON_ON).ToList());
+            return (running.Sum(mode => events.GetRewardedMissionCount(mode.EventModeListIndex)), running.Sum(mode => events.GetTotalMissionCount(mode.EventModeListIndex)));
+        }
+    }
 
     static (int Done, int All) Lessons
     {

@@ -21,8 +21,19 @@ public sealed class UIContentsShortCutListItem : SceneComponent
         title.SetTextWithId(way.TitleID);
         desc.SetTextWithId(way.DescID);
         gauge.sceneObject.active = gaugeLabel.sceneObject.active = way.Progress != null;
-        if (way.Progress?.Invoke() is not var (done, all))
+        ShowProgress();
+        way.Ask?.Invoke(isKnown =>
+        {
+            if (isKnown && !isGone)
+                ShowProgress();
+        });
+    }
+
+    void ShowProgress()
+    {
+        if (_way?.Progress?.Invoke() is not var (done, all))
             return;
+
         gauge.value = done / (float)Math.Max(1, all);
         gaugeLabel.DoRefresh([done, all]);
     }

@@ -54,6 +54,8 @@ public sealed class UIAttendEvent : UITabActivity
     {
     }
 
+    public void OnClickRegulars() => sceneObject.GetAbove<UIEventPopup>()?.OnRegulars();
+
     static eAttendCheck CheckOf(int day, GameEventAttendReward gameEventAttendReward) =>
         !gameEventAttendReward.days.Contains(day) ? day < gameEventAttendReward.current_day ? eAttendCheck.FAIL : eAttendCheck.INVALID
         : day == gameEventAttendReward.reward_day ? eAttendCheck.SUCCESSFX : eAttendCheck.SUCCESS;

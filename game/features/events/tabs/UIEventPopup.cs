@@ -1,7 +1,7 @@
 namespace Game.Features.Events.Tabs;
 
 /// <summary>
-/// The events that run now, a tab for each, and after them the cards that bring something each day, also those that the player could buy. The
+/// The events that run now, a tab for each, and after them the player's own cards that bring something each day (the shop sells them). The
 /// server counts and rewards; the pages show how the player stands.
 /// </summary>
 public sealed class UIEventPopup : UIPopupActivity
@@ -18,13 +18,13 @@ public sealed class UIEventPopup : UIPopupActivity
 
     public const string NAME = "EventPopup";
 
-    const string TabTemplate = "prefabs/ui/uiitems/EventTabButton", CardTabTemplate = "prefabs/ui/uiitems/EventCardTabButton", Card = "AttendanceCard";
+    const string TabTemplate = "prefabs/ui/uiitems/EventTabButton", CardTabTemplate = "prefabs/ui/uiitems/EventCardTabButton", Card = "AttendanceCard", Regulars = "LongtermLogin";
 
     /// <summary>The page of each kind of event, and the picture of its tab.</summary>
     static readonly Dictionary<string, (string Page, string Icon)> _pages = new()
     {
         ["Login"] = ("prefabs/ui/uiitems/EventAttendPanel", "events"),
-        ["LongtermLogin"] = ("prefabs/ui/uiitems/EventAttendLongtermPanel", "heart"),
+        [Regulars] = ("prefabs/ui/uiitems/EventAttendLongtermPanel", "heart"),
         ["Ticket"] = ("prefabs/ui/uiitems/EventMissionPanel", "ticket"),
         ["NoticeBorad"] = ("prefabs/ui/uiitems/EventWebNoticePanel", "chat"),
         ["WebImage"] = ("prefabs/ui/uiitems/EventNoticeBorad", "flag"),
@@ -85,6 +85,13 @@ public sealed class UIEventPopup : UIPopupActivity
         RefreshNotiIcon();
     }
 
+    /// <summary>From the calendar to what all visits together bring.</summary>
+    public void OnRegulars()
+    {
+        if (dicTabEvents.FindIndex(IsRegulars) is >= 0 and var index)
+            OnEventTab(index);
+    }
+
     /// <summary>A page was opened, or something was taken.</summary>
     public void RefreshNotiIcon() => dicTabEvents.ForEach(AlarmSequenceManager.OnEventSetNoticeIcon);
 
@@ -104,12 +111,19 @@ public sealed class UIEventPopup : UIPopupActivity
         _ => true,
     };
 
-    /// <summary>Events first, then cards.</summary>
+    static bool IsRegulars(EventData tab) => tab.kGameEventData?.event_type == Regulars;
+
+    /// <summary>Events first, then cards. There is one calendar: what regulars get is a page behind it.</summary>
     void EventListTabSetData()
     {
         foreach (var one in EventManager.instance.leventData.Where(CheckEndDate))
             AddTab(one.event_type, StringTable.Instance.IsExist(one.event_title) ? StringTable.Instance.GetItem(one.event_title) : one.event_title, one);
-        foreach (var productID in EventManager.ValidEventAttendanceProductID)
+        if (dicTabEvents.Find(IsRegulars) is { } regulars && dicTabEvents.Exists(tab => tab.kGameEventData?.event_type == "Login"))
+        {
+                regulars.tabButtons.sceneObject.active = false;
+            tabPanelActivity.TAB_GRID?.Reposition();
+        }
+        foreach (var productID in EventManager.ValidEventAttendanceProductID.Where(id => EventManager.GetBuyAttendanceProductInfo(id) != null))
             AddTab(Card, StringTable.Instance.GetItem(AttendanceProductTable.Instance.GetAttendanceProductData(productID)?.ProductNameString ?? ""), productID: productID);
     }
 

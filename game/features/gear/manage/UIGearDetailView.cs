@@ -253,6 +253,8 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         _growth.repositionNow = true;
         _growthMark.transform.position = UpgradeButtonTransform.position;
         _growthMark.active = _manage.CanEverGrow && GearUpgradeTutorialManager.instance.IsNext(gear);
+        if (_growthMark.active)
+            GearUpgradeTutorialManager.instance.PointAt(UpgradeButtonTransform.sceneObject);
     }
 
     void ChangeGloveAction(GameType mode) => GameManager.ChangeGameMode(mode, new() { { TARGET_GEAR, glove }, { CHARACTER_ID, _selectedCharacterId } });

@@ -28,7 +28,10 @@ public sealed class UIGearEnterPanel : GearPanel
     public UILabel _growCaption = null!, _grownName = null!, _grownStat = null!, _now = null!, _next = null!;
 
     /// <summary>Opens later.</summary>
-    public SceneObject _btnModify = null!;
+    public SceneObject _btnModify = null!, _laboratory = null!;
+
+    /// <summary>Stands in the place of the sets until they come.</summary>
+    public SceneObject _setsLater = null!;
 
     /// <summary>
     /// Lies over the drum beside the boxer: omega gloves stand on it, or the sign of a season. A small button beside it leads to the other:
@@ -57,7 +60,11 @@ public sealed class UIGearEnterPanel : GearPanel
     public UILabelHelper _fits = null!;
     public UILabel _gain = null!;
 
-    static bool _showGearSeasonOn => GearSeasonManager.instance is { IsGearPotentialPowerSeasonOn: true, GearPotentialPowerSeasonData.GearSeasonObject.Length: > 0 };
+    /// <summary>Sets take three pairs, so they come into sight shortly before the third place opens.</summary>
+    static bool _showsSets => AccountDataManager.UserData?.Level >= GearPlaces.OpensAt(GearSlotType.GLOVE_SLOT3) - 1;
+
+    static bool _showGearSeasonOn => ContentsUnlock.IsNear(GEAR_POTENTIAL_POWER_CONTENTS_NAME)
+        && GearSeasonManager.instance is { IsGearPotentialPowerSeasonOn: true, GearPotentialPowerSeasonData.GearSeasonObject.Length: > 0 };
 
     public override void OnEnter()
     {
@@ -93,13 +100,14 @@ public sealed class UIGearEnterPanel : GearPanel
         SetGearSeasonInfo();
         UpdateDiscountUI();
         _power.DoRefresh([UIStatsPopup.GetUITotalValue(player.StatSystem, boxer.ID)]);
-        var values = _stats.Select(line => UIStatsPopup.GetUIStatValue(player.StatSystem, boxer.ID, line.Stats) / line.Stats.Length).ToList();
+        var values = _stats.Select(line => UIStatsPopup.GetUIStatValue(player.StatSystem, boxer.ID, line.Stats)).ToList();
         var most = _stats.Zip(values).Max(pair => pair.First.InBar(pair.Second));
         foreach (var (line, value) in _stats.Zip(values))
             line.Show(value, most);
-        var sets = GearAdvice.Sets(boxer);
+        var sets = _showsSets ? GearAdvice.Sets(boxer) : [];
         for (var i = 0; i < _sets.Length; i++)
             _sets[i].Set(sets.ElementAtOrDefault(i), boxer.ID);
+        (_setsLater.active, _laboratory.active) = (!_showsSets, ContentsUnlock.IsNear("OmegaFusion"));
         _all.DoRefresh([(QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).Count]);
         ShowGrowth(boxer);
         ShowAdvice(boxer);
@@ -201,7 +209,7 @@ public sealed class UIGearEnterPanel : GearPanel
     /// <summary>While a season favours some gear, its sign takes the place of the omega gloves.</summary>
     void SetGearSeasonInfo()
     {
-        var (season, isOn) = (GearSeasonManager.instance, _showGearSeasonOn);
+        var (season, isOn, hasOmega) = (GearSeasonManager.instance, _showGearSeasonOn, ContentsUnlock.IsNear("OmegaFusion"));
         if (isOn)
         {
             ObjectGameKeyActivator.SetDeactiveKey(ObjectGameKeyActivator.eKey.SHOW_OMEGA_FUSION);
@@ -212,10 +220,13 @@ public sealed class UIGearEnterPanel : GearPanel
         else
         {
             ObjectGameKeyActivator.SetDeactiveKey(ObjectGameKeyActivator.eKey.SHOW_SEASON_SET);
-            ObjectGameKeyActivator.SetActiveKey(ObjectGameKeyActivator.eKey.SHOW_OMEGA_FUSION);
+            if (hasOmega)
+                ObjectGameKeyActivator.SetActiveKey(ObjectGameKeyActivator.eKey.SHOW_OMEGA_FUSION);
+            else
+                ObjectGameKeyActivator.SetDeactiveKey(ObjectGameKeyActivator.eKey.SHOW_OMEGA_FUSION);
         }
 
-        (_omega3DObjectButton.active, _gearSeason3DObjectButton.active, _omegaButton_InSeason.active) = (!isOn, isOn, isOn);
+        (_omega3DObjectButton.active, _gearSeason3DObjectButton.active, _omegaButton_InSeason.active) = (!isOn && hasOmega, isOn, isOn && hasOmega);
         _potentialPowerButton.active = !isOn && ContentsUnlock.IsUnlock(GEAR_POTENTIAL_POWER_CONTENTS_NAME);
         _seasonReward.active = season.CheckAllExistingSeasonSetRewards();
         NotificationManager.OmegaSeason.Refresh();

@@ -240,7 +240,10 @@ public sealed partial class UIGearManagePanel : SceneComponent
             var isChosen = _isSellPanelMenu ? Selection.Contains(gear) : gear.sn == currentItem?.sn;
             tile.Init(gear, GearBoxer.Id, 1, showWearer: true, OnGearItemClick);
             tile.SetSelectMark(isChosen);
-            tile.SetTutorialMark(!isChosen && GearUpgradeTutorialManager.instance.IsNext(gear));
+            var isNext = !isChosen && GearUpgradeTutorialManager.instance.IsNext(gear);
+            tile.SetTutorialMark(isNext);
+            if (isNext)
+                GearUpgradeTutorialManager.instance.PointAt(tile.sceneObject);
         }
         else if (index < gearList.Count + _freePlaces)
             tile.initForDummySlot(_ => UIMainShopPanel.Open(ShopCategory.BOX));

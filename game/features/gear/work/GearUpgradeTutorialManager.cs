@@ -6,6 +6,7 @@ namespace Game.Features.Gear.Work;
 /// </summary>
 public sealed class GearUpgradeTutorialManager : MonoSingleton<GearUpgradeTutorialManager>
 {
+    readonly HashSet<string> _shown = [];
     List<int> TutorialValueList = [];
 
     /// <summary>Which of the stories comes next; the first has been told before the gift.</summary>
@@ -31,8 +32,19 @@ public sealed class GearUpgradeTutorialManager : MonoSingleton<GearUpgradeTutori
     public void StartTutorial(List<int> stories)
     {
         (TutorialValueList, Storytelling_Index, IsPlayingTutorial) = (stories, 1, true);
+        _shown.Clear();
         OutGameTutorialManager.instance.PlayIndicator();
         UIPanelManager.instance.TellCurrent<UIGearManagementPanel>(panel => panel.RefreshForTutorial());
+    }
+
+    /// <summary>The next click lies here: everything else grows dark, once for each of them.</summary>
+    public void PointAt(SceneObject widget, [CallerArgumentExpression(nameof(widget))] string step = "")
+    {
+        if (!IsPlayingTutorial || !_shown.Add(step))
+            return;
+
+        TutorialManager.ShowUI();
+        TutorialUI.instance?.PointAt(widget);
     }
 
     /// <summary>Tells what to do on the upgrade screen, when the player comes there for the first time.</summary>

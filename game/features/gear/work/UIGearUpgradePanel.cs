@@ -277,6 +277,8 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         TryBtn.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
         ShowSale(discountBoxUI, SaleEvent_Type.GearUpgrade_Coin);
         _tryButtonGlowFX.active = GearUpgradeTutorialManager.instance.IsPlayingTutorial && _selections.Count > 0;
+        if (_tryButtonGlowFX.active)
+            GearUpgradeTutorialManager.instance.PointAt(TryBtn.sceneObject);
     }
 
     /// <summary>A bar for each level: the second one runs through all that the piece would gain.</summary>

@@ -6,11 +6,14 @@ public static class DefeatReason
     /// <summary>The lesson that helps against it.</summary>
     static readonly Dictionary<string, string> _lessons = new()
     {
-        ["Defeat_MegaPunches"] = "Dodge", ["Defeat_Countered"] = "Dodge", ["Defeat_Open"] = "Guard", ["Defeat_Worst"] = "Guard", ["Defeat_OneKey"] = "Hook",
+        ["Defeat_MegaPunches"] = "Dodge", ["Defeat_Countered"] = "Weaving", ["Defeat_Open"] = "Guard", ["Defeat_Worst"] = "Guard", ["Defeat_OneKey"] = "Uppercut",
         ["Defeat_Passive"] = "Jab", ["Defeat_Air"] = "Jab", ["Defeat_Points"] = "Jab", ["Defeat_Unused"] = "MegaPunch", ["Defeat_Dazed"] = "Clinch",
     };
 
     static string _last = "", _now = "";
+
+    /// <summary>Key of what was said now.</summary>
+    public static string Reason => _now;
 
     /// <summary>Of what was said now; empty when practice is not what he needs.</summary>
     public static string Lesson => _lessons.GetValueOrDefault(_now, "");
@@ -39,7 +42,7 @@ public static class DefeatReason
 
         if (enemy.normalizeHP < 0.2f)
             yield return ("Defeat_Close", []);
-        if (hisPower >= 1.15f * ownPower)
+        if (hisPower >= 1.3f * ownPower)
             yield return ("Defeat_Stronger", [$"{hisPower:N0}", $"{ownPower:N0}"]);
         if (own.megaPunchShotCount >= 2)
             yield return ("Defeat_MegaPunches", [own.megaPunchShotCount]);

@@ -1,4 +1,4 @@
-using static Rules.Guides.eDefeatHelp;
+using static Rules.Guides.DefeatOvercomeGuideTriggerData.eType;
 
 namespace Game.Features.Guides.Defeats;
 
@@ -6,108 +6,101 @@ namespace Game.Features.Guides.Defeats;
 public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatManager>
 {
     /// <summary>The place of the second card at the last offer.</summary>
-    const string LastSecond = "OvecomingDefeatGuideSecondGuideId";
+    const string SecondGuideKey = "OvecomingDefeatGuideSecondGuideId";
 
-    /// <summary>What is there to be done. The number is the least that it takes.</summary>
-    static readonly Dictionary<eDefeatHelp, Func<int, bool>> _conditions = new()
-    {
-        [StarRoadRewardReady] = _ => StarPointRoadManager.instance.GetRewardConditionList().Any(),
-        [GloveSlotEmpty] = _ => CoreTaskIndicatorManager.Holds(CoreTaskIndicatorSetListData.eConditionType.GloveSlotEmpty),
-        [ProtectSlotEmpty] = _ => CoreTaskIndicatorManager.Holds(CoreTaskIndicatorSetListData.eConditionType.ProtectSlotEmpty),
-        [SkillSlotEmpty] = _ => ContentsUnlock.IsUnlock("Skill") && Boxer is { } boxer
-            && boxer.OwnedSkillDict.Values.Any(skill => skill.data is { Skill_Type: SkillType.ACTIVE or SkillType.STANCE } && !boxer.IsEquippedSkill(skill.Skill_ID)
-                && boxer.FindSkillSlotToEquip(skill) is { EquippedSkillId: SkillSlotItem.Empty }),
-        [SkillPointsLeft] = _ => Boxer?.GetSkillPoint() >= Math.Max(1, ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint]),
-        [SkillpointTrainingPossible] = _ => CoreTaskIndicatorManager.Holds(CoreTaskIndicatorSetListData.eConditionType.SkillTrainingPossible),
-        [GympointTrainingPossible] = least => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData?.GymPoint >= least,
-        [SponsorSlotEmpty] = _ => CoreTaskIndicatorManager.Holds(CoreTaskIndicatorSetListData.eConditionType.SponsorSlotEmpty),
-        [CostumeCollectionUpPossible] = _ => ContentsUnlock.IsUnlock("CostumeCollection") && CostumeCollectionManager.instance.costumeCollectionListInfos
-            .Exists(info => CostumeCollectionTable.Instance.CollectionListData.GetValueOrDefault(info.LIST_ID) is { } list && CostumeCollectionManager.CanLevelUp(list, info)),
-        [ClanDailyBoxOpen] = _ => ClanManager.instance.clanRewardInfo is { HasDailyReward: true },
-        [ClanDonationBoxOpen] = _ => ClanManager.instance.clanRewardInfo is { HasDonationReward: true },
-        [ClanJoinNow] = _ => ContentsUnlock.IsUnlock("Clan") && AccountDataManager.UserData is { ClanIDX: 0 },
-        [TargetGloveLevelUpGuide] = _ => CanGrow(GearItemType.GLOVE),
-        [TargetProtectLevelUpGuide] = _ => CanGrow(GearItemType.ARMOR),
-        [PotentialOpenPossible] = _ => GameSceneManager.IsOpen(nameof(GameSceneType.GearPotentialPowerMain))
-            && GearPotentialPowerGroupTable.Items.Values.Any(GearPotentialPowerManager.instance.CheckOpeningPotentialOptionPossible),
-    };
-
-    static readonly Dictionary<eDefeatHelp, GameSceneType> _places = new()
+    /// <summary>Where it is done. All that is not listed is done among the gear.</summary>
+    static readonly Dictionary<DefeatOvercomeGuideTriggerData.eType, GameSceneType> _places = new()
     {
         [StarRoadRewardReady] = GameSceneType.StarPointRoad,
-        [SkillSlotEmpty] = GameSceneType.SkillEnterMode, [SkillPointsLeft] = GameSceneType.SkillEnterMode, [SkillpointTrainingPossible] = GameSceneType.SkillCoachMode,
-        [GympointTrainingPossible] = GameSceneType.HealthClubMode, [CostumeCollectionUpPossible] = GameSceneType.CostumeCollectionMode,
-        [ClanDailyBoxOpen] = GameSceneType.ClanGrowthMode, [ClanDonationBoxOpen] = GameSceneType.ClanGrowthMode, [ClanJoinNow] = GameSceneType.ClanCreateMode,
-        [PotentialOpenPossible] = GameSceneType.GearPotentialPowerMain,
+        [PotentialOpenPossible] = GameSceneType.GearPotentialPowerMain, [PotentialUpPossible] = GameSceneType.GearPotentialPowerMain,
+        [TargetGearPotentialGuide] = GameSceneType.GearPotentialPowerMain, [TargetGloveRemodelingGuide] = GameSceneType.GearModifyMode,
+        [ClanJoinNow] = GameSceneType.ClanCreateMode, [ClanDailyBoxOpen] = GameSceneType.ClanGrowthMode, [ClanDonationBoxOpen] = GameSceneType.ClanGrowthMode,
+        [GympointTrainingPossible] = GameSceneType.HealthClubMode, [GymGoodsSale] = GameSceneType.HealthClubMode, [GymScheduleSlotOpenGuide] = GameSceneType.HealthClubMode,
+        [SkillpointTrainingPossible] = GameSceneType.SkillCoachMode, [GymCoachLevelUpPossible] = GameSceneType.SkillCoachMode,
+        [SkillSlotEmpty] = GameSceneType.SkillEnterMode, [SkillSlotOpenGuide] = GameSceneType.SkillEnterMode, [SkillPointsLeft] = GameSceneType.SkillEnterMode,
+        [CostumeCollectionUpPossible] = GameSceneType.CostumeCollectionMode, [SpecialCostumeGuide] = GameSceneType.CostumeCollectionMode,
     };
 
-    /// <summary>Whoever comes from another match has a place there to go on.</summary>
-    static readonly MatchType[] _matches = [MatchType.ARCADE, MatchType.SUB_STORY_MODE, MatchType.CHALLENGER, MatchType.REVENGE, MatchType.PROMOTER, MatchType.RANKER];
+    readonly List<MatchHistory> _matchHistories = [];
+    readonly OvercomingDefeatGuideGroup _guideGroup = new();
+    Dictionary<int, OvercomingDefeatGuideTrigger> _guideTriggers = [];
 
-    int _defeatsInARow;
+    /// <summary>The match after which something was offered.</summary>
+    int _lastAlertGuideSequence;
 
-    static AccountCharacterData? Boxer => AccountDataManager.UserData?.MainCharacterData as AccountCharacterData;
+    public MatchHistory? LastMatchResult => _matchHistories.Count > 0 ? _matchHistories[^1] : null;
+
+    /// <summary>Defeats since the last victory, or since the last offer, whichever came later.</summary>
+    int SuccessiveDefeatCount => Enumerable.Range(_lastAlertGuideSequence, Math.Max(0, _matchHistories.Count - _lastAlertGuideSequence)).Reverse().TakeWhile(i => _matchHistories[i].IsDefeat).Count();
+
+    static int LastSelectedSecondGuidePriority
+    {
+        get => CommonUtil.GetInt(SecondGuideKey);
+        set => CommonUtil.SetInt(SecondGuideKey, value);
+    }
+
+    public override void Init()
+    {
+        _matchHistories.Clear();
+        _lastAlertGuideSequence = 0;
+        _guideTriggers = DefeatOvercomeGuideTable.Instance.TriggerDatas.ToDictionary(row => row.TriggerID, row => OvercomingDefeatGuideTrigger.GetTriggerData(row.TriggerType, row.Parameters));
+    }
+
+    public override void OnReset() => Init();
 
     /// <summary>Each time that a match is over.</summary>
-    public void SaveMatchHistory() => _defeatsInARow = GameManager.isPlayerWin ? 0 : _defeatsInARow + 1;
+    public void SaveMatchHistory() => _matchHistories.Add(new(!GameManager.isPlayerWin, GameManager.matchType));
 
-    public override void OnReset() => _defeatsInARow = 0;
-
-    /// <summary>Shows what helps now.</summary>
-    /// <param name="next">Where the player goes who wants none of it.</param>
-    /// <returns>False: there is nothing to say.</returns>
-    public bool Offer(Action next)
+    /// <summary>Before the player reads his result: the gym tells how it stands, so that it can be advised.</summary>
+    public static void Preprocess()
     {
+        if (!GameManager.isPlayerWin && ContentsUnlock.IsUnlock("HealthClub") && HealthClubManager.instance.listSportingGoods.Count == 0)
+            HealthClubManager.instance.OnRequestGymInfo(() => { });
+    }
+
+    /// <summary>Whether something is to be offered now.</summary>
+    public bool GetOvercomingDefeatGuide([NotNullWhen(true)] out OvercomingDefeatGuideGroup? group)
+    {
+        group = null;
         DefeatReason.Remember();
-        if (_defeatsInARow == 0 || !_matches.Contains(GameManager.matchType)
-            || (_defeatsInARow - 1) % Math.Max(1, (int)ConstantTable.Instance[ConstantsType.DefeatOvercomeGuideReoccurrenceCondition_LosingStreakCnt]) != 0)
+        if (LastMatchResult is not { IsDefeat: true } last)
+            return false;
+        if (SuccessiveDefeatCount is var streak && streak >= 2 && streak <= ConstantTable.Instance[ConstantsType.DefeatOvercomeGuideReoccurrenceCondition_LosingStreakCnt])
             return false;
 
-        var guides = GetGuides();
-        if (guides.Count == 0)
+        LastSelectedSecondGuidePriority = _guideGroup.SetOvercomingDefeatGuide(last, _guideTriggers, LastSelectedSecondGuidePriority);
+        if (_guideGroup.IsEmpty)
             return false;
 
-        UIPopupUtil.ShowPopup(UIOvercomingDefeatGuidePopup.NAME, new() { { UIOvercomingDefeatGuidePopup.Guides, guides }, { UIOvercomingDefeatGuidePopup.Next, next } });
+        _lastAlertGuideSequence = _matchHistories.Count - 1;
+        group = _guideGroup;
         return true;
     }
 
-    /// <summary>What helps now. The best stays first until it is done; the others take turns behind it.</summary>
-    public static List<DefeatOvercomeGuideData> GetGuides()
-    {
-        List<DefeatOvercomeGuideData> guides = [.. DefeatOvercomeGuideTable.Instance.GuideDatas
-            .Where(row => row.Triggers.TrueForAll(Holds)).OrderBy(row => row.Priority)];
-        if (guides.Count < 2)
-            return guides;
-
-        var last = CommonUtil.GetInt(LastSecond);
-        List<DefeatOvercomeGuideData> turns = [guides[0], .. guides.Skip(1).OrderBy(row => row.Priority <= last)];
-        CommonUtil.SetInt(LastSecond, turns[1].Priority);
-        return turns;
-    }
-
     /// <summary>Tells the server what the player chose, and leads him there. Back from there is the lobby.</summary>
-    public static void DoGuideAction(List<DefeatOvercomeGuideData> guides, DefeatOvercomeGuideData? chosen)
+    public void DoGuideAction(DefeatOvercomeGuideData? chosen)
     {
         DefeatGuideService.Tell(new()
         {
-            GuideBest = guides[0].DefeatOvercomeID, GuideSecond = guides.ElementAtOrDefault(1)?.DefeatOvercomeID ?? -1, GuideSelected = chosen?.DefeatOvercomeID ?? -1,
+            GuideBest = _guideGroup.BestGuide?.DefeatOvercomeID ?? -1, GuideSecond = _guideGroup.SecondGuide?.DefeatOvercomeID ?? -1, GuideSelected = chosen?.DefeatOvercomeID ?? -1,
+            GuideResults = DefeatOvercomeGuideTable.Instance.GuideDatas.ToDictionary(guide => guide.DefeatOvercomeID, guide => _guideGroup.IsExistGuide(guide.DefeatOvercomeID)),
         });
-        if (chosen == null)
-            return;
+        if (chosen != null)
+            GoTo(chosen.Destination);
+    }
 
+    static void GoTo(DefeatOvercomeGuideTriggerData.eType destination)
+    {
         GameManager.QuitGame();
-        GameManager.ForceBack(_places.GetValueOrDefault(chosen.Destination, GameSceneType.GearManagementMode));
-        (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(chosen.Destination switch
+        var focus = destination == StarRoadRewardReady ? OvercomingDefeatGuideTrigger_StarRoadRewardReady.minimumRewardStarpoint : 0;
+        GameManager.ForceBack(_places.GetValueOrDefault(destination, GameSceneType.GearManagementMode),
+            context: focus > 0 ? new() { { UIStarPointRoadPanel.FOCUSING_TARGET_STARPOINT, focus } } : null);
+        (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch
         {
             ProtectSlotEmpty or TargetProtectLevelUpGuide => eMenuMode.ARMOR_MODE,
-            SponsorSlotEmpty => eMenuMode.VIP_MODE,
+            SponsorSlotEmpty or SponsorUpPossible => eMenuMode.VIP_MODE,
+            OmegaSlotEmpty => eMenuMode.OMEGA_MODE,
             _ => eMenuMode.GLOVE_MODE,
         });
     }
-
-    static bool Holds(int trigger) => DefeatOvercomeGuideTable.Instance.GetTrigger(trigger) is var row && _conditions[row.TriggerType](row.Least);
-
-    /// <summary>The boxer wears a piece that can grow, and there is gear that it could use up.</summary>
-    static bool CanGrow(GearItemType type) => Boxer?.GetEquippedAllGearItemList().Exists(gear => gear.GearType == type && !gear.IsMaxLevel
-        && gear.GearItemData?.IsDisableUpgrade(DisableUpgrade.DisableLevelup) == false && GearAdvice.HasGearToUse(gear)) == true;
 }

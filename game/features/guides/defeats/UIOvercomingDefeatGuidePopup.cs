@@ -5,10 +5,10 @@ public sealed class UIOvercomingDefeatGuidePopup : UIPopupActivity
 {
     public const string NAME = "DefeatOvercomeGuidePopup";
 
-    public static readonly IntentKey<List<DefeatOvercomeGuideData>> Guides = new();
-    public static readonly IntentKey<Action> Next = new();
+    public static readonly IntentKey<OvercomingDefeatGuideGroup> GUIDE_GROUP_KEY = new("GuideGroup");
+    public static readonly IntentKey<Action> CLICK_NEXT = new("OnClickNext");
 
-    List<DefeatOvercomeGuideData> _guides = [];
+    OvercomingDefeatGuideGroup? _guideGroup;
     DefeatOvercomeGuideData? _selectedGuide;
     Action? _onClickNext;
 
@@ -16,15 +16,15 @@ public sealed class UIOvercomingDefeatGuidePopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        (_guides, _onClickNext, _selectedGuide) = (it.Get(Guides) ?? [], it.Get(Next), null);
+        (_guideGroup, _onClickNext, _selectedGuide) = (it.Get(GUIDE_GROUP_KEY), it.Get(CLICK_NEXT), null);
         for (var i = 0; i < _guideElements.Length; i++)
-            _guideElements[i].Init(_guides.ElementAtOrDefault(i), OnSelectGuide);
+            _guideElements[i].Init(_guideGroup?[i], OnSelectGuide);
     }
 
     public override void OnClose()
     {
-        if (_guides.Count > 0)
-            OvercomingDefeatManager.DoGuideAction(_guides, _selectedGuide);
+        if (_guideGroup is { IsEmpty: false })
+            OvercomingDefeatManager.instance.DoGuideAction(_selectedGuide);
         if (_selectedGuide == null)
             _onClickNext?.Invoke();
     }
@@ -45,7 +45,7 @@ public sealed class UIOvercomingDefeatGuideElement : SceneComponent
     Action<DefeatOvercomeGuideData>? _onSelected;
 
     public UISprite _sprite = null!;
-    public UILabel _labelTitle = null!, _labelSub1 = null!;
+    public UILabel _labelTitle = null!, _labelSub1 = null!, _labelSub2 = null!;
 
     public void Init(DefeatOvercomeGuideData? guide, Action<DefeatOvercomeGuideData> onSelected)
     {
@@ -56,6 +56,7 @@ public sealed class UIOvercomingDefeatGuideElement : SceneComponent
         _sprite.SetSprite(guide.GuideImg1);
         _labelTitle.SetTextWithId(guide.MainGuideString1);
         _labelSub1.SetTextWithId(guide.SubGuideString1);
+        _labelSub2.text = guide.SubGuideString2.Length > 0 ? StringTable.Instance.GetItem(guide.SubGuideString2) : "";
     }
 
     public void OnClickGuide()

@@ -12,10 +12,12 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
     public enum eTutorialEndDestinationType { Default = 0, SocialPanel = 1, MainMenu = 2, TrainingStageList = 3 }
 
     readonly Dictionary<string, AddTutorialUIPosition> _dicTutorialUIPosition = [];
-    readonly List<SceneObject> _attached = [];
+    readonly List<TouchArea> _listRoundPanelButton = [];
 
     int _currentIngameTutorialIndex, _forceSkipCount = FORCE_SKIP_COUNT;
-    MissionGuideItem? _attachMission;
+
+    /// <summary>What hangs on the screen now: an arrow, a box of words, the dimmed ring, the card, what the coach says, and where to click.</summary>
+    SceneObject? _attachUI, _attachStringUI, _attachDimmed, _attachMission, _attachCasterText, _attachGuideUI;
 
     /// <summary>The lessons, in their order.</summary>
     public TutorialBase[] _inGameTutorials = [];
@@ -43,15 +45,17 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
         : _currentIngameTutorialIndex == 0 ? _practised : null;
 
     /// <summary>Whether the punch that lands now harms nobody. Each question counts as a punch.</summary>
-    public bool SkipOpponentDamage() => use && (_currentIngameTutorialIndex < FirstHarm || _currentIngameTutorialIndex == FirstHarm && _forceSkipCount-- > 0);
+    public bool SkipOpponentDamage() => use && !isPractice && (_currentIngameTutorialIndex < FirstHarm || _currentIngameTutorialIndex == FirstHarm && _forceSkipCount-- > 0);
 
     public override void OnReset() => Rewind();
 
-    /// <summary>One lesson alone, from wherever the player is. Afterwards he is in the lobby.</summary>
+    /// <summary>One lesson alone. Afterwards the player is in the list of lessons if he came from there, else in the lobby.</summary>
     public void Practise(string lesson)
     {
         _practised = _inGameTutorials.Concat(_moreTutorials).FirstOrDefault(one => one.sceneObject.name == lesson);
-        TutorialEndDestination = eTutorialEndDestinationType.MainMenu;
+        ComeBackTo(GameManager.curSceneName);
+        if (TutorialEndDestination == eTutorialEndDestinationType.Default)
+            TutorialEndDestination = eTutorialEndDestinationType.MainMenu;
         GameManager.Goto(GameSceneType.TutorialFightMode);
     }
 
@@ -114,34 +118,83 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
 
     public void AddTutorialUIPosition(string name, AddTutorialUIPosition position) => _dicTutorialUIPosition[name] = position;
 
-    /// <summary>Hangs a copy of a template at a place of the screen, until <see cref="DetachUI"/>.</summary>
-    public SceneObject? Attach(string place, string template)
-    {
-        if (_dicTutorialUIPosition.GetValueOrDefault(place).OrNull() is not { } anchor || anchor.transform.AttatchObject(template) is not { } made)
-            return null;
+    public AddTutorialUIPosition? GetAttachPositionSceneling(string name) => _dicTutorialUIPosition.GetValueOrDefault(name).OrNull();
 
-        _attached.Add(made);
-        return made;
+    public void AddTutorialRoundPanelButton(TouchArea collider) => _listRoundPanelButton.Add(collider);
+
+    /// <summary>Between two lessons the buttons of the ring do nothing.</summary>
+    public void SetRoundPanelButton(bool enable)
+    {
+        foreach (var button in _listRoundPanelButton)
+            button.OrNull()?.enabled = enable;
     }
 
-    public void SetMissionObject(SceneObject? card, string stringID)
+    public void SetActionImageObject(SceneObject? arrow) => Replace(ref _attachUI, arrow);
+
+    public void SetTextObject(SceneObject? box) => Replace(ref _attachStringUI, box);
+
+    public void SetDimmedObject(SceneObject? shade) => Replace(ref _attachDimmed, shade);
+
+    public void SetGuideImageObject(SceneObject? image) => Replace(ref _attachGuideUI, image);
+
+    public void SetMissionObject(SceneObject? card, string nameStringID)
     {
-        _attachMission = card?.Get<MissionGuideItem>();
-        _attachMission?.SetText(stringID);
+        Replace(ref _attachMission, card);
+        card?.Get<MissionGuideItem>()?.SetText(nameStringID);
     }
 
-    public void ProgressMission(int count, int max) => _attachMission.OrNull()?.SetMission(count, max);
+    public void SetCasterTextObject(SceneObject? speech, string nameStringID)
+    {
+        Replace(ref _attachCasterText, speech);
+        speech?.Get<TutorialCasterText>()?.text.SetTextWithId(nameStringID);
+    }
+
+    public void ProgressMission(int count, int max) => _attachMission.OrNull()?.Get<MissionGuideItem>()?.SetMission(count, max);
+
+    /// <summary>The same on the overlay, in words of the lesson.</summary>
+    public void ShowProgress(string stringID, int count, int max)
+    {
+        TutorialManager.ShowUI();
+        TutorialUI.instance?.ProgressInfoActive(true);
+        TutorialUI.instance?.ProgressInfo(StringTable.Instance.Format(stringID, count, max) ?? "");
+    }
+
+    /// <summary>The coach calls something from his corner.</summary>
+    public void Say(string stringID) => _attachMission.OrNull()?.GetBelow<UIInGameDialogController>()?.Show(StringTable.Instance.GetItem(stringID));
+
+    public void PointAtKeys() => _attachMission.OrNull()?.Get<MissionGuideItem>()?.PointAtKeys();
+
+    /// <summary>The player has got it: what helped him goes.</summary>
+    public void DetachGuideUI()
+    {
+        SetGuideImageObject(null);
+        SetDimmedObject(null);
+        SetCasterTextObject(null, "");
+    }
+
+    public void DetachActionUI() => SetActionImageObject(null);
 
     public void DetachUI()
     {
-        foreach (var node in _attached.Where(node => !node.isGone))
-            node.Destroy();
-        _attached.Clear();
-        _attachMission = null;
+        DetachGuideUI();
+        DetachActionUI();
+        SetTextObject(null);
+        SetMissionObject(null, "");
+        TutorialUI.instance?.ProgressInfoActive(false);
     }
 
-    /// <summary>The screens with the places go.</summary>
-    public void ReleaseContaiers() => _dicTutorialUIPosition.Clear();
+    /// <summary>The screen with the places and buttons goes.</summary>
+    public void ReleaseContaiers()
+    {
+        _dicTutorialUIPosition.Clear();
+        _listRoundPanelButton.Clear();
+    }
+
+    static void Replace(ref SceneObject? held, SceneObject? next)
+    {
+        held.OrNull()?.Destroy();
+        held = next;
+    }
 
     void Rewind()
     {

@@ -9,12 +9,19 @@ public sealed class UILeagueHelpPopup : UITabPopup
 
     public static readonly IntentKey<int> SELECT_TAB_INDEX = new();
 
+    /// <summary>It explains the league of the clans instead.</summary>
+    public static readonly IntentKey<bool> isClanHelpPopup = new();
+
     public UITabButton eventTab = null!, leagueTab = null!;
 
     /// <summary>Captions of the tabs.</summary>
     public UILabel eventText = null!, leagueInfoText = null!;
+    public UILabel title = null!;
+    public SceneObject clans = null!;
 
     public static void Show(int tab) => UIPopupUtil.ShowPopup(NAME, new() { { SELECT_TAB_INDEX, tab } });
+
+    public static void ShowOfClans() => UIPopupUtil.ShowPopup(NAME, new() { { isClanHelpPopup, true } });
 
     public override void OnCreate(Intent it)
     {
@@ -22,6 +29,11 @@ public sealed class UILeagueHelpPopup : UITabPopup
         (eventTab.onTrigger, leagueTab.onTrigger) = (_ => OnEventInfoTab(), _ => OnLeagueInfoTab());
         base.OnCreate(it);
         RefreshTexts();
+        clans.active = it.Get(isClanHelpPopup);
+        if (!clans.active)
+            return;
+        title.SetTextWithId("Popup_ClanLeagueClass_Title");
+        (eventTab.sceneObject.active, leagueTab.sceneObject.active, currentTab.TabPanel.sceneObject.active) = (false, false, false);
     }
 
     public void OnEventInfoTab()

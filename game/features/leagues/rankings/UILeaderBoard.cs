@@ -1,65 +1,53 @@
 namespace Game.Features.Leagues.Rankings;
 
-/// <summary>Who stands where in the league: the player's group of the week, the best of all, and what his place brings.</summary>
+/// <summary>Who stands where: among rivals, among the masters, in the league of the week, and in the knock-out. Who leads stands beside the list.</summary>
 public sealed class UILeaderBoard : UIPanelActivity
 {
-    /// <summary>The player's group, the best of each division, and his friends.</summary>
-    public enum eTabID { Group, Bronze = eDivision.Bronze, Silver = eDivision.Silver, Gold = eDivision.Gold, Master = eDivision.Master, Friends }
+    public enum eTabID { Rival = 0, Master = 1, Global = 2, KnockOut = 3, Count = 4 }
 
+    /// <summary>The ranking to begin with; the league of the week when nothing is said.</summary>
+    public static readonly IntentKey<eTabID> ActiveTab = new();
     public static readonly IntentKey<long> SelectedMemberIDX = new();
 
     /// <summary>What its pages are told of.</summary>
     internal static readonly IntentKey<UILeaderBoard> OWNER = new();
 
-    sealed record BackupData(long memberIdx, eTabID tabID) : IBackup;
+    sealed record BackupData(long memberIdx, eTabID tabID, UILeaderBoard_Global.ePage page) : IBackup;
 
     /// <summary>So many places show above the one that is looked for.</summary>
     const int PlacesAbove = 3;
 
     long _selectedMemberIdx = -1;
-    eTabID _selectedTabID;
+    eTabID _selectedTabID = eTabID.Global;
 
+    /// <summary>In the order of the rankings.</summary>
     public UITabButton[] _tabButtons = [];
+    public LeaderBoard_BaseChild[] _children = [];
     public UITopRankerProfile _topRankerProfile = null!;
-    public UIChampionRankingTab _rankingTab = null!;
-    public UITopRankingRecordTab _topRankingTab = null!;
-    public UIClassLeagueRank _friendsTab = null!;
 
-    public UIRemainTime _remainTime = null!;
-    public UISprite _tierIcon = null!;
-    public UILabel _myRank = null!;
+    /// <summary>The main button.</summary>
+    public SceneObject Action = null!;
 
-    /// <summary>Their texts have places for numbers.</summary>
-    public UILabelHelper _ofGroup = null!, _nextPlace = null!, _toNext = null!;
-
-    /// <summary>What the player's place brings, and the next one that brings more.</summary>
-    public UIArcadeRewardContainer _placeReward = null!, _nextReward = null!;
-    public SceneObject _next = null!, _leads = null!;
-
-    /// <summary>In place of the list, while the last week is counted.</summary>
-    public SceneObject rankAggregate = null!;
-    public UIRemainTime aggregateTime = null!;
-
-    static DivisionLeagueManager League => DivisionLeagueManager.instance;
+    UILeaderBoard_Global League => (UILeaderBoard_Global)_children[(int)eTabID.Global];
 
     public override void HandleContext(Intent it)
     {
         base.HandleContext(it);
         if (it.Contains(SelectedMemberIDX))
             _selectedMemberIdx = it.Get(SelectedMemberIDX);
+        if (it.Contains(ActiveTab))
+            _selectedTabID = it.Get(ActiveTab);
     }
 
     public override void OnEnter()
     {
         base.OnEnter();
         foreach (var tab in _tabButtons)
-            tab.onTrigger = pressed => ShowTab((eTabID)pressed.tabID);
-        aggregateTime.Finished -= ShowAgain;
-        aggregateTime.Finished += ShowAgain;
-        ShowTab(_selectedTabID);
+            tab.onTrigger = pressed => ShowChild((eTabID)pressed.tabID);
+        ShowChild(_selectedTabID);
     }
 
-    public override IBackup Backup() => new BackupData(_selectedMemberIdx, _selectedTabID);
+    public override IBackup Backup() => new BackupData(_selectedMemberIdx, _selectedTabID, League.Page);
 
     /// <summary>Back from somebody's profile: the same list, and he in view.</summary>
     public override void Restore(IBackup? backup)
@@ -67,8 +55,8 @@ public sealed class UILeaderBoard : UIPanelActivity
         if (backup is not BackupData saved)
             return;
 
-        _selectedMemberIdx = saved.memberIdx;
-        ShowTab(saved.tabID);
+        (_selectedMemberIdx, League.Page) = (saved.memberIdx, saved.page);
+        ShowChild(saved.tabID);
     }
 
     /// <summary>Somebody in the list: more about him.</summary>
@@ -81,55 +69,11 @@ public sealed class UILeaderBoard : UIPanelActivity
     public override void OnExit()
     {
         _topRankerProfile.Leave();
+        _children[(int)_selectedTabID].Release();
         base.OnExit();
     }
 
-    public void OnClickFight() => GameManager.Goto(GameSceneType.LeaguePlayerSearch);
-
-    public void OnClickRewards() => UIPopupUtil.ShowPopup("WeeklyRewardPopup");
-
-    public void OnClickTiers() => UIPopupUtil.ShowPopup("RewardScrollPopup");
-
-    void ShowAgain() => ShowTab(_selectedTabID);
-
-    void ShowTab(eTabID id)
-    {
-        _selectedTabID = id;
-        foreach (var tab in _tabButtons)
-            tab.isChecked = tab.tabID == (int)id;
-
-        rankAggregate.active = League.IsLeagueCheckOutTime;
-        _rankingTab.sceneObject.active = id == eTabID.Group && !rankAggregate.active;
-        _topRankingTab.sceneObject.active = id is not (eTabID.Group or eTabID.Friends) && !rankAggregate.active;
-        _friendsTab.sceneObject.active = id == eTabID.Friends && !rankAggregate.active;
-        if (_friendsTab.sceneObject.active)
-            _friendsTab.OnShowSocialLeague(this);
-        aggregateTime.Set(League.DivisionLeagueEndRankCheckoutTime);
-
-        var it = new Intent { { OWNER, this }, { SelectedMemberIDX, _selectedMemberIdx } };
-
-        // The sheet tells of the group, whatever list shows.
-        League.LoadRanking(result =>
-        {
-            if (isGone || !result.isSuccess || League.curRanking is not { } ranking)
-                return;
-
-            ShowPlace(ranking);
-            if (_rankingTab.sceneObject.active)
-                _rankingTab.OnEnterPanel(it);
-            else
-                _rankingTab.InitRankMatchUI();
-        });
-        if (_topRankingTab.sceneObject.active)
-            League.LoadTopRanking(result =>
-            {
-                if (isGone || !result.isSuccess || _selectedTabID != id)
-                    return;
-
-                _topRankingTab.OnEnterPanel(it);
-                _topRankingTab.SetTab(id - eTabID.Bronze);
-            });
-    }
+    public void OnClickFight() => _children[(int)_selectedTabID].Fight();
 
     /// <summary>Who leads stands beside the list.</summary>
     public void ShowLeader(long member) => _topRankerProfile.SetUserData(member);
@@ -137,23 +81,16 @@ public sealed class UILeaderBoard : UIPanelActivity
     /// <summary>The row with which a list begins that shows somebody's place.</summary>
     public static int FirstInView(int place) => Math.Max(0, place - 1 - PlacesAbove);
 
-    void ShowPlace(DivisionRanking ranking)
+    void ShowChild(eTabID id)
     {
-        _tierIcon.SetSprite(League.myTierImage);
-        _myRank.text = StringTable.Instance.GetRankingString($"{ranking.MyRank}");
-        _ofGroup.DoRefresh([ranking.Count, ranking.Tier]);
-        _remainTime.Set(CommonUtil.UTCNow + League.NextDivisionRankingRemainTime);
-
-        _placeReward.Set(RewardOf(ranking.MyRank));
-        var better = DivisionLeagueTable.Instance.GetRewards(ranking.Tier, 1).FindLast(row => row.RewardRange < ranking.MyRank);
-        (_next.active, _leads.active) = (better != null, better == null);
-        if (better == null)
-            return;
-
-        _nextPlace.DoRefresh([StringTable.Instance.GetRankingString($"{better.RewardRange}")]);
-        _toNext.DoRefresh([(ranking[better.RewardRange - 1]?.SCORE ?? 0) - (ranking.MyData?.SCORE ?? 0) + 1]);
-        _nextReward.Set(RewardOf(better.RewardRange));
-
-        List<RewardItem>? RewardOf(int place) => DivisionLeagueTable.Instance.GetRewardItem(League.WeekIdx, ranking.Tier, place);
+        if (id != _selectedTabID)
+            _topRankerProfile.Leave();
+        _selectedTabID = id;
+        foreach (var tab in _tabButtons)
+            tab.isChecked = tab.tabID == (int)id;
+        foreach (var child in _children)
+            child.Release();
+        _children[(int)id].Init(this, _selectedMemberIdx);
+        Action.active = _children[(int)id].IsOpen;
     }
 }

@@ -17,6 +17,7 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
     int selectIndex = -1;
 
     public UIRecyclingScrollView scrollView = null!;
+    public UILeagueAwards awards = null!;
     public UISprite leagueGrade = null!;
 
     /// <summary>Their texts have a place for the number.</summary>
@@ -36,6 +37,7 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
                 item.GetComponent<UILastWeekLeagueListItem>()?.InitListItem(DivisionLeagueManager.TranslateRankingProfile(index + 1, row), this);
         });
         grade.DoRefresh([ranking.Tier]);
+        awards.Init(ranking);
         userCountLabel.DoRefresh([ranking.Count]);
         leagueGrade.SetSprite(TierTable.Instance.GetTierData(ranking.Tier)?.TierImage);
         reward.Set(DivisionLeagueManager.instance.WeekIdx is > 1 and var week ? DivisionLeagueTable.Instance.GetRewardItem(week - 1, ranking.Tier, 1) : prevReward);

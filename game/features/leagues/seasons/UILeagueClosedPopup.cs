@@ -10,6 +10,7 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
     List<RewardItem>? prevReward;
 
     public UIRecyclingScrollView scrollView = null!;
+    public UILeagueAwards awards = null!;
 
     /// <summary>Their texts have a place for the number.</summary>
     public UILabelHelper gradeLabel = null!, rankLabel = null!;
@@ -27,6 +28,7 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
                 item.GetComponent<UILeagueClosePopupListItem>()?.InitListItem(DivisionLeagueManager.TranslateRankingProfile(index + 1, row));
         });
         gradeLabel.DoRefresh([ranking.Tier]);
+        awards.Init(ranking);
         rankLabel.DoRefresh([StringTable.Instance.GetRankingString($"{ranking.MyRank}")]);
         rewards.Set(prevReward);
         rewards.Play();

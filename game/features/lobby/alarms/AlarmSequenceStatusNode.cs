@@ -65,6 +65,7 @@ public sealed class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
     /// <summary>Opens what the state speaks of.</summary>
     public void DoGuide()
     {
+        ShopTraceLogManager.instance.PrevPageID = ShopTraceLogManager.GetAlarmSequencePageID();
         if (row.DestinationTractionDataUseCheck)
         {
             DestinationTractionDataManager.instance.DoGuide(row.Set_DestinationTractionID);

@@ -48,6 +48,13 @@ public sealed class UIAlarmRewardType : UIAlarm
             return;
 
         var isHere = row.ShortcutMode == GameManager.curSceneName;
+        if (ShopTraceLogManager.GetTopMenuTypeToTraceID(rewardType) is > 0 and var trace)
+        {
+            if (isHere)
+                ShopTraceLogManager.instance.AddTraceLog(trace, "B");
+            else
+                ShopTraceLogManager.instance.PrevPageID = trace;
+        }
         if (isHere && CategoryOf(row) is { } place)
             UIPanelManager.instance.TellCurrent<UIMainShopPanel>(shop => shop.MoveToCategory(place));
         else if (isHere && rewardType == AssetType.GymPoint)
@@ -83,9 +90,15 @@ public sealed class UIAlarmRewardType : UIAlarm
         _ => null,
     };
 
-    static string GymText(TopmenuTooltipData row) => StringTable.Instance.Format(row.TooltipStringID, AccountDataManager.WealthData is { IS_GYM_POINT_CHARGING: true } wealth
-        ? wealth.GetGymPointTerm().ToString(2)
-        : StringTable.Instance.GetItem("Topmenu_TooltipSubTxt_GympointChargeCompleted")) ?? "";
+    /// <summary>Members of the club get them sooner, which others may want to know.</summary>
+    static string GymText(TopmenuTooltipData row)
+    {
+        var term = AccountDataManager.WealthData is { IS_GYM_POINT_CHARGING: true } wealth
+            ? wealth.GetGymPointTerm().ToString(2)
+            : StringTable.Instance.GetItem("Topmenu_TooltipSubTxt_GympointChargeCompleted");
+        var club = SubscriptionManager.IS_SUBSCRIBED ? "Topmenu_Tooltip_Gympoint_QVRABenefit_Benefit_ON" : "Topmenu_Tooltip_Gympoint_QVRABenefit_Benefit_OFF";
+        return $"{StringTable.Instance.Format(row.TooltipStringID, term)}\n{StringTable.Instance.GetItem(club)}";
+    }
 
     void HideForOther(UIAlarm shownAlarm)
     {

@@ -5,6 +5,9 @@ namespace Game.Features.Lobby.Options;
 /// <summary>Sound, picture, language and the player's account.</summary>
 public sealed class UIKorvaneGameOptionTab : UITabActivity
 {
+    /// <summary>The places in <see cref="buttonsAccount"/>.</summary>
+    enum eButtonAccount { SignOut, DeleteAccount }
+
     /// <summary>What the popups of this page ask. An empty id gives no text.</summary>
     public sealed class PopupInfo
     {
@@ -18,11 +21,16 @@ public sealed class UIKorvaneGameOptionTab : UITabActivity
     public UISlider soundSlider = null!, bgmSlider = null!;
     public UILabel soundValue = null!, bgmValue = null!;
     public UIToggle? vibrationToggle;
+    public UIToggle fullScreenToggle = null!;
 
     /// <summary>The row of the switch; only some devices can vibrate.</summary>
     public SceneObject? vibrationObj;
     public UIKorvaneLanguageChangePopup languageChangePopup = null!;
-    public UICustomButton signOut = null!, deleteAccount = null!;
+
+    /// <summary>The accounts with which this game can be linked.</summary>
+    public UIPlatformItem[] _platformItems = [];
+    public UICustomButton[] buttonsAccount = [];
+    public ChildLayout tableButtons = null!;
     public PopupInfo popupWithdraw = new(), popupLogoutCommon = new(), popupLogoutGooglePlay = new();
 
     public override void OnEnterPanel()
@@ -31,8 +39,9 @@ public sealed class UIKorvaneGameOptionTab : UITabActivity
         (soundSlider.value, bgmSlider.value) = (Math.Clamp(Settings.soundVolume, 0, 1), Math.Clamp(Settings.bgmVolume, 0, 1));
         vibrationToggle?.value = Settings.vibration;
         vibrationObj?.active = Device.canVibrate;
+        fullScreenToggle.value = WindowPlace.fullScreen;
         languageChangePopup.Init();
-        (signOut.isEnabled, deleteAccount.isEnabled) = (GameService.canLogout, GameService.canWithdraw);
+        RefreshAccount();
         ShowVolumes();
         StartRoutine(BeginToListen());
     }
@@ -65,11 +74,31 @@ public sealed class UIKorvaneGameOptionTab : UITabActivity
             SoundManager.OnSceneEnter(scenes.sceneData);
     }
 
+    public void OnSoundPlus() => Step(soundSlider, 1);
+
+    public void OnSoundMinus() => Step(soundSlider, -1);
+
+    public void OnBgmPlus() => Step(bgmSlider, 1);
+
+    public void OnBgmMinus() => Step(bgmSlider, -1);
+
     public void OnVibrationToggle()
     {
         if (isInitialized && vibrationToggle != null)
             Settings.vibration = vibrationToggle.value;
     }
+
+    public void OnFullScreenToggle()
+    {
+        if (isInitialized)
+            WindowPlace.fullScreen = fullScreenToggle.value;
+    }
+
+    public void OnClickDefaultPlatform() => Link(CustomSocial.DefaultPlatform);
+
+    public void OnClickFacebookPlatform() => Link(CustomSocial.FacebookPlatform);
+
+    public void OnClickApplePlatform() => Link(CustomSocial.ApplePlatform);
 
     public void OnClickWithdraw() => ShowPopup(popupWithdraw, GameService.Withdraw, null);
 
@@ -82,23 +111,34 @@ public sealed class UIKorvaneGameOptionTab : UITabActivity
             ShowPopup(popupLogoutGooglePlay, OnClickDefaultPlatform, GameService.Logout);
     }
 
-    public void OnClickDefaultPlatform()
+    /// <summary>The window can change by its key too.</summary>
+    protected override void EachFrame()
     {
-        if (GameService.IsLinked(CustomSocial.DefaultPlatform))
-            return;
-        GameService.Link(CustomSocial.DefaultPlatform, (result, _) =>
-        {
-            if (!result.isSuccess)
-                UIPopupShortcut.CreateServerRequestFailed(result, null);
-            else if (!isGone)
-                signOut.isEnabled = GameService.canLogout;
-        });
+        if (isInitialized && fullScreenToggle.value != WindowPlace.fullScreen)
+            fullScreenToggle.value = WindowPlace.fullScreen;
     }
 
     static string Text(string id) => id.Length > 0 ? StringTable.Instance.GetItem(id) : "";
 
     static void ShowPopup(PopupInfo info, Action? ok, Action? cancel) => UIPopupUtil.ShowCommonPopup(
         Text(info.titleId), Text(info.descId), info.type, ok == null ? null : new(ok), cancel == null ? null : new(cancel), Text(info.okId), Text(info.cancelId));
+
+    /// <summary>A slider tells of its new value by itself.</summary>
+    static void Step(UISlider slider, int steps) => slider.value = Math.Clamp(slider.value + steps / (float)Math.Max(1, slider.numberOfSteps - 1), 0, 1);
+
+    void Link(PlatformType platform) => PlatformLinks.Add(platform, () =>
+    {
+        if (!isGone)
+            RefreshAccount();
+    });
+
+    void RefreshAccount()
+    {
+        Array.ForEach(_platformItems, static item => item.Refresh());
+        buttonsAccount[(int)eButtonAccount.SignOut].isEnabled = GameService.canLogout;
+        buttonsAccount[(int)eButtonAccount.DeleteAccount].isEnabled = GameService.canWithdraw;
+        tableButtons.repositionNow = true;
+    }
 
     void ShowVolumes() => (soundValue.text, bgmValue.text) = ($"{soundSlider.value:p0}", $"{bgmSlider.value:p0}");
 

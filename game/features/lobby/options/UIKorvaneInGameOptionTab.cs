@@ -2,28 +2,30 @@ using Settings = Game.Core.Options;
 
 namespace Game.Features.Lobby.Options;
 
-/// <summary>What a match shows.</summary>
+/// <summary>What a match shows, and the keys for it.</summary>
 public sealed class UIKorvaneInGameOptionTab : UITabActivity
 {
     bool _isInitialized;
+    Routine? _waiting;
 
-    public UIToggle _lowStaminaToggle = null!, _megaPunchSkipToggle = null!, _touchFeedBack = null!, _systemIndicator = null!;
+    public UIToggle _vibrationToggle = null!, _lowStaminaToggle = null!, _megaPunchSkipToggle = null!, _touchFeedBack = null!, _systemIndicator = null!, _keyHints = null!;
+    public SceneObject _vibrationObj = null!;
 
     public override void OnEnterPanel()
     {
         _isInitialized = false;
-        (_lowStaminaToggle.value, _megaPunchSkipToggle.value) = (Settings.LowStamina, Settings.MegaPunchSkip);
-        (_touchFeedBack.value, _systemIndicator.value) = (Settings.TouchFeedBack, Settings.SystemIndicator);
-        StartRoutine(BeginToListen());
+        _vibrationObj.active = Device.canVibrate;
+        (_vibrationToggle.value, _lowStaminaToggle.value, _megaPunchSkipToggle.value) = (Settings.vibration, Settings.LowStamina, Settings.MegaPunchSkip);
+        (_touchFeedBack.value, _systemIndicator.value, _keyHints.value) = (Settings.TouchFeedBack, Settings.SystemIndicator, Settings.KeyHints);
+        StopRoutine(_waiting);
+        _waiting = StartRoutine(BeginToListen());
     }
 
-    public override void OnLeavePanel()
-    {
-    }
+    public override void OnLeavePanel() => StopRoutine(_waiting);
 
-    public override void OnClose()
-    {
-    }
+    public override void OnClose() => StopRoutine(_waiting);
+
+    public void OnVibrationToggle() => Keep(() => Settings.vibration = _vibrationToggle.value);
 
     public void OnLowStaminaToggle() => Keep(() => Settings.LowStamina = _lowStaminaToggle.value);
 
@@ -36,6 +38,13 @@ public sealed class UIKorvaneInGameOptionTab : UITabActivity
     {
         Settings.SystemIndicator = _systemIndicator.value;
         UIIndicatorBtn.RefreshAll();
+    });
+
+    /// <summary>A match may wait behind the options.</summary>
+    public void OnKeyHintsToggle() => Keep(() =>
+    {
+        Settings.KeyHints = _keyHints.value;
+        KeyHint.RefreshAll();
     });
 
     void Keep(Action change)

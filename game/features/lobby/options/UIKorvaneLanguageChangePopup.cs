@@ -1,44 +1,72 @@
 namespace Game.Features.Lobby.Options;
 
-/// <summary>Changes the language of all texts. The game begins anew with it.</summary>
+/// <summary>
+/// Lets the player choose one of the languages that have texts. In the settings the game begins anew with it; elsewhere the choice is only
+/// what the screen asks for.
+/// </summary>
 public sealed class UIKorvaneLanguageChangePopup : SceneComponent
 {
-    LangId selectedLanguage;
+    const LangId _defaultNationForUnselectors = LangId.en_US;
+
+    /// <summary>By their names in the present language.</summary>
+    readonly SortedDictionary<string, LangId> languageList = new(StringComparer.InvariantCultureIgnoreCase);
+    bool _isFilling;
 
     public DropDownList list = null!;
 
-    /// <summary>Offers what has texts, by the names that the languages have in the present one.</summary>
-    public void Init()
+    /// <summary>The game keeps speaking as it does.</summary>
+    public bool isSkipDownPopup;
+
+    /// <summary>The player has chosen.</summary>
+    [Runtime] public Action? action { get; set; }
+    [Runtime] public LangId SelectedLanguage { get; private set; }
+
+    public static string NameOf(LangId language) => StringTable.Instance.GetItem(KeyOf(language));
+
+    /// <summary>A clan keeps its language by name; one that the game does not know is shown as it is.</summary>
+    public static string NameOf(string language) => Read(language) is { } known ? NameOf(known) : language;
+
+    public static LangId? Read(string? language) => Enum.TryParse<LangId>(language, out var known) && known != LangId.None ? known : null;
+
+    /// <param name="selLang">None: the one that the game speaks.</param>
+    public void Init(LangId? selLang = null)
     {
-        selectedLanguage = StringTable.Language == LangId.None ? LangId.en_US : StringTable.Language;
+        _isFilling = true;
+        SelectedLanguage = selLang ?? (StringTable.Language == LangId.None ? _defaultNationForUnselectors : StringTable.Language);
+        languageList.Clear();
+        foreach (var language in Enum.GetValues<LangId>())
+            if (language is not (LangId.None or LangId.All) && StringTable.CheckSupportLanguage(language) && StringTable.Instance.IsExist(KeyOf(language)))
+                languageList.TryAdd(NameOf(language), language);
         list.Clear();
-        foreach (var (language, name) in Languages().OrderBy(entry => entry.name, StringComparer.InvariantCultureIgnoreCase))
+        foreach (var (name, language) in languageList)
             list.AddItem(name, language);
-        list.value = NameOf(selectedLanguage);
+        RefreshLanguage();
+        _isFilling = false;
     }
 
     public void OnSelectLanguage()
     {
-        if (list.data is not LangId language || language == selectedLanguage)
+        if (_isFilling || list.data is not LangId language || language == SelectedLanguage)
             return;
-
-        UIPopupUtil.ShowCommonPopup(
-            StringTable.Instance.GetItem("Popup_LanguagePackApplicationGuide_Title"), StringTable.Instance.GetItem("Popup_LanguagePackApplicationGuide_Desc"),
-            eCommonPopupType.YES_NO, () => Change(language), () => list.value = NameOf(selectedLanguage));
+        if (!isSkipDownPopup)
+        {
+            UIPopupUtil.ShowCommonPopup(
+                StringTable.Instance.GetItem("Popup_LanguagePackApplicationGuide_Title"), StringTable.Instance.GetItem("Popup_LanguagePackApplicationGuide_Desc"),
+                eCommonPopupType.YES_NO, () => Speak(language), RefreshLanguage);
+            return;
+        }
+        SelectedLanguage = language;
+        action?.Invoke();
     }
 
-    static string NameOf(LangId language) => StringTable.Instance.GetItem($"Scene_OptionPopup_Language_{language}");
+    static string KeyOf(LangId language) => $"Scene_OptionPopup_Language_{language}";
 
-    static IEnumerable<(LangId language, string name)> Languages() =>
-        from language in Enum.GetValues<LangId>()
-        where language is not (LangId.None or LangId.All) && StringTable.CheckSupportLanguage(language)
-            && StringTable.Instance.IsExist($"Scene_OptionPopup_Language_{language}")
-        select (language, NameOf(language));
-
-    static void Change(LangId language)
+    static void Speak(LangId language)
     {
         QuorinsLocale.SelectLanguage(language);
         Configuration.SetLanguage(language);
         QuorinsKitController.Instance.Restart();
     }
+
+    void RefreshLanguage() => list.value = NameOf(SelectedLanguage);
 }

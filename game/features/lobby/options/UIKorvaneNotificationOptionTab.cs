@@ -3,24 +3,33 @@ namespace Game.Features.Lobby.Options;
 /// <summary>What the game may tell while it is closed: everything, or group by group.</summary>
 public sealed class UIKorvaneNotificationOptionTab : UITabActivity
 {
-    readonly List<(int group, UIPushNotificationItem row)> _rows = [];
+    const int ALL_PUSH_NOTIFICATION_INDEX = 0;
+
+    /// <summary>The group of each switch.</summary>
+    readonly Dictionary<UIToggle, int> toggles = [];
+
+    /// <summary>Switches tell of the values that they are given by the page itself, too.</summary>
     bool isInitialized;
 
-    public UIToggle _allPushNotification = null!;
+    public UIToggle _allPushNotification = null!, _nightToggle = null!;
+    public ScrollView _scrollView = null!;
     public ChildLayout _grid = null!;
+
+    /// <summary>Offers. Only the home market has a law that wants a switch for them.</summary>
+    public UIPushNotificationItem _adsNotiGroupObj = null!;
+    public UIReceiveEmail receiveEmail = null!;
 
     /// <summary>Template of a group.</summary>
     public SceneObject rowTemplate = null!;
 
     public override void OnEnterPanel()
     {
-        isInitialized = false;
-        _allPushNotification.value = !PushManager.instance.IsAllPushNotAllow();
-        if (_rows.Count == 0)
+        if (toggles.Count == 0)
             MakeRows();
-        foreach (var (group, row) in _rows)
-            row._toggle.value = PushManager.instance.IsPushAllow(group);
-        StartRoutine(BeginToListen());
+        _adsNotiGroupObj.sceneObject.active = QuorinsNative.IsDomestic();
+        _grid.repositionNow = true;
+        receiveEmail.Refresh();
+        ShowWhatHolds();
     }
 
     public override void OnLeavePanel()
@@ -33,41 +42,50 @@ public sealed class UIKorvaneNotificationOptionTab : UITabActivity
 
     public void OnNotificationChanged()
     {
-        if (!isInitialized)
-            return;
-        var allow = _allPushNotification.value;
-        PushManager.instance.AllowAllPush(allow, () => ShowAll(allow));
+        if (isInitialized)
+            PushManager.instance.AllowAllPush(_allPushNotification.value, ShowWhatHolds);
     }
 
-    void OnClickNotificationToggle(UIPushNotificationItem item)
+    public void OnNightToggle()
+    {
+        if (isInitialized)
+            QuorinsNotification.MidnightAllowNotification(_nightToggle.value);
+    }
+
+    /// <summary>While all is off, no group can be on.</summary>
+    void OnClickNotificationToggle(UIToggle toggle)
     {
         if (!isInitialized)
             return;
         if (_allPushNotification.value)
-            PushManager.instance.AllowPush(_rows.Find(entry => entry.row == item).group, item._toggle.value);
+            PushManager.instance.AllowPush(toggles[toggle], toggle.value, ShowWhatHolds);
         else
-            item._toggle.value = false;
+            toggle.value = false;
     }
 
-    void ShowAll(bool allow)
+    /// <summary>A change that the server refused is taken back.</summary>
+    void ShowWhatHolds()
     {
         if (isGone)
             return;
         isInitialized = false;
-        foreach (var (_, row) in _rows)
-            row._toggle.value = allow;
-        isInitialized = true;
+        foreach (var (toggle, group) in toggles)
+            toggle.value = group == ALL_PUSH_NOTIFICATION_INDEX ? !PushManager.instance.IsAllPushNotAllow() : PushManager.instance.IsPushAllow(group);
+        _nightToggle.value = QuorinsNotification.TellsAtNight;
+        StartRoutine(BeginToListen());
     }
 
     void MakeRows()
     {
-        foreach (var group in PushTable.Instance.pushBlockGroupDatas.Where(group => !group.IsAdminPush).OrderBy(group => group.Order))
+        toggles[_allPushNotification] = ALL_PUSH_NOTIFICATION_INDEX;
+        foreach (var group in PushManager.GetSortedPushBlockGroupList())
         {
-            var row = rowTemplate.Copy(_grid.transform).Get<UIPushNotificationItem>()!;
+            var row = group.IsAdminPush ? _adsNotiGroupObj : rowTemplate.Copy(_grid.transform).Get<UIPushNotificationItem>()!;
             row.SetPushNotificationItem(group, OnClickNotificationToggle);
-            _rows.Add((group.PushBlockGroupID, row));
+            toggles[row._toggle] = group.PushBlockGroupID;
         }
-        _grid.Reposition();
+        _adsNotiGroupObj.transform.SetParent(_grid.transform, keepWorld: false);
+        _scrollView.ResetPosition();
     }
 
     IEnumerator BeginToListen()

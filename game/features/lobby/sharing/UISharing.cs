@@ -1,21 +1,38 @@
 namespace Velmora.UI;
 
-/// <summary>Everything but the boxer leaves the screen, so that the player can look at him, and take a picture to show around.</summary>
+/// <summary>
+/// Everything but the boxer leaves the screen. He poses as the player likes, and a click takes a picture, which lies among the player's own
+/// ones from then on.
+/// </summary>
 public sealed class UISharing : SceneComponent, IBackable
 {
     const string TemplatePath = "prefabs/ui/common/sharing";
 
     static UISharing? instance;
 
+    /// <summary>Clips in which he poses; what he shows after a victory comes with them.</summary>
+    List<string> _poses = [];
+    int _pose;
+    string _stoodAs = "", _path = "";
     bool _isShared;
 
+    /// <summary>Poses that every boxer knows.</summary>
+    public string[] poses = [];
+
     public PushButton[] buttons = [];
+
+    /// <summary>Leaves the picture while it is taken.</summary>
+    public UILabelHelper poseCount = null!;
+    public SceneObject poseWays = null!;
 
     /// <summary>The flash; it tells when it is over.</summary>
     public SceneObject blinkEffect = null!;
     public UITexture? watermark;
 
-    public static string GetScreenShotFilePath() => Path.Combine(Device.userFolder, "pictures", "temp.png");
+    /// <summary>The picture that was just taken, and where it lies.</summary>
+    public SceneObject taken = null!;
+    public UITexture picture = null!;
+    public UILabelHelper savedAs = null!;
 
     public static void Show()
     {
@@ -39,6 +56,10 @@ public sealed class UISharing : SceneComponent, IBackable
         return true;
     }
 
+    public void OnClickNextPose() => Pose(_pose + 1);
+
+    public void OnClickPreviousPose() => Pose(_pose - 1);
+
     /// <summary>Whoever refused pictures before is told why they are needed, or where to allow them.</summary>
     public void OnClickShare()
     {
@@ -57,36 +78,73 @@ public sealed class UISharing : SceneComponent, IBackable
     public void Share()
     {
         SetButtonEnable(false);
-        ScreenShotManager.instance.ShotForSharing(GetScreenShotFilePath(), watermark.OrNull()?.mainTexture, _ =>
+        taken.active = false;
+        var path = ScreenShotManager.NewFilePath();
+        ScreenShotManager.instance.ShotForSharing(path, watermark.OrNull()?.mainTexture, isSaved =>
         {
             if (isGone)
                 return;
+            _path = isSaved ? path : "";
             blinkEffect.active = false;
             blinkEffect.active = true;
             SetButtonEnable(true);
         });
     }
 
-    /// <summary>The flash is over: the picture goes to whoever shares it.</summary>
+    /// <summary>The flash is over: the player sees what has become of it.</summary>
     public void OnBlinkFinished()
     {
         blinkEffect.active = false;
-        if (GameCustomTable.Instance.GetStringValue("SHARE_URL_INVITE") is { Length: > 0 } link)
-            Services.sharing.Text(TextOf("SHARE_TITLE_ID"), $"{TextOf("SHARE_MESSAGE_ID")} {link}");
-        if (!File.Exists(GetScreenShotFilePath()))
+        if (_path.Length == 0)
+        {
+            "Toast_Picture_NotSaved".ShowToast();
             return;
+        }
 
-        Services.sharing.File(GetScreenShotFilePath());
+        ShowPicture(_path, ScreenShotManager.instance.GetShotImg());
         _isShared = true;
         LogManager.UserAction(LogBase.ActionName.SHARE_DONE, GameManager.curSceneName);
     }
 
-    protected override void Created() => blinkEffect.active = false;
+    /// <summary>One that he took earlier, or any other.</summary>
+    public void OnClickAlbum()
+    {
+        UIPopupManager.instance.Root?.sceneObject.active = true;
+        UIPopupUtil.ShowPopup(UILoadPhotoPopup.NAME, new()
+        {
+            { UILoadPhotoPopup.PATH, _path.Length > 0 ? _path : Device.picturesFolder },
+            { UILoadPhotoPopup.Callback, (path, photo) =>
+            {
+                if (!isGone)
+                    ShowPicture(path, photo);
+            } },
+        });
+    }
 
-    protected override void Enabled() => UIManager.instance.AddHead(this);
+    /// <summary>From there the player sends it to whom he likes, with a link that brings friends along.</summary>
+    public void OnClickFolder()
+    {
+        if (GameCustomTable.Instance.GetStringValue("SHARE_URL_INVITE") is { Length: > 0 } link)
+            Services.sharing.Text(TextOf("SHARE_TITLE_ID"), $"{TextOf("SHARE_MESSAGE_ID")} {link}");
+        Services.sharing.File(_path);
+    }
+
+    protected override void Created() => blinkEffect.active = taken.active = false;
+
+    protected override void Enabled()
+    {
+        UIManager.instance.AddHead(this);
+        var boxer = GameManager.player.OrNull();
+        _stoodAs = boxer?.curAnimName ?? "";
+        _poses = [_stoodAs, .. new[] { boxer?.ShownItem(MotionType.VICTORY).name ?? "", boxer?.ShownItem(MotionType.PROVOKE).name ?? "" }.Where(clip => clip.Length > 0), .. poses];
+        poseWays.active = boxer is { sceneObject.isShown: true };
+        _pose = 0;
+        ShowPose();
+    }
 
     protected override void Disabled()
     {
+        GameManager.player.OrNull()?.Idle(_stoodAs);
         if (!UIManager.available)
             return;
         UIManager.instance.Remove(this);
@@ -96,7 +154,22 @@ public sealed class UISharing : SceneComponent, IBackable
         CallLater(nameof(Leave), 0);
     }
 
+    void ShowPicture(string path, Texture? photo)
+    {
+        (_path, taken.active, picture.mainTexture) = (path, true, photo);
+        savedAs.DoRefresh([Path.GetFileName(path)]);
+    }
+
     static string TextOf(string key) => GameCustomTable.Instance.GetStringValue(key) is { } id && StringTable.Instance.IsExist(id) ? StringTable.Instance.GetItem(id) : "";
+
+    void Pose(int pose)
+    {
+        _pose = (pose + _poses.Count) % _poses.Count;
+        GameManager.player.OrNull()?.Idle(_poses[_pose]);
+        ShowPose();
+    }
+
+    void ShowPose() => poseCount.DoRefresh([_pose + 1, _poses.Count]);
 
     void Leave() => sceneObject.Destroy();
 

@@ -5,18 +5,18 @@ namespace Game.Features.Matches.Bosses;
 public partial class BossBattleFightMode
 {
     /// <summary>Boxers of the player who went down, and phases that were won.</summary>
-    protected int playerDownCount { get; private set; }
+    protected int _playerDownCount { get; private set; }
 
-    protected int bossDownCount { get; private set; }
+    protected int _bossDownCount { get; private set; }
 
     public override void DownEvent(Character fallen)
     {
         base.DownEvent(fallen);
         fallen.ClearQueuedCommands();
         if (GameManager.IsPlayer(fallen))
-            playerDownCount++;
+            _playerDownCount++;
         else
-            bossDownCount++;
+            _bossDownCount++;
         BoxerHud.Tell<IBossHud>(hud => hud.OnCharacterDown(fallen));
     }
 
@@ -26,40 +26,15 @@ public partial class BossBattleFightMode
         if (sender == null || isChanging || isPlayingPreGameResult || sender.gameResultAttribute.isSurrender)
             return;
 
-        if (GameManager.IsPlayer(sender))
+        if (!GameManager.IsPlayer(sender))
+            ChangeBoss();
+        else if (StepIn(isPlayer: true))
         {
-            if (StepIn(isPlayer: true))
-            {
-                Relieve(isPlayer: true);
-                StartRoutine(Open(isPlayer: true));
-            }
-            else
-                End(stage?.DefeatSequence, isWon: false);
-            return;
+            Relieve(isPlayer: true);
+            StartRoutine(Open(isPlayer: true));
         }
-
-        isChanging = true;
-        LeftBossCount--;
-        var test = QteOf(stage?.GetDownQteId(LeftBossCount) ?? 0);
-        var isLast = !StepIn(isPlayer: false);
-        if (isLast)
-            Calm();
         else
-            Relieve(isPlayer: false);
-        if (test == null)
-        {
-            GoOnAfterFall(isLast, 0);
-            return;
-        }
-
-        prompts.InitBossBattleQteData(test.ID);
-        isPlayingQTE = true;
-        PlayScenes(test.MainSequenceNameList, () =>
-        {
-            var isSuccess = prompts.IsQTESuccess;
-            var move = Settle(test);
-            PlayScenes([isSuccess ? test.SuccessSequenceName : test.FailureSequenceName], () => GoOnAfterFall(isLast, move));
-        });
+            ProcRoundEnd(() => Decide(isWon: false));
     }
 
     /// <summary>Time is up: it was his hall all along.</summary>
@@ -75,14 +50,11 @@ public partial class BossBattleFightMode
         if (EventDelegateManager.available)
             EventDelegateManager.instance.Execute<RoundEventHandler>(EventExecuteID.RoundEnd, static handler => handler.OnRoundEnd());
         AiManager.OnRoundEnd();
-        if (GameManager.Surrending)
-            return;
-
-        Calm();
-        PlayScenes([stage?.DefeatSequence ?? ""], GameManager.GameResult);
+        if (!GameManager.Surrending)
+            ProcRoundEnd(GameManager.GameResult);
     }
 
-    protected override bool StepIn(bool isPlayer) => isPlayer ? NextBoxer() : NextBoss();
+    protected override bool StepIn(bool isPlayer) => isPlayer ? DequeuePlayerCharacterData() : DequeueBossCharacterData();
 
     /// <summary>What he did to the player goes with him.</summary>
     protected override void Relieve(bool isPlayer)
@@ -93,10 +65,37 @@ public partial class BossBattleFightMode
         Equip();
     }
 
-    void GoOnAfterFall(bool isLast, int move)
+    /// <summary>He falls, and a prompt decides how he comes back. After the last fall he doesn't.</summary>
+    void ChangeBoss()
+    {
+        isChanging = true;
+        LeftBossCount--;
+        var qteData = QteOf(stage?.GetDownQteId(LeftBossCount) ?? 0);
+        var isGameOver = !StepIn(isPlayer: false);
+        if (isGameOver)
+            OnPlayGameEndSequence();
+        else
+            Relieve(isPlayer: false);
+        if (qteData == null)
+        {
+            OnDownSeqEnd(isGameOver, 0);
+            return;
+        }
+
+        prompts.InitBossBattleQteData(qteData.ID);
+        isPlayingQTE = true;
+        PlayScenes(qteData.MainSequenceNameList, () =>
+        {
+            var isSuccess = prompts.IsQTESuccess;
+            var activeSkill = Settle(qteData);
+            PlayScenes([isSuccess ? qteData.SuccessSequenceName : qteData.FailureSequenceName], () => OnDownSeqEnd(isGameOver, activeSkill));
+        });
+    }
+
+    void OnDownSeqEnd(bool isGameOver, int activeSkill)
     {
         isPlayingQTE = false;
-        if (isLast)
+        if (isGameOver)
         {
             isChanging = false;
             Decide(isWon: true);
@@ -106,32 +105,33 @@ public partial class BossBattleFightMode
         OnResetRoundIntro();
         if (GameManager.enemy.OrNull() is { } boss)
             GoOn(boss);
-        StartRoutine(Act(move));
+        StartRoutine(Act(activeSkill));
     }
 
     /// <summary>Once he may move, he does what the prompt has left him.</summary>
-    IEnumerator Act(int move)
+    IEnumerator Act(int activeSkill)
     {
         while (GameManager.playing && !GameManager.rounding)
             yield return null;
 
         isChanging = false;
-        GameManager.enemy.OrNull()?.BotSkillSystem?.ExecuteActiveSkill(BotSkillTable.Instance.GetBotSkill(move));
+        GameManager.enemy.OrNull()?.BotSkillSystem?.ExecuteActiveSkill(BotSkillTable.Instance.GetBotSkill(activeSkill));
     }
 
-    void End(string? scene, bool isWon)
+    /// <summary>He has won, and says so.</summary>
+    void ProcRoundEnd(Action then)
     {
         isChanging = true;
-        Calm();
-        PlayScenes([scene ?? ""], () =>
+        OnPlayGameEndSequence();
+        PlayScenes([stage?.DefeatSequence ?? ""], () =>
         {
             isChanging = false;
-            Decide(isWon);
+            then();
         });
     }
 
     /// <summary>Nobody strikes any more, and nothing is left on anybody.</summary>
-    static void Calm()
+    static void OnPlayGameEndSequence()
     {
         foreach (var boxer in GameManager.Boxers())
         {

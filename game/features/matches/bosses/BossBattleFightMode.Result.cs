@@ -9,7 +9,7 @@ public partial class BossBattleFightMode
     /// <summary>Built once: when no answer came, the same record goes out again.</summary>
     protected override void RequestGameResult()
     {
-        var (before, boss, seconds) = (bosses.CurrentBossBattleInfo, bosses.CurrentEventModeListIndex, (int)GameTime.totalRoundTime);
+        var (before, boss, seconds) = (bosses.CurrentBossBattleInfo, BossBattleManager.CurrentEventModeListIndex, (int)GameTime.totalRoundTime);
         _record ??= MakeRecord(new BossBattleResultAnalytics { Event_idx = boss, BossBattleCharacterInfoList = [.. Team.Select(Describe<BossBattleCharacterInfo>)] });
         BossBattleManager.LostInARow = _record.isPlayerWin ? 0 : BossBattleManager.LostInARow + 1;
         var missions = EventModeMissionManager.Instance.MakeFinishedList(teamRecord, _record.STAGE);
@@ -42,7 +42,7 @@ public partial class BossBattleFightMode
         (record.DP_DAMAGE, record.DP_RECEIVE_DAMAGE, record.MEGA_DAMAGE) = ((int)all.totalAttackDamageDP, (int)all.totalDamageReceivedDP, (int)all.megapunchAttackDamage);
         (record.EVADE_HOOK, record.EVADE_UPPER, record.EVADE_CLINCH) = (all.evadeSuccess[1], all.evadeSuccess[2], all.clinchEvade.evade_success);
         (record.QTE_SCORE, record.PLAY_TIME) = (prompts.TotalQTEScore, (int)GameTime.totalRoundTime);
-        (record.DOWN_CHARACTER_COUNT, record.BOSS_DOWN_COUNT) = (playerDownCount, bossDownCount);
+        (record.DOWN_CHARACTER_COUNT, record.BOSS_DOWN_COUNT) = (_playerDownCount, _bossDownCount);
         return record;
     }
 

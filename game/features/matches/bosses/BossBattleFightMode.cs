@@ -1,3 +1,4 @@
+using Game.Features.Bosses.Screens;
 using Game.Features.Matches.Bosses.Hud;
 using Game.Features.Matches.Bosses.Prompts;
 
@@ -13,7 +14,7 @@ namespace Game.Features.Matches.Bosses;
 /// BossBattleFightMode.Result.cs  what the server hears
 /// </remarks>
 [Mode(GameType.BossBattleFightMode)]
-[WaitsIn(GameType.BossBattleMainMode)]
+[WaitsIn(GameType.BossBattleCharacterSelectMode)]
 public partial class BossBattleFightMode : TeamFightMode
 {
     /// <summary>Seconds before the end of what can be skipped, from which it is no longer worth it.</summary>
@@ -22,9 +23,12 @@ public partial class BossBattleFightMode : TeamFightMode
     /// <summary>Between the referee's word and the first punch.</summary>
     const float Breath = 0.3f;
 
-    Queue<BaseCharacterData> _team = [];
-    Queue<BossCharacterData> _phases = [];
-    Routine? _skipRoutine;
+    /// <summary>Of a combo that the stage lends.</summary>
+    const int LentComboLevel = 5;
+
+    Queue<BaseCharacterData> _userCharDataQueue = [];
+    Queue<BossAIPlayerData> _bossPlayerDataQueue = [];
+    Routine? _corutineDeactiveSkipButton;
 
     public BaseCharacterData? CurrentUserCharacterData { get; private set; }
 
@@ -52,11 +56,11 @@ public partial class BossBattleFightMode : TeamFightMode
 
     public override GameSceneType[] home => [GameSceneType.BossBattleMain, GameSceneType.Menu];
 
-    public override void RequestGameStart(Action<QuorinsResult> onEnd) => BossBattleService.RequestBossBattleStart(bosses.CurrentEventModeListIndex, bosses.IsPracticeMode, onEnd);
+    public override void RequestGameStart(Action<QuorinsResult> onEnd) =>
+        BossBattleService.RequestBossBattleStart(BossBattleManager.CurrentEventModeListIndex, bosses.IsPracticeMode, onEnd);
 
     /// <summary>He has a hall of his own.</summary>
-    public override string GetBackgroundName(GameSceneData? scene) =>
-        BossBattleTable.Instance.GetBossBattleListDataDict().GetValueOrDefault(stage?.ID ?? 0)?.BackGroundName ?? base.GetBackgroundName(scene);
+    public override string GetBackgroundName(GameSceneData? scene) => BossCharacterSettingSceneController.HallOf(stage) ?? base.GetBackgroundName(scene);
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) =>
         isPlayer ? ((CurrentUserCharacterData ?? Team.FirstOrDefault())?.Owner, (CurrentUserCharacterData ?? Team.FirstOrDefault())?.ID ?? 0)
@@ -71,24 +75,34 @@ public partial class BossBattleFightMode : TeamFightMode
 
     public override void OnEnterMode()
     {
-        _team = new(Team);
-        _phases = new((stage?.bossCharacterIDList ?? []).Select(BossBattleTable.Instance.GetBossCharacterData).OfType<BossCharacterData>());
-        LeftBossCount = _phases.Count;
-        NextBoxer();
-        NextBoss();
-        prompts.Init(new() { { QuickTimeEventManager.STAGE_GROUP_DATA, stage } });
+        InitMode();
         base.OnEnterMode();
     }
 
     public override void OnLeaveMode()
     {
         base.OnLeaveMode();
-        StopRoutine(_skipRoutine);
+        StopRoutine(_corutineDeactiveSkipButton);
         isPlayingQTE = false;
         (CurrentUserCharacterData, CurrentBossPlayerData) = (null, null);
         EventModeMissionManager.Instance.OnReset();
         GameManager.enemy.OrNull()?.ResetBossBattleBossCharacter();
     }
+
+    /// <summary>Both sides line up.</summary>
+    void InitMode()
+    {
+        _userCharDataQueue = new(Team);
+        _bossPlayerDataQueue = new(MakeBossCharacterQueue(stage?.bossCharacterIDList ?? []));
+        LeftBossCount = _bossPlayerDataQueue.Count;
+        DequeuePlayerCharacterData();
+        DequeueBossCharacterData();
+        prompts.Init(new() { { QuickTimeEventManager.STAGE_GROUP_DATA, stage } });
+    }
+
+    /// <summary>He himself, once for each phase.</summary>
+    protected virtual IEnumerable<BossAIPlayerData> MakeBossCharacterQueue(List<int> bossCharacterIDs) =>
+        bossCharacterIDs.Select(BossBattleTable.Instance.GetBossCharacterData).OfType<BossCharacterData>().Select(row => new BossAIPlayerDataBuilder(row).Build());
 
     /// <summary>Without a team or a boss there is nothing to fight.</summary>
     protected override void ReBuildCharacters()
@@ -108,7 +122,7 @@ public partial class BossBattleFightMode : TeamFightMode
 
     protected override void StartGame()
     {
-        (playerDownCount, bossDownCount, _record) = (0, 0, null);
+        (_playerDownCount, _bossDownCount, _record) = (0, 0, null);
         prompts.ClearAllContainers();
         EventModeMissionManager.Instance.ResetMissionProgress();
         base.StartGame();
@@ -125,11 +139,11 @@ public partial class BossBattleFightMode : TeamFightMode
         }
 
         isPlayingQTE = true;
-        PlayScenes(test.MainSequenceNameList, () => StartRoutine(Begin(test)));
-        _skipRoutine = StartRoutine(EndSkipping(test.SequenceSkipTime - LastSkip));
+        PlayScenes(test.MainSequenceNameList, () => StartRoutine(DelayFightStart(test)));
+        _corutineDeactiveSkipButton = StartRoutine(DelayDeactiveSkipButton(test.SequenceSkipTime - LastSkip));
     }
 
-    protected override void OnIntroSequenceFinished(Timeline? sequence) => StartRoutine(Begin(null));
+    protected override void OnIntroSequenceFinished(Timeline? sequence) => StartRoutine(DelayFightStart(null));
 
     /// <summary>Whoever skips his entrance comes to the prompt at once.</summary>
     public override void OnContinueRound() => SkipBossBattleIntroSequence();
@@ -158,20 +172,23 @@ public partial class BossBattleFightMode : TeamFightMode
     void Equip()
     {
         GameManager.enemy.OrNull()?.ApplyStance(CurrentBossPlayerData!.Row.IdleAnimation);
-        GameManager.player.OrNull()?.BotSkillSystem?.AddSkill(bosses.PlayerActiveSkillData);
+        if (stage?.ComboSkill is { } combo && SuperComboManager.available)
+            SuperComboManager.instance.ActivateSuperComboSystem(GameManager.player, combo.SuperComboSkillID, LentComboLevel);
+        else
+            GameManager.player.OrNull()?.BotSkillSystem?.AddSkill(bosses.PlayerActiveSkillData);
     }
 
     /// <summary>No count and no bell: the referee calls, and the answer to the prompt says how it begins.</summary>
-    IEnumerator Begin(BossBattleQteData? test)
+    IEnumerator DelayFightStart(BossBattleQteData? test)
     {
-        StopRoutine(_skipRoutine);
+        StopRoutine(_corutineDeactiveSkipButton);
         OnResetRoundIntro();
         BoxerHud.Open();
         OnPlayerReady();
         RoundSystem.ShowEffect("Fight");
         yield return new WaitFor.Seconds(Breath);
 
-        var move = test == null ? 0 : Settle(test);
+        var activeSkill = test == null ? 0 : Settle(test);
         GameManager.roundSystem?.RoundStart(rules.seconds);
         BoxerHud.Tell(hud => hud.OnRoundStart());
         if (EventDelegateManager.available)
@@ -182,13 +199,13 @@ public partial class BossBattleFightMode : TeamFightMode
 
         SendFsmEvent(eFsmEvent.roundingDirectly);
         OnRounding();
-        GameManager.enemy.OrNull()?.BotSkillSystem?.ExecuteActiveSkill(BotSkillTable.Instance.GetBotSkill(move));
+        GameManager.enemy.OrNull()?.BotSkillSystem?.ExecuteActiveSkill(BotSkillTable.Instance.GetBotSkill(activeSkill));
     }
 
-    IEnumerator EndSkipping(float seconds)
+    IEnumerator DelayDeactiveSkipButton(float delay)
     {
-        if (seconds > 0)
-            yield return new WaitFor.Seconds(seconds);
+        if (delay > 0)
+            yield return new WaitFor.Seconds(delay);
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.DeactiveSkipButton());
     }
 
@@ -222,19 +239,20 @@ public partial class BossBattleFightMode : TeamFightMode
         return isSuccess ? test.SuccessSkill_ID : test.FailureSkill_ID;
     }
 
-    bool NextBoxer()
+    /// <summary>False when none is left.</summary>
+    bool DequeuePlayerCharacterData()
     {
-        CurrentUserCharacterData = _team.TryDequeue(out var next) ? next : CurrentUserCharacterData;
+        CurrentUserCharacterData = _userCharDataQueue.TryDequeue(out var next) ? next : CurrentUserCharacterData;
         return next != null;
     }
 
-    bool NextBoss()
+    bool DequeueBossCharacterData()
     {
-        if (!_phases.TryDequeue(out var next))
+        if (!_bossPlayerDataQueue.TryDequeue(out var next))
             return false;
 
-        CurrentBossPlayerData = new BossAIPlayerDataBuilder(next).Build();
-        BossBattleManager.SeePhase(next.ID / BossCharacterData.IdsOfBoss, next.ID % 10);
+        CurrentBossPlayerData = next;
+        BossBattleManager.SeePhase(next.Row.ID / BossCharacterData.IdsOfBoss, next.Row.ID % 10);
         return true;
     }
 }

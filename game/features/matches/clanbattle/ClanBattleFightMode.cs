@@ -21,11 +21,11 @@ public sealed class ClanBattleFightMode : PvPFightMode
 
     public override GameSceneType[] home => [GameSceneType.ClanBattlePlay, GameSceneType.ClanHub];
 
-    protected override GamePlayData? habits => Fight?.Habits;
+    protected override GamePlayData? habits => Clans.OPPONENT_GAME_PLAYDATA;
 
-    protected override long starPoints => Fight?.Opponent.SCORE ?? 0;
+    protected override long starPoints => Clans.OPPONENT_MATCHUSERPROFILE?.SCORE ?? 0;
 
-    static ClanFight? Fight => ClanManager.instance.Fight;
+    static ClanManager Clans => ClanManager.instance;
 
     /// <summary>From the defender straight to the ring.</summary>
     public static void Open()
@@ -39,53 +39,67 @@ public sealed class ClanBattleFightMode : PvPFightMode
         match.Begin();
     }
 
+    public override void OnEnterMode()
+    {
+        base.OnEnterMode();
+        Clans.IsPlayingInGame = true;
+    }
+
+    public override void OnLeaveMode()
+    {
+        base.OnLeaveMode();
+        Clans.IsPlayingInGame = false;
+    }
+
     public override string GetBackgroundName(GameSceneData? scene) => GameCustomTable.Instance.GetClanBattleFightStageName();
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer
-        ? (_own ??= new BasePlayerDataBuilder(Fight?.Own).Build(), 0)
-        : (_opponent ??= new BasePlayerDataBuilder(Fight?.Opponent).Build(), 0);
+        ? (_own ??= new BasePlayerDataBuilder(Clans.MY_PLAYER_MATCHUSERPROFILE).Build(), 0)
+        : (_opponent ??= new BasePlayerDataBuilder(Clans.OPPONENT_MATCHUSERPROFILE).Build(), 0);
 
     public override (float hp, float dp, float rage)? GetCondition(Character boxer)
     {
-        var left = GameManager.IsPlayer(boxer) || Fight is not { Health: > 0 } fight ? 1 : fight.Health / 100f;
+        var left = GameManager.IsPlayer(boxer) || Clans.OPPONENT_HP_PERCENT < 1 ? 1 : Clans.OPPONENT_HP_PERCENT / 100f;
         return (boxer.maxHP * left, boxer.maxHP * left, 0);
     }
 
     protected override void Strengthen(Character boxer)
     {
         var isPlayer = GameManager.IsPlayer(boxer);
-        if ((isPlayer ? Fight?.Own : Fight?.Opponent) is { } profile)
-            ClanBuffs.Apply(boxer, profile, attacks: isPlayer);
+        if ((isPlayer ? Clans.MY_PLAYER_MATCHUSERPROFILE : Clans.OPPONENT_MATCHUSERPROFILE) is { } profile)
+            ClanBuffs.ApplyClanBattleBuff(boxer, profile, attacks: isPlayer);
         base.Strengthen(boxer);
     }
 
     protected override void RequestGameResult()
     {
-        if (!ClanManager.instance.IsClanBattlePlaying)
+        if (!Clans.IsClanBattlePlaying)
         {
-            ClanManager.instance.ShowBattleDayOverPopup();
+            Clans.ShowBattleDayOverPopup();
             return;
         }
 
-        ClanManager.SendClanBattleResult(MakeBattleAnalytics(), (points, coins) =>
-        {
-            _points = points;
-            ShowResult(null, rewards: coins > 0 ? [new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetClanCoinID, coins)] : null);
-        });
+        ClanManager.SendClanBattleResult(MakeBattleAnalytics(), (_, _, points, _, coins, _) => PrepareClanBattleGameResult(coins, points));
+    }
+
+    void PrepareClanBattleGameResult(int coins, int points)
+    {
+        _points = points;
+        ShowResult(null, rewards: coins > 0 ? [new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetClanCoinID, coins)] : null);
     }
 
     /// <summary>Whoever lost without leaving a wound tells what the defender had before.</summary>
     static ClanMatchResultAnalytics MakeBattleAnalytics()
     {
-        var (manager, fight) = (ClanManager.instance, Fight!);
-        var health = Math.Clamp((int)MathF.Ceiling(100 * GameManager.enemy!.curHP / GameManager.enemy.maxHP), 0, fight.Health);
+        var (own, opponent, before) = (Clans.MY_PLAYER_MATCHUSERPROFILE!, Clans.OPPONENT_MATCHUSERPROFILE!, Math.Clamp(Clans.OPPONENT_HP_PERCENT, 1, 100));
+        var health = Math.Clamp((int)MathF.Ceiling(100 * GameManager.enemy!.curHP / GameManager.enemy.maxHP), 0, before);
         return new()
         {
-            Winner = GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY, my_character_id = fight.Own.Character_preset_data!.Character_id,
-            battle_number = manager.GetBattleNumber(fight.Own.MemberIdx), enemy_battle_number = fight.Target.Battle_Number,
-            enemy_current_hp = GameManager.isPlayerWin || health > 0 ? health : fight.Health, enemy_clan_inx = fight.Target.ClanIdx, clan_inx = manager.ClanIdx,
-            enemy_member_idx = fight.Target.MemberIdx, enemy_character_id = fight.Opponent.Character_preset_data!.Character_id, play_round = GameManager.currentRoundCount,
-            play_second = (int)MathF.Ceiling(GameTime.totalRoundTime), ko = GameManager.isKO, blind = fight.IsBlind, NewReplayData = NewReplayManager.instance.replayData,
+            Winner = GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY, my_character_id = own.Character_preset_data!.Character_id,
+            battle_number = Clans.GetBattleNumber(own.MemberIdx), enemy_battle_number = Clans.GetBattleNumber(opponent.MemberIdx),
+            enemy_current_hp = GameManager.isPlayerWin || health > 0 ? health : before, enemy_clan_inx = Clans.FindFighter(opponent.MemberIdx)?.clanIndex ?? 0, clan_inx = Clans.ClanIdx,
+            enemy_member_idx = opponent.MemberIdx, enemy_character_id = opponent.Character_preset_data!.Character_id, play_round = GameManager.currentRoundCount,
+            play_second = (int)MathF.Ceiling(GameTime.totalRoundTime), ko = GameManager.isKO, blind = Clans.IS_BLIND_MATCH, NewReplayData = NewReplayManager.instance.replayData,
         };
     }
 }

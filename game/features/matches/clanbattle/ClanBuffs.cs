@@ -6,18 +6,18 @@ public static class ClanBuffs
     /// <summary>Takes the place of what the boxer was given before.</summary>
     /// <param name="profile">Brings what sponsors and vehicles of his clan give, and the skills that it uses.</param>
     /// <param name="attacks">Some only help who attacks, others only who defends.</param>
-    public static void Apply(Character boxer, MatchUserProfile profile, bool attacks)
+    public static void ApplyClanBattleBuff(Character boxer, MatchUserProfile profile, bool attacks)
     {
         var inUse = profile.ClanSkillSlot?.GetClanSkillSlotList() ?? [];
         boxer.skillSystem?.SetSkills(eSkillGroup.Clan, profile.ClanSkillList?.Where(skill => inUse.Contains(skill.Skill_ID)) ?? []);
         if (boxer.statSystem is not { } stats || stats.GetTable<ClanBuffStatTable>() is not { } table)
             return;
 
-        var side = (int)(attacks ? eClanEffectConditionType.OFFENSE : eClanEffectConditionType.DEFENSE);
         table.Reset();
-        foreach (var row in (profile.Option_List ?? []).Select(option => ClanOptionTable.Instance.GetClanOptionData(option.option_id)).OfType<ClanOptionData>().Distinct())
-            if (row.Effect_Condition == (int)eClanEffectConditionType.ALL || row.Effect_Condition == side)
-                table.AddValue(row.gearOptionType, row.typeParam, row.value);
+        var side = (int)(attacks ? eClanEffectConditionType.OFFENSE : eClanEffectConditionType.DEFENSE);
+        var clanOptionDatas = (profile.Option_List ?? []).Select(option => ClanOptionTable.Instance.GetClanOptionData(option.option_id)).OfType<ClanOptionData>().Distinct();
+        foreach (var optionData in clanOptionDatas.Where(row => row.Effect_Condition == (int)eClanEffectConditionType.ALL || row.Effect_Condition == side))
+            table.AddValue(optionData.gearOptionType, optionData.typeParam, optionData.value);
         stats.RefreshMaxHP();
     }
 }

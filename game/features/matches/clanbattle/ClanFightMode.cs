@@ -4,6 +4,8 @@ namespace Game.Features.Matches.ClanBattle;
 [Mode(GameType.ClanFightMode)]
 public sealed class ClanFightMode : PvPFightMode
 {
+    BasePlayerData? _opponent;
+
     public override MatchType matchType => MatchType.CLANWAR;
 
     public override bool isClanFight => true;
@@ -13,6 +15,11 @@ public sealed class ClanFightMode : PvPFightMode
     public override string resultNote => Clans.AcquiredWinPoint > 0 ? StringTable.Instance.Format("Scene_ClanBattleResult_Points", Clans.AcquiredWinPoint) ?? "" : "";
 
     public override GameSceneType[] home => [GameSceneType.ClanMainMode, GameSceneType.ClanHub];
+
+    /// <summary>The clan has some for all its attackers.</summary>
+    public override int drinksInStock => Clans.myClanInventory?.OffenceRecoveryDrink ?? 0;
+
+    public override bool showsFilms => false;
 
     static ClanManager Clans => ClanManager.instance;
 
@@ -25,7 +32,8 @@ public sealed class ClanFightMode : PvPFightMode
             return;
 
         Npc.Leave();
-        (GameManager.match, GameManager.searchedPlayerData) = (match, Clans.WarOpponent);
+        match._opponent = new BasePlayerDataBuilder(Clans.currentWarTargetProfile).Build();
+        (GameManager.match, GameManager.searchedPlayerData) = (match, match._opponent);
         match.RequestGameStart(result =>
         {
             if (result.isSuccess)
@@ -35,7 +43,9 @@ public sealed class ClanFightMode : PvPFightMode
         });
     });
 
-    public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? base.GetCorner(true) : (Clans.WarOpponent, 0);
+    public override void UseDrink(Action<bool> done) => Clans.RequestConsumeClanItem(eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK, done);
+
+    public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? base.GetCorner(true) : (_opponent, 0);
 
     public override void RequestGameStart(Action<QuorinsResult> onEnd) => MatchService.SendStart(ZRServiceAddress.url_requestGameStart, With(new()), onEnd);
 

@@ -3,15 +3,16 @@ namespace Game.Features.Matches.Eventmodes;
 /// <summary>A stage of an event mode. The event says who boxes for whom; a victory may fulfil the stage's task.</summary>
 public abstract class EventModeFightMode : FightMode
 {
-    static EventModeManager Events => EventModeManager.instance;
+    /// <summary>What the server hears. When no answer came, the same goes out again.</summary>
+    EventModeMatchAnalytics? _matchAnalytics;
+
+    protected static EventModeManager Events => EventModeManager.instance;
+
+    protected static EventModeStageGroup? Stage => Events.SELECTED_STAGEGROUP;
 
     static EventModeMissionManager Missions => EventModeMissionManager.Instance;
 
-    static EventModeStageGroup? Stage => Events.SELECTED_STAGEGROUP;
-
     public override bool pausable => true;
-
-    public override string preview => "EventMode";
 
     public override string? closedProfile => "InArcade";
 
@@ -36,12 +37,13 @@ public abstract class EventModeFightMode : FightMode
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => (isPlayer ? Stage?.MY_PLAYER_DATA : Stage?.OPPONENT_PLAYER_DATA, 0);
 
-    public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0 : Stage?.OPPONENT_PLAYER_DATA?.AI_ID ?? 0;
+    public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0 : Stage?.OpponentAiID ?? 0;
 
-    public override void RequestGameStart(Action<QuorinsResult> onEnd) => EventModeService.RequestMatchStart(Stage?.OpponentDataIndex ?? 0, onEnd);
+    public override void RequestGameStart(Action<QuorinsResult> onEnd) => Events.SendMatchStart(onEnd);
 
     protected override void StartGame()
     {
+        _matchAnalytics = null;
         Missions.ResetMissionProgress();
         base.StartGame();
     }
@@ -52,15 +54,19 @@ public abstract class EventModeFightMode : FightMode
         base.DetachListeners();
     }
 
+    protected abstract void SendResult(EventModeMatchAnalytics record, MatchResultGrade grade, Action<QuorinsResult> onResult);
+
     protected override void RequestGameResult()
     {
-        if (Events.MakeMatchAnalytics() is not { } record)
+        if ((_matchAnalytics ??= MakeMatchAnalytics()) is not { } record)
+        {
+            EndGameOnError();
             return;
+        }
 
-        record.isPlayerWin = GameManager.isPlayerWin;
-        record.match_play_time = (int)Math.Ceiling(GameTime.totalRoundTime);
-        record.victoryCondition = record.isPlayerWin ? (EventModeVictoryCondition)Math.Clamp(GameManager.currentRoundCount, 1, 3) : EventModeVictoryCondition.Defeat;
-        EventModeService.RequestMatchResult(record, Missions.MakeFinishedList(null), (result, gifts) =>
+        // The earlier a victory comes, the better it is.
+        var grade = record.isPlayerWin ? MatchResultGrade.S + 1 - (int)record.victoryCondition : MatchResultGrade.D;
+        SendResult(record, grade, result =>
         {
             if (!result.isSuccess)
             {
@@ -68,9 +74,32 @@ public abstract class EventModeFightMode : FightMode
                 return;
             }
 
-            var won = Events.SELECTED_VIEWMODEL?.WinningRewardList.Where(reward => gifts.Exists(gift => gift.winning_reward_idx == reward.Index)) ?? [];
-            ShowResult(worth: null, rewards: [.. won.SelectMany(reward => RewardTable.Instance.GetPackageItem(reward.PackageID) ?? [])]);
+            Events.CheckCompleteVictoryMissionProgress(checkAll: false);
+            ShowResult(worth: null, rewards: EventModeRewards());
         });
+    }
+
+    /// <summary>Gifts of the stage that this victory has brought.</summary>
+    static List<RewardItem> EventModeRewards() =>
+    [
+        .. from gift in Events.WINNING_REWARD_PROGRESS
+           where gift.event_uid == Events.SELECTED_EVENTMODE_LIST_INDEX
+           let reward = Events.SELECTED_VIEWMODEL?.WinningRewardDictionary.GetValueOrDefault(gift.winning_reward_idx)
+           where reward != null
+           from item in RewardTable.Instance.GetPackageItem(reward.PackageID) ?? []
+           select item,
+    ];
+
+    static EventModeMatchAnalytics? MakeMatchAnalytics()
+    {
+        if (Events.MakeMatchAnalytics() is not { } record)
+            return null;
+
+        record.isPlayerWin = GameManager.isPlayerWin;
+        record.match_play_time = (int)Math.Ceiling(GameTime.totalRoundTime);
+        record.victoryCondition = record.isPlayerWin ? (EventModeVictoryCondition)Math.Clamp(GameManager.currentRoundCount, 1, 3)
+            : GameManager.player is { gameResultAttribute.isSurrender: true } ? EventModeVictoryCondition.GIVE_UP : EventModeVictoryCondition.Defeat;
+        return record;
     }
 }
 
@@ -81,13 +110,33 @@ public sealed class EventModeFightModeTypeAMode : EventModeFightMode
     public override MatchType matchType => MatchType.EVENTMODE_TYPE_A;
 
     public override GameSceneType[] home => [GameSceneType.EventModeMainTypeA];
+
+    public override string preview => "EventModeTypeA";
+
+    protected override void SendResult(EventModeMatchAnalytics record, MatchResultGrade grade, Action<QuorinsResult> onResult) => Events.SendTypeAMatchResult(record, grade, onResult);
 }
 
-/// <summary>One opponent after the other.</summary>
+/// <summary>One opponent after the other. Some let in only certain gear.</summary>
 [Mode(GameType.EventModeFightModeTypeBMode), WaitsIn(GameType.EventModeWaitTypeBMode)]
 public sealed class EventModeFightModeTypeBMode : EventModeFightMode
 {
     public override MatchType matchType => MatchType.EVENTMODE_TYPE_B;
 
     public override GameSceneType[] home => [GameSceneType.EventModeMainTypeB];
+
+    public override string preview => "EventModeTypeB";
+
+    public override void OnStartRefused(QuorinsResult result)
+    {
+        if (Stage is { } stage && (ExceptionCodes)result.errorCode is ExceptionCodes.EVENTMODE_GEAR_NOT_ALLOWED or ExceptionCodes.EVENTMODE_BOXER_NOT_ALLOWED)
+            UIEventModeWaitModeTypeBPanel.OnShowNotAllowToFightPopup(stage);
+        else
+            base.OnStartRefused(result);
+    }
+
+    protected override void SendResult(EventModeMatchAnalytics record, MatchResultGrade grade, Action<QuorinsResult> onResult)
+    {
+        Events.CLEARED_STAGENUMBER_IN_GROUP = record.target_stage_number;
+        Events.SendTypeBMatchResult(record, grade, onResult);
+    }
 }

@@ -102,9 +102,10 @@ public sealed class KnockoutFightMode : PvPFightMode
 
     public override void GoHome(Intent it) => Run.GoOn(it);
 
-    void OnResult(QuorinsResult result, JsonData? answer)
+    void OnResult(QuorinsResult result, KnockoutService.CommonInfo? commonInfo, KnockOutPlayerInfo? knockoutInfo, List<KnockOutGameInfo>? knockoutPlayer,
+        List<RewardItem> knoutIntervalReward, List<RewardItem> knoutWinReward, int addKpointCount, int bonusScore)
     {
-        if (answer == null)
+        if (!result.isSuccess)
         {
             OnRequestGameResultError(result);
             return;
@@ -115,9 +116,8 @@ public sealed class KnockoutFightMode : PvPFightMode
             AchievementManager.OnKOMatchWin();
         ShowResult(new()
         {
-            { UIMatchResult.REWARDS, [.. answer.ToObject<List<RewardItem>>("KNOUT_INTERVAL_REWARD") ?? [], .. answer.ToObject<List<RewardItem>>("KNOUT_WIN_REWARD") ?? []] },
-            { UIMatchResult.COINS, answer.ToObject<int>("ADD_KPOINT_COUNT") }, { UIMatchResult.POINTS, Run.CurrentScore - _scoreBefore },
-            { UIMatchResult.BONUS, answer.ToObject<int>("KNOCKOUT_BONUS_SCORE") },
+            { UIMatchResult.REWARDS, [.. knoutIntervalReward, .. knoutWinReward] }, { UIMatchResult.COINS, addKpointCount },
+            { UIMatchResult.POINTS, Run.CurrentScore - _scoreBefore }, { UIMatchResult.BONUS, bonusScore },
         });
     }
 

@@ -1,5 +1,3 @@
-using static Rules.Wire.ZRServiceAddress.KnockOut;
-
 namespace Game.Features.Matches.Knockout;
 
 public sealed partial class KnockoutManager
@@ -7,8 +5,11 @@ public sealed partial class KnockoutManager
     public static readonly IntentKey<List<KnockOutSeasonData>> KNOCKOUT_SEASON_DATA_LIST = new();
     public static readonly IntentKey<int> KNOUT_RETRY_SALE = new();
 
-    List<KnockOutPeriodDataViewModel> _rules = [];
-    DateTime _rankingTime;
+    List<KnockOutPeriodDataViewModel> _periodDataViewModelList = [];
+
+    /// <summary>The first rule of each kind.</summary>
+    readonly Dictionary<eKnockOutSeasonSubType, KnockOutPeriodDataViewModel> _periodDataViewModelDictionary = [];
+    DateTime lastRankingUpdateTime;
 
     /// <summary>Percent off the price of a further run.</summary>
     public int RETRY_SALE_PERCENT { get; private set; }
@@ -38,13 +39,13 @@ public sealed partial class KnockoutManager
 
     public static DateTime KnockOutCheckOutEndTime => CommonUtil.UTCNow.Date.AddSeconds(ConstantTable.Instance[ConstantsType.KnockoutEndRankCheckoutTime]);
 
-    public List<KnockOutPeriodDataViewModel> GetViewModelList(eKnockOutSeasonType type) => _rules.FindAll(rule => rule.Type == type);
+    public List<KnockOutPeriodDataViewModel> GetViewModelList(eKnockOutSeasonType type) => _periodDataViewModelList.FindAll(rule => rule.Type == type);
 
-    public int GetTotalChallengeBonus() => _rules.Sum(rule => rule.GetBonus());
+    public int GetTotalChallengeBonus() => _periodDataViewModelList.Sum(rule => rule.GetBonus());
 
-    public int GetTotalSelectedBonus() => _rules.Sum(rule => rule.GetSelectedBonus());
+    public int GetTotalSelectedBonus() => _periodDataViewModelList.Sum(rule => rule.GetSelectedBonus());
 
-    public void ResetViewModelSelectStateAll() => _rules.ForEach(rule => rule.ResetSelectState());
+    public void ResetViewModelSelectStateAll() => _periodDataViewModelList.ForEach(rule => rule.ResetSelectState());
 
     /// <summary>The rules of a run are chosen once, before its first match.</summary>
     public void SetChallenge(Action onSuccess)
@@ -63,29 +64,27 @@ public sealed partial class KnockoutManager
             return;
         }
 
-        Send(url_requestKnockoutSetChallenge, KnockoutService.WithFlags(GetViewModelList(eKnockOutSeasonType.Challenge).Where(rule => rule.IS_SELECTED != rule.UpdateCondition())), answer =>
+        KnockoutService.RequestSetChallenge(GetViewModelList(eKnockOutSeasonType.Challenge), (commonInfo, knockoutInfo) => InWeek(commonInfo, () =>
         {
-            TakeRun(answer);
+            SetRun(knockoutInfo, null);
             callback();
-        });
+        }));
     }
 
     /// <summary>What is older than some minutes is asked for again.</summary>
     public void UpdateRanking(Action? callback)
     {
-        if (CommonUtil.UTCNow - _rankingTime <= TimeSpan.FromMinutes(Constants.instance.KnonkoutRankingResetTerm))
-        {
+        if (CommonUtil.UTCNow - lastRankingUpdateTime > TimeSpan.FromMinutes(Constants.instance.KnonkoutRankingResetTerm))
+            RequestRankingInfo(callback);
+        else
             callback?.Invoke();
-            return;
-        }
-
-        Send(url_requestKnockoutRankingInfo, null, answer =>
-        {
-            (CurrentTopRankingList, myRankingInfo) = (answer.ToObject<List<KnockOutRankingInfo>>("TOP_RANK_LIST") ?? [], answer.ToObject<KnockOutMyRankingInfo>("MY_RANK_INFO"));
-            _rankingTime = CommonUtil.UTCNow;
-            callback?.Invoke();
-        });
     }
+
+    public void RequestRankingInfo(Action? callback) => KnockoutService.RequestRankingInfo((commonInfo, topRankList, myRankingInfo) => InWeek(commonInfo, () =>
+    {
+        (CurrentTopRankingList, this.myRankingInfo, lastRankingUpdateTime) = (topRankList, myRankingInfo, CommonUtil.UTCNow);
+        callback?.Invoke();
+    }));
 
     public void RequestTopRankerInfo(Action callback)
     {
@@ -95,13 +94,11 @@ public sealed partial class KnockoutManager
             return;
         }
 
-        Send(url_requestKnockoutToprankerInfo, null, answer =>
+        KnockoutService.RequestToprankerInfo((commonInfo, profiles, infos, data) => InWeek(commonInfo, () =>
         {
-            top3RankerProfileList = answer.ToObject<List<MatchUserProfile>>("TOP_3_RANKER_PROFILE_LIST");
-            top3RankerKnockoutInfoList = answer.ToObject<List<KnockOutRankerInfo>>("TOP_3_RANKER_KNOCKOUTINFO_LIST");
-            top3RankerKnockoutDataList = answer.ToObject<List<KnockOutRankingInfo>>("TOP_3_RANKER_KNOCKOUTDATA_LIST");
+            (top3RankerProfileList, top3RankerKnockoutInfoList, top3RankerKnockoutDataList) = (profiles, infos, data);
             callback();
-        });
+        }));
     }
 
     /// <summary>One like a week.</summary>
@@ -110,9 +107,9 @@ public sealed partial class KnockoutManager
         if (LikeFlag != 0)
             return;
 
-        KnockoutService.RequestRankerLike(like, InWeek(answer =>
+        KnockoutService.RequestRankerLike(like, (commonInfo, likeFlag) => InWeek(commonInfo, () =>
         {
-            knockoutInfo?.like_value = answer.ToObject<int>("MY_LIKE_INFO");
+            knockoutInfo?.like_value = likeFlag;
             if (top3RankerKnockoutInfoList?.ElementAtOrDefault(LikeFlagToIndex(like)) is { } ranker)
                 ranker.like_cnt++;
             callback();
@@ -120,18 +117,13 @@ public sealed partial class KnockoutManager
     }
 
     /// <summary>The popup shows it; the server has paid already.</summary>
-    public void RequestPeriodReward(Action callback) => KnockoutService.Send(url_requestKnockoutWeeklyReward, null, answer =>
-    {
-        isPrevReward = false;
-        var (before, now) = (answer.ToObject<List<PlayLog>>("PRE_PLAY_LOG_LIST"), answer.ToObject<List<PlayLog>>("PLAY_LOG_LIST"));
-        var (rankBefore, rank) = (RankOf(before), RankOf(now));
-        var (scoreBefore, score) = ((int)before.GetValue(PlayLogType.KNOCKOUT_BEST_SCORE), (int)now.GetValue(PlayLogType.KNOCKOUT_BEST_SCORE));
-        var past = answer.ToObject<KnockOutMyRankingInfo>("PREV_KNOUCK_INFO");
-        PERIOD_REWARD_INFO = new(past?.SCORE ?? 0, past?.TODAY_RANK ?? 0, score, rank, answer.ToObject<List<RewardItem>>("PREV_REWARD") ?? [], rank < rankBefore, score > scoreBefore);
-        callback();
-
-        static int RankOf(List<PlayLog>? logs) => Math.Abs((int)logs.GetValue(PlayLogType.KNOCKOUT_BEST_RANKING)) is > 0 and var rank ? rank : int.MaxValue;
-    });
+    public void RequestPeriodReward(Action callback) =>
+        KnockoutService.RequestWeeklyReward((prevKnouckInfo, playerKoutMaxRanking, playerkoutMaxPoint, prevReward, isRankingNew, isPointNew) =>
+        {
+            isPrevReward = false;
+            PERIOD_REWARD_INFO = new(prevKnouckInfo?.SCORE ?? 0, prevKnouckInfo?.TODAY_RANK ?? 0, playerkoutMaxPoint, playerKoutMaxRanking, prevReward, isRankingNew, isPointNew);
+            callback();
+        });
 
     /// <summary>-1 for what is none of the three.</summary>
     public static int LikeFlagToIndex(int likeFlag) => likeFlag switch { 1 => 0, 2 => 1, 4 => 2, _ => -1 };
@@ -146,15 +138,20 @@ public sealed partial class KnockoutManager
 
     /// <summary>The rule of the week that welcomes this boxer.</summary>
     public KnockOutPeriodDataViewModel? GetWelcome(int characterId) =>
-        _rules.Find(rule => rule.SubType == eKnockOutSeasonSubType.Character && rule.IdList.Contains(characterId));
+        _periodDataViewModelList.Find(rule => rule.SubType == eKnockOutSeasonSubType.Character && rule.IdList.Contains(characterId));
 
     /// <summary>Told by the login, and by the first answer of a visit: the program may run on into another week.</summary>
-    void SetRules(List<KnockOutSeasonData>? rules, int sale) =>
-        (_rules, RETRY_SALE_PERCENT) = ([.. (rules ?? []).OrderBy(rule => rule.Order).Select(rule => new KnockOutPeriodDataViewModel(rule))], sale);
+    void SetKnockOutPeriodDataViewModel(List<KnockOutSeasonData> rules, int sale)
+    {
+        (_periodDataViewModelList, RETRY_SALE_PERCENT) = ([.. rules.OrderBy(rule => rule.Order).Select(rule => new KnockOutPeriodDataViewModel(rule))], sale);
+        _periodDataViewModelDictionary.Clear();
+        foreach (var rule in _periodDataViewModelList)
+            _periodDataViewModelDictionary.TryAdd(rule.SubType, rule);
+    }
 
     void ForgetWeek()
     {
         (PERIOD_REWARD_INFO, top3RankerProfileList, top3RankerKnockoutInfoList, top3RankerKnockoutDataList) = (null, null, null, null);
-        (CurrentTopRankingList, myRankingInfo, _rankingTime) = ([], null, default);
+        (CurrentTopRankingList, myRankingInfo, lastRankingUpdateTime) = ([], null, default);
     }
 }

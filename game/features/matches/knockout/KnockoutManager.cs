@@ -1,5 +1,3 @@
-using static Rules.Wire.ZRServiceAddress.KnockOut;
-
 namespace Game.Features.Matches.Knockout;
 
 /// <summary>The player's run: who fights with what he has left, who waits, and the rules of the week.</summary>
@@ -11,9 +9,13 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
 {
     const string TOAST_KNOCKOUT_SELECTCHARFIRST = "Toast_Knockout_SelectCharFirst", TOAST_KNOCKOUT_EXCEEDEDCOUNT = "Toast_Knockout_ExceededCount",
         TOAST_KNOCKOUT_YOUFAILED = "Toast_Knockout_YouFailed", TOAST_KNOCKOUT_CHARDEFEATED = "Toast_Knockout_CharDefeated";
+    const string POPUP_KNOCKOUTEND_TITLE = "Popup_knockoutEnd_Title", POPUP_KNOCKOUTEND_DESC = "Popup_knockoutEnd_Desc";
 
-    bool _startOn, _needUpdateMatchInfo = true;
-    List<KnockOutGameInfo>? _boxers;
+    /// <summary>The knock-out is open; and who waits has to be asked for.</summary>
+    bool startOn, needUpdateMatchInfo = true;
+
+    /// <summary>The boxers of the run, and under the number 0 who waits.</summary>
+    List<KnockOutGameInfo>? knockoutPlayer;
 
     public KnockoutService.CommonInfo? commonInfo { get; private set; }
 
@@ -49,13 +51,13 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
     static int Limit => Constants.instance.KnockoutCharContinueLimit;
 
     /// <summary>The boxers of the run in their order.</summary>
-    public IEnumerable<KnockOutGameInfo> UsedBoxers => (_boxers ?? []).Where(boxer => boxer.character_id != 0);
+    public IEnumerable<KnockOutGameInfo> UsedBoxers => (knockoutPlayer ?? []).Where(boxer => boxer.character_id != 0);
 
     /// <summary>None before one was chosen.</summary>
     public KnockOutGameInfo? CurrentCharacterInfo => CurrentCharacterID > 0 ? UsedBoxers.FirstOrDefault(boxer => boxer.character_id == CurrentCharacterID) : null;
 
     /// <summary>What the last match left whoever waits; none when he is fresh.</summary>
-    public KnockOutGameInfo? CurrentOpponentInfo => _boxers?.Find(boxer => boxer.character_id == 0) is { current_dp: > 0 } left ? left : null;
+    public KnockOutGameInfo? CurrentOpponentInfo => knockoutPlayer?.Find(boxer => boxer.character_id == 0) is { current_dp: > 0 } left ? left : null;
 
     /// <summary>How many boxers may still step in.</summary>
     public int ContinueCount => Limit - UsedBoxers.Count();
@@ -74,13 +76,13 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
 
     public bool NeedRefresh => commonInfo is { NeedRefresh: true };
 
-    public bool IsKnockoutButtonEnabled => _startOn && commonInfo is not { groupOff: true };
+    public bool IsKnockoutButtonEnabled => startOn && commonInfo is not { groupOff: true };
 
     /// <summary>Where the next match is.</summary>
     public string? BackgroundName => KnockOutGameTable.Instance.GetKoutData(OpIdx)?.KnockOutStadium;
 
     /// <summary>Below 1 for whoever makes the run harder by it.</summary>
-    public float DmgDownValue => IsDmgDown && _rules.Find(rule => rule.SubType == eKnockOutSeasonSubType.DmgDown)?.IdList.FirstOrDefault() is { } percent ? 1 - 0.01f * percent : 1;
+    public float DmgDownValue => IsDmgDown && _periodDataViewModelDictionary.GetValueOrDefault(eKnockOutSeasonSubType.DmgDown)?.IdList.FirstOrDefault() is { } percent ? 1 - 0.01f * percent : 1;
 
     /// <summary>He was beaten in this run.</summary>
     public bool IsKO(int characterId) => UsedBoxers.FirstOrDefault(boxer => boxer.character_id == characterId) is { current_dp: < 1 };
@@ -89,18 +91,18 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
     public static float GetDPRecovery(Character target) => instance.IsUnrecoverable ? 0
         : target.maxHP * Constants.instance.KnockoutDefaultDPRecovery + GameLogicFunc.CalcGuardRecoveryDP(target) * Constants.instance.KnockoutDPRecoveryWeight;
 
-    public override void Init(Intent it) => SetRules(it.Get(KNOCKOUT_SEASON_DATA_LIST), it.Get(KNOUT_RETRY_SALE));
+    public override void Init(Intent it) => SetKnockOutPeriodDataViewModel(it.Get(KNOCKOUT_SEASON_DATA_LIST) ?? [], it.Get(KNOUT_RETRY_SALE));
 
     public override void OnReset()
     {
-        _rules = [];
+        SetKnockOutPeriodDataViewModel([], 0);
         ResetInformation();
     }
 
     /// <summary>The next visit asks for everything anew.</summary>
     public void ResetInformation()
     {
-        (knockoutInfo, _boxers, pickedNpcData, opponent, commonInfo, groupIdx, _needUpdateMatchInfo) = (null, null, null, null, null, 0, true);
+        (knockoutInfo, knockoutPlayer, pickedNpcData, opponent, commonInfo, groupIdx, needUpdateMatchInfo) = (null, null, null, null, null, 0, true);
         ForgetWeek();
     }
 
@@ -114,73 +116,66 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
             return;
         }
 
-        Send(url_requestKnockoutPlayerInfo, null, answer =>
+        KnockoutService.RequestPlayerInfo((commonInfo, knockoutInfo, groupIdx, knockoutPlayer, isPrevReward, startOn, rules, sale) => InWeek(commonInfo, () =>
         {
-            TakeRun(answer);
-            SetRules(answer.ToObject<List<KnockOutSeasonData>>("KNOCKOUT_SEASON_DATA_LIST"), answer.ToObject<int>("KNOUT_RETRY_SALE"));
-            (groupIdx, isPrevReward, _startOn) = (answer.ToObject<int>("KNOCKOUT_GROUP_IDX"), answer.ToObject<bool>("IS_PREV_REWARD"), answer.ToObject<bool>("START_ON"));
+            SetRun(knockoutInfo, knockoutPlayer);
+            SetKnockOutPeriodDataViewModel(rules, sale);
+            (this.groupIdx, this.isPrevReward, this.startOn) = (groupIdx, isPrevReward, startOn);
             callback?.Invoke();
-        });
+        }));
     }
 
     /// <summary>A boxer steps in, fresh.</summary>
-    public void RequestSelectCharacter(int characterId, Action? callback) => KnockoutService.RequestSelectCharacter(characterId, GetCharacterFactor(characterId), InWeek(answer =>
-    {
-        TakeRun(answer);
-        callback?.Invoke();
-    }));
+    public void RequestSelectCharacter(int characterId, Action? callback) => KnockoutService.RequestSelectCharacter(characterId, KnockOutGameInfo.Fresh, GetCharacterFactor(characterId),
+        (commonInfo, knockoutInfo, knockoutPlayer) => InWeek(commonInfo, () =>
+        {
+            SetRun(knockoutInfo, knockoutPlayer);
+            callback?.Invoke();
+        }));
 
     /// <summary>Who waits; he stays the same until he is beaten.</summary>
     public void RequestMatchInfo(Action? callback)
     {
-        if (pickedNpcData != null && !_needUpdateMatchInfo)
+        if (pickedNpcData != null && !needUpdateMatchInfo)
         {
             callback?.Invoke();
             return;
         }
 
-        Send(url_requestKnockoutMatchInfo, null, answer =>
+        KnockoutService.RequestMatchInfo((commonInfo, pickedNpcData) => InWeek(commonInfo, () =>
         {
-            pickedNpcData = answer.ToObject<MatchUserProfile>("PICKED_NPC_DATA");
-            opponent = new BasePlayerDataBuilder(pickedNpcData).Build();
-            _needUpdateMatchInfo = false;
+            (this.pickedNpcData, opponent, needUpdateMatchInfo) = (pickedNpcData, new BasePlayerDataBuilder(pickedNpcData).Build(), false);
             callback?.Invoke();
-        });
+        }));
     }
 
     public void RequestMatchStart(Action<QuorinsResult> onEnd)
     {
-        if (pickedNpcData is not { } who)
+        if (pickedNpcData == null)
             return;
 
-        KnockoutService.RequestMatchStart(who, opponent, (result, answer) =>
+        KnockoutService.RequestMatchStart(pickedNpcData, opponent, (result, commonInfo) => InWeek(commonInfo, () =>
         {
-            if (answer != null && KnockoutService.CommonInfo.Read(answer) is { NeedRefresh: true } common)
-            {
-                commonInfo = common;
-                ShowChangeKnockoutInfoPopup();
-                return;
-            }
-
-            _needUpdateMatchInfo |= result.isSuccess;
+            needUpdateMatchInfo |= result.isSuccess;
             onEnd(result);
-        });
+        }));
     }
 
     /// <summary>What the boxer has left, in the middle of a match.</summary>
     public void RequestUpdateDP(int dp, int rp) => KnockoutService.RequestUpdateDP(dp, rp, CurrentCharacterID);
 
-    public void RequestMatchResult(KnockOutMatchAnalytics record, Action<QuorinsResult, JsonData?> onEnd) => KnockoutService.RequestMatchResult(record, (result, answer) =>
-    {
-        if (answer != null)
+    public void RequestMatchResult(KnockOutMatchAnalytics analytics, KnockoutService.OnRequestMatchResult onResult) => KnockoutService.RequestMatchResult(analytics,
+        (result, commonInfo, knockoutInfo, knockoutPlayer, knoutIntervalReward, knoutWinReward, addKpointCount, bonusScore) =>
         {
-            commonInfo = KnockoutService.CommonInfo.Read(answer) ?? commonInfo;
-            TakeRun(answer);
-            NotificationManager.KnockOut.SetCanPlay(ContinueCount + (MatchEnabled ? 1 : 0));
-            _rankingTime = default;
-        }
-        onEnd(result, answer);
-    });
+            if (result.isSuccess)
+            {
+                this.commonInfo = commonInfo ?? this.commonInfo;
+                SetRun(knockoutInfo, knockoutPlayer);
+                NotificationManager.KnockOut.SetCanPlay(ContinueCount + (MatchEnabled ? 1 : 0));
+                lastRankingUpdateTime = default;
+            }
+            onResult(result, commonInfo, knockoutInfo, knockoutPlayer, knoutIntervalReward, knoutWinReward, addKpointCount, bonusScore);
+        });
 
     /// <summary>After a result: the next opponent, somebody else to step in, or the run as it stands.</summary>
     public void GoOn(Intent it)
@@ -194,7 +189,7 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
     }
 
     /// <summary>The week ended meanwhile.</summary>
-    public void ShowChangeKnockoutInfoPopup() => UIPopupUtil.ShowCommonPopupByStringID("Popup_knockoutEnd_Title", "Popup_knockoutEnd_Desc", eCommonPopupType.OK, () =>
+    public void ShowChangeKnockoutInfoPopup() => UIPopupUtil.ShowCommonPopupByStringID(POPUP_KNOCKOUTEND_TITLE, POPUP_KNOCKOUTEND_DESC, eCommonPopupType.OK, () =>
     {
         ResetInformation();
         GameManager.Goto(GameSceneType.Menu);
@@ -203,21 +198,16 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
     static long GetCharacterFactor(int characterId) =>
         AccountDataManager.UserData is { } player && player.GetCharacterData(characterId) != null ? UIStatsPopup.GetUITotalValue(player.StatSystem, characterId) : 0;
 
-    void TakeRun(JsonData answer)
-    {
-        knockoutInfo = answer.ToObject<KnockOutPlayerInfo>("KNOCKOUT_INFO") ?? knockoutInfo;
-        _boxers = answer.ToObject<List<KnockOutGameInfo>>("KNOCKOUT_PLAYER") ?? _boxers;
-    }
-
-    void Send(string path, JsonData? body, Action<JsonData> onAnswer) => KnockoutService.Send(path, body, InWeek(onAnswer));
+    void SetRun(KnockOutPlayerInfo? knockoutInfo, List<KnockOutGameInfo>? knockoutPlayer) =>
+        (this.knockoutInfo, this.knockoutPlayer) = (knockoutInfo ?? this.knockoutInfo, knockoutPlayer ?? this.knockoutPlayer);
 
     /// <summary>An answer that tells of the end of the week brings nothing else.</summary>
-    Action<JsonData> InWeek(Action<JsonData> onAnswer) => answer =>
+    void InWeek(KnockoutService.CommonInfo? commonInfo, Action then)
     {
-        commonInfo = KnockoutService.CommonInfo.Read(answer) ?? commonInfo;
+        this.commonInfo = commonInfo ?? this.commonInfo;
         if (NeedRefresh)
             ShowChangeKnockoutInfoPopup();
         else
-            onAnswer(answer);
-    };
+            then();
+    }
 }

@@ -23,23 +23,29 @@ public sealed class KnockoutTopRanker : SceneComponent
         Clear();
         var order = _order;
         for (var i = 0; i < places.Length; i++)
+            CreateTopRankerCharacter(i, KnockoutManager.instance.top3RankerProfileList?.ElementAtOrDefault(i));
+
+        void CreateTopRankerCharacter(int index, MatchUserProfile? profile)
         {
-            var builder = new CharacterCreateBuilder().SetScenelingName($"TopRanker{i + 1}Boxer").SetParent(places[i].transform);
-            if (new BasePlayerDataBuilder(KnockoutManager.instance.top3RankerProfileList?.ElementAtOrDefault(i)).Build() is { } ranker)
+            var builder = new CharacterCreateBuilder().SetScenelingName($"TopRanker{index + 1}Boxer").SetParent(places[index].transform);
+            if (new BasePlayerDataBuilder(profile).Build() is { } ranker)
                 builder.SetPlayerData(ranker);
             else
                 builder.SetSilhouette(true);
-            builder.Build((boxer, place) =>
-            {
-                if (order != _order)
-                {
-                    boxer.sceneObject.Destroy();
-                    return;
-                }
-                _boxers[place] = boxer;
-                boxer.Idle(place == 0 ? "Victory" : "Lobby");
-            }, i);
+            builder.Build((boxer, place) => OnCreateCharacterComplete(boxer, place, order), index);
         }
+    }
+
+    /// <param name="order">Of the call that wanted him: a later one wants somebody else.</param>
+    void OnCreateCharacterComplete(Character boxer, int place, int order)
+    {
+        if (order != _order)
+        {
+            boxer.sceneObject.Destroy();
+            return;
+        }
+        _boxers[place] = boxer;
+        boxer.Idle(place == 0 ? "Victory" : "Lobby");
     }
 
     protected override void Created()

@@ -10,7 +10,9 @@ public sealed class UIKnockoutChallengePopup : UIPopupActivity
 
     Action? _onSuccess;
 
-    public UIKnockoutChallengeItem[] _bonusIcons = [], _challenges = [];
+    /// <summary>What is worth more this week, and what the player may take upon himself.</summary>
+    public UIKnockoutChallengeBonusListItem[] _bonusIcons = [];
+    public UIKnockoutChallengeListItem[] _challenges = [];
     public UILabel _subTitleLabel = null!, _totalChallengeBonusAmountLabel = null!;
     public UICustomButton _okButton = null!;
 
@@ -55,44 +57,10 @@ public sealed class UIKnockoutChallengePopup : UIPopupActivity
     void Fill(UIKnockoutChallengeItem[] items, List<KnockOutPeriodDataViewModel> rules)
     {
         for (var i = 0; i < items.Length; i++)
-            items[i].SetUI(this, rules.ElementAtOrDefault(i));
-    }
-}
-
-/// <summary>One rule, lit when it counts.</summary>
-public sealed class UIKnockoutChallengeItem : SceneComponent
-{
-    UIKnockoutChallengePopup? _popup;
-    KnockOutPeriodDataViewModel? _rule;
-
-    public UISprite _challengeSprite = null!;
-    public SceneObject _selectedSprite = null!;
-    public UILabel _challengeTitle = null!, _challengeDesc = null!, _challengePercentLabel = null!;
-
-    public void SetUI(UIKnockoutChallengePopup popup, KnockOutPeriodDataViewModel? rule)
-    {
-        (_popup, _rule) = (popup, rule);
-        sceneObject.active = rule != null;
-        if (rule == null)
-            return;
-
-        _challengeSprite.SetSprite(rule.ImageName);
-        (_challengeTitle.text, _challengeDesc.text) = (rule.Name, rule.Desc);
-        RefreshUI();
-    }
-
-    public void OnSelectItem()
-    {
-        if (_rule == null)
-            return;
-
-        _popup?.Toggle(_rule);
-        RefreshUI();
-    }
-
-    void RefreshUI()
-    {
-        _selectedSprite.active = _rule is { IS_SELECTED: true };
-        _challengePercentLabel.SetTextWithId("Popup_Knockout_KOChallenge_Icon_Value", [_rule?.BuffValue ?? 0]);
+        {
+            items[i].sceneObject.active = i < rules.Count;
+            if (i < rules.Count)
+                items[i].SetUI(this, rules[i]);
+        }
     }
 }

@@ -5,10 +5,21 @@ public sealed class UIKnockoutCharacterSelectPopup : UIPopupActivity
 {
     public const string NAME = "KnockoutCharacterSelectPopup";
 
+    /// <summary>One of his stats.</summary>
+    public sealed class StatItem : SceneComponent
+    {
+        public StatType statType;
+        public UILabel label = null!;
+
+        public void Show(int characterId) =>
+            label.text = Player is { } player ? $"{CommonLogicFunc.GetStatLevelToValue(statType, player.StatSystem.GetLevel(characterId, statType), 0):N0}" : "";
+    }
+
     List<SelectableCharacterCommonData> characterDatas = [];
     int selectedCharacterId;
 
     public UILabel characterName = null!, characterType = null!, totalStat = null!, form = null!, continueCount = null!;
+    public StatItem[] statItems = [];
     public UICustomButton submitButton = null!;
     public UIRecyclingScrollView scrollView = null!;
 
@@ -49,6 +60,7 @@ public sealed class UIKnockoutCharacterSelectPopup : UIPopupActivity
         form.text = KnockoutManager.GetForm(selectedCharacterId);
         totalStat.text = Player?.GetCharacterData(selectedCharacterId) == null ? ""
             : StringTable.Instance.Format("Scene_Roster_TotalPower", UIStatsPopup.GetUITotalValue(Player.StatSystem, selectedCharacterId)) ?? "";
+        Array.ForEach(statItems, stat => stat.Show(selectedCharacterId));
         submitButton.isEnabled = IsFree(selectedCharacterId);
         submitButton.SetDisableToastStringID(Run.IsKO(selectedCharacterId) ? "Toast_Knockout_CharDefeated" : "Toast_Knockout_NotHired");
     }

@@ -121,14 +121,26 @@ public sealed class UIKnockoutProgress : SceneComponent
 public sealed class UIKnockoutProgressCell : SceneComponent
 {
     public SceneObject clear = null!, on = null!, toggleIsRewarded = null!, reward = null!;
-    public UILabel number = null!;
+    public UILabel number = null!, labelAmount = null!;
+    public UISprite rewardIcon = null!;
 
     public void SetState(int opponent, int current, int best)
     {
         number.text = $"{opponent}";
         (clear.active, on.active) = (opponent < current, opponent == current);
-        reward.active = KnockOutGameTable.Instance.GetKoutData(opponent) is { IntervalRewardPackageID: > 0 };
+        SetReward(KnockOutGameTable.Instance.GetKoutData(opponent));
         toggleIsRewarded.active = reward.active && opponent <= best;
+    }
+
+    /// <summary>Some of them pay a gift, once a day.</summary>
+    void SetReward(KnockOutGameData? stageData)
+    {
+        var gift = stageData?.intervalRewards?.FirstOrDefault();
+        reward.active = gift != null;
+        if (gift == null)
+            return;
+        rewardIcon.SetSprite(gift.GetIconName());
+        labelAmount.text = $"{gift.VALUE:N0}";
     }
 }
 

@@ -28,6 +28,14 @@ public sealed class UIKnockoutMainPanel : UIPanelActivity
         base.OnExit();
     }
 
+    /// <summary>The camera of the stage comes to one of the three, from 1, or shows them all.</summary>
+    public void OnTopRankerFxOn(string? place)
+    {
+        _ = int.TryParse(place, CultureInfo.InvariantCulture, out var shown);
+        for (var i = 0; i < topRankerInfos.Length; i++)
+            topRankerInfos[i].SetFx(i + 1 == shown);
+    }
+
     /// <summary>The rules first, once a run.</summary>
     public void OnClickNextButton() => Run.SetChallenge(() => GameManager.Goto("KnockoutInfoMode"));
 
@@ -65,6 +73,7 @@ public sealed class UIKnockoutMainPanel : UIPanelActivity
             if (profile != null && data != null)
                 topRankerInfos[i].SetInfo(profile, data, KnockoutManager.IndexToLikeFlag(i), RefreshTopRankerInfo);
         }
+        OnTopRankerFxOn(null);
         RefreshTopRankerInfo();
     }
 
@@ -88,8 +97,8 @@ public sealed class UIKnockoutTopRankerInfo : SceneComponent
     public UILabel score = null!, likeCount = null!;
     public UICustomButton likeButton = null!;
 
-    /// <summary>The player likes him.</summary>
-    public SceneObject liked = null!;
+    /// <summary>The player likes him; and the camera is with him.</summary>
+    public SceneObject liked = null!, fxSelected = null!;
 
     public void SetInfo(MatchUserProfile profile, KnockOutRankingInfo data, int flagOfPlace, Action refresh)
     {
@@ -107,6 +116,8 @@ public sealed class UIKnockoutTopRankerInfo : SceneComponent
         likeButton.isEnabled = likes == 0;
         likeCount.text = $"{info?.like_cnt ?? 0:N0}";
     }
+
+    public void SetFx(bool isOn) => fxSelected.active = isOn;
 
     public void OnClickLikeButton() => KnockoutManager.instance.RequestRankerLike(likeFlag, () => refreshAll?.Invoke());
 

@@ -5,14 +5,13 @@ public sealed class UIKnockoutInfoSeasonRewardPopup : UIPopupActivity
 {
     public const string NAME = "KnockoutInfoSeasonRewardPopup";
 
-    public UIKnockoutInfoSeasonRewardListItem[] rows = [];
+    public UIRecyclingScrollView scrollView = null!;
 
     public override void OnCreate(Intent it)
     {
         var own = KnockOutGameTable.Instance.GetReward(KnockoutManager.instance.TodayMaxScore);
-        var bands = KnockOutGameTable.Instance.GetSortedRewards().Where(band => band.ScoreMax > 0).OrderByDescending(band => band.ScoreMax).ToList();
-        for (var i = 0; i < rows.Length; i++)
-            rows[i].Set(bands.ElementAtOrDefault(i), own);
+        var sortedRewards = KnockOutGameTable.Instance.GetSortedRewards().Where(band => band.ScoreMax > 0).OrderByDescending(band => band.ScoreMax).ToList();
+        scrollView.Initialization(sortedRewards.Count, (entry, index) => entry.GetComponent<UIKnockoutInfoSeasonRewardListItem>()?.Set(sortedRewards[index], sortedRewards[index] == own));
     }
 
     public override void OnClose()
@@ -26,12 +25,11 @@ public sealed class UIKnockoutInfoSeasonRewardListItem : SceneComponent
     public SceneObject toggleIsMyItem = null!;
     public UIArcadeRewardContainer rewards = null!;
 
-    public void Set(KnockOutReward? reward, KnockOutReward? own)
+    public void Set(KnockOutReward reward, bool isMyItem)
     {
-        sceneObject.active = reward != null;
-        rewardRange.SetTextWithId("Popup_KnockoutReward_From", [$"{reward?.ScoreMin:N0}"]);
-        toggleIsMyItem.active = reward != null && reward == own;
-        rewards.Set(reward?.Rewards);
+        rewardRange.SetTextWithId("Popup_KnockoutReward_From", [$"{reward.ScoreMin:N0}"]);
+        toggleIsMyItem.active = isMyItem;
+        rewards.Set(reward.Rewards);
     }
 }
 

@@ -19,29 +19,37 @@ public static class MasterLeagueBuffManager
         [ProhibitedAction.MEGA_PUNCH] = CommandID.MegaPunch, [ProhibitedAction.CLINCH] = CommandID.Clinch,
     };
 
-    static Dictionary<(bool IsFinal, bool IsAttacker), List<MLBuffConfigList>> _all = [];
+    /// <summary>Of the season, for attackers and for defenders.</summary>
+    public static List<MLBuffConfigList> PreliminaryAtkBuffList { get; private set; } = [];
+    public static List<MLBuffConfigList> PreliminaryDefBuffList { get; private set; } = [];
+    public static List<MLBuffConfigList> FinalAtkBuffList { get; private set; } = [];
+    public static List<MLBuffConfigList> FinalDefBuffList { get; private set; } = [];
 
     static MasterLeagueBuffTable Table => MasterLeagueBuffTable.Instance;
 
     public static void SetLeagueBuff(MasterLeagueScheduleInfo? schedule)
     {
-        if (schedule != null)
-            _all = new()
-            {
-                [(false, true)] = Rows(schedule.PreliminaryAtkBuffList), [(false, false)] = Rows(schedule.PreliminaryDefBuffList),
-                [(true, true)] = Rows(schedule.FinalAtkBuffList), [(true, false)] = Rows(schedule.FinalDefBuffList),
-            };
+        if (schedule == null)
+            return;
+
+        (PreliminaryAtkBuffList, PreliminaryDefBuffList) = (Rows(schedule.PreliminaryAtkBuffList), Rows(schedule.PreliminaryDefBuffList));
+        (FinalAtkBuffList, FinalDefBuffList) = (Rows(schedule.FinalAtkBuffList), Rows(schedule.FinalDefBuffList));
 
         static List<MLBuffConfigList> Rows(List<int> ids) => [.. ids.Select(Table.GetMLBuffConfigListData).OfType<MLBuffConfigList>()];
     }
 
     /// <summary>Of the round that runs, or comes next.</summary>
-    public static List<MLBuffConfigList> GetBuffs(bool isAttacker) => _all.GetValueOrDefault((MasterLeagueManager.instance.IsFinal, isAttacker)) ?? [];
+    public static List<MLBuffConfigList> GetBuffs(bool isAttacker) => GetBuffs(isAttacker, MasterLeagueManager.instance.IsFinal);
+
+    public static List<MLBuffConfigList> GetBuffs(bool isAttacker, bool isFinal) =>
+        isFinal ? isAttacker ? FinalAtkBuffList : FinalDefBuffList : isAttacker ? PreliminaryAtkBuffList : PreliminaryDefBuffList;
 
     public static int GetBuffCount() => GetBuffs(true).Count + GetBuffs(false).Count;
 
     /// <summary>None when the side has no such help.</summary>
     public static MLBuffConfigList? GetConfingData(MLBuffType type, bool isAttacker) => GetBuffs(isAttacker).Find(buff => buff.MLBuffType == type);
+
+    public static bool HasBuff(MLBuffType type, bool isAttacker) => GetConfingData(type, isAttacker) != null;
 
     /// <summary>The first number of such a help; 0 without it.</summary>
     public static float GetValue(MLBuffType type, bool isAttacker) => GetConfingData(type, isAttacker)?.MLBuffParamList.FirstOrDefault() ?? 0;
@@ -52,8 +60,10 @@ public static class MasterLeagueBuffManager
         if (boxer.statSystem?.GetTable<InGameBuffStatTable>() is not { } table)
             return;
 
+        var isAttacker = GameManager.IsPlayer(boxer);
         table.Reset();
-        foreach (var buff in GetBuffs(GameManager.IsPlayer(boxer)).Where(buff => Suits(buff, boxer)))
+        table.AddValue(GearOptionType.STAT_PCT, (int)StatType.HEALTH, (InGameBuffManager.GetHPRate(isAttacker) - 1) * 100);
+        foreach (var buff in GetBuffs(isAttacker).Where(buff => Suits(buff, boxer)))
         {
             var (value, stats) = (buff.MLBuffParamList.FirstOrDefault(), NumbersOf(buff, MLBFInfoType.MLBF_InfoType_Stat));
             foreach (StatType stat in stats.Distinct().Select(number => (StatType)number))
@@ -69,13 +79,24 @@ public static class MasterLeagueBuffManager
         boxer.statSystem.RefreshMaxHP();
     }
 
-    /// <summary>Skills that the season lends.</summary>
-    public static IEnumerable<BuffItemData> GetSkillBuffs(bool isAttacker) => GetBuffs(isAttacker).Where(buff => buff.MLBuffType == MLBF_TargetSkillTableBuff)
+    /// <summary>Skills that the season lends, from the start of a match on.</summary>
+    public static IEnumerable<BuffItemData> ApplyMasterLeagueInGameBuff(bool isAttacker) => GetBuffs(isAttacker).Where(buff => buff.MLBuffType == MLBF_TargetSkillTableBuff)
         .SelectMany(buff => buff.MLBuffParamList).Select(id => SkillTable.Instance.GetBuffItemData((int)id)).OfType<BuffItemData>();
 
-    public static bool IsProhibited(CommandID command, int round, bool isAttacker) => GetBuffs(isAttacker).Exists(buff => buff.MLBuffType == MLBF_NotAllowActionList
-        && NumbersOf(buff, MLBFInfoType.MLBF_InfoType_Round).Contains(round)
-        && NumbersOf(buff, MLBFInfoType.MLBF_InfoType_ActionList).Any(action => _commands.GetValueOrDefault((ProhibitedAction)action) == command));
+    /// <summary>What a side may not do in a round.</summary>
+    public static List<ProhibitedAction> GetRoundProhibitedAction(int round, bool isAttacker) =>
+    [
+        .. from buff in GetBuffs(isAttacker)
+           where buff.MLBuffType == MLBF_NotAllowActionList && NumbersOf(buff, MLBFInfoType.MLBF_InfoType_Round).Contains(round)
+           from action in NumbersOf(buff, MLBFInfoType.MLBF_InfoType_ActionList)
+           select (ProhibitedAction)action,
+    ];
+
+    public static CommandID ConvertCommandID(ProhibitedAction action) => _commands.GetValueOrDefault(action);
+
+    /// <summary>A text whose places other texts fill.</summary>
+    public static string ConvertDescFctString(string valueMsg, List<string> listFctString) =>
+        listFctString.Count == 0 ? valueMsg : string.Format(CultureInfo.CurrentCulture, valueMsg, [.. listFctString.Select(StringTable.Instance.GetItem)]);
 
     /// <summary>Some are only for certain boxers, or for who wears certain gear.</summary>
     static bool Suits(MLBuffConfigList buff, Character boxer)

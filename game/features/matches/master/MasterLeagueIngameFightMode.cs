@@ -7,27 +7,25 @@ namespace Game.Features.Matches.Master;
 public sealed class MasterLeagueIngameFightMode : PvPFightMode
 {
     readonly InGameEars _ears = new();
-    int _score;
 
-    static MasterLeagueManager League => MasterLeagueManager.instance;
+    static MasterLeagueManager MANAGER => MasterLeagueManager.instance;
 
     public override MatchType matchType => MatchType.MASTER_LEAGUE;
 
     public override bool showsFilms => false;
 
-    public override ResultParts parts => ResultParts.None;
-
-    public override string resultNote => _score > 0 ? StringTable.Instance.Format("Scene_MasterResult_Score", _score, League.CurrentMyMasterLeagueScore) ?? "" : "";
+    public override ResultParts parts => ResultParts.Health;
 
     public override GameSceneType[] home => [GameSceneType.MasterLeagueTargetUserSelect, GameSceneType.MasterLeagueHub];
 
-    public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => (isPlayer ? League.MY_PLAYER_DATA : League.OpponentData, 0);
+    public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => (isPlayer ? MANAGER.MY_PLAYER_DATA : GameManager.searchedPlayerData, 0);
 
     public override string GetBackgroundName(GameSceneData? scene) => scene?.backgroundName ?? "Arena_GlassHouse";
 
-    public override IEnumerable<BuffItemData> GetBuffs(Character boxer) => MasterLeagueBuffManager.GetSkillBuffs(GameManager.IsPlayer(boxer));
+    public override IEnumerable<BuffItemData> GetBuffs(Character boxer) => MasterLeagueBuffManager.ApplyMasterLeagueInGameBuff(GameManager.IsPlayer(boxer));
 
-    public override bool Refuses(CommandID command) => MasterLeagueBuffManager.IsProhibited(command, GameManager.currentRoundCount, isAttacker: true);
+    public override bool Refuses(CommandID command) =>
+        MasterLeagueBuffManager.GetRoundProhibitedAction(GameManager.currentRoundCount, isAttacker: true).Exists(action => MasterLeagueBuffManager.ConvertCommandID(action) == command);
 
     public override float GetLeastStamina(Character boxer) => MasterLeagueBuffManager.GetValue(MLBF_IGMStamina_MinValue, GameManager.IsPlayer(boxer));
 
@@ -50,7 +48,7 @@ public sealed class MasterLeagueIngameFightMode : PvPFightMode
         _ears.On<eInGameEvent.OnRageStart>(e =>
         {
             // The rage of one may wake that of the other.
-            if (GameManager.GetOpponent(e.Boxer) is { } other && MasterLeagueBuffManager.GetConfingData(MLBF_RageStateSync, GameManager.IsPlayer(other)) != null)
+            if (GameManager.GetOpponent(e.Boxer) is { } other && MasterLeagueBuffManager.HasBuff(MLBF_RageStateSync, GameManager.IsPlayer(other)))
                 other.ProcForceGauge(1);
         });
     }
@@ -58,10 +56,11 @@ public sealed class MasterLeagueIngameFightMode : PvPFightMode
     protected override void DetachListeners()
     {
         _ears.Clear();
+        InGameBuffManager.BuffReset();
         base.DetachListeners();
     }
 
-    protected override void RequestGameResult() => MasterLeagueService.RequestGameResult(MakeRecord(), (result, end) =>
+    protected override void RequestGameResult() => MANAGER.SendGameResult(MakeRecord(), (result, end) =>
     {
         if (end == null)
         {
@@ -69,9 +68,14 @@ public sealed class MasterLeagueIngameFightMode : PvPFightMode
             return;
         }
 
-        _score = end.AddScore;
         AchievementManager.OnRefreshMasterMatch();
-        ShowResult(end.Worth, rewards: end.Rewards);
+        PrepareMasterLeagueGameResult(end);
+    });
+
+    void PrepareMasterLeagueGameResult(MasterLeagueService.End end) => ShowResult(end.Worth, it: new()
+    {
+        { UIMatchResult.MASTER_POINTS, end.AddScore },
+        { UIMatchResult.MASTER_COINS, end.ShowItemList.Where(reward => reward.ID == ConsumeItemTable.Instance.GetMasterLeagueCoinID).Sum(reward => reward.VALUE) },
     });
 
     static MasterLeagueMatchResultAnalytics MakeRecord()

@@ -2,6 +2,7 @@ namespace Game.Features.Matches.Master;
 
 public sealed partial class MasterLeagueManager       // MasterLeagueManager.Popups.cs: what the lobby tells of the league
 {
+    /// <summary>Each is remembered on the device under its name.</summary>
     public enum ePopupType { SeasonEndRankReward, ContentsPromotionAlarm, ProgressAlarm }
 
     bool IsOpen => IsMasterLeagueContentsUnlocked && CurrentMasterLeagueState is not (eMasterLeagueState.NONE or eMasterLeagueState.READY);
@@ -15,29 +16,54 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Pop
 
     /// <summary>The player has not read yet how the last season ended for him.</summary>
     public bool IsMasterLeagueSeasonEndRankRewardAlarmOn => CurrentViewModel is { LastMasterLeagueSeasonRanking: > 0, LastMasterLeagueSeasonScore: > 0 }
-        && CommonUtil.GetString($"{ePopupType.SeasonEndRankReward}") != LastResult;
+        && CommonUtil.GetString($"{ePopupType.SeasonEndRankReward}") != _lastMasterLeagueSeasonRankingResult;
 
-    string LastResult => $"season{CurrentMasterLeagueSeason - 1}:{CurrentViewModel.LastMasterLeagueSeasonRanking}";
+    string _lastMasterLeagueSeasonRankingResult => $"season{CurrentMasterLeagueSeason - 1}:{CurrentViewModel?.LastMasterLeagueSeasonRanking}";
+
+    // What the badges of the league ask.
+
+    public bool OnEventDefenseCharacterSetting => IsMasterLeagueParticipant && CurrentMasterLeagueState == eMasterLeagueState.PRELIMINARY_READY;
 
     /// <summary>The vote is open, and the player has not voted.</summary>
-    public bool IsPredictable => IsOpen && CurrentMasterLeagueState is eMasterLeagueState.PRELIMINARY_READY or eMasterLeagueState.FINAL_READY && GetPredictionMemberIndex() == 0;
+    public bool OnEventMasterLeaguePredictable => IsOpen && CurrentMasterLeagueState is eMasterLeagueState.PRELIMINARY_READY or eMasterLeagueState.FINAL_READY
+        && GetPredictionMemberIndex(CurrentMasterLeagueSeason, CurrentMasterLeagueState) == 0;
 
     public bool IsPredictionRewardWaiting => IsMasterLeagueContentsUnlocked && MyPredictionInfoList.Exists(vote => vote.Pre_AbleReward || vote.Final_AbleReward);
 
-    public bool IsMatchWaiting => IsOpen && IsMasterLeagueParticipant && IsPlaying && (_slots.Count == 0 || RemainAttacks > 0);
+    public bool OnEventEnableMasterLeagueMatch => IsOpen && IsMasterLeagueParticipant && IsPlaying && (_attackTeamCharacterInfoViewModelList.Count == 0 || RemainAttacks > 0);
 
-    public void ShowMasterLeagueSeasonEndRankRewardAlarmPopup()
+    public void ShowMasterLeagueSeasonEndRankRewardAlarmPopup() => UIPopupUtil.ShowPopup(UIMasterLeagueSeasonEndRankRewardAlarmPopup.NAME, new()
     {
-        CommonUtil.SetString($"{ePopupType.SeasonEndRankReward}", LastResult);
-        UIPopupUtil.ShowPopup(UIMasterLeagueSeasonEndRankRewardAlarmPopup.NAME,
-            UIMasterLeagueSeasonEndRankRewardAlarmPopup.Create(CurrentViewModel.LastMasterLeagueSeasonRanking, CurrentViewModel.LastMasterLeagueSeasonScore));
+        { UIMasterLeagueSeasonEndRankRewardAlarmPopup.LastMasterLeagueSeasonRanking, CurrentViewModel?.LastMasterLeagueSeasonRanking ?? 0 },
+        { UIMasterLeagueSeasonEndRankRewardAlarmPopup.LastMasterLeagueSeasonScore, CurrentViewModel?.LastMasterLeagueSeasonScore ?? 0 },
+        { UIMasterLeagueSeasonEndRankRewardAlarmPopup.JsonResultKey, $"{ePopupType.SeasonEndRankReward}" },
+        { UIMasterLeagueSeasonEndRankRewardAlarmPopup.JsonResultValue, _lastMasterLeagueSeasonRankingResult },
+    });
+
+    public void ShowMasterLeagueContentsPromotionAlarmPopup()
+    {
+        CommonUtil.SetInt($"{ePopupType.ContentsPromotionAlarm}", Today);
+        UIPopupUtil.ShowPopup(UIMasterLeagueContentsPromotionAlarmPopup.NAME, new()
+        {
+            { UIMasterLeagueContentsPromotionAlarmPopup.MasterLeagueState, CurrentMasterLeagueState }, { UIMasterLeagueContentsPromotionAlarmPopup.RankerList, TopScoreRankers },
+            { UIMasterLeagueContentsPromotionAlarmPopup.DATE_TIME, CurrentStateEnd },
+        });
     }
 
-    /// <summary>Opens the window of the day; it does not come again before tomorrow.</summary>
-    public static void ShowAlarmPopup(ePopupType popupType, string name)
+    public void ShowMasterLeagueProgressAlarmPopup()
     {
-        CommonUtil.SetInt($"{popupType}", Today);
-        UIPopupUtil.ShowPopup(name);
+        CommonUtil.SetInt($"{ePopupType.ProgressAlarm}", Today);
+        UIPopupUtil.ShowPopup(UIMasterLeagueProgressAlarmPopup.NAME, new()
+        {
+            { UIMasterLeagueProgressAlarmPopup.MASTERLEAGUE_STATE, CurrentMasterLeagueState }, { UIMasterLeagueProgressAlarmPopup.ON_CLOSE, CloseMasterLeagueProgressAlarmPopup },
+        });
+    }
+
+    /// <summary>After what there is to do, the conditions under which it is done.</summary>
+    void CloseMasterLeagueProgressAlarmPopup()
+    {
+        if (MasterLeagueBuffManager.GetBuffCount() > 0)
+            UIPopupUtil.ShowPopup(UIMasterLeagueBuffInfoPopup.NAME, new() { { UIMasterLeagueBuffInfoPopup.MASTERLEAGUE_STATE, CurrentMasterLeagueState } });
     }
 
     static int Today => int.Parse($"{CommonUtil.UTCNow:yyyyMMdd}", CultureInfo.InvariantCulture);

@@ -5,18 +5,23 @@ namespace Game.Features.Matches.Master;
 /// the server says; the schedule tells when it ends.
 /// </summary>
 /// <remarks>
-/// MasterLeagueManager.cs         season and phase, the hub, the votes
-/// MasterLeagueManager.Teams.cs   the player's teams, whom he hunts, and his matches
+/// MasterLeagueManager.cs         season and phase
+/// MasterLeagueManager.Hub.cs     who is honoured, the last season, the votes
+/// MasterLeagueManager.Targets.cs who takes part, whom the player hunts, and his matches
+/// MasterLeagueManager.Teams.cs   the player's teams
 /// MasterLeagueManager.Popups.cs  what the lobby tells of it
 /// </remarks>
 public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueManager>
 {
-    public static readonly IntentKey<MasterLeagueScheduleInfo> MASTERLEAGUE_SCHEDULE_INFO = new();
-    public static readonly IntentKey<int> MASTERLEAGUE_STATE = new(), MASTERLEAGUE_GAME_NUMBER = new(), MEMBER_STATE = new(), MASTERLEAGUE_PRELIMINARY_ROUND = new();
-    public static readonly IntentKey<int> LAST_SEASON_RANKING = new(), LAST_SEASON_SCORE = new();
-    public static readonly IntentKey<List<MasterLeaguePredictionInfo>> MASTERLEAGUE_PREDICTION_INFO = new();
+    // Of the login.
+    public static readonly IntentKey<MasterLeagueScheduleInfo> INTENT_KEY_MASTERLEAGUE_SCHEDULE_INFO = new("MASTERLEAGUE_SCHEDULE_INFO");
+    public static readonly IntentKey<int> INTENT_KEY_MASTERLEAGUE_STATE = new("MASTERLEAGUE_STATE"), INTENT_KEY_MASTERLEAGUE_GAME_NUMBER = new("MASTERLEAGUE_GAME_NUMBER");
+    public static readonly IntentKey<int> INTENT_KEY_MASTERLEAGUE_MEMBER_STATE = new("MEMBER_STATE"), INTENT_KEY_MASTERLEAGUE_PRELIMINARY_ROUND = new("MASTERLEAGUE_PRELIMINARY_ROUND");
+    public static readonly IntentKey<int> INTENT_KEY_MASTERLEAGUE_LAST_SEASON_RANKING = new("LAST_SEASON_RANKING"), INTENT_KEY_MASTERLEAGUE_LAST_SEASON_SCORE = new("LAST_SEASON_SCORE");
+    public static readonly IntentKey<List<MasterLeaguePredictionInfo>> INTENT_KEY_MASTERLEAGUE_PREDICTION_INFO = new("MASTERLEAGUE_PREDICTION_INFO");
 
     public const string CONTENTS_UNLOCK_NAME = "MasterLeague";
+    const string INTENT_KEY_POPUP_MASTERLEAGUEREFRESH_TITLE = "Popup_MasterLeagueRefresh_Title", INTENT_KEY_POPUP_MASTERLEAGUEREFRESH_DESC = "Popup_MasterLeagueRefresh_Desc";
 
     /// <summary>Where the player sees that a phase is over.</summary>
     static readonly GameType[] _screens = [GameType.MasterLeagueHubMode, GameType.MasterLeagueLastSeasonRankMode, GameType.MasterLeagueTargetUserSelectMode,
@@ -24,18 +29,21 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
 
     Routine? _stateRemainTimer;
 
-    public MasterLeagueViewModel CurrentViewModel { get; private set; } = new();
+    /// <summary>Each season by its number: the one that runs, and those of which the player's votes are known.</summary>
+    public Dictionary<int, MasterLeagueViewModel> MasterLeagueDataDictionary { get; } = [];
 
-    public int CurrentMasterLeagueSeason => CurrentViewModel.GameNumber;
+    public int CurrentMasterLeagueSeason { get; private set; }
+
+    public MasterLeagueViewModel? CurrentViewModel => MasterLeagueDataDictionary.GetValueOrDefault(CurrentMasterLeagueSeason);
 
     /// <summary>NONE until the server has told it.</summary>
-    public eMasterLeagueState CurrentMasterLeagueState => CurrentViewModel.LeagueState;
+    public eMasterLeagueState CurrentMasterLeagueState => CurrentViewModel?.LeagueState ?? eMasterLeagueState.NONE;
 
-    public MasterLeagueScheduleInfo? CurrentMasterLeagueScheduleInfo => CurrentViewModel.ScheduleInfo;
-    public int CurrentPreliminaryRound => CurrentViewModel.PreminaryRound;
+    public MasterLeagueScheduleInfo? CurrentMasterLeagueScheduleInfo => CurrentViewModel?.ScheduleInfo;
+    public int CurrentPreliminaryRound => CurrentViewModel?.PreminaryRound ?? 1;
 
     /// <summary>He fights, too.</summary>
-    public bool IsMasterLeagueParticipant => CurrentViewModel.PlayerState == eMasterLeaguePlayerType.PARTICIPATOR;
+    public bool IsMasterLeagueParticipant => CurrentViewModel is { PlayerState: eMasterLeaguePlayerType.PARTICIPATOR };
 
     public static bool IsMasterLeagueContentsUnlocked => ContentsUnlock.IsUnlock(CONTENTS_UNLOCK_NAME);
 
@@ -43,14 +51,14 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
 
     public bool IsPlaying => CurrentMasterLeagueState is eMasterLeagueState.PRELIMINARY_PLAY or eMasterLeagueState.FINAL_PLAY;
 
-    /// <summary>The five whom all hunt; none until the server told them.</summary>
-    public List<MatchUserProfileHub>? TopScoreRankers { get; private set; }
+    // As many as there are of each.
+    public static int PRELIMINARY_CHARACTER_COUNT => CountOf(ConstantsType.ML_DefaultUIValue_TryoutTargetUserCnt);
+    public static int FINAL_CHARACTER_COUNT => CountOf(ConstantsType.ML_DefaultUIValue_FinalTargetUserCnt);
+    public static int MAX_REPLAY_LIST_COUNT => CountOf(ConstantsType.ML_DefaultUIValue_ReplayListCnt);
 
-    /// <summary>None until the first visit, and after each phase.</summary>
-    public MasterLeagueService.Hub? HubInfo { get; private set; }
-
-    /// <summary>What the player has voted, season by season.</summary>
-    public List<MasterLeaguePredictionInfo> MyPredictionInfoList { get; private set; } = [];
+    /// <summary>Attacks of a day on one defender, and by one attacker.</summary>
+    public static int DEFENSE_CHARACTER_ATTACK_POSSIBLE_COUNT => CountOf(ConstantsType.ML_DefaultUIValue_TargetSameDefenseCharacterAttackPossibleCnt);
+    public static int OFFENSE_CHARACTER_ATTACK_POSSIBLE_COUNT => CountOf(ConstantsType.ML_DefaultUIValue_PlayerSameOffenseCharacterAttackPossibleCnt);
 
     /// <summary>The ranking of the first round is settled in this while; nobody enters then.</summary>
     public bool IsMasterLeagueFinalReadyTime => CurrentMasterLeagueState == eMasterLeagueState.FINAL_READY && CommonUtil.UTCNow < FinalReadyEndTime;
@@ -58,27 +66,27 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
     public DateTime FinalReadyEndTime =>
         GetRemainTimeEndDateByState(eMasterLeagueState.PRELIMINARY_PLAY).AddSeconds(ConstantTable.Instance[ConstantsType.MasterLeagueTryoutEndRankCheckoutTime]);
 
-    /// <summary>The frame of the champion.</summary>
-    public static ProfileFrameData? ProfileFrameReward_1st => MasterLeagueRewardTable.Instance.MasterLeagueSeasonEndRankerRewardDataList.FirstOrDefault() is { } first
-        && RewardTable.Instance.GetPackageItem(first.PackageID) is [var frame, ..] ? ProfileFrameTable.Instance.GetProfileFrameData(frame.ID) : null;
-
     public override void Init(Intent it)
     {
-        CurrentViewModel = new(it);
+        var season = new MasterLeagueViewModel(it);
+        MasterLeagueDataDictionary.Clear();
+        MasterLeagueDataDictionary[CurrentMasterLeagueSeason = season.GameNumber] = season;
         MasterLeagueBuffManager.SetLeagueBuff(CurrentMasterLeagueScheduleInfo);
         OnReset();
-        SetMasterLeaguePredictionInfoList(it.Get(MASTERLEAGUE_PREDICTION_INFO));
+        SetMasterLeaguePredictionInfoList(it.Get(INTENT_KEY_MASTERLEAGUE_PREDICTION_INFO));
 
         // Its hub shows the best from the first visit on.
         if (CurrentMasterLeagueState != eMasterLeagueState.NONE && IsMasterLeagueContentsUnlocked)
-            MasterLeagueService.RequestMasterLeagueScoreTopRankers(rankers => TopScoreRankers = rankers);
+            MasterLeagueService.RequestMasterLeagueScoreTopRankers(OnTopScoreRankers);
     }
 
     /// <summary>The next game data replace everything else.</summary>
     public override void OnReset()
     {
         StopStateRemainTimer();
-        (TopScoreRankers, HubInfo) = (null, null);
+        TopScoreRankers = null;
+        ResetHub();
+        ResetTargets();
         ResetTeams();
     }
 
@@ -114,36 +122,6 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
         _stateRemainTimer = null;
     }
 
-    /// <summary>Tells who stands in the hub. A refusal leaves the player where he is.</summary>
-    public void SendMasterLeagueHub(Action onResult)
-    {
-        if (HubInfo != null && !CommonUtil.IsExpired(CurrentStateEnd) && HubInfo.ReplayUrl.Length > 0)
-        {
-            onResult();
-            return;
-        }
-
-        MasterLeagueService.RequestMasterLeagueHub(hub =>
-        {
-            HubInfo = hub;
-            onResult();
-        });
-    }
-
-    public void SetMasterLeaguePredictionInfoList(List<MasterLeaguePredictionInfo>? votes)
-    {
-        if (votes == null)
-            return;
-
-        MyPredictionInfoList = votes;
-        if (NotificationManager.available)
-            NotificationManager.instance.RefreshNotificationIconsAll();
-    }
-
-    /// <summary>Whom the player expects to win the phase that runs; 0 for nobody.</summary>
-    public long GetPredictionMemberIndex() => MyPredictionInfoList.Find(vote => vote.Number == CurrentMasterLeagueSeason) is not { } own ? 0
-        : IsFinal ? own.Final_PredictionMemberIdx : own.Pre_PredictionMemberIdx;
-
     /// <summary>The server has refused something because the phase is over.</summary>
     public void OnEventErrorRefresh()
     {
@@ -151,6 +129,16 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
         UIPopupManager.instance.CloseAllPopup();
         ShowRefreshPopup(GameManager.curGameMode is FightMode ? QuorinsKitController.Instance.Restart : () => GameManager.Goto(GameSceneType.Menu));
     }
+
+    /// <summary>What an answer tells of the season.</summary>
+    internal void SetSeason(int gameNumber, eMasterLeagueState state)
+    {
+        if (!MasterLeagueDataDictionary.TryGetValue(gameNumber, out var season))
+            MasterLeagueDataDictionary[gameNumber] = season = new();
+        (season.GameNumber, season.LeagueState, CurrentMasterLeagueSeason) = (gameNumber, state, Math.Max(CurrentMasterLeagueSeason, gameNumber));
+    }
+
+    static int CountOf(ConstantsType type) => (int)ConstantTable.Instance[type];
 
     IEnumerator WaitForEnd(DateTime end)
     {
@@ -161,7 +149,7 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
         if (GameManager.curGameMode is { } mode && _screens.Contains(mode.ModeId))
             OnEventMasterLeagueStateTimeOver();
         else
-            HubInfo = null;
+            ResetHub();
     }
 
     void OnEventMasterLeagueStateTimeOver()
@@ -176,6 +164,6 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
     }
 
     static void ShowRefreshPopup(Action onOk) =>
-        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_MasterLeagueRefresh_Title"), StringTable.Instance.GetItem("Popup_MasterLeagueRefresh_Desc"),
+        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(INTENT_KEY_POPUP_MASTERLEAGUEREFRESH_TITLE), StringTable.Instance.GetItem(INTENT_KEY_POPUP_MASTERLEAGUEREFRESH_DESC),
             eCommonPopupType.OK, () => onOk());
 }

@@ -1,6 +1,6 @@
 namespace Game.Features.Matches.Master;
 
-/// <summary>The season that runs, as the server told it last.</summary>
+/// <summary>A season, as the server told it last.</summary>
 public sealed class MasterLeagueViewModel
 {
     public MasterLeagueViewModel()
@@ -10,10 +10,12 @@ public sealed class MasterLeagueViewModel
     /// <summary>Of the game data.</summary>
     public MasterLeagueViewModel(Intent it)
     {
-        (GameNumber, ScheduleInfo, LeagueState) = (it.Get(MasterLeagueManager.MASTERLEAGUE_GAME_NUMBER), it.Get(MasterLeagueManager.MASTERLEAGUE_SCHEDULE_INFO),
-            (eMasterLeagueState)it.Get(MasterLeagueManager.MASTERLEAGUE_STATE));
-        (PlayerState, PreminaryRound) = ((eMasterLeaguePlayerType)it.Get(MasterLeagueManager.MEMBER_STATE), Math.Max(1, it.Get(MasterLeagueManager.MASTERLEAGUE_PRELIMINARY_ROUND)));
-        (LastMasterLeagueSeasonRanking, LastMasterLeagueSeasonScore) = (it.Get(MasterLeagueManager.LAST_SEASON_RANKING), it.Get(MasterLeagueManager.LAST_SEASON_SCORE));
+        (GameNumber, ScheduleInfo) = (it.Get(MasterLeagueManager.INTENT_KEY_MASTERLEAGUE_GAME_NUMBER), it.Get(MasterLeagueManager.INTENT_KEY_MASTERLEAGUE_SCHEDULE_INFO));
+        LeagueState = (eMasterLeagueState)it.Get(MasterLeagueManager.INTENT_KEY_MASTERLEAGUE_STATE);
+        PlayerState = (eMasterLeaguePlayerType)it.Get(MasterLeagueManager.INTENT_KEY_MASTERLEAGUE_MEMBER_STATE);
+        PreminaryRound = Math.Max(1, it.Get(MasterLeagueManager.INTENT_KEY_MASTERLEAGUE_PRELIMINARY_ROUND));
+        LastMasterLeagueSeasonRanking = it.Get(MasterLeagueManager.INTENT_KEY_MASTERLEAGUE_LAST_SEASON_RANKING);
+        LastMasterLeagueSeasonScore = it.Get(MasterLeagueManager.INTENT_KEY_MASTERLEAGUE_LAST_SEASON_SCORE);
     }
 
     public int GameNumber { get; set; }
@@ -22,11 +24,22 @@ public sealed class MasterLeagueViewModel
     public eMasterLeaguePlayerType PlayerState { get; set; }
 
     /// <summary>The day of the preliminary.</summary>
-    public int PreminaryRound { get; set; } = 1;
+    public int PreminaryRound { get; } = 1;
 
-    /// <summary>How the last season ended for the player; 0 when he was not in it.</summary>
+    /// <summary>How the season before ended for the player; 0 when he was not in it.</summary>
     public int LastMasterLeagueSeasonRanking { get; }
     public int LastMasterLeagueSeasonScore { get; }
+
+    /// <summary>What the player has voted; none before.</summary>
+    public MasterLeaguePredictionInfo? PredictionInfo { get; set; }
+
+    /// <summary>Whom he expects to win a phase; 0 for nobody.</summary>
+    public long GetPredictionMemberIndex(eMasterLeagueState state) => state switch
+    {
+        eMasterLeagueState.PRELIMINARY_READY or eMasterLeagueState.PRELIMINARY_PLAY => PredictionInfo?.Pre_PredictionMemberIdx ?? 0,
+        eMasterLeagueState.FINAL_READY or eMasterLeagueState.FINAL_PLAY => PredictionInfo?.Final_PredictionMemberIdx ?? 0,
+        _ => 0,
+    };
 }
 
 /// <summary>A place in one of the player's teams, and its attack of the day.</summary>

@@ -3,64 +3,101 @@ namespace Game.Features.Matches.Master;
 /// <summary>Who attacks for the player, and who defends. Both teams are set before the first match; from then on the boxers stay as they were.</summary>
 public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
 {
-    List<int> _boxers = [];
+    /// <summary>What a press would do with the boxer in a team. One of its parts shows.</summary>
+    public sealed class CheckBox : SceneComponent
+    {
+        /// <summary>He can join; he is in; the team is full; he is its last one.</summary>
+        public SceneObject goEmpty = null!, goSetted = null!, goOff = null!, goBlock = null!;
+
+        public void SetEmptyState() => Show(goEmpty);
+
+        public void SetSettedState() => Show(goSetted);
+
+        public void SetOffState() => Show(goOff);
+
+        public void SetBlockState() => Show(goBlock);
+
+        void Show(SceneObject state) => Array.ForEach([goEmpty, goSetted, goOff, goBlock], part => part.active = part == state);
+    }
+
+    sealed record HandleContextValues(int selectedCharacterID) : IBackup;
+
+    /// <summary>The player's own first.</summary>
+    List<SelectableCharacterCommonData> _characterDataList = [];
     int _selectedCharacterID;
 
     public UIRecyclingScrollView _scrollView = null!;
     public UILabel _characterName = null!, _characterType = null!, _totalScore = null!;
     public UIEquipmentAndSkillView _equipmentAndSkillView = null!;
 
-    /// <summary>How long the teams can still be set, or that they can't.</summary>
+    /// <summary>Of the boxer: what he can; that he is in no team; that he is not hired.</summary>
+    public SceneObject[] _characterStateRoots = [];
+
+    /// <summary>That the teams stand, and until when they can be set.</summary>
+    public SceneObject[] _teamSettingRoots = [];
     public UIRemainTime _remainTime = null!;
-    public SceneObject _closed = null!;
     public UIMasterLeagueTeamUserThumbNail[] _attackTeamList = [], _defenseTeamList = [];
-    public UICustomButton _attackTeamState = null!, _defenceTeamState = null!;
-    public UILabel _attackCaption = null!, _defenceCaption = null!;
+    public SceneObject _teamSettingRoot = null!;
+    public CheckBox _attackTeamState = null!, _defenceTeamState = null!;
 
-    static MasterLeagueManager League => MasterLeagueManager.instance;
+    static MasterLeagueManager MANAGER => MasterLeagueManager.instance;
 
-    static bool CanTeamSetting => League.CurrentMasterLeagueState == eMasterLeagueState.PRELIMINARY_READY;
+    static PlayerAccountData? Player => AccountDataManager.UserData;
+
+    static bool CanTeamSetting => MANAGER.CurrentMasterLeagueState == eMasterLeagueState.PRELIMINARY_READY;
 
     public override void OnEnter()
     {
         base.OnEnter();
-        _boxers = [.. AccountDataManager.UserData?.CharacterIDList ?? []];
-        _selectedCharacterID = _boxers.Contains(_selectedCharacterID) ? _selectedCharacterID : AccountDataManager.UserData?.MainCharacterID ?? 0;
-        NotificationManager.MasterLeague.SetDefenceCharacterSetting(League.CurrentMasterLeagueSeason);
-        _remainTime.Finished += Refresh;
+        _characterDataList = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => IsOwn(row.CharacterID))];
+        if (_selectedCharacterID == 0)
+            _selectedCharacterID = Player?.MainCharacterID ?? 0;
+        NotificationManager.MasterLeague.SetDefenceCharacterSetting(MANAGER.CurrentMasterLeagueSeason);
+        _remainTime.Finished += OnEventChangeTeamSettingCondition;
         Refresh();
     }
 
-    public override void Restore(IBackup? backup) => Refresh();
+    public override IBackup Backup() => new HandleContextValues(_selectedCharacterID);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is HandleContextValues saved)
+            _selectedCharacterID = saved.selectedCharacterID;
+        Refresh();
+    }
 
     public override void OnExit()
     {
-        _remainTime.Finished -= Refresh;
+        _remainTime.Finished -= OnEventChangeTeamSettingCondition;
         base.OnExit();
     }
 
-    public void OnClickAttackTeam() => Change(eTeamType.ATTACK);
+    public void OnClickAttackTeam() => OnClickJoinTeam(eTeamType.ATTACK);
 
-    public void OnClickDefenceTeam() => Change(eTeamType.DEFENCE);
+    public void OnClickDefenceTeam() => OnClickJoinTeam(eTeamType.DEFENCE);
+
+    /// <summary>A team needs somebody.</summary>
+    public void OnClickBlockTeam() => Toast.Create(StringTable.Instance.GetItem("FeedbackToast_SlotMustBeFilled"), Toast.eBgColorType.Gray).Show();
+
+    public void OnClickFullTeam() => Toast.Create(StringTable.Instance.GetItem("FeedbackToast_MasterTeamFull"), Toast.eBgColorType.Gray).Show();
+
+    public void OnClickMoveCharacterSelect() => GameManager.Goto(GameSceneType.CharacterSelect, new() { { UICharacterSelectPanel.InitCharacterId, _selectedCharacterID } });
 
     public void OnClickShowDetailStat() =>
         GetBoxer((data, _) => UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, data.StatSystem }, { UIStatsPopup.CHARACTER_ID, _selectedCharacterID } }));
 
-    /// <summary>A team needs somebody, and takes no more than it has places.</summary>
-    void Change(eTeamType team)
-    {
-        var isIn = League.IsTeamCharacter(team, _selectedCharacterID);
-        if (isIn ? League.GetMyTeamCharacterCount(team) < 2 : League.GetMyTeamCharacterCount(team) == League.GetTeam(team).Count)
-            Toast.Create(StringTable.Instance.GetItem(isIn ? "FeedbackToast_SlotMustBeFilled" : "FeedbackToast_MasterTeamFull"), Toast.eBgColorType.Gray).Show();
-        else
-            League.SendChangeTeamCharacter(team, _selectedCharacterID, Refresh);
-    }
+    static bool IsOwn(int characterID) => Player?.GetCharacterData(characterID) != null;
+
+    /// <summary>Whoever is in it leaves it.</summary>
+    void OnClickJoinTeam(eTeamType team) => MANAGER.SendChangeTeamCharacter(team, _selectedCharacterID, Refresh);
 
     void OnClickMyCharacter(int characterID)
     {
         _selectedCharacterID = characterID;
         Refresh();
     }
+
+    void OnEventChangeTeamSettingCondition() => Refresh();
 
     public override void Refresh()
     {
@@ -70,80 +107,65 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
         var id = _selectedCharacterID;
         _characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
         _characterType.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
-        _scrollView.Initialization(_boxers.Count, (item, index) => item.GetComponent<UIMasterLeagueCharacterSelectListItem>()?.Set(_boxers[index], id, OnClickMyCharacter));
-        ShowTeam(_attackTeamList, eTeamType.ATTACK);
-        ShowTeam(_defenseTeamList, eTeamType.DEFENCE);
-        _remainTime.sceneObject.active = CanTeamSetting;
-        _closed.active = !CanTeamSetting;
-        _remainTime.Set(League.GetRemainTimeEndDateByState(eMasterLeagueState.PRELIMINARY_READY));
-        (_attackTeamState.sceneObject.active, _defenceTeamState.sceneObject.active) = (CanTeamSetting, CanTeamSetting);
-        _attackCaption.SetTextWithId(League.IsTeamCharacter(eTeamType.ATTACK, id) ? "Scene_MasterTeams_LeaveAttack" : "Scene_MasterTeams_JoinAttack");
-        _defenceCaption.SetTextWithId(League.IsTeamCharacter(eTeamType.DEFENCE, id) ? "Scene_MasterTeams_LeaveDefence" : "Scene_MasterTeams_JoinDefence");
+        _scrollView.Initialization(_characterDataList.Count, (item, index) => item.GetComponent<UIMasterLeagueCharacterSelectListItem>()?.Set(_characterDataList[index], id, OnClickMyCharacter));
+        for (var i = 0; i < _attackTeamList.Length; i++)
+            _attackTeamList[i].OnRefresh(eTeamType.ATTACK, i);
+        for (var i = 0; i < _defenseTeamList.Length; i++)
+            _defenseTeamList[i].OnRefresh(eTeamType.DEFENCE, i);
+        (_teamSettingRoots[0].active, _teamSettingRoots[1].active) = (!CanTeamSetting, CanTeamSetting);
+        _remainTime.Set(MANAGER.GetRemainTimeEndDateByState(eMasterLeagueState.PRELIMINARY_READY));
+        SetTeamSettingState(id);
+        SetSelectedCharDetailInfo(id);
+    }
+
+    void SetTeamSettingState(int id)
+    {
+        _teamSettingRoot.active = CanTeamSetting && IsOwn(id);
+        foreach (var (box, team) in new[] { (_attackTeamState, eTeamType.ATTACK), (_defenceTeamState, eTeamType.DEFENCE) })
+        {
+            if (MANAGER.IsTeamCharacter(team, id) && MANAGER.GetMyTeamCharacterCount(team) > 1)
+                box.SetSettedState();
+            else if (MANAGER.IsTeamCharacter(team, id))
+                box.SetBlockState();
+            else if (MANAGER.GetRemainTeamSlots(team) < 1)
+                box.SetOffState();
+            else
+                box.SetEmptyState();
+        }
+    }
+
+    void SetSelectedCharDetailInfo(int id)
+    {
+        var isKnown = IsOwn(id) && (CanTeamSetting || MANAGER.FindTeam(id) != eTeamType.None);
+        (_characterStateRoots[0].active, _characterStateRoots[1].active, _characterStateRoots[2].active) = (isKnown, IsOwn(id) && !isKnown, !IsOwn(id));
+        ApplyCharacter3DModel(id);
+    }
+
+    void ApplyCharacter3DModel(int id)
+    {
+        if (!IsOwn(id))
+        {
+            MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueCharacterSetting, 0, [], id);
+            return;
+        }
+
         GetBoxer((data, boxerId) =>
         {
-            if (isGone || id != _selectedCharacterID || data?.GetCharacterDataByCharacterID(id) is not { } boxer)
+            if (isGone || id != _selectedCharacterID || data.GetCharacterDataByCharacterID(id) is not { } boxer)
                 return;
             _totalScore.text = $"{UIStatsPopup.GetUITotalValue(data.StatSystem, id):N0}";
             _equipmentAndSkillView.Init(boxer);
-            MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueCharacterSetting, data, boxerId: boxerId);
+            MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueCharacterSetting, 0, [data], boxerId);
         });
     }
 
     /// <summary>As he is now while the teams can be set, then as he was entered.</summary>
     void GetBoxer(Action<BasePlayerData, int> show)
     {
-        var id = _selectedCharacterID;
-        var team = League.IsTeamCharacter(eTeamType.ATTACK, id) ? eTeamType.ATTACK : eTeamType.DEFENCE;
-        if (CanTeamSetting || !League.IsTeamCharacter(team, id))
-            show(AccountDataManager.UserData!, id);
+        var (id, team) = (_selectedCharacterID, MANAGER.FindTeam(_selectedCharacterID));
+        if (CanTeamSetting || team == eTeamType.None)
+            show(Player!, id);
         else
-            League.GetTeamCharacterData(team, id, data => show(data ?? AccountDataManager.UserData!, data == null ? id : 0));
-    }
-
-    static void ShowTeam(UIMasterLeagueTeamUserThumbNail[] places, eTeamType team)
-    {
-        var slots = League.GetTeam(team);
-        for (var i = 0; i < places.Length; i++)
-            places[i].Set(slots.ElementAtOrDefault(i));
-    }
-}
-
-/// <summary>A boxer of the player, and in which teams he is.</summary>
-public sealed class UIMasterLeagueCharacterSelectListItem : SceneComponent
-{
-    int _characterID;
-    Action<int>? _onClick;
-
-    public UISprite _image = null!;
-    public UILabel _name = null!, _power = null!;
-    public SceneObject _select = null!, _attack = null!, _defence = null!;
-
-    public void Set(int characterID, int selected, Action<int> onClick)
-    {
-        (_characterID, _onClick) = (characterID, onClick);
-        _image.SetSprite(CostumeItemTable.Instance.Get(characterID)?.iconName);
-        _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{characterID}");
-        _power.text = $"{UILeagueUpMatchReady_CharDetailInfo.PowerOf(characterID):N0}";
-        _select.active = characterID == selected;
-        (_attack.active, _defence.active) = (MasterLeagueManager.instance.IsTeamCharacter(eTeamType.ATTACK, characterID),
-            MasterLeagueManager.instance.IsTeamCharacter(eTeamType.DEFENCE, characterID));
-    }
-
-    public void OnClickCharacter() => _onClick?.Invoke(_characterID);
-}
-
-/// <summary>A place in a team.</summary>
-public sealed class UIMasterLeagueTeamUserThumbNail : SceneComponent
-{
-    public UISprite _characterImage = null!;
-
-    /// <summary>His attack of the day is done.</summary>
-    public SceneObject _used = null!;
-
-    public void Set(MasterLeagueTeamCharacterInfoViewModel? slot)
-    {
-        _characterImage.SetSprite(slot is { IS_SETTED: true } ? CostumeItemTable.Instance.Get(slot.CharacterId)?.iconName : null);
-        _characterImage.sceneObject.active = slot is { IS_SETTED: true };
-        _used.active = slot is { IS_USED: true };
+            MANAGER.GetTeamCharacterData(team, id, data => show(data ?? Player!, data == null ? id : 0));
     }
 }

@@ -5,16 +5,26 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
 {
     public enum eRankTabState { FinalRank, PreliminaryRank }
 
-    List<MasterLeagueFinalTargetInfo> _finalists = [];
-    List<MasterLeaguePreliminaryTargetInfo> _defenders = [];
-    List<MasterLeagueReplayInfo> _replays = [];
-    eRankTabState _selectedTabState;
-    int _selected;
+    sealed record HandleContextValues(eRankTabState selectedTabState, long selectedFinalMemeberIndex, long selectedPreliminaryMemeberIndex) : IBackup;
 
+    const string Texts = "Scene_MLLastSeasonRank_";
+
+    /// <summary>Of the tabs, while they are shown and while they are not; and what stands over the right side.</summary>
+    static readonly string[] _finalRankTabKeyArray = [$"{Texts}TabButton_LastFinalsRank_InActive", $"{Texts}TabButton_LastFinalsRank_Active"];
+    static readonly string[] _preliminaryRankTabKeyArray = [$"{Texts}TabButton_LastTryoutDefRank_InActive", $"{Texts}TabButton_LastTryoutDefRank_Active"];
+    static readonly string[] _defenseInfoTitleKeyArray = [$"{Texts}FinalsReplayListItemGuide_Title_TitleName", $"{Texts}TryoutDefInfo_Title_TitleName"];
+
+    eRankTabState _selectedTabState;
+    long _selectedFinalMemberIndex, _selectedPreliminaryMemberIndex;
+
+    public UILabel _finalRankTabName = null!, _preliminaryRankTabName = null!;
     public SceneObject _finalRankTab = null!, _preliminaryRankTab = null!;
     public UIMasterLeagueRankListItem[] _rankMemberListItems = [];
     public UILabelGradient _rankInfoUserName = null!;
     public UILabel _rankInfoLabel = null!;
+
+    /// <summary>Who won the tab: last season's champion, and its best defender.</summary>
+    public UIMasterLeagueChampionInfoListItem _seasonChampionInfoObject = null!, _bestDefenseUserInfoObject = null!;
 
     /// <summary>Matches of the finalist who is chosen.</summary>
     public SceneObject _replayInfoObject = null!;
@@ -29,78 +39,94 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        League.StartStateRemainTimer();
-        MasterLeagueService.RequestMasterLeagueFinalMembersInfo(isLastGame: true, (finalists, replays) =>
-        {
-            (_finalists, _replays) = ([.. finalists.OrderByDescending(one => one.Score).ThenBy(one => one.MemberIdx)], replays);
-            Refresh();
-        });
-        MasterLeagueService.RequestMasterLeaguePreliminaryMembersInfo(isLastGame: true, defenders =>
-        {
-            _defenders = [.. defenders.OrderByDescending(one => one.Score).ThenBy(one => one.MemberIdx)];
-            Refresh();
-        });
+        League.ResetReplayScores();
+        if (!League.StartStateRemainTimer())
+            return;
+
+        if (_selectedTabState == eRankTabState.PreliminaryRank)
+            OnClickPreliminaryRankTabButton();
+        else
+            OnClickFinalRankTabButton();
     }
 
-    public override void Restore(IBackup? backup) => OnEnter();
+    public override IBackup Backup() => new HandleContextValues(_selectedTabState, _selectedFinalMemberIndex, _selectedPreliminaryMemberIndex);
 
-    public void OnClickFinalRankTabButton() => ShowTab(eRankTabState.FinalRank);
-
-    public void OnClickPreliminaryRankTabButton() => ShowTab(eRankTabState.PreliminaryRank);
-
-    void ShowTab(eRankTabState tab)
+    public override void Restore(IBackup? backup)
     {
-        (_selectedTabState, _selected) = (tab, 0);
-        Refresh();
+        if (backup is HandleContextValues saved)
+            (_selectedTabState, _selectedFinalMemberIndex, _selectedPreliminaryMemberIndex) = (saved.selectedTabState, saved.selectedFinalMemeberIndex, saved.selectedPreliminaryMemeberIndex);
+        OnEnter();
     }
 
-    void OnClickListItem(int place)
-    {
-        _selected = place;
-        Refresh();
-    }
+    public void OnClickFinalRankTabButton() => League.SendMasterLeagueFinalMembersInfo(() => RefreshTabInfo(eRankTabState.FinalRank));
 
-    public override void Refresh()
+    public void OnClickPreliminaryRankTabButton() => League.SendMasterLeaguePreliminaryInfo(isLastGame: true, _ => RefreshTabInfo(eRankTabState.PreliminaryRank));
+
+    void RefreshTabInfo(eRankTabState tab)
     {
         if (isGone)
             return;
 
-        var isFinal = _selectedTabState == eRankTabState.FinalRank;
-        List<MasterLeagueTargetInfo> rows = isFinal ? [.. _finalists] : [.. _defenders];
+        _selectedTabState = tab;
+        var isFinal = tab == eRankTabState.FinalRank;
+        _finalRankTabName.SetTextWithId(_finalRankTabKeyArray[isFinal ? 1 : 0]);
+        _preliminaryRankTabName.SetTextWithId(_preliminaryRankTabKeyArray[isFinal ? 0 : 1]);
+        _rankInfoLabel.SetTextWithId(_defenseInfoTitleKeyArray[(int)tab]);
         (_finalRankTab.active, _preliminaryRankTab.active, _replayInfoObject.active, _defenseDetailInfoViewObject.active) = (isFinal, !isFinal, isFinal, !isFinal);
-        for (var i = 0; i < _rankMemberListItems.Length; i++)
-        {
-            _rankMemberListItems[i].sceneObject.active = i < rows.Count;
-            if (i < rows.Count)
-                _rankMemberListItems[i].SetUserInfo(i, rows[i], i == _selected, OnClickListItem);
-        }
-        if (rows.ElementAtOrDefault(_selected) is not { } one)
-            return;
-
-        _rankInfoUserName.text = one.USER_NAME;
-        _rankInfoUserName.ApplyNickNameStyle(one.Nick_ID);
-        _rankInfoLabel.SetTextWithId(isFinal ? "Scene_MasterLast_Matches" : "Scene_MasterLast_Defence");
-        if (one is MasterLeaguePreliminaryTargetInfo defender)
-            ShowDefence(defender);
+        InitTopRankersInfo(isFinal);
+        if (isFinal)
+            OnRefreshReplayList(_selectedFinalMemberIndex);
         else
-            ShowReplays(one);
-        ShowBoxer(one);
+            OnRefreshDefenseInfo(_selectedPreliminaryMemberIndex);
     }
 
-    void ShowReplays(MasterLeagueTargetInfo finalist)
+    void InitTopRankersInfo(bool isFinal)
     {
-        var replays = _replays.FindAll(replay => replay.member_idx == finalist.MemberIdx);
+        var defender = League.BestDefenseUserProfile;
+        _seasonChampionInfoObject.SetChampionInfoData(isFinal ? League.SeasonChampionUserProfile : null, League.LastSeasonChampionUserScore);
+        var isBest = League.LastSeasonPreliminaryTargetInfoList.FirstOrDefault()?.MemberIdx == defender?.MemberIdx;
+        _bestDefenseUserInfoObject.SetChampionInfoData(!isFinal && isBest ? defender : null, League.LastBestDefenseUserScore);
+    }
+
+    void RefreshMemberList<T>(List<T> members, long selected, Action<long> onClick) where T : MasterLeagueTargetInfo
+    {
+        for (var i = 0; i < _rankMemberListItems.Length; i++)
+        {
+            _rankMemberListItems[i].sceneObject.active = i < members.Count;
+            if (i < members.Count)
+                _rankMemberListItems[i].SetUserInfo(i + 1, members[i], members[i].MemberIdx == selected, onClick);
+        }
+    }
+
+    /// <summary>Whoever is not there is the first.</summary>
+    void OnRefreshReplayList(long memberIndex)
+    {
+        var finalists = League.LastSeasonFinalTargetInfoList;
+        if ((finalists.Find(one => one.MemberIdx == memberIndex) ?? finalists.FirstOrDefault()) is not { } finalist)
+            return;
+
+        _selectedFinalMemberIndex = finalist.MemberIdx;
+        RefreshMemberList(finalists, finalist.MemberIdx, OnRefreshReplayList);
+        ShowMember(finalist);
+        var replays = League.FinalReplayInfoDictionary.GetValueOrDefault(finalist.MemberIdx) ?? [];
         for (var i = 0; i < _replayListItems.Length; i++)
         {
             _replayListItems[i].sceneObject.active = i < replays.Count;
             if (i < replays.Count)
-                _replayListItems[i].SetReplayListItem(replays[i], _finalists.Find(one => one.MemberIdx == replays[i].enemy_member_idx));
+                _replayListItems[i].SetReplayListItem(finalist.Score, replays[i], finalists.Find(one => one.MemberIdx == replays[i].enemy_member_idx));
         }
     }
 
-    void ShowDefence(MasterLeaguePreliminaryTargetInfo one)
+    void OnRefreshDefenseInfo(long memberIndex)
     {
-        _votes.DoRefresh([one.vote_count, 100 * one.vote_count / Math.Max(1, _defenders.Sum(other => other.vote_count))]);
+        var defenders = League.LastSeasonPreliminaryTargetInfoList;
+        if ((defenders.Find(one => one.MemberIdx == memberIndex) ?? defenders.FirstOrDefault()) is not { } one)
+            return;
+
+        _selectedPreliminaryMemberIndex = one.MemberIdx;
+        RefreshMemberList(defenders, one.MemberIdx, OnRefreshDefenseInfo);
+        ShowMember(one);
+        _votes.DoRefresh([one.vote_count, 100 * one.vote_count / Math.Max(1, defenders.Sum(other => other.vote_count))]);
         _successfulDefenses.DoRefresh([one.defence_count]);
         _maximumHP.DoRefresh([one.defence_hp_rate]);
         _1R_Wins.DoRefresh([one.win_1R_count]);
@@ -109,73 +135,11 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
         _TKO_Wins.DoRefresh([one.TKO_win_count]);
     }
 
-    void ShowBoxer(MasterLeagueTargetInfo one) => MasterLeagueService.RequestMatchInfo(one.MemberIdx, isFinal: false, profiles =>
+    void ShowMember(MasterLeagueTargetInfo one)
     {
-        if (!isGone && profiles is [var profile, ..])
-            MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueLastSeasonRanking, new BasePlayerDataBuilder(profile).Build());
-    });
-}
-
-/// <summary>Somebody on a board of the league.</summary>
-public sealed class UIMasterLeagueRankListItem : SceneComponent
-{
-    int _place;
-    Action<int>? _onClick;
-
-    public UILabel _userRanking = null!, _masterLeagueScore = null!;
-    public UILabelGradient _userName = null!;
-    public UIProfileIcon _userProfile = null!;
-    public UISprite _userNationFlag = null!;
-
-    /// <summary>He is in the final.</summary>
-    public SceneObject _selectedObejct = null!, _advancedObject = null!;
-
-    public void SetUserInfo(int place, MasterLeagueTargetInfo info, bool isSelected, Action<int> onClick)
-    {
-        (_place, _onClick) = (place, onClick);
-        Set(place + 1, info.MemberIdx, info.USER_NAME, info.Nick_ID, info.THUMBNAIL_URL, info.Frame_ID, info.COUNTRY, info.Score);
-        (_selectedObejct.active, _advancedObject.active) = (isSelected, false);
+        _rankInfoUserName.text = one.USER_NAME;
+        _rankInfoUserName.ApplyNickNameStyle(one.Nick_ID);
+        if (one.hub_data.Length > 0)
+            MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueLastSeasonRanking, 0, [new BasePlayerDataBuilder(JsonMapper.ToObject<MatchUserProfileHub>(one.hub_data)).Build()]);
     }
-
-    public void SetRankListItem(MasterLeagueMemberInfo info, int rank, bool isFinalMember)
-    {
-        Set(rank, info.MemberIdx, info.USER_NAME, info.Nick_ID, info.THUMBNAIL_URL, info.Frame_ID, info.COUNTRY, info.Score);
-        (_selectedObejct.active, _advancedObject.active) = (info.MemberIdx == GameService.memberIdx, isFinalMember);
-    }
-
-    public void OnClickRankListItem() => _onClick?.Invoke(_place);
-
-    void Set(int rank, long member, string name, int nick, string picture, int frame, string country, int score)
-    {
-        _userRanking.text = $"{rank}";
-        _userName.text = name;
-        _userName.ApplyNickNameStyle(nick);
-        _userProfile.Set(picture, member, frame);
-        _userNationFlag.SetFlagImage(country);
-        _masterLeagueScore.text = $"{score:N0}";
-    }
-}
-
-/// <summary>A match of a finalist.</summary>
-public sealed class UIMasterLeagueReplayListItem : SceneComponent
-{
-    string _replayUrl = "";
-
-    public UILabelGradient _userName = null!;
-    public UIProfileIcon _userProfile = null!;
-    public SceneObject _winObject = null!, _loseObject = null!;
-    public UICustomButton _replayButton = null!;
-
-    public void SetReplayListItem(MasterLeagueReplayInfo replay, MasterLeagueFinalTargetInfo? opponent)
-    {
-        _replayUrl = replay.url;
-        _userName.text = opponent?.USER_NAME ?? "";
-        _userName.ApplyNickNameStyle(opponent?.Nick_ID ?? 0);
-        _userProfile.Set(opponent?.THUMBNAIL_URL, replay.enemy_member_idx, opponent?.Frame_ID ?? 0);
-        (_winObject.active, _loseObject.active) = (replay is { win: true, url.Length: > 0 }, replay is { win: false, url.Length: > 0 });
-        _replayButton.isEnabled = replay.url.Length > 0;
-        _replayButton.SetDisableToastStringID("FeedbackToast_MasterReplayNotReady");
-    }
-
-    public void OnClickReplayButton() => UIMasterLeagueHubPanel.ShowReplay(_replayUrl);
 }

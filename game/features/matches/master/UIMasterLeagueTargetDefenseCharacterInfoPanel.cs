@@ -3,18 +3,20 @@ namespace Game.Features.Matches.Master;
 /// <summary>Who defends for a target. The player picks one of both, and sends an attacker.</summary>
 public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActivity
 {
+    const string Texts = "Scene_MLTargetDefenseCharacterInfo_ProgressGuide_";
+
     bool _isRequested;
-    List<BasePlayerData> _defenders = [];
+    List<MasterLeagueTargetInfo> _targets = [];
 
     /// <summary>The left one and the right one.</summary>
     public UIMasterLeagueTargetDefenseCharacterInfoItem[] _itemList = [];
-    public UILabelGradient _userName = null!;
-    public UIProfileIcon _userProfile = null!;
-    public UILabel _score = null!, _title = null!;
-    public SceneObject _predictionCheckObject = null!;
+    public UIMasterLeagueTargetDefenseUserInfo _userInfo = null!;
+    public UILabel _title = null!;
 
     /// <summary>Attacks that are left, or how long it takes until there are some.</summary>
+    public SceneObject _countRoot = null!, _timeRoot = null!;
     public UILabelHelper _countValue = null!;
+    public UILabel _timeDesc = null!;
     public UIRemainTime _timeRemain = null!;
     public UICustomButton _fightButton = null!;
 
@@ -24,71 +26,76 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
     {
         base.OnEnter();
         _isRequested = false;
-        if (League.StartStateRemainTimer())
-            ShowTarget();
+        if (!League.StartStateRemainTimer())
+            return;
+
+        _targets = League.CurrentTargets;
+        SetSelectedUserInfo(FindListIndex());
     }
 
-    public override void Restore(IBackup? backup) => ShowTarget();
+    public override void Restore(IBackup? backup) => OnEnter();
 
-    public void OnClickPrev() => Move(League.Targets.Count - 1);
+    public void OnClickPrev() => SetSelectedUserInfo(FindListIndex() + _targets.Count - 1);
 
-    public void OnClickNext() => Move(1);
+    public void OnClickNext() => SetSelectedUserInfo(FindListIndex() + 1);
 
     public void OnClickPredictWinner() => UIPopupUtil.ShowPopup(UIMasterPredictionPopup.NAME);
 
     public void OnClickFight() => UICharacterSelectPopup.Choose(MatchType.MASTER_LEAGUE, League.GetAttackTeamCharacterRemainAttackCount, "FeedbackToast_MasterAttackerUsed",
         OnSelectAttackTeamCharacter);
 
-    void Move(int steps)
-    {
-        if (League.Targets.Count == 0)
-            return;
-        League.SELECTED_TARGET_LIST_INDEX = (League.SELECTED_TARGET_LIST_INDEX + steps) % League.Targets.Count;
-        ShowTarget();
-    }
+    int FindListIndex() => Math.Max(0, _targets.FindIndex(one => one.MemberIdx == League.SELECTED_TARGET_MEMBER_INDEX));
 
-    void ShowTarget()
+    /// <param name="index">Behind the last comes the first.</param>
+    void SetSelectedUserInfo(int index)
     {
-        if (League.SelectedTarget is not { } target)
+        if (_targets.Count == 0)
             return;
 
-        _userName.text = target.USER_NAME;
-        _userName.ApplyNickNameStyle(target.Nick_ID);
-        _userProfile.Set(target.THUMBNAIL_URL, target.MemberIdx, target.Frame_ID);
-        _score.SetTextWithId("Scene_MasterTargets_Defence", [target.defence_win_count, target.defence_lose_count]);
-        _predictionCheckObject.active = League.GetPredictionMemberIndex() == target.MemberIdx;
-        League.GetDefenders(target, defenders =>
+        var target = _targets[index % _targets.Count];
+        (League.SELECTED_TARGET_LIST_INDEX, League.SELECTED_TARGET_MEMBER_INDEX) = (index % _targets.Count, target.MemberIdx);
+        _userInfo.SetInfo(target);
+        League.SendTargetMatchDataInfo(target.MemberIdx, () =>
         {
-            if (isGone || target != League.SelectedTarget)
-                return;
-            (_defenders, League.SELECTED_TARGET_SLOT_INDEX) = (defenders, 0);
-            ShowDefenders();
+            if (!isGone && target.MemberIdx == League.SELECTED_TARGET_MEMBER_INDEX)
+                SetSelectedCharacer(0);
         });
-        SetBottom(target);
+        SetBottomInfo(target.MemberIdx);
     }
 
-    void ShowDefenders()
-    {
-        var chosen = League.SELECTED_TARGET_SLOT_INDEX;
-        for (var i = 0; i < _itemList.Length; i++)
-            _itemList[i].Set(_defenders.ElementAtOrDefault(i), i, chosen, OnSelect);
-        MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueTargetDefenseCharacterInfo, _defenders.FirstOrDefault(), _defenders.ElementAtOrDefault(1), chosen: chosen);
-    }
-
-    void OnSelect(int slot)
+    /// <summary>The chosen one steps forward.</summary>
+    void SetSelectedCharacer(int slot)
     {
         League.SELECTED_TARGET_SLOT_INDEX = slot;
-        ShowDefenders();
+        var profiles = League.FindMatchUserProfileList(League.SELECTED_TARGET_MEMBER_INDEX) ?? [];
+        List<BasePlayerData?> boxers = profiles.ConvertAll(profile => new BasePlayerDataBuilder(profile).Build());
+        for (var i = 0; i < _itemList.Length; i++)
+            _itemList[i].Set(profiles.ElementAtOrDefault(i), boxers.ElementAtOrDefault(i), i, SetSelectedCharacer);
+        MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueTargetDefenseCharacterInfo, slot, boxers);
     }
 
-    void SetBottom(MasterLeagueTargetInfo target)
+    void SetBottomInfo(long target)
     {
-        var (isIn, wasAttacked) = (League.IsMasterLeagueParticipant, League.GetTargetUser(target.MemberIdx) != null);
-        _title.SetTextWithId($"MasterPhase_{League.CurrentMasterLeagueState}");
-        (_countValue.sceneObject.active, _timeRemain.sceneObject.active) = (isIn && League.IsPlaying, !isIn || !League.IsPlaying);
+        var (phase, isFighting) = (League.CurrentMasterLeagueState switch
+        {
+            eMasterLeagueState.PRELIMINARY_PLAY => "TryoutProgress",
+            eMasterLeagueState.FINAL_READY => "FinalsReady",
+            eMasterLeagueState.FINAL_PLAY => "FinalsProgress",
+            _ => "TryoutReady",
+        }, League.IsMasterLeagueParticipant && League.IsPlaying);
+
+        _title.SetTextWithId(isFighting ? $"{Texts}ChooseCharacter" : $"{Texts}{phase}", [League.CurrentPreliminaryRound]);
+        (_countRoot.active, _timeRoot.active) = (isFighting, !isFighting);
         _countValue.DoRefresh([League.RemainAttacks, League.GetMyTeamCharacterCount(eTeamType.ATTACK)]);
+        _timeDesc.SetTextWithId($"{Texts}{phase}TimeGuide");
         _timeRemain.Set(League.CurrentStateEnd);
-        _fightButton.sceneObject.active = isIn;
+        SetFightButton(target);
+    }
+
+    void SetFightButton(long target)
+    {
+        var wasAttacked = League.GetTargetUserRemainAttackCount(target) < 1;
+        _fightButton.sceneObject.active = League.IsMasterLeagueParticipant;
         _fightButton.isEnabled = League.IsPlaying && !wasAttacked && League.RemainAttacks > 0;
         _fightButton.SetDisableToastStringID(!League.IsPlaying ? "FeedbackToast_MasterLeagueMatchReady" : wasAttacked ? "FeedbackToast_MasterLeagueTargetFightAllEnd"
             : "FeedbackToast_MasterLeagueTargetCharacterFightEnd");
@@ -106,45 +113,8 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
             if (!isSuccess)
                 return;
 
-            GameManager.searchedPlayerData = League.OpponentData;
             Npc.Leave();
             GameManager.ChangeGameMode(GameType.MasterLeagueIngameFightMode);
         });
-    }
-}
-
-/// <summary>One defender: how strong he is, and what he fights with.</summary>
-public sealed class UIMasterLeagueTargetDefenseCharacterInfoItem : SceneComponent
-{
-    int _slotNumber;
-    BasePlayerData? _data;
-    Action<int>? _onSelect;
-
-    public UILabel _name = null!, _score = null!;
-    public SceneObject _select = null!, _win = null!, _lose = null!;
-    public UIEquipmentAndSkillView _equipInfoView = null!;
-
-    public void Set(BasePlayerData? data, int slot, int chosen, Action<int> onSelect)
-    {
-        (_data, _slotNumber, _onSelect) = (data, slot, onSelect);
-        sceneObject.active = data != null;
-        if (data?.MainCharacterData is not { } boxer)
-            return;
-
-        _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{boxer.ID}");
-        _score.text = $"{UIStatsPopup.GetUITotalValue(data.StatSystem, boxer.ID):N0}";
-        _equipInfoView.Init(boxer);
-        _select.active = slot == chosen;
-        var attack = MasterLeagueManager.instance.GetTargetUser(data.MemberIDX) is { } own && own.TargetCharacterId == boxer.ID ? own.isWin : null;
-        (_win.active, _lose.active) = (attack == true, attack == false);
-    }
-
-    public void OnClickSelect() => _onSelect?.Invoke(_slotNumber);
-
-    public void OnClickShowStatPopup()
-    {
-        if (_data is { } data)
-            UIPopupUtil.ShowPopup("StatsPopup",
-                new() { { UIStatsPopup.BOXERSTAT_DATA, data.StatSystem }, { UIStatsPopup.CHARACTER_ID, data.MainCharacterID }, { UIStatsPopup.CHARACTER_NAME, data.Name } });
     }
 }

@@ -19,7 +19,7 @@ public sealed class RivalGameMatchFightMode : PvPFightMode
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => (isPlayer ? League.MyPlayerData : League.TargetCharacterAIPlayerData, 0);
 
     /// <summary>The ring of the player's grade.</summary>
-    public override string GetBackgroundName(GameSceneData? scene) => League.Settings is { MatchRing.Length: > 0 } grade ? grade.MatchRing : base.GetBackgroundName(scene);
+    public override string GetBackgroundName(GameSceneData? scene) => League.MyGradeData is { MatchRingName.Length: > 0 } grade ? grade.MatchRingName : base.GetBackgroundName(scene);
 
     /// <summary>People of the tables have minds of their own.</summary>
     public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0

@@ -7,7 +7,9 @@ public enum eRivalGameModeType { None = -1, MemberListMode, TargetSelectMode, Pl
 public sealed class RivalLeagueCommonSceneNode : StageNode
 {
     public eRivalGameModeType GameModeType = eRivalGameModeType.None;
-    public SceneObject TargetCharacter = null!;
+    public SceneObject TargetCharacterTransform = null!;
+
+    public void Show(eRivalGameModeType curMode) => sceneObject.active = GameModeType == curMode;
 }
 
 /// <summary>
@@ -16,51 +18,77 @@ public sealed class RivalLeagueCommonSceneNode : StageNode
 /// </summary>
 public sealed class RivalLeagueCommonSceneController : SceneComponent
 {
+    sealed record Wish(eRivalGameModeType Mode, List<string> Animations, BasePlayerData? PlayerData, int CharacterID);
+
     /// <summary>Seconds of the way to the spot, there, and away; and how far away it begins.</summary>
     const float Come = 0.5f, Stay = 2.5f, Go = 0.2f, Away = -50;
 
-    static (eRivalGameModeType mode, string clip, BasePlayerData? data, int boxerId)? _wish;
+    static Wish? _wish;
     static RivalLeagueCommonSceneController? _current;
 
     readonly StageBoxer _targetCharacter = new();
+    eRivalGameModeType _currentGameModeType = eRivalGameModeType.None;
     Routine? _memberListModeDirectionCorutine;
 
     public RivalLeagueCommonSceneNode[] _sceneNodes = [];
 
     /// <summary>Somebody steps onto the stage, now or as soon as it stands.</summary>
-    public static void Call(eRivalGameModeType mode, string clip, BasePlayerData? data, int boxerId = 0)
+    public static void Call(eRivalGameModeType mode, string clip, BasePlayerData? data, int boxerId = 0) => Call(mode, [clip], data, boxerId);
+
+    /// <param name="animationList">How he stands; with two of them, what he does once before.</param>
+    public static void Call(eRivalGameModeType mode, List<string> animationList, BasePlayerData? data, int boxerId = 0)
     {
-        _wish = (mode, clip, data, boxerId);
-        _current.OrNull()?.Initialize(mode, clip, data, boxerId);
+        _wish = new(mode, animationList, data, boxerId);
+        _current.OrNull()?.OnEventSetCharacter(_wish);
     }
 
     protected override void Created()
     {
         _current = this;
-        if (_wish is { } wish)
-            Initialize(wish.mode, wish.clip, wish.data, wish.boxerId);
+        if (_wish != null)
+            OnEventSetCharacter(_wish);
     }
 
     protected override void Destroyed() => _targetCharacter.Remove();
 
-    void Initialize(eRivalGameModeType mode, string animationName, BasePlayerData? playerData, int characterID)
+    void OnEventSetCharacter(Wish wish)
     {
         StopRoutine(_memberListModeDirectionCorutine);
-        foreach (var node in _sceneNodes)
-            node.sceneObject.active = node.GameModeType == mode;
-        if (Array.Find(_sceneNodes, node => node.GameModeType == mode) is not { } stage)
+        SetSceneNode(wish.Mode);
+        if (wish.Mode == eRivalGameModeType.MemberListMode)
+            MemberListModeInit(wish);
+        else
+            SetCharacter(wish);
+    }
+
+    void SetSceneNode(eRivalGameModeType mode)
+    {
+        _currentGameModeType = mode;
+        Array.ForEach(_sceneNodes, node => node.Show(mode));
+    }
+
+    Transform? Spot => Array.Find(_sceneNodes, node => node.GameModeType == _currentGameModeType)?.TargetCharacterTransform.transform;
+
+    void SetCharacter(Wish wish)
+    {
+        if (Spot is not { } spot)
             return;
 
-        if (playerData == null)
+        if (wish is { PlayerData: null, CharacterID: 0 })
         {
             _targetCharacter.Hide();
             return;
         }
 
-        stage.TargetCharacter.transform.localPosition = Vector3.Zero;
-        _targetCharacter.Show(stage.TargetCharacter.transform, playerData, characterID, animationName);
-        if (mode == eRivalGameModeType.MemberListMode)
-            _memberListModeDirectionCorutine = StartRoutine(InOutDirection(stage.TargetCharacter.transform));
+        spot.localPosition = Vector3.Zero;
+        _targetCharacter.Show(spot, wish.PlayerData, wish.CharacterID, wish.Animations[^1], wish.Animations.Count > 1 ? wish.Animations[0] : "");
+    }
+
+    void MemberListModeInit(Wish wish)
+    {
+        SetCharacter(wish);
+        if (Spot is { } spot)
+            _memberListModeDirectionCorutine = StartRoutine(InOutDirection(spot));
     }
 
     /// <summary>The best of the group come and go.</summary>

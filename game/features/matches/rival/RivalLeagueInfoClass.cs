@@ -32,10 +32,21 @@ public sealed class RivalLeagueInfoClass
             (WinCount, MyLastGameIndex, MyRivalLeagueGrade, AddChargeCount, FreeChargeCount) = (info.win_count, info.last_game_idx, info.rival, info.init_count, info.free_charge_count);
     }
 
-    public void SetRivalLeagueTimeInfo(LeagueSchedule season)
+    public void SetRivalLeagueTimeInfo(int gameIndex, DateTime start, DateTime finish)
     {
-        (CurrentLeagueIndex, RivalLeagueStartTime, RivalLeagueFinishTime) = (season.game_idx, season.start_time, season.end_time);
-        RivalLeaguePlayAbleTime = season.start_time.AddHours(ConstantTable.Instance[ConstantsType.RivalGameModeResetTime]);
+        (CurrentLeagueIndex, RivalLeagueStartTime, RivalLeagueFinishTime) = (gameIndex, start, finish);
+        RivalLeaguePlayAbleTime = start.AddHours(RivalLeagueManager.Instance.CONST.RivalGameModeResetTime);
+        SaveRivalGameSeasonIndex();
+    }
+
+    /// <summary>What the device remembers of another season goes.</summary>
+    void SaveRivalGameSeasonIndex()
+    {
+        if (CommonUtil.GetInt(RivalLeagueManager.CURRENT_SEASON_INDEX_KEY) == CurrentLeagueIndex)
+            return;
+
+        Array.ForEach(RivalLeagueManager.KeysOfSeason, CommonUtil.DeleteKey);
+        CommonUtil.SetInt(RivalLeagueManager.CURRENT_SEASON_INDEX_KEY, CurrentLeagueIndex);
     }
 
     /// <summary>From now on only whoever falls below this place is told of it.</summary>

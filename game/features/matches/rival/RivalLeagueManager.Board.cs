@@ -4,14 +4,23 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Boar
 {
     const string SAVE_KEY_RANK_LIST_BACKUP = "RIVAL_LEAGUE_RANK_LIST_BACKUP";
 
+    /// <summary>The group by members, and by the numbers under which they are fought.</summary>
+    readonly Dictionary<long, RivalLeagueUserInfoViewModel> _rankerDictionary = [];
+    readonly Dictionary<int, RivalLeagueUserInfoViewModel> _rankerDictionaryByTargetID = [];
+    List<RivalLeagueUserInfoViewModel> _rankerList = [];
     DateTime _lastRankRefreshTime;
 
     /// <summary>The first place first.</summary>
-    public List<RivalLeagueUserInfoViewModel> MyGradeRankerList { get; private set; } = [];
+    public List<RivalLeagueUserInfoViewModel> MyGradeRankerList => _rankerList;
 
-    public RivalLeagueUserInfoViewModel? MyRankerData => MyGradeRankerList.Find(row => row.IsMine);
+    public RivalLeagueUserInfoViewModel? MyRankerData => _rankerDictionary.GetValueOrDefault(GameService.memberIdx);
 
-    void ResetBoard() => (MyGradeRankerList, _lastRankRefreshTime) = ([], default);
+    void ResetBoard()
+    {
+        (_rankerList, _lastRankRefreshTime) = ([], default);
+        _rankerDictionary.Clear();
+        _rankerDictionaryByTargetID.Clear();
+    }
 
     /// <summary>The next look goes to the server.</summary>
     public void ResetRefreshTime() => _lastRankRefreshTime = default;
@@ -25,7 +34,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Boar
             return;
         }
 
-        if (MyGradeRankerList.Count > 0 && CommonUtil.GetElapsTime(_lastRankRefreshTime).TotalSeconds < ConstantTable.Instance[ConstantsType.RivalGameLeaderboardRefreshTime])
+        if (_rankerList.Count > 0 && CommonUtil.GetElapsTime(_lastRankRefreshTime).TotalSeconds < CONST.RivalGameLeaderboardRefreshTime)
         {
             onResult?.Invoke(true);
             return;
@@ -44,27 +53,55 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Boar
         });
     }
 
+    static int RankerSort(RivalLeagueUserInfoViewModel a, RivalLeagueUserInfoViewModel b) =>
+        a.Score != b.Score ? b.Score.CompareTo(a.Score) : a.MemberIndex.CompareTo(b.MemberIndex);
+
     /// <summary>Everybody's place of the last look stays beside the new one, also over a restart.</summary>
     void SetRivalLeagueRankerInfo(List<RivalBoardInfo> rows)
     {
-        var known = MyGradeRankerList.ToDictionary(row => row.MemberIndex, row => (row.Rank, row.RankOld));
-        if (known.Count == 0)
-            known = (CommonUtil.GetJson<List<BackUpRank>>(SAVE_KEY_RANK_LIST_BACKUP) ?? []).FindAll(row => row.Season == INFO.CurrentLeagueIndex)
-                .DistinctBy(row => row.MemberIndex).ToDictionary(row => row.MemberIndex, row => (row.Rank, row.RankOld));
+        var isFirst = _rankerList.Count == 0;
+        _rankerList = [.. rows.Select(row =>
+        {
+            var ranker = _rankerDictionary.GetValueOrDefault(row.member_idx) ?? new(row);
+            ranker.SetScore(row.score);
+            return ranker;
+        })];
+        _rankerList.Sort(RankerSort);
+        _rankerDictionary.Clear();
+        _rankerDictionaryByTargetID.Clear();
+        foreach (var ranker in _rankerList)
+        {
+            _rankerDictionary[ranker.MemberIndex] = ranker;
+            if (ranker.UserTargetID > 0)
+                _rankerDictionaryByTargetID[ranker.UserTargetID] = ranker;
+        }
 
-        MyGradeRankerList = [.. rows.OrderByDescending(row => row.score).ThenBy(row => row.member_idx).Select((row, place) => new RivalLeagueUserInfoViewModel(row, place + 1))];
-        foreach (var row in MyGradeRankerList)
-            row.RankOld = !known.TryGetValue(row.MemberIndex, out var last) ? 0 : last.Rank != row.Rank ? last.Rank : last.RankOld;
-        CommonUtil.SetJson(SAVE_KEY_RANK_LIST_BACKUP, MyGradeRankerList.ConvertAll(row =>
-            new BackUpRank { Season = INFO.CurrentLeagueIndex, MemberIndex = row.MemberIndex, Rank = row.Rank, RankOld = row.RankOld }));
+        if (isFirst)
+            LoadBackupRankInfo();
+        if (_rankerList.Index().Any(place => !place.Item.CheckRank(place.Index + 1)))
+        {
+            foreach (var (index, ranker) in _rankerList.Index())
+                ranker.SetRank(index + 1);
+            SaveBackupRankInfo();
+        }
+
         if (MyRankerData is { } mine)
             (INFO.CurrentMyRanking, INFO.MyRivalLeagueBestScore) = (mine.Rank, mine.Score);
+    }
+
+    void SaveBackupRankInfo() => CommonUtil.SetJson(SAVE_KEY_RANK_LIST_BACKUP, _rankerList.ConvertAll(row =>
+        new BackUpRank { MemberIndex = row.MemberIndex, Rank = row.Rank, RankOld = row.RankOld }));
+
+    void LoadBackupRankInfo()
+    {
+        foreach (var row in CommonUtil.GetJson<List<BackUpRank>>(SAVE_KEY_RANK_LIST_BACKUP) ?? [])
+            if (_rankerDictionary.TryGetValue(row.MemberIndex, out var ranker))
+                (ranker.Rank, ranker.RankOld) = (row.Rank, row.RankOld);
     }
 
     /// <summary>Where somebody stood when the player looked last.</summary>
     public sealed class BackUpRank
     {
-        [JsonAttrib] public int Season { get; set; }
         [JsonAttrib] public long MemberIndex { get; set; }
         [JsonAttrib] public int Rank { get; set; }
         [JsonAttrib] public int RankOld { get; set; }

@@ -1,18 +1,17 @@
 namespace Game.Features.Matches.Rival;
 
-public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycle.cs: boxers, rivals and matches of the cycle that runs
+public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycle.cs: boxers and matches of the cycle that runs
 {
-    readonly Dictionary<int, SavedBoxer> _boxers = [];
-    List<RivalLeagueBattleInfo> _matches = [], _bestMatches = [];
+    /// <summary>The matches by the rivals of whom each was fought, in their order.</summary>
+    readonly Dictionary<int, RivalLeagueBattleInfoViewModel> _battleInfoDictionary = [];
 
-    /// <summary>Whom the player can fight, in the order of the list.</summary>
-    public List<RivalLeagueTargetDataViewModel> Targets { get; private set; } = [];
+    /// <summary>Of each boxer in this cycle, and in the best one of the season.</summary>
+    readonly Dictionary<int, RivalLeagueBattleInfoViewModel> _ongoingRankingBattleInfoViewModelDictionary = [], _bestRankingBattleInfoViewModelDictionary = [];
 
-    /// <summary>The rival whom he looks at, or fights.</summary>
-    public RivalLeagueTargetDataViewModel? CurrentTargetDataViewModel { get; set; }
-
-    /// <summary>His boxer as he is known; none until then.</summary>
-    public BasePlayerData? TargetCharacterAIPlayerData { get; private set; }
+    /// <summary>The boxers as they were saved; how often each has fought; and who can fight once more.</summary>
+    readonly Dictionary<int, RivalLeagueCharacterViewModel> _characterViewModelDictionary = [];
+    readonly Dictionary<int, int> _characterUseCountDictionary = [];
+    readonly Dictionary<int, bool> _characterAvailablityDictionary = [];
 
     /// <summary>The player's boxer of the match, as he was saved.</summary>
     public BasePlayerData? MyPlayerData { get; private set; }
@@ -22,27 +21,34 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
     public bool IsWinRewardReceive { get; set; }
 
     /// <summary>Of the cycle that runs.</summary>
-    public long CurrentOngoingRivalGameScore => _matches.Sum(match => match.get_score);
+    public long CurrentOngoingRivalGameScore => _battleInfoDictionary.Values.Sum(match => match.GetScore);
 
     public long CurrentHighestRivalGameScore => INFO.MyRivalLeagueBestScore;
 
     /// <summary>What each boxer has scored in this cycle, and in the best one of the season.</summary>
-    public List<RivalLeagueBattleInfoViewModel> OngoingBattleRanking => RivalLeagueBattleInfoViewModel.Of(_matches);
-    public List<RivalLeagueBattleInfoViewModel> BestBattleRanking => RivalLeagueBattleInfoViewModel.Of(_bestMatches);
+    public IReadOnlyDictionary<int, RivalLeagueBattleInfoViewModel> OngoingBattleRankingDictionary => _ongoingRankingBattleInfoViewModelDictionary;
+    public IReadOnlyDictionary<int, RivalLeagueBattleInfoViewModel> BestBattleRankingDictionary => _bestRankingBattleInfoViewModelDictionary;
 
     /// <summary>Of each match in this cycle, in their order.</summary>
-    public IReadOnlyList<int> Scores => [.. _matches.Select(match => match.get_score)];
+    public IReadOnlyList<long> Scores => [.. _battleInfoDictionary.Values.Select(match => match.GetScore)];
 
     void ResetCycle()
     {
-        _boxers.Clear();
-        (_matches, _bestMatches, Targets, CurrentTargetDataViewModel) = ([], [], [], null);
+        SetRivalLeagueCharacterInfo([]);
+        SetRivalLeagueBattleInfo([]);
+        SetRivalLeagueBestBattleInfo([]);
     }
 
-    public int GetMyCharacterUseCount(int charID) => _matches.Count(match => match.character_id == charID);
+    public int GetMyCharacterUseCount(int charID) => _characterUseCountDictionary.GetValueOrDefault(charID);
 
-    /// <summary>Matches that a boxer can still fight in this cycle.</summary>
-    public int RemainOf(int charID) => !_boxers.ContainsKey(charID) ? 0 : Math.Max(0, (Settings?.ChanceToPlaySameUnitInOneCycle ?? 0) - GetMyCharacterUseCount(charID));
+    /// <summary>The boxer as he fights in this cycle; none if he was not saved for it.</summary>
+    public void GetMyCharacterData(int charID, Action<BasePlayerData?> output)
+    {
+        if (_characterViewModelDictionary.TryGetValue(charID, out var boxer))
+            boxer.GetCharacterData(output);
+        else
+            output(null);
+    }
 
     public void SendRivalMatchPlayerData(Action<bool>? onResult = null) => RivalLeagueService.RequestRivalMatchPlayerData(cycle =>
     {
@@ -50,27 +56,6 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
             Take(cycle);
         onResult?.Invoke(cycle != null);
     });
-
-    /// <summary>They stay the same for the whole season, so they are asked for once; the people of a group come and go.</summary>
-    public void SendRivalMatchBotData(Action<bool> onResult)
-    {
-        if (Targets.Count > 0 && Settings?.RivalGameTargetType != RivalLeagueTargetDataViewModel.UserData)
-        {
-            onResult(true);
-            return;
-        }
-
-        RivalLeagueService.RequestRivalMatchBotData(targets =>
-        {
-            if (targets != null)
-            {
-                Targets = [.. targets.Select((one, place) => RivalLeagueTargetDataViewModel.Of(one, place + 1)).OfType<RivalLeagueTargetDataViewModel>()];
-                CurrentTargetDataViewModel = Targets.Find(one => one.RivalGameTargetID == CurrentTargetDataViewModel?.RivalGameTargetID);
-                MarkTargets();
-            }
-            onResult(targets != null);
-        });
-    }
 
     /// <summary>All boxers of the player, as they are now.</summary>
     public void SendRivalMatchCharactersSave(List<int> charIDList, Action<bool> onResult) => RivalLeagueService.RequestRivalMatchCharactersSave(charIDList, boxers =>
@@ -80,17 +65,21 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
         onResult(boxers != null);
     });
 
+    /// <summary>Who fights next. Each boxer shows how often he still can.</summary>
+    public void ShowCharacterSelectPopup(Action<int> callback) => UICharacterSelectPopup.Choose(MatchType.RIVAL_LEAGUE,
+        id => _characterAvailablityDictionary.GetValueOrDefault(id) ? (MyGradeData?.ChanceToPlaySameUnitInOneCycle ?? 0) - GetMyCharacterUseCount(id) : 0, "FeedbackToast_RivalBoxerUsed", callback);
+
     /// <summary>Gets both boxers, and only then begins the match: a fight without one of them would cost a chance.</summary>
     public void SendRivalMatchStart(int useCharID, Action<bool> onResult)
     {
         (MyPlayerData, TargetCharacterAIPlayerData, UseCharacterID) = (null, null, 0);
-        if (CurrentTargetDataViewModel is not { } target || !_boxers.TryGetValue(useCharID, out var saved))
+        if (CurrentTargetDataViewModel is not { } target || !_characterViewModelDictionary.ContainsKey(useCharID))
         {
             onResult(false);
             return;
         }
 
-        saved.Get(own => target.GetBasePlayerData(opponent =>
+        GetMyCharacterData(useCharID, own => target.GetBasePlayerData(opponent =>
         {
             if (own == null || opponent == null)
             {
@@ -99,7 +88,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
                 return;
             }
 
-            RivalLeagueService.RequestRivalMatchStart(target.RivalGameTargetID, useCharID, opponent, result =>
+            RivalLeagueService.RequestRivalMatchStart(SelectedEnemyTargetID, useCharID, opponent, result =>
             {
                 if (result.isSuccess)
                     (MyPlayerData, TargetCharacterAIPlayerData, UseCharacterID) = (own, opponent, useCharID);
@@ -111,8 +100,8 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
     /// <param name="onResult">The player's place before the match, what it paid and what it scored.</param>
     public void SendRivalMatchResult(Action<QuorinsResult, int, MatchResult?, ResultScoreData?> onResult)
     {
-        var before = INFO.CurrentMyRanking;
-        RivalLeagueService.RequestRivalMatchResult(UseCharacterID, CurrentTargetDataViewModel?.RivalGameTargetID ?? 0, (result, worth, end) =>
+        var before = MyRankerData?.Rank ?? INFO.CurrentMyRanking;
+        RivalLeagueService.RequestRivalMatchResult(UseCharacterID, SelectedEnemyTargetID, (result, worth, end) =>
         {
             if (end != null)
             {
@@ -155,23 +144,58 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
 
     void Take(RivalLeagueService.Cycle cycle)
     {
-        (_matches, _bestMatches) = (cycle.Matches, cycle.Best);
-        INFO.MyRivalLeaguePlayCount = _matches.Count;
-        INFO.MyRivalLeagueBestScore = _bestMatches.Sum(match => match.get_score);
+        SetRivalLeagueBestBattleInfo(cycle.Best);
+        SetRivalLeagueBattleInfo(cycle.Matches);
         SetRivalLeagueCharacterInfo(cycle.Boxers);
-        MarkTargets();
+    }
+
+    void SetRivalLeagueBattleInfo(List<RivalLeagueBattleInfo> matches)
+    {
+        _battleInfoDictionary.Clear();
+        _characterUseCountDictionary.Clear();
+        AddUp(_ongoingRankingBattleInfoViewModelDictionary, matches);
+        foreach (var match in matches)
+        {
+            _battleInfoDictionary[match.target_id] = new(match);
+            _characterUseCountDictionary[match.character_id] = GetMyCharacterUseCount(match.character_id) + 1;
+        }
+        foreach (var target in _targetBotDictionary.Values)
+            target.Update(_battleInfoDictionary.GetValueOrDefault(target.RivalGameTargetID));
+        INFO.MyRivalLeaguePlayCount = matches.Count;
+        FindAvailable();
+    }
+
+    void SetRivalLeagueBestBattleInfo(List<RivalLeagueBattleInfo> matches)
+    {
+        AddUp(_bestRankingBattleInfoViewModelDictionary, matches);
+        INFO.MyRivalLeagueBestScore = matches.Sum(match => match.get_score);
+    }
+
+    static void AddUp(Dictionary<int, RivalLeagueBattleInfoViewModel> boxers, List<RivalLeagueBattleInfo> matches)
+    {
+        boxers.Clear();
+        foreach (var match in matches)
+        {
+            if (!boxers.TryGetValue(match.character_id, out var boxer))
+                boxers.Add(match.character_id, boxer = new(match));
+            boxer.AddScore(match.get_score);
+            boxer.AddCharacterUseCount();
+        }
     }
 
     void SetRivalLeagueCharacterInfo(List<RivalLeagueCharacterInfo> boxers)
     {
-        _boxers.Clear();
+        _characterViewModelDictionary.Clear();
         foreach (var boxer in boxers)
-            _boxers[boxer.character_id] = new(boxer.save_url);
+            _characterViewModelDictionary[boxer.character_id] = new(boxer);
+        FindAvailable();
     }
 
-    void MarkTargets()
+    /// <summary>Whoever was hired since the cycle began has to wait for the next one.</summary>
+    void FindAvailable()
     {
-        foreach (var target in Targets)
-            target.Update(_matches.Find(match => match.target_id == target.RivalGameTargetID));
+        _characterAvailablityDictionary.Clear();
+        foreach (var id in _characterViewModelDictionary.Keys)
+            _characterAvailablityDictionary[id] = GetMyCharacterUseCount(id) < (MyGradeData?.ChanceToPlaySameUnitInOneCycle ?? 0);
     }
 }

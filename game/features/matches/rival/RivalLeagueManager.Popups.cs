@@ -14,12 +14,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Popu
     public void SendRivalPrevReward() => RivalLeagueService.RequestRivalPrevRewardData((isShow, last) =>
     {
         if (last != null && isShow)
-        {
-            CommonUtil.DeleteKey(CURRENT_SEASON_RIVAL_RANK);
-            CommonUtil.DeleteKey(SAVE_KEY_SHOW_GUIDE_POPUP);
-            CommonUtil.DeleteKey(SAVE_KEY_RANK_LIST_BACKUP);
             (_isClosedAndStartPopupShow, _lastRankingInfo) = (true, last);
-        }
         SendRivalMatchPlayerData();
     });
 
@@ -69,6 +64,18 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Popu
         UIPopupUtil.ClosePopupAll();
         UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_RivalLeagueSeasonEndRestartGuidePopup_Title"), StringTable.Instance.GetItem("Popup_RivalLeagueSeasonEndRestartGuidePopup_Desc"),
             eCommonPopupType.OK, QuorinsKitController.Instance.Restart);
+    }
+
+    /// <summary>For screens on which the season may end.</summary>
+    public IEnumerator UpdateRemainTime()
+    {
+        // One that is over already is told of by the next answer.
+        if (CommonUtil.IsExpired(INFO.RivalLeagueFinishTime))
+            yield break;
+
+        while (!CommonUtil.IsExpired(INFO.RivalLeagueFinishTime))
+            yield return new WaitFor.RealSeconds(1);
+        ShowSeasonEndRestartPopup();
     }
 
     public static void ShowGradeInfoPopup(int rivalGrade)

@@ -6,9 +6,11 @@ namespace Game.Features.Matches.Rival;
 /// </summary>
 /// <remarks>
 /// RivalLeagueManager.cs         season, grade, and what the player can do now
-/// RivalLeagueManager.Cycle.cs   the cycle that runs: boxers, rivals, matches
+/// RivalLeagueManager.Cycle.cs   the cycle that runs: boxers and matches
+/// RivalLeagueManager.Targets.cs its rivals, and how they stand
 /// RivalLeagueManager.Board.cs   the group
 /// RivalLeagueManager.Popups.cs  what the lobby tells of it
+/// RivalLeagueManager.Keys.cs    names of what travels between the program and its server
 /// </remarks>
 public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueManager>
 {
@@ -36,26 +38,59 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
         STATE_6, STATE_7,
     }
 
-    public static readonly IntentKey<RivalLeaguePlayerInfo> RIVAL_PLAYER_DATA = new();
-    public static readonly IntentKey<LeagueSchedule> RIVAL_SCHEDULE = new();
+    /// <summary>What a designer tunes.</summary>
+    public sealed class ConstantTableValues
+    {
+        /// <summary>Hours from the start of a season until the first match.</summary>
+        public int RivalGameModeResetTime => Of(ConstantsType.RivalGameModeResetTime);
 
-    public const string CONTENTS_KEY = "RivalLeague", CURRENT_SEASON_RIVAL_RANK = "CURRENT_SEASON_RIVAL_RANK";
-    const string SAVE_KEY_SHOW_GUIDE_POPUP = "RIVAL_LEAGUE_SHOW_GUIDE_POPUP", RIVAL_GAME_CHARGING_COMPLETED = "RivalGameChargingCompleted";
+        /// <summary>Seconds for which a look at the group is good.</summary>
+        public int RivalGameLeaderboardRefreshTime => Of(ConstantsType.RivalGameLeaderboardRefreshTime);
+
+        /// <summary>Places that are much at once, up and down.</summary>
+        public int RivalRankFluctuationSoar => Of(ConstantsType.RivalRankFluctuationSoar);
+        public int RivalRankFluctuationSlump => Of(ConstantsType.RivalRankFluctuationSlump);
+
+        /// <summary>What a new cycle costs.</summary>
+        public int RivalGameModeOneCycleResetTicketItemID => Of(ConstantsType.RivalGameModeOneCycleResetTicketItemID);
+        public int RivalGameModeOneCycleResetTicketCostValue => Of(ConstantsType.RivalGameModeOneCycleResetTicketCostValue);
+
+        static int Of(ConstantsType type) => (int)ConstantTable.Instance[type];
+    }
+
+    /// <summary>What the device remembers: the season, and of it the player's last place and that he has finished a cycle.</summary>
+    internal const string CURRENT_SEASON_INDEX_KEY = "CURRENT_SEASON_INDEX", CURRENT_SEASON_RIVAL_RANK = "CURRENT_SEASON_RIVAL_RANK";
+    const string SAVE_KEY_SHOW_GUIDE_POPUP = "RIVAL_LEAGUE_SHOW_GUIDE_POPUP";
+
+    /// <summary>Nobody needs them in the next season.</summary>
+    internal static readonly string[] KeysOfSeason = [CURRENT_SEASON_RIVAL_RANK, SAVE_KEY_SHOW_GUIDE_POPUP, SAVE_KEY_RANK_LIST_BACKUP, TARGET_ANIMATION_LIST_KEY];
+
+    public const string CONTENTS_KEY = "RivalLeague";
+    const string RIVAL_GAME_CHARGING_COMPLETED = "RivalGameChargingCompleted";
+
+    readonly ConstantTableValues _constantTableValues = new();
+
+    /// <summary>From the lowest to the highest, which plays in the master league.</summary>
+    readonly List<RivalLeagueGradeDataViewModel> _gradeDataList = [];
+    readonly Dictionary<int, RivalLeagueGradeDataViewModel> _gradeDataDictionary = [];
+    int _masterGradeIndex;
 
     public RivalLeagueInfoClass INFO { get; private set; } = new();
+
+    public ConstantTableValues CONST => _constantTableValues;
 
     public bool IsUnlockContents => ContentsUnlock.IsUnlock(CONTENTS_KEY);
 
     /// <summary>The server has closed it.</summary>
     public static bool IsBlocked => !DisableObjectManager.instance.CheckActivateState(CONTENTS_KEY);
 
-    public RivalGradeConstructionData? MyGradeData => RivalLeagueTable.Instance.Get(INFO.MyRivalLeagueGrade);
+    public RivalLeagueGradeDataViewModel? MyGradeData => _gradeDataDictionary.GetValueOrDefault(INFO.MyRivalLeagueGrade);
 
-    /// <summary>How the player's grade fights; none in the master league.</summary>
-    public RivalGameSettingData? Settings => RivalLeagueTable.Instance.GetRivalGameSettingData(INFO.MyRivalLeagueGrade);
+    /// <summary>What the master league pays stands here, too.</summary>
+    public RivalLeagueGradeDataViewModel? MasterGradeData => _gradeDataDictionary.GetValueOrDefault(_masterGradeIndex);
 
     /// <summary>The best grade plays in the master league.</summary>
-    public bool IsMasterGameUser => MyGradeData is { RivalLeagueGameType: eRivalLeagueGameType.MasterGame };
+    public bool IsMasterGameUser => MyGradeData is { GameType: eRivalLeagueGameType.MasterGame };
 
     /// <summary>A match waits, at no price.</summary>
     public bool CanFight => GetPlayState() is ePlayState.STATE_1 or ePlayState.STATE_2 or ePlayState.STATE_4 or ePlayState.STATE_7;
@@ -63,14 +98,15 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
     /// <summary>Nothing in the season's week tells the player of it before his first cycle is over.</summary>
     public bool IsContentsShortCutAvailable => IsUnlockContents && !IsMasterGameUser && !CommonUtil.HasKey(SAVE_KEY_SHOW_GUIDE_POPUP);
 
-    public int InOneCyclePlayableCountMax => Settings?.ChanceToPlayMatchInOneCycle ?? 0;
+    public int InOneCyclePlayableCountMax => MyGradeData?.ChanceToPlayMatchInOneCycle ?? 0;
 
     public int RemainPlayCountInOneCycle => Math.Max(0, InOneCyclePlayableCountMax + INFO.AddChargeCount - INFO.MyRivalLeaguePlayCount);
 
     public int WinCount => INFO.WinCount;
 
     /// <summary>What so many wins of a cycle bring.</summary>
-    public IReadOnlyDictionary<int, int> PlayRewardPackageInfoDictionary => MyGradeData?.PlayRewardPackageInfo ?? new Dictionary<int, int>();
+    public IReadOnlyDictionary<int, int> PlayRewardPackageInfoDictionary =>
+        RivalLeagueTable.Instance.GetRivalGradeConstructionData(INFO.MyRivalLeagueGrade)?.PlayRewardPackageInfo ?? new Dictionary<int, int>();
 
     /// <summary>Wins of the next reward, or of the last one when all are won; -1 without any.</summary>
     public int NextWinForReward => PlayRewardPackageInfoDictionary.Keys.FirstOrDefault(wins => wins > WinCount, PlayRewardPackageInfoDictionary.Keys.LastOrDefault(-1));
@@ -85,46 +121,67 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
     {
         OnReset();
         INFO = new();
+        MakeTable();
         if (it.Get(RIVAL_SCHEDULE) is { } season)
-            INFO.SetRivalLeagueTimeInfo(season);
+            INFO.SetRivalLeagueTimeInfo(season.game_idx, season.start_time, season.end_time);
         INFO.SetMyRivalLeagueInfo(it.Get(RIVAL_PLAYER_DATA));
         if (IsUnlockContents)
             SendRivalPrevReward();
     }
 
+    void MakeTable()
+    {
+        _masterGradeIndex = RivalLeagueTable.Instance.MasterGrade;
+        foreach (var row in RivalLeagueTable.Instance.Grades)
+        {
+            var grade = new RivalLeagueGradeDataViewModel(row);
+            if (RivalLeagueTable.Instance.GetRivalGameSettingData(grade.GameTypeSettingID) is { } setting)
+                grade.ApplyGameSettingData(setting);
+            RivalLeagueTable.Instance.GetRivalLeagueEndRewardDataList(row.RivalGradeID).ForEach(grade.AddRewardData);
+            RivalLeagueTable.Instance.GetRivalGradeChangeDataList(row.RivalGradeID).ForEach(grade.AddChangeData);
+            _gradeDataList.Add(grade);
+            _gradeDataDictionary.Add(row.RivalGradeID, grade);
+        }
+    }
+
     void OnReset()
     {
         (_isClosedAndStartPopupShow, _lastRankingInfo) = (false, null);
+        _gradeDataList.Clear();
+        _gradeDataDictionary.Clear();
         ResetCycle();
+        ResetTargets();
         ResetBoard();
     }
 
     /// <summary>Somebody is left to fight with and against. What was bought must stay playable.</summary>
-    public bool CheckCurrentOneCyclePlayable() => Settings is { } settings && INFO.MyRivalLeaguePlayCount < settings.ChanceToPlayMatchInOneCycle + settings.AddChanceToPlayMatchInOneCycle
-        && (_boxers.Count == 0 || RemainCurrentPlayableChance() > 0);
+    public bool CheckCurrentOneCyclePlayable() => MyGradeData is { } grade && INFO.MyRivalLeaguePlayCount < grade.ChanceToPlayMatchInOneCycle + grade.AddChanceToPlayMatchInOneCycle
+        && (_characterViewModelDictionary.Count == 0 || RemainCurrentPlayableChance() > 0);
 
     /// <summary>Matches that the saved boxers can still fight.</summary>
-    public int RemainCurrentPlayableChance() => Math.Max(0, _boxers.Count * (Settings?.ChanceToPlaySameUnitInOneCycle ?? 0) - INFO.MyRivalLeaguePlayCount);
+    public int RemainCurrentPlayableChance() => Math.Max(0, _characterViewModelDictionary.Count * (MyGradeData?.ChanceToPlaySameUnitInOneCycle ?? 0) - INFO.MyRivalLeaguePlayCount);
 
     public ePlayState GetPlayState()
     {
         if (!CommonUtil.IsExpired(INFO.RivalLeaguePlayAbleTime))
             return ePlayState.STATE_5;
-        if (_boxers.Count == 0 && INFO.MyRivalLeaguePlayCount == 0)
+        if (_characterViewModelDictionary.Count == 0 && INFO.MyRivalLeaguePlayCount == 0)
             return ePlayState.STATE_1;
 
         var isFree = INFO.FreeChargeCount > 0;
-        return !CheckCurrentOneCyclePlayable() || _boxers.Count == 0 ? isFree ? ePlayState.STATE_4 : ePlayState.STATE_3
+        return !_characterAvailablityDictionary.ContainsValue(true) || !CheckCurrentOneCyclePlayable() ? isFree ? ePlayState.STATE_4 : ePlayState.STATE_3
             : RemainPlayCountInOneCycle > 0 ? ePlayState.STATE_2
             : isFree ? ePlayState.STATE_7 : ePlayState.STATE_6;
     }
 
-    public static eGradeStatus CheckGradeStatus(long score, int rank, int grade) => RivalLeagueTable.Instance.GetNextGrade(grade, score, rank).CompareTo(grade) switch
+    /// <summary>The best grade that a rule allows decides.</summary>
+    /// <param name="rivalLeagueGrade">-1 for the player's own.</param>
+    public eGradeStatus CheckGradeStatus(long score, int rank, int rivalLeagueGrade = -1)
     {
-        > 0 => eGradeStatus.GradeUp,
-        < 0 => eGradeStatus.GradeDown,
-        _ => eGradeStatus.None,
-    };
+        var grade = rivalLeagueGrade < 0 ? INFO.MyRivalLeagueGrade : rivalLeagueGrade;
+        var next = _gradeDataDictionary.GetValueOrDefault(grade)?.ChangeDataList.Select(rule => rule.CheckChangeGrade(score, rank)).DefaultIfEmpty().Max() ?? 0;
+        return next < 1 || next == grade ? eGradeStatus.None : next > grade ? eGradeStatus.GradeUp : eGradeStatus.GradeDown;
+    }
 
     public static string GetRankExpressWay(int rank) => StringTable.Instance.GetRankingString($"{rank}") ?? "";
 }

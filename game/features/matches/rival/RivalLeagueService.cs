@@ -1,3 +1,5 @@
+using static Game.Features.Matches.Rival.RivalLeagueManager;
+
 namespace Game.Features.Matches.Rival;
 
 /// <summary>Requests of the rival league. Each answer may say that its season is over; nobody hears of the rest of it then.</summary>
@@ -9,37 +11,41 @@ public sealed class RivalLeagueService : ServiceBase
     /// <param name="IsRewarded">Its victories earned something.</param>
     public sealed record End(Cycle Cycle, List<RivalBoardInfo> Board, ResultScoreData? Score, bool IsRewarded);
 
-    public static void RequestRivalPrevRewardData(Action<bool, RivalLeagueLastRankingInfoClass?> callback) =>
+    /// <param name="isShow">The player has not heard of it yet.</param>
+    /// <param name="last">None for somebody who was in no season yet.</param>
+    public delegate void OnRivalPrevReward(bool isShow, RivalLeagueLastRankingInfoClass? last);
+
+    public static void RequestRivalPrevRewardData(OnRivalPrevReward callback) =>
         Ask(ZRServiceAddress.RivalMatch.url_requestRivalPrevReward, null, (_, answer) =>
         {
             TakePlayer(answer);
-            callback(answer.ToObject<bool>("IS_SHOW"), answer?["PREV_RANKING"] == null ? null : new(
-                answer.ToObject<int>("PREV_RIVAL"), RivalLeagueManager.Instance.INFO.MyRivalLeagueGrade, answer.ToObject<int>("MY_RANK"), answer.ToObject<int>("RIVAL_REWARDID"),
-                answer.ToObject<List<RivalBoardInfo>>("PREV_RANKING") ?? []));
+            callback(answer.ToObject<bool>(OUTPUT_KEY_IS_SHOW), answer?[OUTPUT_KEY_PREV_RANKING] == null ? null : new(
+                answer.ToObject<int>(OUTPUT_KEY_PREV_RIVAL), RivalLeagueManager.Instance.INFO.MyRivalLeagueGrade, answer.ToObject<int>(OUTPUT_KEY_MY_RANK),
+                answer.ToObject<int>(OUTPUT_KEY_RIVAL_REWARDID), answer.ToObject<List<RivalBoardInfo>>(OUTPUT_KEY_PREV_RANKING) ?? []));
         }, quiet: true);
 
     public static void RequestRivalMatchPlayerData(Action<Cycle?> callback) => AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchPlayerData, null, ReadCycle, callback, quiet: true);
 
     public static void RequestRivalMatchBotData(Action<List<RivalLeagueBotInfo>?> callback) =>
-        AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchBotData, null, answer => answer.ToObject<List<RivalLeagueBotInfo>>("RIVAL_BOT_DATA_LIST"), callback);
+        AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchBotData, null, answer => answer.ToObject<List<RivalLeagueBotInfo>>(OUTPUT_KEY_RIVAL_BOT_DATA_LIST), callback);
 
     public static void RequestRivalMatchRankData(Action<List<RivalBoardInfo>?> callback) =>
-        AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchRankData, null, answer => answer.ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST"), callback, quiet: true);
+        AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchRankData, null, answer => answer.ToObject<List<RivalBoardInfo>>(OUTPUT_KEY_RIVAL_RANK_DATA_LIST), callback, quiet: true);
 
     public static void RequestRivalMatchCharactersSave(List<int> charIDList, Action<List<RivalLeagueCharacterInfo>?> callback) =>
-        AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchCharactersSave, Body(("SET_CHARACTER_ID_LIST", ToNode(charIDList))),
-            answer => answer.ToObject<List<RivalLeagueCharacterInfo>>("RIVAL_SET_CHARACTER_DATA_LIST"), callback);
+        AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchCharactersSave, Body((INPUT_KEY_SET_CHARACTER_ID_LIST, ToNode(charIDList))),
+            answer => answer.ToObject<List<RivalLeagueCharacterInfo>>(OUTPUT_KEY_RIVAL_SET_CHARACTER_DATA_LIST), callback);
 
     /// <summary>Another player's boxer, as he is fought.</summary>
     public static void RequestRivalMatchTargetUserData(int targetID, Action<MatchUserProfile?> callback) =>
-        AskSeason(ZRServiceAddress.RivalMatch.url_requestTargetUserData, Body(("TARGET_ID", targetID)),
-            answer => answer.ToObject<string>("MATCH_DATA") is { Length: > 0 } text ? JsonMapper.ToObject<MatchUserProfile>(text) : null, callback);
+        AskSeason(ZRServiceAddress.RivalMatch.url_requestTargetUserData, Body((INPUT_KEY_TARGET_ID, targetID)),
+            answer => answer.ToObject<string>(OUTPUT_KEY_MATCH_DATA) is { Length: > 0 } text ? JsonMapper.ToObject<MatchUserProfile>(text) : null, callback);
 
     public static void RequestRivalMatchStart(int targetID, int useCharID, BasePlayerData opponent, Action<QuorinsResult> callback)
     {
         var isOver = false;
         MatchService.SendStart(ZRServiceAddress.RivalMatch.url_requestRivalMatchStart,
-            MatchService.WithTarget(Body(("TARGET_ID", targetID), ("USE_CHARACTER_ID", useCharID)), opponent), result =>
+            MatchService.WithTarget(Body((INPUT_KEY_TARGET_ID, targetID), (INPUT_KEY_USE_CHARACTER_ID, useCharID)), opponent), result =>
             {
                 if (!result.isSuccess)
                     Prompts.current.ShowRequestFailed(result);
@@ -52,9 +58,9 @@ public sealed class RivalLeagueService : ServiceBase
     {
         var numbers = new ChallengerMatchAnalytics { my_character_id = useCharID };
         MatchService.Fill(numbers, GameManager.searchedPlayerData?.Level ?? 0);
-        var body = Body(("RIVALMATCH_RESULT", ToNode(MakeRecord(useCharID, targetID))), ("MATCH_ANALYTICS", ToNode(numbers)),
-            ("USER_BATTLE_POINT", UIStatsPopup.GetPowerOf(GameManager.player)), ("NPC_BATTLE_POINT", UIStatsPopup.GetPowerOf(GameManager.enemy)));
-        Ask(ZRServiceAddress.RivalMatch.url_requestRivalMatchResult, body, (result, answer) =>
+        var body = Body((INPUT_KEY_MATCH_ANALYTICS, ToNode(MakeRecord(useCharID, targetID))), ("MATCH_ANALYTICS", ToNode(numbers)),
+            (INPUT_KEY_USER_BATTLE_POINT, UIStatsPopup.GetPowerOf(GameManager.player)), (INPUT_KEY_NPC_BATTLE_POINT, UIStatsPopup.GetPowerOf(GameManager.enemy)));
+        Ask(ZRServiceAddress.RivalMatch.url_requestRivalMatchResult, MissionPassManager.instance.AddSkills(body), (result, answer) =>
         {
             if (answer == null)
             {
@@ -67,14 +73,14 @@ public sealed class RivalLeagueService : ServiceBase
                 return;
 
             TakePlayer(answer);
-            callback(result, worth, new(ReadCycle(answer), answer.ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST") ?? [], answer.ToObject<ResultScoreData>("RESULT_SCORE_DATA"),
-                answer["RIVAL_WIN_REWARD_ID"] != null));
+            callback(result, worth, new(ReadCycle(answer), answer.ToObject<List<RivalBoardInfo>>(OUTPUT_KEY_RIVAL_RANK_DATA_LIST) ?? [], answer.ToObject<ResultScoreData>(OUTPUT_KEY_RESULT_SCORE_DATA),
+                answer[OUTPUT_KEY_WIN_REWARD_RECEIVE] != null));
         }, quiet: true);
     }
 
     public static void RequestPlayerDataRetry(Action<Cycle?> callback) => AskSeason(ZRServiceAddress.RivalMatch.url_requestPlayerDataRetry, null, answer =>
     {
-        QuorinsInventory.Instance.Refresh(answer.ToObject<InventoryItem>("CONSUME_RESULT"));
+        QuorinsInventory.Instance.Refresh(answer.ToObject<InventoryItem>(OUTPUT_KEY_CONSUME_RESULT));
         return ReadCycle(answer);
     }, callback);
 
@@ -106,8 +112,8 @@ public sealed class RivalLeagueService : ServiceBase
         return record;
     }
 
-    static Cycle ReadCycle(JsonData? answer) => new(answer.ToObject<List<RivalLeagueBattleInfo>>("RIVAL_BATTLE_DATA_LIST") ?? [],
-        answer.ToObject<List<RivalLeagueBattleInfo>>("RIVAL_BATTLE_DATA_BEST_LIST") ?? [], answer.ToObject<List<RivalLeagueCharacterInfo>>("RIVAL_SET_CHARACTER_DATA_LIST") ?? []);
+    static Cycle ReadCycle(JsonData? answer) => new(answer.ToObject<List<RivalLeagueBattleInfo>>(OUTPUT_KEY_RIVAL_BATTLE_DATA_LIST) ?? [],
+        answer.ToObject<List<RivalLeagueBattleInfo>>(OUTPUT_KEY_RIVAL_BATTLE_DATA_BEST_LIST) ?? [], answer.ToObject<List<RivalLeagueCharacterInfo>>(OUTPUT_KEY_RIVAL_SET_CHARACTER_DATA_LIST) ?? []);
 
     /// <param name="callback">Gets none after a refusal.</param>
     /// <param name="quiet">The lobby asks beside other things, and can do without the answer.</param>
@@ -120,12 +126,12 @@ public sealed class RivalLeagueService : ServiceBase
         callback(answer == null ? null : read(answer));
     }, quiet);
 
-    static void TakePlayer(JsonData? answer) => RivalLeagueManager.Instance.INFO.SetMyRivalLeagueInfo(answer.ToObject<RivalLeaguePlayerInfo>("RIVAL_PLAYER_DATA"));
+    static void TakePlayer(JsonData? answer) => RivalLeagueManager.Instance.INFO.SetMyRivalLeagueInfo(answer.ToObject<RivalLeaguePlayerInfo>(OUTPUT_KEY_RIVAL_PLAYER_DATA));
 
     /// <summary>The season has ended: the player is told, and begins anew.</summary>
     static bool CheckChange(JsonData answer)
     {
-        var isOver = answer.ToObject<bool>("CHANGE_WEEKIDX");
+        var isOver = answer.ToObject<bool>(OUTPUT_KEY_CHANGE_WEEKIDX);
         if (isOver)
             RivalLeagueManager.Instance.ShowSeasonEndRestartPopup();
         return isOver;

@@ -5,21 +5,29 @@ public sealed class UIRivalGamePlayerReadyPanel : UIPanelActivity
 {
     sealed record BackupData(int characterID) : IBackup;
 
+    const string CHARACTER_TYPE_FORMAT = "Common_FACE_Name_{0}_TypeGuide", SAVE_FAIL_TOAST_MESSAGE = "FeedbackToast_RivalGameCharacterSaveError";
+
     int _selectedCharacterID;
-    List<int> _boxers = [];
+
+    /// <summary>Whoever is not hired yet stands at the end.</summary>
+    List<SelectableCharacterCommonData> _boxers = [];
 
     public UILabel _characterName = null!, _characterType = null!, _totalStat = null!;
     public UIRecyclingScrollView _characterScrollView = null!;
     public UIEquipmentAndSkillView _equipmentAndSkillView = null!;
+
+    /// <summary>For the player's own boxers, and for others.</summary>
+    public SceneObject[] _characterUIRoots = [];
 
     static PlayerAccountData? Player => AccountDataManager.UserData;
 
     public override void OnEnter()
     {
         base.OnEnter();
-        _boxers = [.. (Player?.CharacterIDList ?? []).OrderByDescending(UILeagueUpMatchReady_CharDetailInfo.PowerOf)];
         GameItemService.OnGearExchanged += Refresh;
-        ResetUI(_boxers.Contains(_selectedCharacterID) ? _selectedCharacterID : Player?.MainCharacterID ?? 0);
+        InitCharacterScrollView();
+        ResetUI(IsOwnCharacter(_selectedCharacterID) ? _selectedCharacterID : Player?.MainCharacterID ?? 0);
+        StartRoutine(RivalLeagueManager.Instance.UpdateRemainTime());
     }
 
     public override void OnExit()
@@ -32,8 +40,11 @@ public sealed class UIRivalGamePlayerReadyPanel : UIPanelActivity
 
     public override void Restore(IBackup? backup)
     {
-        if (backup is BackupData saved)
-            ResetUI(saved.characterID);
+        if (backup is not BackupData saved)
+            return;
+
+        ResetUI(saved.characterID);
+        FocusListItem(saved.characterID);
     }
 
     public void OnClickGoToCharacterPanel() => GameManager.Goto(GameSceneType.CharacterSelect, new() { { UICharacterSelectPanel.InitCharacterId, _selectedCharacterID } });
@@ -45,20 +56,31 @@ public sealed class UIRivalGamePlayerReadyPanel : UIPanelActivity
 
     public void OnClickSaveButton() => UIPopupUtil.ShowPopup(UIRivalGameReadyCharacterRecheckGuidePopup.POPUP_NAME, new()
     {
-        { UIRivalGameReadyCharacterRecheckGuidePopup.SAVE_CHARACTER_ID_LIST, [.. _boxers] }, { UIRivalGameReadyCharacterRecheckGuidePopup.ON_CHARACTER_SAVE, OnSaveComplete },
+        { UIRivalGameReadyCharacterRecheckGuidePopup.SAVE_CHARACTER_ID_LIST, [.. Player?.CharacterIDList ?? []] },
+        { UIRivalGameReadyCharacterRecheckGuidePopup.ON_CHARACTER_SAVE, OnSaveComplete },
     });
 
     static void OnSaveComplete(bool isSuccess)
     {
         if (!isSuccess)
         {
-            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_RivalGameCharacterSaveError"), Toast.eBgColorType.Gray).Show();
+            Toast.Create(StringTable.Instance.GetItem(SAVE_FAIL_TOAST_MESSAGE), Toast.eBgColorType.Gray).Show();
             return;
         }
 
         UIPopupUtil.ClosePopupAll();
         GameManager.ForceBack(null);
     }
+
+    static bool IsOwnCharacter(int chID) => Player?.GetCharacterData(chID) != null;
+
+    void InitCharacterScrollView()
+    {
+        _boxers = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => IsOwnCharacter(row.CharacterID) ? UILeagueUpMatchReady_CharDetailInfo.PowerOf(row.CharacterID) : -1)];
+        _characterScrollView.Initialization(_boxers.Count, (item, index) => item.GetComponent<UIRivalGameCharacterListItem>()?.Set(_selectedCharacterID, _boxers[index], ResetUI));
+    }
+
+    void FocusListItem(int chID) => _characterScrollView.MoveTo(Math.Max(0, _boxers.FindIndex(row => row.CharacterID == chID)));
 
     void ResetUI(int chID)
     {
@@ -68,54 +90,18 @@ public sealed class UIRivalGamePlayerReadyPanel : UIPanelActivity
 
     public override void Refresh()
     {
-        var id = _selectedCharacterID;
-        _characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
-        _characterType.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
-        _totalStat.text = $"{UILeagueUpMatchReady_CharDetailInfo.PowerOf(id):N0}";
+        var (id, isOwn) = (_selectedCharacterID, IsOwnCharacter(_selectedCharacterID));
+        (_characterUIRoots[0].active, _characterUIRoots[1].active) = (isOwn, !isOwn);
+        SetCharacterNameAndType(id);
+        _totalStat.text = isOwn ? $"{UILeagueUpMatchReady_CharDetailInfo.PowerOf(id):N0}" : "–";
         _equipmentAndSkillView.Init(Player?.GetCharacterData(id));
-        _characterScrollView.Initialization(_boxers.Count, (item, index) => item.GetComponent<UIRivalGameCharacterListItem>()?.Set(_boxers[index], id, ResetUI));
-        RivalLeagueCommonSceneController.Call(eRivalGameModeType.PlayerReadyMode, "Lobby", Player, id);
+        _characterScrollView.RefreshAll();
+        RivalLeagueCommonSceneController.Call(eRivalGameModeType.PlayerReadyMode, "Lobby", isOwn ? Player : null, id);
     }
-}
 
-/// <summary>One of the player's boxers.</summary>
-public sealed class UIRivalGameCharacterListItem : SceneComponent
-{
-    int _myCharacterID;
-    Action<int>? _onClick;
-
-    public UISprite _image = null!;
-    public UILabel _name = null!, _power = null!;
-    public SceneObject _select = null!;
-
-    public void Set(int boxer, int selected, Action<int> onClick)
+    void SetCharacterNameAndType(int chID)
     {
-        (_myCharacterID, _onClick) = (boxer, onClick);
-        _image.SetSprite(CharacterTable.Instance.GetSelectableCommonData(boxer)?.IconName);
-        _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{boxer}");
-        _power.text = $"{UILeagueUpMatchReady_CharDetailInfo.PowerOf(boxer):N0}";
-        _select.active = boxer == selected;
+        _characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{chID}");
+        _characterType.text = StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, CHARACTER_TYPE_FORMAT, chID));
     }
-
-    public void OnClickSelectCharacter() => _onClick?.Invoke(_myCharacterID);
-}
-
-/// <summary>Asks once more: new gear counts only from the next cycle on.</summary>
-public sealed class UIRivalGameReadyCharacterRecheckGuidePopup : UIPopupActivity
-{
-    public static readonly IntentKey<List<int>> SAVE_CHARACTER_ID_LIST = new();
-    public static readonly IntentKey<Action<bool>> ON_CHARACTER_SAVE = new();
-
-    public const string POPUP_NAME = "RivalGameReadyCharacterRecheckGuidePopup";
-
-    List<int> _characterIDList = [];
-    Action<bool>? _saveCallback;
-
-    public override void OnCreate(Intent it) => (_characterIDList, _saveCallback) = (it.Get(SAVE_CHARACTER_ID_LIST) ?? [], it.Get(ON_CHARACTER_SAVE));
-
-    public override void OnClose()
-    {
-    }
-
-    public void OnClickSave() => RivalLeagueManager.Instance.SendRivalMatchCharactersSave(_characterIDList, isSuccess => _saveCallback?.Invoke(isSuccess));
 }

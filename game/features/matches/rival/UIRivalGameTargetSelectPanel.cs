@@ -5,12 +5,32 @@ namespace Game.Features.Matches.Rival;
 /// <summary>Whom the player fights next: who they are, what they can, and how the cycle stands.</summary>
 public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
 {
+    /// <summary>How a rival stands, and what he does when the player looks at him.</summary>
+    public readonly record struct DefaultAnimationBundle(string Selection_Animation, string Idle_Loop_Animation);
+
+    sealed record TargetSelect_BackUpData(int SelectedTargetID) : IBackup;
+
     const string Texts = "Scene_RivalGameTargetSelect_", AdName = "RivalLeaguePlayChanceAdd";
+    const string REWARD_REQUIRE_WIN_COUNT = "RivalLeague_PlayReward_Count", REWARD_RECEIVE_COMPLETE = "RivalLeague_PlayReward_Complete";
 
-    /// <summary>How rivals stand, and how those who have lost in this cycle.</summary>
-    static readonly string[] _defaultAnimtionArray = ["rival_league_opponent_full_idle_01", "rival_league_opponent_full_idle_02", "rival_league_opponent_full_idle_03"];
+    /// <summary>Before the boxers of a cycle are saved, and afterwards.</summary>
+    static readonly string[] FIGHT_BUTTON_STRING_KEY_ARRAY = [$"{Texts}FightButton_RivalGameReady", $"{Texts}FightButton_FightNow"];
+
+    /// <summary>Those who have lost in this cycle, and all others.</summary>
     static readonly string[] _loseAnimtionNameArray = ["Defeat", "rival_league_lose"];
+    static readonly DefaultAnimationBundle[] _defaultAnimtionBundleArray =
+    [
+        new("rival_league_opponent_full_select_01", "rival_league_opponent_full_idle_01"),
+        new("rival_league_opponent_full_select_02", "rival_league_opponent_full_idle_02"),
+        new("rival_league_opponent_full_select_03", "rival_league_opponent_full_idle_03"),
+    ];
 
+    /// <summary>Poses that somebody has already: none comes twice before all were dealt.</summary>
+    readonly HashSet<int> _animationLoseIndexHashSet = [], _animationDefaultIndexHashSet = [];
+
+    List<RivalLeagueTargetDataViewModel> _rltdVMList = [];
+    ePlayState _currentPlayState = ePlayState.None;
+    BasePlayerData? _currentTargetCharacterAIData;
     bool _isRequested;
 
     public UIRecyclingScrollView _scrollView = null!;
@@ -40,39 +60,52 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
 
     static RivalLeagueManager League => RivalLeagueManager.Instance;
 
-    static RivalLeagueTargetDataViewModel? Target => League.CurrentTargetDataViewModel;
+    static RivalLeagueTargetDataViewModel? _currentTargetDataViewModel => League.CurrentTargetDataViewModel;
 
     public override void HandleContext(Intent it)
     {
-        if (!it.Get(INTENT_IS_BACK_FROM_MATCH) || !League.IsWinRewardReceive)
-            return;
-
-        League.IsWinRewardReceive = false;
-        Toast.Create(StringTable.Instance.GetItem("Toast_SeasonPass_Sent_Reward_To_Mailbox"), "mail", Toast.eBgColorType.Blue).Show();
+        if (it.Get(INTENT_IS_BACK_FROM_MATCH) && League.IsWinRewardReceive)
+            ShowWinRewardReceiveToast();
     }
 
     public override void OnEnter()
     {
         base.OnEnter();
         _isRequested = false;
+        League.LoadTargetAnimationList();
+        StartRoutine(League.UpdateRemainTime());
         League.SendRivalMatchBotData(_ =>
         {
             if (!isGone)
-                Init();
+                Init(League.GetPlayState());
         });
     }
 
-    public override void Restore(IBackup? backup) => Init();
+    public override void OnExit()
+    {
+        League.SaveTargetAnimationListToLocal();
+        base.OnExit();
+    }
+
+    public override IBackup Backup() => new TargetSelect_BackUpData(League.SelectedEnemyTargetID);
+
+    /// <summary>After a look at something else the same rival stands there.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is TargetSelect_BackUpData saved && League.TargetDataViewModelDictionary.TryGetValue(saved.SelectedTargetID, out var target))
+            League.CurrentTargetDataViewModel = target;
+        Init(League.GetPlayState());
+    }
 
     public void OnClickFightButton()
     {
-        if (League.GetPlayState() == ePlayState.STATE_1)
+        if (_currentPlayState == ePlayState.STATE_1)
             GameManager.Goto(GameSceneType.RivalGamePlayerReady);
-        else if (League.GetPlayState() == ePlayState.STATE_2 && Target is { IsMatchFinished: false })
-            UICharacterSelectPopup.Choose(MatchType.RIVAL_LEAGUE, League.RemainOf, "FeedbackToast_RivalBoxerUsed", OnGoToFightMode);
+        else if (_currentPlayState == ePlayState.STATE_2 && _currentTargetDataViewModel is { IsMatchFinished: false })
+            League.ShowCharacterSelectPopup(OnGoToFightMode);
     }
 
-    public void OnClickRestartButton() => UIRivalGameOneCycleResetGuidePopup.Show(Init);
+    public void OnClickRestartButton() => UIRivalGameOneCycleResetGuidePopup.Show(OnResetRivalLeague);
 
     public void OnClickChargeReward_ByAd() => AddMatch(AdTable.Instance.Get(AdName)?.ID ?? 0);
 
@@ -82,85 +115,132 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
 
     public void OnClickScoreInfoButton() => UIPopupUtil.ShowPopup(UIRivalGameCharacterScoreComparePopup.NAME);
 
-    public void OnClickStatDetailButton() => Target?.GetBasePlayerData(data =>
+    public void OnClickStatDetailButton()
     {
-        if (data != null)
+        if (_currentTargetCharacterAIData is { } data)
             UIPopupUtil.ShowPopup("StatsPopup", new()
             {
                 { UIStatsPopup.BOXERSTAT_DATA, data.StatSystem }, { UIStatsPopup.CHARACTER_ID, data.MainCharacterID }, { UIStatsPopup.CHARACTER_NAME, data.Name },
             });
-    });
+    }
 
-    static int PriceOfMatch => League.Settings?.AddChanceToPlayMatchInOneCycle_Prices.ElementAtOrDefault(League.INFO.AddChargeCount) ?? 0;
+    static int PriceOfMatch => League.MyGradeData?.AddChanceToPlayMatchInOneCycle_Prices.ElementAtOrDefault(League.INFO.AddChargeCount) ?? 0;
 
     void AddMatch(int adId) => RivalLeagueService.RequestChargeCountData(adId, isSuccess =>
     {
-        if (isSuccess && !isGone)
-            Init();
+        if (isSuccess)
+            OnResetRivalLeague();
     });
 
-    void Init()
+    void OnResetRivalLeague()
     {
-        League.CurrentTargetDataViewModel ??= League.Targets.Find(one => !one.IsMatchFinished) ?? League.Targets.FirstOrDefault();
-        if (Target is { IsMatchFinished: true } && League.GetPlayState() == ePlayState.STATE_2)
-            League.CurrentTargetDataViewModel = League.Targets.Find(one => !one.IsMatchFinished) ?? Target;
-        _scrollView.Initialization(League.Targets.Count, (item, index) => item.GetComponent<UIRivalGameTargetSelectListItem>()?.SetListItem(League.Targets[index], OnRefreshCharacterInfo));
-        ShowTarget();
-        ShowCycle();
+        if (!isGone)
+            Init(League.GetPlayState());
+    }
+
+    static void ShowWinRewardReceiveToast()
+    {
+        League.IsWinRewardReceive = false;
+        Toast.Create(StringTable.Instance.GetItem("Toast_SeasonPass_Sent_Reward_To_Mailbox"), "mail", Toast.eBgColorType.Blue).Show();
+    }
+
+    void Init(ePlayState playState)
+    {
+        _currentPlayState = playState;
+        _rltdVMList = [.. League.TargetDataViewModelDictionary.Values];
+        var target = _currentTargetDataViewModel ?? _rltdVMList.FirstOrDefault();
+        if (target is { IsMatchFinished: true } && playState is ePlayState.STATE_1 or ePlayState.STATE_2)
+            target = _rltdVMList.Find(one => !one.IsMatchFinished) ?? target;
+        _scrollView.Initialization(_rltdVMList.Count, (item, index) => item.GetComponent<UIRivalGameTargetSelectListItem>()?.SetListItem(index, _rltdVMList[index], OnRefreshCharacterInfo));
+        if (target != null)
+            OnRefreshCharacterInfo(_rltdVMList.IndexOf(target), target);
+        else
+            ShowCycle();
         SetWinRewardBox();
     }
 
-    void OnRefreshCharacterInfo(RivalLeagueTargetDataViewModel viewModel)
+    void OnRefreshCharacterInfo(int index, RivalLeagueTargetDataViewModel viewModel)
     {
-        League.CurrentTargetDataViewModel = viewModel;
+        (League.CurrentTargetDataViewModel, League.SelectedTargetListIndex) = (viewModel, index);
         _scrollView.RefreshAll();
-        ShowTarget();
+        ShowTarget(viewModel);
         ShowCycle();
     }
 
-    void ShowTarget()
+    void ShowTarget(RivalLeagueTargetDataViewModel target)
     {
-        if (Target is not { } target)
-            return;
-
         _name.text = target.TargetCharacterName;
         _name.ApplyNickNameStyle(target.NameStyleIndex);
         (_subName.text, _greeting.text) = (target.NickName, target.Greeting);
         _flag.SetFlagImage(target.CountryCode);
         _ownStatScore.text = AccountDataManager.UserData is { } own ? $"{UIStatsPopup.GetUITotalValue(own.StatSystem, own.MainCharacterID):N0}" : "";
-        _totalStatScore.text = "…";
+        (_totalStatScore.text, _currentTargetCharacterAIData) = ("…", null);
         target.GetBasePlayerData(data =>
         {
-            if (isGone || target != Target || data?.MainCharacterData is not { } boxer)
+            if (isGone || target != _currentTargetDataViewModel || data?.MainCharacterData is not { } boxer)
                 return;
 
+            _currentTargetCharacterAIData = data;
             _totalStatScore.text = $"{UIStatsPopup.GetUITotalValue(data.StatSystem, data.MainCharacterID):N0}";
             _targetCharacterInfoView.Init(boxer);
-            sprbBuffIcon.SetData(boxer.PresetData?.SPR_Buff_ID ?? 0, boxer.PresetData?.SPR_Buff_expired_date ?? default);
-            var poses = target.IsWin ? _loseAnimtionNameArray : _defaultAnimtionArray;
-            RivalLeagueCommonSceneController.Call(eRivalGameModeType.TargetSelectMode, poses[target.RivalGameTargetID % poses.Length], data);
+            SetSparringBuff(boxer);
+            OnRefreshAnimationInfo(target.IsWin, target.RivalGameTargetID);
         });
+    }
+
+    void SetSparringBuff(BaseCharacterData boxer) => sprbBuffIcon.SetData(boxer.PresetData?.SPR_Buff_ID ?? 0, boxer.PresetData?.SPR_Buff_expired_date ?? default);
+
+    /// <summary>He stands as he always does, until he wins or loses.</summary>
+    void OnRefreshAnimationInfo(bool isPlayerWin, int targetID)
+    {
+        var (poses, dealt) = isPlayerWin ? (_loseAnimtionNameArray.Length, _animationLoseIndexHashSet) : (_defaultAnimtionBundleArray.Length, _animationDefaultIndexHashSet);
+        var known = League.TargetCharacterAnimationDataDictionary;
+        if (!known.TryGetValue(targetID, out var pose) || pose.IsDefeated != isPlayerWin || pose.AnimationIndex < 0 || pose.AnimationIndex >= poses)
+            known[targetID] = pose = new(League.INFO.CurrentLeagueIndex, targetID, GetRandomValue(dealt, poses), isPlayerWin);
+        dealt.Add(pose.AnimationIndex);
+
+        List<string> animations = isPlayerWin ? [_loseAnimtionNameArray[pose.AnimationIndex]]
+            : [_defaultAnimtionBundleArray[pose.AnimationIndex].Selection_Animation, _defaultAnimtionBundleArray[pose.AnimationIndex].Idle_Loop_Animation];
+        RivalLeagueCommonSceneController.Call(eRivalGameModeType.TargetSelectMode, animations, _currentTargetCharacterAIData);
+    }
+
+    static int GetRandomValue(HashSet<int> dealt, int arrayLength)
+    {
+        if (dealt.Count >= arrayLength)
+            dealt.Clear();
+        return RandomSource.looks.Pick([.. Enumerable.Range(0, arrayLength).Except(dealt)]);
     }
 
     /// <summary>What is left of the cycle, and what can be added to it.</summary>
     void ShowCycle()
     {
-        var state = League.GetPlayState();
-        var canFight = state is ePlayState.STATE_1 or ePlayState.STATE_2;
+        var canFight = _currentPlayState is ePlayState.STATE_1 or ePlayState.STATE_2;
         _highScoreLabel.DoRefresh([League.CurrentHighestRivalGameScore]);
         _ongoingScoreLabel.DoRefresh([League.CurrentOngoingRivalGameScore]);
         _fightButton.sceneObject.active = canFight;
-        _fightButton.isEnabled = Target is { IsMatchFinished: false };
+        _fightButton.isEnabled = _currentTargetDataViewModel is { IsMatchFinished: false };
         _fightButton.SetDisableToastStringID("FeedbackToast_RivalFought");
-        _fightButtonLabel.SetTextWithId(Texts + (state == ePlayState.STATE_1 ? "FightButton_RivalGameReady" : "FightButton_FightNow"));
+        _fightButtonLabel.SetTextWithId(FIGHT_BUTTON_STRING_KEY_ARRAY[_currentPlayState == ePlayState.STATE_1 ? 0 : 1]);
         _fightRemianCountLabel.SetTextWithId($"{Texts}FightButton_GuidePlayTimes", [League.RemainPlayCountInOneCycle, League.InOneCyclePlayableCountMax + League.INFO.AddChargeCount]);
+        _restartButton.active = !canFight && _currentPlayState != ePlayState.STATE_5;
+        RefreshChargeButtons(_currentPlayState is ePlayState.STATE_6 or ePlayState.STATE_7 && _rltdVMList.Exists(one => !one.IsMatchFinished));
+    }
 
-        _restartButton.active = !canFight;
-        var more = state is ePlayState.STATE_6 or ePlayState.STATE_7 && League.Targets.Exists(one => !one.IsMatchFinished)
-            ? Math.Min(League.RemainCurrentPlayableChance(), (League.Settings?.AddChanceToPlayMatchInOneCycle ?? 0) - League.INFO.AddChargeCount) : 0;
-        _chargeBtnsObj.active = more > 0;
-        _chargeRemianCountLabel.SetTextWithId($"{Texts}RemainPlayChanceChargeCount_Active", [more]);
-        _chargeAdButton.active = AdManager.instance.IsReady(AdName);
+    /// <summary>One more match: for a film, or for diamonds.</summary>
+    void RefreshChargeButtons(bool enabled)
+    {
+        var left = Math.Min(League.RemainCurrentPlayableChance(), (League.MyGradeData?.AddChanceToPlayMatchInOneCycle ?? 0) - League.INFO.AddChargeCount);
+        _chargeBtnsObj.active = enabled || _currentPlayState is ePlayState.STATE_6 or ePlayState.STATE_7;
+        _chargeRemianCountLabel.SetTextWithId($"{Texts}RemainPlayChanceChargeCount_{(enabled && left > 0 ? "Active" : "InActive")}", [left]);
+        RefreshAdButton(enabled && left > 0);
+        RefreshPaidButton(enabled && left > 0);
+    }
+
+    void RefreshAdButton(bool enabled) => _chargeAdButton.active = enabled && AdManager.instance.IsReady(AdName);
+
+    void RefreshPaidButton(bool enabled)
+    {
+        _chargePaidButton.sceneObject.active = enabled;
         _chargePaidButton.SetPrice(AssetType.Cash, PriceOfMatch);
     }
 
@@ -172,7 +252,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
 
         _rewardIcon.Set(RewardTable.Instance.GetPackageItem(package));
         _rewardCheckIcon.active = League.WinCount >= next;
-        _playRewardWinCountLabel.SetTextWithId(League.WinCount >= next ? "RivalLeague_PlayReward_Complete" : "RivalLeague_PlayReward_Count", [next - League.WinCount]);
+        _playRewardWinCountLabel.SetTextWithId(League.WinCount >= next ? REWARD_RECEIVE_COMPLETE : REWARD_REQUIRE_WIN_COUNT, [next - League.WinCount]);
     }
 
     void OnGoToFightMode(int characterID)
@@ -193,40 +273,5 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
             Npc.Leave();
             GameManager.ChangeGameMode(GameType.RivalGameMatchFightMode);
         });
-    }
-}
-
-/// <summary>A rival in the list, and how the match against him ended.</summary>
-public sealed class UIRivalGameTargetSelectListItem : SceneComponent
-{
-    RivalLeagueTargetDataViewModel? _currentViewModel;
-    Action<RivalLeagueTargetDataViewModel>? _onClickListItem;
-
-    public UISprite _flag = null!, _face = null!;
-    public UIProfileIcon _profile = null!;
-    public UILabelGradient _targetName = null!;
-    public UILabel _subName = null!, _difficulty = null!;
-    public SceneObject _matchResultWin = null!, _matchResultLose = null!, _selectedObject = null!;
-
-    public void SetListItem(RivalLeagueTargetDataViewModel viewModel, Action<RivalLeagueTargetDataViewModel> callback)
-    {
-        (_currentViewModel, _onClickListItem) = (viewModel, callback);
-        _flag.SetFlagImage(viewModel.CountryCode);
-        _face.sceneObject.active = viewModel.User == null;
-        _face.SetSprite(viewModel.Portrait);
-        _profile.sceneObject.active = viewModel.User != null;
-        if (viewModel.User is { } user)
-            _profile.Set(user.ProfileImageURL, user.MemberIndex, user.FrameID);
-        _targetName.text = viewModel.TargetCharacterName;
-        _targetName.ApplyNickNameStyle(viewModel.NameStyleIndex);
-        (_subName.text, _difficulty.text) = (viewModel.User == null ? viewModel.NickName : "", viewModel.DifficultyGuide);
-        (_matchResultWin.active, _matchResultLose.active) = (viewModel is { IsMatchFinished: true, IsWin: true }, viewModel is { IsMatchFinished: true, IsWin: false });
-        _selectedObject.active = RivalLeagueManager.Instance.CurrentTargetDataViewModel == viewModel;
-    }
-
-    public void OnClickListItem()
-    {
-        if (_currentViewModel is { } target)
-            _onClickListItem?.Invoke(target);
     }
 }

@@ -3,7 +3,7 @@ namespace Game.Features.Matches.Rival;
 /// <summary>Sells tickets for another round against the rivals.</summary>
 public sealed class UIRivalGameTicketPurchasePopup : UIPopupActivity
 {
-    public static readonly IntentKey<Action> BUY_ITEM_ACTION = new();
+    public static readonly IntentKey<Action> INTENT_BUY_ITEM_ACTION = new("BUY_ITEM_ACTION");
 
     public const string NAME = "RivalGameTicketPurchasePopup";
 
@@ -18,7 +18,7 @@ public sealed class UIRivalGameTicketPurchasePopup : UIPopupActivity
     /// <param name="it">"BUY_ITEM_ACTION" is told of each purchase.</param>
     public override void OnCreate(Intent it)
     {
-        _onBuyItemAction = it.Get(BUY_ITEM_ACTION);
+        _onBuyItemAction = it.Get(INTENT_BUY_ITEM_ACTION);
         var rows = ShopItemTable.Items.Values.Where(row => row.itemID == ConsumeItemTable.Instance.GetRivalTicketID).OrderBy(row => row.arrayPriority).ToList();
         for (var i = 0; i < offers.Length; i++)
         {

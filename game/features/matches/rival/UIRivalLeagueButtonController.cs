@@ -3,6 +3,15 @@ namespace Game.Features.Matches.Rival;
 /// <summary>The way into the rival league: it tells the player's grade and place, or why the league is closed to him.</summary>
 public sealed class UIRivalLeagueButtonController : SceneComponent
 {
+    // Names of texts: why a click leads nowhere, and what stands at the button.
+    enum eToastStrings { FeedbackToast_RivalLeagueUnlockCondition, FeedbackToast_MasterLeagueParticipantRequired, FeedbackToast_RivalLeagueLockedByUnspecified }
+
+    enum eGuideStrnig
+    {
+        Scene_SubMatch_Button_RivalLeague_SubText_RivalRankInfo, Scene_SubMatch_Button_RivalLeague_SubText_UnlockCondition,
+        Scene_SubMatch_Button_RivalLeague_SubText_MasterLeagueParticipant, Scene_SubMatch_Button_RivalLeague_SubText_RivalLeagueLockedByUnspecified,
+    }
+
     public UICustomButton _rivalLeagueButton = null!;
 
     /// <summary>Its text has places for the grade, the place, and the size of the group.</summary>
@@ -28,25 +37,24 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
     {
         _noticeIcon.active = false;
 
-        // Until the league opens, the gate itself says when that will be.
         if (!League.IsUnlockContents)
-            Close("FeedbackToast_RivalLeagueUnlockCondition", "Scene_SubMatch_Button_RivalLeague_SubText_UnlockCondition");
+            SetLockState(eToastStrings.FeedbackToast_RivalLeagueUnlockCondition, eGuideStrnig.Scene_SubMatch_Button_RivalLeague_SubText_UnlockCondition);
         else if (League.IsMasterGameUser)
-            Close("FeedbackToast_MasterLeagueParticipantRequired", "Scene_SubMatch_Button_RivalLeague_SubText_MasterLeagueParticipant");
+            SetLockState(eToastStrings.FeedbackToast_MasterLeagueParticipantRequired, eGuideStrnig.Scene_SubMatch_Button_RivalLeague_SubText_MasterLeagueParticipant);
         else if (RivalLeagueManager.IsBlocked)
-            Close("FeedbackToast_RivalLeagueLockedByUnspecified", "Scene_SubMatch_Button_RivalLeague_SubText_RivalLeagueLockedByUnspecified");
+            SetLockState(eToastStrings.FeedbackToast_RivalLeagueLockedByUnspecified, eGuideStrnig.Scene_SubMatch_Button_RivalLeague_SubText_RivalLeagueLockedByUnspecified);
         else
-            Open();
+            SetLockStateNone();
     }
 
-    void Close(string toast, string guide)
+    void SetLockState(eToastStrings toast, eGuideStrnig guide)
     {
         _rivalLeagueButton.SetDisableToastStringID(toast);
         _rivalLeagueButton.isEnabled = false;
-        _guideText.SetTextWithId(guide);
+        _guideText.SetTextWithId($"{guide}");
     }
 
-    void Open()
+    void SetLockStateNone()
     {
         _rivalLeagueButton.isEnabled = true;
         League.SendRivalMatchRankData(_ =>
@@ -54,8 +62,8 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
             if (isGone)
                 return;
             _noticeIcon.active = League.IsRemainWinReward;
-            _guideText.SetTextWithId("Scene_SubMatch_Button_RivalLeague_SubText_RivalRankInfo", [StringTable.Instance.GetItem(League.MyGradeData?.GradeName ?? ""),
-                RivalLeagueManager.GetRankExpressWay(League.INFO.CurrentMyRanking), League.MyGradeRankerList.Count]);
+            _guideText.SetTextWithId($"{eGuideStrnig.Scene_SubMatch_Button_RivalLeague_SubText_RivalRankInfo}", League.MyGradeData?.GradeName ?? "",
+                RivalLeagueManager.GetRankExpressWay(League.INFO.CurrentMyRanking), League.MyGradeRankerList.Count);
         });
     }
 }

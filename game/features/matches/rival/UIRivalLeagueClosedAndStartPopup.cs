@@ -23,11 +23,11 @@ public sealed class UIRivalLeagueClosedAndStartPopup : UIPopupActivity
 
     /// <summary>What the season brought; as many as the best grade gets.</summary>
     public UICommonRewardIcon_RecyclingScrollListItem[] rewardIcons = [];
-    public SceneObject _noRewardObject = null!;
+    public SceneObject _rewardInfoObject = null!, _noRewardObject = null!;
 
     /// <summary>The first step, and the second.</summary>
     public SceneObject _closedAndStartObject = null!;
-    public UIRivalLeagueSeasonGrade _seasonGradePopup = null!;
+    public UIRivalLeagueSeasonGradePopup _seasonGradePopup = null!;
 
     public override void OnCreate(Intent it)
     {
@@ -35,12 +35,12 @@ public sealed class UIRivalLeagueClosedAndStartPopup : UIPopupActivity
         (_currentSeasonLeagueGrade, _lastSeasonLeagueGrade) = (it.Get(CURRENT_SEASON_LEAGUE_GRADE), it.Get(LAST_SEASON_LEAGUE_GRADE));
         _lastSeasonRankingBoardInfoList = it.Get(LAST_SEASON_RANKING_LIST) ?? [];
 
-        if (RivalLeagueTable.Instance.Get(_lastSeasonLeagueGrade) is { } grade)
+        if (RivalLeagueTable.Instance.GetRivalGradeConstructionData(_lastSeasonLeagueGrade) is { } grade)
         {
             _leagueGradeIcon.SetSprite(grade.GradeImg);
             _leagueGradeLabel.SetTextWithId(grade.GradeName);
         }
-        _rankingInfoLabel.DoRefresh([StringTable.Instance.GetRankingString($"{it.Get(LAST_SEASON_MY_RANKING)}")]);
+        _rankingInfoLabel.DoRefresh([RivalLeagueManager.GetRankExpressWay(it.Get(LAST_SEASON_MY_RANKING))]);
         _scrollView.Initialization(_lastSeasonRankingBoardInfoList.Count, OnScrolling);
         ShowRewards(RivalLeagueTable.Instance.GetEndReward(it.Get(LAST_SEASON_REWARD_ID)));
     }
@@ -52,12 +52,16 @@ public sealed class UIRivalLeagueClosedAndStartPopup : UIPopupActivity
     {
     }
 
-    public void OnClickConfirmButton()
+    /// <summary>The new season is read before the player sees it.</summary>
+    public void OnClickConfirmButton() => RivalLeagueManager.Instance.SendRivalMatchPlayerData(_ =>
     {
+        if (isGone)
+            return;
+
         _closedAndStartObject.active = false;
         _seasonGradePopup.sceneObject.active = true;
-        _seasonGradePopup.Set(_currentSeasonLeagueGrade, _lastSeasonLeagueGrade);
-    }
+        _seasonGradePopup.SetUI(_currentSeasonLeagueGrade, _lastSeasonLeagueGrade);
+    });
 
     void OnScrolling(UIRecyclingListItem item, int index)
     {
@@ -71,7 +75,7 @@ public sealed class UIRivalLeagueClosedAndStartPopup : UIPopupActivity
     void ShowRewards(RivalLeagueEndRewardData? end)
     {
         var rewards = (end?.Set_RewardPackageIDs_Img ?? []).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []).ToList();
-        _noRewardObject.active = rewards.Count == 0;
+        (_rewardInfoObject.active, _noRewardObject.active) = (rewards.Count > 0, rewards.Count == 0);
         for (var i = 0; i < rewardIcons.Length; i++)
         {
             rewardIcons[i].sceneObject.active = i < rewards.Count;

@@ -7,68 +7,94 @@ public sealed class UIRivalLeagueGradeInfoPopup : UIPopupActivity
 
     public const string NAME = "RivalLeagueGradeInfoPopup";
 
+    /// <summary>A place alone, and several.</summary>
+    static readonly string[] RANK_GUIDE_CASE_STRING_KEY_ARRAY =
+        ["Popup_RivalLeagueGradeInfo_RivalGradeChangeListitem_RankGuideCase1st", "Popup_RivalLeagueGradeInfo_RivalGradeChangeListitem_RankGuideCase2ndover"];
+
     int _currentIndicatorIndex;
+    List<RivalLeagueEndRewardData> _currentEndRewardDataList = [];
+    List<RivalGradeChangeData> _currentGradeChangeDataList = [];
 
     public UISprite _gradeImage = null!;
     public UILabel _gradeName = null!;
-    public UIRivalLeagueGradeInfoRewardListItem[] rewards = [];
-    public UIRivalLeagueGradeInfoRatingListItem[] rules = [];
+    public UIRecyclingScrollView _rewardScrollView = null!, _ratingScrollView = null!;
 
-    /// <summary>One dot for each grade.</summary>
-    public UISprite[] _indicators = [];
-    public Color on, off;
+    /// <summary>One for each grade.</summary>
+    public UIRivalLeagueGradeInfoIndicator[] _indicators = [];
 
     static List<RivalGradeConstructionData> Grades => RivalLeagueTable.Instance.Grades;
 
-    public override void OnCreate(Intent it) => OnRefreshPage(Math.Max(0, Grades.FindIndex(grade => grade.RivalGradeID == it.Get(CURRENT_GRADE))));
+    public override void OnCreate(Intent it) => OnRefreshPage(GetIndicatorIndex(it.Get(CURRENT_GRADE)));
 
     public override void OnClose()
     {
     }
 
-    public void OnClickNext() => OnRefreshPage((_currentIndicatorIndex + 1) % Grades.Count);
+    public void OnClickNext() => OnClickArrowButton(isRight: true);
 
-    public void OnClickPrev() => OnRefreshPage((_currentIndicatorIndex + Grades.Count - 1) % Grades.Count);
+    public void OnClickPrev() => OnClickArrowButton(isRight: false);
+
+    static int GetIndicatorIndex(int grade) => Math.Max(0, Grades.FindIndex(row => row.RivalGradeID == grade));
+
+    void OnClickArrowButton(bool isRight) => OnRefreshPage((_currentIndicatorIndex + (isRight ? 1 : Grades.Count - 1)) % Grades.Count);
 
     void OnRefreshPage(int index)
     {
         _currentIndicatorIndex = index;
+        for (var i = 0; i < _indicators.Length; i++)
+            _indicators[i].IsOn = i == index;
+
         var grade = Grades[index];
         _gradeImage.SetSprite(grade.GradeImg);
         _gradeName.SetTextWithId(grade.GradeName);
-        for (var i = 0; i < _indicators.Length; i++)
-            _indicators[i].color = i == index ? on : off;
+        _currentEndRewardDataList = RivalLeagueTable.Instance.GetRivalLeagueEndRewardDataList(grade.RivalGradeID);
+        _currentGradeChangeDataList = RivalLeagueTable.Instance.GetRivalGradeChangeDataList(grade.RivalGradeID);
+        _rewardScrollView.Initialization(_currentEndRewardDataList.Count, OnScrolling_Reward);
+        _ratingScrollView.Initialization(_currentGradeChangeDataList.Count, OnScrolling_Rating);
+    }
 
-        var (paid, changes) = (RivalLeagueTable.Instance.GetRivalLeagueEndRewardDataList(grade.RivalGradeID), RivalLeagueTable.Instance.GetRivalGradeChangeDataList(grade.RivalGradeID));
-        for (var i = 0; i < rewards.Length; i++)
-        {
-            rewards[i].sceneObject.active = i < paid.Count;
-            if (i < paid.Count)
-                rewards[i].SetRewardListItem(i == 0 ? 1 : paid[i - 1].RequiredEndRankRange + 1, paid[i]);
-        }
-        for (var i = 0; i < rules.Length; i++)
-        {
-            rules[i].sceneObject.active = i < changes.Count;
-            if (i < changes.Count)
-                rules[i].SetRatingListItem(i == 0 ? 1 : changes[i - 1].RequiredEndRankRange + 1, changes[i]);
-        }
+    void OnScrolling_Reward(UIRecyclingListItem item, int index)
+    {
+        var row = _currentEndRewardDataList[index];
+        item.GetComponent<UIRivalLeagueGradeInfoRewardListItem>()?.SetRewardListItem(row.Set_RewardPackageIDs_Img,
+            Places(index == 0 ? 1 : _currentEndRewardDataList[index - 1].RequiredEndRankRange + 1, row.RequiredEndRankRange));
+    }
+
+    void OnScrolling_Rating(UIRecyclingListItem item, int index)
+    {
+        var row = _currentGradeChangeDataList[index];
+        item.GetComponent<UIRivalLeagueGradeInfoRatingListItem>()?.SetRatingListItem(RivalLeagueTable.Instance.GetRivalGradeConstructionData(row.ChangingRivalGrade),
+            Places(index == 0 ? 1 : _currentGradeChangeDataList[index - 1].RequiredEndRankRange + 1, row.RequiredEndRankRange), row.RequiredEndScoreRange);
     }
 
     /// <summary>"1st", or "2nd to 3rd".</summary>
-    internal static string Places(int first, int last) => first >= last ? RivalLeagueManager.GetRankExpressWay(last)
-        : StringTable.Instance.Format("Popup_RivalGrade_Places", RivalLeagueManager.GetRankExpressWay(first), RivalLeagueManager.GetRankExpressWay(last)) ?? "";
+    internal static string Places(int first, int last) => StringTable.Instance.Format(RANK_GUIDE_CASE_STRING_KEY_ARRAY[first >= last ? 0 : 1],
+        RivalLeagueManager.GetRankExpressWay(first), RivalLeagueManager.GetRankExpressWay(last)) ?? "";
+}
+
+/// <summary>The dot of a page.</summary>
+public sealed class UIRivalLeagueGradeInfoIndicator : SceneComponent
+{
+    public SceneObject _on = null!, _off = null!;
+
+    [Runtime]
+    public bool IsOn
+    {
+        get => _on.active;
+        set => (_on.active, _off.active) = (value, !value);
+    }
 }
 
 /// <summary>Some places, and what they bring.</summary>
 public sealed class UIRivalLeagueGradeInfoRewardListItem : SceneComponent
 {
     public UILabel _rankingInfoLabel = null!;
-    public UIArcadeRewardContainer _rewards = null!;
+    public UIArcadeRewardContainer _rewardIconItems = null!;
 
-    public void SetRewardListItem(int first, RivalLeagueEndRewardData row)
+    public void SetRewardListItem(List<int> rewardPackageIDs, string rankRange)
     {
-        _rankingInfoLabel.text = UIRivalLeagueGradeInfoPopup.Places(first, row.RequiredEndRankRange);
-        _rewards.Set(row.Set_RewardPackageIDs_Img.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []));
+        _rankingInfoLabel.text = rankRange;
+        _rewardIconItems.Set(rewardPackageIDs.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []));
     }
 }
 
@@ -78,11 +104,15 @@ public sealed class UIRivalLeagueGradeInfoRatingListItem : SceneComponent
     public UILabel _rankingInfoLabel = null!, _gradeName = null!;
     public UISprite _gradeImage = null!;
 
-    public void SetRatingListItem(int first, RivalGradeChangeData rule)
+    /// <summary>Only where points are asked for. Its text has a place for them.</summary>
+    public UILabelHelper _scoreInfoLabel = null!;
+
+    public void SetRatingListItem(RivalGradeConstructionData? grade, string rankRange, int score)
     {
-        _rankingInfoLabel.text = UIRivalLeagueGradeInfoPopup.Places(first, rule.RequiredEndRankRange);
-        var next = RivalLeagueTable.Instance.Get(rule.ChangingRivalGrade);
-        _gradeImage.SetSprite(next?.GradeImg);
-        _gradeName.SetTextWithId(next?.GradeName ?? "");
+        _rankingInfoLabel.text = rankRange;
+        _gradeImage.SetSprite(grade?.GradeImg);
+        _gradeName.SetTextWithId(grade?.GradeName ?? "");
+        _scoreInfoLabel.sceneObject.active = score > 0;
+        _scoreInfoLabel.DoRefresh([score]);
     }
 }

@@ -5,6 +5,13 @@ namespace Game.Features.Matches.Rival;
 /// <summary>The home of the rival league: the group, what the player's place is worth, and the way to his next match.</summary>
 public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
 {
+    /// <summary>Names of texts: what the button does.</summary>
+    enum eButtonStringKeys
+    {
+        Scene_RivalLeagueMemberList_NextButton_RivalGameReady, Scene_RivalLeagueMemberList_NextButton_OneCycleOngoing, Scene_RivalLeagueMemberList_NextButton_RivalGameWaiting,
+        Scene_RivalLeagueMemberList_NextButton_RivalGameTargetWaiting, Scene_RivalLeagueMemberList_NextButton_NewCycle,
+    }
+
     const string Texts = "Scene_RivalLeagueMemberList_";
 
     public UISprite _gradeImage = null!;
@@ -75,7 +82,7 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
     void InitValues()
     {
         _gradeImage.SetSprite(League.MyGradeData?.GradeImg);
-        _grageName.SetTextWithId(League.MyGradeData?.GradeName ?? "");
+        _grageName.text = League.MyGradeData?.GradeName ?? "";
         _leagueSeasonRemainTime.Set(League.INFO.RivalLeagueFinishTime);
         _switcher.Initialize();
         SetButton();
@@ -99,20 +106,19 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
 
         var grade = League.INFO.MyRivalLeagueGrade;
         _myRank.text = GetRankExpressWay(mine.Rank);
-        var status = CheckGradeStatus(mine.Score, mine.Rank, grade);
+        var status = League.CheckGradeStatus(mine.Score, mine.Rank);
         _state.SetTextWithId($"{Texts}State_{status}");
 
         // The last who rises, and the first who falls.
-        var rises = RivalLeagueTable.Instance.GetRivalGradeChangeDataList(grade).Find(rule => rule.ChangingRivalGrade > grade)?.RequiredEndRankRange ?? 0;
-        var stays = RivalLeagueTable.Instance.GetRivalGradeChangeDataList(grade).Find(rule => rule.ChangingRivalGrade == grade)?.RequiredEndRankRange ?? board.Count;
+        var rises = League.MyGradeData?.ChangeDataList.Find(rule => rule.ChangingRivalGrade > grade)?.RequiredEndRankRange ?? 0;
+        var stays = League.MyGradeData?.ChangeDataList.Find(rule => rule.ChangingRivalGrade == grade)?.RequiredEndRankRange ?? board.Count;
         var (above, below) = (board.ElementAtOrDefault(mine.Rank > rises ? rises - 1 : mine.Rank - 2), board.ElementAtOrDefault(Math.Max(mine.Rank, stays)));
         _toRise.SetTextWithId(above == null ? $"{Texts}First" : mine.Rank > rises ? $"{Texts}ToRise" : $"{Texts}ToNext", [above?.Score - mine.Score + 1]);
         _aboveName.text = above?.UserName ?? "";
         _toFall.SetTextWithId(mine.Rank > stays ? $"{Texts}Falls" : below == null ? $"{Texts}NoFall" : $"{Texts}ToFall",
             [mine.Rank > stays ? board[stays - 1].Score - mine.Score + 1 : mine.Score - (below?.Score ?? 0)]);
         _belowName.text = (mine.Rank > stays ? board[stays - 1] : below)?.UserName ?? "";
-        List<RewardItem> rewards = [.. (RivalLeagueTable.Instance.GetEndReward(grade, mine.Rank, mine.Score)?.Set_RewardPackageIDs_Img ?? [])
-            .SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])];
+        List<RewardItem> rewards = [.. RivalLeagueTable.Instance.GetEndRewardPackageIDListByRank(grade, mine.Rank, mine.Score).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])];
         _rewards.Set(rewards);
         _brings.SetTextWithId(rewards.Count > 0 ? $"{Texts}Brings" : $"{Texts}BringsNothing");
         _rankerScrollView.AutoScroll(Math.Max(0, mine.Rank - 6));
@@ -124,14 +130,14 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         var state = League.GetPlayState();
         var isOver = state is ePlayState.STATE_3 or ePlayState.STATE_4 or ePlayState.STATE_6 or ePlayState.STATE_7;
         _buttonNext.isEnabled = state != ePlayState.STATE_5;
-        _nextButtonText.SetTextWithId($"{Texts}NextButton_" + state switch
+        _nextButtonText.SetTextWithId($"{state switch
         {
-            ePlayState.STATE_1 => "RivalGameReady",
-            ePlayState.STATE_2 => "OneCycleOngoing",
-            ePlayState.STATE_5 => "RivalGameTargetWaiting",
-            _ when League.INFO.FreeChargeCount > 0 => "NewCycle",
-            _ => "RivalGameWaiting",
-        });
+            ePlayState.STATE_1 => eButtonStringKeys.Scene_RivalLeagueMemberList_NextButton_RivalGameReady,
+            ePlayState.STATE_2 => eButtonStringKeys.Scene_RivalLeagueMemberList_NextButton_OneCycleOngoing,
+            ePlayState.STATE_5 => eButtonStringKeys.Scene_RivalLeagueMemberList_NextButton_RivalGameTargetWaiting,
+            _ when League.INFO.FreeChargeCount > 0 => eButtonStringKeys.Scene_RivalLeagueMemberList_NextButton_NewCycle,
+            _ => eButtonStringKeys.Scene_RivalLeagueMemberList_NextButton_RivalGameWaiting,
+        }}");
         _resetButtonObject.active = isOver && League.INFO.FreeChargeCount == 0;
         _rivalGameWaitingTime.sceneObject.active = isOver && League.INFO.FreeChargeCount == 0;
         _targetWaitingTime.sceneObject.active = state == ePlayState.STATE_5;
@@ -151,127 +157,4 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         if (!isGone)
             SetButton();
     });
-}
-
-/// <summary>Somebody in the group. Whoever would rise or fall stands on another ground.</summary>
-public sealed class UIRivalLeagueMemberListItem : SceneComponent
-{
-    RivalLeagueUserInfoViewModel? _user;
-
-    public UILabel _rank = null!, _score = null!;
-    public UISprite _flag = null!, ground = null!;
-    public UIProfileIcon _profile = null!;
-    public UILabelGradient _userName = null!;
-    public UILeagueTopInfo _leagueTopInfo = null!;
-
-    /// <summary>How he moved since the player looked last.</summary>
-    public UISprite ChangedIcon = null!;
-    public UILabel ChangedValue = null!;
-    public SceneObject NewValue = null!;
-
-    /// <summary>For those who rise and who fall.</summary>
-    public SceneObject[] _gradeStatus = [];
-    public SceneObject _isMine = null!;
-
-    public void Set(RivalLeagueUserInfoViewModel vm)
-    {
-        _user = vm;
-        _rank.text = $"{vm.Rank}";
-        _score.text = vm.Score.ToString("N0", CultureInfo.CurrentCulture);
-        _flag.SetFlagImage(vm.NationId);
-        _profile.Set(vm.ProfileImageURL, vm.MemberIndex, vm.FrameID);
-        _userName.text = vm.UserName;
-        _userName.ApplyNickNameStyle(vm.NickID);
-        _leagueTopInfo.Set(vm.MemberIndex);
-        SetGradeInfo(vm.Score, vm.Rank);
-        _isMine.active = vm.IsMine;
-        ShowFluctuation(vm.RankOld - vm.Rank, isNew: vm.RankOld < 1);
-    }
-
-    public void OnClick()
-    {
-        if (_user is { IsMine: false } user)
-            UIPanelManager.ShowProfilePanel(user.MemberIndex);
-    }
-
-    void SetGradeInfo(long score, int rank)
-    {
-        var status = CheckGradeStatus(score, rank, RivalLeagueManager.Instance.INFO.MyRivalLeagueGrade);
-        for (var i = 0; i < _gradeStatus.Length; i++)
-            _gradeStatus[i].active = i == (int)status;
-    }
-
-    /// <summary>Several places at once show another arrow.</summary>
-    void ShowFluctuation(int rise, bool isNew)
-    {
-        NewValue.active = isNew;
-        ChangedIcon.sceneObject.active = ChangedValue.sceneObject.active = !isNew && rise != 0;
-        var isFar = Math.Abs(rise) >= (int)ConstantTable.Instance[rise > 0 ? ConstantsType.RivalRankFluctuationSoar : ConstantsType.RivalRankFluctuationSlump];
-        ChangedIcon.SetSprite(rise > 0 ? isFar ? "arrow_Soar" : "arrow_Climb" : isFar ? "arrow_Slump" : "arrow_Sink");
-        ChangedValue.text = $"{Math.Abs(rise)}";
-    }
-}
-
-/// <summary>The first three of the group step onto the stage, one after another.</summary>
-public sealed class UIRivalGameRankerSwitcher : SceneComponent
-{
-    const int Places = 3;
-    const float MoveInDuration = 0.5f, WaitDuration = 2.5f, MoveOutDuration = 0.2f, Away = -480;
-
-    static readonly string[] animationNames = ["rival_league_leaderboard_pose_01", "rival_league_leaderboard_pose_02", "rival_league_leaderboard_pose_03"];
-
-    Routine? _direction;
-
-    public SceneObject _transformMain = null!;
-    public UILabel _rankGuide = null!;
-    public UILabelHelper _rankerNickName = null!;
-
-    public void Initialize()
-    {
-        Release();
-        Place(0);
-    }
-
-    public void Play()
-    {
-        Release();
-        var board = RivalLeagueManager.Instance.MyGradeRankerList;
-        if (board.Count > 0)
-            _direction = StartRoutine(Present([.. board.Take(Places)]));
-    }
-
-    public void Release() => StopRoutine(_direction);
-
-    IEnumerator Present(List<RivalLeagueUserInfoViewModel> best)
-    {
-        for (var i = 0; ; i = (i + 1) % best.Count)
-        {
-            var (one, place) = (best[i], i);
-            BasePlayerData? boxer = null;
-            var isHere = false;
-            one.GetCharacterData(data => (boxer, isHere) = (data, true));
-            while (!isHere)
-                yield return null;
-
-            _rankGuide.SetTextWithId("Scene_RivalLeagueMemberList_RivalGroupRanker_" + $"Rank{place + 1}Guide");
-            _rankerNickName.DoRefresh([one.UserName]);
-            RivalLeagueCommonSceneController.Call(eRivalGameModeType.MemberListMode, animationNames[place], boxer);
-            for (var time = 0f; time < MoveInDuration; time += Clock.delta)
-            {
-                Place(time / MoveInDuration);
-                yield return null;
-            }
-            Place(1);
-            yield return new WaitFor.Seconds(WaitDuration);
-            for (var time = 0f; time < MoveOutDuration; time += Clock.delta)
-            {
-                Place(1 - time / MoveOutDuration);
-                yield return null;
-            }
-            Place(0);
-        }
-    }
-
-    /// <param name="share">0 is out of sight, 1 at its place.</param>
-    void Place(float share) => _transformMain.transform.localPosition = new(Away * (1 - share), _transformMain.transform.localPosition.Y, 0);
 }

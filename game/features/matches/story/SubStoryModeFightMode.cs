@@ -59,9 +59,7 @@ public sealed class SubStoryModeFightMode : FightMode
     protected override void AttachListeners()
     {
         base.AttachListeners();
-        _ears.On<eInGameEvent.OnMegaPunchStart>(e => Story.PlayerMegaPunchCount += GameManager.IsPlayer(e.Boxer) ? 1 : 0);
-        _ears.On<eInGameEvent.OnGroggyStateChange>(OnGroggyStateChange);
-        _ears.On<eInGameEvent.OnBuffChange>(OnBuffChange);
+        CountDeeds(_ears);
     }
 
     protected override void DetachListeners()
@@ -92,6 +90,14 @@ public sealed class SubStoryModeFightMode : FightMode
         Story.RefreshStageUnlockCondition();
         CharacterMasteryMissionManager.instance.RefreshSubstoryData();
         ShowResult(worth: null);
+    }
+
+    /// <summary>What stars ask for.</summary>
+    public static void CountDeeds(InGameEars ears)
+    {
+        ears.On<eInGameEvent.OnMegaPunchStart>(e => Story.PlayerMegaPunchCount += GameManager.IsPlayer(e.Boxer) ? 1 : 0);
+        ears.On<eInGameEvent.OnGroggyStateChange>(OnGroggyStateChange);
+        ears.On<eInGameEvent.OnBuffChange>(OnBuffChange);
     }
 
     /// <summary>They are told where the player chose the fight. Some take a knock-out amiss: what they say to it stands behind the usual end.</summary>

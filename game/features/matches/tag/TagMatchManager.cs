@@ -9,8 +9,10 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
     const string RESET_GUIDE_TITLE = "Popup_BattleLaboratoryResetGuide_Title", RESET_GUIDE_DESC = "Popup_BattleLaboratoryResetGuide_Desc";
 
     readonly Dictionary<eTagType, SortedDictionary<int, int>> _entries = [];
-    readonly Dictionary<int, DateTime> _rankingTimes = [];
-    List<LaboratoryInfo> _seasons = [];
+    readonly Dictionary<int, DateTime> LastRankingUpdateTimes = [];
+
+    /// <summary>Also those that are over, and event modes.</summary>
+    List<LaboratoryInfo> seasonAllDatas = [];
 
     /// <summary>The season that the player looks at, and how he stands in it.</summary>
     public TagMatchPart.TagMatchUIInfo CurrentUIInfo { get; } = new();
@@ -31,10 +33,10 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
     [Runtime] public List<TagMatchBotData> enemyBotData { get; private set; } = [];
 
     /// <summary>With so many points a run begins.</summary>
-    [Runtime] public int quickScore { get; set; }
+    [Runtime] public int quickScore { get; private set; }
 
     /// <summary>The tag matches that run now.</summary>
-    public IEnumerable<LaboratoryInfo> seasonOnDatas => _seasons.Where(season => TypeOf(season) != eTagType.EventMode && IsSeasonOn(season));
+    public IEnumerable<LaboratoryInfo> seasonOnDatas => seasonAllDatas.Where(season => TypeOf(season) != eTagType.EventMode && IsSeasonOn(season));
 
     public bool existPeriodReward => rewardInfos.Exists(past => !past.reward && CommonUtil.UTCNow < past.end_date);
 
@@ -50,13 +52,21 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
     public static int SecondsOf(LaboratoryInfo? season) =>
         (int)ConstantTable.Instance[SizeOf(season) == 2 ? ConstantsType.TagMatch2_RoundTime : ConstantsType.TagMatch3_RoundTime];
 
+    /// <summary>Something runs in the laboratory: a tag match, or an event.</summary>
+    public bool existSeasonOn => !IsBlocked && (seasonOnDatas.Any() || EventModeManager.instance.ACTIVATED_EVENT_LIST.Count > 0);
+
     public override void Init(Intent it)
     {
-        (_seasons, rewardInfos) = (it.Get(BATTLELABORATORY_LIST) ?? [], it.Get(TAGMATCH_REWARD_LIST) ?? []);
         playerInfos.Clear();
-        _rankingTimes.Clear();
+        LastRankingUpdateTimes.Clear();
         _entries.Clear();
-        isInitInfoDatas = false;
+        (isInitInfoDatas, seasonAllDatas) = (false, it.Get(BATTLELABORATORY_LIST) ?? []);
+        SetPlayerRewardInfo(it.Get(TAGMATCH_REWARD_LIST) ?? []);
+    }
+
+    void SetPlayerRewardInfo(List<TagMatchPlayerRewardInfo> rewardInfos)
+    {
+        this.rewardInfos = rewardInfos;
         NotificationManager.TagMatch.SetPeriod(existPeriodReward);
     }
 
@@ -81,13 +91,18 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
             if (!result.isSuccess)
                 return;
 
-            isInitInfoDatas = true;
-            players?.ForEach(info => playerInfos[info.season_id] = info);
-            _entries.Clear();
-            team?.ForEach(one => SetEntryUserCharacter(one.order, one.character_id, (eTagType)one.mode_type));
-            NotificationManager.TagMatch.SetRemainPlayReward(playerInfos);
+            SetInfoDatas(players ?? [], team ?? []);
             callback?.Invoke();
         });
+    }
+
+    void SetInfoDatas(List<TagMatchPlayerInfo> players, List<TagMatchCharacterInfo> team)
+    {
+        isInitInfoDatas = true;
+        players.ForEach(info => playerInfos[info.season_id] = info);
+        _entries.Clear();
+        team.ForEach(one => SetEntryUserCharacter(one.order, one.character_id, (eTagType)one.mode_type));
+        NotificationManager.TagMatch.SetRemainPlayReward(playerInfos);
     }
 
     public void SetCurrentPlayerInfo(TagMatchPlayerInfo? info)
@@ -125,9 +140,9 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
 
         var type = TypeOf(season);
         List<TagMatchCharacterInfo> team = [.. GetEntryUserCharacterToIDDict(type).Select(entry => new TagMatchCharacterInfo { mode_type = (int)type, order = entry.Key, character_id = entry.Value })];
-        TagMatchService.RequestGameStart(season.season_id, team, (result, ladder) =>
+        TagMatchService.RequestGameStart(season.season_id, team, (result, botList, quickScore) =>
         {
-            (characterInfos, enemyBotData) = (team, ladder);
+            (characterInfos, enemyBotData, this.quickScore) = (team, botList, quickScore);
             onEnd(result);
         });
     }
@@ -157,7 +172,7 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
     /// <summary>Asks only when what is known is old.</summary>
     public void UpdateRanking(int seasonID, Action<int> callback)
     {
-        if (CommonUtil.UTCNow - _rankingTimes.GetValueOrDefault(seasonID) <= TimeSpan.FromMinutes(Constants.instance.TagMatchRankingResetTerm))
+        if (CommonUtil.UTCNow - LastRankingUpdateTimes.GetValueOrDefault(seasonID) <= TimeSpan.FromMinutes(Constants.instance.TagMatchRankingResetTerm))
         {
             callback(seasonID);
             return;
@@ -171,13 +186,13 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
             TopRankingList[seasonID] = top ?? [];
             if (own != null)
                 PlayerRanking[seasonID] = own;
-            _rankingTimes[seasonID] = CommonUtil.UTCNow;
+            LastRankingUpdateTimes[seasonID] = CommonUtil.UTCNow;
             callback(seasonID);
         });
     }
 
     /// <summary>A new score stands on the board at once.</summary>
-    public void ForgetRanking(int seasonID) => _rankingTimes.Remove(seasonID);
+    public void ForgetRanking(int seasonID) => LastRankingUpdateTimes.Remove(seasonID);
 
     /// <summary>The season ended while the player was at it: everything is read anew.</summary>
     public static void ShowSeasonOffPopup() => UIPopupUtil.ShowCommonPopupByStringID(RESET_GUIDE_TITLE, RESET_GUIDE_DESC, eCommonPopupType.OK, QuorinsKitController.Instance.Restart);

@@ -3,6 +3,34 @@ namespace Game.Features.Matches.Tag;
 /// <summary>What the screens of the laboratory share.</summary>
 public static class TagMatchPart
 {
+    /// <summary>The places of a team, as their buttons are called.</summary>
+    public enum eCharacterAddButton { TagMatchCharacterTrunItem_1, TagMatchCharacterTrunItem_2, TagMatchCharacterTrunItem_3 }
+
+    /// <summary>A portrait over the ring: lit while he can stand, dark when he was knocked out. It can slide in.</summary>
+    public sealed class TagMatchCharacterActionUI : SceneComponent
+    {
+        public UISprite icon_on = null!, icon_off = null!;
+
+        public void SetActive(bool isShown) => sceneObject.active = isShown;
+
+        public void SetDown(bool down) => (icon_on.sceneObject.active, icon_off.sceneObject.active) = (!down, down);
+
+        public void SetCharacterIcon(int charId)
+        {
+            icon_on.SetPortrait(charId);
+            icon_off.SetPortrait(charId);
+        }
+
+        /// <summary>He comes from his side.</summary>
+        public void PlayTween()
+        {
+            sceneObject.active = true;
+            Tweens.RestartAll(sceneObject);
+        }
+
+        public void RewindTween() => sceneObject.active = false;
+    }
+
     /// <summary>The season that the player has opened, and how he stands in it.</summary>
     public sealed class TagMatchUIInfo
     {

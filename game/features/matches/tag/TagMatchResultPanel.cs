@@ -13,6 +13,13 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
     /// <summary>Seconds between two lines.</summary>
     const float Beat = 0.18f;
 
+    /// <summary>How the others of the team stand behind whoever fought last.</summary>
+    static readonly string[] _resultCharacterAnimName = ["TagMatchpose_02", "TagMatchpose_03"];
+
+    /// <summary>Their places on the line from him to his opponent, who has left the ring.</summary>
+    static readonly float[] _resultCharacterPosition = [1, 1.8f];
+
+    readonly List<(StageBoxer Boxer, SceneObject Place)> _resultCharacter = [];
     bool _canLeave;
 
     public UILabel title = null!, time = null!, rank = null!, rewardOff = null!, rewardCount = null!, best = null!;
@@ -51,6 +58,18 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
         StartRoutine(ProcessTween());
     }
 
+    public override void OnExit()
+    {
+        foreach (var (boxer, place) in _resultCharacter)
+        {
+            boxer.Remove();
+            place.Destroy();
+        }
+        _resultCharacter.Clear();
+        GameManager.enemy.OrNull()?.sceneObject.active = true;
+        base.OnExit();
+    }
+
     public bool Back()
     {
         if (_canLeave && !UIPopupManager.instance.hasPopup)
@@ -62,6 +81,24 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
 
     public void OnClickRetry() => UIPopupUtil.ShowPopup(UITagMatchResultRematchPopup.NAME);
 
+    /// <summary>The whole team shows itself.</summary>
+    void CreateResultCharacterActor()
+    {
+        if (GameManager.player.OrNull() is not { } last || GameManager.enemy.OrNull() is not { } opponent || _resultCharacter.Count > 0)
+            return;
+
+        opponent.sceneObject.active = false;
+        var (from, to) = (last.transform.position, opponent.transform.position);
+        foreach (var (index, one) in TagMatchManager.instance.characterInfos.Where(one => one.character_id != last.CharId).Index())
+        {
+            var place = new SceneObject($"TagMatchPlayer_{index + 1}", last.transform.parent);
+            (place.transform.position, place.transform.rotation) = (Vector3.Lerp(from, to, _resultCharacterPosition[index]), last.transform.rotation);
+            var boxer = new StageBoxer();
+            boxer.Show(place.transform, AccountDataManager.UserData, one.character_id, _resultCharacterAnimName[index]);
+            _resultCharacter.Add((boxer, place));
+        }
+    }
+
     IEnumerator ProcessTween()
     {
         bottom.active = _canLeave = false;
@@ -69,6 +106,10 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
         foreach (var line in lines)
         {
             yield return new WaitFor.Seconds(Beat);
+
+            // By now both stand where the camera looks.
+            if (line == lines[2])
+                CreateResultCharacterActor();
             line.active = true;
             Sounds.Play("Global_UI_Coin_Increase");
         }

@@ -1,17 +1,18 @@
 namespace Game.Features.Matches.Tag;
 
-/// <summary>The seasons of the laboratory, side by side.</summary>
+/// <summary>What runs in the laboratory: its tag matches, and the events of these days.</summary>
 public sealed class UIBattleLaboratoryListPanel : UIPanelActivity
 {
-    public UIBattleLaboratoryListItem[] _listItems = [];
+    public UIBattleLaboratoryScrollViewListItem _tagMatchList = null!, _eventModeList = null!;
 
     static TagMatchManager Laboratory => TagMatchManager.instance;
 
     public override void OnEnter()
     {
         base.OnEnter();
+        EventModeManager.instance.UpdateEventState();
         ShowSeasons();
-        if (!Laboratory.seasonOnDatas.Any())
+        if (!Laboratory.existSeasonOn)
         {
             TagMatchManager.ShowSeasonOffPopup();
             return;
@@ -34,9 +35,8 @@ public sealed class UIBattleLaboratoryListPanel : UIPanelActivity
         if (isGone)
             return;
 
-        var seasons = Laboratory.seasonOnDatas.ToList();
-        for (var i = 0; i < _listItems.Length; i++)
-            _listItems[i].Set(seasons.ElementAtOrDefault(i));
+        _tagMatchList.Set([.. Laboratory.seasonOnDatas]);
+        _eventModeList.Set(EventModeManager.instance.ACTIVATED_EVENT_LIST, ShowSeasons);
     }
 
     /// <summary>One after another: the next one comes when the popup of the first was read.</summary>
@@ -59,6 +59,27 @@ public sealed class UIBattleLaboratoryListPanel : UIPanelActivity
                 { UIBattleLaboratoryPeriodRewardPopup.PERIOD_INFO, past }, { UIBattleLaboratoryPeriodRewardPopup.PREV_REWARD, rewards }, { UIBattleLaboratoryPeriodRewardPopup.NEXT, TakePeriodReward },
             });
         });
+    }
+}
+
+/// <summary>A part of the list: seasons of tag matches, or events.</summary>
+public sealed class UIBattleLaboratoryScrollViewListItem : SceneComponent
+{
+    public UIBattleLaboratoryListItem[] _tagMatchGrid = [];
+    public UIEventModeListItem[] _eventModeGrid = [];
+
+    public void Set(List<LaboratoryInfo> seasons)
+    {
+        for (var i = 0; i < _tagMatchGrid.Length; i++)
+            _tagMatchGrid[i].Set(seasons.ElementAtOrDefault(i));
+    }
+
+    /// <param name="onRefresh">One of them begins or ends.</param>
+    public void Set(IReadOnlyList<EventModeViewModel> events, Action onRefresh)
+    {
+        sceneObject.active = events.Count > 0;
+        for (var i = 0; i < _eventModeGrid.Length; i++)
+            _eventModeGrid[i].Set(events.ElementAtOrDefault(i), onRefresh, isMissionPopup: false);
     }
 }
 

@@ -139,6 +139,9 @@ public sealed class UITagMatchCharacterTrunItem : SceneComponent
     public SceneObject _bottom = null!;
     public UILabel characterName = null!, _stat = null!;
 
+    /// <summary>What he has trained with a partner.</summary>
+    public SparringBuffIcon _sprbBuffIcon = null!;
+
     public void OnSelect() => _choose?.Invoke(_slot);
 
     public void Set(int slot, int boxerId, Action<int> choose)
@@ -150,5 +153,7 @@ public sealed class UITagMatchCharacterTrunItem : SceneComponent
 
         characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{boxerId}");
         _stat.text = $"{UIStatsPopup.GetUITotalValue(player.StatSystem, boxerId):N0}";
+        var preset = player.GetCharacterData(boxerId)?.PresetData;
+        _sprbBuffIcon.SetData(preset?.SPR_Buff_ID ?? 0, preset?.SPR_Buff_expired_date ?? default);
     }
 }

@@ -10,22 +10,34 @@ public sealed class UITagMatchRoundPanel : UIRoundPanel
     /// <summary>Seconds of a round in which nobody changes any more.</summary>
     const float LastChange = 1;
 
+    /// <summary>So long it shows who leaves the ring and who comes.</summary>
+    const float ChangeTime = 1.2f;
+
     bool _isRaging;
+    int _inRing;
+    Routine? _change;
 
     public UITagCharacterIcon[] tagCharactersIcon = [];
-    public UICustomButton tagButton = null!;
 
-    /// <summary>Who would come.</summary>
-    public UISprite tagButton_Icon = null!;
+    /// <summary>There while somebody is left to come. It lights when he can.</summary>
+    public SceneObject tagButton = null!, tagButton_On = null!, tagButton_Off = null!;
+
+    /// <summary>The boxer rages, but this is no moment to change.</summary>
+    public SceneObject disableTagButton = null!;
+    public UISprite tagButton_Icon_On = null!, tagButton_Icon_Off = null!;
     public UILabel score_label = null!, order_label = null!;
 
-    static TagMatchFightMode? Match => GameManager.match as TagMatchFightMode;
+    /// <summary>While they change: who leaves, and who comes.</summary>
+    public SceneObject goTurnHpFx = null!;
+    public TagMatchPart.TagMatchCharacterActionUI currentCharacterIcon = null!, nextCharacterIcon = null!;
+
+    static TagMatchFightMode? tagMode => GameManager.match as TagMatchFightMode;
 
     static Character? Player => GameManager.player.OrNull();
 
     public override void OnEnter()
     {
-        _isRaging = false;
+        (_isRaging, _inRing, goTurnHpFx.active) = (false, tagMode?.CurrentCharacter ?? 0, false);
         base.OnEnter();
         UpdateTagUI();
     }
@@ -34,14 +46,15 @@ public sealed class UITagMatchRoundPanel : UIRoundPanel
     {
         base.OnBoxerChanged(isPlayer);
         if (isPlayer)
-            _isRaging = false;
-        UpdateTagUI();
+            TagCharacterChangeAction();
+        else
+            UpdateTagUI();
     }
 
     /// <summary>It costs the mega punch, so it needs what that needs.</summary>
     public void TagMegaPunchClick()
     {
-        if (Match is { } match && CanTag(match))
+        if (tagMode is { } match && CanTag(match))
             match.TagCharacter();
         InputManager.OnButtonPressed();
     }
@@ -49,81 +62,94 @@ public sealed class UITagMatchRoundPanel : UIRoundPanel
     protected override void OnRage(Character sender)
     {
         base.OnRage(sender);
-        SetReady(sender, true);
+        if (GameManager.IsPlayer(sender))
+            OnTagButtonEnable(true);
     }
 
     protected override void OnRageEnd(Character sender)
     {
         base.OnRageEnd(sender);
-        SetReady(sender, false);
+        if (GameManager.IsPlayer(sender))
+            OnTagButtonEnable(false);
     }
 
     protected override void EachFrame()
     {
         base.EachFrame();
-        if (Match is not { } match || !GameManager.playing)
+        if (tagMode is not { } match || !GameManager.playing)
             return;
 
-        for (var i = 0; i < tagCharactersIcon.Length; i++)
-            tagCharactersIcon[i].Refresh(match.TagCharacters.ElementAtOrDefault(i));
-        score_label.SetTextWithId("Scene_TagMatchFightMode_Score", [match.TotalScore]);
+        Array.ForEach(tagCharactersIcon, static icon => icon.UpdateDp());
+        UpdateScore(match.TotalScore);
+        disableTagButton.active = _isRaging && !CanTag(match);
         if (NamedButtons.Down(TagKey))
             TagMegaPunchClick();
     }
 
-    void SetReady(Character sender, bool isReady)
-    {
-        if (!GameManager.IsPlayer(sender))
-            return;
+    void UpdateScore(int score) => score_label.SetTextWithId("Scene_TagMatchFightMode_Score", [score]);
 
+    void OnTagButtonEnable(bool isReady)
+    {
         _isRaging = isReady;
         UpdateTagUI();
     }
 
     void UpdateTagUI()
     {
-        var next = Match?.NextCharacter();
-        tagButton.sceneObject.active = _isRaging && next != null;
-        tagButton_Icon.SetPortrait(next?.BoxerId ?? 0);
-        order_label.SetTextWithId("Scene_TagMatchFightMode_Order", [Match?.EnemyOrder ?? 1]);
-        foreach (var icon in tagCharactersIcon)
-            icon.SetTurn(next);
+        order_label.SetTextWithId("Scene_TagMatchFightMode_Order", [tagMode?.EnemyOrder ?? 1]);
+        UpdateTagButton();
+        UpdateTagCharacterUI();
+    }
+
+    void UpdateTagButton()
+    {
+        var next = tagMode?.NextCharacter();
+        (tagButton.active, tagButton_On.active, tagButton_Off.active) = (next != null, _isRaging, !_isRaging);
+        tagButton_Icon_On.SetPortrait(next?.BoxerId ?? 0);
+        tagButton_Icon_Off.SetPortrait(next?.BoxerId ?? 0);
+    }
+
+    void UpdateTagCharacterUI()
+    {
+        var (next, bench) = (tagMode?.NextCharacter(), tagMode?.TagCharacters ?? []);
+        for (var i = 0; i < tagCharactersIcon.Length; i++)
+        {
+            tagCharactersIcon[i].SetActive(i < bench.Count);
+            if (i >= bench.Count)
+                continue;
+            tagCharactersIcon[i].UpdateUI(bench[i], bench[i] == next);
+            tagCharactersIcon[i].SetTurnRage(_isRaging && bench[i] == next);
+        }
+    }
+
+    /// <summary>A later change takes the place of one that still shows.</summary>
+    void TagCharacterChangeAction()
+    {
+        _isRaging = false;
+        StopRoutine(_change);
+        _change = StartRoutine(ChangeAction(_inRing));
+        _inRing = tagMode?.CurrentCharacter ?? 0;
+    }
+
+    IEnumerator ChangeAction(int leaving)
+    {
+        UpdateTagUI();
+        goTurnHpFx.active = true;
+        currentCharacterIcon.SetCharacterIcon(leaving);
+        currentCharacterIcon.SetDown(tagMode?.TagCharacters.Any(boxer => boxer.BoxerId == leaving && boxer.isDown) == true);
+        currentCharacterIcon.PlayTween();
+        nextCharacterIcon.SetCharacterIcon(_inRing = tagMode?.CurrentCharacter ?? 0);
+        nextCharacterIcon.SetDown(false);
+        nextCharacterIcon.PlayTween();
+        foreach (var (icon, boxer) in tagCharactersIcon.Zip(tagMode?.TagCharacters ?? []))
+            icon.SetNextIcon(boxer);
+        yield return new WaitFor.RealSeconds(ChangeTime);
+
+        goTurnHpFx.active = false;
+        Array.ForEach(tagCharactersIcon, static icon => icon.goHpFx.active = false);
+        UpdateTagUI();
     }
 
     bool CanTag(TagMatchFightMode match) => _isRaging && !match.isChanging && !match.IsLastCharacter() && GameManager.rounding && GameTime.leftRoundTime >= LastChange
         && Player is { isDown: false, IsPlayingMegaPunch: false, isClinching: false, isGroggy: false } && GameManager.enemy.OrNull() is not { IsPlayingMegaPunch: true };
-}
-
-/// <summary>One who waits on the bench, and what he has by now.</summary>
-public sealed class UITagCharacterIcon : SceneComponent
-{
-    TagWaitRecovery? _boxer;
-
-    public UISprite icon = null!;
-    public UILabel characterName = null!, state = null!;
-
-    /// <summary>What he has, over what he will have after a rest.</summary>
-    public ProgressBar dpSlider = null!, hpSlider = null!;
-    public SceneObject goTurn = null!;
-
-    public void SetTurn(TagWaitRecovery? next) => goTurn.active = next != null && next == _boxer;
-
-    public void Refresh(TagWaitRecovery? boxer)
-    {
-        if (boxer != _boxer || boxer == null)
-        {
-            _boxer = boxer;
-            sceneObject.active = boxer != null;
-            icon.SetPortrait(boxer?.BoxerId ?? 0);
-            characterName.text = boxer == null ? "" : StringTable.Instance.GetItem($"Common_FACE_Name_{boxer.BoxerId}");
-            if (boxer != null)
-                (sceneObject.Get<Widget>()!.alpha, hpSlider.value) = (boxer.isDown ? 0.5f : 1, boxer.isDown ? 0 : boxer.curHP / boxer.maxHP);
-        }
-        if (boxer == null)
-            return;
-
-        dpSlider.value = boxer.curDP / boxer.maxHP;
-        state.text = boxer.isDown ? StringTable.Instance.GetItem("Scene_KnockoutInfo_Down")
-            : StringTable.Instance.Format("Scene_KnockoutInfo_Health", (int)MathF.Round(100 * boxer.curDP / boxer.maxHP)) ?? "";
-    }
 }

@@ -10,6 +10,9 @@ public sealed record Ballot(List<Candidate> Candidates)
     public long Pick { get; init; }
     public long Winner { get; init; }
 
+    /// <summary>What the keys of its texts begin with.</summary>
+    public string Words { get; init; } = "Vote";
+
     /// <summary>It runs.</summary>
     public bool IsOpen { get; init; }
 
@@ -26,15 +29,14 @@ public sealed record Ballot(List<Candidate> Candidates)
     /// <summary>
     /// Each one's share in percent. Nobody who has a vote stands at 0, and together they make a hundred: the first with the most gives or takes what is missing.
     /// </summary>
-    public List<int> Shares
+    public List<int> Shares => SharesOf(Candidates.ConvertAll(one => one.Votes));
+
+    public static List<int> SharesOf(List<int> votes)
     {
-        get
-        {
-            var total = Candidates.Sum(one => one.Votes);
-            var shares = Candidates.ConvertAll(one => total == 0 ? 0 : Math.Max(one.Votes > 0 ? 1 : 0, (int)MathF.Round((float)one.Votes / total * 100)));
-            if (total > 0)
-                shares[shares.IndexOf(shares.Max())] += 100 - shares.Sum();
-            return shares;
-        }
+        var total = votes.Sum();
+        var shares = votes.ConvertAll(one => total == 0 ? 0 : Math.Max(one > 0 ? 1 : 0, (int)MathF.Round((float)one / total * 100)));
+        if (total > 0)
+            shares[shares.IndexOf(shares.Max())] += 100 - shares.Sum();
+        return shares;
     }
 }

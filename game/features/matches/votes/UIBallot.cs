@@ -12,6 +12,14 @@ public sealed class UIBallot : SceneComponent
     public UIPriceItem _predictionPriceItem = null!;
     public SceneObject _btnResult = null!;
 
+    /// <summary>Whom the player means, or has voted for; 0 for nobody.</summary>
+    [Runtime]
+    public long Chosen
+    {
+        get => _ballot is { Pick: not 0 } ? _ballot.Pick : _chosen;
+        set => _chosen = value;
+    }
+
     /// <summary>What there is to say while nothing can be pressed.</summary>
     public UILabel _predictionLabel = null!;
 
@@ -31,7 +39,7 @@ public sealed class UIBallot : SceneComponent
             return;
         if (_chosen == 0)
         {
-            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_VoteChoose"), Toast.eBgColorType.Gray).Show();
+            Toast.Create(StringTable.Instance.GetItem($"{ballot.Words}_Choose"), Toast.eBgColorType.Gray).Show();
             return;
         }
         ResourceShortage.CheckSoftCurrency(ballot.Price, () => _onVote?.Invoke(_chosen, false), () => _onVote?.Invoke(_chosen, true));
@@ -61,13 +69,13 @@ public sealed class UIBallot : SceneComponent
         _predictionPriceItem.SetPrice(AssetType.Money, _ballot?.Price ?? 0);
         _btnResult.active = _ballot is { CanTake: true };
         _predictionLabel.sceneObject.active = _ballot is not ({ CanVote: true } or { CanTake: true });
-        _predictionLabel.SetTextWithId(_ballot switch
+        _predictionLabel.SetTextWithId($"{_ballot?.Words ?? "Vote"}_" + _ballot switch
         {
-            null or { Candidates.Count: 0 } => "Vote_NotYet",
-            { Pick: 0 } => "Vote_NotAttended",
-            { Winner: 0 } => "Vote_Attended",
-            { Pick: var pick, Winner: var winner } when pick == winner => "Vote_Right",
-            _ => "Vote_Wrong",
+            null or { Candidates.Count: 0 } => "NotYet",
+            { Pick: 0 } => "NotAttended",
+            { Winner: 0 } => "Attended",
+            { Pick: var pick, Winner: var winner } when pick == winner => "Right",
+            _ => "Wrong",
         }, [_ballot?.Prize, _ballot?.Consolation]);
     }
 }

@@ -198,6 +198,7 @@ static class MissionPages
     public static IEnumerable<GoalPage> All =>
     [
         new TodayPage(),
+        new RepeatPage { Part = "League" },
         new PassesPage(),
         new HouseholdPage(),
         .. AchievementTable.Instance.GetTrophyDataList().Select(trophy => new TrophyPage(trophy) { Part = "Gloryfigure" }),

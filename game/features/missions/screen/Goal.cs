@@ -81,6 +81,15 @@ public sealed record TodayPage() : GoalPage("Missions_Today", "missions")
     public override void Load(Action done) => AchievementManager.instance.RefreshDailyMissions(done);
 }
 
+/// <summary>Missions that begin anew whenever their reward was taken.</summary>
+public sealed record RepeatPage() : GoalPage("Missions_Repeat", "replay")
+{
+    public override IReadOnlyList<Goal> Goals => [.. (AchievementManager.instance.CurMissionList.GetValueOrDefault(MissionType.RepeatMission) ?? [])
+        .Select(id => AchievementTable.Instance.Get(id)).OfType<AchievementData>().Select(row => Goal.Of(row, done => AchievementManager.instance.RequestRepeatRewarded(row.AchievementID, done)))];
+
+    public override void Load(Action done) => AchievementManager.instance.RefreshRepeatMissions(done);
+}
+
 /// <summary>What the household asks for has a window of its own. Here one sees how much waits there.</summary>
 public sealed record HouseholdPage() : GoalPage("Missions_Household", "home")
 {
@@ -94,14 +103,15 @@ public sealed record HouseholdPage() : GoalPage("Missions_Household", "home")
     static SuperrichMissionManager Missions => SuperrichMissionManager.instance;
 }
 
-/// <summary>Passes have a screen of their own. Here one sees how much waits there.</summary>
+/// <summary>Passes have screens of their own. Here one sees how much waits there.</summary>
 public sealed record PassesPage() : GoalPage("Pass_All", "pass")
 {
-    public override bool IsOpen => SeasonPassManager.IsAnnounced && UIPassProductPanel.Passes.Count > 0;
+    public override bool IsOpen => MissionPassManager.instance.IsAlarmSequenceStatusDataActivated();
 
     public override Action Leave => static () => GameManager.Goto(UIPassProductPanel.SCENE_NAME);
 
-    public override IReadOnlyList<Goal> Goals => [.. UIPassProductPanel.Passes.SelectMany(page => page.Waiting)];
+    public override IReadOnlyList<Goal> Goals => [.. Enumerable.Repeat(new Goal("", 1, 1, []),
+        MissionPassManager.instance.WaitingCount + SeasonPassManager.instance.WaitingCount + StepSeasonPassManager.Instance.WaitingCount)];
 }
 
 /// <summary>The achievements of one trophy.</summary>
@@ -115,23 +125,16 @@ public sealed record TrophyPage(TrophyData Trophy) : GoalPage(Trophy.Name, "leag
     public override void AfterTaking() => TrophyCase.Celebrate(Trophy);
 }
 
-/// <summary>Records of the whole world. Who holds one is named, and everybody gets a gift for it.</summary>
+/// <summary>Records of the whole world have a hall of their own. Here one sees how many gifts wait there.</summary>
 public sealed record GloryPage() : GoalPage("Glory_Title", "ranking")
 {
     static GlobalAchievementManager Manager => GlobalAchievementManager.instance;
 
-    /// <summary>Whoever wants to be the first wins star points there.</summary>
-    static int League => DestinationTractionDataTable.Instance.DestinationTractionDataList.FirstOrDefault(row => row.Destination.Contains("LeaguePlayerSearch"))?.DestinationTractionID ?? 0;
+    public override Action Leave => static () => GameManager.Goto(GameSceneType.GlobalAchievementMode);
 
     public override IReadOnlyList<Goal> Goals => [.. GlobalAchievementTable.Instance.GlobalAchievement.SelectMany(kind => GlobalAchievementTable.Instance.GetBoxItems(kind.GroupID) ?? []).Select(row =>
-    {
-        var holder = Manager.GetTopRankerGlobalAchievementInfo(row.ID);
-        var text = StringTable.Instance.Format(row.Desc, row.Value) ?? "";
-        return new Goal(holder == null ? text : $"{text} · {holder.NAME}", holder == null ? 0 : 1, 1, row.Rewards ?? [])
+        new Goal(StringTable.Instance.Format(row.Desc, row.Value) ?? "", Manager.CanCelebrate(row) || Manager.IsRewarded(row.ID) ? 1 : 0, 1, row.Rewards ?? [])
         {
-            IsTaken = Manager.IsRewarded(row.ID), IsNew = Manager.IsNew(row.ID), Way = League, Take = done => Manager.RequestGlobalAchievementRewardGet(row.GroupID, row.ID, done),
-        };
-    })];
-
-    public override void Load(Action done) => Manager.RequestGlobalGloryInfo(done);
+            IsTaken = Manager.IsRewarded(row.ID), IsNew = Manager.IsNew(row.ID),
+        })];
 }

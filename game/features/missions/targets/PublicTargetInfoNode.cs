@@ -9,6 +9,8 @@ public sealed class PublicTargetInfoNode(PublicTargetInfo info)
     public ePublicTargetInfoType Target_type => (ePublicTargetInfoType)info.target_type;
     public int Target_id => info.target_id;
 
+    public DateTime Submit_datetime => info.submit_datetime;
+
     /// <summary>The player was greeted.</summary>
     public bool Show_reward_popup { get => info.show_reward_popup; set => info.show_reward_popup = value; }
 

@@ -20,6 +20,7 @@ public static class TrophyCase
         if (!Has(trophy))
             return;
         Won = trophy;
+        Trophy_bg_Controller.SetTrophyData(trophy);
         GameManager.Goto("TrophyAcquisitionMode");
     }
 }

@@ -1,33 +1,95 @@
 namespace Game.Features.Player.Pictures;
 
+/// <summary>What the lens is for.</summary>
+public enum ScrennShotEventType
+{
+    /// <summary>The moment in which an opponent goes down.</summary>
+    InGame = 0,
+}
+
 /// <summary>Takes pictures of the game, without its screens.</summary>
 public sealed class ScreenShotManager : MonoSingleton<ScreenShotManager>
 {
+    const string _ingameCamereName = "IngameScreenShotCamera";
+
+    /// <summary>Pixels of a picture that nobody has asked for yet.</summary>
+    const int resWidth = 1280, resHeight = 768;
+
     /// <summary>Shares of the picture's width: the mark in the upper right corner, and its distance from the edge.</summary>
     const float MarkWidth = 0.22f, MarkEdge = 0.0234f;
 
     Texture? scrShotImg;
+    Camera? cameraCapture;
+
+    /// <summary>Outlives the ring, for those who show the picture after a match.</summary>
+    public override bool destroyOnLoad => false;
+
+    /// <summary>Where players look for pictures, each with the time in its name.</summary>
+    public static string NewFilePath() => Path.Combine(
+        Device.picturesFolder, $"{CommonUtil.UTCNow.ToLocalTime().ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture)}.png");
 
     /// <summary>The last picture.</summary>
     public Texture? GetShotImg() => scrShotImg;
 
     public void ResetScreenshot() => scrShotImg = null;
 
+    /// <summary>Whoever has beaten an opponent of the arcade as well as one can needs no further picture of it.</summary>
+    public void Shot(ScrennShotEventType type)
+    {
+        if (type == ScrennShotEventType.InGame
+            && (GameManager.isPhotoMatch || ArcadeRewardData.GetMatchResultGrade(Npc.selectArcadeNpcID) < MatchResultGrade.S))
+            StartRoutine(ShotIngame());
+    }
+
     /// <summary>What the main camera sees goes into a PNG file.</summary>
     public void ShotForSharing(string filePath, Texture? watermark, Action<bool>? done) => StartRoutine(Shoot(filePath, watermark, done));
+
+    /// <summary>Keeps the last picture as a file.</summary>
+    public bool SaveToFile(string path) => scrShotImg != null && Save(scrShotImg, path);
+
+    public override void OnReset() => ResetScreenshot();
+
+    IEnumerator ShotIngame()
+    {
+        ResetScreenshot();
+        yield return WaitFor.FrameEnd;
+        if (!GameLoop.isHeadless && GetCameraForScreenShot() is { } camera)
+            scrShotImg = TakeShot(camera, resWidth, resHeight, AssetLoader.Load<Texture>("textures/title/Sign"));
+    }
+
+    /// <summary>It sees both boxers from the side on which the player looks at them.</summary>
+    Camera? GetCameraForScreenShot()
+    {
+        if (Camera.main is not { } eye || GameManager.player.OrNull() is not { } player || GameManager.enemy.OrNull() is not { } enemy)
+            return null;
+
+        if (cameraCapture.OrNull() == null)
+        {
+            cameraCapture = new SceneObject(_ingameCamereName).Add<Camera>();
+            (cameraCapture.enabled, cameraCapture.fieldOfView) = (false, 30);
+        }
+        var (middle, between) = ((player.transform.position + enemy.transform.position) / 2, enemy.transform.position - player.transform.position);
+        var side = Vector3.Normalize(Vector3.Cross(between, Vector3.UnitY));
+        if (Vector3.Dot(side, eye.transform.position - middle) < 0)
+            side = -side;
+        cameraCapture!.transform.position = middle + 44 * side + new Vector3(0, 13, 0);
+        cameraCapture.transform.LookAt(middle + new Vector3(0, 8, 0));
+        return cameraCapture;
+    }
 
     IEnumerator Shoot(string filePath, Texture? watermark, Action<bool>? done)
     {
         yield return WaitFor.FrameEnd;
+        var isSaved = false;
         if (Camera.main is { } camera && !GameLoop.isHeadless)
         {
-            scrShotImg = TakeShot(camera, watermark);
-            Save(scrShotImg, filePath);
+            scrShotImg = TakeShot(camera, Device.screenWidth, Device.screenHeight, watermark);
+            isSaved = Save(scrShotImg, filePath);
         }
-        done?.Invoke(File.Exists(filePath));
+        done?.Invoke(isSaved);
     }
 
-    static Texture TakeShot(Camera camera, Texture? watermark) => UIRenderTextureUtil.Capture(camera, Device.screenWidth, Device.screenHeight, target =>
+    static Texture TakeShot(Camera camera, int width, int height, Texture? watermark) => UIRenderTextureUtil.Capture(camera, width, height, target =>
     {
         if (watermark == null)
             return;
@@ -35,16 +97,36 @@ public sealed class ScreenShotManager : MonoSingleton<ScreenShotManager>
         target.Paint(watermark, target.width * (1 - MarkEdge) - width, target.width * MarkEdge / 2, width, width * watermark.height / watermark.width);
     });
 
-    static void Save(Texture picture, string path)
+    static bool Save(Texture picture, string path)
     {
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllBytes(path, picture.EncodePng());
+            return true;
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The picture can't be saved: {e.Message}");
+            return false;
         }
     }
+}
+
+/// <summary>Stands at the ring, and waits for the player's opponent to go down.</summary>
+public sealed class RingPhotographer : SceneComponent
+{
+    readonly InGameEars _ears = new();
+
+    protected override void Enabled()
+    {
+        ScreenShotManager.instance.ResetScreenshot();
+        _ears.On<eInGameEvent.OnDown>(fall =>
+        {
+            if (fall.Boxer == GameManager.enemy && !GameManager.CheckGameMode(GameType.ReplayFightMode) && !GameManager.CheckGameMode(GameType.NewReplayMode))
+                ScreenShotManager.instance.Shot(ScrennShotEventType.InGame);
+        });
+    }
+
+    protected override void Disabled() => _ears.Clear();
 }

@@ -8,7 +8,7 @@ public sealed class UINameChangePopup : UIPopupActivity
     string _changeName = "";
     Action? _callBack;
 
-    public UILabel _desc = null!, _price = null!;
+    public UILabel _desc = null!, _desc_size = null!, _price = null!;
     public UISprite _priceIcon = null!;
     public UICustomButton _submitBtn = null!;
     public UIInput _input = null!;
@@ -23,10 +23,11 @@ public sealed class UINameChangePopup : UIPopupActivity
         _callBack = it.Get(CALLBACK);
         if (product is { } row)
         {
-            _price.text = $"{row.priceAmount}";
+            _price.SetTextWithId("Popup_NameChange_Price_Color", row.priceAmount);
             _priceIcon.SetSprite(TessalyExtension.GetPriceIconName(row.priceType));
         }
         _desc.SetTextWithId("Popup_NameChange_Des_Defulat");
+        _desc_size.SetTextWithId("Popup_NameChange_Des_NickNameSize");
         _input.value = AccountDataManager.UserData?.Name ?? "";
         _submitBtn.isEnabled = false;
     }
@@ -84,7 +85,8 @@ public sealed class UINameChangePopup : UIPopupActivity
     static string ReasonOf(QuorinsResult result) => (ExceptionCodes)result.errorCode switch
     {
         ExceptionCodes.SPAM_CHARACTER_NAME => "Register_BadName_Spam",
-        ExceptionCodes.DUPLICATED_CHARACTER_NAME or (ExceptionCodes)15005 => "Server_ErrorCode_15003",
+        ExceptionCodes.DUPLICATED_CHARACTER_NAME => "Server_ErrorCode_15003",
+        ExceptionCodes.OWN_CHARACTER_NAME => "Server_ErrorCode_15005",
         _ => "Register_BadName_Invalid",
     };
 

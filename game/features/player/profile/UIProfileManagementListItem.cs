@@ -3,8 +3,8 @@ namespace Game.Features.Player.Profile;
 /// <summary>A picture, a frame or a style of the name, to choose from.</summary>
 public sealed class UIProfileManagementListItem : SceneComponent
 {
-    ProfileManagementDataBase? _item;
-    Action<ProfileManagementDataBase>? _onSelect;
+    UIProfileManagementListItemViewModel? _vm;
+    Action<UIProfileManagementListItemViewModel>? _onSelect;
 
     public SceneObject _equiped = null!, _selected = null!, _locked = null!;
 
@@ -14,32 +14,34 @@ public sealed class UIProfileManagementListItem : SceneComponent
     public UIProfileIcon _icon = null!;
     public UILabelGradient _sample = null!;
 
-    public void Set(ProfileManagementDataBase item, bool isChosen, Action<ProfileManagementDataBase> onSelect)
+    public void Set(UIProfileManagementListItemViewModel vm, Action<UIProfileManagementListItemViewModel> onSelect)
     {
-        (_item, _onSelect, sceneObject.name) = (item, onSelect, $"{item.ItemID}");
-        (_equiped.active, _selected.active, _locked.active) = (item.IsEquiped, isChosen, !item.IsOwn);
-        _none.active = item == ProfileManagementDataNone.Frame;
+        (_vm, _onSelect, sceneObject.name) = (vm, onSelect, $"{vm.ItemID}");
+        (_equiped.active, _selected.active, _locked.active) = (vm.IsEquiped, false, !vm.IsOwn);
+        _none.active = vm is { Category: GameItemCategory.FRAME, ItemID: 0 };
 
-        _icon.sceneObject.active = item is ProfileManagementDataProfile or ProfileManagementDataFrame;
-        if (item is ProfileManagementDataProfile picture)
+        _icon.sceneObject.active = vm.Category != GameItemCategory.NICKNAME && vm.ItemID > 0;
+        if (vm.Category == GameItemCategory.FRAME)
+            _icon.SetFrameNoUrl(vm.FRAME_ICON_NAME);
+        else
         {
-            _icon.SetProfileIcon(picture.IconName);
-            _icon.ApplyFrameStyle(0);
+            vm.SetProfileIcon(_icon);
+            vm.SetFrameIcon(_icon);
         }
-        else if (item is ProfileManagementDataFrame frame)
-            _icon.SetFrameNoUrl(frame.IconName);
 
-        _sample.sceneObject.active = item.Category == GameItemCategory.NICKNAME;
+        _sample.sceneObject.active = vm.Category == GameItemCategory.NICKNAME;
         _sample.text = StringTable.Instance.GetItem("Popup_ProfileManagement_Sample");
-        _sample.ApplyNickNameStyle(item.ItemID);
+        vm.SetNickNameLabel(_sample);
 
-        _newMark.Format(item.Category, item.ItemID);
+        _newMark.Format(vm.Category, vm.ItemID);
         _newMark.Refresh();
     }
 
+    public void UpdateFocus(int selectedItemID) => _selected.active = _vm?.ItemID == selectedItemID;
+
     public void OnClick_Select()
     {
-        if (_item is { } item)
-            _onSelect?.Invoke(item);
+        if (_vm != null)
+            _onSelect?.Invoke(_vm);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Features.Player.Profile;
 
-public enum eProfileManagementType { Profile, Frame, NickName }
+public enum eProfileManagementType { None = -1, Profile = 0, Frame = 1, NickName = 2, Max = 3 }
 
 /// <summary>Where players choose how others see them: the picture, the frame around it and the colours of the name. All three can be tried together.</summary>
 public sealed class UIProfileManagementPopup : UIPopupActivity
@@ -10,146 +10,147 @@ public sealed class UIProfileManagementPopup : UIPopupActivity
     /// <summary>The page to begin with.</summary>
     public static readonly IntentKey<eProfileManagementType> FOCUS_TYPE = new();
 
-    /// <summary>What was looked at last on each page.</summary>
-    readonly Dictionary<eProfileManagementType, ProfileManagementDataBase?> _chosen = [];
+    /// <summary>Captions of the tabs, while they are chosen and while they are not.</summary>
+    static readonly (string Enabled, string Disabled)[] _tapStringIndexes =
+    [
+        ("Popup_ProfileManagement_TabButton_ProfileIcon_Active", "Popup_ProfileManagement_TabButton_ProfileIcon_InActive"),
+        ("Popup_ProfileManagement_TabButton_ProfileFrame_Active", "Popup_ProfileManagement_TabButton_ProfileFrame_InActive"),
+        ("Popup_ProfileManagement_TabButton_NinkName_Active", "Popup_ProfileManagement_TabButton_NinkName_InActive"),
+    ];
 
-    List<ProfileManagementDataBase> _items = [];
-    eProfileManagementType _selectedType;
+    readonly List<UIProfileManagementTab> _taps = [];
 
-    public UITabButton[] _tabs = [];
-    public UIRecyclingScrollView _scrollView = null!;
+    eProfileManagementType _selectedType = eProfileManagementType.None;
+    UIProfileManagementListItemViewModel? _selectedItemVM;
+
+    /// <summary>What each tab is a copy of.</summary>
+    public UIProfileManagementTab _tapObject = null!;
+    public UIGrid _tapGrid = null!;
+
+    /// <summary>One for each kind, in their order.</summary>
+    public UIProfileManagementItems[] _listItems = [];
 
     /// <summary>Shows only what the player has.</summary>
     public UIToggle _showWearable = null!;
 
-    /// <summary>How many the player has, of all.</summary>
-    public UILabelHelper _itemHaveCounts = null!;
     public UIProfileIcon _profileIcon = null!;
 
     /// <summary>His boxer stands in for the picture that he has not chosen.</summary>
     public UISprite placeholder = null!;
     public UILabelGradient _nickName = null!;
     public UILabel _itemTitle = null!, _itemDesc = null!;
-    public UICustomButton _btnChange = null!;
+    public UICustomButton _btnChange = null!, _btnPurchase = null!;
     public UIPriceItem _priceItem = null!;
 
     static ProfileManagementManager Manager => ProfileManagementManager.Instance;
 
-    ProfileManagementDataBase? Chosen => _chosen.GetValueOrDefault(_selectedType);
+    bool _isShowWearable => _showWearable.value;
 
     public override void OnCreate(Intent it)
     {
-        _nickName.text = AccountDataManager.UserData?.Name ?? "";
-        placeholder.SetPortrait(AccountDataManager.UserData);
-        foreach (var type in Enum.GetValues<eProfileManagementType>())
-            _chosen[type] = ItemsOf(type).Find(item => item.IsEquiped);
-        foreach (var tab in _tabs)
-            tab.onTrigger = pressed => OnClick_SelectTap((eProfileManagementType)pressed.tabID);
-        OnClick_SelectTap(it.Get(FOCUS_TYPE));
+        Manager.UpdateInfos();
+        InitPreviewInfo();
+        MakeTaps();
+        int[] equiped = [Manager.EQUIPED_PROFILE_ITEM_INDEX, Manager.EQUIPED_FRAME_ITEM_INDEX, Manager.EQUIPED_NICKNAME_ITEM_INDEX];
+        for (var i = 0; i < _listItems.Length; i++)
+            _listItems[i].Init(equiped[i], ProcessSelectItem);
+        OnClick_SelectTap(it.Get(FOCUS_TYPE), false);
     }
 
     public override void OnClose()
     {
+        foreach (var tab in _taps)
+            tab.sceneObject.Destroy();
+        _taps.Clear();
+        foreach (var items in _listItems)
+            items.Destroy();
     }
 
-    public void OnClick_SelectTap(eProfileManagementType type)
+    /// <param name="isForce">Something has changed: the page is made anew, even if it shows already.</param>
+    public void OnClick_SelectTap(eProfileManagementType type, bool isForce)
     {
+        Manager.UpdateNotification();
+        if (type == _selectedType && !isForce)
+            return;
+
         _selectedType = type;
-        foreach (var tab in _tabs)
-            tab.isChecked = tab.tabID == (int)type;
-        OnRefresh();
-        _scrollView.ResetPosition();
+        foreach (var tab in _taps)
+            tab.SetFocus(type);
+        foreach (var items in _listItems)
+            items.SetFocus(type, _isShowWearable);
     }
 
     public void OnClick_ChangeShowWearableState() => OnRefresh();
 
-    public void OnClick_Change()
-    {
-        if (Chosen is not { } item)
-            return;
-
-        if (item is ProfileManagementDataProfile picture)
-            Manager.SendEquipProfile(picture.URL, OnChanged);
-        else if (item.Category == GameItemCategory.FRAME)
-            Manager.SendEquipFrame(item.ItemID, OnChanged);
-        else
-            Manager.SendEquipNickName(item.ItemID, OnChanged);
-    }
+    public void OnClick_Change() => _selectedItemVM?.Equip(OnRefresh);
 
     public void OnClick_Purchase()
     {
-        if (Chosen is not ProfileManagementDataProfile { IsOwn: false } picture)
-            return;
-
-        switch (picture.PurchaceType)
-        {
-            case RewardTypes.REWARD_SCOIN when UIPopupShortcut.CheckSCoin(picture.PriceValue):
-                Buy(cash: false);
-                break;
-            case RewardTypes.REWARD_SCOIN:
-                break;
-            case RewardTypes.REWARD_CASH:
-                ResourceShortage.CheckHardCurrency(picture.PriceValue, () => Buy(cash: true));
-                break;
-            default:
-                ResourceShortage.CheckSoftCurrency(picture.PriceValue, () => Buy(cash: false), () => Buy(cash: true));
-                break;
-        }
-
-        void Buy(bool cash) => ProfilePictureService.RequestPurchaseProfile(picture.ItemID, cash, OnChanged);
+        if (_selectedItemVM is { IsForSale: true } vm)
+            ProfilePictureService.Purchase(vm.ItemID, vm.PURCHASE_TYPE, vm.PURCHASE_PRICE_VALUE, OnRefresh);
     }
 
-    /// <summary>Beside what can be won there is always the plain one.</summary>
-    static List<ProfileManagementDataBase> ItemsOf(eProfileManagementType type) => type switch
-    {
-        eProfileManagementType.Profile => Manager.ProfileDataList,
-        eProfileManagementType.Frame => [ProfileManagementDataNone.Frame, .. Manager.FrameDataList],
-        _ => [ProfileManagementDataNone.NickName, .. Manager.NickNameDatas],
-    };
-
-    void OnChanged()
-    {
-        if (!isGone)
-            OnRefresh();
-    }
-
+    /// <summary>The answer may come after the player has gone.</summary>
     public override void OnRefresh()
     {
-        Manager.UpdateNotification();
-        var all = ItemsOf(_selectedType);
-        _itemHaveCounts.DoRefresh([all.Count(item => item.IsOwn), all.Count]);
-        _items = _showWearable.value ? all.FindAll(item => item.IsOwn) : all;
-        _chosen[_selectedType] = _items.Find(item => item.ItemID == Chosen?.ItemID);
-        _scrollView.Initialization(_items.Count, (row, index) => row.GetComponent<UIProfileManagementListItem>()?.Set(_items[index], _items[index] == Chosen, Choose));
-        ShowChosen();
+        if (!isGone)
+            OnClick_SelectTap(_selectedType, true);
     }
 
-    void Choose(ProfileManagementDataBase item)
+    /// <summary>As everybody sees him now.</summary>
+    void InitPreviewInfo()
     {
-        _chosen[_selectedType] = item;
-        _scrollView.RefreshAll();
-        ShowChosen();
+        _nickName.text = AccountDataManager.UserData?.Name ?? "";
+        _nickName.ApplyNickNameStyle(Manager.EQUIPED_NICKNAME_ITEM_INDEX);
+        placeholder.SetPortrait(AccountDataManager.UserData);
+        _profileIcon.Set(AccountDataManager.UserData?.Thumnail_URL, GameService.memberIdx, Manager.EQUIPED_FRAME_ITEM_INDEX);
     }
 
-    void ShowChosen()
+    void MakeTaps()
     {
-        var shown = _chosen[eProfileManagementType.Profile] as ProfileManagementDataProfile;
-        _profileIcon.SetProfileIcon(shown?.IconName ?? "");
-        placeholder.sceneObject.active = shown == null;
-        _profileIcon.ApplyFrameStyle(_chosen[eProfileManagementType.Frame]?.ItemID ?? 0);
-        _nickName.ApplyNickNameStyle(_chosen[eProfileManagementType.NickName]?.ItemID ?? 0);
+        _tapObject.sceneObject.active = false;
+        for (var i = _taps.Count; i < _tapStringIndexes.Length; i++)
+        {
+            var type = (eProfileManagementType)i;
+            if (_tapObject.sceneObject.Copy(_tapGrid.transform, $"{i:00}_Tap_{type}").Get<UIProfileManagementTab>() is not { } tab)
+                continue;
+            tab.Set(new(type, _tapStringIndexes[i].Enabled, _tapStringIndexes[i].Disabled, OnClick_SelectTap));
+            _taps.Add(tab);
+        }
+        _tapGrid.Reposition();
+    }
 
-        _itemTitle.text = Chosen is { } named ? StringTable.Instance.GetItem(named.NameKey) : "";
-        _itemDesc.text = Chosen is { } told ? StringTable.Instance.GetItem(told.DescKey) : "";
+    /// <summary>What other pages have put into the preview stays there.</summary>
+    void ProcessSelectItem(UIProfileManagementListItemViewModel? vm)
+    {
+        _selectedItemVM = vm;
+        UpdateButtenState(vm);
+        (_itemTitle.sceneObject.active, _itemDesc.sceneObject.active) = (vm != null, vm != null);
+        if (vm == null)
+            return;
 
-        var forSale = Chosen is ProfileManagementDataProfile { IsOwn: false, PriceValue: > 0 } picture ? picture : null;
-        _btnChange.sceneObject.active = forSale == null;
-        _priceItem.sceneObject.active = forSale != null;
-        if (forSale != null)
-            _priceItem.SetPrice(forSale.PurchaceType, forSale.PriceValue);
-        _btnChange.isEnabled = Chosen is { IsOwn: true, IsEquiped: false };
-        _btnChange.SetDisableToastStringID(Chosen is { IsOwn: false }
-            ? "FeedbackToast_ProfileManagement_UnlockItem"
-            : "FeedbackToast_ProfileManagement_EquippedItem");
+        _itemTitle.SetTextWithId(vm.NameKey);
+        _itemDesc.SetTextWithId(vm.DescKey);
+        switch (vm.Category)
+        {
+            case GameItemCategory.PROFILE:
+                vm.SetProfileIcon(_profileIcon);
+                placeholder.sceneObject.active = false;
+                break;
+            case GameItemCategory.FRAME:
+                vm.SetFrameIcon(_profileIcon);
+                break;
+            default:
+                vm.SetNickNameLabel(_nickName);
+                break;
+        }
+    }
+
+    void UpdateButtenState(UIProfileManagementListItemViewModel? vm)
+    {
+        _btnPurchase.sceneObject.active = vm?.SetPurchaseInfo(_priceItem) == true;
+        _btnChange.sceneObject.active = !_btnPurchase.sceneObject.active;
+        _btnChange.isEnabled = vm is { IsOwn: true, IsEquiped: false };
+        _btnChange.SetDisableToastStringID(vm is { IsOwn: false } ? "FeedbackToast_ProfileManagement_UnlockItem" : "FeedbackToast_ProfileManagement_EquippedItem");
     }
 }

@@ -1,55 +1,64 @@
 namespace Game.Features.Player.Profile;
 
+/// <summary>What a player can collect.</summary>
+public enum RecordType { Superrich_All, Superrich_House, Superrich_Vehicle, Superrich_Staff, Trophy, BioArchive, CostumeCollection }
+
 /// <summary>What a player has done so far: matches of each kind, and how much of everything he has collected.</summary>
 public sealed class UIRecordPopup : UIPopupActivity
 {
     public const string NAME = "RecordPopup";
 
-    public static readonly IntentKey<UserProfileData> PROFILEDATA = new();
-    public static readonly IntentKey<List<PlayLog>> PLAY_LOG_LIST = new();
+    /// <summary>By kinds of match.</summary>
+    public static readonly IntentKey<Dictionary<MatchType, MatchRecord>> MATCHES = new();
+    public static readonly IntentKey<MatchRecord> DEFENCE = new();
+    public static readonly IntentKey<Dictionary<RecordType, int>> RECORDS = new();
 
-    public UIMatchCount total = null!, league = null!, arcade = null!, promoter = null!, defense = null!;
-    public UICollected trophy = null!, house = null!, vehicle = null!, staff = null!, bioArchive = null!, costumeCollection = null!;
+    Intent _opener = new();
+
+    public MatchCountData[] matches = [];
+    public MatchCountData total = null!, defense = null!;
+
+    /// <summary>In the order of <see cref="RecordType"/>.</summary>
+    public RecordData[] superrich = [];
+    public RecordData trophy = null!, bioArchive = null!, costumeCollection = null!;
 
     public override void OnCreate(Intent it)
     {
-        var logs = it.Get(PLAY_LOG_LIST) ?? [];
-        total.Show(MatchRecord.Of(logs));
-        league.Show(MatchRecord.Of(logs, MatchType.CHALLENGER));
-        arcade.Show(MatchRecord.Of(logs, MatchType.ARCADE));
-        promoter.Show(MatchRecord.Of(logs, MatchType.PROMOTER));
-        defense.Show(MatchRecord.OfDefence(logs));
-        if (it.Get(PROFILEDATA) is not { } profile)
-            return;
+        _opener = it;
+        var (won, records) = (it.Get(MATCHES) ?? [], it.Get(RECORDS) ?? []);
+        foreach (var entry in matches)
+            entry.Show(won.GetValueOrDefault(entry.matchType));
+        total.Show(new(won.Values.Sum(record => record.Won), won.Values.Sum(record => record.Lost)));
+        defense.Show(it.Get(DEFENCE));
 
-        trophy.Show(TrophiesOf(profile.ACHIEVEMENTS ?? []), 100);
-        foreach (var (line, type) in new[] { (house, eSuperRichType.HOUSE), (vehicle, eSuperRichType.VEHICLE), (staff, eSuperRichType.STAFF) })
-        {
-            var all = SuperRichTable.Instance.GetSuperRichData(type)?.FindAll(row => row.IsActive) ?? [];
-            line.Show(all.Count(row => profile.Superrich_Info?.Exists(owned => owned.id == row.Id) == true), all.Count);
-        }
-        bioArchive.Show(profile.BioLevel, BioGearCollectionTable.Instance.GetAllBioChipBoardData().Values.LastOrDefault()?.ChipBoardLevel ?? 0);
-        costumeCollection.Show(profile.COSTUME_COLLECTION_CNT, CostumeCollectionTable.Instance.CollectionCostumeCntLvData.Values.LastOrDefault()?.RequiredCnt ?? 0);
+        int[] shares =
+        [
+            .. Enum.GetValues<eSuperRichType>().Take(superrich.Length - 1).Select(type => RecordData.PercentOf(
+                records.GetValueOrDefault(RecordType.Superrich_House + (int)type), SuperRichTable.Instance.GetSuperRichData(type)?.Count(row => row.IsActive) ?? 0)),
+        ];
+        superrich[0].Show(RecordData.PercentOf(shares.Sum(), 100 * shares.Length));
+        for (var i = 0; i < shares.Length; i++)
+            superrich[i + 1].Show(shares[i]);
+
+        trophy.Show(RecordData.PercentOf(records.GetValueOrDefault(RecordType.Trophy), 100 * AchievementTable.Instance.GetTrophyDataList().Count));
+        bioArchive.Show(RecordData.PercentOf(
+            records.GetValueOrDefault(RecordType.BioArchive), BioGearCollectionTable.Instance.GetAllBioChipBoardData().Values.LastOrDefault()?.ChipBoardLevel ?? 0));
+        costumeCollection.Show(RecordData.PercentOf(
+            records.GetValueOrDefault(RecordType.CostumeCollection), CostumeCollectionTable.Instance.CollectionCostumeCntLvData.Values.LastOrDefault()?.RequiredCnt ?? 0));
     }
 
     public override void OnClose()
     {
     }
 
-    /// <summary>How much of all trophies he has won, in percent: each counts as much as the others.</summary>
-    static int TrophiesOf(List<AchievementStatus> achievements)
-    {
-        var rewarded = achievements.Where(status => status.isRewarded).Select(status => status.AchievementID).ToHashSet();
-        var shares = AchievementTable.Instance.GetTrophyDataList().ConvertAll(trophy => TrophyCase.GoalsOf(trophy) is { Count: > 0 } goals
-            ? Math.Round(goals.Count(goal => rewarded.Contains(goal.AchievementID)) * 100.0 / goals.Count)
-            : 0);
-        return shares.Count == 0 ? 0 : (int)shares.Average();
-    }
+    /// <summary>All the numbers behind it.</summary>
+    public void OnClickPlayRecord() => UIPopupUtil.ShowPopup(UIProfileRecordPopup.NAME, _opener);
 }
 
 /// <summary>Matches of one kind.</summary>
-public sealed class UIMatchCount : SceneComponent
+public sealed class MatchCountData : SceneComponent
 {
+    public MatchType matchType;
     public UILabelHelper labelWin = null!, labelTotal = null!;
 
     public void Show(MatchRecord record)
@@ -60,14 +69,16 @@ public sealed class UIMatchCount : SceneComponent
 }
 
 /// <summary>How much he has of what can be collected.</summary>
-public sealed class UICollected : SceneComponent
+public sealed class RecordData : SceneComponent
 {
     public UILabelHelper labelPercent = null!;
     public ProgressBar bar = null!;
 
-    public void Show(int count, int all)
+    /// <summary>Of nothing he has nothing.</summary>
+    public static int PercentOf(int count, int all) => all <= 0 ? 0 : Math.Clamp((int)(count * 100L / all), 0, 100);
+
+    public void Show(int percent)
     {
-        var percent = all <= 0 ? 0 : Math.Clamp(count * 100 / all, 0, 100);
         labelPercent.DoRefresh([percent]);
         bar.value = percent / 100f;
     }

@@ -16,6 +16,11 @@ public sealed class UIShopEventListItem : SceneComponent
 
     public GroupCRM? Group => CRMProductTable.Instance.GetCRMData(_data.ID) is { } row ? ShopManager.GroupOf(row) : null;
 
+    /// <summary>What the ticket of a pass opens.</summary>
+    IEnumerable<int> PaidPackages => _data.EventType == "STEPSEASONPASS"
+        ? StepSeasonPassTable.Instance.GetStepSeasonPass(_data.ID)?.StepGroupList.Values.SelectMany(step => step.Rewards).Select(level => level.PaidRewardPackageID) ?? []
+        : (SeasonPassTable.Instance.GetSeasonPassDataList(_data.ID) ?? []).Select(level => level.PaidRewardPackageID);
+
     public void SetShopEventData(ShopEventData data)
     {
         _data = data;
@@ -25,7 +30,7 @@ public sealed class UIShopEventListItem : SceneComponent
         var (start, end) = (data.StartTime.ToLocalTime(), data.EndTime.ToLocalTime());
         _labelDate.DoRefresh([start.Year, start.Month, start.Day, end.Year, end.Month, end.Day]);
         rewards.Set(Group?.GroupProductIDs.SelectMany(OfferContents.Of)
-            ?? RewardItem.SumUp((SeasonPassTable.Instance.GetSeasonPassDataList(data.ID) ?? []).SelectMany(level => RewardTable.Instance.GetPackageItem(level.PaidRewardPackageID) ?? [])).Take(5));
+            ?? RewardItem.SumUp(PaidPackages.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? [])).Take(5));
         (sceneObject.Get<ShopTraceLogComponent>() ?? sceneObject.Add<ShopTraceLogComponent>()).Set(ShopTraceLogManager.GetEventItemTypeToTraceID(data.EventType) + data.EventID, "B");
     }
 
@@ -39,7 +44,11 @@ public sealed class UIShopEventListItem : SceneComponent
     {
         if (Group is { } group)
             UICRMGroupPopup.Show(group);
+        else if (_data.EventType == "STEPSEASONPASS")
+            StepSeasonPassManager.Instance.OnClickedShopItem(_data.ID);
+        else if (_data.ID == MissionPassManager.instance.SeasonPassID)
+            GameManager.Goto(UIPassProductPanel.SCENE_NAME);
         else
-            GameManager.Goto(UIPassProductPanel.SCENE_NAME, new() { { UIPassProductPanel.SelectedPass, _data.ID } });
+            UISeasonPassPopup.Show(_data.ID);
     }
 }

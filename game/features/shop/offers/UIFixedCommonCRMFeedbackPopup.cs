@@ -3,7 +3,7 @@ namespace Game.Features.Shop.Offers;
 /// <summary>What was taken at once elsewhere than in the shop: the same things stand together.</summary>
 public sealed class UIFixedCommonCRMFeedbackPopup : UICommonCRMFeedbackPopup
 {
-    const string GetMissionRewardPopup = "GetMissionRewardPopup";
+    const string GetMissionRewardPopup = "GetMissionRewardPopup", GetRewardPopup = "GetRewardPopup";
 
     public static readonly IntentKey<IReadOnlyList<RewardItem>> REWARDS = new();
 
@@ -13,6 +13,9 @@ public sealed class UIFixedCommonCRMFeedbackPopup : UICommonCRMFeedbackPopup
         { REWARDS, RewardItem.SumUp(rewards) },
         { UIPopupActivity.ON_OK, onCancel },
     });
+
+    /// <summary>Many gifts at once. They lie in the mail.</summary>
+    public static void ShowGifts(IEnumerable<RewardItem> rewards) => UIPopupUtil.ShowPopup(GetRewardPopup, new() { { REWARDS, RewardItem.SumUp(rewards) } });
 
     public override void OnCreate(Intent it)
     {

@@ -11,18 +11,22 @@ public class UIShopAlarmPopup : UIOfferPopup
 
     public static readonly IntentKey<string> INTENT_KEY_SUBTITLE = new();
 
-    bool openAuto, purchased;
+    public static readonly IntentKey<Action> INTENT_KEY_ON_CLOSE = new();
 
-    public UILabel title = null!, _labelSubTitle = null!;
+    bool openAuto, purchased;
+    Action? _eventClose;
+
+    public UILabelHelper title = null!;
+    public UILabel _labelSubTitle = null!;
 
     protected List<CRMConditionInfo> items { get; private set; } = [];
 
     public override void OnCreate(Intent it)
     {
-        openAuto = it.Get(INTENT_KEY_AUTO);
+        (openAuto, _eventClose) = (it.Get(INTENT_KEY_AUTO), it.Get(INTENT_KEY_ON_CLOSE));
         items = [.. it.Get(INTENT_KEY_ITEMS) ?? [], .. (it.Get(CRMIDList) ?? []).Select(ShopManager.GetCRMConditionInfo).OfType<CRMConditionInfo>().Where(offer => !offer.buy)];
         if (it.Get(TITLE) is { } own)
-            title.text = StringTable.Instance.GetItem(own);
+            title.SetTextWithId(own);
         _labelSubTitle.text = StringTable.Instance.GetItem(it.Get(INTENT_KEY_SUBTITLE) ?? "Shop_Alarm_Desc");
         if (items.Count == 0)
         {
@@ -45,6 +49,7 @@ public class UIShopAlarmPopup : UIOfferPopup
     public override void OnClose()
     {
         base.OnClose();
+        _eventClose?.Invoke();
         if (items.Count > 0 && !purchased)
             LogManager.UserAction(openAuto ? LogBase.ActionName.STARTERPACK_POPUP_CLOSE_AUTO : LogBase.ActionName.STARTERPACK_POPUP_CLOSE_MANUAL);
     }

@@ -6,7 +6,7 @@ public sealed class FriendListItem : PlayerListItem
     const float updateTime = 1;
 
     Action<FriendListItem>? _onGift, _onDelete, _onFriendlyMatch;
-    DateTime giftTime;
+    DateTime giftTime, matchTime;
 
     public UICustomButton dollarButton = null!;
 
@@ -14,10 +14,13 @@ public sealed class FriendListItem : PlayerListItem
     public SceneObject giftReady = null!, giftWaiting = null!;
     public UILabelHelper giftValue = null!, giftRemain = null!;
 
+    /// <summary>A match with him pays coins again.</summary>
+    public SceneObject matchReady = null!;
+
     [Runtime] public GameFriendInfo gameFriendInfo { get; private set; } = new();
 
     public void SetFriendInfo(
-        GameFriendInfo info, DateTime nextGift, Action<FriendListItem> onGift, Action<long> onVisit, Action<FriendListItem> onDelete, Action<FriendListItem> onFriendlyMatch)
+        GameFriendInfo info, DateTime nextGift, DateTime nextMatch, Action<FriendListItem> onGift, Action<long> onVisit, Action<FriendListItem> onDelete, Action<FriendListItem> onFriendlyMatch)
     {
         (gameFriendInfo, _onGift, _onDelete, _onFriendlyMatch) = (info, onGift, onDelete, onFriendlyMatch);
         Show(info.friend_member_idx, info.friend_membername, info.friend_nationid, info.friend_profile_img, info.Frame_ID, info.Nick_ID, onVisit);
@@ -25,19 +28,24 @@ public sealed class FriendListItem : PlayerListItem
         SetLastGameAccessTime(info.last_login_date);
         giftValue.DoRefresh([Math.Min(info.friend_scroe, (int)ConstantTable.Instance[ConstantsType.SocialGiftValueMax])]);
         dollarButton.SetDisableToastStringID("Scene_Social_Toast_Unexchangeable");
-        SetGiftRemainTime(nextGift);
+        SetRemainTimes(nextGift, nextMatch);
     }
 
-    public void SetGiftRemainTime(DateTime time)
+    void SetRemainTimes(DateTime gift, DateTime match)
     {
-        giftTime = time;
+        (giftTime, matchTime) = (gift, match);
         UpdateTime();
     }
 
-    /// <summary>While his star points are counted anew, nobody knows what he can be given.</summary>
-    public void UpdateTime()
+    void UpdateTime()
     {
-        var isReady = QuorinsEvent.IsExpired(giftTime);
+        SetDollarButton(QuorinsEvent.IsExpired(giftTime));
+        matchReady.active = QuorinsEvent.IsExpired(matchTime);
+    }
+
+    /// <summary>While his star points are counted anew, nobody knows what he can be given.</summary>
+    void SetDollarButton(bool isReady)
+    {
         dollarButton.isEnabled = isReady && gameFriendInfo.score_updating == 0;
         giftReady.active = isReady;
         giftWaiting.active = !isReady;

@@ -6,6 +6,9 @@ public sealed class UISocialFindFriendsTab : UITabActivity
     const int ShortestName = 2, LongestName = 16;
 
     List<RCGameFriend>? friendList;
+    /// <summary>Until then nobody new can be asked for, even by somebody who goes and comes back.</summary>
+    static DateTime _refreshTimerValue;
+
     Routine? _refreshLock;
 
     public UIRecyclingScrollView scrollView = null!;
@@ -24,6 +27,7 @@ public sealed class UISocialFindFriendsTab : UITabActivity
     {
         input.defaultText = StringTable.Instance.GetItem("Scene_Social_Search_Hint");
         OnInputChange();
+        LockRefresh();
         ShowProposals();
         if (friendList == null)
             RequestProposals();
@@ -33,7 +37,9 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 
     public override void OnLeavePanel() => input.value = "";
 
-    public override void OnClose() => OnActiveRefreshIcon();
+    public override void OnClose()
+    {
+    }
 
     public void OnInputChange() => searchButton.isEnabled = IsValidName;
 
@@ -63,14 +69,16 @@ public sealed class UISocialFindFriendsTab : UITabActivity
         input.value = "";
         ShowProposals();
         RequestProposals();
-        _refreshFriendListButton.isEnabled = false;
-        _refreshLock = StartRoutine(UnlockRefresh());
+        _refreshTimerValue = CommonUtil.UTCNow.AddSeconds((int)ConstantTable.Instance[ConstantsType.FriendSearchButton_Reset_Time]);
+        LockRefresh();
     }
 
-    public void OnActiveRefreshIcon()
+    void LockRefresh()
     {
         StopRoutine(_refreshLock);
-        _refreshFriendListButton.isEnabled = true;
+        _refreshFriendListButton.isEnabled = CommonUtil.IsExpired(_refreshTimerValue);
+        if (!_refreshFriendListButton.isEnabled)
+            _refreshLock = StartRoutine(UnlockRefresh());
     }
 
     static string? ReasonOf(QuorinsResult result) => (ExceptionCodes)result.errorCode switch
@@ -83,8 +91,8 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 
     IEnumerator UnlockRefresh()
     {
-        yield return new WaitFor.Seconds((int)ConstantTable.Instance[ConstantsType.FriendSearchButton_Reset_Time]);
-        OnActiveRefreshIcon();
+        yield return new WaitFor.RealSeconds((float)CommonUtil.GetRemainTime(_refreshTimerValue).TotalSeconds);
+        _refreshFriendListButton.isEnabled = true;
     }
 
     void RequestProposals() => SocialService.GetRecommendFriendList((result, players) =>

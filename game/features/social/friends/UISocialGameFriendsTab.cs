@@ -3,7 +3,8 @@ namespace Game.Features.Social.Friends;
 /// <summary>The player's friends: he can give them something, fight them, and part from them.</summary>
 public sealed class UISocialGameFriendsTab : UITabActivity
 {
-    readonly Dictionary<long, DateTime> giftTimeList = [];
+    /// <summary>From when on each of them can be given something, and boxes for coins.</summary>
+    readonly Dictionary<long, DateTime> giftTimeList = [], matchTimeList = [];
     List<GameFriendInfo>? friendList;
 
     public UIRecyclingScrollView scrollView = null!;
@@ -11,6 +12,10 @@ public sealed class UISocialGameFriendsTab : UITabActivity
 
     /// <summary>What stands there for somebody without friends.</summary>
     public SceneObject noEntry = null!;
+
+    /// <summary>Some have not come for long.</summary>
+    public SceneObject resting = null!;
+    public UILabelHelper restingCount = null!;
 
     UISocialPanel Owner => sceneObject.GetAbove<UISocialPanel>()!;
 
@@ -31,9 +36,16 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     {
         friendList = friends;
         giftTimeList.Clear();
-        foreach (var time in times)
-            SetGiftTime(time);
+        matchTimeList.Clear();
+        SetTimeList(times);
         UpdateFriendList();
+    }
+
+    /// <summary>A gift may bring them back: the one who was there last gets something first.</summary>
+    public void OnClickResting()
+    {
+        if (QuorinsFriend.Instance.GetQuiescenceUser().FirstOrDefault() is { } friend)
+            OnDollar(friend.MemberIdx);
     }
 
     public void AddFriend(GameFriendInfo friend)
@@ -48,6 +60,9 @@ public sealed class UISocialGameFriendsTab : UITabActivity
         var count = friendList?.Count ?? 0;
         friendCountLabel.DoRefresh([count, Constants.instance.GetSocialFriendsLimit()]);
         noEntry.active = friendList is { Count: 0 };
+        var away = QuorinsFriend.Instance.GetQuiescenceUser().FindAll(FriendService.CanSendGift);
+        resting.active = away.Count > 0;
+        restingCount.DoRefresh([away.Count]);
         scrollView.sceneObject.active = count > 0;
         if (count == 0 || !sceneObject.isShown)
             return;
@@ -60,25 +75,27 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     {
         if (friendList!.ElementAtOrDefault(index) is { } friend)
             item.GetComponent<FriendListItem>()?.SetFriendInfo(
-                friend, giftTimeList.GetValueOrDefault(friend.friend_member_idx), OnDollar, Owner.ShowProfile, OnDelete, OnFriendlyMatch);
+                friend, giftTimeList.GetValueOrDefault(friend.friend_member_idx), matchTimeList.GetValueOrDefault(friend.friend_member_idx),
+                row => OnDollar(row.gameFriendInfo.friend_member_idx), Owner.ShowProfile, OnDelete, OnFriendlyMatch);
     }
 
-    void SetGiftTime(SocialTimeList time) => giftTimeList[time.target_memberidx] = CommonUtil.UTCNow.AddSeconds(time.gift_reamin_sec);
-
-    void OnDollar(FriendListItem row)
+    void SetTimeList(List<SocialTimeList> times)
     {
-        var friend = row.gameFriendInfo;
-        if (friend.friend_scroe == 0)
+        foreach (var time in times)
         {
-            UISocialPanel.TellNoPoints();
-            return;
+            giftTimeList[time.target_memberidx] = CommonUtil.UTCNow.AddSeconds(time.gift_reamin_sec);
+            matchTimeList[time.target_memberidx] = CommonUtil.UTCNow.AddSeconds(time.friendly_match_remain_sec);
         }
+    }
 
-        Owner.SendGift(friend.friend_member_idx, time =>
-        {
-            SetGiftTime(time);
-            scrollView.RefreshAll();
-        });
+    void OnDollar(long memberIdx)
+    {
+        if (QuorinsFriend.Find(memberIdx) is { } friend)
+            Owner.SendGift(friend, time =>
+            {
+                SetTimeList([time]);
+                UpdateFriendList();
+            });
     }
 
     void OnFriendlyMatch(FriendListItem row) =>

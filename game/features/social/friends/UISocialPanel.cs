@@ -82,11 +82,9 @@ public sealed class UISocialPanel : UIPanelActivity
         RequestEnterFriend();
         base.OnEnter();
         GameManager.player.OrNull()?.Idle("Lobby");
-        for (var i = 0; i < tabPanelActivity.tabCount; i++)
-        {
-            var tab = (eTabState)i;
-            tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = _ => Select(tab);
-        }
+        Action[] tabs = [OnGameFriendsTab, OnFindFriendsTab, OnInboxTab, OnFriendlyMatchTab, OnInviteFriendTab];
+        foreach (var (i, open) in tabs.Index())
+            tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = _ => open();
         Select(FOCUS_TAB);
     }
 
@@ -129,39 +127,33 @@ public sealed class UISocialPanel : UIPanelActivity
     }
 
     /// <summary>Gives a friend something, and the player sees what he gets for it.</summary>
-    public void SendGift(long memberIdx, Action<SocialTimeList> onTime)
+    public void SendGift(FriendProfileData friend, Action<SocialTimeList> onTimeList)
     {
         if (IsUsedUp(today => today.cur_gift_count, Constants.instance.GetSocialGiftSendLimit()))
         {
-            TellGiftLimit();
+            FriendGift.TellLimit(socialStatus);
             return;
         }
 
-        SocialService.SendGift(isSocialFriend: false, memberIdx, (result, time, status, wealth) =>
+        FriendGift.Send(friend, (time, status) =>
         {
-            if (!result.isSuccess)
-            {
-                TellRefusal(result);
-                return;
-            }
-
             socialStatus = status ?? socialStatus;
-            if (wealth != null && AccountDataManager.WealthData is { } own)
-            {
-                var reward = new RewardItem(RewardTypes.REWARD_SCOIN, 0, wealth.SCoin - own.SCoin);
-                own.InitPlayerWealth(wealth);
-                ToastCommonRewardIcon.Create(reward).ShowCommonRewardIcon();
-                AccountDataManager.instance.OnAssetChanged();
-            }
             if (time != null && !isGone)
-                onTime(time);
+                onTimeList(time);
         });
     }
 
     public void OnClickDraw() => UIGachaPopup.Show(UIGachaPopup.OfFriends);
 
-    public static void TellNoPoints() => UIPopupUtil.ShowCommonPopupByStringID(
-        "Scene_Social_Popup_GiftSendFail_NoPoint_Title", "Scene_Social_Popup_GiftSendFail_NoPoint", eCommonPopupType.OK);
+    public void OnGameFriendsTab() => Select(eTabState.GameFriend);
+
+    public void OnFindFriendsTab() => Select(eTabState.FindFriend);
+
+    public void OnInboxTab() => Select(eTabState.Inbox);
+
+    public void OnFriendlyMatchTab() => Select(eTabState.FriendlyMatch);
+
+    public void OnInviteFriendTab() => Select(eTabState.InviteFriend);
 
     void Select(eTabState tab)
     {
@@ -170,25 +162,4 @@ public sealed class UISocialPanel : UIPanelActivity
         FOCUS_TAB = tab;
         tabPanelActivity.SetTab((int)tab, null);
     }
-
-    void TellRefusal(QuorinsResult result)
-    {
-        switch ((ExceptionCodes)result.errorCode)
-        {
-            case ExceptionCodes.FRIEND_HAS_NO_POINTS:
-                TellNoPoints();
-                break;
-            case ExceptionCodes.FRIEND_GIFT_LIMIT:
-                TellGiftLimit();
-                break;
-            default:
-                UIPopupShortcut.CreateServerRequestFailed(result);
-                break;
-        }
-    }
-
-    void TellGiftLimit() => UIPopupUtil.ShowCommonPopup(
-        StringTable.Instance.GetItem("Scene_Social_Popup_GiftRemainTime_Title"),
-        StringTable.Instance.Format("Scene_Social_Popup_GiftRemainTime",
-            CommonUtil.GetRemainTime(socialStatus?.next_init_time ?? CommonUtil.UTCNow).ToText(2), Constants.instance.GetSocialGiftSendLimit()) ?? "");
 }

@@ -30,7 +30,7 @@ public sealed class UIInvitePopup : UIPopupActivity
     {
     }
 
-    public void OnShareClick() => InviteLinkTool.Instance.shareLink();
+    public void OnShareClick() => InviteLinkTool.CreateAndDisplayShortLinkAsync();
 
     public void OnClickTooltip() => ToolTipObject.active = !ToolTipObject.active;
 }

@@ -36,7 +36,7 @@ public sealed class UISocialInviteFrriendTab : UITabActivity
     public void OnClick_Invite()
     {
         MarketingToolManager.instance.UserAction(MarketingBase.ActionName.Invite_FriendsInvite_Click);
-        InviteLinkTool.Instance.shareLink();
+        InviteLinkTool.CreateAndDisplayShortLinkAsync();
     }
 
     public void OnClickWelcome() => UIInviteFriendRewardPopup.Show();

@@ -48,6 +48,8 @@ public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeMana
     public override void Init(Intent it)
     {
         StorytellingManager.Instance.OnReset();
+        QuorinsInventory.Instance.Added -= OnItemAdded;
+        QuorinsInventory.Instance.Added += OnItemAdded;
         RequestMissionProgressInfo();
     }
 
@@ -59,6 +61,12 @@ public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeMana
         RetainedMissionRewardInfoDataContainer.Clear();
         ResetMissionData();
         ResetCharacterData();
+    }
+
+    void OnItemAdded(GameItem item, bool isNew)
+    {
+        if (isNew && CostumeItemTable.Instance.Get(item.id) is { costumeType: CostumeType.FACE })
+            RequestMissionProgressInfo();
     }
 
     /// <summary>After the login, and when the player has a new boxer: a chapter may wait for him.</summary>

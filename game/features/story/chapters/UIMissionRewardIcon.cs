@@ -11,6 +11,14 @@ public sealed class UIMissionRewardIcon : SceneComponent
     public UISprite _icon = null!;
     public SceneObject _canReward = null!, _complete = null!;
 
+    /// <summary>What the amount says of itself.</summary>
+    static readonly string[] MISSION_REWARD_STATE_KEY_ARRAY =
+    [
+        "Scene_SubStoryModeMainPanel_TotalStageMissionPoint_RewardValue_Incompletion",
+        "Scene_SubStoryModeMainPanel_TotalStageMissionPoint_RewardValue_Receptible",
+        "Scene_SubStoryModeMainPanel_TotalStageMissionPoint_RewardValue_Completed",
+    ];
+
     enum eRewardStateType { Progress, CanReward, Complete }
 
     public void SetIcon(SubStoryStageGroupData chapter, TotalStageMissionPointData? step, Action<int, int> callback)
@@ -27,7 +35,7 @@ public sealed class UIMissionRewardIcon : SceneComponent
         _count.text = $"{step.MissionPointCount}";
         var reward = RewardTable.Instance.GetPackageItem(step.Reward_PackageID)?.FirstOrDefault();
         _icon.SetSprite(reward?.GetIconName() ?? "");
-        _rewardValue.text = reward == null ? "" : $"{reward.VALUE:N0}";
+        _rewardValue.SetTextWithId(MISSION_REWARD_STATE_KEY_ARRAY[(int)_currentRewardState], $"{reward?.VALUE:N0}");
     }
 
     public void OnClick()

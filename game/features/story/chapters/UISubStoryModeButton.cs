@@ -3,6 +3,8 @@ namespace Game.Features.Story.Chapters;
 /// <summary>Leads into a side story: how far the player is in it, and whether something is new there or pays.</summary>
 public sealed class UISubStoryModeButton : SceneComponent
 {
+    const string FEEDBACK_TOAST_COMING = "FeedbackToast_SubStoryMode_Coming", FEEDBACK_TOAST_NOT_UNLOCK = "FeedbackToast_SubStoryMode_NotUnlock";
+
     SubStoryModeData? _mode;
 
     public UILabel _titleName = null!, _progress = null!;
@@ -32,12 +34,15 @@ public sealed class UISubStoryModeButton : SceneComponent
         if (_mode == null)
             return;
 
-        if (!IsOpen(_mode))
-        {
-            UIManager.instance.ShowToast(_mode.ShowState == eShowState.Coming ? "FeedbackToast_SubStoryMode_Coming" : "FeedbackToast_SubStoryMode_NotUnlock", Toast.eBgColorType.Gray);
-            return;
-        }
-        (Story.CurrentSubStoryModeID, Story.CurrentStageGroupID, Story.CurrentStageID) = (_mode.ID, 0, 0);
+        if (IsOpen(_mode))
+            GoToSubStoryMain(_mode);
+        else
+            UIManager.instance.ShowToast(_mode.ShowState == eShowState.Coming ? FEEDBACK_TOAST_COMING : FEEDBACK_TOAST_NOT_UNLOCK, Toast.eBgColorType.Gray);
+    }
+
+    static void GoToSubStoryMain(SubStoryModeData mode)
+    {
+        (Story.CurrentSubStoryModeID, Story.CurrentStageGroupID, Story.CurrentStageID) = (mode.ID, 0, 0);
         GameManager.Goto(GameSceneType.SubStoryMode);
     }
 }

@@ -6,19 +6,33 @@ namespace Game.Features.Story.Chapters;
 /// </summary>
 public sealed class UISubStoryModeMainPanel : UIPanelActivity
 {
+    static readonly string[] DROP_DOWN_BUTTON_DIFFICULTY_KEY_ARRAY =
+        ["Scene_SubStoryModeMainPanel_DropDown_Difficulty_Normal", "Scene_SubStoryModeMainPanel_DropDown_Difficulty_Hard"];
+
+    static readonly string[] TAB_NAME_STRING_KEY_ARRAY =
+        ["Scene_SubStoryModeMainPanel_SubStoryMode_TapButton_InActive", "Scene_SubStoryModeMainPanel_SubStoryMode_TapButton_Active"];
+
     const string CHAPTER_CLOSED = "FeedbackToast_SubStoryMode_Chapter_NotUnlock", STAGE_CLOSED = "FeedbackToast_SubStoryMode_Stage_NotUnlock";
 
-    /// <summary>All of one difficulty, in the order of the story.</summary>
-    List<SubStoryStageGroupData> _chapters = [];
-    SubStoryStageGroupData _chapter = null!;
-    List<SubStoryStageData> _fights = [];
-    int _chosen;
+    /// <summary>From the middle of a fight's plate to that of the tooltip above it.</summary>
+    const float ToolTipHeight = 200;
 
-    public UILabel _number = null!, _title = null!, _rule = null!, _stars = null!, _name = null!, _says = null!;
-    public UICustomButton _before = null!, _after = null!, _hard = null!, _go = null!;
-    public SceneObject _isNew = null!;
+    /// <summary>All of one difficulty, in the order of the story.</summary>
+    List<SubStoryStageGroupData> _stageGroupDatas = [];
+    SubStoryStageGroupData _chapter = null!;
+    List<SubStoryStageData> _stageDatas = [];
+    int _selectedStageIndex;
+
+    public UILabel _specialRules = null!, _stars = null!, _name = null!, _says = null!;
+    public UIRecyclingScrollView _chapterScrollView = null!;
+    public ProgressBar _missionProgressBar = null!;
+    public UICustomButton _dropDownButtonObject = null!, _go = null!;
+
+    /// <summary>The two difficulties, and marks on the button that opens them: the other one has something new, or pays.</summary>
+    public SceneObject _dropDownListObject = null!, _newChapterOpenNoticeButton_New = null!, _missionRewardNoticeButton_Mark = null!;
+    public UISubStoryModeMissionConfirmTooltip _missionToolTip = null!;
     public UISubStoryModeTabButton[] _tabButtons = [];
-    public UISubStoryModeStageListItem[] _stages = [];
+    public UISubStoryModeStageListItem[] _stageListItems = [];
     public UIMissionRewardIcon[] _missionRewardIcons = [];
     public UISubStoryModeMissionDetailView _missions = null!;
 
@@ -26,7 +40,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
     static SubStoryModeTable Table => SubStoryModeTable.Instance;
 
-    SubStoryStageData Fight => _fights[_chosen];
+    SubStoryStageData Fight => _stageDatas[_selectedStageIndex];
 
     public override void OnEnter()
     {
@@ -47,21 +61,23 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
     public override void Refresh()
     {
-        ShowStars();
-        ShowFight();
+        OnRefreshMissionProgress();
+        OnRefreshStageList();
     }
 
-    public void OnClickBefore() => Turn(-1);
-
-    public void OnClickAfter() => Turn(1);
+    public void OnClickDropDownButton() => _dropDownListObject.active = !_dropDownListObject.active;
 
     /// <summary>The same chapter, easier or harder.</summary>
-    public void OnClickDifficultyButton()
+    public void OnClickDifficultyButton(int difficulty)
     {
-        var level = _chapter.Difficulty == eDifficulty.Normal ? eDifficulty.Hard : eDifficulty.Normal;
+        _dropDownListObject.active = false;
+        var level = (eDifficulty)difficulty;
+        if (level == _chapter.Difficulty)
+            return;
+
         Story.SetDifficulty(level);
         var others = ChaptersOf(level);
-        Go(Story.IsChapterUnlocked(others[_chapters.IndexOf(_chapter)].ID, true) ? others[_chapters.IndexOf(_chapter)] : FindNext(others));
+        Go(Story.IsChapterUnlocked(others[_stageGroupDatas.IndexOf(_chapter)].ID, true) ? others[_stageGroupDatas.IndexOf(_chapter)] : FindNext(others));
     }
 
     public void OnClickStoryReplayButton() =>
@@ -78,20 +94,21 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     void OnSceneChangeEnd(GameSceneData scene)
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
-        StorytellingManager.Instance.PlayQueue(TellBeginning);
+        StorytellingManager.Instance.PlayQueue(ExecutePlayStorytelling);
     }
 
-    void Turn(int step)
+    void OnClickChapter(SubStoryStageGroupData chapter)
     {
-        var place = _chapters.IndexOf(_chapter) + step;
-        if (place >= 0 && place < _chapters.Count)
-            Go(_chapters[place]);
+        if (Story.IsChapterUnlocked(chapter.ID, true))
+            Go(chapter);
+        else
+            UIManager.instance.ShowToast(CHAPTER_CLOSED, Toast.eBgColorType.Gray);
     }
 
     void Go(SubStoryStageGroupData chapter)
     {
         ShowChapter(chapter, 0);
-        TellBeginning();
+        ExecutePlayStorytelling();
     }
 
     /// <param name="chapter">Shown with all its fights.</param>
@@ -102,41 +119,79 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         (Story.CurrentSubStoryModeID, Story.CurrentStageGroupID) = (mode.ID, chapter.ID);
         NotificationManager.SubStoryMode.SetNewMode(mode.ID);
         NotificationManager.SubStoryMode.SetNewChapter(chapter.ID);
-        _chapters = ChaptersOf(chapter.Difficulty);
-        _fights = [.. chapter.SubStoryStageID.Select(Table.GetSubStoryStageData).OfType<SubStoryStageData>()];
-        _chosen = _fights.FindIndex(fight => fight.ID == stageID);
-        if (_chosen < 0 || Story.IsStageClear(Fight.ID))
-            _chosen = _fights.FindIndex(fight => !Story.IsStageClear(fight.ID) && Story.IsCurrentStageUnlocked(fight.ID)) is >= 0 and var open ? open : Math.Max(0, _chosen);
+        _stageGroupDatas = ChaptersOf(chapter.Difficulty);
+        _stageDatas = [.. chapter.SubStoryStageID.Select(Table.GetSubStoryStageData).OfType<SubStoryStageData>()];
+        _selectedStageIndex = _stageDatas.FindIndex(fight => fight.ID == stageID);
+        if (_selectedStageIndex < 0 || Story.IsStageClear(Fight.ID))
+            _selectedStageIndex = _stageDatas.FindIndex(fight => !Story.IsStageClear(fight.ID) && Story.IsCurrentStageUnlocked(fight.ID)) is >= 0 and var open
+                ? open : Math.Max(0, _selectedStageIndex);
 
-        var place = _chapters.IndexOf(chapter);
-        _number.text = $"{place + 1}";
-        _title.SetTextWithId(chapter.Title);
-        _rule.SetTextWithId(chapter.RuleDesc);
-        SetWay(_before, place - 1);
-        SetWay(_after, place + 1);
-        _isNew.active = _after.isEnabled && !NotificationManager.SubStoryMode.IsChapterSeen(_chapters[place + 1].ID);
-        _hard.isEnabled = chapter.Difficulty == eDifficulty.Hard || ChaptersOf(eDifficulty.Hard) is [var first, ..] && Story.IsChapterUnlocked(first.ID, true);
-        _hard.SetDisableToastStringID("FeedbackToast_SubStoryMode_Hard_NotUnlock");
-        _hard.SetEnableStringId($"Scene_SubStoryModeMainPanel_DropDown_Difficulty_{chapter.Difficulty}");
+        _specialRules.SetTextWithId(chapter.RuleDesc);
+        _dropDownListObject.active = false;
+        _missionToolTip.Hide();
+        _dropDownButtonObject.isEnabled = IsMultipleDifficultyMode();
+        _dropDownButtonObject.SetDisableToastStringID("FeedbackToast_SubStoryMode_Hard_NotUnlock");
+        _dropDownButtonObject.SetEnableStringId(DROP_DOWN_BUTTON_DIFFICULTY_KEY_ARRAY[(int)chapter.Difficulty]);
+        OnRefreshChapterList();
         foreach (var (button, other) in _tabButtons.Zip(Table.SubStoryModeDatas.Values))
-            button.Set(other, other == mode, OnClickTabButton);
-        ShowStars();
-        ShowFight();
+            button.Set(other, TAB_NAME_STRING_KEY_ARRAY[other == mode ? 1 : 0], other == mode, OnClickTabButton);
+        OnRefreshMissionProgress();
+        OnRefreshStageList();
     }
 
-    void ShowStars()
+    /// <summary>All chapters of this difficulty, with the chosen one in view.</summary>
+    void OnRefreshChapterList()
     {
-        _stars.SetTextWithId("Scene_SubStoryModeMainPanel_Stars", Story.GetTotalCompletedMissionStarCount(_chapter.ID), 3 * _fights.Count);
+        _chapterScrollView.Initialization(_stageGroupDatas.Count, OnScrolling_Chapter);
+        _chapterScrollView.RefreshAll();
+        _chapterScrollView.MoveTo(Math.Max(0, _stageGroupDatas.IndexOf(_chapter) - 1));
+        OnRefreshNewChapterOpenState();
+    }
+
+    void OnScrolling_Chapter(UIRecyclingListItem entry, int index)
+    {
+        if (entry.GetComponent<UISubStoryModeChapterListItem>() is not { } item || _stageGroupDatas.ElementAtOrDefault(index) is not { } chapter)
+            return;
+
+        item.SetChapterListItem(index + 1, chapter, GetCurrentChapterProgressValue(chapter), Story.IsChapterRewardable(chapter), OnClickChapter);
+        item.IsSelected = chapter == _chapter;
+    }
+
+    /// <summary>What is hard waits behind the end of the story.</summary>
+    bool IsMultipleDifficultyMode() => _chapter.Difficulty == eDifficulty.Hard || ChaptersOf(eDifficulty.Hard) is [var first, ..] && Story.IsChapterUnlocked(first.ID, true);
+
+    /// <summary>Whether the other difficulty has something to say.</summary>
+    void OnRefreshNewChapterOpenState()
+    {
+        var others = ChaptersOf(_chapter.Difficulty == eDifficulty.Normal ? eDifficulty.Hard : eDifficulty.Normal);
+        _newChapterOpenNoticeButton_New.active = others.Exists(chapter => Story.IsChapterUnlocked(chapter.ID, true) && !NotificationManager.SubStoryMode.IsChapterSeen(chapter.ID));
+        _missionRewardNoticeButton_Mark.active = !_newChapterOpenNoticeButton_New.active && others.Exists(Story.IsChapterRewardable);
+    }
+
+    /// <summary>In whole percent of its stars.</summary>
+    static int GetCurrentChapterProgressValue(SubStoryStageGroupData chapter) =>
+        Story.GetTotalCompletedMissionStarCount(chapter.ID) * 100 / Math.Max(1, 3 * chapter.SubStoryStageID.Count);
+
+    void OnRefreshMissionProgress()
+    {
+        var stars = Story.GetTotalCompletedMissionStarCount(_chapter.ID);
+        _stars.SetTextWithId("Scene_SubStoryModeMainPanel_Stars", stars, 3 * _stageDatas.Count);
+        _missionProgressBar.value = stars / (3f * _stageDatas.Count);
         var steps = Table.GetTotalStageMissionPointDataList(_chapter.TotalStageMissionPointID);
         for (var i = 0; i < _missionRewardIcons.Length; i++)
             _missionRewardIcons[i].SetIcon(_chapter, steps.ElementAtOrDefault(i), OnRequestMissionReward);
     }
 
-    void ShowFight()
+    void OnRefreshStageList()
     {
-        for (var i = 0; i < _stages.Length; i++)
-            _stages[i].SetStageListItem(i, _fights.ElementAtOrDefault(i), _chapter.ID, i == _chosen, OnClickStage);
-        StoryStage.Show(_chapter, _chosen);
+        for (var i = 0; i < _stageListItems.Length; i++)
+        {
+            var fight = _stageDatas.ElementAtOrDefault(i);
+            var stars = Story.GetCurrentStageCompletedMissionStarCount(_chapter.ID, fight?.ID ?? 0);
+            _stageListItems[i].SetStageListItem(i + 1, fight, Story.IsCurrentStageUnlocked(fight?.ID ?? 0), stars, i == _selectedStageIndex);
+            _stageListItems[i].SetMissionToolTipCallback(OnClickStage, OnShowMissionToolTip);
+        }
+        StoryStage.Show(_chapter, _selectedStageIndex);
         _name.SetTextWithId(Fight.Title);
         _says.SetTextWithId(WordsOf(Fight));
         _missions.SetMissionInformation(Fight);
@@ -145,18 +200,30 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
             : StringTable.Instance.Format("FeedbackToast_SubStoryMode_NeedsBoxer", StringTable.Instance.GetItem($"Common_FACE_Name_{Fight.RuleValue}")) ?? "");
     }
 
-    void OnClickStage(int place)
+    void OnShowMissionToolTip(bool isActive, int number, SceneObject parent)
     {
-        _chosen = place;
-        ShowFight();
-        TellBeginning();
+        if (isActive)
+        {
+            _missionToolTip.SetMissionToolTip(number, _stageDatas[number - 1]);
+            _missionToolTip.Show(ToolTipHeight, parent);
+        }
+        else
+            _missionToolTip.Hide();
+    }
+
+    void OnClickStage(int number)
+    {
+        _selectedStageIndex = number - 1;
+        _missionToolTip.Hide();
+        OnRefreshStageList();
+        ExecutePlayStorytelling();
     }
 
     /// <summary>To the chapter where the player is in that story.</summary>
     void OnClickTabButton(SubStoryModeData mode) => Go(FindNext(ChaptersOf(mode, _chapter.Difficulty)));
 
     /// <summary>What is said before the chosen fight, the first time that it can be fought.</summary>
-    void TellBeginning()
+    void ExecutePlayStorytelling()
     {
         if (this.OrNull() is { sceneObject.isShown: true } && Story.IsCurrentStageUnlocked(Fight.ID) && !Story.IsStageClear(Fight.ID))
             StorytellingManager.PlayStorytelling(Fight.StoryTellingEnterID);
@@ -168,16 +235,10 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
             return;
 
         Story.RefreshRewardInfoDataContainer(paid);
-        ShowStars();
+        OnRefreshMissionProgress();
+        OnRefreshChapterList();
         UIManager.instance.ShowToast("FeedbackToast_SubStoryMode_TotalStageMission_Reward_Get", Toast.eBgColorType.Gray);
     });
-
-    void SetWay(UICustomButton button, int place)
-    {
-        button.sceneObject.active = place >= 0 && place < _chapters.Count;
-        button.isEnabled = button.sceneObject.active && Story.IsChapterUnlocked(_chapters[place].ID, true);
-        button.SetDisableToastStringID(CHAPTER_CLOSED);
-    }
 
     static bool IsOwned(SubStoryStageData fight) => fight.RuleType != eRuleType.FixedCharacter || AccountDataManager.UserData?.IsExistedCostume(fight.RuleValue) == true;
 
@@ -191,7 +252,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
     static SubStoryModeData ModeOf(SubStoryStageGroupData chapter) => Table.SubStoryModeDatas.Values.First(mode => mode.StageGroupID.Contains(chapter.ID));
 
-    static List<SubStoryStageGroupData> ChaptersOf(eDifficulty level) => [.. Table.StageGroupDatas.Values.Where(chapter => chapter.Difficulty == level && chapter.ShowState == eShowState.Open)];
+    static List<SubStoryStageGroupData> ChaptersOf(eDifficulty level) => [.. Table.StageGroupDatas.Values.Where(chapter => chapter.Difficulty == level && chapter.ShowState != eShowState.Hide)];
 
     static List<SubStoryStageGroupData> ChaptersOf(SubStoryModeData mode, eDifficulty level) => ChaptersOf(level).FindAll(chapter => mode.StageGroupID.Contains(chapter.ID));
 

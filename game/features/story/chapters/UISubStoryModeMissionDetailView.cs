@@ -3,6 +3,8 @@ namespace Game.Features.Story.Chapters;
 /// <summary>What earns the three stars of a fight, and which of them the player has.</summary>
 public sealed class UISubStoryModeMissionDetailView : SceneComponent
 {
+    static readonly string[] MISSION_DESC_STRING_KEY_ARRAY = ["Tooltip_SubStoryStageMission_MissionDesc_InProgress", "Tooltip_SubStoryStageMission_MissionDesc_Clear"];
+
     public UILabel[] _missionDescLabels = [], _hints = [];
 
     /// <summary>A golden star over the empty one.</summary>
@@ -14,9 +16,10 @@ public sealed class UISubStoryModeMissionDetailView : SceneComponent
         for (var i = 0; i < _missionDescLabels.Length; i++)
         {
             var mission = SubStoryModeTable.Instance.GetStageMissionData(stage?.StageMissionID.ElementAtOrDefault(i) ?? 0);
-            _missionDescLabels[i].text = mission == null ? "" : TextOf(mission);
+            var isDone = mission != null && SubStoryModeManager.instance.IsStageMissionCompleted(mission.ID);
+            _missionDescLabels[i].text = mission == null ? "" : StringTable.Instance.Format(MISSION_DESC_STRING_KEY_ARRAY[isDone ? 1 : 0], TextOf(mission)) ?? "";
             _hints.ElementAtOrDefault(i)?.text = mission == null ? "" : StringTable.Instance.GetItem($"{mission.MissionText}_Hint");
-            _missionCompleteStarObjects[i].active = mission != null && SubStoryModeManager.instance.IsStageMissionCompleted(mission.ID);
+            _missionCompleteStarObjects[i].active = isDone;
         }
     }
 

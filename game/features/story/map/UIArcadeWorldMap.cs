@@ -43,6 +43,8 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
         levels.onSelectMission = OnSelectGroupLevel;
         SelectOpponent(Progress.FindLastNpcData()?.NpcID ?? Table.GetOpponent(0)?.NpcID ?? 0, immediately: true);
         InitArcadeSequence();
+        if (!locked)
+            TutorialManager.instance.ShowOnce("ArcadeNpcSelect");
         ArcadeService.GetFriendArcadeProgress((_, friends) =>
         {
             _friends = friends ?? [];

@@ -36,6 +36,9 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     /// <summary>A story is told; it begins no second time by itself.</summary>
     public static bool isPlaying => _instance is { isGone: false, currentStorytelling: not null };
 
+    /// <summary>Whoever speaks is not there yet.</summary>
+    public static bool IsWaiting => _instance is { isGone: false, IsLoading: true };
+
     /// <summary>Tells a story. One that was being told is dropped, and its caller hears nothing.</summary>
     /// <param name="storyId">Its number.</param>
     /// <param name="finished">Called once, also when there is no such story.</param>

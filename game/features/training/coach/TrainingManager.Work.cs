@@ -11,8 +11,9 @@ public sealed partial class TrainingManager          // TrainingManager.Work.cs:
 
     /// <param name="taskValue">The stat that is trained; 0 for skills.</param>
     /// <param name="task_Count">Lessons in a row.</param>
-    public void WorkStart(int coach_id, int taskValue, bool isCash, int task_Count, OnWorkActionResult result) =>
-        TrainingService.RequestTrainingWorkStart(coach_id, taskValue, isCash, task_Count, Apply(result));
+    /// <param name="ad">The film that pays for one lesson; 0: gold does, or diamonds.</param>
+    public void WorkStart(int coach_id, int taskValue, bool isCash, int task_Count, OnWorkActionResult result, int ad = 0) =>
+        TrainingService.RequestTrainingWorkStart(coach_id, taskValue, isCash, task_Count, ad, Apply(result));
 
     /// <summary>Takes the skill points of the lessons.</summary>
     public void WorkDone(int coach_id, OnWorkActionResult result) => TrainingService.RequestTrainingWorkDone(coach_id, Apply(result));

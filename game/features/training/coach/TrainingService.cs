@@ -5,8 +5,13 @@ public sealed class TrainingService : ServiceBase
 {
     public static void RequestCoachList(Action<QuorinsResult, List<CoachStatus>?> done) => Ask(ZRServiceAddress.url_requestCoachList, Body(), "COACH_LIST", done);
 
-    public static void RequestTrainingWorkStart(int coach_id, int taskValue, bool isCash, int task_Count, Action<QuorinsResult, CoachStatus?> done) => Ask(ZRServiceAddress.url_requestTrainingStart,
-        Body(("COACH_ID", coach_id), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", taskValue), ("TASK_COUNT", task_Count), ("PRICE_IS_CASH", isCash)), "COACH_STATUS", done);
+    public static void RequestTrainingWorkStart(int coach_id, int taskValue, bool isCash, int task_Count, int ad, Action<QuorinsResult, CoachStatus?> done)
+    {
+        var body = Body(("COACH_ID", coach_id), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", taskValue), ("TASK_COUNT", task_Count), ("PRICE_IS_CASH", isCash));
+        if (ad != 0)
+            body["AD_ID"] = ad;
+        Ask(ZRServiceAddress.url_requestTrainingStart, body, "COACH_STATUS", done);
+    }
 
     public static void RequestEmployCoach(int coach_id, bool isCash, Action<QuorinsResult, CoachStatus?> done) =>
         Ask(isCash ? ZRServiceAddress.url_requestEmployCoachByStar : ZRServiceAddress.url_requestEmployCoach, Body(("COACH_ID", coach_id)), "EMPLOYED_COACH", done);

@@ -173,9 +173,14 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         if (Manager.GetCoachStatus() is not { } coach)
             return;
 
-        ResourceShortage.CheckSoftCurrency(GetSelectedTrainingCoin(coach), () => Start(isCash: false), () => Start(isCash: true));
+        if (_trainingCountSelect == 1 && AdManager.instance.Offer(TrainingManager.TRAINING_AD_NAME, Manager.IsAdReady()))
+            UIPopupUtil.ShowPopup("AdSkillTrainingPopup", UIAdSkillTrainingPopup.CreateIntent(Pay, () => Start(isCash: false, TrainingManager.AdId)));
+        else
+            Pay();
 
-        void Start(bool isCash) => Manager.WorkStart(SkillCoach, 0, isCash, _trainingCountSelect, Then(CheckTimingType.EVENT_BUTTON_INTENSETRAINING_SUCCESS));
+        void Pay() => ResourceShortage.CheckSoftCurrency(GetSelectedTrainingCoin(coach), () => Start(isCash: false), () => Start(isCash: true));
+
+        void Start(bool isCash, int ad = 0) => Manager.WorkStart(SkillCoach, 0, isCash, _trainingCountSelect, Then(CheckTimingType.EVENT_BUTTON_INTENSETRAINING_SUCCESS), ad);
     }
 
     public void OnClickTrainImmediately2() =>

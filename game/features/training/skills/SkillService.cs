@@ -8,13 +8,23 @@ public sealed class SkillService : ServiceBase
     public delegate void OnSlotChange(QuorinsResult result, SkillSlotItem? slot);
 
     /// <param name="increases">Levels to add to each of the three abilities.</param>
-    public static void RequestUpgradeAbility(int charID, SkillItemData skill, byte[] increases, OnSkillAction? resultAction)
+    /// <param name="isSlow">For fewer points, but he knows them later.</param>
+    public static void RequestUpgradeAbility(int charID, SkillItemData skill, byte[] increases, OnSkillAction? resultAction, bool isSlow = false)
     {
         var body = Body(("CHARACTER_ID", charID), ("SKILL_ID", skill.Skill_ID));
         for (var i = 0; i < increases.Length; i++)
             (body[$"ABILITY_ID_{i + 1}"], body[$"ABILITY_{i + 1}_INCREASE_VALUE"]) = (skill.Abilities[i], (int)increases[i]);
-        Ask(ZRServiceAddress.url_requestUpdateSkillAbility, body, (result, answer) => resultAction?.Invoke(result, TakeSkill(charID, answer), false));
+        Ask(isSlow ? ZRServiceAddress.url_requestStartUpgradeAbility : ZRServiceAddress.url_requestUpdateSkillAbility, body,
+            (result, answer) => resultAction?.Invoke(result, TakeSkill(charID, answer), false));
     }
+
+    /// <summary>He no longer learns it, and has the points back.</summary>
+    public static void CancelUpgrade(int charId, int skill, OnSkillAction resultAction) => AskOfLearned(ZRServiceAddress.url_requestCancelUpgradeAbility, charId, skill, resultAction);
+
+    /// <summary>He knows what he was learning.</summary>
+    /// <param name="isPaid">Diamonds make it end now.</param>
+    public static void CompleteUpgrade(int charId, int skill, bool isPaid, OnSkillAction resultAction) =>
+        AskOfLearned(isPaid ? ZRServiceAddress.url_requestUpgradeImmediately : ZRServiceAddress.url_requestCompleteUpgradeAbility, charId, skill, resultAction);
 
     public static void PurchaseSlot(byte slotIdx, Action<QuorinsResult>? resultAction) =>
         Ask<List<SkillSlotItem>>(ZRServiceAddress.url_requestPurchaseSlot, Body(("SLOT_IDX", (int)slotIdx)), "SKILL_SLOTS", (result, slots) =>
@@ -56,6 +66,9 @@ public sealed class SkillService : ServiceBase
             TakeAll(answer, "SKILL_DATA", "SKILL_SLOTS");
             onResult?.Invoke(result);
         });
+
+    static void AskOfLearned(string path, int charId, int skill, OnSkillAction resultAction) =>
+        Ask(path, Body(("CHARACTER_ID", charId), ("SKILL_ID", skill)), (result, answer) => resultAction(result, TakeSkill(charId, answer), false));
 
     static void ChangeSlot(string path, int charId, JsonData body, OnSlotChange? resultAction) =>
         Ask<SkillSlotItem>(path, body, "SLOT_DATA", (result, slot) =>

@@ -4,6 +4,7 @@ namespace Game.Features.Training.Skills;
 public sealed class UISkillAbilityItem : SceneComponent
 {
     int _skillID, _curAbilityLevel, _abilityIncrease;
+    bool _canPlan;
     UISkillDetailPopup? _parentPopup;
 
     /// <summary>What it does at each level, from 0.</summary>
@@ -38,18 +39,22 @@ public sealed class UISkillAbilityItem : SceneComponent
 
     /// <param name="abilityIndex">From 1.</param>
     /// <param name="beforeIncrease">Levels that were planned earlier.</param>
-    public void Initialization(int charID, int skillID, int abilityIndex, UISkillDetailPopup target, int beforeIncrease)
+    /// <param name="canPlan">Not while the boxer is learning those levels.</param>
+    public void Initialization(int charID, int skillID, int abilityIndex, UISkillDetailPopup target, int beforeIncrease, bool canPlan)
     {
         var row = SkillTable.Instance.Get(skillID)!;
-        (_skillID, _parentPopup, _abilityList) = (skillID, target, row.GetAbilityData(abilityIndex) ?? []);
+        (_skillID, _parentPopup, _canPlan, _abilityList) = (skillID, target, canPlan, row.GetAbilityData(abilityIndex) ?? []);
         _curAbilityLevel = AccountDataManager.UserData?.GetCharacterData(charID)?.GetOwnedSkill(skillID)?.GetAbilityLevel(row.Abilities[abilityIndex - 1]) ?? 0;
         sceneObject.active = _abilityList.Count > 0;
         AbilityIncreaseCount = beforeIncrease;
         SetLevel(TempTotalLevel);
     }
 
+    /// <summary>What the planned levels take.</summary>
+    public IEnumerable<SkillAbilityItemData> Steps => _abilityList.Skip(_curAbilityLevel).Take(_abilityIncrease);
+
     /// <summary>The points for all planned levels.</summary>
-    public int GetTotalSkillPointPrice() => _abilityList.Skip(_curAbilityLevel).Take(_abilityIncrease).Sum(level => level.UpgradePriceValue);
+    public int GetTotalSkillPointPrice() => Steps.Sum(level => level.UpgradePriceValue);
 
     public void OnSkillAbilityPlusClick() => RefreshUIOnClickAbility(TempTotalLevel + 1);
 
@@ -67,6 +72,9 @@ public sealed class UISkillAbilityItem : SceneComponent
     /// <summary>Plans up to a level, or only that far.</summary>
     public void RefreshUIOnClickAbility(int totalLevel)
     {
+        if (!_canPlan)
+            return;
+
         AbilityIncreaseCount = totalLevel - _curAbilityLevel;
         SetLevel(TempTotalLevel);
         _parentPopup?.RefreshImmediateValueText();
@@ -87,7 +95,7 @@ public sealed class UISkillAbilityItem : SceneComponent
         _levelLabel.SetTextWithId(IsMaxLevel ? "Scene_Skill_Management_LvCountMax" : "Scene_Skill_Management_LvCount", [level, MaxLevel]);
         for (var i = 0; i < _grid.Length; i++)
             _grid[i].Show(i + 1, MaxLevel, _curAbilityLevel, level);
-        (_btnMinus.sceneObject.active, _btnPlus.sceneObject.active) = (!IsMaxLevel, !IsMaxLevel);
+        _btnMinus.sceneObject.active = _btnPlus.sceneObject.active = _canPlan && !IsMaxLevel;
         (_btnMinus.isEnabled, _btnPlus.isEnabled) = (_curAbilityLevel < level, level < MaxLevel);
     }
 

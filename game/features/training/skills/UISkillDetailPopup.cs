@@ -15,6 +15,15 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
     /// <summary>What all planned levels cost.</summary>
     public UISkillPrice _immediatelyGold = null!;
     public UICustomButton _buttonUpgrade = null!;
+
+    /// <summary>The same levels later, for fewer points.</summary>
+    public UICustomButton _slowly = null!;
+    public UILabelHelper _slowlyLabel = null!;
+
+    /// <summary>What the boxer learns in his own time: how long it still takes, what makes it end now, and what ends it.</summary>
+    public UIRemainTime _upgradeTimer = null!;
+    public UIPriceItem _finish = null!;
+    public SceneObject _stop = null!, _take = null!;
     public SceneObject _buttonEquipObj = null!, _showMaxLevelToggle = null!, _spriteMaxOn = null!;
 
     /// <summary>The boxer takes it into the ring.</summary>
@@ -45,6 +54,7 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
         OnLevelChanged();
         SetSkillAbilityData();
         RefreshImmediateValueText();
+        RefreshLearned();
     }
 
     /// <summary>Plans everything, or nothing.</summary>
@@ -62,10 +72,27 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
             return;
 
         if (boxer.GetSkillPoint() < GetTotalSkillPointPrice())
-            UISkillTreePanel.OfferTraining(() => (_abilityIncrease01, _abilityIncrease02, _abilityIncrease03) = (PlannedOf(0), PlannedOf(1), PlannedOf(2)));
+            OfferTraining();
         else
-            SkillService.RequestUpgradeAbility(boxer.ID, Skill, [.. _skillAbilityList.Select(item => (byte)item.AbilityIncreaseCount)], After);
+            SkillService.RequestUpgradeAbility(boxer.ID, Skill, Planned, After);
     }
+
+    public void OnClickSlowly()
+    {
+        var price = GetTotalSkillPointPrice();
+        if (Boxer?.GetSkillPoint() < price - SkillUtility.SavedOf(price))
+            OfferTraining();
+        else
+            SkillService.RequestUpgradeAbility(_selectedCharacterId, Skill, Planned, AfterLearned, isSlow: true);
+    }
+
+    public void OnClickFinish() =>
+        ResourceShortage.CheckHardCurrency(FinishPrice, () => SkillService.CompleteUpgrade(_selectedCharacterId, SkillId, isPaid: true, AfterLearned));
+
+    public void OnClickTake() => SkillService.CompleteUpgrade(_selectedCharacterId, SkillId, isPaid: false, AfterLearned);
+
+    public void OnClickStop() => UIPopupUtil.ShowCommonPopupByStringID("Popup_SkillUpgradeStopGuide_Title", "Popup_SkillUpgradeStopGuide_Desc", eCommonPopupType.YES_NO,
+        () => SkillService.CancelUpgrade(_selectedCharacterId, SkillId, AfterLearned), textYesID: "Popup_SkillUpgradeStopGuide_Title", textNoID: "Common_Button_Cancel");
 
     public void OnEquipChanged()
     {
@@ -83,6 +110,14 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
         _buttonUpgrade.isEnabled = GetTotalSkillPointPrice() > 0;
         _buttonUpgrade.SetDisableToastStringID(IsMaxLevel ? "Popup_SkillInfo_Title_MaxLv" : "Scene_Skill_PlanFirst");
         RefreshMaxLevelToggle();
+        RefreshSlowly();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        _upgradeTimer.Finished += () => _parentPanel?.Refresh();
+        _upgradeTimer.Updated += () => _finish.SetPrice(RewardTypes.REWARD_CASH, FinishPrice);
     }
 
     /// <summary>A skill that waited for its place no longer does.</summary>
@@ -92,11 +127,48 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
 
     int GetTotalSkillPointPrice() => _skillAbilityList.Sum(item => item.GetTotalSkillPointPrice());
 
+    void OfferTraining() =>
+        UISkillTreePanel.OfferTraining(() => (_abilityIncrease01, _abilityIncrease02, _abilityIncrease03) = (PlannedOf(0), PlannedOf(1), PlannedOf(2)));
+
+    byte[] Planned => [.. _skillAbilityList.Select(item => (byte)item.AbilityIncreaseCount)];
+
+    /// <summary>What the boxer learns in his own time.</summary>
+    SkillItem? Learned => skillItem is SkillItem { IsLearning: true } learned ? learned : null;
+
+    int FinishPrice => Learned is { } learned ? CommonLogicFunc.GetSkillImmediatlyPrice(CommonUtil.GetRemainTime(learned.ComingAt).TotalSeconds) : 0;
+
+    /// <summary>Offered where it saves a point, and while he learns nothing else.</summary>
+    void RefreshSlowly()
+    {
+        var price = GetTotalSkillPointPrice();
+        var saved = SkillUtility.SavedOf(price);
+        var isBusy = Boxer?.OwnedSkillDict.Values.Any(skill => skill is SkillItem { IsLearning: true }) == true;
+        _slowly.isEnabled = saved > 0 && !isBusy;
+        _slowly.SetDisableToastStringID(isBusy ? "Scene_Skill_Slowly_Busy" : "Scene_Skill_Slowly_More");
+        var time = _skillAbilityList.SelectMany(item => item.Steps).Sum(step => CommonLogicFunc.CalcSkillUpgradeTime((short)SkillId, step));
+        _slowlyLabel.SetTextWithId(saved > 0 ? "Scene_Skill_Slowly" : "Scene_Skill_Slowly_None", [price - saved, TimeSpan.FromSeconds(time).ToText(2)]);
+    }
+
+    /// <summary>While he learns the skill, its time stands in place of what trains it.</summary>
+    void RefreshLearned()
+    {
+        var learned = Learned;
+        var isOver = learned != null && CommonUtil.IsExpired(learned.ComingAt);
+        _showMaxLevelToggle.active = _slowly.sceneObject.active = learned == null && !IsMaxLevel;
+        _buttonUpgrade.sceneObject.active = learned == null;
+        _upgradeTimer.sceneObject.active = _finish.sceneObject.active = _stop.active = learned != null && !isOver;
+        _take.active = isOver;
+        if (learned == null || isOver)
+            return;
+
+        _upgradeTimer.Set(learned.ComingAt);
+        _finish.SetPrice(RewardTypes.REWARD_CASH, FinishPrice);
+    }
+
     int PlannedOf(int ability) => _skillAbilityList[ability].AbilityIncreaseCount;
 
     void OnLevelChanged()
     {
-        _showMaxLevelToggle.active = !IsMaxLevel;
         if (IsMaxLevel)
             _skillLevel.SetTextWithId("Popup_SkillInfo_SkillLevel_LvMax");
         else
@@ -105,13 +177,13 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
 
     void SetSkillAbilityData()
     {
-        int[] planned = [_abilityIncrease01, _abilityIncrease02, _abilityIncrease03];
+        IReadOnlyList<int> planned = Learned is { } learned ? learned.Coming : [_abilityIncrease01, _abilityIncrease02, _abilityIncrease03];
         for (var i = 0; i < _skillAbilityList.Length; i++)
-            _skillAbilityList[i].Initialization(_selectedCharacterId, SkillId, i + 1, this, planned[i]);
+            _skillAbilityList[i].Initialization(_selectedCharacterId, SkillId, i + 1, this, planned[i], Learned == null);
         (_abilityIncrease01, _abilityIncrease02, _abilityIncrease03) = (0, 0, 0);
 
         // One level is planned already, so that one click trains.
-        if (GetTotalIncreaseCount() == 0)
+        if (GetTotalIncreaseCount() == 0 && Learned == null)
             Trainable.MinBy(item => item.CurrentAbilityLevel)?.OnSkillAbilityPlusClick();
     }
 
@@ -127,6 +199,16 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
     {
         foreach (var item in Trainable.ToArray())
             item.OnClickMaxSkillAbility(toggle);
+    }
+
+    void AfterLearned(QuorinsResult result, SkillItem? skill, bool isMaxPurchase)
+    {
+        if (!result.isSuccess || isGone)
+            return;
+
+        _parentPanel?.Refresh();
+        if (skill is { IsLearning: false })
+            _parentPanel?.ShowLevelUp(skill.Skill_ID);
     }
 
     /// <summary>An ability that has reached its top is shown at work.</summary>

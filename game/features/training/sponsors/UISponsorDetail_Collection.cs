@@ -19,14 +19,20 @@ public sealed class UISponsorDetail_Collection : SceneComponent
     public UIRecyclingScrollView _grid = null!;
     public UILabelHelper _labelCount = null!;
 
+    /// <summary>A whole set waits to be paid.</summary>
+    public SceneObject _waits = null!;
+
     public void Init(SponsorDataGroup sponsorDataGroup)
     {
         _sponsorDataGroup = sponsorDataGroup;
         RefreshGearCollections();
     }
 
+    public void OnClickSets() => UIPopupUtil.ShowPopup(UISponsorSetPopup.NAME, new() { { UISponsorSetPopup.SPONSOR, _sponsorDataGroup?.VipId ?? 0 } });
+
     void RefreshGearCollections()
     {
+        _waits.active = VipManager.IsWaiting(_sponsorDataGroup!.VipId);
         var lines = GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID;
         _gearCollector.Init(_sponsorDataGroup!, lines, _sponsorDataGroup!.BrandType == GearBrandType.MegapunchBrand ? SortMegapunch : SortNormal);
         _owned.Refresh(_gearCollector.Collections.ToDictionary(line => line.UniqueId, line => line.Grades), _ => false);

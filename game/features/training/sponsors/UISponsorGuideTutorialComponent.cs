@@ -23,7 +23,7 @@ public sealed class UISponsorGuideTutorialComponent : SceneComponent
                 NextStoryTelling();
             else if (!UIPopupManager.instance.IsShowPopup(UISponsorGuideTutorialItemPopup.NAME))
                 UIPopupUtil.ShowPopup(UISponsorGuideTutorialItemPopup.NAME,
-                    new() { { UISponsorGuideTutorialItemPopup.TUTORIAL_ITEM_LIST, gift }, { UISponsorGuideTutorialItemPopup.TUTORIAL_NEXT_FLOW, NextStoryTelling } });
+                    new() { { UIGearUpgradeTutorialItemPopup.TUTORIAL_ITEM_LIST, gift }, { UIGearUpgradeTutorialItemPopup.TUTORIAL_FLOW_01, NextStoryTelling } });
         });
     }
 

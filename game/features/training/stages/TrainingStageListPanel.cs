@@ -59,6 +59,8 @@ public sealed class TrainingStageListPanel : UIPanelActivity
 
         if (stage.SceneName.Length == 0)
             DestinationTractionDataManager.instance.DoGuide((int)ConstantTable.Instance.Get(ConstantsType.NoCharacterCreateTutorialIntroDestinationID));
+        else if (stage.SceneName == $"{GameSceneType.TutorialFightMode}")
+            IntroTutorialManager.instance.Practise("GetUp");
         else
             GameManager.Goto(stage.SceneName, new() { { TrainingStageMode.TutorialStage, TrainingStageTable.Instance.GetTrainingStagePhaseDataList(stage.StageID) } });
     }

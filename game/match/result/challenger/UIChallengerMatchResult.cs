@@ -73,6 +73,13 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
 
     public static void OnTooltipRelease() => UIRankToolTip.OnGloveRelease();
 
+    /// <summary>A click on the place tells who else moved.</summary>
+    public void OnClickPlace()
+    {
+        if (DivisionLeagueManager.instance.RankChanges.Count > 0)
+            UIPopupUtil.ShowPopup(UIRankChangePopup.NAME);
+    }
+
     /// <summary>A click on the gold shows once more how it went.</summary>
     public void Replay()
     {

@@ -56,6 +56,13 @@ public partial class UIRecyclingScrollView
         Hold();
     }
 
+    /// <summary>The middle of an entry lies in the view.</summary>
+    public bool IsInView(int index)
+    {
+        var middle = (index / lineCount + 0.5f) * CellLength - Scrolled;
+        return middle >= 0 && middle <= (IsVertical ? View.W : View.Z);
+    }
+
     /// <summary>The last entry is in view.</summary>
     public bool IsAtEnd()
     {

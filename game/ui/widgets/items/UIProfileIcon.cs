@@ -57,11 +57,13 @@ public sealed class UIProfileIcon : SceneComponent
 
     public void SetColliserState(bool isEnable) => _collider?.enabled = isEnable;
 
-    /// <summary>Bound to the click.</summary>
+    /// <summary>Bound to the click where the picture is one to press.</summary>
     public void OnClickDefault()
     {
-        if (_memberIndex >= 0)
-            UIPanelManager.ShowProfilePanel(_memberIndex);
+        if (_memberIndex <= 0)
+            return;
+        UIPopupManager.instance.CloseAllPopup();
+        UIPanelManager.ShowProfilePanel(_memberIndex);
     }
 
     void ShowBackGrounds(bool show)

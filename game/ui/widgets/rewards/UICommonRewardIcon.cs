@@ -34,7 +34,7 @@ public partial class UICommonRewardIcon : SceneComponent
     static readonly HashSet<string> _goods =
     [
         RewardTypes.REWARD_GOLD, RewardTypes.REWARD_CASH, RewardTypes.REWARD_SCOIN, RewardTypes.REWARD_STAT_LEVEL_UP, RewardTypes.REWARD_BOSS_BATTLE_TICKET,
-        RewardTypes.REWARD_SKILL, RewardTypes.REWARD_GYM_POINT, RewardTypes.REWARD_AP,
+        RewardTypes.REWARD_SKILL, RewardTypes.REWARD_GYM_POINT, RewardTypes.REWARD_AP, RewardTypes.SEASONEXP,
     ];
 
     string _currentItemType = "";
@@ -151,37 +151,6 @@ public partial class UICommonRewardIcon : SceneComponent
         var count = rewards.Where(reward => reward.ID == rewards[0].ID).Sum(reward => reward.VALUE);
         Init(rewards[0], count);
         Set(rewards[0], true, true, count);
-    }
-
-    /// <summary>The first of them with the number of all that are the same.</summary>
-    public void InitEventModeMission(List<RewardItem>? rewardList, bool isShowMaterialCount, bool isDependancyIconVisible, bool isBackgroundOn)
-    {
-        HideAll();
-        if (rewardList is not { Count: > 0 })
-            return;
-
-        var first = rewardList[0];
-        Set(first, isBackgroundOn, isDependancyIconVisible, 1);
-        var sum = rewardList.Where(reward => reward.ID == first.ID).Sum(reward => reward.VALUE);
-        switch (first.TYPE)
-        {
-            case RewardTypes.REWARD_GEAR_SELECT:
-                ShowCount(rewardList.Sum(reward => reward.VALUE));
-                break;
-            case RewardTypes.REWARD_BOX:
-                ShowBox(first.ID, sum);
-                break;
-            case RewardTypes.REWARD_ITEM when GameItemTable.Instance.GetItemData(first.ID) is { } row:
-                CurrentGameItemData = row;
-                _materialCountObject?.active = isShowMaterialCount && row.category is GameItemCategory.GEAR or GameItemCategory.MATERIAL;
-                if (row.category == GameItemCategory.COSTUME)
-                    SetRewardCountValueInfo(first.VALUE, false, true);
-                else if (row.category == GameItemCategory.GEAR && isShowMaterialCount)
-                    gearUI?.UpdateItemCount(sum);
-                else if (row.category == GameItemCategory.MATERIAL && isShowMaterialCount)
-                    SetRewardCountValueInfo(first.VALUE, true, false);
-                break;
-        }
     }
 
     /// <summary>Any picture with a text in the place of the count.</summary>

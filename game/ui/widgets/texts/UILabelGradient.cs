@@ -18,20 +18,15 @@ public sealed class UILabelGradient : TextWidget
     public Color gradientLeftBottom { get; set => Set(ref field, value); } = _grey;
     public Color gradientRightBottom { get; set => Set(ref field, value); } = _grey;
 
-    /// <summary>A player's own colours; none brings back that of the screen.</summary>
-    public void Show(ProfileNicknameItemData? style)
+    /// <summary>The name of a player who has chosen a colour.</summary>
+    public void ShowOwnColor(Color own)
     {
-        if (style == null)
-        {
-            (applyGradient, color, _plain) = (false, _plain ?? color, null);
-            return;
-        }
-
         _plain ??= color;
-        (applyGradient, color) = (style.GradientEnabled, StringUtil.ConvertToColor32(style.BaseColor));
-        (gradientLeftTop, gradientLeftBottom) = (StringUtil.ConvertToColor32(style.GradientColorLT), StringUtil.ConvertToColor32(style.GradientColorLB));
-        (gradientRightTop, gradientRightBottom) = (StringUtil.ConvertToColor32(style.GradientColorRT), StringUtil.ConvertToColor32(style.GradientColorRB));
+        color = own;
     }
+
+    /// <summary>As the screen wants it.</summary>
+    public void ShowPlain() => (applyGradient, color, _plain) = (false, _plain ?? color, null);
 
     protected override void GlyphColors(float t0, float t1, Color tint, Span<Color> four)
     {

@@ -3,11 +3,15 @@ namespace Game.UI.Widgets.Texts;
 /// <summary>How players wish to be seen, by the items that come with their names in lists.</summary>
 public static class UIProfileManagementExtension
 {
-    /// <summary>The colours of a name; none for 0 and whatever is no style.</summary>
-    public static void ApplyNickNameStyle(this UILabelGradient? label, int itemID) =>
-        label?.Show(ProfileNicknameItemTable.Instance.GetProfileNicknameItemData(itemID));
+    public static void ApplyNickNameStyle(this UILabelGradient? label, int itemID)
+    {
+        if (label.OrNull() is { } name)
+            ProfileManagementManager.Instance.ApplyNickNameStyle(itemID, name);
+    }
 
-    /// <summary>The frame around a picture; none for 0 and whatever is no frame.</summary>
-    public static void ApplyFrameStyle(this UIProfileIcon? icon, int itemID) =>
-        icon?.SetFrameIcon(ProfileFrameItemTable.Instance.GetProfileFrameItemData(itemID)?.FrameImg ?? "");
+    public static void ApplyFrameStyle(this UIProfileIcon? icon, int itemID)
+    {
+        if (icon.OrNull() is { } picture)
+            ProfileManagementManager.Instance.ApplyFrameStyle(itemID, picture);
+    }
 }

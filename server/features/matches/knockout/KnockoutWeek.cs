@@ -62,6 +62,6 @@ static class KnockoutWeek
     static KnockOutSeasonData Entry(Season season, int order, eKnockOutSeasonType type, eKnockOutSeasonSubType test, List<int> ids, int percent, string image, string name) => new()
     {
         Week = season.Number, Order = order, Type = type, SubType = test, IdList = ids, Value = percent, Image = image,
-        Name = $"Knockout_Rule_{name}", Desc = $"Knockout_Rule_{name}_Desc", SubDesc = $"Knockout_Rule_{name}_Desc",
+        Name = $"Knockout_Rule_{name}", Desc = $"Knockout_Rule_{name}_Desc", SubDesc = test == Character ? "Knockout_Rule_Who" : $"Knockout_Rule_{name}_More",
     };
 }

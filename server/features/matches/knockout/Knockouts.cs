@@ -12,7 +12,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     public const string Part = "Knockout", Debt = "knockout";
 
     /// <summary>Points that one of the gym wins in a usual match: somebody who boxes five times a day gets as far as a good run.</summary>
-    const double Typical = 150;
+    internal const double Typical = 150;
 
     const int PointsOfPlace = 100, CoinsOfPlace = 2, BestShown = 100;
 

@@ -56,7 +56,10 @@ public sealed class PassTests
         passes.Init(new());
         Assert.That(passes.SetAlarmSequenceNotice(), Is.True, "the first level begins at no points");
 
-        passes.Init(new() { { StepSeasonPassManager.STEP_SEASON_LIST, [new() { pass_status = new() { pass_id = 1, pass_exp = 40 }, reward_status = [new() { step_id = 1, free_rwd_status = 1 }] }] } });
+        passes.Init(new()
+        {
+            { StepSeasonPassManager.INTENT_STEP_SEASON_LIST, [new() { pass_status = new() { pass_id = 1, pass_exp = 40 }, reward_status = [new() { step_id = 1, free_rwd_status = 1 }] }] },
+        });
         Assert.That(passes.SetAlarmSequenceNotice(), Is.False, "the second asks for more than points");
 
         Achievements.Reward(1, 2);
@@ -80,5 +83,47 @@ public sealed class PassTests
         pass.Init(new() { { MissionPassManager.SEASONMISSION_PASS_ID, 5 }, { MissionPassManager.MISSION_PASS_DATA, new() { exp = experience } } });
 
         Assert.That((pass.MissionPassLevel, pass.FindFirstRemainReward(), pass.GetCanOverLevelReward()), Is.EqualTo((level, reward, canTakeMore)));
+    }
+
+    [Test]
+    public void AMatchTellsWhatOnlyTheRingKnows()
+    {
+        var pass = MissionPassManager.instance;
+        pass.Init(new());
+        Assert.That(pass.GetMissionPassAnalyticsList(), Is.Null);
+
+        pass.AddBlockBreakMissionCount();
+        pass.AddUseSpecialSkillMissionCount(-1);
+        pass.AddBlockBreakMissionCount();
+        Assert.That(pass.GetMissionPassAnalyticsList()!.Select(seen => ((eSpecialSkill)seen.mission_type, seen.value)), Is.EqualTo(new[] { (eSpecialSkill.BlockBreak, 2) }));
+    }
+
+    /// <summary>Everything at once: one request after the other, and each thing is asked for once.</summary>
+    [Test]
+    public void TakingEverythingAsksForWhatWaitsAndNothingElse()
+    {
+        SeasonPassTable.Instance.Build(new(), new SeasonPassContainer
+        {
+            SeasonPassDataList =
+            [
+                .. Enumerable.Range(1, 3).Select(level => new SeasonPassData { SeasonPassID = 5, SeasonPassLevel = level, RequiredPoint = 10, FreeRewardPackageID = 1, PaidRewardPackageID = 2 }),
+            ],
+        }, UsingFlags.Client, false);
+        MissionPassTable.Instance.Build(new(), new MissionPassContainer(), UsingFlags.Client, false);
+        var asked = new List<(int, bool)>();
+        _client.server.onRequest = (path, body) =>
+        {
+            if (path.EndsWith("RequestMissionPassreward", StringComparison.Ordinal))
+                asked.Add(((int)body["REWARDLEVEL"]!, (bool)body["FREE"]!));
+            return """{"RESULT":0}""";
+        };
+
+        var pass = MissionPassManager.instance;
+        pass.Init(new() { { MissionPassManager.SEASONMISSION_PASS_ID, 5 }, { MissionPassManager.MISSION_PASS_DATA, new() { exp = 25, free_reward_bit = 1, purchase_type = 1 } } });
+        Assert.That((pass.FindFirstRemainReward(), pass.FindFirstRemainRewardPackageID()), Is.EqualTo((1, 2)));
+        pass.RequestGetAllRemainReward();
+        for (var answers = 0; answers < 4; answers++)
+            _client.Run();
+        Assert.That(asked, Is.EqualTo(new[] { (1, false), (2, true), (2, false) }));
     }
 }

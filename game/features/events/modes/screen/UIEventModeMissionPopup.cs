@@ -1,76 +1,108 @@
 namespace Game.Features.Events.Modes.Screen;
 
-/// <summary>All tasks of an event mode, and what they pay together.</summary>
+/// <summary>All missions of an event mode or a boss, and what they pay together.</summary>
 public sealed class UIEventModeMissionPopup : UIPopupActivity
 {
     const string NAME = "EventModeMissionPopup";
+    const string TOAST_KEY_ALLMISSIONCOMPLETE_REWARD = "FeedbackToast_EventMode_AllMissionComplete_Reward",
+        TOAST_KEY_ALLMISSIONCOMPLETE_ALREADYGET = "FeedbackToast_EventMode_AllMissionComplete_AlreadyGet";
 
-    public static readonly IntentKey<EventModeViewModel> VIEWMODEL = new();
-    public static readonly IntentKey<Action> CLOSE_ACTION = new();
+    public static readonly IntentKey<EventModeViewModel> INTENT_KEY_VIEWMODEL = new();
+    public static readonly IntentKey<Action> INTENT_KEY_CLOSE_ACTION = new();
 
     EventModeViewModel _eventModeViewModel = null!;
+    List<EventModeMissionNode> _missionList = [];
+    eRewardState _rewardState;
     Action? _onEventClose;
 
+    public UIEventModeListItem _eventModeListItem = null!;
     public UIRecyclingScrollView _scrollview = null!;
     public UISlider _allMissionCompleteRateSlider = null!;
-    public UILabel _allMissionCompleteRateLabel = null!;
-    public UICommonRewardIcon_ScrollListItem[] all = [];
-    public UICustomButton take = null!;
+    public UILabelHelper _allMissionCompleteRateLabel = null!;
+    public UICommonRewardIcon_ScrollListItem allReward = null!;
 
+    /// <summary>How the button of the common reward looks in each state.</summary>
+    public SceneObject[] _allMissionCompleteRewards = [];
+
+    enum eRewardState { None = -1, Progress, CanReward, Rewarded }
+
+    /// <param name="model">None for the event at which the player is.</param>
     public static void Show(EventModeViewModel? model, Action onClosed)
     {
-        if (model != null)
-            UIPopupUtil.ShowPopup(NAME, new() { { VIEWMODEL, model }, { CLOSE_ACTION, onClosed } });
+        if ((model ?? EventModeManager.instance.SELECTED_VIEWMODEL) is { } mode)
+            UIPopupUtil.ShowPopup(NAME, new() { { INTENT_KEY_VIEWMODEL, mode }, { INTENT_KEY_CLOSE_ACTION, onClosed } });
     }
 
     public override void OnCreate(Intent it)
     {
-        (_eventModeViewModel, _onEventClose) = (it.Get(VIEWMODEL)!, it.Get(CLOSE_ACTION));
-        if (_eventModeViewModel != null)
-            ShowAll();
+        if (it.Get(INTENT_KEY_VIEWMODEL) is not { } mode)
+        {
+            OnCancel();
+            return;
+        }
+
+        (_eventModeViewModel, _onEventClose, _missionList) = (mode, it.Get(INTENT_KEY_CLOSE_ACTION), [.. mode.MissionList]);
+        _scrollview.Initialization(_missionList.Count, (item, index) =>
+        {
+            if (_missionList.ElementAtOrDefault(index) is { } mission)
+                item.GetComponent<UIEventModeMissionListItem>()?.Set(mode.EventModeListIndex, mission, OnEventRefresh, mode);
+        });
+        OnEventRefresh();
     }
 
     public override void OnClose() => _onEventClose?.Invoke();
 
-    /// <summary>All tasks are done: this is what comes on top.</summary>
-    public void OnClickCompleteReward() => EventModeService.RequestAllMissionCompleteRewardReceive(_eventModeViewModel.EventModeListIndex, OnTaken);
-
-    void OnTaken(bool came)
+    /// <summary>All missions are done: this is what comes on top.</summary>
+    public void OnClickCompleteReward()
     {
-        if (came)
-            UIManager.instance.ShowToast("FeedbackToast_EventMode_Reward", Toast.eBgColorType.Blue);
+        if (_rewardState == eRewardState.Rewarded)
+            UIManager.instance.ShowToast(TOAST_KEY_ALLMISSIONCOMPLETE_ALREADYGET, Toast.eBgColorType.Gray);
+        else if (_rewardState == eRewardState.CanReward)
+            EventModeManager.instance.SendAllMissionCompleteRewardReceive(_eventModeViewModel.EventModeListIndex, OnEventRewardStateCanReward);
+        else
+            OnEventRewardStateProgress();
+    }
+
+    /// <summary>Something is left: then it only shows what there is to win.</summary>
+    void OnEventRewardStateProgress()
+    {
+        if (_eventModeViewModel.AllMissionCompleteRewardID != 0)
+            UIEventModeMissionRewardPopup.Show(_eventModeViewModel.AllMissionCompleteRewardID, null);
+    }
+
+    void OnEventRewardStateCanReward(bool isSuccess)
+    {
+        if (isSuccess)
+            UIManager.instance.ShowToast(TOAST_KEY_ALLMISSIONCOMPLETE_REWARD, Toast.eBgColorType.Blue);
         if (!isGone)
-            ShowAll();
+            OnEventRefresh();
     }
 
-    void ShowAll()
+    void OnEventRefresh()
     {
-        var missions = _eventModeViewModel.MissionList.OrderBy(mission => mission.SortOrder).ThenBy(mission => mission.MissionID).ToList();
-        _scrollview.Initialization(missions.Count, (item, index) =>
-        {
-            if (missions.ElementAtOrDefault(index) is not { } mission || item.GetComponent<GoalRow>() is not { } row)
-                return;
+        if (isGone)
+            return;
 
-            var goal = new Goal(TextOf(mission), mission.IsOfMatch ? mission.IsDone ? 1 : 0 : mission.Progress, mission.IsOfMatch ? 1 : mission.TargetValue,
-                RewardTable.Instance.GetPackageItem(mission.RewardPackageID) ?? []) { IsTaken = mission.IsRewarded };
-            row.Show(goal, "missions", goal.IsReady ? () => EventModeService.RequestMissionRewardReceive(_eventModeViewModel.EventModeListIndex, mission.MissionID, OnTaken) : null);
-        });
-
-        var taken = missions.Count(mission => mission.IsRewarded);
-        _allMissionCompleteRateSlider.value = taken / (float)Math.Max(1, missions.Count);
-        _allMissionCompleteRateLabel.text = StringTable.Instance.Format("Missions_Done", taken, missions.Count) ?? "";
-        var rewards = RewardTable.Instance.GetPackageItem(_eventModeViewModel.AllMissionCompleteRewardID) ?? [];
-        for (var i = 0; i < all.Length; i++)
-        {
-            all[i].sceneObject.active = i < rewards.Count;
-            if (i < rewards.Count)
-                all[i].Set(rewards[i]);
-        }
-        take.isEnabled = _eventModeViewModel.CanRewardAllMissionComplete;
-        take.SetDisableToastStringID(_eventModeViewModel.IsRewardedAllMissionComplete ? "FeedbackToast_EventMode_AllMissionComplete_AlreadyGet" : "FeedbackToast_EventMode_TasksLeft");
+        _eventModeListItem.Set(_eventModeViewModel, null, isMissionPopup: true);
+        _missionList.Sort((one, other) => (one.SortOrder, one.MissionID).CompareTo((other.SortOrder, other.MissionID)));
+        _scrollview.RefreshAll();
+        UpdateRewardState();
     }
 
-    /// <summary>With its stage, since only a victory there counts.</summary>
-    string TextOf(EventModeMissionNode mission) => mission.IsOfMatch && _eventModeViewModel.CurEventModeNode.FindStage(mission.SubCondition) is { } stage
-        ? $"{StringTable.Instance.GetItem(stage.NameKey)}: {mission.Description}" : mission.Description;
+    void UpdateRewardState()
+    {
+        var mode = _eventModeViewModel;
+        _rewardState = mode.AllMissionCompleteRewardID == 0 ? eRewardState.None
+            : mode.IsRewardedAllMissionComplete ? eRewardState.Rewarded
+            : mode.CanRewardAllMissionComplete ? eRewardState.CanReward : eRewardState.Progress;
+        for (var i = 0; i < _allMissionCompleteRewards.Length; i++)
+            _allMissionCompleteRewards[i].active = i == (int)_rewardState;
+        allReward.sceneObject.active = _rewardState != eRewardState.None;
+        allReward.SetPackage(mode.AllMissionCompleteRewardID);
+
+        var (taken, all) = (mode.MissionList.Count(mission => mission.IsRewarded), mode.MissionList.Count);
+        _allMissionCompleteRateSlider.sceneObject.active = all > 0;
+        _allMissionCompleteRateSlider.value = taken / (float)Math.Max(1, all);
+        _allMissionCompleteRateLabel.DoRefresh([taken, all]);
+    }
 }

@@ -6,8 +6,8 @@ namespace Game.Features.Matches.Bosses.Hud;
 /// <summary>Over the ring while the player's boxers meet a boss: who is left on both sides, the boss's balance and words, and what the player may not do.</summary>
 public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
 {
-    readonly Dictionary<int, UIPlayerCharacterItem> _playerIcons = [];
-    readonly Stack<UIBossCharacterItem> _bossIcons = [];
+    readonly Dictionary<int, UIPlayerCharacterItem> _playerIconDict = [];
+    readonly Stack<UIBossCharacterItem> _bossIconStack = [];
 
     public SceneObject _playerCharacterItem = null!, _bossCharacterItem = null!;
     public UIGrid _playerCharacterItemGrid = null!, _bossCharacterItemGrid = null!;
@@ -70,8 +70,8 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
     public virtual void OnCharacterDown(Character sender)
     {
         if (GameManager.IsPlayer(sender))
-            _playerIcons.GetValueOrDefault(sender.characterData?.ID ?? 0)?.SetEnable(false);
-        else if (_bossIcons.TryPop(out var lit))
+            _playerIconDict.GetValueOrDefault(sender.characterData is { } boxer ? KeyOf(boxer) : 0)?.SetEnable(false);
+        else if (_bossIconStack.TryPop(out var lit))
             lit.Set(false);
     }
 
@@ -146,8 +146,8 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
     {
         Clear(_playerCharacterItemGrid);
         Clear(_bossCharacterItemGrid);
-        _playerIcons.Clear();
-        _bossIcons.Clear();
+        _playerIconDict.Clear();
+        _bossIconStack.Clear();
         if (GameManager.curGameMode is BossBattleFightMode match)
         {
             foreach (var boxer in match.Team)
@@ -155,14 +155,14 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
                 var icon = _playerCharacterItem.Copy(_playerCharacterItemGrid.transform).Get<UIPlayerCharacterItem>()!;
                 icon.sceneObject.active = true;
                 icon.InitUI(boxer.ID);
-                _playerIcons[boxer.ID] = icon;
+                _playerIconDict[KeyOf(boxer)] = icon;
             }
             for (var i = 0; i < match.LeftBossCount; i++)
             {
                 var icon = _bossCharacterItem.Copy(_bossCharacterItemGrid.transform).Get<UIBossCharacterItem>()!;
                 icon.sceneObject.active = true;
                 icon.Set(true);
-                _bossIcons.Push(icon);
+                _bossIconStack.Push(icon);
             }
         }
 
@@ -192,6 +192,9 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
         if (IsDisabledFunction(eInputLockState.AlwaysClinch) || IsDisabledFunction(eInputLockState.ClinchDisabled))
             base.OnClinchButtonEnable(true);
     }
+
+    /// <summary>Of a boxer among those of the player.</summary>
+    protected virtual int KeyOf(BaseCharacterData boxer) => boxer.ID;
 
     static bool IsDisabledFunction(eInputLockState state) => bosses.CurrentStageGroupData?.InGameLockHashSet?.Contains(state) == true;
 

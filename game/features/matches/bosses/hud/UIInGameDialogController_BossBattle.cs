@@ -4,15 +4,16 @@ namespace Game.Features.Matches.Bosses.Hud;
 public sealed class UIInGameDialogController_BossBattle : UIInGameDialogController
 {
     readonly InGameEars _ears = new();
-    readonly HashSet<int> _said = [];
-    ILookup<eInGameDialogTriggerType, InGameDialogData> _lines = Array.Empty<InGameDialogData>().ToLookup(line => line.Type);
-    int _showing;
+    readonly HashSet<int> _dialogPlayHistories = [];
+    ILookup<eInGameDialogTriggerType, InGameDialogData> _currentSelectedDialogDatas = Array.Empty<InGameDialogData>().ToLookup(line => line.Type);
+    int _showingDialog;
 
     public void Init(BossBattleStageGroupData? stage)
     {
         DialogActiveTime = (float)ConstantTable.Instance[ConstantsType.InGameDialogHoldingTime];
-        _lines = BossBattleTable.Instance.InGameDialogDataDict.Values.SelectMany(lines => lines).Where(line => line.GroupID == stage?.InGameDialogGroupID).ToLookup(line => line.Type);
-        _said.Clear();
+        _currentSelectedDialogDatas = BossBattleTable.Instance.InGameDialogDataDict.Values.SelectMany(lines => lines)
+            .Where(line => line.GroupID == stage?.InGameDialogGroupID).ToLookup(line => line.Type);
+        _dialogPlayHistories.Clear();
         _ears.Clear();
         _ears.On<eInGameEvent.OnAiFreeze>(e => Tell(eInGameDialogTriggerType.BossModule, e.Priority));
         _ears.On<eInGameEvent.OnUsePattern>(e => TellOf(e.Boxer, eInGameDialogTriggerType.UsePattern, e.Pattern));
@@ -27,7 +28,7 @@ public sealed class UIInGameDialogController_BossBattle : UIInGameDialogControll
     /// <summary>A line that belongs to a scene.</summary>
     public void Say(string textId)
     {
-        _showing = 0;
+        _showingDialog = 0;
         Show(StringTable.Instance.GetItem(textId), (GameManager.enemy.OrNull()?.characterData?.Owner as BossAIPlayerData)?.Row.ProfileIMG ?? "");
     }
 
@@ -35,14 +36,14 @@ public sealed class UIInGameDialogController_BossBattle : UIInGameDialogControll
     {
         base.EachFrame();
         if (!_dialog.IsShowing)
-            _showing = 0;
+            _showingDialog = 0;
         if (!GameManager.rounding)
             return;
 
         // Each of these once in a match.
-        foreach (var line in _lines[eInGameDialogTriggerType.GameTime])
-            if (GameTime.leftRoundTime <= line.Value && !_said.Contains(line.ID))
-                Show(line);
+        foreach (var line in _currentSelectedDialogDatas[eInGameDialogTriggerType.GameTime])
+            if (GameTime.leftRoundTime <= line.Value && !_dialogPlayHistories.Contains(line.ID))
+                ShowAndAddHistory(line);
     }
 
     protected override void Destroyed() => _ears.Clear();
@@ -55,15 +56,15 @@ public sealed class UIInGameDialogController_BossBattle : UIInGameDialogControll
 
     void Tell(eInGameDialogTriggerType type, int value)
     {
-        foreach (var line in _lines[type])
-            if (line.Value == value && line.ID != _showing)
-                Show(line);
+        foreach (var line in _currentSelectedDialogDatas[type])
+            if (line.Value == value && line.ID != _showingDialog)
+                ShowAndAddHistory(line);
     }
 
-    void Show(InGameDialogData line)
+    void ShowAndAddHistory(InGameDialogData line)
     {
         Show(StringTable.Instance.GetItem(line.TextStringID), line.ProfileIMG);
-        _showing = line.ID;
-        _said.Add(line.ID);
+        _showingDialog = line.ID;
+        _dialogPlayHistories.Add(line.ID);
     }
 }

@@ -8,13 +8,13 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
 {
     public static readonly IntentKey<BossBattleStageGroupData> STAGE_GROUP_DATA = new();
 
-    readonly Dictionary<eBossBattleQTEType, int> _targets = [], _scores = [];
-    readonly Dictionary<eBossBattleQTEType, List<int>> _kept = [];
+    readonly Dictionary<eBossBattleQTEType, int> QteTargetScoreDictionary = [], QteCalculatingScoreDictionary = [];
+    readonly Dictionary<eBossBattleQTEType, List<int>> QteTotalScoreDictionary = [];
 
     /// <summary>Prompts for the right moment, by their place in a scene. The next scene uses them again.</summary>
-    readonly Dictionary<int, UIQuickTimeEventButton> _moments = [];
-    Dictionary<int, BossBattleQteData?> _tests = [];
-    BossBattleStageGroupData? _stage;
+    readonly Dictionary<int, UIQuickTimeEventButton> QTETypeB_ButtonDictionary = [];
+    Dictionary<int, BossBattleQteData?> _currentQteDataContainer = [];
+    BossBattleStageGroupData? _currentStageGroupData;
 
     /// <summary>Of the prompt that runs, or ran last.</summary>
     public eBossBattleQTEType CurrentQTEType { get; set; } = eBossBattleQTEType.None;
@@ -27,17 +27,17 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
 
     public int CurrentQteTargetScore
     {
-        get => _targets.GetValueOrDefault(CurrentQTEType);
-        set => _targets[CurrentQTEType] = value;
+        get => QteTargetScoreDictionary.GetValueOrDefault(CurrentQTEType);
+        set => QteTargetScoreDictionary[CurrentQTEType] = value;
     }
 
     public int CurrentQteCalculatingScore
     {
-        get => _scores.GetValueOrDefault(CurrentQTEType);
+        get => QteCalculatingScoreDictionary.GetValueOrDefault(CurrentQTEType);
         set
         {
             if (!IsCalculatingScoreFinished)
-                _scores[CurrentQTEType] = value;
+                QteCalculatingScoreDictionary[CurrentQTEType] = value;
         }
     }
 
@@ -45,7 +45,7 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
 
     static UIPanelActivity? Panel => UIPanelManager.available ? UIPanelManager.instance.current.OrNull() : null;
 
-    public int TotalQTEScore => _kept.Values.Sum(scores => scores.Sum());
+    public int TotalQTEScore => QteTotalScoreDictionary.Values.Sum(scores => scores.Sum());
 
     /// <summary>Seconds for which the result of a prompt stays.</summary>
     public static float DestroyInputDelayTime => (float)ConstantTable.Instance[ConstantsType.DestroyInputResultUI_Time];
@@ -54,8 +54,8 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
     {
         base.Init(it);
         if (it.Contains(STAGE_GROUP_DATA))
-            (_stage, _tests) = (it.Get(STAGE_GROUP_DATA), []);
-        InitBossBattleQteData(_stage?.IntroQTEID ?? 0);
+            (_currentStageGroupData, _currentQteDataContainer) = (it.Get(STAGE_GROUP_DATA), []);
+        InitBossBattleQteData(_currentStageGroupData?.IntroQTEID ?? 0);
     }
 
     /// <summary>Makes ready for a test. What the one before brought is kept.</summary>
@@ -66,14 +66,14 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
 
         RestoreScore();
         IsCalculatingScoreFinished = false;
-        if (_tests.Count == 0 && _stage != null)
-            _tests = BossBattleTable.Instance.GetQteDataDictionaryByCurrentStage(_stage.ID, _stage.StageNumber) ?? [];
-        if (_tests.GetValueOrDefault(qteID) is not { } test)
+        if (_currentQteDataContainer.Count == 0 && _currentStageGroupData != null)
+            _currentQteDataContainer = BossBattleTable.Instance.GetQteDataDictionaryByCurrentStage(_currentStageGroupData.ID, _currentStageGroupData.StageNumber) ?? [];
+        if (_currentQteDataContainer.GetValueOrDefault(qteID) is not { } test)
             return;
 
         CurrentQTEType = test.Type;
-        _targets[test.Type] = test.TargetScore;
-        _scores.TryAdd(test.Type, 0);
+        QteTargetScoreDictionary[test.Type] = test.TargetScore;
+        QteCalculatingScoreDictionary.TryAdd(test.Type, 0);
     }
 
     /// <summary>What a test is worth in the end, whatever was pressed.</summary>
@@ -87,8 +87,8 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
     public UIQuickTimeEventButton? GetCurrentQTEButton(eBossBattleQTEType type, int index, SceneObject? template) => type switch
     {
         eBossBattleQTEType.QteTypeA => CreateQTEButton(template),
-        eBossBattleQTEType.QteTypeB when _moments.GetValueOrDefault(index).OrNull() is { } known && known.transform.parent == Panel?.transform => known,
-        eBossBattleQTEType.QteTypeB when CreateQTEButton(template) is { } made => _moments[index] = made,
+        eBossBattleQTEType.QteTypeB when QTETypeB_ButtonDictionary.GetValueOrDefault(index).OrNull() is { } known && known.transform.parent == Panel?.transform => known,
+        eBossBattleQTEType.QteTypeB when CreateQTEButton(template) is { } made => QTETypeB_ButtonDictionary[index] = made,
         _ => null,
     };
 
@@ -108,31 +108,31 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
     public void EndQuickTimeEvent()
     {
         RestoreScore();
-        foreach (var button in _moments.Values)
+        foreach (var button in QTETypeB_ButtonDictionary.Values)
             button.OrNull()?.sceneObject.Destroy();
-        _moments.Clear();
+        QTETypeB_ButtonDictionary.Clear();
     }
 
     public void ClearAllContainers()
     {
-        _targets.Clear();
-        _scores.Clear();
-        _kept.Clear();
+        QteTargetScoreDictionary.Clear();
+        QteCalculatingScoreDictionary.Clear();
+        QteTotalScoreDictionary.Clear();
     }
 
     public override void OnReset()
     {
-        (_stage, _tests) = (null, []);
+        (_currentStageGroupData, _currentQteDataContainer) = (null, []);
         ClearAllContainers();
     }
 
     void RestoreScore()
     {
-        foreach (var (type, score) in _scores.ToList())
+        foreach (var (type, score) in QteCalculatingScoreDictionary.ToList())
         {
             if (score > 0)
-                (_kept.TryGetValue(type, out var scores) ? scores : _kept[type] = []).Add(score);
-            _scores[type] = 0;
+                (QteTotalScoreDictionary.TryGetValue(type, out var scores) ? scores : QteTotalScoreDictionary[type] = []).Add(score);
+            QteCalculatingScoreDictionary[type] = 0;
         }
     }
 }

@@ -8,10 +8,10 @@ public sealed class UIQuickTimeEventButton : SceneComponent
 {
     const string Key = "MegaPunch";
 
-    readonly QuickTimeEventSystem _time = new();
+    readonly QuickTimeEventSystem _quickTimeEventSystem = new();
     Routine? _routine;
-    eBossBattleQTEType _type = eBossBattleQTEType.None;
-    bool _isPressed;
+    eBossBattleQTEType _currentQTEType = eBossBattleQTEType.None;
+    bool _isButtonClicked;
 
     public SceneObject _backgroundObject = null!, _successObject = null!, _failObject = null!;
 
@@ -27,10 +27,10 @@ public sealed class UIQuickTimeEventButton : SceneComponent
     public bool _ignoresTimeScale;
 
     /// <summary>It waits for a press.</summary>
-    public bool IsAsking => sceneObject.active && _backgroundObject.active && !_isPressed;
+    public bool IsAsking => sceneObject.active && _backgroundObject.active && !_isButtonClicked;
 
     /// <summary>What a press would be worth now.</summary>
-    public bool IsRightMoment => _type == eBossBattleQTEType.QteTypeA || _time.IsSuccessTiming;
+    public bool IsRightMoment => _currentQTEType == eBossBattleQTEType.QteTypeA || _quickTimeEventSystem.IsSuccessTiming;
 
     [Runtime]
     public bool IsButtonEnabled
@@ -46,8 +46,8 @@ public sealed class UIQuickTimeEventButton : SceneComponent
 
     public void Init(eBossBattleQTEType type, Vector2 place, float duration, float judgment, int score)
     {
-        (_type, _isPressed) = (type, false);
-        _time.Init(type, _ignoresTimeScale, score, duration, judgment, OnShowEventResult);
+        (_currentQTEType, _isButtonClicked) = (type, false);
+        _quickTimeEventSystem.Init(type, _ignoresTimeScale, score, duration, judgment, OnShowEventResult);
         transform.localPosition = new(place, 0);
     }
 
@@ -58,7 +58,7 @@ public sealed class UIQuickTimeEventButton : SceneComponent
         (_successObject.active, _failObject.active) = (false, false);
         Show();
         StopRoutine(_routine);
-        _routine = StartRoutine(_time.UpdateQuickTimeEvent());
+        _routine = StartRoutine(_quickTimeEventSystem.UpdateQuickTimeEvent());
     }
 
     public void OnClickQTEButton()
@@ -66,11 +66,11 @@ public sealed class UIQuickTimeEventButton : SceneComponent
         if (!IsAsking)
             return;
 
-        var isWorth = _time.Press();
-        if (_type != eBossBattleQTEType.QteTypeB)
+        var isWorth = _quickTimeEventSystem.Press();
+        if (_currentQTEType != eBossBattleQTEType.QteTypeB)
             return;
 
-        _isPressed = true;
+        _isButtonClicked = true;
         OnShowEventResult(isWorth);
     }
 
@@ -85,8 +85,8 @@ public sealed class UIQuickTimeEventButton : SceneComponent
 
     public void ResetUI()
     {
-        _time.Refresh();
-        _isPressed = false;
+        _quickTimeEventSystem.Refresh();
+        _isButtonClicked = false;
         _backgroundObject.active = true;
         (_successObject.active, _failObject.active) = (false, false);
         IsButtonEnabled = false;
@@ -104,13 +104,13 @@ public sealed class UIQuickTimeEventButton : SceneComponent
 
     protected override void Disabled() => StopRoutine(_routine);
 
-    protected override void Destroyed() => _time.Release();
+    protected override void Destroyed() => _quickTimeEventSystem.Release();
 
     void Show()
     {
-        _ring?.localScale = Vector3.One * float.Lerp(_ringTo, _ringFrom, _time.Left);
-        _moment?.active = _time.IsSuccessTiming;
-        _timeLeft?.value = _time.Left;
+        _ring?.localScale = Vector3.One * float.Lerp(_ringTo, _ringFrom, _quickTimeEventSystem.Left);
+        _moment?.active = _quickTimeEventSystem.IsSuccessTiming;
+        _timeLeft?.value = _quickTimeEventSystem.Left;
         var manager = QuickTimeEventManager.instance;
         _points?.value = Math.Clamp((float)manager.CurrentQteCalculatingScore / Math.Max(1, manager.CurrentQteTargetScore), 0, 1);
     }

@@ -21,7 +21,7 @@ public sealed class UIBossBattleRoundResultPanel : UIPanelActivity, IBackable
 
     public override void HandleContext(Intent it)
     {
-        var (before, now, difficulty) = (it.Get(PREV_BOSSBATTLE_INFO), it.Get(NEW_BOSSBATTLE_INFO), BossBattleManager.instance.CurrentDifficultyLevel);
+        var (before, now, difficulty) = (it.Get(PREV_BOSSBATTLE_INFO), it.Get(NEW_BOSSBATTLE_INFO), BossBattleManager.CurrentDifficultyLevel);
         _titleLabel.SetTextWithId(GameManager.isPlayerWin ? "Scene_BossBattleFightMode_Result_Title" : "Scene_BossBattleFightMode_Result_Lost");
         _difficultyHeader.SetTextWithId($"Scene_BossBattle_DifficultyText_{difficulty}");
         _timeLabel.SetTextWithId("Scene_BossBattleFightMode_Result_Time", TimeSpan.FromSeconds(it.Get(PLAY_TIME)).ToText(2));
@@ -30,7 +30,7 @@ public sealed class UIBossBattleRoundResultPanel : UIPanelActivity, IBackable
         if (it.Get(MATCH_RESULT) is { } score)
             _earnedScoreView.InitData(score, difficulty);
         _earnedScoreView.Hide();
-        _rewardView.CreateRewardUIObject(BossBattleGifts.StepsOf(now?.event_idx ?? BossBattleManager.instance.CurrentEventModeListIndex));
+        _rewardView.CreateRewardUIObject(BossBattleGifts.StepsOf(now?.event_idx ?? BossBattleManager.CurrentEventModeListIndex));
         _rewardView.InitData(before?.total_score ?? 0, now?.total_score ?? 0, it.Get(REWARD_DATA));
         _rewardView.Hide();
     }

@@ -1,28 +1,39 @@
+using Game.Features.Bosses.Screens;
+
 namespace Game.Features.Matches.Bosses.Result;
 
 /// <summary>After a fight against the boss of the clan: what it took of his health, and what it paid.</summary>
 public sealed class UIClanBossBattleResultPanel : UIPanelActivity, IBackable
 {
-    public static readonly IntentKey<int> PACKAGE_ID = new("PACKAGE_ID"), CLANBOSS_DAMAGE = new("CLANBOSS_DAMAGE");
-
-    public UILabel _bossNameGuide = null!, _damage = null!, _rank = null!, _totalScore = null!, _bossHPPersent = null!;
+    public UILabel _bossNameGuide = null!, _totalScore = null!, _totalScorePersent = null!, _bossHPPersent = null!;
+    public UIRemainTime _remainTime = null!;
     public ProgressBar _bossHPSlider = null!;
     public SceneObject _bossAlreadyBreakLabel = null!;
-    public UIArcadeRewardContainer _reward = null!;
+
+    /// <summary>What this fight was worth.</summary>
+    public UIClanBossBattleRewardItem _rewardItem = null!;
 
     public override void HandleContext(Intent it)
     {
-        var (bosses, package) = (BossBattleManager.instance, it.Get(PACKAGE_ID));
-        if (bosses is not { CurrentClanBossInfo: { } boss, ClanBossMember: { } member })
+        if (it.Get(BossBattleManager.CLANBOSS_INFO) is not { } boss || it.Get(BossBattleManager.CLANBOSS_MEMBER_INFO) is not { } member)
             return;
 
-        _bossNameGuide.SetTextWithId(BossBattleTable.Instance.GetClanBossName(boss.BossIdx));
-        _damage.text = $"{it.Get(CLANBOSS_DAMAGE):N0}";
-        _rank.text = BossBattleTable.Instance.GetClanBossPlayRewardWithPackageID(boss.BossIdx, package)?.RewardRank.Replace("Result_rank", "", StringComparison.Ordinal) ?? "";
-        _totalScore.SetTextWithId("Scene_ClanBossBattleResult_Total", member.boss_totalscore, 100.0 * member.boss_totalscore / Math.Max(1, boss.BossMaxHp));
-        ClanBossHealth.Show(boss, _bossHPSlider, _bossHPPersent);
-        _bossAlreadyBreakLabel.active = boss.IsBreak;
-        _reward.Set(RewardTable.Instance.GetPackageItem(package));
+        SetBossInfo(boss);
+        _rewardItem.SetPlayReward(BossBattleTable.Instance.GetClanBossPlayRewardWithPackageID(boss.BossIdx, it.Get(BossBattleManager.PACKAGE_ID)), it.Get(BossBattleManager.CLANBOSS_DAMAGE));
+        _totalScore.SetTextWithId("Scene_ClanBossBattleResult_Total", member.boss_totalscore);
+        _totalScorePersent.SetTextWithId("Scene_ClanBossBattleResult_Share", Math.Round(100.0 * member.boss_totalscore / Math.Max(1, boss.BossMaxHp), 2));
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        _remainTime.Finished += OnEvent_TimeOver;
+    }
+
+    public override void OnExit()
+    {
+        _remainTime.Finished -= OnEvent_TimeOver;
+        base.OnExit();
     }
 
     public void OnClickNext() => GameManager.curGameMode?.Next();
@@ -33,15 +44,14 @@ public sealed class UIClanBossBattleResultPanel : UIPanelActivity, IBackable
             OnClickNext();
         return true;
     }
-}
 
-/// <summary>The health of the clan's boss, the same on all screens.</summary>
-public static class ClanBossHealth
-{
-    public static void Show(ClanBossInfo boss, ProgressBar bar, UILabel percent)
+    void SetBossInfo(ClanBossInfo boss)
     {
-        var share = (float)boss.BossRemainHp / Math.Max(1, boss.BossMaxHp);
-        bar.value = share;
-        percent.SetTextWithId("Scene_ClanBossBattleMain_Health", MathF.Round(share * 100, 2));
+        _bossNameGuide.SetTextWithId(BossBattleTable.Instance.GetClanBossName(boss.BossIdx));
+        ClanBossHealth.Show(boss, _bossHPSlider, _bossHPPersent);
+        (_bossAlreadyBreakLabel.active, _remainTime.sceneObject.active) = (boss.IsBreak, !boss.IsBreak);
+        _remainTime.Set(boss.BossEndTime);
     }
+
+    void OnEvent_TimeOver() => _remainTime.sceneObject.active = false;
 }

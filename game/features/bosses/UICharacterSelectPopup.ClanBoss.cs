@@ -1,0 +1,51 @@
+using Game.Features.Bosses.Screens;
+
+namespace Game.Features.Boxers.Roster;
+
+// For the boss of the clan its members lend a boxer of theirs.
+public sealed partial class UICharacterSelectPopup
+{
+    static readonly IntentKey<Action<BaseCharacterData>> ON_BOXER_CHOSEN = new();
+
+    Action<BaseCharacterData>? _onBoxerChosen;
+
+    static BossBattleManager Bosses => BossBattleManager.instance;
+
+    /// <param name="place">From 0.</param>
+    /// <param name="changed">The line-up is another one.</param>
+    public static void ChooseForClanBoss(int place, Action changed) => UIPopupUtil.ShowPopup(NAME, new()
+    {
+        { LIST_ITEM_TYPE, ListItemType.Match }, { MATCH_TYPE, MatchType.CLANBOSS },
+        { INIT_CHARACTER_ID, Bosses.ClanBossUserCharacterDataList.ElementAtOrDefault(place) is { } now && !BossBattleManager.IsLent(now) ? now.ID : Player?.MainCharacterID ?? 0 },
+        { LENT, Bosses.ClanBossRecommandUserPlayerDataList.Select(who => who.MainCharacterData).OfType<BaseCharacterData>().ToList() },
+        { MARK, id => Player?.GetCharacterData(id) is { } boxer ? PlaceOf(boxer) : "" },
+        {
+            ON_BOXER_CHOSEN, boxer =>
+            {
+                Bosses.SetClanBossUserCharacterData(boxer, place, BossBattleManager.IsLent(boxer));
+                changed();
+            }
+        },
+    });
+
+    static string PlaceOf(BaseCharacterData boxer) => Bosses.ClanBossUserCharacterDataList.IndexOf(boxer) is >= 0 and var place ? $"{place + 1}" : "";
+
+    /// <summary>Only one can be lent: before the next one comes in, the player is asked.</summary>
+    void ConfirmForClanBoss()
+    {
+        if ((Lent ?? Boxer) is not { } chosen)
+            return;
+
+        var (then, current) = (_onBoxerChosen!, Bosses.CheckExistRecommandUser());
+        if (Lent != null && current != null && current != chosen)
+            UIClanBossBattleRecommandMemberChangGuidePopup.Show(Confirm);
+        else
+            Confirm();
+
+        void Confirm()
+        {
+            OnCancel();
+            then(chosen);
+        }
+    }
+}

@@ -1,0 +1,170 @@
+using Game.Resources.Pictures;
+
+namespace Game.Features.Bosses.Screens;
+
+/// <summary>All who can be fought with three boxers: the bosses of events, and that of the clan.</summary>
+public sealed class UIBossBattleListPanel : UIPanelActivity
+{
+    /// <summary>One for each boss of events.</summary>
+    public UIBossBattleListItem[] _bossBattleItems = [];
+    public UIBossClanBattleListItem _bossClanBattleListItem = null!;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        SetPanel();
+        SetClanBossInfo();
+    }
+
+    void SetPanel()
+    {
+        var models = EventModeManager.instance.BossBattleViewModel_List;
+        for (var i = 0; i < _bossBattleItems.Length; i++)
+        {
+            _bossBattleItems[i].sceneObject.active = i < models.Count;
+            if (i < models.Count)
+                _bossBattleItems[i].SetBossBattleListItem(models[i], isMissionPopup: false);
+        }
+    }
+
+    /// <summary>What is known of him shows at once; the server may know more.</summary>
+    void SetClanBossInfo()
+    {
+        _bossClanBattleListItem.SetBossClanBattleListItem(BossBattleManager.instance.CurrentClanBossInfo);
+        if (AccountDataManager.UserData?.ClanIDX > 0)
+            BossBattleService.RequestSimpleClanBossInfo((result, boss, _) =>
+            {
+                if (!isGone && result.isSuccess)
+                    _bossClanBattleListItem.SetBossClanBattleListItem(boss);
+            });
+    }
+}
+
+/// <summary>A boss of events: whether it is his time, and how many of his tasks are done. Also the head of his tasks.</summary>
+public sealed class UIBossBattleListItem : SceneComponent
+{
+    EventModeViewModel? _model;
+    bool _isLock = true;
+
+    public UILabel _bossTitle = null!, _bossSubTitle = null!, _time = null!, _progress = null!, _lockCondition = null!;
+    public ProgressBar _missionProgressBar = null!;
+    public SceneObject _missionProgress = null!, _lockObject = null!, _rewardNotice = null!;
+
+    /// <summary>The head of his tasks needs none.</summary>
+    public SimpleRenderTexture? _bossPicture;
+
+    public void SetBossBattleListItem(EventModeViewModel model, bool isMissionPopup)
+    {
+        _model = model;
+        var row = BossBattleManager.instance.GetBossCharacterDataDictionary(model.EventModeListIndex).Values.FirstOrDefault();
+        _bossTitle.SetTextWithId(row?.Name ?? "");
+        _bossSubTitle.SetTextWithId(row?.SecondName ?? "");
+        if (row != null)
+            _bossPicture?.Attach(new BossAIPlayerDataBuilder(row).Build(), row.IdleAnimation);
+
+        _isLock = !isMissionPopup && !BossBattleManager.CheckBossUnlock(model.EventModeID);
+        (_missionProgress.active, _lockObject.active) = (!_isLock, _isLock);
+        _lockCondition.SetTextWithId(model.UnlockString);
+        _rewardNotice.active = !isMissionPopup && EventModeManager.instance.HaveUnRewardedMission(model.EventModeListIndex);
+        if (BossBattleManager.instance.Season is { } season && season.event_idx == model.EventModeListIndex)
+            _time.SetTextWithId("Scene_BossBattle_TimeLeft", CommonUtil.GetRemainTime(season.end_date).GetCommonRemainTimeString());
+        else
+            _time.SetTextWithId("Scene_BossBattle_OnlyPractice");
+        SetMissionProgress(model.EventModeID);
+    }
+
+    public void SetMissionProgress(int id)
+    {
+        var done = BossBattleManager.GetBossMissionProgress(id);
+        _missionProgressBar.value = done;
+        _progress.SetTextWithId("Scene_BossBattle_Missions_Done", Math.Round(done * 100, 2));
+    }
+
+    public void OnClickBossBattleListItem()
+    {
+        if (_isLock)
+            UIManager.instance.ShowToast("FeedbackToast_BossMode_NotUnlock", Toast.eBgColorType.Gray);
+        else if (_model != null)
+            BossBattleManager.instance.Open(_model.EventModeListIndex);
+    }
+}
+
+/// <summary>The boss of the clan: how long he stays, when the next one may come, or why there is none.</summary>
+public sealed class UIBossClanBattleListItem : SceneComponent
+{
+    const string LOCK_CLAN_JOIN = "Scene_BossModeList_ClanJoinGuide", LOCK_NOT_SEARCHING = "Scene_BossModeList_ClanBossSearchingGuide";
+
+    ClanBossInfo? _bossInfo;
+
+    public UILabel _bossClanBattleTitle = null!, _bossSubTitle = null!, _bossLockLabel = null!, _currentBossHPPersent = null!;
+    public ProgressBar _bossHPSlider = null!;
+    public SceneObject _lockObject = null!, _healthObject = null!;
+    public UIRemainTime _reAppearClanBossTime = null!, _remainClanBossTime = null!;
+    public SimpleRenderTexture _bossPicture = null!;
+
+    static bool IsInClan => AccountDataManager.UserData?.ClanIDX > 0;
+
+    public void SetBossClanBattleListItem(ClanBossInfo? info)
+    {
+        _bossInfo = IsInClan ? info : null;
+        (_lockObject.active, _healthObject.active) = (_bossInfo == null, _bossInfo != null);
+        _bossLockLabel.SetTextWithId(IsInClan ? LOCK_NOT_SEARCHING : LOCK_CLAN_JOIN);
+        SetReappearTime(_bossInfo);
+
+        // Before anybody has found one, the first of them waits in the dark.
+        var boss = BossBattleManager.instance.GetClanBossAIPlayerData(_bossInfo?.BossIdx ?? BossBattleTable.Instance.ClanBossBattleDataList.FirstOrDefault()?.ID ?? 0);
+        _bossClanBattleTitle.SetTextWithId(_bossInfo == null ? "Clan_Hub_Boss" : boss?.Row.Name ?? "");
+        _bossSubTitle.text = _bossInfo == null ? "" : StringTable.Instance.GetItem(boss?.Row.SecondName ?? "");
+        _bossPicture.picture.color = _bossInfo == null ? Color.black : Color.white;
+        if (boss != null)
+            _bossPicture.Attach(boss, boss.Row.IdleAnimation);
+        if (_bossInfo != null)
+            ClanBossHealth.Show(_bossInfo, _bossHPSlider, _currentBossHPPersent);
+    }
+
+    /// <summary>Whoever is in no clan finds one.</summary>
+    public void OnClickItem()
+    {
+        if (_bossInfo != null)
+            GameManager.Goto(GameSceneType.ClanBossBattleMain);
+        else
+            UIManager.instance.ShowToast(IsInClan ? LOCK_NOT_SEARCHING : LOCK_CLAN_JOIN, Toast.eBgColorType.Gray);
+    }
+
+    protected override void Enabled()
+    {
+        _remainClanBossTime.Finished += OnFinishedAppearTime;
+        _reAppearClanBossTime.Finished += OnFinishedReappearTime;
+    }
+
+    protected override void Disabled()
+    {
+        _remainClanBossTime.Finished -= OnFinishedAppearTime;
+        _reAppearClanBossTime.Finished -= OnFinishedReappearTime;
+    }
+
+    void SetReappearTime(ClanBossInfo? info)
+    {
+        var isAlive = info is { IsBreak: false } && !CommonUtil.IsExpired(info.BossEndTime);
+        (_remainClanBossTime.sceneObject.active, _reAppearClanBossTime.sceneObject.active) = (isAlive, info != null && !isAlive);
+        if (isAlive)
+            _remainClanBossTime.Set(info!.BossEndTime);
+        else if (info != null)
+            _reAppearClanBossTime.Set(info.BossAppearWaitTime);
+    }
+
+    void OnFinishedAppearTime() => SetBossClanBattleListItem(_bossInfo);
+
+    void OnFinishedReappearTime() => SetBossClanBattleListItem(null);
+}
+
+/// <summary>The health of the clan's boss, the same on all screens.</summary>
+public static class ClanBossHealth
+{
+    public static void Show(ClanBossInfo boss, ProgressBar bar, UILabel percent)
+    {
+        var share = (float)boss.BossRemainHp / Math.Max(1, boss.BossMaxHp);
+        bar.value = share;
+        percent.SetTextWithId("Scene_ClanBossBattleMain_Health", Math.Round((double)share * 100, 2));
+    }
+}

@@ -1,0 +1,38 @@
+namespace Game.Features.Bosses.Screens;
+
+/// <summary>Something that a boss can, as an icon. Whoever rests on it reads what it does.</summary>
+public sealed class UIBossBattleSkillListItem : SceneComponent
+{
+    public UISprite _icon = null!;
+    public UICommonToolTipHelper _skillToolTip = null!;
+
+    public void SetBossSkillListItem(BotSkillData skill)
+    {
+        sceneObject.active = true;
+        _icon.spriteName = skill.IconName;
+        (_skillToolTip._titieKey, _skillToolTip._descriptionKey) = (skill.SkillName, skill.SkillDesc);
+    }
+}
+
+/// <summary>All that the player has seen of a boss, in the order of his phases.</summary>
+public sealed class UIBossSkillInfo : SceneComponent
+{
+    public UIBossBattleSkillListItem[] _skillIconList = [];
+
+    public void Init(BossBattleStageGroupData? stage)
+    {
+        var skills = stage == null ? [] : SkillsOf(stage).Take(BossBattleManager.BossSkillListMaxCount).ToList();
+        sceneObject.active = skills.Count > 0;
+        for (var i = 0; i < _skillIconList.Length; i++)
+        {
+            _skillIconList[i].sceneObject.active = i < skills.Count;
+            if (i < skills.Count)
+                _skillIconList[i].SetBossSkillListItem(skills[i]);
+        }
+    }
+
+    /// <summary>Nobody tells of a phase that the player has not met.</summary>
+    internal static IEnumerable<BotSkillData> SkillsOf(BossBattleStageGroupData stage) => stage.bossCharacterIDList.Take(BossBattleManager.PhasesSeen(stage.ID))
+        .Select(BossBattleTable.Instance.GetBossCharacterData).SelectMany(phase => phase?.bossSkillSetIDList ?? []).Distinct()
+        .Select(BotSkillTable.Instance.GetBotSkill).OfType<BotSkillData>().Where(skill => skill.IsShowState);
+}

@@ -1,0 +1,84 @@
+namespace Game.Features.Clans.Battle;
+
+/// <summary>What an attack on the chosen defender is worth, and the way into the ring. Only for those who fight, and only at opponents.</summary>
+public sealed class UIClanBattleDefenceInfoSelectOpponent : SceneComponent
+{
+    const string SelectCharacter_Inactivated = "Toast_ClanBattleDefenceInfo_Button_SelectCharacter_Inactivated",
+        InActivated_AlreadyLose = "Toast_ClanBattleDefenceInfo_Button_InActivated_AlreadyLose",
+        InActivated_InPlay = "Toast_ClanBattleDefenceInfo_Button_InActivated_InPlay",
+        InActivated_NotEnoughtAttackChance = "Toast_ClanBattleDefenceInfo_Button_InActivated_NotEnoughtAttackChance";
+
+    ClanBattleDefenceInfoViewModel? _cashedViewModel;
+    int _selectedMatchProfileIndex;
+    bool _isTargetCharacterKO, _isTargetCharacterPlaying;
+
+    public UICustomButton _fightButton = null!;
+    public UILabelHelper worth = null!, _remainAttackCount = null!;
+
+    /// <summary>What is said before the bell, and after it.</summary>
+    public SceneObject _waitTextRoot = null!, _matchTextRoot = null!;
+
+    static ClanManager Clans => ClanManager.instance;
+
+    static bool isObserver => Clans.MyFighter == null;
+
+    public void SetValue(ClanBattleDefenceInfoViewModel member)
+    {
+        _cashedViewModel = member;
+        sceneObject.active = !member.isMyClan && !(isObserver && Clans.ClanBattleMatchState == ClanMatchState.MATCHING);
+        (_waitTextRoot.active, _matchTextRoot.active) = (Clans.ClanBattleMatchState == ClanMatchState.WAITING, Clans.ClanBattleMatchState == ClanMatchState.MATCHING);
+        worth.DoRefresh([ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_1R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_2R],
+            ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_3R]]);
+        _remainAttackCount.DoRefresh([Clans.MyRemainAttackCount, ConstantTable.Instance[ConstantsType.ClanBattleAttackChance]]);
+    }
+
+    /// <param name="slot">From 0.</param>
+    /// <param name="overlay">None while no battle runs.</param>
+    public void SetMatchProfileIndex(int slot, ClanBattleDefenceInfoOverlayValues? overlay)
+    {
+        (_selectedMatchProfileIndex, _isTargetCharacterKO, _isTargetCharacterPlaying) = (slot, overlay?.KoRound(slot) > 0, overlay?.IsPlaying(slot) ?? false);
+        CheckButtonActiveState();
+        _fightButton.sceneObject.active = !isObserver;
+    }
+
+    public void OnClickFight()
+    {
+        if (CheckButtonActiveState() && !isObserver)
+            UICharacterSelectPopup.Choose(MatchType.CLANBATTLE, static id => SetConfrimButtonActiveCondition(id) ? 1 : 0, "Clan_Battle_BoxerUsed", OnEventSelectMyCharacter);
+    }
+
+    /// <summary>Each of the player's boxers attacks once.</summary>
+    static bool SetConfrimButtonActiveCondition(int characterId) => !Clans.ClanBattleUsedCharacterList.Contains(characterId);
+
+    bool CheckButtonActiveState()
+    {
+        var whyNot = Clans.ClanBattleMatchState != ClanMatchState.MATCHING ? SelectCharacter_Inactivated
+            : Clans.MyRemainAttackCount == 0 ? InActivated_NotEnoughtAttackChance
+            : _isTargetCharacterKO ? InActivated_AlreadyLose
+            : _isTargetCharacterPlaying ? InActivated_InPlay : "";
+        _fightButton.SetDisableToastStringID(whyNot);
+        return _fightButton.isEnabled = whyNot.Length == 0;
+    }
+
+    void OnEventSelectMyCharacter(int characterId)
+    {
+        if (!Clans.IsClanBattlePlaying)
+        {
+            Clans.ShowBattleDayOverPopup();
+            return;
+        }
+
+        if (_cashedViewModel is not { } member || member.GetMatchUserProfile(_selectedMatchProfileIndex) is not { } opponent)
+            return;
+
+        Clans.OPPONENT_MATCHUSERPROFILE = opponent;
+        ClanManager.SendClanBattleStart(characterId, member.clanIndex, member.clanMemberIndex, opponent.Character_preset_data!.Character_id, opponent.SCORE, opponent.SkillSlots,
+            (_, own, habits) => OnEventClanMatchMatchStart(own, habits));
+    }
+
+    static void OnEventClanMatchMatchStart(MatchUserProfileHub? own, GamePlayData? habits)
+    {
+        (Clans.MY_PLAYER_MATCHUSERPROFILE, Clans.OPPONENT_GAME_PLAYDATA) = (own, habits);
+        ClanBattleFightMode.Open();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Game.Features.Clans.Battle;
+
+/// <summary>What each member has won in battles, the best first.</summary>
+public sealed class UIClanBattleInfoPanel_ClanMember : SceneComponent
+{
+    public UIRecyclingScrollView scrollView = null!;
+
+    public void Set(IEnumerable<ClanMemberInfo> list)
+    {
+        var members = list.OrderByDescending(member => member.clan_point).ThenByDescending(member => member.SCORE).ToList();
+        scrollView.Initialization(members.Count, (entry, index) =>
+        {
+            if (members.ElementAtOrDefault(index) is { } member)
+                entry.GetComponent<UIClanBattleInfo_ClanMemberListlItem>()?.Set(member, index + 1);
+        });
+    }
+}
+
+public sealed class UIClanBattleInfo_ClanMemberListlItem : SceneComponent
+{
+    ClanMemberInfo? _member;
+
+    public UILabel rankNumber = null!, introduction = null!;
+    public UILabelHelper points = null!;
+    public UILabelGradient nameLabel = null!;
+    public UIProfileIcon profileIcon = null!;
+    public UISprite tier = null!, flag = null!;
+
+    /// <summary>Behind the player; beside whoever leads.</summary>
+    public SceneObject own = null!, master = null!, viceMaster = null!;
+
+    public void Set(ClanMemberInfo member, int rank)
+    {
+        _member = member;
+        (rankNumber.text, introduction.text, nameLabel.text) = ($"{rank}", member.Introduction, member.Name);
+        nameLabel.ApplyNickNameStyle(member.Nick_ID);
+        points.DoRefresh([member.clan_point]);
+        profileIcon.Set(member.ThumbnailUrl, member.MemberIdx, member.Frame_ID);
+        tier.SetSprite(TierTable.Instance.GetMyTierData((int)member.SCORE)?.TierImage);
+        flag.SetFlagImage(member.Country);
+        (own.active, master.active, viceMaster.active) = (ClanManager.instance.isMe(member.MemberIdx), member.MemberIdx == ClanManager.instance.MasterIdx, ClanManager.IsViceMasterInClan(member));
+    }
+
+    public void OnClickButton()
+    {
+        if (_member != null)
+            UIPanelManager.ShowProfilePanel(_member.MemberIdx);
+    }
+}

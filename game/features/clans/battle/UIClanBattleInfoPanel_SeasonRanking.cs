@@ -1,0 +1,43 @@
+namespace Game.Features.Clans.Battle;
+
+/// <summary>The best clans of the season, with the player's own below.</summary>
+public sealed class UIClanBattleInfoPanel_SeasonRanking : SceneComponent
+{
+    public UIRecyclingScrollView scrollView = null!;
+    public UIClanBattleInfo_SeasonRankListlItem myClan = null!;
+    public SceneObject noRecord = null!;
+
+    public void Set(IReadOnlyList<ClanMatchClanRankInfo> list, ClanMatchClanRankInfo? own)
+    {
+        var clans = list.OrderByDescending(clan => clan.score).ToList();
+        (noRecord.active, myClan.sceneObject.active) = (clans.Count == 0, own != null);
+        if (own != null)
+            myClan.Set(own, own.Rank, isOwn: true);
+        scrollView.Initialization(clans.Count, (entry, index) =>
+        {
+            if (index < clans.Count)
+                entry.GetComponent<UIClanBattleInfo_SeasonRankListlItem>()?.Set(clans[index], index + 1, clans[index].clan_idx == own?.clan_idx);
+        });
+    }
+
+    public void OnClickTip() => UIPopupUtil.ShowPopup(UIClanBattleSeasonRankingRewardInfoPopup.NAME);
+}
+
+public sealed class UIClanBattleInfo_SeasonRankListlItem : SceneComponent
+{
+    ClanMatchClanRankInfo? _clan;
+
+    public UILabel rankNumber = null!, nameLabel = null!, score = null!, notice = null!;
+    public UIResourceTexture mark = null!;
+    public SceneObject own = null!;
+
+    /// <param name="rank">0 for a clan that has not fought in this season.</param>
+    public void Set(ClanMatchClanRankInfo clan, int rank, bool isOwn)
+    {
+        _clan = clan;
+        (rankNumber.text, nameLabel.text, score.text, notice.text, own.active) = (rank > 0 ? $"{rank}" : "", clan.clan_name, $"{clan.score:N0}", clan.notice, isOwn);
+        mark.textureAssetPath = ClanManager.ClanMarkPath + clan.symbol_mark_id;
+    }
+
+    public void OnClickButton() => UIPopupUtil.ShowPopup(UIClanInfoPopup.NAME, new() { { UIClanInfoPopup.CLAN_MATCH_RANK_INFO, _clan } });
+}

@@ -1,0 +1,62 @@
+namespace Game.Features.Clans.Battle;
+
+/// <summary>All attacks, the newest first; below them the bell that began the battle.</summary>
+public sealed class UIClanBattleRecordCurrentEventInfo : SceneComponent
+{
+    /// <summary>Stands for the bell.</summary>
+    static readonly ClanMatchReplayInfo _emptyClanMatchReplayInfo = new();
+
+    public UIRecyclingScrollView _scrollView = null!;
+
+    public void ShowReplayEventsList(List<ClanMatchReplayInfo> list)
+    {
+        if (isGone)
+            return;
+        List<ClanMatchReplayInfo> attacks = [.. list.OrderByDescending(attack => attack.match_date), _emptyClanMatchReplayInfo];
+        _scrollView.Initialization(attacks.Count, (entry, index) =>
+        {
+            if (index < attacks.Count)
+                entry.GetComponent<UIClanBattleCurrentEventListItem>()?.SetEventListItem(attacks[index], attacks[index] == _emptyClanMatchReplayInfo);
+        });
+    }
+}
+
+/// <summary>An attack, as the player's clan sees it.</summary>
+public sealed class UIClanBattleCurrentEventListItem : SceneComponent
+{
+    ClanMatchReplayInfo? _fight;
+
+    public UILabelHelper mine = null!, theirs = null!, time = null!, ago = null!;
+    public UIProfileIcon myIcon = null!, enemyIcon = null!;
+    public SceneObject attackWon = null!, attackLost = null!, defenceHeld = null!, defenceLost = null!;
+    public UIReplayButton replay = null!;
+
+    /// <summary>What an attack shows, and what the bell does.</summary>
+    public SceneObject contents = null!, battleStarted = null!;
+
+    public void SetEventListItem(ClanMatchReplayInfo fight, bool isStart)
+    {
+        (_fight, contents.active, battleStarted.active) = (fight, !isStart, isStart);
+        if (isStart)
+            return;
+
+        mine.DoRefresh([fight.match_number, fight.name]);
+        theirs.DoRefresh([fight.enemy_match_number, fight.enemy_name]);
+        myIcon.Set(fight.profile_imgurl, -1, fight.FRAME_ID);
+        enemyIcon.Set(fight.enemy_profile_imgurl, -1, fight.ENEMY_FRAME_ID);
+        var length = (int)ConstantTable.Instance[ConstantsType.RoundTime];
+        var round = Math.Clamp((fight.match_play_time - 1) / length + 1, 1, (int)ConstantTable.Instance[ConstantsType.RoundCount]);
+        time.DoRefresh([round, Math.Min(length, fight.match_play_time - (round - 1) * length)]);
+        ago.DoRefresh([(CommonUtil.UTCNow - fight.match_date).ToString(1)]);
+        (attackWon.active, attackLost.active, defenceHeld.active, defenceLost.active) =
+            (fight.is_attack && fight.win, fight.is_attack && !fight.win, !fight.is_attack && fight.win, !fight.is_attack && !fight.win);
+        replay.Show(fight.replay_url, fight.match_date, OnReplayButtonClick);
+    }
+
+    /// <summary>The way back leads to this list.</summary>
+    void OnReplayButtonClick()
+    {
+        ClanManager.instance.IS_REPLAY_ON = true;
+        NewReplayManager.instance.LoadReplay(_fight!.replay_url);
+    }
+}

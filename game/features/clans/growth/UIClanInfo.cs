@@ -1,0 +1,19 @@
+namespace Game.Features.Clans.Growth;
+
+/// <summary>A clan in a few words: its mark, its name and where it stands.</summary>
+public sealed class UIClanInfo : SceneComponent
+{
+    const string Hyphen = "-";
+
+    public UIResourceTexture clanPic = null!;
+    public UILabel clanName = null!;
+    public UILabelHelper memberCount = null!, score = null!, rank = null!;
+
+    public void SetClanInfo(string picName, string clan, int members, int maxCount, long points, long place)
+    {
+        (clanPic.textureAssetPath, clanName.text) = (ClanManager.ClanMarkPath + picName, clan);
+        memberCount.DoRefresh([members, maxCount]);
+        score.DoRefresh([points]);
+        rank.DoRefresh([place > 0 ? $"{place}" : Hyphen]);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Game.Features.Clans.Growth;
+
+/// <summary>Who gave how much today. The master stands first, whatever he gave.</summary>
+public sealed class UIClanMemberTab : SceneComponent
+{
+    public UIRecyclingScrollView scrollView = null!;
+
+    /// <summary>Thanks all at once.</summary>
+    public void OnClickThankAll() => ClanManager.instance.AllSendSpiritGold((result, reward, _) =>
+    {
+        if (isGone || !result.isSuccess)
+            return;
+        Toast.Create(StringTable.Instance.Format(reward is { VALUE: > 0 } ? "Clan_Thanks_AllSent" : "Clan_Thanks_Nobody", reward?.VALUE) ?? "").Show();
+        Init();
+    });
+
+    public void Init()
+    {
+        var list = ClanManager.instance.clanMemberList.OrderByDescending(member => member.MemberIdx == ClanManager.instance.MasterIdx)
+            .ThenByDescending(member => member.DONATION_POINT).ThenBy(member => member.MemberIdx).ToList();
+        scrollView.Initialization(list.Count, (entry, index) =>
+        {
+            if (list.ElementAtOrDefault(index) is { } member)
+                entry.GetComponent<UIClanGiver>()?.SetClanInfo(member);
+        });
+    }
+}
+
+public sealed class UIClanGiver : SceneComponent
+{
+    ClanMemberInfo? _member;
+
+    public UILabel about = null!;
+    public UILabelHelper labelHappyPoint = null!, labelLastConnectTime = null!;
+    public UILabelGradient nameLabel = null!;
+    public UIProfileIcon socialTexture = null!;
+    public SceneObject masterMark = null!, viceMasterMark = null!, myMark = null!;
+
+    /// <summary>Says thanks for a gift, once a day.</summary>
+    public UICustomButton thank = null!;
+
+    public void SetClanInfo(ClanMemberInfo member)
+    {
+        _member = member;
+        var isMe = ClanManager.instance.isMe(member.MemberIdx);
+        (nameLabel.text, about.text) = (member.Name, member.Introduction);
+        nameLabel.ApplyNickNameStyle(member.Nick_ID);
+        socialTexture.Set(member.ThumbnailUrl, member.MemberIdx, member.Frame_ID);
+        labelHappyPoint.DoRefresh([member.DONATION_POINT]);
+        (labelLastConnectTime.sceneObject.active, thank.sceneObject.active) = (!isMe, !isMe && member.DONATION_POINT > 0);
+        thank.isEnabled = !ClanManager.instance.HasThanked(member.MemberIdx);
+        labelLastConnectTime.SetTextWithId("Scene_Clan_MemberListItem_LoginTime", [(CommonUtil.UTCNow - member.LastPlayTime).ToText(1)]);
+        (masterMark.active, viceMasterMark.active, myMark.active) = (member.MemberIdx == ClanManager.instance.MasterIdx, ClanManager.IsViceMasterInClan(member), isMe);
+    }
+
+    public void OnClickThank() => ClanManager.instance.SendSpiritGold(_member!.MemberIdx, (result, reward) =>
+    {
+        if (isGone)
+            return;
+        thank.isEnabled = false;
+        if (result.isSuccess && reward != null)
+            Toast.Create(StringTable.Instance.Format("Clan_Thanks_Sent", _member.Name, reward.VALUE) ?? "").Show();
+    });
+
+    public void OnShowUserProfile()
+    {
+        if (_member != null)
+            UIPanelManager.ShowProfilePanel(_member.MemberIdx);
+    }
+}

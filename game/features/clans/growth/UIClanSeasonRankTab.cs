@@ -1,0 +1,35 @@
+namespace Game.Features.Clans.Growth;
+
+/// <summary>The clans that give most in this season, and how long it lasts. The board is asked for once.</summary>
+public sealed class UIClanSeasonRankTab : SceneComponent
+{
+    List<ClanInfo>? clanRankList;
+
+    public UIRecyclingScrollView scrollView = null!;
+    public UILabelHelper labelSeason = null!;
+    public UIRemainTime labelTimer = null!;
+
+    public void Init()
+    {
+        labelSeason.DoRefresh([ClanManager.instance.ClanSeasonID]);
+        if (GameCustomTable.Instance.GetScheduleRemainTime(CommonUtil.UTCNow, eScheduleType.ClanSeason, out var seconds))
+            labelTimer.Set(CommonUtil.UTCNow.AddSeconds(seconds));
+        if (clanRankList == null)
+            ClanManager.RequestClanSeasonLeaderBoard(OnClanSeasonRankList);
+        else
+            Fill();
+    }
+
+    void OnClanSeasonRankList(QuorinsResult result, List<ClanInfo>? clanList)
+    {
+        clanRankList = clanList;
+        if (!isGone && sceneObject.isShown)
+            Fill();
+    }
+
+    void Fill() => scrollView.Initialization(clanRankList!.Count, (entry, index) =>
+    {
+        if (clanRankList.ElementAtOrDefault(index) is { } clan)
+            entry.GetComponent<UIClanRankListItem>()?.SetClanInfo(clan);
+    });
+}

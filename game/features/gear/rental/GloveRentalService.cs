@@ -1,0 +1,22 @@
+namespace Game.Features.Gear.Rental;
+
+/// <summary>Gloves of friends, for one match.</summary>
+public sealed class GloveRentalService : ServiceBase
+{
+    /// <param name="result">What can be borrowed, and from when on.</param>
+    public static void RequestRentableGloveList(Action<List<RentalGloveData>, DateTime> result) => Ask(ZRServiceAddress.url_requestRentableGloveList, null, (_, answer) =>
+    {
+        if (answer != null)
+            result(answer.ToObject<List<RentalGloveData>>("RENTABLE_GLOVE_LIST") ?? [], answer.ToObject<DateTime>("NEXT_RENTAL"));
+    });
+
+    /// <summary>The main boxer wears them at once, and gives them back after his next match.</summary>
+    public static void RequestGloveRental(long memberIdx, Action onSuccess) => Ask(ZRServiceAddress.url_requestGloveRental, Body(("LENDER_IDX", memberIdx)), (_, answer) =>
+    {
+        if (answer.ToObject<GearItem>("RENTAL_GLOVE") is not { } glove)
+            return;
+
+        AccountDataManager.UserData?.Borrow(glove);
+        onSuccess();
+    });
+}

@@ -1,0 +1,8 @@
+namespace Game.Features.Guides.Defeats.Triggers;
+
+/// <summary>He owns a set of omega gloves, and doesn't use it.</summary>
+public sealed class OvercomingDefeatGuideTrigger_OmegaSlotEmpty : OvercomingDefeatGuideTrigger
+{
+    public override bool Check() => Boxer is { EquippedOmegaSet: not { set_id: > 0 } } && OmegaLaboratoryTable.Items.Keys
+        .Any(set => OmegaLaboratoryTable.Instance.GetInventoryGearSetRarity(QuorinsInventory.GetPurchasedGloves() ?? [], set) > 0);
+}

@@ -1,0 +1,76 @@
+namespace Game.Features.Guides.Steps;
+
+/// <summary>A newcomer's first fights: whoever takes blow after blow, or is full of rage, sees the card of that lesson once more.</summary>
+public sealed class GuideTutorial : SceneComponent
+{
+    const int LastLevel = 5;
+
+    readonly InGameEars _ears = new();
+    GuideTutorialData[] _applyTutorials = [];
+
+    /// <summary>With less left of the round there is no time to read.</summary>
+    public float _lastRoundTime = 6;
+    public GuideTutorialData[] _tutorials = [];
+
+    /// <summary>The hint that shows.</summary>
+    [Runtime] public GuideTutorialData? _curShowTutorial { get; private set; }
+
+    public void OnTutorialEnd() => _curShowTutorial = null;
+
+    protected override void Enabled()
+    {
+        _ears.On<eInGameEvent.OnLateRoundStart>(e => Init(e.Round));
+        _ears.On<eInGameEvent.OnAttackResult>(e => OnAttackResult(e.Result));
+        _ears.On<eInGameEvent.OnEvadeSuccess>(e => Reset(e.Boxer));
+        _ears.On<eInGameEvent.OnRageStart>(e =>
+        {
+            if (GameManager.IsPlayer(e.Boxer))
+                Show(GuideTutorialData.check_type.Rage);
+        });
+    }
+
+    protected override void Disabled() => _ears.Clear();
+
+    /// <summary>In the first round it looks who the opponent is.</summary>
+    void Init(int round)
+    {
+        if (round > 1)
+            return;
+
+        var isNew = GameManager.matchType == MatchType.ARCADE && AccountDataManager.UserData is { Level: <= LastLevel };
+        (_curShowTutorial, _applyTutorials) = (null, isNew ? [.. _tutorials.Where(one => one._npcID == 0 || one._npcID == Npc.selected?.Npc_ID)] : []);
+        foreach (var one in _applyTutorials)
+            (one._curRepeat, one._curValue) = (0, 0);
+        if (GameManager.matchType == MatchType.ARCADE && EquippedSkillFlow.SelectedSkill != null)
+            TutorialManager.instance.ShowOnce("EquippedSkill");
+    }
+
+    void OnAttackResult(AttackResult result)
+    {
+        if (result.type == AttackResultType.Miss || !GameManager.IsPlayer(result.target))
+            return;
+        if (result.isBlock)
+            Reset(result.target);
+        else
+            Show(GuideTutorialData.check_type.EvadeFail);
+    }
+
+    /// <summary>He has defended himself.</summary>
+    void Reset(Character? boxer)
+    {
+        if (!GameManager.IsPlayer(boxer))
+            return;
+        foreach (var one in _applyTutorials)
+            one._curValue = 0;
+    }
+
+    void Show(GuideTutorialData.check_type what)
+    {
+        var tutorials = TutorialManager.instance;
+        if (tutorials.isTutorial || GameTime.leftRoundTime <= _lastRoundTime || _applyTutorials.FirstOrDefault(one => one._checkType == what && one.Check()) is not { } next)
+            return;
+
+        _curShowTutorial = next;
+        tutorials.ShowLocalTutorial(next.tutorial);
+    }
+}

@@ -1,0 +1,131 @@
+namespace Game.Features.Guides.Steps;
+
+/// <summary>
+/// Runs tutorials by their names (content/objects/tutorials.yaml), one at a time: their steps stand below it, and <see cref="TutorialUI"/> lies over
+/// the screen meanwhile. Graphs reach it as "Tutorials".
+/// </summary>
+public sealed class TutorialManager : MonoSingleton<TutorialManager>
+{
+    const string _tutorialPrefabPath = "prefabs/NewTutorials/{0}";
+
+    /// <summary>Seconds between two looks whether the way is free.</summary>
+    const float Patience = 0.1f;
+
+    SceneObject? currentTutorial;
+    TutorialQueue? currentTutorialQueue;
+
+    /// <summary>The overlay.</summary>
+    public SceneObject _UiPrefab = null!;
+
+    /// <summary>Hints for newcomers in their matches.</summary>
+    public GuideTutorial _guideTutorial = null!;
+
+    /// <summary>The tutorial that runs; empty for none.</summary>
+    [Runtime] public string currentTutorialName { get; private set; } = "";
+
+    /// <summary>One that waits until no popup is open.</summary>
+    [Runtime] public string reservationTutorial { get; private set; } = "";
+
+    /// <summary>Toasts and popups hold back.</summary>
+    public bool isTutorial => currentTutorial.OrNull() != null;
+
+    /// <summary>Somebody else has the player's attention, or the screen changes.</summary>
+    bool IsBusy => isTutorial || UIPopupManager.instance.hasPopup || OutGameTutorialManager.instance.IsTeaching || UIStorytelling.isPlaying
+        || CutSceneManager.instance.isPlaying || GameManager.sceneManager is { isDone: false };
+
+    /// <summary>False when it has to wait for a popup, or can't be had.</summary>
+    public bool ShowLocalTutorial(string tutorialName, bool ignoreReservation = false)
+    {
+        if (CheckCurrentTutorial(tutorialName))
+            return false;
+        if (IsBusy && reservationTutorial.Length == 0)
+        {
+            reservationTutorial = tutorialName;
+            StartRoutine(WaitForTurn());
+            return false;
+        }
+        if (!ignoreReservation && reservationTutorial == tutorialName)
+            return false;
+
+        if (isTutorial)
+            Stop();
+        ShowUI();
+        currentTutorial = transform.AttatchObject(string.Format(CultureInfo.InvariantCulture, _tutorialPrefabPath, tutorialName));
+        currentTutorialQueue = currentTutorial?.Get<TutorialQueue>();
+        if (currentTutorialQueue == null)
+        {
+            Stop();
+            return false;
+        }
+
+        currentTutorialName = tutorialName;
+        Next();
+        return true;
+    }
+
+    /// <summary>The same once in the life of a player, on this device.</summary>
+    public void ShowOnce(string tutorialName)
+    {
+        var key = $"Tutorial_{tutorialName}_{AccountDataManager.UserData?.MemberIDX}";
+        if (LocalStore.GetInt(key) != 0)
+            return;
+
+        LocalStore.SetInt(key, 1);
+        ShowLocalTutorial(tutorialName);
+    }
+
+    /// <summary>A step is done.</summary>
+    public void Next()
+    {
+        if (currentTutorialQueue.OrNull()?.Next() == false)
+            OnTutorialEnd();
+    }
+
+    public void SendEvent(string eventName) => currentTutorialQueue.OrNull()?.currentTutorialItem.OrNull()?.SendEvent(eventName);
+
+    public bool CheckCurrentTutorial(string tutorialName) => isTutorial && currentTutorialName == tutorialName;
+
+    public static void ShowUI()
+    {
+        if (TutorialUI.instance == null)
+            instance._UiPrefab.Copy(UIPanelManager.instance.PanelRoot, "TutorialUI");
+        TutorialUI.instance?.Show();
+    }
+
+    public static void HideUI() => TutorialUI.instance?.Hide();
+
+    public void OnTutorialEnd()
+    {
+        _guideTutorial.OnTutorialEnd();
+        Stop();
+    }
+
+    /// <summary>Ends whatever runs, also in the middle of a step.</summary>
+    public void Stop()
+    {
+        var wasInMatch = currentTutorialQueue.OrNull()?.isInGameTutorial == true;
+        currentTutorialQueue.OrNull()?.DestoryTutorial();
+        currentTutorial.OrNull()?.Destroy();
+        (currentTutorial, currentTutorialQueue, currentTutorialName) = (null, null, "");
+        TutorialUI.instance?.Reset();
+        HideUI();
+        if (wasInMatch && IntroTutorialManager.available)
+            IntroTutorialManager.instance.DetachUI();
+    }
+
+    public override void OnReset()
+    {
+        Stop();
+        reservationTutorial = "";
+    }
+
+    IEnumerator WaitForTurn()
+    {
+        while (IsBusy)
+            yield return new WaitFor.Seconds(Patience);
+        var next = reservationTutorial;
+        if (next.Length > 0)
+            ShowLocalTutorial(next, ignoreReservation: true);
+        reservationTutorial = "";
+    }
+}

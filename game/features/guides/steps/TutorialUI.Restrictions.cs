@@ -1,0 +1,105 @@
+namespace Game.Features.Guides.Steps;
+
+public sealed partial class TutorialUI
+{
+    /// <summary>Between the lifted widgets and whatever lies there already.</summary>
+    const int FirstStep = 10;
+
+    const string ArrowAbove = "Tutorial_Arrow_Top";
+    const float ArrowGap = 34;
+
+    readonly List<RestrictionInfo> restrictionsUI = [], ignoreUI = [];
+
+    /// <summary>What was done to a widget, to be undone.</summary>
+    readonly record struct RestrictionInfo(SceneObject Target, bool IsNewPanel, bool IsNewCollider, int BackupDepth);
+
+    /// <summary>Widgets that are lifted.</summary>
+    public int restrictionsCount => restrictionsUI.Count;
+
+    /// <summary>Darkens the screen but for some widgets; false when none of them is there.</summary>
+    /// <param name="targetPanelName">The panel or popup that shows.</param>
+    /// <param name="targetObjectName">Where in it to look; empty for anywhere.</param>
+    /// <param name="enableUINames">They stay bright, and can be touched.</param>
+    /// <param name="ignoreUINames">They show through the dark.</param>
+    /// <param name="autoResotre">A touch of a bright widget ends it.</param>
+    /// <param name="trigger">Which touch.</param>
+    public bool Restrictions(string targetPanelName, string targetObjectName, string[] enableUINames, string[] ignoreUINames, bool autoResotre, CheckButtonClick.Trigger trigger)
+    {
+        if (TryFindTargetActivity(targetPanelName, out var popupDepth) is not { } target)
+            return false;
+
+        var (depth, step) = (popupDepth + tutorialDepth, FirstStep);
+        foreach (var widget in enableUINames.Select(name => GetChildObj(target, targetObjectName, name)).OfType<SceneObject>())
+        {
+            var isNewCollider = autoResotre && widget.Get<TouchArea>() == null;
+            if (isNewCollider)
+                widget.Add<TouchArea>();
+            if (autoResotre)
+            {
+                var watcher = widget.Add<CheckButtonClick>();
+                (watcher.target, watcher.functionName, watcher.trigger) = (sceneObject, nameof(OnRestrictionRelease), trigger);
+            }
+            restrictionsUI.Add(Lift(widget, depth + step++, isNewCollider));
+        }
+
+        step = FirstStep;
+        foreach (var widget in ignoreUINames.Select(name => GetChildObj(target, targetObjectName, name)).OfType<SceneObject>())
+            ignoreUI.Add(Lift(widget, depth - step++, isNewCollider: false));
+        DisableScreen(true, popupDepth);
+        return restrictionsUI.Count > 0;
+    }
+
+    /// <summary>The same for a widget that is at hand, with an arrow above it.</summary>
+    public void PointAt(SceneObject widget)
+    {
+        RestoreDepth();
+        var watcher = widget.Add<CheckButtonClick>();
+        (watcher.target, watcher.functionName, watcher.trigger) = (sceneObject, nameof(OnRestrictionRelease), CheckButtonClick.Trigger.OnPress);
+        restrictionsUI.Add(Lift(widget, tutorialDepth + FirstStep, isNewCollider: false));
+        DisableScreen(true);
+        PlaceGesture(ArrowAbove, widget, 0, LayoutRect.BoundsBelow(widget.transform, widget.transform).max.Y + ArrowGap, 0);
+    }
+
+    /// <summary>Everything lies again where it was.</summary>
+    public void RestoreDepth()
+    {
+        foreach (var one in restrictionsUI.Concat(ignoreUI).Where(one => !one.Target.isGone))
+        {
+            if (one.IsNewPanel)
+                one.Target.Remove(one.Target.Get<RenderPanel>());
+            else
+                one.Target.Get<RenderPanel>()?.depth = one.BackupDepth;
+            if (one.IsNewCollider)
+                one.Target.Remove(one.Target.Get<TouchArea>());
+            one.Target.Remove(one.Target.Get<CheckButtonClick>());
+        }
+        restrictionsUI.Clear();
+        ignoreUI.Clear();
+    }
+
+    /// <summary>A bright widget was touched.</summary>
+    public void OnRestrictionRelease(SceneObject target)
+    {
+        RestoreDepth();
+        DisableScreen(false);
+        StopTutorialSequence("");
+    }
+
+    /// <param name="disable">Darkens the screen, or lets it be.</param>
+    /// <param name="popupDepth">A popup that is to lie below the dark.</param>
+    public void DisableScreen(bool disable, int popupDepth = 0)
+    {
+        disableObject.active = disable;
+        _panel.depth = disable && popupDepth > 0 ? popupDepth + FirstStep / 2 : baseDepth;
+    }
+
+    static RestrictionInfo Lift(SceneObject widget, int depth, bool isNewCollider)
+    {
+        var (panel, isNewPanel) = (widget.Get<RenderPanel>(), false);
+        if (panel == null)
+            (panel, isNewPanel) = (widget.Add<RenderPanel>(), true);
+        var before = panel.depth;
+        panel.depth = depth;
+        return new(widget, isNewPanel, isNewCollider, before);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Game.Features.Guides.Steps;
+
+public sealed partial class TutorialUI
+{
+    readonly List<TutorialToolTipInfo> tooltip = [];
+
+    /// <summary>Says that a touch goes on.</summary>
+    public SceneObject tooltipTabDesc = null!;
+
+    readonly record struct TutorialToolTipInfo(UITutorialToolTip ToolTip, TouchArea? Collider, bool OriginColliderState);
+
+    /// <summary>Says something beside a widget, which is bright meanwhile and can't be pressed.</summary>
+    public bool ShowToolTip(string targetPanelName, string targetObjectName, string targetWidgetName, bool isFixedWidth, int fixedSize, float x, float y, string stringID)
+    {
+        if (!Restrictions(targetPanelName, targetObjectName, [targetWidgetName], [], false, CheckButtonClick.Trigger.OnClick))
+            return false;
+
+        var widget = restrictionsUI[^1].Target;
+        if (UITutorialToolTip.OnCreate(stringID, isFixedWidth, widget.Get<RenderPanel>()!.depth + FirstStep, fixedSize) is not { } tip)
+            return false;
+
+        tip.transform.position = widget.transform.position;
+        tip.transform.localPosition += new Vector3(x, y, 0);
+        var collider = widget.Get<TouchArea>();
+        tooltip.Add(new(tip, collider, collider?.enabled ?? false));
+        collider?.enabled = false;
+        return true;
+    }
+
+    /// <summary>The hint that a touch goes on comes a little later than what it is about.</summary>
+    public void ActiveTooltipTabDesc(float delay) => CallLater(nameof(ShowTabDesc), delay);
+
+    public void OnBackClick()
+    {
+        if (!tooltipTabDesc.active)
+            return;
+
+        ClearTooltip();
+        OnNextClick();
+    }
+
+    public void ClearTooltip()
+    {
+        foreach (var one in tooltip)
+        {
+            one.Collider.OrNull()?.enabled = one.OriginColliderState;
+            one.ToolTip.OrNull()?.sceneObject.Destroy();
+        }
+        tooltip.Clear();
+        RestoreDepth();
+        tooltipTabDesc.active = false;
+    }
+
+    void ShowTabDesc() => tooltipTabDesc.active = tooltip.Count > 0;
+}

@@ -1,0 +1,151 @@
+namespace Game.Features.Leagues.Rankings;
+
+/// <summary>A ranking: who leads it, everybody in it, and where the player stands.</summary>
+public abstract class LeaderBoard_BaseChild : SceneComponent
+{
+    public enum eState
+    {
+        /// <summary>The server has not answered yet.</summary>
+        Ready = 0,
+        Available = 1,
+
+        /// <summary>Nobody stands there, or it has not opened for the player.</summary>
+        NotAvailable = 2,
+
+        /// <summary>Its places are being counted.</summary>
+        RankAggregate = 3,
+    }
+
+    /// <summary>Nobody is looked for.</summary>
+    protected const long NONE_SELECT_MEMBER_IDX = -1;
+
+    const string CHECKOUT_TIME_STRING_KEY = "Scene_LeaderBoard_Commontxt_CheckoutTimeValue";
+
+    /// <summary>In place of the list.</summary>
+    public SceneObject _notAvailable = null!, _checkOutTimeBoard = null!;
+    public UIRemainTime _remainTime = null!;
+
+    /// <summary>What stands on the sheet while this ranking shows.</summary>
+    public SceneObject sheet = null!;
+
+    [Runtime] public eState State { get; private set; }
+
+    [Runtime] protected UILeaderBoard Parent { get; private set; } = null!;
+
+    /// <summary>The list is to show him.</summary>
+    [Runtime] protected long SelectedMemberIdx { get; private set; } = NONE_SELECT_MEMBER_IDX;
+
+    /// <summary>Shows the ranking anew.</summary>
+    public void Init(UILeaderBoard parent, long selectedMemberIdx)
+    {
+        (Parent, SelectedMemberIdx) = (parent, selectedMemberIdx);
+        sceneObject.active = sheet.active = true;
+        Init();
+    }
+
+    /// <summary>The player looks at another ranking.</summary>
+    public void Release()
+    {
+        _remainTime.Finished -= Init;
+        sceneObject.active = sheet.active = false;
+    }
+
+    /// <summary>The player can win places in it.</summary>
+    public abstract bool IsOpen { get; }
+
+    /// <summary>To where that is.</summary>
+    public abstract void Fight();
+
+    /// <summary>Asks for the ranking; the answer sets the state.</summary>
+    protected abstract void Load();
+
+    protected virtual void SetState(eState state)
+    {
+        State = state;
+        _notAvailable.active = state == eState.NotAvailable;
+        _checkOutTimeBoard.active = state == eState.RankAggregate;
+    }
+
+    /// <summary>Once they are counted, the list comes by itself.</summary>
+    protected void SetCheckOutRemainTime(DateTime time)
+    {
+        SetState(eState.RankAggregate);
+        _remainTime.labelTime?.StringId = CHECKOUT_TIME_STRING_KEY;
+        _remainTime.Finished -= Init;
+        _remainTime.Finished += Init;
+        _remainTime.Set(time);
+    }
+
+    void Init()
+    {
+        SetState(eState.Ready);
+        Load();
+    }
+}
+
+/// <summary>A ranking of one list.</summary>
+public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
+{
+    List<DivisionTopRankingProfileData> _rankers = [];
+
+    public UIRecyclingScrollView _scrollView = null!;
+
+    /// <summary>The player's own row, always in view.</summary>
+    public UILeaderBoardListItem _myListItem = null!;
+
+    /// <summary>The league that the list belongs to, on the sheet.</summary>
+    public UISprite _leagueGradeImage = null!;
+    public UILabel _leagueGrageName = null!;
+
+    /// <summary>The player's place, and how long the season goes on.</summary>
+    public UILabelHelper _leagueMyRank = null!;
+    public UIRemainTime _leagueRemainTime = null!;
+
+    /// <param name="rankers">The first place first. Nobody remembers how they stood yesterday.</param>
+    protected void Show(IEnumerable<DivisionTopRankingProfileData> rankers)
+    {
+        if (isGone || !sceneObject.active)
+            return;
+
+        _rankers = [.. rankers];
+        foreach (var (index, row) in _rankers.Index())
+            (row.TODAY_RANK, row.YESTERDAY_RANK) = (index + 1, index + 1);
+        SetState(_rankers.Count == 0 ? eState.NotAvailable : eState.Available);
+    }
+
+    protected override void SetState(eState state)
+    {
+        base.SetState(state);
+        var isThere = state == eState.Available;
+        var own = isThere ? _rankers.Find(row => row.MEMBER_IDX == GameService.memberIdx) : null;
+        (_scrollView.sceneObject.active, _myListItem.sceneObject.active) = (isThere, own != null);
+        _leagueMyRank.sceneObject.active = own != null;
+        ShowLeague();
+        if (!isThere)
+            return;
+
+        _scrollView.Initialization(_rankers.Count, OnScrolling);
+        if (own != null)
+        {
+            _myListItem.InitListItem(Parent, own);
+            _leagueMyRank.DoRefresh([StringTable.Instance.GetRankingString($"{own.TODAY_RANK}"), _rankers.Count]);
+        }
+        Parent.ShowLeader(_rankers[0].MEMBER_IDX);
+        RepositionListItem(own?.TODAY_RANK ?? 1);
+    }
+
+    /// <summary>Grade, name and end of the season.</summary>
+    protected abstract void ShowLeague();
+
+    void OnScrolling(UIRecyclingListItem item, int index)
+    {
+        if (_rankers.ElementAtOrDefault(index) is { } ranker)
+            item.GetComponent<UILeaderBoardListItem>()?.InitListItem(Parent, ranker);
+    }
+
+    void RepositionListItem(int ownRank)
+    {
+        var wanted = _rankers.FindIndex(row => row.MEMBER_IDX == SelectedMemberIdx) + 1;
+        _scrollView.MoveTo(UILeaderBoard.FirstInView(wanted > 0 ? wanted : ownRank));
+    }
+}

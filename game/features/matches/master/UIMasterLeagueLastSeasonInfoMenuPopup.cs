@@ -1,0 +1,79 @@
+namespace Game.Features.Matches.Master;
+
+/// <summary>Last season's champion, the match that made him one, and the way to all places.</summary>
+public sealed class UIMasterLeagueLastSeasonInfoMenuPopup : UIPopupActivity
+{
+    public static readonly IntentKey<int> LAST_SEASON_GAME_NUMBER = new(), SEASON_CHAMPION_SCORE = new(), BEST_REPLAY_ENEMY_SCORE = new();
+    public static readonly IntentKey<MatchUserProfileHub> SEASON_CHAMPION_PROFILE = new();
+    public static readonly IntentKey<string> BEST_REPLAY_URL = new();
+
+    public const string NAME = "MasterLeagueLastSeasonInfoMenuPopup";
+
+    /// <summary>Seconds until it is asked again whether the match can be watched.</summary>
+    const float Patience = 15;
+
+    int _lastSeasonChampionScore, _bestReplayEnemyScore;
+    string _replayUrl = "";
+    float _wait;
+
+    /// <summary>Its text has a place for the number.</summary>
+    public UILabelHelper _lastSeasonNumber = null!;
+    public UILabelGradient _lastSeasonChampionName = null!;
+    public UISprite _bestReplayWinnerNationFlag = null!;
+    public UILabel _bestReplayWinnerProfileMessage = null!;
+    public UIProfileIcon _lastChampionInfoTexture = null!;
+    public UICustomButton _bestReplayButton = null!;
+
+    /// <summary>The film is not there yet.</summary>
+    public SceneObject _bestReplayNotReadyObject = null!;
+
+    static MasterLeagueManager League => MasterLeagueManager.instance;
+
+    public override void OnCreate(Intent it)
+    {
+        if (it.Get(SEASON_CHAMPION_PROFILE) is not { } _lastSeasonChampion)
+        {
+            OnCancel();
+            return;
+        }
+
+        (_lastSeasonChampionScore, _bestReplayEnemyScore) = (it.Get(SEASON_CHAMPION_SCORE), it.Get(BEST_REPLAY_ENEMY_SCORE));
+        _lastSeasonNumber.DoRefresh([it.Get(LAST_SEASON_GAME_NUMBER)]);
+        _lastSeasonChampionName.text = _lastSeasonChampion.UserName ?? "";
+        _lastSeasonChampionName.ApplyNickNameStyle(_lastSeasonChampion.NickID);
+        _lastChampionInfoTexture.Set(_lastSeasonChampion.ProfileImgUrl, _lastSeasonChampion.MemberIdx, _lastSeasonChampion.FrameID);
+        _bestReplayWinnerNationFlag.SetFlagImage(_lastSeasonChampion.Country ?? "");
+        _bestReplayWinnerProfileMessage.text = _lastSeasonChampion.IntroMsg ?? "";
+        ShowReplay(it.Get(BEST_REPLAY_URL) ?? "");
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public override void OnUpdate()
+    {
+        if (_wait > 0 && (_wait -= Clock.delta) <= 0)
+            League.SendMasterLeagueHub(() =>
+            {
+                if (!isGone)
+                    ShowReplay(League.LastSeasonBestReplayUrl);
+            });
+    }
+
+    public void OnClickBestReplayButton() => League.ShowReplay(_replayUrl, _lastSeasonChampionScore, _bestReplayEnemyScore);
+
+    public void OnClickLastSeasonInfoButton()
+    {
+        OnCancel();
+        League.MoveToMasterLeagueLastSeasonRankMode();
+    }
+
+    void ShowReplay(string url)
+    {
+        _replayUrl = url;
+        (_bestReplayButton.isEnabled, _bestReplayNotReadyObject.active) = (url.Length > 0, url.Length == 0);
+        _bestReplayButton.SetDisableToastStringID("FeedbackToast_MasterReplayNotReady");
+        _wait = url.Length > 0 ? 0 : Patience;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Game.Features.Matches.Master;
+
+/// <summary>A match of a finalist.</summary>
+public sealed class UIMasterLeagueReplayListItem : SceneComponent
+{
+    string _replayUrl = "";
+    int _myScore, _enemyScore;
+
+    public UILabelGradient _userName = null!;
+    public UIProfileIcon _userProfile = null!;
+    public UISprite _userNationFlag = null!;
+    public SceneObject _winObject = null!, _loseObject = null!;
+    public UICustomButton _replayButton = null!;
+
+    public void SetReplayListItem(int selectedUserScore, MasterLeagueReplayInfo replayInfo, MasterLeagueFinalTargetInfo? targetInfo)
+    {
+        (_replayUrl, _myScore, _enemyScore) = (replayInfo.url, selectedUserScore, targetInfo?.Score ?? 0);
+        _userName.text = targetInfo?.USER_NAME ?? "";
+        _userName.ApplyNickNameStyle(targetInfo?.Nick_ID ?? 0);
+        _userProfile.Set(targetInfo?.THUMBNAIL_URL, replayInfo.enemy_member_idx, targetInfo?.Frame_ID ?? 0);
+        _userNationFlag.SetFlagImage(targetInfo?.COUNTRY ?? "");
+        (_winObject.active, _loseObject.active) = (replayInfo is { win: true, url.Length: > 0 }, replayInfo is { win: false, url.Length: > 0 });
+        _replayButton.isEnabled = replayInfo.url.Length > 0;
+        _replayButton.SetDisableToastStringID("FeedbackToast_MasterReplayNotReady");
+    }
+
+    public void OnClickReplayButton() => MasterLeagueManager.instance.ShowReplay(_replayUrl, _myScore, _enemyScore);
+}

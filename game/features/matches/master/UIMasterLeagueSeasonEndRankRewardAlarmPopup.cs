@@ -1,0 +1,38 @@
+namespace Game.Features.Matches.Master;
+
+/// <summary>Once after each season: the player's place, and what comes by letter for it.</summary>
+public sealed class UIMasterLeagueSeasonEndRankRewardAlarmPopup : UIPopupActivity
+{
+    public static readonly IntentKey<int> LastMasterLeagueSeasonRanking = new(), LastMasterLeagueSeasonScore = new();
+
+    /// <summary>What the device remembers, so that it comes once.</summary>
+    public static readonly IntentKey<string> JsonResultKey = new(), JsonResultValue = new();
+
+    public const string NAME = "MasterLeagueSeasonEndRankRewardAlarmPopup";
+
+    /// <summary>Its text has a place for the rank.</summary>
+    public UILabelHelper _rankInfoLabel = null!;
+    public UIArcadeRewardContainer _rewardGrid = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        var rank = it.Get(LastMasterLeagueSeasonRanking);
+        if (rank < 1)
+        {
+            OnCancel();
+            return;
+        }
+
+        List<int> packages = [.. RivalLeagueTable.Instance.GetEndRewardPackageIDListByRank(RivalLeagueTable.Instance.MasterGrade, rank, it.Get(LastMasterLeagueSeasonScore))];
+        if (MasterLeagueRewardTable.Instance.GetRankerReward(rank) is { } frame)
+            packages.Add(frame.PackageID);
+        _rankInfoLabel.DoRefresh([RivalLeagueManager.GetRankExpressWay(rank)]);
+        _rewardGrid.Set(packages.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []));
+        if (it.Get(JsonResultKey) is { Length: > 0 } _resultKey && it.Get(JsonResultValue) is { Length: > 0 } _resultValue)
+            CommonUtil.SetString(_resultKey, _resultValue);
+    }
+
+    public override void OnClose()
+    {
+    }
+}

@@ -1,0 +1,90 @@
+namespace Game.Features.Matches.Rival;
+
+public sealed partial class RivalLeagueManager        // RivalLeagueManager.Targets.cs: whom the player can fight, and how they stand
+{
+    const string TARGET_ANIMATION_LIST_KEY = "TARGET_ANIMATION_LIST";
+
+    readonly Dictionary<int, RivalLeagueTargetDataViewModel> _targetBotDictionary = [];
+    readonly Dictionary<long, RivalGameTargetCharacterAnimationData> _targetAnimationDataDictionary = [];
+
+    /// <summary>In the order of the list.</summary>
+    public IReadOnlyDictionary<int, RivalLeagueTargetDataViewModel> TargetDataViewModelDictionary => _targetBotDictionary;
+
+    /// <summary>How each of them stands.</summary>
+    public Dictionary<long, RivalGameTargetCharacterAnimationData> TargetCharacterAnimationDataDictionary => _targetAnimationDataDictionary;
+
+    /// <summary>The rival whom the player looks at, or fights, and his place in the list.</summary>
+    public RivalLeagueTargetDataViewModel? CurrentTargetDataViewModel { get; set; }
+    public int SelectedTargetListIndex { get; set; }
+    public int SelectedEnemyTargetID => CurrentTargetDataViewModel?.RivalGameTargetID ?? 0;
+
+    /// <summary>His boxer as he is known; none until then.</summary>
+    public BasePlayerData? TargetCharacterAIPlayerData { get; private set; }
+
+    /// <summary>How players of a strength fight as rivals.</summary>
+    /// <param name="bpRank">Place among them, from 1.</param>
+    public static RivalGameUserDataHandle? GetRivalGameUserDataHandle(int bpRank) => RivalLeagueTable.Instance.GetRivalGameUserData(bpRank);
+
+    /// <summary>Another player's boxer, as he is fought.</summary>
+    public static void SendRivalMatchTargetUserData(int targetID, Action<MatchUserProfile?> onResult) => RivalLeagueService.RequestRivalMatchTargetUserData(targetID, onResult);
+
+    void ResetTargets()
+    {
+        _targetBotDictionary.Clear();
+        _targetAnimationDataDictionary.Clear();
+        (CurrentTargetDataViewModel, SelectedTargetListIndex, TargetCharacterAIPlayerData) = (null, 0, null);
+    }
+
+    /// <summary>They stay the same for the whole season, so they are asked for once; the people of a group come and go.</summary>
+    public void SendRivalMatchBotData(Action<bool> onResult)
+    {
+        var isGroup = MyGradeData?.RivalGameTargetType == RivalLeagueTargetDataViewModel.UserData;
+        if (_targetBotDictionary.Count > 0 && !isGroup)
+        {
+            onResult(true);
+            return;
+        }
+
+        RivalLeagueService.RequestRivalMatchBotData(targets =>
+        {
+            if (targets != null)
+            {
+                var selected = SelectedEnemyTargetID;
+                _targetBotDictionary.Clear();
+                Action<RivalLeagueBotInfo, int> UpdateRivalLeagueBotInfo = isGroup ? UpdateRivalMatchUserData : UpdateRivalMatchBotData;
+                foreach (var (index, target) in targets.Index())
+                    UpdateRivalLeagueBotInfo(target, index + 1);
+                CurrentTargetDataViewModel = _targetBotDictionary.GetValueOrDefault(selected);
+            }
+            onResult(targets != null);
+        });
+    }
+
+    void UpdateRivalMatchBotData(RivalLeagueBotInfo info, int place)
+    {
+        if (RivalLeagueTable.Instance.GetRivalGameTargetData(info.target_id) is { } row)
+            AddTarget(new(row));
+    }
+
+    void UpdateRivalMatchUserData(RivalLeagueBotInfo info, int place)
+    {
+        if (_rankerDictionaryByTargetID.TryGetValue(info.target_id, out var ranker))
+            AddTarget(new(ranker, place));
+    }
+
+    void AddTarget(RivalLeagueTargetDataViewModel target)
+    {
+        target.Update(_battleInfoDictionary.GetValueOrDefault(target.RivalGameTargetID));
+        _targetBotDictionary.TryAdd(target.RivalGameTargetID, target);
+    }
+
+    public void LoadTargetAnimationList()
+    {
+        foreach (var pose in CommonUtil.GetString(TARGET_ANIMATION_LIST_KEY).Split(',').Select(RivalGameTargetCharacterAnimationData.Parse))
+            if (pose != null)
+                _targetAnimationDataDictionary.TryAdd(pose.TargetID, pose);
+    }
+
+    public void SaveTargetAnimationListToLocal() =>
+        CommonUtil.SetString(TARGET_ANIMATION_LIST_KEY, string.Join(',', _targetAnimationDataDictionary.Values.Select(pose => pose.ToJsonString())));
+}

@@ -1,0 +1,51 @@
+namespace Game.Features.Matches.Tournament;
+
+/// <summary>Today's tournament as the player knows it, and his bets.</summary>
+public sealed class TournamentManager : MonoSingleton<TournamentManager>
+{
+    List<PlayerBettingData> _bets = [];
+
+    public TournamentData? Data { get; private set; }
+
+    public override void OnReset() => (Data, _bets) = (null, []);
+
+    public void Load(Action onEnd) => TournamentService.RequestTournamentInfo((data, bets) =>
+    {
+        (Data, _bets) = (data, bets);
+        onEnd();
+    });
+
+    public PlayerBettingData? BetOn(int match) => _bets.Find(bet => bet.match_idx == match);
+
+    /// <summary>What his bets on a match bring; 0 while it is open.</summary>
+    public int WorthOf(TournamentMatchInfo match) => match.IsFinished && BetOn(match.MatchSeq)?.Settle(match.MatchResult) is { } info ? info.win_value + info.round_value : 0;
+
+    public TournamentMatchState StateOf(TournamentMatchInfo match)
+    {
+        var now = Constants.UTCNow;
+        return match switch
+        {
+            { IsFinished: true } => WorthOf(match) > 0 ? TournamentMatchState.Claim : match.HasReplay ? TournamentMatchState.Replay : TournamentMatchState.OffReplay,
+            _ when now < match.bet_start_date => TournamentMatchState.Next,
+            { IsValid: false } => TournamentMatchState.Unknown,
+            _ when now >= match.match_time => TournamentMatchState.Playing,
+            _ => BetOn(match.MatchSeq) is { IsBetted: true } ? TournamentMatchState.Betted : TournamentMatchState.Betting,
+        };
+    }
+
+    public void Bet(int match, int type, bool isCash, Action onEnd) => TournamentService.RequestBetting(match, type, isCash, bets =>
+    {
+        _bets = bets;
+        onEnd();
+    });
+
+    public void Collect(int match, Action onEnd) => TournamentService.RequestBettingReward(match, (rewards, bets) =>
+    {
+        _bets = bets;
+        if (rewards.Count > 0)
+            UIPopupUtil.ShowRewardPopup(new CommonReward(rewards[0]), StringTable.Instance.GetItem("Tournament_RewardTitle"), StringTable.Instance.GetItem("Tournament_RewardDesc"));
+        onEnd();
+    });
+
+    public static void Watch(int match) => TournamentService.RequestTournamentMatchInfo(match, url => NewReplayManager.instance.LoadReplay(url));
+}

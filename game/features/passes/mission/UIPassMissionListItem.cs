@@ -1,0 +1,100 @@
+namespace Game.Features.Passes.Mission;
+
+/// <summary>A mission of the pass. It can be done several times; each time it pays points, and to whoever has a ticket a gift as well.</summary>
+public sealed class UIPassMissionListItem : SceneComponent
+{
+    public enum MissionState
+    {
+        Progress,
+        ShortCut,
+        CanReward,
+
+        /// <summary>Only the gift of the ticket is left, and there is none.</summary>
+        CanOnlyPaidReward,
+        Complete,
+        End,
+    }
+
+    const string CountOn = "Scene_MissionPass_MissionList_RequireCntInfo_On", CountOff = "Scene_MissionPass_MissionList_RequireCntInfo_Off",
+        ClaimedToast = "FeedbackToast_MissionPassMissionListReward";
+
+    MissionData _missionData = new();
+    MissionPassMissionInfo? _missionInfo;
+    MissionState _state;
+    Action? _onClick;
+
+    public UILabelHelper _missionTypeLabel = null!, _missionDescLabel = null!, _missionProgressLabel = null!;
+    public UISlider _missionProgressBar = null!;
+    public SceneObject _missionProgressDimdObject = null!, _buttonStateShortCut = null!, _buttonStateProgress = null!, _buttonStateEnded = null!, _buttonStateComplete = null!;
+    public UIMissionPassMissionListItemReward _missionRewardItem = null!;
+    public UICustomButton _buttonGetReward = null!;
+
+    static MissionPassManager Manager => MissionPassManager.instance;
+
+    /// <param name="missionData">The mission.</param>
+    /// <param name="missionInfo">None for one that nobody has begun.</param>
+    /// <param name="onClick">After a claim; none keeps the last.</param>
+    public void Init(MissionData missionData, MissionPassMissionInfo? missionInfo, Action? onClick)
+    {
+        (_missionData, _missionInfo, _onClick, _state) = (missionData, missionInfo, onClick ?? _onClick, StateOf(missionData, missionInfo));
+        _missionTypeLabel.SetTextWithId(missionData.ResetTimingGuideString, [missionData.LimitCntToAchieve, missionInfo?.free_reward_count ?? 0, missionData.LimitCntToAchieve]);
+        _missionDescLabel.SetTextWithId(missionData.MissionDescString, [missionData.RequireCntToAchieve]);
+        SetProgressBar(missionData, missionInfo);
+        _missionRewardItem.Set(missionData, missionInfo, Manager.MissionPassPurchaseLevel > 0);
+        SetRewardButton(_state);
+    }
+
+    public void SetProgressBar(MissionData row, MissionPassMissionInfo? info)
+    {
+        var need = Math.Max(1, row.RequireCntToAchieve);
+        var count = Math.Min(info?.value ?? 0, row.MostValue);
+        var paid = (info?.free_reward_count ?? 0) >= row.LimitCntToAchieve && _state != MissionState.Complete ? info!.purchase_reward_count : info?.free_reward_count ?? 0;
+        count = _state == MissionState.Complete ? need : Math.Clamp(count - paid * need, 0, need);
+        _missionProgressLabel.SetTextWithId(_state == MissionState.End ? CountOff : CountOn, [count, need]);
+        _missionProgressBar.value = count / (float)need;
+    }
+
+    public void SetRewardButton(MissionState state)
+    {
+        _buttonGetReward.sceneObject.active = state is MissionState.CanReward or MissionState.CanOnlyPaidReward;
+        _buttonGetReward.isEnabled = state == MissionState.CanReward;
+        _buttonGetReward.SetDisableToastStringID("FeedbackToast_NoEnablePass");
+        (_buttonStateProgress.active, _buttonStateShortCut.active) = (state == MissionState.Progress, state == MissionState.ShortCut);
+        (_buttonStateComplete.active, _buttonStateEnded.active, _missionProgressDimdObject.active) = (state == MissionState.Complete, state == MissionState.End, state == MissionState.End);
+    }
+
+    public void OnClickGetReward()
+    {
+        if (Manager.CheckMissionPassavAilable() && _state == MissionState.CanReward)
+            UIPassAttentionPopup.Show(PassAttentionPopupOk);
+    }
+
+    public void OnClickShortCut() => DestinationTractionDataManager.instance.DoGuide(_missionData.Set_DestinationTractionID);
+
+    /// <summary>What is due can still be taken once its time is over.</summary>
+    static MissionState StateOf(MissionData row, MissionPassMissionInfo? info)
+    {
+        var hasTicket = Manager.MissionPassPurchaseLevel > 0;
+        var hasEnded = (info == null ? Manager.GetMissionPassMissionGroupRemainTime(row.Set_MissionGroupID) : CommonUtil.GetRemainTime(info.expired_date)) <= TimeSpan.Zero;
+        return info switch
+        {
+            { } all when all.free_reward_count >= row.LimitCntToAchieve && all.purchase_reward_count >= row.LimitCntToAchieve => MissionState.Complete,
+            { } paid when hasTicket && row.CanTake(paid.value, paid.purchase_reward_count) => MissionState.CanReward,
+            { } free when row.CanTake(free.value, free.free_reward_count) => MissionState.CanReward,
+            { } left when left.free_reward_count >= row.LimitCntToAchieve && !hasTicket => MissionState.CanOnlyPaidReward,
+            _ => hasEnded ? MissionState.End : row.Set_DestinationTractionID > 0 ? MissionState.ShortCut : MissionState.Progress,
+        };
+    }
+
+    void PassAttentionPopupOk() => Manager.RequestGetMissionReward(_missionData.Set_MissionGroupID, _missionData.MissionID, now =>
+    {
+        var toast = Toast.Create(StringTable.Instance.GetItem(ClaimedToast), Toast.eBgColorType.Gray);
+        toast.SetAudioName(UISeasonPassRewardListItem.SENT_REWARD_TOAST_SOUND);
+        toast.Show();
+        if (isGone)
+            return;
+
+        Init(_missionData, now, null);
+        _onClick?.Invoke();
+    });
+}

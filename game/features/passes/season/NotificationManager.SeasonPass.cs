@@ -1,0 +1,10 @@
+namespace Game.UI.Badges;
+
+public sealed partial class NotificationManager
+{
+    /// <summary>Gifts that wait in a season pass.</summary>
+    public static class SeasonPass
+    {
+        public static readonly Badge<int> RewardRemaining = new("Notification/SeasonPass/IsRewardRemaining/{0}");
+    }
+}

@@ -1,0 +1,256 @@
+namespace Game.Features.Passes.Season;
+
+/// <summary>The season passes: levels with their gifts, how far the player is, and the next gift worth the way. An ended pass still pays for a while.</summary>
+public sealed class UISeasonPassPopup : UIPopupActivity
+{
+    public const string NAME = "SeasonPassPopup";
+
+    const string SEASONPASS_TIME_LEFT_VALUE = "Popup_SeasonPass_TimeLeft_Value", SEASONPASS_END_DATE_STAY_PERIOD = "Popup_SeasonPass_EndDate_StayPeriod",
+        XpText = "Popup_SeasonPass_XP_Text", XpMax = "Popup_SeasonPass_XP_Max",
+        InducePurchase = "Popup_SeasonPass_InducePurchase_Text", AfterEnd = "Popup_SeasonPass_EndDate_StayPeriod_Desc";
+
+    public static readonly IntentKey<int> SeasonPassID = new(), SEASONPASS_ID = new();
+
+    readonly Dictionary<int, UISeasonPassCategoryTab> _tabs = [];
+
+    int _pressedSeasonPassID, _currentHighlightSeasonPassLevel;
+    List<SeasonPassData> _rows = [];
+
+    /// <summary>The first thing of the second gift of each level.</summary>
+    List<RewardItem> _currentSeasonPassRewardItems = [];
+
+    public ListItemHelper tabs = null!;
+    public UILabel passName = null!, desc = null!;
+    public UILabelHelper level = null!, remainTime = null!, points = null!, highlightLevel = null!;
+    public UISprite timeIcon = null!;
+    public UISlider bar = null!;
+    public SceneObject barCover = null!, highlight = null!, bought = null!;
+    public UIPriceItem skip = null!;
+    public UICustomButton getAll = null!, product = null!;
+    public UIRecyclingScrollView list = null!;
+    public PassGift highlightFree = null!, highlightPaid = null!;
+    public Color running = Color.Hex("F7941D"), over = Color.Hex("00FE00");
+
+    static SeasonPassManager Passes => SeasonPassManager.instance;
+
+    /// <summary>Of the shown pass; 0 for one that ends with its last level.</summary>
+    int LastLevel => _rows.LastOrDefault()?.SeasonPassLevel ?? 0;
+
+    int Level => Passes.CurrentSeasonPassLevel;
+
+    bool IsRunning => !Passes.IsSeasonPassExpired(_pressedSeasonPassID);
+
+    /// <param name="pass">0: the first that runs.</param>
+    public static void Show(int pass = 0) => UIPopupUtil.ShowPopup(NAME, pass > 0 ? new() { { SEASONPASS_ID, pass } } : new());
+
+    public override void OnCreate(Intent it)
+    {
+        // Those that have ended stand last.
+        var passes = Passes.Listed.OrderBy(pass => Passes.IsSeasonPassExpired(pass.SeasonPassID)).ToList();
+        if (passes.Count == 0)
+        {
+            OnCancel();
+            return;
+        }
+
+        tabs.onInit = (made, place) =>
+        {
+            var (tab, pass) = (made.Get<UISeasonPassCategoryTab>()!, passes[place]);
+            tab.SetCategoryTabInfo(pass.SeasonPassID, StringTable.Instance.GetItem(pass.SeasonPassTapName), Passes.IsSeasonPassExpired(pass.SeasonPassID), OnRefreshSeasonPassInfo);
+            _tabs[pass.SeasonPassID] = tab;
+        };
+        tabs.SetCount(passes.Count);
+
+        var wanted = it.Contains(SEASONPASS_ID) ? it.Get(SEASONPASS_ID) : it.Get(SeasonPassID);
+        OnRefreshSeasonPassInfo(_tabs.ContainsKey(wanted) ? wanted : passes[0].SeasonPassID, isCallBackPurchase: false);
+    }
+
+    public override void OnClose()
+    {
+        Passes.CurrentSeasonPassID = 0;
+        NotificationManager.instance.RefreshNotificationIconsAll();
+        if (AlarmSequenceManager.available)
+            AlarmSequenceManager.instance.RefreshUI(false);
+    }
+
+    /// <summary>Shows a pass. The one that shows is only filled anew after a purchase.</summary>
+    public void OnRefreshSeasonPassInfo(int seasonPassID, bool isCallBackPurchase)
+    {
+        if (isGone || !isCallBackPurchase && seasonPassID == _pressedSeasonPassID || SeasonPassTable.Instance.GetSeasonPassDataList(seasonPassID) is not { } rows
+            || !Passes.CurrentSeasonPassListDataDictionary.TryGetValue(seasonPassID, out var pass))
+            return;
+
+        (_pressedSeasonPassID, Passes.CurrentSeasonPassID, _rows) = (seasonPassID, seasonPassID, rows);
+        _currentSeasonPassRewardItems = [.. rows.Select(row => RewardTable.Instance.GetPackageItem(row.PaidRewardPackageID)?.FirstOrDefault()).OfType<RewardItem>()];
+        passName.text = StringTable.Instance.GetItem(pass.SeasonPassTitleText);
+        OnRefreshSeasonPassMemberInfo(Passes.CurrentSeasonPassMemberInfoDictionary.GetValueOrDefault(seasonPassID));
+
+        var isBought = Passes.IsCurrentSeasonPassPurchased;
+        (bought.active, product.sceneObject.active) = (isBought, !isBought && IsRunning);
+        OnRefreshProductsList(rows);
+        foreach (var (id, tab) in _tabs)
+            tab.SetClickedImage(id == seasonPassID);
+
+        CancelCalls(nameof(UpdateSeasonPassRemainTime));
+        CancelCalls(nameof(UpdateSeasonPassEndStayPeriodTime));
+        ShowPeriod(IsRunning);
+    }
+
+    public void OnRefreshSeasonPassMemberInfo(SeasonPassMemberInfo? info)
+    {
+        if (isGone || info == null || GetSeasonPassDataByCurrentLevel(info.pass_level) is not { } row)
+            return;
+
+        var isMax = info.pass_level == LastLevel;
+        level.DoRefresh([info.pass_level]);
+        points.SetTextWithId(isMax ? XpMax : XpText, [info.pass_exp, row.RequiredPoint]);
+        bar.value = isMax ? 1 : info.pass_exp / (float)Math.Max(1, row.RequiredPoint);
+        barCover.active = !IsRunning;
+        skip.sceneObject.active = IsRunning && !isMax && row.SkipLevelPriceSwitch;
+        skip.SetPrice(RewardTypes.REWARD_CASH, row.SkipLevelPrice);
+        getAll.isEnabled = IsEnableGetAllButton(row);
+    }
+
+    public void OnRefreshProductsList(List<SeasonPassData> rows)
+    {
+        if (isGone)
+            return;
+
+        _currentHighlightSeasonPassLevel = 0;
+        list.Initialization(rows.Count, OnScrolling);
+        list.SetFocusListItem(GetRewardLevelIndex(Level, rows.Count), float.MaxValue);
+        var next = Level == LastLevel ? rows[^1] : rows.Find(row => row.HighlightTrigger && row.SeasonPassLevel > Level);
+        SetHighlightTriggeredRewardIcon(next, isHighlightTriggerOn: next != null, isInitialized: true);
+    }
+
+    public void OnRefreshCategoryTabNotification(int seasonPassID)
+    {
+        if (!isGone && _tabs.TryGetValue(seasonPassID, out var tab))
+            tab.SetCategoryTabNotification(seasonPassID);
+    }
+
+    public SeasonPassData? GetSeasonPassDataByCurrentLevel(int level) => _rows.Find(row => row.SeasonPassLevel == level);
+
+    /// <summary>Where the list stands: the level of the player, with those behind it in view.</summary>
+    public static int GetRewardLevelIndex(int seasonPassLevel, int maxCount) => maxCount - 3 < seasonPassLevel + 2 ? maxCount - 3 : Math.Max(seasonPassLevel + 2, 3);
+
+    /// <summary>Some level up to this one still pays.</summary>
+    public bool IsEnableGetAllButton(SeasonPassData? current) => current != null &&
+        _rows.Exists(row => row.SeasonPassLevel <= current.SeasonPassLevel && (CanTake(row, isFree: true) || CanTake(row, isFree: false)));
+
+    /// <summary>Takes everything, one request after the other. A refusal ends it.</summary>
+    public void OnClick_GetAllButton() => GetAllRewards(_pressedSeasonPassID, Level, 1, isFree: true);
+
+    public void GetAllRewards(int passId, int curPassLevel, int targetPassLevel, bool isFree)
+    {
+        if (isGone || passId != _pressedSeasonPassID)
+            return;
+
+        if (targetPassLevel > curPassLevel)
+        {
+            PassGift.Toast();
+            OnRefreshSeasonPassInfo(passId, isCallBackPurchase: true);
+            OnRefreshCategoryTabNotification(passId);
+        }
+        else if (GetSeasonPassDataByCurrentLevel(targetPassLevel) is { } row && CanTake(row, isFree))
+            Passes.RequestReceiveSeasonPassReward(passId, targetPassLevel, isFree, _ => GoOn(), OnCancel);
+        else
+            GoOn();
+
+        void GoOn() => GetAllRewards(passId, curPassLevel, isFree ? targetPassLevel : targetPassLevel + 1, !isFree);
+    }
+
+    /// <summary>The gift that is worth the way: that of the next great level, which follows the list.</summary>
+    public void SetHighlightTriggeredRewardIcon(SeasonPassData? row, bool isHighlightTriggerOn, bool isInitialized)
+    {
+        if (isInitialized)
+            highlight.active = row != null;
+        if (row == null || !isHighlightTriggerOn)
+            return;
+
+        if (!isInitialized)
+            row = _rows.Find(great => great.HighlightTrigger && great.SeasonPassLevel > row.SeasonPassLevel) ?? row;
+        if (row.SeasonPassLevel == _currentHighlightSeasonPassLevel)
+            return;
+
+        _currentHighlightSeasonPassLevel = row.SeasonPassLevel;
+        highlightLevel.DoRefresh([row.SeasonPassLevel]);
+        var claims = Passes.ProgressOf(_pressedSeasonPassID, row.SeasonPassLevel);
+        highlightFree.Show(row.FreeRewardPackageID, isReady: false, claims is { is_rewarded_free: true }, isLocked: false, static () => { });
+        highlightPaid.Show(row.PaidRewardPackageID, isReady: false, claims is { is_rewarded_paid: true }, isLocked: false, static () => { });
+    }
+
+    public void OnClickSeasonPassHelpButton()
+    {
+        if (Passes.CurrentSeasonPassListDataDictionary.GetValueOrDefault(_pressedSeasonPassID) is { } pass)
+            UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(pass.SeasonPassHelpPopupTitleText), StringTable.Instance.GetItem(pass.SeasonPassHelpPopupDescText));
+    }
+
+    public void OnClickImmediatelyCompleteButton() => UISeasonPassSkipLevelPopup.Show(new()
+    {
+        { SeasonPassManager.SKIP_LEVEL_PAY, GetSeasonPassDataByCurrentLevel(Level)?.SkipLevelPrice ?? 0 }, { SeasonPassManager.REFRESH_CATEGORY_TAB, OnRefreshCategoryTabNotification },
+        { SeasonPassManager.REFRESH_PRODUCTS_LIST, OnRefreshProductsList }, { SeasonPassManager.REFRESH_MEMBER_INFO, OnRefreshSeasonPassMemberInfo },
+    });
+
+    public void OnClickBuySeasonPassButton()
+    {
+        UIBuySeasonPassPopup.Show(new()
+        {
+            { SeasonPassManager.SEASONPASS_MAX_LEVEL, _currentSeasonPassRewardItems.Count }, { SeasonPassManager.PASS_ID, _pressedSeasonPassID },
+            { SeasonPassManager.REFRESH_CATEGORY_TAB, OnRefreshCategoryTabNotification }, { SeasonPassManager.REFRESH_PURCHASE_INFO, OnRefreshSeasonPassInfo },
+            { SeasonPassManager.SEASONPASS_REWARD_ITEM_LIST, _currentSeasonPassRewardItems },
+        });
+        ShopTraceLogManager.instance.AddTraceLog(sceneObject.Get<ShopTraceLogComponent>());
+    }
+
+    /// <summary>The other passes.</summary>
+    public void OnClickMissionPass()
+    {
+        OnCancel();
+        GameManager.Goto(UIPassProductPanel.SCENE_NAME);
+    }
+
+    static bool CanTake(SeasonPassData row, bool isFree) => Passes.ProgressOf(row.SeasonPassID, row.SeasonPassLevel) is var claims
+        && (isFree ? row.FreeRewardPackageID > 0 && claims is not { is_rewarded_free: true } : Passes.IsCurrentSeasonPassPurchased && claims is not { is_rewarded_paid: true });
+
+    void OnScrolling(UIRecyclingListItem item, int index)
+    {
+        if (_rows.ElementAtOrDefault(index) is not { } row)
+            return;
+
+        item.GetComponent<UISeasonPassRewardListItem>()?.SetRewardInfo(row, _currentSeasonPassRewardItems,
+            OnRefreshSeasonPassInfo, OnRefreshCategoryTabNotification, OnRefreshSeasonPassMemberInfo, OnCancel);
+        SetHighlightTriggeredRewardIcon(row, row.SeasonPassLevel < LastLevel && (index == 0 || row.SeasonPassLevel % 10 == 3 || row.HighlightTrigger), isInitialized: false);
+    }
+
+    void ShowPeriod(bool isRunning)
+    {
+        timeIcon.color = isRunning ? running : over;
+        desc.text = StringTable.Instance.GetItem(isRunning ? InducePurchase : AfterEnd);
+        CallEvery(isRunning ? nameof(UpdateSeasonPassRemainTime) : nameof(UpdateSeasonPassEndStayPeriodTime), 0, 1);
+    }
+
+    void UpdateSeasonPassRemainTime()
+    {
+        if (Passes.GetSeasonPassRemainTime(_pressedSeasonPassID) is var left && left > TimeSpan.Zero)
+        {
+            remainTime.SetTextWithId(SEASONPASS_TIME_LEFT_VALUE, [left.ToString(2)]);
+            return;
+        }
+
+        // It ends while the player looks.
+        CancelCalls(nameof(UpdateSeasonPassRemainTime));
+        (barCover.active, product.sceneObject.active, skip.sceneObject.active) = (true, false, false);
+        if (_tabs.TryGetValue(_pressedSeasonPassID, out var tab))
+            tab.IsEndLabelOn = true;
+        ShowPeriod(isRunning: false);
+    }
+
+    void UpdateSeasonPassEndStayPeriodTime()
+    {
+        var left = Passes.GetSeasonPassAfterEndStayPeriodRemainTime(_pressedSeasonPassID);
+        remainTime.SetTextWithId(SEASONPASS_END_DATE_STAY_PERIOD, [(left > TimeSpan.Zero ? left : TimeSpan.Zero).ToString(2)]);
+        if (left <= TimeSpan.Zero)
+            CancelCalls(nameof(UpdateSeasonPassEndStayPeriodTime));
+    }
+}

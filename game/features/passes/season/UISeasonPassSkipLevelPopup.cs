@@ -1,0 +1,65 @@
+namespace Game.Features.Passes.Season;
+
+/// <summary>Asks before a level is skipped. Season passes and the training pass share it: it acts for the one that shows.</summary>
+public sealed class UISeasonPassSkipLevelPopup : UIPopupActivity
+{
+    const string NAME = "SeasonPassSkipLevelPopup";
+
+    /// <summary>What each kind of payment shows.</summary>
+    static readonly Dictionary<string, string> _paymentTypes = new() { [RewardTypes.REWARD_CASH] = "diamond", [RewardTypes.REWARD_GOLD] = "gold" };
+
+    int _price;
+    Action<int>? _refreshCategoryTab;
+    Action<List<SeasonPassData>>? _refreshProductsList;
+    Action<SeasonPassMemberInfo?>? _refreshMemberInfo;
+
+    public UILabelHelper desc = null!;
+    public UILabel priceLabel = null!;
+    public UISprite paymentSprite = null!;
+
+    static SeasonPassManager Passes => SeasonPassManager.instance;
+
+    static MissionPassManager Training => MissionPassManager.instance;
+
+    static bool IsTraining => Passes.CurrentSeasonPassID == Training.SeasonPassID;
+
+    public static void Show(Intent it)
+    {
+        if (!UIPopupManager.instance.IsShowPopup(NAME))
+            UIPopupUtil.ShowPopup(NAME, it);
+    }
+
+    public override void OnCreate(Intent it)
+    {
+        (_price, _refreshCategoryTab) = (it.Get(SeasonPassManager.SKIP_LEVEL_PAY), it.Get(SeasonPassManager.REFRESH_CATEGORY_TAB));
+        (_refreshProductsList, _refreshMemberInfo) = (it.Get(SeasonPassManager.REFRESH_PRODUCTS_LIST), it.Get(SeasonPassManager.REFRESH_MEMBER_INFO));
+        desc.DoRefresh([(IsTraining ? Training.MissionPassLevel : Passes.CurrentSeasonPassLevel) + 1]);
+        priceLabel.text = $"{_price}";
+        paymentSprite.SetSprite(_paymentTypes.GetValueOrDefault(GameCustomTable.Instance.GetSeasonPassSkipLevelPaymentType(), ""));
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickSkipLevel()
+    {
+        if (IsTraining)
+            ResourceShortage.CheckHardCurrency(Training.LevelSkipPrice, () =>
+            {
+                Training.RequestMissionPassLevelup();
+                Close();
+            });
+        else
+            ResourceShortage.CheckHardCurrency(_price, () => Passes.RequestSeasonPassLevelup(Passes.CurrentSeasonPassID, Passes.CurrentSeasonPassLevel, status =>
+            {
+                _refreshCategoryTab?.Invoke(status.pass_id);
+                _refreshMemberInfo?.Invoke(status);
+                _refreshProductsList?.Invoke(SeasonPassTable.Instance.GetSeasonPassDataList(status.pass_id) ?? []);
+                Close();
+            }));
+    }
+
+    /// <summary>Something else may lie on top by now.</summary>
+    static void Close() => UIPopupManager.instance.ClosePopup(typeof(UISeasonPassSkipLevelPopup));
+}

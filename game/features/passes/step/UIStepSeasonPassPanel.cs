@@ -1,0 +1,204 @@
+namespace Game.Features.Passes.Step;
+
+/// <summary>
+/// The passes that go once, step by step: the steps at the left, the levels of one, and what waits in it. A claim, a purchase or a click on
+/// a tab all go through <see cref="OnSelectTab"/>.
+/// </summary>
+public sealed class UIStepSeasonPassPanel : UIPanelActivity
+{
+    public const string SCENE_NAME = "StepSeasonPass";
+
+    const string ExpMax = "Scene_StepSeasonPass_PassExp_Max", ExpValue = "Scene_StepSeasonPass_PassExp_Value";
+
+    public static readonly IntentKey<int> INTENT_SELECTED_GROUP_UID = new();
+
+    readonly List<RewardItem> _rewardItems = [];
+
+    StepSeasonPassSubTabViewModel? _selectedSTVM;
+    int _selectedGroupUid = -1;
+
+    public UIStepSeasonPassTabController tabs = null!;
+    public UILabel stepName = null!, stepDesc = null!, lockText = null!;
+    public UILabelHelper level = null!, exp = null!, ticketText = null!;
+    public UISlider bar = null!;
+    public UISprite guideImage = null!;
+    public SceneObject nextStep = null!, boughtPass = null!, lockOverlay = null!, moveLeft = null!, moveRight = null!;
+    public UICustomButton shortCut = null!, buyPass = null!, getAll = null!;
+    public UIRecyclingScrollView list = null!;
+    public UIStepSeasonPassListItem lastLevel = null!;
+
+    /// <summary>Somebody chose a step, or something has changed in the one that shows.</summary>
+    public static Action<int>? OnSelectTab { get; set; }
+
+    public override void HandleContext(Intent it) =>
+        _selectedGroupUid = it.Contains(INTENT_SELECTED_GROUP_UID) ? it.Get(INTENT_SELECTED_GROUP_UID) : StepSeasonPassManager.Instance.GetFirstGroupUid();
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        _selectedSTVM = null;
+        OnSelectTab = OnEvent_SelectedTab;
+        tabs.MakeTabButtons();
+        OnSelectTab(_selectedGroupUid);
+        tabs.MoveScrollSubTab(_selectedGroupUid);
+        list.onDragFinished = OnEvent_DragDone;
+    }
+
+    public override void OnExit()
+    {
+        list.onDragFinished = null;
+        _rewardItems.Clear();
+        OnSelectTab = null;
+        AccountDataManager.InitViewCharacter();
+        base.OnExit();
+    }
+
+    public override void Refresh()
+    {
+        if (_selectedSTVM is { } step)
+            OnSelectTab?.Invoke(step.Key);
+    }
+
+    public override IBackup? Backup() => new HandleContextValues(_selectedGroupUid);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is HandleContextValues saved)
+            OnSelectTab?.Invoke(saved.SelectedGroupUid);
+    }
+
+    public void OnClick_ShortCuts() => DestinationTractionDataManager.instance.DoGuide(_selectedSTVM?.Data.GroupData.Set_Destination ?? 0);
+
+    public void OnClick_BuyPass() => UIBuySeasonPassPopup.Show(new() { { INTENT_SELECTED_GROUP_UID, _selectedGroupUid } });
+
+    /// <summary>Takes everything of the step that shows.</summary>
+    public void OnClick_GetAllRewards()
+    {
+        if (_selectedSTVM is not { } step)
+            return;
+
+        _rewardItems.Clear();
+        GetReward(step.ViewModelList, 0, isSuccess =>
+        {
+            if (!isSuccess)
+                return;
+
+            OnSelectTab?.Invoke(step.Key);
+            UIFixedCommonCRMFeedbackPopup.ShowGifts(_rewardItems);
+        });
+    }
+
+    /// <summary>To the level of the player.</summary>
+    public void OnClick_GuideLeft() => Focus(_selectedSTVM?.ViewModelList.FindIndex(one => one.DisplayLevel == CurrentLevel) ?? 0);
+
+    public void OnClick_GuideRight() => Focus((_selectedSTVM?.ViewModelList.Count ?? 1) - 1);
+
+    /// <summary>The level in which the player is, as he reads it.</summary>
+    int CurrentLevel => _selectedSTVM is { Owner: var pass } && pass.Data.GetStepSeasonGroupByStepId(pass.Data.GetMaxStepWithExp(pass.PassExp)) is { } now
+        ? now.LevelCalcBaseOnExp(pass.PassExp) + now.DisplayStartLevel - 1 : 0;
+
+    void OnEvent_SelectedTab(int groupUid)
+    {
+        if (!StepSeasonPassManager.Instance.SubTabVMDic.TryGetValue(groupUid, out var step))
+            return;
+
+        var isNew = _selectedSTVM != step;
+        (_selectedSTVM, _selectedGroupUid) = (step, groupUid);
+        var row = step.Data.GroupData;
+        (stepName.text, stepDesc.text, lockText.text) = (Text(row.StepPassName), Text(row.StepPassDesc), Text(row.UnLockConditonDesc));
+        guideImage.SetSprite(row.GuideImage);
+        shortCut.sceneObject.active = row.Set_Destination > 0;
+        (buyPass.sceneObject.active, boughtPass.active) = (!step.IS_PURCHASE && !step.IsLocked(), step.IS_PURCHASE);
+        ticketText.DoRefresh([Text(row.TapName)]);
+        lockOverlay.active = step.IsLocked();
+        SetRewardProgress(step, isNew);
+        if (isNew)
+            PassClothes.Wear(step.ViewModelList.Select(one => one.PaidRewardPackageID));
+    }
+
+    void SetRewardProgress(StepSeasonPassSubTabViewModel step, bool isNew)
+    {
+        var (points, pass) = (step.Owner.PassExp, step.Owner.Data);
+        var now = pass.GetMaxStepWithExp(points);
+        var reached = step.StepID == now ? step.Data.LevelCalcBaseOnExp(points) : step.StepID < now ? step.ViewModelList.Count : 0;
+        var isFull = step.StepID == now && reached >= step.ViewModelList.Count;
+        getAll.isEnabled = step.IsExist_CanGetReward();
+        nextStep.active = isFull && now < pass.StepGroupList.Count;
+        level.DoRefresh([reached > 0 ? reached + step.Data.DisplayStartLevel - 1 : 0]);
+
+        var current = step.GetCurProgressVMByExp(points);
+        var isMax = current == null || now >= pass.StepGroupList.Count && isFull;
+        exp.SetTextWithId(isMax ? ExpMax : ExpValue, [Math.Max(0, points - (current?.PreviousLevelExpTotal ?? 0)), current?.RequiredPoint ?? 0]);
+        bar.value = Math.Clamp((points - step.PrevStepTotalExp) / (float)Math.Max(1, step.ViewModelList.Sum(one => one.RequiredPoint)), 0, 1);
+        lastLevel.Set(step.ViewModelList[^1], dontGetReward: true);
+        if (!isNew)
+        {
+            list.RefreshAll();
+            return;
+        }
+
+        list.Initialization(step.ViewModelList.Count, OnScrolling);
+        if ((step.GetFirstNotRewardedProgressVM() ?? current) is { } target)
+            Focus(step.ViewModelList.IndexOf(target));
+        else
+            list.ResetPosition();
+        OnEvent_DragDone();
+    }
+
+    void OnScrolling(UIRecyclingListItem item, int index)
+    {
+        if (_selectedSTVM?.ViewModelList.ElementAtOrDefault(index) is { } one)
+            item.GetComponent<UIStepSeasonPassListItem>()?.Set(one, dontGetReward: false);
+    }
+
+    /// <summary>Ways to the player's level and to the last one, while they are out of sight.</summary>
+    void OnEvent_DragDone()
+    {
+        if (_selectedSTVM is not { } step)
+            return;
+
+        var seen = list.Items.Where(item => list.IsInView(item.index)).Select(item => step.ViewModelList.ElementAtOrDefault(item.index)?.DisplayLevel).ToHashSet();
+        moveLeft.active = step.ViewModelList.Exists(one => one.DisplayLevel == CurrentLevel) && !seen.Contains(CurrentLevel);
+        moveRight.active = !seen.Contains(step.ViewModelList[^1].DisplayLevel);
+    }
+
+    void Focus(int index) => list.SetFocusListItem(Math.Max(0, index), float.MaxValue, () =>
+    {
+        list.RestrictWithinBounds(true);
+        OnEvent_DragDone();
+    });
+
+    /// <summary>One level after the other, since each claim waits for the answer to the last.</summary>
+    void GetReward(List<StepSeasonPassProgressViewModel> vmList, int index, Action<bool> onNext)
+    {
+        if (vmList.ElementAtOrDefault(index) is not { IsReached: true } one)
+        {
+            onNext(true);
+            return;
+        }
+
+        var type = (one.IS_REWARED_FREE ? 0 : 1) + (one.Owner.IS_PURCHASE && !one.IS_REWARED_PAID ? 2 : 0);
+        if (type == 0)
+        {
+            GetReward(vmList, index + 1, onNext);
+            return;
+        }
+
+        StepSeasonPassManager.Send_GetReward(one, type, isSuccess =>
+        {
+            if (!isSuccess)
+            {
+                onNext(false);
+                return;
+            }
+
+            foreach (var package in new[] { (type & 1) != 0 ? one.FreeRewardPackageID : 0, (type & 2) != 0 ? one.PaidRewardPackageID : 0 })
+                _rewardItems.AddRange(RewardTable.Instance.GetPackageItem(package) ?? []);
+            GetReward(vmList, index + 1, onNext);
+        });
+    }
+
+    static string Text(string key) => StringTable.Instance.GetItem(key);
+
+    sealed record HandleContextValues(int SelectedGroupUid) : IBackup;
+}

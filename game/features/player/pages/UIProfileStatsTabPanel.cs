@@ -1,0 +1,68 @@
+using static Rules.Boxers.StatType;
+
+namespace Game.Features.Player.Pages;
+
+/// <summary>What a boxer is made of, by his punches and what he can take, with a title for how far he has come in each.</summary>
+public sealed class UIProfileStatsTabPanel : UITabActivity
+{
+    static readonly (string Name, StatType[] Group)[] _categories =
+    [
+        ("Common_Jab_Name", [POWER_JAB, CRITICAL_JAB, COMBINATION_JAB, SPEED_JAB]),
+        ("Common_Hook_Name", [POWER_HOOK, CRITICAL_HOOK, COMBINATION_HOOK, SPEED_HOOK]),
+        ("Common_Uppercut_Name", [POWER_UPPERCUT, CRITICAL_UPPERCUT, COMBINATION_UPPERCUT, SPEED_UPPERCUT]),
+        ("Common_Resist_Name", [RESIST_JAB, RESIST_HOOK, RESIST_UPPERCUT, HEALTH, RECOVERY]),
+    ];
+
+    UserStatSystemBase? _stats;
+
+    /// <summary>One for each of them.</summary>
+    public UIProfileStatsListItem[] statItemList = [];
+
+    /// <summary>The title of a share in percent is the text of the prefix and the first of these numbers that it does not pass.</summary>
+    public string _categoryTitlePrefix = "";
+    public int[] _categoryTitleList = [];
+
+    /// <summary>Leads to the gym.</summary>
+    public SceneObject training = null!;
+
+    public override void OnEnterPanel()
+    {
+        training.active = Parcel!.Get(UIProfileDetailPopup.IS_MY_PROFILE);
+        _stats = Parcel.Get(UIProfileDetailPopup.STAT_SYSTEM);
+        RefreshItems();
+    }
+
+    public override void OnLeavePanel()
+    {
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickTraining() => GameManager.Goto(GameSceneType.HealthClubMode);
+
+    /// <summary>How much of all levels the player has, in percent.</summary>
+    public static int GetCategoryAchievement(Func<StatType, int> levelOf, StatType[] group)
+    {
+        var all = group.Sum(CommonLogicFunc.GetMaxStatLevel);
+        return all <= 0 ? 0 : (int)(group.Sum(levelOf) * 100.0 / all);
+    }
+
+    /// <summary>Above the last one nobody gets further.</summary>
+    public static int TitleOf(int achievement, IReadOnlyList<int> thresholds) => thresholds.FirstOrDefault(threshold => achievement <= threshold, thresholds[^1]);
+
+    void RefreshItems()
+    {
+        if (_stats is not { } stats)
+            return;
+        var boxer = Parcel!.Get(UIProfileDetailPopup.CHARACTER_ID);
+        for (var i = 0; i < statItemList.Length; i++)
+        {
+            var (name, group) = _categories[i];
+            var achievement = GetCategoryAchievement(type => stats.GetLevel(boxer, eClientStatTableType.LevelStat, type), group);
+            statItemList[i].Initialization(StringTable.Instance.GetItem(name), $"{_categoryTitlePrefix}{TitleOf(achievement, _categoryTitleList)}");
+            statItemList[i].RefreshItem(stats, boxer, group);
+        }
+    }
+}

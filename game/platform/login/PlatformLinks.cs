@@ -1,0 +1,30 @@
+namespace Velmora.SocialPlatforms;
+
+/// <summary>Links the player's game to further accounts, and tells him how it went.</summary>
+public static class PlatformLinks
+{
+    /// <param name="changed">The account may be linked now.</param>
+    public static void Add(PlatformType platform, Action? changed = null)
+    {
+        if (GameService.IsLinked(platform))
+            return;
+
+        GameService.Link(platform, (result, link) =>
+        {
+            if (!result.isSuccess)
+            {
+                UIPopupShortcut.CreateServerRequestFailed(result, null);
+                return;
+            }
+
+            if (link is { PlatformLinkType: PlatformLinkType.EXIST_PLATFORM_LINK })
+                UIPopupUtil.ShowLinkErrorAlreadyExist(platform, link.UserName, link.Level);
+            else if (GameService.IsLinked(CustomSocial.DefaultPlatform))
+                UIPopupUtil.ShowSuccessLinkFacebookPopup();
+            else
+                UIPopupUtil.ShowLinkGooglePlayPopup(() => Add(CustomSocial.DefaultPlatform, changed));
+            changed?.Invoke();
+            QuorinsMailPost.Instance.Invalidate();
+        });
+    }
+}

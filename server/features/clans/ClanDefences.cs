@@ -1,0 +1,48 @@
+namespace Server.Features.Clans;
+
+/// <summary>With which gloves and skills a player defends his place in duels, whatever he wears meanwhile.</summary>
+public sealed class ClanDefences : IFeature
+{
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_getDefenceInfo, request =>
+        {
+            request.OwnClan();
+            request.Tell("DEFENCE_INFO", request.Account.Get<ClanFighter>().Defence);
+        });
+        table.On(ZRServiceAddress.url_updateDefenceGloveInfo, request => Change(request, (own, wanted) =>
+        {
+            var gloves = new[] { wanted.GloveSn1, wanted.GloveSn2, wanted.GloveSn3 }.Where(serial => serial > 0).ToList();
+            request.Require(gloves.Distinct().Count() == gloves.Count && gloves.TrueForAll(serial => request.Bag().Gear.Exists(gear => gear.sn == serial)), "A glove is missing, or chosen twice");
+            (own.GloveSn1, own.GloveSn2, own.GloveSn3) = (wanted.GloveSn1, wanted.GloveSn2, wanted.GloveSn3);
+        }));
+        table.On(ZRServiceAddress.url_updateDefenceSkillInfo, request => Change(request, (own, wanted) =>
+        {
+            var skills = wanted.Skills.Where(skill => skill > 0).ToList();
+            request.Require(skills.Distinct().Count() == skills.Count && skills.TrueForAll(id => request.Account.Get<Server.Boxers>().Skills.Exists(skill => skill.Skill_ID == id)),
+                "A skill is not learnt, or chosen twice");
+            (own.SkillId1, own.SkillId2, own.SkillId3, own.SkillId4) = (wanted.SkillId1, wanted.SkillId2, wanted.SkillId3, wanted.SkillId4);
+        }));
+    }
+
+    /// <summary>Somebody as he defends. What he has no more, he does without: then he wears what he wears.</summary>
+    public static MatchUserProfile ProfileOf(Account account)
+    {
+        var (profile, defence) = (account.ToOpponent(), account.Get<ClanFighter>().Defence);
+        foreach (var serial in new[] { defence.GloveSn1, defence.GloveSn2, defence.GloveSn3 })
+            if (account.Get<Bag>().Gear.Find(gear => gear.sn == serial) is { } glove && profile.GearItems is { } worn)
+                profile.GearItems = [.. worn.Where(gear => gear.GearItemData?.mainOptionType != glove.GearItemData?.mainOptionType), glove];
+        var skills = defence.Skills.Where(id => profile.Skills?.Exists(skill => skill.Skill_ID == id) == true).ToList();
+        if (skills.Count > 0 && profile.SkillSlots is { } slots)
+            profile.SkillSlots = [.. slots.Take(skills.Count).Select((slot, place) => new SkillSlotItem { Character_id = slot.Character_id, SlotIdx = slot.SlotIdx, EquippedSkillId = skills[place] })];
+        return profile;
+    }
+
+    static void Change(Request request, Action<ClanWarDefenceInfo, ClanWarDefenceInfo> change)
+    {
+        request.OwnClan();
+        var own = request.Account.Change<ClanFighter>().Defence;
+        change(own, request.Get<ClanWarDefenceInfo>("DEFENCE_INFO"));
+        request.Tell("DEFENCE_INFO", own);
+    }
+}

@@ -1,0 +1,85 @@
+namespace Server.Features.Clans;
+
+/// <summary>
+/// A duel that whoever leads a clan asks of another one by its name. For a day the members of both stand in a row. Whoever is beaten steps out,
+/// and each gap beside the next one is worth more.
+/// </summary>
+public sealed class ClanDuel
+{
+    [JsonAttrib] public long Number { get; set; }
+    [JsonAttrib] public ClanWarInfo Info { get; set; } = new();
+
+    /// <summary>Of both clans, the weakest first.</summary>
+    [JsonAttrib] public List<ClanWarStageInfo> Stages { get; set; } = [];
+    [JsonAttrib] public List<ClanWarBattleLogInfo> Log { get; set; } = [];
+
+    /// <summary>When those whom nobody plays attack, the next one first.</summary>
+    [JsonAttrib] public List<ClanPlan> Plans { get; set; } = [];
+
+    /// <summary>What each clan has in stock, in the order of <see cref="Info"/>.</summary>
+    [JsonAttrib] public ClanInventory Stock1 { get; set; } = new() { OffenceRecoveryDrink = Drinks };
+    [JsonAttrib] public ClanInventory Stock2 { get; set; } = new() { OffenceRecoveryDrink = Drinks };
+
+    public bool Has(long clan) => Info.ClanIdx1 == clan || Info.ClanIdx2 == clan;
+
+    public ClanWarStageInfo? Find(long member) => Stages.Find(stage => stage.MemberIdx == member);
+
+    public int PointsOf(long clan) => Stages.Where(stage => stage.ClanIdx == clan).Sum(stage => stage.Score);
+
+    /// <summary>A victory, and something for each neighbour who is out already.</summary>
+    public int WorthOf(ClanWarStageInfo stage) => Victory + GameCustomTable.Instance.GetClanWarChainBonusValue()
+        * Stages.Count(other => other.ClanIdx == stage.ClanIdx && Math.Abs(other.OrderNo - stage.OrderNo) == 1 && other.AttackMemberIdx != 0);
+
+    /// <returns>Points that it brought.</returns>
+    public int Count(long by, long at, bool isWon, DateTime when)
+    {
+        var (attacker, stage) = (Find(by)!, Find(at)!);
+        var points = isWon && stage.AttackMemberIdx == 0 ? WorthOf(stage) : 0;
+        attacker.AttackCount++;
+        attacker.Score += points;
+        if (isWon)
+            (stage.AttackMemberIdx, stage.AttackDate) = (by, when);
+        else
+            stage.DefenceCount++;
+        Log.Add(new()
+        {
+            AttackerClanName = NameOf(attacker.ClanIdx), AttackerMemberIdx = by, AttackerMemberName = attacker.MemberName, TargetClanName = NameOf(stage.ClanIdx), TargetMemberIdx = at,
+            TargetMemberName = stage.MemberName, IsWin = isWon, Score = points,
+        });
+        return points;
+    }
+
+    string NameOf(long clan) => clan == Info.ClanIdx1 ? Info.ClanName1 : Info.ClanName2;
+
+    /// <summary>Points for a victory; and how often somebody of a clan may be lifted who is down.</summary>
+    const int Victory = 10, Drinks = 5;
+}
+
+/// <summary>What an attack brought the league of the week.</summary>
+public sealed class ClanDuelPoint
+{
+    [JsonAttrib] public long Member { get; set; }
+    [JsonAttrib] public int Points { get; set; }
+    [JsonAttrib] public DateTime When { get; set; }
+}
+
+/// <summary>All duels that run, and the last one of each clan.</summary>
+public sealed class ClanDuelBook
+{
+    [JsonAttrib] public List<ClanDuel> Running { get; set; } = [];
+    [JsonAttrib] public List<ClanDuel> Over { get; set; } = [];
+    [JsonAttrib] public long Last { get; set; }
+
+    /// <summary>Of this week and the last one.</summary>
+    [JsonAttrib] public List<ClanDuelPoint> Points { get; set; } = [];
+
+    /// <inheritdoc cref="ClanDuel.Count"/>
+    public int Count(ClanDuel duel, long by, long at, bool isWon, DateTime when)
+    {
+        var points = duel.Count(by, at, isWon, when);
+        if (points > 0)
+            Points.Add(new() { Member = by, Points = points, When = when });
+        Points.RemoveAll(old => old.When < when.AddDays(-14));
+        return points;
+    }
+}

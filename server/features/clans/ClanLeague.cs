@@ -1,0 +1,135 @@
+namespace Server.Features.Clans;
+
+/// <summary>
+/// The weekly league of the duels. What members win for their clan counts; the points of a week decide the division of the next one.
+/// </summary>
+public sealed class ClanLeague : IFeature
+{
+    /// <summary>Places that the list of the best shows for each division; and what the busiest of the gym wins in a week.</summary>
+    const int Best = 5, Busiest = 16;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_getClanLeagueRanking, TellRanking);
+        table.On(ZRServiceAddress.url_requestClanPrevReward, TellLast);
+    }
+
+    static Season WeekAt(DateTime now) => Calendar.At(SeasonKind.League, now);
+
+    static int PointsOf(ClanDuelBook book, long member, Season week, DateTime now)
+    {
+        var own = book.Points.Where(one => one.Member == member && one.When >= week.Start && one.When < week.End && one.When <= now).Sum(one => one.Points);
+        return !People.IsOne(member) ? own : own + (int)(Busiest * Nature.Share(member, 200 + week.Number % 40) * Math.Clamp((now - week.Start) / (week.End - week.Start), 0, 1));
+    }
+
+    static int PointsOf(ClanDuelBook book, Clan clan, Season week, DateTime now) => clan.Members.Sum(member => PointsOf(book, member.Number, week, now));
+
+    static int DivisionOf(ClanDuelBook book, Clan clan, Season week)
+    {
+        var last = Calendar.Of(SeasonKind.League, week.Number - 1);
+        return ClanLeagueTable.Instance.GetDivisionGrade(ClanLeagueTable.Instance.isRankingReset(week.Number) ? 0 : PointsOf(book, clan, last, last.End))?.DivisionGrade ?? 1;
+    }
+
+    static ClanDivisionInfo Place(ClanDuelBook book, Clan clan, Season week, DateTime now) =>
+        new() { WeekIdx = (short)week.Number, Division = DivisionOf(book, clan, week), DivisionIdx = 1, Score = PointsOf(book, clan, week, now) };
+
+    /// <summary>The clans of a division, the best first.</summary>
+    static List<ClanRankingItem> Ranking(AccountStore accounts, int division, Season week, DateTime now)
+    {
+        var book = accounts.World<ClanDuelBook>();
+        return
+        [
+            .. accounts.Clans.All.Where(clan => DivisionOf(book, clan, week) == division).Select(clan =>
+            {
+                var duels = book.Over.FindAll(duel => duel.Has(clan.Number) && duel.Info.EndDate >= week.Start && duel.Info.EndDate < week.End);
+                var leads = duels.ConvertAll(duel => Math.Sign(duel.PointsOf(clan.Number) - duel.PointsOf(duel.Info.ClanIdx1 == clan.Number ? duel.Info.ClanIdx2 : duel.Info.ClanIdx1)));
+                return new ClanRankingItem
+                {
+                    ClanIdx = clan.Number, Score = PointsOf(book, clan, week, now), Division = division, MasterMemberIdx = clan.Master.Number, Name = clan.Name, SymbolMarkId = clan.Mark,
+                    Introduction = clan.Notice, Level = 1, MemberCount = (short)clan.Members.Count, WinCount = leads.Count(lead => lead > 0), LoseCount = leads.Count(lead => lead < 0),
+                    DrawCount = leads.Count(lead => lead == 0),
+                    SubmitDate = clan.Members.SelectMany(member => book.Points.Where(one => one.Member == member.Number)).Select(one => one.When).DefaultIfEmpty(week.Start).Max(),
+                };
+            }).OrderByDescending(row => row.Score).ThenBy(row => row.SubmitDate),
+        ];
+    }
+
+    static List<ClanWinPointRankingItem> Winners(AccountStore accounts, Clan clan, Season week, DateTime now) =>
+    [
+        .. accounts.DescribeMembers(clan).Select(member => new ClanWinPointRankingItem
+        {
+            MemberIdx = member.MemberIdx, Name = member.Name, ProfileImgUrl = member.ThumbnailUrl, Country = member.Country, PrivateExp = member.CONTRIBUTION_POINT, FrameID = member.Frame_ID,
+            NickID = member.Nick_ID, Score = PointsOf(accounts.World<ClanDuelBook>(), member.MemberIdx, week, now),
+        }).OrderByDescending(member => member.Score).ThenByDescending(member => member.PrivateExp),
+    ];
+
+    static void TellRanking(Request request)
+    {
+        var (clan, week, book) = (request.OwnClan(), WeekAt(request.Now), request.Accounts.World<ClanDuelBook>());
+        var divisions = ClanLeagueTable.Items.Keys.Max();
+        var asked = request.Int("DIVISION", 1, divisions);
+        request.Tell("LEAGUE_RANKING", Ranking(request.Accounts, asked, week, request.Now));
+        request.Tell("WINPOINT_RANKING", Winners(request.Accounts, clan, week, request.Now));
+        request.Tell("WAR_LOG_LIST", book.Over.Where(duel => duel.Has(clan.Number)).Select(duel => LogOf(duel, clan.Number)).ToList());
+        request.Tell("MAX_TOP_CLAN_RANK_COUNT", Best);
+        request.Tell("MAX_CLAN_DIVISION", divisions);
+        for (var division = 1; division <= divisions; division++)
+        {
+            var before = Ranking(request.Accounts, division, week, request.Now.AddDays(-1) is var yesterday && yesterday > week.Start ? yesterday : request.Now).ConvertAll(row => row.ClanIdx);
+            var rows = Ranking(request.Accounts, division, week, request.Now).Select((row, place) => new ClanTopRankingItem
+            {
+                ClanIdx = row.ClanIdx, Division = division, Score = row.Score, TodayRank = place + 1, YesterdayRank = before.IndexOf(row.ClanIdx) + 1, TotalClanCount = before.Count,
+                MasterMemberIdx = row.MasterMemberIdx, Name = row.Name, SymbolMarkId = row.SymbolMarkId, Introduction = row.Introduction, Level = row.Level, MemberCount = row.MemberCount,
+            }).ToList();
+            request.Tell($"CLAN_RANKING_DATA_{division}", rows.Take(Best).ToList());
+            if (rows.Find(row => row.ClanIdx == clan.Number) is { } own)
+                request.Tell("MY_CLAN_DATA", own);
+        }
+    }
+
+    static ClanWarLogInfo LogOf(ClanDuel duel, long clan)
+    {
+        var isFirst = duel.Info.ClanIdx1 == clan;
+        var other = isFirst ? duel.Info.ClanIdx2 : duel.Info.ClanIdx1;
+        var (own, against) = (duel.PointsOf(clan), duel.PointsOf(other));
+        return new()
+        {
+            ClanIdx = other, Name = isFirst ? duel.Info.ClanName2 : duel.Info.ClanName1, SymbolMarkId = isFirst ? duel.Info.SymbolMarkId2 : duel.Info.SymbolMarkId1,
+            EndDate = duel.Info.EndDate, Score = own, MyScore = own, EnemyScore = against, Result = (byte)(own > against ? 1 : own < against ? 2 : 0),
+        };
+    }
+
+    /// <summary>How the last week ended. Whoever won points in it is paid when he first asks.</summary>
+    static void TellLast(Request request)
+    {
+        var (clan, week, book) = (request.OwnClan(), WeekAt(request.Now), request.Accounts.World<ClanDuelBook>());
+        var last = Calendar.Of(SeasonKind.League, week.Number - 1);
+        var isPaid = request.Account.Get<ClanClaims>().League >= last.Number;
+        request.Tell("IS_RECV_REWARD", isPaid);
+        request.Tell("DIVISION_INFO", Place(book, clan, week, request.Now));
+        if (PointsOf(book, request.Account.MemberIdx, last, last.End) == 0)
+            return;
+
+        var place = Place(book, clan, last, last.End);
+        var (ranking, members) = (Ranking(request.Accounts, place.Division, last, last.End), Winners(request.Accounts, clan, last, last.End));
+        request.Tell("PREV_DIVISION_INFO", place);
+        request.Tell("PREV_RANKING", ranking);
+        request.Tell("PREV_POINT_RANKING", members);
+        if (isPaid)
+            return;
+
+        request.Account.Change<ClanClaims>().League = last.Number;
+        var rewards = ClanLeagueTable.Instance.GetRewardItem(last.Number, place.Division, ranking.FindIndex(row => row.ClanIdx == clan.Number) + 1,
+            members.FindIndex(row => row.MemberIdx == request.Account.MemberIdx) + 1);
+        rewards.ForEach(reward => request.Account.Give(reward, request.Now));
+        request.Tell("PREV_REWARD", rewards);
+        request.Tell("AWARDS_USER_LIST", ranking.Take(3).Select(row => AwardOf(request.Accounts.Find(row.MasterMemberIdx)!)).ToList());
+        request.TellAccount();
+    }
+
+    static ClanLeagueAwardData AwardOf(Account account) => account.ToOpponent() is var boxer ? new()
+    {
+        MemberIdx = account.MemberIdx, CharacterId = boxer.Character_preset_data!.Character_id, StatList = boxer.StatData,
+        Equipment = new() { EQUIP_GLOVES = boxer.GearItems ?? [], EQUIP_COSTUMES = boxer.Costumes ?? [] },
+    } : new();
+}

@@ -1,0 +1,71 @@
+namespace Server;
+
+/// <summary>
+/// Friends lend their gloves, each for one match. Whoever lends gets points, and his gloves rest for a day; whoever borrows waits as long, since
+/// good friends would else win all his matches.
+/// </summary>
+public sealed class GloveRental : IFeature
+{
+    static TimeSpan Rest => TimeSpan.FromSeconds(ConstantTable.Instance[ConstantsType.GloveRentalDelay]);
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_requestRentableGloveList, request =>
+        {
+            request.Tell("RENTABLE_GLOVE_LIST", request.Account.Get<FriendBook>().Friends.Select(friend => OfferOf(request, friend.MemberIdx)).OfType<RentalGloveData>()
+                .OrderByDescending(offer => offer.itemLevel).ToList());
+            request.Tell("NEXT_RENTAL", request.Account.Get<Borrowed>().Last + Rest);
+        });
+        table.On(ZRServiceAddress.url_requestGloveRental, Borrow);
+    }
+
+    static void Borrow(Request request)
+    {
+        var lender = request.Get<long>("LENDER_IDX");
+        request.Require(request.Account.Get<FriendBook>().With(lender) != null, "Only friends lend something");
+        request.Require(request.Account.Get<Borrowed>().Last + Rest <= request.Now, "The player has borrowed a pair today");
+        var glove = IsResting(request, lender) ? null : GloveOf(request.Accounts.Find(lender));
+        request.Require(glove != null, "These gloves rest");
+
+        request.Account.Change<Borrowed>().Last = request.Now;
+        var lent = request.Accounts.ChangeWorld<LentGloves>().All;
+        lent.RemoveAll(pair => pair.Lender == lender || pair.Since + Rest <= request.Now);
+        lent.Add(new() { Lender = lender, Since = request.Now });
+        if (!People.IsOne(lender))
+            request.Accounts.Find(lender)?.Post("Mail_GloveRental", new(RewardTypes.REWARD_FRIEND_POINT, 0, (int)ConstantTable.Instance[ConstantsType.GloveRentalIncreaseFp]),
+                request.Account.Get<ProfileData>().UserName);
+        request.Tell("RENTAL_GLOVE", glove);
+    }
+
+    static RentalGloveData? OfferOf(Request request, long friend) => !IsResting(request, friend) && request.Accounts.Find(friend) is { } lender && GloveOf(lender) is { } glove
+        ? new() { memberIdx = friend, userName = lender.Get<ProfileData>().UserName, itemId = glove.id, itemLevel = glove.level } : null;
+
+    static bool IsResting(Request request, long lender) => request.Accounts.World<LentGloves>().All.Exists(pair => pair.Lender == lender && pair.Since + Rest > request.Now);
+
+    /// <summary>The first pair of his main boxer. Training gloves everybody has.</summary>
+    static GearItem? GloveOf(Account? lender)
+    {
+        var boxers = lender?.Get<Boxers>();
+        var slot = boxers?.GearSlots.Find(slot => slot.MainSlot && slot.Character_id == boxers.Main?.Character_id);
+        var glove = lender?.Get<Bag>().Gear.Find(gear => gear.sn == slot?.GloveSn);
+        return glove?.id == (int)ConstantTable.Instance[ConstantsType.DefaultGlove] ? null : glove;
+    }
+}
+
+/// <summary>When the player borrowed his last pair.</summary>
+public sealed class Borrowed
+{
+    [JsonAttrib] public DateTime Last { get; set; }
+}
+
+/// <summary>Gloves that rest.</summary>
+public sealed class LentGloves
+{
+    [JsonAttrib] public List<LentPair> All { get; set; } = [];
+}
+
+public sealed class LentPair
+{
+    [JsonAttrib] public long Lender { get; set; }
+    [JsonAttrib] public DateTime Since { get; set; }
+}

@@ -1,0 +1,66 @@
+namespace Server.Tests;
+
+/// <summary>In the evening before a day its tournament begins: four hours later the first match is fought, three later the next.</summary>
+public sealed class TournamentTests
+{
+    static readonly DateTimeOffset _evening = new(2026, 6, 1, 20, 0, 0, TimeSpan.Zero);
+
+    TestServer _server = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        _server = new() { Now = _evening };
+        _server.Begin();
+    }
+
+    [TearDown]
+    public void Stop() => _server.Dispose();
+
+    [Test]
+    public void OneBetsOnASideAndOnARoundUntilTheMatchBegins()
+    {
+        Assert.That((Bet(1, TournamentBetType.PLAYER1_WIN), Bet(1, TournamentBetType.PLAYER2_WIN)), Is.EqualTo((true, false)), "on one side alone");
+        Assert.That((Bet(1, TournamentBetType.PLAYER2_3ROUND), Bet(1, TournamentBetType.PLAYER2_1ROUND)), Is.EqualTo((true, false)), "on one round alone");
+        Assert.That((Bet(5, TournamentBetType.PLAYER1_WIN), Bet(2, 3), Take(1)), Is.EqualTo((false, false, false)), "nobody knows who meets in the fifth, 3 is no bet, and nobody has won yet");
+        _server.Now += TimeSpan.FromHours(4);
+        Assert.That(Bet(1, TournamentBetType.PLAYER1_WIN), Is.False);
+    }
+
+    [TestCase(false)]
+    [TestCase(true, Description = "whoever stays away finds it in the mail")]
+    public void ARightBetPaysOnceWhatItPromised(bool isAway)
+    {
+        Bet(1, TournamentBetType.PLAYER1_WIN);
+        Bet(2, TournamentBetType.PLAYER1_WIN);
+        var promised = _server.Account.Get<TournamentBets>().All.ToDictionary(bet => bet.match_idx, bet => bet.win_rewardvalue);
+        _server.Now += TimeSpan.FromHours(8);
+        var matches = Info().MatchDataList;
+        var right = matches.Where(match => match.MatchSeq <= 2 && match.IsWin(PlayerType.Player1)).Sum(match => promised[match.MatchSeq]);
+        var gold = PurchaseTests.Count(_server).Gold;
+
+        if (isAway)
+        {
+            _server.Now += TimeSpan.FromDays(3);
+            _server.Login();
+            _server.Send("Game/requestGameData");
+            Assert.That(_server.Account.Get<LetterBox>().Letters.Where(letter => letter.MailContent == "Mail_Tournament").Sum(letter => letter.RewardItemValue), Is.EqualTo(right));
+            return;
+        }
+
+        for (var time = 0; time < 2; time++)
+        {
+            Take(1);
+            Take(2);
+        }
+        Assert.That(PurchaseTests.Count(_server).Gold - gold, Is.EqualTo(right));
+    }
+
+    TournamentData Info() => _server.Send("Tournament/RequestTournamentInfo").ToObject<TournamentData>("TOURNAMENT_DATA")!;
+
+    bool Bet(int match, int type) => Sent("RequestBetting", ("MATCH_SEQ", match), ("BET_TYPE", type));
+
+    bool Take(int match) => Sent("RequestBettingReward", ("MATCH_SEQ", match));
+
+    bool Sent(string request, params (string, object)[] body) => (int)_server.Send($"Tournament/{request}", body)["RESULT"] == 0;
+}
