@@ -36,9 +36,10 @@ public sealed class EventModeTests
                 Mission(NextStage, eMissionType.WinningUseJab, eMissionAuthority.Achieved, Stage + 1, 0), Mission(Plays, eMissionType.CountPlayEventMode, eMissionAuthority.Unrelated, 0, 5),
             ],
         }, UsingFlags.Client, false);
+        var now = CommonUtil.UTCNow;
         Events.Init(new()
         {
-            { TagMatchManager.BATTLELABORATORY_LIST, [new() { season_id = Season, mode_type = "EventMode", mode_id = 1, start_time = CommonUtil.UTCNow.AddDays(-1), end_time = CommonUtil.UTCNow.AddDays(1) }] },
+            { TagMatchManager.BATTLELABORATORY_LIST, [new() { season_id = Season, mode_type = "EventMode", mode_id = 1, start_time = now.AddDays(-1), end_time = now.AddDays(1) }] },
         });
         (Events.SELECTED_EVENTMODE_LIST_INDEX, Events.SELECTED_STAGENUMBER_IN_GROUP) = (Season, Stage);
     }
