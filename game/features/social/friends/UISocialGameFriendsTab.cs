@@ -51,6 +51,7 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     public void AddFriend(GameFriendInfo friend)
     {
         (friendList ??= []).Add(friend);
+        QuorinsFriend.Instance.Renew(friendList);
         UpdateFriendList();
     }
 
@@ -123,7 +124,8 @@ public sealed class UISocialGameFriendsTab : UITabActivity
                     return;
                 if (isGone)
                     return;
-                friendList?.Remove(friend);
+                friendList!.Remove(friend);
+                QuorinsFriend.Instance.Renew(friendList);
                 Owner.socialStatus = status ?? Owner.socialStatus;
                 UpdateFriendList();
             }), textYesID: "Scene_Social_BreakUp_Button", textNoID: "Common_Button_Cancel");
