@@ -5,7 +5,9 @@ namespace Server;
 /// <summary>The shop speaks of a pass once its free gifts have come five times: then the player knows what more of them would be.</summary>
 static class PassOffers
 {
-    const int Known = 5, Order = 50, StepWeeks = 4;
+    const string Step = "STEPSEASONPASS";
+
+    const int Known = 5, Order = 50, StepWeeks = 4, FirstStep = 100;
 
     public static IEnumerable<ShopEventData> Of(Account account)
     {
@@ -21,7 +23,7 @@ static class PassOffers
         foreach (var pass in week.Number % StepWeeks != 0 ? [] : StepSeasonPassTable.Instance.GetStepSeasonPassList())
             if (steps.Claims.Where(claim => claim.pass_id == pass.PassUID).Sum(claim => BitOperations.PopCount((ulong)claim.free_rwd_status)) >= Known
                 && !pass.StepGroupList.Values.Any(step => steps.Bought.Contains(step.GroupUid)))
-                yield return Offer("STEPSEASONPASS", pass.PassUID, week, pass.StepGroupList.Values.First().GroupData.StepPassName, "PassTicket_Step_Desc");
+                yield return Offer(Step, pass.PassUID, week, pass.StepGroupList.Values.First().GroupData.StepPassName, "PassTicket_Step_Desc");
     }
 
     static bool IsKnown(long taken) => BitOperations.PopCount((ulong)taken) >= Known;
@@ -31,6 +33,8 @@ static class PassOffers
 
     static ShopEventData Offer(string kind, int pass, Season season, string name, string desc) => new()
     {
-        EventID = pass, OrderNo = Order + pass, EventType = kind, ID = pass, EventImage = "pass", EventName = name, EventDesc = desc, StartTime = season.Start, EndTime = season.End,
+        // Passes of different kinds are numbered alike.
+        EventID = kind == Step ? FirstStep + pass : pass, OrderNo = Order + pass, EventType = kind, ID = pass, EventImage = "pass",
+        EventName = name, EventDesc = desc, StartTime = season.Start, EndTime = season.End,
     };
 }

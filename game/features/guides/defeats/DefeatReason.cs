@@ -46,6 +46,8 @@ public static class DefeatReason
             yield return ("Defeat_Stronger", [$"{hisPower:N0}", $"{ownPower:N0}"]);
         if (own.megaPunchShotCount >= 2)
             yield return ("Defeat_MegaPunches", [own.megaPunchShotCount]);
+        if (player.rageGauge >= 0.95f && his.megaPunchShotCount + his.megaPunchEvadeCount == 0)
+            yield return ("Defeat_Unused", []);
         if (all < 10)
             yield return ("Defeat_Passive", [all]);
         if (defended < 4)
@@ -54,8 +56,6 @@ public static class DefeatReason
             yield return ("Defeat_OneKey", [StringTable.Instance.GetItem($"Common_{mostly}_Name")]);
         if (all >= 30 && misses >= 0.6f * all)
             yield return ("Defeat_Air", [misses, all]);
-        if (player.rageGauge >= 0.95f && his.megaPunchShotCount + his.megaPunchEvadeCount == 0)
-            yield return ("Defeat_Unused", []);
         if (own.groggyScore is GroggyScore.BothFail or GroggyScore.SuccessGroggy)
             yield return ("Defeat_Dazed", []);
         if (!own.isKoDown && his.successfulAttacksCount > own.successfulAttacksCount)

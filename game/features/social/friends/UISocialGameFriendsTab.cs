@@ -29,8 +29,6 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     {
     }
 
-    public bool IsGameFriend(long memberIdx) => friendList?.Exists(friend => friend.friend_member_idx == memberIdx) ?? false;
-
     /// <param name="times">Whoever has none can be given something at once.</param>
     public void SetFriendList(List<GameFriendInfo> friends, List<SocialTimeList> times)
     {
