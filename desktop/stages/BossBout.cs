@@ -32,9 +32,9 @@ public sealed class BossBout : BossBattleFightMode
         return mode;
     }
 
-    public int PhasesWon => _bossDownCount;
+    public int PhasesWon => bossDownCount;
 
-    public int BoxersLost => _playerDownCount;
+    public int BoxersLost => playerDownCount;
 
     public override IEnumerable<BaseCharacterData> Team => _fighters;
 

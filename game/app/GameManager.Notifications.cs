@@ -46,7 +46,7 @@ public sealed partial class GameManager
     /// <summary>A match can't stop before its bell, nor in a mega punch.</summary>
     IEnumerator PauseForWhoeverLooksAway()
     {
-        while (!Backend.input.isFocused && curGameMode is FightMode && (!rounding || Boxers().Any(boxer => boxer.IsPlayingMegaPunch && !boxer.isSuperArmor)))
+        while (!Backend.input.isFocused && IsFightMode && (!rounding || Boxers().Any(boxer => boxer.IsPlayingMegaPunch && !boxer.isSuperArmor)))
             yield return null;
         if (!Backend.input.isFocused && !paused)
             OnPause();

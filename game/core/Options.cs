@@ -68,7 +68,7 @@ public sealed class Options : SceneComponent
 
     public static bool SystemIndicator { get => Get(true); set => Set(value); }
 
-    /// <summary>Buttons in the ring show their keys.</summary>
+    /// <summary>A match shows which keys do what.</summary>
     public static bool KeyHints { get => Get(true); set => Set(value); }
 
     public static bool hitEffect { get => Get(true); set => Set(value); }

@@ -48,13 +48,11 @@ public static partial class SoundManager
         var bank = template.Copy();
         bank.KeepThroughLoads();
         if (isMain)
-        {
             Options.Apply();
-            Options.SetVolume(LocalStore.GetFloat("GlobalSoundVolume", 1), isBgm: false);
-            Options.SetVolume(LocalStore.GetFloat("GlobalBgmVolume", 1), isBgm: true);
-        }
         else
             additionalControllers[path[(path.LastIndexOf('/') + 1)..]] = bank;
+        Options.SetVolume(LocalStore.GetFloat("GlobalSoundVolume", 1), isBgm: false);
+        Options.SetVolume(LocalStore.GetFloat("GlobalBgmVolume", 1), isBgm: true);
         loadings.Remove(path);
     }
 

@@ -81,9 +81,6 @@ public sealed class EventModeCharacterDataTable : BaseTable<int, EventMode_Chara
     /// <summary>What the stages of a group pay, in the order of the table.</summary>
     public List<EventMode_WinningRewardInfo> GetWinningRewardList(int groupID) => _rewards.GetValueOrDefault(groupID) ?? [];
 
-    public EventMode_WinningRewardInfo? GetEventMode_winning_reward(int winning_reward_idx, int stage_group_id) =>
-        GetWinningRewardList(stage_group_id).Find(row => row.EventMode_Winning_RewardIdx == winning_reward_idx);
-
     public override void Release()
     {
         base.Release();

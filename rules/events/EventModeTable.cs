@@ -95,20 +95,10 @@ public sealed class EventModeContainer : TableContainer
 public sealed class EventModeTable : BaseTable<int, EventMode, EventModeContainer, EventModeTable>
 {
     readonly Dictionary<int, List<EventModeMissionData>> _groups = [];
-    readonly Dictionary<int, EventModeMissionData> _missions = [];
     readonly Dictionary<int, EventModeList> _offers = [];
-
-    public IReadOnlyDictionary<int, EventMode> EventModeDictionary => Items;
-
-    /// <summary>By their group, in their order.</summary>
-    public IReadOnlyDictionary<int, List<EventModeMissionData>> EventModeMissionListDictionary => _groups;
-
-    public IReadOnlyDictionary<int, EventModeMissionData> EventModeMissionDictionary => _missions;
 
     /// <summary>How each event is offered, by the number of the offer.</summary>
     public IReadOnlyDictionary<int, EventModeList> EventModeListDictionary => _offers;
-
-    public EventMode? GetEventModeData(int eventMode_id) => Get(eventMode_id);
 
     /// <summary>None for a group that does not exist.</summary>
     public List<EventModeMissionData> GetEventModeMissionListByGroupID(int mission_group_id) => _groups.GetValueOrDefault(mission_group_id) ?? [];
@@ -120,17 +110,10 @@ public sealed class EventModeTable : BaseTable<int, EventMode, EventModeContaine
     public int GetMissionReward_PackageID(int event_mode_id, int mission_id) =>
         GetEventModeMissionList(event_mode_id).Find(mission => mission.EventMode_Mission_ID == mission_id)?.Reward_Package_ID ?? 0;
 
-    /// <summary>Those that ask for victories on all stages.</summary>
-    public List<EventModeMissionData> GetCompleteVictoryMissionList(int event_mode_id) =>
-        GetEventModeMissionList(event_mode_id).FindAll(mission => mission.EventMode_Mission_Type == eMissionType.CompleteVictory);
-
-    public EventModeMissionData? GetEventModeMissionDataByEventModeMissionID(int eventModeMissionID) => _missions.GetValueOrDefault(eventModeMissionID);
-
     public override void Release()
     {
         base.Release();
         _groups.Clear();
-        _missions.Clear();
         _offers.Clear();
     }
 
@@ -138,8 +121,6 @@ public sealed class EventModeTable : BaseTable<int, EventMode, EventModeContaine
     {
         foreach (var missions in container.EventModeMissionDataList.GroupBy(mission => mission.EventMode_Mission_GroupID))
             _groups[missions.Key] = [.. missions];
-        foreach (var mission in container.EventModeMissionDataList)
-            _missions.TryAdd(mission.EventMode_Mission_ID, mission);
         foreach (var offer in container.EventModeDataList)
             if (!_offers.TryAdd(offer.EventMode_List_Index, offer))
                 return Fail(message, $"ID : {offer.EventMode_List_Index} is Conflicts!");

@@ -92,8 +92,6 @@ public sealed class MissionData
 
     public bool isgamemode(int mode) => gamemodeList.Count == 0 || gamemodeList.Contains(mode);
 
-    public bool isWin(bool win) => !GameResultWin || win;
-
     /// <summary>One of the two tracks pays once more: it pays each time the mission is done.</summary>
     public bool CanTake(int value, int taken) => taken < LimitCntToAchieve && value >= RequireCntToAchieve * (taken + 1);
 }

@@ -75,9 +75,6 @@ public sealed class SeasonPassTable : BaseTable<int, SeasonPassList, SeasonPassC
 
     public IReadOnlyDictionary<int, SeasonPassList> SeasonPassListDictionary => Items;
 
-    /// <summary>The levels of each pass, in their order.</summary>
-    public IReadOnlyDictionary<int, List<SeasonPassData>> SeasonPassDataDictionary => _seasonPassData;
-
     public List<SeasonPassList> GetSeasonPass() => [.. Items.Values];
 
     public List<SeasonPassData>? GetSeasonPassDataList(int seasonPassID) => _seasonPassData.GetValueOrDefault(seasonPassID);
@@ -90,8 +87,6 @@ public sealed class SeasonPassTable : BaseTable<int, SeasonPassList, SeasonPassC
     public int GetRewardPackageID(int pass_id, int pass_level, bool is_free_reward) =>
         Find(pass_id, pass_level) is { } row ? is_free_reward ? row.FreeRewardPackageID : row.PaidRewardPackageID : INVALID_VALUE;
 
-    public int GetSkipPrice(int pass_id, int pass_level) => Find(pass_id, pass_level)?.SkipLevelPrice ?? INVALID_VALUE;
-
     /// <summary>What was taken of each level, out of a bit for each.</summary>
     public List<SeasonPassRewardProgress> GetRewardProgress(long free_status, long paid_status, long member_idx, int pass_id) =>
     [
@@ -101,15 +96,8 @@ public sealed class SeasonPassTable : BaseTable<int, SeasonPassList, SeasonPassC
         }),
     ];
 
-    /// <summary>The first of some passes that runs and may be offered; 0 for none.</summary>
-    public static int GetMin_SeasonPassID(IEnumerable<SeasonPassList> passes, DateTime now) =>
-        passes.Where(pass => pass.ShowState && pass.SeasonPassStartDate <= now && pass.SeasonPassEndDate >= now).Select(pass => pass.SeasonPassID).DefaultIfEmpty(INVALID_VALUE).Min();
-
     /// <summary>The level pays somebody who has not bought the pass.</summary>
     public bool IsFreeRewardValid(int seasonPassID, int seasonPassLevel) => Find(seasonPassID, seasonPassLevel) is { FreeRewardPackageID: > 0 };
-
-    /// <summary>What all levels together take; 1 for a pass without levels.</summary>
-    public int GetTotalPassExpLevel(int season_id) => GetSeasonPassDataList(season_id)?.Sum(level => level.RequiredPoint) ?? 1;
 
     public override void Release()
     {

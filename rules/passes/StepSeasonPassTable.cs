@@ -91,8 +91,6 @@ public sealed class StepSeasonPassDataGroup(StepSeasonPassListData passData, Dic
     /// <summary>By their numbers.</summary>
     public IReadOnlyDictionary<int, StepSeasonGroup> StepGroupList => steps;
 
-    public StepSeasonGroup? GetStepSeasonGroup(int group_uid) => steps.GetValueOrDefault(group_uid);
-
     public StepSeasonGroup? GetStepSeasonGroupByStepId(int stepid) => steps.Values.FirstOrDefault(step => step.StepId == stepid);
 
     /// <summary>The last step that some points have reached; 1 before the first.</summary>

@@ -40,7 +40,6 @@ public sealed class TitleTests
     public void TheBackKeyAsksBeforeItLeaves()
     {
         using var game = new DrivenGame();
-        game.Driver.Press("Foot/_btnOK");
         game.Driver.WaitFor("Guest/loginButton");
         game.Driver.Type(Key.Escape);
         game.Driver.Press("ExitPopup/Frame/Foot/stay");
@@ -86,7 +85,6 @@ public sealed class TitleTests
     {
         using var game = new DrivenGame(with: options => options with { Device = new Dictionary<string, string> { ["country"] = "KR" } });
         var driver = game.Driver;
-        driver.Press("Foot/_btnOK");
 
         // Neither the back key nor a half consent leads past them.
         driver.WaitFor("UITermsPopup");
@@ -105,7 +103,6 @@ public sealed class TitleTests
     public void ANewFirmNeedsTheConsentOfItsPlayers()
     {
         using var game = new DrivenGame(with: options => options with { Service = ServiceState.Handover });
-        game.Driver.Press("Foot/_btnOK");
         game.Driver.Press("Guest/loginButton");
         game.Driver.Press("ServiceProviderChangePanel/Sheet/Foot/agree");
         game.EnterLobby();
@@ -182,7 +179,6 @@ public sealed class TitleTests
     public void AllCanBeRead(int width, int height, string language)
     {
         using var game = new DrivenGame(width: width, height: height, with: options => options with { Device = new Dictionary<string, string> { ["language"] = language } });
-        game.Driver.Press("Foot/_btnOK");
         game.Driver.WaitFor("Guest/loginButton");
         Assert.That(TextFaults.Of(width, height), Is.Empty);
         game.Driver.Press("Guest/loginButton");

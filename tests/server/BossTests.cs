@@ -44,6 +44,22 @@ public sealed class BossTests
         Assert.That(End(server, eWinnerType.PLAYER).ToObject<List<RewardItem>>("BOSS_BATTLE_SCORE_REWARD_LIST"), Is.Empty);
     }
 
+    /// <summary>The program may end at any moment: the fight counts once, whether its result comes before or after.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void AFightOutlivesARestart(bool isTold)
+    {
+        using var server = Begin();
+        StartOf(server);
+        server.Now += TimeSpan.FromSeconds(Seconds);
+        if (isTold)
+            Assert.That((int)End(server, eWinnerType.PLAYER)["RESULT"], Is.Zero);
+        server.Restart();
+        server.Login();
+        Assert.That((int)End(server, eWinnerType.PLAYER)["RESULT"], isTold ? Is.Not.Zero : Is.Zero);
+        Assert.That((InfoOf(server).total_score, InfoOf(server).today_play_count), Is.EqualTo((160, 1)));
+    }
+
     [TestCase(10, 0, "it was too short")]
     [TestCase(Seconds, 10_000_000, "nobody strikes that hard")]
     public void WhatCantBeIsRefused(int seconds, int damage, string why)

@@ -55,6 +55,7 @@ public sealed class ClanBossTests
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossQuickResult), Is.Not.Zero, "both tries are used");
 
         server.Now += TimeSpan.FromDays(1);
+        server.Restart();
         server.Login();
         Assert.That(InfoOf(server).BossRemainHp, Is.EqualTo(max * 0.4 - 8000).Within(50), "the people take most of it");
         Assert.That((int)server.Send(ZRServiceAddress.url_requestClanBossReward)["PACKAGE_ID"], Is.EqualTo(End));

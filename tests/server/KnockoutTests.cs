@@ -30,6 +30,7 @@ public sealed class KnockoutTests
         Note(server, 900);
         Assert.That(DpOf(server), Is.EqualTo(400), "that would heal him");
 
+        Assert.That(Tell(server, opponent, eWinnerType.PLAYER, 350, landed: false), Is.Not.Zero, "nobody falls without a blow");
         End(server, opponent, eWinnerType.PLAYER, 350);
         Assert.That((DpOf(server), InfoOf(server).current_opidx, InfoOf(server).current_score), Is.EqualTo((350, 2, 110)));
         Assert.That(StartMatch(server), Is.Not.EqualTo(opponent));
@@ -92,10 +93,12 @@ public sealed class KnockoutTests
 
     static void Note(TestServer server, int dp) => server.Send(url_requestKnockoutUpdateDP, ("DP", dp), ("RP", 0), ("CHARACTER_ID", TestTables.Face));
 
-    static void End(TestServer server, long opponent, eWinnerType winner, int left) => Assert.That((int)server.Send(url_requestKnockoutMatchResult, ("KOUT_RESULT", new KnockOutMatchAnalytics
+    static int Tell(TestServer server, long opponent, eWinnerType winner, int left, bool landed) => (int)server.Send(url_requestKnockoutMatchResult, ("KOUT_RESULT", new KnockOutMatchAnalytics
     {
-        Winner = winner, PlayedRoundTime = 30, EnemyMemberIdx = opponent, PLAYER_CURRENT_DP = left, my_character_id = TestTables.Face,
-    }))["RESULT"], Is.Zero);
+        Winner = winner, PlayedRoundTime = 30, EnemyMemberIdx = opponent, PLAYER_CURRENT_DP = left, my_character_id = TestTables.Face, PLAYER_HAS_LANDED = landed,
+    }))["RESULT"];
+
+    static void End(TestServer server, long opponent, eWinnerType winner, int left) => Assert.That(Tell(server, opponent, winner, left, landed: true), Is.Zero);
 
     static KnockOutPlayerInfo InfoOf(TestServer server) => server.Send(url_requestKnockoutPlayerInfo).ToObject<KnockOutPlayerInfo>("KNOCKOUT_INFO")!;
 

@@ -71,7 +71,11 @@ public sealed class TagMatchTests
     {
         var season = SeasonOf(server);
         Assert.That(server.StartMatch(url_requestGameStart, ("SEASON_ID", season), ("TAG_CHARACTER_LIST", Team)), Is.True);
-        var record = new TagMatchAnalytics { SeasonID = season, PlayedRoundTime = 30, Winner = eWinnerType.ENEMY, BASIC_ATTACK_HIT_SCORE = score };
+        var record = new TagMatchAnalytics
+        {
+            SeasonID = season, PlayedRoundTime = 30, Winner = eWinnerType.ENEMY, BASIC_ATTACK_HIT_SCORE = score,
+            PlayerAnalytics = new() { successfulAttacksCount = 9 },
+        };
         return server.Send(url_requestGameResult, ("CLEAR_LAST_ORDERID", 3), ("MATCH_ANALYTICS", record)).ToObject<int>("TAG_MATCH_PLAY_PACKAGE_ID");
     }
 

@@ -41,8 +41,12 @@ static class DefeatTable
                 DefeatReason.Tell(me, him);
                 reason = DefeatReason.Reason;
             });
-            if (!bout.PlayerWins)
-                Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Lost(style, reason)));
+            if (bout.PlayerWins)
+                continue;
+
+            // Who loses again hears something else.
+            DefeatReason.Remember();
+            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Lost(style, reason)));
         }
     }
 }

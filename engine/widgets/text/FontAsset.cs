@@ -63,6 +63,7 @@ public sealed class FontAsset(string name, params string[] files) : IAsset<FontA
         foreach (var style in (ReadOnlySpan<FontStyle>)[FontStyle.Normal, FontStyle.SemiBold, FontStyle.Bold])
             new ShapedText("A", standard, style, markup: true).GlyphsOf(0)[0].face.Outline(1)?.Dispose();
         new ShapedText("A", block, FontStyle.Normal, markup: true).GlyphsOf(0)[0].face.Outline('A')?.Dispose();
+        SystemFonts.Prepare();
     }
 
     /// <summary>The font that is really used for a text, with the style and the share of the size in which it is set.</summary>

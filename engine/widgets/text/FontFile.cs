@@ -49,7 +49,7 @@ sealed class FontFile : GlyphFace
     /// <summary>Fonts of emoji hold pictures in place of outlines. One that can't be drawn here counts as missing, so that a box shows where it stood.</summary>
     public override bool Has(int character) => shaper.TryGetNominalGlyph(character, out var glyph) && (!IsPicture(character) || HasOutline((ushort)glyph));
 
-    static bool IsPicture(int character) => Rune.IsValid(character) && Rune.GetUnicodeCategory(new(character)) == UnicodeCategory.OtherSymbol;
+    internal static bool IsPicture(int character) => Rune.IsValid(character) && Rune.GetUnicodeCategory(new(character)) == UnicodeCategory.OtherSymbol;
 
     bool HasOutline(ushort glyph)
     {

@@ -25,7 +25,7 @@ sealed class ShapedText
         size = share;
         lineCentre = font.FaceFor('H', 500).capHeight / 2 * share;
         advances = new float[plain.Length];
-        levels = TextDirection.Levels(plain);
+        levels = TextDirection.Levels(plain, isOwn: markup);
         Shape(font, style);
 
         firstGlyph = new int[plain.Length + 1];

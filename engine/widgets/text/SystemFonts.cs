@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>Finds glyphs in the system's font files for scripts that the game's own letters lack.</summary>
 static partial class SystemFonts
 {
+    const int Hangul = 0xAC00;
+
     /// <summary>Families that read well, by the script that they are asked for; others follow in the order of their names.</summary>
     static readonly (int from, int to, string[] families)[] favourites =
     [
@@ -19,6 +21,8 @@ static partial class SystemFonts
         (0xFB1D, 0xFB4F, ["notosanshebrew", "arialhb", "arial"]),
         (0xFB50, 0xFEFF, ["notosansarabic", "geezapro", "tahoma", "segoeui"]),
     ];
+
+    static readonly string[] symbolFamilies = ["symbol", "emoji", "dejavusans", "unifont"];
 
     static readonly Lazy<Dictionary<string, List<(int weight, string path)>>> families = new(FindFiles);
     static readonly Dictionary<string, FontFile?> opened = [];
@@ -46,8 +50,15 @@ static partial class SystemFonts
         return Open(family, weight);
     }
 
+    /// <summary>Knows the files, and has the letters at hand that most names from elsewhere are written in.</summary>
+    public static void Prepare() => Find(Hangul, 400, []);
+
     static IEnumerable<string> Candidates(int character)
     {
+        // Only few fonts have pictures. To open all others for one that nobody has would hold up the game.
+        if (FontFile.IsPicture(character))
+            return families.Value.Keys.Where(f => symbolFamilies.Any(f.Contains)).Order(StringComparer.Ordinal);
+
         var wanted = favourites.Where(f => character >= f.from && character <= f.to).SelectMany(f => f.families).Where(families.Value.ContainsKey);
         return wanted.Concat(families.Value.Keys.Where(f => f.Contains("sans", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
             .Concat(families.Value.Keys.Order(StringComparer.Ordinal));

@@ -6,7 +6,8 @@ static class TextDirection
     enum Kind { Neutral, Left, Right, Number }
 
     /// <summary>A level for each character: even ones run from left to right, odd ones from right to left, inner ones are higher.</summary>
-    public static byte[] Levels(string text)
+    /// <param name="isOwn">A sentence of the game: one with letters from the left runs to the right, whoever's name it holds. In others most letters decide.</param>
+    public static byte[] Levels(string text, bool isOwn = false)
     {
         var levels = new byte[text.Length];
         if (!text.Any(c => KindOf(c) == Kind.Right))
@@ -15,7 +16,7 @@ static class TextDirection
         for (var start = 0; start < text.Length;)
         {
             var end = text.IndexOf('\n', start) is >= 0 and var at ? at : text.Length;
-            Paragraph(text.AsSpan(start, end - start), levels.AsSpan(start, end - start));
+            Paragraph(text.AsSpan(start, end - start), levels.AsSpan(start, end - start), isOwn);
             start = end + 1;
         }
         return levels;
@@ -41,44 +42,65 @@ static class TextDirection
             }
     }
 
-    static void Paragraph(ReadOnlySpan<char> text, Span<byte> levels)
+    static void Paragraph(ReadOnlySpan<char> text, Span<byte> levels, bool isOwn)
     {
-        // The first letter decides on the whole paragraph.
-        var isRight = false;
-        foreach (var c in text)
-            if (KindOf(c) is Kind.Left or Kind.Right)
-            {
-                isRight = KindOf(c) == Kind.Right;
-                break;
-            }
+        var kinds = new Kind[text.Length];
+        var rights = 0;
+        for (var i = 0; i < text.Length; i++)
+        {
+            kinds[i] = IsInNumber(text, i) ? Kind.Number : KindOf(text[i]);
+            rights += kinds[i] switch { Kind.Right => 1, Kind.Left => -1, _ => 0 };
+        }
 
+        var isRight = rights > 0 && !(isOwn && kinds.Contains(Kind.Left));
         var (outer, inner) = isRight ? ((byte)1, (byte)2) : ((byte)0, (byte)0);
         var start = isRight ? Kind.Right : Kind.Left;
+        PairBrackets(text, kinds, start);
         var before = start;
         for (var i = 0; i < text.Length; i++)
         {
-            var kind = IsInNumber(text, i) ? Kind.Number : KindOf(text[i]);
-            if (kind is Kind.Left or Kind.Right)
-                before = kind;
-            levels[i] = kind switch
+            if (kinds[i] is Kind.Left or Kind.Right)
+                before = kinds[i];
+            levels[i] = kinds[i] switch
             {
                 Kind.Left => inner,
                 Kind.Right => 1,
                 Kind.Number => before == Kind.Right ? (byte)2 : inner,
-                _ => before == Next(text, i, before, start) ? (before == Kind.Right ? (byte)1 : inner) : outer,
+                _ => before == Next(kinds.AsSpan(i), before, start) ? (before == Kind.Right ? (byte)1 : inner) : outer,
             };
         }
     }
 
-    /// <summary>The comma of 1,500 belongs to the number.</summary>
+    /// <summary>Two brackets run the same way: that of the paragraph, unless what they hold and what stands before them both run the other.</summary>
+    static void PairBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind own)
+    {
+        const string Opening = "([{", Closing = ")]}";
+
+        var open = new Stack<int>();
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (Opening.Contains(text[i]))
+                open.Push(i);
+            else if (Closing.IndexOf(text[i]) is >= 0 and var kind && open.TryPeek(out var first) && text[first] == Opening[kind])
+            {
+                open.Pop();
+                var other = own == Kind.Left ? Kind.Right : Kind.Left;
+                var inside = kinds[(first + 1)..i];
+                var runsAlong = inside.Contains(other) && !inside.Contains(own) && kinds[..first].LastIndexOfAny(Kind.Left, Kind.Right) is >= 0 and var last && kinds[last] == other;
+                kinds[first] = kinds[i] = runsAlong ? other : own;
+            }
+        }
+    }
+
+    /// <summary>The comma of 1,500 belongs to the number, and so does its %.</summary>
     static bool IsInNumber(ReadOnlySpan<char> text, int i) =>
-        text[i] is ',' or '.' or ':' or '/' && i > 0 && i + 1 < text.Length && KindOf(text[i - 1]) == Kind.Number && KindOf(text[i + 1]) == Kind.Number;
+        i > 0 && KindOf(text[i - 1]) == Kind.Number && (text[i] == '%' || text[i] is ',' or '.' or ':' or '/' && i + 1 < text.Length && KindOf(text[i + 1]) == Kind.Number);
 
     /// <summary>The way of the next letters; a number runs along with those before it.</summary>
-    static Kind Next(ReadOnlySpan<char> text, int i, Kind before, Kind end)
+    static Kind Next(ReadOnlySpan<Kind> kinds, Kind before, Kind end)
     {
-        for (; i < text.Length; i++)
-            switch (KindOf(text[i]))
+        foreach (var kind in kinds)
+            switch (kind)
             {
                 case Kind.Left: return Kind.Left;
                 case Kind.Right: return Kind.Right;

@@ -78,10 +78,15 @@ static class TextFlow
             }
             if (IsSpace(letter))
             {
-                if (i == start || !IsSpace(plain[i - 1]))
-                    (breakEnd, widthAtBreak) = (i, width);
-                afterBreak = i + 1;
+                if (i + 1 == plain.Length || !EndsSentence(plain[i + 1]))
+                {
+                    if (i == start || !IsSpace(plain[i - 1]))
+                        (breakEnd, widthAtBreak) = (i, width);
+                    afterBreak = i + 1;
+                }
             }
+            else if (i > start + 1 && Joins(plain[i - 1]) && char.IsLetter(plain[i - 2]) && char.IsLetter(letter))
+                (breakEnd, afterBreak, widthAtBreak) = (i, i, width);
             else if (i > start && StandsAlone(letter) && !IsClosing(letter))
                 (breakEnd, afterBreak, widthAtBreak) = (i, i, width);
 
@@ -106,6 +111,12 @@ static class TextFlow
         next = -1;
         return new(start, plain.Length, width, true);
     }
+
+    /// <summary>Some languages set a space before them, yet no line begins with one.</summary>
+    static bool EndsSentence(char c) => c is '!' or '?' or ':' or ';' or '»' or ')' or '%';
+
+    /// <summary>Between letters a line may end after it.</summary>
+    static bool Joins(char c) => c is '-' or '–' or '—' or '/';
 
     public static bool IsSpace(char c) => c is ' ' or '\u200B' or '\u2009' or '\u200A' or '\u3000';
 

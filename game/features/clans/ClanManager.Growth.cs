@@ -31,6 +31,11 @@ public sealed partial class ClanManager
     /// <summary>What sponsors and vehicles do for the clan's boxers: numbers of <see cref="ClanOptionTable"/>, each once.</summary>
     public List<int> ClanOptionIDList { get; } = [];
 
+    /// <summary>The highest level that a clan reaches.</summary>
+    public int clanMaxLevel => clanLevelExpTable.Count;
+
+    public ClanLevelExpInfo? GetClanLevelExpInfo(int level) => clanLevelExpTable.Find(row => row.Level == level);
+
     public int GetClanSponTypeToLevel(ClanSponsorType type) => clanSponsorInfo?[type].Level ?? 0;
 
     public bool IsClanVehicleLocked(ClanVehicle vehicle) => !IsClanValid || ClanPerks.ProgressOf(vehicle, clanSponsorInfo, clanInfo) < vehicle.achvValue;

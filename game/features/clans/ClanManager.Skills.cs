@@ -45,6 +45,8 @@ public sealed partial class ClanManager
     public void SetMyClanSkill(List<ClanSkillItem>? clanSkills, ClanSkillSlotItem? clanSkillInfo) =>
         (clanSkillItemList, clanSkillSlotInfo) = (clanSkills ?? clanSkillItemList, clanSkillInfo ?? clanSkillSlotInfo);
 
+    public bool IsOwnClanSkillItem(int skill_id) => GetClanSkillItem(skill_id) != null;
+
     public ClanSkillItem? GetClanSkillItem(int skill_id) => clanSkillItemList.Find(skill => skill.Skill_ID == skill_id);
 
     public bool IsEquippedClanSkill(int skill_id) => clanSkillSlotInfo?.All.Contains(skill_id) ?? false;

@@ -82,13 +82,13 @@ public sealed partial class ClanManager
     });
 
     /// <param name="done">After a success only.</param>
-    public void GetClanWarInfo(Action done) => ClanService.GetClanWarInfo(ClanIdx, (result, _, duel, stageList1, stageList2, defence, attacked, inventory1, inventory2, log) =>
+    public void GetClanWarInfo(Action done) => ClanService.GetClanWarInfo(ClanIdx, (result, _, duel, stageList1, stageList2, defence, attacked, clan1Inventory, clan2Inventory, log) =>
     {
         if (ClanBattleNetWorkErrorProcess(result))
             return;
         (clanWarInfo, clanWarDefenceInfo, warStageAttackTargetList, clanWarBattleLogList) = (duel, defence, attacked ?? [], log ?? []);
         (warStageInfoList1, warStageInfoList2) = ([.. (stageList1 ?? []).OrderBy(stage => stage.OrderNo)], [.. (stageList2 ?? []).OrderBy(stage => stage.OrderNo)]);
-        (myClanInventory, opponentClanInventory) = IsSecond ? (inventory2, inventory1) : (inventory1, inventory2);
+        (myClanInventory, opponentClanInventory) = IsSecond ? (clan2Inventory, clan1Inventory) : (clan1Inventory, clan2Inventory);
         done();
     });
 

@@ -14,6 +14,7 @@ namespace Game.Features.Clans;
 /// </remarks>
 public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerReader
 {
+    public static readonly IntentKey<List<ClanLevelExpInfo>> CLAN_LEVEL_TABLE = new();
     public static readonly IntentKey<string> CLAN_BANNERIMG_URL = new();
     public static readonly IntentKey<DateTime> CLANMATCH_SEASON_END_DATE = new();
     public static readonly IntentKey<DateTime> CLANMATCH_MATCH_END_DATE = new();
@@ -33,6 +34,9 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
 
     /// <summary>Clans of a player before he has joined his first one.</summary>
     const int CHECK_CLAN_REG_COUNT = 1;
+
+    /// <summary>The levels of a clan, and the places that each brings.</summary>
+    public List<ClanLevelExpInfo> clanLevelExpTable { get; private set; } = [];
 
     /// <summary>The picture of the season; empty: the one of its reward.</summary>
     public string? BannerURL { get; private set; }
@@ -87,6 +91,7 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
         if (OwnClan > 0)
             GetMyClanInfo(OwnClan, OnLoggedIn, isJustCheck: false);
 
+        clanLevelExpTable = it.Get(CLAN_LEVEL_TABLE) ?? [];
         BannerURL = it.Get(CLAN_BANNERIMG_URL);
         ClanBattleSeasonEndDate = it.Get(CLANMATCH_SEASON_END_DATE);
         ClanBattleMatchEndDate = it.Get(CLANMATCH_MATCH_END_DATE);

@@ -10,8 +10,6 @@ public sealed class UIMailAgreedPopup : UIPopupActivity
     public UICustomButton btnConfirm = null!;
     public UIToggle agree = null!;
 
-    public bool Toggled => btnConfirm.isEnabled;
-
     public override void OnCreate(Intent it)
     {
         agree.value = false;

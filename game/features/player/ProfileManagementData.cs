@@ -66,23 +66,7 @@ public sealed class ProfileManagementDataFrame(ProfileFrameItemData row)
 public sealed class ProfileManagementDataNickName(ProfileNicknameItemData row)
     : ProfileManagementDataBase(row.ItemID, GameItemCategory.NICKNAME, row.Order, row.Name, row.Desc)
 {
-    public bool UseGradient => row.GradientEnabled;
-
-    public Color BaseColor { get; } = StringUtil.ConvertToColor32(row.BaseColor);
-    public Color GradientColorLT { get; } = StringUtil.ConvertToColor32(row.GradientColorLT);
-    public Color GradientColorLB { get; } = StringUtil.ConvertToColor32(row.GradientColorLB);
-    public Color GradientColorRT { get; } = StringUtil.ConvertToColor32(row.GradientColorRT);
-    public Color GradientColorRB { get; } = StringUtil.ConvertToColor32(row.GradientColorRB);
-
     public override void UpdateEquipState() => IsEquiped = Player?.ProfileNickNameIDX == ItemID;
 
-    public override void ApplyWidget(Widget wg)
-    {
-        if (wg is not UILabelGradient label)
-            return;
-        label.ShowOwnColor(BaseColor);
-        label.applyGradient = UseGradient;
-        (label.gradientLeftTop, label.gradientLeftBottom) = (GradientColorLT, GradientColorLB);
-        (label.gradientRightTop, label.gradientRightBottom) = (GradientColorRT, GradientColorRB);
-    }
+    public override void ApplyWidget(Widget wg) => (wg as UILabelGradient)?.Show(row);
 }

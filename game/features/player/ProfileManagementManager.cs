@@ -79,27 +79,6 @@ public sealed class ProfileManagementManager : NormalSingleton<ProfileManagement
     /// <param name="itemID">0 for the plain colour.</param>
     public void SendEquipNickName(int itemID, Action? onSuccess) => ProfilePictureService.RequestUpdateProfileNickName(itemID, onSuccess);
 
-    /// <summary>Draws a thing of any kind. False: nobody knows it.</summary>
-    public bool ApplyWidget(int itemID, Widget wg)
-    {
-        var item = _totalDic.GetValueOrDefault(itemID);
-        item?.ApplyWidget(wg);
-        return item != null;
-    }
-
-    /// <summary>The colours of a name; those of the screen for 0 and whatever is no style.</summary>
-    public void ApplyNickNameStyle(int itemID, UILabelGradient label)
-    {
-        if (_totalDic.GetValueOrDefault(itemID) is ProfileManagementDataNickName style)
-            style.ApplyWidget(label);
-        else
-            label.ShowPlain();
-    }
-
-    /// <summary>The frame around a picture; none for 0 and whatever is no frame.</summary>
-    public void ApplyFrameStyle(int itemID, UIProfileIcon pIcon) =>
-        pIcon.SetFrameIcon((_totalDic.GetValueOrDefault(itemID) as ProfileManagementDataFrame)?.IconName ?? "");
-
     /// <summary>Hidden pictures are listed for those who have them.</summary>
     void AddProfileData() => Add(_profileDatas, ProfileItemTable.Items.Values
         .Where(row => row.GiveDefault || row.IsVisible || QuorinsInventory.IsOwnItem(row.itemID)).Select(row => new ProfileManagementDataProfile(row)));

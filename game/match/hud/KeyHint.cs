@@ -12,7 +12,7 @@ public sealed class KeyHint : SceneComponent
     public int place;
 
     /// <summary>The player wants to see them on his buttons, or not any more.</summary>
-    public static void RefreshAll() => SceneObject.FindAll<KeyHint>(hiddenToo: true).FindAll(static hint => hint.liesOnButton).ForEach(static hint => hint.Refresh());
+    public static void RefreshAll() => SceneObject.FindAll<KeyHint>(hiddenToo: true).FindAll(static hint => hint.isInMatch).ForEach(static hint => hint.Refresh());
 
     protected override void Started() => Refresh();
 
@@ -22,13 +22,13 @@ public sealed class KeyHint : SceneComponent
         Refresh();
     }
 
-    /// <summary>Others stand in a list of keys.</summary>
-    bool liesOnButton => sceneObject.GetAbove<PushButton>() != null;
+    /// <summary>Others stand in a lesson, or in a list of keys.</summary>
+    bool isInMatch => sceneObject.GetAbove<UIRoundPanel>() != null;
 
     void Refresh()
     {
         var keys = NamedButtons.Keys(button);
-        sceneObject.active = place < keys.Count && (Options.KeyHints || !GameManager.IsFightMode || !liesOnButton);
+        sceneObject.active = place < keys.Count && (Options.KeyHints || !isInMatch);
         if (place < keys.Count)
             key.text = NameOf(keys[place]);
     }

@@ -96,6 +96,9 @@ public sealed class KnockOutMatchAnalytics
     [JsonAttrib] public int PLAYER_CURRENT_DP { get; set; }
     [JsonAttrib] public int PLAYER_CURRENT_RP { get; set; }
     [JsonAttrib] public int PLAYER_MEGA_COUNT { get; set; }
+
+    /// <summary>He has hit the other at least once.</summary>
+    [JsonAttrib] public bool PLAYER_HAS_LANDED { get; set; }
     [JsonAttrib(Name = "NEW_REPLAY_DATA")] public NewReplayData? NewReplayData { get; set; }
     [JsonAttrib] public int ENEMY_CURRENT_DP { get; set; }
     [JsonAttrib] public int ENEMY_CURRENT_RP { get; set; }

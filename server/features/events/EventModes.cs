@@ -214,7 +214,12 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         request.TellAccount();
     }
 
-    static EventMode_RewardProgress Describe(Account account, EventModeRun run, int gift) => new() { member_idx = account.MemberIdx, event_uid = IndexOf(run), winning_reward_idx = gift };
+    static EventMode_RewardProgress Describe(Account account, EventModeRun run, int gift) => new()
+    {
+        member_idx = account.MemberIdx, event_uid = IndexOf(run), winning_reward_idx = gift,
+        stage_order = EventModeCharacterDataTable.Instance.GetWinningRewardList(ModeOf(run)?.EventMode_StageGroup_ID ?? 0)
+            .Find(row => row.EventMode_Winning_RewardIdx == gift)?.StageNumber_InGroup ?? 0,
+    };
 
     /// <summary>Those that are done, and those that count.</summary>
     static List<EventMode_MissionRewardProgress> MissionsOf(Account account, EventModeRun run) => run.Season == 0 || ModeOf(run) is not { } mode ? [] :

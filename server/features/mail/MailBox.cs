@@ -24,7 +24,7 @@ public sealed class MailBox : IFeature
         table.On(ZRServiceAddress.url_requestDownloadMailList, request =>
         {
             WriteLetters(request);
-            request.Tell("MAIL_ARRAY", Letters(request).FindAll(mail => !IsFromFriend(mail)));
+            request.Tell("MAIL_ARRAY", Letters(request).Where(mail => !IsFromFriend(mail)).OrderByDescending(mail => mail.ReceivedDate).ToList());
         });
         table.On(ZRServiceAddress.url_requestDownloadFriendPointMailList, request =>
             request.Tell("MAIL_ARRAY", Letters(request).FindAll(IsFromFriend)));

@@ -25,6 +25,8 @@ public sealed class TextTests
     [TestCase("one\ntwo", 400, 0, "one|two")]
     [TestCase("unbreakable", 40, 0, "unbr|eaka|ble", false)]
     [TestCase("one two three four", 70, 2, "one two|three", false)]
+    [TestCase("knock-out win", 60, 0, "knock-|out win")]
+    [TestCase("bien joué !", 72, 0, "bien|joué !")]
     [TestCase("권투경기에서", 40, 0, "권투|경기|에서")]
     public void LinesEndWhereOneExpects(string text, float width, int maxLines, string expected, bool fits = true)
     {
@@ -38,10 +40,12 @@ public sealed class TextTests
     [TestCase("abc", "abc")]
     [TestCase("\u05D0\u05D1 12,5 \u05D2", "\u05D2 12,5 \u05D1\u05D0")]
     [TestCase("ab \u05D0\u05D1 cd", "ab \u05D1\u05D0 cd")]
-    public void RightToLeftTextsStandInTheirOrder(string text, string shown)
+    [TestCase("Lv 7 (\u05D0\u05D1) 50% \u05D2\u05D3", "Lv 7 (\u05D1\u05D0) 50% \u05D3\u05D2", true)]
+    [TestCase("\u05D0\u05D1 beat you", "\u05D1\u05D0 beat you")]
+    public void RightToLeftTextsStandInTheirOrder(string text, string shown, bool isOwn = false)
     {
         var order = new int[text.Length];
-        TextDirection.Order(TextDirection.Levels(text), order);
+        TextDirection.Order(TextDirection.Levels(text, isOwn), order);
 
         Assert.That(string.Concat(order.Select(i => text[i])), Is.EqualTo(shown));
     }

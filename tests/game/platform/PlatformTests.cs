@@ -23,6 +23,22 @@ public sealed class PlatformTests
         _folder.Dispose();
     }
 
+    [TestCase(22, 8, 23, true)]
+    [TestCase(22, 8, 3, true)]
+    [TestCase(22, 8, 8, true)]
+    [TestCase(22, 8, 12, false)]
+    [TestCase(1, 6, 3, true)]
+    [TestCase(1, 6, 23, false)]
+    public void TheNightMayLastUntilTheNextDay(int from, int to, int hour, bool isNight)
+    {
+        GameCustomTable.Instance.Build(new(), new GameCustomContainer
+        {
+            items = [new() { ItemKey = "ZR_MIDNIGHT_START_TIME", ItemValue = $"2000-01-01T{from:00}:00:00" }, new() { ItemKey = "ZR_MIDNIGHT_END_TIME", ItemValue = $"2000-01-01T{to:00}:00:00" }],
+        }, UsingFlags.Client, false);
+        Assert.That(GameCustomTable.Instance.isMidnightTime(new(2024, 5, 1, hour, 0, 0)), Is.EqualTo(isNight));
+        GameCustomTable.Instance.Release();
+    }
+
     [TestCase("Wednesday Friday", 10, 13, 60)]
     [TestCase("Wednesday Friday", 12, 13, 60)]                       // both ends count
     [TestCase("Wednesday Friday", 13, 14, 0)]

@@ -20,7 +20,7 @@ public sealed class PassTableTests
         }, UsingFlags.Client, false));
         var pass = StepSeasonPassTable.Instance.Get(1)!;
         Assert.That(pass.StepGroupList.Values.Select(step => (step.StepId, step.PreviousStepExp, step.Rewards[^1].PreviousLevelExpTotal)), Is.EqualTo(new[] { (1, 0, 30), (2, 60, 100) }));
-        Assert.That(new[] { 0L, 59, 60, 500 }.Select(points => (pass.GetMaxStepWithExp(points), pass.GetStepSeasonGroup(20)!.LevelCalcBaseOnExp(points))),
+        Assert.That(new[] { 0L, 59, 60, 500 }.Select(points => (pass.GetMaxStepWithExp(points), pass.StepGroupList.GetValueOrDefault(20)!.LevelCalcBaseOnExp(points))),
             Is.EqualTo(new[] { (1, -1), (1, -1), (2, 1), (2, 3) }));
     }
 

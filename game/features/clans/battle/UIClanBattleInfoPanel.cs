@@ -35,6 +35,8 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
 
     static ClanManager Clans => ClanManager.instance;
 
+    static string _topRankingClanName => Clans.ClanMatchClanRankList.FirstOrDefault()?.clan_name ?? "";
+
     public override void HandleContext(Intent it)
     {
         if (it.Contains(INTENT_ACTIVE_TAB))
@@ -99,7 +101,7 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
             SetClanMasterInfo(own.FrameID, own.NickID, own.ProfileImgUrl, own.MemberIdx, own.UserName ?? "", CLAN_HUB_PRODUCTION_MASTER_TITLE_ID, "");
         else if (tab == eCategory.SeasonRanking && Clans.TopRankingClanMasterProfile?.userprofiledata is { } best)
             SetClanMasterInfo(best.Frame_ID, best.Nick_ID, best.thumbnailURL, best.MemberIdx, best.userName ?? "", CLAN_BATTLE_SEASON_RANK_TOP_CLAN_ID,
-                Clans.ClanMatchClanRankList.FirstOrDefault()?.clan_name ?? "");
+                _topRankingClanName);
         else
             _clanMasterInfoObject.active = false;
     }

@@ -8,6 +8,19 @@ public sealed class UIClanBattleInfoPanel_BattleLog : SceneComponent
         Win, Lose, Draw, Total,
     }
 
+    static readonly string[] _resultCountIDs =
+    [
+        "Scene_ClanBattleInfo_BattleLog_TotalWin", "Scene_ClanBattleInfo_BattleLog_TotalLose", "Scene_ClanBattleInfo_BattleLog_TotalDraw", "Scene_ClanBattleInfo_BattleLog_TotalPlay",
+    ];
+
+    static readonly string[] _resultNoDataIDs =
+    [
+        "Scene_ClanBattleInfo_BattleLog_TotalWin_NoData", "Scene_ClanBattleInfo_BattleLog_TotalLose_NoData", "Scene_ClanBattleInfo_BattleLog_TotalDraw_NoData",
+        "Scene_ClanBattleInfo_BattleLog_TotalPlay_NoData",
+    ];
+
+    List<ClanMatchBattleInfo> _battlelogInfoList = [];
+
     public UIRecyclingScrollView scrollView = null!;
 
     /// <summary>In the order of <see cref="eResultKey"/>.</summary>
@@ -16,32 +29,20 @@ public sealed class UIClanBattleInfoPanel_BattleLog : SceneComponent
 
     public void Set(IEnumerable<ClanMatchBattleInfo> list)
     {
-        var battles = list.OrderByDescending(battle => battle.match_date).ToList();
-        noRecord.active = battles.Count == 0;
-        Show(eResultKey.Win, battles.Count(battle => battle.clan_point > battle.enemy_clan_point));
-        Show(eResultKey.Lose, battles.Count(battle => battle.clan_point < battle.enemy_clan_point));
-        Show(eResultKey.Draw, battles.Count(battle => battle.clan_point == battle.enemy_clan_point));
-        Show(eResultKey.Total, battles.Count);
-        scrollView.Initialization(battles.Count, (entry, index) =>
+        _battlelogInfoList = [.. list.OrderByDescending(battle => battle.match_date)];
+        noRecord.active = _battlelogInfoList.Count == 0;
+        Show(eResultKey.Win, _battlelogInfoList.Count(battle => battle.clan_point > battle.enemy_clan_point));
+        Show(eResultKey.Lose, _battlelogInfoList.Count(battle => battle.clan_point < battle.enemy_clan_point));
+        Show(eResultKey.Draw, _battlelogInfoList.Count(battle => battle.clan_point == battle.enemy_clan_point));
+        Show(eResultKey.Total, _battlelogInfoList.Count);
+        scrollView.Initialization(_battlelogInfoList.Count, (entry, index) =>
         {
-            if (index < battles.Count)
-                entry.GetComponent<UIClanBattleInfo_BattleLogListlItem>()?.Set(battles[index], isLast: index == 0);
+            if (index < _battlelogInfoList.Count)
+                entry.GetComponent<UIClanBattleInfo_BattleLogListlItem>()?.Set(_battlelogInfoList[index], isLast: index == 0);
         });
     }
 
-    void Show(eResultKey key, int count) => totals[(int)key].SetTextWithId(count > 0 ? key switch
-    {
-        eResultKey.Win => "Scene_ClanBattleInfo_BattleLog_TotalWin",
-        eResultKey.Lose => "Scene_ClanBattleInfo_BattleLog_TotalLose",
-        eResultKey.Draw => "Scene_ClanBattleInfo_BattleLog_TotalDraw",
-        _ => "Scene_ClanBattleInfo_BattleLog_TotalPlay",
-    } : key switch
-    {
-        eResultKey.Win => "Scene_ClanBattleInfo_BattleLog_TotalWin_NoData",
-        eResultKey.Lose => "Scene_ClanBattleInfo_BattleLog_TotalLose_NoData",
-        eResultKey.Draw => "Scene_ClanBattleInfo_BattleLog_TotalDraw_NoData",
-        _ => "Scene_ClanBattleInfo_BattleLog_TotalPlay_NoData",
-    }, [count]);
+    void Show(eResultKey key, int count) => totals[(int)key].SetTextWithId((count > 0 ? _resultCountIDs : _resultNoDataIDs)[(int)key], [count]);
 }
 
 /// <summary>A battle that is over. Of the last one all attacks can be seen again.</summary>

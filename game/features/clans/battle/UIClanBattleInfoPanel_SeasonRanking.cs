@@ -3,24 +3,29 @@ namespace Game.Features.Clans.Battle;
 /// <summary>The best clans of the season, with the player's own below.</summary>
 public sealed class UIClanBattleInfoPanel_SeasonRanking : SceneComponent
 {
+    const string _rewardInfoPopupPath = UIClanBattleSeasonRankingRewardInfoPopup.NAME;
+
+    List<ClanMatchClanRankInfo> _seasonRankingInfoList = [];
+    ClanMatchClanRankInfo? _seasonRankingMyInfo;
+
     public UIRecyclingScrollView scrollView = null!;
     public UIClanBattleInfo_SeasonRankListlItem myClan = null!;
     public SceneObject noRecord = null!;
 
     public void Set(IReadOnlyList<ClanMatchClanRankInfo> list, ClanMatchClanRankInfo? own)
     {
-        var clans = list.OrderByDescending(clan => clan.score).ToList();
-        (noRecord.active, myClan.sceneObject.active) = (clans.Count == 0, own != null);
+        (_seasonRankingInfoList, _seasonRankingMyInfo) = ([.. list.OrderByDescending(clan => clan.score)], own);
+        (noRecord.active, myClan.sceneObject.active) = (_seasonRankingInfoList.Count == 0, own != null);
         if (own != null)
             myClan.Set(own, own.Rank, isOwn: true);
-        scrollView.Initialization(clans.Count, (entry, index) =>
+        scrollView.Initialization(_seasonRankingInfoList.Count, (entry, index) =>
         {
-            if (index < clans.Count)
-                entry.GetComponent<UIClanBattleInfo_SeasonRankListlItem>()?.Set(clans[index], index + 1, clans[index].clan_idx == own?.clan_idx);
+            if (_seasonRankingInfoList.ElementAtOrDefault(index) is { } clan)
+                entry.GetComponent<UIClanBattleInfo_SeasonRankListlItem>()?.Set(clan, index + 1, clan.clan_idx == _seasonRankingMyInfo?.clan_idx);
         });
     }
 
-    public void OnClickTip() => UIPopupUtil.ShowPopup(UIClanBattleSeasonRankingRewardInfoPopup.NAME);
+    public void OnClickTip() => UIPopupUtil.ShowPopup(_rewardInfoPopupPath);
 }
 
 public sealed class UIClanBattleInfo_SeasonRankListlItem : SceneComponent

@@ -13,7 +13,7 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
     /// <summary>Seconds after which the panel looks whether another clan was found.</summary>
     const int Patience = 10;
 
-    List<ClanBattleMainMemberViewModel> _members = [];
+    List<ClanBattleMainMemberViewModel> _clanMemberInfoList = [];
     int _settedClanMemberCount;
 
     /// <summary>From 1; the place whose boxer is being chosen.</summary>
@@ -129,7 +129,7 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
         _clanBattlePenaltyRoot.sceneObject.active = isPaused;
         _clanBattlePenaltyRoot.Set(clan.Cancel_End_Date);
         _clanBattleLessReadyMembersRoot.active = !isQueued && !isPaused && _settedClanMemberCount < few;
-        var queued = _members.Count(member => member.clanBattleNumber > 0);
+        var queued = _clanMemberInfoList.Count(member => member.clanBattleNumber > 0);
         (_mattingFlags[0].active, _mattingFlags[1].active) = (isQueued && queued > 0 && queued <= few, isQueued && queued > few);
         SetActiveButton(_clanBattleMatchingButton, !isQueued && !isPaused,
             DisableObjectManager.instance.IsKeyActive("CLANMATCH_ON") ? Leads ? "" : TOAST_SEND_ENTRY_BUTTON_NO_ACCESS : TOAST_SEND_ENTRY_BUTTON_OFF_SEASON);
@@ -165,20 +165,20 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
     /// <summary>Whoever is in line for the battle stands first, in his place; else the best of those who are ready.</summary>
     void FillMembers()
     {
-        _members = Clans.ClanBattleMatchState == ClanMatchState.QUEUE && Clans.ClanBattleMatchQueueMemberList.Count > 0
+        _clanMemberInfoList = Clans.ClanBattleMatchState == ClanMatchState.QUEUE && Clans.ClanBattleMatchQueueMemberList.Count > 0
             ? [.. Clans.ClanBattleMatchQueueMemberList.OrderBy(member => member.Battle_Number).Select(member => new ClanBattleMainMemberViewModel(member)),
                 .. Clans.ClanBattleNotInvolvedMemberList.Select(member => new ClanBattleMainMemberViewModel(member))]
             : [.. Clans.clanMemberList.OrderByDescending(member => member.vehicle_id > 0).ThenByDescending(member => member.SCORE).ThenBy(member => member.MemberIdx)
                 .Select(member => new ClanBattleMainMemberViewModel(member))];
         Clans.ClanBattleMainMemberViewModelDictionary.Clear();
-        foreach (var member in _members)
+        foreach (var member in _clanMemberInfoList)
             Clans.ClanBattleMainMemberViewModelDictionary[member.clanMemberIndex] = member;
-        _settedClanMemberCount = _members.Count(member => member.clanMemberVehicleId > 0);
-        ready.DoRefresh([_settedClanMemberCount, _members.Count]);
-        _clanMemberList.Initialization(_members.Count, (entry, index) =>
+        _settedClanMemberCount = _clanMemberInfoList.Count(member => member.clanMemberVehicleId > 0);
+        ready.DoRefresh([_settedClanMemberCount, _clanMemberInfoList.Count]);
+        _clanMemberList.Initialization(_clanMemberInfoList.Count, (entry, index) =>
         {
-            if (index < _members.Count)
-                entry.GetComponent<UIClanBattleMainMemberInfo>()?.SetInfo(_members[index], OnClickMember);
+            if (index < _clanMemberInfoList.Count)
+                entry.GetComponent<UIClanBattleMainMemberInfo>()?.SetInfo(_clanMemberInfoList[index], OnClickMember);
         });
     }
 
@@ -191,7 +191,7 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
     }
 
     void OnClickMember(ClanBattleMainMemberViewModel member) => UIClanBattleDefenceInfoPanel.Open(Clans.ClanIdx, member.clanMemberIndex,
-        _members.FindAll(one => one.clanMemberVehicleId > 0).ConvertAll(one => one.clanMemberIndex));
+        _clanMemberInfoList.FindAll(one => one.clanMemberVehicleId > 0).ConvertAll(one => one.clanMemberIndex));
 
     /// <summary>Once the clans have met, the battle has a screen of its own.</summary>
     IEnumerator Watch()
@@ -230,7 +230,7 @@ public sealed class UIClanBattleIcon : SceneComponent
 /// <summary>A member, and whether he is ready for a battle.</summary>
 public sealed class UIClanBattleMainMemberInfo : SceneComponent
 {
-    const string STRING_KEY_MEMBER_NICK = "Scene_ClanBattleMain_MemberList_UserNickName", STRING_KEY_MEMBER_MY_NICK = "Scene_ClanBattleMain_MemberList_MyNickName";
+    const string _stringTableMamberNick = "Scene_ClanBattleMain_MemberList_UserNickName", _stringTableMyNick = "Scene_ClanBattleMain_MemberList_MyNickName";
 
     ClanBattleMainMemberViewModel? _member;
     Action<ClanBattleMainMemberViewModel>? _onClick;
@@ -246,7 +246,7 @@ public sealed class UIClanBattleMainMemberInfo : SceneComponent
     {
         (_member, _onClick) = (member, onClick);
         _leagueIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, member.clanMemberTier))?.TierImage);
-        _memberName.text = StringTable.Instance.Format(member.isMe ? STRING_KEY_MEMBER_MY_NICK : STRING_KEY_MEMBER_NICK, member.clanMemberName) ?? "";
+        _memberName.text = StringTable.Instance.Format(member.isMe ? _stringTableMyNick : _stringTableMamberNick, member.clanMemberName) ?? "";
         _memberName.ApplyNickNameStyle(member.nickID);
         _vehicleIcon.sceneObject.active = ClanManager.FindClanBattleVehicleNoBackgroundImageName(member.clanMemberVehicleId, image => _vehicleIcon.SetSprite(image));
         (_vehicleUnSetRoot.active, _selectRoot.active, own.active) = (!_vehicleIcon.sceneObject.active, member.clanBattleNumber > 0, member.isMe);

@@ -47,12 +47,20 @@ public sealed class UIClanBattleHelpPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        foreach (var (place, tab) in tabs.Index())
-            tab.onTrigger = _ => SetTab((eTab)place);
+        foreach (var (tab, action) in tabs.Zip<UITabButton, Action>([OnClickTabButtonSummary, OnClickTabButtonPreparation, OnClickTabButtonCompetition, OnClickTabButtonResult]))
+            tab.onTrigger = _ => action();
         SetTab(ClanManager.instance.ClanBattleMatchState switch { ClanMatchState.WAITING => eTab.Preparation, ClanMatchState.MATCHING => eTab.Competition, _ => eTab.Summary });
     }
 
     public override void OnClose() { }
+
+    void OnClickTabButtonSummary() => SetTab(eTab.Summary);
+
+    void OnClickTabButtonPreparation() => SetTab(eTab.Preparation);
+
+    void OnClickTabButtonCompetition() => SetTab(eTab.Competition);
+
+    void OnClickTabButtonResult() => SetTab(eTab.Result);
 
     void SetTab(eTab index)
     {

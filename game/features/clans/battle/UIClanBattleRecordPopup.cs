@@ -12,6 +12,10 @@ public sealed class UIClanBattleRecordPopup : UIPopupActivity
     public static readonly IntentKey<bool> IS_EVENT_TAB_ON = new();
 
     Intent _opened = [];
+    bool _isCurrentInfo = true, _isEventTabOn = true;
+
+    /// <summary>The finished battle that is shown.</summary>
+    ClanMatchBattleInfo? _recentClanMatchBattleInfo;
 
     public UITabButton events = null!, stats = null!;
     public UIClanBattleRecordCurrentEventInfo eventsPage = null!;
@@ -25,18 +29,19 @@ public sealed class UIClanBattleRecordPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         _opened = it;
-        var isCurrent = !it.Contains(CURRENT_CLAN_BATTLE_RECORD) || it.Get(CURRENT_CLAN_BATTLE_RECORD);
+        _isCurrentInfo = !it.Contains(CURRENT_CLAN_BATTLE_RECORD) || it.Get(CURRENT_CLAN_BATTLE_RECORD);
+        _isEventTabOn = !it.Contains(IS_EVENT_TAB_ON) || it.Get(IS_EVENT_TAB_ON);
         (events.onTrigger, stats.onTrigger) = (_ => OnClickCurrentEventTab(), _ => OnClickCurrentStatsTab());
-        SetTexts(isCurrent);
-        if (isCurrent)
+        SetTexts(_isCurrentInfo);
+        if (_isCurrentInfo)
             ShowCurrent();
         else
             ShowRecent();
-        Clans.SendClanMatchReplayInfo(isRecent: !isCurrent, (_, attacks) => eventsPage.ShowReplayEventsList(attacks ?? []));
-        if (it.Contains(IS_EVENT_TAB_ON) && !it.Get(IS_EVENT_TAB_ON))
-            OnClickCurrentStatsTab();
-        else
+        Clans.SendClanMatchReplayInfo(isRecent: !_isCurrentInfo, (_, attacks) => eventsPage.ShowReplayEventsList(attacks ?? []));
+        if (_isEventTabOn)
             OnClickCurrentEventTab();
+        else
+            OnClickCurrentStatsTab();
     }
 
     public override void OnClose() { }
@@ -70,7 +75,8 @@ public sealed class UIClanBattleRecordPopup : UIPopupActivity
 
     void ShowRecent()
     {
-        if (Clans.RestoredClanMatchBattleInfo is not { } last)
+        _recentClanMatchBattleInfo = Clans.RestoredClanMatchBattleInfo;
+        if (_recentClanMatchBattleInfo is not { } last)
             return;
         ShowHead((last.name, last.symbol_mark_id, last.clan_point), (last.enemy_name, last.enemy_symbol_mark_id, last.enemy_clan_point));
         ClanService.RequestClanBattleHistory(Clans.ClanIdx, (_, numbers) =>

@@ -27,7 +27,8 @@ public sealed class UIClanBattleSeasonRankingRewardInfoPopup : UIPopupActivity
     {
         title.DoRefresh([ClanManager.instance.ClanBattleSeasonNumber]);
         var first = 1;
-        var listRewardData = ClanBattleSeasonRewardTable.Instance.GetClanBattleSeasonRewardDataList(ClanManager.instance.ClanBattleSeasonRewardNumber).ConvertAll(row =>
+        var listSeasonRewardData = ClanBattleSeasonRewardTable.Instance.GetClanBattleSeasonRewardDataList(ClanManager.instance.ClanBattleSeasonRewardNumber);
+        var listRewardData = listSeasonRewardData.ConvertAll(row =>
         {
             var places = new AddClanBattleSeasonCycleRewardData(row, first);
             first = places.rankMax + 1;

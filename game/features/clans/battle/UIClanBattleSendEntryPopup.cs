@@ -18,7 +18,12 @@ public sealed class UIClanBattleSendEntryPopup : UIPopupActivity
     public UIRecyclingScrollView _scrollView = null!;
     public UILabelHelper _clanMemberCount = null!, _participantsCount = null!;
     public UITabButton five = null!, ten = null!;
+
+    /// <summary>On a kind of battle for which too few are ready.</summary>
+    public SceneObject _dimmedImage_5vs5 = null!, _dimmedImage_10vs10 = null!;
     public UICustomButton _startButton = null!;
+
+    int _totalMemberCount => _totalClanMemberInfos.Count;
 
     int _maxParticipantsCount => GetClanBattleModeMemberLimitCount(_clanBattleModeType);
 
@@ -34,8 +39,10 @@ public sealed class UIClanBattleSendEntryPopup : UIPopupActivity
             .ThenBy(member => member.MemberIdx)];
         five.onTrigger = _ => OnClick_5vs5_Match();
         ten.onTrigger = _ => OnClick_10vs10_Match();
-        _clanMemberCount.DoRefresh([_totalClanMemberInfos.Count, ClanManager.instance.clanInfo?.Places]);
-        _scrollView.Initialization(_totalClanMemberInfos.Count, (entry, index) =>
+        _dimmedImage_5vs5.active = !HasEnough(ConstantsType.ClanBattle_MemberCountLimit_Mode1);
+        _dimmedImage_10vs10.active = !HasEnough(ConstantsType.ClanBattle_MemberCountLimit_Mode2);
+        _clanMemberCount.DoRefresh([_totalMemberCount, ClanManager.instance.clanInfo?.Places]);
+        _scrollView.Initialization(_totalMemberCount, (entry, index) =>
         {
             if (_totalClanMemberInfos.ElementAtOrDefault(index) is { } member)
                 entry.GetComponent<UIClanBattleSendEntryListItem>()?.Init(member, _clanMatchMemberInfos.ContainsKey(member.MemberIdx), AddOrRemoveListItem);
@@ -63,10 +70,11 @@ public sealed class UIClanBattleSendEntryPopup : UIPopupActivity
         _onStartButtonClick?.Invoke();
     }
 
+    bool HasEnough(ConstantsType mode) => _totalClanMemberInfos.Count(member => member.vehicle_id > 0) >= GetClanBattleModeMemberLimitCount(mode);
+
     void SetMode(ConstantsType mode)
     {
-        var ready = _totalClanMemberInfos.FindAll(member => member.vehicle_id > 0);
-        if (ready.Count < GetClanBattleModeMemberLimitCount(mode))
+        if (!HasEnough(mode))
         {
             "Toast_ClanBattleMain__SendEntryButton_NotEnoughtMemberDefenseSetting".ShowToast();
             return;
@@ -75,7 +83,7 @@ public sealed class UIClanBattleSendEntryPopup : UIPopupActivity
         _clanBattleModeType = mode;
         (five.isChecked, ten.isChecked) = (mode == ConstantsType.ClanBattle_MemberCountLimit_Mode1, mode == ConstantsType.ClanBattle_MemberCountLimit_Mode2);
         _clanMatchMemberInfos.Clear();
-        foreach (var member in ready.Take(_maxParticipantsCount))
+        foreach (var member in _totalClanMemberInfos.Where(member => member.vehicle_id > 0).Take(_maxParticipantsCount))
             _clanMatchMemberInfos[member.MemberIdx] = member;
         SetAllCountLabelText();
     }
@@ -106,6 +114,9 @@ public sealed class UIClanBattleSendEntryListItem : SceneComponent
     public UIProfileIcon _clanMemberProfileImage = null!;
     public UILabelGradient _clanMemberName = null!;
     public UILabel _starPoint = null!;
+
+    /// <summary>What he gave today.</summary>
+    public UILabelHelper _donationPoint = null!;
     public UISprite _clanLeagueGradeImage = null!, _clanMemberNationality = null!;
     public SceneObject _checkBox = null!, _checkOnObject = null!, _unavailableLabel = null!, _clanMasterImage = null!, _viceMasterImage = null!;
 
@@ -116,6 +127,7 @@ public sealed class UIClanBattleSendEntryListItem : SceneComponent
         _clanMemberName.text = member.Name;
         _clanMemberName.ApplyNickNameStyle(member.Nick_ID);
         _starPoint.text = $"{member.SCORE:N0}";
+        _donationPoint.DoRefresh([member.DONATION_POINT]);
         _clanLeagueGradeImage.SetSprite(TierTable.Instance.GetMyTierData((int)member.SCORE)?.TierImage);
         _clanMemberNationality.SetFlagImage(member.Country);
         (_clanMasterImage.active, _viceMasterImage.active) = (member.MemberIdx == ClanManager.instance.MasterIdx, member.MemberIdx == ClanManager.instance.ViceMasterIndex);

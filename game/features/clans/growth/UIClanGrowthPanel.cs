@@ -88,7 +88,10 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         _objSeasonRewardMark.active = waiting is { HasSeasonReward: true };
         _battles.DoRefresh([Clans.clanInfo?.clanmatch_total_win_count, Clans.clanInfo?.clanmatch_total_count]);
         if (Clans.clanInfo is { } clan)
+        {
             _clanMySeasonRankInfo.SetClanInfo(clan.SymbolMarkId, clan.Name, clan.MemberCount, clan.Places, Clans.clanSeasonRankInfo?.ClanPoint ?? 0, Clans.clanSeasonRankInfo?.ClanRank ?? 0);
+            _clanMySeasonRankInfo.SetLevel(clan.Level);
+        }
         SetTab(_tabState);
     }
 

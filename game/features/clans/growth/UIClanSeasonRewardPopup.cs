@@ -41,6 +41,8 @@ public sealed class UIClanInfoSeasonRewardPopup : UIPopupActivity
 {
     public const string NAME = "ClanInfoSeasonRewardPopup";
 
+    List<AddRankSeasonCycleRewardData> _listRewardData = [];
+
     public UILabelHelper _labelToolTip = null!;
 
     /// <summary>The best places first.</summary>
@@ -50,7 +52,7 @@ public sealed class UIClanInfoSeasonRewardPopup : UIPopupActivity
     {
         _labelToolTip.DoRefresh([(int)ConstantTable.Instance[ConstantsType.ClanSeasonRewardNeedHappyPoint]]);
         var first = 1;
-        var list = ClanRewardTable.Instance.GetListSeasonReward(ClanManager.instance.ClanSeasonID).ConvertAll(row =>
+        _listRewardData = ClanRewardTable.Instance.GetListSeasonReward(ClanManager.instance.ClanSeasonID).ConvertAll(row =>
         {
             var places = new AddRankSeasonCycleRewardData(row, first);
             first = places.rankMax + 1;
@@ -58,9 +60,9 @@ public sealed class UIClanInfoSeasonRewardPopup : UIPopupActivity
         });
         foreach (var (place, row) in rows.Index())
         {
-            row.sceneObject.active = place < list.Count;
-            if (place < list.Count)
-                row.SetInfo(list[place]);
+            row.sceneObject.active = place < _listRewardData.Count;
+            if (place < _listRewardData.Count)
+                row.SetInfo(_listRewardData[place], place);
         }
     }
 
@@ -70,10 +72,14 @@ public sealed class UIClanInfoSeasonRewardPopup : UIPopupActivity
 public sealed class UIClanInfoSeasonRewardItem : SceneComponent
 {
     public UILabel _labelRank = null!;
+
+    /// <summary>Marks the row of the first place, and the others.</summary>
+    public SceneObject _objSingle = null!, _objMulti = null!;
     public UIClanSeasonRewardItem things = null!;
 
-    public void SetInfo(AddRankSeasonCycleRewardData data)
+    public void SetInfo(AddRankSeasonCycleRewardData data, int index)
     {
+        (_objSingle.active, _objMulti.active) = (index == 0, index > 0);
         _labelRank.text = (data.isOnce ? StringTable.Instance.Format("Popup_ClanSeasonRankRewardInfo_RewardRankRange_Singleness", data.rankMin)
             : StringTable.Instance.Format("Popup_ClanSeasonRankRewardInfo_RewardRankRange_Range", data.rankMin, data.rankMax)) ?? "";
         things.SetRewardData(data.Reward);

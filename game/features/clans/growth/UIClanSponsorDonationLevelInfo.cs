@@ -41,12 +41,15 @@ public sealed class UIClanSponsorLevel : SceneComponent
         var (from, to) = (GetPreviousExpPoint(rungs, now), GetLevelUpRequirePoint(rungs, now));
         var isMax = ClanLevelTable.Instance.IsClanSponsorLevelMaxComparedToLevel((int)sponsor, now);
         (currentSponsorLevel.text, nextSponsorLevel.text, objClanSponsorLevelUp.active) = ($"{now}", $"{then}", then > now);
-        sponsorGaugeSlider.value = isMax || then > now ? 1 : (float)(experience + gain - from) / Math.Max(1, to - from);
-        var type = isMax ? eExpRewardType.MAX : gain > 0 ? eExpRewardType.Obtainable : eExpRewardType.Now;
-        sponsorExpLabel.SetTextWithId($"Scene_ClanDonation_EXPReward_{type}", [Math.Max(0, experience - from), to - from, gain]);
+        SetSponsorExpSliderBar(isMax || then > now ? 1 : (float)(experience + gain - from) / Math.Max(1, to - from));
+        SetSponsorExpLabel(isMax ? eExpRewardType.MAX : gain > 0 ? eExpRewardType.Obtainable : eExpRewardType.Now, Math.Max(0, experience - from), to - from, gain);
 
         int LevelOf(int points) => ClanLevelTable.Instance.GetClanSponsorLevel_ByExp(points, (int)sponsor);
     }
+
+    void SetSponsorExpSliderBar(float share) => sponsorGaugeSlider.value = share;
+
+    void SetSponsorExpLabel(eExpRewardType type, int reached, int goal, int gain) => sponsorExpLabel.SetTextWithId($"Scene_ClanDonation_EXPReward_{type}", [reached, goal, gain]);
 
     /// <summary>All experience with which a level begins, and with which it is passed.</summary>
     static int GetPreviousExpPoint(List<ClanLevel> rungs, int level) => level > 1 ? rungs[level - 2].require_point : 0;

@@ -54,6 +54,9 @@ public sealed class UIClanSponsorScrollPopup : UIPopupActivity
 /// <summary>A level, and what it brings.</summary>
 public sealed class UIClanSponsorListItem : SceneComponent
 {
+    ClanLevel _row = new();
+    bool _isLock;
+
     public UILabelHelper labelLv = null!, labelName = null!, labelDesc = null!;
 
     /// <summary>The clan is not there yet, or it is.</summary>
@@ -61,11 +64,18 @@ public sealed class UIClanSponsorListItem : SceneComponent
 
     public void Init(ClanLevel rewardLevelData)
     {
-        var isLock = ClanManager.instance.GetClanSponTypeToLevel((ClanSponsorType)rewardLevelData.clan_sponsor) < rewardLevelData.level;
-        var state = isLock ? "Off" : "On";
-        labelLv.SetTextWithId("Popup_ClanSponsorReward_Lv", [rewardLevelData.level]);
-        labelName.SetTextWithId($"Popup_ClanSponsorReward_RewardName_{state}", [StringTable.Instance.GetItem(rewardLevelData.name)]);
-        labelDesc.SetTextWithId($"Popup_ClanSponsorReward_RewardDesc_{state}", [StringTable.Instance.GetItem(rewardLevelData.desc)]);
-        (lockRoot.active, reached.active) = (isLock, !isLock);
+        (_row, _isLock) = (rewardLevelData, ClanManager.instance.GetClanSponTypeToLevel((ClanSponsorType)rewardLevelData.clan_sponsor) < rewardLevelData.level);
+        UpdateRewardLv();
+        UpdateRewardName();
+        UpdateRewardDesc();
+        UpdateRewardLock();
     }
+
+    void UpdateRewardLv() => labelLv.SetTextWithId("Popup_ClanSponsorReward_Lv", [_row.level]);
+
+    void UpdateRewardName() => labelName.SetTextWithId(_isLock ? "Popup_ClanSponsorReward_RewardName_Off" : "Popup_ClanSponsorReward_RewardName_On", [StringTable.Instance.GetItem(_row.name)]);
+
+    void UpdateRewardDesc() => labelDesc.SetTextWithId(_isLock ? "Popup_ClanSponsorReward_RewardDesc_Off" : "Popup_ClanSponsorReward_RewardDesc_On", [StringTable.Instance.GetItem(_row.desc)]);
+
+    void UpdateRewardLock() => (lockRoot.active, reached.active) = (_isLock, !_isLock);
 }

@@ -10,6 +10,9 @@ public sealed class UIClanManagementInfoTab : UITabActivity
 
     ClanInfo clanInfo = new();
 
+    /// <summary>The screen itself sets the switches, one after the other.</summary>
+    bool _isFilling;
+
     public UIResourceTexture _markTexture = null!;
     public UILabel _nameLabel = null!;
     public UILabelHelper _memberCountLabel = null!;
@@ -41,7 +44,9 @@ public sealed class UIClanManagementInfoTab : UITabActivity
         _memberCountLabel.DoRefresh([clanInfo.MemberCount, clanInfo.Places]);
         RefreshNoticeText();
         RefreshConditionText();
+        _isFilling = true;
         (_autoJoinToggle.value, _showToggle.value) = (clanInfo.AutoJoin, clanInfo.ShowClanRecommend);
+        _isFilling = false;
         _languagePopup.Init(UIKorvaneLanguageChangePopup.Read(clanInfo.language));
         _deleteClanBtn.isEnabled = clanInfo.MemberCount == 1;
         _deleteClanBtn.SetDisableToastStringID(ClosuerImpossible);
@@ -61,10 +66,9 @@ public sealed class UIClanManagementInfoTab : UITabActivity
         Clans.UpdateClanNotice(ClanText.Clean(_inputNotice.value), _ => WhileShown(OnRefresh));
     }
 
-    /// <summary>Also runs when the screen itself sets a switch; then nothing has changed.</summary>
     public void OnAutoJoinToggle()
     {
-        if (_autoJoinToggle.value != clanInfo.AutoJoin || _showToggle.value != clanInfo.ShowClanRecommend)
+        if (!_isFilling)
             SendClanChangeOption();
     }
 

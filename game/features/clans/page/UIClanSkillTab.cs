@@ -78,7 +78,7 @@ public sealed class UIClanSkillListItem : SceneComponent
         about.SetTextWithId(skill.SkillDescID);
         level.SetTextWithId(known != null ? "Clan_Skill_Level" : isOpen ? "Clan_Skill_Unknown" : "Clan_Skill_Opens", known != null ? [known.GetAbilityLevel(Ability), most] : [opens]);
 
-        useButton.sceneObject.active = known != null && Clans.CanTeach;
+        useButton.sceneObject.active = Clans.IsOwnClanSkillItem(skill.Skill_ID) && Clans.CanTeach;
         useButton.isEnabled = isUsed || Clans.GetEmptyClanSkillSlotIdx(isDefenseClanSkill: false) > 0;
         useWords.SetTextWithId(isUsed ? "Clan_Skill_Rest" : "Clan_Skill_Use");
 

@@ -30,9 +30,6 @@ public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
 
     public IReadOnlyList<EventModeViewModel> BossBattleViewModel_List => _bossBattleViewModelList;
 
-    /// <summary>Event modes by their rows, whether they run or not.</summary>
-    public IReadOnlyDictionary<int, EventModeNode> EventModeNodeDictionary => _eventModeNodeDictionary;
-
     public EventModeViewModel? SELECTED_VIEWMODEL => Find(SELECTED_EVENTMODE_LIST_INDEX);
 
     public EventModeStageGroup? SELECTED_STAGEGROUP => SELECTED_VIEWMODEL?.CurEventModeNode.FindStage(SELECTED_STAGENUMBER_IN_GROUP);

@@ -12,6 +12,9 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
 
     int _evadeContinuouslyMax, _evadeContinuouslyCount;
 
+    /// <summary>The end of the match is in the missions already.</summary>
+    bool _isCounted;
+
     /// <summary>What the last victory has fulfilled.</summary>
     public List<int> FinishedMissionIDList { get; private set; } = [];
 
@@ -31,7 +34,7 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
     public void ResetMissionProgress()
     {
         AttachEventListeners();
-        (_evadeContinuouslyMax, _evadeContinuouslyCount, FinishedMissionIDList) = (0, 0, []);
+        (_evadeContinuouslyMax, _evadeContinuouslyCount, _isCounted, FinishedMissionIDList) = (0, 0, false, []);
         _currentMissionNodeList = EventModeManager.instance.SELECTED_VIEWMODEL?.MissionList;
         _currentMissionNodeList?.ForEach(mission => mission.ResetProgress());
     }
@@ -52,8 +55,9 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
             return FinishedMissionIDList = [];
 
         // A record that goes out again was counted the first time.
-        if (FinishedMissionIDList.Count == 0)
+        if (!_isCounted)
             UpdateProgressWithGameResultAttribute(record);
+        _isCounted = true;
         return FinishedMissionIDList = [.. (_currentMissionNodeList ?? []).Where(mission => mission is { IsOfMatch: true, IsDone: false }
             && (stage == null ? IsInStage(mission) : mission.SubCondition == stage) && IsFulfilled(mission)).Select(mission => mission.MissionID)];
     }

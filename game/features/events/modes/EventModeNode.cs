@@ -7,14 +7,15 @@ public sealed class EventModeNode
 
     public EventModeNode(EventMode row) : this(row.EventMode_ID, row.EventMode_Type, row.EventMode_StageGroup_ID, row.EventMode_Mission_GroupID, row.AllMissionComplete_Reward)
     {
-        (EVENT_MODE_RULE_TITLE, EVENT_MODE_RULE_DESC, BACKGROUND_SCENE_NAME) = (row.EventMode_Rule_Title, row.EventMode_Rule_Desc, row.BackgroundName);
+        EVENT_MODE_RULE_DESC = row.EventMode_Rule_Desc;
         (TargetProductID, TargetProductImage, _targetProductDesc) = (row.Target_Product_ID_1, row.Target_Product_Icon_1, row.Target_Product_Desc_1);
         (SpecialCRMProductID, SpecialCRMProductImage, _specialCRMProductDesc) = (row.Target_ProductID_2, row.Target_Product_Icon_2, row.TargetCRM_ProductDesc_2);
         (ThirdCRMProductID, ThirdCRMProductImage, _thirdCRMProductDesc) = (row.Target_ProductID_3, row.Target_Product_Icon_3, row.TargetCRM_ProductDesc_3);
     }
 
-    public EventModeNode(BossBattleListData boss) : this(boss.ID, EventModeType.BossBattleMain, boss.ID, boss.EventMode_Mission_GroupID, boss.AllMissionComplete_Reward_PackageID) =>
-        (PANEL_BACKGROUND_SCENE_NAME, BACKGROUND_SCENE_NAME) = (boss.SelctBossPanelBackGround, boss.BackGroundName);
+    public EventModeNode(BossBattleListData boss) : this(boss.ID, EventModeType.BossBattleMain, boss.ID, boss.EventMode_Mission_GroupID, boss.AllMissionComplete_Reward_PackageID)
+    {
+    }
 
     EventModeNode(int id, EventModeType type, int stages, int missions, int reward)
     {
@@ -60,14 +61,7 @@ public sealed class EventModeNode
 
     public string THIRD_CRM_PRODUCT_DESC => StringTable.Instance.GetItem(_thirdCRMProductDesc);
 
-    public string EVENT_MODE_RULE_TITLE { get; } = "";
-
     public string EVENT_MODE_RULE_DESC { get; } = "";
-
-    public string BACKGROUND_SCENE_NAME { get; } = "";
-
-    /// <summary>Of the screen on which one chooses a boss.</summary>
-    public string PANEL_BACKGROUND_SCENE_NAME { get; } = "";
 
     /// <summary>By their numbers.</summary>
     public List<EventModeStageGroup> StageGroupList { get; }

@@ -4,13 +4,14 @@ namespace Game.Features.Events.Modes;
 public sealed class EventModeStageGroup
 {
     readonly EventMode_StageGroupInfo _row;
-    readonly EventMode_CharacterDataInfo? _opponent;
+    readonly EventMode_CharacterDataInfo? _opponent, _lent;
 
     EventModePlayerData? _opponentPlayerData, _myPlayerData;
 
     public EventModeStageGroup(EventMode_StageGroupInfo row)
     {
-        (_row, _opponent) = (row, EventModeCharacterDataTable.Instance.GetEventMode_CharacterData(row.EventMode_NpcData));
+        var boxers = EventModeCharacterDataTable.Instance;
+        (_row, _opponent, _lent) = (row, boxers.GetEventMode_CharacterData(row.EventMode_NpcData), boxers.GetEventMode_CharacterData(row.TargetPcData));
         WinningRewardIndexList = [.. EventModeCharacterDataTable.Instance.GetWinningRewardList(row.EventMode_NpcDataGroup_ID)
             .Where(reward => reward.StageNumber_InGroup == row.EventMode_StageNum_InGroup).Select(reward => reward.EventMode_Winning_RewardIdx).Order()];
     }
@@ -24,16 +25,16 @@ public sealed class EventModeStageGroup
     /// <summary>His mind.</summary>
     public int OpponentAiID => _opponent?.AI_Data_ID ?? 0;
 
-    /// <summary>How he stands on the screens of the event, and what he does when he is chosen.</summary>
-    public string IdleAnimationName => _opponent?.Idle_Animation ?? "";
+    /// <summary>How whoever the event lends stands on its screens, and what he does when his stage is chosen.</summary>
+    public string IdleAnimationName => _lent is { Idle_Animation.Length: > 0 } ? _lent.Idle_Animation : "Lobby";
 
-    public string SelectAnimationName => _opponent?.Selected_Animation ?? "";
+    public string SelectAnimationName => _lent?.Selected_Animation ?? "";
 
     /// <summary>The boxer whom the event lends; 0 for the player's own.</summary>
     public int PCDataIndex => _row.TargetPcData;
 
     /// <summary>The player's own boxer fights, as strong as the event says.</summary>
-    public bool IsOwnBoxer => EventModeCharacterDataTable.Instance.GetEventMode_CharacterData(PCDataIndex) is null or { Character_ID: 0 };
+    public bool IsOwnBoxer => _lent is null or { Character_ID: 0 };
 
     /// <summary>Who may try it: it may ask for plain gear, or for a certain boxer.</summary>
     public eFightConditionType FightConditionType => _row.FightCondition;

@@ -12,7 +12,6 @@ public sealed class EventModeViewModel
     {
         (START_TIME, FINISH_TIME, CALCULATING_TIME, CLAIMING_REWARD_TIME) = (season.start_time, season.end_time, season.rank_time, season.reward_time);
         (TitleKey, UnlockID, UnlockString) = (season.season_title, season.unlock_id, season.UnlockStringID);
-        (TEXTURE_URL, MISSION_IMAGE_URL) = (season.image_url, season.Mission_IMAGE_URL);
         var offer = EventModeTable.Instance.EventModeListDictionary.Values.FirstOrDefault(offer => offer.EventMode_ID == season.mode_id);
         (DEFAULT_TEXTURE, SortOrder) = (offer?.EventMode_Basic_Text ?? DEFAULT_TEXTURE, offer?.EventMode_OrderNo ?? 0);
     }
@@ -21,7 +20,7 @@ public sealed class EventModeViewModel
     public EventModeViewModel(BossBattleListData boss) : this(new(boss), boss.ID)
     {
         _isAlwaysEventPeriod = true;
-        (UnlockID, UnlockString, TEXTURE_URL, DETAIL_POPUP_TEXTURE_URL) = (boss.UnlockID, boss.UnlockString, boss.EventModeTexture, boss.MissionTexture);
+        (UnlockID, UnlockString) = (boss.UnlockID, boss.UnlockString);
     }
 
     EventModeViewModel(EventModeNode node, int listIndex)
@@ -67,14 +66,8 @@ public sealed class EventModeViewModel
 
     public string TitleText => StringTable.Instance.GetItem(TitleKey);
 
-    /// <summary>Its picture in the list. Those from elsewhere take its place once they have come.</summary>
+    /// <summary>Its picture in the list.</summary>
     public string DEFAULT_TEXTURE { get; } = "event_list_00";
-
-    public string TEXTURE_URL { get; } = "";
-
-    public string MISSION_IMAGE_URL { get; } = "";
-
-    public string DETAIL_POPUP_TEXTURE_URL { get; } = "";
 
     public int SortOrder { get; }
 

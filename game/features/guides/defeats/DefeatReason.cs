@@ -40,22 +40,22 @@ public static class DefeatReason
         var counters = his.jabCounterCount + his.hookCounterCount + his.uppercutCounterCount;
         var defended = own.BlockCount + own.GetTotalEvadeCount();
 
-        if (enemy.normalizeHP < 0.2f)
+        if (enemy.normalizeHP < 0.25f)
             yield return ("Defeat_Close", []);
         if (hisPower >= 1.3f * ownPower)
             yield return ("Defeat_Stronger", [$"{hisPower:N0}", $"{ownPower:N0}"]);
         if (own.megaPunchShotCount >= 2)
             yield return ("Defeat_MegaPunches", [own.megaPunchShotCount]);
+        if (player.rageGauge >= 0.95f && his.megaPunchShotCount + his.megaPunchEvadeCount == 0)
+            yield return ("Defeat_Unused", []);
         if (all < 10)
             yield return ("Defeat_Passive", [all]);
         if (defended < 4)
             yield return ("Defeat_Open", [defended]);
         if (all >= 20 && most >= 0.8f * all)
             yield return ("Defeat_OneKey", [StringTable.Instance.GetItem($"Common_{mostly}_Name")]);
-        if (all >= 30 && misses >= 0.65f * all)
+        if (all >= 30 && misses >= 0.6f * all)
             yield return ("Defeat_Air", [misses, all]);
-        if (player.rageGauge >= 0.95f && his.megaPunchShotCount + his.megaPunchEvadeCount == 0)
-            yield return ("Defeat_Unused", []);
         if (own.groggyScore is GroggyScore.BothFail or GroggyScore.SuccessGroggy)
             yield return ("Defeat_Dazed", []);
         if (!own.isKoDown && his.successfulAttacksCount > own.successfulAttacksCount)

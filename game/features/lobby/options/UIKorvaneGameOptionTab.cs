@@ -142,9 +142,10 @@ public sealed class UIKorvaneGameOptionTab : UITabActivity
 
     void ShowVolumes() => (soundValue.text, bgmValue.text) = ($"{soundSlider.value:p0}", $"{bgmSlider.value:p0}");
 
+    /// <summary>A frame later: a match that is paused behind the settings has no steps.</summary>
     IEnumerator BeginToListen()
     {
-        yield return WaitFor.FixedStep;
+        yield return null;
         isInitialized = true;
     }
 }

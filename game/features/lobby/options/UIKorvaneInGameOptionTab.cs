@@ -53,9 +53,10 @@ public sealed class UIKorvaneInGameOptionTab : UITabActivity
             change();
     }
 
+    /// <summary>A frame later: a match that is paused behind the settings has no steps.</summary>
     IEnumerator BeginToListen()
     {
-        yield return WaitFor.FixedStep;
+        yield return null;
         _isInitialized = true;
     }
 }

@@ -88,9 +88,10 @@ public sealed class UIKorvaneNotificationOptionTab : UITabActivity
         _scrollView.ResetPosition();
     }
 
+    /// <summary>A frame later: a match that is paused behind the settings has no steps.</summary>
     IEnumerator BeginToListen()
     {
-        yield return WaitFor.FixedStep;
+        yield return null;
         isInitialized = true;
     }
 }

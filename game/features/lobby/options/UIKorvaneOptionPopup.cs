@@ -9,14 +9,13 @@ public sealed class UIKorvaneOptionPopup : UIPopupActivity
     {
         for (var i = 0; i < tabPanelActivity.tabCount; i++)
             tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = button => tabPanelActivity.SetTab(button, null);
-        OnGameTab();
+        if (GameManager.IsFightMode)
+            OnInGameTab();
+        else
+            OnGameTab();
     }
 
     public void OnGameTab() => tabPanelActivity.SetTab(0, null);
-
-    public void OnNotificationTab() => tabPanelActivity.SetTab(1, null);
-
-    public void OnSupportTab() => tabPanelActivity.SetTab(2, null);
 
     public void OnInGameTab() => tabPanelActivity.SetTab(3, null);
 

@@ -116,7 +116,7 @@ public sealed partial class UICommonMenu : SceneComponent
     }
 
     public void OnClickSupport() =>
-        UIPopupUtil.ShowWebviewPopup(ZyvKitClient.GetCsUrl(AccountDataManager.ConfigData?.UID ?? "", AccountDataManager.UserData?.Name ?? ""));
+        UIPopupUtil.ShowWebviewPopup(ZyvKitClient.GetCsUrl(AccountDataManager.ConfigData?.UID ?? "", AccountDataManager.UserData?.Name ?? ""), StringTable.Instance.GetItem("PermanentMenu_Support"));
 
     protected override void Created()
     {

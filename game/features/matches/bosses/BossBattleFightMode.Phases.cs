@@ -5,18 +5,18 @@ namespace Game.Features.Matches.Bosses;
 public partial class BossBattleFightMode
 {
     /// <summary>Boxers of the player who went down, and phases that were won.</summary>
-    protected int _playerDownCount { get; private set; }
+    protected int playerDownCount { get; private set; }
 
-    protected int _bossDownCount { get; private set; }
+    protected int bossDownCount { get; private set; }
 
     public override void DownEvent(Character fallen)
     {
         base.DownEvent(fallen);
         fallen.ClearQueuedCommands();
         if (GameManager.IsPlayer(fallen))
-            _playerDownCount++;
+            playerDownCount++;
         else
-            _bossDownCount++;
+            bossDownCount++;
         BoxerHud.Tell<IBossHud>(hud => hud.OnCharacterDown(fallen));
     }
 

@@ -122,7 +122,7 @@ public partial class BossBattleFightMode : TeamFightMode
 
     protected override void StartGame()
     {
-        (_playerDownCount, _bossDownCount, _record) = (0, 0, null);
+        (playerDownCount, bossDownCount, _record) = (0, 0, null);
         prompts.ClearAllContainers();
         EventModeMissionManager.Instance.ResetMissionProgress();
         base.StartGame();

@@ -6,6 +6,9 @@ public sealed class ClanBattleFightMode : PvPFightMode
 {
     BasePlayerData? _own, _opponent;
 
+    /// <summary>What the server hears of the attack.</summary>
+    ClanMatchResultAnalytics? _battleAnalytics;
+
     /// <summary>What the attack brought the clan.</summary>
     int _points;
 
@@ -79,7 +82,8 @@ public sealed class ClanBattleFightMode : PvPFightMode
             return;
         }
 
-        ClanManager.SendClanBattleResult(MakeBattleAnalytics(), (_, _, points, _, coins, _) => PrepareClanBattleGameResult(coins, points));
+        _battleAnalytics = MakeBattleAnalytics();
+        ClanManager.SendClanBattleResult(_battleAnalytics, (_, _, points, _, coins, _) => PrepareClanBattleGameResult(coins, points));
     }
 
     void PrepareClanBattleGameResult(int coins, int points)

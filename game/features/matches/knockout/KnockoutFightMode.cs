@@ -93,7 +93,8 @@ public sealed class KnockoutFightMode : PvPFightMode
             Winner = player.gameResultAttribute.isSurrender ? eWinnerType.FORGIVE : isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY,
             PlayedRoundTime = Whole(GameTime.totalRoundTime), EnemyMemberIdx = Run.pickedNpcData?.MemberIdx ?? 0,
             PLAYER_CURRENT_DP = Math.Min(Whole(player.maxHP), Whole(player.curDP + (isWon ? KnockoutManager.GetDPRecovery(player) : 0))), PLAYER_CURRENT_RP = RageOf(player),
-            PLAYER_MEGA_COUNT = player.gameResultAttribute.megaPunchSuccessfulCount, NewReplayData = NewReplayManager.instance.replayData,
+            PLAYER_MEGA_COUNT = player.gameResultAttribute.megaPunchSuccessfulCount, PLAYER_HAS_LANDED = player.gameResultAttribute.hasLanded,
+            NewReplayData = NewReplayManager.instance.replayData,
             ENEMY_CURRENT_DP = Whole(enemy.curDP), ENEMY_CURRENT_RP = RageOf(enemy), my_character_id = Run.CurrentCharacterID, enemy_character_id = enemy.CharId,
         }, OnResult);
 

@@ -47,9 +47,9 @@ public sealed class MasterLeagueScreenshotManager : MonoSingleton<MasterLeagueSc
 
     IEnumerator Capture(eContentsType content, List<MatchUserProfileHub> rankers, OnScreenshotComplete callback)
     {
-        var _mainTextureUtil = UIRenderTextureUtil.Create("League picture", new(0, 4000, 1800));
-        (_mainTextureUtil.Width, _mainTextureUtil.Height) = (Width, Height);
-        var lens = _mainTextureUtil.Lens;
+        var mainTextureUtil = UIRenderTextureUtil.Create("League picture", new(0, 4000, 1800));
+        (mainTextureUtil.Width, mainTextureUtil.Height) = (Width, Height);
+        var lens = mainTextureUtil.Lens;
         (lens.fieldOfView, lens.farClip) = (14.5f, 200);
         lens.transform.localPosition = new(0, 10.2f, 78);
         lens.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
@@ -59,12 +59,12 @@ public sealed class MasterLeagueScreenshotManager : MonoSingleton<MasterLeagueSc
         {
             // Seen from the front, the first stands at the left. Whoever is further out stands behind.
             var side = index - (rankers.Count - 1) / 2f;
-            var spot = new SceneObject($"Place {index}", _mainTextureUtil.SpawnTransform);
+            var spot = new SceneObject($"Place {index}", mainTextureUtil.SpawnTransform);
             spot.transform.localPosition = new(-Beside * side, 0, -1.6f * MathF.Abs(side));
             spot.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.14f * side);
             new CharacterCreateBuilder().SetPlayerData(new BasePlayerDataBuilder(ranker).Build()).SetParent(spot.transform).SetScenelingName("Boxer").Build(boxers.Add);
         }
-        while (!_mainTextureUtil.isGone && (boxers.Count < rankers.Count || boxers.Exists(boxer => boxer is { isGone: false, isDone: false })))
+        while (!mainTextureUtil.isGone && (boxers.Count < rankers.Count || boxers.Exists(boxer => boxer is { isGone: false, isDone: false })))
             yield return null;
 
         foreach (var (index, boxer) in boxers.Index())
@@ -72,10 +72,10 @@ public sealed class MasterLeagueScreenshotManager : MonoSingleton<MasterLeagueSc
         for (var frame = 0; frame < 20; frame++)
             yield return WaitFor.FrameEnd;
 
-        if (!_mainTextureUtil.isGone)
+        if (!mainTextureUtil.isGone)
         {
-            _screenshots[(content, Season)] = _mainTextureUtil.CreateCaptureTexture();
-            _mainTextureUtil.sceneObject.Destroy();
+            _screenshots[(content, Season)] = mainTextureUtil.CreateCaptureTexture();
+            mainTextureUtil.sceneObject.Destroy();
         }
         callback(GetScreenshot(content));
     }

@@ -27,17 +27,17 @@ public sealed class UIMasterLeagueContentsPromotionAlarmPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var (_leagueState, _profileList) = (it.Get(MasterLeagueState), it.Get(RankerList) ?? []);
-        if (_profileList.Count == 0 || _leagueState < eMasterLeagueState.PRELIMINARY_READY)
+        var (leagueState, profileList) = (it.Get(MasterLeagueState), it.Get(RankerList) ?? []);
+        if (profileList.Count == 0 || leagueState < eMasterLeagueState.PRELIMINARY_READY)
         {
             OnCancel();
             return;
         }
 
-        SetDescription((eStateToIndex)(_leagueState - eMasterLeagueState.PRELIMINARY_READY), it.Get(DATE_TIME));
-        SetUserInfo(_profileList);
-        MasterLeagueScreenshotManager.instance.StartScreenshot(_leagueState >= eMasterLeagueState.FINAL_READY ? MasterLeagueScreenshotManager.eContentsType.Promotion_Final
-            : MasterLeagueScreenshotManager.eContentsType.Promotion_Preliminary, _profileList, picture =>
+        SetDescription((eStateToIndex)(leagueState - eMasterLeagueState.PRELIMINARY_READY), it.Get(DATE_TIME));
+        SetUserInfo(profileList);
+        MasterLeagueScreenshotManager.instance.StartScreenshot(leagueState >= eMasterLeagueState.FINAL_READY ? MasterLeagueScreenshotManager.eContentsType.Promotion_Final
+            : MasterLeagueScreenshotManager.eContentsType.Promotion_Preliminary, profileList, picture =>
         {
             if (!isGone)
                 _mainTexture.mainTexture = picture;

@@ -31,7 +31,7 @@ public sealed class UIMasterLeagueLastSeasonInfoMenuPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        if (it.Get(SEASON_CHAMPION_PROFILE) is not { } _lastSeasonChampion)
+        if (it.Get(SEASON_CHAMPION_PROFILE) is not { } lastSeasonChampion)
         {
             OnCancel();
             return;
@@ -39,11 +39,11 @@ public sealed class UIMasterLeagueLastSeasonInfoMenuPopup : UIPopupActivity
 
         (_lastSeasonChampionScore, _bestReplayEnemyScore) = (it.Get(SEASON_CHAMPION_SCORE), it.Get(BEST_REPLAY_ENEMY_SCORE));
         _lastSeasonNumber.DoRefresh([it.Get(LAST_SEASON_GAME_NUMBER)]);
-        _lastSeasonChampionName.text = _lastSeasonChampion.UserName ?? "";
-        _lastSeasonChampionName.ApplyNickNameStyle(_lastSeasonChampion.NickID);
-        _lastChampionInfoTexture.Set(_lastSeasonChampion.ProfileImgUrl, _lastSeasonChampion.MemberIdx, _lastSeasonChampion.FrameID);
-        _bestReplayWinnerNationFlag.SetFlagImage(_lastSeasonChampion.Country ?? "");
-        _bestReplayWinnerProfileMessage.text = _lastSeasonChampion.IntroMsg ?? "";
+        _lastSeasonChampionName.text = lastSeasonChampion.UserName ?? "";
+        _lastSeasonChampionName.ApplyNickNameStyle(lastSeasonChampion.NickID);
+        _lastChampionInfoTexture.Set(lastSeasonChampion.ProfileImgUrl, lastSeasonChampion.MemberIdx, lastSeasonChampion.FrameID);
+        _bestReplayWinnerNationFlag.SetFlagImage(lastSeasonChampion.Country ?? "");
+        _bestReplayWinnerProfileMessage.text = lastSeasonChampion.IntroMsg ?? "";
         ShowReplay(it.Get(BEST_REPLAY_URL) ?? "");
     }
 

@@ -56,9 +56,9 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
         _frameImage.SetSprite(MasterLeagueManager.ProfileFrameReward_1st?.ProfileFrameImg);
         SetFinalParticipantsNames();
 
-        var _ischeckOutTime = League.IsMasterLeagueFinalReadyTime;
-        (_scrollView.sceneObject.active, _checkOutTimeBoardObject.active) = (!_ischeckOutTime, _ischeckOutTime);
-        if (_ischeckOutTime)
+        var ischeckOutTime = League.IsMasterLeagueFinalReadyTime;
+        (_scrollView.sceneObject.active, _checkOutTimeBoardObject.active) = (!ischeckOutTime, ischeckOutTime);
+        if (ischeckOutTime)
         {
             _remainTime.ChangeTimeLabelKey(CHECKOUT_TIME_STRINGKEY, null);
             _remainTime.Set(League.FinalReadyEndTime);

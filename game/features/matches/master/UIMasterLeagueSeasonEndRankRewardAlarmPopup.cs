@@ -28,8 +28,8 @@ public sealed class UIMasterLeagueSeasonEndRankRewardAlarmPopup : UIPopupActivit
             packages.Add(frame.PackageID);
         _rankInfoLabel.DoRefresh([RivalLeagueManager.GetRankExpressWay(rank)]);
         _rewardGrid.Set(packages.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []));
-        if (it.Get(JsonResultKey) is { Length: > 0 } _resultKey && it.Get(JsonResultValue) is { Length: > 0 } _resultValue)
-            CommonUtil.SetString(_resultKey, _resultValue);
+        if (it.Get(JsonResultKey) is { Length: > 0 } resultKey && it.Get(JsonResultValue) is { Length: > 0 } resultValue)
+            CommonUtil.SetString(resultKey, resultValue);
     }
 
     public override void OnClose()

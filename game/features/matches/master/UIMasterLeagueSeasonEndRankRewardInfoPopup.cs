@@ -11,10 +11,10 @@ public sealed class UIMasterLeagueSeasonEndRankRewardInfoPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var _ViewModelList = new List<UIMasterLeagueSeasonEndRankRewardInfoPopupViewModel>();
+        var viewModelList = new List<UIMasterLeagueSeasonEndRankRewardInfoPopupViewModel>();
         foreach (var row in MasterLeagueRewardTable.Instance.MasterLeagueSeasonEndRankerRewardDataList)
-            _ViewModelList.Add(new(row, _ViewModelList.Count == 0 ? 1 : _ViewModelList[^1].RankRangeEnd + 1));
-        _scrollView.Initialization(_ViewModelList.Count, (item, index) => item.GetComponent<UIMasterLeagueSeasonEndRankListItem>()?.Set(_ViewModelList[index]));
+            viewModelList.Add(new(row, viewModelList.Count == 0 ? 1 : viewModelList[^1].RankRangeEnd + 1));
+        _scrollView.Initialization(viewModelList.Count, (item, index) => item.GetComponent<UIMasterLeagueSeasonEndRankListItem>()?.Set(viewModelList[index]));
     }
 
     public override void OnClose()

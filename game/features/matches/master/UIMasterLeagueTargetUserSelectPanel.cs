@@ -199,12 +199,12 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
         if (isGone)
             return;
 
-        var _totalVoteCount = targets.Sum(one => one.vote_count);
+        var totalVoteCount = targets.Sum(one => one.vote_count);
         for (var i = 0; i < _lastPreliminaryUserInfoObjects.Length; i++)
         {
             _lastPreliminaryUserInfoObjects[i].sceneObject.active = i < targets.Count;
             if (i < targets.Count)
-                _lastPreliminaryUserInfoObjects[i].Set(targets[i], _totalVoteCount);
+                _lastPreliminaryUserInfoObjects[i].Set(targets[i], totalVoteCount);
         }
         MasterLeagueScreenshotManager.instance.StartScreenshot(MasterLeagueScreenshotManager.eContentsType.Promotion_Preliminary_Results,
             targets.Select(one => one.hub_data.Length == 0 ? null : JsonMapper.ToObject<MatchUserProfileHub>(one.hub_data)), picture =>

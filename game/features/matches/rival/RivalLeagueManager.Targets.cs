@@ -51,9 +51,9 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Targ
             {
                 var selected = SelectedEnemyTargetID;
                 _targetBotDictionary.Clear();
-                Action<RivalLeagueBotInfo, int> UpdateRivalLeagueBotInfo = isGroup ? UpdateRivalMatchUserData : UpdateRivalMatchBotData;
+                Action<RivalLeagueBotInfo, int> updateRivalLeagueBotInfo = isGroup ? UpdateRivalMatchUserData : UpdateRivalMatchBotData;
                 foreach (var (index, target) in targets.Index())
-                    UpdateRivalLeagueBotInfo(target, index + 1);
+                    updateRivalLeagueBotInfo(target, index + 1);
                 CurrentTargetDataViewModel = _targetBotDictionary.GetValueOrDefault(selected);
             }
             onResult(targets != null);

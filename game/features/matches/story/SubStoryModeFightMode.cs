@@ -114,7 +114,8 @@ public sealed class SubStoryModeFightMode : FightMode
     /// <summary>Whoever is only warned still knows where he is; and a mega punch dazes everybody.</summary>
     static void OnGroggyStateChange(eInGameEvent.OnGroggyStateChange e)
     {
-        if (GameManager.IsPlayer(e.Boxer) && e.Now >= GroggyState.Dangerous && !GameManager.IsPlayingMegaPunchSequence)
+        if (GameManager.IsPlayer(e.Boxer) && e.Now >= GroggyState.Dangerous && !GameManager.IsPlayingMegaPunchSequence
+            && Story.IsSpecificStageMissionActivated(StageMissionData.eMissionType.WinningWithoutStun))
             Story.PlayerGroggyCount++;
     }
 

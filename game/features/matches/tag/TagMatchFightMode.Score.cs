@@ -75,13 +75,15 @@ public partial class TagMatchFightMode
     /// <summary>Time counts for whoever has beaten them all, health also for whoever heard the bell.</summary>
     TagMatchAnalytics MakeRecord(int season, int seconds)
     {
-        var hasGivenUp = CloseRecord().isSurrender;
+        var team = CloseRecord();
+        var hasGivenUp = team.isSurrender;
         var (isWon, isTimeOver) = (GameManager.isPlayerWin && !hasGivenUp, GameTime.leftRoundTime <= 0);
         var left = !hasGivenUp && (isWon || isTimeOver) ? _tagCharacters.Sum(boxer => boxer.curDP) + (GameManager.player.OrNull()?.curDP ?? 0) : 0;
         var forTime = Value(ConstantsType.TagMatchScore_Coefficient_GameResultRemainTimeBasic) * EnemyOrder * Value(ConstantsType.TagMatchScore_Coefficient_GameResultRemainTime);
         return new()
         {
-            SeasonID = season, Last_Character_ID = _opponent?.BotID ?? 0, PlayedRoundTime = seconds, Winner = hasGivenUp ? eWinnerType.FORGIVE : isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY,
+            PlayerAnalytics = team, SeasonID = season, Last_Character_ID = _opponent?.BotID ?? 0, PlayedRoundTime = seconds,
+            Winner = hasGivenUp ? eWinnerType.FORGIVE : isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY,
             BASIC_ATTACK_HIT_SCORE = (int)_accAttackScore, EVASION_SCORE = _accEvadeScore, QUICK_TIME_EVENT_SCORE = _baseScore,
             GAME_TIME_SCORE = isWon ? (int)(Math.Max(0, rules.seconds - seconds) * forTime) : 0,
             HP_SCORE = (int)(left * EnemyOrder * Value(ConstantsType.TagMatchScore_RemainBasicScore_GameResullt)),

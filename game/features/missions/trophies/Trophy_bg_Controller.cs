@@ -21,8 +21,8 @@ public sealed class Trophy_bg_Controller : SceneComponent
 
     protected override void Started()
     {
-        var _sequenceType = _animation == zevaPoseTrophy01Str ? eSequenceType.Trophy_01 : eSequenceType.Trophy_02;
-        if (ResourceManager.LoadSequenceAssetBundle<SceneObject>($"{_sequenceType}")?.Copy(transform).Get<Timeline>() is not { } curSequencer)
+        var sequenceType = _animation == zevaPoseTrophy01Str ? eSequenceType.Trophy_01 : eSequenceType.Trophy_02;
+        if (ResourceManager.LoadSequenceAssetBundle<SceneObject>($"{sequenceType}")?.Copy(transform).Get<Timeline>() is not { } curSequencer)
         {
             StartRoutine(ShowName(0));
             return;

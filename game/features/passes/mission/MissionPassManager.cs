@@ -116,9 +116,6 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
         return false;
     }
 
-    /// <summary>Points beyond the reached levels, also those that gifts have cost.</summary>
-    public int GetMissionPassOverEXP() => MissionPassAllEXP - Levels.Take(MissionPassLevel).Sum(level => level.RequiredPoint);
-
     /// <summary>What the level in progress takes.</summary>
     public int GetCurrentRemainEXP() => (IsMaxLevel ? Levels.LastOrDefault() : Levels.ElementAtOrDefault(MissionPassLevel))?.RequiredPoint ?? 0;
 

@@ -32,8 +32,6 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>, IAnswe
 
     public bool IsCurrentSeasonPassPurchased => IsSeasonPassPurchased(CurrentSeasonPassID);
 
-    public bool IsCurrentSeasonPassExpired => IsSeasonPassExpired(CurrentSeasonPassID);
-
     public int CurrentSeasonPassLevel => CurrentSeasonPassMemberInfoDictionary.GetValueOrDefault(CurrentSeasonPassID)?.pass_level ?? 0;
 
     /// <summary>Those that have a place of their own in the list of passes: the training pass has a screen.</summary>

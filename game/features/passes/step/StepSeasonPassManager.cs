@@ -16,8 +16,6 @@ public sealed class StepSeasonPassManager : NormalSingleton<StepSeasonPassManage
     public List<StepSeasonPassModel> ModelList { get; private set; } = [];
 
     /// <summary>By pass.</summary>
-    public IReadOnlyDictionary<int, StepSeasonPassModel> ModelDic => _modelDic;
-
     /// <summary>The steps of all passes, by their numbers.</summary>
     public IReadOnlyDictionary<int, StepSeasonPassSubTabViewModel> SubTabVMDic => _subTabVMDic;
 

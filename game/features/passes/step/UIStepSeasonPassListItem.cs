@@ -11,8 +11,6 @@ public sealed class UIStepSeasonPassListItem : SceneComponent
     public Color reachedInk = Color.Hex("13201B"), aheadInk = Color.Hex("E7ECE4");
     public PassGift free = null!, paid = null!;
 
-    public StepSeasonPassProgressViewModel? VM => _vm;
-
     public void Set(StepSeasonPassProgressViewModel vm, bool dontGetReward)
     {
         (_vm, _dontGetReward) = (vm, dontGetReward);

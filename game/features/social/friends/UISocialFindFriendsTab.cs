@@ -122,13 +122,15 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 
     void ShowProposals()
     {
-        scrollView.sceneObject.active = true;
+        ShowList(true);
         searchResult.sceneObject.active = searchResultLabel.sceneObject.active = false;
     }
 
+    void ShowList(bool shows) => scrollView.sceneObject.active = scrollView.verticalScrollBar!.sceneObject.active = shows;
+
     void ShowFound(RCGameFriend? found, string why)
     {
-        scrollView.sceneObject.active = false;
+        ShowList(false);
         searchResult.sceneObject.active = found != null;
         searchResultLabel.sceneObject.active = found == null;
         if (found != null)
@@ -147,10 +149,11 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 
             // Some say yes at once.
             Owner.RequestEnterFriend();
-            if (friendList?.Remove(player) == true)
+            friendList?.RemoveAll(known => known.memberidx == player.memberidx);
+            input.value = "";
+            ShowProposals();
+            if (friendList != null)
                 FillList();
-            else
-                searchResult.sceneObject.active = false;
         });
     }
 }

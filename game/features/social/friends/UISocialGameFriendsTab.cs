@@ -29,8 +29,6 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     {
     }
 
-    public bool IsGameFriend(long memberIdx) => friendList?.Exists(friend => friend.friend_member_idx == memberIdx) ?? false;
-
     /// <param name="times">Whoever has none can be given something at once.</param>
     public void SetFriendList(List<GameFriendInfo> friends, List<SocialTimeList> times)
     {
@@ -51,6 +49,7 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     public void AddFriend(GameFriendInfo friend)
     {
         (friendList ??= []).Add(friend);
+        QuorinsFriend.Instance.Renew(friendList);
         UpdateFriendList();
     }
 
@@ -123,7 +122,8 @@ public sealed class UISocialGameFriendsTab : UITabActivity
                     return;
                 if (isGone)
                     return;
-                friendList?.Remove(friend);
+                friendList!.Remove(friend);
+                QuorinsFriend.Instance.Renew(friendList);
                 Owner.socialStatus = status ?? Owner.socialStatus;
                 UpdateFriendList();
             }), textYesID: "Scene_Social_BreakUp_Button", textNoID: "Common_Button_Cancel");

@@ -10,12 +10,13 @@ public sealed class UISubStoryModeMissionDetailView : SceneComponent
     /// <summary>A golden star over the empty one.</summary>
     public SceneObject[] _missionCompleteStarObjects = [];
 
-    /// <param name="stage">Its missions in their order: the victory stands first.</param>
+    /// <summary>What is done stands first, as its stars do beside the fight.</summary>
     public void SetMissionInformation(SubStoryStageData? stage)
     {
+        var missions = stage == null ? [] : SubStoryModeManager.instance.GetMissions(stage);
         for (var i = 0; i < _missionDescLabels.Length; i++)
         {
-            var mission = SubStoryModeTable.Instance.GetStageMissionData(stage?.StageMissionID.ElementAtOrDefault(i) ?? 0);
+            var mission = missions.ElementAtOrDefault(i);
             var isDone = mission != null && SubStoryModeManager.instance.IsStageMissionCompleted(mission.ID);
             _missionDescLabels[i].text = mission == null ? "" : StringTable.Instance.Format(MISSION_DESC_STRING_KEY_ARRAY[isDone ? 1 : 0], TextOf(mission)) ?? "";
             _hints.ElementAtOrDefault(i)?.text = mission == null ? "" : StringTable.Instance.GetItem($"{mission.MissionText}_Hint");

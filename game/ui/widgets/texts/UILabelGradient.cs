@@ -18,15 +18,20 @@ public sealed class UILabelGradient : TextWidget
     public Color gradientLeftBottom { get; set => Set(ref field, value); } = _grey;
     public Color gradientRightBottom { get; set => Set(ref field, value); } = _grey;
 
-    /// <summary>The name of a player who has chosen a colour.</summary>
-    public void ShowOwnColor(Color own)
+    /// <summary>A player's own colours; none brings back that of the screen.</summary>
+    public void Show(ProfileNicknameItemData? style)
     {
-        _plain ??= color;
-        color = own;
-    }
+        if (style == null)
+        {
+            (applyGradient, color, _plain) = (false, _plain ?? color, null);
+            return;
+        }
 
-    /// <summary>As the screen wants it.</summary>
-    public void ShowPlain() => (applyGradient, color, _plain) = (false, _plain ?? color, null);
+        _plain ??= color;
+        (applyGradient, color) = (style.GradientEnabled, StringUtil.ConvertToColor32(style.BaseColor));
+        (gradientLeftTop, gradientLeftBottom) = (StringUtil.ConvertToColor32(style.GradientColorLT), StringUtil.ConvertToColor32(style.GradientColorLB));
+        (gradientRightTop, gradientRightBottom) = (StringUtil.ConvertToColor32(style.GradientColorRT), StringUtil.ConvertToColor32(style.GradientColorRB));
+    }
 
     protected override void GlyphColors(float t0, float t1, Color tint, Span<Color> four)
     {

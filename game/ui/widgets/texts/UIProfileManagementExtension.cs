@@ -3,15 +3,11 @@ namespace Game.UI.Widgets.Texts;
 /// <summary>How players wish to be seen, by the items that come with their names in lists.</summary>
 public static class UIProfileManagementExtension
 {
-    public static void ApplyNickNameStyle(this UILabelGradient? label, int itemID)
-    {
-        if (label.OrNull() is { } name)
-            ProfileManagementManager.Instance.ApplyNickNameStyle(itemID, name);
-    }
+    /// <summary>The colours of a name; none for 0 and whatever is no style.</summary>
+    public static void ApplyNickNameStyle(this UILabelGradient? label, int itemID) =>
+        label.OrNull()?.Show(ProfileNicknameItemTable.Instance.GetProfileNicknameItemData(itemID));
 
-    public static void ApplyFrameStyle(this UIProfileIcon? icon, int itemID)
-    {
-        if (icon.OrNull() is { } picture)
-            ProfileManagementManager.Instance.ApplyFrameStyle(itemID, picture);
-    }
+    /// <summary>The frame around a picture; none for 0 and whatever is no frame.</summary>
+    public static void ApplyFrameStyle(this UIProfileIcon? icon, int itemID) =>
+        icon.OrNull()?.SetFrameIcon(ProfileFrameItemTable.Instance.GetProfileFrameItemData(itemID)?.FrameImg ?? "");
 }

@@ -191,6 +191,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         var record = request.Get<KnockOutMatchAnalytics>("KOUT_RESULT");
         var isWon = record.Winner == eWinnerType.PLAYER;
         request.Require(run.Boxer is { } own && own.character_id == record.my_character_id, "Somebody else fights");
+        request.Require(!isWon || record.PLAYER_HAS_LANDED, "Nobody falls without a blow");
         account.End(request, MatchType.KNOCKOUT, record.EnemyMemberIdx, record.PlayedRoundTime, isWon);
 
         // A week that ended meanwhile has no use for it.

@@ -146,6 +146,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         var record = request.Get<TagMatchAnalytics>("MATCH_ANALYTICS");
         var (season, mode, run) = (record.SeasonID, ModeOf(record.SeasonID), account.Change<TagRuns>());
         request.Require(season / 2 == run.Week, "This season does not run");
+        request.Require(!record.isPlayerWin && record.BASIC_ATTACK_HIT_SCORE == 0 || record.PlayerAnalytics?.hasLanded == true, "Nobody falls without a blow");
         account.End(request, MatchType.TAGMATCH, season, record.PlayedRoundTime, record.isPlayerWin);
 
         var played = run.Of(season);

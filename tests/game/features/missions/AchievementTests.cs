@@ -12,7 +12,7 @@ public sealed class AchievementTests
 
     static AchievementManager Goals => AchievementManager.instance;
 
-    IEnumerable<string> Asked => _client.server.calls.Where(call => call.Path.Contains("Achievement"))
+    IEnumerable<string> Asked => _client.server.calls.Where(call => call.Path.StartsWith("Achievement/RequestAchievement", StringComparison.Ordinal))
         .Select(call => $"{call.Path.Split('/')[1]} {(call.Body["ACHIEVEMENT_ID"] ?? call.Body["ACHIEVEMENT_LIST"])!.ToJson()}");
 
     [SetUp]

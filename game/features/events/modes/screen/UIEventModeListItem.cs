@@ -37,8 +37,9 @@ public sealed class UIEventModeListItem : SceneComponent
         if (data.IS_ALWAYS_EVENT_PERIOD)
             return;
 
-        _timeOver.active = data.IS_FINISHED;
-        var (isWaiting, isRunning) = (!data.IS_STARTED, data.IS_SEASON_ON);
+        var state = data.CurrentProgressState;
+        var (isWaiting, isRunning) = (state == EventModeViewModel.eProgressState.Schdule, state == EventModeViewModel.eProgressState.Proceeding);
+        _timeOver.active = !isWaiting && !isRunning;
         (_remainTimeStart.sceneObject.active, _remainTimeFinish.sceneObject.active) = (isWaiting, isRunning);
         if (isWaiting)
             _remainTimeStart.Set(data.START_TIME);

@@ -89,7 +89,7 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
             return;
 
         Manager.SELECTED_STAGENUMBER_IN_GROUP = stage.Index;
-        step.text = StringTable.Instance.Format("EventMode_Step", stage.Index, mode.CurEventModeNode.StageGroupList.Count) ?? "";
+        step.text = StringTable.Instance.Format("EventMode_StepOf", mode.TitleText, stage.Index, mode.CurEventModeNode.StageGroupList.Count) ?? "";
         stageName.SetTextWithId(stage.NameKey);
         rule.text = StringTable.Instance.GetItem(stage.RuleKey);
         ShowTask(mode.TaskOf(stage));
@@ -146,7 +146,8 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
         whose.SetTextWithId(!stage.IsOwnBoxer ? "EventMode_Lent" : stage.FightConditionType == eFightConditionType.None ? "EventMode_Own" : "EventMode_OwnGear");
         who.text = (lent as EventModePlayerData)?.BoxerName ?? lent.Name;
         new CharacterApplyDataBuilder().SetPlayerData(lent).Build(GameManager.player);
-        GameManager.player.OrNull()?.Idle("Lobby");
+        GameManager.player.OrNull()?.Idle(stage.IdleAnimationName);
+        GameManager.player.OrNull()?.PlayOnce(stage.SelectAnimationName);
     }
 }
 

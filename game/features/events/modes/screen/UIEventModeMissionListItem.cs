@@ -67,7 +67,7 @@ public sealed class UIEventModeMissionListItem : SceneComponent
             _gameObjectState[i].active = i == (int)State;
 
         // What one match decides is done or not; the rest adds up.
-        var (done, all) = mission.IsOfMatch ? (mission.IsDone ? 1 : 0, 1) : (mission.Progress, mission.TargetValue);
+        var (done, all) = mission.DisplayType == eMissionAchievementType.AchievedOrNot ? (mission.IsDone ? 1 : 0, 1) : (mission.Progress, mission.TargetValue);
         _sliderProgress.value = done / (float)Math.Max(1, all);
         _labelProgress.DoRefresh([done, all]);
     }

@@ -25,7 +25,7 @@ public sealed class UIEventModeMissionRewardPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         _onEventClose = it.Get(INTENT_KEY_CLOSE_ACTION);
-        if (RewardTable.Instance.GetPackageItem(it.Get(INTENT_KEY_REWARD_ID)) is not { Count: > 0 } _rewardItemList)
+        if (RewardTable.Instance.GetPackageItem(it.Get(INTENT_KEY_REWARD_ID)) is not { Count: > 0 } rewardItemList)
         {
             OnCancel();
             return;
@@ -33,11 +33,11 @@ public sealed class UIEventModeMissionRewardPopup : UIPopupActivity
 
         for (var i = 0; i < _items.Length; i++)
         {
-            _items[i].sceneObject.active = _names[i].sceneObject.active = i < _rewardItemList.Count;
-            if (i >= _rewardItemList.Count)
+            _items[i].sceneObject.active = _names[i].sceneObject.active = i < rewardItemList.Count;
+            if (i >= rewardItemList.Count)
                 continue;
-            _items[i].Set(_rewardItemList[i]);
-            _names[i].text = new CommonReward(_rewardItemList[i]).GetRewardText(null);
+            _items[i].Set(rewardItemList[i]);
+            _names[i].text = new CommonReward(rewardItemList[i]).GetRewardText(null);
         }
     }
 

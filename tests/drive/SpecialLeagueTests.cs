@@ -1,0 +1,166 @@
+using Engine;
+using Microsoft.Data.Sqlite;
+
+namespace Drive;
+
+/// <summary>The leagues of the best from phase to phase. The program is closed in each of them, and nothing is lost by it.</summary>
+public sealed class SpecialLeagueTests
+{
+    string _home = "";
+    TimeSpan _later;
+
+    static MasterLeagueManager Masters => MasterLeagueManager.instance;
+
+    static RivalLeagueManager Rivals => RivalLeagueManager.Instance;
+
+    [SetUp]
+    public void Begin() => (_home, _later) = (Directory.CreateTempSubdirectory("special-league-").FullName, TimeSpan.Zero);
+
+    [TearDown]
+    public void End() => Directory.Delete(_home, recursive: true);
+
+    [Test]
+    public void AVoteOfTheMasterLeagueOutlivesItsPhases()
+    {
+        var season = 0;
+        Visit(_ => MoveTo(eMasterLeagueState.READY));
+        GrowUp();
+        Visit(driver =>
+        {
+            EnterHub(driver, eMasterLeagueState.READY);
+            season = Masters.CurrentMasterLeagueSeason;
+            MoveTo(eMasterLeagueState.PRELIMINARY_READY);
+        });
+        Visit(driver =>
+        {
+            EnterHub(driver, eMasterLeagueState.PRELIMINARY_READY);
+            driver.Press("votes");
+            driver.Press("_predictionUIObject/two");
+            driver.Press("_predictionBtn");
+            driver.WaitUntil(() => Pick(season) != 0, () => "nobody heard the vote");
+            MoveTo(eMasterLeagueState.PRELIMINARY_PLAY);
+        });
+        Visit(driver =>
+        {
+            EnterHub(driver, eMasterLeagueState.PRELIMINARY_PLAY);
+            Assert.That(Pick(season), Is.Not.Zero);
+            MoveTo(eMasterLeagueState.FINAL_READY);
+            _later += TimeSpan.FromHours(1);
+        });
+        Visit(driver =>
+        {
+            EnterHub(driver, eMasterLeagueState.FINAL_READY);
+            driver.Press("votes");
+            driver.Press("firstTab");
+            driver.Press("_btnResult/take");
+            driver.WaitUntil(() => !Masters.IsPredictionRewardWaiting, () => "the prize stays there");
+            MoveTo(eMasterLeagueState.FINAL_PLAY);
+        });
+        Visit(driver =>
+        {
+            EnterHub(driver, eMasterLeagueState.FINAL_PLAY);
+            Assert.That(Masters.IsPredictionRewardWaiting, Is.False, "it was paid once");
+            _later += Masters.CurrentStateEnd - CommonUtil.UTCNow + TimeSpan.FromHours(1);
+        });
+        Visit(driver =>
+        {
+            EnterHub(driver, eMasterLeagueState.READY);
+            Assert.That(Masters.CurrentMasterLeagueSeason, Is.EqualTo(season + 1));
+        });
+    }
+
+    [Test]
+    public void RivalsStayUntilTheSeasonEnds()
+    {
+        var (season, rivals) = (0, new List<long>());
+        Visit(_ => { });
+        GrowUp();
+        Visit(driver =>
+        {
+            OpenRivals(driver);
+            (season, rivals) = (Rivals.INFO.CurrentLeagueIndex, Group());
+            driver.Press("_buttonNext");
+            driver.WaitFor("RivalGameTargetSelectPanel");
+        });
+        Visit(driver =>
+        {
+            OpenRivals(driver);
+            Assert.That((Rivals.INFO.CurrentLeagueIndex, rivals.Count > 1), Is.EqualTo((season, true)));
+            Assert.That(Group(), Is.EquivalentTo(rivals));
+            _later += Rivals.INFO.RivalLeagueFinishTime - CommonUtil.UTCNow + TimeSpan.FromHours(1);
+        });
+        Visit(driver =>
+        {
+            OpenRivals(driver);
+            Assert.That(Rivals.INFO.CurrentLeagueIndex, Is.EqualTo(season + 1));
+        });
+    }
+
+    static List<long> Group() => Rivals.MyGradeRankerList.ConvertAll(one => one.MemberIndex);
+
+    static long Pick(int season) => Masters.GetPredictionMemberIndex(season, eMasterLeagueState.PRELIMINARY_READY);
+
+    /// <summary>To the first hour of a phase, of the next season when it is over in this one.</summary>
+    void MoveTo(eMasterLeagueState state)
+    {
+        var schedule = Masters.CurrentMasterLeagueScheduleInfo!;
+        var start = state switch
+        {
+            eMasterLeagueState.READY => schedule.StartDate,
+            eMasterLeagueState.PRELIMINARY_READY => schedule.PreliminaryReadyStartDate,
+            eMasterLeagueState.PRELIMINARY_PLAY => schedule.PreliminaryPlayStartDate,
+            eMasterLeagueState.FINAL_READY => schedule.FinalReadyStartDate,
+            _ => schedule.FinalPlayStartDate,
+        };
+        if (start < CommonUtil.UTCNow)
+            start += schedule.EndDate - schedule.StartDate;
+        _later += start - CommonUtil.UTCNow + TimeSpan.FromHours(1);
+    }
+
+    static void EnterHub(Driver driver, eMasterLeagueState state)
+    {
+        OpenMatches(driver);
+        driver.Press("Master");
+        driver.WaitFor("MasterLeagueHubPanel");
+        driver.WaitUntil(() => Masters.CurrentMasterLeagueState == state, () => $"it is {Masters.CurrentMasterLeagueState}");
+        driver.CloseGreetings();
+    }
+
+    static void OpenMatches(Driver driver)
+    {
+        driver.Press("NextFight/More");
+        driver.WaitFor("SelectMatchPanel");
+
+        // Its gates ask the server who may pass.
+        driver.Wait(1);
+    }
+
+    static void OpenRivals(Driver driver)
+    {
+        OpenMatches(driver);
+        driver.Press("Rival");
+        driver.WaitFor("RivalLeagueMemberListPanel");
+    }
+
+    /// <summary>Comes into the lobby, does something, and closes the program there.</summary>
+    void Visit(Action<Driver> what)
+    {
+        using var game = new DrivenGame(home: _home, with: options => options with { Date = DateTime.UtcNow + _later });
+        game.EnterOpenLobby();
+        game.Driver.CloseGreetings();
+        what(game.Driver);
+    }
+
+    /// <summary>Months of matches in a moment: both leagues let him in.</summary>
+    void GrowUp()
+    {
+        using var store = new SqliteConnection($"Data Source={Path.Combine(_home, "server", "accounts.db")};Pooling=False");
+        store.Open();
+        using var change = store.CreateCommand();
+        change.CommandText = """
+            insert or replace into records select member, 'Achieved', '{"Rewarded":[10014,10030,12030]}' from records where name = 'ProfileData';
+            update records set data = json_set(data, '$.Level', 30, '$.Score', 3200) where name = 'ProfileData';
+            """;
+        Assert.That(change.ExecuteNonQuery(), Is.Positive);
+    }
+}
