@@ -87,7 +87,8 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     /// <param name="left">How often a boxer can still fight; below 0 for one who takes no part.</param>
     /// <param name="whyNot">Key of what is said of one who can't.</param>
     /// <param name="saved">Gets a boxer as he was entered, where he does not fight as he is now.</param>
-    public static void Choose(MatchType match, Func<int, int> left, Func<int, string> whyNot, Action<int> chosen, Action<int, Action<BasePlayerData?>>? saved = null) => UIPopupUtil.ShowPopup(NAME, new()
+    public static void Choose(MatchType match, Func<int, int> left, Func<int, string> whyNot, Action<int> chosen, Action<int, Action<BasePlayerData?>>? saved = null) =>
+        UIPopupUtil.ShowPopup(NAME, new()
     {
         { LIST_ITEM_TYPE, ListItemType.Match }, { MATCH_TYPE, match }, { LEFT, left }, { WHY_NOT, whyNot }, { SAVED, saved },
         { ON_CHARACTER_CHANGED, chosen },
