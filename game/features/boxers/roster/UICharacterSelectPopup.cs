@@ -89,11 +89,11 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     /// <param name="saved">Gets a boxer as he was entered, where he does not fight as he is now.</param>
     public static void Choose(MatchType match, Func<int, int> left, Func<int, string> whyNot, Action<int> chosen, Action<int, Action<BasePlayerData?>>? saved = null) =>
         UIPopupUtil.ShowPopup(NAME, new()
-    {
-        { LIST_ITEM_TYPE, ListItemType.Match }, { MATCH_TYPE, match }, { LEFT, left }, { WHY_NOT, whyNot }, { SAVED, saved },
-        { ON_CHARACTER_CHANGED, chosen },
-        { INIT_CHARACTER_ID, Player?.CharacterIDList.OrderByDescending(id => id == Player.MainCharacterID).FirstOrDefault(id => left(id) > 0) ?? 0 },
-    });
+        {
+            { LIST_ITEM_TYPE, ListItemType.Match }, { MATCH_TYPE, match }, { LEFT, left }, { WHY_NOT, whyNot }, { SAVED, saved },
+            { ON_CHARACTER_CHANGED, chosen },
+            { INIT_CHARACTER_ID, Player?.CharacterIDList.OrderByDescending(id => id == Player.MainCharacterID).FirstOrDefault(id => left(id) > 0) ?? 0 },
+        });
 
     /// <summary>For a place in a team, which changes nothing else. Whoever has one already bears its mark.</summary>
     /// <param name="boxer">Whoever has the place now.</param>
