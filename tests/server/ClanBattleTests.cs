@@ -180,6 +180,43 @@ public sealed class ClanBattleTests
         int Drink() => Result("Gameitem/ConsumeClanitem", ("GOODS_TYPE", (int)eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK), ("SLOT_NO", 0));
     }
 
+    /// <summary>Chocolate and rage wait for the breaks in which a member is attacked, and each is used up once.</summary>
+    [Test]
+    public void DefendersGetHelpFromTheStock()
+    {
+        const int Bar = (int)eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR, Rage = (int)eIAPGoodsType.CLAN_DEFENCE_RAGE;
+        Promote();
+        Assert.That(Result("Clan/RequestMatchingClan"), Is.Zero);
+        var full = Stock();
+        Assert.That((Supply(1, Bar), Supply(2, Bar), Supply(1, Rage), Supply(2, (int)eIAPGoodsType.NONE)), Is.EqualTo((0, 0, 0, 0)));
+        Assert.That(Stock(), Is.EqualTo((full.Bars, full.Rage - 1)), "what was taken out is there again");
+        Assert.That(new[] { Supply(3, Bar), Supply(1, (int)eIAPGoodsType.CLAN_OFFENCE_RAGE) }, Has.None.Zero);
+        Assert.That(Result("Clan/UpdateDefenceItemSlot", ("TARGET_MEMBER_IDX", _server.Member + 1), ("SLOT_NO", 1), ("GOODS_TYPE", Bar)), Is.Not.Zero, "somebody else's");
+
+        _server.Now += TimeSpan.FromMinutes(5.1);
+        var best = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")!.MaxBy(stage => stage.OrderNo)!;
+        Attack(best, () => Assert.That((Use(Rage), Use(Bar), Use(Bar)), Is.EqualTo((false, true, false))));
+
+        int Supply(int round, int item) => Result("Clan/UpdateDefenceItemSlot", ("TARGET_MEMBER_IDX", _server.Member), ("SLOT_NO", round), ("GOODS_TYPE", item));
+        bool Use(int item) => (bool)_server.Send("Gameitem/ConsumeClanitem", ("GOODS_TYPE", item), ("SLOT_NO", 1))["CONSUME_RESULT"]!;
+        (int Bars, int Rage) Stock() => _server.Send("Clan/GetClanInventory").ToObject<ClanInventory>("INVENTORY") is { } stock ? (stock.DefenceChocobar, stock.DefenceRage) : default;
+    }
+
+    /// <summary>A member may defend with other skills of his clan than it attacks with.</summary>
+    [Test]
+    public void ClanSkillsForTheDefenceAreChosenApart()
+    {
+        var clan = _server.Account.Home.Clans.Change(_server.Account.Home.Clans.Find(_clan)!);
+        clan.Skills.AddRange([new() { Skill_ID = 801 }, new() { Skill_ID = 802 }]);
+        clan.SkillSlots.ClanSkillSlot_1 = 801;
+        Assert.That(InUse(), Is.EqualTo(801), "nothing chosen");
+        Assert.That((Choose(802, 0), InUse(), clan.SkillSlots.ClanSkillSlot_1), Is.EqualTo((0, 802, 801)));
+        Assert.That(new[] { Choose(803, 0), Choose(801, 802) }, Has.None.Zero, "unknown, or without a place");
+
+        int Choose(int first, int second) => Result("Clan/UpdateDefenceSkillInfo", ("DEFENCE_INFO", new ClanWarDefenceInfo { DefenseClanSkillSlot_1 = first, DefenseClanSkillSlot_2 = second }));
+        int InUse() => ClanDefences.ProfileOf(_server.Account).ClanSkillSlot!.ClanSkillSlot_1;
+    }
+
     [Test]
     public void ComingAndThankingPaysOnceADay()
     {

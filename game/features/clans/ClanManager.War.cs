@@ -110,13 +110,27 @@ public sealed partial class ClanManager
         done?.Invoke();
     });
 
-    /// <summary>The clan's drink lifts a boxer who is down.</summary>
+    /// <summary>In an attack: the clan's drink lifts the player who is down, or a defender gets what he was given for this break.</summary>
+    /// <param name="stage">The defender; none for the player.</param>
+    /// <param name="slotNo">The round before the break; 0 for the player.</param>
     /// <param name="onConsumeClanItem">With false when there is none left.</param>
-    public void RequestConsumeClanItem(eIAPGoodsType goodsType, Action<bool> onConsumeClanItem) => GameItemService.RequestConsumeClanItem(ClanIdx, OwnMember, 0, goodsType, (result, isUsed) =>
+    public void RequestConsumeClanItem(ClanWarStageInfo? stage, int slotNo, eIAPGoodsType goodsType, Action<bool> onConsumeClanItem) =>
+        GameItemService.RequestConsumeClanItem(stage?.ClanIdx ?? ClanIdx, stage?.MemberIdx ?? OwnMember, slotNo, goodsType, (result, isUsed) =>
+        {
+            if (isUsed && stage == null)
+                GetClanInventory(null);
+            onConsumeClanItem(result.isSuccess && isUsed);
+        });
+
+    /// <summary>Takes something from the clan's stock for the break after a round, for when the player is attacked.</summary>
+    /// <param name="done">After a success only.</param>
+    public void UpdateDefenceItemSlot(int slot, eIAPGoodsType goodsType, Action done) => ClanService.UpdateDefenceItemSlot(ClanIdx, OwnMember, slot, goodsType, (result, stage, inventory) =>
     {
-        if (isUsed)
-            GetClanInventory(null);
-        onConsumeClanItem(result.isSuccess && isUsed);
+        if (ClanBattleNetWorkErrorProcess(result) || stage == null)
+            return;
+        GetMyClanWarStageInfo()?.SetDefenceItem(slot, stage.GetDefenceItem(slot));
+        myClanInventory = inventory;
+        done();
     });
 
     /// <summary>The days on which the player last thanked somebody.</summary>

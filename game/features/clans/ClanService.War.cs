@@ -19,6 +19,8 @@ public sealed partial class ClanService
 
     public delegate void OnGetClanInventory(QuorinsResult result, ClanInventory? inventory);
 
+    public delegate void OnUpdateDefenceItemSlot(QuorinsResult result, ClanWarStageInfo? stage, ClanInventory? inventory);
+
     /// <param name="rewardInfo">What sending brought the player himself.</param>
     public delegate void OnSendSpiritGold(QuorinsResult result, RewardItem? rewardInfo);
 
@@ -57,6 +59,11 @@ public sealed partial class ClanService
     /// <summary>What the clan has in stock for its fights.</summary>
     public static void GetClanInventory(long clanIndex, OnGetClanInventory onGetClanInventory) =>
         Ask<ClanInventory>(ZRServiceAddress.url_getClanInventory, Of(clanIndex), "INVENTORY", onGetClanInventory.Invoke, quiet: true);
+
+    /// <param name="slot">The round before the break: 1 or 2.</param>
+    public static void UpdateDefenceItemSlot(long clanIndex, long targetMemberIndex, int slot, eIAPGoodsType goodsType, OnUpdateDefenceItemSlot onUpdateDefenceItemSlot) => Ask(
+        ZRServiceAddress.url_updateDefenceItemSlot, Body(("CLAN_IDX", clanIndex), ("TARGET_MEMBER_IDX", targetMemberIndex), ("SLOT_NO", slot), ("GOODS_TYPE", (int)goodsType)),
+        (result, answer) => onUpdateDefenceItemSlot(result, answer.ToObject<ClanWarStageInfo>("STAGE_INFO"), answer.ToObject<ClanInventory>("INVENTORY")), quiet: true);
 
     public static void SendSpiritGold(long clanIndex, long targetMemberIndex, OnSendSpiritGold onSendSpiritGold) =>
         Ask<RewardItem>(ZRServiceAddress.url_sendSpiritGold, Of(clanIndex, targetMemberIndex), "REWARD_INFO", onSendSpiritGold.Invoke, quiet: true);

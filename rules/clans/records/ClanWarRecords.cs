@@ -60,8 +60,15 @@ public sealed class ClanWarStageInfo
     [JsonAttrib] public DateTime AttackDate { get; set; }
 
     /// <summary>What the defender gets in the breaks after rounds 1 and 2.</summary>
-    [JsonAttrib] public eIAPGoodsType DefenceItemType1 { get; set; }
-    [JsonAttrib] public eIAPGoodsType DefenceItemType2 { get; set; }
+    [JsonAttrib] public eIAPGoodsType DefenceItemType1 { get; set; } = eIAPGoodsType.NONE;
+    [JsonAttrib] public eIAPGoodsType DefenceItemType2 { get; set; } = eIAPGoodsType.NONE;
+
+    /// <param name="round">After which it helps: 1 or 2.</param>
+    public eIAPGoodsType GetDefenceItem(int round) => round switch { 1 => DefenceItemType1, 2 => DefenceItemType2, _ => eIAPGoodsType.NONE };
+
+    /// <inheritdoc cref="GetDefenceItem"/>
+    public void SetDefenceItem(int round, eIAPGoodsType item) =>
+        (DefenceItemType1, DefenceItemType2) = round == 1 ? (item, DefenceItemType2) : (DefenceItemType1, item);
 }
 
 /// <summary>What a member defends with: serials of gloves and ids of skills, 0 for an empty place.</summary>
@@ -139,6 +146,20 @@ public sealed class ClanInventory
     [JsonAttrib] public int DefenceRage { get; set; }
     [JsonAttrib] public int OffenceRecoveryDrink { get; set; }
     [JsonAttrib] public int DefenceRecoveryDrink { get; set; }
+
+    /// <summary>What defenders can be given for a break. Of anything else there is none.</summary>
+    public int this[eIAPGoodsType item]
+    {
+        get => item switch { eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR => DefenceChocobar, eIAPGoodsType.CLAN_DEFENCE_RAGE => DefenceRage, _ => 0 };
+        set
+        {
+            switch (item)
+            {
+                case eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR: DefenceChocobar = value; break;
+                case eIAPGoodsType.CLAN_DEFENCE_RAGE: DefenceRage = value; break;
+            }
+        }
+    }
 }
 
 public enum MatchingState : byte

@@ -21,7 +21,11 @@ public sealed class ClanDefences : IFeature
             var skills = wanted.Skills.Where(skill => skill > 0).ToList();
             request.Require(skills.Distinct().Count() == skills.Count && skills.TrueForAll(id => request.Account.Get<Server.Boxers>().Skills.Exists(skill => skill.Skill_ID == id)),
                 "A skill is not learnt, or chosen twice");
+            var (clan, taught) = (request.OwnClan(), wanted.ClanSkills.Where(skill => skill > 0).ToList());
+            request.Require(taught.Distinct().Count() == taught.Count && taught.TrueForAll(id => clan.Skills.Exists(skill => skill.Skill_ID == id))
+                && wanted.ClanSkills.Skip(Math.Max(1, (int)clan.SkillSlots.OpenSlotCount)).All(skill => skill < 1), "The clan does not know a skill, has no place for it, or it is chosen twice");
             (own.SkillId1, own.SkillId2, own.SkillId3, own.SkillId4) = (wanted.SkillId1, wanted.SkillId2, wanted.SkillId3, wanted.SkillId4);
+            (own.DefenseClanSkillSlot_1, own.DefenseClanSkillSlot_2, own.DefenseClanSkillSlot_3) = (wanted.DefenseClanSkillSlot_1, wanted.DefenseClanSkillSlot_2, wanted.DefenseClanSkillSlot_3);
         }));
     }
 
@@ -35,6 +39,8 @@ public sealed class ClanDefences : IFeature
         var skills = defence.Skills.Where(id => profile.Skills?.Exists(skill => skill.Skill_ID == id) == true).ToList();
         if (skills.Count > 0 && profile.SkillSlots is { } slots)
             profile.SkillSlots = [.. slots.Take(skills.Count).Select((slot, place) => new SkillSlotItem { Character_id = slot.Character_id, SlotIdx = slot.SlotIdx, EquippedSkillId = skills[place] })];
+        if (profile.ClanSkillSlot is { } places && defence.ClanSkills is var taught && taught.Any(id => profile.ClanSkillList?.Exists(skill => skill.Skill_ID == id) == true))
+            profile.ClanSkillSlot = new() { ClanSkillSlot_1 = taught[0], ClanSkillSlot_2 = taught[1], ClanSkillSlot_3 = taught[2], OpenSlotCount = places.OpenSlotCount };
         return profile;
     }
 

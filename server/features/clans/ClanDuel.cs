@@ -17,12 +17,27 @@ public sealed class ClanDuel
     [JsonAttrib] public List<ClanPlan> Plans { get; set; } = [];
 
     /// <summary>What each clan has in stock, in the order of <see cref="Info"/>.</summary>
-    [JsonAttrib] public ClanInventory Stock1 { get; set; } = new() { OffenceRecoveryDrink = Drinks };
-    [JsonAttrib] public ClanInventory Stock2 { get; set; } = new() { OffenceRecoveryDrink = Drinks };
+    [JsonAttrib] public ClanInventory Stock1 { get; set; } = Fill();
+    [JsonAttrib] public ClanInventory Stock2 { get; set; } = Fill();
 
     public bool Has(long clan) => Info.ClanIdx1 == clan || Info.ClanIdx2 == clan;
 
     public ClanWarStageInfo? Find(long member) => Stages.Find(stage => stage.MemberIdx == member);
+
+    public ClanInventory StockOf(long clan) => clan == Info.ClanIdx1 ? Stock1 : Stock2;
+
+    /// <summary>Gives a defender something for the break after a round. What lay there goes back into the stock.</summary>
+    /// <returns>False when there is none left.</returns>
+    public bool Supply(ClanWarStageInfo stage, int round, eIAPGoodsType item)
+    {
+        var (stock, before) = (StockOf(stage.ClanIdx), stage.GetDefenceItem(round));
+        if (item != before && item != eIAPGoodsType.NONE && stock[item] < 1)
+            return false;
+        stock[before]++;
+        stock[item]--;
+        stage.SetDefenceItem(round, item);
+        return true;
+    }
 
     public int PointsOf(long clan) => Stages.Where(stage => stage.ClanIdx == clan).Sum(stage => stage.Score);
 
@@ -51,8 +66,10 @@ public sealed class ClanDuel
 
     string NameOf(long clan) => clan == Info.ClanIdx1 ? Info.ClanName1 : Info.ClanName2;
 
-    /// <summary>Points for a victory; and how often somebody of a clan may be lifted who is down.</summary>
-    const int Victory = 10, Drinks = 5;
+    static ClanInventory Fill() => new() { OffenceRecoveryDrink = Drinks, DefenceChocobar = Helps, DefenceRage = Helps };
+
+    /// <summary>Points for a victory; how often somebody of a clan may be lifted who is down; and how many of its defenders get chocolate, or rage.</summary>
+    const int Victory = 10, Drinks = 5, Helps = 5;
 }
 
 /// <summary>What an attack brought the league of the week.</summary>

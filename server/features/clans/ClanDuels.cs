@@ -6,6 +6,9 @@ public sealed class ClanDuels : IFeature, IHappens
     /// <summary>Members of each side at most, and coins for whoever has attacked.</summary>
     const int Most = 10, CoinsWon = 10, CoinsLost = 5;
 
+    /// <summary>What a defender's chocolate or rage is worth in a fight that nobody sees, in percent of his health.</summary>
+    const int HelpWorth = 25;
+
     /// <summary>Any clan is one of so many that fit best.</summary>
     const int Choice = 4;
 
@@ -27,7 +30,8 @@ public sealed class ClanDuels : IFeature, IHappens
         table.On(ZRServiceAddress.url_requestGameStart, Start);
         table.On(ZRServiceAddress.url_requestGameResult, End);
         table.On(ZRServiceAddress.url_getClanInventory, request => request.Tell("INVENTORY", StockOf(request.Accounts, request.OwnClan().Number) ?? new()));
-        table.On(ZRServiceAddress.url_requestConsumeClanitem, Drink);
+        table.On(ZRServiceAddress.url_requestConsumeClanitem, Consume);
+        table.On(ZRServiceAddress.url_updateDefenceItemSlot, Supply);
     }
 
     public DateTime Next(Account account) => Of(account.Home, account.Home.Clans.Of(account.MemberIdx)?.Number ?? 0) is not { } duel ? DateTime.MaxValue
@@ -46,7 +50,11 @@ public sealed class ClanDuels : IFeature, IHappens
         duel.Plans.Remove(plan);
         var by = duel.Find(plan.By)!;
         if (Chance.ChoiceOne(duel.Stages.Where(stage => stage.ClanIdx != by.ClanIdx && stage.AttackMemberIdx == 0), duel.WorthOf) is { } target)
-            book.Count(duel, by.MemberIdx, target.MemberIdx, ClanOdds.Decide(StarPoints(by.MemberIdx), StarPoints(target.MemberIdx), 100).IsWon, due);
+        {
+            var helps = new[] { 1, 2 }.Where(round => target.GetDefenceItem(round) != eIAPGoodsType.NONE).ToList();
+            book.Count(duel, by.MemberIdx, target.MemberIdx, ClanOdds.Decide(StarPoints(by.MemberIdx), StarPoints(target.MemberIdx), 100 + HelpWorth * helps.Count).IsWon, due);
+            helps.ForEach(round => target.SetDefenceItem(round, eIAPGoodsType.NONE));
+        }
 
         long StarPoints(long member) => accounts.People.Find(member)?.StarPoints ?? 0;
     }
@@ -74,6 +82,13 @@ public sealed class ClanDuels : IFeature, IHappens
         };
         duel.Plans = [.. duel.Stages.Where(stage => People.IsOne(stage.MemberIdx)).SelectMany(stage => Enumerable.Range(0, Attacks)
             .Select(_ => new ClanPlan { By = stage.MemberIdx, When = begins + Length * (Chance.Next(1, 1000) / 1001.0) })).OrderBy(plan => plan.When)];
+        // Nobody has to think for a clan of the gym: its best boxers get what there is.
+        if (!other.Players.Any())
+            foreach (var stage in duel.Stages.Where(stage => stage.ClanIdx == other.Number).OrderByDescending(stage => stage.OrderNo))
+            {
+                duel.Supply(stage, 1, eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR);
+                duel.Supply(stage, 2, eIAPGoodsType.CLAN_DEFENCE_RAGE);
+            }
         book.Running.Add(duel);
         request.Tell("WAR_IDX", duel.Number);
 
@@ -105,15 +120,48 @@ public sealed class ClanDuels : IFeature, IHappens
         request.Accounts.ChangeWorld<ClanDuelBook>().Running.RemoveAll(one => one.Number == duel!.Number);
     }
 
-    static ClanInventory? StockOf(AccountStore accounts, long clan) => Of(accounts, clan) is { } duel ? duel.Info.ClanIdx1 == clan ? duel.Stock1 : duel.Stock2 : null;
+    static ClanInventory? StockOf(AccountStore accounts, long clan) => Of(accounts, clan)?.StockOf(clan);
 
-    /// <summary>Lifts the player in his attack; of all that a clan has in stock only this helps attackers.</summary>
-    static void Drink(Request request)
+    /// <summary>What the player gets for the breaks when he is attacked.</summary>
+    static void Supply(Request request)
     {
         var clan = request.OwnClan();
         request.Accounts.ChangeWorld<ClanDuelBook>();
-        var stock = StockOf(request.Accounts, clan.Number);
-        request.Require(request.Account.Get<RunningMatch>().Kind == MatchType.CLANWAR && request.Int("GOODS_TYPE") == (int)eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK, "Nobody needs that now");
+        var (duel, round, item) = (Of(request.Accounts, clan.Number), request.Int("SLOT_NO", 1, 2), (eIAPGoodsType)request.Int("GOODS_TYPE", most: byte.MaxValue));
+        request.Require(request.Get<long>("TARGET_MEMBER_IDX") == request.Account.MemberIdx && duel?.Find(request.Account.MemberIdx) is { AttackMemberIdx: 0 }, "The player does not defend");
+        request.Require(item is eIAPGoodsType.NONE or eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR or eIAPGoodsType.CLAN_DEFENCE_RAGE, "That helps nobody in a break");
+        var stage = duel!.Find(request.Account.MemberIdx)!;
+        request.Require(duel.Supply(stage, round, item), "The clan has none left");
+        request.Tell("STAGE_INFO", stage);
+        request.Tell("INVENTORY", duel.StockOf(clan.Number));
+    }
+
+    /// <summary>Something of a clan is used in an attack of the player.</summary>
+    static void Consume(Request request)
+    {
+        var clan = request.OwnClan();
+        request.Accounts.ChangeWorld<ClanDuelBook>();
+        var match = request.Account.Get<RunningMatch>();
+        request.Require(match.Kind == MatchType.CLANWAR, "Nobody needs that now");
+        if (request.Int("SLOT_NO", 0, 2) is > 0 and var round)
+            Help(request, Of(request.Accounts, clan.Number)?.Find(match.Opponent), round);
+        else
+            Drink(request, StockOf(request.Accounts, clan.Number));
+    }
+
+    /// <summary>The defender's corner takes what his clan gave him for this break.</summary>
+    static void Help(Request request, ClanWarStageInfo? stage, int round)
+    {
+        var isThere = stage?.GetDefenceItem(round) is { } item and not eIAPGoodsType.NONE && (int)item == request.Int("GOODS_TYPE");
+        request.Tell("CONSUME_RESULT", isThere);
+        if (isThere)
+            stage!.SetDefenceItem(round, eIAPGoodsType.NONE);
+    }
+
+    /// <summary>Lifts the player in his attack; of all that a clan has in stock only this helps attackers.</summary>
+    static void Drink(Request request, ClanInventory? stock)
+    {
+        request.Require(request.Int("GOODS_TYPE") == (int)eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK, "Nobody needs that now");
         request.Tell("CONSUME_RESULT", stock is { OffenceRecoveryDrink: > 0 });
         if (stock is { OffenceRecoveryDrink: > 0 })
             stock.OffenceRecoveryDrink--;

@@ -7,11 +7,19 @@ public sealed class UIClanDefencePopup : UIPopupActivity
 
     static readonly GearSlotType[] _gloves = [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3];
 
+    static readonly eIAPGoodsType[] _helps = [eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR, eIAPGoodsType.CLAN_DEFENCE_RAGE];
+
     public UIGearListItem[] gloves = [];
     public UISprite[] skills = [];
 
+    /// <summary>What his clan has taught him, apart from what it uses to attack; and what he gets in the breaks after rounds 1 and 2.</summary>
+    public UIClanDefencePlace[] taught = [], helps = [];
+
     /// <summary>He has chosen nothing: then he defends as he is.</summary>
     public SceneObject asHeIs = null!;
+
+    /// <summary>Nobody attacks him: then he needs no help in breaks.</summary>
+    public SceneObject noDuel = null!;
 
     static ClanManager Clans => ClanManager.instance;
 
@@ -29,19 +37,64 @@ public sealed class UIClanDefencePopup : UIPopupActivity
         (changed.GloveSn1, changed.GloveSn2, changed.GloveSn3) = (Serial(0), Serial(1), Serial(2));
         var known = boxer.GetEquippedSkills().ConvertAll(skill => (short)skill.Skill_ID);
         (changed.SkillId1, changed.SkillId2, changed.SkillId3, changed.SkillId4) = (Skill(0), Skill(1), Skill(2), Skill(3));
-        Clans.UpdateDefenceInfo(changed, isSkill: false, () => Clans.UpdateDefenceInfo(changed, isSkill: true, () =>
-        {
-            if (!isGone)
-                Refresh();
-        }));
+        Clans.UpdateDefenceInfo(changed, isSkill: false, () => Clans.UpdateDefenceInfo(changed, isSkill: true, Changed));
 
         long Serial(int place) => boxer.GetEquippedGearItem(_gloves[place])?.sn ?? 0;
 
         short Skill(int place) => known.ElementAtOrDefault(place);
     }
 
+    /// <summary>The next skill that is not in use already; after the last one the place is empty.</summary>
+    void OnClickSkill(int place)
+    {
+        if (Clans.GetCloneClanWarDefenceInfo() is not { } changed)
+            return;
+        var inUse = changed.ClanSkills;
+        var free = Clans.clanSkillItemList.ConvertAll(skill => skill.Skill_ID).FindAll(id => id == inUse[place] || !inUse.Contains(id));
+        if (free.Count == 0)
+        {
+            "Clan_Defence_NoSkill".ShowToast();
+            return;
+        }
+        inUse[place] = free.ElementAtOrDefault(free.IndexOf(inUse[place]) + 1);
+        (changed.DefenseClanSkillSlot_1, changed.DefenseClanSkillSlot_2, changed.DefenseClanSkillSlot_3) = (inUse[0], inUse[1], inUse[2]);
+        Clans.UpdateDefenceInfo(changed, isSkill: true, Changed);
+    }
+
+    /// <summary>Chocolate, a red-hot drink, nothing: whatever the clan has left.</summary>
+    void OnClickHelp(int place)
+    {
+        if (Clans.GetMyClanWarStageInfo() is not { } stage)
+            return;
+        var at = Array.IndexOf(_helps, stage.GetDefenceItem(place + 1));
+        var next = _helps.Skip(at + 1).FirstOrDefault(item => Clans.myClanInventory?[item] > 0, eIAPGoodsType.NONE);
+        if (next == stage.GetDefenceItem(place + 1))
+            "Clan_Defence_NoHelp".ShowToast();
+        else
+            Clans.UpdateDefenceItemSlot(place + 1, next, Changed);
+    }
+
+    void Changed()
+    {
+        if (!isGone)
+            Refresh();
+    }
+
     void Refresh()
     {
+        var open = Math.Max(1, (int)(Clans.clanSkillSlotInfo?.OpenSlotCount ?? 1));
+        foreach (var (place, cell) in taught.Index())
+        {
+            cell.sceneObject.active = place < open;
+            cell.Set(SkillTable.Instance.GetSkillItemData(Clans.clanWarDefenceInfo?.ClanSkills[place] ?? 0)?.Skill_ImgName, () => OnClickSkill(place));
+        }
+        var own = Clans.GetClanWarState() is ClanState.Ready or ClanState.Start ? Clans.GetMyClanWarStageInfo() : null;
+        foreach (var (place, cell) in helps.Index())
+        {
+            cell.sceneObject.active = own is { AttackMemberIdx: 0 };
+            cell.Set(own?.GetDefenceItem(place + 1) switch { eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR => "heart", eIAPGoodsType.CLAN_DEFENCE_RAGE => "megapunch", _ => null }, () => OnClickHelp(place));
+        }
+        noDuel.active = own is not { AttackMemberIdx: 0 };
         var info = Clans.clanWarDefenceInfo;
         var worn = new[] { info?.GloveSn1, info?.GloveSn2, info?.GloveSn3 }.Select(serial => GameItemManager.GetGearItemFromSn(serial ?? 0)).ToList();
         foreach (var (place, glove) in gloves.Index())
@@ -58,4 +111,22 @@ public sealed class UIClanDefencePopup : UIPopupActivity
         }
         asHeIs.active = !worn.Exists(gear => gear != null);
     }
+}
+
+/// <summary>A place that shows what lies in it, or a plus. Each press puts in the next thing.</summary>
+public sealed class UIClanDefencePlace : SceneComponent
+{
+    Action _onClick = static () => { };
+
+    public UISprite icon = null!;
+    public SceneObject free = null!;
+
+    public void Set(string? picture, Action onClick)
+    {
+        _onClick = onClick;
+        (icon.sceneObject.active, free.active) = (picture != null, picture == null);
+        icon.SetSprite(picture);
+    }
+
+    public void OnClickPlace() => _onClick();
 }

@@ -43,11 +43,39 @@ public sealed class ClanFightMode : PvPFightMode
         });
     });
 
-    public override void UseDrink(Action<bool> done) => Clans.RequestConsumeClanItem(eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK, done);
+    public override void UseDrink(Action<bool> done) => Clans.RequestConsumeClanItem(null, 0, eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK, done);
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? base.GetCorner(true) : (_opponent, 0);
 
     public override void RequestGameStart(Action<QuorinsResult> onEnd) => MatchService.SendStart(ZRServiceAddress.url_requestGameStart, With(new()), onEnd);
+
+    /// <summary>What the defender's clan gave him for this break comes before what his corner thinks of.</summary>
+    public override void OnBreakTimeStart()
+    {
+        base.OnBreakTimeStart();
+        var round = GameManager.currentRoundCount;
+        if (GameManager.isReplayMatch || Clans.selectedWarStageInfo is not { } stage)
+            return;
+        var item = stage.GetDefenceItem(round);
+        if (item is not (eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR or eIAPGoodsType.CLAN_DEFENCE_RAGE))
+            return;
+
+        Clans.RequestConsumeClanItem(stage, round, item, isUsed =>
+        {
+            if (isUsed && GameManager.breakTimeSystem is { Processing: true } corner)
+                corner.npcSelectedIndex = item == eIAPGoodsType.CLAN_DEFENCE_RAGE ? BreakTimeSelectionEnum.RageGauseRise : BreakTimeSelectionEnum.KoHealthRecovery;
+        });
+    }
+
+    /// <summary>Each fights with what his clan has taught him: one for attacks, the other as he chose for his defence.</summary>
+    protected override void Strengthen(Character boxer)
+    {
+        var isPlayer = GameManager.IsPlayer(boxer);
+        var profile = isPlayer ? new() { ClanSkillList = Clans.clanSkillItemList, ClanSkillSlot = Clans.clanSkillSlotInfo } : Clans.currentWarTargetProfile;
+        if (profile != null)
+            ClanBuffs.ApplyClanBattleBuff(boxer, profile, attacks: isPlayer);
+        base.Strengthen(boxer);
+    }
 
     protected override void RequestGameResult() => MatchService.SendResult(ZRServiceAddress.url_requestGameResult, new ChallengerMatchAnalytics { EnemyMemberIdx = Target }, (result, worth, _) =>
     {
