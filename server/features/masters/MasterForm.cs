@@ -21,7 +21,7 @@ static class MasterForm
     const int Won = 700, Lost = 160, Spread = 240;
 
     /// <summary>Levels that the people of the gym add for a season: whoever is hunted prepares for it. <c>tools/bouts --masters</c> tells what comes of it.</summary>
-    const int Prepared = 4;
+    const int Prepared = 2;
 
     /// <summary>Score, victories and defeats of his attacks in a phase, by now.</summary>
     public static (int Score, int Wins, int Losses) AttacksOf(long number, Season season, eMasterLeagueState phase, DateTime now)
