@@ -8,7 +8,7 @@ namespace Bouts;
 /// <summary>How players of three months fare in the master league, with their best boxer, against those whom the server lets them attack.</summary>
 static class MasterTable
 {
-    /// <summary>What tools/career tells of such a player.</summary>
+    /// <summary>What tools/career aims at for such a player.</summary>
     const int Days = 84, Points = 4800;
 
     /// <summary>After four seasons their conditions come again, each with a preliminary and a final.</summary>

@@ -20,9 +20,6 @@ static class MasterForm
     /// <summary>What a match scores that was won or lost, and by how much that differs.</summary>
     const int Won = 700, Lost = 160, Spread = 240;
 
-    /// <summary>Levels that the people of the gym add for a season: whoever is hunted prepares for it. <c>tools/bouts --masters</c> tells what comes of it.</summary>
-    const int Prepared = 2;
-
     /// <summary>Score, victories and defeats of his attacks in a phase, by now.</summary>
     public static (int Score, int Wins, int Losses) AttacksOf(long number, Season season, eMasterLeagueState phase, DateTime now)
     {
@@ -72,12 +69,6 @@ static class MasterForm
         // His second one is as good, and somebody else.
         var faces = CharacterTable.Instance.GetSelectableCommonDatas();
         var first = owner.ToOpponent();
-        if (first.CharacterStatData is { } gym)
-        {
-            first.CharacterStatData = [];
-            foreach (var stat in gym.Values)
-                first.CharacterStatData.UpdateStat(stat.STAT_ID, stat.STAT_LEVEL + Prepared, stat.STAT_EXP);
-        }
         return faces.Count < 2 ? [first] : [first, With(JsonMapper.ToObject<MatchUserProfile>(JsonMapper.ToJson(first))!, faces[(int)((member * 7 + 5) % faces.Count)].CharacterID)];
     }
 
