@@ -8,6 +8,9 @@ public sealed partial class SuperrichMissionManager : IAnswerReader       // Sup
     /// <summary>The player has shaken hands on it.</summary>
     public bool isMissionActive { get; private set; }
 
+    /// <summary>What became of the bet on the match that was fought last; none without a bet.</summary>
+    public string? Outcome { get; private set; }
+
     public static string GetMissionDesc(SuperRichMission mission) => StringTable.Instance.Format("Bet_Row", ServantOf(mission), StringTable.Instance.GetItem(mission.MissionName)) ?? "";
 
     public static void ReadAnswer(JsonData answer)
@@ -17,11 +20,13 @@ public sealed partial class SuperrichMissionManager : IAnswerReader       // Sup
             instance.Bet = SuperRichMissionTable.Instance.GetSuperRichMissionList(answer.ToObject<int>("SUPER_STAFF_MISSION_ID")).FirstOrDefault();
             instance.isMissionActive = instance.Bet is { } bet && answer.ToObject<int>("STAFF_MISSION_ID") == bet.Id;
         }
+        if (answer.ContainsKey("MATCH_RESULT"))
+            instance.Outcome = null;
         if (SuperRichMissionTable.Instance.GetSuperRichMissionData(answer.ToObject<int>("SUCCESS_STAFF_MISSION_ID")) is not { } over)
             return;
 
         (instance.Bet, instance.isMissionActive) = (null, false);
-        (StringTable.Instance.Format(answer.ToObject<bool>("SUCCESS_STAFF_MISSION") ? "Bet_Won" : "Bet_Lost", ServantOf(over), over.Reward) ?? "").ShowToast();
+        instance.Outcome = StringTable.Instance.Format(answer.ToObject<bool>("SUCCESS_STAFF_MISSION") ? "Bet_Won" : "Bet_Lost", ServantOf(over), over.Reward);
     }
 
     /// <summary>The player takes part, or no longer does.</summary>

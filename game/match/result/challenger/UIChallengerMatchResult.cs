@@ -207,7 +207,7 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
         if (!hasStarPoints)
             return;
 
-        descLabel.text = StarPointRules.Explain(_TrophyPointResult - _TrophyPointDelta, _TrophyPointDelta, Opponent);
+        descLabel.text = SuperrichMissionManager.instance.Outcome ?? StarPointRules.Explain(_TrophyPointResult - _TrophyPointDelta, _TrophyPointDelta, Opponent);
         var league = DivisionLeagueManager.instance;
         var (before, now) = (league.myPrevRanking, league.curRanking?.MyRank ?? 0);
         placeLabel.text = now == 0 ? ""
