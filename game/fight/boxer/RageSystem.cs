@@ -204,7 +204,10 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
         Tell(new eInGameEvent.OnChangeRageState(target, state));
         GameManager.OnRageEnd(target);
         if (!usedMegaPunch)
+        {
+            target.gameResultAttribute.unusedRageCount += target.HasMegaPunch ? 1 : 0;
             Tell(new eInGameEvent.OnRageUnuse(target));
+        }
         Show(false);
     }
 

@@ -18,14 +18,19 @@ public sealed class UIGameRecordDetailPopup : UIPopupActivity
             STRING_KEY_RIGHT_WIN_TWOFACTOR = "Scene_EventModeFightMode_Result_Record_Color_NPC_TwoFactors",
             STRING_KEY_DRAW_TWOFACTOR = "Scene_EventModeFightMode_Result_Record_Color_Basic_TwoFactors";
 
+        const string SPRITE_NAME_LEFT_WIN = "compare1_blue", SPRITE_NAME_RIGHT_WIN = "compare1_red", SPRITE_NAME_DRAW = "compare1_draw";
+
         public UILabel LeftSideValue = null!, RightSideValue = null!;
         public ProgressBar leftBar = null!, rightBar = null!;
+
+        /// <summary>Points at whoever did better.</summary>
+        public UISprite CompareSprite = null!;
 
         public void Set(int left, int right)
         {
             LeftSideValue.SetTextWithId(left > right ? STRING_KEY_LEFT_WIN_ONEFACTOR : STRING_KEY_DRAW_ONEFACTOR, $"{left:N0}");
             RightSideValue.SetTextWithId(right > left ? STRING_KEY_RIGHT_WIN_ONEFACTOR : STRING_KEY_DRAW_ONEFACTOR, $"{right:N0}");
-            SetBars(left, right);
+            SetSprite(left, right);
         }
 
         /// <summary>Successes out of tries.</summary>
@@ -33,11 +38,12 @@ public sealed class UIGameRecordDetailPopup : UIPopupActivity
         {
             LeftSideValue.SetTextWithId(left > right ? STRING_KEY_LEFT_WIN_TWOFACTOR : STRING_KEY_DRAW_TWOFACTOR, left, leftTries);
             RightSideValue.SetTextWithId(right > left ? STRING_KEY_RIGHT_WIN_TWOFACTOR : STRING_KEY_DRAW_TWOFACTOR, right, rightTries);
-            SetBars(left, right);
+            SetSprite(left, right);
         }
 
-        void SetBars(int left, int right)
+        void SetSprite(int left, int right)
         {
+            CompareSprite.spriteName = left > right ? SPRITE_NAME_LEFT_WIN : right > left ? SPRITE_NAME_RIGHT_WIN : SPRITE_NAME_DRAW;
             var most = Math.Max(1f, Math.Max(left, right));
             (leftBar.value, rightBar.value) = (left / most, right / most);
         }

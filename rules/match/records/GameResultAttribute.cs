@@ -79,6 +79,9 @@ public sealed class GameResultAttribute
     /// <summary>The other's mega punches that this boxer avoided, and took.</summary>
     [JsonAttrib] public int megaPunchEvadeCount, megaPunchShotCount;
 
+    /// <summary>Rages that ran out while his mega punch waited. Only his coach asks, so it does not travel.</summary>
+    public int unusedRageCount;
+
     /// <summary>A feint is a punch given up for an evade. A clinch counts once as a try and once more as a success.</summary>
     [JsonAttrib] public int BlockCount, FakeCount, ClinchCount;
     [JsonAttrib] public int Round1DownCount, Round2DownCount, Round3DownCount, DownRecoveryCount;

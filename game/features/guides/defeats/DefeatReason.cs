@@ -46,7 +46,7 @@ public static class DefeatReason
             yield return ("Defeat_Stronger", [$"{hisPower:N0}", $"{ownPower:N0}"]);
         if (own.megaPunchShotCount >= 2)
             yield return ("Defeat_MegaPunches", [own.megaPunchShotCount]);
-        if (player.rageGauge >= 0.95f && his.megaPunchShotCount + his.megaPunchEvadeCount == 0)
+        if (own.unusedRageCount > 0 && own.megaPunchSuccessfulCount + his.megaPunchShotCount + his.megaPunchEvadeCount == 0)
             yield return ("Defeat_Unused", []);
         if (all < 10)
             yield return ("Defeat_Passive", [all]);

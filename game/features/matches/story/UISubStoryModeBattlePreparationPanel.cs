@@ -7,12 +7,22 @@ public sealed class UISubStoryModeBattlePreparationPanel : MatchPreview
     public OpponentCompare _compareStat = null!;
     public UISubStoryModeMissionDetailView _missionDetailPreview = null!;
 
+    /// <summary>What only this opponent can.</summary>
+    public UIBuffInfoListItem[] _botSkills = [];
+
+    /// <summary>Where the story says who boxes, he may need the gear of another.</summary>
+    public SceneObject _gearChange = null!;
+
+    static SubStoryModeManager Story => SubStoryModeManager.instance;
+
+    public void OnClickGoToGearPresetPanel() => UIGearChangePopup.Show(Story.SpecificPlayerCharacterID, hideCharSelect: true);
+
     public void OnClickSpecialRuleInfoButton() => UIPopupUtil.ShowPopup(UISubStoryModeRuleGuidePopup.NAME);
 
     public override void Init()
     {
         base.Init();
-        if (SubStoryModeManager.instance.CurrentStage is not { } stage)
+        if (Story.CurrentStage is not { } stage)
             return;
 
         _stageInfo.SetTextWithId(stage.Title);
@@ -24,5 +34,17 @@ public sealed class UISubStoryModeBattlePreparationPanel : MatchPreview
         };
         _compareStat.Init();
         _missionDetailPreview.SetMissionInformation(stage);
+        _gearChange.active = stage.RuleType == eRuleType.FixedCharacter && AccountDataManager.UserData?.GetCharacterData(Story.SpecificPlayerCharacterID) != null;
+        ShowBotSkills((GameManager.match?.GetCorner(isPlayer: false).owner as AIPlayerData)?.BotSkillDataList ?? []);
+    }
+
+    void ShowBotSkills(List<BotSkillData> skills)
+    {
+        for (var i = 0; i < _botSkills.Length; i++)
+        {
+            _botSkills[i].sceneObject.active = i < skills.Count;
+            if (i < skills.Count)
+                _botSkills[i].Set(skills[i].IconName, skills[i].SkillName, skills[i].SkillDesc);
+        }
     }
 }

@@ -28,6 +28,9 @@ public sealed class UISubStoryModeBattleResultPanel : UISimpleGameResultPanel
     protected override void ResultUI()
     {
         base.ResultUI();
+        // Where the story lends a boxer, it was he who fought.
+        _playerProfile.Show(GameManager.match?.GetCorner(isPlayer: true).owner);
+        _enemyProfile.Show(GameManager.match?.GetCorner(isPlayer: false).owner);
         UIGameRecordDetailPopup.Summarize(Own, Other, damage, megaPunch, jabs, heavies);
         _missionDetailView.SetMissionInformation(SubStoryModeManager.instance.CurrentStage);
         _gearManagementIndicatorObject.active = !GameManager.isPlayerWin && GameSceneManager.IsOpen(nameof(GameSceneType.GearEnterMode));
