@@ -87,6 +87,9 @@ public abstract class Fingers(int seed)
 
     protected void Wait(float seconds) => _next = Now + seconds;
 
+    /// <summary>Some matches forbid a punch or a trick for a while.</summary>
+    protected static bool May(CommandID command) => (GameManager.curGameMode as FightMode)?.Refuses(command) != true;
+
     protected CommandID Either(CommandID left) => left + _random.Next(2);
 
     protected bool Chance(float chance) => _random.NextSingle() < chance;

@@ -26,6 +26,9 @@ public sealed class OpponentPreviewInfo : SceneComponent
         _userScore.SetTextWithId(isLevelOnly ? "Scene_OpponentSearchPanel_Level" : "Scene_OpponentSearchPanel_LevelAndStars", [data.owner.Level, data.trophy]);
     }
 
+    /// <summary>Points of the master league stand where else his stars do.</summary>
+    public void SetMasterLeagueValue(int value) => _userScore.SetTextWithId("Scene_OpponentSearchPanel_LevelAndPoints", [_opponentData?.owner.Level ?? 0, value]);
+
     public void OnProfileClick()
     {
         if (UIPanelManager.instance.isBringing)

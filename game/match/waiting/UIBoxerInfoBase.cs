@@ -36,6 +36,13 @@ public abstract class UIBoxerInfoBase : SceneComponent
     /// <summary>His way of fighting.</summary>
     public SkillItemData? GetStance() => _opponentData?.boxer?.GetEquippedSkill(SkillTable.STANCE_SLOTIDX)?.data;
 
+    /// <summary>What he has scored in the master league; below 0 where nobody knows.</summary>
+    public void SetMasterLeagueScore(int score)
+    {
+        if (score >= 0 && _opponentData != null)
+            opponentInfo.SetMasterLeagueValue(score);
+    }
+
     /// <summary>Each stance beats some others.</summary>
     public void SetStanceAdvantage(SkillItemData? enemyStance)
     {

@@ -10,6 +10,10 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
     public OpponentInfoTarget _opponentTarget = null!;
     public SceneObject _changeBoxer = null!, _borrowGloves = null!;
 
+    /// <summary>A match of the master league plays again: there points count, and no stars.</summary>
+    static bool isPrevTypeMasterLeague => GameManager.curGameMode is ReplayWaitMode
+        && NewReplayManager.instance.PreGameType is GameType.MasterLeagueHubMode or GameType.MasterLeagueLastSeasonRankMode;
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -90,6 +94,13 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
         _opponentTarget.InitUserData();
         _opponentPlayer.SetStanceAdvantage(_opponentTarget.GetStance());
         _opponentTarget.SetStanceAdvantage(_opponentPlayer.GetStance());
+        if (!isPrevTypeMasterLeague)
+            return;
+
+        // Whoever watches a match of his own stands at the left, also where he was the other one.
+        var (left, right) = (MasterLeagueManager.instance.REPLAY_LEFT_SCORE, MasterLeagueManager.instance.REPLAY_RIGHT_SCORE);
+        _opponentPlayer.SetMasterLeagueScore(NewReplayManager.instance.isSwapped ? right : left);
+        _opponentTarget.SetMasterLeagueScore(NewReplayManager.instance.isSwapped ? left : right);
     }
 
     void OnChangedCharacter(int charID)

@@ -78,12 +78,18 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         account.Begin(MatchType.MASTER_LEAGUE, target);
         var run = account.Change<MasterRun>();
         (run.Fights, run.Against) = (slot!.Order, request.Int("TARGET_CHRACTER_ID"));
-        var games = view.State == eMasterLeagueState.FINAL_PLAY ? eMasterLeagueGameSettingGameType.final : eMasterLeagueGameSettingGameType.preliminary;
-        var setting = MasterLeagueGameSettingTable.Instance.GetMasterLeagueGameSettingData(view.Season.Number, games);
-        request.Tell("GAME_DAMAGE_BUF_RATE", (GameModeExtraForceTable.Instance.GetGameModeExtraForceDataList(setting?.ExtraForceGroupID ?? 0) ?? [])
-            .Where(force => force.ExtraForceType == "Damage").Sum(force => force.ExtraForceTypeValue));
+        request.Tell("GAME_DAMAGE_BUF_RATE", ForceOf(view.Season, view.State));
         if (request.Accounts.Find(target) is { } opponent)
             Habits.Tell(request, opponent);
+    }
+
+    /// <summary>By so many percent attackers hit harder.</summary>
+    internal static int ForceOf(Season season, eMasterLeagueState phase)
+    {
+        var games = phase == eMasterLeagueState.FINAL_PLAY ? eMasterLeagueGameSettingGameType.final : eMasterLeagueGameSettingGameType.preliminary;
+        var setting = MasterLeagueGameSettingTable.Instance.GetMasterLeagueGameSettingData(season.Number, games);
+        return (GameModeExtraForceTable.Instance.GetGameModeExtraForceDataList(setting?.ExtraForceGroupID ?? 0) ?? [])
+            .Where(force => force.ExtraForceType == "Damage").Sum(force => force.ExtraForceTypeValue);
     }
 
     static void End(Request request, MasterView view)

@@ -31,7 +31,8 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     /// <summary>Matches that are left to a boxer, and the key of what is said of one without any.</summary>
     static readonly IntentKey<Func<int, int>> LEFT = new();
     static readonly IntentKey<Func<int, string>> MARK = new();
-    static readonly IntentKey<string> WHY_NOT = new();
+    static readonly IntentKey<Func<int, string>> WHY_NOT = new();
+    static readonly IntentKey<Action<int, Action<BasePlayerData?>>> SAVED = new();
 
     /// <summary>Boxers of others, who stand before the player's own.</summary>
     static readonly IntentKey<List<BaseCharacterData>> LENT = new();
@@ -50,7 +51,11 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
 
     /// <summary>What is written at a boxer; nothing for most.</summary>
     Func<int, string>? _mark;
-    string _whyNot = "";
+    Func<int, string>? _whyNot;
+
+    /// <summary>Some leagues let a boxer fight as he was when he was entered.</summary>
+    Action<int, Action<BasePlayerData?>>? _saved;
+    BasePlayerData? _savedData;
     List<SelectableCharacterCommonData> _characterDatas = [];
     List<BaseCharacterData> _lent = [];
 
@@ -79,13 +84,16 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         UIPopupUtil.ShowPopup(NAME, new() { { MATCH_TYPE, match }, { ON_CHARACTER_CHANGED, chosen } });
 
     /// <summary>For a match in which not everybody can fight. Nothing changes but who steps into the ring.</summary>
-    /// <param name="left">How often a boxer can still fight.</param>
+    /// <param name="left">How often a boxer can still fight; below 0 for one who takes no part.</param>
     /// <param name="whyNot">Key of what is said of one who can't.</param>
-    public static void Choose(MatchType match, Func<int, int> left, string whyNot, Action<int> chosen) => UIPopupUtil.ShowPopup(NAME, new()
-    {
-        { LIST_ITEM_TYPE, ListItemType.Match }, { MATCH_TYPE, match }, { LEFT, left }, { WHY_NOT, whyNot }, { ON_CHARACTER_CHANGED, chosen },
-        { INIT_CHARACTER_ID, Player?.CharacterIDList.OrderByDescending(id => id == Player.MainCharacterID).FirstOrDefault(id => left(id) > 0) ?? 0 },
-    });
+    /// <param name="saved">Gets a boxer as he was entered, where he does not fight as he is now.</param>
+    public static void Choose(MatchType match, Func<int, int> left, Func<int, string> whyNot, Action<int> chosen, Action<int, Action<BasePlayerData?>>? saved = null) =>
+        UIPopupUtil.ShowPopup(NAME, new()
+        {
+            { LIST_ITEM_TYPE, ListItemType.Match }, { MATCH_TYPE, match }, { LEFT, left }, { WHY_NOT, whyNot }, { SAVED, saved },
+            { ON_CHARACTER_CHANGED, chosen },
+            { INIT_CHARACTER_ID, Player?.CharacterIDList.OrderByDescending(id => id == Player.MainCharacterID).FirstOrDefault(id => left(id) > 0) ?? 0 },
+        });
 
     /// <summary>For a place in a team, which changes nothing else. Whoever has one already bears its mark.</summary>
     /// <param name="boxer">Whoever has the place now.</param>
@@ -106,7 +114,8 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         (_itemType, _matchType, onCharacterChanged) = (it.Get(LIST_ITEM_TYPE), it.Get(MATCH_TYPE), it.Get(ON_CHARACTER_CHANGED));
-        (_left, _whyNot, _mark, _onBoxerChosen) = (it.Get(LEFT), it.Get(WHY_NOT) ?? "", it.Get(MARK), it.Get(ON_BOXER_CHOSEN));
+        (_left, _whyNot, _mark, _onBoxerChosen) = (it.Get(LEFT), it.Get(WHY_NOT), it.Get(MARK), it.Get(ON_BOXER_CHOSEN));
+        _saved = it.Get(SAVED);
         _unVisibleFlag = _itemType == ListItemType.Skill ? eUnVisibleFlag.None : eUnVisibleFlag.SkillPoint;
         _selectCharacterID = it.Get(INIT_CHARACTER_ID) is > 0 and var first ? first : Player?.MainCharacterID ?? 0;
         _characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
@@ -124,7 +133,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     public override Intent Backup() => new()
     {
         { LIST_ITEM_TYPE, _itemType }, { MATCH_TYPE, _matchType }, { INIT_CHARACTER_ID, _selectCharacterID }, { ON_CHARACTER_CHANGED, onCharacterChanged },
-        { LEFT, _left }, { WHY_NOT, _whyNot }, { LENT, _lent }, { ON_BOXER_CHOSEN, _onBoxerChosen },
+        { LEFT, _left }, { WHY_NOT, _whyNot }, { SAVED, _saved }, { LENT, _lent }, { ON_BOXER_CHOSEN, _onBoxerChosen },
     };
 
     public void OnClickListItem(UICharacterSelectPopupListItem item)
@@ -162,7 +171,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     public void OnClickGotoSparring() => GameManager.Goto("HealthClubSparringMode");
 
     public void OnClickDetailView() =>
-        UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, Player!.StatSystem }, { UIStatsPopup.CHARACTER_ID, _selectCharacterID } });
+        UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, (_savedData ?? Player!).StatSystem }, { UIStatsPopup.CHARACTER_ID, _selectCharacterID } });
 
     void RefreshUI()
     {
@@ -180,7 +189,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         _locked.sceneObject.active = lent == null && boxer == null;
         HealthClubUIData.Show(_groups, id);
         Array.ForEach(_groups, group => group.sceneObject.active = lent == null && boxer == null);
-        _swap.active = boxer != null && HasChoice;
+        _swap.active = boxer != null && HasChoice && _saved == null;
         _leadsFromNow.active = _itemType == ListItemType.Common && boxer != null && id != Player?.MainCharacterID;
         _spar.active = boxer != null && ContentsUnlock.IsUnlock("HealthClub");
 
@@ -191,13 +200,33 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
 
         _confirm.SetDisableStringId("Popup_CharacterSelect_Button_CharacterLocked");
         _confirm.SetDisableToastText(StringTable.Instance.Format("FeedbackToast_CharacterLocked", _name.text) ?? "");
-        if (boxer != null && _left?.Invoke(id) < 1)
+        if (boxer != null && _left?.Invoke(id) < 1 && _whyNot?.Invoke(id) is { } reason)
         {
-            _confirm.SetDisableStringId(_whyNot);
-            _confirm.SetDisableToastText(StringTable.Instance.GetItem(_whyNot));
+            _confirm.SetDisableStringId(reason);
+            _confirm.SetDisableToastText(StringTable.Instance.GetItem(reason));
         }
         _confirm.isEnabled = lent != null || boxer != null && !(_left?.Invoke(id) < 1);
         _scrollView.RefreshAll();
+        _savedData = null;
+        if (boxer != null && _saved != null)
+            ShowSaved(id);
+    }
+
+    /// <summary>What he has learned or put on since then does not count, so it does not show.</summary>
+    void ShowSaved(int id)
+    {
+        _power.text = "–";
+        _details.active = _kit.sceneObject.active = false;
+        _saved!(id, data =>
+        {
+            if (isGone || id != _selectCharacterID || data?.MainCharacterData is not { } boxer)
+                return;
+
+            _savedData = data;
+            _power.text = StringTable.Instance.Format("Scene_Roster_TotalPower", UIStatsPopup.GetUITotalValue(data.StatSystem, id)) ?? "";
+            _details.active = _kit.sceneObject.active = true;
+            _kit.Init(boxer);
+        });
     }
 
     void OnScrolling(UIRecyclingListItem entry, int index)

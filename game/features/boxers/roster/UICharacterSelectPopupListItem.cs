@@ -40,7 +40,7 @@ public sealed class UICharacterSelectPopupListItem : SceneComponent
         _picture.SetSprite(data.IconName);
     }
 
-    /// <param name="left">Matches that are left to a boxer, where he does not fight as often as the player likes.</param>
+    /// <param name="left">Matches that are left to a boxer, where he does not fight as often as the player likes; below 0 for one who takes no part.</param>
     /// <param name="mark">What is written at him instead.</param>
     public void RefreshState(int selectedIndex, Func<int, int>? left = null, Func<int, string>? mark = null)
     {
@@ -56,7 +56,7 @@ public sealed class UICharacterSelectPopupListItem : SceneComponent
             return;
 
         _skillPoints.active = true;
-        _points.text = $"{left(CharacterID)}";
+        _points.text = left(CharacterID) is >= 0 and var count ? $"{count}" : "–";
         _picture.alpha = left(CharacterID) > 0 ? 1 : 0.5f;
     }
 

@@ -44,7 +44,7 @@ public sealed class UIClanBattleDefenceInfoSelectOpponent : SceneComponent
     public void OnClickFight()
     {
         if (CheckButtonActiveState() && !isObserver)
-            UICharacterSelectPopup.Choose(MatchType.CLANBATTLE, static id => SetConfrimButtonActiveCondition(id) ? 1 : 0, "Clan_Battle_BoxerUsed", OnEventSelectMyCharacter);
+            UICharacterSelectPopup.Choose(MatchType.CLANBATTLE, static id => SetConfrimButtonActiveCondition(id) ? 1 : 0, static _ => "Clan_Battle_BoxerUsed", OnEventSelectMyCharacter);
     }
 
     /// <summary>Each of the player's boxers attacks once.</summary>

@@ -4,7 +4,7 @@ namespace Game.Features.Matches.Master;
 
 /// <summary>An attack in the master league. Both boxers are as their teams were set, and the season has conditions of its own.</summary>
 [Mode(GameType.MasterLeagueIngameFightMode)]
-public sealed class MasterLeagueIngameFightMode : PvPFightMode
+public class MasterLeagueIngameFightMode : PvPFightMode
 {
     readonly InGameEars _ears = new();
 

@@ -131,7 +131,7 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
     }
 
     /// <summary>What an answer tells of the season.</summary>
-    internal void SetSeason(int gameNumber, eMasterLeagueState state)
+    public void SetSeason(int gameNumber, eMasterLeagueState state)
     {
         if (!MasterLeagueDataDictionary.TryGetValue(gameNumber, out var season))
             MasterLeagueDataDictionary[gameNumber] = season = new();

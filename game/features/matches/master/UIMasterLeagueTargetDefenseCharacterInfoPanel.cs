@@ -41,8 +41,12 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
 
     public void OnClickPredictWinner() => UIPopupUtil.ShowPopup(UIMasterPredictionPopup.NAME);
 
-    public void OnClickFight() => UICharacterSelectPopup.Choose(MatchType.MASTER_LEAGUE, League.GetAttackTeamCharacterRemainAttackCount, "FeedbackToast_MasterAttackerUsed",
-        OnSelectAttackTeamCharacter);
+    public void OnClickFight() => UICharacterSelectPopup.Choose(MatchType.MASTER_LEAGUE,
+        id => IsAttacker(id) ? League.GetAttackTeamCharacterRemainAttackCount(id) : -1,
+        id => IsAttacker(id) ? "FeedbackToast_MLFightEnd" : "FeedbackToast_MLNotReady",
+        OnSelectAttackTeamCharacter, (id, output) => League.GetTeamCharacterData(eTeamType.ATTACK, id, output));
+
+    static bool IsAttacker(int id) => League.IsTeamCharacter(eTeamType.ATTACK, id);
 
     int FindListIndex() => Math.Max(0, _targets.FindIndex(one => one.MemberIdx == League.SELECTED_TARGET_MEMBER_INDEX));
 

@@ -67,7 +67,9 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
 
     /// <summary>Who fights next. Each boxer shows how often he still can.</summary>
     public void ShowCharacterSelectPopup(Action<int> callback) => UICharacterSelectPopup.Choose(MatchType.RIVAL_LEAGUE,
-        id => _characterAvailablityDictionary.GetValueOrDefault(id) ? (MyGradeData?.ChanceToPlaySameUnitInOneCycle ?? 0) - GetMyCharacterUseCount(id) : 0, "FeedbackToast_RivalBoxerUsed", callback);
+        id => !_characterViewModelDictionary.ContainsKey(id) ? -1
+            : _characterAvailablityDictionary.GetValueOrDefault(id) ? (MyGradeData?.ChanceToPlaySameUnitInOneCycle ?? 0) - GetMyCharacterUseCount(id) : 0,
+        id => _characterViewModelDictionary.ContainsKey(id) ? "FeedbackToast_RivalBoxerUsed" : "FeedbackToast_RivalBoxerNotSaved", callback, GetMyCharacterData);
 
     /// <summary>Gets both boxers, and only then begins the match: a fight without one of them would cost a chance.</summary>
     public void SendRivalMatchStart(int useCharID, Action<bool> onResult)

@@ -1,0 +1,41 @@
+using Engine;
+using Game.Features.Matches.Master;
+
+namespace Desktop;
+
+/// <summary>An attack in the master league under the conditions of a season, without a login or a server.</summary>
+[Mode(GameType.MasterLeagueIngameFightMode)]
+public sealed class MasterAttack : MasterLeagueIngameFightMode
+{
+    BasePlayerData _attacker = null!;
+
+    /// <summary>Once it is decided.</summary>
+    public Action onDecided = static () => { };
+
+    /// <param name="force">By so many percent attackers hit harder.</param>
+    /// <param name="habits">How the defender boxes.</param>
+    public static MasterAttack Open(MasterLeagueScheduleInfo season, eMasterLeagueState phase, int force, MatchUserProfile attacker, MatchUserProfile defender, GamePlayData habits)
+    {
+        GameManager.instance.Init();
+        MasterLeagueManager.instance.SetSeason(season.Number, phase);
+        MasterLeagueBuffManager.SetLeagueBuff(season);
+        var mode = Dummy.Load("prefabs/modes/Bout").Copy().Add<MasterAttack>();
+        (mode.fsm, mode._attacker) = (mode.sceneObject.Get<StateGraph>(), new BasePlayerDataBuilder(attacker).Build()!);
+        GameModeManager.instance._gameModes = [mode];
+        GameModeManager.instance.Change(mode.ModeId);
+        GameManager.searchedPlayerData = new BasePlayerDataBuilder(defender).Build()!;
+        GameManager.searchedPlayerData.SetPlayData(habits);
+        InGameBuffManager.SetValue(new() { ["GAME_DAMAGE_BUF_RATE"] = force });
+        GameCamera.instance.targetCamera!.sceneObject.active = true;
+        mode.Prepare();
+        return mode;
+    }
+
+    public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? (_attacker, 0) : base.GetCorner(isPlayer);
+
+    protected override void RequestGameResult()
+    {
+        onDecided();
+        GameManager.QuitGame();
+    }
+}
