@@ -66,6 +66,10 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     /// <summary>The same once in the life of a player, on this device.</summary>
     public void ShowOnce(string tutorialName)
     {
+        // A stage for developers shows single screens without the game's objects.
+        if (_UiPrefab.OrNull() == null)
+            return;
+
         var key = $"Tutorial_{tutorialName}_{AccountDataManager.UserData?.MemberIDX}";
         if (LocalStore.GetInt(key) != 0)
             return;
