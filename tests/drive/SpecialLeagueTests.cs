@@ -51,7 +51,16 @@ public sealed class SpecialLeagueTests
         {
             EnterHub(driver, eMasterLeagueState.FINAL_READY);
             driver.Press("votes");
-            driver.Press("firstTab");
+
+            // The votes arrive a moment later, and open the page of the phase that runs.
+            driver.WaitUntil(
+                () =>
+                {
+                    driver.Press("firstTab");
+                    driver.Wait(1);
+                    return driver.Sees("_btnResult/take");
+                },
+                () => "no prize for the vote");
             driver.Press("_btnResult/take");
             driver.WaitUntil(() => !Masters.IsPredictionRewardWaiting, () => "the prize stays there");
             MoveTo(eMasterLeagueState.FINAL_PLAY);
