@@ -97,16 +97,16 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
             return;
 
         request.Tell("CLANBOSS_RANKLIST", state.Rank(request.Accounts, clan));
-        request.Tell("CLANBOSS_RECOMMANDLIST", LendersOf(request, clan).Select(member => request.Accounts.Find(member)!.ToOpponent<MatchUserProfileHub>()).ToList());
+        request.Tell("CLANBOSS_RECOMMANDLIST", LendersOf(request, clan).Select(member => request.Accounts.Find(member.Number)!.ToOpponent<MatchUserProfileHub>()).ToList());
     }
 
     /// <summary>Some of the clan lend a boxer: others each day, and nobody who is far stronger than the player.</summary>
-    static IEnumerable<long> LendersOf(Request request, Clan clan)
+    static IEnumerable<Person> LendersOf(Request request, Clan clan)
     {
-        var (people, own) = (request.Accounts.People, request.Accounts.People.Find(request.Account.MemberIdx)?.StarPoints ?? 0);
-        return clan.Members.Select(member => member.Number).Where(member => member != request.Account.MemberIdx && people.Find(member) != null)
-            .OrderBy(member => Math.Abs(people.Find(member)!.StarPoints - own)).Take(3 * Lenders)
-            .OrderBy(member => Nature.Share(member, request.Now.DayOfYear)).Take(Lenders);
+        var own = request.Account.AsPerson();
+        return clan.Members.Select(member => request.Accounts.People.Find(member.Number)).OfType<Person>().Where(member => member.Number != own.Number)
+            .OrderBy(member => Math.Abs(member.StarPoints - own.StarPoints)).Take(3 * Lenders)
+            .OrderBy(member => Nature.Share(member.Number, request.Now.DayOfYear)).Take(Lenders);
     }
 
     static void Start(Request request)

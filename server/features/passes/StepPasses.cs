@@ -8,13 +8,6 @@ public sealed class StepPasses : IFeature
 {
     const string Letter = "Mail_Pass";
 
-    [Flags]
-    enum Track
-    {
-        Free = 1,
-        Paid = 2,
-    }
-
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.SeasonPass.url_requestReceiveStepSeasonPassReward, Take);
 
     public void AddGameData(Request request)
@@ -45,7 +38,8 @@ public sealed class StepPasses : IFeature
 
     static void Take(Request request)
     {
-        var (account, level, tracks) = (request.Account, request.Int("REWARD_PASS_LEVEL", 1), (Track)request.Int("REWARD_TYPE", (int)Track.Free, (int)(Track.Free | Track.Paid)));
+        var (account, level) = (request.Account, request.Int("REWARD_PASS_LEVEL", 1));
+        var tracks = (PassTracks)request.Int("REWARD_TYPE", (int)PassTracks.Free, (int)(PassTracks.Free | PassTracks.Paid));
         var pass = StepSeasonPassTable.Instance.GetStepSeasonPass(request.Int("PASS_UID"));
         var step = pass?.GetStepSeasonGroupByStepId(request.Int("PASS_STEP"));
         var row = step?.GetPassRewardData(level);
@@ -57,12 +51,12 @@ public sealed class StepPasses : IFeature
             claims.Claims.Add(known = new() { member_idx = account.MemberIdx, pass_id = pass!.PassUID, step_id = step!.StepId });
         var bit = 1L << level - 1;
         var packages = new List<int>();
-        if (tracks.HasFlag(Track.Free) && (known.free_rwd_status & bit) == 0)
+        if (tracks.HasFlag(PassTracks.Free) && (known.free_rwd_status & bit) == 0)
         {
             known.free_rwd_status |= bit;
             packages.Add(row!.FreeRewardPackageID);
         }
-        if (tracks.HasFlag(Track.Paid) && (known.paid_rwd_status & bit) == 0 && claims.Bought.Contains(step!.GroupUid))
+        if (tracks.HasFlag(PassTracks.Paid) && (known.paid_rwd_status & bit) == 0 && claims.Bought.Contains(step!.GroupUid))
         {
             known.paid_rwd_status |= bit;
             packages.Add(row!.PaidRewardPackageID);

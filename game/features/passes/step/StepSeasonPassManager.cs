@@ -67,7 +67,7 @@ public sealed class StepSeasonPassManager : NormalSingleton<StepSeasonPassManage
 
     /// <summary>Gifts that can be taken now.</summary>
     public int WaitingCount => _subTabVMDic.Values.Where(step => step.IS_ACTIVCATE).SelectMany(step => step.ViewModelList)
-        .Sum(level => !level.IsReached ? 0 : (level.IS_REWARED_FREE ? 0 : 1) + (level.IS_REWARED_PAID || !level.Owner.IS_PURCHASE ? 0 : 1));
+        .Sum(level => BitOperations.PopCount((uint)level.Waiting));
 
     // ---- the shop ----
 
@@ -96,8 +96,7 @@ public sealed class StepSeasonPassManager : NormalSingleton<StepSeasonPassManage
 
     // ---- requests ----
 
-    /// <param name="rewardType">1: the gift for everybody. 2: that of the ticket. 3: both.</param>
-    public static void Send_GetReward(StepSeasonPassProgressViewModel vm, int rewardType, Action<bool> onSuccess) =>
+    public static void Send_GetReward(StepSeasonPassProgressViewModel vm, PassTracks rewardType, Action<bool> onSuccess) =>
         StepSeasonPassService.RequestReceiveStepSeasonPassReward(vm.PassUid, vm.Key, vm.Level, rewardType, (isSuccess, claims) =>
         {
             vm.UpdateRewardStatus(claims);

@@ -33,6 +33,10 @@ public sealed class StepSeasonPassProgressViewModel(StepSeasonPassData data, Ste
 
     public bool IsReached => !owner.IsLocked() && owner.Owner.PassExp >= PreviousLevelExpTotal;
 
+    /// <summary>Gifts that can be taken now.</summary>
+    public PassTracks Waiting => !IsReached ? PassTracks.None
+        : (IS_REWARED_FREE ? PassTracks.None : PassTracks.Free) | (IS_REWARED_PAID || !owner.IS_PURCHASE ? PassTracks.None : PassTracks.Paid);
+
     public void UpdateRewardStatus(StepSeasonPassRewardStatus? info)
     {
         if (info == null || info.step_id != Key)
@@ -42,5 +46,5 @@ public sealed class StepSeasonPassProgressViewModel(StepSeasonPassData data, Ste
         (IS_REWARED_FREE, IS_REWARED_PAID) = ((info.free_rwd_status & mask) != 0, (info.paid_rwd_status & mask) != 0);
     }
 
-    public bool CanGetReward() => IsReached && (!IS_REWARED_FREE || !IS_REWARED_PAID && owner.IS_PURCHASE);
+    public bool CanGetReward() => Waiting != PassTracks.None;
 }

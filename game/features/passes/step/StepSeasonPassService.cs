@@ -4,11 +4,10 @@ namespace Game.Features.Passes.Step;
 public sealed class StepSeasonPassService : ServiceBase
 {
     /// <param name="passLevel">Within the step.</param>
-    /// <param name="rewardType">1: the gift for everybody. 2: that of the ticket. 3: both.</param>
     /// <param name="onSuccess">Gets whether it came, and what was taken of the step by now.</param>
-    public static void RequestReceiveStepSeasonPassReward(int passUID, int passStep, int passLevel, int rewardType, Action<bool, StepSeasonPassRewardStatus?> onSuccess) =>
+    public static void RequestReceiveStepSeasonPassReward(int passUID, int passStep, int passLevel, PassTracks rewardType, Action<bool, StepSeasonPassRewardStatus?> onSuccess) =>
         Ask<StepSeasonPassRewardStatus>(ZRServiceAddress.SeasonPass.url_requestReceiveStepSeasonPassReward,
-            Body(("PASS_UID", passUID), ("PASS_STEP", passStep), ("REWARD_PASS_LEVEL", passLevel), ("REWARD_TYPE", rewardType)), "CHANGE_STEP_SEASONPASS_REWARDS",
+            Body(("PASS_UID", passUID), ("PASS_STEP", passStep), ("REWARD_PASS_LEVEL", passLevel), ("REWARD_TYPE", (int)rewardType)), "CHANGE_STEP_SEASONPASS_REWARDS",
             (result, claims) => onSuccess(result.isSuccess, claims));
 
     /// <summary>The store sells it. Which steps are open then comes with the store's answer.</summary>

@@ -11,20 +11,20 @@ public sealed class UIStepSeasonPassListItem : PassLevelRow
         (_vm, _dontGetReward) = (vm, dontGetReward);
         ShowReached(CanGetReward());
         level.Text = $"{vm.DisplayLevel}";
-        var isLocked = vm.Owner.IsLocked();
-        free.Show(vm.FreeRewardPackageID, CanGetReward() && !vm.IS_REWARED_FREE && !dontGetReward, vm.IS_REWARED_FREE, isLocked, OnClick_FreeReward);
-        paid.Show(vm.PaidRewardPackageID, CanGetReward() && vm.Owner.IS_PURCHASE && !vm.IS_REWARED_PAID && !dontGetReward, vm.IS_REWARED_PAID, isLocked || !vm.Owner.IS_PURCHASE, OnClick_PaidReward);
+        var (isLocked, ready) = (vm.Owner.IsLocked(), dontGetReward ? PassTracks.None : vm.Waiting);
+        free.Show(vm.FreeRewardPackageID, ready.HasFlag(PassTracks.Free), vm.IS_REWARED_FREE, isLocked, OnClick_FreeReward);
+        paid.Show(vm.PaidRewardPackageID, ready.HasFlag(PassTracks.Paid), vm.IS_REWARED_PAID, isLocked || !vm.Owner.IS_PURCHASE, OnClick_PaidReward);
         paid.Unlock = isLocked ? null : () => UIBuySeasonPassPopup.Show(new() { { UIStepSeasonPassPanel.INTENT_SELECTED_GROUP_UID, vm.GroupUid } });
     }
 
     /// <summary>The player is there; whether he has a ticket is another question.</summary>
     public bool CanGetReward() => _vm is { IsReached: true };
 
-    public void OnClick_FreeReward() => Take(1, free);
+    public void OnClick_FreeReward() => Take(PassTracks.Free, free);
 
-    public void OnClick_PaidReward() => Take(2, paid);
+    public void OnClick_PaidReward() => Take(PassTracks.Paid, paid);
 
-    void Take(int type, PassGift gift)
+    void Take(PassTracks type, PassGift gift)
     {
         if (_vm is { } vm && !_dontGetReward)
             StepSeasonPassManager.Send_GetReward(vm, type, isSuccess =>

@@ -171,20 +171,15 @@ public sealed class UIStepSeasonPassPanel : UIPanelActivity
     /// <summary>One level after the other, since each claim waits for the answer to the last.</summary>
     void GetReward(List<StepSeasonPassProgressViewModel> vmList, int index, Action<bool> onNext)
     {
-        if (vmList.ElementAtOrDefault(index) is not { IsReached: true } one)
+        var next = vmList.FindIndex(index, level => level.CanGetReward());
+        if (next < 0)
         {
             onNext(true);
             return;
         }
 
-        var type = (one.IS_REWARED_FREE ? 0 : 1) + (one.Owner.IS_PURCHASE && !one.IS_REWARED_PAID ? 2 : 0);
-        if (type == 0)
-        {
-            GetReward(vmList, index + 1, onNext);
-            return;
-        }
-
-        StepSeasonPassManager.Send_GetReward(one, type, isSuccess =>
+        var (one, tracks) = (vmList[next], vmList[next].Waiting);
+        StepSeasonPassManager.Send_GetReward(one, tracks, isSuccess =>
         {
             if (!isSuccess)
             {
@@ -192,9 +187,11 @@ public sealed class UIStepSeasonPassPanel : UIPanelActivity
                 return;
             }
 
-            foreach (var package in new[] { (type & 1) != 0 ? one.FreeRewardPackageID : 0, (type & 2) != 0 ? one.PaidRewardPackageID : 0 })
-                _rewardItems.AddRange(RewardTable.Instance.GetPackageItem(package) ?? []);
-            GetReward(vmList, index + 1, onNext);
+            if (tracks.HasFlag(PassTracks.Free))
+                _rewardItems.AddRange(RewardTable.Instance.GetPackageItem(one.FreeRewardPackageID) ?? []);
+            if (tracks.HasFlag(PassTracks.Paid))
+                _rewardItems.AddRange(RewardTable.Instance.GetPackageItem(one.PaidRewardPackageID) ?? []);
+            GetReward(vmList, next + 1, onNext);
         });
     }
 
