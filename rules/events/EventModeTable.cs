@@ -106,10 +106,6 @@ public sealed class EventModeTable : BaseTable<int, EventMode, EventModeContaine
     /// <summary>The missions of an event.</summary>
     public List<EventModeMissionData> GetEventModeMissionList(int event_mode_id) => GetEventModeMissionListByGroupID(Get(event_mode_id)?.EventMode_Mission_GroupID ?? 0);
 
-    /// <summary>0 for a mission that the event does not have.</summary>
-    public int GetMissionReward_PackageID(int event_mode_id, int mission_id) =>
-        GetEventModeMissionList(event_mode_id).Find(mission => mission.EventMode_Mission_ID == mission_id)?.Reward_Package_ID ?? 0;
-
     public override void Release()
     {
         base.Release();

@@ -32,8 +32,6 @@ public sealed class StepSeasonPassGroupData
     [NotInFile] public int PrevStepTotalExp;
 
     [NotInFile] public int MaxLevel;
-
-    [NotInFile] public StepSeasonPassData LastSeasonPassData = new();
 }
 
 /// <summary>A level of a step, what it takes and what it pays.</summary>
@@ -135,7 +133,7 @@ public sealed class StepSeasonPassTable : BaseTable<int, StepSeasonPassDataGroup
                 if (!steps.TryAdd(step.GroupUid, new(step, levels)))
                     return Fail(message, $"ID : {step.GroupUid} is Conflicts!");
 
-                (step.PrevStepTotalExp, step.MaxLevel, step.LastSeasonPassData) = (begin, levels[^1].PassLevel, levels[^1]);
+                (step.PrevStepTotalExp, step.MaxLevel) = (begin, levels[^1].PassLevel);
                 foreach (var level in levels)
                 {
                     level.PreviousLevelExpTotal = begin - step.PrevStepTotalExp;

@@ -22,7 +22,7 @@ public sealed partial class DestinationTractionDataManager
         UIEventInfoTractionPopup.NAME => new() { { UIEventInfoTractionPopup.ACTIVE_EVENT_INDEX, EventTractionDataManager.instance.FindIndexAtOperationalEventID(NumberOf(subDestination)) } },
         UITrophyCasePopup.POPUP_NAME when AchievementTable.Instance.GetTrophyData(NumberOf(subDestination)) is { } trophy =>
             new() { { UITrophyCasePopup.TROPHY_DATA, trophy }, { UITrophyCasePopup.TROPHY_NEED_GOTO_BUTTON, true } },
-        UISeasonPassPopup.NAME => new() { { UISeasonPassPopup.SeasonPassID, NumberOf(subDestination) } },
+        UISeasonPassPopup.NAME => new() { { UISeasonPassPopup.SEASONPASS_ID, NumberOf(subDestination) } },
         UIDecisionMakingPopup.NAME => new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, NumberOf(subDestination) } },
         _ => null,
     };

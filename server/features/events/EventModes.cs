@@ -184,7 +184,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         var row = MissionRows(mode).Find(row => row.EventMode_Mission_ID == id);
         request.Require(row != null && run.IsDone(row) && !run.Taken.Contains(id), "This task is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
         run.Taken.Add(id);
-        GivePackages(request, [EventModeTable.Instance.GetMissionReward_PackageID(mode.EventMode_ID, id)]);
+        GivePackages(request, [row!.Reward_Package_ID]);
         Answer(request, run, []);
     }
 

@@ -136,12 +136,7 @@ public sealed class EventModeViewModel
         mission.SetDone(count >= mission.TargetValue);
     }
 
-    /// <summary>False for a gift that this event does not have.</summary>
-    public bool SetRewardProgress(int rewardIndex)
-    {
-        WinningRewardDictionary.GetValueOrDefault(rewardIndex)?.SetReward();
-        return WinningRewardDictionary.ContainsKey(rewardIndex);
-    }
+    public void SetRewardProgress(int rewardIndex) => WinningRewardDictionary.GetValueOrDefault(rewardIndex)?.SetReward();
 
     /// <summary>Opens its main screen.</summary>
     public void MoveEventModeMain()

@@ -13,15 +13,14 @@ public sealed partial class MissionPassManager              // MissionPassManage
         : MissionPassTable.Instance.GetMissionGrouptDataAll().Where(group => group.SeasonPassID == SeasonPassID && CommonUtil.IsExpired(group.StartIn(pass))).OrderBy(group => group.GroupOrder);
 
     /// <summary>None leaves what is known.</summary>
-    public bool SetMissionPassMissionDictionary(List<MissionPassMissionInfo>? missions)
+    public void SetMissionPassMissionDictionary(List<MissionPassMissionInfo>? missions)
     {
         if (missions == null)
-            return false;
+            return;
 
         _missionPassMissionDictionary.Clear();
         foreach (var group in missions.GroupBy(mission => mission.mission_group_id))
             _missionPassMissionDictionary[group.Key] = [.. group];
-        return true;
     }
 
     public int GetSubTabCount() => OpenGroups.Count();

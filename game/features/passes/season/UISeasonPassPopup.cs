@@ -9,7 +9,7 @@ public sealed class UISeasonPassPopup : UIPopupActivity
         XpText = "Popup_SeasonPass_XP_Text", XpMax = "Popup_SeasonPass_XP_Max",
         InducePurchase = "Popup_SeasonPass_InducePurchase_Text", AfterEnd = "Popup_SeasonPass_EndDate_StayPeriod_Desc";
 
-    public static readonly IntentKey<int> SeasonPassID = new(), SEASONPASS_ID = new();
+    public static readonly IntentKey<int> SEASONPASS_ID = new();
 
     readonly Dictionary<int, UISeasonPassCategoryTab> _tabs = [];
 
@@ -59,7 +59,7 @@ public sealed class UISeasonPassPopup : UIPopupActivity
         };
         tabs.SetCount(passes.Count);
 
-        var wanted = it.Contains(SEASONPASS_ID) ? it.Get(SEASONPASS_ID) : it.Get(SeasonPassID);
+        var wanted = it.Get(SEASONPASS_ID);
         OnRefreshSeasonPassInfo(_tabs.ContainsKey(wanted) ? wanted : passes[0].SeasonPassID, isCallBackPurchase: false);
     }
 
