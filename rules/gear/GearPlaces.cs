@@ -6,10 +6,14 @@ public static class GearPlaces
     public static readonly GearSlotType[] All =
         [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3, GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2];
 
+    public static bool IsForGlove(GearSlotType place) => place is GearSlotType.GLOVE_SLOT1 or GearSlotType.GLOVE_SLOT2 or GearSlotType.GLOVE_SLOT3;
+
+    public static bool IsForArmor(GearSlotType place) => place is GearSlotType.ARMOR_SLOT1 or GearSlotType.ARMOR_SLOT2;
+
     /// <summary>Gloves have three places; armour has one for health and one for defence.</summary>
     public static bool IsFor(GearSlotType place, GearItemData? gear) => place switch
     {
-        GearSlotType.GLOVE_SLOT1 or GearSlotType.GLOVE_SLOT2 or GearSlotType.GLOVE_SLOT3 => gear?.gearItemType == GearItemType.GLOVE,
+        _ when IsForGlove(place) => gear?.gearItemType == GearItemType.GLOVE,
         GearSlotType.ARMOR_SLOT1 => gear is { gearItemType: GearItemType.ARMOR, mainOptionType: MainOptionType.HP },
         GearSlotType.ARMOR_SLOT2 => gear is { gearItemType: GearItemType.ARMOR, mainOptionType: MainOptionType.DEF },
         _ => false,

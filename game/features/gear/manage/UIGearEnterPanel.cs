@@ -287,7 +287,7 @@ public sealed class UIGearEnterPanel : GearPanel
     }
 
     static void GoToGear(GearItem? gear, GearSlotType place) =>
-        GoTo(place is GearSlotType.ARMOR_SLOT1 or GearSlotType.ARMOR_SLOT2 ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE, gear?.sn ?? 0);
+        GoTo(GearPlaces.IsForArmor(place) ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE, gear?.sn ?? 0);
 
     /// <param name="sn">The piece to show; 0 for any.</param>
     static void GoTo(eMenuMode menu, long sn = 0) => GameManager.Goto("GearManagementMode", new() { { UIGearManagementPanel.GEAR_TAP_MENU, (int)menu }, { UIGearManagementPanel.ItemSn, sn } });

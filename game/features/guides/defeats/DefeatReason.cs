@@ -10,22 +10,22 @@ public static class DefeatReason
         ["Defeat_Passive"] = "Jab", ["Defeat_Air"] = "Jab", ["Defeat_Points"] = "Jab", ["Defeat_Unused"] = "MegaPunch", ["Defeat_Dazed"] = "Clinch",
     };
 
-    static string _last = "", _now = "";
+    static string _last = "";
 
     /// <summary>Key of what was said now.</summary>
-    public static string Reason => _now;
+    public static string Reason { get; private set; } = "";
 
     /// <summary>Of what was said now; empty when practice is not what he needs.</summary>
-    public static string Lesson => _lessons.GetValueOrDefault(_now, "");
+    public static string Lesson => _lessons.GetValueOrDefault(Reason, "");
 
     /// <summary>The player has read it.</summary>
-    public static void Remember() => _last = _now;
+    public static void Remember() => _last = Reason;
 
     public static string Tell(Character player, Character enemy)
     {
         var reasons = Reasons(player, enemy).ToList();
         var (key, values) = reasons.Find(reason => reason.Key != _last) is { Key: not null } other ? other : reasons[0];
-        _now = key;
+        Reason = key;
         return StringTable.Instance.Format(key, values) ?? "";
     }
 

@@ -59,5 +59,5 @@ public sealed partial class TutorialUI
 
     /// <summary>Those of the names that are on a panel or popup that shows.</summary>
     public static List<SceneObject> Find(string targetPanelName, string targetObjectName, IEnumerable<string> names) =>
-        TryFindTargetActivity(targetPanelName, out _) is { } target ? [.. names.Select(name => GetChildObj(target, targetObjectName, name)).OfType<SceneObject>()] : [];
+        TryFindTargetActivity(targetPanelName, out _) is { } target ? [.. GetChildObjs(target, targetObjectName, names)] : [];
 }

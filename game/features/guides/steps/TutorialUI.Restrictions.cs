@@ -29,21 +29,18 @@ public sealed partial class TutorialUI
             return false;
 
         var (depth, step) = (popupDepth + tutorialDepth, FirstStep);
-        foreach (var widget in enableUINames.Select(name => GetChildObj(target, targetObjectName, name)).OfType<SceneObject>())
+        foreach (var widget in GetChildObjs(target, targetObjectName, enableUINames))
         {
             var isNewCollider = autoResotre && widget.Get<TouchArea>() == null;
             if (isNewCollider)
                 widget.Add<TouchArea>();
             if (autoResotre)
-            {
-                var watcher = widget.Add<CheckButtonClick>();
-                (watcher.target, watcher.functionName, watcher.trigger) = (sceneObject, nameof(OnRestrictionRelease), trigger);
-            }
+                EndWith(widget, trigger);
             restrictionsUI.Add(Lift(widget, depth + step++, isNewCollider));
         }
 
         step = FirstStep;
-        foreach (var widget in ignoreUINames.Select(name => GetChildObj(target, targetObjectName, name)).OfType<SceneObject>())
+        foreach (var widget in GetChildObjs(target, targetObjectName, ignoreUINames))
             ignoreUI.Add(Lift(widget, depth - step++, isNewCollider: false));
         DisableScreen(true, popupDepth);
         return restrictionsUI.Count > 0;
@@ -53,8 +50,7 @@ public sealed partial class TutorialUI
     public void PointAt(SceneObject widget)
     {
         RestoreDepth();
-        var watcher = widget.Add<CheckButtonClick>();
-        (watcher.target, watcher.functionName, watcher.trigger) = (sceneObject, nameof(OnRestrictionRelease), CheckButtonClick.Trigger.OnPress);
+        EndWith(widget, CheckButtonClick.Trigger.OnPress);
         restrictionsUI.Add(Lift(widget, tutorialDepth + FirstStep, isNewCollider: false));
         DisableScreen(true);
         PlaceGesture(ArrowAbove, widget, 0, LayoutRect.BoundsBelow(widget.transform, widget.transform).max.Y + ArrowGap, 0);
@@ -91,6 +87,13 @@ public sealed partial class TutorialUI
     {
         disableObject.active = disable;
         _panel.depth = disable && popupDepth > 0 ? popupDepth + FirstStep / 2 : baseDepth;
+    }
+
+    /// <summary>A touch of the widget ends it.</summary>
+    void EndWith(SceneObject widget, CheckButtonClick.Trigger trigger)
+    {
+        var watcher = widget.Add<CheckButtonClick>();
+        (watcher.target, watcher.functionName, watcher.trigger) = (sceneObject, nameof(OnRestrictionRelease), trigger);
     }
 
     static RestrictionInfo Lift(SceneObject widget, int depth, bool isNewCollider)

@@ -104,6 +104,10 @@ public sealed partial class TutorialUI : SceneComponent, IBackable
     static SceneObject? GetChildObj(SceneObject parent, string targetObjectName, string widgetName) =>
         Below(targetObjectName.Length > 0 ? Below(parent, targetObjectName) ?? parent : parent, widgetName);
 
+    /// <summary>Those of the names that are there.</summary>
+    static IEnumerable<SceneObject> GetChildObjs(SceneObject parent, string targetObjectName, IEnumerable<string> names) =>
+        names.Select(name => GetChildObj(parent, targetObjectName, name)).OfType<SceneObject>();
+
     static SceneObject? Below(SceneObject node, string name)
     {
         if (node.name == name)

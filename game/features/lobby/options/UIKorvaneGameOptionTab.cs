@@ -3,7 +3,7 @@ using Settings = Game.Core.Options;
 namespace Game.Features.Lobby.Options;
 
 /// <summary>Sound, picture, language and the player's account.</summary>
-public sealed class UIKorvaneGameOptionTab : UITabActivity
+public sealed class UIKorvaneGameOptionTab : UIOptionTab
 {
     /// <summary>The places in <see cref="buttonsAccount"/>.</summary>
     enum eButtonAccount { SignOut, DeleteAccount }
@@ -14,9 +14,6 @@ public sealed class UIKorvaneGameOptionTab : UITabActivity
         public eCommonPopupType type = eCommonPopupType.OK_CANCEL;
         public string titleId = "", descId = "", okId = "", cancelId = "";
     }
-
-    /// <summary>Controls tell of the values that they are given on the way in, too.</summary>
-    bool isInitialized;
 
     public UISlider soundSlider = null!, bgmSlider = null!;
     public UILabel soundValue = null!, bgmValue = null!;
@@ -33,9 +30,8 @@ public sealed class UIKorvaneGameOptionTab : UITabActivity
     public ChildLayout tableButtons = null!;
     public PopupInfo popupWithdraw = new(), popupLogoutCommon = new(), popupLogoutGooglePlay = new();
 
-    public override void OnEnterPanel()
+    public override void OnEnterPanel() => Fill(() =>
     {
-        isInitialized = false;
         (soundSlider.value, bgmSlider.value) = (Math.Clamp(Settings.soundVolume, 0, 1), Math.Clamp(Settings.bgmVolume, 0, 1));
         vibrationToggle?.value = Settings.vibration;
         vibrationObj?.active = Device.canVibrate;
@@ -43,16 +39,7 @@ public sealed class UIKorvaneGameOptionTab : UITabActivity
         languageChangePopup.Init();
         RefreshAccount();
         ShowVolumes();
-        StartRoutine(BeginToListen());
-    }
-
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
+    });
 
     public void OnChangeSoundValue()
     {
@@ -141,11 +128,4 @@ public sealed class UIKorvaneGameOptionTab : UITabActivity
     }
 
     void ShowVolumes() => (soundValue.text, bgmValue.text) = ($"{soundSlider.value:p0}", $"{bgmSlider.value:p0}");
-
-    /// <summary>A frame later: a match that is paused behind the settings has no steps.</summary>
-    IEnumerator BeginToListen()
-    {
-        yield return null;
-        isInitialized = true;
-    }
 }

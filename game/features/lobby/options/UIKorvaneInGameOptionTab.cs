@@ -3,27 +3,17 @@ using Settings = Game.Core.Options;
 namespace Game.Features.Lobby.Options;
 
 /// <summary>What a match shows, and the keys for it.</summary>
-public sealed class UIKorvaneInGameOptionTab : UITabActivity
+public sealed class UIKorvaneInGameOptionTab : UIOptionTab
 {
-    bool _isInitialized;
-    Routine? _waiting;
-
     public UIToggle _vibrationToggle = null!, _lowStaminaToggle = null!, _megaPunchSkipToggle = null!, _touchFeedBack = null!, _systemIndicator = null!, _keyHints = null!;
     public SceneObject _vibrationObj = null!;
 
-    public override void OnEnterPanel()
+    public override void OnEnterPanel() => Fill(() =>
     {
-        _isInitialized = false;
         _vibrationObj.active = Device.canVibrate;
         (_vibrationToggle.value, _lowStaminaToggle.value, _megaPunchSkipToggle.value) = (Settings.vibration, Settings.LowStamina, Settings.MegaPunchSkip);
         (_touchFeedBack.value, _systemIndicator.value, _keyHints.value) = (Settings.TouchFeedBack, Settings.SystemIndicator, Settings.KeyHints);
-        StopRoutine(_waiting);
-        _waiting = StartRoutine(BeginToListen());
-    }
-
-    public override void OnLeavePanel() => StopRoutine(_waiting);
-
-    public override void OnClose() => StopRoutine(_waiting);
+    });
 
     public void OnVibrationToggle() => Keep(() => Settings.vibration = _vibrationToggle.value);
 
@@ -49,14 +39,7 @@ public sealed class UIKorvaneInGameOptionTab : UITabActivity
 
     void Keep(Action change)
     {
-        if (_isInitialized)
+        if (isInitialized)
             change();
-    }
-
-    /// <summary>A frame later: a match that is paused behind the settings has no steps.</summary>
-    IEnumerator BeginToListen()
-    {
-        yield return null;
-        _isInitialized = true;
     }
 }

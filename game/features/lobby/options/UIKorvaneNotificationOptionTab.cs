@@ -1,15 +1,12 @@
 namespace Game.Features.Lobby.Options;
 
 /// <summary>What the game may tell while it is closed: everything, or group by group.</summary>
-public sealed class UIKorvaneNotificationOptionTab : UITabActivity
+public sealed class UIKorvaneNotificationOptionTab : UIOptionTab
 {
     const int ALL_PUSH_NOTIFICATION_INDEX = 0;
 
     /// <summary>The group of each switch.</summary>
     readonly Dictionary<UIToggle, int> toggles = [];
-
-    /// <summary>Switches tell of the values that they are given by the page itself, too.</summary>
-    bool isInitialized;
 
     public UIToggle _allPushNotification = null!, _nightToggle = null!;
     public ScrollView _scrollView = null!;
@@ -30,14 +27,6 @@ public sealed class UIKorvaneNotificationOptionTab : UITabActivity
         _grid.repositionNow = true;
         receiveEmail.Refresh();
         ShowWhatHolds();
-    }
-
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
     }
 
     public void OnNotificationChanged()
@@ -68,11 +57,12 @@ public sealed class UIKorvaneNotificationOptionTab : UITabActivity
     {
         if (isGone)
             return;
-        isInitialized = false;
-        foreach (var (toggle, group) in toggles)
-            toggle.value = group == ALL_PUSH_NOTIFICATION_INDEX ? !PushManager.instance.IsAllPushNotAllow() : PushManager.instance.IsPushAllow(group);
-        _nightToggle.value = QuorinsNotification.TellsAtNight;
-        StartRoutine(BeginToListen());
+        Fill(() =>
+        {
+            foreach (var (toggle, group) in toggles)
+                toggle.value = group == ALL_PUSH_NOTIFICATION_INDEX ? !PushManager.instance.IsAllPushNotAllow() : PushManager.instance.IsPushAllow(group);
+            _nightToggle.value = QuorinsNotification.TellsAtNight;
+        });
     }
 
     void MakeRows()
@@ -86,12 +76,5 @@ public sealed class UIKorvaneNotificationOptionTab : UITabActivity
         }
         _adsNotiGroupObj.transform.SetParent(_grid.transform, keepWorld: false);
         _scrollView.ResetPosition();
-    }
-
-    /// <summary>A frame later: a match that is paused behind the settings has no steps.</summary>
-    IEnumerator BeginToListen()
-    {
-        yield return null;
-        isInitialized = true;
     }
 }

@@ -16,8 +16,10 @@ public sealed class UIShopEventListItem : SceneComponent
 
     public GroupCRM? Group => CRMProductTable.Instance.GetCRMData(_data.ID) is { } row ? ShopManager.GroupOf(row) : null;
 
+    bool IsStepPass => _data.EventType == nameof(ShopCategory.STEPSEASONPASS);
+
     /// <summary>What the ticket of a pass opens.</summary>
-    IEnumerable<int> PaidPackages => _data.EventType == "STEPSEASONPASS"
+    IEnumerable<int> PaidPackages => IsStepPass
         ? StepSeasonPassTable.Instance.GetStepSeasonPass(_data.ID)?.StepGroupList.Values.SelectMany(step => step.Rewards).Select(level => level.PaidRewardPackageID) ?? []
         : (SeasonPassTable.Instance.GetSeasonPassDataList(_data.ID) ?? []).Select(level => level.PaidRewardPackageID);
 
@@ -44,7 +46,7 @@ public sealed class UIShopEventListItem : SceneComponent
     {
         if (Group is { } group)
             UICRMGroupPopup.Show(group);
-        else if (_data.EventType == "STEPSEASONPASS")
+        else if (IsStepPass)
             StepSeasonPassManager.Instance.OnClickedShopItem(_data.ID);
         else if (_data.ID == MissionPassManager.instance.SeasonPassID)
             GameManager.Goto(UIPassProductPanel.SCENE_NAME);

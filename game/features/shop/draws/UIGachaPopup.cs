@@ -20,6 +20,12 @@ public sealed class UIGachaPopup : UIPopupActivity
     /// <summary>For money, and for a ticket.</summary>
     public UIPriceItem price = null!, ticket = null!;
 
+    /// <summary>What a draw costs in money.</summary>
+    GachaPriceItem? Money => _prices.Find(row => row.PriceItemId == 0);
+
+    /// <summary>The ticket that pays one, too.</summary>
+    GachaPriceItem? Paper => _prices.Find(row => row.PriceItemId != 0);
+
     public static void Show(int machine) => UIPopupUtil.ShowPopup(NAME, new() { { GACHA, machine } });
 
     public override void OnCreate(Intent it)
@@ -36,9 +42,9 @@ public sealed class UIGachaPopup : UIPopupActivity
     {
     }
 
-    public void OnClickPrice() => Draw(_prices.Find(row => row.PriceItemId == 0));
+    public void OnClickPrice() => Draw(Money);
 
-    public void OnClickTicket() => Draw(_prices.Find(row => row.PriceItemId != 0));
+    public void OnClickTicket() => Draw(Paper);
 
     void Refresh() => GachaService.DownloadGachaInfo((result, shop, table) =>
     {
@@ -53,7 +59,7 @@ public sealed class UIGachaPopup : UIPopupActivity
         for (var i = 0; i < prizes.Length; i++)
             prizes[i].Show(items.ElementAtOrDefault(i));
 
-        if (prices.Find(row => row.PriceItemId == 0) is { } money)
+        if (Money is { } money)
         {
             price.sceneObject.active = true;
             price.SetPrice(money.PriceType, money.PriceAmount);
@@ -64,7 +70,7 @@ public sealed class UIGachaPopup : UIPopupActivity
     /// <summary>Whoever has none needs no button for them.</summary>
     void CountTickets() => GachaService.GetUserTicketHoldings((_, tickets) =>
     {
-        if (isGone || _prices.Find(row => row.PriceItemId != 0) is not { } paper)
+        if (isGone || Paper is not { } paper)
             return;
         ticket.sceneObject.active = tickets?.GetValueOrDefault(paper.PriceItemId)?.TicketHoldingAmount >= paper.PriceAmount;
         ticket.SetPrice(paper.PriceItemId, paper.PriceAmount);

@@ -7,6 +7,8 @@ namespace Game.Features.Story;
 /// <remarks>SubStoryModeManager.Missions.cs says what a victory earns.</remarks>
 public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeManager>
 {
+    public const int StarsOfFight = 3;
+
     const string SELECTED_DIFFICULTY_FORMAT = "STORY_MODE:{0}'s_DIFFICULTY";
 
     readonly HashSet<int> TotalCompletedMissionIDSet = [], TotalCompletedStageIDSet = [], StageUnlockConditionContainer = [];
@@ -118,6 +120,9 @@ public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeMana
 
     public static bool IsModeUnlocked(SubStoryModeData mode) => mode.ShowState == eShowState.Open && AchievementManager.instance.IsUnlocked(mode.Unlock_AchvID);
 
+    /// <summary>The player can go into it. The story of old times opens once somebody begins to talk of them, in the third chapter.</summary>
+    public bool HasOpenChapter(SubStoryModeData mode) => IsModeUnlocked(mode) && mode.StageGroupID.Exists(chapter => IsChapterUnlocked(chapter, true));
+
     /// <param name="stageGroupID">The chapter.</param>
     /// <param name="isUnlockConditionInitialized">Its first fight must be open, too.</param>
     public bool IsChapterUnlocked(int stageGroupID, bool isUnlockConditionInitialized) =>
@@ -137,12 +142,12 @@ public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeMana
     public int GetCurrentStageCompletedMissionStarCount(int stageGroupID, int stageID) =>
         TotalCompletedMissionIDContainer.GetValueOrDefault(stageGroupID) is { } stars && Table.GetSubStoryStageData(stageID) is { } stage ? stage.StageMissionID.Count(stars.Contains) : 0;
 
-    /// <summary>Whole percent of a story's stars, three for each fight.</summary>
+    /// <summary>Whole percent of a story's stars.</summary>
     public int GetSubStoryModeProgress(int modeID)
     {
         List<SubStoryStageGroupData> chapters = Table.GetSubStoryModeData(modeID) is { ShowState: eShowState.Open } mode
             ? [.. mode.StageGroupID.Select(Table.GetSubStoryStageGroupData).OfType<SubStoryStageGroupData>().Where(chapter => chapter.ShowState == eShowState.Open)] : [];
-        var most = chapters.Sum(chapter => 3 * chapter.SubStoryStageID.Count);
+        var most = chapters.Sum(chapter => StarsOfFight * chapter.SubStoryStageID.Count);
         return most == 0 ? 0 : chapters.Sum(chapter => GetTotalCompletedMissionStarCount(chapter.ID)) * 100 / most;
     }
 

@@ -13,8 +13,9 @@ public sealed class UISubStoryModeButton : SceneComponent
 
     static SubStoryModeManager Story => SubStoryModeManager.instance;
 
-    /// <summary>The story of old times opens once somebody begins to talk of them.</summary>
-    static bool IsOpen(SubStoryModeData mode) => SubStoryModeManager.IsModeUnlocked(mode) && mode.StageGroupID.Exists(chapter => Story.IsChapterUnlocked(chapter, true));
+    /// <summary>Says why the player can't go there.</summary>
+    public static void TellClosed(SubStoryModeData mode) =>
+        UIManager.instance.ShowToast(mode.ShowState == eShowState.Coming ? FEEDBACK_TOAST_COMING : FEEDBACK_TOAST_NOT_UNLOCK, Toast.eBgColorType.Gray);
 
     public void Set(SubStoryModeData mode)
     {
@@ -22,9 +23,10 @@ public sealed class UISubStoryModeButton : SceneComponent
         sceneObject.active = mode.ShowState != eShowState.Hide;
         _titleName.SetTextWithId(mode.Name);
         _image.SetSprite(mode.Image);
-        _closed.active = !IsOpen(mode);
-        _progress.SetTextWithId(IsOpen(mode) ? "SubStory_Open" : "SubStory_Closed", Story.GetSubStoryModeProgress(mode.ID));
-        _noti.active = IsOpen(mode) && (!NotificationManager.SubStoryMode.IsModeSeen(mode.ID)
+        var isOpen = Story.HasOpenChapter(mode);
+        _closed.active = !isOpen;
+        _progress.SetTextWithId(isOpen ? "SubStory_Open" : "SubStory_Closed", Story.GetSubStoryModeProgress(mode.ID));
+        _noti.active = isOpen && (!NotificationManager.SubStoryMode.IsModeSeen(mode.ID)
             || mode.StageGroupID.Exists(chapter => Story.IsChapterUnlocked(chapter, true) && !NotificationManager.SubStoryMode.IsChapterSeen(chapter)));
         _noti_Mark.active = !_noti.active && Story.CheckSubStoryModeRewardNotification(mode.ID);
     }
@@ -34,10 +36,10 @@ public sealed class UISubStoryModeButton : SceneComponent
         if (_mode == null)
             return;
 
-        if (IsOpen(_mode))
+        if (Story.HasOpenChapter(_mode))
             GoToSubStoryMain(_mode);
         else
-            UIManager.instance.ShowToast(_mode.ShowState == eShowState.Coming ? FEEDBACK_TOAST_COMING : FEEDBACK_TOAST_NOT_UNLOCK, Toast.eBgColorType.Gray);
+            TellClosed(_mode);
     }
 
     static void GoToSubStoryMain(SubStoryModeData mode)

@@ -12,6 +12,9 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     static readonly string[] TAB_NAME_STRING_KEY_ARRAY =
         ["Scene_SubStoryModeMainPanel_SubStoryMode_TapButton_InActive", "Scene_SubStoryModeMainPanel_SubStoryMode_TapButton_Active"];
 
+    /// <summary>Where what was said in the side stories can be heard again.</summary>
+    const int REPLAYS_OF_PEOPLE = 4, REPLAYS_OF_GEAR = 5;
+
     const string CHAPTER_CLOSED = "FeedbackToast_SubStoryMode_Chapter_NotUnlock", STAGE_CLOSED = "FeedbackToast_SubStoryMode_Stage_NotUnlock";
 
     /// <summary>From the middle of a fight's plate to that of the tooltip above it.</summary>
@@ -77,11 +80,12 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
         Story.SetDifficulty(level);
         var others = ChaptersOf(level);
-        Go(Story.IsChapterUnlocked(others[_stageGroupDatas.IndexOf(_chapter)].ID, true) ? others[_stageGroupDatas.IndexOf(_chapter)] : FindNext(others));
+        var same = others[_stageGroupDatas.IndexOf(_chapter)];
+        Go(Story.IsChapterUnlocked(same.ID, true) ? same : FindNext(others));
     }
 
-    public void OnClickStoryReplayButton() =>
-        UIPopupUtil.ShowPopup(UIStoryModeReplayPopup.SEASONS, new() { { UIStoryModeReplayPopup.REPLAY_GROUP_ID, ModeOf(_chapter).Type == eSubStoryModeType.Gear ? 5 : 4 } });
+    public void OnClickStoryReplayButton() => UIPopupUtil.ShowPopup(
+        UIStoryModeReplayPopup.SEASONS, new() { { UIStoryModeReplayPopup.REPLAY_GROUP_ID, ModeOf(_chapter).Type == eSubStoryModeType.Gear ? REPLAYS_OF_GEAR : REPLAYS_OF_PEOPLE } });
 
     public void OnGoToPreparationMode()
     {
@@ -170,13 +174,13 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
     /// <summary>In whole percent of its stars.</summary>
     static int GetCurrentChapterProgressValue(SubStoryStageGroupData chapter) =>
-        Story.GetTotalCompletedMissionStarCount(chapter.ID) * 100 / Math.Max(1, 3 * chapter.SubStoryStageID.Count);
+        Story.GetTotalCompletedMissionStarCount(chapter.ID) * 100 / Math.Max(1, SubStoryModeManager.StarsOfFight * chapter.SubStoryStageID.Count);
 
     void OnRefreshMissionProgress()
     {
-        var stars = Story.GetTotalCompletedMissionStarCount(_chapter.ID);
-        _stars.SetTextWithId("Scene_SubStoryModeMainPanel_Stars", stars, 3 * _stageDatas.Count);
-        _missionProgressBar.value = stars / (3f * _stageDatas.Count);
+        var (stars, most) = (Story.GetTotalCompletedMissionStarCount(_chapter.ID), SubStoryModeManager.StarsOfFight * _stageDatas.Count);
+        _stars.SetTextWithId("Scene_SubStoryModeMainPanel_Stars", stars, most);
+        _missionProgressBar.value = stars / (float)most;
         var steps = Table.GetTotalStageMissionPointDataList(_chapter.TotalStageMissionPointID);
         for (var i = 0; i < _missionRewardIcons.Length; i++)
             _missionRewardIcons[i].SetIcon(_chapter, steps.ElementAtOrDefault(i), OnRequestMissionReward);

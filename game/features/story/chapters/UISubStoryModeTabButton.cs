@@ -3,8 +3,7 @@ namespace Game.Features.Story.Chapters;
 /// <summary>Leads to one of the side stories, where the player is in it.</summary>
 public sealed class UISubStoryModeTabButton : SceneComponent
 {
-    const string FEEDBACK_TOAST_COMING = "FeedbackToast_SubStoryMode_Coming", FEEDBACK_TOAST_NOT_UNLOCK = "FeedbackToast_SubStoryMode_NotUnlock",
-        TAB_BUTTON_LOCK = "Scene_SubStoryModeMainPanel_SubStoryMode_TapButton_Lock";
+    const string TAB_BUTTON_LOCK = "Scene_SubStoryModeMainPanel_SubStoryMode_TapButton_Lock";
 
     SubStoryModeData? _mode;
     bool _isUnlocked;
@@ -21,9 +20,7 @@ public sealed class UISubStoryModeTabButton : SceneComponent
     {
         (_mode, _onShowChapterAction) = (mode, callback);
         sceneObject.active = mode.ShowState != eShowState.Hide;
-
-        // The story of old times begins with the third chapter.
-        _isUnlocked = SubStoryModeManager.IsModeUnlocked(mode) && mode.StageGroupID.Exists(chapter => SubStoryModeManager.instance.IsChapterUnlocked(chapter, true));
+        _isUnlocked = SubStoryModeManager.instance.HasOpenChapter(mode);
         _modeName.text = _modeNameSelected.text = StringTable.Instance.Format(_isUnlocked ? tabNameKey : TAB_BUTTON_LOCK, StringTable.Instance.GetItem(mode.Name)) ?? "";
         _selectedObject.active = isSelected;
     }
@@ -36,6 +33,6 @@ public sealed class UISubStoryModeTabButton : SceneComponent
         if (_isUnlocked)
             _onShowChapterAction?.Invoke(_mode);
         else
-            UIManager.instance.ShowToast(_mode.ShowState == eShowState.Coming ? FEEDBACK_TOAST_COMING : FEEDBACK_TOAST_NOT_UNLOCK, Toast.eBgColorType.Gray);
+            UISubStoryModeButton.TellClosed(_mode);
     }
 }

@@ -8,5 +8,5 @@ public sealed class OvercomingDefeatGuideTrigger_TargetGloveRemodelingGuide : Ov
     protected override bool CheckItem(GearItem gearItem) => gearItem.Rarity >= Rare && !gearItem.Options.OfType<GearOption>().Any(option => option is
         { GroupType: GearOptionGroupType.SUB, Type: GearOptionType.STAT_LEVEL, paramInt: (int)StatType.SPEED_HOOK or (int)StatType.SPEED_UPPERCUT });
 
-    protected override bool PassSlot(GearSlotType slotItemType) => slotItemType is not (GearSlotType.GLOVE_SLOT1 or GearSlotType.GLOVE_SLOT2 or GearSlotType.GLOVE_SLOT3);
+    protected override bool PassSlot(GearSlotType slotItemType) => !GearPlaces.IsForGlove(slotItemType);
 }
