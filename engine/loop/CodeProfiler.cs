@@ -76,6 +76,24 @@ public sealed class CodeProfiler : SceneComponent
             open.what.totalMilliseconds += Stopwatch.GetElapsedTime(open.start).TotalMilliseconds;
     }
 
+    /// <summary>Of a step of the loop, until the end of the block; nothing unless somebody watches them.</summary>
+    internal static Measured Step(string name)
+    {
+        var isWatched = watching == Watching.Steps;
+        if (isWatched)
+            Begin(name);
+        return new(isWatched);
+    }
+
+    internal readonly ref struct Measured(bool hasBegun)
+    {
+        public void Dispose()
+        {
+            if (hasBegun)
+                End();
+        }
+    }
+
     protected override void Started() => StartRoutine(Sample());
 
     protected override void Destroyed()

@@ -178,32 +178,14 @@ public sealed class GameLoop : IDisposable
         world.routines.Run(Moment.FrameEnd);
         world.RunDestroyed();
         world.Tidy();
-        ShowFrame();
+        using (CodeProfiler.Step("Show"))
+            Backend.graphics.EndFrame();
         Run(FrameStep.CleanUp);
-    }
-
-    static void ShowFrame()
-    {
-        var isWatched = CodeProfiler.watching == CodeProfiler.Watching.Steps;
-        if (isWatched)
-            CodeProfiler.Begin("Show");
-        Backend.graphics.EndFrame();
-        if (isWatched)
-            CodeProfiler.End();
     }
 
     void Run(FrameStep step)
     {
-        var isWatched = CodeProfiler.watching == CodeProfiler.Watching.Steps;
-        if (isWatched)
-            CodeProfiler.Begin(_steps[(int)step]);
-        RunParts(step);
-        if (isWatched)
-            CodeProfiler.End();
-    }
-
-    void RunParts(FrameStep step)
-    {
+        using var measured = CodeProfiler.Step(_steps[(int)step]);
         Backend.input.Listen();
         foreach (var part in _parts[(int)step])
         {

@@ -23,16 +23,7 @@ sealed class HookList(string name, Hooks hook, Action<SceneComponent> run)
 
     public void Run()
     {
-        var isWatched = CodeProfiler.watching == CodeProfiler.Watching.Steps;
-        if (isWatched)
-            CodeProfiler.Begin(name);
-        RunMembers();
-        if (isWatched)
-            CodeProfiler.End();
-    }
-
-    void RunMembers()
-    {
+        using var step = CodeProfiler.Step(name);
         LetIn();
         var left = 0;
         for (var i = 0; i < _members.Count; i++)

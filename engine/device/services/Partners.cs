@@ -49,7 +49,7 @@ sealed class Partners : IPartners
         : !_countries.Contains(Device.country) ? AdConsent.NotRequired
         : LocalStore.GetInt(Answer) == Yes ? AdConsent.Obtained : AdConsent.Required;
 
-    static string File => Path.Combine(Device.userFolder, "partners.log");
+    static string Notes => Path.Combine(Device.userFolder, "partners.log");
 
     public void ShowConsentForm(Action dismissed)
     {
@@ -80,9 +80,9 @@ sealed class Partners : IPartners
         try
         {
             Directory.CreateDirectory(Device.userFolder);
-            if (new FileInfo(File) is { Exists: true, Length: > MostNotes })
-                System.IO.File.Move(File, Path.ChangeExtension(File, "old.log"), overwrite: true);
-            System.IO.File.AppendAllText(File, line + "\n");
+            if (new FileInfo(Notes) is { Exists: true, Length: > MostNotes })
+                File.Move(Notes, Path.ChangeExtension(Notes, "old.log"), overwrite: true);
+            File.AppendAllText(Notes, line + "\n");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -46,6 +46,8 @@ public sealed class ProfileManagementDataProfile(ProfileItemData row)
 
     public int PriceValue => row.PriceValue;
 
+    public bool IsForSale => !IsOwn && PurchaceType is not ("" or RewardTypes.REWARD_NONE);
+
     public override void UpdateOwnState() => IsOwn = IsDefault || QuorinsInventory.IsOwnItem(ItemID);
 
     public override void UpdateEquipState() => IsEquiped = Player is { Thumnail_URL: { Length: > 0 } shown } && (shown == IconName || shown == URL);

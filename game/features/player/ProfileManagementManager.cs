@@ -11,7 +11,6 @@ public sealed class ProfileManagementManager : NormalSingleton<ProfileManagement
 
     /// <summary>Of all kinds, in the order of their tables.</summary>
     readonly List<ProfileManagementDataBase> _totalDatas = [];
-    readonly Dictionary<int, ProfileManagementDataBase> _totalDic = [];
     readonly List<ProfileManagementDataBase> _profileDatas = [], _frameDatas = [], _nickNameDatas = [];
 
     public List<ProfileManagementDataBase> ProfileDataList => _profileDatas;
@@ -36,7 +35,6 @@ public sealed class ProfileManagementManager : NormalSingleton<ProfileManagement
     public void OnReset()
     {
         _totalDatas.Clear();
-        _totalDic.Clear();
         foreach (var kind in new[] { _profileDatas, _frameDatas, _nickNameDatas })
             kind.Clear();
     }
@@ -91,8 +89,6 @@ public sealed class ProfileManagementManager : NormalSingleton<ProfileManagement
     void Add(List<ProfileManagementDataBase> kind, IEnumerable<ProfileManagementDataBase> items)
     {
         kind.AddRange(items);
-        foreach (var item in kind)
-            _totalDic.Add(item.ItemID, item);
         _totalDatas.AddRange(kind);
         kind.Sort(SortByOrder);
     }

@@ -18,10 +18,6 @@ public sealed class UIProfileFrameDetailViewPopup : UIPopupActivity
             OnCancel();
     }
 
-    public override void OnClose()
-    {
-    }
-
     void Init(ProfileFrameData frame)
     {
         _rewardIcon.SetProfileFrameItem(frame);

@@ -16,10 +16,6 @@ public sealed class UIProfileItemDetailViewPopup : UIPopupActivity
             OnCancel();
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>False when there is no such thing.</summary>
     bool SetFields(int itemID, GameItemCategory category)
     {

@@ -16,8 +16,4 @@ public sealed class UICrackUserReportPopup : UIPopupActivity
         SetOnOK(it);
         SetOnCancel(it);
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -31,10 +31,6 @@ public sealed class UISkillSlotPurchasePopup : UIPopupActivity
         RefreshUI();
     }
 
-    public override void OnClose()
-    {
-    }
-
     void RefreshUI()
     {
         switch (_purchaseType)

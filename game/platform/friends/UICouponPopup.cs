@@ -14,10 +14,6 @@ public sealed class UICouponPopup : UIPopupActivity
     {
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>The popup stays until a code was right.</summary>
     public override void OnOK()
     {

@@ -15,8 +15,4 @@ public sealed class UIGameHistoryFoundPopup : UIPopupActivity
         SetOnOK(it);
         SetOnCancel(it);
     }
-
-    public override void OnClose()
-    {
-    }
 }

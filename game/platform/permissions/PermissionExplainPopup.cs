@@ -24,10 +24,6 @@ public sealed class PermissionExplainPopup : UIPopupActivity
         _action = it.Get(ACTION);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickOk()
     {
         OnClickClose();

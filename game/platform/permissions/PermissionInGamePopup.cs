@@ -7,10 +7,6 @@ public sealed class PermissionInGamePopup : UIPopupActivity
 
     public override void OnCreate(Intent it) => _labelTitle.SetTextWithId(it.Get(TITLE) ?? "");
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickClose() => UIPopupManager.instance.ClosePopup(GetType());
 
     public override void OnCancel() => OnClickClose();

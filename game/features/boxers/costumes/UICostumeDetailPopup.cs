@@ -8,6 +8,4 @@ public sealed class UICostumeDetailPopup : UIPopupActivity
     public UICostumeBoxDetailView _detail = null!;
 
     public override void OnCreate(Intent it) => _detail.SetCostumeBoxDetailInfo(it.Get(COSTUME_ITEM_DATA));
-
-    public override void OnClose() { }
 }

@@ -48,8 +48,6 @@ public sealed class UICompareStatsPopup : UIPopupActivity
             _entries[i].Show(_nodeDatas[i].StatusNameKey, pairs[i], valueHandler);
     }
 
-    public override void OnClose() { }
-
     /// <summary>All bars share one scale: the first of ten steps on which the greatest value fits.</summary>
     internal static float ScaleFor(float share) => Enumerable.Range(0, 10)
         .Select(step => (float)ConstantTable.Instance.Get(ConstantsType.CompareStatsPopupMaxStatsHandlerForGraph1 + step)).FirstOrDefault(step => step >= share, 1);

@@ -26,6 +26,4 @@ public sealed partial class UIStatsPopup : UIPopupActivity
         for (var i = 0; i < _rows.Length; i++)
             _rows[i].Show(stats, boxer, _counted[i]);
     }
-
-    public override void OnClose() { }
 }

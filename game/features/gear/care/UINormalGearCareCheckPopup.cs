@@ -33,8 +33,4 @@ public sealed class UINormalGearCareCheckPopup : UIPopupActivity
             CommonUtil.SetBool(IGNORE_NORMAL_GEAR_CARE_CHECK_POPUP_KEY, true);
         _onSuccess?.Invoke();
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -57,8 +57,4 @@ public sealed class UIPremiumGearCheckPopup : UIPopupActivity
             CommonUtil.SetBool(IgnoreKey(_gearCheckType), true);
         base.OnOK();
     }
-
-    public override void OnClose()
-    {
-    }
 }

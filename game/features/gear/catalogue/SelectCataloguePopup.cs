@@ -68,10 +68,6 @@ public abstract class SelectCataloguePopup : UIPopupActivity
         Refresh();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickMinus() => SetCount(_currentCount - 1);
 
     public void OnClickPlus() => SetCount(_currentCount + 1);

@@ -21,10 +21,6 @@ public sealed class UIGearGradeUpMaterialPopup : UIPopupActivity
         DrawScrollView(0);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickGoToMill() => Leave("OmegaMaterialMillMode");
 
     public void OnClickGoToShop() => Leave("ShopShortcut");

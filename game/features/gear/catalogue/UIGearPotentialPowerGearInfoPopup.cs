@@ -26,8 +26,4 @@ public sealed class UIGearPotentialPowerGearInfoPopup : UIPopupActivity
         _design.onLeave = OnCancel;
         _design.Show(row, it.Get(INTENT_SHOW_ONLY_THIS_ITEM), it.Get(INTENT_HIDE_OK_BUTTON));
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -52,10 +52,6 @@ public sealed class UIGloveDetailPopup : UIPopupActivity
         SetSubOptions(gloveItem);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnOkClick() => OnCancel();
 
     /// <summary>Where there are none.</summary>

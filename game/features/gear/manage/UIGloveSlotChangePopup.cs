@@ -45,8 +45,4 @@ public sealed class UIGloveSlotChangePopup : UIPopupActivity
         _equipMark.Init(it.Get(INTENT_SLOT_IDX));
         _content.SetTextWithId("Popup_EquivalentMainOptionGlove_Desc", StringTable.Instance.GetItem(after.mainOptionTypeString));
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -36,8 +36,4 @@ public sealed class UIGearSeasonInfoPopup : UIPopupActivity
         base.OnOK();
         GameManager.Goto(GameSceneType.GearPotentialPowerMain);
     }
-
-    public override void OnClose()
-    {
-    }
 }

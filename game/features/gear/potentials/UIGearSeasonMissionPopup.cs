@@ -33,10 +33,6 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
         NotificationManager.GearPotentialSeason.ResetAlertMissionGroup(group.GearSeasonMissionGroupID);
     }
 
-    public override void OnClose()
-    {
-    }
-
     void OnClickMissionReward(int missionOrder)
     {
         if (_missionGroup.HasMissionRewardClaim(missionOrder))

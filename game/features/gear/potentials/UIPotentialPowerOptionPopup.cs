@@ -34,10 +34,6 @@ public sealed class UIPotentialPowerOptionPopup : UIPopupActivity
         RefreshPotentialPowerOptionInformation(it.Get(CURRNET_OPTION_GROUP_ID));
     }
 
-    public override void OnClose()
-    {
-    }
-
     void RefreshPotentialPowerOptionInformation(int optionGroupID)
     {
         foreach (var tab in _tabButtonList)

@@ -31,10 +31,6 @@ public sealed class UIBioGearInfoPopup : UIPopupActivity
         _buttonOK.active = BioGearManager.instance.GetBioGearInfo(row.BioGearItemID) != null;
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void GotoUpgrade()
     {
         OnCancel();

@@ -33,10 +33,6 @@ public abstract class GloveActionResult : UIPopupActivity
         _completion.OnAnimationComplete();
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>The piece that takes the other in.</summary>
     protected abstract GearItem? BeforeOf(Intent it);
 

@@ -17,10 +17,6 @@ public sealed class UIDismantleUniqueRewardPopup : UIPopupActivity
             OnCancel();
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>One of each.</summary>
     static List<RewardItem> ArrangeRewardList(List<RewardItem> rewards) =>
         [.. rewards.GroupBy(reward => reward.ID).Select(same => new RewardItem(same.First().TYPE, same.Key, same.Sum(reward => reward.VALUE)))];

@@ -67,8 +67,4 @@ public sealed class UIGearExchangeResultPopup : UIPopupActivity
         if (_resultGear is { } gear)
             GameManager.ForceBack(DEFAULT_NEXT_SCENE, GameSceneType.GearEnterMode, new() { { UIGearManagementPanel.ItemSn, gear.sn } });
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -108,10 +108,6 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
         slider.SetSliderValue(it.Get(INTENT_CHANGED_POINT), isImmediately: false);
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>Asks first where the next draw would take options of the highest grade.</summary>
     public void OnOneMoreOptionChange() => UIPopupShortcut.ShowPremiumGearCheckPopup(gearCheckType, GetMaxOptionValueCount(), OnClickOneMore);
 

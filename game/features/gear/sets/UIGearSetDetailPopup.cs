@@ -52,10 +52,6 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
         InitData();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickNext() => Turn(1);
 
     public void OnClickPrev() => Turn(-1);

@@ -38,14 +38,6 @@ public abstract class GearOptionTab : UITabActivity
         UpdateOptions();
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     /// <summary>Bound to the switch that shows the last level.</summary>
     public void OnChangeShowMaxLevel()
     {

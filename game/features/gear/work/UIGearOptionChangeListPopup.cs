@@ -47,10 +47,6 @@ public sealed class UIGearOptionChangeListPopup : UIPopupActivity
         Choose(_chosen);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickProbabiltyDetail() => UIPopupManager.instance.OnOpenProbabiltyDetail();
 
     void Choose(GearOption? option)

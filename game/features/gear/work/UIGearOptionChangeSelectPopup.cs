@@ -63,10 +63,6 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         Refresh();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickChangePoint() => RequestChangeSelectGearOption(isPoint: true);
 
     public void OnClickChangeTicket() => RequestChangeSelectGearOption(isPoint: false);

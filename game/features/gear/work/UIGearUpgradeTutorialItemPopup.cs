@@ -29,8 +29,4 @@ public class UIGearUpgradeTutorialItemPopup : UIPopupActivity
         base.OnCancel();
         _tutorialFlowAction?.Invoke();
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -59,10 +59,6 @@ public sealed class UIOverPowerPercentageUpSelectPopup : UIPopupActivity
         OnCancel();
     }
 
-    public override void OnClose()
-    {
-    }
-
     void Refresh()
     {
         _gearScrollView.RefreshAll();

@@ -30,14 +30,6 @@ public sealed class UIProfileGloveTabPanel : UITabActivity
         OnGloveSlotClick(_gloveSlotItemList[0]);
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     public void OnGoGloveShopClick() => GameManager.Goto(GameSceneType.GearEnterMode);
 
     void OnRefreshGloveSlot(Dictionary<GearSlotType, GearItem> gloves)

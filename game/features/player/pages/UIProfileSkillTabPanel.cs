@@ -34,14 +34,6 @@ public sealed class UIProfileSkillTabPanel : UITabActivity
         OnSkillClick(_skillSlotList.FirstOrDefault(item => item.skill != null) ?? _skillSlotList[0]);
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     public void OnClickSkillShop() => GameManager.Goto(GameSceneType.SkillEnterMode);
 
     void OnSkillClick(UIProfileSkillListItem chosen)

@@ -14,13 +14,5 @@ public sealed class UIProfileStatsListItem : SceneComponent
         _title.SetTextWithId(title);
     }
 
-    public void RefreshItem(UserStatSystemBase stats, int boxer, StatType[] group)
-    {
-        for (var i = 0; i < _rowStatList.Length; i++)
-        {
-            _rowStatList[i].sceneObject.active = i < group.Length;
-            if (i < group.Length)
-                _rowStatList[i].Show(stats, boxer, group[i]);
-        }
-    }
+    public void RefreshItem(UserStatSystemBase stats, int boxer, StatType[] group) => _rowStatList.Fill(group, (row, type) => row.Show(stats, boxer, type));
 }

@@ -13,8 +13,6 @@ public sealed class UIProfileStatsTabPanel : UITabActivity
         ("Common_Resist_Name", [RESIST_JAB, RESIST_HOOK, RESIST_UPPERCUT, HEALTH, RECOVERY]),
     ];
 
-    UserStatSystemBase? _stats;
-
     /// <summary>One for each of them.</summary>
     public UIProfileStatsListItem[] statItemList = [];
 
@@ -28,16 +26,7 @@ public sealed class UIProfileStatsTabPanel : UITabActivity
     public override void OnEnterPanel()
     {
         training.active = Parcel!.Get(UIProfileDetailPopup.IS_MY_PROFILE);
-        _stats = Parcel.Get(UIProfileDetailPopup.STAT_SYSTEM);
-        RefreshItems();
-    }
-
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
+        RefreshItems(Parcel.Get(UIProfileDetailPopup.STAT_SYSTEM)!, Parcel.Get(UIProfileDetailPopup.CHARACTER_ID));
     }
 
     public void OnClickTraining() => GameManager.Goto(GameSceneType.HealthClubMode);
@@ -52,11 +41,8 @@ public sealed class UIProfileStatsTabPanel : UITabActivity
     /// <summary>Above the last one nobody gets further.</summary>
     public static int TitleOf(int achievement, IReadOnlyList<int> thresholds) => thresholds.FirstOrDefault(threshold => achievement <= threshold, thresholds[^1]);
 
-    void RefreshItems()
+    void RefreshItems(UserStatSystemBase stats, int boxer)
     {
-        if (_stats is not { } stats)
-            return;
-        var boxer = Parcel!.Get(UIProfileDetailPopup.CHARACTER_ID);
         for (var i = 0; i < statItemList.Length; i++)
         {
             var (name, group) = _categories[i];

@@ -22,10 +22,6 @@ public sealed class UILoadPhotoPopup : UIPopupActivity
         input.value = it.Get(PATH) ?? "";
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickLoad() => StartRoutine(Load(input.value.Trim()));
 
     IEnumerator Load(string path)

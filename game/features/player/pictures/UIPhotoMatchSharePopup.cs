@@ -25,10 +25,6 @@ public sealed class UIPhotoMatchSharePopup : UIPopupActivity
         Refresh();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickSave()
     {
         var path = ScreenShotManager.NewFilePath();

@@ -32,10 +32,6 @@ public sealed class UINameChangePopup : UIPopupActivity
         _submitBtn.isEnabled = false;
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnCheckName()
     {
         _changeName = _input.value;

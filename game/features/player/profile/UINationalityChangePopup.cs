@@ -53,10 +53,6 @@ public sealed class UINationalityChangePopup : UIPopupActivity
         OnSelectCountry(OwnCountry);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnSelectedCountryButton() => isShowCountyList = !isShowCountyList;
 
     public void DisableFlagList() => isShowCountyList = false;

@@ -18,10 +18,6 @@ public sealed class UIProfileHelpPopup : UIPopupActivity
         OnStatsTabClick();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnStatsTabClick() => Select(0, "Popup_ProfileHelp_Desc_Stats");
 
     public void OnSkillTabClick() => Select(1, "Popup_ProfileHelp_Desc_Skill");

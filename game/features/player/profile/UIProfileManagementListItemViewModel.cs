@@ -32,7 +32,7 @@ public sealed class UIProfileManagementListItemViewModel
 
     public int PURCHASE_PRICE_VALUE => (_data as ProfileManagementDataProfile)?.PriceValue ?? 0;
 
-    public bool IsForSale => !IsOwn && PURCHASE_TYPE is not ("" or RewardTypes.REWARD_NONE);
+    public bool IsForSale => _data is ProfileManagementDataProfile { IsForSale: true };
 
     static ProfileManagementManager Manager => ProfileManagementManager.Instance;
 

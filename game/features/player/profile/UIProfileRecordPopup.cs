@@ -33,10 +33,6 @@ public sealed class UIProfileRecordPopup : UIPopupActivity
         Add("MakeMaxLevelGloves", Number(Sum(GloveMaxLevelupCount)), GameSceneType.GearEnterMode, "Popup_ProfilePlayLog_Button_GlovesManage");
     }
 
-    public override void OnClose()
-    {
-    }
-
     long Sum(params PlayLogType[] counters) => counters.Sum(counter => playLogList.GetValue(counter));
 
     static string Number(long value) => value.ToString("n0", CultureInfo.CurrentCulture);

@@ -74,7 +74,8 @@ public sealed class UIProfileSelectPopup : UIPopupActivity
 
     void RefreshBtn()
     {
-        var (item, isForSale) = (Selected, Selected is { IsOwn: false, PurchaceType: not ("" or RewardTypes.REWARD_NONE) });
+        var item = Selected;
+        var isForSale = item is { IsForSale: true };
         (btnBuy.sceneObject.active, btnChange.sceneObject.active) = (isForSale, !isForSale);
         if (isForSale)
             priceItem.SetPrice(item!.PurchaceType, item.PriceValue);

@@ -47,10 +47,6 @@ public sealed class UIRecordPopup : UIPopupActivity
             records.GetValueOrDefault(RecordType.CostumeCollection), CostumeCollectionTable.Instance.CollectionCostumeCntLvData.Values.LastOrDefault()?.RequiredCnt ?? 0));
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>All the numbers behind it.</summary>
     public void OnClickPlayRecord() => UIPopupUtil.ShowPopup(UIProfileRecordPopup.NAME, _opener);
 }

@@ -28,8 +28,4 @@ public sealed class UIRestFriendSendPopup : UIPopupActivity
             isBackgroundOn: true, isDependancyIconVisible: false, boxCount: 1);
         SetOnOK(it);
     }
-
-    public override void OnClose()
-    {
-    }
 }

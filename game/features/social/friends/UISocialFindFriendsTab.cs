@@ -5,10 +5,10 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 {
     const int ShortestName = 2, LongestName = 16;
 
-    List<RCGameFriend>? friendList;
     /// <summary>Until then nobody new can be asked for, even by somebody who goes and comes back.</summary>
     static DateTime _refreshTimerValue;
 
+    List<RCGameFriend>? friendList;
     Routine? _refreshLock;
 
     public UIRecyclingScrollView scrollView = null!;
@@ -36,10 +36,6 @@ public sealed class UISocialFindFriendsTab : UITabActivity
     }
 
     public override void OnLeavePanel() => input.value = "";
-
-    public override void OnClose()
-    {
-    }
 
     public void OnInputChange() => searchButton.isEnabled = IsValidName;
 
@@ -97,11 +93,7 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 
     void RequestProposals() => SocialService.GetRecommendFriendList((result, players) =>
     {
-        if (isGone)
-            return;
-        if (!result.isSuccess)
-            return;
-        if (players == null)
+        if (isGone || !result.isSuccess || players == null)
             return;
 
         friendList = [.. players.OrderByDescending(player => player.last_login_date)];

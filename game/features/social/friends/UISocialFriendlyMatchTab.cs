@@ -18,8 +18,4 @@ public sealed class UISocialFriendlyMatchTab : UITabActivity
     }
 
     public override void OnLeavePanel() => FriendlyMatchManager.Instance.UpdateLastCheckTime();
-
-    public override void OnClose()
-    {
-    }
 }

@@ -21,14 +21,6 @@ public sealed class UISocialGameFriendsTab : UITabActivity
 
     public override void OnEnterPanel() => UpdateFriendList();
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     /// <param name="times">Whoever has none can be given something at once.</param>
     public void SetFriendList(List<GameFriendInfo> friends, List<SocialTimeList> times)
     {
@@ -118,9 +110,7 @@ public sealed class UISocialGameFriendsTab : UITabActivity
         UIPopupUtil.ShowCommonPopupByStringID("Scene_Social_Popup_BreakUp_Title", "Scene_Social_Popup_BreakUp_Desc", eCommonPopupType.YES_NO,
             () => SocialService.DeleteFriend(friend.manidx, (result, status) =>
             {
-                if (!result.isSuccess)
-                    return;
-                if (isGone)
+                if (isGone || !result.isSuccess)
                     return;
                 friendList!.Remove(friend);
                 QuorinsFriend.Instance.Renew(friendList);

@@ -16,14 +16,6 @@ public sealed class UISocialInboxTab : UITabActivity
         RequestInvites();
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     public void OnRefuseAll() => QuorinsSocialFriend.Instance.RequestRejectAllFriend(RequestInvites);
 
     void RequestInvites() => SocialService.GetInviteFriendList((_, invites) =>

@@ -97,9 +97,7 @@ public sealed class UISocialPanel : UIPanelActivity
 
     public void RequestEnterFriend() => SocialService.EnterFriend((result, status, friends, times) =>
     {
-        if (isGone)
-            return;
-        if (!result.isSuccess)
+        if (isGone || !result.isSuccess)
             return;
 
         socialStatus = status ?? socialStatus;

@@ -21,10 +21,6 @@ public sealed class UIInviteFriendRewardPopup : UIPopupActivity
         SetButtonState();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClick_GetReward() => FriendInviteManager.Instance.Send_GetWelcomeAchievReward(() =>
     {
         if (isGone)

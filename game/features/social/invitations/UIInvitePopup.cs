@@ -26,10 +26,6 @@ public sealed class UIInvitePopup : UIPopupActivity
         }
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnShareClick() => InviteLinkTool.CreateAndDisplayShortLinkAsync();
 
     public void OnClickTooltip() => ToolTipObject.active = !ToolTipObject.active;

@@ -29,10 +29,6 @@ public sealed class UISocialInviteFrriendTab : UITabActivity
 
     public override void OnLeavePanel() => RemoveValues();
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClick_Invite()
     {
         MarketingToolManager.instance.UserAction(MarketingBase.ActionName.Invite_FriendsInvite_Click);

@@ -19,10 +19,6 @@ public sealed class UIAdSkillTrainingPopup : UIPopupActivity
             labelDesc.DoRefresh([TimeSpan.FromSeconds(lesson.UseTime).ToText(3)]);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnAdSkip() => Go(onSkip);
 
     public void OnAdReward() => Go(onReward);

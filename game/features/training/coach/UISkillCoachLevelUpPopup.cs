@@ -13,8 +13,4 @@ public sealed class UISkillCoachLevelUpPopup : UIPopupActivity
         _value.DoRefresh([it.Get(VALUE)]);
         _lessons.DoRefresh([SkillTrainingCoachTable.Instance.Get(it.Get(VALUE))?.MaxGetPoint ?? 0]);
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -22,6 +22,4 @@ public sealed class UISkillAcquiredPopup : UIPopupActivity
         _skillName.text = StringTable.Instance.GetItem(row.Name);
         _skillDesc.text = StringTable.Instance.GetItem(row.SkillDescID);
     }
-
-    public override void OnClose() { }
 }

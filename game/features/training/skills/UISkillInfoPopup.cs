@@ -22,10 +22,6 @@ public sealed class UISkillInfoPopup : UIPopupActivity
         _buttonName.SetTextWithId(button);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnButtonClick()
     {
         OnCancel();

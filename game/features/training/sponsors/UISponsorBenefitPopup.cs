@@ -20,10 +20,6 @@ public sealed class UISponsorBenefitPopup : UIPopupActivity
         OnToggle(eBenefitType.GearLvUP);
     }
 
-    public override void OnClose()
-    {
-    }
-
     void OnToggle(eBenefitType type)
     {
         _chosen = type;

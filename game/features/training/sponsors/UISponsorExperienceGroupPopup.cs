@@ -16,10 +16,6 @@ public sealed class UISponsorExperienceGroupPopup : UIPopupActivity
         _list.Initialization(group.Types.Count, (entry, index) => entry.GetComponent<UISponsorExperienceGroupListItem>()?.Init(group.Types[index], Leave));
     }
 
-    public override void OnClose()
-    {
-    }
-
     void Leave(int destination)
     {
         OnCancel();

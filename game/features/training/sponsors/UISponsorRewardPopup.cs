@@ -21,8 +21,4 @@ public sealed class UISponsorRewardPopup : UIPopupActivity
         _grid.Initialization(rewards.Count, (entry, index) => entry.GetComponent<UISponsorRewardItem>()?.Init(option, rewards[index].Package, rewards[index].Level));
         _grid.MoveTo(Math.Max(0, option.Level - 1));
     }
-
-    public override void OnClose()
-    {
-    }
 }

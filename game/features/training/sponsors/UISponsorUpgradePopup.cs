@@ -39,10 +39,6 @@ public sealed class UISponsorUpgradePopup : UIPopupActivity
         _rewards.Play();
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>Nobody gives anything to a clan before there are any.</summary>
     void ShowBenefit(UIChangeRow row, eBenefitType type, string name)
     {

@@ -30,8 +30,4 @@ public sealed class UIAllStaffHirePopup : UIPopupActivity
         if (result.isSuccess && !isGone)
             OnCancel();
     }));
-
-    public override void OnClose()
-    {
-    }
 }

@@ -12,10 +12,6 @@ public sealed class UIAbusePopup : UIPopupActivity
         StartRoutine(UpdateRemainTime());
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>Whoever answers plays on, unless it is too late.</summary>
     public override void OnOK()
     {

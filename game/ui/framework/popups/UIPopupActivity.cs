@@ -76,7 +76,9 @@ public abstract class UIPopupActivity : SceneComponent
     public abstract void OnCreate(Intent it);
 
     /// <summary>Right before it is destroyed.</summary>
-    public abstract void OnClose();
+    public virtual void OnClose()
+    {
+    }
 
     /// <summary>Once, when it has fully appeared.</summary>
     public virtual void OnCreateCompleted()

@@ -10,10 +10,14 @@ public abstract class UITabActivity : SceneComponent
 
     public abstract void OnEnterPanel();
 
-    public abstract void OnLeavePanel();
+    public virtual void OnLeavePanel()
+    {
+    }
 
     /// <summary>The whole screen closes while this page shows.</summary>
-    public abstract void OnClose();
+    public virtual void OnClose()
+    {
+    }
 
     public virtual void OnRefresh()
     {

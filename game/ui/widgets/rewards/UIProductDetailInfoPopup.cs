@@ -33,8 +33,4 @@ public sealed class UIProductDetailInfoPopup : UIPopupActivity
         UIPopupManager.instance.CloseAllPopup();
         OutfitPanel.TryOn(_costume!);
     }
-
-    public override void OnClose()
-    {
-    }
 }

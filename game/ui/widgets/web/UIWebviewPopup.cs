@@ -27,10 +27,6 @@ public sealed class UIWebviewPopup : UIPopupActivity
         webview.LoadPage(it.Get(URL) ?? "", NetworkSettings.Instance.TimeoutSeconds, NetworkSettings.Instance.RetryCountMax, OnLoadComplete);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnGoBackClick() => webview.GoBack();
 
     /// <summary>Through the pages that were read, and then out.</summary>

@@ -31,10 +31,6 @@ public sealed class CommonImagePopup : UIPopupActivity
         _labelOk.SetCaption(it, "Common_Confirmation", PopupCaptions.ON_OK_NAME, PopupCaptions.OK_COLORID);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public override void OnOK()
     {
         if (IsOn(_btnYes) || IsOn(_btnOK))

@@ -34,8 +34,4 @@ public sealed class CommonPurchaseImagePopup : UIPopupActivity
             _purchaseCostAmountLabel?.text = it.Get(PURCHASE_COST_AMOUNT) is { Length: > 0 } amount
                 ? amount : throw new ArgumentOutOfRangeException(nameof(it), "The cost is empty.");
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -33,10 +33,6 @@ public sealed class CommonRequireResourcePopup : UIPopupActivity
         SetOnCancel(it);
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>The popup stays: the action closes it once it succeeded.</summary>
     public void OnClickBtn() => _btnCallback?.Invoke();
 }

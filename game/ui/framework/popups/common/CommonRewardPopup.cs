@@ -35,10 +35,6 @@ public sealed class CommonRewardPopup : UIPopupActivity
         SetOnCancel(it);
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>A reward is taken, never refused.</summary>
     public override void OnCancel()
     {

@@ -32,10 +32,6 @@ public sealed class CommonSendPopup : UIPopupActivity
         SetOnCancel(it);
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>The cross sends nothing.</summary>
     public void ClosePopup() => UIPopupManager.instance.ClosePopup();
 

@@ -39,10 +39,6 @@ public sealed class CommonSweepPopup : UIPopupActivity
             SetClanBossUI(_bossInfo, it.Get(CLANBOSS_MEMBER_INFO) ?? new());
     }
 
-    public override void OnClose()
-    {
-    }
-
     public override void OnOK()
     {
         if (_bossInfo != null)

@@ -30,10 +30,6 @@ public class UICommonCostPopup : UIPopupActivity
         SetOnCancel(it);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public override void OnOK()
     {
         if (closeOnOk)

@@ -56,10 +56,6 @@ public class UICommonPopup : UIPopupActivity
         SetCaptions(it);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public override void OnOK()
     {
         if (IsOn(_btnYes) || IsOn(_btnNo) || IsOn(_btnOK))

@@ -62,8 +62,4 @@ public sealed class UICommonReaffirmedPopup : UIPopupActivity
         if (_resource is not (eResourceType.Diamond or eResourceType.Gold) || UIPopupShortcut.CheckMoney(_cost, _resource == eResourceType.Diamond, true, false))
             base.OnOK();
     }
-
-    public override void OnClose()
-    {
-    }
 }

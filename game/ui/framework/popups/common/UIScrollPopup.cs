@@ -23,8 +23,4 @@ public class UIScrollPopup : UIPopupActivity
         SetOnOK(it);
         _scroll.ResetPosition();
     }
-
-    public override void OnClose()
-    {
-    }
 }
