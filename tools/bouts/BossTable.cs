@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Engine;
 using Game.Features.Bosses;
 using Game.Features.Matches.Bosses.Prompts;
@@ -23,7 +22,7 @@ static class BossTable
     public static async Task<int> Tell(string styles, int times, string bosses, string stages)
     {
         var fights = Fights(styles, times, bosses, stages);
-        var all = (await Helpers.Ask(fights.Count, "--bosses", styles, $"{times}", bosses, stages)).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
+        var all = await Helpers.Ask<Fought>(fights.Count, "--bosses", styles, $"{times}", bosses, stages);
         Console.WriteLine("style             boss  stage  won, %  phases  boxers lost  seconds  prompts  his own blows: thrown, landed, damage of each");
         foreach (var group in all.GroupBy(fight => (fight.Style, fight.Boss, fight.Stage)).OrderBy(group => group.Key))
             Console.WriteLine($"{group.Key.Style,-16}{group.Key.Boss,6}{group.Key.Stage,7}{100 * group.Average(fight => fight.Wins ? 1 : 0),8:0}{group.Average(fight => fight.Phases),8:0.0}"
@@ -39,7 +38,7 @@ static class BossTable
     public static void Play(string folder, int share, int of, string styles, int times, string bosses, string stages)
     {
         foreach (var fight in Fights(styles, times, bosses, stages).Where((_, n) => n % of == share))
-            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(Play(folder, fight)));
+            Helpers.Answer(Play(folder, fight));
     }
 
     static Fought Play(string folder, Fight fight)

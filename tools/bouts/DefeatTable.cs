@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Bouts;
 
 /// <summary>What the coach tells players of different habits who have lost: each should mostly hear of his own.</summary>
@@ -14,7 +12,7 @@ static class DefeatTable
     public static async Task<int> Tell(string styles, int times)
     {
         styles = styles == "all" ? Styles : styles;
-        var bouts = (await Helpers.Ask(15 * times * styles.Split(',').Length, "--defeats", styles, $"{times}")).Select(line => JsonSerializer.Deserialize<Lost>(line)!).ToList();
+        var bouts = await Helpers.Ask<Lost>(15 * times * styles.Split(',').Length, "--defeats", styles, $"{times}");
         foreach (var style in bouts.GroupBy(bout => bout.Style))
         {
             Console.WriteLine($"{style.Key,-16}{style.Count(),4}   " + string.Join("  ", style.GroupBy(bout => bout.Reason).OrderByDescending(same => same.Count())
@@ -26,8 +24,7 @@ static class DefeatTable
     /// <summary>Against opponents of the arcade, by somebody of their level who wears nothing special.</summary>
     public static void Play(string folder, int share, int of, string styles, int times)
     {
-        // The tables are there once a bout has been.
-        BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
+        Helpers.LoadTables(folder);
         var plan = styles.Split(',').SelectMany(style => Enumerable.Range(0, 15 * times).Select(n => (style, n))).ToList();
         for (var i = share; i < plan.Count; i += of)
         {
@@ -46,7 +43,7 @@ static class DefeatTable
 
             // Who loses again hears something else.
             DefeatReason.Remember();
-            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Lost(style, reason)));
+            Helpers.Answer(new Lost(style, reason));
         }
     }
 }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Bouts;
 
 /// <summary>How a player fares on the stages of an event mode. Strength is the same everywhere, so only their rules and the opponents' minds differ.</summary>
@@ -12,7 +10,7 @@ static class EventTable
 
     public static async Task<int> Tell(string style, int times, int mode)
     {
-        var bouts = (await Helpers.Ask(10 * times, "--events", style, $"{times}", $"{mode}")).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
+        var bouts = await Helpers.Ask<Fought>(10 * times, "--events", style, $"{times}", $"{mode}");
         foreach (var stage in bouts.GroupBy(bout => bout.Stage).OrderBy(stage => stage.Key))
         {
             Console.WriteLine($"stage {stage.Key,2}   won {100.0 * stage.Count(bout => bout.Wins) / stage.Count(),3:0} %   "
@@ -23,8 +21,7 @@ static class EventTable
 
     public static void Play(string folder, int share, int of, string style, int times, int mode)
     {
-        // The tables are there once a bout has been.
-        BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
+        Helpers.LoadTables(folder);
         var boxers = EventModeCharacterDataTable.Instance;
         foreach (var n in Enumerable.Range(0, 10 * times).Where(n => n % of == share))
         {
@@ -34,7 +31,7 @@ static class EventTable
                 (lent.Character_ID, lent.CostumeSet_Index, lent.SkillSet, lent.SkillSet_Level) = (Rico, Clothes, [601, 101], [2, 2, 1, 2, 1, 1]);
             var player = Fingers.Of(style, n);
             var bout = BoutRun.Play(folder, n + 1, Corner.Of(lent), Corner.Of(boxers.GetEventMode_CharacterData(stage.EventMode_NpcData)!), watch: player.Frame);
-            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Fought(stage.EventMode_StageNum_InGroup, bout.PlayerWins, bout.Rounds, bout.Seconds)));
+            Helpers.Answer(new Fought(stage.EventMode_StageNum_InGroup, bout.PlayerWins, bout.Rounds, bout.Seconds));
         }
     }
 }

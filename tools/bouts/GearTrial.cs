@@ -16,8 +16,7 @@ static class GearTrial
 
     public static void Play(string folder, int share, int of, int design, int level, int other, int times)
     {
-        // The tables are there once a bout has been.
-        BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
+        Helpers.LoadTables(folder);
         for (var seed = 1 + share; seed <= times; seed += of)
         {
             var isBlue = seed % 2 == 0;

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Bouts;
 
 /// <summary>What each way of growing is worth: a player against a computer boxer, with one thing more each time.</summary>
@@ -45,7 +43,7 @@ static class GrowthTable
     public static async Task<int> Tell(int level, int other, int times, int more, string ways)
     {
         var asked = Asked(ways);
-        var bouts = (await Helpers.Ask(asked.Count * times, "--growth", $"{level}", $"{other}", $"{times}", $"{more}", ways)).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
+        var bouts = await Helpers.Ask<Fought>(asked.Count * times, "--growth", $"{level}", $"{other}", $"{times}", $"{more}", ways);
         Console.WriteLine($"{level} against {other}, {more} more of  won  by knock-out  seconds  sponsor helps");
         foreach (var way in asked)
         {
@@ -66,8 +64,7 @@ static class GrowthTable
         _more = more;
         var asked = Asked(ways);
 
-        // The tables are there once a bout has been.
-        BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
+        Helpers.LoadTables(folder);
         for (var n = share; n < asked.Count * times; n += of)
         {
             var (way, seed) = (asked[n % asked.Count], 1 + n / asked.Count);
@@ -80,7 +77,7 @@ static class GrowthTable
                 player.Frame();
                 isHelped |= GameManager.player?.skillSystem?.vipOptionSystem.active == true;
             });
-            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Fought(way, it.PlayerWins, it.IsKnockOut, it.Seconds, isHelped)));
+            Helpers.Answer(new Fought(way, it.PlayerWins, it.IsKnockOut, it.Seconds, isHelped));
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json;
 
 namespace Bouts;
 
@@ -7,6 +8,14 @@ static class Helpers
 {
     /// <summary>Begins each line that is an answer and no chatter.</summary>
     public const string Mark = "= ";
+
+    /// <summary>A helper's answer, as <see cref="Ask{T}"/> reads it.</summary>
+    public static void Answer<T>(T it) => Console.WriteLine(Mark + JsonSerializer.Serialize(it));
+
+    /// <summary>The tables are there once a bout has been.</summary>
+    public static void LoadTables(string folder) => BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
+
+    public static async Task<List<T>> Ask<T>(int tasks, params string[] order) => (await Ask(tasks, order)).ConvertAll(line => JsonSerializer.Deserialize<T>(line)!);
 
     /// <summary>Calls this program again with <c>--share N OF</c> before the order, once for each core.</summary>
     /// <returns>All answers, without the mark, or none if a helper had trouble.</returns>

@@ -11,8 +11,7 @@ static class Ladder
 
     public static void Climb(string folder, int times, int first)
     {
-        // The tables are there once a bout has been.
-        BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
+        Helpers.LoadTables(folder);
         Console.WriteLine("opponent               level  beaten  he falls  other falls  rounds  seconds");
         foreach (var row in Enumerable.Range(first - 1, ArcadeNpcTable.Instance.opponentCount - first + 1).Select(place => ArcadeNpcTable.Instance.GetOpponent(place)!).ToList())
         {

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Server;
 
 namespace Bouts;
@@ -19,7 +18,7 @@ static class LeagueTable
 
     public static async Task<int> Tell(string style, int times)
     {
-        var bouts = (await Helpers.Ask(10 * times, "--league", style, $"{times}")).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
+        var bouts = await Helpers.Ask<Fought>(10 * times, "--league", style, $"{times}");
         Console.WriteLine("tier   won  by knock-out  seconds   power, other's");
         foreach (var tier in bouts.GroupBy(bout => bout.Tier).OrderBy(tier => tier.Key))
             Console.WriteLine($"{tier.Key,4} {Percent(tier, bout => bout.Wins),4}% {Percent(tier, bout => bout.IsKnockOut),12}% "
@@ -32,8 +31,7 @@ static class LeagueTable
     /// <summary>Each <paramref name="of"/>th of the bouts. The player is one of the people too, led by somebody else's fingers.</summary>
     public static void Play(string folder, int share, int of, string style, int times)
     {
-        // The tables are there once a bout has been.
-        BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
+        Helpers.LoadTables(folder);
         var home = Directory.CreateTempSubdirectory("league-bouts");
         for (var moment = 0; moment < Moments; moment++)
         {
@@ -61,7 +59,7 @@ static class LeagueTable
                     }
                     player.Frame();
                 });
-                Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Fought(tier.TierKey, it.PlayerWins, it.IsKnockOut, it.Seconds, power, otherPower)));
+                Helpers.Answer(new Fought(tier.TierKey, it.PlayerWins, it.IsKnockOut, it.Seconds, power, otherPower));
             }
 
             MatchUserProfile Profile(Person person) => server.Accounts.Find(person.Number)!.ToOpponent();

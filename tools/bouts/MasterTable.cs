@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Engine;
 using Server;
 using Server.Features.Masters;
@@ -26,7 +25,7 @@ static class MasterTable
     public static async Task<int> Tell(string styles, int times)
     {
         var count = Plans(styles, times).Count;
-        var all = (await Helpers.Ask(count, "--masters", styles, $"{times}")).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
+        var all = await Helpers.Ask<Fought>(count, "--masters", styles, $"{times}");
         Console.WriteLine("style           season  phase         won  by knock-out  seconds   power, other's");
         foreach (var group in all.GroupBy(bout => (bout.Style, bout.Phase)).OrderBy(group => group.Key))
             Print($"{group.Key.Style,-16}{1 + group.Key.Phase / 2,6}  {(group.Key.Phase % 2 == 0 ? "preliminary" : "final"),-11}", group);
@@ -42,8 +41,7 @@ static class MasterTable
     /// <summary>Each <paramref name="of"/>th of the bouts.</summary>
     public static void Play(string folder, int share, int of, string styles, int times)
     {
-        // The tables are there once a bout has been.
-        BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
+        Helpers.LoadTables(folder);
         foreach (var plans in Plans(styles, times).Where((_, n) => n % of == share).GroupBy(plan => plan.Phase))
         {
             var season = MasterDays.Season(MasterDays.Season(FirstDay).Number + plans.Key / 2);
@@ -54,7 +52,7 @@ static class MasterTable
             {
                 server.Accounts.ChangeWorld<WorldTime>().Began = now.AddDays(-Days);
                 foreach (var plan in plans)
-                    Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(Play(folder, plan, server.Accounts, season, phase)));
+                    Helpers.Answer(Play(folder, plan, server.Accounts, season, phase));
             }
             home.Delete(recursive: true);
         }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Bouts;
 
 /// <summary>How a player, as strong as a grade of the rival league asks for, fares against its people. From the fourth grade on the others of the league
@@ -19,7 +17,7 @@ static class RivalTable
     public static async Task<int> Tell(string style, int times)
     {
         var all = Grades * Each * times;
-        var bouts = (await Helpers.Ask(all, "--rivals", style, $"{times}")).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
+        var bouts = await Helpers.Ask<Fought>(all, "--rivals", style, $"{times}");
         foreach (var group in bouts.GroupBy(bout => (bout.Grade, bout.Step)).OrderBy(group => group.Key))
             Console.WriteLine($"grade {group.Key.Grade}, opponent {group.Key.Step}   won {Won(group),3:0} %   after {group.Average(bout => bout.Seconds):0} s");
         if (bouts.Count > 0)
@@ -31,15 +29,14 @@ static class RivalTable
 
     public static void Play(string folder, int share, int of, string style, int times)
     {
-        // The tables are there once a bout has been.
-        BoutRun.Play(folder, 1, new(Rico), new(1006), seconds: 0.1f);
+        Helpers.LoadTables(folder);
         foreach (var n in Enumerable.Range(0, Grades * Each * times).Where(n => n % of == share))
         {
             var (place, grade) = (n % (Grades * Each), n % (Grades * Each) / Each);
             var level = (int)Math.Round(FirstLevel * Math.Pow(Growth, grade));
             var player = Fingers.Of(style, n);
             var bout = BoutRun.Play(folder, n + 1, new(Rico, Level: level, Skills: [601, 902]), Corner.Of(PublicCharacterTable.Instance.Get(First + place)!), watch: player.Frame);
-            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Fought(grade + 1, 1 + place % Steps, bout.PlayerWins, bout.Seconds)));
+            Helpers.Answer(new Fought(grade + 1, 1 + place % Steps, bout.PlayerWins, bout.Seconds));
         }
     }
 }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Engine;
 using Game.Features.Matches.Knockout;
 using Server;
@@ -20,7 +19,7 @@ static class RunTable
     public static async Task<int> Tell(string kind, string styles, int times, string points)
     {
         var plans = Plans(kind, styles, times, points);
-        var all = (await Helpers.Ask(plans.Count, kind, styles, $"{times}", points)).Select(line => JsonSerializer.Deserialize<Run>(line)!).ToList();
+        var all = await Helpers.Ask<Run>(plans.Count, kind, styles, $"{times}", points);
         Console.WriteLine("style           points   beaten, least to most    score  minutes");
         foreach (var group in all.GroupBy(run => (run.Style, run.Points)).OrderBy(group => group.Key))
             Console.WriteLine($"{group.Key.Style,-16}{group.Key.Points,6}{group.Average(run => run.Beaten),9:0.0}, {group.Min(run => run.Beaten),2} to {group.Max(run => run.Beaten),2}"
@@ -31,9 +30,9 @@ static class RunTable
     /// <summary>Each <paramref name="of"/>th of the runs.</summary>
     public static void Play(string folder, int share, int of, string kind, string styles, int times, string points)
     {
-        BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
+        Helpers.LoadTables(folder);
         foreach (var plan in Plans(kind, styles, times, points).Where((_, n) => n % of == share))
-            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(plan.IsTag ? PlayTag(folder, plan) : PlayRun(folder, plan)));
+            Helpers.Answer(plan.IsTag ? PlayTag(folder, plan) : PlayRun(folder, plan));
     }
 
     /// <summary>One opponent after another, each stronger; whoever falls is followed by the next of three.</summary>

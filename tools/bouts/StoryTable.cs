@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Bouts;
 
 /// <summary>
@@ -16,7 +14,7 @@ static class StoryTable
     {
         var asked = which.Split(',', StringSplitOptions.RemoveEmptyEntries);
         var count = (asked.Length > 0 ? asked.Length : Fights) * styles.Split(',').Length * times;
-        var bouts = (await Helpers.Ask(count, "--stories", styles, $"{times}", which.Length > 0 ? which : "all")).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
+        var bouts = await Helpers.Ask<Fought>(count, "--stories", styles, $"{times}", which.Length > 0 ? which : "all");
         foreach (var fight in bouts.GroupBy(bout => bout.Fight).OrderBy(fight => fight.Key))
         {
             var best = fight.Where(bout => bout.Wins).MaxBy(bout => bout.Stars.Count);
@@ -29,14 +27,13 @@ static class StoryTable
 
     public static void Play(string folder, int share, int of, string styles, int times, string which)
     {
-        // The tables are there once a bout has been.
-        BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
+        Helpers.LoadTables(folder);
         List<int> fights = which == "all" ? [.. SubStoryModeTable.Instance.StageDatas.Keys.Where(id => id < 5000).Order()] : [.. which.Split(',').Select(int.Parse)];
         var plan = fights.SelectMany(fight => styles.Split(',').SelectMany(style => Enumerable.Range(0, times).Select(n => (fight, style, n)))).ToList();
         for (var i = share; i < plan.Count; i += of)
         {
             var (fight, style, n) = plan[i];
-            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(Play(folder, fight, style, n)));
+            Helpers.Answer(Play(folder, fight, style, n));
         }
     }
 

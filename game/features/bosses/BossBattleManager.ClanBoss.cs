@@ -19,9 +19,15 @@ public sealed partial class BossBattleManager : IAnswerReader
     /// <summary>Who meets him, in their order. One of them may be lent.</summary>
     public List<BaseCharacterData> ClanBossUserCharacterDataList { get; } = [];
 
-    public bool IsClanBossAlive => CurrentClanBossInfo is { IsBreak: false } boss && !CommonUtil.IsExpired(boss.BossEndTime);
+    public bool IsClanBossAlive => IsAlive(CurrentClanBossInfo);
 
     public static int ClanBossTries => (int)ConstantTable.Instance[ConstantsType.ClanBossAppearPlayCount];
+
+    /// <summary>Nobody has beaten him yet, and he has not left.</summary>
+    public static bool IsAlive(ClanBossInfo? boss) => boss is { IsBreak: false } && !CommonUtil.IsExpired(boss.BossEndTime);
+
+    /// <summary>Before anybody has found one, the first of them waits to be found.</summary>
+    public static int NumberOf(ClanBossInfo? boss) => boss?.BossIdx ?? BossBattleTable.Instance.ClanBossBattleDataList.FirstOrDefault()?.ID ?? 0;
 
     /// <summary>Any answer may tell that somebody has found a boss.</summary>
     public static void ReadAnswer(JsonData answer)
@@ -51,10 +57,10 @@ public sealed partial class BossBattleManager : IAnswerReader
         return boss;
     }
 
-    /// <summary>His hall is entered. Without one, the first of them waits there for somebody to find him.</summary>
+    /// <summary>His hall is entered.</summary>
     public void ChooseClanBoss()
     {
-        var boss = CurrentClanBossInfo?.BossIdx ?? BossBattleTable.Instance.ClanBossBattleDataList.FirstOrDefault()?.ID ?? 0;
+        var boss = NumberOf(CurrentClanBossInfo);
         if (BossBattleTable.Instance.GetStageGroupData(boss, 1) is not { } stage)
             return;
 

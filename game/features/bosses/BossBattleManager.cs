@@ -51,9 +51,6 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     public BossBattleRankingInfo? CurrentMyRankingInfo => MyRankingInfoDictionary.GetValueOrDefault(CurrentEventModeListIndex);
 
-    /// <summary>He who opens each stage of the chosen boss.</summary>
-    public Dictionary<int, BossCharacterData> CurrentBossCharacterDataDictionary => GetBossCharacterDataDictionary(CurrentEventModeListIndex);
-
     /// <summary>Free entries that are left today.</summary>
     public int CurrentEnableTodayPlayCount => CurrentBossBattleInfo?.today_play_count ?? BossBattleEnterChanceMaxCount;
 
@@ -70,7 +67,7 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     public static int CurrentDifficultyLevel => CommonUtil.GetInt(SelectedDifficultyLevelKey,
         BossBattleTable.Instance.GetStageGroupDataList(CurrentEventModeListIndex)?.FirstOrDefault()?.StageNumber ?? 1);
 
-    static string SelectedDifficultyLevelKey => KeyOf("LIST_INDEX_{0}_DIFFICULTY_LEVEL");
+    static string SelectedDifficultyLevelKey => $"LIST_INDEX_{CurrentEventModeListIndex}_DIFFICULTY_LEVEL";
 
     public override void Init(Intent it)
     {
@@ -271,7 +268,5 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
         }
     }
 
-    static string SeenKey(int boss) => string.Format(CultureInfo.InvariantCulture, "BOSS_{0}_PHASES", boss);
-
-    static string KeyOf(string format) => string.Format(CultureInfo.InvariantCulture, format, CurrentEventModeListIndex);
+    static string SeenKey(int boss) => $"BOSS_{boss}_PHASES";
 }

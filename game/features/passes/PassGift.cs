@@ -37,10 +37,10 @@ public sealed class PassGift : SceneComponent
         Toast();
     }
 
-    /// <summary>Gifts come by letter.</summary>
-    public static void Toast()
+    /// <summary>Gifts come by letter, unless it says something else.</summary>
+    public static void Toast(string text = UISeasonPassRewardListItem.SENT_REWARD_TO_MAIL_BOX, string icon = "mail")
     {
-        var toast = Velmora.UI.Toast.Create(StringTable.Instance.GetItem(UISeasonPassRewardListItem.SENT_REWARD_TO_MAIL_BOX), "mail", Velmora.UI.Toast.eBgColorType.Gray);
+        var toast = Velmora.UI.Toast.Create(StringTable.Instance.GetItem(text), icon, Velmora.UI.Toast.eBgColorType.Gray);
         toast.SetAudioName(UISeasonPassRewardListItem.SENT_REWARD_TOAST_SOUND);
         toast.Show();
     }

@@ -53,12 +53,7 @@ public sealed class SuperComboList : SceneComponent
     void Show(SuperComboSystem system)
     {
         _combo = system.CurrentEquippedSuperComboSkillData;
-        for (var i = 0; i < commands.Length; i++)
-        {
-            commands[i].sceneObject.active = i < system.commands.Count;
-            if (i < system.commands.Count)
-                commands[i].Show(system.commands[i]);
-        }
+        commands.Fill(system.commands, static (item, command) => item.Show(command));
         longGround.active = system.commands.Count == commands.Length;
         ground.active = !longGround.active;
     }

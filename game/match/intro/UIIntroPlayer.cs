@@ -86,12 +86,7 @@ public class UIIntroPlayer : UIPanelActivity, IBackable
         _buffPreviewObject.Get<Widget>()!.height = TitleHeight + shown.Count * RowHeight;
         foreach (var inside in _buffPreviewObject.AllBelow<LayoutRect>().Where(r => r.isAnchored))
             inside.ResetAndUpdateAnchors();
-        for (var i = 0; i < _buffInfoListItems.Length; i++)
-        {
-            _buffInfoListItems[i].sceneObject.active = i < shown.Count;
-            if (i < shown.Count)
-                _buffInfoListItems[i].Set(shown[i].icon, shown[i].name, shown[i].desc);
-        }
+        _buffInfoListItems.Fill(shown, static (item, buff) => item.Set(buff.icon, buff.name, buff.desc));
     }
 
     /// <summary>The best pieces gain options by their level, the others by potentials that their owner opened.</summary>

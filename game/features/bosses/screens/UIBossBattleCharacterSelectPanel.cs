@@ -112,12 +112,7 @@ public sealed class UIUserSkillInfo : SceneComponent
             _coolTime.SetTextWithId("Scene_BossBattleSelectChar_PC_SkillCoolTime", skill.CoolDown);
         }
 
-        for (var i = 0; i < _commandImageArray.Length; i++)
-        {
-            _commandImageArray[i].sceneObject.active = i < combo?.SuperComboSkillCommandList.Count;
-            if (i < combo?.SuperComboSkillCommandList.Count)
-                _commandImageArray[i].Show(combo.SuperComboSkillCommandList[i]);
-        }
+        _commandImageArray.Fill(combo?.SuperComboSkillCommandList ?? [], (image, move) => image.Show(move));
     }
 
     void Show(string icon, string name, string description)

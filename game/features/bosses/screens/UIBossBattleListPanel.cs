@@ -16,16 +16,7 @@ public sealed class UIBossBattleListPanel : UIPanelActivity
         SetClanBossInfo();
     }
 
-    void SetPanel()
-    {
-        var models = EventModeManager.instance.BossBattleViewModel_List;
-        for (var i = 0; i < _bossBattleItems.Length; i++)
-        {
-            _bossBattleItems[i].sceneObject.active = i < models.Count;
-            if (i < models.Count)
-                _bossBattleItems[i].SetBossBattleListItem(models[i], isMissionPopup: false);
-        }
-    }
+    void SetPanel() => _bossBattleItems.Fill(EventModeManager.instance.BossBattleViewModel_List, (item, boss) => item.SetBossBattleListItem(boss, isMissionPopup: false));
 
     /// <summary>What is known of him shows at once; the server may know more.</summary>
     void SetClanBossInfo()
@@ -111,8 +102,8 @@ public sealed class UIBossClanBattleListItem : SceneComponent
         _bossLockLabel.SetTextWithId(IsInClan ? LOCK_NOT_SEARCHING : LOCK_CLAN_JOIN);
         SetReappearTime(_bossInfo);
 
-        // Before anybody has found one, the first of them waits in the dark.
-        var boss = BossBattleManager.instance.GetClanBossAIPlayerData(_bossInfo?.BossIdx ?? BossBattleTable.Instance.ClanBossBattleDataList.FirstOrDefault()?.ID ?? 0);
+        // One whom nobody has found yet stands in the dark.
+        var boss = BossBattleManager.instance.GetClanBossAIPlayerData(BossBattleManager.NumberOf(_bossInfo));
         _bossClanBattleTitle.SetTextWithId(_bossInfo == null ? "Clan_Hub_Boss" : boss?.Row.Name ?? "");
         _bossSubTitle.text = _bossInfo == null ? "" : StringTable.Instance.GetItem(boss?.Row.SecondName ?? "");
         _bossPicture.picture.color = _bossInfo == null ? Color.black : Color.white;
@@ -145,7 +136,7 @@ public sealed class UIBossClanBattleListItem : SceneComponent
 
     void SetReappearTime(ClanBossInfo? info)
     {
-        var isAlive = info is { IsBreak: false } && !CommonUtil.IsExpired(info.BossEndTime);
+        var isAlive = BossBattleManager.IsAlive(info);
         (_remainClanBossTime.sceneObject.active, _reAppearClanBossTime.sceneObject.active) = (isAlive, info != null && !isAlive);
         if (isAlive)
             _remainClanBossTime.Set(info!.BossEndTime);

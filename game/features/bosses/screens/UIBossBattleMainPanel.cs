@@ -93,12 +93,7 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
     void ShowDifficulty(BossBattleStageGroupData chosen)
     {
         var all = BossBattleTable.Instance.GetStageGroupDataList(chosen.ID) ?? [];
-        for (var i = 0; i < _difficultyLevelDropDownListItemArray.Length; i++)
-        {
-            _difficultyLevelDropDownListItemArray[i].sceneObject.active = i < all.Count;
-            if (i < all.Count)
-                _difficultyLevelDropDownListItemArray[i].SetDifficultyLevelDropDownListItem(all[i].StageNumber, all[i] == chosen, OnRefreshDifficultyLevelInfo);
-        }
+        _difficultyLevelDropDownListItemArray.Fill(all, (item, stage) => item.SetDifficultyLevelDropDownListItem(stage.StageNumber, stage == chosen, OnRefreshDifficultyLevelInfo));
         _difficultyLevel.SetTextWithId($"Scene_BossBattle_DifficultyText_{chosen.StageNumber}");
         _bestScore.SetTextWithId("Scene_BossBattle_Best", bosses.CurrentBossBattleInfo?.best_score ?? 0);
     }

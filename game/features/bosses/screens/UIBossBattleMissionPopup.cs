@@ -57,9 +57,9 @@ public sealed class UIBossBattleMissionPopup : UIPopupActivity
     void OnScroll(UIRecyclingListItem item, int index)
     {
         var (model, mission) = (_eventModeViewModel!, _missionList[index]);
-        var stage = StringTable.Instance.GetItem($"Scene_BossBattle_DifficultyText_{mission.SubCondition}");
-        var goal = new Goal(mission.SubCondition > 0 ? $"{stage}: {mission.Description}" : mission.Description, mission.IsDone ? 1 : 0, 1,
-            RewardTable.Instance.GetPackageItem(mission.RewardPackageID) ?? []) { IsTaken = mission.IsRewarded };
+        var text = EventModeManager.instance.MakeMissionDescription(
+            mission.ModeType, model.EventModeID, mission.MissionType, mission.MissionText, mission.TargetValue, mission.SubCondition);
+        var goal = new Goal(text, mission.IsDone ? 1 : 0, 1, RewardTable.Instance.GetPackageItem(mission.RewardPackageID) ?? []) { IsTaken = mission.IsRewarded };
         item.GetComponent<GoalRow>()?.Show(
             goal, "missions", goal.IsReady ? () => EventModeService.RequestMissionRewardReceive(model.EventModeListIndex, mission.MissionID, OnTaken) : null);
     }
@@ -73,5 +73,5 @@ public sealed class UIBossBattleMissionPopup : UIPopupActivity
     }
 
     static int OnEventSortList(EventModeMissionNode one, EventModeMissionNode other) =>
-        one.SortOrder != other.SortOrder ? one.SortOrder.CompareTo(other.SortOrder) : one.MissionID.CompareTo(other.MissionID);
+        (one.SortOrder, one.MissionID).CompareTo((other.SortOrder, other.MissionID));
 }

@@ -39,7 +39,7 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
         _scrollView_Reward.Initialization(_rankRewards.Count, OnScrollingReward);
         foreach (var tab in _tabButtons)
             tab.onTrigger = OnClickTabButton;
-        ShowTab(_tab = eTabButtonType.Ranking);
+        ShowTab(eTabButtonType.Ranking);
         InitTotalRankingListInfo();
         BossBattleService.RequestBossBattleRankingInfo((result, _, _) =>
         {
@@ -63,7 +63,7 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
             return;
 
         _restoreMemberIndex = before.Member;
-        ShowTab(_tab = before.Tab);
+        ShowTab(before.Tab);
         ShowRestored();
     }
 
@@ -106,10 +106,11 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
 
     static void OnForceExitRankPanel() => BossBattleManager.ProcessBossBattleRemainTimeOver();
 
-    void OnClickTabButton(UITabButton pressed) => ShowTab(_tab = (eTabButtonType)pressed.tabID);
+    void OnClickTabButton(UITabButton pressed) => ShowTab((eTabButtonType)pressed.tabID);
 
     void ShowTab(eTabButtonType id)
     {
+        _tab = id;
         (_rankingObject.active, _rewardObject.active) = (id == eTabButtonType.Ranking, id == eTabButtonType.Reward);
         foreach (var tab in _tabButtons)
             tab.isChecked = tab.tabID == (int)id;

@@ -8,7 +8,6 @@ public sealed class UIBossBattleSkillListItem : SceneComponent
 
     public void SetBossSkillListItem(BotSkillData skill)
     {
-        sceneObject.active = true;
         _icon.spriteName = skill.IconName;
         (_skillToolTip._titieKey, _skillToolTip._descriptionKey) = (skill.SkillName, skill.SkillDesc);
     }
@@ -23,12 +22,7 @@ public sealed class UIBossSkillInfo : SceneComponent
     {
         var skills = stage == null ? [] : SkillsOf(stage).Take(BossBattleManager.BossSkillListMaxCount).ToList();
         sceneObject.active = skills.Count > 0;
-        for (var i = 0; i < _skillIconList.Length; i++)
-        {
-            _skillIconList[i].sceneObject.active = i < skills.Count;
-            if (i < skills.Count)
-                _skillIconList[i].SetBossSkillListItem(skills[i]);
-        }
+        _skillIconList.Fill(skills, (icon, skill) => icon.SetBossSkillListItem(skill));
     }
 
     /// <summary>Nobody tells of a phase that the player has not met.</summary>

@@ -102,7 +102,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         _power.text = StringTable.Instance.Format("Scene_Roster_TotalPower", Player == null ? 0 : UIStatsPopup.GetUITotalValue(Player.StatSystem, id)) ?? "";
         _kit.sceneObject.active = boxer != null;
         _kit.Init(boxer);
-        _sprbBuffIcon.SetData(boxer?.PresetData.SPR_Buff_ID ?? 0, boxer?.PresetData.SPR_Buff_expired_date ?? default);
+        _sprbBuffIcon.SetData(boxer?.PresetData);
         Array.ForEach(_masteries, slot => slot.SetMasterySlot(id, _ => OnClickEnterMasteryPanel()));
         _defend.SetDisableToastStringID(boxer == null ? "FeedbackToast_PlzHireCharacterFirst" : CanChooseDefender ? "Scene_Roster_Defends" : "Unlock_Level_4");
         _dress.SetDisableToastStringID("FeedbackToast_PlzHireCharacterFirst");

@@ -120,7 +120,7 @@ public sealed class UIEventPopup : UIPopupActivity
             AddTab(one.event_type, StringTable.Instance.IsExist(one.event_title) ? StringTable.Instance.GetItem(one.event_title) : one.event_title, one);
         if (dicTabEvents.Find(IsRegulars) is { } regulars && dicTabEvents.Exists(tab => tab.kGameEventData?.event_type == "Login"))
         {
-                regulars.tabButtons.sceneObject.active = false;
+            regulars.tabButtons.sceneObject.active = false;
             tabPanelActivity.TAB_GRID?.Reposition();
         }
         foreach (var productID in EventManager.ValidEventAttendanceProductID.Where(id => EventManager.GetBuyAttendanceProductInfo(id) != null))

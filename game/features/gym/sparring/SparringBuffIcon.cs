@@ -18,6 +18,8 @@ public sealed class SparringBuffIcon : SceneComponent
         objDimmed.active = GameManager.match is not { hasSparring: true } match || !SPRBuffManager.IsApplyBuffCheck(side, match.matchType, buffId);
     }
 
+    public void SetData(PresetChacterInfo? boxer) => SetData(boxer?.SPR_Buff_ID ?? 0, boxer?.SPR_Buff_expired_date ?? default);
+
     /// <summary>None shows nothing, as does a form that is over.</summary>
     /// <param name="buffId">0 for none.</param>
     public void SetData(int buffId, DateTime expiry)

@@ -56,11 +56,6 @@ public sealed class UIKnockoutChallengePopup : UIPopupActivity
 
     void Fill(UIKnockoutChallengeItem[] items, List<KnockOutPeriodDataViewModel> rules)
     {
-        for (var i = 0; i < items.Length; i++)
-        {
-            items[i].sceneObject.active = i < rules.Count;
-            if (i < rules.Count)
-                items[i].SetUI(this, rules[i]);
-        }
+        items.Fill(rules, (item, rule) => item.SetUI(this, rule));
     }
 }

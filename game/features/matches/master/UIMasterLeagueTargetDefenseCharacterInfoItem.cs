@@ -42,7 +42,7 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoItem : SceneComponen
     }
 
     void SparringBuff(MatchUserProfile? profile) =>
-        _sparringBuffIcon.SetData(profile?.Character_preset_data?.SPR_Buff_ID ?? 0, profile?.Character_preset_data?.SPR_Buff_expired_date ?? default);
+        _sparringBuffIcon.SetData(profile?.Character_preset_data);
 }
 
 /// <summary>Whose boxers they are.</summary>

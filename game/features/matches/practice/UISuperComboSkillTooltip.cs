@@ -34,12 +34,7 @@ public sealed class UISuperComboSkillTooltip : SceneComponent
 
         _skillName.SetTextWithId(row.SuperComboSkillName);
         _skillMsg.text = BioGearManager.GetBioGearSuperComboDesc(row, level);
-        for (var i = 0; i < _superComboCommand.Length; i++)
-        {
-            _superComboCommand[i].sceneObject.active = i < row.SuperComboSkillCommandList.Count;
-            if (i < row.SuperComboSkillCommandList.Count)
-                _superComboCommand[i].Show(row.SuperComboSkillCommandList[i]);
-        }
+        _superComboCommand.Fill(row.SuperComboSkillCommandList, static (item, command) => item.Show(command));
         box.Place(target.transform.position, above: 48);
     }
 }

@@ -22,9 +22,6 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Boar
         _rankerDictionaryByTargetID.Clear();
     }
 
-    /// <summary>The next look goes to the server.</summary>
-    public void ResetRefreshTime() => _lastRankRefreshTime = default;
-
     /// <param name="isSavingCurrentRank">The player sees his place now, so that nobody need tell him of it.</param>
     public void SendRivalMatchRankData(Action<bool>? onResult, bool isSavingCurrentRank = true)
     {

@@ -85,7 +85,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
         {
             if (own == null || opponent == null)
             {
-                UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_Error_Title"), StringTable.Instance.GetItem("Popup_Rival_NoBoxer"));
+                UIPopupUtil.ShowCommonPopupByStringID("Popup_Error_Title", "Popup_Rival_NoBoxer", eCommonPopupType.OK);
                 onResult(false);
                 return;
             }

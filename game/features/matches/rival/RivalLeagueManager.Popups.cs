@@ -62,7 +62,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Popu
     {
         OnReset();
         UIPopupUtil.ClosePopupAll();
-        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_RivalLeagueSeasonEndRestartGuidePopup_Title"), StringTable.Instance.GetItem("Popup_RivalLeagueSeasonEndRestartGuidePopup_Desc"),
+        UIPopupUtil.ShowCommonPopupByStringID("Popup_RivalLeagueSeasonEndRestartGuidePopup_Title", "Popup_RivalLeagueSeasonEndRestartGuidePopup_Desc",
             eCommonPopupType.OK, QuorinsKitController.Instance.Restart);
     }
 

@@ -51,16 +51,20 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Targ
             {
                 var selected = SelectedEnemyTargetID;
                 _targetBotDictionary.Clear();
-                Action<RivalLeagueBotInfo, int> updateRivalLeagueBotInfo = isGroup ? UpdateRivalMatchUserData : UpdateRivalMatchBotData;
                 foreach (var (index, target) in targets.Index())
-                    updateRivalLeagueBotInfo(target, index + 1);
+                {
+                    if (isGroup)
+                        UpdateRivalMatchUserData(target, index + 1);
+                    else
+                        UpdateRivalMatchBotData(target);
+                }
                 CurrentTargetDataViewModel = _targetBotDictionary.GetValueOrDefault(selected);
             }
             onResult(targets != null);
         });
     }
 
-    void UpdateRivalMatchBotData(RivalLeagueBotInfo info, int place)
+    void UpdateRivalMatchBotData(RivalLeagueBotInfo info)
     {
         if (RivalLeagueTable.Instance.GetRivalGameTargetData(info.target_id) is { } row)
             AddTarget(new(row));

@@ -70,8 +70,6 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
 
     readonly ConstantTableValues _constantTableValues = new();
 
-    /// <summary>From the lowest to the highest, which plays in the master league.</summary>
-    readonly List<RivalLeagueGradeDataViewModel> _gradeDataList = [];
     readonly Dictionary<int, RivalLeagueGradeDataViewModel> _gradeDataDictionary = [];
     int _masterGradeIndex;
 
@@ -139,7 +137,6 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
                 grade.ApplyGameSettingData(setting);
             RivalLeagueTable.Instance.GetRivalLeagueEndRewardDataList(row.RivalGradeID).ForEach(grade.AddRewardData);
             RivalLeagueTable.Instance.GetRivalGradeChangeDataList(row.RivalGradeID).ForEach(grade.AddChangeData);
-            _gradeDataList.Add(grade);
             _gradeDataDictionary.Add(row.RivalGradeID, grade);
         }
     }
@@ -147,7 +144,6 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
     void OnReset()
     {
         (_isClosedAndStartPopupShow, _lastRankingInfo) = (false, null);
-        _gradeDataList.Clear();
         _gradeDataDictionary.Clear();
         ResetCycle();
         ResetTargets();

@@ -27,12 +27,7 @@ public sealed class UIRivalGamePlayRewardPopup : UIPopupActivity
 
     void InitPopup(int winCount, List<KeyValuePair<int, int>> packageInfo)
     {
-        for (var i = 0; i < rows.Length; i++)
-        {
-            rows[i].sceneObject.active = i < packageInfo.Count;
-            if (i < packageInfo.Count)
-                rows[i].SetRivalGamePlayRewardListItme(winCount >= packageInfo[i].Key, packageInfo[i]);
-        }
+        rows.Fill(packageInfo, (item, package) => item.SetRivalGamePlayRewardListItme(winCount >= package.Key, package));
     }
 }
 

@@ -64,7 +64,7 @@ public sealed class UIRivalGamePlayerReadyPanel : UIPanelActivity
     {
         if (!isSuccess)
         {
-            Toast.Create(StringTable.Instance.GetItem(SAVE_FAIL_TOAST_MESSAGE), Toast.eBgColorType.Gray).Show();
+            SAVE_FAIL_TOAST_MESSAGE.ShowToast();
             return;
         }
 

@@ -188,7 +188,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
         });
     }
 
-    void SetSparringBuff(BaseCharacterData boxer) => sprbBuffIcon.SetData(boxer.PresetData?.SPR_Buff_ID ?? 0, boxer.PresetData?.SPR_Buff_expired_date ?? default);
+    void SetSparringBuff(BaseCharacterData boxer) => sprbBuffIcon.SetData(boxer.PresetData);
 
     /// <summary>He stands as he always does, until he wins or loses.</summary>
     void OnRefreshAnimationInfo(bool isPlayerWin, int targetID)

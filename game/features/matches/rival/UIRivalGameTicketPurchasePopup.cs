@@ -20,12 +20,7 @@ public sealed class UIRivalGameTicketPurchasePopup : UIPopupActivity
     {
         _onBuyItemAction = it.Get(INTENT_BUY_ITEM_ACTION);
         var rows = ShopItemTable.Items.Values.Where(row => row.itemID == ConsumeItemTable.Instance.GetRivalTicketID).OrderBy(row => row.arrayPriority).ToList();
-        for (var i = 0; i < offers.Length; i++)
-        {
-            offers[i].sceneObject.active = i < rows.Count;
-            if (i < rows.Count)
-                offers[i].Set(rows[i], OnBought);
-        }
+        offers.Fill(rows, (item, offer) => item.Set(offer, OnBought));
         ShowOwned();
     }
 

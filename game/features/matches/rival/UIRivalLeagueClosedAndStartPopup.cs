@@ -76,11 +76,6 @@ public sealed class UIRivalLeagueClosedAndStartPopup : UIPopupActivity
     {
         var rewards = (end?.Set_RewardPackageIDs_Img ?? []).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []).ToList();
         (_rewardInfoObject.active, _noRewardObject.active) = (rewards.Count > 0, rewards.Count == 0);
-        for (var i = 0; i < rewardIcons.Length; i++)
-        {
-            rewardIcons[i].sceneObject.active = i < rewards.Count;
-            if (i < rewards.Count)
-                rewardIcons[i].Set(rewards[i]);
-        }
+        rewardIcons.Fill(rewards, static (item, reward) => item.Set(reward));
     }
 }

@@ -43,7 +43,7 @@ public sealed class UIRivalLeagueMemberListItem : SceneComponent
     {
         _user = vm;
         _rank.text = $"{vm.Rank}";
-        _score.text = vm.Score.ToString("N0", CultureInfo.CurrentCulture);
+        _score.text = $"{vm.Score:N0}";
         _flag.SetFlagImage(vm.NationId);
         _profile.Set(vm.ProfileImageURL, vm.MemberIndex, vm.FrameID);
         _userName.text = vm.UserName;

@@ -40,11 +40,6 @@ public sealed class UISubStoryModeBattlePreparationPanel : MatchPreview
 
     void ShowBotSkills(List<BotSkillData> skills)
     {
-        for (var i = 0; i < _botSkills.Length; i++)
-        {
-            _botSkills[i].sceneObject.active = i < skills.Count;
-            if (i < skills.Count)
-                _botSkills[i].Set(skills[i].IconName, skills[i].SkillName, skills[i].SkillDesc);
-        }
+        _botSkills.Fill(skills, static (item, skill) => item.Set(skill.IconName, skill.SkillName, skill.SkillDesc));
     }
 }

@@ -11,8 +11,6 @@ public static class TagMatchPart
     {
         public UISprite icon_on = null!, icon_off = null!;
 
-        public void SetActive(bool isShown) => sceneObject.active = isShown;
-
         public void SetDown(bool down) => (icon_on.sceneObject.active, icon_off.sceneObject.active) = (!down, down);
 
         public void SetCharacterIcon(int charId)
@@ -46,19 +44,17 @@ public static class TagMatchPart
     /// <summary>What a run was worth, part by part.</summary>
     public sealed class TagMatchBattleResult(JsonData? ack)
     {
-        public int attackHitScore { get; } = Read(ack, "BASIC_ATTACK_HIT_SCORE");
-        public int megaHitScore { get; } = Read(ack, "MEGA_HIT_SCORE");
-        public int evasionScore { get; } = Read(ack, "EVASION_SCORE");
+        public int attackHitScore { get; } = ack.ToObject<int>("BASIC_ATTACK_HIT_SCORE");
+        public int megaHitScore { get; } = ack.ToObject<int>("MEGA_HIT_SCORE");
+        public int evasionScore { get; } = ack.ToObject<int>("EVASION_SCORE");
 
         /// <summary>For those whom he did not have to fight any more.</summary>
-        public int quickTimeEventScore { get; } = Read(ack, "QUICK_TIME_EVENT_SCORE");
-        public int gameTimeScore { get; } = Read(ack, "GAME_TIME_SCORE");
-        public int hpScore { get; } = Read(ack, "HP_SCORE");
-        public int totalScore { get; } = Read(ack, "TOTAL_SCORE");
+        public int quickTimeEventScore { get; } = ack.ToObject<int>("QUICK_TIME_EVENT_SCORE");
+        public int gameTimeScore { get; } = ack.ToObject<int>("GAME_TIME_SCORE");
+        public int hpScore { get; } = ack.ToObject<int>("HP_SCORE");
+        public int totalScore { get; } = ack.ToObject<int>("TOTAL_SCORE");
 
         /// <summary>0 without a box.</summary>
-        public int rewardPackageId { get; } = Read(ack, "TAG_MATCH_PLAY_PACKAGE_ID");
-
-        static int Read(JsonData? answer, string key) => answer?[key] == null ? 0 : answer.ToObject<int>(key);
+        public int rewardPackageId { get; } = ack.ToObject<int>("TAG_MATCH_PLAY_PACKAGE_ID");
     }
 }

@@ -153,7 +153,6 @@ public sealed class UITagMatchCharacterTrunItem : SceneComponent
 
         characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{boxerId}");
         _stat.text = $"{UIStatsPopup.GetUITotalValue(player.StatSystem, boxerId):N0}";
-        var preset = player.GetCharacterData(boxerId)?.PresetData;
-        _sprbBuffIcon.SetData(preset?.SPR_Buff_ID ?? 0, preset?.SPR_Buff_expired_date ?? default);
+        _sprbBuffIcon.SetData(player.GetCharacterData(boxerId)?.PresetData);
     }
 }

@@ -138,7 +138,7 @@ public sealed class UITagMatchRoundPanel : UIRoundPanel
         currentCharacterIcon.SetCharacterIcon(leaving);
         currentCharacterIcon.SetDown(tagMode?.TagCharacters.Any(boxer => boxer.BoxerId == leaving && boxer.isDown) == true);
         currentCharacterIcon.PlayTween();
-        nextCharacterIcon.SetCharacterIcon(_inRing = tagMode?.CurrentCharacter ?? 0);
+        nextCharacterIcon.SetCharacterIcon(tagMode?.CurrentCharacter ?? 0);
         nextCharacterIcon.SetDown(false);
         nextCharacterIcon.PlayTween();
         foreach (var (icon, boxer) in tagCharactersIcon.Zip(tagMode?.TagCharacters ?? []))

@@ -39,7 +39,7 @@ public sealed class UIBallot : SceneComponent
             return;
         if (_chosen == 0)
         {
-            Toast.Create(StringTable.Instance.GetItem($"{ballot.Words}_Choose"), Toast.eBgColorType.Gray).Show();
+            $"{ballot.Words}_Choose".ShowToast();
             return;
         }
         ResourceShortage.CheckSoftCurrency(ballot.Price, () => _onVote?.Invoke(_chosen, false), () => _onVote?.Invoke(_chosen, true));

@@ -82,13 +82,8 @@ public sealed class UICRMPassProductPopup : UIPopupActivity
     void ShowGifts()
     {
         var (pass, levels) = (MissionPassManager.instance, MissionPassManager.instance.Levels);
-        var rewards = RewardItem.SumUp(levels.SelectMany(level => RewardTable.Instance.GetPackageItem(level.PaidRewardPackageID) ?? [])).ToList();
+        var rewards = RewardItem.SumUp(levels.SelectMany(level => RewardTable.Instance.GetPackageItem(level.PaidRewardPackageID) ?? []));
         what.text = StringTable.Instance.Format(pass.MissionPassLevel > 0 ? "PassTicket_GiftsNow" : "PassTicket_Gifts", levels.Count, pass.MissionPassLevel) ?? "";
-        for (var i = 0; i < gifts.Length; i++)
-        {
-            gifts[i].sceneObject.active = i < rewards.Count;
-            if (i < rewards.Count)
-                gifts[i].Set(rewards[i]);
-        }
+        gifts.Fill(rewards, (icon, reward) => icon.Set(reward));
     }
 }

@@ -88,9 +88,7 @@ public sealed class UIPassMissionListItem : SceneComponent
 
     void PassAttentionPopupOk() => Manager.RequestGetMissionReward(_missionData.Set_MissionGroupID, _missionData.MissionID, now =>
     {
-        var toast = Toast.Create(StringTable.Instance.GetItem(ClaimedToast), Toast.eBgColorType.Gray);
-        toast.SetAudioName(UISeasonPassRewardListItem.SENT_REWARD_TOAST_SOUND);
-        toast.Show();
+        PassGift.Toast(ClaimedToast, icon: "");
         if (isGone)
             return;
 

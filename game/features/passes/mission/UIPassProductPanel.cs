@@ -16,8 +16,6 @@ public sealed class UIPassProductPanel : UIPanelActivity
     /// <summary>0 while the levels show, else the group of missions.</summary>
     int _selectedTabID;
     List<SeasonPassData> _missionPassDataList = [];
-
-    /// <summary>The first thing of the second gift of each level.</summary>
     List<RewardItem> _missionPassRewardItems = [];
     List<MissionPassMissionInfo> _missionInfoList = [];
     List<MissionData> _missionDataList = [];
@@ -84,7 +82,7 @@ public sealed class UIPassProductPanel : UIPanelActivity
         if (_missionPassDataList.Count == 0 || Manager.MissionPassList is not { } pass)
             return;
 
-        _missionPassRewardItems = [.. _missionPassDataList.Select(row => RewardTable.Instance.GetPackageItem(row.PaidRewardPackageID)?.FirstOrDefault()).OfType<RewardItem>()];
+        _missionPassRewardItems = SeasonPassManager.GiftsOfTicket(_missionPassDataList);
         title.text = StringTable.Instance.GetItem(pass.SeasonPassTitleText);
         prize.text = _missionPassRewardItems.Count > 0 ? StringTable.Instance.Format("Pass_Prize", _missionPassDataList[^1].SeasonPassLevel, _missionPassRewardItems[^1].GetName()) ?? "" : "";
         ShowTabs(pass, scrollRefresh);
@@ -236,12 +234,7 @@ public sealed class UIPassProductPanel : UIPanelActivity
             : next != null ? StringTable.Instance.Format("Pass_Next", next.SeasonPassLevel) ?? "" : StringTable.Instance.GetItem("Pass_Done");
         var rewards = RewardItem.SumUp((packages.Count > 0 ? packages : next == null ? [] : [next.FreeRewardPackageID, next.PaidRewardPackageID])
             .SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []));
-        for (var i = 0; i < waiting.Length; i++)
-        {
-            waiting[i].sceneObject.active = i < rewards.Count;
-            if (i < rewards.Count)
-                waiting[i].Set(rewards[i]);
-        }
+        waiting.Fill(rewards, (icon, reward) => icon.Set(reward));
     }
 
     void ShowOtherPasses()

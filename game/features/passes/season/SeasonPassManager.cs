@@ -78,6 +78,10 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>, IAnswe
             (CurrentSeasonPassRewardProgressDictionary.TryGetValue(level.pass_id, out var pass) ? pass : CurrentSeasonPassRewardProgressDictionary[level.pass_id] = [])[level.pass_level] = level;
     }
 
+    /// <summary>What the ticket brings: the first thing of the second gift of each level.</summary>
+    public static List<RewardItem> GiftsOfTicket(IEnumerable<SeasonPassData> levels) =>
+        [.. levels.Select(level => RewardTable.Instance.GetPackageItem(level.PaidRewardPackageID)?.FirstOrDefault()).OfType<RewardItem>()];
+
     // ---- its time ----
 
     /// <summary>Zero for a pass that nobody knows.</summary>

@@ -15,8 +15,6 @@ public sealed class UISeasonPassPopup : UIPopupActivity
 
     int _pressedSeasonPassID, _currentHighlightSeasonPassLevel;
     List<SeasonPassData> _rows = [];
-
-    /// <summary>The first thing of the second gift of each level.</summary>
     List<RewardItem> _currentSeasonPassRewardItems = [];
 
     public ListItemHelper tabs = null!;
@@ -81,7 +79,7 @@ public sealed class UISeasonPassPopup : UIPopupActivity
             return;
 
         (_pressedSeasonPassID, Passes.CurrentSeasonPassID, _rows) = (seasonPassID, seasonPassID, rows);
-        _currentSeasonPassRewardItems = [.. rows.Select(row => RewardTable.Instance.GetPackageItem(row.PaidRewardPackageID)?.FirstOrDefault()).OfType<RewardItem>()];
+        _currentSeasonPassRewardItems = SeasonPassManager.GiftsOfTicket(rows);
         passName.text = StringTable.Instance.GetItem(pass.SeasonPassTitleText);
         OnRefreshSeasonPassMemberInfo(Passes.CurrentSeasonPassMemberInfoDictionary.GetValueOrDefault(seasonPassID));
 

@@ -1,7 +1,7 @@
 namespace Game.Features.Passes.Season;
 
-/// <summary>A level of a pass with its two gifts: one for everybody, and one for whoever has a ticket. The training pass shows its levels with it, too.</summary>
-public sealed class UISeasonPassRewardListItem : SceneComponent
+/// <summary>A level of a season pass. The training pass shows its levels with it, too.</summary>
+public sealed class UISeasonPassRewardListItem : PassLevelRow
 {
     public const string SENT_REWARD_TO_MAIL_BOX = "Toast_SeasonPass_Sent_Reward_To_Mailbox", SENT_REWARD_TOAST_SOUND = "Global_UI_Skill_Unlock";
 
@@ -12,11 +12,6 @@ public sealed class UISeasonPassRewardListItem : SceneComponent
     Action<SeasonPassMemberInfo?>? _onRefreshMemberInfo;
     OnClickAction? _onClosePopup;
     List<RewardItem> _rewardItems = [];
-
-    public UILabelHelper level = null!;
-    public SceneObject reached = null!, ahead = null!;
-    public Color reachedInk = Color.Hex("13201B"), aheadInk = Color.Hex("E7ECE4");
-    public PassGift free = null!, paid = null!;
 
     [Runtime] public SeasonPassData CurrentSeasonPassData { get; private set; } = new();
 
@@ -89,8 +84,7 @@ public sealed class UISeasonPassRewardListItem : SceneComponent
     void ShowLevel(int number, int now)
     {
         paid.Unlock = OnClickListItemButton;
-        (reached.active, ahead.active) = (number <= now, number > now);
-        level.GetLabelAll(label => label.color = number <= now ? reachedInk : aheadInk);
+        ShowReached(number <= now);
         level.SetTextWithId(number == now ? CurrentValue : LevelValue, [number]);
     }
 }

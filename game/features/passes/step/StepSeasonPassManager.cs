@@ -15,7 +15,6 @@ public sealed class StepSeasonPassManager : NormalSingleton<StepSeasonPassManage
     /// <summary>In the order in which they are shown.</summary>
     public List<StepSeasonPassModel> ModelList { get; private set; } = [];
 
-    /// <summary>By pass.</summary>
     /// <summary>The steps of all passes, by their numbers.</summary>
     public IReadOnlyDictionary<int, StepSeasonPassSubTabViewModel> SubTabVMDic => _subTabVMDic;
 

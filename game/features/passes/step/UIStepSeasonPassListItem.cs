@@ -1,21 +1,15 @@
 namespace Game.Features.Passes.Step;
 
-/// <summary>A level of a step with its two gifts. The last one of a step also stands beside the list, only to be looked at.</summary>
-public sealed class UIStepSeasonPassListItem : SceneComponent
+/// <summary>A level of a step. The last one of a step also stands beside the list, only to be looked at.</summary>
+public sealed class UIStepSeasonPassListItem : PassLevelRow
 {
     StepSeasonPassProgressViewModel? _vm;
     bool _dontGetReward;
 
-    public UILabelHelper level = null!;
-    public SceneObject reached = null!, ahead = null!;
-    public Color reachedInk = Color.Hex("13201B"), aheadInk = Color.Hex("E7ECE4");
-    public PassGift free = null!, paid = null!;
-
     public void Set(StepSeasonPassProgressViewModel vm, bool dontGetReward)
     {
         (_vm, _dontGetReward) = (vm, dontGetReward);
-        (reached.active, ahead.active) = (CanGetReward(), !CanGetReward());
-        level.GetLabelAll(label => label.color = CanGetReward() ? reachedInk : aheadInk);
+        ShowReached(CanGetReward());
         level.Text = $"{vm.DisplayLevel}";
         var isLocked = vm.Owner.IsLocked();
         free.Show(vm.FreeRewardPackageID, CanGetReward() && !vm.IS_REWARED_FREE && !dontGetReward, vm.IS_REWARED_FREE, isLocked, OnClick_FreeReward);

@@ -31,14 +31,8 @@ public sealed class UIEventModeMissionRewardPopup : UIPopupActivity
             return;
         }
 
-        for (var i = 0; i < _items.Length; i++)
-        {
-            _items[i].sceneObject.active = _names[i].sceneObject.active = i < rewardItemList.Count;
-            if (i >= rewardItemList.Count)
-                continue;
-            _items[i].Set(rewardItemList[i]);
-            _names[i].text = new CommonReward(rewardItemList[i]).GetRewardText(null);
-        }
+        _items.Fill(rewardItemList, (icon, reward) => icon.Set(reward));
+        _names.Fill(rewardItemList, (name, reward) => name.text = new CommonReward(reward).GetRewardText(null));
     }
 
     public override void OnClose() => _onEventClose?.Invoke();
