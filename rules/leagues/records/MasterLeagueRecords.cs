@@ -43,8 +43,8 @@ public sealed class MasterLeaguePredictionInfo
     [JsonAttrib(Name = "FINAL_USER_TIER")] public int Final_UserTier { get; set; }
 }
 
-/// <summary>Somebody whom all others hunt.</summary>
-public abstract class MasterLeagueTargetInfo
+/// <summary>Somebody in a season.</summary>
+public abstract class MasterLeaguePerson
 {
     [JsonAttrib(Name = "NUMBER")] public int Number { get; set; }
     [JsonAttrib(Name = "MEMBER_IDX")] public long MemberIdx { get; set; }
@@ -54,6 +54,11 @@ public abstract class MasterLeagueTargetInfo
     [JsonAttrib(Name = "SCORE")] public int Score { get; set; }
     [JsonAttrib] public string USER_NAME { get; set; } = "";
     [JsonAttrib] public string COUNTRY { get; set; } = "";
+}
+
+/// <summary>Somebody whom all others hunt.</summary>
+public abstract class MasterLeagueTargetInfo : MasterLeaguePerson
+{
     [JsonAttrib] public int defence_win_count { get; set; }
     [JsonAttrib] public int defence_lose_count { get; set; }
 
@@ -91,19 +96,10 @@ public sealed class MasterLeagueTargetMatchDataInfo
 }
 
 /// <summary>Somebody who takes part in the season.</summary>
-public sealed class MasterLeagueMemberInfo
+public sealed class MasterLeagueMemberInfo : MasterLeaguePerson
 {
-    [JsonAttrib(Name = "NUMBER")] public int Number { get; set; }
-    [JsonAttrib(Name = "MEMBER_IDX")] public long MemberIdx { get; set; }
-    [JsonAttrib(Name = "SCORE")] public int Score { get; set; }
-
     /// <summary>His star points.</summary>
     [JsonAttrib(Name = "DSCORE")] public int division_score { get; set; }
-    [JsonAttrib] public string USER_NAME { get; set; } = "";
-    [JsonAttrib] public string THUMBNAIL_URL { get; set; } = "";
-    [JsonAttrib] public int Frame_ID { get; set; }
-    [JsonAttrib] public int Nick_ID { get; set; }
-    [JsonAttrib] public string COUNTRY { get; set; } = "";
 }
 
 /// <summary>A place in one of the player's teams.</summary>

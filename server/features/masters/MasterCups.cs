@@ -22,6 +22,9 @@ public sealed class MasterCup
     /// <summary>Whoever reaches the final takes so much along: more than a week of victories brings the others.</summary>
     const int FinalBonus = 15_000;
 
+    /// <summary>For so long their matches can be watched.</summary>
+    const int DaysOfBouts = 30;
+
     [JsonAttrib] public int Season { get; set; }
     [JsonAttrib] public int Band { get; set; }
 
@@ -41,6 +44,9 @@ public sealed class MasterCup
     [JsonAttrib] public List<MasterBallot> Ballots { get; set; } = [];
     [JsonAttrib] public List<MasterBout> Bouts { get; set; } = [];
 
+    /// <summary>When its phases are.</summary>
+    public Season Days => MasterDays.Season(Season);
+
     public static int BandOf(long starPoints) => (int)(starPoints / Width);
 
     /// <summary>Makes it when nobody has asked for it before, so that there is a past from the first day on.</summary>
@@ -59,30 +65,36 @@ public sealed class MasterCup
         if (cup.Finalists.Count == 0 && season.StateAt(accounts.Now) >= eMasterLeagueState.FINAL_READY)
         {
             accounts.ChangeWorld<MasterCups>();
-            cup.Finalists = [.. cup.Standings(season, season.StartOf(eMasterLeagueState.FINAL_READY)).Take(Hunted).Select(one => one.Member)];
+            cup.Finalists = [.. cup.Standings(season.StartOf(eMasterLeagueState.FINAL_READY)).Take(Hunted).Select(one => one.Member)];
         }
         return cup;
     }
 
     /// <summary>Everybody's score by a moment, the first place first.</summary>
-    public List<(long Member, int Score)> Standings(Season season, DateTime now) =>
+    public List<(long Member, int Score)> Standings(DateTime now) =>
     [
         .. Players.Select(one => (one.Member, Score: one.Score + BonusOf(one.Member)))
-            .Concat(Others.Take(Size - Players.Count).Select(other => (other, MasterForm.AttacksOf(other, season, eMasterLeagueState.PRELIMINARY_PLAY, now).Score
-                + (now > season.StartOf(eMasterLeagueState.FINAL_PLAY) ? MasterForm.AttacksOf(other, season, eMasterLeagueState.FINAL_PLAY, now).Score : 0) + BonusOf(other))))
-            .OrderByDescending(one => one.Item2).ThenBy(one => one.Item1),
+            .Concat(Others.Take(Size - Players.Count).Select(other => (Member: other, Score: MasterForm.AttacksOf(other, Days, eMasterLeagueState.PRELIMINARY_PLAY, now).Score
+                + MasterForm.AttacksOf(other, Days, eMasterLeagueState.FINAL_PLAY, now).Score + BonusOf(other))))
+            .OrderByDescending(one => one.Score).ThenBy(one => one.Member),
     ];
 
     public int BonusOf(long member) => Finalists.Contains(member) ? FinalBonus : 0;
 
     /// <summary>Who held best in the preliminary.</summary>
-    public long BestDefender(Season season, DateTime now) =>
-        Targets.OrderByDescending(one => MasterForm.DefenceOf(one, season, eMasterLeagueState.PRELIMINARY_PLAY, now).Wins).ThenBy(one => one).FirstOrDefault();
+    public long BestDefender(DateTime now) =>
+        Targets.OrderByDescending(one => MasterForm.DefenceOf(one, Days, eMasterLeagueState.PRELIMINARY_PLAY, now).Wins).ThenBy(one => one).FirstOrDefault();
+
+    /// <summary>Who was the right one to vote for; 0 while it is open.</summary>
+    public long WinnerOf(eMasterLeaguePredictionType type, DateTime now) => type == eMasterLeaguePredictionType.PRELIMINARY_VOTE
+        ? now >= Days.StartOf(eMasterLeagueState.FINAL_READY) ? BestDefender(now) : 0
+        : now >= Days.End ? Standings(Days.End)[0].Member : 0;
 
     /// <summary>Votes for each who can be chosen. Those of the gym come in evenly while the ballot is open, most of them for whom everybody expects to win.</summary>
-    public List<(long Member, int Votes)> VotesOf(Season season, eMasterLeaguePredictionType type, DateTime now)
+    public List<(long Member, int Votes)> VotesOf(eMasterLeaguePredictionType type, DateTime now)
     {
         const int Voters = 1900;
+        var season = Days;
         var isFinal = type == eMasterLeaguePredictionType.FINAL_VOTE;
         var (start, end) = isFinal ? (season.StartOf(eMasterLeagueState.FINAL_READY), season.StartOf(eMasterLeagueState.FINAL_PLAY))
             : (season.StartOf(eMasterLeagueState.PRELIMINARY_READY), season.StartOf(eMasterLeagueState.PRELIMINARY_PLAY));
@@ -120,8 +132,6 @@ public sealed class MasterCup
         Bouts.Add(bout);
         return bout;
     }
-
-    const int DaysOfBouts = 30;
 }
 
 /// <summary>Somebody who takes part.</summary>

@@ -14,8 +14,6 @@ static class MasterDays
 
     public static eMasterLeagueState StateAt(this Season season, DateTime now) => (eMasterLeagueState)_first.Count(day => now >= season.Start.AddDays(day));
 
-    public static bool IsPlay(this eMasterLeagueState state) => state is eMasterLeagueState.PRELIMINARY_PLAY or eMasterLeagueState.FINAL_PLAY;
-
     /// <summary>The days of a phase that have begun.</summary>
     public static IEnumerable<DateTime> DaysOf(this Season season, eMasterLeagueState state, DateTime now)
     {

@@ -7,8 +7,13 @@ readonly record struct Defence(int Count, int Wins, int Health)
 {
     public int Losses => Count - Wins;
 
-    /// <summary>Victories by the round in which they came; the rest went to the last bell.</summary>
-    public (int First, int Second, int Third, int Points) Ends => ((int)(Wins * 0.18), (int)(Wins * 0.24), (int)(Wins * 0.21), Wins - (int)(Wins * 0.18) - (int)(Wins * 0.24) - (int)(Wins * 0.21));
+    /// <summary>Victories by the round in which they came.</summary>
+    public int First => (int)(Wins * 0.18);
+    public int Second => (int)(Wins * 0.24);
+    public int Third => (int)(Wins * 0.21);
+
+    /// <summary>The rest went to the last bell.</summary>
+    public int OnPoints => Wins - First - Second - Third;
 }
 
 /// <summary>How the people of the gym do in a season. It follows from the date, as everything that they do.</summary>

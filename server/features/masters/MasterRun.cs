@@ -72,7 +72,7 @@ sealed record MasterView(Account Account, Season Season, MasterRun Run, MasterCu
     public MasterPlayer? Player => Cup.Players.Find(one => one.Member == Account.MemberIdx);
 
     /// <summary>The season before, which everybody finds when he comes.</summary>
-    public (Season Season, MasterCup Cup) Last => (MasterDays.Season(Season.Number - 1), MasterCup.Of(Account.Home, MasterDays.Season(Season.Number - 1), Run.LastBand));
+    public MasterCup Last => MasterCup.Of(Account.Home, MasterDays.Season(Season.Number - 1), Run.LastBand);
 
     /// <summary>Leads the player into the season that runs. Whoever reaches the best grade of the rival league takes part as long as the preliminary is not over.</summary>
     public static MasterView Of(Account account)

@@ -25,16 +25,16 @@ public sealed class MasterSeasons : IFeature, IHappens
         table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeagueHub, In(TellHub));
         table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeagueInfo, In(TellInfo));
         table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeaguePreliminaryMembersInfo, In((request, view) =>
-            request.Tell("PRELIMINARY_TARGET_LIST", request.Get("LAST", false) ? PreliminaryOf(request, view.Last.Cup, view.Last.Season) : PreliminaryOf(request, view.Cup, view.Season))));
+            request.Tell("PRELIMINARY_TARGET_LIST", PreliminaryOf(request, request.Get("LAST", false) ? view.Last : view.Cup))));
         table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeagueFinalMembersInfo, In((request, view) =>
         {
-            var (season, cup) = request.Get("LAST", false) ? view.Last : (view.Season, view.Cup);
-            request.Tell("FINAL_TARGET_LIST", FinalOf(request, cup, season));
-            if (request.Get("LAST", false))
-                request.Tell("FINAL_REPLAY_LIST", ReplaysOf(request, cup, season));
+            var isLast = request.Get("LAST", false);
+            request.Tell("FINAL_TARGET_LIST", FinalOf(request, isLast ? view.Last : view.Cup));
+            if (isLast)
+                request.Tell("FINAL_REPLAY_LIST", ReplaysOf(request, view.Last));
         }));
         table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeagueRankingInfo, In((request, view) =>
-            request.Tell("RANKING_DATA", MembersOf(request, request.Get("GAME_NUMBER", view.Season.Number) < view.Season.Number ? view.Last.Cup : view.Cup, view.Season))));
+            request.Tell("RANKING_DATA", MembersOf(request, request.Get("GAME_NUMBER", view.Season.Number) < view.Season.Number ? view.Last : view.Cup))));
     }
 
     public void AddGameData(Request request)
@@ -60,7 +60,7 @@ public sealed class MasterSeasons : IFeature, IHappens
     {
         var run = account.Change<MasterRun>();
         var season = MasterDays.Season(run.Season);
-        var standings = MasterCup.Of(account.Home, season, run.Band).Standings(season, due);
+        var standings = MasterCup.Of(account.Home, season, run.Band).Standings(due);
         var place = standings.FindIndex(one => one.Member == account.MemberIdx);
         (run.IsIn, run.Season, run.LastSeason, run.LastRank, run.LastScore) = (false, 0, season.Number, place + 1, place < 0 ? 0 : standings[place].Score);
         if (place < 0)
@@ -95,16 +95,16 @@ public sealed class MasterSeasons : IFeature, IHappens
     /// <summary>The best defender is of this season once its preliminary is over, the champion always of the last one.</summary>
     static void TellHub(Request request, MasterView view)
     {
-        var (last, cup) = view.Last;
-        var (season, league) = view.State >= eMasterLeagueState.FINAL_READY ? (view.Season, view.Cup) : view.Last;
-        var (defender, standings) = (league.BestDefender(season, request.Now), cup.Standings(last, last.End));
+        var last = view.Last;
+        var defended = view.State >= eMasterLeagueState.FINAL_READY ? view.Cup : last;
+        var (defender, standings) = (defended.BestDefender(request.Now), last.Standings(last.Days.End));
         request.Tell("MASTERLEAGUE_GAME_NUMBER", view.Season.Number);
         request.Tell("MASTERLEAGUE_STATE", view.State);
         request.Tell("BEST_DEFENSE_USER", HubOf(request.Accounts, defender));
-        request.Tell("BEST_DEFENSE_USER_SCORE", MasterForm.DefenceOf(defender, season, eMasterLeagueState.PRELIMINARY_PLAY, request.Now).Wins);
+        request.Tell("BEST_DEFENSE_USER_SCORE", MasterForm.DefenceOf(defender, defended.Days, eMasterLeagueState.PRELIMINARY_PLAY, request.Now).Wins);
         request.Tell("SEASON_CHAMPION_USER", HubOf(request.Accounts, standings[0].Member));
         request.Tell("SEASON_CHAMPION_USER_SCORE", standings[0].Score);
-        if (cup.BoutOf(request.Accounts, standings[0].Member, standings[1].Member) is { Replay: var replay })
+        if (last.BoutOf(request.Accounts, standings[0].Member, standings[1].Member) is { Replay: var replay })
             request.Tell("SEASON_CHAMPION_USER_REPLAY", request.ReplayUrl(replay));
         request.Tell("SEASON_CHAMPION_REPLAY_ENEMY_SCORE", standings[1].Score);
         request.Tell("MASTERLEAGUE_PREDICTION_INFO", MasterVotes.Of(request.Account));
@@ -117,78 +117,79 @@ public sealed class MasterSeasons : IFeature, IHappens
         request.Tell("MASTERLEAGUE_GAME_NUMBER", view.Season.Number);
         request.Tell("MEMBER_STATE", view.Run.IsIn ? eMasterLeaguePlayerType.PARTICIPATOR : eMasterLeaguePlayerType.NORMAL_PLAYER);
         if (view.State < eMasterLeagueState.FINAL_READY)
-            request.Tell("PRELIMINARY_TARGET_LIST", PreliminaryOf(request, view.Cup, view.Season));
+            request.Tell("PRELIMINARY_TARGET_LIST", PreliminaryOf(request, view.Cup));
         else
-            request.Tell("FINAL_TARGET_LIST", FinalOf(request, view.Cup, view.Season));
-        request.Tell("MASTERLEAGUE_MEMBER_LIST", MembersOf(request, view.Cup, view.Season));
+            request.Tell("FINAL_TARGET_LIST", FinalOf(request, view.Cup));
+        request.Tell("MASTERLEAGUE_MEMBER_LIST", MembersOf(request, view.Cup));
         request.Tell("MASTERLEAGUE_PRESET", view.Run.IsIn ? view.Run.Slots.ConvertAll(slot => slot.ToPreset()) : []);
     }
 
-    static List<MasterLeagueMemberInfo> MembersOf(Request request, MasterCup cup, Season season) =>
+    static List<MasterLeagueMemberInfo> MembersOf(Request request, MasterCup cup) =>
     [
-        .. from place in cup.Standings(season, request.Now)
+        .. from place in cup.Standings(request.Now)
            let who = request.Account.People.Find(place.Member)
            where who != null
-           select new MasterLeagueMemberInfo
-           {
-               Number = cup.Season, MemberIdx = who.Number, Score = place.Score, division_score = (int)who.StarPoints, USER_NAME = who.Name, THUMBNAIL_URL = who.Picture, Frame_ID = who.Frame,
-               Nick_ID = who.Nick, COUNTRY = who.Country,
-           },
+           select Fill(cup, place.Member, who, new MasterLeagueMemberInfo { Score = place.Score, division_score = (int)who.StarPoints }),
     ];
 
-    static List<MasterLeaguePreliminaryTargetInfo> PreliminaryOf(Request request, MasterCup cup, Season season)
+    static List<MasterLeaguePreliminaryTargetInfo> PreliminaryOf(Request request, MasterCup cup)
     {
-        var votes = cup.VotesOf(season, eMasterLeaguePredictionType.PRELIMINARY_VOTE, request.Now);
+        var votes = cup.VotesOf(eMasterLeaguePredictionType.PRELIMINARY_VOTE, request.Now);
         return cup.Targets.ConvertAll(one =>
         {
-            var defence = MasterForm.DefenceOf(one, season, eMasterLeagueState.PRELIMINARY_PLAY, request.Now);
-            return Fill(request, cup, one, new MasterLeaguePreliminaryTargetInfo
+            var defence = MasterForm.DefenceOf(one, cup.Days, eMasterLeagueState.PRELIMINARY_PLAY, request.Now);
+            return TargetOf(request, cup, one, new MasterLeaguePreliminaryTargetInfo
             {
                 Score = defence.Wins, defence_count = defence.Wins, defence_win_count = defence.Wins, defence_lose_count = defence.Losses, defence_hp_rate = defence.Health,
-                win_1R_count = defence.Ends.First, win_2R_count = defence.Ends.Second, win_3R_count = defence.Ends.Third, TKO_win_count = defence.Ends.Points,
+                win_1R_count = defence.First, win_2R_count = defence.Second, win_3R_count = defence.Third, TKO_win_count = defence.OnPoints,
                 vote_count = votes.Find(vote => vote.Member == one).Votes,
             });
         });
     }
 
     /// <summary>The five, and the player himself behind them when he takes part: he fights them, too.</summary>
-    static List<MasterLeagueFinalTargetInfo> FinalOf(Request request, MasterCup cup, Season season)
+    static List<MasterLeagueFinalTargetInfo> FinalOf(Request request, MasterCup cup)
     {
-        var scores = cup.Standings(season, request.Now).ToDictionary(one => one.Member, one => one.Score);
+        var scores = cup.Standings(request.Now).ToDictionary(one => one.Member, one => one.Score);
         var all = cup.Finalists.ToList();
         if (cup.Season == MasterDays.Season(request.Now).Number && !all.Contains(request.Account.MemberIdx) && cup.Players.Exists(one => one.Member == request.Account.MemberIdx))
             all.Add(request.Account.MemberIdx);
         return all.ConvertAll(one =>
         {
-            var defence = MasterForm.DefenceOf(one, season, eMasterLeagueState.FINAL_PLAY, request.Now);
+            var defence = MasterForm.DefenceOf(one, cup.Days, eMasterLeagueState.FINAL_PLAY, request.Now);
             var (_, wins, losses) = cup.Players.Find(player => player.Member == one) is { } player ? (0, player.Wins, player.Losses)
-                : MasterForm.AttacksOf(one, season, eMasterLeagueState.FINAL_PLAY, request.Now);
-            return Fill(request, cup, one, new MasterLeagueFinalTargetInfo
+                : MasterForm.AttacksOf(one, cup.Days, eMasterLeagueState.FINAL_PLAY, request.Now);
+            return TargetOf(request, cup, one, new MasterLeagueFinalTargetInfo
             {
                 Score = scores.GetValueOrDefault(one), attack_win_count = wins, attack_lose_count = losses, defence_win_count = defence.Wins, defence_lose_count = defence.Losses,
             });
         });
     }
 
-    static T Fill<T>(Request request, MasterCup cup, long member, T target) where T : MasterLeagueTargetInfo
+    static T TargetOf<T>(Request request, MasterCup cup, long member, T target) where T : MasterLeagueTargetInfo
     {
-        var who = request.Account.People.Find(member);
-        (target.Number, target.MemberIdx, target.USER_NAME, target.COUNTRY) = (cup.Season, member, who?.Name ?? "", who?.Country ?? "");
-        (target.THUMBNAIL_URL, target.Frame_ID, target.Nick_ID) = (who?.Picture ?? "", who?.Frame ?? 0, who?.Nick ?? 0);
         target.hub_data = HubOf(request.Accounts, member);
-        return target;
+        return Fill(cup, member, request.Account.People.Find(member), target);
+    }
+
+    static T Fill<T>(MasterCup cup, long member, Person? who, T row) where T : MasterLeaguePerson
+    {
+        (row.Number, row.MemberIdx, row.USER_NAME, row.COUNTRY) = (cup.Season, member, who?.Name ?? "", who?.Country ?? "");
+        (row.THUMBNAIL_URL, row.Frame_ID, row.Nick_ID) = (who?.Picture ?? "", who?.Frame ?? 0, who?.Nick ?? 0);
+        return row;
     }
 
     /// <summary>Each finalist against the others, as far as those matches are fought.</summary>
-    static List<MasterLeagueReplayInfo> ReplaysOf(Request request, MasterCup cup, Season season)
+    static List<MasterLeagueReplayInfo> ReplaysOf(Request request, MasterCup cup)
     {
-        var finalists = cup.Standings(season, season.End).Select(one => one.Member).Where(cup.Finalists.Contains).ToList();
-        var bouts = (from one in finalists from other in finalists where finalists.IndexOf(one) < finalists.IndexOf(other)
-            select (one, other, bout: cup.BoutOf(request.Accounts, one, other))).ToList();
-        return [.. bouts.SelectMany(match => new[] { (match.one, match.other, isOne: true, match.bout), (one: match.other, other: match.one, isOne: false, match.bout) })
-            .GroupBy(match => match.Item1).SelectMany(own => own.Take(Replays)).Select(match => new MasterLeagueReplayInfo
-            {
-                member_idx = match.Item1, enemy_member_idx = match.Item2, win = match.bout is { } bout && bout.IsWon == match.isOne, url = request.ReplayUrl(match.bout?.Replay ?? ""),
-            })];
+        var finalists = cup.Standings(cup.Days.End).Select(one => one.Member).Where(cup.Finalists.Contains).ToList();
+        return
+        [
+            .. from one in finalists
+               from other in finalists.Where(other => other != one).Take(Replays)
+               let isBetter = finalists.IndexOf(one) < finalists.IndexOf(other)
+               let bout = isBetter ? cup.BoutOf(request.Accounts, one, other) : cup.BoutOf(request.Accounts, other, one)
+               select new MasterLeagueReplayInfo { member_idx = one, enemy_member_idx = other, win = bout?.IsWon == isBetter, url = request.ReplayUrl(bout?.Replay ?? "") },
+        ];
     }
 }

@@ -6,6 +6,9 @@ namespace Server.Features.Masters;
 /// </summary>
 public sealed class MasterVotes : IFeature, IHappens
 {
+    /// <summary>Of a season.</summary>
+    static readonly eMasterLeaguePredictionType[] _votes = [eMasterLeaguePredictionType.PRELIMINARY_VOTE, eMasterLeaguePredictionType.FINAL_VOTE];
+
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.MasterLeague.url_requestMatchPredictionInfo, MasterSeasons.In(Tell));
@@ -20,7 +23,7 @@ public sealed class MasterVotes : IFeature, IHappens
         var votes = account.Change<MasterBallots>();
         var old = votes.All[0];
         votes.All.RemoveAt(0);
-        foreach (var type in new[] { eMasterLeaguePredictionType.PRELIMINARY_VOTE, eMasterLeaguePredictionType.FINAL_VOTE })
+        foreach (var type in _votes)
             foreach (var reward in PayFor(account, old, type).SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []))
                 account.Post("Mail_MasterVote", reward);
     }
@@ -28,25 +31,18 @@ public sealed class MasterVotes : IFeature, IHappens
     /// <summary>What the player has voted, and what he can take for it.</summary>
     internal static List<MasterLeaguePredictionInfo> Of(Account account) => account.Get<MasterBallots>().All.ConvertAll(own =>
     {
-        var (vote, band) = (own.Info, own.Band);
+        var vote = own.Info;
         return new MasterLeaguePredictionInfo
         {
             Number = vote.Number, Pre_PredictionMemberIdx = vote.Pre_PredictionMemberIdx, Pre_ReceiveReward = vote.Pre_ReceiveReward, Pre_UserTier = vote.Pre_UserTier,
             Final_PredictionMemberIdx = vote.Final_PredictionMemberIdx, Final_ReceiveReward = vote.Final_ReceiveReward, Final_UserTier = vote.Final_UserTier,
-            Pre_AbleReward = vote is { Pre_ReceiveReward: false, Pre_PredictionMemberIdx: > 0 } && WinnerOf(account, vote.Number, band, eMasterLeaguePredictionType.PRELIMINARY_VOTE) > 0,
-            Final_AbleReward = vote is { Final_ReceiveReward: false, Final_PredictionMemberIdx: > 0 } && WinnerOf(account, vote.Number, band, eMasterLeaguePredictionType.FINAL_VOTE) > 0,
+            Pre_AbleReward = vote is { Pre_ReceiveReward: false, Pre_PredictionMemberIdx: > 0 } && WinnerOf(account, own, eMasterLeaguePredictionType.PRELIMINARY_VOTE) > 0,
+            Final_AbleReward = vote is { Final_ReceiveReward: false, Final_PredictionMemberIdx: > 0 } && WinnerOf(account, own, eMasterLeaguePredictionType.FINAL_VOTE) > 0,
         };
     });
 
-    /// <summary>0 while it is open.</summary>
-    static long WinnerOf(Account account, int number, int band, eMasterLeaguePredictionType type)
-    {
-        var (season, now) = (MasterDays.Season(number), account.Now);
-        var cup = MasterCup.Of(account.Home, season, band);
-        return type == eMasterLeaguePredictionType.PRELIMINARY_VOTE
-            ? now >= season.StartOf(eMasterLeagueState.FINAL_READY) ? cup.BestDefender(season, now) : 0
-            : now >= season.End ? cup.Standings(season, season.End)[0].Member : 0;
-    }
+    static long WinnerOf(Account account, MasterBallotOf own, eMasterLeaguePredictionType type) =>
+        MasterCup.Of(account.Home, MasterDays.Season(own.Info.Number), own.Band).WinnerOf(type, account.Now);
 
     static GamePredictionByTierData? PriceOf(int number, eMasterLeaguePredictionType type, int tier) =>
         MasterLeagueGameSettingTable.Instance.GetMasterLeagueGameSettingData(number, (eMasterLeagueGameSettingGameType)type) is { } setting
@@ -54,23 +50,23 @@ public sealed class MasterVotes : IFeature, IHappens
 
     static void Tell(Request request, MasterView view)
     {
-        request.Tell("VOTE_INFO", new[] { (view.Season, view.Cup), view.Last }.SelectMany(league =>
-            new[] { eMasterLeaguePredictionType.PRELIMINARY_VOTE, eMasterLeaguePredictionType.FINAL_VOTE }.SelectMany(type => VotesOf(request, league.Item1, league.Item2, type))).ToList());
-        request.Tell("MASTERLEAGUE_PREDICTION_RESULT", new[] { view.Season, view.Last.Season }.Select(season => new MasterLeaguePredictionResultInfo
+        List<MasterCup> cups = [view.Cup, view.Last];
+        request.Tell("VOTE_INFO", cups.SelectMany(cup => _votes.SelectMany(type => VotesOf(request, cup, type))).ToList());
+        request.Tell("MASTERLEAGUE_PREDICTION_RESULT", cups.ConvertAll(cup => new MasterLeaguePredictionResultInfo
         {
-            Number = season.Number, PreWinnerMemberIdx = WinnerOf(request.Account, season.Number, view.Run.Band, eMasterLeaguePredictionType.PRELIMINARY_VOTE),
-            FinalWinnerMemberIdx = WinnerOf(request.Account, season.Number, view.Run.Band, eMasterLeaguePredictionType.FINAL_VOTE),
-        }).ToList());
+            Number = cup.Season, PreWinnerMemberIdx = cup.WinnerOf(eMasterLeaguePredictionType.PRELIMINARY_VOTE, request.Now),
+            FinalWinnerMemberIdx = cup.WinnerOf(eMasterLeaguePredictionType.FINAL_VOTE, request.Now),
+        }));
         request.Tell("MASTERLEAGUE_PREDICTION_INFO", Of(request.Account));
     }
 
-    static IEnumerable<MasterLeagueVoteInfo> VotesOf(Request request, Season season, MasterCup cup, eMasterLeaguePredictionType type) =>
-        from vote in cup.VotesOf(season, type, request.Now)
+    static IEnumerable<MasterLeagueVoteInfo> VotesOf(Request request, MasterCup cup, eMasterLeaguePredictionType type) =>
+        from vote in cup.VotesOf(type, request.Now)
         let who = request.Account.People.Find(vote.Member)
         where who != null
         select new MasterLeagueVoteInfo
         {
-            Number = season.Number, type = type, MemberIdx = vote.Member, VoteCount = vote.Votes, ThumbNailURL = who.Picture, Frame_ID = who.Frame, Nick_ID = who.Nick, UserName = who.Name,
+            Number = cup.Season, type = type, MemberIdx = vote.Member, VoteCount = vote.Votes, ThumbNailURL = who.Picture, Frame_ID = who.Frame, Nick_ID = who.Nick, UserName = who.Name,
             Country = who.Country,
         };
 
@@ -125,7 +121,7 @@ public sealed class MasterVotes : IFeature, IHappens
         var isFirst = type == eMasterLeaguePredictionType.PRELIMINARY_VOTE;
         var (pick, isPaid, tier) = isFirst ? (vote.Pre_PredictionMemberIdx, vote.Pre_ReceiveReward, vote.Pre_UserTier)
             : (vote.Final_PredictionMemberIdx, vote.Final_ReceiveReward, vote.Final_UserTier);
-        var winner = pick == 0 || isPaid ? 0 : WinnerOf(account, vote.Number, own.Band, type);
+        var winner = pick == 0 || isPaid ? 0 : WinnerOf(account, own, type);
         if (winner == 0 || PriceOf(vote.Number, type, tier) is not { } price)
             return [];
 

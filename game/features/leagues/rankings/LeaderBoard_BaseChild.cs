@@ -101,15 +101,23 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
     public UILabelHelper _leagueMyRank = null!;
     public UIRemainTime _leagueRemainTime = null!;
 
-    /// <param name="rankers">The first place first. Nobody remembers how they stood yesterday.</param>
+    /// <summary>Gives everybody his place. Nobody remembers how they stood yesterday.</summary>
+    /// <param name="rankers">The first place first.</param>
+    internal static List<DivisionTopRankingProfileData> Number(IEnumerable<DivisionTopRankingProfileData> rankers)
+    {
+        var rows = rankers.ToList();
+        foreach (var (index, row) in rows.Index())
+            (row.TODAY_RANK, row.YESTERDAY_RANK) = (index + 1, index + 1);
+        return rows;
+    }
+
+    /// <param name="rankers">The first place first.</param>
     protected void Show(IEnumerable<DivisionTopRankingProfileData> rankers)
     {
         if (isGone || !sceneObject.active)
             return;
 
-        _rankers = [.. rankers];
-        foreach (var (index, row) in _rankers.Index())
-            (row.TODAY_RANK, row.YESTERDAY_RANK) = (index + 1, index + 1);
+        _rankers = Number(rankers);
         SetState(_rankers.Count == 0 ? eState.NotAvailable : eState.Available);
     }
 

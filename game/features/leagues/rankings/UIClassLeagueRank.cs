@@ -28,7 +28,7 @@ public sealed class UIClassLeagueRank : SceneComponent
         _scrollView.Initialization(rows.Count, (item, index) => item.GetComponent<UILeaderBoardListItem>()?.InitListItem(_board, rows[index]));
     }
 
-    /// <summary>The player among his friends, the best first. Nobody remembers how they stood yesterday.</summary>
+    /// <summary>The player among his friends, the best first.</summary>
     public static List<DivisionTopRankingProfileData> Rank(IEnumerable<GameFriendInfo> friends, PlayerAccountData? player)
     {
         var rows = friends.Select(friend => new DivisionTopRankingProfileData
@@ -43,9 +43,6 @@ public sealed class UIClassLeagueRank : SceneComponent
                 profile_frame_id = player.ProfileFrameIDX, profile_nick_id = player.ProfileNickNameIDX,
             });
 
-        rows = [.. rows.OrderByDescending(row => row.SCORE)];
-        for (var i = 0; i < rows.Count; i++)
-            (rows[i].TODAY_RANK, rows[i].YESTERDAY_RANK) = (i + 1, i + 1);
-        return rows;
+        return LeaderBoard_ListChild.Number(rows.OrderByDescending(row => row.SCORE));
     }
 }

@@ -5,8 +5,7 @@ public sealed class UILeaderBoard_Master : LeaderBoard_ListChild
 {
     static MasterLeagueManager League => MasterLeagueManager.instance;
 
-    static RivalGradeConstructionData? MasterGradeData =>
-        RivalLeagueTable.Items.Values.FirstOrDefault(grade => grade.RivalLeagueGameType == eRivalLeagueGameType.MasterGame);
+    static RivalGradeConstructionData? MasterGradeData => RivalLeagueTable.Instance.GetRivalGradeConstructionData(RivalLeagueTable.Instance.MasterGrade);
 
     public override bool IsOpen => MasterLeagueManager.IsMasterLeagueContentsUnlocked;
 

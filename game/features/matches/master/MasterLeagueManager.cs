@@ -47,9 +47,9 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
 
     public static bool IsMasterLeagueContentsUnlocked => ContentsUnlock.IsUnlock(CONTENTS_UNLOCK_NAME);
 
-    public bool IsFinal => CurrentMasterLeagueState is eMasterLeagueState.FINAL_READY or eMasterLeagueState.FINAL_PLAY;
+    public bool IsFinal => CurrentMasterLeagueState.IsFinal();
 
-    public bool IsPlaying => CurrentMasterLeagueState is eMasterLeagueState.PRELIMINARY_PLAY or eMasterLeagueState.FINAL_PLAY;
+    public bool IsPlaying => CurrentMasterLeagueState.IsPlay();
 
     // As many as there are of each.
     public static int PRELIMINARY_CHARACTER_COUNT => CountOf(ConstantsType.ML_DefaultUIValue_TryoutTargetUserCnt);

@@ -12,23 +12,13 @@ public sealed class UIMasterLeagueBuffInfoPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var isFinal = it.Get(MASTERLEAGUE_STATE) is eMasterLeagueState.FINAL_READY or eMasterLeagueState.FINAL_PLAY;
+        var isFinal = it.Get(MASTERLEAGUE_STATE).IsFinal();
         _toolTip.HideItemTooltip();
-        Show(_attackers, MasterLeagueBuffManager.GetBuffs(isAttacker: true, isFinal));
-        Show(_defenders, MasterLeagueBuffManager.GetBuffs(isAttacker: false, isFinal));
+        _attackers.ShowEach(MasterLeagueBuffManager.GetBuffs(isAttacker: true, isFinal), (row, buff) => row.SetInfo(buff, _toolTip));
+        _defenders.ShowEach(MasterLeagueBuffManager.GetBuffs(isAttacker: false, isFinal), (row, buff) => row.SetInfo(buff, _toolTip));
     }
 
     public override void OnClose()
     {
-    }
-
-    void Show(MasterLeagueBuffListItem[] rows, List<MLBuffConfigList> buffs)
-    {
-        for (var i = 0; i < rows.Length; i++)
-        {
-            rows[i].sceneObject.active = i < buffs.Count;
-            if (i < buffs.Count)
-                rows[i].SetInfo(buffs[i], _toolTip);
-        }
     }
 }

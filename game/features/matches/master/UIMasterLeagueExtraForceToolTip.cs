@@ -3,19 +3,14 @@ namespace Game.Features.Matches.Master;
 /// <summary>What the league gives everybody besides the conditions of the season.</summary>
 public sealed class UIMasterLeagueExtraForceToolTip : SceneComponent
 {
+    /// <summary>The bonuses of this league.</summary>
+    const int ForceGroup = 1;
+
     /// <summary>As many as the league has bonuses.</summary>
     public UIMasterLeagueExtraForceListItem[] _extraForceListItems = [];
 
-    public void InitExtraForceListInfo()
-    {
-        var forces = GameModeExtraForceTable.Instance.GetGameModeExtraForceDataList(1) ?? [];
-        for (var i = 0; i < _extraForceListItems.Length; i++)
-        {
-            _extraForceListItems[i].sceneObject.active = i < forces.Count;
-            if (i < forces.Count)
-                _extraForceListItems[i].SetExtraForceListItem(forces[i]);
-        }
-    }
+    public void InitExtraForceListInfo() =>
+        _extraForceListItems.ShowEach(GameModeExtraForceTable.Instance.GetGameModeExtraForceDataList(ForceGroup) ?? [], (row, force) => row.SetExtraForceListItem(force));
 }
 
 /// <summary>One of them.</summary>

@@ -88,15 +88,8 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
         _bestDefenseUserInfoObject.SetChampionInfoData(!isFinal && isBest ? defender : null, League.LastBestDefenseUserScore);
     }
 
-    void RefreshMemberList<T>(List<T> members, long selected, Action<long> onClick) where T : MasterLeagueTargetInfo
-    {
-        for (var i = 0; i < _rankMemberListItems.Length; i++)
-        {
-            _rankMemberListItems[i].sceneObject.active = i < members.Count;
-            if (i < members.Count)
-                _rankMemberListItems[i].SetUserInfo(i + 1, members[i], members[i].MemberIdx == selected, onClick);
-        }
-    }
+    void RefreshMemberList(IEnumerable<MasterLeagueTargetInfo> members, long selected, Action<long> onClick) =>
+        _rankMemberListItems.ShowEach([.. members.Index()], (row, place) => row.SetUserInfo(place.Index + 1, place.Item, place.Item.MemberIdx == selected, onClick));
 
     /// <summary>Whoever is not there is the first.</summary>
     void OnRefreshReplayList(long memberIndex)
@@ -108,13 +101,8 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
         _selectedFinalMemberIndex = finalist.MemberIdx;
         RefreshMemberList(finalists, finalist.MemberIdx, OnRefreshReplayList);
         ShowMember(finalist);
-        var replays = League.FinalReplayInfoDictionary.GetValueOrDefault(finalist.MemberIdx) ?? [];
-        for (var i = 0; i < _replayListItems.Length; i++)
-        {
-            _replayListItems[i].sceneObject.active = i < replays.Count;
-            if (i < replays.Count)
-                _replayListItems[i].SetReplayListItem(finalist.Score, replays[i], finalists.Find(one => one.MemberIdx == replays[i].enemy_member_idx));
-        }
+        _replayListItems.ShowEach(League.FinalReplayInfoDictionary.GetValueOrDefault(finalist.MemberIdx) ?? [],
+            (row, replay) => row.SetReplayListItem(finalist.Score, replay, finalists.Find(one => one.MemberIdx == replay.enemy_member_idx)));
     }
 
     void OnRefreshDefenseInfo(long memberIndex)

@@ -35,7 +35,7 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _isFinal = it.Get(MasterLeagueState) is eMasterLeagueState.FINAL_READY or eMasterLeagueState.FINAL_PLAY;
+        _isFinal = it.Get(MasterLeagueState).IsFinal();
         _topRankerProfileList = it.Get(TopRankerProfileList) ?? [];
         _remainTime.Finished += InitPage;
         InitPage();
@@ -56,9 +56,9 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
         _frameImage.SetSprite(MasterLeagueManager.ProfileFrameReward_1st?.ProfileFrameImg);
         SetFinalParticipantsNames();
 
-        var ischeckOutTime = League.IsMasterLeagueFinalReadyTime;
-        (_scrollView.sceneObject.active, _checkOutTimeBoardObject.active) = (!ischeckOutTime, ischeckOutTime);
-        if (ischeckOutTime)
+        var isBeingSettled = League.IsMasterLeagueFinalReadyTime;
+        (_scrollView.sceneObject.active, _checkOutTimeBoardObject.active) = (!isBeingSettled, isBeingSettled);
+        if (isBeingSettled)
         {
             _remainTime.ChangeTimeLabelKey(CHECKOUT_TIME_STRINGKEY, null);
             _remainTime.Set(League.FinalReadyEndTime);

@@ -23,7 +23,7 @@ public sealed class UIMasterLeagueRankListItem : SceneComponent
     public void SetUserInfo(int ranking, MasterLeagueTargetInfo info, bool isSelected, Action<long> onClick)
     {
         _onClickListItem = onClick;
-        Set(ranking, info.MemberIdx, info.USER_NAME, info.Nick_ID, info.THUMBNAIL_URL, info.Frame_ID, info.COUNTRY, info.Score);
+        Set(ranking, info);
         _predictionCheckObject.active = League.GetPredictionMemberIndex(info.Number, info is MasterLeagueFinalTargetInfo ? eMasterLeagueState.FINAL_READY : eMasterLeagueState.PRELIMINARY_READY)
             == info.MemberIdx;
         (_selectedObejct.active, _advancedObject.active) = (isSelected, false);
@@ -32,7 +32,7 @@ public sealed class UIMasterLeagueRankListItem : SceneComponent
     /// <summary>Of the one that runs.</summary>
     public void SetRankListItem(MasterLeagueMemberInfo memberInfo, int rank, bool isFinalMember)
     {
-        Set(rank, memberInfo.MemberIdx, memberInfo.USER_NAME, memberInfo.Nick_ID, memberInfo.THUMBNAIL_URL, memberInfo.Frame_ID, memberInfo.COUNTRY, memberInfo.Score);
+        Set(rank, memberInfo);
         _predictionCheckObject.active = League.IsMyPredictionMemberIndexInCurrentSeason(memberInfo.MemberIdx);
         (_selectedObejct.active, _advancedObject.active) = (memberInfo.MemberIdx == GameService.memberIdx, isFinalMember);
     }
@@ -46,16 +46,16 @@ public sealed class UIMasterLeagueRankListItem : SceneComponent
             UIPanelManager.ShowProfilePanel(_currentMemberIndex);
     }
 
-    void Set(int rank, long member, string name, int nick, string picture, int frame, string country, int score)
+    void Set(int rank, MasterLeaguePerson who)
     {
-        _currentMemberIndex = member;
+        _currentMemberIndex = who.MemberIdx;
         SetRank(rank);
-        _userName.text = name;
-        _userName.ApplyNickNameStyle(nick);
-        _userProfile.Set(picture, member, frame);
-        _userNationFlag.SetFlagImage(country);
-        _leagueTopInfo.Set(member);
-        _masterLeagueScore.text = $"{score:N0}";
+        _userName.text = who.USER_NAME;
+        _userName.ApplyNickNameStyle(who.Nick_ID);
+        _userProfile.Set(who.THUMBNAIL_URL, who.MemberIdx, who.Frame_ID);
+        _userNationFlag.SetFlagImage(who.COUNTRY);
+        _leagueTopInfo.Set(who.MemberIdx);
+        _masterLeagueScore.text = $"{who.Score:N0}";
     }
 
     void SetRank(int rank)

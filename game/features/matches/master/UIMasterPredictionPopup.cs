@@ -208,33 +208,29 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
     }
 
     /// <summary>Each candidate with his share of the votes.</summary>
-    void ShowPredictionInfo(List<MasterLeagueVoteInfo> dataList, long myTargetMemberIdx, long winnerMemeberIdx)
+    void ShowPredictionInfo(List<MasterLeagueVoteInfo> dataList, long myTargetMemberIdx, long winnerMemberIdx)
     {
         UIMasterLeaguePredictionListItem.SelectedItem = null;
         _predictionBtn.isEnabled = false;
         var shares = Ballot.SharesOf(dataList.ConvertAll(vote => vote.VoteCount));
-        for (var i = 0; i < _candidates.Length; i++)
+        _candidates.ShowEach([.. dataList.Zip(shares)], (card, candidate) =>
         {
-            var card = _candidates[i];
-            card.sceneObject.active = i < dataList.Count;
-            if (i >= dataList.Count)
-                continue;
-
-            var member = dataList[i].MemberIdx;
-            card.SetUI(dataList[i], shares[i], CanVote(myTargetMemberIdx, winnerMemeberIdx), OnChangeSelected);
-            if (member == myTargetMemberIdx)
+            var (vote, share) = candidate;
+            var (isMine, isWinner) = (vote.MemberIdx == myTargetMemberIdx, vote.MemberIdx == winnerMemberIdx);
+            card.SetUI(vote, share, CanVote(myTargetMemberIdx, winnerMemberIdx), OnChangeSelected);
+            if (isMine)
                 card.SetVoted();
-            if (winnerMemeberIdx == 0)
-                continue;
-            if (member == winnerMemeberIdx)
+            if (winnerMemberIdx == 0)
+                return;
+            if (isWinner)
                 card.SetWinner();
             else
                 card.SetLoser();
-            if (member == myTargetMemberIdx && member == winnerMemeberIdx)
+            if (isMine && isWinner)
                 card.SetSuccess();
-            else if (member == myTargetMemberIdx)
+            else if (isMine)
                 card.SetFailed();
-        }
+        });
     }
 
     bool CanVote(long pick, long winner) =>
@@ -288,12 +284,7 @@ public sealed class UIMasterPredictionTooltip : SceneComponent
     public void Set(List<GamePredictionByTierData> tiers)
     {
         sceneObject.active = tiers.Count > 0;
-        for (var i = 0; i < _items.Length; i++)
-        {
-            _items[i].sceneObject.active = i < tiers.Count;
-            if (i < tiers.Count)
-                _items[i].Set(tiers[i]);
-        }
+        _items.ShowEach(tiers, (row, tier) => row.Set(tier));
     }
 }
 
