@@ -31,13 +31,10 @@ public static class BoutRun
         string contentFolder, Func<(Corner Player, Corner Enemy)> corners, int seed, bool draws = false, float seconds = float.PositiveInfinity, Action? watch = null,
         bool keepsRecord = true, MatchRules? rules = null)
     {
-        using var loop = new GameLoop(new()
+        using var loop = BoutStage.OpenRing(new()
         {
             contentFolder = contentFolder, seed = seed, hasWindow = draws, width = 320, height = 200, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc),
         });
-        InGameEventBusManager.Instance.RemoveAll();
-        BoutStage.LoadRing();
-        loop.Step(Frame);
 
         var bout = Bout.Open(corners);
         (bout.keepsRecord, bout.goesBy) = (keepsRecord, rules ?? bout.goesBy);

@@ -22,6 +22,16 @@ public sealed class BoutStage : IStage
         Sounds.PlayAmbience("Crowd");
     }
 
+    /// <summary>A world of its own with nothing but a ring, for programs that play bouts one after another.</summary>
+    public static GameLoop OpenRing(LoopOptions options)
+    {
+        var loop = new GameLoop(options);
+        InGameEventBusManager.Instance.RemoveAll();
+        LoadRing();
+        loop.Step(BoutRun.Frame);
+        return loop;
+    }
+
     public static void LoadRing()
     {
         LoadTables();

@@ -18,10 +18,7 @@ public static class ReplayRun
 
     public static ReplayResult Play(string contentFolder, NewReplayData record, float speed = 1)
     {
-        using var loop = new GameLoop(new() { contentFolder = contentFolder, seed = 1, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
-        InGameEventBusManager.Instance.RemoveAll();
-        BoutStage.LoadRing();
-        loop.Step(BoutRun.Frame);
+        using var loop = BoutStage.OpenRing(new() { contentFolder = contentFolder, seed = 1, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
 
         GameManager.instance.Init();
         NewReplayManager.instance.SetReplayData(record);

@@ -24,10 +24,7 @@ public static class TapeRun
     /// <summary>How it ends this time.</summary>
     public static BoutResult Play(string contentFolder, ReplayVideo tape, Action? watch = null)
     {
-        using var loop = new GameLoop(new() { contentFolder = contentFolder, seed = 1, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
-        InGameEventBusManager.Instance.RemoveAll();
-        BoutStage.LoadRing();
-        loop.Step(BoutRun.Frame);
+        using var loop = BoutStage.OpenRing(new() { contentFolder = contentFolder, seed = 1, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
 
         GameManager.instance.Init();
         ReplayManager.instance.SetReplay(tape);

@@ -43,10 +43,7 @@ static class BossTable
 
     static Fought Play(string folder, Fight fight)
     {
-        using var loop = new GameLoop(new() { contentFolder = folder, seed = fight.Seed, hasWindow = false, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
-        InGameEventBusManager.Instance.RemoveAll();
-        BoutStage.LoadRing();
-        loop.Step(BoutRun.Frame);
+        using var loop = BoutStage.OpenRing(new() { contentFolder = folder, seed = fight.Seed, hasWindow = false, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
 
         var bout = BossBout.Open(fight.Boss, fight.Stage, fight.Boss > OfClans ? ClanAsks : _asks[fight.Stage - 1]);
         var (fingers, answers, isOver) = (Fingers.Of(fight.Style, fight.Seed), new Answers(fight.Seed), false);

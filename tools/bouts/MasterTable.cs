@@ -66,10 +66,7 @@ static class MasterTable
         var own = accounts.Find(accounts.People.Near(Points, 12)[plan.Seed % 12].Number)!.ToOpponent();
         LeagueTable.Train(own, 1 + Points / 44.0);
 
-        using var loop = new GameLoop(new() { contentFolder = folder, seed = plan.Seed, hasWindow = false, utcStart = accounts.Now });
-        InGameEventBusManager.Instance.RemoveAll();
-        BoutStage.LoadRing();
-        loop.Step(BoutRun.Frame);
+        using var loop = BoutStage.OpenRing(new() { contentFolder = folder, seed = plan.Seed, hasWindow = false, utcStart = accounts.Now });
 
         var bout = MasterAttack.Open(season.ToSchedule(), phase, MasterMatches.ForceOf(season, phase), own, defenders[plan.Time % defenders.Count], accounts.Find(target)!.Get<GamePlayData>());
         var (fingers, start, power, otherPower, result) = (Fingers.Of(plan.Style, plan.Seed), Clock.time, 0L, 0L, (Fought?)null);

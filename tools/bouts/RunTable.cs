@@ -73,10 +73,7 @@ static class RunTable
 
     static Run PlayTag(string folder, Plan plan)
     {
-        using var loop = new GameLoop(new() { contentFolder = folder, seed = plan.Seed, hasWindow = false, utcStart = Today });
-        InGameEventBusManager.Instance.RemoveAll();
-        BoutStage.LoadRing();
-        loop.Step(BoutRun.Frame);
+        using var loop = BoutStage.OpenRing(new() { contentFolder = folder, seed = plan.Seed, hasWindow = false, utcStart = Today });
 
         var strength = 1 + plan.Points / 44.0;
         var (bout, fingers, isOver) = (TagBout.Open((int)strength, (int)(strength * _team[1])), Fingers.Of(plan.Style, plan.Seed), false);

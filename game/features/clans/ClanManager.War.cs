@@ -66,7 +66,7 @@ public sealed partial class ClanManager
     /// <summary>Asks any clan that is about as strong.</summary>
     public void RequestMatchingClan(Action done)
     {
-        if (IsClanMaster || IsViceMaster)
+        if (LeadsClan)
             ClanService.RequestMatchingClan(ClanIdx, (result, _) =>
             {
                 if (!ClanBattleNetWorkErrorProcess(result))

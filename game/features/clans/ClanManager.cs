@@ -79,6 +79,9 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
 
     public bool IsViceMaster => ViceMasterIndex != 0 && ViceMasterIndex == OwnMember;
 
+    /// <summary>One of those two.</summary>
+    public bool LeadsClan => IsClanMaster || IsViceMaster;
+
     public bool IsClanValid => ClanIdx != 0;
 
     static long OwnMember => AccountDataManager.UserData?.MemberIDX ?? 0;

@@ -41,6 +41,9 @@ public sealed class ClanDuel
 
     public int PointsOf(long clan) => Stages.Where(stage => stage.ClanIdx == clan).Sum(stage => stage.Score);
 
+    /// <summary>By how much a clan leads; below 0 the other one does.</summary>
+    public int LeadOf(long clan) => Stages.Sum(stage => stage.ClanIdx == clan ? stage.Score : -stage.Score);
+
     /// <summary>A victory, and something for each neighbour who is out already.</summary>
     public int WorthOf(ClanWarStageInfo stage) => Victory + GameCustomTable.Instance.GetClanWarChainBonusValue()
         * Stages.Count(other => other.ClanIdx == stage.ClanIdx && Math.Abs(other.OrderNo - stage.OrderNo) == 1 && other.AttackMemberIdx != 0);

@@ -223,6 +223,6 @@ public sealed class ClanDuels : IFeature, IHappens
         book.Over.Add(duel);
         foreach (var stage in duel.Stages.Where(stage => !People.IsOne(stage.MemberIdx) && stage.AttackCount > 0))
             accounts.Find(stage.MemberIdx)?.Post("Mail_Clan_Duel", new(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance[ConstantsType.ClanCoinItemID],
-                duel.PointsOf(stage.ClanIdx) > duel.PointsOf(stage.ClanIdx == duel.Info.ClanIdx1 ? duel.Info.ClanIdx2 : duel.Info.ClanIdx1) ? CoinsWon : CoinsLost));
+                duel.LeadOf(stage.ClanIdx) > 0 ? CoinsWon : CoinsLost));
     }
 }

@@ -42,7 +42,7 @@ public sealed class ClanLeague : IFeature
             .. accounts.Clans.All.Where(clan => DivisionOf(book, clan, week) == division).Select(clan =>
             {
                 var duels = book.Over.FindAll(duel => duel.Has(clan.Number) && duel.Info.EndDate >= week.Start && duel.Info.EndDate < week.End);
-                var leads = duels.ConvertAll(duel => Math.Sign(duel.PointsOf(clan.Number) - duel.PointsOf(duel.Info.ClanIdx1 == clan.Number ? duel.Info.ClanIdx2 : duel.Info.ClanIdx1)));
+                var leads = duels.ConvertAll(duel => duel.LeadOf(clan.Number));
                 return new ClanRankingItem
                 {
                     ClanIdx = clan.Number, Score = PointsOf(book, clan, week, now), Division = division, MasterMemberIdx = clan.Master.Number, Name = clan.Name, SymbolMarkId = clan.Mark,

@@ -65,16 +65,11 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
 
     public override IBackup Backup() => new BackupData(_currentTabID);
 
-    /// <summary>Whoever has watched an attack again comes back to the list of them.</summary>
     public override void Restore(IBackup? backup)
     {
         if (backup is BackupData data)
             OnClickTabButton(data.tabID);
-        if (!Clans.IS_REPLAY_ON)
-            return;
-        Clans.IS_REPLAY_ON = false;
-        UIPopupUtil.ShowPopup(UIClanBattleRecordPopup.PREFAB_NAME,
-            new() { { UIClanBattleRecordPopup.CURRENT_CLAN_BATTLE_RECORD, false }, { UIClanBattleRecordPopup.IS_EVENT_TAB_ON, true } });
+        UIClanBattleRecordPopup.ShowAfterReplay(isCurrent: false);
     }
 
     public void OnClickDuel() => UIClanWarPanel.Open();

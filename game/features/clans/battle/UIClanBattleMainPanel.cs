@@ -38,8 +38,6 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
 
     static ClanManager Clans => ClanManager.instance;
 
-    static bool Leads => Clans.IsClanMaster || Clans.IsViceMaster;
-
     public override void OnEnter()
     {
         base.OnEnter();
@@ -122,7 +120,7 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
         FillMembers();
         var (isQueued, isPaused) = (!Clans.IsAbleMatchingStart, !CommonUtil.IsExpired(clan.Cancel_End_Date));
         var few = UIClanBattleSendEntryPopup.GetClanBattleModeMemberLimitCount(ConstantsType.ClanBattle_MemberCountLimit_Mode1);
-        var state = isQueued ? "Queue" : isPaused ? "Paused" : Clans.ClanBattlePresetInfo is { IsWhole: false } ? "NotReady" : Leads ? "Lead" : "Follow";
+        var state = isQueued ? "Queue" : isPaused ? "Paused" : Clans.ClanBattlePresetInfo is { IsWhole: false } ? "NotReady" : Clans.LeadsClan ? "Lead" : "Follow";
         title.SetTextWithId($"Clan_Battle_{state}_Title");
         about.SetTextWithId($"Clan_Battle_{state}_Desc", [Clans.GetClanMemberName(Clans.MasterIdx)]);
         _clanMark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;
@@ -132,8 +130,8 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
         var queued = _clanMemberInfoList.Count(member => member.clanBattleNumber > 0);
         (_mattingFlags[0].active, _mattingFlags[1].active) = (isQueued && queued > 0 && queued <= few, isQueued && queued > few);
         SetActiveButton(_clanBattleMatchingButton, !isQueued && !isPaused,
-            DisableObjectManager.instance.IsKeyActive("CLANMATCH_ON") ? Leads ? "" : TOAST_SEND_ENTRY_BUTTON_NO_ACCESS : TOAST_SEND_ENTRY_BUTTON_OFF_SEASON);
-        SetActiveButton(_clanBattleCancleButton, isQueued, Leads ? "" : TOAST_SEND_CANCEL_BUTTON_NO_ACCESS);
+            DisableObjectManager.instance.IsKeyActive("CLANMATCH_ON") ? Clans.LeadsClan ? "" : TOAST_SEND_ENTRY_BUTTON_NO_ACCESS : TOAST_SEND_ENTRY_BUTTON_OFF_SEASON);
+        SetActiveButton(_clanBattleCancleButton, isQueued, Clans.LeadsClan ? "" : TOAST_SEND_CANCEL_BUTTON_NO_ACCESS);
     }
 
     /// <param name="whyNot">Key of what is said of a button that this player can't use.</param>

@@ -39,14 +39,10 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
         base.OnExit();
     }
 
-    /// <summary>Whoever has watched an attack again comes back to the list of them.</summary>
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
-        if (!Clans.IS_REPLAY_ON)
-            return;
-        Clans.IS_REPLAY_ON = false;
-        UIPopupUtil.ShowPopup(CLAN_BATTLE_RECORD_POPUP, new() { { UIClanBattleRecordPopup.CURRENT_CLAN_BATTLE_RECORD, true }, { UIClanBattleRecordPopup.IS_EVENT_TAB_ON, true } });
+        UIClanBattleRecordPopup.ShowAfterReplay(isCurrent: true);
     }
 
     public void OnClickAttack()

@@ -26,6 +26,16 @@ public sealed class UIClanBattleRecordPopup : UIPopupActivity
 
     static ClanManager Clans => ClanManager.instance;
 
+    /// <summary>Whoever has watched an attack again comes back to the list of them.</summary>
+    /// <param name="isCurrent">Of the battle that runs.</param>
+    public static void ShowAfterReplay(bool isCurrent)
+    {
+        if (!Clans.IS_REPLAY_ON)
+            return;
+        Clans.IS_REPLAY_ON = false;
+        UIPopupUtil.ShowPopup(PREFAB_NAME, new() { { CURRENT_CLAN_BATTLE_RECORD, isCurrent }, { IS_EVENT_TAB_ON, true } });
+    }
+
     public override void OnCreate(Intent it)
     {
         _opened = it;

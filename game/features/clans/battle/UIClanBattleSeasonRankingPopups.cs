@@ -26,14 +26,9 @@ public sealed class UIClanBattleSeasonRankingRewardInfoPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         title.DoRefresh([ClanManager.instance.ClanBattleSeasonNumber]);
-        var first = 1;
         var listSeasonRewardData = ClanBattleSeasonRewardTable.Instance.GetClanBattleSeasonRewardDataList(ClanManager.instance.ClanBattleSeasonRewardNumber);
-        var listRewardData = listSeasonRewardData.ConvertAll(row =>
-        {
-            var places = new AddClanBattleSeasonCycleRewardData(row, first);
-            first = places.rankMax + 1;
-            return places;
-        });
+        var listRewardData = listSeasonRewardData.Select((row, place) =>
+            new AddClanBattleSeasonCycleRewardData(row, place == 0 ? 1 : listSeasonRewardData[place - 1].Ranking_Range + 1)).ToList();
         foreach (var (place, row) in rows.Index())
         {
             row.sceneObject.active = place < listRewardData.Count;

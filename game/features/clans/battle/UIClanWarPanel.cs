@@ -21,7 +21,7 @@ public sealed class UIClanWarPanel : UIPanelActivity
     {
         if (Clans.IsClanMatch)
             Enter();
-        else if (Clans.IsClanMaster || Clans.IsViceMaster)
+        else if (Clans.LeadsClan)
             AskAnybody();
         else
             "Clan_Duel_None".ShowToast();
@@ -30,7 +30,7 @@ public sealed class UIClanWarPanel : UIPanelActivity
     /// <summary>Whoever leads the clan may ask another one for a duel.</summary>
     public static void Challenge(string clan)
     {
-        if (Clans.IsClanMaster || Clans.IsViceMaster)
+        if (Clans.LeadsClan)
             UIPopupUtil.ShowCommonPopup(StringTable.Instance.Format("Clan_Duel_Ask_Title", clan) ?? "", StringTable.Instance.GetItem("Clan_Duel_Ask_Desc"), eCommonPopupType.YES_NO,
                 () => Clans.RequestMatchingClanByName(clan, Enter));
         else
@@ -81,11 +81,9 @@ public sealed class UIClanWarPanel : UIPanelActivity
             return;
 
         var (isFirst, now, attacksLeft) = (Clans.isMyClan(duel.ClanIdx1), Clans.GetClanWarState(), Clans.WarAttacksLeft);
-        var (points, against) = (Clans.OwnWarStages.Sum(stage => stage.Score), Clans.WarStages.Sum(stage => stage.Score));
-        own.SetValue(isFirst ? duel.ClanName1 : duel.ClanName2, ClanManager.ClanMarkPath + (isFirst ? duel.SymbolMarkId1 : duel.SymbolMarkId2), points, AttacksOf(Clans.OwnWarStages),
-            AttacksIn(Clans.OwnWarStages));
-        other.SetValue(isFirst ? duel.ClanName2 : duel.ClanName1, ClanManager.ClanMarkPath + (isFirst ? duel.SymbolMarkId2 : duel.SymbolMarkId1), against, AttacksOf(Clans.WarStages),
-            AttacksIn(Clans.WarStages));
+        var (first, second) = ((duel.ClanName1, duel.SymbolMarkId1), (duel.ClanName2, duel.SymbolMarkId2));
+        var points = ShowSide(own, isFirst ? first : second, Clans.OwnWarStages);
+        var against = ShowSide(other, isFirst ? second : first, Clans.WarStages);
 
         if (_target == null || !Clans.WarStages.Exists(stage => stage == _target && stage.AttackMemberIdx == 0))
             _target = Clans.WarStages.Where(stage => stage.AttackMemberIdx == 0)
@@ -99,8 +97,7 @@ public sealed class UIClanWarPanel : UIPanelActivity
         left.Set(now == ClanState.Ready ? duel.StartDate : duel.EndDate);
         attacks.sceneObject.active = now == ClanState.Start;
         attacks.DoRefresh([attacksLeft]);
-        var leads = Clans.IsClanMaster || Clans.IsViceMaster;
-        (callOff.active, again.active) = (now == ClanState.Ready && leads, now == ClanState.End && leads);
+        (callOff.active, again.active) = (now == ClanState.Ready && Clans.LeadsClan, now == ClanState.End && Clans.LeadsClan);
         Action.sceneObject.active = now != ClanState.End && !callOff.active;
         Action.isEnabled = now == ClanState.Start && attacksLeft > 0 && _target != null;
     }
@@ -108,9 +105,13 @@ public sealed class UIClanWarPanel : UIPanelActivity
     /// <summary>How many beside him are out.</summary>
     static int Gaps(List<ClanWarStageInfo> row, ClanWarStageInfo stage) => row.Count(other => Math.Abs(other.OrderNo - stage.OrderNo) == 1 && other.AttackMemberIdx != 0);
 
-    static int AttacksOf(List<ClanWarStageInfo> row) => row.Sum(stage => Math.Max(0, GameCustomTable.Instance.GetClanWarMaxAttackCount() - stage.AttackCount));
-
-    static int AttacksIn(List<ClanWarStageInfo> row) => row.Count * GameCustomTable.Instance.GetClanWarMaxAttackCount();
+    /// <returns>Its points.</returns>
+    static int ShowSide(UIClanBattlePlayClanInfo side, (string Name, string Mark) clan, List<ClanWarStageInfo> row)
+    {
+        var (points, most) = (row.Sum(stage => stage.Score), GameCustomTable.Instance.GetClanWarMaxAttackCount());
+        side.SetValue(clan.Name, ClanManager.ClanMarkPath + clan.Mark, points, row.Sum(stage => Math.Max(0, most - stage.AttackCount)), row.Count * most);
+        return points;
+    }
 
     void Pick(ClanWarStageInfo stage)
     {

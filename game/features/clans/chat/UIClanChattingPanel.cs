@@ -46,7 +46,7 @@ public sealed class UIClanChattingPanel : SceneComponent
             return;
         input.defaultText = StringTable.Instance.GetItem("Popup_ChatMessage_Chatavailable");
         CancelEdit();
-        editButton.active = Clans.IsClanMaster || Clans.IsViceMaster;
+        editButton.active = Clans.LeadsClan;
         none.active = false;
         Clans.RequestGetClanChatList((_, lines) => RefreshChatList(lines ?? []));
     }

@@ -124,7 +124,7 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
             GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
             ClanObjectController.AllCharacterSendEvent(eventName);
             UIPopupUtil.ShowBoxOpenPopup(box.BoxID, rewards ?? []);
-                WhileShown(Refresh);
+            WhileShown(Refresh);
         });
     }
 

@@ -51,13 +51,8 @@ public sealed class UIClanInfoSeasonRewardPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         _labelToolTip.DoRefresh([(int)ConstantTable.Instance[ConstantsType.ClanSeasonRewardNeedHappyPoint]]);
-        var first = 1;
-        _listRewardData = ClanRewardTable.Instance.GetListSeasonReward(ClanManager.instance.ClanSeasonID).ConvertAll(row =>
-        {
-            var places = new AddRankSeasonCycleRewardData(row, first);
-            first = places.rankMax + 1;
-            return places;
-        });
+        var places = ClanRewardTable.Instance.GetListSeasonReward(ClanManager.instance.ClanSeasonID);
+        _listRewardData = [.. places.Select((row, place) => new AddRankSeasonCycleRewardData(row, place == 0 ? 1 : places[place - 1].SeasonRank + 1))];
         foreach (var (place, row) in rows.Index())
         {
             row.sceneObject.active = place < _listRewardData.Count;

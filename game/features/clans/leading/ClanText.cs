@@ -28,7 +28,7 @@ static class ClanText
     {
         var lines = text.Trim().Split('\n');
         if (lines.Length > MostLines)
-            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_ClanIntroductionGuide_TxtLineMax")).Show();
+            "FeedbackToast_ClanIntroductionGuide_TxtLineMax".ShowToast();
         var kept = string.Join("\n", lines.Take(MostLines));
         return BannedWordTable.Instance.Replace(kept[..Math.Min(kept.Length, (int)ConstantTable.Instance[limit])], '*') ?? "";
     }

@@ -20,7 +20,7 @@ public sealed class StarPointInput : SceneComponent
         if (text.Length > 0 && text.All(char.IsAsciiDigit))
             Value = int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? Math.Min(number, _most) : _most;
         else if (text.Length > 0)
-            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_JoinStarPointInputGuide01")).Show();
+            "FeedbackToast_JoinStarPointInputGuide01".ShowToast();
         field.value = $"{Value}";
         if (Value != before)
             Changed?.Invoke();

@@ -61,19 +61,13 @@ public sealed class UIClanManagementMasterItem : PlayerListItem
         follow.SetDisableToastStringID("Clan_Edit_ViceFirst");
     }
 
-    public void OnChangeMaster() => Ask("Popup_ClanMasterAppoinmentGuide_Title", "Popup_ClanMasterAppoinmentGuide_Desc", "Popup_ClanMasterAppoinmentGuide_Button_Appointment",
-        () => ClanManager.instance.ChangeClanMaster(memberInfo!.MemberIdx, static () => GameManager.ForceBack(GameSceneType.ClanHub)));
+    public void OnChangeMaster() => UIClanInfoPanel.AskToDelegate(memberInfo!, static () => GameManager.ForceBack(GameSceneType.ClanHub));
 
-    public void OnDeleteMember() => Ask("Popup_WarningClanMemberBan_Title", "Popup_WarningClanMemberBan_Desc", "Popup_WarningClanMemberBan_Confirm",
-        () => ClanManager.instance.KickOutClanMember(memberInfo!.MemberIdx, (_, _, _, _) => _done?.Invoke()));
+    public void OnDeleteMember() => UIClanInfoPanel.AskToExpel(memberInfo!, () => _done?.Invoke());
 
     static void OnShowUserProfile(long member)
     {
         ClanManager.instance.saveMemberIndx = member;
         UIPanelManager.ShowProfilePanel(member);
     }
-
-    void Ask(string title, string text, string yes, OnClickAction action) => UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(title),
-        StringTable.Instance.Format(text, memberInfo!.Name, memberInfo.DONATION_POINT) ?? "", eCommonPopupType.YES_NO, action, textYes: StringTable.Instance.GetItem(yes),
-        textNo: StringTable.Instance.GetItem("Common_Button_Cancel"));
 }

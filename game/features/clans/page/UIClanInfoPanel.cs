@@ -63,7 +63,7 @@ public sealed class UIClanInfoPanel : UIPanelActivity
     /// <summary>What the player may do here.</summary>
     public override void Refresh()
     {
-        _isMasterClass = Clans.IsClanMaster || Clans.IsViceMaster;
+        _isMasterClass = Clans.LeadsClan;
         (_waitingJoinTab.active, _masterOptionButton.active, _leaveButton.active) = (_isMasterClass, Clans.IsClanMaster, !Clans.IsClanMaster);
         if (!_isMasterClass && _tabPanelType == eTabPanelType.WaitTab)
             Select(eTabPanelType.InfoTab);
@@ -89,19 +89,25 @@ public sealed class UIClanInfoPanel : UIPanelActivity
     void OnPromoteToViceMaster(ClanMemberInfo member) => UIClanInfoScrollPopup.Ask("Popup_ClanInfo_PromoteToViceMaster_Reconfirm_Title",
         "Popup_ClanInfo_PromoteToViceMaster_Reconfirm_Desc1", () => Clans.ChangeClanMemberPosition(member.MemberIdx, eClanMemberPosition.ViceMaster, (_, _) => OnRefreshInfo()));
 
-    void OnDelegateClanMaster(ClanMemberInfo member) => Ask("Popup_ClanMasterAppoinmentGuide_Title", "Popup_ClanMasterAppoinmentGuide_Desc", member, ClanMasterAppoinmentGuide_Appointment,
-        () => Clans.ChangeClanMaster(member.MemberIdx, () =>
-        {
-            // What only a master sees is gone.
-            if (!isGone)
-                Refresh();
-            OnRefreshInfo();
-        }));
+    void OnDelegateClanMaster(ClanMemberInfo member) => AskToDelegate(member, () =>
+    {
+        // What only a master sees is gone.
+        if (!isGone)
+            Refresh();
+        OnRefreshInfo();
+    });
 
     void OnDemoteToMember(ClanMemberInfo member) => Clans.ChangeClanMemberPosition(member.MemberIdx, eClanMemberPosition.ClanMember, (_, _) => OnRefreshInfo());
 
-    void OnExpelClanMember(ClanMemberInfo member) => Ask("Popup_WarningClanMemberBan_Title", "Popup_WarningClanMemberBan_Desc", member, WarningClanMemberBan_Confirm,
-        () => Clans.KickOutClanMember(member.MemberIdx, (_, _, _, _) => OnRefreshInfo()));
+    void OnExpelClanMember(ClanMemberInfo member) => AskToExpel(member, OnRefreshInfo);
+
+    /// <summary>Hands the clan over to him, after a question.</summary>
+    public static void AskToDelegate(ClanMemberInfo member, Action done) => Ask("Popup_ClanMasterAppoinmentGuide_Title", "Popup_ClanMasterAppoinmentGuide_Desc", member,
+        ClanMasterAppoinmentGuide_Appointment, () => Clans.ChangeClanMaster(member.MemberIdx, done));
+
+    /// <summary>Puts him out, after a question.</summary>
+    public static void AskToExpel(ClanMemberInfo member, Action done) => Ask("Popup_WarningClanMemberBan_Title", "Popup_WarningClanMemberBan_Desc", member,
+        WarningClanMemberBan_Confirm, () => Clans.KickOutClanMember(member.MemberIdx, (_, _, _, _) => done()));
 
     static void Ask(string title, string text, ClanMemberInfo member, string yes, OnClickAction action) => UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(title),
         StringTable.Instance.Format(text, member.Name, member.DONATION_POINT) ?? "", eCommonPopupType.YES_NO, action, textYes: StringTable.Instance.GetItem(yes),

@@ -45,7 +45,7 @@ public sealed class UIClanRecommendPopup : UIPopupActivity
         var (minimum, maximum) = (_minimumInput.Value, _maximumInput.Value);
         if (maximum < minimum)
         {
-            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_JoinStarPointInputGuide02")).Show();
+            "FeedbackToast_JoinStarPointInputGuide02".ShowToast();
             return;
         }
 

@@ -40,7 +40,7 @@ public sealed class UIClanRecommendTab : UITabActivity
     {
         if (!IsValidInput)
         {
-            Toast.Create(StringTable.Instance.GetItem("Clan_Search_Length")).Show();
+            "Clan_Search_Length".ShowToast();
             return;
         }
 

@@ -40,7 +40,7 @@ public sealed class UILeagueAwardItem : SceneComponent
         _userName.ApplyNickNameStyle(nick);
         _training.SetTextWithId("Popup_LastWeek_Training", award.TotalStatPoint);
 
-        _gears.ShowEach(award.Equipment.EQUIP_GLOVES, (row, gear) => row.Init(gear, award.CharacterId, 0, showWearer: false, null));
+        _gears.Fill(award.Equipment.EQUIP_GLOVES, (row, gear) => row.Init(gear, award.CharacterId, 0, showWearer: false, null));
         var worn = CharacterBuildUtility.ConvertCostumeItemList(award.costumeList);
         foreach (var (place, costume) in _costumes.Index())
             costume.Set(award.CharacterId, worn.Find(one => one.costumeType == _seen[place]), _seen[place]);

@@ -15,10 +15,9 @@ public static class ClanBuffs
 
         table.Reset();
         var side = (int)(attacks ? eClanEffectConditionType.OFFENSE : eClanEffectConditionType.DEFENSE);
-        var clanOptionIDList = (profile.Option_List ?? []).ConvertAll(option => option.option_id);
-        var clanOptionDatas = clanOptionIDList.Select(ClanOptionTable.Instance.GetClanOptionData).OfType<ClanOptionData>().Distinct();
-        foreach (var optionData in clanOptionDatas.Where(row => row.Effect_Condition == (int)eClanEffectConditionType.ALL || row.Effect_Condition == side))
-            table.AddValue(optionData.gearOptionType, optionData.typeParam, optionData.value);
+        foreach (var row in (profile.Option_List ?? []).Select(option => ClanOptionTable.Instance.GetClanOptionData(option.option_id)).OfType<ClanOptionData>().Distinct())
+            if (row.Effect_Condition == (int)eClanEffectConditionType.ALL || row.Effect_Condition == side)
+                table.AddValue(row.gearOptionType, row.typeParam, row.value);
         stats.RefreshMaxHP();
     }
 }

@@ -14,8 +14,8 @@ public sealed class UIMasterLeagueBuffInfoPopup : UIPopupActivity
     {
         var isFinal = it.Get(MASTERLEAGUE_STATE).IsFinal();
         _toolTip.HideItemTooltip();
-        _attackers.ShowEach(MasterLeagueBuffManager.GetBuffs(isAttacker: true, isFinal), (row, buff) => row.SetInfo(buff, _toolTip));
-        _defenders.ShowEach(MasterLeagueBuffManager.GetBuffs(isAttacker: false, isFinal), (row, buff) => row.SetInfo(buff, _toolTip));
+        _attackers.Fill(MasterLeagueBuffManager.GetBuffs(isAttacker: true, isFinal), (row, buff) => row.SetInfo(buff, _toolTip));
+        _defenders.Fill(MasterLeagueBuffManager.GetBuffs(isAttacker: false, isFinal), (row, buff) => row.SetInfo(buff, _toolTip));
     }
 
     public override void OnClose()

@@ -10,7 +10,7 @@ public sealed class UIMasterLeagueExtraForceToolTip : SceneComponent
     public UIMasterLeagueExtraForceListItem[] _extraForceListItems = [];
 
     public void InitExtraForceListInfo() =>
-        _extraForceListItems.ShowEach(GameModeExtraForceTable.Instance.GetGameModeExtraForceDataList(ForceGroup) ?? [], (row, force) => row.SetExtraForceListItem(force));
+        _extraForceListItems.Fill(GameModeExtraForceTable.Instance.GetGameModeExtraForceDataList(ForceGroup) ?? [], (row, force) => row.SetExtraForceListItem(force));
 }
 
 /// <summary>One of them.</summary>

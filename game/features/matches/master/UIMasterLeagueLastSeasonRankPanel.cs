@@ -89,7 +89,7 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
     }
 
     void RefreshMemberList(IEnumerable<MasterLeagueTargetInfo> members, long selected, Action<long> onClick) =>
-        _rankMemberListItems.ShowEach([.. members.Index()], (row, place) => row.SetUserInfo(place.Index + 1, place.Item, place.Item.MemberIdx == selected, onClick));
+        _rankMemberListItems.Fill([.. members.Index()], (row, place) => row.SetUserInfo(place.Index + 1, place.Item, place.Item.MemberIdx == selected, onClick));
 
     /// <summary>Whoever is not there is the first.</summary>
     void OnRefreshReplayList(long memberIndex)
@@ -101,7 +101,7 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
         _selectedFinalMemberIndex = finalist.MemberIdx;
         RefreshMemberList(finalists, finalist.MemberIdx, OnRefreshReplayList);
         ShowMember(finalist);
-        _replayListItems.ShowEach(League.FinalReplayInfoDictionary.GetValueOrDefault(finalist.MemberIdx) ?? [],
+        _replayListItems.Fill(League.FinalReplayInfoDictionary.GetValueOrDefault(finalist.MemberIdx) ?? [],
             (row, replay) => row.SetReplayListItem(finalist.Score, replay, finalists.Find(one => one.MemberIdx == replay.enemy_member_idx)));
     }
 

@@ -200,7 +200,7 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
             return;
 
         var totalVoteCount = targets.Sum(one => one.vote_count);
-        _lastPreliminaryUserInfoObjects.ShowEach(targets, (row, target) => row.Set(target, totalVoteCount));
+        _lastPreliminaryUserInfoObjects.Fill(targets, (row, target) => row.Set(target, totalVoteCount));
         MasterLeagueScreenshotManager.instance.StartScreenshot(MasterLeagueScreenshotManager.eContentsType.Promotion_Preliminary_Results,
             targets.Select(one => one.hub_data.Length == 0 ? null : JsonMapper.ToObject<MatchUserProfileHub>(one.hub_data)), picture =>
             {

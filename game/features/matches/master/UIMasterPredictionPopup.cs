@@ -213,7 +213,7 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
         UIMasterLeaguePredictionListItem.SelectedItem = null;
         _predictionBtn.isEnabled = false;
         var shares = Ballot.SharesOf(dataList.ConvertAll(vote => vote.VoteCount));
-        _candidates.ShowEach([.. dataList.Zip(shares)], (card, candidate) =>
+        _candidates.Fill([.. dataList.Zip(shares)], (card, candidate) =>
         {
             var (vote, share) = candidate;
             var (isMine, isWinner) = (vote.MemberIdx == myTargetMemberIdx, vote.MemberIdx == winnerMemberIdx);
@@ -284,7 +284,7 @@ public sealed class UIMasterPredictionTooltip : SceneComponent
     public void Set(List<GamePredictionByTierData> tiers)
     {
         sceneObject.active = tiers.Count > 0;
-        _items.ShowEach(tiers, (row, tier) => row.Set(tier));
+        _items.Fill(tiers, (row, tier) => row.Set(tier));
     }
 }
 

@@ -64,7 +64,7 @@ public sealed class UIBossBattleRoundResultPanel : UIPanelActivity, IBackable
     IEnumerator Present()
     {
         _earnedScoreView.Show();
-        while (_earnedScoreView.IsPlayingEffect)
+        while (IsPlayingEffect)
             yield return null;
         _rewardView.Show();
         _nextButtonObj.active = true;
