@@ -73,18 +73,6 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
         ZRServiceAddress.url_requestTimeBoxStart, Body(("STARTBOX_INDEX", slotID)), _ => new() { { UIRewardBoxPopup.SLOT_ID, slotID } },
         Then(callback, CheckTimingType.EVENT_BUTTON_REWARDPOPUP_ORDER_SUCCESS_NOTUTORIALBOX));
 
-    /// <summary>A newcomer's boxes begin by themselves, so that they never fill up unnoticed: whichever is open first.</summary>
-    public static void BeginForNewcomer()
-    {
-        if (!Newcomer.isHere || GetSlotCount(TimeBoxSlotState.Progress) > 0)
-            return;
-
-        var first = (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];
-        if (timeBoxData?.GetTimeBoxList().FindAll(box => box.CheckState(TimeBoxSlotState.Idle) && box.box_id != first)
-            .MinBy(box => BoxTable.Instance.GetBoxData(box.box_id)?.OpenTime ?? int.MaxValue) is { } next)
-            Do(ZRServiceAddress.url_requestTimeBoxStart, Body(("STARTBOX_INDEX", next.Slot)), null, quiet: true);
-    }
-
     /// <summary>A car fetches the box that is on its way.</summary>
     public static void RequestTimeCut(int slotIndex, OnTimeBoxResult? callback) =>
         Send(ZRServiceAddress.url_requestTimeBoxBuff, Body(("TIMEBOX_INDEX", slotIndex)), null, Then(callback, CheckTimingType.EVENT_BUTTON_REWARDPOPUP_PICKUP_SUCCESS));

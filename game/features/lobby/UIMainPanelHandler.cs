@@ -95,7 +95,6 @@ public sealed class UIMainPanelHandler : SceneComponent
     public void SetLeagueUIState()
     {
         StopAutoCloseReward();
-        TimeBoxService.BeginForNewcomer();
         _openRewardButtonController.Set();
         Apply(FindCurrentPhase());
     }
@@ -138,7 +137,6 @@ public sealed class UIMainPanelHandler : SceneComponent
     {
         var wasUnknown = _openRewardButtonController.state == OpenRewardButton.eState.None;
         _openRewardButtonController.Set();
-        TimeBoxService.BeginForNewcomer();
         if (wasUnknown && _phaseType != ePhase.None)
             Apply(FindCurrentPhase());
     }
