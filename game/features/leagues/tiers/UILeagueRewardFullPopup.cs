@@ -20,6 +20,8 @@ public sealed class UILeagueRewardFullPopup : UIPopupActivity
             boxes[i].SetSprite(BoxTable.Instance.GetBoxData(held.ElementAtOrDefault(i)?.box_id ?? 0)?.BoxImage);
         if (held.FindAll(box => box.box_state == TimeBoxSlotState.Progress && box.box_time > CommonUtil.UTCNow) is { Count: > 0 } coming)
             contents.SetTextWithId("Popup_BoxSlotFullGuide_Next", (coming.Min(box => box.box_time) - CommonUtil.UTCNow).ToText(1));
+        else
+            contents.SetTextWithId("Popup_BoxSlotFullGuide_Desc");
     }
 
     public override void OnClose()
