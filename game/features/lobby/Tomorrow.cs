@@ -15,7 +15,8 @@ public static class Tomorrow
 
         // The first box of all waits for nothing.
         var first = (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];
-        if (TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) == 0 && TimeBoxService.timeBoxData?.GetTimeBoxList().Find(box => box.CheckState(TimeBoxSlotState.Idle) && box.box_id != first) is { } waiting)
+        if (TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) == 0
+            && TimeBoxService.timeBoxData?.GetTimeBoxList().Find(box => box.CheckState(TimeBoxSlotState.Idle) && box.box_id != first) is { } waiting)
             return ("Exit_Start_Box", false, () => TimeBoxService.RequestTimeBoxStart(waiting.Slot, (_, _, _) => done()));
 
         var coach = TrainingManager.instance;
