@@ -1,20 +1,20 @@
 namespace Game.Features.Matches.Practice;
 
-/// <summary>What the player's last blow was, and what it took. Whoever wants to see the ring slides it aside.</summary>
+/// <summary>What the player's last blow was, and what it took. A click slides it aside, so that only its edge stays; another brings it back.</summary>
 public sealed class UIAttackInfoTooltip : SceneComponent
 {
     const string Decision = "Scene_SkillPractice_LastDamageBox_DecisionGuide_";
+    const float SlideSeconds = 0.3f, SlideWay = 212;
 
-    /// <summary>Seconds of a way, and what stays in sight at the edge.</summary>
-    const float SlideSeconds = 0.3f, Edge = 28;
+    bool _isAside;
+    Vector3? _place;
 
     readonly InGameEars _ears = new();
 
-    bool _isAside;
-
-    public SceneObject box = null!;
     public UILabel attackResultValue = null!, totalDamageValue = null!;
-    public UISprite angle = null!;
+
+    /// <summary>Shows where a click slides it.</summary>
+    public UISprite arrow = null!;
 
     public void Enter()
     {
@@ -22,14 +22,15 @@ public sealed class UIAttackInfoTooltip : SceneComponent
         _ears.On<eInGameEvent.OnAttackResult>(blow => SetAttackResult(blow.Result));
     }
 
+    public void Exit() => _ears.Clear();
+
     public void OnSlideAttackInfo()
     {
+        var place = _place ??= transform.localPosition;
         _isAside = !_isAside;
-        angle.flip = _isAside ? Flip.Horizontally : Flip.None;
-        Tweens.Move(box.transform, new(_isAside ? Edge - (box.Get<Widget>()?.width ?? 0) : 0, 0, 0), SlideSeconds);
+        arrow.flip = _isAside ? Flip.None : Flip.Horizontally;
+        Tweens.Move(transform, _isAside ? place - new Vector3(SlideWay, 0, 0) : place, SlideSeconds).Play();
     }
-
-    public void Exit() => _ears.Clear();
 
     public void SetAttackResult(AttackResult result)
     {
