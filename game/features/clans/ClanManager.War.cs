@@ -124,14 +124,15 @@ public sealed partial class ClanManager
 
     /// <summary>Takes something from the clan's stock for the break after a round, for when a member is attacked.</summary>
     /// <param name="done">After a success only.</param>
-    public void UpdateDefenceItemSlot(long memberIdx, int slot, eIAPGoodsType goodsType, Action done) => ClanService.UpdateDefenceItemSlot(ClanIdx, memberIdx, slot, goodsType, (result, stage, inventory) =>
-    {
-        if (ClanBattleNetWorkErrorProcess(result) || stage == null)
-            return;
-        GetTargetWarStageInfo(memberIdx)?.SetDefenceItem(slot, stage.GetDefenceItem(slot));
-        myClanInventory = inventory;
-        done();
-    });
+    public void UpdateDefenceItemSlot(long memberIdx, int slot, eIAPGoodsType goodsType, Action done) =>
+        ClanService.UpdateDefenceItemSlot(ClanIdx, memberIdx, slot, goodsType, (result, stage, inventory) =>
+        {
+            if (ClanBattleNetWorkErrorProcess(result) || stage == null)
+                return;
+            GetTargetWarStageInfo(memberIdx)?.SetDefenceItem(slot, stage.GetDefenceItem(slot));
+            myClanInventory = inventory;
+            done();
+        });
 
     /// <summary>Somebody of the clan whom nobody has beaten yet, in a duel that is not over.</summary>
     public bool IsDefending(ClanWarStageInfo? stage) => stage is { AttackMemberIdx: 0 } && isMyClan(stage.ClanIdx) && GetClanWarState() is ClanState.Ready or ClanState.Start;

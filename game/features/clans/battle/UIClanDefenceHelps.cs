@@ -26,7 +26,8 @@ public sealed class UIClanDefenceHelps : SceneComponent
         if (_stage is not { } stage)
             return;
         var now = stage.GetDefenceItem(place + 1);
-        var next = ClanInventory.Helps.SkipWhile(item => now != eIAPGoodsType.NONE && item != now).Where(item => item != now).FirstOrDefault(item => Clans.myClanInventory?[item] > 0, eIAPGoodsType.NONE);
+        var others = ClanInventory.Helps.SkipWhile(item => now != eIAPGoodsType.NONE && item != now).Where(item => item != now);
+        var next = others.FirstOrDefault(item => Clans.myClanInventory?[item] > 0, eIAPGoodsType.NONE);
         if (next == now)
             "Clan_Defence_NoHelp".ShowToast();
         else
