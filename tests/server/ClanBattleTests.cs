@@ -203,8 +203,11 @@ public sealed class ClanBattleTests
         Attack(best, () => Assert.That((Use(Rage), Use(Bar), Use(Bar)), Is.EqualTo((false, true, false))));
 
         int Supply(int round, int item) => Result("Clan/UpdateDefenceItemSlot", ("TARGET_MEMBER_IDX", _server.Member), ("SLOT_NO", round), ("GOODS_TYPE", item));
-        int SupplyOf(string side) => Result("Clan/UpdateDefenceItemSlot",
-            ("TARGET_MEMBER_IDX", stages.ToObject<List<ClanWarStageInfo>>(side)!.First(stage => stage.MemberIdx != _server.Member).MemberIdx), ("SLOT_NO", 1), ("GOODS_TYPE", (int)eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK));
+        int SupplyOf(string side)
+        {
+            var other = stages.ToObject<List<ClanWarStageInfo>>(side)!.First(stage => stage.MemberIdx != _server.Member).MemberIdx;
+            return Result("Clan/UpdateDefenceItemSlot", ("TARGET_MEMBER_IDX", other), ("SLOT_NO", 1), ("GOODS_TYPE", (int)eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK));
+        }
         bool Use(int item) => (bool)_server.Send("Gameitem/ConsumeClanitem", ("GOODS_TYPE", item), ("SLOT_NO", 1))["CONSUME_RESULT"]!;
         (int Bars, int Rage) Stock() => _server.Send("Clan/GetClanInventory").ToObject<ClanInventory>("INVENTORY") is { } stock ? (stock.DefenceChocobar, stock.DefenceRage) : default;
     }
