@@ -29,7 +29,8 @@ public sealed class Draws : IFeature
 
     static void Tell(Request request, Func<int, bool> isAsked)
     {
-        var prices = GachaTable.Items.Values.Where(price => isAsked(price.GachaIdx) && IsOpen(request.Account, price)).Select(price => price with { BonusSalesCount = price.BonusSalesCount - DrawnOf(request.Account, price) });
+        var prices = GachaTable.Items.Values.Where(price => isAsked(price.GachaIdx) && IsOpen(request.Account, price))
+            .Select(price => price with { BonusSalesCount = price.BonusSalesCount - DrawnOf(request.Account, price) });
         request.Tell("GACHA_SHOP_INFO", prices.GroupBy(price => price.GachaIdx).ToDictionary(machine => machine.Key, machine => machine.ToList()));
         request.Tell("GACHA_TABLE_INFO", GachaTable.Instance.Pool.Where(machine => isAsked(machine.Key)).ToDictionary(machine => machine.Key, machine => machine.ToList()));
     }

@@ -11,8 +11,8 @@ public sealed class EventLeagueAlarm() : AlarmSource(AlarmSequenceManager.eStatu
         ? EventModeManager.instance.FindRunning(state.Parameter1) is { IsExistGetReward: true } ? AlarmSequenceStatusNode.NOTICE_MARK : null
         : EventLeagueManager.instance.EventProgress.Count == 0 ? AlarmSequenceStatusNode.NOTICE_NEW : null;
 
-    public override TimeSpan? GetRemainTime(AlarmSequenceStatusNode state) =>
-        Until(IsBoss(state) ? BossBattleManager.instance.Season?.end_date : state.Parameter1 > 0 ? EventModeManager.instance.FindRunning(state.Parameter1)?.FINISH_TIME : EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate);
+    public override TimeSpan? GetRemainTime(AlarmSequenceStatusNode state) => Until(IsBoss(state) ? BossBattleManager.instance.Season?.end_date
+        : state.Parameter1 > 0 ? EventModeManager.instance.FindRunning(state.Parameter1)?.FINISH_TIME : EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate);
 
     static bool IsBoss(AlarmSequenceStatusNode state) => BossBattleTable.Instance.GetBossBattleListDataDict().ContainsKey(state.Parameter1);
 
