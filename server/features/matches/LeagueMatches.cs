@@ -10,14 +10,14 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>Whom a search finds is one of so many. The others may be asked for next.</summary>
     const int Choice = 12, Named = 6;
 
-    /// <summary>After so many defeats in a row somebody weaker comes.</summary>
+    /// <summary>After so many defeats in a row somebody weaker comes, and after so many victories somebody better.</summary>
     const int Streak = 3;
 
-    /// <summary>His share of the player's star points.</summary>
-    const double Weaker = 0.85;
+    /// <summary>Their share of the player's star points.</summary>
+    const double Weaker = 0.85, Better = 1.08;
 
     /// <summary>A guest may differ more.</summary>
-    const double GuestNear = 0.25;
+    const double GuestNear = 0.15;
 
     const string FilmPlace = "LeagueSearch";
 
@@ -82,7 +82,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     {
         var profile = request.Account.Get<ProfileData>();
         var wanted = request.Get("SEARCH_MEMBER_IDX", 0L);
-        if (MatchEvent.TriggerCount is > 0 and var each && ++search.Searches % each == 0 && GuestFor(profile.Score) is { } guest)
+        if (MatchEvent.TriggerCount is > 0 and var each && ++search.Searches % each == 0 && GuestFor(StarpointRoad.FormOf(request.Account)) is { } guest)
             search.Found = guest;
         else if (search.Named.Remove(wanted))
             search.Found = wanted;
@@ -95,7 +95,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         }
         else
         {
-            var score = (long)(profile.Score * (search.Defeats >= Streak ? Weaker : 1));
+            var score = (long)(StarpointRoad.FormOf(request.Account) * (search.Defeats >= Streak ? Weaker : search.Wins >= Streak ? Better : 1));
             var people = request.People.Near(score, Choice).FindAll(person => person.Number != search.Found);
             var near = people.FindAll(person => Math.Abs(person.StarPoints - score) <= Math.Max(NearAtLeast, Near * score));
             search.Found = Chance.Pick(near.Count > 0 ? near : people).Number;
@@ -153,7 +153,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     static void Remember(Account account, bool isWon)
     {
         var search = account.Change<LeagueSearch>();
-        search.Defeats = isWon ? 0 : search.Defeats + 1;
+        (search.Defeats, search.Wins) = isWon ? (0, search.Wins + 1) : (search.Defeats + 1, 0);
         search.Fought++;
     }
 }
@@ -175,6 +175,9 @@ public sealed class LeagueSearch
 
     /// <summary>The player's defeats since his last win.</summary>
     [JsonAttrib] public int Defeats { get; set; }
+
+    /// <summary>The player's wins since his last defeat.</summary>
+    [JsonAttrib] public int Wins { get; set; }
 
     [JsonAttrib] public int Searches { get; set; }
 
