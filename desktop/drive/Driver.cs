@@ -72,6 +72,9 @@ public sealed class Driver(GameLoop loop)
 
     public bool Sees(string what) => Eyes.All(what).Any();
 
+    /// <summary>Where the player stands, for whoever reads of a fault.</summary>
+    static string Where => $" (scene {GameManager.curSceneName}, window {(UIPopupManager.available ? UIPopupManager.instance.CurPopup : null)})";
+
     bool CanPress(string what) => Eyes.Touchable(what, out _) != null;
 
     /// <summary>Waits until a thing is on the screen.</summary>
@@ -101,7 +104,8 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Closes what greets a player in the lobby, until nothing more comes.</summary>
     public void CloseGreetings()
     {
-        for (var quiet = 0; quiet < 4; quiet = UIPopupManager.instance.hasPopup ? 0 : quiet + 1)
+        // The server answers in real time, and the bouts of a night take theirs: a window may come of either.
+        for (var quiet = 0; quiet < 4; quiet = UIPopupManager.instance.hasPopup || WebCall.running > 0 || RevengeMatchManager.instance.IsWaiting ? 0 : quiet + 1)
         {
             UIPopupManager.instance.CloseAllPopup();
             Wait(1);
@@ -235,7 +239,7 @@ public sealed class Driver(GameLoop loop)
         for (var passed = 0f; !condition(); passed += WebCall.running > 0 ? FrameTime / (float)Hurry : FrameTime)
         {
             if (passed > Patience)
-                throw new DriveFault(fault());
+                throw new DriveFault($"{fault()}{Where}");
             _watch.Restart();
             Step();
             if (TimeSpan.FromSeconds(FrameTime / Hurry) - _watch.Elapsed is { Ticks: > 0 } rest)

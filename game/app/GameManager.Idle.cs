@@ -9,6 +9,8 @@ public partial class GameManager
 
     public static bool showAbuse => UIPopupManager.available && UIPopupManager.instance.IsShowPopup(IdlePopup);
 
+    public double idleSeconds => Clock.realTime - lastInputTime;
+
     public void ResetAbuse() => lastInputTime = Clock.realTime;
 
     public void CheckAbuse()

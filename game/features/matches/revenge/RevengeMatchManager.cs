@@ -14,6 +14,9 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     const int MostQuestions = 30;
     const float SecondsBetweenQuestions = 2;
 
+    /// <summary>So long he has touched nothing when a window may open by itself. Under his finger it would take his press.</summary>
+    const double Calm = 1.5;
+
     Routine? _waiting;
 
     /// <summary>Those of whom nobody has told the player yet.</summary>
@@ -23,7 +26,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     int newWinCount => _untold.Count(match => match.WIN);
 
     /// <summary>More will be told in a moment, so nothing is told yet.</summary>
-    bool IsWaiting => _waiting is { isDone: false };
+    public bool IsWaiting => _waiting is { isDone: false };
 
     /// <summary>Matches that the player began.</summary>
     public List<MatchLogItem> OffenseLog { get; private set; } = [];
@@ -158,7 +161,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         _waiting = it.Get(MATCH_LOG_UNDERWAY) > 0 ? StartRoutine(WaitForBouts()) : null;
     }
 
-    /// <summary>Tells of the night once all its bouts are over, if the player is still in the lobby; else the next time that he comes there.</summary>
+    /// <summary>Tells of the night once all its bouts are over, if the player stands idle in the lobby; else the next time that he comes there.</summary>
     IEnumerator WaitForBouts()
     {
         var left = 1;
@@ -180,7 +183,8 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         }
 
         _waiting = null;
-        if (GameManager.curSceneName == SceneProcessManager.STRING_MENU_NAME && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching)
+        var isInLobby = GameManager.curSceneName == SceneProcessManager.STRING_MENU_NAME && GameManager.sceneManager is { isDone: true };
+        if (isInLobby && GameManager.instance.idleSeconds > Calm && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching)
             ShowNotification(canOpenWindow: true);
     }
 }
