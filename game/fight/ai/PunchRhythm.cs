@@ -4,7 +4,7 @@ namespace Game.Fight.Ai;
 /// Tells whether somebody's punches follow a rhythm: always light, always heavy, both in turn, or three that come again and again. Which punch
 /// it is does not matter, or hook and uppercut in turn would pass for a plan.
 /// </summary>
-sealed class PunchRhythm
+public sealed class PunchRhythm
 {
     /// <summary>Punches of the longest rhythm that anybody notices.</summary>
     const int Longest = 3;
