@@ -74,10 +74,10 @@ public sealed partial class Constants
     public int TodayStaff_FreeHire_PeriodMin => Int(C.TodayStaff_FreeHire_PeriodMin);
     public int FriendInvite_WelcomeMission_AchivID => Int(C.FriendInvite_WelcomeMission_AchivID);
 
-    public float chocolateBarDPRecoveryRate => Float(C.ChocolateBarDPRecoveryRate);
-    public float chocolateBarHPRecoveryRate => Float(C.ChocolateBarHPRecoveryRate);
-    public float injuryRecoveryRate => Float(C.InjuryRecoveryRate);
-    public float rageRecoveryValue => Float(C.RageRecoveryValue);
+    public static float chocolateBarDPRecoveryRate => Float(C.ChocolateBarDPRecoveryRate);
+    public static float chocolateBarHPRecoveryRate => Float(C.ChocolateBarHPRecoveryRate);
+    public static float injuryRecoveryRate => Float(C.InjuryRecoveryRate);
+    public static float rageRecoveryValue => Float(C.RageRecoveryValue);
     public float damageToOtherCharacterHandler => Float(C.DamageToOtherCharacterHandler);
     public float counterAttackDamageHandler => Float(C.CounterAttackDamageHandler);
     public float counterScoreHandler => Float(C.CounterScoreHandler);
@@ -103,15 +103,15 @@ public sealed partial class Constants
     public float entertainerScoreHandler => Float(C.EntertainerScoreHandler);
     public float maxGameResultScore => Float(C.MaxGameResultScore);
     public float systemMessageLastExpireSecs => Float(C.SystemMessageLastExpireSecs);
-    public float clinchSuccessBaseDpRecoverRate => Float(C.ClinchSuccessBaseDpRecoverRate);
-    public float clinchButtonOccurConditionOneDamageRate => Float(C.ClinchButtonOccurConditionOneDamageRate);
+    public static float clinchSuccessBaseDpRecoverRate => Float(C.ClinchSuccessBaseDpRecoverRate);
+    public static float clinchButtonOccurConditionOneDamageRate => Float(C.ClinchButtonOccurConditionOneDamageRate);
     public float AiPlayDataAttackBase => Float(C.AiPlayDataAttackBase);
     public float AiPlayDataAttackHandler => Float(C.AiPlayDataAttackHandler);
     public float AiPlayDataEvadeChanceBase => Float(C.AiPlayDataEvadeChanceBase);
     public float AiPlayDataEvadeChanceHandler => Float(C.AiPlayDataEvadeChanceHandler);
     public float AiPlayDataFakeChanceBase => Float(C.AiPlayDataFakeChanceBase);
     public float AiPlayDataFakeChanceHandler => Float(C.AiPlayDataFakeChanceHandler);
-    public float staminaBurningActiveValue => Float(C.StaminaBurningActiveValue);
+    public static float staminaBurningActiveValue => Float(C.StaminaBurningActiveValue);
     public float SUPERRICH_HOUSE_BUFF_HANDLER => Float(C.SUPERRICH_HOUSE_BUFF_HANDLER);
     public float SUPERRICH_VEHICLE_BUFF_HANDLER => Float(C.SUPERRICH_VEHICLE_BUFF_HANDLER);
     public float SUPERRICH_STAFF_BUFF_HANDLER => Float(C.SUPERRICH_STAFF_BUFF_HANDLER);
@@ -123,9 +123,9 @@ public sealed partial class Constants
     public float AutoAdjustHoldTime => Float(C.AutoAdjustHoldTime);
     public float KnockoutDefaultDPRecovery => Float(C.KnockoutDefaultDPRecovery);
     public float KnockoutDPRecoveryWeight => Float(C.KnockoutDPRecoveryWeight);
-    public float leagueSearchDelayDelta => Float(C.LeagueSearchDelayDelta);
-    public float leagueSearchDelayMax => Float(C.LeagueSearchDelayMax);
-    public float damageDownPercentSkillHandler => Float(C.DAMAGE_DOWNPERCENT_SKILL_HANDLER);
+    public static float leagueSearchDelayDelta => Float(C.LeagueSearchDelayDelta);
+    public static float leagueSearchDelayMax => Float(C.LeagueSearchDelayMax);
+    public static float damageDownPercentSkillHandler => Float(C.DAMAGE_DOWNPERCENT_SKILL_HANDLER);
 
     // -1 while the table lacks the constant or was not built yet.
 

@@ -79,7 +79,7 @@ public sealed partial class Constants : MonoSingleton<Constants>, IChecked
 
     public int GetGearMaxLevel(int rarity) => Int(GearDefaultMaxLV) + (Int(GearUpgradeAddMaxLV) * (rarity - 1));
 
-    public int GetCostumeOptionLevelCount() => Int(StatLevelValue);
+    public static int GetCostumeOptionLevelCount() => Int(StatLevelValue);
 
     /// <summary>Path of a UI template.</summary>
     public static string GetPrefabPath(eUISourceType type, string? itemName)

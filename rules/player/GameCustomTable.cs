@@ -108,7 +108,7 @@ public sealed class GameCustomTable : BaseTable<string, GameCustomData, GameCust
     public int GetClanMemberMaxCount() => Int("KV_CLAN_MEMBER_COUNT_MAX");
     public int GetClanCreateCost() => Int("KV_CLAN_CREATE_COST");
     public string GetClanCreateCostCashTypeString() => Text("KV_CLAN_CREATE_COST_TYPE");
-    public bool GetClanCreateCostCashType() => GetClanCreateCostCashTypeString() == RewardTypes.REWARD_CASH;
+    public bool GetClanCreateCostCashType() => RewardTypes.IsCash(GetClanCreateCostCashTypeString());
     public int GetClanChangeMarkCost() => Int("KV_CLAN_MARK_CHANGE_COST");
     public int GetClanChangeNameCost() => Int("KV_CLAN_CLANNAME_CHANGE_COST");
     public string GetClanChangeNameCostCashTypeString() => Text("KV_CLAN_CLANNAME_CHANGE_COST_TYPE");
