@@ -113,25 +113,12 @@ public sealed partial class Constants
     public bool UseTestString;
     public List<ConstantStageData> _stageConstants = [];
 
-    public void SetStageConstant(eStageType type, string name)
-    {
-        if (GetStageConstant(type) is { } stage)
-            stage.name = name;
-        else
-            _stageConstants.Add(new ConstantStageData { type = type, name = name });
-    }
-
     public ConstantStageData? GetStageConstant(eStageType type) => _stageConstants.Find(s => s.type == type);
-
-    public string GetStageName(eStageType type) => GetStageConstant(type)?.name ?? "";
 }
 
 /// <summary>How a boxer gets up, by the recovery points of a touch.</summary>
 public sealed class PlayerRecoveryPerPointData
 {
-    public float perRecoveryPoint { get; set; }
-
-    public string animationName { get; set; } = "";
 }
 
 /// <summary>Player levels, both ends included.</summary>

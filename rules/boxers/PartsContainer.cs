@@ -32,13 +32,7 @@ public sealed class PartsData
     public string BodyType = "";
     public string Link = "";
 
-    public PartsFlag flagPlace => (PartsFlag)place;
-
-    public PartsFlag flagReplace => (PartsFlag)replace;
-
     public bool needBodyParts => XmlUtil.IsValidString(BodyType);
-
-    public bool hasLinkTarget => Link.Length > 0;
 
     public override string ToString() => $"{Name} ({Type}) : {FileName} {Link}";
 }

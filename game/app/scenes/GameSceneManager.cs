@@ -55,8 +55,6 @@ public sealed partial class GameSceneManager : SceneComponent
     /// <summary>Whether the way there leads anywhere yet.</summary>
     public static bool IsOpen(string sceneName) => sceneTable.GetScene(sceneName) is { } row && IsOpen(row);
 
-    public bool IsExistScene(string sceneName) => sceneTable.IsExistScene(sceneName);
-
     /// <summary>A step forward. Ignored while a change runs.</summary>
     public void Goto(string sceneName, Intent? it = null)
     {

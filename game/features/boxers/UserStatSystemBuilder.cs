@@ -21,17 +21,6 @@ public sealed class UserStatSystemBuilder
 
     public UserStatSystemBuilder(MatchUserProfile? profile) => _source = system => Init(profile, system.InitSystem);
 
-    /// <summary>Only a label.</summary>
-    public UserStatSystemBuilder SetName(string name)
-    {
-        _name = name;
-        return this;
-    }
-
-    public UserStatSystemBuilder AddData(AccountStatTable table) => Add(table);
-
-    public UserStatSystemBuilder AddData(CharacterStatTable table) => Add(table);
-
     /// <summary>The tables added go into this system only.</summary>
     public UserStatSystem Build()
     {
@@ -59,5 +48,4 @@ public sealed class UserStatSystemBuilder
 /// <summary>Reads one stat out of the 17 levels that a boxer of the tables has.</summary>
 public static class BoxerStatsFunc
 {
-    public static int GetLevel(StatType type, int[]? levels) => levels is { Length: > 0 } ? levels[(int)type] : 0;
 }

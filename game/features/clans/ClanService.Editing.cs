@@ -46,7 +46,4 @@ public sealed partial class ClanService
     /// <summary>What stands above the chat.</summary>
     public static void UpdateClanMessage(long clanIdx, string message, OnUpdateClanNotice onUpdateClanNotice) =>
         Do(ZRServiceAddress.url_updateClanMessage, Body(("CLAN_IDX", clanIdx), ("MESSAGE", message)), onUpdateClanNotice.Invoke);
-
-    public static void UpdateClanIntroduction(long clanIdx, string introduction, OnUpdateClanIntroduction onUpdateClanIntroduction) =>
-        Do(ZRServiceAddress.url_updateClanIntroduction, Body(("CLAN_IDX", clanIdx), ("INTRODUCTION", introduction)), onUpdateClanIntroduction.Invoke);
 }

@@ -53,17 +53,6 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
         onLoad?.Invoke(result);
     });
 
-    public void LoadFriendPointMail(OnActionResult? onLoad) => MailService.LoadFriendPointMailList((result, letters) =>
-    {
-        if (result.isSuccess)
-        {
-            FriendPointMailList = letters ?? [];
-            FriendPointMailCount = FriendPointMailList.Count;
-        }
-
-        onLoad?.Invoke(result);
-    });
-
     /// <summary>Opens a letter: its rewards reach the player, and it leaves the list.</summary>
     /// <param name="ad">For a film that the player has watched.</param>
     public void ReadMail(MailData? mail, bool ad, MailService.OnReadMail? callback)

@@ -19,9 +19,6 @@ public sealed class AchievementService : ServiceBase
     /// <summary>The server ends this key with a blank.</summary>
     const string Registered = "ACHIEVEMENT_LIST ";
 
-    public static void LoadAchievement(OnLoadAchievement? callback) =>
-        Ask<List<AchievementStatus>>(ZRServiceAddress.url_requestAchievementList, null, "ACHIEVEMENT_LIST", (result, list) => callback?.Invoke(result, list), quiet: true);
-
     /// <summary>Asks for one reward.</summary>
     public static void CompleteAchievement(int achievementID, OnAchievementComplete? callback) =>
         Ask(ZRServiceAddress.url_requestAchievementComplete, Body(("ACHIEVEMENT_ID", achievementID)), (result, answer) =>
@@ -55,12 +52,6 @@ public sealed class AchievementService : ServiceBase
             RewardService.ApplyReward(rewards);
             callback?.Invoke(result, answer.ToObject<RepeatAchievementStatus>("ACHIEVEMENT_DATA"), rewards);
         }, quiet: true);
-
-    public static void AchievementRegister(int achvID, Action<List<AchievementStatus>>? callback) =>
-        Register(ZRServiceAddress.url_requestAchievementRegister, Body(("ACHIEVEMENT_ID", achvID)), callback);
-
-    public static void AchievementListRegister(List<int> achvID, Action<List<AchievementStatus>>? callback) =>
-        Register(ZRServiceAddress.url_requestAchievementRegisterList, Body(("ACHIEVEMENT_IDLIST", ToNode(achvID))), callback);
 
     static void Register(string path, JsonData body, Action<List<AchievementStatus>>? callback) =>
         Ask<List<AchievementStatus>>(path, body, Registered, (_, list) =>

@@ -13,12 +13,7 @@ public static class GameCustomDataService
     /// <summary>When the next week of the leagues begins.</summary>
     public static DateTime NextWeekDateTime => StartOfNext(_leagueBase ?? DateTime.MinValue);
 
-    public static short CurClanWeekIdx => WeekFrom(GameCustomTable.Instance.GetClanWeekIndexBaseDateTime());
-
     public static DateTime NextClanWeekDateTime => StartOfNext(GameCustomTable.Instance.GetClanWeekIndexBaseDateTime());
-
-    public static void init(Intent it) =>
-        _leagueBase = it.Get(WEEK_INDEX_BASE_DATETIME) is > 0 and var ticks ? new DateTime(ticks) : null;
 
     /// <summary>0 before the first week, and while nobody knows when that is.</summary>
     static short WeekFrom(DateTime first) =>

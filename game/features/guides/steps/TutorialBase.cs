@@ -17,8 +17,6 @@ public class TutorialBase : SceneComponent
 
     public void SetIntValue(string name, int value) => _fsm?.variables.Set(name, value);
 
-    public void SetBoolValue(string name, bool value) => _fsm?.variables.Set(name, value);
-
     protected virtual void OnEnter()
     {
     }

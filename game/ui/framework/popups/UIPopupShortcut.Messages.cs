@@ -12,17 +12,8 @@ public static partial class UIPopupShortcut
         { PopupCaptions.ON_NO_NAME, Text("Popup_GuestGoodsPurchaseGuide_Button_Close") }, { PopupCaptions.NO_COLORID, "Common_Popup_Button_No_Color" },
     });
 
-    public static void CheckTutorialForGuestUser()
-    {
-        if (GameService.isGuest)
-            OnGuestConnectPopup(Text("Popup_TutorialComplete_KakaoLogIn_Title"), Text("Popup_TutorialComplete_KakaoLogIn_Desc"), null);
-    }
-
     /// <summary>Signing in elsewhere starts in the options, so that nobody leaves a game by a wrong press.</summary>
     public static void OnRequestLogout()
     {
     }
-
-    static void ShowProgress(string platform) =>
-        UIPopupUtil.ShowProgressPopup(Text($"Popup_{platform}_Progress_Title"), Text($"Popup_{platform}_Progress_Desc"));
 }

@@ -52,18 +52,6 @@ public partial class UICommonRewardIcon : SceneComponent
     /// <summary>The item that shows, for whoever handles a click.</summary>
     [Runtime] public GameItemData? CurrentGameItemData { get; protected set; }
 
-    /// <summary>Set it to learn whether what shows has a view of its details.</summary>
-    [Runtime]
-    public bool IsInfoButtonEnable
-    {
-        get;
-        set
-        {
-            field = value;
-            IsInfoButtonVisible = value && IsListItemInfoButtonActive();
-        }
-    }
-
     /// <summary>A click opens the details; else a press shows a tooltip.</summary>
     [Runtime] public bool IsInfoButtonVisible { get; private set; }
 

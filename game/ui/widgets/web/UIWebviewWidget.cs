@@ -31,8 +31,6 @@ public sealed class UIWebviewWidget : Widget
     /// <summary>Loads <see cref="url"/> when it appears.</summary>
     public bool loadOnAwake;
     public string url = "";
-
-    public event ReceivedKeyCodeDelegate? OnReceivedKey;
     public event ReceivedMessageDelegate? OnReceivedMessage;
     public event ReceivedErrorDelegate? OnReceivedError;
 
@@ -42,8 +40,6 @@ public sealed class UIWebviewWidget : Widget
     public PageView webview => _webview ??= sceneObject.GetBelow<PageView>(hiddenToo: true) ?? sceneObject.Add<PageView>();
 
     [Runtime] public bool backButtonEnable { get => _BackButtonEnable; set => _BackButtonEnable = value; }
-
-    public static void HideAll() => ShowAll(false);
 
     public static void ShowAll() => ShowAll(true);
 
@@ -81,7 +77,6 @@ public sealed class UIWebviewWidget : Widget
         base.Enabled();
         showings.Add(this);
         webview.onFinished += OnPageFinished;
-        webview.onKey += OnKey;
         webview.onMessage += OnMessage;
         webview.onError += OnError;
         webview.shouldClose += NeverCloseItself;
@@ -95,7 +90,6 @@ public sealed class UIWebviewWidget : Widget
         base.Disabled();
         showings.Remove(this);
         webview.onFinished -= OnPageFinished;
-        webview.onKey -= OnKey;
         webview.onMessage -= OnMessage;
         webview.onError -= OnError;
         webview.shouldClose -= NeverCloseItself;
@@ -159,7 +153,6 @@ public sealed class UIWebviewWidget : Widget
         onLoadComplete?.Invoke(this, success, success ? null : $"{(HttpStatusCode)statusCode}");
     }
 
-    void OnKey(int keyCode) => OnReceivedKey?.Invoke(this, keyCode);
 
     void OnMessage(string scheme, string path, IReadOnlyDictionary<string, string> arguments) => OnReceivedMessage?.Invoke(this, new(scheme, path, arguments));
 
