@@ -67,6 +67,9 @@ public sealed class EventDelegateManager : MonoSingleton<EventDelegateManager>
     public bool DetachListener(EventExecuteID executeId, object listener) =>
         listenerTable.TryGetValue(executeId, out var list) && list.Remove(listener);
 
+    /// <summary>Whether anybody ever listened.</summary>
+    public bool Contains(EventExecuteID executeId) => eventDelegateMgr.ContainsKey(executeId) || listenerTable.ContainsKey(executeId);
+
     /// <summary>A listener that fails is logged; the next hears all the same.</summary>
     public void Execute<T>(EventExecuteID executeId, Action<T> function) where T : class
     {

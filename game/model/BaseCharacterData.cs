@@ -149,11 +149,3 @@ public class BaseCharacterData
     /// <summary>The piece with a serial, among what the boxer's owner has.</summary>
     protected virtual GearItem? FindGear(long sn) => Owner?.FindGear(sn);
 }
-
-public enum eSkillSlotType
-{
-    STANCE = 1,
-    DEFAULT = 2,
-    SUB_A = 3,
-    SUB_B = 4,
-}

@@ -6,8 +6,6 @@ public sealed class RESTAPIManager : MonoSingleton<RESTAPIManager>
     /// <summary>One for all calls: the first that ends lets the player go on.</summary>
     WaitResponseItem? _response;
 
-    public void WaitResponseBegin() => _response ??= new WaitResponseItem();
-
     public void WaitResponseEnd()
     {
         _response?.Dispose();

@@ -79,4 +79,16 @@ public static class DeepCopyUtility
 public static class ArrayExt
 {
     public static object? CloneObject(object? obj) => DeepCopyUtility.CopyObject(obj);
+
+    /// <summary>A part of an array with copies of its elements. Beyond the end of the array there are none.</summary>
+    public static T[] SubArray<T>(this T[] array, int index, int length)
+    {
+        if (typeof(T).IsValueType)
+            return array[index..(index + length)];
+
+        var part = new T[length];
+        for (var i = 0; i < length && index + i < array.Length; i++)
+            part[i] = (T)(array[index + i] is ICloneable own ? own.Clone() : CloneObject(array[index + i]))!;
+        return part;
+    }
 }

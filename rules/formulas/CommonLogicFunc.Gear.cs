@@ -1,24 +1,9 @@
 namespace Rules.Formulas;
 
-/// <summary>Sub options that keep their place while others are drawn again.</summary>
-[Flags]
-public enum GloveFixedOption
-{
-    None = 0,
-    Option_1 = 1,
-    Option_2 = 2,
-    Option_3 = 4,
-    Option_4 = 8,
-}
-
 public static partial class CommonLogicFunc
 {
     /// <summary>How often the limit of a glove can be broken.</summary>
     public const int LimitBreakCount = 2;
-
-    static int LimitBreakTerm => (int)Strict(ConstantsType.GloveLimitBreakTerm);
-
-    public static int GetCurrentLimitBreakCount(GearItem? glove) => glove is null ? 0 : glove.Options.Count - 2;
 
     public static int GetGearCurMaxUpgradeLevel(GearItem? gear) => gear is null ? 0 : GetGearCurMaxUpgradeLevel(gear.Rarity);
 
@@ -96,8 +81,6 @@ public static partial class CommonLogicFunc
 
         return sum;
     }
-
-    public static int GetSubGlovesStat(List<GearItem>? subGloves) => subGloves?.Sum(GetMainGloveStat) ?? 0;
 
     static GearItemData RowOf(GearItem gear) => gear.GearItemData ?? throw new KeyNotFoundException($"GearItemTable lacks {gear.id}");
 

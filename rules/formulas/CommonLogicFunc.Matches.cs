@@ -15,9 +15,6 @@ public static partial class CommonLogicFunc
 
     public static bool IsPromotoBotData(long memberIdx) => IsBotData(memberIdx) || IsUserBotData(memberIdx);
 
-    // These two leave out the last number.
-    public static bool IsChallengeBotData(long memberIdx) => memberIdx is >= MATCH_BOT_MIN and < MATCH_USER_BOT_MAX;
-
     /// <summary>The earlier the victory, the better.</summary>
     public static MatchResultGrade GetMatchResultGrade(int currentRound, bool isWin, bool isKo) => (isWin, isKo, currentRound) switch
     {
@@ -43,20 +40,6 @@ public static partial class CommonLogicFunc
 
         var gold = Math.Round(totalAcquireScore / maxAcquisitionScore * 100) / 100 * lootableGolds;
         return (long)Math.Round(isPlayerWin ? gold : gold * Lenient(ConstantsType.StealRateHandler_ForLoser));
-    }
-
-    // The older star points, by which the tables of made-up players still go.
-    public static double CalcWinLeaderScore_old(int pc_score, int npc_score, bool pc, bool groupmatch)
-    {
-        var ahead = pc ? pc_score - npc_score : npc_score - pc_score;
-        var score = Trophy(ahead, -ahead, 0, out var abuse);
-        return !groupmatch ? score : score * Strict((pc, abuse) switch
-        {
-            (true, true) => ConstantsType.PcGroupMatchWinCorrectionValue,
-            (true, false) => ConstantsType.NpcGroupMatchWinCorrectionValue,
-            (false, true) => ConstantsType.PcGroupMatchLoseCorrectionValue,
-            (false, false) => ConstantsType.NpcGroupMatchLoseCorrectionValue,
-        });
     }
 
     public static double CalcPCWinLeaderScore_old(int pc_score, int npc_score, double WinStarPointHandler, eModeType modeType) =>
@@ -88,10 +71,4 @@ public static partial class CommonLogicFunc
     }
 
     static double ForBeginner(int score, double trophy) => score < 800 ? trophy * 1.5 : trophy;
-
-    static bool IsProtected(int score, out double loss)
-    {
-        loss = Strict(ConstantsType.TrophyProtectValue);
-        return Strict(ConstantsType.TrophyProtectRange) > score;
-    }
 }

@@ -65,6 +65,4 @@ public static partial class CommonLogicFunc
 
     static IEnumerable<double> Growing(double growth, int price, int bought, int count) =>
         Enumerable.Range(bought, count).Select(n => growth * price * n + price);
-
-    static long GoldPart(double goldPrice) => goldPrice > 2000 ? (long)MathExt.RoundUp(goldPrice / 2000) : 1;
 }

@@ -79,11 +79,6 @@ public sealed class BioGearTable : BaseTable<int, BioGearItemData, BioGearContai
     public int GetMaxCapableBioGearAmount(int bioUpgradeKey, int targetLevel) =>
         GetBioUpgradeData(bioUpgradeKey, targetLevel)?.BioGearMaxAmount ?? 0;
 
-    /// <summary>−1 for a key without steps.</summary>
-    public int GetMaxLevelRequiredBioGearAmount(int bioUpgradeKey, int currentLevel) =>
-        _upgrades.GetValueOrDefault(bioUpgradeKey)?.Where(step => step.UpgradeLevel >= currentLevel)
-            .Sum(step => step.RequiredBioGearAmount) ?? -1;
-
     public override void Release()
     {
         base.Release();

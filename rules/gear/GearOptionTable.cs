@@ -89,8 +89,6 @@ public sealed class GearOptionTable : BaseTable<int, GearOption, GearOptionConta
 
     public string? GetOptionValueDesc(GearOptionType type) => optionValueDescs.GetValueOrDefault(type);
 
-    public string? GetOptionDetailDesc(GearOptionType type) => optionDetailDescs.GetValueOrDefault(type);
-
     public List<GearMixedOptionData>? GetMixedOptionList_ByType(int typeParam) => mixedOption.GetValueOrDefault(typeParam);
 
     /// <summary>The options that a piece has gained by its level.</summary>

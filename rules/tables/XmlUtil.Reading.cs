@@ -5,6 +5,14 @@ public static partial class XmlUtil
     /// <summary>Gzip makes nothing smaller than that, so a damaged length can't ask for all memory.</summary>
     const long MaxCompression = 1100;
 
+    /// <summary>Reads all enciphered files of a folder. A file that can't be read is reported, and the next one follows.</summary>
+    public static void DecryptDeserializeAll(string path, string extName, UsingFlags flag, string keyString, out StringBuilder message)
+    {
+        message = BeginLoad(flag);
+        foreach (var type in GetTableClasses(flag))
+            Load(type, path, extName, keyString, message);
+    }
+
     /// <summary>The same, with the files spread over all cores.</summary>
     public static void ParallelDecryptDeserializeAll(string path, string extName, UsingFlags flag, string keyString, out StringBuilder message)
     {

@@ -2,6 +2,26 @@ namespace Rules.Tables;
 
 public static partial class XmlUtil
 {
+    /// <summary>Makes an enciphered file out of each plain document of a folder, beside it.</summary>
+    public static void EncryptSerializeAll(string path, string resourceKey, StringBuilder message)
+    {
+        using var cipher = CreateEncryptAlgorithm(resourceKey);
+        foreach (var type in GetTableClasses(UsingFlags.All))
+        {
+            var source = FileNameOf(type, "xml");
+            try
+            {
+                var document = File.ReadAllBytes(Path.Combine(path, source));
+                File.WriteAllBytes(Path.Combine(path, FileNameOf(type, "ffs")), Encrypt(CompressGZip(document), cipher));
+                message.Append($"Serialize Success, {source}\n");
+            }
+            catch (Exception e)
+            {
+                message.Append($"Serialize Failed, Container:{source}, Message:{e}");
+            }
+        }
+    }
+
     public static byte[] CompressGZip(byte[] bytes)
     {
         using var memory = Headed(bytes.Length);

@@ -11,7 +11,10 @@ static partial class List
 {
     static readonly string[] _ours = ["Engine", "Rules", "Game", "Server", "Desktop", "ContentBuilder", "Bench", "Bouts", "Career", "LoginTool"];
 
-    static readonly string[] _tools = ["Engine.", "ContentBuilder.Build.", "Game.Core.", "Rules.Ciphers.", "Rules.Common.", "Rules.Formulas.MathExt", "Rules.Wire."];
+    static readonly string[] _tools = [
+        "Engine.", "QuorinsKit.", "ContentBuilder.Build.", "Desktop.HudStage", "Game.Core.", "Game.Resources.", "Game.UI.Framework.Panels.",
+        "Rules.Ciphers.", "Rules.Common.", "Rules.Formulas.MathExt", "Rules.Tables.", "Rules.Wire.",
+    ];
 
     static void Main(string[] args)
     {

@@ -20,9 +20,6 @@ public sealed partial class GameSceneManager : SceneComponent
 
     readonly GameSceneData _SceneData = new();
 
-    /// <summary>A player's step forward begins.</summary>
-    public event SceneChangeEvent? onGoto;
-
     /// <summary>The old scene can't be seen any more.</summary>
     public event SceneChangeEvent? onChangeBegin;
 
@@ -61,7 +58,6 @@ public sealed partial class GameSceneManager : SceneComponent
         if (!isDone || sceneTable.GetScene(sceneName) is not { } row || SceneName == sceneName || !CheckOpen(row) || GameModeManager.instance.Get(row.gameMode) is { } mode && !mode.MayOpen())
             return;
 
-        Tell(onGoto, row);
         KeepOrClosePopups();
         // The scene before the lobby only shows messages, and nobody returns to it.
         if (_SceneData.canBack && SceneName != "PreMenu")

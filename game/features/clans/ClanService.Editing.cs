@@ -12,8 +12,6 @@ public sealed partial class ClanService
     /// <summary>Also for what stands above the chat.</summary>
     public delegate void OnUpdateClanNotice(QuorinsResult result);
 
-    public delegate void OnUpdateClanIntroduction(QuorinsResult result);
-
     /// <summary>Whoever is in another clan already has to begin the game anew; nobody else hears of it.</summary>
     /// <param name="isCash">Pays with diamonds.</param>
     public static void CreateClan(bool isCash, string clanName, string symbolMarkId, string introduction, bool is_auto_join, string language, int join_condition,

@@ -22,15 +22,6 @@ public sealed partial class GameItemManager
 
     static Character? ReplayedBoxer => GameManager.curGameMode?.ModeId is GameType.ReplayWaitMode or GameType.ReplayFightMode ? GameManager.player.OrNull() : null;
 
-    // ---- mega punches ----
-
-    /// <summary>Tells each piece that brings a mega punch.</summary>
-    public static void FindGloveIdBySkillId(int skillId, Action<int>? found)
-    {
-        foreach (var gear in Gears.FindAll(gear => gear.Options.Exists(option => option?.Type == GearOptionType.MEGAPUNCH_SKILL && option.paramInt == skillId)))
-            found?.Invoke(gear.id);
-    }
-
     /// <summary>The mega punch of a complete set, else that of the first piece with one.</summary>
     public static MegaPunchSkillItem? GetMegapunchSkillWithGear(List<GearItem>? gears, int charId)
     {

@@ -78,7 +78,7 @@ public sealed partial class GameItemManager
         if (!IsShopFree)
             return;
 
-        QuorinsGameShop.Instance.PurchaseGameShopProduct(productId, (result, _, _, _) =>
+        QuorinsGameShop.Instance.PurchaseGameShopProduct(productId, (result, _, _) =>
         {
             if (!result.isSuccess)
             {

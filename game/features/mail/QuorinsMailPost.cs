@@ -7,8 +7,6 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
 
     public List<MailData> MailList { get; private set; } = [];
 
-    public List<MailData> FriendPointMailList { get; private set; } = [];
-
     public int FriendPointMailCount { get; private set; }
 
     /// <summary>Never negative. Its badge follows.</summary>

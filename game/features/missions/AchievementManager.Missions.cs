@@ -2,9 +2,6 @@ namespace Game.Features.Missions;
 
 public sealed partial class AchievementManager
 {
-    /// <summary>In which order a list of missions stands.</summary>
-    public enum eSortStardand { AlwaysFirst, Complete, Ing, None, Rewarded, End }
-
     readonly Dictionary<MissionType, List<int>> _curMissionList = [];
 
     /// <summary>The missions of now, by their kind.</summary>
@@ -88,7 +85,4 @@ public sealed partial class AchievementManager
 
     /// <summary>What the server says of a mission whose reward was taken.</summary>
     public const int DailyMissionRewardedStatusValue = -1;
-
-    public static eSortStardand GetSortStardand(int achievementID) =>
-        instance.IsRewarded(achievementID) ? eSortStardand.Rewarded : instance.GetAchievement(achievementID) is { currentCount: > 0 } ? eSortStardand.Ing : eSortStardand.None;
 }

@@ -116,8 +116,6 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
         Clear();
     }
 
-    public void AddAchievementList(List<AchievementStatus>? list) => list?.ForEach(Take);
-
     /// <summary>The player works at it from now on. Missions of the day come by themselves.</summary>
     public void AddWorking(int achievementId)
     {

@@ -3,8 +3,6 @@ namespace Game.Features.Missions;
 /// <summary>Requests about achievements. What the server counts otherwise is no matter for the player.</summary>
 public sealed class AchievementService : ServiceBase
 {
-    public delegate void OnLoadAchievement(QuorinsResult result, List<AchievementStatus>? achivementList);
-
     /// <param name="completeIds">What was asked for, also when nothing came.</param>
     public delegate void OnAchievementCompleteList(QuorinsResult result, List<int> completeIds);
 
@@ -51,16 +49,6 @@ public sealed class AchievementService : ServiceBase
             var rewards = answer.ToObject<List<GameItemReward>>("REWARD_LIST");
             RewardService.ApplyReward(rewards);
             callback?.Invoke(result, answer.ToObject<RepeatAchievementStatus>("ACHIEVEMENT_DATA"), rewards);
-        }, quiet: true);
-
-    static void Register(string path, JsonData body, Action<List<AchievementStatus>>? callback) =>
-        Ask<List<AchievementStatus>>(path, body, Registered, (_, list) =>
-        {
-            if (list == null)
-                return;
-
-            AchievementManager.instance.AddAchievementList(list);
-            callback?.Invoke(list);
         }, quiet: true);
 
     static List<GameItemReward>? TakeRewards(JsonData? answer)

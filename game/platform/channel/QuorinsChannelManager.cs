@@ -43,19 +43,65 @@ public static class QuorinsChannelManager
         Channeling_Processing = 10,
     }
 
-    public enum AuthorizedType
-    {
-        GUEST_AUTHORIZED = 0,
-        CHANNEL_AUTHORIZED = 1,
-        NONE_AUTHORIZED = 2,
-    }
-
     public static State ChannelingState { get; private set; }
 
     /// <summary>The player or a friend, by the id on the channel.</summary>
     public static ChannelUserData? Find(string uid) => _curChannel?.channelData is { } data
         ? uid == data.meUid ? data.meData : data.friendList.GetValueOrDefault(uid)
         : null;
+
+    /// <summary>A routine that runs until the channel is ready or a step has failed.</summary>
+    public static IEnumerator StartChanneling(bool isGuest, ChannelingResult? resultListener)
+    {
+        CommonUtil.SetLocalPrefs(CHANNEL_AUTHORIZE_KEY, Starting);
+        var channel = _curChannel ??= QuorinsChannelFactory.GetCurChannel(false);
+        QuorinsResult? failure = null;
+        while (ChannelingState is not (State.Channeling_Failed or State.Channeling_Available))
+        {
+            // Steps that are answered at once follow each other within the frame.
+            Step(State.Channeling_Invalid, channel.ChannelingInit, State.Channeling_Init);
+            Step(State.Channeling_Init, channel.ChannelingLogin, State.Channeling_Login);
+            Step(State.Channeling_Login, channel.RequestMyData, State.Channeling_RequestMe);
+            Step(State.Channeling_RequestMe, channel.RequestFriendData, State.Channeling_Available);
+            yield return null;
+        }
+
+        var isReady = ChannelingState == State.Channeling_Available;
+        if (!isReady)
+            ChannelingState = State.Channeling_Init;
+
+        if (resultListener == null)
+            yield break;
+
+        CommonUtil.SetLocalPrefs(CHANNEL_AUTHORIZE_KEY, isReady ? channel.channelData.meUid ?? "" : "");
+        if (isReady)
+            resultListener(QuorinsResult.CreateSuccess(), channel);
+        else
+            resultListener(failure ?? QuorinsResult.CreateError(Consts.ClientErrorResultCode.TimeoutError, "authenticate force cancel"), null);
+
+        void Step(State from, Action<QuorinsChannelComponent.OnActionResult> step, State to)
+        {
+            if (ChannelingState != from)
+                return;
+
+            ChannelingState = State.Channeling_Processing;
+            step(result =>
+            {
+                failure = result.isSuccess ? null : result;
+                ChannelingState = result.isSuccess ? to : State.Channeling_Failed;
+            });
+        }
+    }
+
+    public static void ResetChanneling()
+    {
+        _curChannel = null;
+        ChannelingState = State.Channeling_Invalid;
+        timeoutHandle = null;
+    }
+
+    public static void SendGiftApToChannel(long toMemberIdx, QuorinsChannelComponent.OnActionResult? result) =>
+        SendTimed((channel, done) => channel.ApGiftChannelFriend(toMemberIdx, done), result);
 
     static void Leave(State state, Action<QuorinsChannelComponent> leave)
     {

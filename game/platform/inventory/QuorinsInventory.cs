@@ -25,6 +25,9 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>, IA
 
     bool initialized;
 
+    /// <summary>The player owns an item of this id for the first time.</summary>
+    public event Action<int>? AcquiredForTheFirstTime;
+
     /// <summary>An item came or left; true for one that is new to the player and wants a mark.</summary>
     public event Action<GameItem, bool>? Added;
 
@@ -196,7 +199,10 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>, IA
         container.Add(item);
         SetOf(_ItemTable, item.id).Add(item.sn);
         if (_PurchasedItems.Add(item.id))
+        {
             _newGearItems.Add(item.id);
+            AcquiredForTheFirstTime?.Invoke(item.id);
+        }
 
         if (GearRow(item) is { } gear && GameItemTable.Instance.GetGear(gear.GradeUpID) != null)
             SetOf(upgradableItems, gear.GradeUpID).Add(item.sn);

@@ -20,8 +20,6 @@ public static partial class QuorinsResources
 
     const string Packed = ".lzma";
 
-    public delegate void OnRequestResourcesInfo(QuorinsResult result, string resourceUrl, string resourceKey);
-
     public static ResourceDownloadProgress DownloadProgress { get; } = new();
 
     public static string storagePath => Device.userFolder;

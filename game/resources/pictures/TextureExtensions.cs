@@ -43,6 +43,19 @@ public static class TextureExtensions
     public static bool IsCached(string url) =>
         GetCacheFileName(url) is { Length: > 0 } file && File.Exists(file) && File.GetLastWriteTimeUtc(file) + _freshness > CommonUtil.UTCNow;
 
+    public static void DeleteCaches()
+    {
+        try
+        {
+            if (Directory.Exists(cachePath))
+                Directory.Delete(cachePath, recursive: true);
+        }
+        catch (IOException)
+        {
+            // A picture that arrives in this moment stays.
+        }
+    }
+
     /// <summary>Empty when the copy can't be read.</summary>
     internal static Task<byte[]> LoadFromCache(string url, bool encrypt)
     {

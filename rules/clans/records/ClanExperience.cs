@@ -1,10 +1,5 @@
 namespace Rules.Clans.Records;
 
-/// <summary>What an action of the player did to the clan's experience.</summary>
-public sealed class ClanExpChangeInfo
-{
-}
-
 /// <summary>What a clan needs for a level, and how many members it may then have.</summary>
 public sealed class ClanLevelExpInfo
 {

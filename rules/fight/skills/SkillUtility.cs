@@ -13,23 +13,9 @@ public static class SkillUtility
     /// <summary>The last number of a category; those below stand for punches.</summary>
     const int LastCategory = -5;
 
-    public static int ParseCategoryToParentID(SkillCategoryType category) => -(int)category - 1;
-
-    public static int ParseControlToParentID(SkillControlType control) => -(int)control - 1 + LastCategory;
-
     public static SkillCategoryType ParseParentIDToCategory(int code) => code < 0 ? (SkillCategoryType)(-code - 1) : SkillCategoryType.INVALID;
 
     public static SkillControlType ParseParentIDToControl(int code) => code < 0 ? (SkillControlType)(LastCategory - 1 - code) : SkillControlType.INVALID;
-
-    /// <summary>The skills that a skill helps to open.</summary>
-    public static List<SkillItemData> GetChildSkill(int skillID)
-    {
-        var skill = SkillTable.Items[skillID];
-        int[] names = [ParseCategoryToParentID(skill.Category), ParseControlToParentID(skill.Control), skillID];
-        return [.. SkillTable.Items.Values.Where(row => row.Parent_Skill_IDs.Exists(names.Contains))];
-    }
-
-    public static List<SkillItemData> GetChildSkill(BaseSkillItem skill) => GetChildSkill(skill.Skill_ID);
 
     /// <summary>The single skills that a skill asks for; none for an unknown skill.</summary>
     public static List<SkillItemData>? GetParentSkill(int skillID) =>

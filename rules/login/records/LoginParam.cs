@@ -39,12 +39,6 @@ public sealed class PlatformInfo
     public bool isValid => PlatformType != PlatformType.Invalid && !string.IsNullOrEmpty(PlatformId);
 }
 
-/// <summary>The proof of one platform; never filled here.</summary>
-public sealed class GameCenterAuth
-{
-    [JsonAttrib] public string? Salt { get; set; }
-}
-
 /// <summary>The answer to linking a further platform.</summary>
 public sealed class GetLinkResult
 {

@@ -17,7 +17,6 @@ public sealed class ReplayEvent
 /// <summary>An older replay: who fought, and what they did in order.</summary>
 public sealed class ReplayVideo
 {
-    [JsonAttrib(Name = "IS_VALID")] public bool IsValid { get; set; }
     [JsonAttrib(Name = "MATCH_ID")] public long MatchID { get; set; }
 
     /// <summary>Whose client recorded.</summary>
@@ -26,10 +25,6 @@ public sealed class ReplayVideo
     [JsonAttrib(Name = "ACTIONS")] public List<ReplayEvent>? ActionList { get; set; }
 
     public bool IsPlayed => ActionList is { Count: > 0 };
-
-    /// <summary>Something happened after the first bell, and both boxers can be made again.</summary>
-    public bool Validate() => ActionList?.Exists(e => e.FireTime > 0) == true
-        && Player1 is { Skills: not null, SkillSlots: not null } && Player2 is { Skills: not null, SkillSlots: not null };
 
     /// <inheritdoc cref="ReplayFile.Load"/>
     public static ReplayVideo? LoadReplayFile(string fileName, out string errorMessage) => ReplayFile.Load<ReplayVideo>(fileName, out errorMessage);

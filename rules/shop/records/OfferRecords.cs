@@ -4,8 +4,6 @@ namespace Rules.Shop.Records;
 public sealed class PurchaseCountInfo
 {
     [JsonAttrib(Name = "PRODUCT_ID")] public string ProductID { get; set; } = "";
-    [JsonAttrib(Name = "PRODUCT_NO")] public int ProductNo { get; set; }
-    [JsonAttrib(Name = "PURCHASE_COUNT")] public int PurchaseCount { get; set; }
 }
 
 /// <summary>A bought product that pays a reward for each day of playing.</summary>

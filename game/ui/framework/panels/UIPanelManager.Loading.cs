@@ -27,8 +27,31 @@ public sealed partial class UIPanelManager
             LoadPanel(name);
     }
 
-    /// <summary>None when it was there already or can't be loaded.</summary>
-    public SceneObject? GetPreload(string name) => Exist(name) ? null : LoadPanel(name)?.sceneObject;
+    /// <summary>Adopts a panel that somebody else made; a second one of its name goes.</summary>
+    public void OnCustomLoad(UIPanelActivity panel)
+    {
+        if (Exist(panel.panelName))
+        {
+            panel.sceneObject.Destroy();
+            return;
+        }
+        panel.transform.SetParent(root, keepWorld: false);
+        (panel.transform.localPosition, panel.transform.localScale) = (Vector3.Zero, Vector3.One);
+        panel.sceneObject.active = false;
+        panels[panel.panelName] = panel;
+    }
+
+    /// <summary>Takes out a panel that does not show.</summary>
+    public void Remove(string name)
+    {
+        if (FindPanel(name) is not { Show: false } panel)
+            return;
+        preserves?.Remove(panel);
+        panels.Remove(name);
+        if (current == panel)
+            current = null;
+        panel.sceneObject.Destroy();
+    }
 
     public void UnloadUnusedAssets()
     {

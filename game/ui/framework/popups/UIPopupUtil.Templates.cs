@@ -85,8 +85,6 @@ public static partial class UIPopupUtil
         UIPopupManager.instance.CurPopup?.SetDepth(AboveEverything);
     }
 
-    static string CoachPicture(string? name) => string.IsNullOrEmpty(name) ? DefaultCoach : CoachFolder + name;
-
     static void Describe(Intent it, CommonReward reward, string? title)
     {
         it.Add(CommonRewardPopup.REWARD, reward);

@@ -75,14 +75,6 @@ public class UITabButton : SceneComponent
             label.text = text;
     }
 
-    public void SetTimeSpriteActive(bool active) => _remainTimeText?._icon?.sceneObject.active = active;
-
-    public void SetTimeDesc(string desc)
-    {
-        ShowTime(true);
-        _remainTimeText?._time?.text = desc;
-    }
-
     public void SetDisableToastMessageStringID(string? toastStringID)
     {
         if (!string.IsNullOrEmpty(toastStringID))

@@ -54,8 +54,6 @@ public class UIGearItem : SceneComponent
         UpdatePotentialCount();
     }
 
-    public void SetUnSelectable() => SetUnSelectable(true);
-
     public void OnPress() => onPress?.Invoke(this);
 
     public void OnClick() => onClick?.Invoke(this);
@@ -117,12 +115,6 @@ public class UIGearItem : SceneComponent
         }
         grade?.Show(ItemData.rarity);
         _overPowerFX?.active = rarity == Rarity.OverPower;
-    }
-
-    void SetUnSelectable(bool isCovered)
-    {
-        _selectedObj?.active = false;
-        _unselectableObj?.active = isCovered;
     }
 
     void Set(GearItem? target, GearItemData? row)

@@ -10,7 +10,7 @@ public sealed record WebviewMessage(string Scheme, string Path, IReadOnlyDiction
 public sealed class UIWebviewWidget : Widget
 {
     public delegate void LoadCompleteDelegate(UIWebviewWidget webview, bool success, string? errorMessage);
-    public delegate void ReceivedKeyCodeDelegate(UIWebviewWidget webview, int keyCode);
+
     public delegate void ReceivedMessageDelegate(UIWebviewWidget webview, WebviewMessage message);
     public delegate void ReceivedErrorDelegate(UIWebviewWidget webview, int errorCode, string errorMessage);
 
@@ -40,8 +40,6 @@ public sealed class UIWebviewWidget : Widget
     public PageView webview => _webview ??= sceneObject.GetBelow<PageView>(hiddenToo: true) ?? sceneObject.Add<PageView>();
 
     [Runtime] public bool backButtonEnable { get => _BackButtonEnable; set => _BackButtonEnable = value; }
-
-    public static void ShowAll() => ShowAll(true);
 
     public void LoadPage(string url, LoadCompleteDelegate? loadComplete = null) => LoadPage(url, DefaultTimeoutSeconds, 0, loadComplete);
 
@@ -103,12 +101,6 @@ public sealed class UIWebviewWidget : Widget
         base.LateFrame();
         if (!_isPutAway)
             ShowPage(!UIPopupManager.available || UIPopupManager.instance.CurPopup is not UIAbusePopup);
-    }
-
-    static void ShowAll(bool show)
-    {
-        foreach (var one in showings.ToArray())
-            one.SetShowWebview(show);
     }
 
     static bool NeverCloseItself() => false;
