@@ -72,7 +72,8 @@ public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
     public BioGearItemData? GetEquippedBioGearData(int characterID) => GetBioGearViewModel(characterID)?.BioGearData;
 
     /// <summary>All chips that suit a boxer, whether the player has them or not.</summary>
-    public static List<BioGearItemData> GetCharacterBioGearDataList(int charID) => [.. BioGearTable.Instance.BioGearItemDataDict.Values.Where(row => CheckBioGearEquipCondition(row.BioGearEquipCondition, charID))];
+    public static List<BioGearItemData> GetCharacterBioGearDataList(int charID) =>
+        [.. BioGearTable.Instance.BioGearItemDataDict.Values.Where(row => CheckBioGearEquipCondition(row.BioGearEquipCondition, charID))];
 
     public List<BioInfo> GetCharacterBioGearInfoList(int charID) =>
         BioGearInfoList.FindAll(info => BioGearTable.Instance.GetBioGear(info.item_id) is { } row && CheckBioGearEquipCondition(row.BioGearEquipCondition, charID));

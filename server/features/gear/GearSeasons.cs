@@ -132,9 +132,11 @@ public sealed class GearSeasons : IFeature, IHearsDeeds
         _ => [],
     };
 
-    static int RowOf(Season season) => season.RowOf(GearPotentialPowerSeasonTable.Instance.GearSeasonAchievementMissionDataDictionary.Values.SelectMany(rows => rows).Select(row => row.GearSeasonID).Distinct().Count()) + 1;
+    static int RowOf(Season season) => season.RowOf(
+        GearPotentialPowerSeasonTable.Instance.GearSeasonAchievementMissionDataDictionary.Values.SelectMany(rows => rows).Select(row => row.GearSeasonID).Distinct().Count()) + 1;
 
-    static List<int> Groups(Season season) => [.. GearPotentialPowerSeasonTable.Instance.GearSeasonAchievementMissionDataDictionary.Where(group => group.Value[0].GearSeasonID == RowOf(season)).Select(group => group.Key)];
+    static List<int> Groups(Season season) =>
+        [.. GearPotentialPowerSeasonTable.Instance.GearSeasonAchievementMissionDataDictionary.Where(group => group.Value[0].GearSeasonID == RowOf(season)).Select(group => group.Key)];
 }
 
 /// <summary>What the player has done in a season.</summary>

@@ -23,7 +23,8 @@ public sealed class UIGearPotentialListItem : SceneComponent
     /// <summary>On the tab of the season its gear shows as it can become.</summary>
     public void SetSeasonPotentialListItem(int seasonMissionGroupID, PotentialChoice choice, Action<PotentialChoice> onClick)
     {
-        if (GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(GearSeasonManager.instance.GetSeasonMissionGroup(seasonMissionGroupID)?.GearPotentialPowerGroupID ?? 0) is { } groupData)
+        var group = GearSeasonManager.instance.GetSeasonMissionGroup(seasonMissionGroupID)?.GearPotentialPowerGroupID ?? 0;
+        if (GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(group) is { } groupData)
             Show(groupData, isSeasonSetOn: true, choice, onClick);
     }
 

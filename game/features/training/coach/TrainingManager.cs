@@ -99,7 +99,8 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
 
     /// <summary>Something waits at the coach: a lesson that is over, or one that could begin.</summary>
     void UpdateNotification() => NotificationManager.Training.Set(GetCoachStatus() is { } coach
-        && (isWorkDone(coach) || coach.TaskState == eTaskType.REST && coach.currentTrainingID < (SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel)?.MaxTrainingID ?? 0)));
+        && (isWorkDone(coach) || coach.TaskState == eTaskType.REST
+            && coach.currentTrainingID < (SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel)?.MaxTrainingID ?? 0)));
 
     void RegisterNotification()
     {

@@ -226,7 +226,8 @@ public sealed class UISkillCoachPanel : UIPanelActivity
             () => Manager.WorkCoachLevelUp(SkillCoach, eWorkDoneType.DIAMOND, UpdateLevelUp));
     }
 
-    public void OnClickLevelUpCash() => ResourceShortage.CheckHardCurrency(SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(Manager.GetCoachStatus()?.CurrentLevel ?? 0)?.UpgradeDiamond ?? 0,
+    public void OnClickLevelUpCash() => ResourceShortage.CheckHardCurrency(
+        SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(Manager.GetCoachStatus()?.CurrentLevel ?? 0)?.UpgradeDiamond ?? 0,
         () => Manager.WorkCoachLevelUp(SkillCoach, eWorkDoneType.DIAMOND, UpdateLevelUp));
 
     protected override void Created()

@@ -67,7 +67,8 @@ public sealed class UIItemTooltip : UIToolTipHandle
         if (BioGearTable.Instance.GetBioGear(id) is { } bio)
             return (bio.BioGearName, bio.BioGearDesc);
         var row = (ShowItemData?)ProfileNicknameItemTable.Instance.Get(id) ?? (ShowItemData?)ProfileFrameItemTable.Instance.Get(id) ?? VictoryMotionItemTable.Instance.GetProfileVictoryItemData(id)
-            ?? (ShowItemData?)ProvokeMotionItemTable.Instance.GetProfileProvokeItemData(id) ?? (ShowItemData?)RageEffectItemTable.Instance.GetProfileRageEffectItemData(id) ?? GloveCostumeTable.Instance.GetGloveCostumeData(id);
+            ?? (ShowItemData?)ProvokeMotionItemTable.Instance.GetProfileProvokeItemData(id)
+            ?? (ShowItemData?)RageEffectItemTable.Instance.GetProfileRageEffectItemData(id) ?? GloveCostumeTable.Instance.GetGloveCostumeData(id);
         return (row?.Name ?? "", row?.Desc ?? "");
     }
 }
