@@ -32,6 +32,9 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
 
     public NpcGroupData? GetOpponentGroup(int npcId) => opponentGroupTable.GetValueOrDefault(npcId);
 
+    /// <summary>Also of those who stand outside the ladder, where one only trains.</summary>
+    public NpcGroupData? GetGroup(int npcId) => GetOpponentGroup(npcId) ?? (trainingGroup is { } group && group.hasNpc(npcId) ? group : null);
+
     public int GetOpponentIndex(int npcId) => opponentIndexTable.GetValueOrDefault(npcId, InvalidIndex);
 
     public ArcadeNpcData? GetOpponent(int index) => opponentList.ElementAtOrDefault(index);
@@ -87,7 +90,7 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
     {
         foreach (var row in container.items)
         {
-            if (!NpcMissionTable.Instance.Exists(row.NpcMissionID))
+            if (!row.isTutorial && !NpcMissionTable.Instance.Exists(row.NpcMissionID))
                 return Fail(message, $"Npc {row.NpcID} is not have mission id : {row.NpcMissionID}");
             if (!Items.TryAdd(row.NpcID, row))
                 return Fail(message, $"Arcade Npc:{row.NpcID} is Duplicate!");

@@ -2,7 +2,7 @@ namespace Server.Tests;
 
 public sealed class ArcadeTests
 {
-    const int Beginner = TestTables.Beginner, Champion = TestTables.Champion;
+    const int Beginner = TestTables.Beginner, Champion = TestTables.Champion, Partner = TestTables.Partner, Practised = TestTables.Practised;
 
     [Test]
     public void AVictoryOpensTheWayAndPaysOnce()
@@ -45,6 +45,24 @@ public sealed class ArcadeTests
         Assert.That(answer["CLEAR_NPC"], Is.Null);
         Assert.That((double)answer["MATCH_RESULT"]!["ACQUIRE_EXP"], Is.Zero);
         Assert.That(Start(server, Champion), Is.False);
+    }
+
+    [Test]
+    public void WhoeverOnlyTrainsIsPaidOnceByHisCoachAndByNobodyElse()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(GoalTests.Complete(server, Practised), Is.Not.Zero, "he has not trained yet");
+        server.StartMatch("ArcadeMatch/requestGameStart", ("NPC_ID", Partner), ("MISSION_LEVEL", 0));
+        var record = Victory();
+        record.NpcID = Partner;
+
+        var answer = End(server, record);
+
+        Assert.That(((int)answer["RESULT"], answer["MATCH_RESULT"], answer["USER_DATA"]), Is.EqualTo((0, (JsonData?)null, (JsonData?)null)));
+        Assert.That(Start(server, Champion), Is.False, "it is no place on the ladder");
+        Assert.That((int)GoalTests.Complete(server, Practised), Is.Zero);
+        Assert.That((int)GoalTests.Complete(server, Practised), Is.Not.Zero);
     }
 
     [Test]

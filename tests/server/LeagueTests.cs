@@ -162,6 +162,15 @@ public sealed class LeagueTests
         var end = Fight();
         Assert.That((bool)end["SUCCESS_STAFF_MISSION"]!, Is.True);
         Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - had, Is.GreaterThanOrEqualTo(Pay));
+
+        // A film pays the share a second time, and never a third.
+        AdTable.Items[99] = new() { ID = 99, Name = "MissionBonus", ParamReward = "2", CooldownSecs = 60 };
+        Assert.That((long)end["MISSION_LOOTED_GOLDS"]!, Is.EqualTo(Pay));
+        Assert.That((int)server.Send("ChallengerMatch/RequestMissionAdBonus", ("AD_ID", 99))["AD_BONUS_VALUE"]!, Is.EqualTo(Pay));
+        server.Now += TimeSpan.FromMinutes(2);
+        Assert.That((int)server.Send("ChallengerMatch/RequestMissionAdBonus", ("AD_ID", 99))["RESULT"]!, Is.Not.Zero);
+        AdTable.Items.Remove(99);
+
         Assert.That((int)server.Send("ChallengerMatch/requestMatchPlayer")["SUPER_STAFF_MISSION_ID"]!, Is.Zero, "once a day");
         Assert.That(Agree(7), Is.Not.Zero);
         SuperRichMissionTable.Instance.Release();

@@ -16,7 +16,7 @@ public sealed class TestTables
     public const int StartGold = 10_000;
 
     /// <summary>Two opponents of the arcade, the first below the second.</summary>
-    public const int Beginner = 101, Champion = 102;
+    public const int Beginner = 101, Champion = 102, Partner = 1000;
 
     /// <summary>A pack of diamonds that is paid for in the store, and what the store calls it.</summary>
     public const int Diamonds = 501, DiamondCount = 60;
@@ -61,7 +61,7 @@ public sealed class TestTables
     public const int PlainGear = 901, RareGear = 906;
 
     /// <summary>Two fights in the arcade, the beginner beaten, and what comes after that.</summary>
-    public const int TwoFights = 4201, BeginnerBeaten = 4202, Afterwards = 4203, GoalGold = 77;
+    public const int TwoFights = 4201, BeginnerBeaten = 4202, Afterwards = 4203, Practised = 4204, GoalGold = 77;
 
     /// <summary>Of every day: one won fight, and all missions.</summary>
     public const int OneFightToday = 4301, AllToday = 4302;
@@ -179,6 +179,8 @@ public sealed class TestTables
                         reward_package_id = 42, missionType = MissionType.Hide, UnlockID = -1 },
                     new() { AchievementID = Afterwards, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "1", reward_package_id = 42,
                         missionType = MissionType.Hide, UnlockID = BeginnerBeaten },
+                    new() { AchievementID = Practised, AchievementType = AchievementType.TUTORIAL_COMPLETE_STATE, SubCondition = $"{Partner}", AchievementValue = "1",
+                        reward_package_id = 42, missionType = MissionType.Hide, UnlockID = -1 },
                     .. Enum.GetValues<AchievementType>().Select(type => new AchievementData
                     {
                         AchievementID = KindGoals + (int)type, AchievementType = type, AchievementValue = "1", SubCondition = type == AchievementType.ARCADE_WINNING
@@ -259,6 +261,7 @@ public sealed class TestTables
                 [
                     new() { NpcID = Beginner, NpcMissionID = 1, Active = true, Level = 1, RequireAP = 3 },
                     new() { NpcID = Champion, NpcMissionID = 1, Active = true, Level = 1, RequireAP = 3 },
+                    new() { NpcID = Partner, isTutorial = true, Active = true, Level = 1 },
                 ],
                 groups = [new() { GroupID = 1, Difficult = 1, NpcIdxList = [Beginner, Champion] }],
             },

@@ -38,7 +38,7 @@ public sealed partial class BossBattleService : ServiceBase
     {
         var (own, best) = (answer.ToObject<List<BossBattleRankingInfo>>("MY_RANK"), answer.ToObject<List<BossBattleTopRankingInfo>>("BOSS_BATTLE_RANK_LIST"));
         if (result.isSuccess)
-            manager.SetRankingInfo(own?.FirstOrDefault(), best ?? []);
+            manager.SetRankingInfo(own ?? [], best ?? []);
         callback(result, own, best);
     });
 

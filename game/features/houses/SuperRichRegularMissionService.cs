@@ -22,6 +22,14 @@ public sealed class SuperRichRegularMissionService : ServiceBase
     public static void RequestStaffMission(int? mission, Action<QuorinsResult> onResponse) => Do(ZRServiceAddress.url_ChallengerMatchStaffMission,
         mission is { } bet ? Body(("STAFF_MISSION_ID", bet), ("PRICE_IS_CASH", false)) : Body(("cancel", true)), onResponse);
 
+    /// <summary>For a film that the player watched after a bet was won.</summary>
+    public static void RequestSuperRichMissionAdBonus(int adId, Action<int> onSuccess) => Ask(
+        ZRServiceAddress.ChallengerMatch.RequestMissionAdBonus, Body(("AD_ID", adId)), (result, answer) =>
+        {
+            if (result.isSuccess)
+                onSuccess(answer.ToObject<int>("AD_BONUS_VALUE"));
+        });
+
     static void Take(QuorinsResult result, JsonData? answer, Action<QuorinsResult>? onResponse)
     {
         if (answer.ToObject<List<SuperRichMissionInfo>>("SUPERRICH_MISSION_INFO") is { } missions)

@@ -2,6 +2,8 @@ namespace Game.Features.Houses;
 
 public sealed partial class SuperrichMissionManager : IAnswerReader       // SuperrichMissionManager.Bets.cs: a servant bets on the next match of the league
 {
+    const string Film = "MissionBonus";
+
     /// <summary>On what he bets; none while nobody does.</summary>
     public SuperRichMission? Bet { get; private set; }
 
@@ -10,6 +12,12 @@ public sealed partial class SuperrichMissionManager : IAnswerReader       // Sup
 
     /// <summary>What became of the bet on the match that was fought last; none without a bet.</summary>
     public string? Outcome { get; private set; }
+
+    /// <summary>The player's share of it, 0 without one.</summary>
+    public long LootedGold { get; private set; }
+
+    /// <summary>A film raises the share.</summary>
+    public bool IsAdReady() => LootedGold > 0 && AdManager.instance.Offer(Film, AdManager.instance.IsReady(Film));
 
     public static string GetMissionDesc(SuperRichMission mission) => StringTable.Instance.Format("Bet_Row", ServantOf(mission), StringTable.Instance.GetItem(mission.MissionName)) ?? "";
 
@@ -21,7 +29,7 @@ public sealed partial class SuperrichMissionManager : IAnswerReader       // Sup
             instance.isMissionActive = instance.Bet is { } bet && answer.ToObject<int>("STAFF_MISSION_ID") == bet.Id;
         }
         if (answer.ContainsKey("MATCH_RESULT"))
-            instance.Outcome = null;
+            (instance.Outcome, instance.LootedGold) = (null, answer.ToObject<long>("MISSION_LOOTED_GOLDS"));
         if (SuperRichMissionTable.Instance.GetSuperRichMissionData(answer.ToObject<int>("SUCCESS_STAFF_MISSION_ID")) is not { } over)
             return;
 
@@ -36,6 +44,13 @@ public sealed partial class SuperrichMissionManager : IAnswerReader       // Sup
             isMissionActive = !isMissionActive;
         done();
     });
+
+    /// <summary>Shows the film, and tells what it brought.</summary>
+    public static void RequestAdBonus(Action<int> onSuccess) => AdManager.instance.Show(rewarded =>
+    {
+        if (rewarded)
+            SuperRichRegularMissionService.RequestSuperRichMissionAdBonus(AdTable.Instance.Get(Film)?.ID ?? 0, onSuccess);
+    }, Film);
 
     static string ServantOf(SuperRichMission mission) => StringTable.Instance.GetItem(SuperRichTable.Instance.GetSuperRichData(
         SuperRichMissionTable.Instance.GetSuperRichStaffData(mission.ParentID)?.Condition_SuperRichID ?? 0)?.Name ?? "");

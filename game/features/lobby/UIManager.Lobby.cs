@@ -24,6 +24,7 @@ public sealed partial class UIManager
         }
         toastCRIManager ??= new(Root);
         toastCollectionManager ??= new(Root);
+        toastPowerManager ??= new(Root);
         NotificationManager.instance.CreateNotificationUI(Root.Find("Notification") ?? MakeBannerGroup());
     }
 

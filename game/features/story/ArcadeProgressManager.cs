@@ -9,6 +9,9 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
 
     readonly Dictionary<int, ArcadeClearProgress> clearTable = [];
 
+    /// <summary>Those with whom one only trains, once they were beaten.</summary>
+    readonly HashSet<int> practised = [];
+
     bool initialized;
 
     static ArcadeNpcTable Table => ArcadeNpcTable.Instance;
@@ -35,6 +38,8 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     public int currentDifficulty => currentGroup?.Difficult ?? Table.difficultyMin;
 
     public bool IsOpponentClear(int npcId) => clearAll || clearTable.ContainsKey(npcId);
+
+    public bool HasPractisedWith(int npcId) => practised.Contains(npcId);
 
     /// <summary>Whoever stands below must be beaten first.</summary>
     public bool IsOpponentUnlock(int npcId) => Table.GetPrevOpponent(npcId) is not { } below || IsOpponentClear(below.NpcID);
@@ -75,6 +80,7 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
 
         // It may come a second time, and nothing in it is news.
         clearTable.Clear();
+        practised.Clear();
         (currentOpponentIndex, initialized) = (0, false);
         foreach (var record in progress.AsEnumerable().Reverse())
             Apply(record);
@@ -99,7 +105,7 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
             return;
 
         Apply(record);
-        if (clearOpponent == null)
+        if (clearOpponent?.NpcID != record.NpcID)
             return;
 
         var next = Table.GetNextOpponent(record.NpcID)?.NpcID ?? ArcadeNpcTable.InvalidNpcId;
@@ -154,13 +160,17 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     public override void OnReset()
     {
         clearTable.Clear();
+        practised.Clear();
         (currentOpponentIndex, nextOpponent, clearOpponent, unlockOpponent, initialized) = (0, null, null, null, false);
     }
 
     void Apply(ArcadeClearProgress record)
     {
         if (Table.GetNpcData(record.NpcID) is not { isTutorial: false } npc)
+        {
+            practised.Add(record.NpcID);
             return;
+        }
 
         var isNews = initialized && !clearTable.ContainsKey(npc.NpcID) && record.mission_clear_level >= Table.difficultyMin;
         if (isNews)

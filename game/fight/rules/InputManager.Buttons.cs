@@ -19,7 +19,7 @@ public sealed partial class InputManager
 
     public static void OnEvadeButtonPressed(bool left)
     {
-        if (!Press(out var player))
+        if (!Press(out var player) || IsRefused(left ? CommandID.Evade_L : CommandID.Evade_R))
             return;
 
         if (player.isGroggy)
@@ -30,7 +30,7 @@ public sealed partial class InputManager
 
     public static bool OnClinchButtonPressed()
     {
-        if (GameManager.player.OrNull()?.isGroggy != false || !Press(out var player))
+        if (GameManager.player.OrNull()?.isGroggy != false || !Press(out var player) || IsRefused(CommandID.Clinch))
             return false;
 
         DoCommand(CommandID.Clinch, player);
@@ -39,7 +39,7 @@ public sealed partial class InputManager
 
     public static bool OnMegaPunchButtonPressed()
     {
-        if (GameManager.boxers.Any(boxer => boxer.OrNull()?.isClinching == true) || !Press(out var player))
+        if (GameManager.boxers.Any(boxer => boxer.OrNull()?.isClinching == true) || !Press(out var player) || IsRefused(CommandID.MegaPunch))
             return false;
 
         DoCommand(CommandID.MegaPunch, player);

@@ -84,7 +84,18 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
     /// <summary>A lesson may wait for one command, or forbid some.</summary>
     public static bool IsAllowed(CommandID command) =>
         command != CommandID.Invalid && (GameManager.keyRestrictions == CommandID.Invalid || GameManager.keyRestrictions == command)
-        && (GameManager.curGameMode as TrainingMode)?.Refuses(command) != true && (GameManager.curGameMode as FightMode)?.Refuses(command) != true;
+        && (GameManager.curGameMode as TrainingMode)?.Refuses(command) != true && !IsRefused(command);
+
+    /// <summary>The rules of the match forbid it, and the player is told so.</summary>
+    public static bool IsRefused(CommandID command)
+    {
+        if (GameManager.curGameMode is not FightMode match || !match.Refuses(command))
+            return false;
+
+        if (match.GetRefusal(command) is { } reason)
+            BoxerHud.WriteSystemMessage(reason, 1.5f, 1);
+        return true;
+    }
 
     /// <summary>Touches help a stunned boxer back to his senses.</summary>
     /// <returns>Whether the command had an effect at once.</returns>

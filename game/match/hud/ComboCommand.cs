@@ -16,7 +16,7 @@ public sealed class ComboCommand : SceneComponent
     };
 
     public UISprite picture = null!, litPicture = null!;
-    public SceneObject lit = null!;
+    public SceneObject lit = null!, forbidden = null!;
     public KeyHint hint = null!;
 
     public void Show(eSuperComboSkillCommandType command)

@@ -26,6 +26,14 @@ public sealed class SuperComboList : SceneComponent
     /// <summary>Flashes when the last command came.</summary>
     public SceneObject success = null!;
 
+    /// <summary>Strikes out the moves that a match forbids. Nobody ends a combo that needs one of them.</summary>
+    public void ProhibitedSuperCombo(Func<CommandID, bool> isForbidden)
+    {
+        var moves = GameManager.player.OrNull()?.SuperComboSystem?.commands ?? [];
+        for (var i = 0; i < commands.Length; i++)
+            commands[i].forbidden.active = i < moves.Count && isForbidden(CommandID.Jab_L + (int)moves[i]);
+    }
+
     protected override void EachFrame()
     {
         var system = GameManager.player.OrNull()?.SuperComboSystem;

@@ -35,6 +35,9 @@ public partial class UIRoundPanel
             return;
         }
 
+        if (InputManager.IsRefused(CommandID.Block))
+            return;
+
         if (player.CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_GURARD_CONTROL))
         {
             if (player.curState == BoxerState.Block)

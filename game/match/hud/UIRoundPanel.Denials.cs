@@ -15,10 +15,13 @@ public partial class UIRoundPanel
     /// <summary>They blink while the boxer is confused.</summary>
     public SceneObject _leftConfusion = null!, _rightConfusion = null!;
 
+    /// <summary>Left out where a lesson has no place for it.</summary>
+    public SuperComboList? superCombo;
+
     public void DenyMegaPunch(Character boxer, bool isDenied)
     {
         if (GameManager.IsPlayer(boxer) && boxer.HasMegaPunch)
-            _megaPunchDisable.active = isDenied;
+            _megaPunchDisable.active = isDenied || IsAgainstRules(CommandID.MegaPunch);
     }
 
     /// <summary>Evade buttons show which side is closed, and that a confused boxer goes to the other one.</summary>
@@ -29,8 +32,8 @@ public partial class UIRoundPanel
         var isConfused = buffs.Exists(buff => buff.MainAbilityType == DEBUFF_CONFUSION);
         (_leftEvadeIcon.flip, _rightEvadeIcon.flip) = isConfused ? (Flip.Horizontally, Flip.None) : (Flip.None, Flip.Horizontally);
         (_leftConfusion.active, _rightConfusion.active) = (isConfused, isConfused);
-        Forbid(_leftEvadeIcon, _leftEvadeButtonDisable, isClosed || Player?.canLeftEvade == false);
-        Forbid(_rightEvadeIcon, _rightEvadeButtonDisable, isClosed || Player?.canRightEvade == false);
+        Forbid(_leftEvadeIcon, _leftEvadeButtonDisable, isClosed || Player?.canLeftEvade == false || IsAgainstRules(CommandID.Evade_L));
+        Forbid(_rightEvadeIcon, _rightEvadeButtonDisable, isClosed || Player?.canRightEvade == false || IsAgainstRules(CommandID.Evade_R));
     }
 
     void ListenToDenials()
@@ -43,14 +46,19 @@ public partial class UIRoundPanel
         ears.On<eInGameEvent.OnBuffChange>(e => OnBuffChange(e.Boxer, e.Buff, e.IsAdded));
     }
 
-    /// <summary>What lies on the player now counts, and nothing of an earlier round.</summary>
+    /// <summary>What lies on the player now counts, and what the match forbids in this round; nothing of an earlier one.</summary>
     void ResetDenials()
     {
-        Forbid(_guardIcon, _leftGuardDisableIcon, Player?.CheckBuffActivated(DEBUFF_DENY_GURARD_CONTROL) == true);
-        Forbid(_clinchIcon, _clinchDisableIcon, Player?.CheckBuffActivated(DEBUFF_DENY_CLINCH_CONTROL) == true);
-        _megaPunchDisable.active = Player?.CheckBuffActivated(DEBUFF_DENY_MEGAPUNCH) == true;
+        Forbid(_guardIcon, _leftGuardDisableIcon, IsDenied(DEBUFF_DENY_GURARD_CONTROL, CommandID.Block));
+        Forbid(_clinchIcon, _clinchDisableIcon, IsDenied(DEBUFF_DENY_CLINCH_CONTROL, CommandID.Clinch));
+        _megaPunchDisable.active = IsDenied(DEBUFF_DENY_MEGAPUNCH, CommandID.MegaPunch);
+        superCombo?.ProhibitedSuperCombo(IsAgainstRules);
         OnEventChangeWeavingSprite();
     }
+
+    static bool IsDenied(SkillAbilityType debuff, CommandID command) => Player?.CheckBuffActivated(debuff) == true || IsAgainstRules(command);
+
+    static bool IsAgainstRules(CommandID command) => !IsException && GameManager.match?.GetRefusal(command) != null;
 
     void OnBuffChange(Character boxer, BuffItemData buff, bool isAdded)
     {
@@ -64,10 +72,10 @@ public partial class UIRoundPanel
                 RefreshActionButtonStates();
                 break;
             case DEBUFF_DENY_CLINCH_CONTROL:
-                Forbid(_clinchIcon, _clinchDisableIcon, isAdded);
+                Forbid(_clinchIcon, _clinchDisableIcon, isAdded || IsAgainstRules(CommandID.Clinch));
                 break;
             case DEBUFF_DENY_GURARD_CONTROL:
-                Forbid(_guardIcon, _leftGuardDisableIcon, isAdded);
+                Forbid(_guardIcon, _leftGuardDisableIcon, isAdded || IsAgainstRules(CommandID.Block));
                 break;
             case DEBUFF_DENY_MEGAPUNCH:
                 DenyMegaPunch(boxer, isAdded);

@@ -1,6 +1,6 @@
 namespace Game.Match.Intro;
 
-/// <summary>While a match loads: who meets whom, and a tip that changes every few seconds.</summary>
+/// <summary>While a match loads: who meets whom, and a tip that changes every few seconds, with its picture.</summary>
 public class UIInGameLoadingPanel : UIPanelActivity
 {
     /// <summary>Tips that were not shown yet. All panels share it, so that none repeats before all had their turn.</summary>
@@ -13,6 +13,10 @@ public class UIInGameLoadingPanel : UIPanelActivity
     public string _TipPrefix = "LoadingTip_";
     public int _TipCount = 10;
     public float _TipInterval = 3;
+
+    /// <summary>What the tip is about. Each has a picture, in their order.</summary>
+    public UISprite _Image = null!;
+    public string[] _Images = ["stamina", "evadeleft", "guard", "glove", "heart", "clinch", "megapunch", "up", "time", "league"];
 
     public Corner player = null!, enemy = null!;
 
@@ -96,9 +100,13 @@ public class UIInGameLoadingPanel : UIPanelActivity
                     StringIndices.Enqueue(number);
             }
 
-            var key = $"{_TipPrefix}{StringIndices.Dequeue():00}";
+            var tip = StringIndices.Dequeue();
+            var key = $"{_TipPrefix}{tip:00}";
             if (StringTable.Instance.IsExist(key))
+            {
                 _TipLabel.SetTextWithId(key);
+                _Image.SetSprite(_Images.ElementAtOrDefault(tip - 1));
+            }
             yield return new WaitFor.Seconds(_TipInterval);
         }
     }

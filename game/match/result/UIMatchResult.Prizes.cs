@@ -53,9 +53,17 @@ public partial class UIMatchResult
 
     void GoldUI()
     {
-        _gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0)) + (GameManager.searchedPlayerData?.LootedGold ?? 0);
+        _gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0)) + (GameManager.searchedPlayerData?.LootedGold ?? 0)
+            + SuperrichMissionManager.instance.LootedGold;
         rewardGold.active = _gold > 0;
         pGold_Label.Init(0);
+    }
+
+    /// <summary>Something came later.</summary>
+    protected void UpdateMissionBonus(int delta)
+    {
+        _gold += delta;
+        ScoringGold();
     }
 
     void ScoringGold() => pGold_Label.Play(_gold, Math.Min(duration, GoldSeconds));

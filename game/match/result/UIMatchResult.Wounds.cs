@@ -3,6 +3,7 @@ namespace Game.Match.Result;
 public partial class UIMatchResult
 {
     int _coins, _points, _bonus, _masterPoints, _masterCoins;
+    MasterLeagueMatchResultAnalytics? _masterRecord;
 
     /// <summary>What a victory in the run brought, and how much more it was worth for the rules of the week.</summary>
     public SceneObject knockoutObject = null!, runPoints = null!;
@@ -27,7 +28,7 @@ public partial class UIMatchResult
 
     void MasterUI()
     {
-        masterLeagueMatchResult.Set(_masterPoints, _masterCoins);
+        masterLeagueMatchResult.Set(_masterPoints, _masterCoins, _masterRecord);
         masterLeagueHPDP.sceneObject.active = Parts.HasFlag(ResultParts.Health) && GameManager.player != null && GameManager.enemy != null;
         if (masterLeagueHPDP.sceneObject.active)
             masterLeagueHPDP.Set(GameManager.player!, GameManager.enemy!);

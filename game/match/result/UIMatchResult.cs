@@ -19,6 +19,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
 
     /// <summary>The same of the master league.</summary>
     public static readonly IntentKey<int> MASTER_POINTS = new(), MASTER_COINS = new();
+    public static readonly IntentKey<MasterLeagueMatchResultAnalytics> STR_ANALYTICS = new();
 
     public SceneObject infoObj = null!;
 
@@ -47,7 +48,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         rewardStar = it.Get(STAR_POINTS);
         _rewards = it.Get(REWARDS) ?? [];
         (_coins, _points, _bonus) = (it.Get(COINS), it.Get(POINTS), it.Get(BONUS));
-        (_masterPoints, _masterCoins) = (it.Get(MASTER_POINTS), it.Get(MASTER_COINS));
+        (_masterPoints, _masterCoins, _masterRecord) = (it.Get(MASTER_POINTS), it.Get(MASTER_COINS), it.Get(STR_ANALYTICS));
     }
 
     public override void OnExit()

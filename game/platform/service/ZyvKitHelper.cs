@@ -13,6 +13,9 @@ public static class ZyvKitHelper
 
     public static bool HasNewNotice => noticeData is { } notice && NoticeListStamp < notice.LastestStamp;
 
+    /// <summary>Something is to be read in the lobby, and the player hasn't seen it.</summary>
+    public static bool ShowLobbyNotice => noticeData is { Lobby: true } notice && NoticeLobbyStamp < notice.LastestStamp;
+
     /// <summary>The newest notice that the player has seen.</summary>
     public static long NoticeListStamp { get => Stamp(NoticeListStampKeyName); set => Keep(NoticeListStampKeyName, value); }
 
@@ -27,6 +30,12 @@ public static class ZyvKitHelper
     {
         if (HasNewNotice)
             NoticeListStamp = noticeData!.LastestStamp;
+    }
+
+    public static void OnOpenNoticeLobby()
+    {
+        if (ShowLobbyNotice)
+            NoticeLobbyStamp = noticeData!.LastestStamp;
     }
 
     public static string GetNoticeViewUrl(PlatformType platform, string usn, long memberIdx, bool lobby) =>

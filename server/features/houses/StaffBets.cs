@@ -3,7 +3,13 @@ namespace Server;
 /// <summary>Before matches of the league a servant may bet on how the player wins. Whoever shakes hands on it gets a share, and risks nothing.</summary>
 public sealed class StaffBets : IFeature
 {
-    public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_ChallengerMatchStaffMission, Answer);
+    const string FilmPlace = "MissionBonus";
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_ChallengerMatchStaffMission, Answer);
+        table.On(ZRServiceAddress.ChallengerMatch.RequestMissionAdBonus, Raise);
+    }
 
     /// <summary>Each servant bets once a day. What was offered stays until a match was fought for it.</summary>
     internal static void Offer(Request request)
@@ -31,6 +37,8 @@ public sealed class StaffBets : IFeature
     /// <param name="record">Judged already.</param>
     internal static void Pay(Request request, MatchAnalytics record)
     {
+        if (request.Account.Get<StaffBet>().Won != 0)
+            request.Account.Change<StaffBet>().Won = 0;
         if (Close(request.Account) is not { } bet)
             return;
 
@@ -39,7 +47,23 @@ public sealed class StaffBets : IFeature
         request.Tell("SUCCESS_STAFF_MISSION_ID", bet.Id);
         if (!isWon)
             return;
+        request.Account.Change<StaffBet>().Won = bet.Id;
         request.Account.Give(new(bet.RewardType, 0, bet.Reward), request.Now);
+        request.Tell("MISSION_LOOTED_GOLDS", (long)bet.Reward);
+        request.TellAccount();
+    }
+
+    /// <summary>A film after the match raises the share, once.</summary>
+    static void Raise(Request request)
+    {
+        var (account, bet) = (request.Account, SuperRichMissionTable.Instance.GetSuperRichMissionData(request.Account.Get<StaffBet>().Won));
+        request.Require(bet != null, "No bet was won just now");
+        Films.Use(request, FilmPlace);
+        Films.Forget(account, FilmPlace);
+        account.Change<StaffBet>().Won = 0;
+        var bonus = bet!.Reward * (AdTable.Instance.Get(FilmPlace)!.Times - 1);
+        account.Give(new(bet.RewardType, 0, bonus), request.Now);
+        request.Tell("AD_BONUS_VALUE", bonus);
         request.TellAccount();
     }
 
@@ -58,9 +82,10 @@ public sealed class StaffBets : IFeature
     static string NameOf(SuperRichMissionData row) => $"bet {row.Condition_SuperRichID}";
 }
 
-/// <summary>What a servant offers, and what the player agreed to; 0 for none.</summary>
+/// <summary>What a servant offers, what the player agreed to, and what the last match won; 0 for none.</summary>
 public sealed class StaffBet
 {
     [JsonAttrib] public int Offered { get; set; }
     [JsonAttrib] public int Accepted { get; set; }
+    [JsonAttrib] public int Won { get; set; }
 }

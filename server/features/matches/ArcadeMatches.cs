@@ -29,7 +29,7 @@ public sealed class ArcadeMatches : IFeature
         var account = request.Account;
         var npcId = request.Int("NPC_ID");
         var npc = ArcadeNpcTable.Instance.GetNpcData(npcId);
-        request.Require(npc is { Active: true, isTutorial: false }, $"Nobody fights under the number {npcId}");
+        request.Require(npc is { Active: true }, $"Nobody fights under the number {npcId}");
 
         var ladder = account.Get<ArcadeLadder>();
         request.Require(ArcadeNpcTable.Instance.GetPrevOpponent(npcId) is not { } below || ladder.Find(below.NpcID) != null,
@@ -48,6 +48,15 @@ public sealed class ArcadeMatches : IFeature
         var ladder = account.Change<ArcadeLadder>();
 
         var npc = ArcadeNpcTable.Instance.GetNpcData(record.NpcID);
+        if (npc is { isTutorial: true })
+        {
+            // Nothing hangs on it. That he was beaten is kept, since the coach pays for it once.
+            account.Judge(request, record, MatchType.ARCADE, record.NpcID);
+            if (record.isPlayerWin)
+                request.Tell("CLEAR_NPC", ladder.Clear(record.NpcID));
+            return;
+        }
+
         var result = account.End(request, record, MatchType.ARCADE, record.NpcID, npc?.Level ?? 0);
 
         if (record.isPlayerWin)

@@ -37,6 +37,7 @@ public static class AchievementProgress
         [SUBSTORY_TARGET_STAGE_CLEAR] = (account, row) => account.Get<StoryStars>().Earned.Exists(star => star.Stage_id == Part(row)) ? 1 : 0,
         // Nobody is beaten in a lesson and no result is sent: the client's word counts, once for each.
         [TRAININGSTAGE_COMPLETE_STATE] = (_, _) => 1,
+        [TUTORIAL_COMPLETE_STATE] = (account, row) => account.Get<ArcadeLadder>().Find(Part(row)) != null ? 1 : 0,
         [ACHEVEMENT_ALARM] = (account, _) => AchievementTable.Instance.GetTrophyTabAchivList(1)?.Count(row => row.AchievementType != ACHEVEMENT_ALARM && IsReached(account, row)) ?? 0,
     };
 

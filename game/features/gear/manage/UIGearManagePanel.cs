@@ -74,6 +74,7 @@ public sealed partial class UIGearManagePanel : SceneComponent
         _rootManagementPanel!.SetGearListCount(gearList.Count);
         AutoSelect();
         Show(scrollview, gearList.Count + _freePlaces + (_expansion == null ? 0 : 1));
+        Lead(scrollview, gearList.FindIndex(GearUpgradeTutorialManager.instance.IsNext));
     }
 
     /// <summary>Glides to a piece and shows it, if it is in the list.</summary>
@@ -168,6 +169,7 @@ public sealed partial class UIGearManagePanel : SceneComponent
             .ThenByDescending(row => row.BioGearGrade).ThenBy(row => row.BioGearItemOrder)];
         SelectBioGear(_bioGearList.Find(row => row == _bioGear) ?? _bioGearList.Find(row => row == chips.GetEquippedBioGearData(boxer)) ?? _bioGearList.FirstOrDefault());
         Show(_bioGearScrollView!, _bioGearList.Count);
+        Lead(_bioGearScrollView!, _bioGearList.FindIndex(BioGearManager.instance.CheckUnlockIndicatorActive));
     }
 
     public void SelectBioGear(BioGearItemData? row)
@@ -201,6 +203,13 @@ public sealed partial class UIGearManagePanel : SceneComponent
     {
         list.sceneObject.active = true;
         list.Initialization(count, OnScrolling);
+    }
+
+    /// <summary>Glides to what a lesson or a mark is about, where it lies farther down.</summary>
+    static void Lead(UIRecyclingScrollView list, int index)
+    {
+        if (index >= 0 && !list.IsInView(index))
+            list.AutoScroll(index, ScrollStrength);
     }
 
     void ShowSecond(string item, int count)

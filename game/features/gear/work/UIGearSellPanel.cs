@@ -130,6 +130,8 @@ public sealed class UIGearSellPanel : UIPanelActivity
         Sell([.. SellList], gold => AfterLoss(new(RewardTypes.REWARD_GOLD, 0, gold)));
     }
 
+    public void OnClickApartHelp() => UIPopupUtil.ShowPopup(UIDecompositionTipPopup.NAME);
+
     public void OnMultipleGearDecomposition()
     {
         List<GearItem> gears = [.. DecompositionList];

@@ -9,7 +9,8 @@ public sealed class UIDecisionMakingPopup : UIPopupActivity
 
     readonly List<(DecisionMenuData menu, eMenuButtonColor color)> _answers = [];
 
-    public UISprite actorPicture = null!;
+    /// <summary>Whoever asks stands in there.</summary>
+    public SimpleRenderTexture illustTextureObject = null!;
     public UILabel actorName = null!, actorMessage = null!;
     public UIRecyclingScrollView scrollView = null!;
     public SceneObject closeButtonObject = null!;
@@ -25,8 +26,7 @@ public sealed class UIDecisionMakingPopup : UIPopupActivity
             || question.Set_DecisionMenu_ID_List.Count != question.DecisionMenuButtonColor.Count)
             return;
 
-        if (question.GuideActor_Type_Value > 0)
-            actorPicture.SetPortrait(question.GuideActor_Type_Value);
+        ShowActor(question);
         actorName.SetTextWithId(question.Actor_Name_String);
         actorMessage.SetTextWithId(question.Actor_Message_String);
         closeButtonObject.active = question.CloseButtonActive;
@@ -40,6 +40,17 @@ public sealed class UIDecisionMakingPopup : UIPopupActivity
     }
 
     public override void OnClose() => _answers.Clear();
+
+    /// <summary>An opponent of the arcade, or one of the people around the gym.</summary>
+    void ShowActor(DecisionMakingData question)
+    {
+        if (question.GuideActor_Type == DecisionMakingData.eGuideActorType.ActorNpc)
+            illustTextureObject.Attach(StorytellingTable.Instance.GetPrefabName(question.GuideActor_Type_Value) ?? "");
+        else if (Npc.instance.GetNpcData(question.GuideActor_Type_Value) is { } opponent)
+            illustTextureObject.Attach(opponent, question.GuideActor_Animation);
+        if (question.GuideActor_Animation.Length > 0)
+            illustTextureObject.PlayAnimationHelper(question.GuideActor_Animation);
+    }
 
     static bool IsOffered(DecisionMenuData menu) => menu.MenuActiveType switch
     {

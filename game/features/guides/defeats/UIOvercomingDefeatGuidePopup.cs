@@ -38,6 +38,31 @@ public sealed class UIOvercomingDefeatGuidePopup : UIPopupActivity
     }
 }
 
+/// <summary>
+/// A way to a page for players. The text on it has the name of its object, and so has the address, with "_URL" behind it; without a text there is
+/// no button.
+/// </summary>
+public sealed class CommunityButtonGroup : SceneComponent
+{
+    public UILabel label = null!;
+
+    string Name => sceneObject.name;
+
+    /// <summary>How many newcomers read it is worth knowing.</summary>
+    public void OnClickCommunityButton()
+    {
+        Device.OpenAddress(Configuration.Instance.AddressOf(StringTable.Instance.GetItem($"{Name}_URL")));
+        if (AccountDataManager.UserData?.Level <= ConstantTable.Instance[ConstantsType.Community_Condition_Userlevel])
+            LogManager.UserAction(Name, $"{QuorinsLocale.userLanguage}".Split('_')[^1].ToUpperInvariant());
+    }
+
+    protected override void Created()
+    {
+        var text = StringTable.Instance.IsExist(Name) ? StringTable.Instance.GetItem(Name) : "";
+        (label.text, sceneObject.active) = (text, text.Length > 0);
+    }
+}
+
 /// <summary>One of the cards.</summary>
 public sealed class UIOvercomingDefeatGuideElement : SceneComponent
 {

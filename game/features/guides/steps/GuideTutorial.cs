@@ -1,6 +1,9 @@
 namespace Game.Features.Guides.Steps;
 
-/// <summary>A newcomer's first fights: whoever takes blow after blow, or is full of rage, sees the card of that lesson once more.</summary>
+/// <summary>
+/// A newcomer's first fights, and those with whom one only trains: whoever takes blow after blow, punches a guard again and again, or is full of rage, sees the card of that lesson
+/// once more.
+/// </summary>
 public sealed class GuideTutorial : SceneComponent
 {
     const int LastLevel = 5;
@@ -37,8 +40,9 @@ public sealed class GuideTutorial : SceneComponent
         if (round > 1)
             return;
 
-        var isNew = GameManager.matchType == MatchType.ARCADE && AccountDataManager.UserData is { Level: <= LastLevel };
-        (_curShowTutorial, _applyTutorials) = (null, isNew ? [.. _tutorials.Where(one => one._npcID == 0 || one._npcID == Npc.selected?.Npc_ID)] : []);
+        var isNew = AccountDataManager.UserData is { Level: <= LastLevel };
+        (_curShowTutorial, _applyTutorials) = (null, GameManager.matchType != MatchType.ARCADE ? []
+            : [.. _tutorials.Where(one => one._npcID == Npc.selected?.Npc_ID || isNew && one._npcID == 0)]);
         foreach (var one in _applyTutorials)
             (one._curRepeat, one._curValue) = (0, 0);
         if (GameManager.matchType == MatchType.ARCADE && EquippedSkillFlow.SelectedSkill != null)
@@ -47,9 +51,14 @@ public sealed class GuideTutorial : SceneComponent
 
     void OnAttackResult(AttackResult result)
     {
-        if (result.type == AttackResultType.Miss || !GameManager.IsPlayer(result.target))
+        if (result.type == AttackResultType.Miss)
             return;
-        if (result.isBlock)
+        if (!GameManager.IsPlayer(result.target))
+        {
+            if (result.isBlock)
+                Show(GuideTutorialData.check_type.Blocked);
+        }
+        else if (result.isBlock)
             Reset(result.target);
         else
             Show(GuideTutorialData.check_type.EvadeFail);

@@ -3,7 +3,7 @@ namespace Game.Features.Guides.Steps;
 /// <summary>A hint for somebody who does badly against one opponent.</summary>
 public sealed class GuideTutorialData
 {
-    public enum check_type { EvadeFail, Rage }
+    public enum check_type { EvadeFail, Rage, Blocked }
 
     /// <summary>Its name.</summary>
     public string tutorial = "";

@@ -63,19 +63,20 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         return true;
     }
 
-    /// <summary>The same once in the life of a player, on this device.</summary>
-    public void ShowOnce(string tutorialName)
+    /// <summary>The same once in the life of a player, on this device. False when that was before.</summary>
+    public bool ShowOnce(string tutorialName)
     {
         // A stage for developers shows single screens without the game's objects.
         if (_UiPrefab.OrNull() == null)
-            return;
+            return false;
 
         var key = $"Tutorial_{tutorialName}_{AccountDataManager.UserData?.MemberIDX}";
         if (LocalStore.GetInt(key) != 0)
-            return;
+            return false;
 
         LocalStore.SetInt(key, 1);
         ShowLocalTutorial(tutorialName);
+        return true;
     }
 
     /// <summary>A step is done.</summary>

@@ -46,14 +46,25 @@ public sealed partial class TutorialUI
         return restrictionsUI.Count > 0;
     }
 
-    /// <summary>The same for a widget that is at hand, with an arrow above it.</summary>
-    public void PointAt(SceneObject widget)
+    /// <summary>The same for a widget that is at hand, with an arrow above it. A list glides there first, if need be.</summary>
+    /// <param name="widget">What the lesson is about.</param>
+    /// <param name="isBlurred">Everything else is out of focus, too.</param>
+    public void PointAt(SceneObject widget, bool isBlurred = false)
     {
+        StopRoutine(_pointing);
         RestoreDepth();
+        if (AutoScrollToWidget(widget))
+        {
+            DisableScreen(true);
+            _pointing = StartRoutine(PointOnceThere(widget, isBlurred));
+            return;
+        }
+
         EndWith(widget, CheckButtonClick.Trigger.OnPress);
         restrictionsUI.Add(Lift(widget, tutorialDepth + FirstStep, isNewCollider: false));
         DisableScreen(true);
         PlaceGesture(ArrowAbove, widget, 0, LayoutRect.BoundsBelow(widget.transform, widget.transform).max.Y + ArrowGap, 0);
+        blurObject.active = isBlurred;
     }
 
     /// <summary>Everything lies again where it was.</summary>
@@ -86,6 +97,7 @@ public sealed partial class TutorialUI
     public void DisableScreen(bool disable, int popupDepth = 0)
     {
         disableObject.active = disable;
+        blurObject.active &= disable;
         _panel.depth = disable && popupDepth > 0 ? popupDepth + FirstStep / 2 : baseDepth;
     }
 

@@ -2,6 +2,7 @@ namespace Game.Features.Guides.Steps;
 
 // TutorialUI.Restrictions.cs   what the player may touch meanwhile
 // TutorialUI.ToolTips.cs       words beside a widget
+// TutorialUI.Scrolling.cs      lists that glide to what a step is about
 // TutorialUI.Gestures.cs       arrows at widgets, and widgets that blink
 
 /// <summary>
@@ -18,6 +19,9 @@ public sealed partial class TutorialUI : SceneComponent, IBackable
     /// <summary>The dark screen, and the boxes for what to do and for how much of it is done.</summary>
     public SceneObject disableObject = null!, controlInfoObject = null!, progressObject = null!;
 
+    /// <summary>Puts everything out of focus that is not bright.</summary>
+    public SceneObject blurObject = null!;
+
     /// <summary>"Next" was pressed; whoever waits for it takes it back.</summary>
     [Runtime] public bool isNextButtonClicked { get; set; }
 
@@ -33,6 +37,7 @@ public sealed partial class TutorialUI : SceneComponent, IBackable
     /// <summary>As if no tutorial had been.</summary>
     public void Reset()
     {
+        StopRoutine(_pointing);
         ClearTooltip();
         StopTutorialSequence("");
         isNextButtonClicked = false;
@@ -53,6 +58,26 @@ public sealed partial class TutorialUI : SceneComponent, IBackable
     public void Description(int story) => UIStorytelling.Play(story, OnNextClick, addedPanelDepth: tutorialDepth);
 
     public void OnNextClick() => isNextButtonClicked = true;
+
+    /// <summary>Has an achievement paid that a step is about. The step hears how it went: also whoever has it already goes on.</summary>
+    /// <param name="achievementId">The server looks whether it is reached.</param>
+    /// <param name="success">What the step hears then.</param>
+    /// <param name="fail">The same for a refusal.</param>
+    public static void DoAchievementComplete(int achievementId, string success, string fail)
+    {
+        if (!AchievementManager.Exists(achievementId) || AchievementManager.instance.IsRewarded(achievementId))
+        {
+            TutorialManager.instance.SendEvent(success);
+            return;
+        }
+
+        AchievementManager.instance.RequestForceComplete(achievementId, (result, _, rewards) =>
+        {
+            if (result.isSuccess && rewards is [var first, ..])
+                UIPopupUtil.ShowRewardPopup(new CommonReward(first), StringTable.Instance.GetItem("Tutorial_Paid_Title"), StringTable.Instance.GetItem("Tutorial_Paid_Desc"));
+            TutorialManager.instance.SendEvent(result.isSuccess ? success : fail);
+        });
+    }
 
     /// <summary>A touch of the dark.</summary>
     public void OnDarkClick()

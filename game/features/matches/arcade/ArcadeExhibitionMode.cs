@@ -17,7 +17,7 @@ public sealed class ArcadeExhibitionMode : MatchWaitMode
 
     /// <summary>They meet where they will fight.</summary>
     public override string GetBackgroundName(GameSceneData? scene) =>
-        ArcadeNpcTable.Instance.GetOpponentGroup(Chosen)?.StadiumName ?? scene?.backgroundName ?? "";
+        ArcadeNpcTable.Instance.GetGroup(Chosen)?.StadiumName ?? scene?.backgroundName ?? "";
 
     public override void Initialization()
     {

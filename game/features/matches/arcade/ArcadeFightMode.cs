@@ -15,6 +15,9 @@ public sealed class ArcadeFightMode : FightMode
 
     public override bool showsStarPoints => false;
 
+    /// <summary>Whoever only trains wins nothing and loses nothing.</summary>
+    public override ResultParts parts => Npc.selected is { IsTutorialNPC: true } ? ResultParts.None : base.parts;
+
     public override int cost => Npc.arcadeNpcData?.RequireAP ?? 0;
 
     public override string? closedProfile => "InArcade";
@@ -30,7 +33,7 @@ public sealed class ArcadeFightMode : FightMode
 
     public override void OnEnterMode()
     {
-        isFirstClear = Npc.selected is { } npc && !ArcadeProgressManager.instance.IsOpponentClear(npc.Npc_ID);
+        isFirstClear = Npc.selected is { IsTutorialNPC: false } npc && !ArcadeProgressManager.instance.IsOpponentClear(npc.Npc_ID);
         base.OnEnterMode();
         MarketingToolManager.instance.OnStoryModeEntered(Place.Hall, Place.Place);
     }
@@ -62,7 +65,7 @@ public sealed class ArcadeFightMode : FightMode
     /// <summary>The opponent's group, and his place there from 1 on.</summary>
     static (int Hall, int Place) Place => ArcadeNpcTable.Instance.IndexNpc(Npc.selected?.Npc_ID ?? 0, out var hall, out var place) ? (hall, place + 1) : default;
 
-    static string? Home => Npc.selected is { } npc ? ArcadeNpcTable.Instance.GetOpponentGroup(npc.Npc_ID)?.StadiumName : null;
+    static string? Home => Npc.selected is { } npc ? ArcadeNpcTable.Instance.GetGroup(npc.Npc_ID)?.StadiumName : null;
 
     protected override void RequestGameResult() => ArcadeService.GameResult(Npc.selected?.Npc_ID ?? 0, OnResult);
 
@@ -75,7 +78,7 @@ public sealed class ArcadeFightMode : FightMode
         }
 
         var ladder = ArcadeProgressManager.instance;
-        isFirstClear |= progress != null && !ladder.IsOpponentClear(progress.NpcID);
+        isFirstClear |= progress != null && Npc.selected is { IsTutorialNPC: false } && !ladder.IsOpponentClear(progress.NpcID);
         ladder.RefreshProgress(progress);
         if (GameManager.isPlayerWin)
             MarketingToolManager.instance.OnStoryClear(Place.Hall, Place.Place);

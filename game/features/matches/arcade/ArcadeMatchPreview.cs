@@ -8,22 +8,26 @@ public sealed class ArcadeMatchPreview : MatchPreview
     public UICustomButton start = null!, previous = null!, next = null!;
     public SceneObject clearMark = null!;
 
+    /// <summary>What he asks for besides a victory.</summary>
+    public SceneObject wish = null!;
+
     public override void Init()
     {
         base.Init();
-        if (Npc.selected is not { } npc || ArcadeNpcTable.Instance.GetOpponentGroup(npc.Npc_ID) is not { } group)
+        if (Npc.selected is not { } npc || ArcadeNpcTable.Instance.GetGroup(npc.Npc_ID) is not { } group)
             return;
 
         var ladder = ArcadeProgressManager.instance;
         _groupName.SetTextWithId(group.GroupNameID);
-        _stageName.SetTextWithId(GameManager.isSelectedBossNPC ? "Scene_ArcadeMatchReady_Boss" : "Scene_ArcadeMatchReady_Stage",
+        _stageName.SetTextWithId(group.isTraining ? "Scene_ArcadeNpcSelect_TutorialNpc_Title" : GameManager.isSelectedBossNPC ? "Scene_ArcadeMatchReady_Boss" : "Scene_ArcadeMatchReady_Stage",
             ArcadeNpcTable.Instance.GetOpponentIndex(npc.Npc_ID) + 1, ArcadeNpcTable.Instance.opponentCount);
         _opponentInfo.SetTextWithId(Npc.arcadeNpcData?.StoryId ?? "");
         _compareStat.Init();
         clearMark.active = ladder.IsOpponentClear(npc.Npc_ID);
 
+        wish.active = npc.MissionData != null;
         missionLabel.text = npc.MissionData is { } mission ? Text(mission.DescStringID, mission.MissionValue) ?? "" : "";
-        missionReward.text = npc.MissionData is { } wish ? new CommonReward(wish.MissionReward).GetRewardText(null) : "";
+        missionReward.text = npc.MissionData is { } asked ? new CommonReward(asked.MissionReward).GetRewardText(null) : "";
 
         start.isEnabled = ladder.IsOpponentUnlock(npc.Npc_ID);
         start.SetDisableToastStringID("FeedbackToast_BeatTheOneBelow");

@@ -1,11 +1,12 @@
 namespace Game.Features.Matches.Knockout;
 
-/// <summary>Before a match of the run: which opponent it is, how strong both are, and what the last matches have left them.</summary>
+/// <summary>Before a match of the run: which opponent it is, how strong both are, what the last matches have left them, and what a victory brings.</summary>
 public sealed class KnockoutPreview : MatchPreview
 {
-    public UILabel title = null!, ownHealth = null!, otherHealth = null!, points = null!;
+    public UILabel title = null!, rank = null!, ownHealth = null!, otherHealth = null!, points = null!, prize = null!;
     public ProgressBar ownDp = null!, otherDp = null!, ownRage = null!;
     public OpponentCompare _opponentCompare = null!;
+    public UIArcadeRewardContainer rewards = null!;
 
     static KnockoutManager Run => KnockoutManager.instance;
 
@@ -20,6 +21,23 @@ public sealed class KnockoutPreview : MatchPreview
         ownHealth.text = $"{(int)MathF.Round(own * 100)} %";
         otherHealth.text = $"{(int)MathF.Round(other * 100)} %";
         points.SetTextWithId("Scene_KnockoutReady_Points", [100 * Run.OpIdx, Run.GetTotalChallengeBonus()]);
+        RefreshReward();
+        Run.UpdateRanking(ShowRank);
+    }
+
+    /// <summary>Each opponent pays once a day.</summary>
+    void RefreshReward()
+    {
+        var row = Run.OpIdx > Run.TodayMaxOpIdx ? KnockOutGameTable.Instance.GetKoutData(Run.OpIdx) : null;
+        List<RewardItem> prizes = [.. row?.winRewards ?? [], .. row?.intervalRewards ?? []];
+        rewards.Set(prizes);
+        prize.SetTextWithId(prizes.Count > 0 ? "Scene_KnockoutReady_Prize" : "Scene_KnockoutReady_Paid");
+    }
+
+    void ShowRank()
+    {
+        if (!isGone)
+            rank.text = Run.myRankingInfo is { TODAY_RANK: > 0 and var place } ? StringTable.Instance.Format("Scene_KnockoutReady_Rank", StringTable.Instance.GetRankingString($"{place}")) ?? "" : "";
     }
 
     /// <summary>The rules, to be read again.</summary>

@@ -167,6 +167,10 @@ public sealed class UIKnockoutMyRankingInfo : SceneComponent
 public sealed class UIKnockoutCharacterInfo : SceneComponent
 {
     public UILabel characterName = null!, dpValue = null!;
+
+    /// <summary>His form of the day, with more words for whoever points at it.</summary>
+    public UILabel buffDesc = null!;
+    public UICommonToolTipHelper buffObject = null!;
     public UISprite portrait = null!;
     public ProgressBar dpGauge = null!, hyperGauge = null!;
     public SceneObject current = null!;
@@ -179,9 +183,17 @@ public sealed class UIKnockoutCharacterInfo : SceneComponent
         portrait.sceneObject.active = info != null;
         portrait.SetPortrait(info?.character_id ?? 0);
         characterName.text = StringTable.Instance.GetItem(info == null ? "Scene_KnockoutInfo_FreePlace" : $"Common_FACE_Name_{info.character_id}");
+        ShowForm(info == null ? null : KnockoutManager.GetBuffData(info.character_id));
         (dpGauge.value, hyperGauge.value) = (ratio, info == null ? 0 : info.current_rp / 100f);
         dpValue.text = info == null ? "" : info.current_dp < 1 ? StringTable.Instance.GetItem("Scene_KnockoutInfo_Down")
             : StringTable.Instance.Format("Scene_KnockoutInfo_Health", (int)MathF.Round(ratio * 100)) ?? "";
+    }
+
+    void ShowForm(KnockoutBuffData? form)
+    {
+        buffObject.sceneObject.active = form != null;
+        buffDesc.text = StringTable.Instance.Format("Popup_Knockout_KOChallenge_Icon_Value", form?.buffValue ?? 0) ?? "";
+        buffObject.CONVERT_DESC = _ => StringTable.Instance.Format(form?.buffDesc ?? "", form?.buffValue ?? 0) ?? "";
     }
 
     /// <summary>What is left of all that he can have.</summary>

@@ -172,6 +172,7 @@ public sealed partial class MatchService : ServiceBase
     {
         var match = answer.ToObject<MatchResult>("MATCH_RESULT");
         match?.PlayedRoundTime = (long)GameTime.leftRoundTime;
+        match?.FoundBoss = answer.ToObject<ClanBossInfo>("CLANBOSS_INFO");
         AccountDataManager.WealthData?.RefreshShop(answer);
         TimeBoxService.ResultChallengerMatch(answer);
         SubscriptionManager.OnSetGameResult(answer);

@@ -5,12 +5,6 @@ namespace Game.Features.Matches.Master;
 /// <summary>The conditions of a season: what attackers get or may not do, and what helps defenders. The first round has others than the final.</summary>
 public static class MasterLeagueBuffManager
 {
-    /// <summary>What somebody can be forbidden.</summary>
-    public enum ProhibitedAction
-    {
-        LEFT_JAB = 101, LEFT_HOOK, LEFT_UPPERCUT, LEFT_EVADE, RIGHT_JAB = 201, RIGHT_HOOK, RIGHT_UPPERCUT, RIGHT_EVADE, GUARD = 301, MEGA_PUNCH, SUPER_COMBO, CLINCH,
-    }
-
     static readonly Dictionary<ProhibitedAction, CommandID> _commands = new()
     {
         [ProhibitedAction.LEFT_JAB] = CommandID.Jab_L, [ProhibitedAction.LEFT_HOOK] = CommandID.Hook_L, [ProhibitedAction.LEFT_UPPERCUT] = CommandID.Uppercut_L,
@@ -83,13 +77,13 @@ public static class MasterLeagueBuffManager
     public static IEnumerable<BuffItemData> ApplyMasterLeagueInGameBuff(bool isAttacker) => GetBuffs(isAttacker).Where(buff => buff.MLBuffType == MLBF_TargetSkillTableBuff)
         .SelectMany(buff => buff.MLBuffParamList).Select(id => SkillTable.Instance.GetBuffItemData((int)id)).OfType<BuffItemData>();
 
-    /// <summary>What a side may not do in a round.</summary>
-    public static List<ProhibitedAction> GetRoundProhibitedAction(int round, bool isAttacker) =>
+    /// <summary>What a side may not do in a round, and the condition that says so.</summary>
+    public static List<(ProhibitedAction action, MLBuffConfigList buff)> GetRoundProhibitedAction(int round, bool isAttacker) =>
     [
         .. from buff in GetBuffs(isAttacker)
            where buff.MLBuffType == MLBF_NotAllowActionList && NumbersOf(buff, MLBFInfoType.MLBF_InfoType_Round).Contains(round)
            from action in NumbersOf(buff, MLBFInfoType.MLBF_InfoType_ActionList)
-           select (ProhibitedAction)action,
+           select ((ProhibitedAction)action, buff),
     ];
 
     public static CommandID ConvertCommandID(ProhibitedAction action) => _commands.GetValueOrDefault(action);

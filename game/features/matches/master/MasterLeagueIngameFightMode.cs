@@ -24,8 +24,10 @@ public class MasterLeagueIngameFightMode : PvPFightMode
 
     public override IEnumerable<BuffItemData> GetBuffs(Character boxer) => MasterLeagueBuffManager.ApplyMasterLeagueInGameBuff(GameManager.IsPlayer(boxer));
 
-    public override bool Refuses(CommandID command) =>
-        MasterLeagueBuffManager.GetRoundProhibitedAction(GameManager.currentRoundCount, isAttacker: true).Exists(action => MasterLeagueBuffManager.ConvertCommandID(action) == command);
+    public override bool Refuses(CommandID command) => GetRefusal(command) != null;
+
+    public override string? GetRefusal(CommandID command) => MasterLeagueBuffManager.GetRoundProhibitedAction(GameManager.currentRoundCount, isAttacker: true)
+        .Find(ban => MasterLeagueBuffManager.ConvertCommandID(ban.action) == command) is { buff: { } buff } ? StringTable.Instance.GetItem(buff.StringDesc) : null;
 
     public override float GetLeastStamina(Character boxer) => MasterLeagueBuffManager.GetValue(MLBF_IGMStamina_MinValue, GameManager.IsPlayer(boxer));
 
@@ -51,6 +53,12 @@ public class MasterLeagueIngameFightMode : PvPFightMode
             if (GameManager.GetOpponent(e.Boxer) is { } other && MasterLeagueBuffManager.HasBuff(MLBF_RageStateSync, GameManager.IsPlayer(other)))
                 other.ProcForceGauge(1);
         });
+        _ears.On<eInGameEvent.OnLateRoundStart>(e =>
+        {
+            var bans = MasterLeagueBuffManager.GetRoundProhibitedAction(e.Round, isAttacker: true).Select(ban => StringTable.Instance.GetItem(ban.buff.StringDesc)).Distinct().ToList();
+            if (bans.Count > 0)
+                BoxerHud.WriteSystemMessage(string.Join('\n', bans), 3, 1);
+        });
     }
 
     protected override void DetachListeners()
@@ -60,20 +68,25 @@ public class MasterLeagueIngameFightMode : PvPFightMode
         base.DetachListeners();
     }
 
-    protected override void RequestGameResult() => MANAGER.SendGameResult(MakeRecord(), (result, end) =>
+    protected override void RequestGameResult()
     {
-        if (end == null)
+        var record = MakeRecord();
+        MANAGER.SendGameResult(record, (result, end) =>
         {
-            OnRequestGameResultError(result);
-            return;
-        }
+            if (end == null)
+            {
+                OnRequestGameResultError(result);
+                return;
+            }
 
-        AchievementManager.OnRefreshMasterMatch();
-        PrepareMasterLeagueGameResult(end);
-    });
+            AchievementManager.OnRefreshMasterMatch();
+            PrepareMasterLeagueGameResult(end, record);
+        });
+    }
 
-    void PrepareMasterLeagueGameResult(MasterLeagueService.End end) => ShowResult(end.Worth, it: new()
+    void PrepareMasterLeagueGameResult(MasterLeagueService.End end, MasterLeagueMatchResultAnalytics record) => ShowResult(end.Worth, it: new()
     {
+        { UIMatchResult.STR_ANALYTICS, record },
         { UIMatchResult.MASTER_POINTS, end.AddScore },
         { UIMatchResult.MASTER_COINS, end.ShowItemList.Where(reward => reward.ID == ConsumeItemTable.Instance.GetMasterLeagueCoinID).Sum(reward => reward.VALUE) },
     });

@@ -16,7 +16,7 @@ public sealed class MasterLeagueScreenshotManager : MonoSingleton<MasterLeagueSc
     const float Beside = 8.6f;
 
     /// <summary>From the middle to both sides.</summary>
-    static readonly string[] _poses = ["rival_league_leaderboard_pose_01", "rival_league_leaderboard_pose_02", "TagMatchpose_02", "GroupMatchTargetSelect_Idle01", "TagMatchpose_03"];
+    static readonly string[] _poses = ["rival_league_leaderboard_pose_01", "rival_league_leaderboard_pose_02", "GroupMatchTargetSelect_Idle01", "TagMatchpose_02", "TagMatchpose_03"];
 
     /// <summary>By kind and season: the next season has others.</summary>
     readonly Dictionary<(eContentsType, int), Texture> _screenshots = [];
@@ -50,8 +50,8 @@ public sealed class MasterLeagueScreenshotManager : MonoSingleton<MasterLeagueSc
         var mainTextureUtil = UIRenderTextureUtil.Create("League picture", new(0, 4000, 1800));
         (mainTextureUtil.Width, mainTextureUtil.Height) = (Width, Height);
         var lens = mainTextureUtil.Lens;
-        (lens.fieldOfView, lens.farClip) = (14.5f, 200);
-        lens.transform.localPosition = new(0, 10.2f, 78);
+        (lens.fieldOfView, lens.farClip) = (17.6f, 200);
+        lens.transform.localPosition = new(0, 11.2f, 78);
         lens.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
 
         var boxers = new List<Character>();

@@ -6,6 +6,9 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
     public static readonly IntentKey<eMasterLeagueState> MasterLeagueState = new();
     public static readonly IntentKey<List<MatchUserProfileHub>> TopRankerProfileList = new();
 
+    /// <summary>Whose profile the player looked at: there he finds the list again.</summary>
+    public static readonly IntentKey<long> RestoreFocusMemberIndex = new();
+
     public const string NAME = "MasterLeagueProgressInfoPopup";
 
     /// <summary>Of the first round, and of the final.</summary>
@@ -67,8 +70,19 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
 
         List<KeyValuePair<int, MasterLeagueMemberInfo>> members = [.. League.TotalParticipantMemberDictionary];
         _scrollView.Initialization(members.Count, (item, index) =>
-            item.GetComponent<UIMasterLeagueRankListItem>()?.SetRankListItem(members[index].Value, members[index].Key, League.FinalTargetInfoDictionary.ContainsKey(members[index].Value.MemberIdx)));
-        _scrollView.MoveTo(Math.Max(0, members.FindIndex(one => one.Value.MemberIdx == GameService.memberIdx) - 2));
+        {
+            var (rank, member) = members[index];
+            item.GetComponent<UIMasterLeagueRankListItem>()?.SetRankListItem(member, rank, League.FinalTargetInfoDictionary.ContainsKey(member.MemberIdx), OnEventClickProfileIcon);
+        });
+        var focus = intentData.Get(RestoreFocusMemberIndex) is var seen and > 0 ? seen : GameService.memberIdx;
+        _scrollView.MoveTo(Math.Max(0, members.FindIndex(one => one.Value.MemberIdx == focus) - 2));
+    }
+
+    void OnEventClickProfileIcon(long memberIdx)
+    {
+        intentData.Add(RestoreFocusMemberIndex, memberIdx);
+        if (memberIdx != GameService.memberIdx)
+            UIPanelManager.ShowProfilePanel(memberIdx);
     }
 
     void SetFinalParticipantsNames()

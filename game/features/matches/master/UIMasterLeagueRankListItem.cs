@@ -30,21 +30,15 @@ public sealed class UIMasterLeagueRankListItem : SceneComponent
     }
 
     /// <summary>Of the one that runs.</summary>
-    public void SetRankListItem(MasterLeagueMemberInfo memberInfo, int rank, bool isFinalMember)
+    public void SetRankListItem(MasterLeagueMemberInfo memberInfo, int rank, bool isFinalMember, Action<long> onClickProfile)
     {
+        _onClickListItem = onClickProfile;
         Set(rank, memberInfo);
         _predictionCheckObject.active = League.IsMyPredictionMemberIndexInCurrentSeason(memberInfo.MemberIdx);
         (_selectedObejct.active, _advancedObject.active) = (memberInfo.MemberIdx == GameService.memberIdx, isFinalMember);
     }
 
-    /// <summary>On a long board it leads to his profile.</summary>
-    public void OnClickRankListItem()
-    {
-        if (_onClickListItem != null)
-            _onClickListItem(_currentMemberIndex);
-        else if (_currentMemberIndex != GameService.memberIdx)
-            UIPanelManager.ShowProfilePanel(_currentMemberIndex);
-    }
+    public void OnClickRankListItem() => _onClickListItem?.Invoke(_currentMemberIndex);
 
     void Set(int rank, MasterLeaguePerson who)
     {

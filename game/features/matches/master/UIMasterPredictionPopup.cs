@@ -259,8 +259,8 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
         _voteSuccessPriceItem.SetPrice(null, success);
         _voteFailedPriceItem.SetPrice(null, failure);
         _predictionLabel.SetTextWithId($"{Texts}PredictionState_{(notAttended ? "NotAttend" : "Attend")}");
-        _predictionCompleteSuccessPriceItem.sceneObject.active = winner == 0 || notAttended || isSuccess;
-        _predictionCompleteFailedPriceItem.sceneObject.active = !_predictionCompleteSuccessPriceItem.sceneObject.active;
+        _predictionCompleteSuccessPriceItem.sceneObject.active = !notAttended && (winner == 0 || isSuccess);
+        _predictionCompleteFailedPriceItem.sceneObject.active = !notAttended && winner != 0 && !isSuccess;
         _predictionCompleteSuccessPriceItem.SetPrice(null, success);
         _predictionCompleteFailedPriceItem.SetPrice(null, failure);
     }

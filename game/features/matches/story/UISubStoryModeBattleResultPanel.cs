@@ -11,6 +11,8 @@ public sealed class UISubStoryModeBattleResultPanel : UISimpleGameResultPanel
 
     public void OnClickRecordDetails() => UIGameRecordDetailPopup.Show(Own, Other);
 
+    public void OnClickHelp() => UIManager.instance.ShowHelpPopup();
+
     /// <summary>Back from there is the lobby.</summary>
     public void OnGoToGearManagement()
     {

@@ -93,6 +93,10 @@ public sealed class UIBattleLaboratoryListItem : SceneComponent
     public UIRemainTime _remainTime = null!;
     public UILabel _labelSeasonName = null!, _labelHighScore = null!, _labelRank = null!, _labelRewardChance = null!;
 
+    /// <summary>The picture of the season, and what stands there until it has come.</summary>
+    public UITexture _downloadTexture = null!;
+    public SceneObject _defaultTexture = null!;
+
     public void Set(LaboratoryInfo? lInfo)
     {
         _currentData = lInfo;
@@ -107,6 +111,11 @@ public sealed class UIBattleLaboratoryListItem : SceneComponent
         _labelRank.SetTextWithId(own is { RANK: > 0 } ? "Scene_BattleLaboratoryList_HighRank" : "Scene_BattleLaboratoryList_UnknownRank", [StringTable.Instance.GetRankingString($"{own?.RANK}")]);
         _labelRewardChance.SetTextWithId("Scene_BattleLaboratoryList_PlayRewardChance", [Math.Max(0, lInfo.play_reward_count - (player?.reward_count ?? 0)), lInfo.play_reward_count]);
         _remainTime.Set(lInfo.end_time);
+        _downloadTexture.DownloadTexture(CommonResource.Instance.Resources.GetValueOrDefault(lInfo.image_url), (result, _) =>
+        {
+            if (!isGone)
+                _defaultTexture.active = !result.isSuccess;
+        });
     }
 
     public void OnClickButton()

@@ -14,10 +14,10 @@ public static class GuestBoxer
         guest.Idle(clip);
     }
 
-    /// <summary>The player's own stands there again. Where a match comes next, its opponent is there already.</summary>
+    /// <summary>The player's own stands there again, unless the next place does without him. Where a match comes next, its opponent is there already.</summary>
     public static void Leave()
     {
         GameManager.enemy.OrNull()?.sceneObject.active = GameManager.curGameMode?.isShowEnemy == true;
-        GameManager.player.OrNull()?.sceneObject.active = true;
+        GameManager.player.OrNull()?.sceneObject.active = GameManager.curGameMode?.isShowPlayer != false;
     }
 }

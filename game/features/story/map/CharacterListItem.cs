@@ -47,6 +47,8 @@ public sealed class CharacterListItem : SceneComponent
     public void Select()
     {
         npcUI.portrait.OnSelectAnimation();
+        if (npcData.IsTutorialNPC)
+            return;
         if (isUnlocked)
             Progress.SetNextOpponent(npcData.Npc_ID);
         else
@@ -82,7 +84,7 @@ public sealed class CharacterListItem : SceneComponent
         isCleared = npcData.IsTutorialNPC || Progress.IsOpponentClear(id) && Progress.clearOpponent?.NpcID != id;
         isUnlocked = npcData.IsTutorialNPC || Progress.IsOpponentUnlock(id) && Progress.unlockOpponent?.NpcID != id;
         npcUI.Unlock(isUnlocked);
-        npcUI.Clear(isCleared, id);
+        npcUI.Clear(isCleared && !npcData.IsTutorialNPC, id);
         way.SetLine(isUnlocked);
     }
 

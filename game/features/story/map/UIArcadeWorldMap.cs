@@ -31,6 +31,12 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
 
     [Runtime] public NpcGroupData? currentGroup { get; private set; }
 
+    /// <summary>Before the first hall of all lies the corner in which one only trains.</summary>
+    NpcGroupData? Before => currentGroup is not { isTraining: false } ? null
+        : Table.GetPrevGroup(currentDifficulty, currentGroupId) ?? (currentDifficulty == Table.difficultyMin ? Table.trainingGroup : null);
+
+    NpcGroupData? After => currentGroup is { isTraining: true } ? Table.GetGroupDataByIndex(Table.difficultyMin, 0) : Table.GetNextGroup(currentDifficulty, currentGroupId);
+
     public int currentDifficulty => currentGroup?.Difficult ?? Table.difficultyMin;
 
     public int currentGroupId => currentGroup?.GroupID ?? 0;
@@ -43,8 +49,8 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
         levels.onSelectMission = OnSelectGroupLevel;
         SelectOpponent(Progress.FindLastNpcData()?.NpcID ?? Table.GetOpponent(0)?.NpcID ?? 0, immediately: true);
         InitArcadeSequence();
-        if (!locked)
-            TutorialManager.instance.ShowOnce("ArcadeNpcSelect");
+        if (!locked && !TutorialManager.instance.ShowOnce("ArcadeNpcSelect"))
+            PractisedFlow.ShowIfDue();
         ArcadeService.GetFriendArcadeProgress((_, friends) =>
         {
             _friends = friends ?? [];
@@ -67,12 +73,11 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
 
     public void Navigate(int difficulty, int groupId, Action? onDone, bool immediately)
     {
-        if (Table.GetGroupData(difficulty, groupId) is not { } group)
+        if ((groupId == NpcGroupData.TraningGroupId ? Table.trainingGroup : Table.GetGroupData(difficulty, groupId)) is not { } group)
             return;
 
         currentGroup = group;
-        _prevBtn.sceneObject.active = Table.GetPrevGroup(difficulty, groupId) != null;
-        _nextBtn.sceneObject.active = Table.GetNextGroup(difficulty, groupId) != null;
+        (_prevBtn.sceneObject.active, _nextBtn.sceneObject.active) = (Before != null, After != null);
         levels.Init(difficulty);
         walk.GoTo(groupId);
         ShowHalls();
@@ -82,16 +87,16 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
     /// <summary>Goes to his hall, and chooses him there.</summary>
     public void SelectOpponent(int npcId, bool immediately = false)
     {
-        if (Table.GetOpponentGroup(npcId) is not { } group)
+        if (Table.GetGroup(npcId) is not { } group)
             return;
 
         targetOpponent = npcId;
         Navigate(group.Difficult, group.GroupID, SelectTargetOpponent, immediately);
     }
 
-    public void NextGroup() => GoTo(Table.GetNextGroup(currentDifficulty, currentGroupId));
+    public void NextGroup() => GoTo(After);
 
-    public void PrevGroup() => GoTo(Table.GetPrevGroup(currentDifficulty, currentGroupId));
+    public void PrevGroup() => GoTo(Before);
 
     public void OnSelectHall(int hall) => GoTo(Table.GetGroupData(currentDifficulty, hall));
 

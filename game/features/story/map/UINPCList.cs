@@ -102,7 +102,7 @@ public sealed class UINPCList : SceneComponent
     public void OnClickRewardPopUp() =>
         UIPopupUtil.ShowPopup("CommonImageListPopup", new() { { UIPopupActivity.CONTENTS, StringTable.Instance.GetItem("Popup_Arcade_AboutReward_Desc") } });
 
-    bool IsExistInGroup(int npcId) => selectedGroup != null && Table.GetOpponentGroup(npcId) == selectedGroup;
+    bool IsExistInGroup(int npcId) => selectedGroup != null && Table.GetGroup(npcId) == selectedGroup;
 
     void Fade(float to, Action onDone)
     {
@@ -139,7 +139,10 @@ public sealed class UINPCList : SceneComponent
         DeleteCurrentGroup();
         selectedGroup = group;
         _groupTitle.SetTextWithId(group.GroupNameID);
-        _groupNumber.SetTextWithId("Scene_WorldMap_SpotNumberName_Color", group.GroupID, Table.GetGroupCount(group.Difficult));
+        if (group.isTraining)
+            _groupNumber.text = "";
+        else
+            _groupNumber.SetTextWithId("Scene_WorldMap_SpotNumberName_Color", group.GroupID, Table.GetGroupCount(group.Difficult));
         curGroupInstance = _groupPanel.transform.AttatchObject<UINpcGroup>(GroupTemplate);
         curGroupInstance?.onSelectNpc = OnSelectNpc;
         curGroupInstance?.Init(group);
@@ -181,7 +184,8 @@ public sealed class UINPCList : SceneComponent
     void SetpackageRewardItem(ArcadeNpcData row)
     {
         var (npcId, grade) = (row.NpcID, ArcadeRewardData.GetMatchResultGrade(row.NpcID));
-        List<Prize> all = [.. ArcadeRewardData.GetRewardPackageData(npcId, AchievementType.ARCADE_WINNING).Select(reward => new Prize(reward, "First", Progress.IsOpponentClear(npcId)))];
+        List<Prize> all = [.. ArcadeRewardData.GetRewardPackageData(npcId, row.isTutorial ? AchievementType.TUTORIAL_COMPLETE_STATE : AchievementType.ARCADE_WINNING)
+            .Select(reward => new Prize(reward, "First", row.isTutorial ? Progress.HasPractisedWith(npcId) : Progress.IsOpponentClear(npcId)))];
         if (NpcMissionTable.Instance.GetMissionData(row.NpcMissionID) is { } mission)
             all.Add(new(mission.MissionReward, "Task", Progress.GetClearData(npcId) is { isMissionDone: true }));
         foreach (var needed in new[] { MatchResultGrade.B, MatchResultGrade.A, MatchResultGrade.S })

@@ -12,6 +12,9 @@ public sealed class UINpcGroup : SceneComponent
     /// <summary>Where they stand.</summary>
     public SceneObject[] _Spots = [];
 
+    /// <summary>Says of those with whom one only trains what they are for.</summary>
+    public UITutorialClearMark practice = null!;
+
     /// <summary>None: nobody is chosen any more.</summary>
     [Runtime] public Action<CharacterListItem?>? onSelectNpc { get; set; }
 
@@ -21,9 +24,9 @@ public sealed class UINpcGroup : SceneComponent
         {
             var spot = _Spots.ElementAtOrDefault(i) ?? sceneObject;
             if (Npc.instance.GetNpcData(group.NpcIdxList[i]) is { } person
-                && CharacterListItem.Create(ItemTemplate, this, person, spot.transform, boss: i == group.npcCount - 1) is { } item)
+                && CharacterListItem.Create(ItemTemplate, this, person, spot.transform, boss: !group.isTraining && i == group.npcCount - 1) is { } item)
             {
-                item.way.sceneObject.active = i > 0;
+                item.way.sceneObject.active = i > 0 && !group.isTraining;
                 _table[person.Npc_ID] = item;
             }
         }
@@ -36,7 +39,7 @@ public sealed class UINpcGroup : SceneComponent
     public void RefreshGroup(NpcGroupData group)
     {
         foreach (var item in _npcs)
-            item.Init(this, item.npcData, boss: group.NpcIdxList[^1] == item.npcData.Npc_ID);
+            item.Init(this, item.npcData, boss: !group.isTraining && group.NpcIdxList[^1] == item.npcData.Npc_ID);
         if (_prevSelected is { isUnlocked: true } chosen)
             Select(chosen);
     }
@@ -69,6 +72,7 @@ public sealed class UINpcGroup : SceneComponent
         if (_prevSelected != item)
             _prevSelected?.Deselect();
         _prevSelected = item;
+        practice.Show(item?.npcData);
         onSelectNpc?.Invoke(item);
         item?.Select();
     }

@@ -5,14 +5,30 @@ public sealed class UISponsorSetPopup : UIPopupActivity
 {
     public const string NAME = "SponsorSetPopup";
 
+    /// <summary>Seconds before the first new piece flashes, and between two.</summary>
+    const float Beat = 0.4f;
+
     public static readonly IntentKey<int> SPONSOR = new();
 
     /// <summary>In the order of the sets.</summary>
     public UISponsorSetRow[] rows = [];
 
-    public override void OnCreate(Intent it) => rows.Fill(VipTable.Instance.GetSets(it.Get(SPONSOR)), (row, set) => row.Set(set));
+    public override void OnCreate(Intent it)
+    {
+        rows.Fill(VipTable.Instance.GetSets(it.Get(SPONSOR)), (row, set) => row.Set(set));
+        StartRoutine(PlayNewPieces());
+    }
 
     public override void OnClose() => UIPanelManager.instance.RefreshCurPanel();
+
+    IEnumerator PlayNewPieces()
+    {
+        foreach (var piece in rows.SelectMany(row => row.pieces).Where(piece => piece is { sceneObject.isShown: true, showEffect: true }))
+        {
+            yield return new WaitFor.Seconds(Beat);
+            piece.Play();
+        }
+    }
 }
 
 /// <summary>One set.</summary>
@@ -61,10 +77,18 @@ public sealed class UISponsorCollection : SceneComponent
 {
     GearItemData? gearData;
 
+    string SeenKey => $"SponsorSetPiece_{gearData?.itemID}";
+
     public UIGearListItem gearItem = null!;
     public SceneObject upgradableMark = null!, purchasableMark = null!, completedMark = null!;
 
+    /// <summary>Lights up when the player sees for the first time that the piece was his.</summary>
+    public SceneObject flash = null!;
+
     [Runtime] public SponsorSetData? setData { get; private set; }
+
+    /// <summary>It was never seen here as his: until it has flashed, it looks as if it were still missing.</summary>
+    [Runtime] public bool showEffect { get; private set; }
 
     /// <summary>Whoever can upgrade to it needn't buy it.</summary>
     [Runtime]
@@ -106,10 +130,20 @@ public sealed class UISponsorCollection : SceneComponent
         gearItem.onClick = _ => OnClickItem();
         Purchsable = ShopManager.instance.IsForSale(gear.itemID) != null;
         ExistUpgradable = QuorinsInventory.Instance.IsExistUpgradable(gear.itemID);
+        showEffect = QuorinsInventory.IsPurchasedItem(gear.itemID) && !CommonUtil.GetBool(SeenKey);
+        flash.active = false;
         UpdateComplete();
     }
 
-    public void UpdateComplete() => Completed = gearData != null && QuorinsInventory.IsPurchasedItem(gearData.itemID);
+    public void Play()
+    {
+        CommonUtil.SetBool(SeenKey, true);
+        (showEffect, flash.active) = (false, true);
+        Sounds.Play("Global_UI_Tier_Up");
+        UpdateComplete();
+    }
+
+    public void UpdateComplete() => Completed = !showEffect && gearData != null && QuorinsInventory.IsPurchasedItem(gearData.itemID);
 
     public void OnClickItem()
     {

@@ -37,6 +37,9 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
     /// <summary>Why it was so much, and how the player moved in his group.</summary>
     public UILabel descLabel = null!, placeLabel = null!;
 
+    /// <summary>After a bet that was won; it stands in the place of the place.</summary>
+    public SceneObject buttonAd = null!;
+
     /// <summary>Beside the way on: the next opponent or better gear; after a friend's match a word to the friend.</summary>
     public SceneObject nextBtnObject = null!, socialNextBtnObject = null!;
     public UICustomButton socialSendButton = null!;
@@ -99,6 +102,15 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
             Text("Popup_Globalfriendmenu_Socialmatchresult_Share_Title"), Text("Popup_Globalfriendmenu_Socialmatchresult_Share_Description", friend.Name),
             eCommonPopupType.OK_CANCEL, () => Boast(friend.MemberIDX), textYes: Text("Popup_Globalfriendmenu_Socialmatchresult_Share_Button"));
     }
+
+    /// <summary>A film raises what the bet brought.</summary>
+    public void OnAdReward() => SuperrichMissionManager.RequestAdBonus(bonus =>
+    {
+        if (isGone)
+            return;
+        buttonAd.active = false;
+        UpdateMissionBonus(bonus);
+    });
 
     // ---- called by the films and the graph ----
 
@@ -200,7 +212,8 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
     void ExplainPoints()
     {
         _friendPointUI.active = isSocialmatch && _TrophyPointDelta > 0;
-        placeLabel.sceneObject.active = hasStarPoints;
+        buttonAd.active = SuperrichMissionManager.instance.IsAdReady();
+        placeLabel.sceneObject.active = hasStarPoints && !buttonAd.active;
         if (isSocialmatch)
             descLabel.text = _TrophyPointDelta == 0 ? "" : Text(
                 "Scene_FriendMatchResult_RewardResultGuide", GameLogicFunc.GetMatchResultGrade(), _TrophyPointDelta * 100 / Constants.instance.SocialMatchFriendPointMaxValue);

@@ -14,7 +14,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     /// <summary>Points that one of the gym wins in a usual match: somebody who boxes five times a day gets as far as a good run.</summary>
     internal const double Typical = 150;
 
-    const int PointsOfPlace = 100, CoinsOfPlace = 2, BestShown = 100;
+    const int PointsOfPlace = 100, BestShown = 100;
 
     /// <summary>So much stronger are the opponents of whoever asked for hard ones.</summary>
     const double Harder = 1.15;
@@ -236,11 +236,14 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
             return;
         (run.BestDay, run.BestOpponent) = (account.Now.Date, place);
         var row = KnockOutGameTable.Instance.GetKoutData(place);
-        var coins = new RewardItem(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetKOutCoinItemID, CoinsOfPlace);
-        var given = ((RewardItem[])[coins, .. row?.intervalRewards ?? [], .. row?.winRewards ?? []]).SelectMany(reward => account.Give(reward, account.Now)).ToList();
-        request?.Tell("KNOUT_INTERVAL_REWARD", row?.intervalRewards ?? []);
-        request?.Tell("KNOUT_WIN_REWARD", row?.winRewards ?? []);
-        request?.Tell("ADD_KPOINT_COUNT", CoinsOfPlace);
+        var (gifts, prizes) = (row?.intervalRewards ?? [], row?.winRewards ?? []);
+        var given = prizes.Concat(gifts).SelectMany(reward => account.Give(reward, account.Now)).ToList();
+
+        // Coins have a place of their own on the result.
+        var coins = prizes.FindAll(reward => reward.ID == ConsumeItemTable.Instance.GetKOutCoinItemID);
+        request?.Tell("KNOUT_INTERVAL_REWARD", gifts);
+        request?.Tell("KNOUT_WIN_REWARD", prizes.Except(coins).ToList());
+        request?.Tell("ADD_KPOINT_COUNT", coins.Sum(reward => reward.VALUE));
         request?.Tell("REWARD_ITEM_INFO", given);
     }
 

@@ -54,6 +54,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         {
             season_id = IdOf(week, type), mode_type = $"{type}", mode_id = (int)type + 1, season_title = $"Tag_Season_{type}", start_time = week.Start, end_time = week.End,
             rank_time = week.End, reward_time = week.End, ranking = true, play_reward_count = PaidRuns,
+            image_url = type == eTagType.Character_TagMatch2 ? "Tag_Two" : "Tag_Three",
             pc_buff_list = [own], pc_buff_desc = $"Tag_Own_{own}", npc_buff_list = [other], npc_buff_desc = $"Tag_Other_{other}",
         });
     }

@@ -2,7 +2,7 @@ using static Game.Features.Guides.Steps.Widgets.UIMainPanelTutorialBlurItem;
 
 namespace Game.Features.Guides.Steps.Widgets;
 
-/// <summary>Darkens the lobby but for what a lesson is about.</summary>
+/// <summary>Puts the lobby out of focus, but for what a lesson is about.</summary>
 public sealed class UIMainPanelTutorialBlur : SceneComponent
 {
     public void SetTutorialBlur(eMainPanelTutorialType type)
@@ -11,6 +11,6 @@ public sealed class UIMainPanelTutorialBlur : SceneComponent
             return;
 
         TutorialManager.ShowUI();
-        TutorialUI.instance?.PointAt(item.sceneObject);
+        TutorialUI.instance?.PointAt(item.sceneObject, isBlurred: true);
     }
 }
