@@ -40,6 +40,8 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     {
         if (request.Account.Get<LeagueSearch>() is { IsOpen: true, Returns: false })
             request.Account.Change<LeagueSearch>().Returns = true;
+        TellStreak(request);
+        request.Tell("LAST_LOGIN_DAY", request.Account.Get<LoginKeys>().DaysAway);
     }
 
     /// <summary>Whoever leaves has lost.</summary>
@@ -148,7 +150,11 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         StarPointMatches.End(request, record, MatchType.CHALLENGER, record.EnemyMemberIdx, request.Accounts.Find(record.EnemyMemberIdx));
         StaffBets.Pay(request, record);
         Remember(request.Account, record.isPlayerWin);
+        TellStreak(request);
     }
+
+    /// <summary>Whoever loses again and again, or was away for long, meets opponents who box worse.</summary>
+    static void TellStreak(Request request) => request.Tell("LOSING_STREAK", request.Account.Get<LeagueSearch>().Defeats);
 
     static void Remember(Account account, bool isWon)
     {
