@@ -8,7 +8,7 @@ public sealed class EventLeagueAlarm() : AlarmSource(AlarmSequenceManager.eStatu
         && (state.Parameter1 > 0 ? EventModeManager.instance.IsAlarmSequenceStatusDataActivated(state.Status, state.Parameter1) : EventLeagueManager.instance.selectedEventLeagueInfo != null);
 
     public override string? GetNotice(AlarmSequenceStatusNode state) => state.Parameter1 > 0
-        ? EventModeManager.instance.FindRunning(state.Parameter1) is { IsExistGetReward: true } ? AlarmSequenceStatusNode.NOTICE_MARK : null
+        ? EventModeManager.instance.FindRunning(state.Parameter1) is { IsExistGetReward: true } ? AlarmSequenceStatusNode.NOTICE_NEW : null
         : EventLeagueManager.instance.EventProgress.Count == 0 ? AlarmSequenceStatusNode.NOTICE_NEW : null;
 
     public override TimeSpan? GetRemainTime(AlarmSequenceStatusNode state) => Until(IsBoss(state) ? BossBattleManager.instance.Season?.end_date

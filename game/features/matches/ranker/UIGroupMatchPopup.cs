@@ -63,7 +63,7 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
             {
                 { UICommonReaffirmedPopup.ReaffirmedType, eReaffirmedType.RankMatchPointCharge }, { UICommonReaffirmedPopup.PRODUCT_ID, Product },
                 { UICommonReaffirmedPopup.COST, row.priceAmount },
-                { UICommonReaffirmedPopup.ResourceType, row.priceType == RewardTypes.REWARD_CASH ? eResourceType.Diamond : eResourceType.Gold }, { ON_OK, (OnClickAction)Purchase },
+                { UICommonReaffirmedPopup.ResourceType, RewardTypes.IsCash(row.priceType) ? eResourceType.Diamond : eResourceType.Gold }, { ON_OK, (OnClickAction)Purchase },
             });
     }
 
