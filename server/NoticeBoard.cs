@@ -2,10 +2,13 @@ using System.Net;
 
 namespace Server;
 
-/// <summary>The notices of the gym: a new one each week.</summary>
+/// <summary>The notices of the gym: a new one each week, and what whoever runs the server has to tell everybody at once.</summary>
 static class NoticeBoard
 {
     const int Leaders = 5;
+
+    /// <summary>Nobody reads more than a page.</summary>
+    const int MostLetters = 4000;
 
     /// <summary>One for each week, and then from the start.</summary>
     static readonly (string English, string Korean)[] Tips =
@@ -18,17 +21,32 @@ static class NoticeBoard
         ("Gloves grow fastest on what you no longer wear.", "안 쓰는 장비를 먹이면 글러브가 가장 빨리 자랍니다."),
     ];
 
-    /// <summary>Who has read this one has read them all.</summary>
-    public static long NewestOf(AccountStore accounts) => Calendar.At(SeasonKind.League, accounts.Now).Number;
+    /// <summary>When the newest was written, in seconds: who has read this one has read them all.</summary>
+    public static long NewestOf(AccountStore accounts, ServerOptions options) =>
+        Math.Max(Seconds(Calendar.At(SeasonKind.League, accounts.Now).Start), IsUrgent(options) ? Seconds(File.GetLastWriteTimeUtc(options.NoticeFile)) : 0);
+
+    /// <summary>Something is to be read before anybody plays on.</summary>
+    public static bool IsUrgent(ServerOptions options) => new FileInfo(options.NoticeFile) is { Exists: true, Length: > 0 };
+
+    /// <summary>The first line is the title.</summary>
+    public static string WriteUrgent(ServerOptions options)
+    {
+        if (!IsUrgent(options))
+            return "";
+        var lines = File.ReadLines(options.NoticeFile).Select(line => WebUtility.HtmlEncode(line[..Math.Min(line.Length, MostLetters)].Trim())).Where(line => line.Length > 0).Take(40).ToList();
+        return string.Concat(lines.Select((line, place) => place == 0 ? $"<h1>{line}</h1>\n" : $"<p>{line}</p>\n"));
+    }
 
     /// <param name="language">As addresses name it: "ko".</param>
     public static string Write(AccountStore accounts, string? language)
     {
         var isKorean = language == "ko";
-        var tip = Tips[NewestOf(accounts) % Tips.Length];
+        var tip = Tips[Calendar.At(SeasonKind.League, accounts.Now).Number % Tips.Length];
         var points = isKorean ? "스타 포인트" : "star points";
         var best = accounts.People.Best(accounts.Now).Take(Leaders)
             .Select((one, place) => $"<p>{place + 1}. {WebUtility.HtmlEncode(accounts.People.Find(one.Number)?.Name)}, {one.StarPoints:N0} {points}</p>\n");
         return Pages.Read("news", language)!.Replace("{best}", string.Concat(best), StringComparison.Ordinal).Replace("{tip}", isKorean ? tip.Korean : tip.English, StringComparison.Ordinal);
     }
+
+    static long Seconds(DateTime time) => new DateTimeOffset(time, TimeSpan.Zero).ToUnixTimeSeconds();
 }

@@ -24,6 +24,9 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
     /// <summary>Names parts of the game that are closed for now; see <see cref="Switches"/>.</summary>
     public string ClosedFile => Path.Combine(DataFolder, "closed.txt");
 
+    /// <summary>What every player is to read in the lobby, once; see <see cref="NoticeBoard"/>.</summary>
+    public string NoticeFile => Path.Combine(DataFolder, "notice.txt");
+
     /// <summary>Corrects offers while the server runs; see <see cref="OfferCorrections"/>.</summary>
     public string OffersFile => Path.Combine(DataFolder, "offers.json");
 

@@ -15,10 +15,11 @@ static class Service
         }));
         web.MapGet("/api/baseinfo", () => Results.Json(new Dictionary<string, object>
         {
-            ["Code"] = 0, ["Message"] = "", ["Data"] = new Dictionary<string, object> { ["LastestStamp"] = game.Look(NoticeBoard.NewestOf), ["Lobby"] = false },
+            ["Code"] = 0, ["Message"] = "",
+            ["Data"] = new Dictionary<string, object> { ["LastestStamp"] = game.Look(accounts => NoticeBoard.NewestOf(accounts, game.Options)), ["Lobby"] = NoticeBoard.IsUrgent(game.Options) },
         }));
-        foreach (var path in new[] { "/list", "/lobbylist" })
-            web.MapGet(path, (string? lang) => Page(game.Look(accounts => NoticeBoard.Write(accounts, lang))));
+        web.MapGet("/list", (string? lang) => Page(NoticeBoard.WriteUrgent(game.Options) + game.Look(accounts => NoticeBoard.Write(accounts, lang))));
+        web.MapGet("/lobbylist", () => Page(NoticeBoard.WriteUrgent(game.Options)));
         foreach (var path in new[] { "/helpdesk", "/gamereview" })
             web.MapGet(path, (string? lang) => Page(Pages.Read("help", lang)));
     }

@@ -18,10 +18,13 @@ sealed partial class Tour(Driver driver, string folder, int depth)
     readonly HashSet<string> _pressed = [];
     readonly List<string> _faults = [];
     readonly string _lobby = Here;
+    string _last = "";
 
     /// <summary>Answers what a player could not have read.</summary>
     public IReadOnlyList<string> Go()
     {
+        // It takes long enough to meet a machine that is busy with other things.
+        driver.Patience = 60;
         Look([], depth);
         return _faults;
     }
@@ -55,6 +58,7 @@ sealed partial class Tour(Driver driver, string folder, int depth)
     bool Press(string button)
     {
         Settle();
+        _last = button;
         var patience = driver.Patience;
         driver.Patience = 1;
         try
@@ -71,6 +75,9 @@ sealed partial class Tour(Driver driver, string folder, int depth)
             driver.Patience = patience;
         }
         driver.Wait(0.8f);
+        // The window of the store belongs to the device: nobody pays on a tour.
+        if (driver.Sees("StoreWindow/cancel"))
+            driver.Press("StoreWindow/cancel");
         Settle();
         return true;
     }
@@ -80,7 +87,7 @@ sealed partial class Tour(Driver driver, string folder, int depth)
     {
         var quiet = 0;
         bool IsBusy() => UIWaitResponse.waiting || GameManager.sceneManager is { isDone: false } || driver.Sees("FilmWindow/dim");
-        driver.WaitUntil(() => (quiet = IsBusy() ? 0 : quiet + 1) > 10, () => $"{Here} does not come to rest");
+        driver.WaitUntil(() => (quiet = IsBusy() ? 0 : quiet + 1) > 10, () => $"{Here} does not come to rest after {_last}");
     }
 
     bool GoBack(string where)

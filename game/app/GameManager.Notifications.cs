@@ -24,6 +24,17 @@ public sealed partial class GameManager
         RegisterAllNotification(PushNotificationItemList);
     }
 
+    /// <summary>Whoever runs the service has something to tell everybody: it opens in the lobby, once.</summary>
+    public static void ShowLobbyNotice()
+    {
+        if (!ZyvKitHelper.ShowLobbyNotice || AccountDataManager.ConfigData is not { } account
+            || !AchievementManager.instance.IsUnlocked((int)ConstantTable.Instance[ConstantsType.LobbyNoticeUnlock]))
+            return;
+
+        UIPopupUtil.ShowWebviewPopup(ZyvKitHelper.GetNoticeViewUrl(account.Platform, account.UID, GameService.memberIdx, lobby: true));
+        ZyvKitHelper.OnOpenNoticeLobby();
+    }
+
     public static void UnregisterNotifications()
     {
         if (PushManager.available)

@@ -6,7 +6,7 @@ public sealed class ClanShopData : CoinProductData
     [Column("ClanProductID")] public int ClanProductID { get => productID; set => productID = value; }
 
     // The sponsor and his level that open it.
-    [Column("UnlockSponsor")] public int Unlock_Sponsor;
+    [Column("UnlockSponsor")] public ClanSponsorType Unlock_Sponsor;
     [Column("UnlockLv")] public int unlock_level;
     public int RewardID;
 

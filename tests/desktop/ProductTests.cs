@@ -47,6 +47,18 @@ public sealed class ProductTests
             Buy(_shop, product);
     });
 
+    [Test]
+    public void GoodsOfASponsorTakeAClanThatHeKnows()
+    {
+        var product = ClanShopTable.Items.Values.First(row => row.unlock_level > 0).productID;
+        _shop.Enter(product);
+        _shop.Prepare(product);
+        _shop.LeaveClan();
+        Assert.That((int)_shop.Order(product)()["RESULT"], Is.Not.Zero);
+        _shop.Prepare(product);
+        Assert.That((int)_shop.Order(product)()["RESULT"], Is.Zero);
+    }
+
     /// <summary>Each day of the club has its letters, each month its clothes and a reward, and the next month can be paid in the last week.</summary>
     [Test]
     public void AMonthOfTheClubLeadsToTheNext()
@@ -195,6 +207,10 @@ public sealed class ProductTests
             if ((ShopPurchaseTable.Instance.GetPurchaseData(product)?.priceItemId ?? ShopItemTable.Instance.Get(product)?.priceItemId) is > 0 and var coin)
                 account.Give(new(RewardTypes.REWARD_ITEM, coin, Plenty), account.Now);
 
+            // Its sponsors think much of the best clan of the gym.
+            if (ShopPurchaseTable.Instance.GetPurchaseData(product) is ClanShopData)
+                account.Change<ProfileData>().ClanIdx = People.Clans;
+
             if (ShopItemTable.Instance.Get(product) is { } sold && CostumeItemTable.Instance.Get(sold.itemID) is { PurchasedCRMID: var offer })
             {
                 // Boxers come with some clothes, and nobody can buy what he has.
@@ -215,6 +231,8 @@ public sealed class ProductTests
             }
             return true;
         });
+
+        public void LeaveClan() => _server.Accounts.InTransaction(() => _server.Accounts.Find(Member)!.Change<ProfileData>().ClanIdx = 0);
 
         /// <summary>What buys the product, as often as it is called.</summary>
         public Func<JsonData> Order(int product)

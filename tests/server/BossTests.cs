@@ -83,6 +83,15 @@ public sealed class BossTests
         Assert.That(server.Send(url_requestBossBattleInfo).ToObject<List<RewardItem>>("BOSS_BATTLE_RANK_REWARD_LIST"), Is.Null.Or.Empty);
         Assert.That(answer.ToObject<BossBattleSeason>("BOSS_BATTLE_SEASON")!.event_idx, Is.EqualTo(Other));
         Assert.That((bool)server.Send(url_requestBossBattleStart, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false))["SEASON_OFF"], Is.True);
+
+        // For some days everybody can read how it ended.
+        Assert.That((OwnRanks(), Ranked()), Is.EqualTo(($"{Boss}", $"{Boss},{Other}")));
+        server.Now += TimeSpan.FromDays(6);
+        Assert.That((OwnRanks(), Ranked()), Is.EqualTo(("", $"{Other}")));
+
+        string OwnRanks() => string.Join(',', server.Send(url_requestBossBattleRankingInfo).ToObject<List<BossBattleRankingInfo>>("MY_RANK")!.Select(who => who.event_idx));
+        string Ranked() => string.Join(',',
+            server.Send(url_requestBossBattleRankingInfo).ToObject<List<BossBattleTopRankingInfo>>("BOSS_BATTLE_RANK_LIST")!.Select(who => who.event_idx).Distinct().Order());
     }
 
     [Test]

@@ -35,6 +35,24 @@ public sealed class EventModeTests
         Assert.That((TakeAll(), TakeAll()), Is.EqualTo((true, false)));
     }
 
+    /// <summary>The program ended between the last blow and the result. How quick the victory was nobody knows.</summary>
+    [Test]
+    public void AVictoryWithoutItsResultKeepsItsGift()
+    {
+        var index = Index;
+        Begin(Open, 1);
+        _server.Now += TimeSpan.FromSeconds(60);
+        _server.Send(ZRServiceAddress.url_requestAdWinSave);
+        Restart();
+        var gift = _server.Send("Game/requestGameData").ToObject<List<EventMode_RewardProgress>>("EVENTMODE_WINNING_REWARD_PROGRESS")!.Single();
+        var gold = Gold;
+        Assert.That((gift.is_waiting, Take(), Take(), Gold - gold), Is.EqualTo((true, true, false, (long)Gift)));
+        Assert.That(Fight(Open, 1, round: 3), Is.Zero, "the same victory pays no second time");
+
+        bool Take() => IsDone("EventMode/RequestEventModeWinningRewardComplete",
+            ("EVENT_MODE_INDEX", index), ("STAGE_ORDDER", gift.stage_order), ("WINNING_REWARD_IDX_LIST", new List<int> { gift.winning_reward_idx }));
+    }
+
     [Test]
     public void WhatWasEarnedComesByLetterWhenTheWeekEnds()
     {

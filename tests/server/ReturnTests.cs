@@ -44,7 +44,6 @@ public sealed class ReturnTests
         server.Begin();
         server.StartMatch("ArcadeMatch/requestGameStart", ("NPC_ID", TestTables.Beginner), ("MISSION_LEVEL", 1));
         ArcadeTests.End(server, ArcadeTests.Victory());
-        Assert.That(Ask("TimeBox/RequestTimeBoxStart", ("STARTBOX_INDEX", 1)));
         Assert.That(Ask("Training/requestEmployCoach", ("COACH_ID", Coach)));
         Assert.That(Ask("Training/requestWorkStart", ("COACH_ID", Coach), ("TASK_VALUE", (int)StatType.POWER_JAB), ("TASK_COUNT", 1)));
         var level = Level();

@@ -4,12 +4,13 @@ public sealed class TimeBoxTests
 {
     TestServer _server = null!;
 
-    /// <summary>The player has won one fight, and with it a box.</summary>
+    /// <summary>A player who knows his way has won one fight, and with it a box.</summary>
     [SetUp]
     public void WinABox()
     {
         _server = new();
         _server.Begin();
+        _server.Account.Change<ProfileData>().Level = NewPlayers.Until;
         Win();
     }
 
@@ -39,6 +40,17 @@ public sealed class TimeBoxTests
         Win();
         Assert.That((int)_server.Send("TimeBox/RequestTimeBoxStart", ("STARTBOX_INDEX", 1))["RESULT"], Is.Zero);
         Assert.That((int)_server.Send("TimeBox/RequestTimeBoxStart", ("STARTBOX_INDEX", 2))["RESULT"], Is.Not.Zero);
+    }
+
+    [Test]
+    public void BoxesOfNewcomersBeginByThemselves()
+    {
+        _server.Account.Change<ProfileData>().Level = 1;
+        Win();
+        Win();
+        Assert.That((Box(2).State, Box(3).State), Is.EqualTo((TimeBoxSlotState.Progress, TimeBoxSlotState.Reserve)));
+        _server.Now += TimeSpan.FromMinutes(150);
+        Assert.That((Box(2).State, Box(3).State), Is.EqualTo((TimeBoxSlotState.Open, TimeBoxSlotState.Progress)));
     }
 
     [Test]
@@ -109,6 +121,7 @@ public sealed class TimeBoxTests
     [Test]
     public void TenWinsFillTheWinningBox()
     {
+        _server.Account.Change<ProfileData>().Level = 1;
         for (var wins = 1; wins < 10; wins++)
         {
             _server.Now += TimeSpan.FromHours(1);

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Features.Bosses;
-using Game.Features.Matches.Bosses.Prompts;
 
 namespace Bouts;
 
@@ -46,7 +45,7 @@ static class BossTable
         using var loop = BoutStage.OpenRing(new() { contentFolder = folder, seed = fight.Seed, hasWindow = false, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
 
         var bout = BossBout.Open(fight.Boss, fight.Stage, fight.Boss > OfClans ? ClanAsks : _asks[fight.Stage - 1]);
-        var (fingers, answers, isOver) = (Fingers.Of(fight.Style, fight.Seed), new Answers(fight.Seed), false);
+        var (fingers, answers, isOver) = (Fingers.Of(fight.Style, fight.Seed), new PromptAnswers(fight.Seed), false);
         var moves = new Dictionary<string, Move>();
         AttackAttribute? last = null;
         InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnAttackResult>(e =>
@@ -87,34 +86,4 @@ static class BossTable
         .. from style in styles.Split(',') from boss in bosses.Split(',').Select(int.Parse) from stage in boss > OfClans ? [1] : stages.Split(',').Select(int.Parse)
            from seed in Enumerable.Range(1, times) select new Fight(style, boss, stage, seed),
     ];
-
-    /// <summary>Somebody who sees most prompts in time.</summary>
-    sealed class Answers(int seed)
-    {
-        const float Errors = 0.15f, Tapping = 0.16f;
-
-        readonly Random _random = new(seed * 104729);
-        UIQuickTimeEventButton? _asked;
-        bool _misses;
-        float _next;
-
-        public int Right { get; private set; }
-
-        public void Frame()
-        {
-            if (!QuickTimeEventManager.available || QuickTimeEventManager.instance.Running is not { } prompt)
-            {
-                _asked = null;
-                return;
-            }
-            if (_asked != prompt)
-                (_asked, _misses) = (prompt, _random.NextSingle() < Errors);
-            if (_misses || !prompt.IsRightMoment || Clock.time < _next)
-                return;
-
-            _next = Clock.time + Tapping;
-            prompt.OnClickQTEButton();
-            Right++;
-        }
-    }
 }

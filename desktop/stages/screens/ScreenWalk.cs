@@ -74,6 +74,7 @@ public sealed class ScreenWalk : SceneComponent
                 toast.ShowCommonRewardIcon();
             }),
             ("ToastCollection", () => ToastCollection.Create("Common_FACE_Name_1001", "Power of hooks", 3).ShowCollectionInfo()),
+            ("ToastPower", () => ToastPower.Create(2155, 2346).ShowPower()),
             ("Calls", () =>
             {
                 foreach (var call in new[] { eEffectName.CriticalHit, eEffectName.BlockBreak_PC, eEffectName.BlockBreak_NPC })

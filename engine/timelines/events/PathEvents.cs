@@ -31,9 +31,19 @@ sealed class MoveEvent : PathEvent<Vector3>
     /// <summary>Faces this object on the way, or a place beside it, in the same directions.</summary>
     public string look = "";
     public Vector3 lookAbove;
+
+    /// <summary>How much higher it looks at the end than at the beginning: somebody gets up.</summary>
+    public float lookRises;
     Vector3 _origin;
     Quaternion _turn = Quaternion.Identity;
     SceneObject? _seen;
+    float _share;
+
+    public override void Process(float sinceFire)
+    {
+        _share = duration > 0 ? Math.Clamp(sinceFire / duration, 0, 1) : 1;
+        base.Process(sinceFire);
+    }
 
     public override void Fire()
     {
@@ -49,7 +59,7 @@ sealed class MoveEvent : PathEvent<Vector3>
     {
         o.transform.position = _origin + Vector3.Transform(value, _turn);
         if (_seen.OrNull() is { } seen)
-            o.transform.LookAt(seen.transform.position + Vector3.Transform(lookAbove, _turn));
+            o.transform.LookAt(seen.transform.position + Vector3.Transform(lookAbove + (_share * lookRises * Vector3.UnitY), _turn));
     }
 }
 

@@ -87,6 +87,8 @@ public sealed partial class SceneProcessManager : MonoSingleton<SceneProcessMana
         // Whoever paid hears of it, however new he is.
         if (scene.name == STRING_MENU_NAME && QuorinsPurchase.instance?.IsRestoredPendingPurchasedItem() == true)
             EnqueueTask(null, ShowRestorePurchasePopup);
+        if (scene.name == STRING_MENU_NAME && ZyvKitHelper.ShowLobbyNotice)
+            EnqueueTask(null, GameManager.ShowLobbyNotice);
         if (scene.name == STRING_MENU_NAME && RevengeMatchManager.instance is { NotifyNewMatch: true, DontRefreshLog: false } revenge)
         {
             var isAlone = curQueue.Count == 0;

@@ -1,13 +1,18 @@
 namespace Game.App.Startup;
 
-/// <summary>Asks whether to leave the game, and says what waits for the player then.</summary>
+/// <summary>Asks whether to leave the game, and says what waits for the player then. What could go on meanwhile can begin here.</summary>
 public sealed class UIExitPopup : UIPopupActivity
 {
-    public UILabel promise = null!;
+    (string caption, bool leadsAway, Action begin)? _start;
+
+    public UILabel promise = null!, beginCaption = null!;
+
+    /// <summary>Two pairs of buttons: while nothing can begin, and while something can.</summary>
+    public SceneObject stay = null!, quit = null!, leave = null!, begin = null!;
 
     public override void OnCreate(Intent it)
     {
-        promise.text = Tomorrow.Promise;
+        Refresh();
         SetOnCancel(it);
     }
 
@@ -16,4 +21,24 @@ public sealed class UIExitPopup : UIPopupActivity
     }
 
     public void OnExitClick() => GameManager.Quit();
+
+    public void OnClickBegin()
+    {
+        // What is open while another screen comes is there again on the way back.
+        if (_start is { leadsAway: true })
+            OnCancel();
+        _start?.begin();
+    }
+
+    void Refresh()
+    {
+        if (isGone)
+            return;
+
+        promise.text = Tomorrow.Promise;
+        _start = Tomorrow.Start(Refresh);
+        (stay.active, quit.active, leave.active, begin.active) = (_start == null, _start == null, _start != null, _start != null);
+        if (_start is { caption: var caption })
+            beginCaption.SetTextWithId(caption);
+    }
 }

@@ -63,9 +63,23 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     /// <summary>The chosen boss can be fought for points.</summary>
     public bool IsSeasonOn => Season?.event_idx == CurrentEventModeListIndex && !CommonUtil.IsExpired(Season.end_date);
 
+    /// <summary>His weeks are over, and his ranking still stands.</summary>
+    public bool IsStayPeriod => Season?.last_idx == CurrentEventModeListIndex && !CommonUtil.IsExpired(Season.stay_date);
+
+    /// <summary>The player has seen how his weeks against this boss ended.</summary>
+    public bool IsConfirmedBossBattleRank => !IsStayPeriod || CurrentMyRankingInfo == null || CommonUtil.GetString(BossBattleModeIndexKey, "") == EndOfRanking;
+
+    /// <summary>Entries of today against the boss whose weeks these are; 0 for whoever can't fight him yet.</summary>
+    public int EntriesLeft => Season is { } season && !CommonUtil.IsExpired(season.end_date) && CheckBossUnlock(season.event_idx) && AccountDataManager.UserData?.CharacterDataDict.Count >= Team
+        ? BossBattleInfoDictionary.GetValueOrDefault(season.event_idx)?.today_play_count ?? 0 : 0;
+
     /// <summary>The stage that was chosen last against this boss.</summary>
     public static int CurrentDifficultyLevel => CommonUtil.GetInt(SelectedDifficultyLevelKey,
         BossBattleTable.Instance.GetStageGroupDataList(CurrentEventModeListIndex)?.FirstOrDefault()?.StageNumber ?? 1);
+
+    static string BossBattleModeIndexKey => $"BOSS_BATTLE_LIST_INDEX_{CurrentEventModeListIndex}";
+
+    string EndOfRanking => $"{Season?.stay_date.Ticks}";
 
     static string SelectedDifficultyLevelKey => $"LIST_INDEX_{CurrentEventModeListIndex}_DIFFICULTY_LEVEL";
 
@@ -100,16 +114,18 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     public void SetSeason(BossBattleSeason? season) => Season = season ?? Season;
 
-    /// <summary>Only the boss whose weeks these are has a ranking.</summary>
-    public void SetRankingInfo(BossBattleRankingInfo? own, List<BossBattleTopRankingInfo> best)
+    /// <summary>The boss whose weeks these are has a ranking, and for some days the one before him.</summary>
+    public void SetRankingInfo(List<BossBattleRankingInfo> own, List<BossBattleTopRankingInfo> best)
     {
-        var boss = Season?.event_idx ?? 0;
-        TotalTopRankingInfoDictionary[boss] = best;
-        if (own == null)
-            MyRankingInfoDictionary.Remove(boss);
-        else
-            MyRankingInfoDictionary[boss] = own;
+        TotalTopRankingInfoDictionary.Clear();
+        MyRankingInfoDictionary.Clear();
+        foreach (var boss in best.GroupBy(who => who.event_idx))
+            TotalTopRankingInfoDictionary[boss.Key] = [.. boss];
+        foreach (var place in own)
+            MyRankingInfoDictionary[place.event_idx] = place;
     }
+
+    public void SaveBossBattleRankConfirmation() => CommonUtil.SetString(BossBattleModeIndexKey, EndOfRanking);
 
     // ---- whom to fight ----
 
@@ -183,6 +199,11 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     static int LeagueConditionOf(int stage) =>
         Enum.TryParse<ConstantsType>($"BossBattleDifficulty_LeagueCondition_{stage}", out var condition) ? (int)ConstantTable.Instance[condition] : 0;
 
+    /// <param name="status">1: he has come, and the player has not looked at him yet. 2: he soon goes, and an entry is left.</param>
+    /// <param name="boss">Of whom the alarm tells.</param>
+    public bool IsAlarmSequenceStatusDataActivated(int status, int boss) => Season?.event_idx == boss && EntriesLeft > 0
+        && (status == 1 ? !NotificationManager.StoryBossBattle.WasEntered(boss) : CommonUtil.GetRemainTime(Season.end_date).TotalDays < 1);
+
     /// <summary>How many phases of a boss the player has met; everybody knows the first one.</summary>
     public static int PhasesSeen(int boss) => CommonUtil.GetInt(SeenKey(boss), 1);
 
@@ -251,6 +272,21 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
             { UIBossBattleMainPanel.REWARD_ITEM_LIST, rewards }, { UIBossBattleMainPanel.REWARD_RANK, rank }, { UIBossBattleMainPanel.REWARD_TOTAL, total },
         });
     });
+
+    /// <summary>How long he stays, how long one can still read who beat him best, or when he comes.</summary>
+    /// <param name="boss">By his number.</param>
+    public string DescribeTime(int boss)
+    {
+        var (key, until) = Season switch
+        {
+            null => ("Scene_BossBattle_OnlyPractice", default),
+            { } now when now.event_idx == boss => ("Scene_BossBattle_TimeLeft", now.end_date),
+            { } now when now.last_idx == boss && !CommonUtil.IsExpired(now.stay_date) => ("Scene_BossBattle_RankingStays", now.stay_date),
+            { } now when now.next_idx == boss => ("Scene_BossBattle_ComesIn", now.end_date),
+            _ => ("Scene_BossBattle_OnlyPractice", default),
+        };
+        return StringTable.Instance.Format(key, until == default ? "" : CommonUtil.GetRemainTime(until).GetCommonRemainTimeString()) ?? "";
+    }
 
     public static void ShowMainMenuAlarmPopup() => GoToMainMenu("Popup_SEVER_ERROR_BossBattle_FightMode_Title", "Popup_SEVER_ERROR_BossBattle_FightMode_Desc");
 

@@ -241,7 +241,7 @@ public sealed partial class ClanManager
 
     // ---- vehicles: those of clans, and cars of players ----
 
-    const string RED = "_Red";
+    const string RED = "_Red", LOADING = "_loading";
 
     /// <param name="isOpponent">What his clan has is red.</param>
     public static bool FindClanBattleVehicleIconName(int vehicleID, Action<string> result, bool isOpponent = false) =>
@@ -250,6 +250,14 @@ public sealed partial class ClanManager
     /// <inheritdoc cref="FindClanBattleVehicleIconName"/>
     public static bool FindClanBattleVehicleNoBackgroundImageName(int vehicleID, Action<string> result, bool isOpponent = false) =>
         FindClanBattleVehicle(vehicleID, vehicle => isOpponent ? vehicle.NoBackGroundImage + RED : vehicle.NoBackGroundImage, car => car.NoBackGroundImage, result);
+
+    /// <summary>The model of an opponent's vehicle; none for an unknown one.</summary>
+    public static string? FindClanBattleVehicleModelName(int vehicleID)
+    {
+        string? model = null;
+        FindClanBattleVehicle(vehicleID, vehicle => vehicle.Vehicle_Model + LOADING, car => car.VehicleModel, name => model = name);
+        return model;
+    }
 
     static bool FindClanBattleVehicle(int vehicleID, Func<ClanVehicle, string> ofClan, Func<SuperRichData, string> ofPlayer, Action<string> result)
     {

@@ -10,6 +10,9 @@ public sealed partial class ClanManager
     /// <summary>Somebody waits for an answer of the clan.</summary>
     public bool isExistWaitUser { get; set; }
 
+    /// <summary>The player asked another clan, took it back, or got an answer.</summary>
+    public event Action? OnWishesChanged;
+
     /// <summary>Whose profile was opened from a list of the clan.</summary>
     public long saveMemberIndx { get; set; }
 
@@ -29,12 +32,17 @@ public sealed partial class ClanManager
                 UIClanNotificationIcon.Refresh();
                 CheckClanFirstReg();
             }
+            else
+                GetClanJoinReqList(null);
             AchievementManager.OnRefreshClan();
         }
         else if (!ClanRefusals.Tell(result, ClanRefusals.OfJoining))
             return;
         resultCallback?.Invoke(result, code, clanInfo, clanMemberList, reward, seasonRank, clanSponsorInfo);
     });
+
+    /// <summary>Whether the player waits for an answer of a clan.</summary>
+    public bool HasAsked(long clanIdx) => !IsClanValid && clanJoinReqList.Exists(wish => wish.ClanIdx == clanIdx);
 
     /// <summary>The player wants to join this clan no more.</summary>
     public void JoinCancelClanMember(long clanIdx, long master_member_idx, ClanService.OnJoinCancelClanMember? resultCallback) =>
@@ -43,7 +51,10 @@ public sealed partial class ClanManager
             if (!result.isSuccess)
                 ClanRefusals.Tell(result);
             else if (code == 0)
+            {
                 clanJoinReqList.RemoveAll(wish => wish.ClanIdx == clan);
+                OnWishesChanged?.Invoke();
+            }
             resultCallback?.Invoke(result, code, clan);
         });
 
@@ -141,6 +152,7 @@ public sealed partial class ClanManager
         if (!result.isSuccess)
             return;
         clanJoinReqList = list ?? [];
+        OnWishesChanged?.Invoke();
         resultCallback?.Invoke(result, clanJoinReqList);
     });
 

@@ -35,6 +35,9 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
     /// <summary>Clans of a player before he has joined his first one.</summary>
     const int CHECK_CLAN_REG_COUNT = 1;
 
+    /// <summary>The clan of the account that was loaded last, or is being loaded.</summary>
+    long _followed;
+
     /// <summary>The levels of a clan, and the places that each brings.</summary>
     public List<ClanLevelExpInfo> clanLevelExpTable { get; private set; } = [];
 
@@ -84,6 +87,9 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
 
     public bool IsClanValid => ClanIdx != 0;
 
+    /// <summary>A clan that had to think about it has let the player in.</summary>
+    public event Action? OnTakenIn;
+
     static long OwnMember => AccountDataManager.UserData?.MemberIDX ?? 0;
 
     /// <summary>The clan that the account belongs to, loaded or not.</summary>
@@ -91,6 +97,7 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
 
     public override void Init(Intent it)
     {
+        _followed = OwnClan;
         if (OwnClan > 0)
             GetMyClanInfo(OwnClan, OnLoggedIn, isJustCheck: false);
 
@@ -112,6 +119,8 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
     /// <summary>What the clan teaches may come with any answer about it, and what an attack was worth comes with that of the match.</summary>
     public static void ReadAnswer(JsonData answer)
     {
+        if (available && OwnClan > 0 && OwnClan != instance.ClanIdx && OwnClan != instance._followed)
+            instance.StartRoutine(instance.Follow());
         if (available && answer.ContainsKey("ACQUIRE_WIN_POINT"))
             instance.AcquiredWinPoint = answer.ToObject<int>("ACQUIRE_WIN_POINT");
         if (available && answer.ContainsKey("STAMP_INFO"))
@@ -122,7 +131,7 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
 
     public static long GetCurrentClanViceMasterIndex(List<ClanMemberInfo> memberInfoList) => memberInfoList.Find(IsViceMasterInClan)?.MemberIdx ?? 0;
 
-    public static bool IsViceMasterInClan(ClanMemberInfo clanMemberInfo) => clanMemberInfo.Position == (short)eClanMemberPosition.ViceMaster;
+    public static bool IsViceMasterInClan(ClanMemberInfo clanMemberInfo) => clanMemberInfo.IsViceMaster;
 
     public bool isMe(long clanMemberIndex) => myClanMemberInfo?.MemberIdx == clanMemberIndex;
 
@@ -177,9 +186,30 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
     /// <summary>The player is in this clan no more, or in another one. The game begins anew with what holds now.</summary>
     public static void ShowRestartPopup() => ClanRefusals.ShowRestart("Popup_ClanExileGuide_Desc");
 
+    /// <summary>Somebody else has let the player in. When he joined by himself, that answer brings the clan, too.</summary>
+    IEnumerator Follow()
+    {
+        _followed = OwnClan;
+        yield return null;
+        if (OwnClan == ClanIdx)
+            yield break;
+
+        GetMyClanInfo(OwnClan, (result, _, _, _, _, _) =>
+        {
+            if (!result.isSuccess)
+                return;
+            UIClanNotificationIcon.Refresh();
+            if (OnTakenIn != null)
+                OnTakenIn();
+            else
+                "Clan_TakenIn".ShowToast(Toast.eBgColorType.Blue, clanInfo?.Name);
+        }, isJustCheck: false);
+    }
+
     /// <summary>The player has left his clan.</summary>
     void Reset()
     {
+        _followed = 0;
         Forget();
         (clanSkillItemList, clanSkillSlotInfo) = ([], null);
         ResetGrowth();

@@ -67,7 +67,7 @@ public sealed partial class ClanService
 
     /// <summary>Clans that the player has asked.</summary>
     public static void GetClanJoinReqList(OnGetClanJoinReqList onGetClanJoinReqList) =>
-        Ask<List<ClanJoinHistoryInfo>>(ZRServiceAddress.url_getClanJoinReqList, null, "JOIN_LIST", onGetClanJoinReqList.Invoke);
+        Ask<List<ClanJoinHistoryInfo>>(ZRServiceAddress.url_getClanJoinReqList, null, "JOIN_LIST", onGetClanJoinReqList.Invoke, quiet: true);
 
     /// <summary>Players who ask the player's clan.</summary>
     public static void GetClanJoinRecvList(long myClanIndex, OnGetClanJoinRecvList onGetClanJoinRecvList) =>

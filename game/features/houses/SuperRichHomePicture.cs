@@ -1,64 +1,12 @@
 namespace Game.Features.Houses;
 
-/// <summary>Takes a picture of somebody at home: his house with his car and his servant, and his boxer before it.</summary>
-public sealed class SuperRichHomePicture : SceneComponent
+/// <summary>Somebody in his house, with his car and his servant.</summary>
+public sealed class SuperRichHomePicture : HomePicture
 {
-    const string ENEMY_OBJECT_NAME = "Enemy_Dummy", ENEMY_ANIMATION = "Idle";
-
     /// <summary>As everybody sees his own house.</summary>
-    static readonly Vector3 LensPlace = new(2.2f, 11.8f, -41.5f);
+    protected override Vector3 LensPlace => new(2.2f, 11.8f, -41.5f);
 
-    UIRenderTextureUtil? _util;
-    Character? _playerObject;
+    protected override string SceneOf(BasePlayerData owner) => SuperRichManager.Instance.GetHouseScene(owner.SuperRichSlotData);
 
-    /// <param name="done">Gets the picture, which is the caller's. Whoever leaves before it is there never hears of it.</param>
-    public void CaptureScreen(BasePlayerData owner, int width, int height, Action<Texture> done)
-    {
-        DestroyObjects();
-        if (GameLoop.isHeadless || AssetLoader.Load<SceneObject>($"scenes/{SuperRichManager.Instance.GetHouseScene(owner.SuperRichSlotData)}") is not { } house)
-            return;
-
-        _util = UIRenderTextureUtil.Create("Home", new(0, 4000, 1200));
-        (_util.Width, _util.Height) = (width, height);
-        (_util.Lens.fieldOfView, _util.Lens.farClip) = (30, 400);
-        _util.Lens.transform.localPosition = LensPlace;
-
-        // The light of the place where the player is stays as it is.
-        foreach (var part in house.transform.Where(part => part.sceneObject.name is not ("Light" or "Camera" or "StageFloor")))
-            part.sceneObject.Copy(_util.SpawnTransform);
-        _util.sceneObject.GetBelow<SuperRichItemlNodeController>()?.InitSuperrichItems(owner.SuperRichSlotData);
-        new CharacterCreateBuilder().SetPlayerData(owner).SetParent(_util.SpawnTransform).SetScenelingName(ENEMY_OBJECT_NAME).Build(boxer => _playerObject = boxer);
-        StartRoutine(Capture(_util, owner, done));
-    }
-
-    protected override void Disabled() => DestroyObjects();
-
-    IEnumerator Capture(UIRenderTextureUtil util, BasePlayerData owner, Action<Texture> done)
-    {
-        while (!util.isGone && _playerObject is not { isDone: true })
-            yield return null;
-
-        if (_playerObject is { isGone: false })
-        {
-            _playerObject.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(168));
-            _playerObject.Idle(ENEMY_ANIMATION);
-        }
-        for (var frame = 0; frame < 3; frame++)
-            yield return WaitFor.FrameEnd;
-
-        // Another scene took the house away meanwhile: it is built once more.
-        if (util.isGone)
-        {
-            CaptureScreen(owner, util.Width, util.Height, done);
-            yield break;
-        }
-        done(util.CreateCaptureTexture());
-        DestroyObjects();
-    }
-
-    void DestroyObjects()
-    {
-        _util.OrNull()?.sceneObject.Destroy();
-        (_util, _playerObject) = (null, null);
-    }
+    protected override void Furnish(SceneObject home, BasePlayerData owner) => home.GetBelow<SuperRichItemlNodeController>()?.InitSuperrichItems(owner.SuperRichSlotData);
 }

@@ -23,5 +23,14 @@ public sealed class UISuperRichPurchasePanel : UIPanelActivity
         _itemDesc.text = StringTable.Instance.GetItem(item.Desc);
     }
 
+    public override void OnExit()
+    {
+        ScreenShotManager.instance.ResetScreenshot();
+        base.OnExit();
+    }
+
+    /// <summary>The first evening with it is worth a picture.</summary>
+    public void OnClickPhoto() => ScreenShotManager.instance.Shot(ScrennShotEventType.SuperRich, () => UIPopupUtil.ShowPopup(UIPhotoMatchSharePopup.NAME));
+
     public void OnClickBack() => GameManager.OnBackButton();
 }

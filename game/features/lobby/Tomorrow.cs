@@ -6,6 +6,25 @@ public static class Tomorrow
     /// <summary>The two nearest things, a line each. Nothing before the player is known.</summary>
     public static string Promise => AccountDataManager.UserData == null ? "" : string.Join('\n', Things().Take(2));
 
+    /// <summary>What could go on while the player is away: a box that opens, or a lesson. None if all of it does already.</summary>
+    /// <param name="done">It has begun. For a lesson the player has to go there himself.</param>
+    public static (string caption, bool leadsAway, Action begin)? Start(Action done)
+    {
+        if (AccountDataManager.UserData == null)
+            return null;
+
+        // The first box of all waits for nothing.
+        var first = (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];
+        if (TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) == 0
+            && TimeBoxService.timeBoxData?.GetTimeBoxList().Find(box => box.CheckState(TimeBoxSlotState.Idle) && box.box_id != first) is { } waiting)
+            return ("Exit_Start_Box", false, () => TimeBoxService.RequestTimeBoxStart(waiting.Slot, (_, _, _) => done()));
+
+        var coach = TrainingManager.instance;
+        return ContentsUnlock.IsUnlock("Skill") && coach.GetCoachStatus() is { TaskState: eTaskType.REST } && coach.GetTrainingItem() is { } lesson
+            && AccountDataManager.WealthData?.GetWealthAmount(AssetType.Money) >= lesson.UseGold
+            ? ("Exit_Start_Lesson", true, static () => GameManager.Goto("SkillCoachMode")) : null;
+    }
+
     static IEnumerable<string> Things()
     {
         var now = CommonUtil.UTCNow;
@@ -13,7 +32,7 @@ public static class Tomorrow
             yield return Say("Exit_Box", (boxes.Min(box => box.box_time) - now).ToText(1));
         if (TrainingManager.instance.GetCoachStatus() is { } coach && coach.useEndTime > now)
             yield return Say("Exit_Lesson", (coach.useEndTime - now).ToText(1));
-        if (DivisionLeagueManager.instance.Next is { } next)
+        if (ContentsUnlock.IsUnlock("League") && DivisionLeagueManager.instance.Next is { } next)
             yield return Say("Exit_League", next.USER_NAME);
         yield return Say("Exit_Gift", (now.Date.AddDays(1) - now).ToText(1));
     }

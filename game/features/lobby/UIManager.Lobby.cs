@@ -24,6 +24,7 @@ public sealed partial class UIManager
         }
         toastCRIManager ??= new(Root);
         toastCollectionManager ??= new(Root);
+        toastPowerManager ??= new(Root);
         NotificationManager.instance.CreateNotificationUI(Root.Find("Notification") ?? MakeBannerGroup());
     }
 
@@ -37,8 +38,6 @@ public sealed partial class UIManager
     }
 
     public void RefreshAlarmSequence(bool rePosition) => _alramSequence.OrNull()?.Refresh(rePosition);
-
-    public void SetViewTopMenu(bool enable) => topMenu.OrNull()?.Show(enable);
 
     public void SetViewTopMenuStarPoint(bool enable) => topMenu.OrNull()?.SetViewLeagueInfo(enable);
 

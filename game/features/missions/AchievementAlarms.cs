@@ -38,5 +38,5 @@ public sealed class TrophyAlarm() : AlarmSource(eStatusType.TrophyComplete)
 {
     public override bool IsActive(AlarmSequenceStatusNode state) => AchievementManager.instance.IsAlarmSequenceStatusDataActivated(state.Status);
 
-    public override string GetNotice(AlarmSequenceStatusNode state) => AlarmSequenceStatusNode.NOTICE_MARK;
+    public override string GetNotice(AlarmSequenceStatusNode state) => AlarmSequenceStatusNode.NOTICE_NEW;
 }

@@ -9,6 +9,11 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
     public SceneObject mission = null!, missionDone = null!;
     public UILabel missionLabel = null!, missionReward = null!;
 
+    /// <summary>The match has led to a boss of the clan.</summary>
+    public SceneObject foundBoss = null!;
+    public UILabel foundBossName = null!;
+    public UISprite foundBossPicture = null!;
+
     /// <summary>For the loser: the way to stronger gear.</summary>
     public SceneObject _anchorBottomLeft = null!;
 
@@ -25,6 +30,7 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
         base.ResultUI();
         _anchorBottomLeft.active = !GameManager.isPlayerWin && GameSceneManager.IsOpen(nameof(GameSceneType.GearEnterMode));
         ShowMission();
+        ShowFoundBoss();
         ShowNext();
         anotherButton.active = GameManager.isPlayerWin && GameManager.match?.another != null && !nextObject.active;
     }
@@ -58,6 +64,17 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
         var reward = matchResult?.MISSION_CLEAR_REWARD;
         missionDone.active = reward != null;
         missionReward.text = reward != null ? new CommonReward(reward).GetRewardText(null) : "";
+    }
+
+    void ShowFoundBoss()
+    {
+        var boss = BossBattleManager.GetClanBossCharacterData(matchResult?.FoundBoss?.BossIdx ?? 0, 1);
+        foundBoss.active = boss != null;
+        if (boss == null)
+            return;
+
+        foundBossName.text = Text("Scene_MatchResult_FoundBoss", StringTable.Instance.GetItem(boss.Name));
+        foundBossPicture.spriteName = boss.ProfileIMG;
     }
 
     void ShowNext()

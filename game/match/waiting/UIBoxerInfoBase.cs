@@ -43,11 +43,13 @@ public abstract class UIBoxerInfoBase : SceneComponent
             opponentInfo.SetMasterLeagueValue(score);
     }
 
-    /// <summary>Each stance beats some others.</summary>
+    /// <summary>Each stance beats some others. Newcomers have no other one to take yet.</summary>
     public void SetStanceAdvantage(SkillItemData? enemyStance)
     {
         var (own, other) = (GetStance()?.Skill_ID ?? 0, enemyStance?.Skill_ID ?? 0);
-        if (own > 0 && other > 0 && SkillTable.Instance.IsAdvantageType(own, other))
+        if (Newcomer.isHere)
+            opponentSkill.HideStanceAdvantage();
+        else if (own > 0 && other > 0 && SkillTable.Instance.IsAdvantageType(own, other))
             opponentSkill.ShowStanceAdvantage(isAdv: true);
         else if (own > 0 && other > 0 && SkillTable.Instance.IsAdvantageType(other, own))
             opponentSkill.ShowStanceAdvantage(isAdv: false);

@@ -18,6 +18,7 @@ public sealed class UIBoxerInfoSponsor : SceneComponent
     public void Set(UserSponsorOption? sponsorOption, bool isPlayer)
     {
         (_sponsorOption, this.isPlayer) = (sponsorOption, isPlayer);
+        sceneObject.active = sponsorOption != null || ContentsUnlock.IsNear("Sponsors");
         brand.SetSprite(sponsorOption?.Icon ?? "sponsor");
         brand.alpha = sponsorOption != null ? 1 : 0.5f;
         gradeLabel.SetTextWithId(sponsorOption != null ? LEVEL_KEY : NO_SPONSOR_KEY, sponsorOption?.Level);

@@ -11,14 +11,13 @@ public static class ZyvKitHelper
     /// <summary>Of the last answer; none when it failed.</summary>
     public static NoticeData? noticeData { get; private set; }
 
-    public static bool HasNotice => noticeData != null;
-
     public static bool HasNewNotice => noticeData is { } notice && NoticeListStamp < notice.LastestStamp;
+
+    /// <summary>Something is to be read in the lobby, and the player hasn't seen it.</summary>
+    public static bool ShowLobbyNotice => noticeData is { Lobby: true } notice && NoticeLobbyStamp < notice.LastestStamp;
 
     /// <summary>The newest notice that the player has seen.</summary>
     public static long NoticeListStamp { get => Stamp(NoticeListStampKeyName); set => Keep(NoticeListStampKeyName, value); }
-
-    public static long NoticeLobbyStamp { get => Stamp(NoticeLobbyStampKeyName); set => Keep(NoticeLobbyStampKeyName, value); }
 
     public static void RequestNotice(Action? cb) => ZyvKitClient.instance.RequestNoticeUrl(result =>
     {
@@ -31,6 +30,12 @@ public static class ZyvKitHelper
     {
         if (HasNewNotice)
             NoticeListStamp = noticeData!.LastestStamp;
+    }
+
+    public static void OnOpenNoticeLobby()
+    {
+        if (ShowLobbyNotice)
+            NoticeLobbyStamp = noticeData!.LastestStamp;
     }
 
     public static string GetNoticeViewUrl(PlatformType platform, string usn, long memberIdx, bool lobby) =>

@@ -1,7 +1,7 @@
 namespace Game.Resources.Pictures;
 
 /// <summary>
-/// Fetches one picture from an address for one widget and then goes away. A picture that can't be had leaves the widget as it is.
+/// Fetches one picture from an address for one widget and then goes away. A picture that can't be had leaves the widget as it is, and the caller hears of it.
 /// </summary>
 public sealed class TextureDownloader : SceneComponent
 {
@@ -10,7 +10,7 @@ public sealed class TextureDownloader : SceneComponent
 
     static readonly List<TextureDownloader> _instances = [];
 
-    /// <summary>Hears only of pictures that came.</summary>
+    /// <summary>Hears once what became of it, unless the widget is gone.</summary>
     public delegate void OnActionResult(QuorinsResult result, Texture? downloadedTexture);
 
     /// <param name="encrypt">Keeps the copy on this device from casual eyes.</param>
@@ -21,6 +21,7 @@ public sealed class TextureDownloader : SceneComponent
         MonoBehaviorEx.StartCoroutine(downloader, downloader.Fetch(texture, url, encrypt, result, bTween), fault =>
         {
             Log.Warning($"The picture {url} can't be shown: {fault.Message}");
+            Tell(texture, result, picture: null);
             downloader.sceneObject.Destroy();
         });
     }
@@ -62,9 +63,14 @@ public sealed class TextureDownloader : SceneComponent
                 target.OnDownloadSuccess(picture, bTween);
         }
 
-        if (picture != null && !target.isGone)
-            result?.Invoke(QuorinsResult.CreateSuccess(), picture);
+        Tell(target, result, picture);
         sceneObject.Destroy();
+    }
+
+    static void Tell(UITexture target, OnActionResult? result, Texture? picture)
+    {
+        if (!target.isGone)
+            result?.Invoke(picture != null ? QuorinsResult.CreateSuccess() : QuorinsResult.CreateError(ExceptionCodes.ERROR, "The picture can't be had"), picture);
     }
 
     static Texture? Decode(byte[] file, string url) =>

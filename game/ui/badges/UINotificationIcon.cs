@@ -41,7 +41,7 @@ public class UINotificationIcon : SceneComponent
 
     public void Refresh() => Set(Find());
 
-    public void Show(bool show)
+    public virtual void Show(bool show)
     {
         targetSprite?.enabled = show;
         targetLabel?.Show(show);

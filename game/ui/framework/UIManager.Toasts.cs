@@ -5,6 +5,7 @@ public sealed partial class UIManager
     ToastManager? toastManager;
     ToastCommonRewardIconManager? toastCRIManager;
     ToastCollectionRewardManager? toastCollectionManager;
+    ToastPowerManager? toastPowerManager;
 
     /// <summary>Toasts may play in this scene.</summary>
     [Runtime] public bool showToast { get; set; } = true;
@@ -14,6 +15,8 @@ public sealed partial class UIManager
     public void Add(ToastCommonRewardIcon toast) => toastCRIManager?.Add(toast);
 
     public void Add(ToastCollection toast) => toastCollectionManager?.Add(toast);
+
+    public void Add(ToastPower toast) => toastPowerManager?.Add(toast);
 
     public void ShowToast(string stringId, Toast.eBgColorType color) => Toast.Create(StringTable.Instance.GetItem(stringId), color).Show();
 
@@ -28,6 +31,7 @@ public sealed partial class UIManager
         if (!showToast)
             return;
         toastManager?.Step();
+        toastPowerManager?.Step();
 
         // These two share a place below the others.
         if (toastCollectionManager?.isPlaying != true)
@@ -41,5 +45,6 @@ public sealed partial class UIManager
         toastManager?.Reset();
         toastCRIManager?.Reset();
         toastCollectionManager?.Reset();
+        toastPowerManager?.Reset();
     }
 }

@@ -49,4 +49,11 @@ public sealed class BossBattleSeason
 {
     [JsonAttrib] public int event_idx { get; set; }
     [JsonAttrib] public DateTime end_date { get; set; }
+
+    /// <summary>Who comes then.</summary>
+    [JsonAttrib] public int next_idx { get; set; }
+
+    /// <summary>Who was there before, and until when his ranking can be read; 0 afterwards.</summary>
+    [JsonAttrib] public int last_idx { get; set; }
+    [JsonAttrib] public DateTime stay_date { get; set; }
 }

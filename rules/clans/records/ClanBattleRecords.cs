@@ -182,10 +182,12 @@ public sealed class ClanMatchReplayInfo
 {
     // The own member.
     [JsonAttrib] public int match_number { get; set; }
+    [JsonAttrib] public long member_idx { get; set; }
     [JsonAttrib] public string name { get; set; } = "";
     [JsonAttrib] public string nation_id { get; set; } = "";
     [JsonAttrib] public string profile_imgurl { get; set; } = "";
     [JsonAttrib] public bool win { get; set; }
+    [JsonAttrib] public long enemy_member_idx { get; set; }
     [JsonAttrib] public int enemy_match_number { get; set; }
     [JsonAttrib] public string enemy_name { get; set; } = "";
     [JsonAttrib] public string enemy_nation_id { get; set; } = "";

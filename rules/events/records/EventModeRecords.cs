@@ -1,12 +1,15 @@
 namespace Rules.Events.Records;
 
-/// <summary>A reward for wins that the player took in an event mode.</summary>
+/// <summary>A reward for wins in an event mode: the player took it, or it waits for him.</summary>
 public sealed class EventMode_RewardProgress
 {
     [JsonAttrib(Name = "MEMBER_IDX")] public long member_idx { get; set; }
     [JsonAttrib(Name = "EVENT_MODE_INDEX")] public int event_uid { get; set; }
     [JsonAttrib(Name = "WINNING_REWARD_IDX")] public int winning_reward_idx { get; set; }
     [JsonAttrib(Name = "STAGE_ORDER")] public int stage_order { get; set; }
+
+    /// <summary>The match was won, and its result never came.</summary>
+    [JsonAttrib(Name = "IS_WAITING")] public bool is_waiting { get; set; }
 }
 
 /// <summary>How a match of an event mode went.</summary>

@@ -42,6 +42,9 @@ public sealed class MatchResult
     /// <summary>Seconds that the last round still had; the client knows them.</summary>
     public long PlayedRoundTime { get; set; }
 
+    /// <summary>The match has led the clan to a boss; the answer tells of him beside the result.</summary>
+    public ClanBossInfo? FoundBoss { get; set; }
+
     public double TOTAL_OFFENSE_SCORE => Math.Min(
         MAX_OFFENSE_SCORE, DAMAGE_TO_ENEMY + COUNTER_DAMAGE_TO_ENEMY + COMBO_DAMAGE_TO_ENEMY + WIN_TIME_SCORE + GAME_RESULT_SCORE);
 

@@ -10,6 +10,9 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
 
     const int Team = 3;
 
+    /// <summary>So long everybody can read how good the best were.</summary>
+    const int DaysOfRanking = 5;
+
     /// <summary>A usual score at the first stage. It decides how far the people of the gym come.</summary>
     const double TypicalScore = 45;
 
@@ -39,7 +42,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
         var season = Calendar.Of(SeasonKind.Boss, run.Season);
         if (run.Best > 0)
         {
-            (run.LastRank, run.LastTotal) = (BoardOf(account, season).Own.Rank, People.Count + 1);
+            (run.LastSeason, run.LastBest, run.LastRank, run.LastTotal) = (run.Season, run.Best, BoardOf(account, season, run.Best).Own.Rank, People.Count + 1);
             if (BossBattleGifts.RanksOf(BossOf(season)).Find(row => run.LastRank <= row.RankValue) is { } gift)
                 account.Owe(Reward, season, RewardTable.Instance.GetPackageItem(gift.RewardPackageID) ?? []);
         }
@@ -62,7 +65,11 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
     static int BossOf(Season season) =>
         BossBattleTable.Instance.GetBossBattleListDataDict().Values.OrderBy(boss => boss.Order).ToList() is { Count: > 0 } all ? all[season.RowOf(all.Count)].ID : 0;
 
-    static Board BoardOf(Account account, Season season) => Board.Of(account, season, account.Get<BossRun>().Best, TypicalScore);
+    static Board BoardOf(Account account, Season season, int best) => Board.Of(account, season, best, TypicalScore);
+
+    /// <summary>The weeks before, while their ranking stands.</summary>
+    static Season? LastOf(Season season, DateTime now) =>
+        now < season.Start.AddDays(DaysOfRanking) && Calendar.Of(SeasonKind.Boss, season.Number - 1) is var last && BossOf(last) != BossOf(season) ? last : null;
 
     // ---- what the client sees ----
 
@@ -71,7 +78,11 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
         var (season, run) = (SeasonOf(request.Now), request.Account.Get<BossRun>());
         var boss = BossOf(season);
         request.Tell("BOSS_BATTLE_INFO_LIST", BossBattleTable.Instance.GetBossBattleListDataDict().Keys.Select(id => id == boss ? InfoOf(request.Account, id) : new() { event_idx = id }).ToList());
-        request.Tell("BOSS_BATTLE_SEASON", new BossBattleSeason { event_idx = boss, end_date = season.End });
+        request.Tell("BOSS_BATTLE_SEASON", new BossBattleSeason
+        {
+            event_idx = boss, end_date = season.End, next_idx = BossOf(Calendar.Of(SeasonKind.Boss, season.Number + 1)),
+            last_idx = LastOf(season, request.Now) is { } last ? BossOf(last) : 0, stay_date = season.Start.AddDays(DaysOfRanking),
+        });
 
         BossBattleInfo InfoOf(Account account, int id) => new()
         {
@@ -101,14 +112,26 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
         request.TellAccount();
     }
 
+    /// <summary>Of these weeks and, for some days, of those before.</summary>
     static void TellRanking(Request request)
     {
-        var season = SeasonOf(request.Now);
-        var (boss, board) = (BossOf(season), BoardOf(request.Account, season));
-        request.Tell("MY_RANK", request.Account.Get<BossRun>().Best > 0 ? [Fill(new BossBattleRankingInfo(), board.Own)] : new List<BossBattleRankingInfo>());
-        request.Tell("BOSS_BATTLE_RANK_LIST", board.Top(100).ConvertAll(place => Fill(new BossBattleTopRankingInfo { total = People.Count + 1 }, place)));
+        var (season, run) = (SeasonOf(request.Now), request.Account.Get<BossRun>());
+        var (own, best) = (new List<BossBattleRankingInfo>(), new List<BossBattleTopRankingInfo>());
+        Add(season, run.Best);
+        if (LastOf(season, request.Now) is { } last)
+            Add(last, run.LastSeason == last.Number ? run.LastBest : 0);
+        request.Tell("MY_RANK", own);
+        request.Tell("BOSS_BATTLE_RANK_LIST", best);
 
-        T Fill<T>(T row, Place place) where T : BossBattleRankingInfo
+        void Add(Season weeks, int points)
+        {
+            var (boss, board) = (BossOf(weeks), BoardOf(request.Account, weeks, points));
+            if (points > 0)
+                own.Add(Fill(new BossBattleRankingInfo(), boss, board.Own));
+            best.AddRange(board.Top(100).Select(place => Fill(new BossBattleTopRankingInfo { total = People.Count + 1 }, boss, place)));
+        }
+
+        static T Fill<T>(T row, int boss, Place place) where T : BossBattleRankingInfo
         {
             (row.event_idx, row.rank, row.boss_battle_score, row.member_idx) = (boss, place.Rank, (int)place.Points, place.Who.Number);
             (row.profile_img_url, row.member_name, row.nation_id, row.profile_frame_id, row.profile_nick_id) =
@@ -242,7 +265,9 @@ public sealed class BossRun
     /// <summary>So has what all tasks together pay.</summary>
     [JsonAttrib] public bool HasAll { get; set; }
 
-    // Of the boss before.
+    // Of the boss before, if the player has fought him.
+    [JsonAttrib] public int LastSeason { get; set; }
+    [JsonAttrib] public int LastBest { get; set; }
     [JsonAttrib] public int LastRank { get; set; }
     [JsonAttrib] public int LastTotal { get; set; }
 }

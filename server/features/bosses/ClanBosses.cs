@@ -32,6 +32,14 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
             request.Tell("CLANBOSS_INFO", state.Describe(request.Accounts, clan));
     }
 
+    /// <summary>The result of the match that led to him tells of him.</summary>
+    public void AddChanges(Request request)
+    {
+        if (request.Account.HasChanged<ClanBossSearch>() && request.Account.Get<ClanBossSearch>().HasFound && request.Accounts.Clans.Of(request.Account.MemberIdx) is { } clan
+            && StateOf(request.Accounts, clan) is { } state)
+            request.Tell("CLANBOSS_INFO", state.Describe(request.Accounts, clan));
+    }
+
     /// <summary>Whoever left has used his try.</summary>
     public void Settle(Account account, RunningMatch match)
     {
@@ -43,12 +51,14 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
         if (deed != Deed.PlayMatch || detail != (int)MatchType.CHALLENGER || account.Home.Clans.Of(account.MemberIdx) is not { } clan)
             return;
 
-        var steps = ++account.Change<ClanBossSearch>().Matches;
-        if (steps % Math.Max(1, Constant(ConstantsType.ClanBossAppearLimitCount)) != 0 || StateOf(account.Home, clan) is { } known && account.Now < known.Next
+        var search = account.Change<ClanBossSearch>();
+        (search.HasFound, search.Matches) = (false, search.Matches + 1);
+        if (search.Matches % Math.Max(1, Constant(ConstantsType.ClanBossAppearLimitCount)) != 0 || StateOf(account.Home, clan) is { } known && account.Now < known.Next
             || Chance.Next(100) >= Constant(ConstantsType.ClanBossAppearRate))
             return;
 
         Appear(account.Home, clan, account);
+        search.HasFound = true;
     }
 
     internal static int Constant(ConstantsType type) => (int)ConstantTable.Instance[type];
@@ -180,6 +190,9 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
 public sealed class ClanBossSearch
 {
     [JsonAttrib] public int Matches { get; set; }
+
+    /// <summary>The last of them led to a boss.</summary>
+    [JsonAttrib] public bool HasFound { get; set; }
 }
 
 /// <summary>The last boss of each clan that has players.</summary>

@@ -40,13 +40,17 @@ public sealed class TimeBoxes : IFeature
         boxes.winningbox_point = Math.Min(PointsOfWinningBox, before + 1 + ofClub);
         boxes.winningbox_id = WinningBoxOf(request.Account);
 
-        if (boxes.GetTimeBoxList().Find(box => box.box_id == 0) is { } free && DrawBox(TierOf(request.Account)) is > 0 and var won)
+        var isNew = request.Account.Get<ProfileData>().Level < NewPlayers.Until;
+        if (boxes.GetTimeBoxList().Find(box => box.box_id == 0) is { } free && (isNew ? QuickestBox(request.Account) : DrawBox(TierOf(request.Account))) is > 0 and var won)
         {
-            boxes.Put(free.Slot, won, TimeBoxSlotState.Idle, default);
+            boxes.Put(free.Slot, won, isNew ? TimeBoxSlotState.Reserve : TimeBoxSlotState.Idle, isNew ? request.Now : default);
             request.Tell("GET_TIMEBOX_ID", won);
             request.Tell("SUBSCRIPTION_BOX", Subscriptions.BenefitOf(request.Account, eSubscriptionBenefitType.BOX_OPEN_RESERVATION) > 0);
         }
 
+        // Those of newcomers stand in line by themselves, so that the places never fill up unnoticed.
+        if (isNew)
+            Current(request);
         request.Tell("BEFORE_WINNINGBOX_POINT", before);
         request.Tell("ADD_WINNINGBOX_POINT", boxes.winningbox_point - before);
         request.Tell("ADD_WINNINGBOX_POINT_SUBSCRIPT", Math.Max(0, boxes.winningbox_point - before - 1));
@@ -170,6 +174,8 @@ public sealed class TimeBoxes : IFeature
     }
 
     static int DrawBox(TierData? tier) => Chance.ChoiceOne(tier?.TimeBoxes ?? [], box => box.Rate).BoxID;
+
+    static int QuickestBox(Account account) => TierOf(account)?.TimeBoxes.Where(box => box.Rate > 0).MinBy(box => Boxes.RowOf(box.BoxID).OpenTime).BoxID ?? 0;
 
     static int WinningBoxOf(Account account) => SpecialDays.WinningTierOf((int)account.Get<ProfileData>().Score, account.Now)?.WPBoxID ?? 0;
 

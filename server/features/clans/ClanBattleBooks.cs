@@ -155,6 +155,7 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
             var (mine, theirs) = (request.People.Find(own.MemberIdx), request.People.Find(other.MemberIdx));
             return new ClanMatchReplayInfo
             {
+                member_idx = own.MemberIdx, enemy_member_idx = other.MemberIdx,
                 match_number = own.Battle_Number, name = own.name, nation_id = mine?.Country ?? "", profile_imgurl = mine?.Picture ?? "", FRAME_ID = mine?.Frame ?? 0, NICK_ID = mine?.Nick ?? 0,
                 enemy_match_number = other.Battle_Number, enemy_name = other.name, enemy_nation_id = theirs?.Country ?? "", enemy_profile_imgurl = theirs?.Picture ?? "",
                 ENEMY_FRAME_ID = theirs?.Frame ?? 0, ENEMY_NICK_ID = theirs?.Nick ?? 0, win = attack.IsWon == isAttack, is_attack = isAttack,

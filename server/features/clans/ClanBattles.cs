@@ -62,7 +62,17 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
     static void Call(Request request, Clan clan)
     {
         var campaign = request.Accounts.Campaign(clan.Number);
-        if (!People.IsOne(clan.Master.Number) || !request.Account.Get<ClanFighter>().Preset.IsWhole || campaign?.Battle != null
+        if (!People.IsOne(clan.Master.Number) || !request.Account.Get<ClanFighter>().Preset.IsWhole)
+            return;
+        if (campaign?.Battle is { State: ClanMatchState.QUEUE } queue && queue.Find(request.Account.MemberIdx) == null
+            && queue.Fighters.FindLast(fighter => People.IsOne(fighter.MemberIdx)) is { } weakest)
+        {
+            // Another player who is ready in time takes the place of somebody whom nobody plays.
+            var line = queue.Fighters.ConvertAll(fighter => fighter == weakest ? request.Account.MemberIdx : fighter.MemberIdx);
+            request.Accounts.ChangeCampaign(clan.Number).Battle!.Fighters = LineUp(request, clan, line);
+            return;
+        }
+        if (campaign?.Battle != null
             || campaign?.Log is [var last, ..] && last.match_date.AddHours(Rest) > request.Now || clan.Members.Count < Called)
             return;
 
@@ -76,8 +86,7 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
     static void Queue(Request request, Clan clan, List<long> members, long by)
     {
         var campaign = request.Accounts.ChangeCampaign(clan.Number);
-        var ranked = members.OrderByDescending(member => request.People.Find(member)?.StarPoints ?? 0).ToList();
-        var fighters = ranked.Select((member, place) => ClanOpponents.MakeFighter(request.Accounts, clan.Number, member, place + 1)).ToList();
+        var fighters = LineUp(request, clan, members);
         var pool = ClanBattleMatchingTable.Instance.GetMin_poolGrade(fighters.Sum(fighter => fighter.Tier) / fighters.Count, fighters.Count);
         campaign.Battle = new()
         {
@@ -88,11 +97,16 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
         clan.Post(ClanMessageType.System_ClanBattle_InQueue, People.IsOne(by) ? request.People.At(by).Name : request.Account.Get<ProfileData>().UserName, request.Now, member: by);
     }
 
+    /// <summary>The best one first.</summary>
+    static List<ClanMatchVersusMember> LineUp(Request request, Clan clan, List<long> members) =>
+        [.. members.OrderByDescending(member => request.People.Find(member)?.StarPoints ?? 0).Select((member, place) => ClanOpponents.MakeFighter(request.Accounts, clan.Number, member, place + 1))];
+
     static void SetPreset(Request request)
     {
         var clan = request.OwnClan();
         request.Require(request.Accounts.Campaign(clan.Number)?.Battle?.Find(request.Account.MemberIdx) == null, "The battle has begun for him");
         var preset = request.Account.Change<ClanFighter>().Preset;
+        var wasWhole = preset.IsWhole;
         if (request.Has("VEHICLEID"))
         {
             var vehicle = request.Int("VEHICLEID");
@@ -107,6 +121,8 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
                 preset[slot] = request.Int($"CHARACTER_ID_{slot}PRESET");
         var boxers = Enumerable.Range(1, 3).Select(slot => preset[slot]).Where(boxer => boxer > 0).ToList();
         request.Require(boxers.Distinct().Count() == boxers.Count && boxers.TrueForAll(boxer => request.Account.Get<Server.Boxers>().Find(boxer) != null), "A boxer is missing, or stands twice");
+        if (!wasWhole)
+            Call(request, clan);
         request.Tell("CLAN_CHARATER_PRESET_INFO", preset);
         request.Tell("CLAN_MEMBER_LIST", request.Accounts.DescribeMembers(clan));
     }

@@ -50,7 +50,8 @@ public sealed class ClanChat : IFeature
         if (clan.HasNews(request.Now))
             clan.CatchUp(request.People, request.Now);
         var language = request.Get("LANGUAGE", request.Account.Get<LoginKeys>().Language);
-        request.Tell("CHAT_LIST_RESULT", clan.Chat.All.Where(line => line.When <= request.Now).TakeLast(MostLines).Select(line => Describe(request, clan, line, language)).ToList());
+        // Two lines of one moment lie a tick apart.
+        request.Tell("CHAT_LIST_RESULT", clan.Chat.All.Where(line => line.When <= request.Now.AddMilliseconds(1)).TakeLast(MostLines).Select(line => Describe(request, clan, line, language)).ToList());
         request.Tell("MESSAGE", clan.Message);
     }
 

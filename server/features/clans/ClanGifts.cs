@@ -102,8 +102,7 @@ public sealed class ClanGifts : IFeature, IClanPart
     static void TellLevels(Clan clan, ClanSponsorInfo before, ClanSponsorInfo after, DateTime now)
     {
         foreach (var sponsor in ClanGrowth.Sponsors.Where(sponsor => after[sponsor].Level > before[sponsor].Level))
-            clan.Post(ClanMessageType.System_Clan_SponsorLvUp, $"{after[sponsor].Level}", now,
-                sponsor is ClanSponsorType.QVRA or ClanSponsorType.Omega ? $"Clan_Sponsor_{sponsor}" : $"Sponsor_{sponsor}_Name");
+            clan.Post(ClanMessageType.System_Clan_SponsorLvUp, $"{after[sponsor].Level}", now, sponsor.NameKey());
     }
 
     /// <summary>What lies there for a player.</summary>

@@ -21,6 +21,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         table.On(ZRServiceAddress.EventMode.url_requestEventModeBTypeMatchStart, request => Start(request, EventModeType.EventModeMainTypeB));
         table.On(ZRServiceAddress.EventMode.url_requestEventModeMatchResult, request => End(request, EventModeType.EventModeMainTypeA));
         table.On(ZRServiceAddress.EventMode.url_requestEventModeBtypeMatchResult, request => End(request, EventModeType.EventModeMainTypeB));
+        table.On(ZRServiceAddress.EventMode.url_requestEventModeWinningRewardComplete, PayWaiting);
         table.On(ZRServiceAddress.EventMode.url_requestEventModeSkipStage, Skip);
         table.On(ZRServiceAddress.EventMode.url_requestEventModeMissionRewardReceive, PayMission);
         table.On(ZRServiceAddress.EventMode.url_requestEventModeAllMissionCompleteRewardReceive, PayAll);
@@ -41,8 +42,10 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
 
     public void AddGameData(Request request)
     {
+        // A victory whose result never came is settled by now.
+        request.Account.LeaveMatch();
         var run = request.Account.Get<EventModeRun>();
-        request.Tell("EVENTMODE_WINNING_REWARD_PROGRESS", run.Gifts.ConvertAll(gift => Describe(request.Account, run, gift)));
+        request.Tell("EVENTMODE_WINNING_REWARD_PROGRESS", run.Gifts.Concat(run.Waiting).Select(gift => Describe(request.Account, run, gift)).ToList());
         request.Tell("EVENTMODE_MISSION_PROGRESS", MissionsOf(request.Account, run).Concat(BossMissions.Of(request.Account)).ToList());
         request.Tell("EVENTMODE_ALL_MISSION_COMPLETE_REWARD_LIST", run.HasAll ? [IndexOf(run)] : new List<int>());
     }
@@ -57,7 +60,8 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         {
             var left = MissionRows(mode).Where(row => run.IsDone(row) && !run.Taken.Contains(row.EventMode_Mission_ID)).ToList();
             run.Taken.AddRange(left.Select(row => row.EventMode_Mission_ID));
-            PassTimes.Send(account, Letter, left.Select(row => row.Reward_Package_ID).Concat(!run.HasAll && HasTakenAll(run, mode) ? [mode.AllMissionComplete_Reward] : []));
+            PassTimes.Send(account, Letter, left.Select(row => row.Reward_Package_ID).Concat(!run.HasAll && HasTakenAll(run, mode) ? [mode.AllMissionComplete_Reward] : [])
+                .Concat(AllGiftsOf(mode).Where(gift => run.Waiting.Contains(gift.EventMode_Winning_RewardIdx)).Select(gift => gift.Reward_PackageID)));
         }
 
         run.Begin(Calendar.At(SeasonKind.EventLadder, account.Now).Number);
@@ -77,8 +81,9 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
 
     static List<EventModeMissionData> MissionRows(EventMode mode) => EventModeTable.Instance.GetEventModeMissionList(mode.EventMode_ID);
 
-    static List<EventMode_WinningRewardInfo> GiftsOf(EventMode mode, int stage) =>
-        EventModeCharacterDataTable.Instance.GetWinningRewardList(mode.EventMode_StageGroup_ID).FindAll(gift => gift.StageNumber_InGroup == stage);
+    static List<EventMode_WinningRewardInfo> AllGiftsOf(EventMode mode) => EventModeCharacterDataTable.Instance.GetWinningRewardList(mode.EventMode_StageGroup_ID);
+
+    static List<EventMode_WinningRewardInfo> GiftsOf(EventMode mode, int stage) => AllGiftsOf(mode).FindAll(gift => gift.StageNumber_InGroup == stage);
 
     static bool HasTakenAll(EventModeRun run, EventMode mode) => MissionRows(mode).TrueForAll(row => run.Taken.Contains(row.EventMode_Mission_ID));
 
@@ -171,8 +176,31 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
     {
         List<EventMode_WinningRewardInfo> fresh = [.. gifts.Where(gift => !run.Gifts.Contains(gift.EventMode_Winning_RewardIdx))];
         run.Gifts.AddRange(fresh.Select(gift => gift.EventMode_Winning_RewardIdx));
+        run.Waiting.RemoveAll(run.Gifts.Contains);
         GivePackages(request, fresh.Select(gift => gift.Reward_PackageID));
         return fresh;
+    }
+
+    /// <summary>The player had won when he left. How quickly nobody knows, so only what every victory brings waits for him.</summary>
+    internal static void KeepGifts(Account account, RunningMatch match)
+    {
+        var run = account.Change<EventModeRun>();
+        if (!match.IsWon || run.Season == 0 || match.Start < Calendar.Of(SeasonKind.EventLadder, run.Season).Start || ModeOf(run) is not { } mode
+            || EventModeCharacterDataTable.Instance.GetEventMode_StageGroupList(mode.EventMode_StageGroup_ID).Find(row => row.EventMode_NpcData == match.Opponent) is not { } stage)
+            return;
+
+        (run.Played, run.Won) = (run.Played + 1, run.Won + 1);
+        var gifts = GiftsOf(mode, stage.EventMode_StageNum_InGroup);
+        run.Waiting.AddRange(gifts.Where(gift => gift.Winning_Condition == gifts.Max(one => one.Winning_Condition))
+            .Select(gift => gift.EventMode_Winning_RewardIdx).Except(run.Gifts).Except(run.Waiting).ToList());
+    }
+
+    static void PayWaiting(Request request)
+    {
+        var ((run, mode), stage, asked) = (Running(request), request.Int("STAGE_ORDDER", least: 1), request.Get<List<int>>("WINNING_REWARD_IDX_LIST"));
+        var gifts = GiftsOf(mode, stage).FindAll(gift => asked.Contains(gift.EventMode_Winning_RewardIdx) && run.Waiting.Contains(gift.EventMode_Winning_RewardIdx));
+        request.Require(gifts.Count > 0, "Nothing waits there", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+        Answer(request, run, Give(request, run, gifts));
     }
 
     static void PayMission(Request request)
@@ -216,7 +244,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
 
     static EventMode_RewardProgress Describe(Account account, EventModeRun run, int gift) => new()
     {
-        member_idx = account.MemberIdx, event_uid = IndexOf(run), winning_reward_idx = gift,
+        member_idx = account.MemberIdx, event_uid = IndexOf(run), winning_reward_idx = gift, is_waiting = run.Waiting.Contains(gift),
         stage_order = EventModeCharacterDataTable.Instance.GetWinningRewardList(ModeOf(run)?.EventMode_StageGroup_ID ?? 0)
             .Find(row => row.EventMode_Winning_RewardIdx == gift)?.StageNumber_InGroup ?? 0,
     };
@@ -243,6 +271,9 @@ public sealed class EventModeRun
     /// <summary>Gifts of victories, by their indexes.</summary>
     [JsonAttrib] public List<int> Gifts { get; set; } = [];
 
+    /// <summary>Gifts of victories whose result never came.</summary>
+    [JsonAttrib] public List<int> Waiting { get; set; } = [];
+
     /// <summary>Tasks that a victory has fulfilled, and those that have paid.</summary>
     [JsonAttrib] public List<int> Done { get; set; } = [];
     [JsonAttrib] public List<int> Taken { get; set; } = [];
@@ -250,9 +281,9 @@ public sealed class EventModeRun
     /// <summary>So has what all tasks together pay.</summary>
     [JsonAttrib] public bool HasAll { get; set; }
 
-    public void Begin(int season) => (Season, Played, Won, Gifts, Done, Taken, HasAll) = (season, 0, 0, [], [], [], false);
+    public void Begin(int season) => (Season, Played, Won, Gifts, Waiting, Done, Taken, HasAll) = (season, 0, 0, [], [], [], [], false);
 
-    public bool HasWon(List<EventMode_WinningRewardInfo> gifts) => gifts.Exists(gift => Gifts.Contains(gift.EventMode_Winning_RewardIdx));
+    public bool HasWon(List<EventMode_WinningRewardInfo> gifts) => gifts.Exists(gift => Gifts.Contains(gift.EventMode_Winning_RewardIdx) || Waiting.Contains(gift.EventMode_Winning_RewardIdx));
 
     public bool IsDone(EventModeMissionData row) => row.EventMode_Mission_Type switch
     {

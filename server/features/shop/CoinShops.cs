@@ -29,6 +29,8 @@ public sealed class CoinShops : IFeature
         request.Require(request.Account.Get<ProfileData>().Score >= row!.StarPoints, "The player has too few star points");
         request.Require(row.Costume == 0 || request.Account.Get<Bag>().Count(row.Costume) == 0, "The player has this");
 
+        request.Require(row is not ClanShopData { unlock_level: > 0 } goods || LevelWith(request, goods.Unlock_Sponsor) >= goods.unlock_level, "The clan stands too low with this sponsor");
+
         var bought = request.Account.Change<CoinPurchases>().All;
         bought.RemoveAll(one => one.ExpiredDate <= request.Now);
         if (bought.Find(one => one.ProductId == row.productID) is not { } known)
@@ -43,6 +45,10 @@ public sealed class CoinShops : IFeature
         Tell(request, shelf, counts);
         request.TellAccount();
     }
+
+    /// <summary>Of the player's clan; 0 without one.</summary>
+    static int LevelWith(Request request, ClanSponsorType sponsor) =>
+        request.Accounts.Clans.Of(request.Account.MemberIdx) is { } clan ? ClanSponsorInfo.Of(request.Accounts.GrowthOf(clan))[sponsor].Level : 0;
 
     static void Tell(Request request, ShopCategory shelf, string counts) => request.Tell(counts,
         request.Account.Get<CoinPurchases>().All.FindAll(one => ShopPurchaseTable.Instance.GetPurchaseData(one.ProductId)?.category == shelf));

@@ -85,12 +85,13 @@ public sealed class UIBossBattleBossInfoPopup : UIPopupActivity
 public sealed class UIBossBattleBossInfoSkillListItem : SceneComponent
 {
     public UISprite _skillSprite = null!;
-    public UILabel _skillNameLabel = null!, _skillDescriptionLabel = null!;
+    public UILabel _skillNameLabel = null!, _skillDescriptionLabel = null!, _skillCooltimeLabel = null!;
 
     public void RefreshBossSkill(BotSkillData skill)
     {
         _skillSprite.spriteName = skill.IconName;
         _skillNameLabel.SetTextWithId(skill.SkillName);
         _skillDescriptionLabel.SetTextWithId(skill.SkillDesc);
+        _skillCooltimeLabel.SetTextWithId("Scene_BossBattleSelectChar_PC_SkillCoolTime" + (skill.CoolDown < 1 ? "_NoData" : ""), skill.CoolDown);
     }
 }

@@ -57,10 +57,7 @@ public sealed class UIBossBattleListItem : SceneComponent
         (_missionProgress.active, _lockObject.active) = (!_isLock, _isLock);
         _lockCondition.SetTextWithId(model.UnlockString);
         _rewardNotice.active = !isMissionPopup && EventModeManager.instance.HaveUnRewardedMission(model.EventModeListIndex);
-        if (BossBattleManager.instance.Season is { } season && season.event_idx == model.EventModeListIndex)
-            _time.SetTextWithId("Scene_BossBattle_TimeLeft", CommonUtil.GetRemainTime(season.end_date).GetCommonRemainTimeString());
-        else
-            _time.SetTextWithId("Scene_BossBattle_OnlyPractice");
+        _time.text = BossBattleManager.instance.DescribeTime(model.EventModeListIndex);
         SetMissionProgress(model.EventModeID);
     }
 

@@ -13,7 +13,7 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
     Intent? _rankReward;
 
     public UILabel _bossName = null!, _bossSubName = null!, _bossDesc = null!, _bestScore = null!, _tip = null!, _missionProgressLabel = null!, _difficultyLevel = null!, _seasonState = null!;
-    public SceneObject _tipObject = null!, _difficultyDropDownList = null!, _missionNoticeObject = null!;
+    public SceneObject _tipObject = null!, _difficultyDropDownList = null!, _missionNoticeObject = null!, _rankNoticeObject = null!;
 
     /// <summary>One for each stage.</summary>
     public UIBossBattleDifficultyLevelDropDownListItem[] _difficultyLevelDropDownListItemArray = [];
@@ -43,6 +43,12 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
         _difficultyDropDownList.active = false;
         NotificationManager.StoryBossBattle.Enter(BossBattleManager.CurrentEventModeListIndex);
         Refresh();
+        if (bosses.IsStayPeriod)
+            BossBattleService.RequestBossBattleRankingInfo((_, _, _) =>
+            {
+                if (!isGone)
+                    _rankNoticeObject.active = !bosses.IsConfirmedBossBattleRank;
+            });
         if (_rankReward is { } it)
             UIPopupUtil.ShowPopup(UIBossBattleRankRewardAlarmPopup.NAME, it);
         _rankReward = null;
@@ -61,10 +67,8 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
         _tipObject.active = BossBattleManager.LostInARow >= DefeatsBeforeAdvice;
         _tip.SetTextWithId(row.Name.Replace("_Name", "_Advice", StringComparison.Ordinal));
         _cumulativeReward.SetCumulativeRewardInfo(BossBattleGifts.StepsOf(stage.ID), bosses.CurrentBossBattleInfo?.total_score ?? 0);
-        if (bosses.IsSeasonOn)
-            _seasonState.SetTextWithId("Scene_BossBattle_TimeLeft", CommonUtil.GetRemainTime(bosses.Season!.end_date).GetCommonRemainTimeString());
-        else
-            _seasonState.SetTextWithId("Scene_BossBattle_NotHisTime");
+        _seasonState.text = bosses.DescribeTime(stage.ID);
+        _rankNoticeObject.active = !bosses.IsConfirmedBossBattleRank;
         OnEventMissionPopupClose();
     }
 

@@ -17,7 +17,7 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
     eTabButtonType _tab;
     long _restoreMemberIndex;
 
-    public UILabel _title = null!, _userName = null!, _userBossBattleScore = null!;
+    public UILabel _title = null!, _until = null!, _userName = null!, _userBossBattleScore = null!;
     public UISprite _userNationFlag = null!;
     public UIRemainTime _remainTime = null!;
     public SceneObject _userInfoObject = null!, _noRecordDataInfoObject = null!, _rankingObject = null!, _rewardObject = null!;
@@ -31,9 +31,7 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
     {
         base.OnEnter();
         _title.SetTextWithId(bosses.CurrentBossAIPlayerData?.Row.Name ?? "");
-        _remainTime.sceneObject.active = bosses.IsSeasonOn;
-        if (bosses.IsSeasonOn)
-            _remainTime.Set(bosses.Season!.end_date);
+        ShowTime();
         _remainTime.Finished += OnForceExitRankPanel;
         _rankRewards = BossBattleGifts.RanksOf(BossBattleManager.CurrentEventModeListIndex);
         _scrollView_Reward.Initialization(_rankRewards.Count, OnScrollingReward);
@@ -46,6 +44,21 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
             if (result.isSuccess && !isGone && sceneObject.active)
                 InitTotalRankingListInfo();
         });
+    }
+
+    /// <summary>Until his weeks end, or until nobody remembers them.</summary>
+    void ShowTime()
+    {
+        var isOver = bosses.IsStayPeriod;
+        (_remainTime.sceneObject.active, _until.sceneObject.active) = (isOver || bosses.IsSeasonOn, isOver || bosses.IsSeasonOn);
+        _until.SetTextWithId(isOver ? "Scene_BossBattleRank_TimeRemainingToStayPeriodEnd" : "Scene_BossBattleRank_TimeRemainingToEnd");
+        if (isOver)
+        {
+            bosses.SaveBossBattleRankConfirmation();
+            _remainTime.Set(bosses.Season!.stay_date);
+        }
+        else if (bosses.IsSeasonOn)
+            _remainTime.Set(bosses.Season!.end_date);
     }
 
     public override void OnExit()
@@ -73,6 +86,7 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
         var leader = _topRankingInfoList.FirstOrDefault();
         (_userInfoObject.active, _noRecordDataInfoObject.active) = (leader != null, leader == null);
         _myRankListItem.SetRankListItem(bosses.CurrentMyRankingInfo ?? Unranked(), _topRankingInfoList.Count, leader?.total ?? 0);
+        _scrollView_Ranking.Pin(_myRankListItem.sceneObject, _topRankingInfoList.FindIndex(who => who.member_idx == GameService.memberIdx));
         _scrollView_Ranking.Initialization(_topRankingInfoList.Count, OnScrollingRanking);
         ShowRestored();
         if (leader == null)

@@ -32,7 +32,7 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
     int _currentRewardIndex;
     List<UIGrid> _places = [];
 
-    public UILabel title = null!, action = null!;
+    public UILabel title = null!, action = null!, other = null!;
     /// <summary>Its picture, where there is no box to stand there.</summary>
     public UISprite box = null!;
     public BoxStage stage = null!;
@@ -68,6 +68,8 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
     protected virtual (string text, long amount) Exchange => ("", 0);
 
     ShopBaseData? productItem => ShopTable.Instance.Get(productID) is { UseRepurchase: true } ? ShopPurchaseTable.Instance.GetPurchaseData(productID) : null;
+
+    bool _makesStronger => IsOpen && wear.active && piece.Gain > 0;
 
     int discountHandler => ShopTable.Instance.Get(productID)?.DiscountHandler ?? 0;
 
@@ -142,6 +144,24 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
     }
 
     public abstract void OnClickWear();
+
+    /// <summary>The main button: what makes the boxer stronger is put on.</summary>
+    public void OnTake()
+    {
+        if (_makesStronger)
+            OnClickWear();
+        else
+            OnTap();
+    }
+
+    /// <summary>The other thing that can be done with a piece.</summary>
+    public void OnOther()
+    {
+        if (_makesStronger)
+            OnPopupCancel();
+        else
+            OnClickWear();
+    }
 
     /// <summary>The back key first shows what is in the box.</summary>
     public override void OnBackButton() => OnNextTapTouchOpenResult();
@@ -248,5 +268,9 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
         foreach (var (other, icon) in _out)
             icon.IsSelected = other == reward;
         wear.active = DoPlayReward(reward) && IsOpen;
+        if (!IsOpen)
+            return;
+        action.SetTextWithId(_makesStronger ? "Popup_Box_Wear" : "Popup_RewardConfrim_Button");
+        other.SetTextWithId(_makesStronger ? "Popup_Box_Keep" : "Popup_Box_Wear");
     }
 }

@@ -7,15 +7,21 @@ public sealed class UIBoxPiece : SceneComponent
     public SceneObject inset = null!, columns = null!;
     public UICommonRewardIcon icon = null!;
     public UILabelHelper against = null!;
+
+    /// <summary>What the piece would make of the boxer's power.</summary>
+    public UILabel gain = null!;
     public List<UIChangeRow> rows = [];
 
     /// <summary>What changes by wearing it.</summary>
     public Color better, worse;
 
-    /// <summary>Where only the other piece has something.</summary>
+    /// <summary>Where the worn piece has nothing of the kind.</summary>
     const string Nothing = "–";
 
     GameItemReward? _shown;
+
+    /// <summary>More power by wearing it, or less; 0 for what can't be worn.</summary>
+    [Runtime] public long Gain { get; private set; }
 
     /// <summary>The place for a piece: the first that is open and free, or else the first open one.</summary>
     public static GearSlotType? PlaceFor(GearItem gear, int boxer)
@@ -76,18 +82,20 @@ public sealed class UIBoxPiece : SceneComponent
             UIPopupShortcut.ShowProductDetailInfoPopup(_shown.TYPE, _shown.ID);
     }
 
-    /// <summary>Each thing that the piece does, beside what the worn one does in its place.</summary>
+    /// <summary>What it makes of the boxer, and each thing that it does beside what the worn one does of the kind.</summary>
     void Compare(GearItem? gear)
     {
         var boxer = AccountDataManager.UserData?.MainCharacterID ?? 0;
-        var worn = gear != null && PlaceFor(gear, boxer) is { } place ? WornAt(place, boxer) : null;
+        var place = gear == null ? null : PlaceFor(gear, boxer);
+        var worn = place == null ? null : WornAt(place.Value, boxer);
+        Gain = place != null && AccountDataManager.UserData?.GetCharacterData(boxer) is { } wearer ? GearPower.With(wearer, place.Value, gear!) - GearPower.Of(boxer) : 0;
+        gain.text = Gain == 0 ? "" : StringTable.Instance.Format("Popup_Box_Gain", Gain) ?? "";
+        gain.color = Gain > 0 ? better : worse;
         columns.active = worn != null;
         if (worn?.GearItemData is { } row)
             against.SetTextWithId("Popup_Box_Against", [StringTable.Instance.GetItem(row.nameID)]);
 
-        var options = gear == null ? [] : GearOptionTexts.GetSortOptions(gear);
-        var lost = worn == null ? [] : GearOptionTexts.GetSortOptions(worn).FindAll(option => !options.Exists(other => IsSame(option, other)));
-        List<GearOption> changes = [.. options.Concat(lost).OrderBy(option => option.GroupType)];
+        var changes = gear == null ? [] : GearOptionTexts.GetSortOptions(gear);
         for (var i = 0; i < rows.Count; i++)
         {
             if (i >= changes.Count)
@@ -96,10 +104,10 @@ public sealed class UIBoxPiece : SceneComponent
                 continue;
             }
 
-            var (now, then) = (worn?.Options.Find(other => other != null && IsSame(changes[i], other)), options.Find(other => IsSame(changes[i], other)));
-            var value = then == null ? Nothing : TextOf(gear!, then, boxer);
-            rows[i].Show(GearOptionTexts.GetOptionName(changes[i]), worn == null ? value : now == null ? Nothing : TextOf(worn, now, boxer), value);
-            rows[i]._then.color = then == null || now != null && ValueOf(gear!, then, boxer) < ValueOf(worn!, now, boxer) ? worse : better;
+            var (now, then) = (worn?.Options.Find(other => other != null && IsSame(changes[i], other)), changes[i]);
+            var value = TextOf(gear!, then, boxer);
+            rows[i].Show(GearOptionTexts.GetOptionName(then), worn == null ? value : now == null ? Nothing : TextOf(worn, now, boxer), value);
+            rows[i]._then.color = now != null && ValueOf(gear!, then, boxer) < ValueOf(worn!, now, boxer) ? worse : better;
         }
     }
 
@@ -118,5 +126,5 @@ public sealed class UIBoxPiece : SceneComponent
 
     /// <summary>A skill has no number: the piece has it or not.</summary>
     static string TextOf(GearItem gear, GearOption option, int boxer) =>
-        GearOptionTexts.GetOptionValueString(option, ValueOf(gear, option, boxer)) is { Length: > 0 } text ? text : "+";
+        GearOptionTexts.GetOptionValueString(option, ValueOf(gear, option, boxer)) is { Length: > 0 } text ? text : StringTable.Instance.GetItem("Popup_Box_Has");
 }

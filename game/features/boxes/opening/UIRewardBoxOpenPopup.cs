@@ -38,8 +38,11 @@ public class UIRewardBoxOpenPopup : UIBoxOpenPopupBase
         if (Chosen == null || GameItemManager.GetGearItemFromSn(Chosen.InventorySN) is not { } gear || UIBoxPiece.PlaceFor(gear, boxer) is not { } place
             || !GameItemManager.CheckGloveCost(gear.sn, place, boxer))
             return;
+        var before = GearPower.Of(boxer);
         GameItemManager.instance.RequestEquipGearSlot(boxer, place, gear.sn, (result, _) =>
         {
+            if (result.isSuccess)
+                GearPower.Tell(boxer, before);
             if (result.isSuccess && !isGone)
                 OnPopupCancel();
         });

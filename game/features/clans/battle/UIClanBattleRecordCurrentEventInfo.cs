@@ -42,8 +42,8 @@ public sealed class UIClanBattleCurrentEventListItem : SceneComponent
 
         mine.DoRefresh([fight.match_number, fight.name]);
         theirs.DoRefresh([fight.enemy_match_number, fight.enemy_name]);
-        myIcon.Set(fight.profile_imgurl, -1, fight.FRAME_ID);
-        enemyIcon.Set(fight.enemy_profile_imgurl, -1, fight.ENEMY_FRAME_ID);
+        myIcon.Set(fight.profile_imgurl, fight.member_idx, fight.FRAME_ID);
+        enemyIcon.Set(fight.enemy_profile_imgurl, fight.enemy_member_idx, fight.ENEMY_FRAME_ID);
         var length = (int)ConstantTable.Instance[ConstantsType.RoundTime];
         var round = Math.Clamp((fight.match_play_time - 1) / length + 1, 1, (int)ConstantTable.Instance[ConstantsType.RoundCount]);
         time.DoRefresh([round, Math.Min(length, fight.match_play_time - (round - 1) * length)]);

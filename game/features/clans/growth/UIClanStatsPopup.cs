@@ -5,33 +5,72 @@ public sealed class UIClanStatsPopup : UIPopupActivity
 {
     public const string NAME = "ClanStatsPopup";
 
+    /// <summary>Between two sections.</summary>
+    const float Gap = 8;
+
     /// <summary>Always, when they attack, and when they defend.</summary>
     public UIClanStatsDesc _uiClanStatNone = null!, _uiClanStatOffense = null!, _uiClanStatDefense = null!;
 
     public override void OnCreate(Intent it)
     {
-        _uiClanStatNone.Set(eClanEffectConditionType.ALL, "Popup_ClanStats_AllRound");
-        _uiClanStatOffense.Set(eClanEffectConditionType.OFFENSE, "Popup_ClanStats_Offense");
-        _uiClanStatDefense.Set(eClanEffectConditionType.DEFENSE, "Popup_ClanStats_Defense");
+        _uiClanStatNone.Set(eClanEffectConditionType.ALL, "Popup_ClanStats_AllRound", Reposition);
+        _uiClanStatOffense.Set(eClanEffectConditionType.OFFENSE, "Popup_ClanStats_Offense", Reposition);
+        _uiClanStatDefense.Set(eClanEffectConditionType.DEFENSE, "Popup_ClanStats_Defense", Reposition);
+        Reposition();
     }
 
     public override void OnClose() { }
+
+    /// <summary>The sections stand one below the other, each as high as it is open.</summary>
+    void Reposition()
+    {
+        var top = _uiClanStatNone.transform.localPosition.Y;
+        foreach (var section in new[] { _uiClanStatNone, _uiClanStatOffense, _uiClanStatDefense })
+        {
+            section.transform.localPosition = section.transform.localPosition with { Y = top };
+            top -= section.Height + Gap;
+        }
+    }
 }
 
-/// <summary>One of the three.</summary>
+/// <summary>One of the three. Its title folds it open or closed.</summary>
 public sealed class UIClanStatsDesc : SceneComponent
 {
+    const int HeightOfTitle = 48, HeightOfLine = 24;
+
+    int _count;
+    Action? onDetailChange;
+
     public UILabelHelper _labelName = null!;
     public UILabel lines = null!;
+    public UISprite ground = null!;
 
-    public void Set(eClanEffectConditionType activeType, string title)
+    /// <summary>Points down while more can be seen.</summary>
+    public UISprite arrow = null!;
+
+    public int Height => HeightOfTitle + (lines.sceneObject.active ? _count * HeightOfLine + HeightOfLine / 2 : 0);
+
+    public void Set(eClanEffectConditionType activeType, string title, Action onDetailChange)
     {
+        this.onDetailChange = onDetailChange;
         _labelName.SetTextWithId(title);
         var groups = ClanManager.instance.ClanOptionIDList.ConvertAll(ClanOptionTable.Instance.GetClanOptionData).OfType<ClanOptionData>()
             .Where(option => option.Effect_Condition == (int)activeType).GroupBy(option => option.Option_GroupID).ToList();
         lines.text = groups.Count == 0 ? StringTable.Instance.GetItem("Popup_ClanStats_None")
             : string.Join('\n', groups.Select(group => StringTable.Instance.Format(group.First().Desc, GetTotalOptionValue(group))));
+        _count = Math.Max(1, groups.Count);
+        SetBackGroundSize();
     }
+
+    public void OnToggleDetail()
+    {
+        lines.sceneObject.active = !lines.sceneObject.active;
+        arrow.SetSprite(lines.sceneObject.active ? "up" : "down");
+        SetBackGroundSize();
+        onDetailChange?.Invoke();
+    }
+
+    void SetBackGroundSize() => ground.height = Height;
 
     static int GetTotalOptionValue(IEnumerable<ClanOptionData> group) => group.Sum(option => option.value);
 }

@@ -134,5 +134,6 @@ public sealed class UIClanInfoPopup : UIPopupActivity
     static void OnSuccessJoinClanRequest() => ClanRefusals.Show(clanJoinRequestSuccess_Title, sceneClanJoinRequestSuccess);
 
     /// <summary>His new clan welcomes him in its hall.</summary>
-    static void OnSuccessJoinClan() => UIPopupUtil.ShowCommonPopupByStringID(clanJoinSuccess_Title, sceneClanJoinSuccess, eCommonPopupType.OK, static () => GameManager.Goto(GameSceneType.ClanHub));
+    public static void OnSuccessJoinClan() =>
+        UIPopupUtil.ShowCommonPopupByStringID(clanJoinSuccess_Title, sceneClanJoinSuccess, eCommonPopupType.OK, static () => GameManager.Goto(GameSceneType.ClanHub));
 }

@@ -14,6 +14,8 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
 
     eTabPanelType tabPanelType;
 
+    Routine? _listening;
+
     public UITabPanelActivity tabPanelActivity = null!;
 
     public override void OnEnter()
@@ -26,10 +28,14 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
             tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = _ => Select(tab);
         }
         Select(tabPanelType);
+        ClanManager.instance.OnTakenIn += UIClanInfoPopup.OnSuccessJoinClan;
+        _listening = StartRoutine(Listen());
     }
 
     public override void OnExit()
     {
+        ClanManager.instance.OnTakenIn -= UIClanInfoPopup.OnSuccessJoinClan;
+        StopRoutine(_listening);
         tabPanelActivity.OnExit();
         base.OnExit();
     }
@@ -46,6 +52,18 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
         OnEnter();
         if (tabPanelType == eTabPanelType.RecommendTab && ClanManager.instance.SearchedClanInfoData is { clanInfo: { } clan, clanMemberInfos: { } members })
             ClanManager.instance.OnShowClanInfoPopupAction?.Invoke(clan, members);
+    }
+
+    /// <summary>Whoever has asked clans hears of an answer while he looks on.</summary>
+    static IEnumerator Listen()
+    {
+        var clans = ClanManager.instance;
+        for (clans.GetClanJoinReqList(null); ;)
+        {
+            yield return new WaitFor.RealSeconds(Math.Max(1, (float)ConstantTable.Instance[ConstantsType.ClanChatUpdateInterval]));
+            if (!clans.IsClanValid && clans.clanJoinReqList.Count > 0)
+                clans.GetClanJoinReqList(null);
+        }
     }
 
     void Select(eTabPanelType tab)

@@ -24,8 +24,8 @@ public sealed class UIClanRecommendListItem : SceneComponent
     public UILabel clanNameLabel = null!, clanDescLabel = null!;
     public UILabelHelper memberCountLabel = null!, lastDonationLevel = null!, recentClanBattleInfo = null!;
 
-    /// <summary>Whoever asks is in at once; or the master decides.</summary>
-    public SceneObject open = null!, asks = null!;
+    /// <summary>Whoever asks is in at once; or the master decides, and does so right now.</summary>
+    public SceneObject open = null!, asks = null!, waits = null!;
 
     public void SetClanInfo(ClanInfo clan, Action<ClanInfo> onClick)
     {
@@ -35,13 +35,23 @@ public sealed class UIClanRecommendListItem : SceneComponent
         memberCountLabel.DoRefresh([clan.MemberCount, clan.Places]);
         lastDonationLevel.DoRefresh([ClanRewardTable.Instance.GetDonationLevel(clan.DonationPoint)]);
         recentClanBattleInfo.SetTextWithId(recentClanBattleTypes[TypeOf(clan)], [AgeOf(clan).ToText(1)]);
-        (open.active, asks.active) = (clan.AutoJoin, !clan.AutoJoin);
+        RefreshCondition();
     }
 
     public void OnItemClick()
     {
         if (_clan != null)
             _onClick?.Invoke(_clan);
+    }
+
+    protected override void Enabled() => ClanManager.instance.OnWishesChanged += RefreshCondition;
+
+    protected override void Disabled() => ClanManager.instance.OnWishesChanged -= RefreshCondition;
+
+    void RefreshCondition()
+    {
+        var isAsked = _clan != null && ClanManager.instance.HasAsked(_clan.ClanIdx);
+        (open.active, asks.active, waits.active) = (_clan is { AutoJoin: true }, _clan is { AutoJoin: false } && !isAsked, isAsked);
     }
 
     static double MostDays => Math.Floor((double)ConstantTable.Instance[ConstantsType.ClanRecommandInfo_OutOfRangeDay]);

@@ -100,7 +100,7 @@ public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
 
     public void OnParseMissionCompleteRewardProgress(int eventUID) => Find(eventUID)?.IsRewardedAllMissionComplete = true;
 
-    public void OnParseRewardProgress(EventMode_RewardProgress rp) => Find(rp.event_uid)?.SetRewardProgress(rp.winning_reward_idx);
+    public void OnParseRewardProgress(EventMode_RewardProgress rp) => Find(rp.event_uid)?.SetRewardProgress(rp.winning_reward_idx, rp.is_waiting);
 
     // ---- how far the player is ----
 

@@ -60,6 +60,14 @@ public sealed class EventModeService : ServiceBase
             onResult(result.isSuccess);
         });
 
+    /// <summary>Takes gifts of a stage that was won without a result.</summary>
+    public static void RequestWinningRewardReceive(int eventModeListIndex, int stageGroupID, List<int> winningRewardIndexList, Action<bool, List<EventMode_RewardProgress>> onResult)
+    {
+        var body = Body((INPUT_KEY_EVENT_MODE_INDEX, eventModeListIndex), (INPUT_KEY_STAGE_GROUP_ID, stageGroupID));
+        body.AddObject(INPUT_KEY_WINNING_REWARD_INDEX_LIST, winningRewardIndexList);
+        Ask(ZRServiceAddress.EventMode.url_requestEventModeWinningRewardComplete, body, (result, answer) => onResult(result.isSuccess, Take(answer)));
+    }
+
     static JsonData ResultOf(EventModeMatchAnalytics analytics, int eventModeListIndex, List<int> missionIDList)
     {
         var body = Body((INPUT_KEY_EVENT_MODE_INDEX, eventModeListIndex), (INPUT_KEY_MATCH_ANALYTICS, ToNode(analytics)), (INPUT_KEY_STAGE_GROUP_ID, analytics.target_stage_number));

@@ -30,6 +30,11 @@ public sealed class EventModeStageGroup
 
     public string SelectAnimationName => _lent?.Selected_Animation ?? "";
 
+    /// <summary>The same of whoever waits there.</summary>
+    public string OpponentIdleAnimationName => _opponent is { Idle_Animation.Length: > 0 } ? _opponent.Idle_Animation : "GroupMatchTargetSelect_Idle01";
+
+    public string OpponentSelectAnimationName => _opponent is { Selected_Animation.Length: > 0 } ? _opponent.Selected_Animation : "GroupMatchTargetSelect_Active1";
+
     /// <summary>The boxer whom the event lends; 0 for the player's own.</summary>
     public int PCDataIndex => _row.TargetPcData;
 

@@ -116,7 +116,7 @@ public sealed class EventModeViewModel
     public IEnumerable<EventModeWinningRewardData> GiftsOf(EventModeStageGroup stage) =>
         stage.WinningRewardIndexList.Select(index => WinningRewardDictionary.GetValueOrDefault(index)).OfType<EventModeWinningRewardData>();
 
-    public bool IsCleared(int stage) => WinningRewardList.Exists(reward => reward.StageNumber_InGroup == stage && reward.IsRewarded);
+    public bool IsCleared(int stage) => WinningRewardList.Exists(reward => reward.StageNumber_InGroup == stage && (reward.IsRewarded || reward.IsWaiting));
 
     /// <summary>What the server knows of a mission.</summary>
     public void SetMissionRewardState(int missionID, EventMode_MissionRewardProgress mrp)
@@ -136,7 +136,7 @@ public sealed class EventModeViewModel
         mission.SetDone(count >= mission.TargetValue);
     }
 
-    public void SetRewardProgress(int rewardIndex) => WinningRewardDictionary.GetValueOrDefault(rewardIndex)?.SetReward();
+    public void SetRewardProgress(int rewardIndex, bool isWaiting) => WinningRewardDictionary.GetValueOrDefault(rewardIndex)?.SetReward(isWaiting);
 
     /// <summary>Opens its main screen.</summary>
     public void MoveEventModeMain()

@@ -14,5 +14,8 @@ public sealed class EventModeWinningRewardData(EventMode_WinningRewardInfo row)
 
     public bool IsRewarded { get; private set; }
 
-    public void SetReward() => IsRewarded = true;
+    /// <summary>It was won, and the player has not taken it yet.</summary>
+    public bool IsWaiting { get; private set; }
+
+    public void SetReward(bool isWaiting) => (IsRewarded, IsWaiting) = (!isWaiting, isWaiting);
 }

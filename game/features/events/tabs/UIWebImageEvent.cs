@@ -9,8 +9,11 @@ public sealed class UIWebImageEvent : UITabActivity
     /// <summary>Its text has places for year, month and day of the first and of the last day.</summary>
     public UILabelHelper LabelTerm = null!;
 
-    /// <summary>In place of a poster that is still on its way, and of one that can't be had.</summary>
-    public SceneObject waiting = null!, failed = null!;
+    /// <summary>In place of a poster that is still on its way.</summary>
+    public SceneObject waiting = null!;
+
+    /// <summary>In place of one that can't be had.</summary>
+    public UINetworkNotice failed = null!;
 
     public override void OnEnterPanel()
     {
@@ -21,8 +24,8 @@ public sealed class UIWebImageEvent : UITabActivity
         desc.SetTextWithId($"{one.event_title}_Desc");
         var (start, end) = (CommonUtil.GetLocalTimeFromUtc(one.start_date), CommonUtil.GetLocalTimeFromUtc(one.end_date.AddTicks(-1)));
         LabelTerm.DoRefresh([start.Year, start.Month, start.Day, end.Year, end.Month, end.Day]);
-        (waiting.active, failed.active) = (true, false);
-        ImageTexture.DownloadTexture(one.image_url, OnDownloadTexture);
+        (waiting.active, failed.sceneObject.active) = (true, false);
+        ImageTexture.DownloadTexture(one.image_url, (result, _) => OnDownloadTexture(result, one.image_url));
     }
 
     public override void OnLeavePanel()
@@ -33,9 +36,13 @@ public sealed class UIWebImageEvent : UITabActivity
     {
     }
 
-    void OnDownloadTexture(QuorinsResult result, Texture? texture)
+    void OnDownloadTexture(QuorinsResult result, string url)
     {
-        if (!isGone)
-            (waiting.active, failed.active) = (false, !result.isSuccess);
+        if (isGone)
+            return;
+
+        waiting.active = false;
+        if (!result.isSuccess)
+            failed.SetNoticeInfo(ImageTexture, url);
     }
 }

@@ -9,6 +9,7 @@ public sealed class UIEventTractionListItem : SceneComponent
 
     /// <summary>A picture from the web, which covers the other.</summary>
     public UITexture poster = null!;
+    public UINetworkNotice notice = null!;
     public UILabel title = null!, description = null!, goCaption = null!;
 
     /// <summary>Its text has places for the first and the last day.</summary>
@@ -60,9 +61,13 @@ public sealed class UIEventTractionListItem : SceneComponent
 
     void SetPicture(string name)
     {
-        poster.mainTexture = null;
+        (poster.mainTexture, notice.sceneObject.active) = (null, false);
         if (CommonResource.Instance.Resources.GetValueOrDefault(name) is { } address)
-            poster.DownloadTexture(address);
+            poster.DownloadTexture(address, (result, _) =>
+            {
+                if (!isGone && !result.isSuccess)
+                    notice.SetNoticeInfo(poster, address);
+            });
         else
             picture.SetSprite(name);
     }

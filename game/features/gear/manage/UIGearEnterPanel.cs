@@ -30,8 +30,9 @@ public sealed class UIGearEnterPanel : GearPanel
     /// <summary>Opens later.</summary>
     public SceneObject _btnModify = null!, _laboratory = null!;
 
-    /// <summary>Stands in the place of the sets until they come.</summary>
-    public SceneObject _setsLater = null!;
+    /// <summary>Until there are sets, the next place that opens stands there.</summary>
+    public UILabelHelper _nextPlace = null!;
+    public SceneObject _guards = null!, _chips = null!;
 
     /// <summary>
     /// Lies over the drum beside the boxer: omega gloves stand on it, or the sign of a season. A small button beside it leads to the other:
@@ -61,7 +62,10 @@ public sealed class UIGearEnterPanel : GearPanel
     public UILabel _gain = null!;
 
     /// <summary>Sets take three pairs, so they come into sight shortly before the third place opens.</summary>
-    static bool _showsSets => AccountDataManager.UserData?.Level >= GearPlaces.OpensAt(GearSlotType.GLOVE_SLOT3) - 1;
+    static bool _showsSets => IsNear(GearPlaces.OpensAt(GearSlotType.GLOVE_SLOT3));
+
+    /// <summary>Open, or one more level opens it.</summary>
+    static bool IsNear(int level) => AccountDataManager.UserData?.Level >= level - 1;
 
     static bool _showGearSeasonOn => ContentsUnlock.IsNear(GEAR_POTENTIAL_POWER_CONTENTS_NAME)
         && GearSeasonManager.instance is { IsGearPotentialPowerSeasonOn: true, GearPotentialPowerSeasonData.GearSeasonObject.Length: > 0 };
@@ -94,9 +98,13 @@ public sealed class UIGearEnterPanel : GearPanel
         _btnModify.active = ContentsUnlock.IsUnlock("GearModify");
         var news = GameItemManager.GetNewGears();
         foreach (var place in _places)
+        {
             place.Init(boxer.ID, news, chosen => GoToGear(chosen.slotGlove, chosen.slotIndex));
+            place.sceneObject.active = IsNear(GearPlaces.OpensAt(place.slotIndex));
+        }
         foreach (var slot in itemSlotList)
             slot.Init(boxer, OnClickItemSlot);
+        (_guards.active, _chips.active) = (IsNear(GearPlaces.OpensAt(GearSlotType.ARMOR_SLOT1)), IsNear(BioGearManager.BIOGEAR_SLOT_OPEN_LEVEL));
         SetGearSeasonInfo();
         UpdateDiscountUI();
         _power.DoRefresh([UIStatsPopup.GetUITotalValue(player.StatSystem, boxer.ID)]);
@@ -107,7 +115,8 @@ public sealed class UIGearEnterPanel : GearPanel
         var sets = _showsSets ? GearAdvice.Sets(boxer) : [];
         for (var i = 0; i < _sets.Length; i++)
             _sets[i].Set(sets.ElementAtOrDefault(i), boxer.ID);
-        (_setsLater.active, _laboratory.active) = (!_showsSets, ContentsUnlock.IsNear("OmegaFusion"));
+        _laboratory.active = ContentsUnlock.IsNear("OmegaFusion");
+        ShowNextPlace(player.Level);
         _all.DoRefresh([(QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).Count]);
         ShowGrowth(boxer);
         ShowAdvice(boxer);
@@ -164,15 +173,25 @@ public sealed class UIGearEnterPanel : GearPanel
         if (left.Count == 0)
             "FeedbackToast_GearIsBest".ShowToast();
         else
-            PutOn(boxer.ID, left);
+            PutOn(boxer.ID, left, GearPower.Of(boxer.ID));
+    }
+
+    void ShowNextPlace(int level)
+    {
+        var next = _showsSets ? default : GearPlaces.All.Where(place => GearPlaces.OpensAt(place) > level).MinBy(GearPlaces.OpensAt);
+        _nextPlace.sceneObject.active = next != default;
+        if (next != default)
+            _nextPlace.SetTextWithId($"Scene_Gear_Opens_{next}", [GearPlaces.OpensAt(next)]);
     }
 
     static bool LacksGear(GearItem gear) => !gear.IsMaxLevel && !GearAdvice.HasGearToUse(gear);
 
-    void PutOn(int boxer, Queue<(GearSlotType place, GearItem gear)> left)
+    /// <param name="before">His power before the first of them.</param>
+    void PutOn(int boxer, Queue<(GearSlotType place, GearItem gear)> left, long before)
     {
         if (!left.TryDequeue(out var next))
         {
+            GearPower.Tell(boxer, before);
             Sounds.Play("Global_UI_Costume_Equip");
             CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
             return;
@@ -183,7 +202,7 @@ public sealed class UIGearEnterPanel : GearPanel
             if (isGone || !sceneObject.isShown)
                 return;
             Refresh();
-            GameItemManager.Told(() => PutOn(boxer, left))(result);
+            GameItemManager.Told(() => PutOn(boxer, left, before))(result);
         });
     }
 

@@ -31,10 +31,12 @@ public partial class UIGearManagementPanel
 
     void OnEquipGloveImmediately(GearItem gear, GearSlotType place, GearItem? before)
     {
-        var hadSet = HasSet();
+        var (hadSet, power) = (HasSet(), GearPower.Of(GearBoxer.Id));
         GameItemManager.instance.RequestEquipGearSlot(GearBoxer.Id, place, gear.sn, (result, _) =>
         {
             AfterChange(result);
+            if (result.isSuccess)
+                GearPower.Tell(GearBoxer.Id, power);
             if (result.isSuccess && before != null && gear.GearType == GearItemType.GLOVE)
                 GameItemService.RequestEquipGloveLog(before, gear);
             if (result.isSuccess && !isGone)

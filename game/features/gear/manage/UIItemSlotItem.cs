@@ -31,7 +31,7 @@ public sealed class UIItemSlotItem : SceneComponent
     {
         eSlotType.SPONSOR => ContentsUnlock.IsUnlock("Sponsors"),
         eSlotType.OMEGA => UIGearLaboratoryPanel.activeOmegaFusion,
-        _ => true,
+        _ => AccountDataManager.UserData?.Level >= BioGearManager.BIOGEAR_SLOT_OPEN_LEVEL - 1,
     };
 
     public void Init(BaseCharacterData boxer, Action<UIItemSlotItem> onClick)

@@ -91,8 +91,10 @@ public sealed class UIGearOptionContainer : SceneComponent
     {
         List<int> levels = [];
         for (var (now, next) = (row, GearItemTable.Instance.Get(row.GradeUpID)); next != null; (now, next) = (next, GearItemTable.Instance.Get(next.GradeUpID)))
-            levels.AddRange(Enumerable.Repeat(now.GetMaxLevel(), Math.Max(0, next.GetSubOptionCount() - now.GetSubOptionCount())));
+            levels.AddRange(Enumerable.Repeat(now.GetMaxLevel(), Math.Max(0, Places(next) - Places(now))));
         return levels;
+
+        static int Places(GearItemData row) => GetSubOptionGroups(row).Sum(group => group.count);
     }
 
     static int LevelOf(GearItem gear, GearOption? option, int charId, bool atMaxLevel) =>

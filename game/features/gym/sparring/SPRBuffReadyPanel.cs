@@ -62,11 +62,8 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
 
     public void OnClickPaid() => HealthClubManager.CheckGymPointHaveEnough(Price, () => Spar(new() { IsTicket = true }));
 
-    public void OnClickFilm() => AdManager.instance.Show(isWatched =>
-    {
-        if (isWatched)
-            Spar(new() { AdID = SPRBuffManager.adData?.ID ?? 0 });
-    }, SPRBuffManager.Film);
+    /// <summary>The player has watched the film to its end.</summary>
+    public void OnAdReward() => Spar(new() { AdID = SPRBuffManager.adData?.ID ?? 0 });
 
     public void OnClickLonger() => ResourceShortage.CheckHardCurrency(LongerPrice, () => SPRBuffService.RequestUpdateSparingSkillTime(_attacker, _defender, _ => After()));
 

@@ -50,11 +50,8 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
 
     public void OnClickTicket() => HealthClubManager.CheckGymPointHaveEnough(Price, () => SparAgain(new() { IsTicket = true }));
 
-    public void OnClickFilm() => AdManager.instance.Show(isWatched =>
-    {
-        if (isWatched)
-            SparAgain(new() { AdID = SPRBuffManager.adData?.ID ?? 0 });
-    }, SPRBuffManager.Film);
+    /// <summary>The player has watched the film to its end.</summary>
+    public void OnAdReward() => SparAgain(new() { AdID = SPRBuffManager.adData?.ID ?? 0 });
 
     public void OnClickExtend() => ResourceShortage.CheckHardCurrency(LongerPrice, () =>
         SPRBuffService.RequestUpdateSparingSkillTime(_attackCharacterID, _defenceCharacterID, result =>

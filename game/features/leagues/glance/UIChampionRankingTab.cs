@@ -7,7 +7,7 @@ public sealed class UIChampionRankingTab : UITabPanel
 
     public UIRecyclingScrollView _scrollView = null!;
 
-    /// <summary>The player's own row, always in view.</summary>
+    /// <summary>The player's own row, while the list has scrolled it away.</summary>
     public UIChampionLeagueListItem myRankListItem = null!;
 
     /// <summary>How many challenges are left, and which places they reach.</summary>
@@ -51,7 +51,10 @@ public sealed class UIChampionRankingTab : UITabPanel
         });
         myRankListItem.sceneObject.active = ranking.MyRank > 0;
         if (ranking.MyRank > 0)
+        {
+            _scrollView.Pin(myRankListItem.sceneObject, ranking.MyRank - 1);
             Show(myRankListItem, ranking.MyRank - 1, showRankerMatch: false);
+        }
 
         var selectMemberIdx = intent.Get(UILeaderBoard.SelectedMemberIDX);
         leaderBoard?.ShowLeader(ranking[0]!.MEMBER_IDX);

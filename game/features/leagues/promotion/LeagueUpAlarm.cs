@@ -5,7 +5,7 @@ public sealed class LeagueUpAlarm() : AlarmSource(AlarmSequenceManager.eStatusTy
 {
     public override bool IsActive(AlarmSequenceStatusNode state) => LeagueUpManager.Instance is { IS_PLAYING: true, series: not null };
 
-    public override string GetNotice(AlarmSequenceStatusNode state) => AlarmSequenceStatusNode.NOTICE_MARK;
+    public override string GetNotice(AlarmSequenceStatusNode state) => AlarmSequenceStatusNode.NOTICE_NEW;
 
     public override TimeSpan? GetRemainTime(AlarmSequenceStatusNode state) => Until(LeagueUpManager.Instance.RemainTime);
 }

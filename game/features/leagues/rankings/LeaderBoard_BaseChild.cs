@@ -90,7 +90,7 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
 
     public UIRecyclingScrollView _scrollView = null!;
 
-    /// <summary>The player's own row, always in view.</summary>
+    /// <summary>The player's own row, while the list has scrolled it away.</summary>
     public UILeaderBoardListItem _myListItem = null!;
 
     /// <summary>The league that the list belongs to, on the sheet.</summary>
@@ -135,6 +135,7 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
         _scrollView.Initialization(_rankers.Count, OnScrolling);
         if (own != null)
         {
+            _scrollView.Pin(_myListItem.sceneObject, own.TODAY_RANK - 1);
             _myListItem.InitListItem(Parent, own);
             _leagueMyRank.DoRefresh([StringTable.Instance.GetRankingString($"{own.TODAY_RANK}"), _rankers.Count]);
         }

@@ -8,7 +8,7 @@ public sealed class UITopRankingRecordTab : UITabPanel
 
     public UIRecyclingScrollView _scrollView = null!;
 
-    /// <summary>The player's own row, always in view.</summary>
+    /// <summary>The player's own row, while the list doesn't show it.</summary>
     public UILeaderBoardListItem _myListItem = null!;
 
     /// <summary>One for each division, where the page stands alone.</summary>
@@ -53,6 +53,7 @@ public sealed class UITopRankingRecordTab : UITabPanel
         _myListItem.sceneObject.active = own != null;
         if (own != null)
         {
+            _scrollView.Pin(_myListItem.sceneObject, best.FindIndex(row => row.MEMBER_IDX == own.MEMBER_IDX));
             _myListItem.InitListItem(leaderBoard, own);
             _myListItem.ShowRate(own.TODAY_RANK, own.TOTAL_USER_COUNT);
         }

@@ -8,8 +8,21 @@ public sealed class UILeagueRewardFullPopup : UIPopupActivity
 
     OnClickAction? _onAnotherTask, _onContinue;
 
-    public override void OnCreate(Intent it) =>
+    /// <summary>The player's own boxes.</summary>
+    public UISprite[] boxes = [];
+    public UILabel contents = null!;
+
+    public override void OnCreate(Intent it)
+    {
         (_onAnotherTask, _onContinue) = (it.Get(ON_ONE), it.Get(ON_TWO));
+        var held = TimeBoxService.timeBoxData?.GetTimeBoxList().FindAll(box => box.box_id > 0) ?? [];
+        for (var i = 0; i < boxes.Length; i++)
+            boxes[i].SetSprite(BoxTable.Instance.GetBoxData(held.ElementAtOrDefault(i)?.box_id ?? 0)?.BoxImage);
+        if (held.FindAll(box => box.box_state == TimeBoxSlotState.Progress && box.box_time > CommonUtil.UTCNow) is { Count: > 0 } coming)
+            contents.SetTextWithId("Popup_BoxSlotFullGuide_Next", (coming.Min(box => box.box_time) - CommonUtil.UTCNow).ToText(1));
+        else
+            contents.SetTextWithId("Popup_BoxSlotFullGuide_Desc");
+    }
 
     public override void OnClose()
     {

@@ -70,10 +70,10 @@ public sealed partial class UITopMenu
         counter.Play(now, StarCountSeconds);
     }
 
-    /// <summary>Without a league there is nothing to show.</summary>
+    /// <summary>Before the league there is nothing to show.</summary>
     public void SetViewLeagueInfo(bool enable)
     {
-        enable &= DivisionLeagueManager.instance.curRanking?.MyData != null;
+        enable &= ContentsUnlock.IsNear("League") && DivisionLeagueManager.instance.curRanking?.MyData != null;
         _starPointObject.OrNull()?.active = enable;
         if (enable)
             SetLeagueInfo();

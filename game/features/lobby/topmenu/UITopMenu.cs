@@ -78,9 +78,12 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
         commonMenu.Close();
         if (!row.overlay)
             OnClosePopup();
-        SetAssets(row.assets);
+        SetAssets(row.assets.FindAll(IsOfUse));
         SetLeagueInfo();
     }
+
+    /// <summary>Gym points are nothing to a player who can't train for them yet.</summary>
+    static bool IsOfUse(AssetType type) => type != AssetType.GymPoint || ContentsUnlock.IsNear("SPRBuffReady");
 
     public void SetTitle(string stringId) => title?.Text = StringTable.Instance.IsExist(stringId) ? StringTable.Instance.GetItem(stringId) : "";
 

@@ -92,6 +92,8 @@ public sealed partial class MatchService : ServiceBase
                 return;
             }
 
+            if (answer.ContainsKey("LOSING_STREAK"))
+                AiManager.instance.OnMatchResult(answer);
             if (answer.ToObject<LeagueUpInfo>("LEAGUEUP_INFO") is { } series)
                 LeagueUpManager.Instance.Reset_LeagueUpInfo(series);
             GameManager.searchedPlayerData?.LootedGold = answer.ToObject<long>("LOOTED_GOLDS");
@@ -170,6 +172,7 @@ public sealed partial class MatchService : ServiceBase
     {
         var match = answer.ToObject<MatchResult>("MATCH_RESULT");
         match?.PlayedRoundTime = (long)GameTime.leftRoundTime;
+        match?.FoundBoss = answer.ToObject<ClanBossInfo>("CLANBOSS_INFO");
         AccountDataManager.WealthData?.RefreshShop(answer);
         TimeBoxService.ResultChallengerMatch(answer);
         SubscriptionManager.OnSetGameResult(answer);

@@ -11,7 +11,7 @@ public sealed class TargetMissionAlarm() : AlarmSource(eStatusType.TargetMission
     public override bool IsActive(AlarmSequenceStatusNode state) => TargetMissionManager.Instance.IsAlarmSequenceStatusDataActivated(state.Status, state.Parameter1List);
 
     public override string? GetNotice(AlarmSequenceStatusNode state) =>
-        TargetMissionManager.Instance.IsShowAlarmSequenceNotice(state.Status, state.Parameter1List) ? AlarmSequenceStatusNode.NOTICE_MARK_NEW : null;
+        TargetMissionManager.Instance.IsShowAlarmSequenceNotice(state.Status, state.Parameter1List) ? AlarmSequenceStatusNode.NOTICE_NEW : null;
 
     public override TimeSpan? GetRemainTime(AlarmSequenceStatusNode state) =>
         state.Status == 1 ? Until(TargetMissionManager.Instance.GetMission(state.Parameter1)?.MissionAchievableTime) : null;

@@ -20,6 +20,9 @@ public sealed class UIProfileDetailPopup : UIPopupActivity
     public static readonly IntentKey<UserStatSystemBase> STAT_SYSTEM = new();
     public static readonly IntentKey<List<BaseSkillItem>> SKILL_LIST = new();
     public static readonly IntentKey<List<SkillSlotItem>> SKILL_SLOT_ITEM_LIST = new();
+
+    /// <summary>Of the boxer who defends, where that is another one; only the player himself knows him.</summary>
+    public static readonly IntentKey<BaseCharacterData> DEFENDER = new();
     public static readonly IntentKey<Dictionary<GearSlotType, GearItem>> GLOVES = new();
     public static readonly IntentKey<List<InventoryItem>> COSTUMES = new();
 
@@ -49,6 +52,8 @@ public sealed class UIProfileDetailPopup : UIPopupActivity
             { SKILL_LIST, profile.skillItemList ?? [] }, { SKILL_SLOT_ITEM_LIST, profile.skillSlotItemList ?? [] }, { GLOVES, GlovesOf(profile, boxer) },
             { COSTUMES, profile.costumeList ?? [] },
         };
+        if (it.Get(IS_MY_PROFILE) && AccountDataManager.UserData is { } player && player.DefenseCharacterID != boxer && player.GetCharacterData(player.DefenseCharacterID) is { } defender)
+            _parcel.Add(DEFENDER, defender);
         tabPanelActivity.OnEnter();
         for (var i = 0; i < tabPanelActivity.tabCount; i++)
             tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = button => tabPanelActivity.SetTab(button, _parcel);

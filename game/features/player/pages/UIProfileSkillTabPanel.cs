@@ -1,11 +1,19 @@
 namespace Game.Features.Player.Pages;
 
-/// <summary>The skills that a boxer fights with, and what the chosen one does.</summary>
+/// <summary>
+/// The skills that a boxer fights with, and what the chosen one does. The player himself also looks at those of the boxer who defends for him.
+/// </summary>
 public sealed class UIProfileSkillTabPanel : UITabActivity
 {
-    int _cachedSlotIdx;
+    /// <summary>The buttons of <see cref="preset"/>.</summary>
+    const int Defence = 1, Offence = 2;
 
-    public UILabelHelper _title = null!;
+    int _cachedSlotIdx, _currentSelectedPresetIdx = Offence;
+
+    /// <summary>Whose skills show: who attacks or who defends.</summary>
+    public RadioButtonGroup preset = null!;
+
+    public UILabel _title = null!;
 
     /// <summary>Leads to where they are learnt.</summary>
     public SceneObject _skillShop = null!;
@@ -24,17 +32,40 @@ public sealed class UIProfileSkillTabPanel : UITabActivity
     public override void OnEnterPanel()
     {
         _skillShop.active = Parcel!.Get(UIProfileDetailPopup.IS_MY_PROFILE);
-        var (skills, slots) = (Parcel.Get(UIProfileDetailPopup.SKILL_LIST)!, Parcel.Get(UIProfileDetailPopup.SKILL_SLOT_ITEM_LIST)!);
+        preset.sceneObject.active = Parcel.Get(UIProfileDetailPopup.DEFENDER) != null;
+        preset.OnChangedCallback = OnPresetChangedCallback;
+        preset.SetCurrent(Offence);
+        OnPresetChangedCallback(Offence);
+    }
+
+    public void OnClickSkillShop() => GameManager.Goto(GameSceneType.SkillEnterMode);
+
+    void OnPresetChangedCallback(int chosen)
+    {
+        _currentSelectedPresetIdx = chosen;
+        if (chosen == Defence && Parcel?.Get(UIProfileDetailPopup.DEFENDER) is { } defender)
+            OnRefreshProfileSkillItems([.. defender.OwnedSkillDict.Values], [.. defender.EquippedSkillSlotDict.Values]);
+        else
+            OnRefreshProfileSkillItems(Parcel!.Get(UIProfileDetailPopup.SKILL_LIST)!, Parcel.Get(UIProfileDetailPopup.SKILL_SLOT_ITEM_LIST)!);
+    }
+
+    void OnRefreshProfileSkillItems(List<BaseSkillItem> skills, List<SkillSlotItem> slots)
+    {
         foreach (var (place, item) in _skillSlotList.Index())
         {
             var slot = slots.Find(slot => slot.SlotIdx == place + SkillSlotItem.StanceSkillSlotIdx);
             item.Initialization(slot, skills.Find(skill => skill.Skill_ID == slot?.EquippedSkillId), place + SkillSlotItem.StanceSkillSlotIdx, OnSkillClick);
         }
-        _title.DoRefresh([_skillSlotList.Count(item => item.skill != null), SkillTable.Instance.Slots.Count(row => row.IsShow)]);
+        OnRefreshSkillTitle();
         OnSkillClick(_skillSlotList.FirstOrDefault(item => item.skill != null) ?? _skillSlotList[0]);
     }
 
-    public void OnClickSkillShop() => GameManager.Goto(GameSceneType.SkillEnterMode);
+    void OnRefreshSkillTitle()
+    {
+        var used = StringTable.Instance.Format("Scene_Profile_SkillTap_EquipSkillCountGuide", _skillSlotList.Count(item => item.skill != null), SkillTable.Instance.Slots.Count(row => row.IsShow));
+        var guide = _currentSelectedPresetIdx == Defence ? "Scene_Profile_SkillTap_Defense_EquipSkillGuide" : "Scene_Profile_SkillTap_Offense_EquipSkillGuide";
+        _title.text = preset.sceneObject.active ? $"{StringTable.Instance.GetItem(guide)} {used}" : used ?? "";
+    }
 
     void OnSkillClick(UIProfileSkillListItem chosen)
     {

@@ -20,16 +20,23 @@ public sealed class UIProfileStatsTabPanel : UITabActivity
     public string _categoryTitlePrefix = "";
     public int[] _categoryTitleList = [];
 
-    /// <summary>Leads to the gym.</summary>
-    public SceneObject training = null!;
+    /// <summary>The kinds of stats, in the order in which the player finds them. Whatever he chooses leads to the coach who teaches it.</summary>
+    static readonly StatType[] _trainings = [POWER_JAB, HEALTH, RESIST_JAB, CRITICAL_JAB, COMBINATION_JAB, SPEED_JAB];
+
+    public DropDownList training = null!;
 
     public override void OnEnterPanel()
     {
-        training.active = Parcel!.Get(UIProfileDetailPopup.IS_MY_PROFILE);
+        training.sceneObject.active = Parcel!.Get(UIProfileDetailPopup.IS_MY_PROFILE);
+        OnRefreshTrainingPopupList();
         RefreshItems(Parcel.Get(UIProfileDetailPopup.STAT_SYSTEM)!, Parcel.Get(UIProfileDetailPopup.CHARACTER_ID));
     }
 
-    public void OnClickTraining() => GameManager.Goto(GameSceneType.HealthClubMode);
+    public void OnSelectTraining()
+    {
+        if (training.data is StatType stat)
+            GameManager.Goto(GameSceneType.CoachMode, new() { { UICoachPanel.STAT, stat } });
+    }
 
     /// <summary>How much of all levels the player has, in percent.</summary>
     public static int GetCategoryAchievement(Func<StatType, int> levelOf, StatType[] group)
@@ -40,6 +47,14 @@ public sealed class UIProfileStatsTabPanel : UITabActivity
 
     /// <summary>Above the last one nobody gets further.</summary>
     public static int TitleOf(int achievement, IReadOnlyList<int> thresholds) => thresholds.FirstOrDefault(threshold => achievement <= threshold, thresholds[^1]);
+
+    void OnRefreshTrainingPopupList()
+    {
+        training.Clear();
+        foreach (var stat in _trainings)
+            training.AddItem(StringTable.Instance.GetStatCategory(stat), stat);
+        training.value = StringTable.Instance.GetItem("Scene_Profile_StatsTap_DropDwonHighButton_GoTraining");
+    }
 
     void RefreshItems(UserStatSystemBase stats, int boxer)
     {

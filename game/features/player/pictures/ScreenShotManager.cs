@@ -5,18 +5,24 @@ public enum ScrennShotEventType
 {
     /// <summary>The moment in which an opponent goes down.</summary>
     InGame = 0,
+
+    /// <summary>The boxer at home, before something that he has just bought.</summary>
+    SuperRich = 1,
 }
 
 /// <summary>Takes pictures of the game, without its screens.</summary>
 public sealed class ScreenShotManager : MonoSingleton<ScreenShotManager>
 {
-    const string _ingameCamereName = "IngameScreenShotCamera";
+    const string _ingameCamereName = "IngameScreenShotCamera", _superrichCamereName = "SuperrichScreenShotCamera";
 
     /// <summary>Pixels of a picture that nobody has asked for yet.</summary>
     const int resWidth = 1280, resHeight = 768;
 
     /// <summary>Shares of the picture's width: the mark in the upper right corner, and its distance from the edge.</summary>
     const float MarkWidth = 0.22f, MarkEdge = 0.0234f;
+
+    /// <summary>At home the lens stands a little lower than the eye: house, car and servant are all in the picture.</summary>
+    static readonly Vector3 _atHome = new(6, 10, -46), _looksAt = new(5, 9.5f, 0);
 
     Texture? scrShotImg;
     Camera? cameraCapture;
@@ -34,11 +40,13 @@ public sealed class ScreenShotManager : MonoSingleton<ScreenShotManager>
     public void ResetScreenshot() => scrShotImg = null;
 
     /// <summary>Whoever has beaten an opponent of the arcade as well as one can needs no further picture of it.</summary>
-    public void Shot(ScrennShotEventType type)
+    /// <param name="done">The picture is there.</param>
+    public void Shot(ScrennShotEventType type, Action? done = null)
     {
-        if (type == ScrennShotEventType.InGame
-            && (GameManager.isPhotoMatch || ArcadeRewardData.GetMatchResultGrade(Npc.selectArcadeNpcID) < MatchResultGrade.S))
-            StartRoutine(ShotIngame());
+        if (type == ScrennShotEventType.SuperRich)
+            StartRoutine(Shot(GetCameraAtHome, done));
+        else if (GameManager.isPhotoMatch || ArcadeRewardData.GetMatchResultGrade(Npc.selectArcadeNpcID) < MatchResultGrade.S)
+            StartRoutine(Shot(GetCameraAtRing, done));
     }
 
     /// <summary>What the main camera sees goes into a PNG file.</summary>
@@ -49,31 +57,50 @@ public sealed class ScreenShotManager : MonoSingleton<ScreenShotManager>
 
     public override void OnReset() => ResetScreenshot();
 
-    IEnumerator ShotIngame()
+    IEnumerator Shot(Func<Camera?> lens, Action? done)
     {
         ResetScreenshot();
         yield return WaitFor.FrameEnd;
-        if (!GameLoop.isHeadless && GetCameraForScreenShot() is { } camera)
-            scrShotImg = TakeShot(camera, resWidth, resHeight, AssetLoader.Load<Texture>("textures/title/Sign"));
+        if (GameLoop.isHeadless || lens() is not { } camera)
+            yield break;
+
+        scrShotImg = TakeShot(camera, resWidth, resHeight, AssetLoader.Load<Texture>("textures/title/Sign"));
+        done?.Invoke();
     }
 
     /// <summary>It sees both boxers from the side on which the player looks at them.</summary>
-    Camera? GetCameraForScreenShot()
+    Camera? GetCameraAtRing()
     {
         if (Camera.main is not { } eye || GameManager.player.OrNull() is not { } player || GameManager.enemy.OrNull() is not { } enemy)
             return null;
 
-        if (cameraCapture.OrNull() == null)
-        {
-            cameraCapture = new SceneObject(_ingameCamereName).Add<Camera>();
-            (cameraCapture.enabled, cameraCapture.fieldOfView) = (false, 30);
-        }
+        var camera = GetCameraForScreenShot(_ingameCamereName);
         var (middle, between) = ((player.transform.position + enemy.transform.position) / 2, enemy.transform.position - player.transform.position);
         var side = Vector3.Normalize(Vector3.Cross(between, Vector3.UnitY));
         if (Vector3.Dot(side, eye.transform.position - middle) < 0)
             side = -side;
-        cameraCapture!.transform.position = middle + 44 * side + new Vector3(0, 13, 0);
-        cameraCapture.transform.LookAt(middle + new Vector3(0, 8, 0));
+        camera.transform.position = middle + 44 * side + new Vector3(0, 13, 0);
+        camera.transform.LookAt(middle + new Vector3(0, 8, 0));
+        return camera;
+    }
+
+    Camera GetCameraAtHome()
+    {
+        var camera = GetCameraForScreenShot(_superrichCamereName);
+        camera.transform.position = _atHome;
+        camera.transform.LookAt(_looksAt);
+        return camera;
+    }
+
+    /// <summary>Each kind of picture has a lens of its own, which sees nothing in between.</summary>
+    Camera GetCameraForScreenShot(string name)
+    {
+        if (cameraCapture.OrNull()?.sceneObject.name == name)
+            return cameraCapture!;
+
+        cameraCapture.OrNull()?.sceneObject.Destroy();
+        cameraCapture = new SceneObject(name).Add<Camera>();
+        (cameraCapture.enabled, cameraCapture.fieldOfView) = (false, 30);
         return cameraCapture;
     }
 

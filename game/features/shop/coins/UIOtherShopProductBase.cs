@@ -13,12 +13,13 @@ public abstract class UIOtherShopProductBase : UIShopProductBase
             var left = tableData.AddSaleCount - (bought?.BuyCount ?? 0);
             return new(tableData.Icon, tableData.Name, box != 0 ? UIShopProductBox.Contents(box) : Text(tableData.Desc), first.VALUE > 1 ? first.VALUE : 0,
                 left: HasCostume ? null : left, productBoxID: box, grade: GradeOf(first), expiredTime: left < 1 && !HasCostume ? bought?.ExpiredDate : null,
-                hasInfo: first.TYPE == RewardTypes.REWARD_ITEM, isOwned: HasCostume, after: IsUnlock ? null : ("Common_ShopProductUnlockCondition_Starpoint", tableData.StarPoints));
+                hasInfo: first.TYPE == RewardTypes.REWARD_ITEM, isOwned: HasCostume, after: Lock);
         }
     }
 
-    /// <summary>The best things take star points, too.</summary>
-    bool IsUnlock => AccountDataManager.UserData?.LeaderScore >= tableData.StarPoints;
+    /// <summary>What has to come first; the best things take star points, too.</summary>
+    protected virtual (string, object)? Lock =>
+        AccountDataManager.UserData?.LeaderScore >= tableData.StarPoints ? null : ("Common_ShopProductUnlockCondition_Starpoint", tableData.StarPoints);
 
     RewardItem first => RewardTable.Instance.GetPackageItem(tableData.Package) is [var one, ..] ? one : throw new InvalidOperationException($"{productId} brings nothing");
 

@@ -73,6 +73,7 @@ public sealed class UIShopOffer : SceneComponent
             _card.ShowPrice(price);
         else
             price.SetPrice("");
+        price.button?.SetDisableToastText(goods.Reason);
         caption.SetTextWithId(_card.Caption);
         giftButton.active = _card.isGiftable;
         rest.sceneObject.active = _card.Rest != null;

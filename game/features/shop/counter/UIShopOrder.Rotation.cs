@@ -22,11 +22,8 @@ public sealed partial class UIShopOrder
     public void OnClickRefreshRotationProductList() =>
         ResourceShortage.CheckHardCurrency(RefreshPrice, () => RefreshRotationShopProductList(isAdButton: false));
 
-    public void OnClickRefreshWithAd() => AdManager.instance.Show(rewarded =>
-    {
-        if (rewarded)
-            RefreshRotationShopProductList(isAdButton: true);
-    }, ShopManager.RotationAd);
+    /// <summary>The player has watched the film to its end.</summary>
+    public void OnAdReward() => RefreshRotationShopProductList(isAdButton: true);
 
     public void OnClickSubscriptionGuideButton() => UIQVRASubscriptionShortCutPopup.Show(UIQVRASubscriptionShortCutPopup.RotationShop);
 

@@ -165,7 +165,9 @@ public abstract partial class UIShopProductBase : SceneComponent
 
     public virtual void OnClickBuyItem()
     {
-        if (!IsSoldOut)
+        if (Goods.Reason is { Length: > 0 } whyNot)
+            Toast.Create(whyNot).Show();
+        else
             BuyItem(rotationPackage: false, null);
     }
 

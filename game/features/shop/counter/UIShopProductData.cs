@@ -55,6 +55,18 @@ public sealed record UIShopProductData(
         _ => "Shop_SoldOut",
     };
 
+    /// <summary>Said to whoever wants it all the same; empty for what can be bought.</summary>
+    public string Reason => this switch
+    {
+        { IsSoldOut: false } => "",
+        { isOwned: true } => StringTable.Instance.GetItem("Shop_Why_Owned"),
+        { runsUntil: not null } => StringTable.Instance.GetItem("Shop_Why_Running"),
+        { after: { } condition } => StringTable.Instance.Format(condition.text, condition.value) ?? "",
+        { IsOver: true } => StringTable.Instance.GetItem(SCENE_SHOP_ROTATION_PRODUCT_CLOSE),
+        { expiredTime: { } next } => StringTable.Instance.Format("Popup_InappSaleLimit_MonthBeginningReset_Desc", CommonUtil.GetRemainTime(next).ToString(length: 2)) ?? "",
+        _ => StringTable.Instance.GetItem("Popup_InappSaleLimit_NoReset_Desc"),
+    };
+
     /// <summary>The card changes by itself.</summary>
     public bool HasTime => runsUntil != null || expiredTime != null;
 

@@ -35,7 +35,8 @@ public sealed class UINotificationManager
 
     public void UpdateNotification()
     {
-        if (isEmpty && !rewind || isPlaying)
+        // Whoever speaks is heard out.
+        if (isEmpty && !rewind || isPlaying || UIStorytelling.isPlaying)
             return;
 
         rewind = false;

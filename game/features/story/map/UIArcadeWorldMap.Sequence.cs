@@ -10,6 +10,8 @@ public sealed partial class UIArcadeWorldMap
     /// <summary>Whatever else wants to appear by itself waits for the end of it.</summary>
     CustomTask? _arcadeSequenceTask;
 
+    bool _hasHeardEnough;
+
     public void OnNpcClearEnd() => PlayArcadeSequence();
 
     public void OnNpcUnlockEnd() => PlayArcadeSequence();
@@ -18,6 +20,7 @@ public sealed partial class UIArcadeWorldMap
     void InitArcadeSequence()
     {
         defeatSequences.Clear();
+        _hasHeardEnough = false;
         if (Progress.clearOpponent is { } beaten)
         {
             defeatSequences.Enqueue((PlayDefeat, beaten));
@@ -79,7 +82,21 @@ public sealed partial class UIArcadeWorldMap
 
     void PlayUnlock(ArcadeNpcData npc) => NavigateTo(npc, _npcList.PlayNpcUnlock);
 
-    void PlayStorytelling(ArcadeNpcData npc) => UIStorytelling.Play(Progress.GetStorytellingId(npc), PlayArcadeSequence);
+    /// <summary>Who has skipped the words of the one does not want to hear the other either. The map tells them again.</summary>
+    void PlayStorytelling(ArcadeNpcData npc)
+    {
+        if (_hasHeardEnough)
+        {
+            PlayArcadeSequence();
+            return;
+        }
+
+        UIStorytelling.Play(Progress.GetStorytellingId(npc), () =>
+        {
+            _hasHeardEnough = UIStorytelling.isSkipped;
+            PlayArcadeSequence();
+        });
+    }
 
     void PlayDefeatGroup(ArcadeNpcData npc) => UIPopupUtil.ShowPopup("ArcadeLevelClearPopup",
         new() { { UIArcadeLevelClearPopup.GROUP_DATA, Table.GetOpponentGroup(npc.NpcID) }, { UIPopupActivity.ON_OK, (OnClickAction)PlayArcadeSequence } });

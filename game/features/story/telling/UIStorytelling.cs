@@ -22,8 +22,8 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     Action? onFinishedAction;
     string endMoveGameScene = "";
 
-    /// <summary>The player has heard enough: of those that belong together none follows.</summary>
-    static bool _isSkipped;
+    /// <summary>The player had heard enough of the last one: of those that belong together none follows.</summary>
+    [Runtime] public static bool isSkipped { get; private set; }
 
     public StorySpeaker Left = null!, Right = null!;
 
@@ -45,7 +45,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     /// <param name="addedPanelDepth">Lifts the story above popups.</param>
     public static void Play(int storyId, Action? finished = null, int addedPanelDepth = 0)
     {
-        _isSkipped = false;
+        isSkipped = false;
         if (StorytellingTable.Instance.CreateStorytelling(storyId) is not { } story || Instance is not { } view)
         {
             finished?.Invoke();
@@ -66,7 +66,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     public static void Play(IReadOnlyList<int> stories, Action? finished = null, int addedPanelDepth = 0)
     {
         if (stories is [var first, ..])
-            Play(first, () => Play(_isSkipped ? [] : [.. stories.Skip(1)], finished, addedPanelDepth), addedPanelDepth);
+            Play(first, () => Play(isSkipped ? [] : [.. stories.Skip(1)], finished, addedPanelDepth), addedPanelDepth);
         else
             finished?.Invoke();
     }
@@ -89,7 +89,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
         if (currentStorytelling == null || IsLoading)
             return;
 
-        _isSkipped = true;
+        isSkipped = true;
         Close();
     }
 

@@ -5,8 +5,12 @@ namespace Game.Features.Training.Coach;
 /// <summary>All coaches: who they are, what each can teach, and the lesson that he gives now.</summary>
 public sealed class UICoachPanel : UIPanelActivity
 {
+    /// <summary>The player comes to train this, or another of its kind.</summary>
+    public static readonly IntentKey<StatType?> STAT = new();
+
     CoachRow? _coach;
     StatType _stat;
+    StatType? _wanted;
     bool _isFinishing;
 
     public UICoachListItem[] _coaches = [];
@@ -19,6 +23,11 @@ public sealed class UICoachPanel : UIPanelActivity
     public SceneObject _take = null!, _hireCash = null!, _buy = null!, _stop = null!;
     public UILabelHelper _hireCashPrice = null!, _buyPrice = null!;
 
+    /// <summary>The player's own level has to rise first: how far he is, and where to go.</summary>
+    public SceneObject _limit = null!;
+    public UILabelHelper _playerLevel = null!, _experienceText = null!;
+    public ProgressBar _experience = null!;
+
     static TrainingManager Manager => TrainingManager.instance;
 
     static StatData Stats => AccountDataManager.UserData?.LevelStat ?? new(initLevel: 0);
@@ -27,13 +36,21 @@ public sealed class UICoachPanel : UIPanelActivity
 
     TrainingCostItem? Cost => CoachTable.Instance.GetTrainingCost(_stat, Stats.GetStatLevel(_stat));
 
+    public override void HandleContext(Intent it) => _wanted = it.Get(STAT);
+
     public override void OnEnter()
     {
         base.OnEnter();
         var all = Manager.GetOrderedCoachList();
         for (var i = 0; i < _coaches.Length; i++)
             _coaches[i].OnCreate(all.ElementAtOrDefault(i), OnSelect);
-        if (_coach == null)
+        if (_wanted is { } wanted && Array.Find(_coaches, item => item.Coach?.TrainableStats.Exists(stat => stat.Stats_ID == wanted) == true) is { } teacher)
+        {
+            teacher.OnSelectCoach();
+            OnSelectStat(teacher.Coach!.TrainableStats.Select(stat => stat.Stats_ID).Where(stat => IsOfKind(stat, wanted)).MinBy(Stats.GetStatLevel));
+            _wanted = null;
+        }
+        else if (_coach == null)
             _coaches.FirstOrDefault(item => item.Coach?.TrainableStats.Count > 0)?.OnSelectCoach();
         else
             Refresh();
@@ -81,6 +98,12 @@ public sealed class UICoachPanel : UIPanelActivity
             _remaining.Set(Status!.useEndTime);
         _finish.SetPrice(RewardTypes.REWARD_CASH, FinishPrice);
         _take.active = state == UICoachListItem.CoachState.WORK_COMPLETE;
+        _limit.active = isLimit && AccountDataManager.UserData != null;
+        if (_limit.active && AccountDataManager.UserData is { } player)
+        {
+            _playerLevel.DoRefresh([player.Level]);
+            UIProfilePanel.SetBoxerLevelInfo(player.Level, player.Experience, _experience, _experienceText);
+        }
     }
 
     public void OnClickHire()
@@ -136,6 +159,8 @@ public sealed class UICoachPanel : UIPanelActivity
     }
 
     int FinishPrice => CommonLogicFunc.GetImmediatlyPrice(Status?.GetRemainTime().TotalSeconds ?? 0);
+
+    static bool IsOfKind(StatType stat, StatType other) => StringTableExtension.StatCategoryOf(stat) == StringTableExtension.StatCategoryOf(other);
 
     /// <summary>The one who teaches skills has a screen of his own.</summary>
     void OnSelect(CoachRow coach)

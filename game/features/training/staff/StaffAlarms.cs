@@ -27,5 +27,5 @@ public sealed class TodayStaffAlarm() : AlarmSource(eStatusType.TodayStaff)
     public override bool IsActive(AlarmSequenceStatusNode state) =>
         StaffManager.instance.IsTodayStaffUnlocked() && state.Parameter1List.Exists(StaffManager.instance.IsTodaysStaff);
 
-    public override string GetNotice(AlarmSequenceStatusNode state) => AlarmSequenceStatusNode.NOTICE_MARK;
+    public override string GetNotice(AlarmSequenceStatusNode state) => AlarmSequenceStatusNode.NOTICE_NEW;
 }

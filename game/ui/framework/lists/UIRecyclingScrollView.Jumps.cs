@@ -12,12 +12,14 @@ public partial class UIRecyclingScrollView
 
     public void ResetPosition() => ResetTo(relativePositionOnReset);
 
-    /// <summary>At once.</summary>
+    /// <summary>At once. Where the view holds whole lines, none is cut.</summary>
     public void MoveTo(int index)
     {
         DisableSpring();
-        var way = TargetOf(Clamped(index)) - transform.localPosition;
-        base.MoveRelative(way with { Z = 0 });
+        var target = TargetOf(Clamped(index));
+        if (IsVertical && View.W % CellLength == 0)
+            target.Y = firstPosition.Y + MathF.Floor((target.Y - firstPosition.Y) / CellLength + 0.01f) * CellLength;
+        base.MoveRelative((target - transform.localPosition) with { Z = 0 });
     }
 
     /// <summary>Glides to an entry. The callback comes once: at the end, or when somebody takes hold of the list.</summary>

@@ -1,6 +1,7 @@
 namespace Game.UI.Framework.Lists;
 
 // UIRecyclingScrollView.Jumps.cs    ways to an entry, and back to the start
+// UIRecyclingScrollView.Pins.cs     one entry that never gets out of sight
 
 /// <summary>
 /// A list of any length made of a few objects. While it scrolls, those that left the view come in again at the other end and
@@ -127,8 +128,6 @@ public partial class UIRecyclingScrollView : ScrollMotion
             item.target.transform.localPosition = GetItemPosition(item.index);
     }
 
-    protected bool isInitialized => mInitialized;
-
     public override void MoveRelative(Vector3 way)
     {
         if (itemCount > 0)
@@ -156,6 +155,7 @@ public partial class UIRecyclingScrollView : ScrollMotion
         // Springs move the node by themselves.
         UpdateCurrentPosition();
         EndAutoScrollIfDue();
+        PlacePin();
     }
 
     protected override void Moved() => UpdateCurrentPosition();

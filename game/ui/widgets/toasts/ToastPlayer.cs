@@ -45,5 +45,7 @@ public sealed class ToastManager(Transform parent) : ToastPlayer<UIToast, Toast>
 public sealed class ToastCommonRewardIconManager(Transform parent)
     : ToastPlayer<UIToastCommonRewardIcon, ToastCommonRewardIcon>(parent, "prefabs/ui/common/ToastCommonRewardIcon");
 
+public sealed class ToastPowerManager(Transform parent) : ToastPlayer<UIToastPower, ToastPower>(parent, "prefabs/ui/common/ToastPower");
+
 public sealed class ToastCollectionRewardManager(Transform parent)
     : ToastPlayer<UIToastCostumeCollectionReward, ToastCollection>(parent, "prefabs/ui/common/ToastCollection");

@@ -95,7 +95,7 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
         ShowTask(mode.TaskOf(stage));
         var won = mode.GiftsOf(stage).OrderByDescending(gift => gift.WinningCondition).ToList();
         for (var i = 0; i < gifts.Length; i++)
-            gifts[i].Show(won.ElementAtOrDefault(i), won.Count > 1);
+            gifts[i].Show(won.ElementAtOrDefault(i), won.Count > 1, Take);
         UpdateFightButtonState();
         ShowBoxer(stage);
     }
@@ -107,6 +107,19 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
 
         _fightButton.isEnabled = !mode.IS_FINISHED && IsOpen(mode, stage);
         _fightButton.SetDisableToastStringID(mode.IS_FINISHED ? "FeedbackToast_EventModeList_EventPeriodExpired" : "FeedbackToast_BeatTheOneBelow");
+    }
+
+    /// <summary>The victory came, but not its result: the program had ended.</summary>
+    void Take(EventModeWinningRewardData gift)
+    {
+        if (_viewModel is { } mode)
+            EventModeService.RequestWinningRewardReceive(mode.EventModeListIndex, gift.StageNumber_InGroup, [gift.Index], (isPaid, _) =>
+            {
+                if (isPaid)
+                    ToastCommonRewardIcon.Create(RewardTable.Instance.GetPackageItem(gift.PackageID) ?? []).ShowCommonRewardIcon();
+                if (!isGone)
+                    Refresh();
+            });
     }
 
     void UpdateOffer()
@@ -154,18 +167,29 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
 /// <summary>What a victory brings, and how early it must come.</summary>
 public sealed class UIEventModeGift : SceneComponent
 {
+    EventModeWinningRewardData? _gift;
+    Action<EventModeWinningRewardData>? _onTake;
+
     public UILabel grade = null!;
     public UICommonRewardIcon_ScrollListItem icon = null!;
-    public SceneObject taken = null!;
+    public SceneObject taken = null!, take = null!;
 
-    public void Show(EventModeWinningRewardData? gift, bool hasGrades)
+    /// <param name="onTake">Asks for one that waits.</param>
+    public void Show(EventModeWinningRewardData? gift, bool hasGrades, Action<EventModeWinningRewardData> onTake)
     {
+        (_gift, _onTake) = (gift, onTake);
         sceneObject.active = gift != null;
         if (gift == null)
             return;
 
         grade.text = hasGrades ? $"{MatchResultGrade.S + 1 - gift.WinningCondition}" : "";
         icon.SetPackage(gift.PackageID);
-        taken.active = gift.IsRewarded;
+        (taken.active, take.active) = (gift.IsRewarded, gift.IsWaiting);
+    }
+
+    public void OnClickTake()
+    {
+        if (_gift is { IsWaiting: true } gift)
+            _onTake?.Invoke(gift);
     }
 }

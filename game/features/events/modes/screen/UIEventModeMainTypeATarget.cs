@@ -1,17 +1,30 @@
+using Game.Resources.Pictures;
+
 namespace Game.Features.Events.Modes.Screen;
 
-/// <summary>A stage that can be chosen: its rule, who waits there, and how well he was beaten.</summary>
+/// <summary>A stage that can be chosen: its rule, who waits there in person, and how well he was beaten.</summary>
 public sealed class UIEventModeMainTypeATarget : SceneComponent
 {
     Action<int>? OnEventClickTarget;
 
     public UILabel number = null!, stageName = null!, rule = null!, grade = null!;
-    public UISprite portrait = null!;
+    public SimpleRenderTexture boxer = null!;
     public SceneObject chosen = null!, won = null!;
 
     [Runtime] public EventModeStageGroup? Stage { get; private set; }
 
-    public bool IsSelected { set => chosen.active = value; }
+    /// <summary>Whoever is chosen shows what he can.</summary>
+    public bool IsSelected
+    {
+        set
+        {
+            if (chosen.active == value)
+                return;
+
+            chosen.active = value;
+            boxer.PlayAnimationHelper((value ? Stage?.OpponentSelectAnimationName : Stage?.OpponentIdleAnimationName) ?? "");
+        }
+    }
 
     public void SetItemInfo(EventModeStageGroup? node, EventModeViewModel mode, Action<int> onClick)
     {
@@ -23,7 +36,8 @@ public sealed class UIEventModeMainTypeATarget : SceneComponent
         number.text = $"{node.Index}";
         stageName.SetTextWithId(node.NameKey);
         rule.text = StringTable.Instance.GetItem($"{node.NameKey}_Short");
-        portrait.SetPortrait(node.OPPONENT_PLAYER_DATA);
+        if (node.OPPONENT_PLAYER_DATA is { } opponent)
+            boxer.Attach(opponent, node.OpponentIdleAnimationName);
         won.active = mode.IsCleared(node.Index);
 
         // Each gift is a grade.

@@ -1,4 +1,5 @@
 using Game.Features.Matches.Bosses.Prompts;
+using Game.Features.Matches.Practice;
 using Game.Match.Hud;
 
 namespace Game.Features.Matches.Bosses.Hud;
@@ -13,6 +14,8 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
     public UIGrid _playerCharacterItemGrid = null!, _bossCharacterItemGrid = null!;
     public UIPosture _uiPosture = null!;
     public UIActiveSkillIcon _playerActiveSkillIcon = null!;
+    /// <summary>Only in practice, where there is time to read.</summary>
+    public UIAttackInfoTooltip lastBlow = null!;
     public UIInGameDialogController_BossBattle? _bossBattleDialogController;
 
     /// <summary>In the order of <see cref="eDisabledOrder"/>.</summary>
@@ -36,6 +39,7 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
     public override void OnExit()
     {
         base.OnExit();
+        lastBlow.Exit();
         if (QuickTimeEventManager.available)
             QuickTimeEventManager.instance.OnReset();
     }
@@ -51,6 +55,8 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
         SetCharacterInfoUI();
         _playerActiveSkillIcon.Set(stage.SuperCombo is { Count: > 0 } ? null : bosses.PlayerActiveSkillData);
         SetRestrictUI();
+        if (bosses.IsPracticeMode && GameManager.matchType == MatchType.BOSS_BATTLE)
+            lastBlow.Enter();
     }
 
     public override void OnRoundStart()
