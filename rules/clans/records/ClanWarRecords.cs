@@ -105,16 +105,26 @@ public sealed class ClanInventory
     [JsonAttrib] public int DefenceRage { get; set; }
     [JsonAttrib] public int OffenceRecoveryDrink { get; set; }
 
-    /// <summary>What defenders can be given for a break. Of anything else there is none.</summary>
+    /// <summary>What defenders can be given for a break.</summary>
+    public static readonly IReadOnlyList<eIAPGoodsType> Helps = [eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR, eIAPGoodsType.CLAN_DEFENCE_RAGE, eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK];
+
+    /// <summary>How much there is of such a help. Of anything else there is none.</summary>
     public int this[eIAPGoodsType item]
     {
-        get => item switch { eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR => DefenceChocobar, eIAPGoodsType.CLAN_DEFENCE_RAGE => DefenceRage, _ => 0 };
+        get => item switch
+        {
+            eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR => DefenceChocobar,
+            eIAPGoodsType.CLAN_DEFENCE_RAGE => DefenceRage,
+            eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK => DefenceRecoveryDrink,
+            _ => 0,
+        };
         set
         {
             switch (item)
             {
                 case eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR: DefenceChocobar = value; break;
                 case eIAPGoodsType.CLAN_DEFENCE_RAGE: DefenceRage = value; break;
+                case eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK: DefenceRecoveryDrink = value; break;
             }
         }
     }

@@ -57,13 +57,18 @@ public sealed class ClanFightMode : PvPFightMode
         if (GameManager.isReplayMatch || Clans.selectedWarStageInfo is not { } stage)
             return;
         var item = stage.GetDefenceItem(round);
-        if (item is not (eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR or eIAPGoodsType.CLAN_DEFENCE_RAGE))
+        if (!ClanInventory.Helps.Contains(item))
             return;
 
         Clans.RequestConsumeClanItem(stage, round, item, isUsed =>
         {
             if (isUsed && GameManager.breakTimeSystem is { Processing: true } corner)
-                corner.npcSelectedIndex = item == eIAPGoodsType.CLAN_DEFENCE_RAGE ? BreakTimeSelectionEnum.RageGauseRise : BreakTimeSelectionEnum.KoHealthRecovery;
+                corner.npcSelectedIndex = item switch
+                {
+                    eIAPGoodsType.CLAN_DEFENCE_RAGE => BreakTimeSelectionEnum.RageGauseRise,
+                    eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK => BreakTimeSelectionEnum.DefenseDrink,
+                    _ => BreakTimeSelectionEnum.KoHealthRecovery,
+                };
         });
     }
 
