@@ -26,6 +26,12 @@ public static class StringTableExtension
         _ => "",
     };
 
+    public static string GetStatCategory(this StringTable table, StatType type)
+    {
+        var category = StatCategoryOf(type);
+        return category.Length == 0 ? "" : table.GetItem($"Common_StatsCategory_{category}");
+    }
+
     // Punches and skills
     public static string GetAttackName(this StringTable table, AttackType type) =>
         table.GetItem($"Common_{(type is AttackType.Jab or AttackType.Hook or AttackType.Uppercut ? type : "All")}_Name");

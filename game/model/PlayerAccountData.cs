@@ -5,6 +5,9 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
 {
     /// <summary>Below 1 without a clan.</summary>
     public long ClanIDX { get; set; }
+
+    /// <summary>The boxer who defends.</summary>
+    public int DefenseCharacterID => CharacterDataDict.Values.FirstOrDefault(boxer => boxer.PresetData.def)?.ID ?? 0;
     public int rankerMatchUseCount { get; private set; }
 
     public AccountCharacterData? GetCharacterData(int charId) => GetCharacterDataByCharacterID(charId) as AccountCharacterData;

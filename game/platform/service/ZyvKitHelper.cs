@@ -19,6 +19,8 @@ public static class ZyvKitHelper
     /// <summary>The newest notice that the player has seen.</summary>
     public static long NoticeListStamp { get => Stamp(NoticeListStampKeyName); set => Keep(NoticeListStampKeyName, value); }
 
+    public static long NoticeLobbyStamp { get => Stamp(NoticeLobbyStampKeyName); set => Keep(NoticeLobbyStampKeyName, value); }
+
     public static void RequestNotice(Action? cb) => ZyvKitClient.instance.RequestNoticeUrl(result =>
     {
         noticeData = result.IsSuccess ? result.Data : null;

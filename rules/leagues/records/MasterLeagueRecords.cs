@@ -18,7 +18,6 @@ public sealed class MasterLeagueScheduleInfo
     [JsonAttrib(Name = "FINAL_DEF_BUFF_LIST")] public List<int> FinalDefBuffList { get; set; } = [];
 }
 
-
 /// <summary>Whom the player expects to win a run: first of the preliminaries, then of the finals.</summary>
 public sealed class MasterLeaguePredictionInfo
 {
@@ -164,4 +163,6 @@ public sealed class MasterLeagueMatchResultAnalytics
     [JsonAttrib(Name = "PLAY_SECOND")] public int play_second { get; set; }
     [JsonAttrib(Name = "PC_DOWN_COUNT")] public int pc_down_count { get; set; }
     [JsonAttrib(Name = "ATTACK_DATA")] public AttackData? GameAttackData { get; set; }
+
+    public bool isPlayerWin => Winner == eWinnerType.PLAYER;
 }

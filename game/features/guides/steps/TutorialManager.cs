@@ -86,6 +86,8 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
             OnTutorialEnd();
     }
 
+    public void SendEvent(string eventName) => currentTutorialQueue.OrNull()?.currentTutorialItem.OrNull()?.SendEvent(eventName);
+
     public bool CheckCurrentTutorial(string tutorialName) => isTutorial && currentTutorialName == tutorialName;
 
     public static void ShowUI()
