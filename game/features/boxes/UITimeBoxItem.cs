@@ -30,8 +30,6 @@ public sealed class UITimeBoxItem : SceneComponent
 
     [Runtime] public TimeBoxSlotState State { get; private set; }
 
-    public int SlotId => slotId;
-
     BoxData? boxData => _box == null ? null : BoxTable.Instance.GetBoxData(_box.box_id);
 
     public void Refresh() => Set(TimeBoxService.GetTimeBox(slotId));

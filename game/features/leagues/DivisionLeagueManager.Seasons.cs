@@ -38,8 +38,6 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     /// <summary>The number of this week.</summary>
     public int WeekIdx => _schedule?.game_idx ?? 1;
 
-    public DateTime? DivisionLeagueStartDateTime => _schedule?.start_time;
-
     /// <summary>Until then the places of the last week are counted.</summary>
     public DateTime DivisionLeagueEndRankCheckoutTime => _schedule?.start_time.AddSeconds(ConstantTable.Instance[ConstantsType.LeagueEndRankCheckoutTime]) ?? default;
 
@@ -47,9 +45,6 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
 
     /// <summary>Until the groups are made anew.</summary>
     public TimeSpan NextDivisionRankingRemainTime => (_schedule?.end_time ?? Constants.NextWeekDateTime) - CommonUtil.UTCNow;
-
-    /// <summary>Star points fell back with this week.</summary>
-    public bool IsLeagueReset => _schedule != null && DivisionLeagueTable.Instance.isRankingReset(_schedule.game_idx);
 
     /// <summary>An answer tells that its match outlasted the week.</summary>
     public static bool IsWeekChange(JsonData answer) => answer.ToObject<bool>("CHANGE_WEEKIDX");
