@@ -35,7 +35,8 @@ static class EffectTable
             short[] needed = thing.Needs > 0 ? [thing.Needs] : [];
             if (!plain.TryGetValue((thing.Needs, seed), out var without))
                 plain[(thing.Needs, seed)] = without = Watch(new(Boxer, Rank, Skills: needed));
-            var (fingerprint, buffs) = Watch(new(Boxer, Rank, Skills: thing.Skill > 0 ? [.. needed, thing.Skill] : needed, BioGear: thing.Chip, Masteries: thing.Mastery > 0 ? [thing.Mastery] : null));
+            short[] skills = thing.Skill > 0 ? [.. needed, thing.Skill] : needed;
+            var (fingerprint, buffs) = Watch(new(Boxer, Rank, Skills: skills, BioGear: thing.Chip, Masteries: thing.Mastery > 0 ? [thing.Mastery] : null));
             Helpers.Answer(new Tried(thing.Name, fingerprint != without.fingerprint, [.. buffs.Except(without.buffs)]));
 
             (ulong, List<int>) Watch(Corner player)
