@@ -20,7 +20,8 @@ static class EffectTable
         foreach (var thing in bouts.GroupBy(bout => bout.Name).OrderBy(thing => thing.Key, StringComparer.Ordinal))
         {
             var changed = thing.Count(bout => bout.Changes);
-            Console.WriteLine($"{thing.Key,-14} {changed,3}/{thing.Count(),-3}  {string.Join(", ", thing.SelectMany(bout => bout.Buffs).Distinct().Order())}{(changed == 0 ? "   <-- nothing" : "")}");
+            var buffs = string.Join(", ", thing.SelectMany(bout => bout.Buffs).Distinct().Order());
+            Console.WriteLine($"{thing.Key,-14} {changed,3}/{thing.Count(),-3}  {buffs}{(changed == 0 ? "   <-- nothing" : "")}");
         }
         return bouts.Count > 0 ? 0 : 1;
     }
@@ -29,7 +30,8 @@ static class EffectTable
     {
         Helpers.LoadTables(folder);
         var plain = new Dictionary<(int needs, int seed), (ulong fingerprint, List<int> buffs)>();
-        foreach (var (thing, n) in Things().SelectMany(thing => Enumerable.Repeat(thing, times)).Select((thing, n) => (thing, n)).Where(it => it.n % of == share))
+        var tries = Things().SelectMany(thing => Enumerable.Repeat(thing, times)).Select((thing, n) => (thing, n));
+        foreach (var (thing, n) in tries.Where(one => one.n % of == share))
         {
             var seed = 1 + n % times;
             short[] needed = thing.Needs > 0 ? [thing.Needs] : [];
@@ -56,8 +58,12 @@ static class EffectTable
     /// <summary>What counts in clan fights only is left out.</summary>
     static IEnumerable<Thing> Things() =>
     [
-        .. from skill in SkillTable.Instance.Skills where skill.Skill_ID is < 800 or > 900 select new Thing($"skill {skill.Skill_ID}", (short)skill.Skill_ID, (short)skill.Parent_Skill_IDs.FirstOrDefault()),
-        .. from mastery in CharacterMasteryTable.Items.Values where mastery.CharacterID == Boxer select new Thing($"mastery {mastery.CharacterMasteryId}", 0, 0, Mastery: mastery.CharacterMasteryId),
+        .. from skill in SkillTable.Instance.Skills
+           where skill.Skill_ID is < 800 or > 900
+           select new Thing($"skill {skill.Skill_ID}", (short)skill.Skill_ID, (short)skill.Parent_Skill_IDs.FirstOrDefault()),
+        .. from mastery in CharacterMasteryTable.Items.Values
+           where mastery.CharacterID == Boxer
+           select new Thing($"mastery {mastery.CharacterMasteryId}", 0, 0, Mastery: mastery.CharacterMasteryId),
         .. from chip in BioGearTable.Instance.BioGearItemDataDict.Values select new Thing($"chip {chip.BioGearItemID}", 0, 0, Chip: chip.BioGearItemID),
     ];
 }
