@@ -117,6 +117,8 @@ public sealed class ClanBattleTime : IHappens
     {
         battle.Bouts.Remove(bout);
         var (known, seconds) = (battle.Find(bout.At)!.Defender(bout.Slot), (int)ConstantTable.Instance[ConstantsType.RoundTime]);
+        if (known.LoseRound != 0)
+            return;
         var (isWon, round, health) = ClanOdds.Decide(accounts.People.Find(bout.By)?.StarPoints ?? 0, accounts.People.Find(bout.At)?.StarPoints ?? 0, known.Health);
         if (result != null)
             (isWon, round, health) = (!result.PlayerWins, Math.Clamp((result.PlayedRoundTime - 1) / seconds + 1, 1, 3), result.PlayerHealth);
