@@ -29,8 +29,8 @@ public sealed partial class ClanManager
     /// <summary>The boxer of the member whom the player is about to attack.</summary>
     public MatchUserProfile? currentWarTargetProfile { get; private set; }
 
-    /// <summary>What his last attack brought.</summary>
-    public int AcquiredWinPoint { get; private set; }
+    /// <summary>What his last attack brought; 0 once he has read it.</summary>
+    public int AcquiredWinPoint { get; set; }
 
     /// <summary>Sides as the player sees them.</summary>
     public List<ClanWarStageInfo> OwnWarStages => IsSecond ? warStageInfoList2 : warStageInfoList1;

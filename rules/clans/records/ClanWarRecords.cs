@@ -104,6 +104,7 @@ public sealed class ClanInventory
     [JsonAttrib] public int DefenceChocobar { get; set; }
     [JsonAttrib] public int DefenceRage { get; set; }
     [JsonAttrib] public int OffenceRecoveryDrink { get; set; }
+    [JsonAttrib] public int DefenceRecoveryDrink { get; set; }
 
     /// <summary>What defenders can be given for a break.</summary>
     public static readonly IReadOnlyList<eIAPGoodsType> Helps = [eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR, eIAPGoodsType.CLAN_DEFENCE_RAGE, eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK];

@@ -50,6 +50,9 @@ public sealed class UIClanWarPanel : UIPanelActivity
     {
         base.OnEnter();
         left.Finished += Look;
+        if (Clans.AcquiredWinPoint > 0)
+            "Scene_ClanBattleResult_Points".ShowToast(Toast.eBgColorType.Blue, Clans.AcquiredWinPoint);
+        Clans.AcquiredWinPoint = 0;
         Refresh();
         Look();
     }

@@ -12,8 +12,6 @@ public sealed class ClanFightMode : PvPFightMode
 
     public override ResultParts parts => ResultParts.Experience;
 
-    public override string resultNote => Clans.AcquiredWinPoint > 0 ? StringTable.Instance.Format("Scene_ClanBattleResult_Points", Clans.AcquiredWinPoint) ?? "" : "";
-
     public override GameSceneType[] home => [GameSceneType.ClanMainMode, GameSceneType.ClanHub];
 
     /// <summary>The clan has some for all its attackers.</summary>
