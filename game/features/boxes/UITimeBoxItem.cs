@@ -32,6 +32,9 @@ public sealed class UITimeBoxItem : SceneComponent
 
     public int SlotId => slotId;
 
+    /// <summary>Seconds that it takes.</summary>
+    public long Time => boxData?.OpenTime ?? 0;
+
     BoxData? boxData => _box == null ? null : BoxTable.Instance.GetBoxData(_box.box_id);
 
     public void Refresh() => Set(TimeBoxService.GetTimeBox(slotId));
