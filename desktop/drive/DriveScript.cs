@@ -20,6 +20,7 @@ namespace Desktop;
 /// seconds 2                  or "frames 10"
 /// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>; "fight hook Count" until something appears
 /// decide win                 ends the round that runs: win, loss, or by points "win points", "loss points"
+/// go SponsorManage           to a screen of content/tables/GameSceneTable, wherever the player is
 /// practise Uppercut          one lesson in the ring (content/objects/lessons.yaml), from the lobby
 /// film folder 0.5            from here on a picture every half second; "film off" ends that
 /// lessons                    lets the coach speak where the player is new, until "lessons off"; without it he is cut short
@@ -92,6 +93,7 @@ public static class DriveScript
             case "frames": driver.Step((int)Number(rest)); break;
             case "fight": Fight(driver, rest); break;
             case "decide": Decide(driver, rest); break;
+            case "go": GoTo(driver, rest); break;
             case "practise": IntroTutorialManager.instance.Practise(rest); break;
             case "film" when rest == "off": driver.Film(null, 0); break;
             case "film": driver.Film(Cut(ref rest, 1, out var every), every[0]); break;
@@ -105,9 +107,17 @@ public static class DriveScript
             case "tour": TakeTour(driver, rest); break;
             case "tell" when rest.Split(' ') is [var stories, var folder]: Tell(driver, stories, folder); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, if, press, type, key, hold, release, drag, scroll, expect, "
+            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, go, if, press, type, key, hold, release, drag, scroll, expect, "
                 + "seconds, frames, away, here, later, fight, decide, practise, keep, replay, film, picture, album, tell and tour");
         }
+    }
+
+    static void GoTo(Driver driver, string scene)
+    {
+        if (GameSceneTable.Instance.GetScene(scene) == null)
+            throw new DriveFault($"there is no screen '{scene}'");
+        GameManager.Goto(scene);
+        driver.WaitUntil(() => GameManager.sceneManager is { isDone: true } scenes && scenes.SceneName == scene, () => $"{scene} does not come");
     }
 
     static void Fight(Driver driver, string rest)

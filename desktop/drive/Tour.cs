@@ -75,6 +75,9 @@ sealed partial class Tour(Driver driver, string folder, int depth)
             driver.Patience = patience;
         }
         driver.Wait(0.8f);
+        // The window of the store belongs to the device: nobody pays on a tour.
+        if (driver.Sees("StoreWindow/cancel"))
+            driver.Press("StoreWindow/cancel");
         Settle();
         return true;
     }

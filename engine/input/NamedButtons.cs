@@ -9,9 +9,6 @@ public static class NamedButtons
     public static bool Down(string name) => Find(name)?.Any(Keyboard.Down) == true;
     public static bool Up(string name) => Find(name) is { } button && button.Any(Keyboard.Up) && !button.Any(Keyboard.Held);
 
-    /// <summary>From −1 on the left to 1 on the right, growing and falling softly.</summary>
-    public static float Axis(string name) => Find(name)?.value ?? 0;
-
     /// <summary>−1, 0 or 1.</summary>
     public static float RawAxis(string name) => Find(name)?.raw ?? 0;
 

@@ -57,9 +57,6 @@ public sealed class SoundItem
         return clips[lastClip];
     }
 
-    /// <summary>The name of its first recording.</summary>
-    public string clipName => clips.Length > 0 ? clips[0].name : "";
-
     internal bool isMusic => category.Contains("BGM", StringComparison.OrdinalIgnoreCase);
     internal float categoryVolume => bank?.categories.GetValueOrDefault(category)?.volume ?? 1;
 }

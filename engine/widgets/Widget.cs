@@ -218,15 +218,6 @@ public class Widget : LayoutRect
     /// <summary>Has it filled anew before the next drawing.</summary>
     public virtual void MarkAsChanged() => needsFill = true;
 
-    /// <summary>The same as <see cref="MarkAsChanged"/>, for all widgets below too if wanted.</summary>
-    public void Invalidate(bool children)
-    {
-        MarkAsChanged();
-        if (children)
-            foreach (var widget in sceneObject.AllBelow<Widget>())
-                widget.MarkAsChanged();
-    }
-
     /// <summary>Takes the size of its picture or text.</summary>
     public virtual void MakePixelPerfect() { }
 

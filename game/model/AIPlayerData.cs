@@ -17,6 +17,9 @@ public class AIPlayerData : BasePlayerData
 
     /// <summary>What he alone can.</summary>
     public List<BotSkillData> BotSkillDataList { get; internal set; } = [];
+
+    /// <summary>What he can, as screens tell it before the fight.</summary>
+    public IEnumerable<BotSkillData> ShownSkills => BotSkillDataList.Where(skill => skill.IsShowState);
 }
 
 /// <summary>Makes an opponent out of his row.</summary>

@@ -29,7 +29,4 @@ public sealed class BossAIPlayerData : AIPlayerData
 
     /// <summary>Blows are measured against it where he has more health than one fight can take.</summary>
     public int? RequiredPhaseHP { get; internal set; }
-
-    /// <summary>What he can, as screens tell it before the fight.</summary>
-    public IEnumerable<BotSkillData> ShownSkills => BotSkillDataList.Where(skill => skill.IsShowState);
 }

@@ -141,7 +141,7 @@ public sealed partial class NewReplayManager : IResponse
         try
         {
             var data = NewReplayData.LoadReplayJson(text);
-            return data is { records.Count: > 0, playerProfile: not null, enemyProfile: not null } && data.records.TrueForAll(e => float.IsFinite(e.fireTime)) ? data : null;
+            return data?.Validate() == true && data.records!.TrueForAll(e => float.IsFinite(e.fireTime)) ? data : null;
         }
         catch (Exception e) when (e is JsonException or FormatException or InvalidCastException)
         {

@@ -92,30 +92,8 @@ public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeIt
     /// <summary>The effects of an option; none for an unknown one.</summary>
     public List<CostumeOptionElem>? GetCostumeOptionElemList(int id) => _optionDataInfo.GetValueOrDefault(id);
 
-    public List<CostumeItemData> findAllSetItem(int setTypeID) => [.. _setItemInfo[setTypeID]];
-
     /// <summary>What an achievement unlocks.</summary>
     public List<CostumeItemData> GetUnlockItems(int achievementId) => [.. unlockTable[achievementId]];
-
-    /// <summary>The costumes that the collection counts.</summary>
-    public IEnumerable<CostumeItemData> GetTotalCostumeItems() => Items.Values.Where(row => row.CollectionDivisionID != 0);
-
-    public CostumeType GetCostumeType(int collectionDivisionID) =>
-        GetTotalCostumeItems().FirstOrDefault(row => row.CollectionDivisionID == collectionDivisionID)?.costumeType ?? CostumeType.All;
-
-    /// <summary>What an offer sells.</summary>
-    public List<CostumeItemData> GetCostumeItemDataList(int productID) => [.. Items.Values.Where(row => row.PurchasedCRMID == productID)];
-
-    /// <summary>Any costume on offer of a kind.</summary>
-    public CostumeItemData? GetRandomItem(int type) =>
-        activeItemsByTypes[(CostumeType)type].ToList() is { Count: > 0 } ids ? Get(ids[_random.Next(ids.Count)]) : null;
-
-    /// <summary>Rare ones first.</summary>
-    public int CostumeSort(int itemId1, int itemId2) =>
-        Get(itemId1) is { } first && Get(itemId2) is { } second ? second.rarity.CompareTo(first.rarity) : 0;
-
-    /// <summary>Whether the item is the face of a boxer, who comes along with it.</summary>
-    public bool IsFaceItem(int itemID) => CharacterTable.Instance.GetBodyDatas().Any(body => body.FaceID == itemID);
 
     public override void Release()
     {

@@ -28,6 +28,9 @@ public class QuorinKeyPairAlgorithm(KeyPairAlgorithmType algorithmType, Encoding
         EncodingType.UTF32 => Encoding.UTF32,
         _ => throw new ArgumentException($"undeclared EncoderType:{(int)encodingType}", "type"),
     };
+
+    /// <summary>For reports of what a file was written with.</summary>
+    public override string ToString() => $"{AlgorithmType}, {EncodingType}";
 }
 
 /// <summary>

@@ -49,11 +49,6 @@ public static partial class CommonLogicFunc
     /// <summary>The highest level that training reaches; -1 for groups.</summary>
     public static int GetMaxStatLevel(StatType type) => _maxStats.TryGetValue(type, out var constant) ? (int)Lenient(constant) : -1;
 
-    /// <summary>The highest level that a glove gives; -1 for what gloves don't give.</summary>
-    public static int GetMaxGloveStatLevel(StatType type) => Array.IndexOf(_gloveStats, type) is >= 0 and var index
-        ? (int)Lenient(ConstantsType.GloveStatLevelMax_PowerJab + index)
-        : -1;
-
     /// <summary>What a level is worth in the fight. The handler is 0, or 1 for what the level adds alone.</summary>
     public static long GetStatLevelToValue(StatType type, int level, int handler) => type switch
     {

@@ -6,12 +6,6 @@ namespace Rules.Formulas;
 /// </summary>
 public static partial class CommonLogicFunc
 {
-    /// <summary>Adds to a count that may not exist yet.</summary>
-    public static void IncrementCount<TKey>(Dictionary<TKey, int> someDictionary, TKey id, int value)
-        where TKey : notnull => someDictionary[id] = someDictionary.GetValueOrDefault(id) + value;
-
-    public static bool TransformBooleanStringToBoolType(string text) => text.Equals("true", StringComparison.OrdinalIgnoreCase);
-
     /// <summary>Rules make no sense without these: whoever checks the content names what lacks.</summary>
     public static readonly ConstantsType[] Needed =
     [

@@ -31,9 +31,6 @@ public sealed class TournamentMatchTable : BaseTable<int, TournamentMatchData, T
 {
     TournamentMatchData? finalMatch;
 
-    /// <summary>0 without any.</summary>
-    public int FinalMatchSeq => finalMatch?.MatchID ?? 0;
-
     public TournamentMatchData? GetTournamentData(int id) => Get(id);
 
     public int GetBettingCost(int matchId, BettingFlag type) => Get(matchId)?.GetBettingCost(type) ?? 0;

@@ -13,6 +13,19 @@ public sealed record GachaPriceItem
 
     /// <summary>With so many draws there comes a bonus; 0 without one. To a player the server tells how many are left.</summary>
     [JsonAttrib] public int BonusSalesCount;
+
+    /// <summary>Levels of players who may pay so.</summary>
+    [JsonAttrib] public int UserMinLevel;
+    [JsonAttrib] public int UserMaxLevel = int.MaxValue;
+
+    /// <summary>A sale: so many draws a day are cheaper.</summary>
+    [JsonAttrib] public bool IsDiscountSales;
+    [JsonAttrib] public int SalesCount;
+
+    /// <summary>The poster above the machine.</summary>
+    [JsonAttrib] public string GachaShopImageUrl = "";
+
+    public bool IsFor(int level) => level >= UserMinLevel && level <= UserMaxLevel;
 }
 
 /// <summary>Something that may come out.</summary>

@@ -88,6 +88,12 @@ public sealed class SubStoryStageData
     public int OpponentCharacterID;
     public eRuleType RuleType;
     public int RuleValue;
+
+    /// <summary>The look of the gloves that the story has the player wear; 0 for his own.</summary>
+    public int PlayerGloveID;
+
+    /// <summary>What is said before it is said in the gym.</summary>
+    public bool BeginsInGym;
     public string Title = "";
     public int StoryTellingEnterID;
     public int StoryTellingClearID;

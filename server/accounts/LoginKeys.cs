@@ -10,6 +10,9 @@ public sealed class LoginKeys
 
     [JsonAttrib] public DateTime LastLogin { get; set; }
 
+    /// <summary>So long he had stayed away when he came this time.</summary>
+    [JsonAttrib] public int DaysAway { get; set; }
+
     /// <summary>In which the player reads: the name of a <see cref="LangId"/>.</summary>
     [JsonAttrib] public string Language { get; set; } = $"{LangId.en_US}";
 

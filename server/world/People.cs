@@ -42,8 +42,6 @@ public sealed class People(AccountStore accounts)
     /// <summary>The number of one whom everybody knows, from 1, the weakest.</summary>
     public static long Regular(int rank) => NumberOf(Nature.RegularIndex(rank - 1));
 
-    public static int CountOfRegulars => PeopleNames.Regulars.Length;
-
     /// <summary>Anybody, also a player; none for a number that nobody has.</summary>
     public Person? Find(long number) => IsOne(number) ? At(number) : accounts.Find(number)?.AsPerson();
 

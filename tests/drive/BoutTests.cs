@@ -56,16 +56,24 @@ public sealed class BoutTests
     public void TheFightGoesOnWhenTheSceneOfAMegaPunchIsCut()
     {
         using var bout = new Bout();
-        bout.Driver.WaitFor("megaPunchWaiting");
-        GameManager.player!.ProcForceGauge(1);
-        bout.Driver.WaitFor("megaPunchButton");
-        bout.Driver.Type(Key.Space);
-        bout.Driver.WaitUntil(() => GameManager.player.skillSystem!.MegaPunchHandler!.IsPlayingSkippableSequence, () => "The mega punch has no scene");
+        bout.BeginScene();
         Assert.That(GameManager.rounding, Is.False);
 
         SequenceManager.instance.Stop();
 
         bout.Driver.WaitUntil(() => GameManager.rounding, () => "The match does not go on");
+    }
+
+    [Test]
+    public void WhoeverHoldsTheMouseButtonHurriesTheScene()
+    {
+        using var bout = new Bout();
+        bout.BeginScene();
+
+        bout.Driver.Hold(Key.MouseLeft);
+        Assert.That(TimeEx.gameSpeedBoostScale, Is.EqualTo(Constants.instance.megapunchSkippableSequencePlayRate));
+        bout.Driver.Release(Key.MouseLeft);
+        Assert.That(TimeEx.gameSpeedBoostScale, Is.EqualTo(TimeEx.DefaultTimeScale));
     }
 
     /// <summary>By taps on the button, or by any key that he boxes with.</summary>
@@ -107,6 +115,16 @@ public sealed class BoutTests
         }
 
         public Driver Driver => _game.Driver;
+
+        /// <summary>Goes on until the player's mega punch shows its scene.</summary>
+        public void BeginScene()
+        {
+            Driver.WaitFor("megaPunchWaiting");
+            GameManager.player!.ProcForceGauge(1);
+            Driver.WaitFor("megaPunchButton");
+            Driver.Type(Key.Space);
+            Driver.WaitUntil(() => GameManager.player.skillSystem!.MegaPunchHandler!.IsPlayingSkippableSequence, () => "The mega punch has no scene");
+        }
 
         public void Rest() => Driver.WaitUntil(() => GameManager.player!.curState == BoxerState.Idle, () => "The player does not come to rest");
 

@@ -82,6 +82,10 @@ public sealed class ClanBattleTests
         Assert.That((int)_server.Send("Clan/DonateItem", ("GEAR_SN_LIST", new[] { gear.sn }))["DONATION_POINT"], Is.EqualTo(GiftPoints));
         Assert.That(Result("Clan/DonateItem", ("GEAR_SN_LIST", new[] { gear.sn })), Is.Not.Zero, "it is gone");
         Assert.That(Result("Clan/RequestDonationReward"), Is.Not.Zero, "it was not there yesterday");
+
+        _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
+        Assert.That(Result("Clan/RequestSeasonReward"), Is.Zero, "on the first day after it");
+        Assert.That(Result("Clan/RequestSeasonReward"), Is.Not.Zero, "once a season");
     }
 
     [Test]
@@ -191,13 +195,19 @@ public sealed class ClanBattleTests
         Assert.That((Supply(1, Bar), Supply(2, Bar), Supply(1, Rage), Supply(2, (int)eIAPGoodsType.NONE)), Is.EqualTo((0, 0, 0, 0)));
         Assert.That(Stock(), Is.EqualTo((full.Bars, full.Rage - 1)), "what was taken out is there again");
         Assert.That(new[] { Supply(3, Bar), Supply(1, (int)eIAPGoodsType.CLAN_OFFENCE_RAGE) }, Has.None.Zero);
-        Assert.That(Result("Clan/UpdateDefenceItemSlot", ("TARGET_MEMBER_IDX", _server.Member + 1), ("SLOT_NO", 1), ("GOODS_TYPE", Bar)), Is.Not.Zero, "somebody else's");
+        var stages = _server.Send("Clan/GetClanWarInfo");
+        Assert.That((SupplyOf("STAGE_LIST1"), SupplyOf("STAGE_LIST2") != 0), Is.EqualTo((0, true)), "whoever leads a clan looks after its defenders");
 
         _server.Now += TimeSpan.FromMinutes(5.1);
         var best = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")!.MaxBy(stage => stage.OrderNo)!;
         Attack(best, () => Assert.That((Use(Rage), Use(Bar), Use(Bar)), Is.EqualTo((false, true, false))));
 
         int Supply(int round, int item) => Result("Clan/UpdateDefenceItemSlot", ("TARGET_MEMBER_IDX", _server.Member), ("SLOT_NO", round), ("GOODS_TYPE", item));
+        int SupplyOf(string side)
+        {
+            var other = stages.ToObject<List<ClanWarStageInfo>>(side)!.First(stage => stage.MemberIdx != _server.Member).MemberIdx;
+            return Result("Clan/UpdateDefenceItemSlot", ("TARGET_MEMBER_IDX", other), ("SLOT_NO", 1), ("GOODS_TYPE", (int)eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK));
+        }
         bool Use(int item) => (bool)_server.Send("Gameitem/ConsumeClanitem", ("GOODS_TYPE", item), ("SLOT_NO", 1))["CONSUME_RESULT"]!;
         (int Bars, int Rage) Stock() => _server.Send("Clan/GetClanInventory").ToObject<ClanInventory>("INVENTORY") is { } stock ? (stock.DefenceChocobar, stock.DefenceRage) : default;
     }

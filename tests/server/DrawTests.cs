@@ -45,6 +45,21 @@ public sealed class DrawTests
         Assert.That(_server.Account.Get<Bag>().Count(TestTables.DrinkItem), Is.Zero);
     }
 
+    /// <summary>A sale is for the first draw of a day, and for players of its levels.</summary>
+    [Test]
+    public void TheFirstDrawOfADayIsCheaper()
+    {
+        const int Sale = 3, OfOthers = 4;
+        GachaTable.Items[Sale] = new() { GachaIdx = 1, PriceId = Sale, PriceType = RewardTypes.REWARD_GOLD, PriceAmount = 1, IsDiscountSales = true, SalesCount = 1 };
+        GachaTable.Items[OfOthers] = new() { GachaIdx = 1, PriceId = OfOthers, PriceType = RewardTypes.REWARD_GOLD, PriceAmount = 1, UserMinLevel = 50 };
+        Assert.That((Offered(), Draw(sale: Sale).Result, Draw(sale: Sale).Result == 0, Draw(sale: OfOthers).Result == 0, Offered()), Is.EqualTo(("1,2,3", 0, false, false, "1,2")));
+        _server.Now += TimeSpan.FromDays(1);
+        Assert.That(Offered(), Is.EqualTo("1,2,3"));
+
+        string Offered() => string.Join(',', _server.Send("Gachapon/DownloadGachaInfoByIdx", ("IDX_LIST", new List<int> { 1 }))
+            .ToObject<Dictionary<int, List<GachaPriceItem>>>("GACHA_SHOP_INFO")![1].Select(price => price.PriceId));
+    }
+
     (int Result, bool HasBonus) Draw(int machine = 1, int sale = 1)
     {
         var answer = _server.Send("Gachapon/BuyGachaItem", ("GACHAITEM_IDX", machine), ("GACHA_SALE_IDX", sale));

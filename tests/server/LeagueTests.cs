@@ -1,3 +1,5 @@
+using Server.Features.Matches;
+
 namespace Server.Tests;
 
 public sealed class LeagueTests
@@ -47,6 +49,24 @@ public sealed class LeagueTests
         server.Send("Game/requestGameData");
         Assert.That(Search(server).MemberIdx, Is.EqualTo(found));
         Assert.That(Search(server).MemberIdx, Is.Not.EqualTo(found), "he wanted somebody else");
+    }
+
+    /// <summary>Whoever wins on and on, or loses, gets somebody else than his star points say; a new season does not make him worse.</summary>
+    [TestCase(0, 0, 2000, 2000, 2000)]
+    [TestCase(3, 0, 2000, 2000, 2160)]
+    [TestCase(0, 3, 2000, 2000, 1700)]
+    [TestCase(0, 0, 1700, 2000, 1940)]
+    public void TheSearchFindsPeopleOfThePlayersForm(int wins, int defeats, int points, int best, int expected)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Account.Change<ProfileData>().Score = best;
+        server.Account.MoveStarPoints(0);
+        server.Account.Change<ProfileData>().Score = points;
+        (server.Account.Change<LeagueSearch>().Wins, server.Account.Change<LeagueSearch>().Defeats) = (wins, defeats);
+
+        var found = Enumerable.Range(0, 5).Average(_ => Search(server).SCORE);
+        Assert.That(found, Is.EqualTo(expected).Within(0.03 * expected));
     }
 
     [Test]

@@ -13,4 +13,21 @@ public sealed class NewsTests
 
         Assert.That(news.Latest(accounts.People, now).MessageList.Select(message => message.GearItem!.id), Is.EqualTo(new[] { TestTables.RareGear }));
     }
+
+    /// <summary>What whoever runs the server writes is newer than the week's news, and can't bring anything but words onto the page.</summary>
+    [Test]
+    public void AnUrgentNoticeComesFirst()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        using var accounts = new AccountStore(":memory:");
+        var options = new ServerOptions(folder.FullName);
+        var weekly = NoticeBoard.NewestOf(accounts, options);
+        Assert.That(NoticeBoard.IsUrgent(options), Is.False);
+
+        File.WriteAllText(options.NoticeFile, "Moving day\n\nNobody <script>fights</script> for an hour.\n");
+
+        Assert.That(NoticeBoard.IsUrgent(options) && NoticeBoard.NewestOf(accounts, options) > weekly);
+        Assert.That(NoticeBoard.WriteUrgent(options), Is.EqualTo("<h1>Moving day</h1>\n<p>Nobody &lt;script&gt;fights&lt;/script&gt; for an hour.</p>\n"));
+        folder.Delete(recursive: true);
+    }
 }

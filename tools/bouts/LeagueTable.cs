@@ -14,43 +14,57 @@ static class LeagueTable
     static readonly TimeSpan Between = TimeSpan.FromDays(24);
     static readonly DateTime FirstDay = new(2027, 1, 5, 12, 0, 0, DateTimeKind.Utc);
 
-    public sealed record Fought(int Tier, bool Wins, bool IsKnockOut, float Seconds, long Own, long Other);
+    public sealed record Fought(string Style, int Tier, int Mind, bool Wins, bool IsKnockOut, float Seconds, long Own, long Other);
 
-    public static async Task<int> Tell(string style, int times)
+    sealed record Match(string Style, int Tier, int Time, int Seed);
+
+    public static async Task<int> Tell(string styles, int times, string tiers)
     {
-        var bouts = await Helpers.Ask<Fought>(10 * times, "--league", style, $"{times}");
-        Console.WriteLine("tier   won  by knock-out  seconds   power, other's");
-        foreach (var tier in bouts.GroupBy(bout => bout.Tier).OrderBy(tier => tier.Key))
-            Console.WriteLine($"{tier.Key,4} {Percent(tier, bout => bout.Wins),4}% {Percent(tier, bout => bout.IsKnockOut),12}% "
-                + $"{tier.Average(bout => bout.Seconds),8:0} {tier.Average(bout => bout.Own),8:0}, {tier.Average(bout => bout.Other):0}");
-        return bouts.Count == 10 * times ? 0 : 1;
+        var matches = Matches(styles, times, tiers);
+        var bouts = await Helpers.Ask<Fought>(matches.Count, "--league", styles, $"{times}", tiers);
+        foreach (var style in bouts.GroupBy(bout => bout.Style))
+        {
+            Console.WriteLine($"{style.Key}: {Percent(style, bout => bout.Wins)}%; by the other's mind: "
+                + string.Join(", ", style.GroupBy(bout => bout.Mind).OrderBy(mind => mind.Key).Select(mind => $"{mind.Key} {Percent(mind, bout => bout.Wins)}%")));
+            Console.WriteLine("tier   won  by knock-out  seconds   power, other's");
+            foreach (var tier in style.GroupBy(bout => bout.Tier).OrderBy(tier => tier.Key))
+                Console.WriteLine($"{tier.Key,4} {Percent(tier, bout => bout.Wins),4}% {Percent(tier, bout => bout.IsKnockOut),12}% "
+                    + $"{tier.Average(bout => bout.Seconds),8:0} {tier.Average(bout => bout.Own),8:0}, {tier.Average(bout => bout.Other):0}");
+        }
+        return bouts.Count == matches.Count ? 0 : 1;
     }
+
+    static List<Match> Matches(string styles, int times, string tiers) =>
+    [
+        .. from style in styles.Split(',')
+           from time in Enumerable.Range(0, times)
+           from tier in tiers.Split(',').Select(int.Parse)
+           select new Match(style, tier, time, 10 * time + tier),
+    ];
 
     static string Percent(IEnumerable<Fought> bouts, Func<Fought, bool> which) => $"{100 * bouts.Average(bout => which(bout) ? 1 : 0):0}";
 
     /// <summary>Each <paramref name="of"/>th of the bouts. The player is one of the people too, led by somebody else's fingers.</summary>
-    public static void Play(string folder, int share, int of, string style, int times)
+    public static void Play(string folder, int share, int of, string styles, int times, string tiers)
     {
         Helpers.LoadTables(folder);
         var home = Directory.CreateTempSubdirectory("league-bouts");
         for (var moment = 0; moment < Moments; moment++)
         {
             using var server = new GameServer(new(home.FullName, Seed: 1), new Day(FirstDay + moment * Between));
-            for (var n = share; n < 10 * times; n += of)
+            foreach (var match in Matches(styles, times, tiers).Where((_, n) => n % of == share).Where(match => match.Time % Moments == moment))
             {
-                if (n / 10 % Moments != moment)
-                    continue;
-
-                var (tier, seed, time) = (TierTable.Instance.GetTierData(1 + n % 10)!, 1 + n, n / 10 / Moments);
+                var (tier, seed, time) = (TierTable.Instance.GetTierData(match.Tier)!, match.Seed, match.Time / Moments);
 
                 // All of the tier, from its first to its last star points.
                 var score = tier.TierTrophy + (Math.Min(tier.TierMaxTrophy, 8000) - tier.TierTrophy) * time / Math.Max(1, times / Moments);
                 var near = server.Accounts.People.Near(score, Choice);
                 var (own, other) = (Profile(near[(time + moment) % Choice]), Profile(near[(time + moment + 1 + time % (Choice - 1)) % Choice]));
                 Train(own, 1 + score / 44.0);
-                var player = Fingers.Of(style, seed);
+                var player = Fingers.Of(match.Style, seed);
+                var mind = AiOf(score, time + moment);
                 var (power, otherPower, habits) = (0L, 0L, server.Accounts.Find(other.MemberIdx)!.Get<GamePlayData>());
-                var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(other, AiOf(score, time + moment)), watch: () =>
+                var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(other, mind), watch: () =>
                 {
                     if (power == 0)
                     {
@@ -59,7 +73,7 @@ static class LeagueTable
                     }
                     player.Frame();
                 });
-                Helpers.Answer(new Fought(tier.TierKey, it.PlayerWins, it.IsKnockOut, it.Seconds, power, otherPower));
+                Helpers.Answer(new Fought(match.Style, match.Tier, mind, it.PlayerWins, it.IsKnockOut, it.Seconds, power, otherPower));
             }
 
             MatchUserProfile Profile(Person person) => server.Accounts.Find(person.Number)!.ToOpponent();

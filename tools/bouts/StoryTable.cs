@@ -6,7 +6,7 @@ namespace Bouts;
 /// </summary>
 static class StoryTable
 {
-    const int Fights = 36, Lent = 7000;
+    const int Fights = 36, Lent = 7000, Hard = 8303;
 
     sealed record Fought(int Fight, string Style, bool Wins, List<int> Stars);
 
@@ -60,7 +60,8 @@ static class StoryTable
         story.Choose(fight / 100, stage);
         story.ResetCounters();
         SubStoryModeFightMode.CountDeeds(ears);
-        var lent = stage.PlayerCharacterID > 0 ? stage.PlayerCharacterID : Lent + (100 * Math.Max(3, fight / 300 * 3)) + 3;
+        // He is lent for three chapters; where the first of them is hard, he is as strong as the last chapter asks for.
+        var lent = stage.PlayerCharacterID > 0 ? stage.PlayerCharacterID : fight >= 1200 ? Hard : Lent + (100 * Math.Max(3, fight / 300 * 3)) + 3;
         return (Corner.Of(PublicCharacterTable.Instance.Get(lent)!), Corner.Of(PublicCharacterTable.Instance.Get(stage.OpponentCharacterID)!));
     }
 }

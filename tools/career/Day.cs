@@ -4,8 +4,11 @@ namespace Career;
 sealed class Day(int number)
 {
     public int Number => number;
-    public int Matches { get; set; }
-    public int Won { get; set; }
+    public int Matches => Fought.Values.Sum(kind => kind.matches);
+    public int Won => Fought.Values.Sum(kind => kind.won);
+
+    /// <summary>Matches by their kind.</summary>
+    public Dictionary<string, (int matches, int won)> Fought { get; } = [];
 
     /// <summary>Opponents of the arcade who were beaten today.</summary>
     public int Opponents { get; set; }
@@ -23,6 +26,12 @@ sealed class Day(int number)
     public long Gold { get; private set; }
     public int Diamonds { get; private set; }
     public int Boxers { get; private set; }
+
+    public void Note(string kind, bool isWon)
+    {
+        var (matches, won) = Fought.GetValueOrDefault(kind);
+        Fought[kind] = (matches + 1, won + (isWon ? 1 : 0));
+    }
 
     public void Close(Account account, Strength strength, bool hasGrown)
     {

@@ -153,7 +153,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         if (Send("ArcadeMatch/requestGameStart", ("NPC_ID", next.NpcID), ("MISSION_LEVEL", NpcMissionTable.Instance.GetMissionData(next.NpcMissionID)?.MissionLevel ?? 0)) == null)
             return false;
 
-        var record = Decide(new ArcadeMatchAnalytics { NpcID = (short)next.NpcID }, chance);
+        var record = Decide("arcade", new ArcadeMatchAnalytics { NpcID = (short)next.NpcID }, chance);
         _defeats = record.isPlayerWin ? 0 : _defeats + 1;
         if (record.isPlayerWin)
             _today.Opponents++;
@@ -172,7 +172,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
             return false;
 
         var points = server.Accounts.Find(opponent)!.Get<ProfileData>().Score;
-        var record = Decide(new ChallengerMatchAnalytics { EnemyMemberIdx = opponent }, Strength.ChanceOf(strength, Strength.OfLeague(points)));
+        var record = Decide("series", new ChallengerMatchAnalytics { EnemyMemberIdx = opponent }, Strength.ChanceOf(strength, Strength.OfLeague(points)));
         return Send("DivisionLeague/RequestLeagueUpMatchResult", ("MATCH_ANALYTICS", record)) != null;
     }
 
@@ -186,7 +186,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         if (Send("ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", opponent.MemberIdx)) == null)
             return false;
 
-        var record = Decide(new ChallengerMatchAnalytics { EnemyMemberIdx = opponent.MemberIdx }, Strength.ChanceOf(strength, Strength.OfLeague(opponent.SCORE)));
+        var record = Decide("league", new ChallengerMatchAnalytics { EnemyMemberIdx = opponent.MemberIdx }, Strength.ChanceOf(strength, Strength.OfLeague(opponent.SCORE)));
         return Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", record)) != null;
     }
 
@@ -210,7 +210,8 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
     }
 
     /// <summary>By a knock-out, as only that counts in the arcade.</summary>
-    public T Decide<T>(T record, double chance) where T : MatchAnalytics
+    /// <param name="kind">Under which the report counts it.</param>
+    public T Decide<T>(string kind, T record, double chance) where T : MatchAnalytics
     {
         var isWon = Fights(chance);
         (record.Winner, record.CurrentRoundCount) = (isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, luck.Next(1, 4));
@@ -218,9 +219,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         (record.PlayerMaxHP, record.EnemyMaxHP) = (1000, 1000);
         (record.PlayerCurrentHP, record.EnemyCurrentHP) = isWon ? (500, 0) : (0, 500);
         (record.PlayerAnalytics, record.EnemyAnalytics) = (Blows(isWon), new() { isKoDown = isWon });
-        _today.Matches++;
-        if (isWon)
-            _today.Won++;
+        _today.Note(kind, isWon);
         return record;
     }
 }

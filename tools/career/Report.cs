@@ -29,6 +29,10 @@ sealed class Report(int pace)
             Line($"{$"day {day}",-8} {fought,4}/{matches,-4} {share,4}% {now.Level,3}/{level,-3} {beaten,4}/{opponents,-3} {now.StarPoints,6}/{points,-5} {strong,5:0}/{strength,-4}  {sources}");
         }
 
+        Line($"\nwon in the first week: {Won(_days.Take(7))}");
+        if (_days.Count > 7)
+            Line($"and after it: {Won(_days.Skip(7))}");
+
         var last = _days[^1];
         PrintMoney("gold", money => money.gold);
         PrintMoney("diamonds", money => money.diamonds);
@@ -52,6 +56,10 @@ sealed class Report(int pace)
         }
         Check("minutes stopped by energy on the first day", _days[0].Stopped, 0, 0);
     }
+
+    /// <summary>By kind of match.</summary>
+    static string Won(IEnumerable<Day> days) => string.Join(", ", days.SelectMany(day => day.Fought).GroupBy(entry => entry.Key, entry => entry.Value)
+        .Select(kind => $"{kind.Key} {Percent(kind.Sum(fought => fought.won), kind.Sum(fought => fought.matches))} % of {kind.Sum(fought => fought.matches)}"));
 
     /// <summary>Long waits are rare: one in twenty may be longer.</summary>
     int LongestWait()

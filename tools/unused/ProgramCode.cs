@@ -5,7 +5,7 @@ using System.Reflection.PortableExecutable;
 
 namespace Unused;
 
-/// <summary>A method, or a property with both its halves.</summary>
+/// <summary>A method, or a property or an event with both its halves.</summary>
 readonly record struct Member(string Type, string Name);
 
 /// <summary>What our assemblies define, and what their code refers to.</summary>
@@ -13,6 +13,8 @@ sealed class ProgramCode
 {
     static readonly Dictionary<ushort, OpCode> _codes = typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static)
         .Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => (ushort)code.Value);
+
+    static readonly string[] _halves = ["get_", "set_", "add_", "remove_"];
 
     readonly HashSet<Member> _referred = [];
 
@@ -35,15 +37,16 @@ sealed class ProgramCode
     public bool IsUsed(Member member) => _referred.Contains(member) || _spoken.Contains(member.Name);
 
     static string Plain(string accessor) =>
-        accessor.StartsWith("get_", StringComparison.Ordinal) || accessor.StartsWith("set_", StringComparison.Ordinal) ? accessor[4..] : accessor;
+        Array.Find(_halves, half => accessor.StartsWith(half, StringComparison.Ordinal)) is { } half ? accessor[half.Length..] : accessor;
 
     void Read(PEReader file, MetadataReader code, TypeDefinition type)
     {
         var owner = NameOf(code, type);
+        var marked = MarkedIn(code, type).ToHashSet();
         foreach (var method in type.GetMethods().Select(code.GetMethodDefinition))
         {
             var name = Plain(code.GetString(method.Name));
-            if (IsOurs(code, type, method, name) && !Members.Contains(new(owner, name)))
+            if (IsOurs(code, type, method, name) && !marked.Contains(name) && !Members.Contains(new(owner, name)))
                 Members.Add(new(owner, name));
             if (method.RelativeVirtualAddress != 0)
                 Follow(code, file.GetMethodBody(method.RelativeVirtualAddress).GetILReader(), new(owner, name));
@@ -62,6 +65,26 @@ sealed class ProgramCode
         return !isInherited && !isMade && !isRecord && name is not ("Main" or "Invoke" or "BeginInvoke" or "EndInvoke")
             && !code.GetString(type.Name).Contains('<') && !type.Attributes.HasFlag(TypeAttributes.Interface);
     }
+
+    /// <summary>
+    /// What files and answers call by its mark: the keys of templates, and what turns a value of an answer into another. A value that is
+    /// only kept does nothing by itself, so somebody must write or read it.
+    /// </summary>
+    static IEnumerable<string> MarkedIn(MetadataReader code, TypeDefinition type)
+    {
+        foreach (var method in type.GetMethods().Select(code.GetMethodDefinition).Where(method => Has(code, method.GetCustomAttributes(), "NamedAttribute")))
+            yield return code.GetString(method.Name);
+        foreach (var property in type.GetProperties().Select(code.GetPropertyDefinition).Where(property => Has(code, property.GetCustomAttributes(), "JsonAttrib")))
+        {
+            if (property.GetAccessors().Getter is { IsNil: false } getter && !Has(code, code.GetMethodDefinition(getter).GetCustomAttributes(), "CompilerGeneratedAttribute"))
+                yield return code.GetString(property.Name);
+        }
+    }
+
+    static bool Has(MetadataReader code, CustomAttributeHandleCollection marks, string name) => marks.Select(mark => code.GetCustomAttribute(mark).Constructor)
+        .Any(made => NameOf(code, made.Kind == HandleKind.MethodDefinition
+            ? code.GetMethodDefinition((MethodDefinitionHandle)made).GetDeclaringType()
+            : code.GetMemberReference((MemberReferenceHandle)made).Parent).EndsWith($".{name}", StringComparison.Ordinal));
 
     void Follow(MetadataReader code, BlobReader body, Member from)
     {

@@ -14,15 +14,6 @@ public sealed class TextLayout
     /// <summary>The room for the text, in units.</summary>
     public float width, height;
 
-    /// <summary>The text with a line break wherever the label would begin a new line.</summary>
-    public string Wrap(string text, out bool fits)
-    {
-        var lines = new List<TextLine>();
-        var shaped = Shape(text);
-        fits = TextFlow.Break(shaped, Frame, lines);
-        return Join(text, shaped, lines);
-    }
-
     /// <summary>The size of the printed text.</summary>
     public Vector2 Measure(string text) => Place(text, out _).size;
 

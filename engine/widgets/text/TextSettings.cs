@@ -8,9 +8,6 @@ public enum Overflow { ShrinkContent, ClampContent, ResizeFreely, ResizeHeight }
 /// <summary>Copies of the text below it: one to the lower right, four at the corners, or eight all round.</summary>
 public enum Effect { None, Shadow, Outline, Outline8 }
 
-/// <summary>How pictures inside a text are coloured.</summary>
-public enum SymbolStyle { None, Normal, Colored, NoOutline }
-
 /// <summary>What is done to a text before it is laid out.</summary>
 public enum Modifier { None, ToUppercase, ToLowercase, Custom = 255 }
 

@@ -69,6 +69,10 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     /// <summary>The player has seen how his weeks against this boss ended.</summary>
     public bool IsConfirmedBossBattleRank => !IsStayPeriod || CurrentMyRankingInfo == null || CommonUtil.GetString(BossBattleModeIndexKey, "") == EndOfRanking;
 
+    /// <summary>Entries of today against the boss whose weeks these are; 0 for whoever can't fight him yet.</summary>
+    public int EntriesLeft => Season is { } season && !CommonUtil.IsExpired(season.end_date) && CheckBossUnlock(season.event_idx) && AccountDataManager.UserData?.CharacterDataDict.Count >= Team
+        ? BossBattleInfoDictionary.GetValueOrDefault(season.event_idx)?.today_play_count ?? 0 : 0;
+
     /// <summary>The stage that was chosen last against this boss.</summary>
     public static int CurrentDifficultyLevel => CommonUtil.GetInt(SelectedDifficultyLevelKey,
         BossBattleTable.Instance.GetStageGroupDataList(CurrentEventModeListIndex)?.FirstOrDefault()?.StageNumber ?? 1);
@@ -194,6 +198,11 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     static int LeagueConditionOf(int stage) =>
         Enum.TryParse<ConstantsType>($"BossBattleDifficulty_LeagueCondition_{stage}", out var condition) ? (int)ConstantTable.Instance[condition] : 0;
+
+    /// <param name="status">1: he has come, and the player has not looked at him yet. 2: he soon goes, and an entry is left.</param>
+    /// <param name="boss">Of whom the alarm tells.</param>
+    public bool IsAlarmSequenceStatusDataActivated(int status, int boss) => Season?.event_idx == boss && EntriesLeft > 0
+        && (status == 1 ? !NotificationManager.StoryBossBattle.WasEntered(boss) : CommonUtil.GetRemainTime(Season.end_date).TotalDays < 1);
 
     /// <summary>How many phases of a boss the player has met; everybody knows the first one.</summary>
     public static int PhasesSeen(int boss) => CommonUtil.GetInt(SeenKey(boss), 1);

@@ -20,6 +20,8 @@ public sealed partial class NotificationManager
             }
         }
 
+        public static bool WasEntered(int boss) => _enterOnce.IsExist(boss);
+
         public static void Enter(int boss)
         {
             _enterOnce.Set(boss);

@@ -25,12 +25,6 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         return Self;
     }
 
-    public T SetLocalScale(Vector3 scale)
-    {
-        _characterLocalScale = scale;
-        return Self;
-    }
-
     public T SetScenelingName(string name)
     {
         _gameObjectName = name;

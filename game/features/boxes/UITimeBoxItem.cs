@@ -30,8 +30,6 @@ public sealed class UITimeBoxItem : SceneComponent
 
     [Runtime] public TimeBoxSlotState State { get; private set; }
 
-    public int SlotId => slotId;
-
     /// <summary>Seconds that it takes.</summary>
     public long Time => boxData?.OpenTime ?? 0;
 

@@ -29,8 +29,8 @@ public sealed partial class ClanManager
     /// <summary>The boxer of the member whom the player is about to attack.</summary>
     public MatchUserProfile? currentWarTargetProfile { get; private set; }
 
-    /// <summary>What his last attack brought.</summary>
-    public int AcquiredWinPoint { get; private set; }
+    /// <summary>What his last attack brought; 0 once he has read it.</summary>
+    public int AcquiredWinPoint { get; set; }
 
     /// <summary>Sides as the player sees them.</summary>
     public List<ClanWarStageInfo> OwnWarStages => IsSecond ? warStageInfoList2 : warStageInfoList1;
@@ -122,16 +122,20 @@ public sealed partial class ClanManager
             onConsumeClanItem(result.isSuccess && isUsed);
         });
 
-    /// <summary>Takes something from the clan's stock for the break after a round, for when the player is attacked.</summary>
+    /// <summary>Takes something from the clan's stock for the break after a round, for when a member is attacked.</summary>
     /// <param name="done">After a success only.</param>
-    public void UpdateDefenceItemSlot(int slot, eIAPGoodsType goodsType, Action done) => ClanService.UpdateDefenceItemSlot(ClanIdx, OwnMember, slot, goodsType, (result, stage, inventory) =>
-    {
-        if (ClanBattleNetWorkErrorProcess(result) || stage == null)
-            return;
-        GetMyClanWarStageInfo()?.SetDefenceItem(slot, stage.GetDefenceItem(slot));
-        myClanInventory = inventory;
-        done();
-    });
+    public void UpdateDefenceItemSlot(long memberIdx, int slot, eIAPGoodsType goodsType, Action done) =>
+        ClanService.UpdateDefenceItemSlot(ClanIdx, memberIdx, slot, goodsType, (result, stage, inventory) =>
+        {
+            if (ClanBattleNetWorkErrorProcess(result) || stage == null)
+                return;
+            GetTargetWarStageInfo(memberIdx)?.SetDefenceItem(slot, stage.GetDefenceItem(slot));
+            myClanInventory = inventory;
+            done();
+        });
+
+    /// <summary>Somebody of the clan whom nobody has beaten yet, in a duel that is not over.</summary>
+    public bool IsDefending(ClanWarStageInfo? stage) => stage is { AttackMemberIdx: 0 } && isMyClan(stage.ClanIdx) && GetClanWarState() is ClanState.Ready or ClanState.Start;
 
     /// <summary>The days on which the player last thanked somebody.</summary>
     readonly Dictionary<long, DateTime> _thanked = [];

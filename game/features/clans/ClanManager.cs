@@ -131,7 +131,7 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
 
     public static long GetCurrentClanViceMasterIndex(List<ClanMemberInfo> memberInfoList) => memberInfoList.Find(IsViceMasterInClan)?.MemberIdx ?? 0;
 
-    public static bool IsViceMasterInClan(ClanMemberInfo clanMemberInfo) => clanMemberInfo.Position == (short)eClanMemberPosition.ViceMaster;
+    public static bool IsViceMasterInClan(ClanMemberInfo clanMemberInfo) => clanMemberInfo.IsViceMaster;
 
     public bool isMe(long clanMemberIndex) => myClanMemberInfo?.MemberIdx == clanMemberIndex;
 

@@ -3,9 +3,7 @@ namespace Game.Features.Gear;
 /// <summary>What the chip in a boxer's glove is, and how far it is trained.</summary>
 public sealed class BioGearViewModel(BioInfo info)
 {
-    public int BioGearID => info.item_id;
     public BioGearItemData? BioGearData => BioGearTable.Instance.GetBioGear(info.item_id);
-    public int SuperComboSkillID => BioGearData?.SuperComboSkill_ID ?? 0;
 }
 
 /// <summary>
@@ -13,12 +11,6 @@ public sealed class BioGearViewModel(BioInfo info)
 /// </summary>
 public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
 {
-    /// <summary>Chips come in the upper three grades.</summary>
-    public enum eBioRarity
-    {
-        UNIQUE = 4, EPIC, LEGENDARY,
-    }
-
     public static readonly IntentKey<List<BioInfo>> BIO_INFO_LIST = new();
 
     /// <summary>The chip that a screen begins with, and the level at which its combo is tried.</summary>
@@ -80,7 +72,8 @@ public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
     public BioGearItemData? GetEquippedBioGearData(int characterID) => GetBioGearViewModel(characterID)?.BioGearData;
 
     /// <summary>All chips that suit a boxer, whether the player has them or not.</summary>
-    public static List<BioGearItemData> GetCharacterBioGearDataList(int charID) => [.. BioGearTable.Items.Values.Where(row => CheckBioGearEquipCondition(row.BioGearEquipCondition, charID))];
+    public static List<BioGearItemData> GetCharacterBioGearDataList(int charID) =>
+        [.. BioGearTable.Instance.BioGearItemDataDict.Values.Where(row => CheckBioGearEquipCondition(row.BioGearEquipCondition, charID))];
 
     public List<BioInfo> GetCharacterBioGearInfoList(int charID) =>
         BioGearInfoList.FindAll(info => BioGearTable.Instance.GetBioGear(info.item_id) is { } row && CheckBioGearEquipCondition(row.BioGearEquipCondition, charID));

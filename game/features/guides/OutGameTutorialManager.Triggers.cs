@@ -18,7 +18,7 @@ public sealed partial class OutGameTutorialManager
         [TriggerKindType.SP_TRAININGTIME] = value => TrainingManager.instance.GetCoachStatus() is { TaskState: eTaskType.WORK_ON_STAT_UP } coach
             && coach.GetRemainTime() is var left && left > TimeSpan.Zero && left.TotalSeconds <= Number(value),
         [TriggerKindType.SP_TRAINING_POSSIBLE] = _ => TrainingManager.instance.GetCoachStatus() is { TaskState: eTaskType.REST } coach
-            && coach.currentTrainingID < SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel)?.MaxTrainingID,
+            && coach.currentTrainingID < SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel)?.MaxTrainingID,
         [TriggerKindType.BOX_DELIVERING] = _ => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0,
         [TriggerKindType.DELIVERYSHORTCUT_HAVEIT] = _ => TimeBoxService.timeBoxData is { } boxes && SuperRichManager.Instance.GetRealRetainEffectCount(eSuperRichType.VEHICLE) > boxes.vehicle_use_cnt,
         [TriggerKindType.PICKUP_USED] = _ => TimeBoxService.timeBoxData is { vehicle_use_cnt: > 0 },

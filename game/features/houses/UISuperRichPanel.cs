@@ -90,7 +90,8 @@ public sealed class UISuperRichPanel : UIPanelActivity
     {
         _currentType = type;
         _curItemList = [.. (SuperRichTable.Instance.GetSuperRichData(type) ?? []).Where(row => row.IsActive || Owned.IsOwnSuperRich(row.Id))];
-        _currentItem = Owned.GetEquipSuperRich(type) ?? _curItemList.Find(row => !Owned.IsOwnSuperRich(row.Id)) ?? _curItemList.FirstOrDefault();
+        // What he could have next says more than what he sees each day.
+        _currentItem = _curItemList.Find(row => !Owned.IsOwnSuperRich(row.Id)) ?? Owned.GetEquipSuperRich(type) ?? _curItemList.FirstOrDefault();
         Refresh();
         _scrollView.ResetPosition();
         if (_currentItem is { } shown)

@@ -6,7 +6,7 @@ public sealed partial class GameItemService
     {
         var body = GetInputJsonData();
         (body["TARGET_ITEM_SN"], body["MATERIAL_ITEM_SN"]) = (targetItemSn, ToNode(materialItemSn));
-        (body["PRICE_TYPE"], body[KEY_PRICE_IS_CASH]) = (priceType, priceType == RewardTypes.REWARD_CASH);
+        (body["PRICE_TYPE"], body[KEY_PRICE_IS_CASH]) = (priceType, RewardTypes.IsCash(priceType));
         Send(ZRServiceAddress.url_requestGearLevelup, body, answer =>
         {
             RemoveGear(materialItemSn);

@@ -44,6 +44,9 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
 
     public static int RotationExtraRefreshCount => BenefitOf(eSubscriptionBenefitType.ROTATIONSHOP_EXTRA_REFRESH);
 
+    /// <summary>More rankers whom the player can challenge in a day.</summary>
+    public static int GroupMatchExtraRechargeCount => BenefitOf(eSubscriptionBenefitType.GROUPMATCH_EXTRA_RECHARGE);
+
     public static int GymPointExtraMaxRechargeCount => BenefitOf(eSubscriptionBenefitType.GYMPOINT_EXTRA_MAX_RECHARGE);
 
     /// <summary>Months whose reward was not taken.</summary>

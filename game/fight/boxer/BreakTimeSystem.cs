@@ -112,16 +112,16 @@ public sealed partial class BreakTimeSystem : GameComponent
     /// <summary>Rest heals a part of what was beaten down, whatever he chose; then comes the choice.</summary>
     public void ApplyBreakTimeSelected(Character boxer, BreakTimeSelectionEnum choice)
     {
-        boxer.curDP += Part(boxer.curHP - boxer.curDP, InjuryRecoveryRate);
+        boxer.curDP += Part(boxer.curHP - boxer.curDP, Constants.injuryRecoveryRate);
         if (choice == BreakTimeSelectionEnum.KoHealthRecovery)
         {
-            boxer.curHP += Part(boxer.maxHP - boxer.curHP, ChocolateBarHPRecoveryRate);
-            boxer.curDP += Part(boxer.curHP - boxer.curDP, ChocolateBarDPRecoveryRate);
+            boxer.curHP += Part(boxer.maxHP - boxer.curHP, Constants.chocolateBarHPRecoveryRate);
+            boxer.curDP += Part(boxer.curHP - boxer.curDP, Constants.chocolateBarDPRecoveryRate);
             boxer.gameResultAttribute.BreakTimeHpRecoverCount++;
         }
         else if (choice == BreakTimeSelectionEnum.RageGauseRise)
         {
-            boxer.AddRageGuage(BoxerConstants.Get(RageRecoveryValue));
+            boxer.AddRageGuage(Constants.rageRecoveryValue);
             boxer.gameResultAttribute.BreakTimeRageCount++;
         }
         BoxerRecords.Health(boxer);
@@ -184,7 +184,7 @@ public sealed partial class BreakTimeSystem : GameComponent
         }
     }
 
-    static float Part(float whole, ConstantsType percent) => whole * BoxerConstants.Get(percent) * 0.01f;
+    static float Part(float whole, float percent) => whole * percent * 0.01f;
 }
 
 /// <summary>How a boxer sits in the break who has more than this share of his health.</summary>

@@ -78,7 +78,7 @@ public static partial class GameLogicFunc            // GameLogicFunc.Skills.cs:
 
     /// <summary>Whether a boxer had breath enough for the stance that burns it.</summary>
     public static bool CheckStaminaBurning(Character hitter, Character target) =>
-        !target.isGroggy && hitter.staminaGauge_thenAttack >= (float)ConstantTable.Instance[ConstantsType.StaminaBurningActiveValue];
+        !target.isGroggy && hitter.staminaGauge_thenAttack >= Constants.staminaBurningActiveValue;
 
     /// <summary>To two decimals, halves up.</summary>
     static float Rounded(float value) => (float)MathExt.RoundTo(value, 2);

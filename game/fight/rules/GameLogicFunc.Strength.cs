@@ -194,7 +194,7 @@ public static partial class GameLogicFunc
                 return;
 
             flag |= AttackFlag.SkillInvalidation;
-            damage *= Math.Clamp(1 - Constant(ConstantsType.DAMAGE_DOWNPERCENT_SKILL_HANDLER), 0, 1);
+            damage *= Math.Clamp(1 - Constants.damageDownPercentSkillHandler, 0, 1);
         }
 
         /// <summary>Buffs that turn the chance of a critical into levels.</summary>

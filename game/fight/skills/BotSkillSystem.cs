@@ -170,7 +170,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
     public override void OnDestory() => OnDetachEvent();
 
     static bool CheckGearPotential(Character boxer, int group) => boxer is { EquippedGears: { } gears, GearPotentialInfoList: not null }
-        && GearPotentialPowerGroupTable.Instance.Get(group) is { } row && gears.Exists(gear => row.GearUniqueIDList.Contains(gear?.UniqueUpgradeID ?? -1));
+        && GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(group) is { } row && gears.Exists(gear => row.GearUniqueIDList.Contains(gear?.UniqueUpgradeID ?? -1));
 
     /// <summary>Skills that watch this boxer: their own or the other one.</summary>
     List<(BotSkillData skill, BotSkillTriggerData trigger)> Watching(eBotSkillTriggerType type, Character boxer, Predicate<BotSkillTriggerData>? isMeant = null)

@@ -78,8 +78,8 @@ public class UIIntroPlayer : UIPanelActivity, IBackable
             .SelectMany(OptionsOf).SelectMany(BuffsOf)
             .Where(row => row.Order != EXCEPT_PREVIEW_BUFF_ORDER)
             .Distinct().OrderBy(row => row.Order).Select(row => (icon: row.IconName, name: row.BuffName, desc: row.BuffDesc));
-        var habits = ((GameManager.enemy.OrNull()?.characterData?.Owner as AIPlayerData)?.BotSkillDataList ?? [])
-            .Where(skill => skill.IsShowState).Select(skill => (icon: skill.IconName, name: skill.SkillName, desc: skill.SkillDesc));
+        var habits = ((GameManager.enemy.OrNull()?.characterData?.Owner as AIPlayerData)?.ShownSkills ?? [])
+            .Select(skill => (icon: skill.IconName, name: skill.SkillName, desc: skill.SkillDesc));
         var shown = habits.Concat(rows).Take(MAX_PREVIEW_BUFF_COUNT).ToList();
 
         _buffPreviewObject.active = shown.Count > 0;

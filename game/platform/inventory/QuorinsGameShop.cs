@@ -51,10 +51,10 @@ public sealed class QuorinsGameShop : QuorinsBase<QuorinsGameShop>
         if (!Begin())
             return;
 
-        GameItemService.RequestPurchaseGameshopProduct(productId, (result, item, blackGold, clanExpInfo) =>
+        GameItemService.RequestPurchaseGameshopProduct(productId, (result, item, blackGold) =>
         {
             isBusy = false;
-            onPurchase?.Invoke(result, item, blackGold, clanExpInfo);
+            onPurchase?.Invoke(result, item, blackGold);
         });
     }
 
@@ -81,8 +81,6 @@ public sealed class QuorinsGameShop : QuorinsBase<QuorinsGameShop>
             onResult?.Invoke(result);
         });
     }
-
-    public GameShopProduct? FindProduct(int productID) => _products?.GetValueOrDefault(productID);
 
     bool Begin()
     {

@@ -36,7 +36,7 @@ public sealed class UIOverrideInput : SceneComponent
             Instance = null;
     }
 
-    void OnPress() => onPress?.Invoke();
+    void Press() => onPress?.Invoke();
 
-    void OnRelease() => onRelease?.Invoke();
+    void Release() => onRelease?.Invoke();
 }

@@ -31,7 +31,7 @@ public static class RewardTypes
     public const string REWARD_BOX = "E";
     public const string SEASONEXP = "EXP";
 
-    public static bool IsCash(string? type) => type == REWARD_CASH;
+    public static bool IsCash([NotNullWhen(true)] string? type) => type == REWARD_CASH;
 
     public static bool IsBio(string? type) => type == REWARD_BIO;
 }

@@ -48,20 +48,25 @@ public sealed class ClanBook
     {
         for (; Day < accounts.Now.Date; Day = Day.AddDays(1))
         {
-            if (Calendar.At(SeasonKind.Clan, Day).Number is var season && season != Season)
-            {
-                (LastSeason, LastRank) = (Season, ClanBoard.RankAt(accounts, clan, Calendar.Of(SeasonKind.Clan, Season), InSeason));
-                (Season, InSeason) = (season, 0);
-            }
-
             var all = Today(clan, Day.AddDays(1));
             LastPoints = all.Sum(gift => gift.Points);
             InSeason += LastPoints;
             Growth = ClanLevelTable.Instance.calexp(Growth, GrowthBy(all.Where(gift => People.IsOne(gift.Member)).Sum(gift => (double)gift.Points)));
             Gifts = [];
+            EndSeason(accounts, clan, Day.AddDays(1));
         }
 
         Growth.ClanIdx = Clan;
+    }
+
+    /// <summary>The season is over when another one has the next day.</summary>
+    void EndSeason(AccountStore accounts, Clan clan, DateTime next)
+    {
+        var season = Calendar.At(SeasonKind.Clan, next).Number;
+        if (season == Season)
+            return;
+        (LastSeason, LastRank) = (Season, ClanBoard.RankAt(accounts, clan, Calendar.Of(SeasonKind.Clan, Season), InSeason));
+        (Season, InSeason) = (season, 0);
     }
 
     /// <summary>What a clan without players has gathered.</summary>

@@ -69,9 +69,9 @@ public sealed class ClanDuel
 
     string NameOf(long clan) => clan == Info.ClanIdx1 ? Info.ClanName1 : Info.ClanName2;
 
-    static ClanInventory Fill() => new() { OffenceRecoveryDrink = Drinks, DefenceChocobar = Helps, DefenceRage = Helps };
+    static ClanInventory Fill() => new() { OffenceRecoveryDrink = Drinks, DefenceChocobar = Helps, DefenceRage = Helps, DefenceRecoveryDrink = Helps };
 
-    /// <summary>Points for a victory; how often somebody of a clan may be lifted who is down; and how many of its defenders get chocolate, or rage.</summary>
+    /// <summary>Points for a victory; how often somebody of a clan may be lifted who is down; and how much of each help it has for defenders.</summary>
     const int Victory = 10, Drinks = 5, Helps = 5;
 }
 

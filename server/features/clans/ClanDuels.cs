@@ -86,7 +86,8 @@ public sealed class ClanDuels : IFeature, IHappens
         if (!other.Players.Any())
             foreach (var stage in duel.Stages.Where(stage => stage.ClanIdx == other.Number).OrderByDescending(stage => stage.OrderNo))
             {
-                duel.Supply(stage, 1, eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR);
+                if (!duel.Supply(stage, 1, eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR))
+                    duel.Supply(stage, 1, eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK);
                 duel.Supply(stage, 2, eIAPGoodsType.CLAN_DEFENCE_RAGE);
             }
         book.Running.Add(duel);
@@ -122,16 +123,18 @@ public sealed class ClanDuels : IFeature, IHappens
 
     static ClanInventory? StockOf(AccountStore accounts, long clan) => Of(accounts, clan)?.StockOf(clan);
 
-    /// <summary>What the player gets for the breaks when he is attacked.</summary>
+    /// <summary>What a member gets for the breaks when he is attacked: each chooses for himself, and whoever leads the clan for all.</summary>
     static void Supply(Request request)
     {
         var clan = request.OwnClan();
         request.Accounts.ChangeWorld<ClanDuelBook>();
         var (duel, round, item) = (Of(request.Accounts, clan.Number), request.Int("SLOT_NO", 1, 2), (eIAPGoodsType)request.Int("GOODS_TYPE", most: byte.MaxValue));
-        request.Require(request.Get<long>("TARGET_MEMBER_IDX") == request.Account.MemberIdx && duel?.Find(request.Account.MemberIdx) is { AttackMemberIdx: 0 }, "The player does not defend");
-        request.Require(item is eIAPGoodsType.NONE or eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR or eIAPGoodsType.CLAN_DEFENCE_RAGE, "That helps nobody in a break");
-        var stage = duel!.Find(request.Account.MemberIdx)!;
-        request.Require(duel.Supply(stage, round, item), "The clan has none left");
+        var stage = duel?.Find(request.Get<long>("TARGET_MEMBER_IDX"));
+        request.Require(stage is { AttackMemberIdx: 0 } && stage.ClanIdx == clan.Number, "He does not defend for this clan");
+        request.Require(stage!.MemberIdx == request.Account.MemberIdx || clan.Find(request.Account.MemberIdx)!.Position >= eClanMemberPosition.ViceMaster,
+            "He chooses for himself", ExceptionCodes.CLAN_ACCEPT_FAIL_NO_PERMISSION);
+        request.Require(item == eIAPGoodsType.NONE || ClanInventory.Helps.Contains(item), "That helps nobody in a break");
+        request.Require(duel!.Supply(stage, round, item), "The clan has none left");
         request.Tell("STAGE_INFO", stage);
         request.Tell("INVENTORY", duel.StockOf(clan.Number));
     }

@@ -15,7 +15,7 @@ public sealed class GearPotentials : IFeature
 
     static void Open(Request request)
     {
-        var group = GearPotentialPowerGroupTable.Instance.Get(request.Int("POTENTIAL_ID"));
+        var group = GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(request.Int("POTENTIAL_ID"));
         var option = request.Int("POTENTIAL_OPTION_GROUP_ID");
         var rows = PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(option);
         request.Require(group?.PotentialPowerOptionGroupList.Contains(option) == true && rows != null, "There is no such potential");

@@ -116,7 +116,7 @@ public sealed class GearSeasons : IFeature, IHearsDeeds
         if (row.SeasonMissionType is not (eGearPotentialSeasonMissionType.PlayOnEquipGroup or eGearPotentialSeasonMissionType.VictoryOnEquipGroup))
             return true;
 
-        var gears = GearPotentialPowerGroupTable.Instance.Get(row.SeasonMissionTypeSubCondition)?.GearUniqueIDList;
+        var gears = GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(row.SeasonMissionTypeSubCondition)?.GearUniqueIDList;
         var boxer = account.Get<Boxers>().Main?.Character_id;
         return account.Get<Boxers>().GearSlots.Exists(slot => slot.Character_id == boxer
             && account.Get<Bag>().Gear.Find(gear => gear.sn == slot.GloveSn) is { } gear && gears?.Contains(gear.UniqueUpgradeID) == true);
@@ -132,9 +132,11 @@ public sealed class GearSeasons : IFeature, IHearsDeeds
         _ => [],
     };
 
-    static int RowOf(Season season) => season.RowOf(GearPotentialPowerSeasonTable.Items.Values.SelectMany(rows => rows).Select(row => row.GearSeasonID).Distinct().Count()) + 1;
+    static int RowOf(Season season) => season.RowOf(
+        GearPotentialPowerSeasonTable.Instance.GearSeasonAchievementMissionDataDictionary.Values.SelectMany(rows => rows).Select(row => row.GearSeasonID).Distinct().Count()) + 1;
 
-    static List<int> Groups(Season season) => [.. GearPotentialPowerSeasonTable.Items.Where(group => group.Value[0].GearSeasonID == RowOf(season)).Select(group => group.Key)];
+    static List<int> Groups(Season season) =>
+        [.. GearPotentialPowerSeasonTable.Instance.GearSeasonAchievementMissionDataDictionary.Where(group => group.Value[0].GearSeasonID == RowOf(season)).Select(group => group.Key)];
 }
 
 /// <summary>What the player has done in a season.</summary>

@@ -96,7 +96,7 @@ public sealed class RivalSeasons : IFeature, IHappens
         var season = Calendar.Of(SeasonKind.Rival, run.Season);
         var size = RivalLeagueTable.Instance.Get(run.Grade)?.GroupMemberMaxCnt ?? 10;
         return Board.Group(account, season, size, run.Grade,
-            () => account.People.Rivals(account.Get<ProfileData>().Score, People.StarPointsOfLevel(LeastOfGrade * LevelOf(run.Grade))),
+            () => account.People.Rivals(StarpointRoad.FormOf(account), People.StarPointsOfLevel(LeastOfGrade * LevelOf(run.Grade))),
             number => BestOf(number, season, account.Now));
     }
 

@@ -12,6 +12,9 @@ public sealed class StarpointRoad : IFeature
     /// <summary>From the number of a weekly gift to that of the event beside it.</summary>
     const int ToEvent = 100;
 
+    /// <summary>Whoever falls deeper than this share of his best still meets people who are as good.</summary>
+    const double Form = 0.97;
+
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.StarPointRoad.url_requestStarPointRoadGetReard, Take);
 
     public void AddGameData(Request request)
@@ -27,6 +30,9 @@ public sealed class StarpointRoad : IFeature
 
     /// <summary>The best that he ever had. An old account may hold more than was counted.</summary>
     internal static long BestOf(Account account) => Math.Max(account.Get<PlayRecord>().GetValue(PlayLogType.MaxThropyValue), account.Get<ProfileData>().Score);
+
+    /// <summary>How good he is, in star points: a new season and a bad evening take some of his, but he boxes as before.</summary>
+    internal static long FormOf(Account account) => Math.Max(account.Get<ProfileData>().Score, (long)(Form * BestOf(account)));
 
     static Season? Event(DateTime now) => Calendar.At(SeasonKind.League, now) is var week && week.Number % WeeksOfEvent == 0 ? week : null;
 

@@ -47,7 +47,8 @@ public sealed class Login : IFeature
         account.Charge(request.Now);
         account.Session = Session.Start(out var key);
         TargetMissions.Welcome(account, account.Get<LoginKeys>().LastLogin);
-        account.Change<LoginKeys>().LastLogin = request.Now;
+        var keys = account.Change<LoginKeys>();
+        (keys.DaysAway, keys.LastLogin) = (keys.LastLogin == default ? 0 : (request.Now - keys.LastLogin).Days, request.Now);
         if (param.Language is { Length: > 0 } language)
             account.Change<LoginKeys>().Language = language;
         var profile = account.Change<ProfileData>();

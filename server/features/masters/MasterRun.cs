@@ -81,7 +81,7 @@ sealed record MasterView(Account Account, Season Season, MasterRun Run, MasterCu
         if (account.Get<MasterRun>().Season != season.Number)
         {
             var began = account.Change<MasterRun>();
-            var (wasHere, band) = (Math.Max(began.Season, began.LastSeason) == season.Number - 1, MasterCup.BandOf(account.Get<ProfileData>().Score));
+            var (wasHere, band) = (Math.Max(began.Season, began.LastSeason) == season.Number - 1, MasterCup.BandOf(StarpointRoad.FormOf(account)));
             (began.Season, began.LastBand, began.Band, began.IsIn, began.Fights) = (season.Number, wasHere ? began.Band : band, band, false, 0);
             began.Slots.ForEach(slot => (slot.Boxer, slot.Target, slot.TargetBoxer, slot.IsWon) = ("", 0, 0, false));
         }

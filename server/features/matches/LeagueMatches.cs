@@ -10,14 +10,14 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>Whom a search finds is one of so many. The others may be asked for next.</summary>
     const int Choice = 12, Named = 6;
 
-    /// <summary>After so many defeats in a row somebody weaker comes.</summary>
+    /// <summary>After so many defeats in a row somebody weaker comes, and after so many victories somebody better.</summary>
     const int Streak = 3;
 
-    /// <summary>His share of the player's star points.</summary>
-    const double Weaker = 0.85;
+    /// <summary>Their share of the player's star points.</summary>
+    const double Weaker = 0.85, Better = 1.08;
 
     /// <summary>A guest may differ more.</summary>
-    const double GuestNear = 0.25;
+    const double GuestNear = 0.15;
 
     const string FilmPlace = "LeagueSearch";
 
@@ -40,6 +40,8 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     {
         if (request.Account.Get<LeagueSearch>() is { IsOpen: true, Returns: false })
             request.Account.Change<LeagueSearch>().Returns = true;
+        TellStreak(request);
+        request.Tell("LAST_LOGIN_DAY", request.Account.Get<LoginKeys>().DaysAway);
     }
 
     /// <summary>Whoever leaves has lost.</summary>
@@ -82,7 +84,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     {
         var profile = request.Account.Get<ProfileData>();
         var wanted = request.Get("SEARCH_MEMBER_IDX", 0L);
-        if (MatchEvent.TriggerCount is > 0 and var each && ++search.Searches % each == 0 && GuestFor(profile.Score) is { } guest)
+        if (MatchEvent.TriggerCount is > 0 and var each && ++search.Searches % each == 0 && GuestFor(StarpointRoad.FormOf(request.Account)) is { } guest)
             search.Found = guest;
         else if (search.Named.Remove(wanted))
             search.Found = wanted;
@@ -95,7 +97,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         }
         else
         {
-            var score = (long)(profile.Score * (search.Defeats >= Streak ? Weaker : 1));
+            var score = (long)(StarpointRoad.FormOf(request.Account) * (search.Defeats >= Streak ? Weaker : search.Wins >= Streak ? Better : 1));
             var people = request.People.Near(score, Choice).FindAll(person => person.Number != search.Found);
             var near = people.FindAll(person => Math.Abs(person.StarPoints - score) <= Math.Max(NearAtLeast, Near * score));
             search.Found = Chance.Pick(near.Count > 0 ? near : people).Number;
@@ -148,12 +150,16 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         StarPointMatches.End(request, record, MatchType.CHALLENGER, record.EnemyMemberIdx, request.Accounts.Find(record.EnemyMemberIdx));
         StaffBets.Pay(request, record);
         Remember(request.Account, record.isPlayerWin);
+        TellStreak(request);
     }
+
+    /// <summary>Whoever loses again and again, or was away for long, meets opponents who box worse.</summary>
+    static void TellStreak(Request request) => request.Tell("LOSING_STREAK", request.Account.Get<LeagueSearch>().Defeats);
 
     static void Remember(Account account, bool isWon)
     {
         var search = account.Change<LeagueSearch>();
-        search.Defeats = isWon ? 0 : search.Defeats + 1;
+        (search.Defeats, search.Wins) = isWon ? (0, search.Wins + 1) : (search.Defeats + 1, 0);
         search.Fought++;
     }
 }
@@ -175,6 +181,9 @@ public sealed class LeagueSearch
 
     /// <summary>The player's defeats since his last win.</summary>
     [JsonAttrib] public int Defeats { get; set; }
+
+    /// <summary>The player's wins since his last defeat.</summary>
+    [JsonAttrib] public int Wins { get; set; }
 
     [JsonAttrib] public int Searches { get; set; }
 

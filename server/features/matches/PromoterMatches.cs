@@ -83,7 +83,7 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
             return;
 
         var row = RowOf(account);
-        var near = account.People.Near(account.Get<ProfileData>().Score * row.OpponentTrophy_Adjust / 100, Choice);
+        var near = account.People.Near(StarpointRoad.FormOf(account) * row.OpponentTrophy_Adjust / 100, Choice);
         (match.State, match.EnemyMemberIdx, match.MatchLimitTime) = (MatchState.Complete, Chance.Pick(near).Number, account.Now.AddMinutes(row.Match_TimeLimit));
     }
 

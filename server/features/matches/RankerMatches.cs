@@ -30,7 +30,8 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
             return;
 
         var profile = account.Change<ProfileData>();
-        (profile.RankerMatchPoint, profile.RankerMatchUseCount) = (Math.Max(profile.RankerMatchPoint, (int)ConstantTable.Instance[ConstantsType.MaxRankerMatchPoint]), 0);
+        var ofDay = (int)ConstantTable.Instance[ConstantsType.MaxRankerMatchPoint] + Subscriptions.BenefitOf(account, eSubscriptionBenefitType.GROUPMATCH_EXTRA_RECHARGE);
+        (profile.RankerMatchPoint, profile.RankerMatchUseCount) = (Math.Max(profile.RankerMatchPoint, ofDay), 0);
     }
 
     /// <summary>Further challenges for money: so many a day.</summary>

@@ -24,5 +24,4 @@ public sealed class SavedRecord
 /// <summary>What the player answered when asked about tracking.</summary>
 public sealed class SavedChoice
 {
-    [JsonAttrib] public int ATT { get; set; }
 }

@@ -6,6 +6,8 @@ public sealed class Draws : IFeature
     /// <summary>For each gift to a friend.</summary>
     const int PointsOfGift = 5;
 
+    const string Sale = "draws of sale ";
+
     /// <summary>Until there are enough for a draw.</summary>
     public static void ThankForGift(Account account)
     {
@@ -27,7 +29,8 @@ public sealed class Draws : IFeature
 
     static void Tell(Request request, Func<int, bool> isAsked)
     {
-        var prices = GachaTable.Items.Values.Where(price => isAsked(price.GachaIdx)).Select(price => price with { BonusSalesCount = price.BonusSalesCount - DrawnOf(request.Account, price) });
+        var prices = GachaTable.Items.Values.Where(price => isAsked(price.GachaIdx) && IsOpen(request.Account, price))
+            .Select(price => price with { BonusSalesCount = price.BonusSalesCount - DrawnOf(request.Account, price) });
         request.Tell("GACHA_SHOP_INFO", prices.GroupBy(price => price.GachaIdx).ToDictionary(machine => machine.Key, machine => machine.ToList()));
         request.Tell("GACHA_TABLE_INFO", GachaTable.Instance.Pool.Where(machine => isAsked(machine.Key)).ToDictionary(machine => machine.Key, machine => machine.ToList()));
     }
@@ -37,7 +40,10 @@ public sealed class Draws : IFeature
         var account = request.Account;
         var price = GachaTable.Items.GetValueOrDefault(request.Int("GACHA_SALE_IDX"));
         request.Require(price != null && price.GachaIdx == request.Int("GACHAITEM_IDX"), "There is no such draw", ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA);
+        request.Require(IsOpen(account, price!), "This price is not for this player, or only for tomorrow", ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA);
         account.Pay(price!.PriceType, price.PriceAmount, price.PriceItemId);
+        if (price.IsDiscountSales)
+            account.Count($"{Sale}{price.PriceId}", Period.Day);
         var pool = GachaTable.Instance.Pool[price.GachaIdx];
         var won = account.Give(Chance.ChoiceOne(pool, item => item.ProbWeight)!.Reward, request.Now);
         if (price.BonusSalesCount > 0)
@@ -61,6 +67,10 @@ public sealed class Draws : IFeature
         }
         request.TellAccount();
     }
+
+    /// <summary>Each price is for some levels, and a sale for the first draws of a day.</summary>
+    static bool IsOpen(Account account, GachaPriceItem price) =>
+        price.IsFor(account.Get<ProfileData>().Level) && (!price.IsDiscountSales || account.CountOf($"{Sale}{price.PriceId}", Period.Day) < price.SalesCount);
 
     static int DrawnOf(Account account, GachaPriceItem price) => account.Get<DrawRuns>().All.Find(drawn => drawn.GachaIdx == price.GachaIdx)?.SalesCount ?? 0;
 

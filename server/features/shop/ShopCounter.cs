@@ -80,7 +80,7 @@ public sealed class ShopCounter : IFeature
         visits.LastProduct = product.productID;
 
         request.Account.Pay(product.priceItemId != 0 ? RewardTypes.REWARD_ITEM : product.priceType, price, product.priceItemId);
-        if (product.priceItemId == 0 && product.priceType == RewardTypes.REWARD_CASH)
+        if (product.priceItemId == 0 && RewardTypes.IsCash(product.priceType))
             GivingDays.Note(request.Account, price);
         if (product.priceItemId != 0)
             request.Tell("PRICE_ITEM", request.Account.Get<Bag>().Find(product.priceItemId));

@@ -35,7 +35,7 @@ public sealed class Coaches : IFeature
             return;
         }
 
-        var open = (SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel)?.MaxTrainingID ?? 0) - coach.currentTrainingID;
+        var open = (SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel)?.MaxTrainingID ?? 0) - coach.currentTrainingID;
         request.Require(open > 0, "The coach knows no further lesson");
         var count = request.Int("TASK_COUNT", least: 1, most: Math.Min(open, (int)ConstantTable.Instance.Get(ConstantsType.Select_Skill_Training_Count_Max)));
 
@@ -68,7 +68,7 @@ public sealed class Coaches : IFeature
     {
         var coach = BusyCoach(request);
         request.Require(coach.Coach_ID == SkillCoach && coach.useEndTime <= request.Now, "The lessons are not over");
-        var points = Enumerable.Range(coach.currentTrainingID, coach.training_count).Sum(id => SkillTrainingTable.Instance.Get(id)?.GetPoint ?? 0);
+        var points = Enumerable.Range(coach.currentTrainingID, coach.training_count).Sum(id => SkillTrainingTable.Instance.GetSkillTrainingItemData(id)?.GetPoint ?? 0);
         foreach (var boxer in request.Account.Change<Boxers>().Presets)
             boxer.skillpoint += points;
 
@@ -109,7 +109,7 @@ public sealed class Coaches : IFeature
     static void LevelUp(Request request)
     {
         var coach = CoachOf(request);
-        var row = SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel);
+        var row = SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel);
         request.Require(coach is { Coach_ID: SkillCoach, TaskState: eTaskType.REST } && row != null && coach.currentTrainingID >= row.MaxTrainingID, "The coach has lessons left");
         request.Require(SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1), "The coach knows everything");
         request.Require(request.Account.Get<ProfileData>().Level >= row!.UpgradeCondition % 10000, "The player's level is too low");

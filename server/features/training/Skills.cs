@@ -26,7 +26,7 @@ public sealed class Skills : IFeature
     {
         var (boxers, boxer) = BoxerOf(request);
         var id = request.Int("SKILL_ID");
-        request.Require(SkillTable.Instance.Get(id) is { } found && SkillUtility.IsForPlayers(found) && (found.equipID == 0 || found.equipID == boxer.Character_id),
+        request.Require(SkillTable.Instance.Get(id) is { } found && SkillUtility.IsForPlayers(found) && (!found.equipRestricted || found.equipID == boxer.Character_id),
             "Nobody teaches this skill");
         var row = SkillTable.Instance.Get(id)!;
         var known = boxers.Skills.Where(skill => skill.Character_id == boxer.Character_id).ToDictionary(skill => skill.Skill_ID, BaseSkillItem (skill) => skill);

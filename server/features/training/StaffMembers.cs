@@ -46,7 +46,7 @@ public sealed class StaffMembers : IFeature, ILastsForDays
         request.Account.Pay(product.priceType, product.priceAmount);
         member.unlock = true;
         Work(request, member, product.Period);
-        Earn(request, staff, Whole(product.priceType == RewardTypes.REWARD_CASH ? ConstantsType.Staff_CommissionValue_Hard : ConstantsType.Staff_CommissionValue_Soft));
+        Earn(request, staff, Whole(RewardTypes.IsCash(product.priceType) ? ConstantsType.Staff_CommissionValue_Hard : ConstantsType.Staff_CommissionValue_Soft));
         Tell(request);
     }
 

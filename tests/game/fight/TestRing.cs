@@ -38,6 +38,9 @@ public sealed class TestRing : IDisposable
 
     public Character Enemy { get; }
 
+    /// <summary>What the rules of the bout refuse.</summary>
+    public static HashSet<CommandID> Forbidden { get; } = [];
+
     /// <summary>What was told so far, in its order.</summary>
     public List<T> Listen<T>() where T : struct, IInGameEvent
     {
@@ -63,6 +66,7 @@ public sealed class TestRing : IDisposable
     public void Dispose()
     {
         GameManager.playing = false;
+        Forbidden.Clear();
         _loop.Dispose();
         _scenes.Dispose();
         InGameEventBusManager.Instance.RemoveAll();
@@ -129,6 +133,8 @@ public sealed class TestRing : IDisposable
     sealed class TestBout : FightMode
     {
         public override MatchType matchType => MatchType.ARCADE;
+
+        public override bool Refuses(CommandID command) => Forbidden.Contains(command);
 
         public override void RoundResumeEvent() => GameManager.roundSystem!.RoundResume();
 

@@ -63,6 +63,24 @@ public sealed class ListTests
         Assert.That(start - line.transform.localPosition.X, Is.EqualTo(moved).Within(12));
     }
 
+    /// <summary>The copy of an entry shows only while the list has scrolled the entry itself away, at the end behind which it is.</summary>
+    [TestCase(0, true, -1)]
+    [TestCase(20, false, 0)]
+    [TestCase(60, true, 1)]
+    public void APinnedEntryNeverGetsOutOfSight(int at, bool isCopyShown, int end)
+    {
+        var copy = new SceneObject("Copy", _list.transform.parent!);
+        Fill(100);
+        _list.Pin(copy, 24);
+        _loop.Step();
+        _list.MoveTo(at);
+        _loop.Step();
+
+        Assert.That(copy.active, Is.EqualTo(isCopyShown));
+        if (isCopyShown)
+            Assert.That(Math.Sign(copy.transform.localPosition.Y), Is.EqualTo(end));
+    }
+
     [Test]
     public void AFewObjectsShowAThousandEntries()
     {

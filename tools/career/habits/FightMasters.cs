@@ -39,8 +39,9 @@ sealed class FightMasters : IHabit
         {
             if (player.Send("MasterLeague/requestGameStart", ("USE_CHRACTER_ID", slot.CharacterId), ("TARGET_MEMBER_IDX", target.MemberIdx), ("TARGET_CHRACTER_ID", 0)) == null)
                 return;
+            var chance = Strength.ChanceOf(player.Power, Strength.OfLeague(player.Account.People.Find(target.MemberIdx)!.StarPoints));
             player.Send("MasterLeague/requestGameResult", ("MASTERLEAGUEMATCH_RESULT", new MasterLeagueMatchResultAnalytics()),
-                ("MATCH_ANALYTICS", player.Decide(new ChallengerMatchAnalytics(), Strength.ChanceOf(player.Power, Strength.OfLeague(player.Account.People.Find(target.MemberIdx)!.StarPoints)))));
+                ("MATCH_ANALYTICS", player.Decide("masters", new ChallengerMatchAnalytics(), chance)));
         }
     }
 }

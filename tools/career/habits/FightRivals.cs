@@ -35,7 +35,7 @@ sealed class FightRivals : IHabit
 
             var asked = board.Find(row => row.user_target_id == target.target_id) is { } rival ? Strength.OfLeague(People.StarPointsOfPower(rival.bp)) : First * Math.Pow(Rise, grade - 1);
             player.Send("RivalMatch/RequestRivalMatchResult", ("RIVALMATCH_RESULT", new RivalMatchResultAnalytics { target_id = target.target_id }),
-                ("MATCH_ANALYTICS", player.Decide(new ChallengerMatchAnalytics(), Strength.ChanceOf(player.Power, asked))));
+                ("MATCH_ANALYTICS", player.Decide("rivals", new ChallengerMatchAnalytics(), Strength.ChanceOf(player.Power, asked))));
         }
     }
 }

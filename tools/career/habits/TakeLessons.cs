@@ -18,7 +18,7 @@ sealed class TakeLessons : IHabit
         }
 
         coach = player.Account.Get<CoachList>().Coaches[0];
-        var level = SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel)!;
+        var level = SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel)!;
         var open = level.MaxTrainingID - coach.currentTrainingID;
         if (open <= 0)
         {

@@ -33,7 +33,10 @@ public sealed class UIClanBossBattleDiscoverPopup : UIPopupActivity
 
         SetUserDiscoverBoss(info.GetFinderJsonToObject() ?? new());
         _bossNameLabel.SetTextWithId(boss.Row.Name);
-        _backGround.text = string.Concat(Enumerable.Repeat($"{StringTable.Instance.GetItem(boss.Row.SecondName)}   ", Names));
+        var (name, line) = ($"{StringTable.Instance.GetItem(boss.Row.SecondName)}   ", "");
+        for (var i = 0; i < Names; i++)
+            line += name;
+        _backGround.text = $"{line}\n{line[(name.Length / 2)..]}{name[..(name.Length / 2)]}\n{line}";
         _bossTexture.Attach(boss, boss.Row.IdleAnimation);
         ClanBossHealth.Show(info, _bossHPSlider, _currentBossHPPersent);
     }

@@ -168,7 +168,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         if (_current is not { } row || GameItemManager.GetPurchaseData(row) is not { } product)
             return;
 
-        if (product.priceType == RewardTypes.REWARD_CASH)
+        if (RewardTypes.IsCash(product.priceType))
             ResourceShortage.CheckHardCurrency(product.priceAmount, ConfirmationPurchase);
         else if (product.priceItemId != 0 && QuorinsInventory.GetItemCount(product.priceItemId) < product.priceAmount)
         {

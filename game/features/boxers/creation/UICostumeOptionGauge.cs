@@ -11,7 +11,7 @@ public sealed class UICostumeOptionGauge : SceneComponent
 
     public void SetOptionValue(float value, CostumeOptionType kind)
     {
-        var (level, share) = Rate(value, MaximumOf(kind), (float)ConstantTable.Instance.Get(ConstantsType.StatLevelValue));
+        var (level, share) = Rate(value, MaximumOf(kind), Constants.GetCostumeOptionLevelCount());
         _value.DoRefresh([level]);
         _gauge.value = share;
     }

@@ -7,7 +7,7 @@ public sealed class ClanHomePicture : HomePicture
 
     [Runtime] public int VehicleId { get; set; }
 
-    protected override Vector3 LensPlace => new(5, 11, -50);
+    protected override Vector3 LensPlace => new(6, 10, -38);
 
     protected override string SceneOf(BasePlayerData owner) => ClanHubProductionTable.Instance.GetProductionBG_ByQVRALv(Math.Max(1, LevelOfOpponent()))?.ClanBattleInGameLoadingBG ?? "";
 

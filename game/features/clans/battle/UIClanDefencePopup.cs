@@ -7,13 +7,12 @@ public sealed class UIClanDefencePopup : UIPopupActivity
 
     static readonly GearSlotType[] _gloves = [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3];
 
-    static readonly eIAPGoodsType[] _helps = [eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR, eIAPGoodsType.CLAN_DEFENCE_RAGE];
-
     public UIGearListItem[] gloves = [];
     public UISprite[] skills = [];
 
-    /// <summary>What his clan has taught him, apart from what it uses to attack; and what he gets in the breaks after rounds 1 and 2.</summary>
-    public UIClanDefencePlace[] taught = [], helps = [];
+    /// <summary>What his clan has taught him, apart from what it uses to attack.</summary>
+    public UIClanDefencePlace[] taught = [];
+    public UIClanDefenceHelps helps = null!;
 
     /// <summary>He has chosen nothing: then he defends as he is.</summary>
     public SceneObject asHeIs = null!;
@@ -61,19 +60,6 @@ public sealed class UIClanDefencePopup : UIPopupActivity
         Clans.UpdateDefenceInfo(changed, isSkill: true, Changed);
     }
 
-    /// <summary>Chocolate, a red-hot drink, nothing: whatever the clan has left.</summary>
-    void OnClickHelp(int place)
-    {
-        if (Clans.GetMyClanWarStageInfo() is not { } stage)
-            return;
-        var at = Array.IndexOf(_helps, stage.GetDefenceItem(place + 1));
-        var next = _helps.Skip(at + 1).FirstOrDefault(item => Clans.myClanInventory?[item] > 0, eIAPGoodsType.NONE);
-        if (next == stage.GetDefenceItem(place + 1))
-            "Clan_Defence_NoHelp".ShowToast();
-        else
-            Clans.UpdateDefenceItemSlot(place + 1, next, Changed);
-    }
-
     void Changed()
     {
         if (!isGone)
@@ -88,13 +74,10 @@ public sealed class UIClanDefencePopup : UIPopupActivity
             cell.sceneObject.active = place < open;
             cell.Set(SkillTable.Instance.GetSkillItemData(Clans.clanWarDefenceInfo?.ClanSkills[place] ?? 0)?.Skill_ImgName, () => OnClickSkill(place));
         }
-        var own = Clans.GetClanWarState() is ClanState.Ready or ClanState.Start ? Clans.GetMyClanWarStageInfo() : null;
-        foreach (var (place, cell) in helps.Index())
-        {
-            cell.sceneObject.active = own is { AttackMemberIdx: 0 };
-            cell.Set(own?.GetDefenceItem(place + 1) switch { eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR => "heart", eIAPGoodsType.CLAN_DEFENCE_RAGE => "megapunch", _ => null }, () => OnClickHelp(place));
-        }
-        noDuel.active = own is not { AttackMemberIdx: 0 };
+        var own = Clans.GetMyClanWarStageInfo();
+        (helps.sceneObject.active, noDuel.active) = (Clans.IsDefending(own), !Clans.IsDefending(own));
+        if (Clans.IsDefending(own))
+            helps.Set(own!);
         var info = Clans.clanWarDefenceInfo;
         var worn = new[] { info?.GloveSn1, info?.GloveSn2, info?.GloveSn3 }.Select(serial => GameItemManager.GetGearItemFromSn(serial ?? 0)).ToList();
         foreach (var (place, glove) in gloves.Index())

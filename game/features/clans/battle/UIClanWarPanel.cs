@@ -50,6 +50,9 @@ public sealed class UIClanWarPanel : UIPanelActivity
     {
         base.OnEnter();
         left.Finished += Look;
+        if (Clans.AcquiredWinPoint > 0)
+            "Scene_ClanBattleResult_Points".ShowToast(Toast.eBgColorType.Blue, Clans.AcquiredWinPoint);
+        Clans.AcquiredWinPoint = 0;
         Refresh();
         Look();
     }
@@ -88,7 +91,7 @@ public sealed class UIClanWarPanel : UIPanelActivity
         if (_target == null || !Clans.WarStages.Exists(stage => stage == _target && stage.AttackMemberIdx == 0))
             _target = Clans.WarStages.Where(stage => stage.AttackMemberIdx == 0)
                 .OrderBy(stage => Clans.IsAlreadyAttackTarget(stage.MemberIdx)).ThenByDescending(stage => Gaps(Clans.WarStages, stage)).FirstOrDefault();
-        Fill(ownRow, Clans.OwnWarStages, static _ => { });
+        Fill(ownRow, Clans.OwnWarStages, LookAfter);
         Fill(otherRow, Clans.WarStages, Pick);
 
         state.SetTextWithId(now == ClanState.End ? points > against ? "Clan_Battle_Won" : points < against ? "Clan_Battle_Lost" : "Clan_Battle_Drawn" : $"Clan_Duel_{now}_Title");
@@ -118,6 +121,15 @@ public sealed class UIClanWarPanel : UIPanelActivity
         if (stage.AttackMemberIdx == 0)
             _target = stage;
         Refresh();
+    }
+
+    /// <summary>The player sees to his own defence, and whoever leads the clan to that of the others, too.</summary>
+    static void LookAfter(ClanWarStageInfo stage)
+    {
+        if (Clans.isMe(stage.MemberIdx))
+            UIPopupUtil.ShowPopup(UIClanDefencePopup.NAME);
+        else if (Clans.LeadsClan && Clans.IsDefending(stage))
+            UIPopupUtil.ShowPopup(UIClanDefenceHelpPopup.NAME, new() { { UIClanDefenceHelpPopup.STAGE, stage } });
     }
 
     void Fill(UIRecyclingScrollView list, List<ClanWarStageInfo> row, Action<ClanWarStageInfo> onClick) => list.Initialization(row.Count, (entry, index) =>

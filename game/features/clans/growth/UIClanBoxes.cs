@@ -37,7 +37,7 @@ public sealed class UIClanBoxes : SceneComponent
         var level = table.GetDonationLevel(points);
         var goal = table.GetMaxDonationTotalPoint(level + 1);
         var isDone = level == table.DonationLevel.Count;
-        missing.text = isDone ? "" : $"{goal - points:N0}";
+        missing.text = isDone ? "" : $"{table.GetDonationNextLevelRemainPoint(points):N0}";
         next.SetTextWithId(isDone ? "Clan_Boxes_AllFull" : "Clan_Boxes_Missing", [level + 1]);
         state.DoRefresh([points, goal]);
         bar.value = isDone ? 1 : (float)points / goal;

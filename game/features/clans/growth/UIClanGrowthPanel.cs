@@ -36,7 +36,7 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
     {
         base.OnEnter();
         foreach (var (place, tab) in tabs.Index())
-            tab.onTrigger = _ => SetTab((eTabState)place);
+            tab.onTrigger = _ => OnClickTab((eTabState)place);
         celebration.active = Clans.isHappyUpgradeEventOccured;
         if (Clans.isHappyUpgradeEventOccured)
             ClanObjectController.AllCharacterSendEvent("HappyUpgrade");
@@ -97,6 +97,14 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
 
     /// <summary>With a new day the boxes are empty, and what was in them waits for everybody.</summary>
     void OnEndOfDay() => Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) => WhileShown(Refresh), isJustCheck: false);
+
+    /// <summary>Whoever comes to see how the season stands gets first what the last one has paid.</summary>
+    void OnClickTab(eTabState tab)
+    {
+        SetTab(tab);
+        if (tab == eTabState.SeasonRank && Clans.clanRewardInfo is { HasSeasonReward: true })
+            OnClickSeason();
+    }
 
     void SetTab(eTabState tab)
     {

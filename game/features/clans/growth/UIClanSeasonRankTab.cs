@@ -11,7 +11,7 @@ public sealed class UIClanSeasonRankTab : SceneComponent
 
     public void Init()
     {
-        labelSeason.DoRefresh([ClanManager.instance.ClanSeasonID]);
+        labelSeason.DoRefresh([ClanManager.instance.ClanSeasonID + 1]);
         if (GameCustomTable.Instance.GetScheduleRemainTime(CommonUtil.UTCNow, eScheduleType.ClanSeason, out var seconds))
             labelTimer.Set(CommonUtil.UTCNow.AddSeconds(seconds));
         if (clanRankList == null)

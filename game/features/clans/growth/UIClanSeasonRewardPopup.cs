@@ -26,7 +26,7 @@ public sealed class UIClanSeasonRewardPopup : UIPopupActivity
         SetOnOK(it);
         if (ClanManager.instance.clanRewardInfo is not { } last)
             return;
-        _labelTitle.DoRefresh([last.SeasonId]);
+        _labelTitle.DoRefresh([last.SeasonId + 1]);
         _labelRank.DoRefresh([last.SeasonRank]);
         _rewardItem.SetRewardData(ClanRewardTable.Instance.GetSeasonReward(last.SeasonId, last.SeasonRank));
     }

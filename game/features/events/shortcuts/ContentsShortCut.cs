@@ -14,6 +14,8 @@ public sealed record ContentsShortCut(
         new("league", "Scene_LeagueUpdateMode_Title", "ContentsShortCut_Series", () => LeagueUpManager.Instance is { IS_PLAYING: true, series: not null },
             () => (LeagueUpManager.Instance.PLAYER_WIN_COUNT, LeagueUpManager.Instance.series?.RequiredWinCnt ?? 1), () => LeagueUpManager.Instance.CanPlayLeagueUpMatch()),
         new("events", "Scene_EventModeList_Title", "ContentsShortCut_EventMode", () => EventModeManager.instance.IsContentsShortCutAvailable, () => EventTasks, GoToEvent),
+        new("ticket_boss", "SubMatch_Bosses", "SubMatch_Bosses_Hint", () => BossBattleManager.instance.EntriesLeft > 0,
+            () => (BossBattleManager.BossBattleEnterChanceMaxCount - BossBattleManager.instance.EntriesLeft, BossBattleManager.BossBattleEnterChanceMaxCount), BossBattleManager.Open),
         new("ticket", "Alarm_PromoterName", "ContentsShortCut_Promoter", () => PromoterMatchManager.instance.IsAlarmSequenceStatusDataActivated(3), null,
             () => GameManager.Goto("SelectMatchMode")),
         new("glove", "Opened_Lessons", "ContentsShortCut_Lessons", () => ContentsUnlock.IsUnlock("Lessons") && Lessons is var (done, all) && done < all, () => Lessons,

@@ -3,7 +3,7 @@ namespace Game.Features.Events.Tabs;
 /// <summary>Visits that are rewarded: one gift for each day, and one for all of them.</summary>
 public sealed class UIAttendEvent : UITabActivity
 {
-    const string CellTemplate = "prefabs/ui/uiitems/CommonRewardIcon_Event";
+    const string CellTemplate = "prefabs/ui/uiitems/CommonRewardIcon_Event", AllDaysTemplate = "prefabs/ui/uiitems/AttendAllDays";
 
     /// <summary>A day of the event and its cell.</summary>
     sealed record AttendDaysData(AttendData Cell, GameEventAttendDay Day);
@@ -54,6 +54,13 @@ public sealed class UIAttendEvent : UITabActivity
     {
     }
 
+    /// <summary>The gifts lie there.</summary>
+    public void OnClickMail()
+    {
+        UIPopupManager.instance.CloseAllPopup();
+        UIPopupUtil.ShowPopup("MailPopup");
+    }
+
     public void OnClickRegulars() => sceneObject.GetAbove<UIEventPopup>()?.OnRegulars();
 
     static eAttendCheck CheckOf(int day, GameEventAttendReward gameEventAttendReward) =>
@@ -65,7 +72,7 @@ public sealed class UIAttendEvent : UITabActivity
         foreach (var day in gameEventAttend.attend_event_days)
             if (grid.transform.AttatchObject<AttendData>(CellTemplate) is { } cell)
                 dicAttendRewardData[day.reward_item_day] = new(cell, day);
-        completeRewardData = grid.transform.AttatchObject<AttendData>(CellTemplate);
+        completeRewardData = grid.transform.AttatchObject<AttendData>(AllDaysTemplate);
         grid.Reposition();
     }
 }

@@ -21,7 +21,7 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        _mainTab = [.. GearDisplayTable.Items.Values.Select(group => group[0])];
+        _mainTab = [.. GearDisplayTable.Instance.GearDisplayOrderDictionary.Values.Select(group => group[0])];
         ShowTabs(_tabButtons, _mainTab, row => row.MajorGroupName, SetTab);
         for (var i = 0; i < Math.Min(_mainTab.Count, _tabButtons.Length); i++)
             _tabButtons[i].SetIcon(_mainTab[i].MajorGroupIcon);
@@ -133,7 +133,7 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
     /// <summary>How many designs and chips the player ever had, of all that stand here.</summary>
     public static (int known, int all) CountKnown()
     {
-        List<int> all = [.. GearDisplayTable.Items.Values.SelectMany(group => group)
+        List<int> all = [.. GearDisplayTable.Instance.GearDisplayOrderDictionary.Values.SelectMany(group => group)
             .SelectMany(row => GearDisplayTable.Instance.GetGearDisplayDetailOrderDatas(row.MinorGroupType) ?? []).Select(row => row.GearUniqueID).Distinct()];
         return (all.Count(IsKnown), all.Count);
     }

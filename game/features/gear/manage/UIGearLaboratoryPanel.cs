@@ -55,7 +55,7 @@ public sealed class UIGearLaboratoryPanel : GearPanel
         _sets.Show(sets.Count(set => UIOmegaSetPanel.RarityOf(set.ID) >= (int)Rarity.Superior), sets.Count);
         var (makeable, recipes) = UIOmegaMaterialMillPanel.CountMakeable();
         _makeable.Show(makeable, recipes);
-        List<int> potentials = [.. GearPotentialPowerGroupTable.Items.Values.SelectMany(group => group.PotentialPowerOptionGroupList).Distinct()];
+        List<int> potentials = [.. GearPotentialPowerGroupTable.Instance.GearPotentialPowerGroupDataDictionary.Values.SelectMany(group => group.PotentialPowerOptionGroupList).Distinct()];
         _potentials.Show(potentials.Count(GearPotentialPowerManager.instance.IsOpen), potentials.Count);
         var (known, all) = UIGearDisplayMainPanel.CountKnown();
         _known.Show(known, all);

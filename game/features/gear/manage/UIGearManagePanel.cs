@@ -163,7 +163,7 @@ public sealed partial class UIGearManagePanel : SceneComponent
     void RefreshBioGearItems(bool onlyMine, eBioGearPopupListType[] showTypes)
     {
         var (chips, boxer) = (BioGearManager.instance, GearBoxer.Id);
-        _bioGearList = [.. BioGearTable.Items.Values
+        _bioGearList = [.. BioGearTable.Instance.BioGearItemDataDict.Values
             .Where(row => (showTypes.Contains(eBioGearPopupListType.ALL) || showTypes.Contains((eBioGearPopupListType)row.BioGearGrade)) && (!onlyMine || row.Suits(boxer)))
             .OrderByDescending(row => chips.GetBioGearInfo(row.BioGearItemID)?.item_level > 0).ThenByDescending(row => row.Suits(boxer))
             .ThenByDescending(row => row.BioGearGrade).ThenBy(row => row.BioGearItemOrder)];

@@ -252,7 +252,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         if (_bioToggle)
             _bioInventoryCount.DoRefresh([BioGearManager.instance.GetActivatedCharacterBioGearCount(boxer), BioGearManager.GetCharacterBioGearDataList(boxer).Count]);
         else
-            _bioInventoryCount.DoRefresh([BioGearManager.instance.GetActivatedBioGearCount(), BioGearTable.Items.Count]);
+            _bioInventoryCount.DoRefresh([BioGearManager.instance.GetActivatedBioGearCount(), BioGearTable.Instance.BioGearItemDataDict.Count]);
     }
 
     void SetMenuController(eMenuButtonControllerType type)

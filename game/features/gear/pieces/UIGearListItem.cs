@@ -26,7 +26,7 @@ public sealed class UIGearListItem : SceneComponent
     /// <summary>Tells what the piece can do.</summary>
     public UICommonToolTipHelper? _about;
 
-    /// <summary>Who wears it, or that the boxer himself does.</summary>
+    /// <summary>Who wears it, that the boxer himself does, or that the player defends his clan with it.</summary>
     public UILabelHelper? _equipLabel;
     public UILabelHelper? _inventoryPrice, _gearPotentialLabel;
 
@@ -149,8 +149,9 @@ public sealed class UIGearListItem : SceneComponent
         }
 
         var wearer = boxer.IsEquippedGear(gear.sn) ? _selectedCharacterId : gear.id == GameItemManager.DefaultGlove ? 0 : player.GetEquippedGearCharacterID(gear.sn);
-        showEquipMark = wearer > 0;
-        _equipLabel?.SetTextWithId(wearer == _selectedCharacterId ? "Common_Label_Equipment" : $"Common_FACE_Name_{wearer}");
+        var defends = wearer < 1 && ClanManager.instance.IsEquippedClanDefenseGlove(gear.sn);
+        showEquipMark = wearer > 0 || defends;
+        _equipLabel?.SetTextWithId(defends ? "Scene_Clan_GlovePage_ClanDefenceStripe" : wearer == _selectedCharacterId ? "Common_Label_Equipment" : $"Common_FACE_Name_{wearer}");
     }
 
     /// <summary>Keeps up with a change of the piece.</summary>

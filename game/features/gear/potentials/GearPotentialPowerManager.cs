@@ -21,7 +21,7 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
     /// <summary>The tab that the screen shows.</summary>
     [Runtime] public int CurrentPotentialTabID { get; set; }
 
-    static IEnumerable<GearPotentialPowerTapData> Tabs => GearPotentialPowerTapTable.Items.Values;
+    static IEnumerable<GearPotentialPowerTapData> Tabs => GearPotentialPowerTapTable.Instance.GearPotentialPowerTapDataDictionary.Values;
 
     public override void Init(Intent it)
     {
@@ -91,9 +91,6 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
     public static bool CanOpenPotentialPowerOptionGroup(int potentialPowerOptionGroupId, int gearUniqueId) =>
         (PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(potentialPowerOptionGroupId) ?? []).Exists(row => row.GearUniqueID == gearUniqueId && IsReached(row));
 
-    public static bool CanOpenGearPotentialPowerGroup(GearPotentialPowerGroupData? group) =>
-        group?.PotentialPowerOptionGroupList.Exists(CanOpenPotentialPowerOptionGroup) == true;
-
     /// <summary>Something of the group is ready to be opened now.</summary>
     public bool CheckOpeningPotentialOptionPossible(GearPotentialPowerGroupData group) => group.PotentialPowerOptionGroupList.Exists(option =>
         group.GearUniqueIDList.TrueForAll(gear => !IsGearPotentialOptionUnlocked(option, gear)) && CanOpenPotentialPowerOptionGroup(option));
@@ -130,7 +127,7 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
     /// <summary>The badge of a tab is lit while something there is ready to be opened.</summary>
     void CheckPotentialPowerTapNotification(GearPotentialPowerTapData tapData)
     {
-        if (tapData.GearPotentialPowerGroupIDList.Exists(id => GearPotentialPowerGroupTable.Instance.Get(id) is { } group && CheckOpeningPotentialOptionPossible(group)))
+        if (tapData.GearPotentialPowerGroupIDList.Exists(id => GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(id) is { } group && CheckOpeningPotentialOptionPossible(group)))
             NotificationManager.GearPotentialPower.SetTap(tapData.TapID);
         else
             NotificationManager.GearPotentialPower.ResetTap(tapData.TapID);
@@ -142,7 +139,7 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
         if (CommonUtil.GetBool(REPORTED))
             return;
 
-        List<int> earned = [.. GearOptionUnlockConditionTable.Items.Values.SelectMany(rows => rows)
+        List<int> earned = [.. GearOptionUnlockConditionTable.Instance.GearOptionUnlockConditionDictionary.Values.SelectMany(rows => rows)
             .Where(row => !IsGearPotentialOptionUnlockedByIndividual(row.IndividualPotentialID)
                 && CanOpenPotentialOptionGroup(row.GearUniqueID, row.OptionUnlockRarity, row.OptionUnlockLevel))
             .Select(row => row.IndividualPotentialID).Distinct()];

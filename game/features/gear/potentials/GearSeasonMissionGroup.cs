@@ -112,7 +112,7 @@ public sealed class GearSeasonMissionGroup
             object[] values = _missionType switch
             {
                 eGearPotentialSeasonMissionType.PlayOnEquipGroup or eGearPotentialSeasonMissionType.VictoryOnEquipGroup =>
-                    [Text(GearPotentialPowerGroupTable.Instance.Get(_subCondition)?.GearPotentialPowerGroupString), target],
+                    [Text(GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(_subCondition)?.GearPotentialPowerGroupString), target],
                 eGearPotentialSeasonMissionType.GearGradeUp => [Text(gear), Text(GEAR_GRADE_KEY + target)],
                 eGearPotentialSeasonMissionType.GearOptionChange when gear == null => [target],
                 eGearPotentialSeasonMissionType.PlayGame or eGearPotentialSeasonMissionType.WinGame => [target],

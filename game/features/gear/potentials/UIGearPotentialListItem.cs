@@ -16,14 +16,15 @@ public sealed class UIGearPotentialListItem : SceneComponent
     /// <param name="choice">The potential that the sheet shows, of this set or another.</param>
     public void SetPotentialListItem(int potentialPowerGroupID, PotentialChoice choice, Action<PotentialChoice> onClick)
     {
-        if (GearPotentialPowerGroupTable.Instance.Get(potentialPowerGroupID) is { } groupData)
+        if (GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(potentialPowerGroupID) is { } groupData)
             Show(groupData, isSeasonSetOn: false, choice, onClick);
     }
 
     /// <summary>On the tab of the season its gear shows as it can become.</summary>
     public void SetSeasonPotentialListItem(int seasonMissionGroupID, PotentialChoice choice, Action<PotentialChoice> onClick)
     {
-        if (GearPotentialPowerGroupTable.Instance.Get(GearSeasonManager.instance.GetSeasonMissionGroup(seasonMissionGroupID)?.GearPotentialPowerGroupID ?? 0) is { } groupData)
+        var group = GearSeasonManager.instance.GetSeasonMissionGroup(seasonMissionGroupID)?.GearPotentialPowerGroupID ?? 0;
+        if (GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(group) is { } groupData)
             Show(groupData, isSeasonSetOn: true, choice, onClick);
     }
 

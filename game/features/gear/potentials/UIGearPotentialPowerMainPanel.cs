@@ -51,10 +51,10 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
 
     void InitValues()
     {
-        _tabDataDictionary = [.. GearPotentialPowerTapTable.Items.Values.OrderBy(tab => tab.TapOrderNum)];
+        _tabDataDictionary = [.. GearPotentialPowerTapTable.Instance.GearPotentialPowerTapDataDictionary.Values.OrderBy(tab => tab.TapOrderNum)];
 
         // The first number that no tab of the table has.
-        _seasonTabId = Enumerable.Range(0, int.MaxValue).First(id => GearPotentialPowerTapTable.Instance.Get(id) == null);
+        _seasonTabId = Enumerable.Range(0, int.MaxValue).First(id => GearPotentialPowerTapTable.Instance.GetGearPotentialPowerTapData(id) == null);
         _seasonTabButton.sceneObject.active = GearSeasonManager.instance.IsGearPotentialPowerSeasonOn;
         _seasonTabButton.SetTabButtonInfo(_seasonTabId, "", MAIN_PANEL_SEASON_TAB_STATE_STRING_KEY_ARRAY, RefreshPanel);
         for (var i = 0; i < _tabButtons.Length; i++)

@@ -24,7 +24,7 @@ public sealed class UIGearPotentialPowerNormalTab : SceneComponent
     void RefreshGearPotentialItemList(int tabID, int focusingListItemID)
     {
         _currentTabId = tabID;
-        _potentialPowerGroupIDs = GearPotentialPowerTapTable.Instance.Get(tabID)?.GearPotentialPowerGroupIDList ?? [];
+        _potentialPowerGroupIDs = GearPotentialPowerTapTable.Instance.GetGearPotentialPowerTapData(tabID)?.GearPotentialPowerGroupIDList ?? [];
         choice = PotentialChoice.First(_potentialPowerGroupIDs, focusingListItemID);
         _scrollView.Initialization(_potentialPowerGroupIDs.Count, InitGearPotentialListItem);
         _scrollView.AutoScroll(Math.Max(0, _potentialPowerGroupIDs.IndexOf(choice.group?.GearPotentialPowerGroupID ?? 0)));
@@ -47,7 +47,7 @@ public readonly record struct PotentialChoice(GearPotentialPowerGroupData? group
     public static PotentialChoice First(IEnumerable<int> groupIds, int wanted)
     {
         var manager = GearPotentialPowerManager.instance;
-        List<GearPotentialPowerGroupData> groups = [.. groupIds.Select(id => GearPotentialPowerGroupTable.Instance.Get(id)).OfType<GearPotentialPowerGroupData>()];
+        List<GearPotentialPowerGroupData> groups = [.. groupIds.Select(id => GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(id)).OfType<GearPotentialPowerGroupData>()];
         var group = groups.Find(group => group.GearPotentialPowerGroupID == wanted) ?? groups.Find(manager.CheckOpeningPotentialOptionPossible) ?? groups.FirstOrDefault();
         var options = group?.PotentialPowerOptionGroupList ?? [];
         return new(group, options.Find(option => !manager.IsOpen(option)) is > 0 and var next ? next : options.FirstOrDefault());

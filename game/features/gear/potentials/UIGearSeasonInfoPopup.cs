@@ -13,7 +13,7 @@ public sealed class UIGearSeasonInfoPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         var season = GearSeasonManager.instance;
-        var designs = season.GearSeasonMissionGroups.Select(group => GearPotentialPowerGroupTable.Instance.Get(group.GearPotentialPowerGroupID))
+        var designs = season.GearSeasonMissionGroups.Select(group => GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(group.GearPotentialPowerGroupID))
             .SelectMany(group => group?.GearUniqueIDList ?? []).Select(GearPotentialPowerManager.GradesOf).Where(grades => grades.Count > 0).ToList();
         if (season.GearPotentialPowerSeasonData is not { } row || designs.Count == 0)
         {

@@ -20,7 +20,7 @@ public sealed class UIGearSeasonMission_AchievementRewardMode : SceneComponent
     public void Init(GearSeasonMissionGroup group, Action<int> onClickMissionReward, Action<int> onClickAchievementReward)
     {
         (_missionGroup, _onClickMissionReward, _onClickAchievementReward) = (group, onClickMissionReward, onClickAchievementReward);
-        var gears = GearPotentialPowerGroupTable.Instance.Get(group.GearPotentialPowerGroupID);
+        var gears = GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(group.GearPotentialPowerGroupID);
         _gearPotentialPowerGroup.SetTextWithId(gears?.GearPotentialPowerGroupString ?? "");
         UIGearPotentialListItem.CreateGearListItems(_gearItemGrid, gears, isSeasonSetOn: true, tile => UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData));
         _missionScrollView.Initialization(group.MissionCount, OnScrollMissionView);

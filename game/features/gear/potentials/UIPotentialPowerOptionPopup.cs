@@ -26,7 +26,7 @@ public sealed class UIPotentialPowerOptionPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        (_group, _onOpened) = (GearPotentialPowerGroupTable.Instance.Get(it.Get(CURRNET_POTENTIAL_POWER_GROUP_ID)), it.Get(ON_OPENED));
+        (_group, _onOpened) = (GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(it.Get(CURRNET_POTENTIAL_POWER_GROUP_ID)), it.Get(ON_OPENED));
         _totalOptionGroupIDs = _group?.PotentialPowerOptionGroupList ?? [];
         _gearPotentialPowerGroupName.SetTextWithId(_group?.GearPotentialPowerGroupString ?? "");
         for (var i = 0; i < _tabButtonList.Length; i++)

@@ -57,7 +57,7 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     /// <summary>Another draw of options, or only of their grades, with what it takes.</summary>
     public SceneObject _softPurchaseBtn = null!, _hardPurchaseBtn = null!;
     public UICustomButton oneMoreSoftButton = null!, oneMoreHardButton = null!;
-    public UILabelHelper oneMoreSoftPriceText = null!, oneMoreHardPriceText = null!;
+    public UIGearOptionPrice oneMoreSoftPriceText = null!, oneMoreHardPriceText = null!;
 
     /// <summary>Seen while gold or coins are cheaper.</summary>
     public UIDiscountBox discounSoftPriceUI = null!, discountMaterial = null!, discountHardPriceUI = null!, discountMaterialValue = null!;
@@ -134,8 +134,8 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
         }
 
         _buttonTable.repositionNow = true;
-        oneMoreSoftPriceText.DoRefresh([price.gold, price.coins]);
-        oneMoreHardPriceText.DoRefresh([price.gold, price.coins]);
+        oneMoreSoftPriceText.Show(price);
+        oneMoreHardPriceText.Show(price);
         UpdateDiscountUI();
     }
 

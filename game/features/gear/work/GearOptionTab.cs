@@ -15,7 +15,8 @@ public abstract class GearOptionTab : UITabActivity
 
     public UIGearOptionContainer gearOptions = null!;
     public UIToggle _toggleShowMaxLevel = null!;
-    public UILabelHelper _materialLabel = null!, _priceLabel = null!;
+    public UILabelHelper _materialLabel = null!;
+    public UIGearOptionPrice _priceLabel = null!;
     public UICustomButton _btnOptionChange = null!;
 
     /// <summary>Seen while gold or coins are cheaper.</summary>
@@ -92,7 +93,7 @@ public abstract class GearOptionTab : UITabActivity
         SetCheckMark();
         var (held, price) = (QuorinsInventory.GetItemCount(Coin), Price);
         _materialLabel.SetTextWithId(held < price.coins ? "Scene_EquipGradeUp_ValueRate" : "Scene_EquipGradeUp_ValueRate_Complete", [held, price.coins]);
-        _priceLabel.DoRefresh([price.gold, price.coins]);
+        _priceLabel.Show(price);
         _gearOptionChangePanel.ShowSale(discountBoxUI, SalesOf(onlyValue).gold);
         _gearOptionChangePanel.ShowSale(discountMaterialUI, SalesOf(onlyValue).coins);
     }

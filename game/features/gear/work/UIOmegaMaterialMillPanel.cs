@@ -145,7 +145,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     void Pay(CraftingItemData price, Action<bool> request)
     {
         var amount = price.value * _countMultiply;
-        if (price.itemType != RewardTypes.REWARD_CASH)
+        if (!RewardTypes.IsCash(price.itemType))
             ResourceShortage.CheckSoftCurrency(amount, () => request(false), () => request(true));
         else if (UIPopupShortcut.CheckMoney(amount, price.itemType))
             request(true);

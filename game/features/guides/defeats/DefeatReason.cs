@@ -46,14 +46,14 @@ public static class DefeatReason
             yield return ("Defeat_Stronger", [$"{hisPower:N0}", $"{ownPower:N0}"]);
         if (own.megaPunchShotCount >= 2)
             yield return ("Defeat_MegaPunches", [own.megaPunchShotCount]);
+        if (all >= 20 && most >= 0.8f * all)
+            yield return ("Defeat_OneKey", [StringTable.Instance.GetItem($"Common_{mostly}_Name")]);
         if (own.unusedRageCount > 0 && own.megaPunchSuccessfulCount + his.megaPunchShotCount + his.megaPunchEvadeCount == 0)
             yield return ("Defeat_Unused", []);
         if (all < 10)
             yield return ("Defeat_Passive", [all]);
         if (defended < 4)
             yield return ("Defeat_Open", [defended]);
-        if (all >= 20 && most >= 0.8f * all)
-            yield return ("Defeat_OneKey", [StringTable.Instance.GetItem($"Common_{mostly}_Name")]);
         if (all >= 30 && misses >= 0.6f * all)
             yield return ("Defeat_Air", [misses, all]);
         if (own.groggyScore is GroggyScore.BothFail or GroggyScore.SuccessGroggy)

@@ -53,16 +53,14 @@ public sealed partial class TutorialUI
     {
         StopRoutine(_pointing);
         RestoreDepth();
-        if (AutoScrollToWidget(widget))
-        {
-            DisableScreen(true);
-            _pointing = StartRoutine(PointOnceThere(widget, isBlurred));
-            return;
-        }
+        DisableScreen(true);
+        _pointing = StartRoutine(PointOnceThere(widget, isBlurred));
+    }
 
+    void LiftAndPoint(SceneObject widget, bool isBlurred)
+    {
         EndWith(widget, CheckButtonClick.Trigger.OnPress);
         restrictionsUI.Add(Lift(widget, tutorialDepth + FirstStep, isNewCollider: false));
-        DisableScreen(true);
         PlaceGesture(ArrowAbove, widget, 0, LayoutRect.BoundsBelow(widget.transform, widget.transform).max.Y + ArrowGap, 0);
         blurObject.active = isBlurred;
     }

@@ -16,22 +16,27 @@ public sealed partial class TutorialUI
         if (list.sceneObject.Get<SpringMover>() is { enabled: true })
             return true;
 
+        // Badges at its edges may lie outside of the view: its middle decides.
         var box = LayoutRect.BoundsBelow(widget.transform, list.transform);
-        var way = view.ConstrainOffset(new(box.min.X, box.min.Y), new(box.max.X, box.max.Y)) * new Vector2(list.canMoveHorizontally ? 1 : 0, list.canMoveVertically ? 1 : 0);
-        if (way.Length() <= 1)
+        var middle = new Vector2(box.center.X, box.center.Y);
+        if (view.ConstrainOffset(middle, middle).Length() <= 1)
             return false;
+
+        var way = view.ConstrainOffset(new(box.min.X, box.min.Y), new(box.max.X, box.max.Y)) * new Vector2(list.canMoveHorizontally ? 1 : 0, list.canMoveVertically ? 1 : 0);
 
         SpringMover.Begin(list.sceneObject, list.transform.localPosition + new Vector3(way, 0), GlideStrength);
         return true;
     }
 
-    /// <summary>The screen may have gone meanwhile.</summary>
+    /// <summary>A row of a list is only placed after it was filled, and the screen may have gone meanwhile.</summary>
     IEnumerator PointOnceThere(SceneObject widget, bool isBlurred)
     {
-        while (widget is { isGone: false, isShown: true } && AutoScrollToWidget(widget))
+        do
             yield return null;
+        while (widget is { isGone: false, isShown: true } && AutoScrollToWidget(widget));
+
         if (widget is { isGone: false, isShown: true })
-            PointAt(widget, isBlurred);
+            LiftAndPoint(widget, isBlurred);
         else
             DisableScreen(false);
     }

@@ -48,7 +48,7 @@ public sealed class SPRBuffManager : NormalSingleton<SPRBuffManager>
     static int? adConditionRotationShop => int.TryParse(adData?.ParamCondition, CultureInfo.InvariantCulture, out var least) ? least : null;
 
     /// <summary>Until the day is over.</summary>
-    static double GetRemainingTimeSecs() => (CommonUtil.UTCNow.Date.AddDays(1) - CommonUtil.UTCNow).TotalSeconds;
+    static double GetRemainingTimeSecs() => GameCustomTable.Instance.GetNextDailyReward(CommonUtil.UTCNow);
 
     /// <summary>Once a day by the server's clock.</summary>
     public static bool UseFreeSparring() => AccountDataManager.WealthData is not { } wealth || CommonUtil.UTCNow >= wealth.LastSparringFreeTime.Date.AddDays(1);

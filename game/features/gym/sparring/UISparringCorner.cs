@@ -12,6 +12,10 @@ public sealed class UISparringCorner : SceneComponent
     /// <summary>All that he has trained in the health club: his form is the better for it.</summary>
     public UILabelHelper? _totalGymStats;
 
+    /// <summary>While he is in none, the forms that sparring can bring him into.</summary>
+    public SceneObject _forms = null!;
+    public UISprite[] _formIcons = [];
+
     public bool IsInForm { get; private set; }
 
     /// <param name="boxerId">0 for somebody of the gym.</param>
@@ -23,7 +27,10 @@ public sealed class UISparringCorner : SceneComponent
         _totalGymStats?.DoRefresh([HealthClubManager.GetStatData(boxerId).GetTotalStatLevel()]);
         _picture.SetSprite(CharacterTable.Instance.GetSelectableCommonData(boxerId > 0 ? boxerId : SparringCharacterController.Guest)?.IconName);
         _name.text = StringTable.Instance.GetItem(boxerId > 0 ? $"Common_FACE_Name_{boxerId}" : "Scene_Sparring_Guest");
-        _form.Show(IsInForm ? SparringBuffSelectTable.Instance.GetSPRBuffGroup(preset!.SPR_Buff_ID) : null);
+        (_form.sceneObject.active, _forms.active) = (IsInForm, !IsInForm);
+        if (IsInForm)
+            _form.Show(SparringBuffSelectTable.Instance.GetSPRBuffGroup(preset!.SPR_Buff_ID));
+        _formIcons.Fill(SparringBuffSelectTable.Instance.GetSPRBuffGuideGroupTarget(side), (icon, form) => icon.SetSprite(form.ImgIcon));
         _time.sceneObject.active = IsInForm;
         if (IsInForm)
             _time.Set(preset!.SPR_Buff_expired_date);

@@ -11,7 +11,7 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
     /// <summary>The film that exchanges missions.</summary>
     const string DailyMissionRotate = "DailyMissionRotate";
 
-    const string REFRESH_MISSION_BY_SCOIN = "Popup_RegularMission_RotateButton", TAB_BUTTON_EVENT_NOTICE_KEY = "Popup_RegularMission_EventLabel";
+    const string TAB_BUTTON_EVENT_NOTICE_KEY = "Popup_RegularMission_EventLabel";
 
     DateTime _day;
     DateTime? _eventEnd;
@@ -26,7 +26,8 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
     public SceneObject _closedObject = null!, _changeArea = null!, _hireArea = null!;
     public EventNoticeUI _eventNotice = null!;
     public UICustomButton _changeByAd = null!, _changeByPrice = null!;
-    public UILabel _changeByPriceLabel = null!, _hireDesc = null!;
+    public UILabel _hireDesc = null!;
+    public UILabelHelper _changeByPriceLabel = null!;
     public UISprite _hireFace = null!;
 
     static SuperrichMissionManager Missions => SuperrichMissionManager.instance;
@@ -133,7 +134,7 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
         RefreshAdButton();
         var price = SuperRichRegularMissionTable.Instance.GetRotateData(DivisionLeagueManager.instance.myTierGrade);
         _changeByPrice.isEnabled = Missions.DailyMissionGroup.CanRefreshMissionInfo && price != null && AccountDataManager.WealthData?.CanPurchase(price.ItemType, price.ItemValue, 0) == true;
-        _changeByPriceLabel.SetTextWithId(REFRESH_MISSION_BY_SCOIN, price?.ItemValue ?? 0);
+        _changeByPriceLabel.DoRefresh([price?.ItemValue ?? 0]);
     }
 
     void RefreshAdButton() => _changeByAd.sceneObject.active = Missions.DailyMissionGroup.CanRefreshMissionInfo && AdManager.instance.IsReady(DailyMissionRotate);

@@ -12,8 +12,6 @@ public sealed class ClanFightMode : PvPFightMode
 
     public override ResultParts parts => ResultParts.Experience;
 
-    public override string resultNote => Clans.AcquiredWinPoint > 0 ? StringTable.Instance.Format("Scene_ClanBattleResult_Points", Clans.AcquiredWinPoint) ?? "" : "";
-
     public override GameSceneType[] home => [GameSceneType.ClanMainMode, GameSceneType.ClanHub];
 
     /// <summary>The clan has some for all its attackers.</summary>
@@ -57,13 +55,18 @@ public sealed class ClanFightMode : PvPFightMode
         if (GameManager.isReplayMatch || Clans.selectedWarStageInfo is not { } stage)
             return;
         var item = stage.GetDefenceItem(round);
-        if (item is not (eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR or eIAPGoodsType.CLAN_DEFENCE_RAGE))
+        if (!ClanInventory.Helps.Contains(item))
             return;
 
         Clans.RequestConsumeClanItem(stage, round, item, isUsed =>
         {
             if (isUsed && GameManager.breakTimeSystem is { Processing: true } corner)
-                corner.npcSelectedIndex = item == eIAPGoodsType.CLAN_DEFENCE_RAGE ? BreakTimeSelectionEnum.RageGauseRise : BreakTimeSelectionEnum.KoHealthRecovery;
+                corner.npcSelectedIndex = item switch
+                {
+                    eIAPGoodsType.CLAN_DEFENCE_RAGE => BreakTimeSelectionEnum.RageGauseRise,
+                    eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK => BreakTimeSelectionEnum.DefenseDrink,
+                    _ => BreakTimeSelectionEnum.KoHealthRecovery,
+                };
         });
     }
 

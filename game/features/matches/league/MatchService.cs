@@ -92,6 +92,8 @@ public sealed partial class MatchService : ServiceBase
                 return;
             }
 
+            if (answer.ContainsKey("LOSING_STREAK"))
+                AiManager.instance.OnMatchResult(answer);
             if (answer.ToObject<LeagueUpInfo>("LEAGUEUP_INFO") is { } series)
                 LeagueUpManager.Instance.Reset_LeagueUpInfo(series);
             GameManager.searchedPlayerData?.LootedGold = answer.ToObject<long>("LOOTED_GOLDS");

@@ -43,10 +43,6 @@ public sealed class PlayerSearchMode : MatchWaitMode
 
     public OpponentSearchState searchState => opponentSearchState;
 
-    static float DelayDelta => (float)ConstantTable.Instance[ConstantsType.LeagueSearchDelayDelta];
-
-    static float DelayMax => (float)ConstantTable.Instance[ConstantsType.LeagueSearchDelayMax];
-
     /// <summary>Forgets whom the league found: the player fights him, or is another one.</summary>
     public static void ResetBackup() => cachedUserProfile = null;
 
@@ -132,8 +128,8 @@ public sealed class PlayerSearchMode : MatchWaitMode
         (searchType, cachedUserProfile, GameManager.searchedPlayerData) = (type, null, null);
         Initialization();
         SetState(OpponentSearchState.SearchStart);
-        searchDelay = Clock.realTime < _quietAt ? Math.Min(searchDelay + DelayDelta, DelayMax) : 0;
-        _quietAt = Clock.realTime + searchDelay + DelayMax;
+        searchDelay = Clock.realTime < _quietAt ? Math.Min(searchDelay + Constants.leagueSearchDelayDelta, Constants.leagueSearchDelayMax) : 0;
+        _quietAt = Clock.realTime + searchDelay + Constants.leagueSearchDelayMax;
         CallLater(nameof(DelayedSearch), Math.Max(searchDelay, SearchTime));
     }
 

@@ -39,14 +39,23 @@ public sealed class MasterLeagueScreenshotManager : MonoSingleton<MasterLeagueSc
     {
         if (GetScreenshot(content) is { } known)
             callback(known);
-        else if (GameLoop.isHeadless || _work is { isDone: false })
+        else if (GameLoop.isHeadless)
             callback(null);
         else
-            _work = StartRoutine(Capture(content, [.. rankers.OfType<MatchUserProfileHub>()], callback));
+            _work = StartRoutine(Capture(_work, content, [.. rankers.OfType<MatchUserProfileHub>()], callback));
     }
 
-    IEnumerator Capture(eContentsType content, List<MatchUserProfileHub> rankers, OnScreenshotComplete callback)
+    /// <param name="before">Another picture that is still being made.</param>
+    IEnumerator Capture(Routine? before, eContentsType content, List<MatchUserProfileHub> rankers, OnScreenshotComplete callback)
     {
+        while (before is { isDone: false })
+            yield return null;
+        if (GetScreenshot(content) is { } known)
+        {
+            callback(known);
+            yield break;
+        }
+
         var mainTextureUtil = UIRenderTextureUtil.Create("League picture", new(0, 4000, 1800));
         (mainTextureUtil.Width, mainTextureUtil.Height) = (Width, Height);
         var lens = mainTextureUtil.Lens;

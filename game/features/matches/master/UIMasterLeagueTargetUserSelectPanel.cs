@@ -31,6 +31,9 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
 
     /// <summary>Their texts have places for numbers.</summary>
     public UILabelHelper _myRank = null!, _myMasterLeagueScore = null!, _attacks = null!;
+
+    /// <summary>In the place of the own score for whoever only watches: how he gets in.</summary>
+    public SceneObject _spectatorObject = null!;
     public SceneObject _myMasterLeagueScoreObject = null!, _matchSettingButtonObject = null!, _matchSettingButtonEffect = null!, _buffInfoObj = null!;
 
     /// <summary>Who shows at the right, and how the player's attack of the day on him ended.</summary>
@@ -110,6 +113,7 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
         _readinessCondition = League.IsPlaying ? eReadinessCondition.OnGoing : eReadinessCondition.Ready;
         SetRemainingTimeState();
         (_myMasterLeagueScoreObject.active, _matchSettingButtonObject.active, _buffInfoObj.active) = (isIn, isIn, MasterLeagueBuffManager.GetBuffCount() > 0);
+        _spectatorObject.active = !isIn;
         _matchSettingButtonEffect.active = state == eMasterLeagueState.PRELIMINARY_READY;
         _extraForceToolTip.sceneObject.active = false;
         var place = League.TotalParticipantMemberDictionary.FirstOrDefault(one => one.Value.MemberIdx == GameService.memberIdx).Key;

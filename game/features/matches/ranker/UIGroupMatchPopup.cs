@@ -8,6 +8,9 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
     /// <summary>In the order of the group.</summary>
     public UIGroupMatchTarget[] targets = [];
     public UILabelHelper challenges = null!;
+
+    /// <summary>Some of them the club has added.</summary>
+    public SceneObject ofClub = null!;
     public UIPriceItem purchase = null!;
     public UICustomButton fight = null!;
 
@@ -60,7 +63,7 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
             {
                 { UICommonReaffirmedPopup.ReaffirmedType, eReaffirmedType.RankMatchPointCharge }, { UICommonReaffirmedPopup.PRODUCT_ID, Product },
                 { UICommonReaffirmedPopup.COST, row.priceAmount },
-                { UICommonReaffirmedPopup.ResourceType, row.priceType == RewardTypes.REWARD_CASH ? eResourceType.Diamond : eResourceType.Gold }, { ON_OK, (OnClickAction)Purchase },
+                { UICommonReaffirmedPopup.ResourceType, RewardTypes.IsCash(row.priceType) ? eResourceType.Diamond : eResourceType.Gold }, { ON_OK, (OnClickAction)Purchase },
             });
     }
 
@@ -81,6 +84,7 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
     void InitRankMatchUI()
     {
         challenges.DoRefresh([Points]);
+        ofClub.active = SubscriptionManager.GroupMatchExtraRechargeCount > 0;
         var row = ShopItemTable.Instance.Get(Product);
         purchase.sceneObject.active = row != null;
         if (row != null)

@@ -46,6 +46,8 @@ public sealed class SubStoryModeFightMode : FightMode
     protected override void StartGame()
     {
         Story.ResetCounters();
+        if (Story.CurrentStage is { PlayerGloveID: > 0 and var gloves })
+            new CharacterApplyDataBuilder().SetCostumeGlove(gloves).Build(GameManager.player);
         base.StartGame();
     }
 

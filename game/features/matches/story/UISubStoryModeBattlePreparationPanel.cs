@@ -35,7 +35,7 @@ public sealed class UISubStoryModeBattlePreparationPanel : MatchPreview
         _compareStat.Init();
         _missionDetailPreview.SetMissionInformation(stage);
         _gearChange.active = stage.RuleType == eRuleType.FixedCharacter && AccountDataManager.UserData?.GetCharacterData(Story.SpecificPlayerCharacterID) != null;
-        ShowBotSkills((GameManager.match?.GetCorner(isPlayer: false).owner as AIPlayerData)?.BotSkillDataList ?? []);
+        ShowBotSkills((GameManager.match?.GetCorner(isPlayer: false).owner as AIPlayerData)?.ShownSkills.ToList() ?? []);
     }
 
     void ShowBotSkills(List<BotSkillData> skills)

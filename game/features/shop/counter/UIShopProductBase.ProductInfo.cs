@@ -19,7 +19,7 @@ public abstract partial class UIShopProductBase
         /// <summary>Percent that it is cheaper now.</summary>
         public int SaleRate => isDiscount ? 100 - (100 * discountPrice / price) : 0;
 
-        public bool IsCash => priceType == RewardTypes.REWARD_CASH;
+        public bool IsCash => RewardTypes.IsCash(priceType);
 
         /// <summary>Only the store knows its own prices.</summary>
         public bool IsFree => Amount == 0 && priceType != UIPriceItem.INAPP_PRICE_TYPE;

@@ -1,3 +1,6 @@
+using Game.Features.Shop.Counter;
+using Game.Resources.Pictures;
+
 namespace Game.Features.Shop.Draws;
 
 /// <summary>A machine: all that may come out, how likely it is, and what a draw costs.</summary>
@@ -5,6 +8,9 @@ public sealed class UIGachaPopup : UIPopupActivity
 {
     /// <summary>That of the shop, and that for friend points.</summary>
     public const int Machine = 1, OfFriends = 2;
+
+    /// <summary>Stands in the place of the shop's machine for players of higher levels.</summary>
+    const int OfChampions = 3;
 
     const string NAME = "GachaPopup";
 
@@ -15,13 +21,19 @@ public sealed class UIGachaPopup : UIPopupActivity
     bool _isDrawing;
 
     public UILabel _title = null!, desc = null!, bonus = null!;
+
+    /// <summary>What a poster shows, and how much cheaper the next draw is.</summary>
+    public UITexture banner = null!;
+    public UIPriceSale sale = null!;
     public GachaPrize[] prizes = [];
 
     /// <summary>For money, and for a ticket.</summary>
     public UIPriceItem price = null!, ticket = null!;
 
-    /// <summary>What a draw costs in money.</summary>
-    GachaPriceItem? Money => _prices.Find(row => row.PriceItemId == 0);
+    /// <summary>What a draw costs in money, and what it costs without a sale.</summary>
+    GachaPriceItem? Money => _prices.Find(row => row is { PriceItemId: 0, IsDiscountSales: true }) ?? Usual;
+
+    GachaPriceItem? Usual => _prices.Find(row => row is { PriceItemId: 0, IsDiscountSales: false });
 
     /// <summary>The ticket that pays one, too.</summary>
     GachaPriceItem? Paper => _prices.Find(row => row.PriceItemId != 0);
@@ -31,7 +43,8 @@ public sealed class UIGachaPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         _machine = it.Get(GACHA);
-        _title.SetTextWithId(_machine == OfFriends ? "Gacha_Friends" : "Gacha_Machine");
+        (_title.text, banner.mainTexture) = ("", null);
+        sale.SetSale(0);
         (price.sceneObject.active, ticket.sceneObject.active, bonus.text, desc.text) = (false, false, "", "");
         foreach (var prize in prizes)
             prize.sceneObject.active = false;
@@ -48,14 +61,16 @@ public sealed class UIGachaPopup : UIPopupActivity
 
     void Refresh() => GachaService.DownloadGachaInfo((result, shop, table) =>
     {
-        if (isGone || !result.isSuccess || shop?.GetValueOrDefault(_machine) is not { Count: > 0 } prices)
+        if (isGone || !result.isSuccess || shop?.Values.FirstOrDefault(all => all.Count > 0) is not { } prices)
             return;
 
         _prices = prices;
+        _title.SetTextWithId(prices[0].GachaName);
+        ShowBanner(prices[0].GachaShopImageUrl);
         desc.SetTextWithId(prices[0].DisplayGameItemText);
         bonus.text = (prices[0].BonusSalesCount > 0 ? StringTable.Instance.Format("Gacha_Bonus", prices[0].BonusSalesCount)
             : StringTable.Instance.Format("Gacha_Points", AccountDataManager.WealthData?.friendPoint ?? 0)) ?? "";
-        var items = table?.GetValueOrDefault(_machine) ?? [];
+        var items = table?.GetValueOrDefault(prices[0].GachaIdx) ?? [];
         for (var i = 0; i < prizes.Length; i++)
             prizes[i].Show(items.ElementAtOrDefault(i));
 
@@ -63,9 +78,16 @@ public sealed class UIGachaPopup : UIPopupActivity
         {
             price.sceneObject.active = true;
             price.SetPrice(money.PriceType, money.PriceAmount);
+            sale.SetSale(Usual is { PriceAmount: > 0 } usual ? 100 - (100 * money.PriceAmount / usual.PriceAmount) : 0);
         }
         CountTickets();
-    }, [_machine]);
+    }, _machine == Machine ? [Machine, OfChampions] : [_machine]);
+
+    void ShowBanner(string name)
+    {
+        if (banner.mainTexture == null && CommonResource.Instance.Resources.GetValueOrDefault(name) is { } address)
+            banner.DownloadTexture(address);
+    }
 
     /// <summary>Whoever has none needs no button for them.</summary>
     void CountTickets() => GachaService.GetUserTicketHoldings((_, tickets) =>

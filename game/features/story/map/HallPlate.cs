@@ -20,7 +20,7 @@ public sealed class HallPlate : SceneComponent
     public void Show(NpcGroupData? group, bool isChosen, IEnumerable<FriendClearProgress> progressOfFriends)
     {
         _group = group;
-        var here = progressOfFriends.Where(friend => group?.NpcIdxList.Contains(friend.NpcID) == true)
+        var here = progressOfFriends.Where(friend => group?.hasNpc(friend.NpcID) == true)
             .Select(friend => QuorinsFriend.Find(friend.friend_member_idx)).OfType<FriendProfileData>().ToList();
         for (var i = 0; i < friends.Length; i++)
         {

@@ -71,9 +71,9 @@ public sealed class UIStorytelling : SceneComponent, IBackable
             finished?.Invoke();
     }
 
-    /// <summary>After a fight of the side stories they still stand in the ring; what Walt remembers happens there, too.</summary>
+    /// <summary>The fights of the side stories are mostly agreed upon where they will be, and afterwards they still stand in the ring.</summary>
     static string HallOf(int storyId) => SubStoryModeTable.Instance.StageDatas.Values.FirstOrDefault(fight => storyId - fight.StoryTellingClearID is 0 or 1
-        || fight.RuleType == eRuleType.FixedAll && storyId == fight.StoryTellingEnterID)?.BackgroundName.Replace("Arena_", "") ?? "";
+        || !fight.BeginsInGym && storyId == fight.StoryTellingEnterID)?.BackgroundName.Replace("Arena_", "") ?? "";
 
     public bool Back()
     {

@@ -39,7 +39,7 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
     public CoachStatus? GetCoachStatus(int coachId) => _coachStatus.GetValueOrDefault(coachId);
 
     /// <summary>The next lesson, or the one that runs.</summary>
-    public SkillTrainingItemData? GetTrainingItem() => SkillTrainingTable.Instance.Get(GetCoachStatus()?.currentTrainingID ?? -1);
+    public SkillTrainingItemData? GetTrainingItem() => SkillTrainingTable.Instance.GetSkillTrainingItemData(GetCoachStatus()?.currentTrainingID ?? -1);
 
     public static bool isWorkDone(CoachStatus coach) =>
         coach.TaskState == eTaskType.WORK_ON_STAT_UP_COMPLETED || coach.TaskState == eTaskType.WORK_ON_STAT_UP && CommonUtil.UTCNow >= coach.useEndTime;
@@ -48,7 +48,7 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
     public List<CoachRow> GetOrderedCoachList() => [.. CoachTable.Instance.Coaches.Values.Where(coach => coach.isVisible || IsRecruited(coach.Coach_ID)).OrderBy(coach => coach.ShowPriority)];
 
     /// <summary>All his lessons are done, he could learn more himself, and the player's level allows it.</summary>
-    public bool IsCoachUpgradeCondition() => GetCoachStatus() is { TaskState: eTaskType.REST } coach && SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel) is { } level
+    public bool IsCoachUpgradeCondition() => GetCoachStatus() is { TaskState: eTaskType.REST } coach && SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel) is { } level
         && coach.currentTrainingID >= level.MaxTrainingID && SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1)
         && AccountDataManager.UserData?.Level >= level.UpgradeCondition % 10000;
 
@@ -99,7 +99,8 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
 
     /// <summary>Something waits at the coach: a lesson that is over, or one that could begin.</summary>
     void UpdateNotification() => NotificationManager.Training.Set(GetCoachStatus() is { } coach
-        && (isWorkDone(coach) || coach.TaskState == eTaskType.REST && coach.currentTrainingID < (SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel)?.MaxTrainingID ?? 0)));
+        && (isWorkDone(coach) || coach.TaskState == eTaskType.REST
+            && coach.currentTrainingID < (SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel)?.MaxTrainingID ?? 0)));
 
     void RegisterNotification()
     {

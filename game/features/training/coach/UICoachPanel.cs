@@ -23,6 +23,11 @@ public sealed class UICoachPanel : UIPanelActivity
     public SceneObject _take = null!, _hireCash = null!, _buy = null!, _stop = null!;
     public UILabelHelper _hireCashPrice = null!, _buyPrice = null!;
 
+    /// <summary>The player's own level has to rise first: how far he is, and where to go.</summary>
+    public SceneObject _limit = null!;
+    public UILabelHelper _playerLevel = null!, _experienceText = null!;
+    public ProgressBar _experience = null!;
+
     static TrainingManager Manager => TrainingManager.instance;
 
     static StatData Stats => AccountDataManager.UserData?.LevelStat ?? new(initLevel: 0);
@@ -93,6 +98,12 @@ public sealed class UICoachPanel : UIPanelActivity
             _remaining.Set(Status!.useEndTime);
         _finish.SetPrice(RewardTypes.REWARD_CASH, FinishPrice);
         _take.active = state == UICoachListItem.CoachState.WORK_COMPLETE;
+        _limit.active = isLimit && AccountDataManager.UserData != null;
+        if (_limit.active && AccountDataManager.UserData is { } player)
+        {
+            _playerLevel.DoRefresh([player.Level]);
+            UIProfilePanel.SetBoxerLevelInfo(player.Level, player.Experience, _experience, _experienceText);
+        }
     }
 
     public void OnClickHire()

@@ -11,6 +11,6 @@ public sealed class UISkillCoachLevelUpPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         _value.DoRefresh([it.Get(VALUE)]);
-        _lessons.DoRefresh([SkillTrainingCoachTable.Instance.Get(it.Get(VALUE))?.MaxGetPoint ?? 0]);
+        _lessons.DoRefresh([SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(it.Get(VALUE))?.MaxGetPoint ?? 0]);
     }
 }

@@ -107,7 +107,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     void UpdateUIState()
     {
-        if (Manager.GetCoachStatus() is { } coach && SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel) is { } level)
+        if (Manager.GetCoachStatus() is { } coach && SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel) is { } level)
             OnUIRefresh2(StateOf(coach, level), coach, level);
     }
 
@@ -152,7 +152,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _tooltipObject.active = true;
         for (var i = 0; i < _tooltipListItems.Length; i++)
         {
-            var (before, row) = (SkillTrainingCoachTable.Instance.Get(i), SkillTrainingCoachTable.Instance.Get(i + 1));
+            var (before, row) = (SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(i), SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(i + 1));
             _tooltipListItems[i].sceneObject.active = row != null;
             if (row != null)
                 _tooltipListItems[i].Set(row.TrainnerLevel, row.MaxTrainingID - (before?.MaxTrainingID ?? 0), before == null ? "" : $"{before.UpgradeCondition % 10000}");
@@ -221,12 +221,13 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     public void OnClickLevelUpMoney()
     {
-        var gold = SkillTrainingCoachTable.Instance.Get(Manager.GetCoachStatus()?.CurrentLevel ?? 0)?.UpgradeGold ?? 0;
+        var gold = SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(Manager.GetCoachStatus()?.CurrentLevel ?? 0)?.UpgradeGold ?? 0;
         ResourceShortage.CheckSoftCurrency(gold, () => Manager.WorkCoachLevelUp(SkillCoach, eWorkDoneType.GOLD, UpdateLevelUp),
             () => Manager.WorkCoachLevelUp(SkillCoach, eWorkDoneType.DIAMOND, UpdateLevelUp));
     }
 
-    public void OnClickLevelUpCash() => ResourceShortage.CheckHardCurrency(SkillTrainingCoachTable.Instance.Get(Manager.GetCoachStatus()?.CurrentLevel ?? 0)?.UpgradeDiamond ?? 0,
+    public void OnClickLevelUpCash() => ResourceShortage.CheckHardCurrency(
+        SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(Manager.GetCoachStatus()?.CurrentLevel ?? 0)?.UpgradeDiamond ?? 0,
         () => Manager.WorkCoachLevelUp(SkillCoach, eWorkDoneType.DIAMOND, UpdateLevelUp));
 
     protected override void Created()
@@ -265,7 +266,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     int GetSelectedTrainingCoin(CoachStatus coach) => SkillTrainingTable.Instance.GetSkillTrainingUseGold(coach.currentTrainingID, _trainingCountSelect);
 
-    static int PointsOf(int first, int count) => Enumerable.Range(first, count).Sum(id => SkillTrainingTable.Instance.Get(id)?.GetPoint ?? 0);
+    static int PointsOf(int first, int count) => Enumerable.Range(first, count).Sum(id => SkillTrainingTable.Instance.GetSkillTrainingItemData(id)?.GetPoint ?? 0);
 
     static int GetImmediatePrice() => CommonLogicFunc.GetImmediatlyPrice(Manager.GetCoachStatus()?.GetRemainTime().TotalSeconds ?? 0);
 

@@ -27,6 +27,9 @@ public sealed class UISponsorView : SceneComponent
 
     public SceneObject _worn = null!, _notificationIcon = null!, _indicator = null!;
 
+    /// <summary>The way to him: of all four, the one whose badge is worn has the main button.</summary>
+    public SceneObject _detail = null!, _main = null!;
+
     public void Init(UserSponsorOption option)
     {
         _userSponsorOption = option;
@@ -38,6 +41,7 @@ public sealed class UISponsorView : SceneComponent
         // Who doesn't know the player yet shows what he would begin with.
         ShowBenefits(option.IsEquippable ? option : option.Group.MakeSponsorOption(1));
         (_worn.active, _notificationIcon.active) = (GearBoxer.Data?.IsEqupppedVip(option.VipId) == true, option.ExpFactor >= 1);
+        (_detail.active, _main.active) = (!_worn.active, _worn.active);
         _indicator.active = SponsorManager.IsIndicatorTarget(option.VipId);
     }
 

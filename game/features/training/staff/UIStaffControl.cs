@@ -48,7 +48,7 @@ public sealed class UIStaffControl : SceneComponent
         var products = StaffProductTable.Instance.GetAllStaffProduct(staff.StaffID);
         unlockProductData = products.Find(row => row.StaffPurchaseType == StaffPurchaseCategory.Unlock);
         hcBonusProductData = products.Find(row => row.StaffPurchaseType == StaffPurchaseCategory.BonusHire);
-        hcProductData = products.Find(row => row.StaffPurchaseType == StaffPurchaseCategory.Hire && row.priceType == RewardTypes.REWARD_CASH);
+        hcProductData = products.Find(row => row.StaffPurchaseType == StaffPurchaseCategory.Hire && RewardTypes.IsCash(row.priceType));
         scProductData = products.Find(row => row.StaffPurchaseType == StaffPurchaseCategory.Hire && row.priceType == RewardTypes.REWARD_GOLD);
         _adUnitData = AdTable.Items.Values.FirstOrDefault(row => row.ID == staff.Ad_ID);
         Refresh();

@@ -37,6 +37,4 @@ public sealed class StateCommandTable
             stateCommands.Add(set._Name, set);
         }
     }
-
-    public bool Contains(string stateName, CommandID command) => this[stateName]?[command] ?? false;
 }

@@ -27,20 +27,6 @@ public sealed partial class UIPanelManager
             LoadPanel(name);
     }
 
-    /// <summary>None when it was there already or can't be loaded.</summary>
-    public SceneObject? GetPreload(string name) => Exist(name) ? null : LoadPanel(name)?.sceneObject;
-
-    public void PreloadAsync(string name, bool preserve)
-    {
-        if (Exist(name) || !loadings.Add(name))
-            return;
-        AssetLoader.LoadAsync<SceneObject>($"prefabs/ui/panel/{name}", template =>
-        {
-            if (!isGone && LoadPanel(name, template) is { } panel && preserve)
-                (preserves ??= []).Add(panel);
-        });
-    }
-
     /// <summary>Adopts a panel that somebody else made; a second one of its name goes.</summary>
     public void OnCustomLoad(UIPanelActivity panel)
     {

@@ -29,7 +29,7 @@ public sealed class UIToastCommonRewardIcon : ToastView<ToastCommonRewardIcon>
             CheckProfileReward(toast.rewards[0]);
         }
         _gold?.active = toast.rewards.Exists(reward => reward.TYPE == RewardTypes.REWARD_GOLD);
-        _diamonds?.active = toast.rewards.Exists(reward => reward.TYPE == RewardTypes.REWARD_CASH);
+        _diamonds?.active = toast.rewards.Exists(reward => RewardTypes.IsCash(reward.TYPE));
 
         if (toast.title.Length > 0)
             _labelTitle?.SetTextWithId(toast.title);

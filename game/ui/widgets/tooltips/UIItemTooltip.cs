@@ -66,8 +66,9 @@ public sealed class UIItemTooltip : UIToolTipHandle
             return item is ProfileItemData picture ? (picture.ImgName, picture.AcquireDesc) : (item.nameID, item.descID);
         if (BioGearTable.Instance.GetBioGear(id) is { } bio)
             return (bio.BioGearName, bio.BioGearDesc);
-        var row = (ShowItemData?)ProfileNicknameItemTable.Instance.Get(id) ?? (ShowItemData?)ProfileFrameItemTable.Instance.Get(id) ?? VictoryMotionItemTable.Instance.Get(id)
-            ?? (ShowItemData?)ProvokeMotionItemTable.Instance.Get(id) ?? (ShowItemData?)RageEffectItemTable.Instance.Get(id) ?? GloveCostumeTable.Instance.Get(id);
+        var row = (ShowItemData?)ProfileNicknameItemTable.Instance.Get(id) ?? (ShowItemData?)ProfileFrameItemTable.Instance.Get(id) ?? VictoryMotionItemTable.Instance.GetProfileVictoryItemData(id)
+            ?? (ShowItemData?)ProvokeMotionItemTable.Instance.GetProfileProvokeItemData(id)
+            ?? (ShowItemData?)RageEffectItemTable.Instance.GetProfileRageEffectItemData(id) ?? GloveCostumeTable.Instance.GetGloveCostumeData(id);
         return (row?.Name ?? "", row?.Desc ?? "");
     }
 }

@@ -52,8 +52,7 @@ public sealed class AchievementTests
 
         Assert.That(Asked, Is.EqualTo(new[] { $"RequestAchievementComplete {EightWins}" }));
         Assert.That((Goals.IsRewarded(EightWins), Goals.GetAchievement(Successor)?.currentCount), Is.EqualTo((true, 8)));
-        Assert.That(Goals.Rewardables, Is.EqualTo(new[] { ByHand }), "the player takes this one himself");
-        Assert.That(NotificationManager.Achievement.IsExist(ByHand), Is.True);
+        Assert.That(NotificationManager.Achievement.IsExist(ByHand), Is.True, "the player takes this one himself");
     }
 
     [Test]

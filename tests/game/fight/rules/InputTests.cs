@@ -55,6 +55,20 @@ public sealed class InputTests
         Assert.That(_ring.Player.lastCommand, Is.Not.EqualTo(CommandID.Jab_L));
     }
 
+    /// <summary>A button is no way around the rules of a match.</summary>
+    [Test]
+    public void AForbiddenMoveStaysAway()
+    {
+        TestRing.Forbidden.UnionWith([CommandID.Evade_L, CommandID.Jab_L]);
+        InputManager.OnEvadeButtonPressed(left: true);
+        _ring.Run(2 * TestRing.Frame);
+        Touch(new(300, 300), new(300, 300));
+        Assert.That(_ring.Player.lastCommand, Is.Not.EqualTo(CommandID.Evade_L).And.Not.EqualTo(CommandID.Jab_L));
+
+        InputManager.OnEvadeButtonPressed(left: false);
+        Assert.That(_ring.Player.lastCommand, Is.EqualTo(CommandID.Evade_R));
+    }
+
     [Test]
     public void WhatComesTooEarlyWaitsForTheBell()
     {

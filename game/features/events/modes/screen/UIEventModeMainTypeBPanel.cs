@@ -1,3 +1,5 @@
+using Game.Resources.Pictures;
+
 namespace Game.Features.Events.Modes.Screen;
 
 /// <summary>An event mode in which one opponent follows another. The ladder lies below; whoever is stuck may skip a stage.</summary>
@@ -20,7 +22,7 @@ public sealed class UIEventModeMainTypeBPanel : UIEventModeMainPanel
     public UICommonRewardIcon_ScrollListItem _guideRightReward = null!;
 
     /// <summary>Who waits there, and what he asks for.</summary>
-    public UISprite _opponent = null!;
+    public SimpleRenderTexture _opponent = null!;
     public UILabel _opponentName = null!, _subTitle = null!;
 
     protected override MatchType Match => MatchType.EVENTMODE_TYPE_B;
@@ -59,7 +61,8 @@ public sealed class UIEventModeMainTypeBPanel : UIEventModeMainPanel
 
         foreach (var item in _rewardListItems)
             item.IsSelected = item.StageNumber == stage.Index;
-        _opponent.SetPortrait(stage.OPPONENT_PLAYER_DATA);
+        if (stage.OPPONENT_PLAYER_DATA is { } opponent)
+            _opponent.Attach(opponent, stage.OpponentIdleAnimationName);
         _opponentName.text = stage.OPPONENT_PLAYER_DATA?.Name ?? "";
         RefreshFightConditionInfo(stage);
     }

@@ -7,5 +7,5 @@ public abstract class OvercomingDefeatGuideTrigger_GearItemPotential : Overcomin
     protected static int CountOpen(GearItem gearItem) => GearPotentialPowerManager.instance.CountOpen(gearItem.UniqueUpgradeID);
 
     protected static GearPotentialPowerGroupData? GroupOf(GearItem gearItem) =>
-        GearPotentialPowerGroupTable.Items.Values.FirstOrDefault(group => group.GearUniqueIDList.Contains(gearItem.UniqueUpgradeID));
+        GearPotentialPowerGroupTable.Instance.GearPotentialPowerGroupDataDictionary.Values.FirstOrDefault(group => group.GearUniqueIDList.Contains(gearItem.UniqueUpgradeID));
 }

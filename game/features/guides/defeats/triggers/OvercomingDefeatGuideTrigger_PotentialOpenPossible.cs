@@ -4,5 +4,5 @@ namespace Game.Features.Guides.Defeats.Triggers;
 public sealed class OvercomingDefeatGuideTrigger_PotentialOpenPossible : OvercomingDefeatGuideTrigger
 {
     public override bool Check() => GameSceneManager.IsOpen(nameof(GameSceneType.GearPotentialPowerMain))
-        && GearPotentialPowerGroupTable.Items.Values.Any(GearPotentialPowerManager.instance.CheckOpeningPotentialOptionPossible);
+        && GearPotentialPowerGroupTable.Instance.GearPotentialPowerGroupDataDictionary.Values.Any(GearPotentialPowerManager.instance.CheckOpeningPotentialOptionPossible);
 }

@@ -12,6 +12,6 @@ public abstract class OvercomingDefeatGuideTrigger_SkillTraining : OvercomingDef
     static eSkillPointTrainingStatus Status => TrainingManager.instance.GetCoachStatus() is not { } coach ? eSkillPointTrainingStatus.None
         : coach.TaskState == eTaskType.WORK_ON_STAT_UP && !TrainingManager.isWorkDone(coach) ? eSkillPointTrainingStatus.Training
         : coach.TaskState != eTaskType.REST ? eSkillPointTrainingStatus.CompleteTraining
-        : coach.currentTrainingID < SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel)?.MaxTrainingID ? eSkillPointTrainingStatus.NoTraining
+        : coach.currentTrainingID < SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel)?.MaxTrainingID ? eSkillPointTrainingStatus.NoTraining
         : TrainingManager.instance.IsCoachUpgradeCondition() ? eSkillPointTrainingStatus.CoachLevelup : eSkillPointTrainingStatus.CantTraining;
 }
