@@ -1,6 +1,5 @@
 namespace Rules.Texts;
 
-
 /// <summary>
 /// Every text that a player sees, by id; the case of an id does not matter. <c>StringTable.Language.cs</c> knows the languages.
 /// </summary>

@@ -8,6 +8,9 @@ namespace Server;
 /// <param name="fight">Takes a <see cref="RingOrder"/> as text and answers a <see cref="RingResult"/>; none where nobody can fight.</param>
 public sealed class Ring(Func<string, Task<string>>? fight = null)
 {
+    /// <summary>Nobody waits longer for a bout.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
+
     readonly ConcurrentDictionary<string, RingResult?> _done = [];
     readonly HashSet<string> _asked = [];
     Task _last = Task.CompletedTask;
@@ -36,7 +39,7 @@ public sealed class Ring(Func<string, Task<string>>? fight = null)
         await before.ConfigureAwait(false);
         try
         {
-            _done[name] = JsonMapper.ToObject<RingResult>(await fight!(order).ConfigureAwait(false));
+            _done[name] = JsonMapper.ToObject<RingResult>(await fight!(order).WaitAsync(Patience).ConfigureAwait(false));
         }
         catch (Exception fault)
         {

@@ -71,6 +71,23 @@ public sealed class PurchaseTests
     }
 
     [Test]
+    public void ABagThatCannotGrowAnyMoreTakesNoDiamonds()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        (InventoryCostTable.Items[0], InventoryCostTable.Items[1]) = (new() { DeltaCount = 100 }, new() { DeltaCount = 10, Price = 30 });
+        server.Account.Change<ProfileData>().InventoryMaxCount = 100;
+        server.Account.Give(RewardTypes.REWARD_CASH, 100);
+        var before = server.Account.Holds(RewardTypes.REWARD_CASH);
+
+        var results = Enumerable.Range(0, 3).Select(_ => (int)server.Send(ZRServiceAddress.url_requestPurchaseInventory)["RESULT"] == 0).ToArray();
+        InventoryCostTable.Items.Clear();
+
+        Assert.That(results, Is.EqualTo(new[] { true, false, false }));
+        Assert.That((server.Account.Get<ProfileData>().InventoryMaxCount, before - server.Account.Holds(RewardTypes.REWARD_CASH)), Is.EqualTo((110, 30)));
+    }
+
+    [Test]
     public void NobodyUsesAnothersSession()
     {
         using var server = new TestServer();

@@ -62,6 +62,15 @@ public abstract partial class ScrollMotion          // scroll bars
         }
     }
 
+    /// <summary>Nobody scrolls what doesn't show.</summary>
+    void HideBars()
+    {
+        if (showScrollBars == ShowCondition.Always)
+            return;
+        horizontalScrollBar?.alpha = 0;
+        verticalScrollBar?.alpha = 0;
+    }
+
     void FollowBars()
     {
         if (!_setsBars)

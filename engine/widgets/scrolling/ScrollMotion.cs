@@ -163,6 +163,8 @@ public abstract partial class ScrollMotion : SceneComponent
 
     protected override void Started() => SetUpBars();
 
+    protected override void Disabled() => HideBars();
+
     protected override void Destroyed()
     {
         if (_panel is { } view)

@@ -212,6 +212,7 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
         _followed = 0;
         Forget();
         (clanSkillItemList, clanSkillSlotInfo) = ([], null);
+        (clanJoinReqList, isExistWaitUser) = ([], false);
         ResetGrowth();
         ResetClanBattle();
     }

@@ -46,6 +46,9 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     /// <summary>Until the groups are made anew.</summary>
     public TimeSpan NextDivisionRankingRemainTime => (_schedule?.end_time ?? Constants.NextWeekDateTime) - CommonUtil.UTCNow;
 
+    /// <summary>Star points fell back with this week.</summary>
+    public bool IsLeagueReset => _schedule != null && DivisionLeagueTable.Instance.isRankingReset(_schedule.game_idx);
+
     /// <summary>An answer tells that its match outlasted the week.</summary>
     public static bool IsWeekChange(JsonData answer) => answer.ToObject<bool>("CHANGE_WEEKIDX");
 

@@ -22,13 +22,16 @@ public abstract class UIBoxerInfoBase : SceneComponent
     /// <summary>Who stands here; none while nobody is known.</summary>
     protected abstract BasePlayerData? owner { get; }
 
+    /// <summary>Whom he sends into this match; none for his main boxer.</summary>
+    int? boxerId => GameManager.match?.GetCorner(type == OpponentType.Player) is { boxerId: > 0 and var sent } corner && corner.owner == owner ? sent : null;
+
     /// <summary>Form from sparring helps whoever attacks otherwise than whoever is attacked.</summary>
     SparringBuffType SparringSide => type == OpponentType.Player ? SparringBuffType.Attack : SparringBuffType.Defense;
 
     /// <summary>Shows whoever stands on this side.</summary>
     public virtual void InitUserData()
     {
-        _opponentData = owner?.ToOpponentData(type);
+        _opponentData = owner?.ToOpponentData(type, boxerId);
         sceneObject.active = _opponentData != null;
         InitPreview();
     }

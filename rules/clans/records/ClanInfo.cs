@@ -73,7 +73,6 @@ public class ClanInfo
         GameCustomTable.Instance.GetScheduleStartTime(now, eScheduleType.ClanDonation, out var start) && donation < start;
 }
 
-
 /// <summary>What everybody may know of a clan.</summary>
 public sealed class ClanProfileInfo
 {

@@ -10,7 +10,6 @@ public sealed class ClanCreateResult
     [JsonAttrib] public long ResultCash { get; set; }
 }
 
-
 /// <summary>Something that a clan has unlocked for its members.</summary>
 public sealed class ClanOption
 {

@@ -16,7 +16,6 @@ public sealed class ClanWarInfo
     [JsonAttrib] public DateTime EndDate { get; set; }
 }
 
-
 /// <summary>A member as a stage that the other clan attacks.</summary>
 public sealed class ClanWarStageInfo
 {
@@ -83,7 +82,6 @@ public sealed class ClanWarBattleLogInfo
     [JsonAttrib] public int Score { get; set; }
 }
 
-
 /// <summary>How a war ended for one clan.</summary>
 public sealed class ClanWarLogInfo
 {
@@ -144,7 +142,6 @@ public sealed class ClanMatchingStateInfo
     [JsonAttrib(Name = "MODE")] public byte Mode { get; set; }
     [JsonAttrib(Name = "MATCHING_STATE")] public MatchingState MatchingState { get; set; }
 }
-
 
 /// <summary>Somebody to whom the player has sent spirit gold.</summary>
 public sealed class ClanSendSpiritGold

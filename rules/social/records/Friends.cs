@@ -35,7 +35,6 @@ public sealed class GameFriendInfo
     [JsonAttrib(Name = "Score_Updating")] public int score_updating { get; set; }
 }
 
-
 /// <summary>A player whom the game proposes as a friend.</summary>
 public sealed class RCGameFriend
 {

@@ -11,7 +11,7 @@ public sealed class ClanBattleTime : IHappens
     /// <summary>Most attacks come early: of so many hours two thirds are left after the first one.</summary>
     const double Early = 1.63;
 
-    /// <summary>A bout on a player's boxer shows as running for so long, and the end waits for it no longer than that.</summary>
+    /// <summary>A bout on a player's boxer shows as running for so long.</summary>
     static readonly TimeSpan Bout = TimeSpan.FromMinutes(4);
 
     /// <summary>Whoever has less than this share of his health is spoken of.</summary>
@@ -26,11 +26,12 @@ public sealed class ClanBattleTime : IHappens
         if (battle.State == ClanMatchState.WAITING)
             return battle.Begins;
 
-        var next = battle.Plans is [var plan, ..] && plan.When < battle.Ends ? plan.When : battle.Bouts.Count == 0 ? battle.Ends : battle.Ends + Bout;
+        // The end waits for bouts that are still fought: whoever was away for the whole battle has defended himself, too.
+        var next = battle.Plans is [var plan, ..] && plan.When < battle.Ends ? plan.When : battle.Bouts.Count == 0 ? battle.Ends : DateTime.MaxValue;
         foreach (var bout in battle.Bouts)
         {
             account.Home.Ring.Ask(NameOf(battle, bout), () => OrderOf(account.Home, battle, bout));
-            if (account.Home.Ring.IsDone(NameOf(battle, bout)) && bout.When < next)
+            if ((account.Home.Ring.IsDone(NameOf(battle, bout)) || !account.Home.Ring.IsOpen) && bout.When < next)
                 next = bout.When;
         }
         return next;
@@ -86,7 +87,7 @@ public sealed class ClanBattleTime : IHappens
                       where at.ClanIdx != attacker.ClanIdx
                       from slot in Enumerable.Range(0, Attacks)
                       let defender = at.Defender(slot)
-                      where defender.LoseRound == 0 && defender.PlaysUntil <= accounts.Now
+                      where defender.LoseRound == 0 && defender.PlaysUntil <= accounts.Now && !battle.Bouts.Exists(bout => bout.At == at.MemberIdx && bout.Slot == slot)
                       select (At: at, Slot: slot, Defender: defender);
 
         // They like to finish what somebody has begun.
@@ -116,6 +117,8 @@ public sealed class ClanBattleTime : IHappens
     {
         battle.Bouts.Remove(bout);
         var (known, seconds) = (battle.Find(bout.At)!.Defender(bout.Slot), (int)ConstantTable.Instance[ConstantsType.RoundTime]);
+        if (known.LoseRound != 0)
+            return;
         var (isWon, round, health) = ClanOdds.Decide(accounts.People.Find(bout.By)?.StarPoints ?? 0, accounts.People.Find(bout.At)?.StarPoints ?? 0, known.Health);
         if (result != null)
             (isWon, round, health) = (!result.PlayerWins, Math.Clamp((result.PlayedRoundTime - 1) / seconds + 1, 1, 3), result.PlayerHealth);

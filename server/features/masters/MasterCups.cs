@@ -123,11 +123,14 @@ public sealed class MasterCup
         if (!accounts.Ring.IsDone(name))
             return null;
 
-        var result = accounts.Ring.Take(name);
+        // One that came to nothing is fought again on another visit.
+        if (accounts.Ring.Take(name) is not { } result)
+            return null;
+
         accounts.ChangeWorld<MasterCups>();
         var bout = new MasterBout
         {
-            One = one, Other = other, IsWon = result is { PlayerWins: true }, Replay = result?.Replay is { } replay ? accounts.Documents.Put(JsonMapper.ToJson(replay), DaysOfBouts) : "",
+            One = one, Other = other, IsWon = result.PlayerWins, Replay = result.Replay is { } replay ? accounts.Documents.Put(JsonMapper.ToJson(replay), DaysOfBouts) : "",
         };
         Bouts.Add(bout);
         return bout;

@@ -66,6 +66,9 @@ sealed record MasterView(Account Account, Season Season, MasterRun Run, MasterCu
     /// <summary>Saved boxers outlive the season, since others may still see them.</summary>
     const int DaysOfBoxers = 30;
 
+    /// <summary>Whom one hunts is a little better than oneself.</summary>
+    const double Above = 1.05;
+
     public eMasterLeagueState State => Season.StateAt(Account.Now);
 
     /// <summary>None for who only watches.</summary>
@@ -81,7 +84,7 @@ sealed record MasterView(Account Account, Season Season, MasterRun Run, MasterCu
         if (account.Get<MasterRun>().Season != season.Number)
         {
             var began = account.Change<MasterRun>();
-            var (wasHere, band) = (Math.Max(began.Season, began.LastSeason) == season.Number - 1, MasterCup.BandOf(StarpointRoad.FormOf(account)));
+            var (wasHere, band) = (Math.Max(began.Season, began.LastSeason) == season.Number - 1, MasterCup.BandOf((long)(Above * StarpointRoad.FormOf(account))));
             (began.Season, began.LastBand, began.Band, began.IsIn, began.Fights) = (season.Number, wasHere ? began.Band : band, band, false, 0);
             began.Slots.ForEach(slot => (slot.Boxer, slot.Target, slot.TargetBoxer, slot.IsWon) = ("", 0, 0, false));
         }

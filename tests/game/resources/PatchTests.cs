@@ -157,6 +157,16 @@ public sealed class PatchTests
     }
 
     [Test]
+    public void AFolderInThePlaceOfTheListKeepsNobodyOutside()
+    {
+        _server.Publish(2);
+        Directory.CreateDirectory(QuorinsResources.listFilePath);
+        _client.Play();
+        Assert.That(_client.Has(_server.files));
+        Assert.That(File.Exists(QuorinsResources.listFilePath));
+    }
+
+    [Test]
     public void AScreenComesAsABundle()
     {
         using var newer = new ContentBuilder.Tests.TestCheckout

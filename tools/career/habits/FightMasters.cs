@@ -5,6 +5,9 @@ namespace Career;
 /// <summary>Votes in the master league, takes what it pays, and attacks with each boxer of the team once a day.</summary>
 sealed class FightMasters : IHabit
 {
+    /// <summary>The rules of the final make up for its weaker people: tools/bouts --masters tells.</summary>
+    const double HarderFinal = 1.08;
+
     DateTime _fought;
 
     public int Order => 41;
@@ -39,9 +42,9 @@ sealed class FightMasters : IHabit
         {
             if (player.Send("MasterLeague/requestGameStart", ("USE_CHRACTER_ID", slot.CharacterId), ("TARGET_MEMBER_IDX", target.MemberIdx), ("TARGET_CHRACTER_ID", 0)) == null)
                 return;
-            var chance = Strength.ChanceOf(player.Power, Strength.OfLeague(player.Account.People.Find(target.MemberIdx)!.StarPoints));
+            var asked = Strength.OfLeague(player.Account.People.Find(target.MemberIdx)!.StarPoints) * (state == eMasterLeagueState.FINAL_PLAY ? HarderFinal : 1);
             player.Send("MasterLeague/requestGameResult", ("MASTERLEAGUEMATCH_RESULT", new MasterLeagueMatchResultAnalytics()),
-                ("MATCH_ANALYTICS", player.Decide("masters", new ChallengerMatchAnalytics(), chance)));
+                ("MATCH_ANALYTICS", player.Decide("masters", new ChallengerMatchAnalytics(), Strength.ChanceOf(player.Power, asked))));
         }
     }
 }

@@ -161,6 +161,10 @@ public sealed class UIPerformanceCoordinationPanel : UIPanelActivity
         _scrollView.Initialization(list.Count, OnScroll);
         _scrollView.RefreshAll();
         _scrollView.ResetPosition();
+
+        // The boxer begins with something that he could do from now on.
+        if ((list.Find(item => item is { IsOwned: true, IsEquiped: false }) ?? list.FirstOrDefault()) is { } first)
+            OpenDetailPopup(first);
     }
 
     /// <summary>What the player has comes first.</summary>

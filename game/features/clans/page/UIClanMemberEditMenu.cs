@@ -33,13 +33,14 @@ public sealed class UIClanMemberEditMenu : SceneComponent
         }
 
         (_clanMemberInfo, _delegationAction, _downgradeAction, _expulsionAction, _interactionBGActiveEvent) = (memberInfo, delegation, downgrade, expulsion, interactionBlockOn);
+        // A caption that is new writes its own text first.
+        sceneObject.active = true;
         var isVice = ClanManager.IsViceMasterInClan(memberInfo);
         (_delegationButton.sceneObject.active, _downgradeButton.sceneObject.active) = (Clans.IsClanMaster, isVice);
         _delegationButton.isEnabled = isVice || Clans.ViceMasterIndex == 0;
         _delegationButton.SetDisableToastStringID("Clan_Edit_ViceTaken");
         _delegationLabel.SetTextWithId(isVice ? DELEGATE_CLAN_MASTER : PROMOTE_TO_VICE_MASTER);
         interactionBlockOn(true);
-        sceneObject.active = true;
 
         // Of a vice master there is more to decide.
         var buttons = isVice ? 3 : Clans.IsClanMaster ? 2 : 1;

@@ -16,6 +16,9 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
     public UILabelHelper gradeLabel = null!, rankLabel = null!;
     public UIArcadeRewardContainer rewards = null!;
 
+    /// <summary>In some weeks star points fall back, and nobody should wonder where they went.</summary>
+    public SceneObject resetNote = null!;
+
     public override void OnCreate(Intent it)
     {
         (prevRanking, prevReward) = (it.Get(DIVISION_RANKING), it.Get(DIVISION_REWARD));
@@ -30,6 +33,7 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
         gradeLabel.DoRefresh([ranking.Tier]);
         awards.Init(ranking);
         rankLabel.DoRefresh([StringTable.Instance.GetRankingString($"{ranking.MyRank}")]);
+        resetNote.active = DivisionLeagueManager.instance.IsLeagueReset;
         rewards.Set(prevReward);
         rewards.Play();
     }

@@ -66,7 +66,7 @@ public sealed class UIKnockoutRankingPopup : UIPopupActivity
 
     public UIRecyclingScrollView _scrollView = null!;
     public UIKnockoutRankRow _own = null!;
-    public SceneObject _nobody = null!;
+    public UILabel _nobody = null!;
 
     static KnockoutManager Run => KnockoutManager.instance;
 
@@ -76,7 +76,9 @@ public sealed class UIKnockoutRankingPopup : UIPopupActivity
             return;
 
         var list = Run.CurrentTopRankingList;
-        _nobody.active = list.Count == 0;
+        _nobody.sceneObject.active = list.Count == 0;
+        if (KnockoutManager.IsKnocOutCheckOutTime)
+            _nobody.SetTextWithId("Popup_KnockoutRanking_Settling", [KnockoutManager.KnockOutCheckOutEndTime.ToLocalTime().ToString("t", CultureInfo.CurrentCulture)]);
         _scrollView.Initialization(list.Count, (entry, index) => entry.GetComponent<UIKnockoutRankRow>()!.Set(list[index]));
         if (AccountDataManager.UserData is { } player)
             _own.Set(new()

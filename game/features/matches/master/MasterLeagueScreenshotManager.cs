@@ -13,7 +13,7 @@ public sealed class MasterLeagueScreenshotManager : MonoSingleton<MasterLeagueSc
 
     /// <summary>Pixels, and units between two boxers.</summary>
     const int Width = 1200, Height = 480;
-    const float Beside = 8.6f;
+    const float Beside = 10.4f;
 
     /// <summary>From the middle to both sides.</summary>
     static readonly string[] _poses = ["rival_league_leaderboard_pose_01", "rival_league_leaderboard_pose_02", "GroupMatchTargetSelect_Idle01", "TagMatchpose_02", "TagMatchpose_03"];
@@ -39,14 +39,23 @@ public sealed class MasterLeagueScreenshotManager : MonoSingleton<MasterLeagueSc
     {
         if (GetScreenshot(content) is { } known)
             callback(known);
-        else if (GameLoop.isHeadless || _work is { isDone: false })
+        else if (GameLoop.isHeadless)
             callback(null);
         else
-            _work = StartRoutine(Capture(content, [.. rankers.OfType<MatchUserProfileHub>()], callback));
+            _work = StartRoutine(Capture(_work, content, [.. rankers.OfType<MatchUserProfileHub>()], callback));
     }
 
-    IEnumerator Capture(eContentsType content, List<MatchUserProfileHub> rankers, OnScreenshotComplete callback)
+    /// <param name="before">Another picture that is still being made.</param>
+    IEnumerator Capture(Routine? before, eContentsType content, List<MatchUserProfileHub> rankers, OnScreenshotComplete callback)
     {
+        while (before is { isDone: false })
+            yield return null;
+        if (GetScreenshot(content) is { } known)
+        {
+            callback(known);
+            yield break;
+        }
+
         var mainTextureUtil = UIRenderTextureUtil.Create("League picture", new(0, 4000, 1800));
         (mainTextureUtil.Width, mainTextureUtil.Height) = (Width, Height);
         var lens = mainTextureUtil.Lens;

@@ -20,6 +20,9 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
     public UIRemainTime _timeRemain = null!;
     public UICustomButton _fightButton = null!;
 
+    /// <summary>What to do here, for those who take part.</summary>
+    public SceneObject words = null!;
+
     static MasterLeagueManager League => MasterLeagueManager.instance;
 
     public override void OnEnter()
@@ -99,7 +102,7 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
     void SetFightButton(long target)
     {
         var wasAttacked = League.GetTargetUserRemainAttackCount(target) < 1;
-        _fightButton.sceneObject.active = League.IsMasterLeagueParticipant;
+        _fightButton.sceneObject.active = words.active = League.IsMasterLeagueParticipant;
         _fightButton.isEnabled = League.IsPlaying && !wasAttacked && League.RemainAttacks > 0;
         _fightButton.SetDisableToastStringID(!League.IsPlaying ? "FeedbackToast_MasterLeagueMatchReady" : wasAttacked ? "FeedbackToast_MasterLeagueTargetFightAllEnd"
             : "FeedbackToast_MasterLeagueTargetCharacterFightEnd");

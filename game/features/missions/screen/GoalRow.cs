@@ -8,6 +8,9 @@ public sealed class GoalRow : SceneComponent
     public UISprite ground = null!, icon = null!;
     public UILabel text = null!, count = null!;
     public SceneObject taken = null!, ready = null!, fresh = null!;
+
+    /// <summary>Over the bar, once nothing is missing.</summary>
+    public SceneObject full = null!;
     public UISlider bar = null!;
     public UICommonRewardIcon reward = null!;
 
@@ -18,7 +21,7 @@ public sealed class GoalRow : SceneComponent
         text.text = goal.Text;
         count.text = StringTable.Instance.Format("Common_ShortAchievementRate", goal.Count, goal.Target) ?? "";
         bar.value = goal.Share;
-        (taken.active, ready.active, fresh.active) = (goal.IsTaken, goal.IsReady, goal.IsNew);
+        (taken.active, ready.active, fresh.active, full.active) = (goal.IsTaken, goal.IsReady, goal.IsNew, goal.IsTaken || goal.IsReady);
         reward.sceneObject.active = goal.Rewards.Count > 0;
         if (goal.Rewards is [var first, ..])
             reward.Set(first, isBackgroundOn: false, isDependancyIconVisible: false, boxCount: 1);

@@ -108,7 +108,7 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
     {
         if (isGone)
             return;
-        buttonAd.active = false;
+        (buttonAd.active, placeLabel.sceneObject.active) = (false, hasStarPoints);
         UpdateMissionBonus(bonus);
     });
 

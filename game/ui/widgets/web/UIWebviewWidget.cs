@@ -145,7 +145,6 @@ public sealed class UIWebviewWidget : Widget
         onLoadComplete?.Invoke(this, success, success ? null : $"{(HttpStatusCode)statusCode}");
     }
 
-
     void OnMessage(string scheme, string path, IReadOnlyDictionary<string, string> arguments) => OnReceivedMessage?.Invoke(this, new(scheme, path, arguments));
 
     void OnError(int code, string message) => OnReceivedError?.Invoke(this, code, message);

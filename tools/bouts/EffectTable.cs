@@ -1,0 +1,69 @@
+namespace Bouts;
+
+/// <summary>Whether what a boxer brings along does anything: the same bouts with and without it. What changes none of them has lost its trigger, or never had one.</summary>
+static class EffectTable
+{
+    /// <summary>Long enough for a second round, where some things begin.</summary>
+    const float Seconds = 150;
+
+    const int Boxer = 1001, Other = 1006, Rank = 5;
+
+    /// <param name="Needs">What it builds upon; 0 for nothing.</param>
+    sealed record Thing(string Name, short Skill, short Needs, int Mastery = 0, int Chip = 0);
+
+    public sealed record Tried(string Name, bool Changes, List<int> Buffs);
+
+    public static async Task<int> Tell(int times)
+    {
+        var bouts = await Helpers.Ask<Tried>(Environment.ProcessorCount, "--effects", $"{times}");
+        Console.WriteLine("what           changed  buffs that came of it");
+        foreach (var thing in bouts.GroupBy(bout => bout.Name).OrderBy(thing => thing.Key, StringComparer.Ordinal))
+        {
+            var changed = thing.Count(bout => bout.Changes);
+            var buffs = string.Join(", ", thing.SelectMany(bout => bout.Buffs).Distinct().Order());
+            Console.WriteLine($"{thing.Key,-14} {changed,3}/{thing.Count(),-3}  {buffs}{(changed == 0 ? "   <-- nothing" : "")}");
+        }
+        return bouts.Count > 0 ? 0 : 1;
+    }
+
+    public static void Play(string folder, int share, int of, int times)
+    {
+        Helpers.LoadTables(folder);
+        var plain = new Dictionary<(int needs, int seed), (ulong fingerprint, List<int> buffs)>();
+        var tries = Things().SelectMany(thing => Enumerable.Repeat(thing, times)).Select((thing, n) => (thing, n));
+        foreach (var (thing, n) in tries.Where(one => one.n % of == share))
+        {
+            var seed = 1 + n % times;
+            short[] needed = thing.Needs > 0 ? [thing.Needs] : [];
+            if (!plain.TryGetValue((thing.Needs, seed), out var without))
+                plain[(thing.Needs, seed)] = without = Watch(new(Boxer, Rank, Skills: needed));
+            short[] skills = thing.Skill > 0 ? [.. needed, thing.Skill] : needed;
+            var (fingerprint, buffs) = Watch(new(Boxer, Rank, Skills: skills, BioGear: thing.Chip, Masteries: thing.Mastery > 0 ? [thing.Mastery] : null));
+            Helpers.Answer(new Tried(thing.Name, fingerprint != without.fingerprint, [.. buffs.Except(without.buffs)]));
+
+            (ulong, List<int>) Watch(Corner player)
+            {
+                var (seen, isListening) = (new HashSet<int>(), false);
+                var it = BoutRun.Play(folder, seed, player, new(Other, Rank), seconds: Seconds, watch: () =>
+                {
+                    if (!isListening)
+                        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnBuffChange>(e => seen.Add(e.Buff.BuffID));
+                    isListening = true;
+                });
+                return (it.Fingerprint, [.. seen]);
+            }
+        }
+    }
+
+    /// <summary>What counts in clan fights only is left out.</summary>
+    static IEnumerable<Thing> Things() =>
+    [
+        .. from skill in SkillTable.Instance.Skills
+           where skill.Skill_ID is < 800 or > 900
+           select new Thing($"skill {skill.Skill_ID}", (short)skill.Skill_ID, (short)skill.Parent_Skill_IDs.FirstOrDefault()),
+        .. from mastery in CharacterMasteryTable.Items.Values
+           where mastery.CharacterID == Boxer
+           select new Thing($"mastery {mastery.CharacterMasteryId}", 0, 0, Mastery: mastery.CharacterMasteryId),
+        .. from chip in BioGearTable.Instance.BioGearItemDataDict.Values select new Thing($"chip {chip.BioGearItemID}", 0, 0, Chip: chip.BioGearItemID),
+    ];
+}
