@@ -10,6 +10,9 @@ namespace Game.Match.Hud;
 /// <summary>What lies over the ring during a match. It follows both boxers and gives the player his buttons.</summary>
 public partial class UIRoundPanel : UIPanelActivity, IRoundHud
 {
+    /// <summary>Where other screens have their top bar.</summary>
+    const int ClockHeight = 58;
+
     /// <summary>What panels of other matches add to it is left with the rest.</summary>
     protected readonly InGameEars ears = new();
 
@@ -49,6 +52,7 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
     public override void OnEnter()
     {
         base.OnEnter();
+        UIToast.gap = ClockHeight;
         _PlayerUI.Enter(Player);
         _EnemyUI.Enter(Enemy);
         IsShowUI = true;
@@ -75,6 +79,7 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
         ClearBuffItem();
         DetachEventListeners();
         guardPressCount = 0;
+        UIToast.gap = 0;
         base.OnExit();
     }
 

@@ -48,11 +48,12 @@ public sealed class PictureTests
     [Test]
     public void WithoutAnAnswerTheWidgetStaysAsItIs()
     {
-        var widget = new SceneObject("Picture").Add<UITexture>();
+        var (widget, told) = (new SceneObject("Picture").Add<UITexture>(), new List<bool>());
         widget.mainTexture = Texture.white;
         foreach (var address in new[] { "http://127.0.0.1:8080/none.png", "http://example.com/insecure.png", "no address" })
-            widget.DownloadTexture(address, (_, _) => Assert.Fail("There is no picture."));
+            widget.DownloadTexture(address, (result, _) => told.Add(result.isSuccess));
         Run();
+        Assert.That(told, Is.EqualTo(new[] { false, false, false }));
         Assert.That(widget.mainTexture, Is.SameAs(Texture.white));
         Assert.That(SceneObject.FindAll<TextureDownloader>(), Is.Empty);
 

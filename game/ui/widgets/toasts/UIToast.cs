@@ -3,8 +3,6 @@ namespace Velmora.UI;
 /// <summary>A toast with a text and maybe an icon.</summary>
 public sealed class UIToast : ToastView<Toast>
 {
-    const int ClockHeight = 58;
-
     /// <summary>What shows for one of the colours.</summary>
     public sealed class ToastToggleData
     {
@@ -16,12 +14,14 @@ public sealed class UIToast : ToastView<Toast>
     public UILabelHelper labelText = null!;
     public UISprite? spriteIcon;
 
-    /// <summary>Under the top bar. In a match the clock hangs there, and the toast comes below it.</summary>
     public SceneObject? place;
+
+    /// <summary>How far below the top bar toasts hang. Whoever needs that place keeps them away.</summary>
+    public static int gap { get; set; }
 
     public override void Set(Toast toast)
     {
-        place?.transform.localPosition = new(0, GameManager.playing ? -ClockHeight : 0, 0);
+        place?.transform.localPosition = new(0, -gap, 0);
         labelText.Text = toast.text;
         if (spriteIcon != null)
         {
