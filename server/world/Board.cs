@@ -7,8 +7,11 @@ public sealed record Place(Person Who, long Points, int Rank);
 /// <summary>Who has won how much in a season. The people of the gym win as time passes, so a board is right after a month too.</summary>
 public sealed class Board
 {
-    /// <summary>Star points that a busy player wins in a week of the league; whoever won less last time meets people who stand closer.</summary>
-    const long UsualGain = 450, LeastGain = 120;
+    /// <summary>Star points that a newcomer wins in a day of the league.</summary>
+    const double FirstDay = 140;
+
+    /// <summary>Nobody wins as much as last time for ever: opponents become stronger. Whoever won little meets people who stand closer.</summary>
+    const double Slower = 0.85, LeastGain = 120, MostGain = 1100;
 
     readonly People people;
     readonly (long Number, long Points)[] others;
@@ -47,12 +50,10 @@ public sealed class Board
         {
             var groups = account.Change<Groups>().All;
             var score = account.Get<ProfileData>().Score;
-            var gain = groups.Find(old => old.Kind == season.Kind && old.Season == season.Number - 1) is { } last ? score - last.Score : UsualGain;
-            group = new()
-            {
-                Kind = season.Kind, Season = season.Number, Score = score,
-                Members = account.People.Along(score, Math.Clamp(gain, LeastGain, UsualGain), size - 1),
-            };
+            var perDay = groups.Find(old => old.Kind == season.Kind && old.Season == season.Number - 1) is { } last
+                ? Slower * (score - last.Score) / Math.Max(1, (season.Start - (last.Made > default(DateTime) ? last.Made : season.Start.AddDays(-7))).TotalDays) : FirstDay;
+            var gain = Math.Clamp(perDay * (season.End - account.Now).TotalDays, LeastGain, MostGain);
+            group = new() { Kind = season.Kind, Season = season.Number, Score = score, Made = account.Now, Members = account.People.Along(score, (long)gain, size - 1) };
             groups.RemoveAll(old => old.Kind == season.Kind && old.Season < season.Number - 1);
             groups.Add(group);
         }
@@ -100,7 +101,8 @@ public sealed class Group
     [JsonAttrib] public SeasonKind Kind { get; set; }
     [JsonAttrib] public int Season { get; set; }
 
-    /// <summary>What the player had when it was made.</summary>
+    /// <summary>What the player had when it was made, and when that was.</summary>
     [JsonAttrib] public long Score { get; set; }
+    [JsonAttrib] public DateTime Made { get; set; }
     [JsonAttrib] public List<long> Members { get; set; } = [];
 }

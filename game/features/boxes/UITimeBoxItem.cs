@@ -30,6 +30,9 @@ public sealed class UITimeBoxItem : SceneComponent
 
     [Runtime] public TimeBoxSlotState State { get; private set; }
 
+    /// <summary>Seconds that it takes.</summary>
+    public long Time => boxData?.OpenTime ?? 0;
+
     BoxData? boxData => _box == null ? null : BoxTable.Instance.GetBoxData(_box.box_id);
 
     public void Refresh() => Set(TimeBoxService.GetTimeBox(slotId));

@@ -56,18 +56,19 @@ public sealed partial class UIMainPanel
             fight();
         };
 
-        // One that is ready only has to be opened; while none is on its way, the first can begin.
+        // One that is ready only has to be opened; while none is on its way, the quickest can begin during the fight.
         var boxes = sceneObject.AllBelow<UITimeBoxItem>(hiddenToo: true);
         if (boxes.FirstOrDefault(box => box.State == TimeBoxSlotState.Open) is { } ready)
-            ShowBoxFirst("Popup_BoxSlotFull_Ready_Desc", ready, fightAllTheSame);
-        else if (!boxes.Exists(box => box.State == TimeBoxSlotState.Progress) && boxes.Find(box => box.State == TimeBoxSlotState.Idle) is { } waiting)
-            ShowBoxFirst("Popup_BoxSlotFull_Waits_Desc", waiting, fightAllTheSame);
+            ShowBoxFirst("Popup_BoxSlotFull_Ready_Desc", "Popup_BoxSlotFull_Ready_Button", ready.OnClickSlot, fightAllTheSame);
+        else if (!boxes.Exists(box => box.State == TimeBoxSlotState.Progress) && boxes.FindAll(box => box.State == TimeBoxSlotState.Idle).MinBy(box => box.Time) is { } waiting)
+            ShowBoxFirst(
+                "Popup_BoxSlotFull_Waits_Desc", "Popup_BoxSlotFull_Waits_Button", () => TimeBoxService.RequestTimeBoxStart(waiting.slotId, (_, _, _) => fightAllTheSame()), fightAllTheSame);
         else
             UIPopupShortcut.ShowRewardBoxSlotFull(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID), fightAllTheSame);
     }
 
-    static void ShowBoxFirst(string why, UITimeBoxItem box, OnClickAction fightAllTheSame) => UIPopupUtil.ShowOneTwoPopup(
-        Text("Popup_BoxSlotFullGuide_Title"), Text(why), box.OnClickSlot, fightAllTheSame, Text("Popup_BoxSlotFull_Ready_Button"), Text("Popup_BoxSlotFullGuide_Button"));
+    static void ShowBoxFirst(string why, string button, OnClickAction openOne, OnClickAction fightAllTheSame) => UIPopupUtil.ShowOneTwoPopup(
+        Text("Popup_BoxSlotFullGuide_Title"), Text(why), openOne, fightAllTheSame, Text(button), Text("Popup_BoxSlotFullGuide_Button"));
 
     static string Text(string id) => StringTable.Instance.GetItem(id);
 

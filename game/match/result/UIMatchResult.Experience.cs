@@ -85,8 +85,13 @@ public partial class UIMatchResult
         Tweens.Scale(userLv.transform, Vector3.One, LevelPulse).realTime = true;
         if (GameManager.player is not { statSystem: { } had } boxer || AccountDataManager.UserData is not { } player)
             return;
+
+        // What the level opens is told here, so that nothing lies over the lobby afterwards.
+        GameManager.RefreshContentsUnlock();
+        var opened = string.Join(", ", (GameManager.contentsUnlock?.TakeUntold() ?? []).Select(part => StringTable.Instance.GetItem($"Opened_{part.Id}")));
         expDeltaPoint.text = Text(
-            "Scene_MatchResult_LevelUp", level, UIStatsPopup.GetUITotalValue(had, boxer.CharId), UIStatsPopup.GetUITotalValue(player.StatSystem, boxer.CharId));
+            opened.Length > 0 ? "Scene_MatchResult_LevelOpens" : "Scene_MatchResult_LevelUp", level, UIStatsPopup.GetUITotalValue(had, boxer.CharId),
+            UIStatsPopup.GetUITotalValue(player.StatSystem, boxer.CharId), opened);
     }
 
     void UpdateLevelLabel(int level)

@@ -23,11 +23,16 @@ public sealed class UIBoxPiece : SceneComponent
     /// <summary>More power by wearing it, or less; 0 for what can't be worn.</summary>
     [Runtime] public long Gain { get; private set; }
 
-    /// <summary>The place for a piece: the first that is open and free, or else the first open one.</summary>
+    /// <summary>The place for a piece: where a pair for the same punch is worn, else a free one, else that of the weakest.</summary>
     public static GearSlotType? PlaceFor(GearItem gear, int boxer)
     {
         List<GearSlotType> places = [.. GearPlaces.All.Where(place => GearPlaces.IsFor(place, gear.GearItemData) && GameItemManager.IsOpen(place))];
-        return places.Count == 0 ? null : places.Find(place => WornAt(place, boxer) == null) is var free && free != default ? free : places[0];
+        if (places.Count == 0)
+            return null;
+
+        var rival = places.Find(place => WornAt(place, boxer) is { } worn && GearAdvice.SamePunch(worn, gear));
+        var free = places.Find(place => WornAt(place, boxer) == null);
+        return rival != default ? rival : free != default ? free : places.MinBy(place => CommonLogicFunc.GetMainGloveStat(WornAt(place, boxer)!));
     }
 
     /// <summary>0 for what has no grade.</summary>

@@ -36,7 +36,7 @@ public sealed class UINotificationManager
     public void UpdateNotification()
     {
         // Whoever speaks is heard out.
-        if (isEmpty && !rewind || isPlaying || UIStorytelling.isPlaying)
+        if (isEmpty && !rewind || isPlaying || UIStorytelling.isPlaying || CutSceneManager.available && CutSceneManager.instance.isPlaying)
             return;
 
         rewind = false;

@@ -3,7 +3,7 @@ namespace Game.Features.Matches.Bosses.Result;
 /// <summary>The gauge of all points against this boss, with a gift at each step.</summary>
 public sealed class UIBossBattleRoundResultRewardView : SceneComponent
 {
-    const string Key = "Scene_BossBattleFightMode_Result_TotalScore_";
+    const string Key = "Scene_BossBattleFightMode_Result_TotalScore_", GAUGE_FX_SOUND_KEY = "Global_UI_Guage_Increase_Loop";
 
     readonly List<CumulativeRewardObject> _cumulativeRewardObjects = [];
     float _prevCumulativeScore, _newCumulativeScore, _maxCumulativeScore;
@@ -56,11 +56,14 @@ public sealed class UIBossBattleRoundResultRewardView : SceneComponent
     public void Hide()
     {
         StopEffect();
-        IsPlayingEffect = false;
         sceneObject.active = false;
     }
 
-    public void StopEffect() => StopRoutine(_routine);
+    public void StopEffect()
+    {
+        StopRoutine(_routine);
+        EndEffect();
+    }
 
     public void OnPressCumulativeTooltipButton()
     {
@@ -75,12 +78,20 @@ public sealed class UIBossBattleRoundResultRewardView : SceneComponent
     IEnumerator Fill()
     {
         IsPlayingEffect = true;
+        SoundManager.PlayRollUp(GAUGE_FX_SOUND_KEY);
         for (var passed = 0f; passed < _effectTime; passed += Clock.delta)
         {
             ShowScore(float.Lerp(_prevCumulativeScore, _newCumulativeScore, passed / _effectTime));
             yield return null;
         }
         ShowScore(_newCumulativeScore);
+        EndEffect();
+    }
+
+    void EndEffect()
+    {
+        if (IsPlayingEffect)
+            SoundManager.StopRollUp(GAUGE_FX_SOUND_KEY);
         IsPlayingEffect = false;
     }
 
