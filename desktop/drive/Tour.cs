@@ -75,19 +75,22 @@ sealed partial class Tour(Driver driver, string folder, int depth)
             driver.Patience = patience;
         }
         driver.Wait(0.8f);
-        // The window of the store belongs to the device: nobody pays on a tour.
-        if (driver.Sees("StoreWindow/cancel"))
-            driver.Press("StoreWindow/cancel");
         Settle();
         return true;
     }
 
-    /// <summary>Until nothing loads any more, the server has answered, and a film that somebody wanted is over.</summary>
+    /// <summary>Until nothing loads any more, the server has answered, and a film that somebody wanted is over. Nobody pays on a tour.</summary>
     void Settle()
     {
+        const string Store = "StoreWindow/inside/cancel";
         var quiet = 0;
         bool IsBusy() => UIWaitResponse.waiting || GameManager.sceneManager is { isDone: false } || driver.Sees("FilmWindow/dim");
-        driver.WaitUntil(() => (quiet = IsBusy() ? 0 : quiet + 1) > 10, () => $"{Here} does not come to rest after {_last}");
+        driver.WaitUntil(() => (quiet = IsBusy() ? 0 : quiet + 1) > 10 || driver.Sees(Store), () => $"{Here} does not come to rest after {_last}");
+        if (!driver.Sees(Store))
+            return;
+        driver.Press(Store);
+        driver.WaitUntil(() => !driver.Sees(Store), () => "the store does not close");
+        Settle();
     }
 
     bool GoBack(string where)

@@ -80,10 +80,8 @@ public sealed class CostumeItemContainer : TableContainer
 public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeItemContainer, CostumeItemTable>
 {
     readonly Dictionary<int, List<CostumeOptionElem>> _optionDataInfo = [];
-    readonly Random _random = new(7979);
 
     ILookup<int, CostumeItemData> unlockTable = Enumerable.Empty<CostumeItemData>().ToLookup(row => row.achievementID);
-    ILookup<int, CostumeItemData> _setItemInfo = Enumerable.Empty<CostumeItemData>().ToLookup(row => row.setType);
     ILookup<CostumeType, int> activeItemsByTypes = Enumerable.Empty<int>().ToLookup(_ => CostumeType.All);
 
     /// <summary>The costumes on offer, by kind.</summary>
@@ -124,7 +122,6 @@ public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeIt
     void IndexRows()
     {
         unlockTable = Items.Values.Where(row => row.achievementID > 0).ToLookup(row => row.achievementID);
-        _setItemInfo = Items.Values.Where(row => row.setType > 0).ToLookup(row => row.setType);
         activeItemsByTypes = Items.Values.Where(row => row.IsActive).ToLookup(row => row.costumeType, row => row.itemID);
     }
 }

@@ -20,7 +20,4 @@ public static partial class CommonLogicFunc
 
     /// <summary>A constant that reads as 0 when it is missing.</summary>
     static double Lenient(ConstantsType type) => ConstantTable.Instance.Get(type);
-
-    /// <summary>The constant of a name that is put together from a number; 0 for an unknown one.</summary>
-    static double ByName(string name) => EnumUtil<ConstantsType>.Instance.TryParse(name, out var type) ? Lenient(type) : 0;
 }

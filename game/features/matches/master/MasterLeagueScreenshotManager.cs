@@ -13,7 +13,7 @@ public sealed class MasterLeagueScreenshotManager : MonoSingleton<MasterLeagueSc
 
     /// <summary>Pixels, and units between two boxers.</summary>
     const int Width = 1200, Height = 480;
-    const float Beside = 10.4f;
+    const float Beside = 12.4f;
 
     /// <summary>From the middle to both sides.</summary>
     static readonly string[] _poses = ["rival_league_leaderboard_pose_01", "rival_league_leaderboard_pose_02", "GroupMatchTargetSelect_Idle01", "TagMatchpose_02", "TagMatchpose_03"];

@@ -46,7 +46,8 @@ public sealed class UIStoryReplays : SceneComponent
         _scrollView.ResetPosition();
 
         // Whoever is on his way through this tour sees how far he has come.
-        if (stories.FindLast(UIStoryReplayListItem.IsUnlocked) is { } last && last != stories[^1])
-            _scrollView.AutoScroll(_chapters.FindIndex(id => Table.GetReplayChapterData(id)!.StoryReplayIDList.Contains(last.StoryReplayID)));
+        if (stories.FindLast(UIStoryReplayListItem.IsUnlocked) is { } last && last != stories[^1]
+            && _chapters.FindIndex(id => Table.GetReplayChapterData(id)!.StoryReplayIDList.Contains(last.StoryReplayID)) is var reached && !_scrollView.IsInView(reached))
+            _scrollView.AutoScroll(reached);
     }
 }
