@@ -53,7 +53,7 @@ public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList
             SkillSlots = [.. (corner.Skills ?? []).Select((id, n) => new SkillSlotItem { Character_id = corner.Boxer, SlotIdx = (byte)(n + 1), EquippedSkillId = id })],
             Character_preset_data = new() { Character_id = corner.Boxer, Main = true },
             StatData = stats,
-            BioList = corner.BioGear > 0 ? [new() { item_id = corner.BioGear, item_level = 1 }] : [],
+            BioList = corner.BioGear > 0 ? [new() { item_id = corner.BioGear, item_level = 1, equip_character_id = corner.Boxer }] : [],
             CharacterMastertList = [.. (corner.Masteries ?? []).Select(id => new CharacterMasteryInfo { character_id = corner.Boxer, mastery_id = id, equip = true })],
             GearItems = [.. (corner.Gear ?? []).Select((piece, n) => new GearItem
             {

@@ -8,14 +8,18 @@ static class EffectTable
 
     const int Boxer = 1001, Other = 1006, Rank = 5;
 
+    /// <summary>Each has a stance and a mega punch. The other also stuns, burdens and opens guards, for what protects from that.</summary>
+    static readonly short[] _own = [601, 901], _others = [603, 902, 201, 301];
+
     /// <param name="Needs">What it builds upon; 0 for nothing.</param>
     sealed record Thing(string Name, short Skill, short Needs, int Mastery = 0, int Chip = 0);
 
     public sealed record Tried(string Name, bool Changes, List<int> Buffs);
 
-    public static async Task<int> Tell(int times)
+    /// <param name="things">How their names begin, with commas between them; all when there are none.</param>
+    public static async Task<int> Tell(int times, string things)
     {
-        var bouts = await Helpers.Ask<Tried>(Environment.ProcessorCount, "--effects", $"{times}");
+        var bouts = await Helpers.Ask<Tried>(Environment.ProcessorCount, "--effects", $"{times}", things);
         Console.WriteLine("what           changed  buffs that came of it");
         foreach (var thing in bouts.GroupBy(bout => bout.Name).OrderBy(thing => thing.Key, StringComparer.Ordinal))
         {
@@ -26,17 +30,17 @@ static class EffectTable
         return bouts.Count > 0 ? 0 : 1;
     }
 
-    public static void Play(string folder, int share, int of, int times)
+    public static void Play(string folder, int share, int of, int times, string things)
     {
         Helpers.LoadTables(folder);
-        var plain = new Dictionary<(int needs, int seed), (ulong fingerprint, List<int> buffs)>();
-        var tries = Things().SelectMany(thing => Enumerable.Repeat(thing, times)).Select((thing, n) => (thing, n));
+        var plain = new Dictionary<(string needs, int seed), (ulong fingerprint, List<int> buffs)>();
+        var tries = Things().Where(thing => things.Split(',').Any(thing.Name.StartsWith)).SelectMany(thing => Enumerable.Repeat(thing, times)).Select((thing, n) => (thing, n));
         foreach (var (thing, n) in tries.Where(one => one.n % of == share))
         {
             var seed = 1 + n % times;
-            short[] needed = thing.Needs > 0 ? [thing.Needs] : [];
-            if (!plain.TryGetValue((thing.Needs, seed), out var without))
-                plain[(thing.Needs, seed)] = without = Watch(new(Boxer, Rank, Skills: needed));
+            short[] needed = [.. _own.Where(own => own / 100 != thing.Skill / 100 && own != thing.Needs), .. thing.Needs > 0 ? [thing.Needs] : Array.Empty<short>()];
+            if (!plain.TryGetValue((string.Join(' ', needed), seed), out var without))
+                plain[(string.Join(' ', needed), seed)] = without = Watch(new(Boxer, Rank, Skills: needed));
             short[] skills = thing.Skill > 0 ? [.. needed, thing.Skill] : needed;
             var (fingerprint, buffs) = Watch(new(Boxer, Rank, Skills: skills, BioGear: thing.Chip, Masteries: thing.Mastery > 0 ? [thing.Mastery] : null));
             Helpers.Answer(new Tried(thing.Name, fingerprint != without.fingerprint, [.. buffs.Except(without.buffs)]));
@@ -44,7 +48,7 @@ static class EffectTable
             (ulong, List<int>) Watch(Corner player)
             {
                 var (seen, isListening) = (new HashSet<int>(), false);
-                var it = BoutRun.Play(folder, seed, player, new(Other, Rank), seconds: Seconds, watch: () =>
+                var it = BoutRun.Play(folder, seed, player, new(Other, Rank, Skills: _others), seconds: Seconds, watch: () =>
                 {
                     if (!isListening)
                         InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnBuffChange>(e => seen.Add(e.Buff.BuffID));

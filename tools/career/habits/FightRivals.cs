@@ -3,8 +3,11 @@ namespace Career;
 /// <summary>Fights the day's free cycle of the rival league against the first three who can be fought.</summary>
 sealed class FightRivals : IHabit
 {
-    /// <summary>Stats that the first grade asks for, and how much more each further one does: see content/tables/RivalLeagueTable.yaml.</summary>
-    const double First = 32, Rise = 1.32;
+    /// <summary>
+    /// Stats that the first grade asks for, and how much more each further one does. Whoever has the 32 of RivalLeagueTable.yaml wins a little less
+    /// often than against his equals in the league: tools/bouts --rivals tells.
+    /// </summary>
+    const double First = 33.3, Rise = 1.32;
 
     DateTime _fought;
 
