@@ -7,11 +7,11 @@ public sealed record Place(Person Who, long Points, int Rank);
 /// <summary>Who has won how much in a season. The people of the gym win as time passes, so a board is right after a month too.</summary>
 public sealed class Board
 {
-    /// <summary>Star points that a newcomer wins in a day of the league.</summary>
-    const double FirstDay = 140;
+    /// <summary>Star points that one wins in a usual day of the league, and a newcomer in his first ones.</summary>
+    const double UsualDay = 55, FirstDay = 140;
 
     /// <summary>Nobody wins as much as last time for ever: opponents become stronger. Whoever won little meets people who stand closer.</summary>
-    const double Slower = 0.85, LeastGain = 120, MostGain = 1100;
+    const double Slower = 0.6, LeastGain = 120, MostGain = 650;
 
     readonly People people;
     readonly (long Number, long Points)[] others;
@@ -51,7 +51,7 @@ public sealed class Board
             var groups = account.Change<Groups>().All;
             var score = account.Get<ProfileData>().Score;
             var perDay = groups.Find(old => old.Kind == season.Kind && old.Season == season.Number - 1) is { } last
-                ? Slower * (score - last.Score) / Math.Max(1, (season.Start - (last.Made > default(DateTime) ? last.Made : season.Start.AddDays(-7))).TotalDays) : FirstDay;
+                ? Slower * (score - last.Score) / Math.Max(1, (season.Start - (last.Made > default(DateTime) ? last.Made : season.Start.AddDays(-7))).TotalDays) : score > 0 ? UsualDay : FirstDay;
             var gain = Math.Clamp(perDay * (season.End - account.Now).TotalDays, LeastGain, MostGain);
             group = new() { Kind = season.Kind, Season = season.Number, Score = score, Made = account.Now, Members = account.People.Along(score, (long)gain, size - 1) };
             groups.RemoveAll(old => old.Kind == season.Kind && old.Season < season.Number - 1);

@@ -211,6 +211,7 @@ public sealed class People(AccountStore accounts)
 
         static StatType[] StatsOf(StatType type) => type switch
         {
+            StatType.ALL => [.. Enum.GetValues<StatType>().Where(stat => stat is >= StatType.POWER_JAB and <= StatType.RECOVERY)],
             StatType.POWER_GROUP => [StatType.POWER_JAB, StatType.POWER_HOOK, StatType.POWER_UPPERCUT],
             StatType.RESIST_GROUP => [StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT],
             _ => [type],

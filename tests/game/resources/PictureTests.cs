@@ -48,12 +48,13 @@ public sealed class PictureTests
     [Test]
     public void WithoutAnAnswerTheWidgetStaysAsItIs()
     {
-        var (widget, told) = (new SceneObject("Picture").Add<UITexture>(), new List<bool>());
+        var widget = new SceneObject("Picture").Add<UITexture>();
         widget.mainTexture = Texture.white;
+        var told = new List<bool>();
         foreach (var address in new[] { "http://127.0.0.1:8080/none.png", "http://example.com/insecure.png", "no address" })
-            widget.DownloadTexture(address, (result, _) => told.Add(result.isSuccess));
+            widget.DownloadTexture(address, (result, picture) => told.Add(result.isSuccess || picture != null));
         Run();
-        Assert.That(told, Is.EqualTo(new[] { false, false, false }));
+        Assert.That(told, Is.EqualTo(new[] { false, false, false }), "each asker hears once that there is no picture");
         Assert.That(widget.mainTexture, Is.SameAs(Texture.white));
         Assert.That(SceneObject.FindAll<TextureDownloader>(), Is.Empty);
 
