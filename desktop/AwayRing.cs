@@ -17,7 +17,8 @@ public static class AwayRing
         using var process = Process.Start(new ProcessStartInfo(own, [.. isHost ? [library] : Array.Empty<string>(), "--away", contentFolder])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true,
-            Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1", ["DOTNET_gcServer"] = "0" },
+            // It ends before code that was measured would pay.
+            Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1", ["DOTNET_gcServer"] = "0", ["DOTNET_TieredPGO"] = "0" },
         })!;
         process.PriorityClass = ProcessPriorityClass.BelowNormal;
         await process.StandardInput.WriteAsync(order).ConfigureAwait(false);

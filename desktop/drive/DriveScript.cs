@@ -18,6 +18,7 @@ namespace Desktop;
 /// drag List 0 200            units to the right and up; "scroll List -3" turns the wheel
 /// expect Title: Gear         the text that a thing shows
 /// seconds 2                  or "frames 10"
+/// idle 20                    as many seconds by the clock on the wall, for what goes on beside the game
 /// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>; "fight hook Count" until something appears
 /// decide win                 ends the round that runs: win, loss, or by points "win points", "loss points"
 /// go SponsorManage           to a screen of content/tables/GameSceneTable, wherever the player is
@@ -90,6 +91,7 @@ public static class DriveScript
             case "drag": driver.Drag(Cut(ref rest, 2, out var way), way[0], way[1]); break;
             case "scroll": driver.Scroll(Cut(ref rest, 1, out var turns), turns[0]); break;
             case "seconds": driver.Wait(Number(rest)); break;
+            case "idle": driver.Idle(Number(rest)); break;
             case "frames": driver.Step((int)Number(rest)); break;
             case "fight": Fight(driver, rest); break;
             case "decide": Decide(driver, rest); break;
@@ -108,7 +110,7 @@ public static class DriveScript
             case "tell" when rest.Split(' ') is [var stories, var folder]: Tell(driver, stories, folder); break;
             case "expect": Expect(driver, rest); break;
             default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, go, if, press, type, key, hold, release, drag, scroll, expect, "
-                + "seconds, frames, away, here, later, fight, decide, practise, keep, replay, film, picture, album, tell and tour");
+                + "seconds, idle, frames, away, here, later, fight, decide, practise, keep, replay, film, picture, album, tell and tour");
         }
     }
 

@@ -70,6 +70,18 @@ public sealed class Driver(GameLoop loop)
             Step();
     }
 
+    /// <summary>As a player waits for something that takes its real time, whatever the game's own pace.</summary>
+    public void Idle(float seconds)
+    {
+        for (var end = Stopwatch.GetTimestamp() + (long)(seconds * Stopwatch.Frequency); Stopwatch.GetTimestamp() < end;)
+        {
+            _watch.Restart();
+            Step();
+            if (TimeSpan.FromSeconds(FrameTime) - _watch.Elapsed is { Ticks: > 0 } rest)
+                Thread.Sleep(rest);
+        }
+    }
+
     public bool Sees(string what) => Eyes.All(what).Any();
 
     /// <summary>Where the player stands, for whoever reads of a fault.</summary>

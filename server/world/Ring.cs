@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Server;
 
 /// <summary>
-/// Bouts of the player's boxer that nobody fights with his own hands. They are really fought, one after another, while requests go on.
+/// Bouts of the player's boxer that nobody fights with his own hands. They are really fought, a few at a time, while requests go on.
 /// </summary>
 /// <param name="fight">Takes a <see cref="RingOrder"/> as text and answers a <see cref="RingResult"/>; none where nobody can fight.</param>
 public sealed class Ring(Func<string, Task<string>>? fight = null)
@@ -11,22 +11,37 @@ public sealed class Ring(Func<string, Task<string>>? fight = null)
     /// <summary>Nobody waits longer for a bout.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
 
+    /// <summary>All visitors of a night fight at once, if the machine has room for it: the player hears of them in the first seconds of his morning.</summary>
+    static readonly int MostAtOnce = Math.Clamp(Environment.ProcessorCount / 2, 1, 3);
+
     readonly ConcurrentDictionary<string, RingResult?> _done = [];
     readonly HashSet<string> _asked = [];
-    Task _last = Task.CompletedTask;
+    readonly PriorityQueue<(string Name, string Order), (bool CanWait, int Number)> _waiting = new();
+    int _running;
 
     public bool IsOpen => fight != null;
 
     /// <summary>Puts a bout in the queue. Asking again changes nothing.</summary>
     /// <param name="order">None when somebody is missing.</param>
-    public void Ask(string name, Func<RingOrder?> order)
+    /// <param name="canWait">Those for which a player waits come first.</param>
+    public void Ask(string name, Func<RingOrder?> order, bool canWait = true)
     {
         if (fight == null || !_asked.Add(name))
             return;
-        if (order() is { } bout)
-            _last = Fight(_last, name, JsonMapper.ToJson(bout));
-        else
+        if (order() is not { } bout)
+        {
             _done[name] = null;
+            return;
+        }
+
+        lock (_waiting)
+        {
+            _waiting.Enqueue((name, JsonMapper.ToJson(bout)), (canWait, _asked.Count));
+            if (_running == MostAtOnce)
+                return;
+            _running++;
+        }
+        _ = FightAll();
     }
 
     public bool IsDone(string name) => _done.ContainsKey(name);
@@ -34,9 +49,25 @@ public sealed class Ring(Func<string, Task<string>>? fight = null)
     /// <summary>None when the bout could not be fought.</summary>
     public RingResult? Take(string name) => _done.TryRemove(name, out var result) ? result : null;
 
-    async Task Fight(Task before, string name, string order)
+    async Task FightAll()
     {
-        await before.ConfigureAwait(false);
+        while (true)
+        {
+            (string Name, string Order) next;
+            lock (_waiting)
+            {
+                if (!_waiting.TryDequeue(out next, out _))
+                {
+                    _running--;
+                    return;
+                }
+            }
+            await Fight(next.Name, next.Order).ConfigureAwait(false);
+        }
+    }
+
+    async Task Fight(string name, string order)
+    {
         try
         {
             _done[name] = JsonMapper.ToObject<RingResult>(await fight!(order).WaitAsync(Patience).ConfigureAwait(false));

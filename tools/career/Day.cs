@@ -23,6 +23,9 @@ sealed class Day(int number)
     public Strength Strength { get; private set; } = null!;
     public int Level { get; private set; }
     public long StarPoints { get; private set; }
+
+    /// <summary>In the group of the week, when he goes to bed.</summary>
+    public int Place { get; private set; }
     public long Gold { get; private set; }
     public int Diamonds { get; private set; }
     public int Boxers { get; private set; }
@@ -37,6 +40,8 @@ sealed class Day(int number)
     {
         var profile = account.Get<ProfileData>();
         (Strength, HasGrown, Level, StarPoints) = (strength, hasGrown, profile.Level, profile.Score);
+        Place = 1 + (account.Get<Groups>().All.Where(group => group.Kind == SeasonKind.League).MaxBy(group => group.Season)?.Members
+            .Count(member => account.People.At(member).StarPoints > StarPoints) ?? 0);
         (Gold, Diamonds, Boxers) = (profile.Gold, (int)(profile.Cash + profile.BonusCash), account.Get<Boxers>().Presets.Count);
     }
 }

@@ -33,6 +33,8 @@ sealed class Report(int pace)
         if (_days.Count > 7)
             Line($"and after it: {Won(_days.Skip(7))}");
 
+        Line($"\nplace in the group of the week, and star points, each evening: {string.Join(" ", _days.Select(day => $"{day.Place} ({day.StarPoints})"))}");
+
         var last = _days[^1];
         PrintMoney("gold", money => money.gold);
         PrintMoney("diamonds", money => money.diamonds);

@@ -12,7 +12,7 @@ public static class Defence
         {
             Player = account.ToOpponent(), Enemy = challenger.ToOpponent(), Seed = visit.Seed,
             PlayerRanks = (IsTaught(account) ? 1 : 0) + (Sparring.IsReadyForOthers(account) ? 1 : 0),
-        });
+        }, canWait: false);
 
     /// <summary>
     /// Takes over the bouts once all of them are over. Only who reads the log asks for it: no gold goes without a word.

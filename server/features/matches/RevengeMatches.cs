@@ -59,14 +59,17 @@ public sealed class RevengeMatches : IFeature, IHappens
             account.Change<ChallengeLog>().Next = account.Now + FirstVisit;
     }
 
-    /// <summary>He has seen them; others may come.</summary>
+    /// <summary>Once he has seen all of them, others may come. Those whose bouts still wait never grow more.</summary>
     static Handler Tell(string key) => request =>
     {
         var underWay = Defence.Settle(request);
         var log = request.Account.Change<ChallengeLog>();
-        if (log.Came == MostAtOnce)
-            log.Next = request.Now + Between;
-        log.Came = 0;
+        if (underWay == 0)
+        {
+            if (log.Came == MostAtOnce)
+                log.Next = request.Now + Between;
+            log.Came = 0;
+        }
         request.Tell(key, request.WithReplays(log.Matches));
         request.Tell("MATCH_LOG_UNDERWAY", underWay);
     };

@@ -45,7 +45,10 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     /// <summary>The first news of the day are about to be told, and come before all that can wait.</summary>
     public bool IsMorning => (IsWaiting || _untold.Count > 0) && CommonUtil.UTCNow.Date > CommonUtil.GetDateTime(KeyNameWindowTime).Date;
 
-    /// <summary>When the player last looked at the record.</summary>
+    /// <summary>The date of the last visitor of whom the log knows. Others may have come before now whose bouts still go on.</summary>
+    DateTime latest => DefenseLog.Select(match => match.MATCH_DATE).DefaultIfEmpty().Max();
+
+    /// <summary>The last visitor whom the player has seen in the record.</summary>
     static DateTime notifiedTime { get => CommonUtil.GetDateTime(KeyNameNotifiedTime); set => CommonUtil.SetDateTime(KeyNameNotifiedTime, value); }
 
     public bool IsNewMatchLog(MatchLogItem? match) => match?.MATCH_DATE > notifiedTime;
@@ -75,13 +78,13 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
             var text = StringTable.Instance.Format(POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD, newWinCount, _untold.Count - newWinCount);
             NotificationManager.instance.AddUINotification(NEWLEAGUERECORDS, 0, isCount: false, (banner, _) => banner.SetText(text ?? ""));
         }
-        CommonUtil.SetDateTime(KeyNameToldTime, CommonUtil.UTCNow);
+        CommonUtil.SetDateTime(KeyNameToldTime, latest);
         _untold = [];
     }
 
     public void OnLeaveDefenseRecord()
     {
-        notifiedTime = CommonUtil.UTCNow;
+        notifiedTime = latest;
         _untold = [];
         NotificationManager.DefenseRecord.Reset();
     }
@@ -161,15 +164,19 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         _waiting = it.Get(MATCH_LOG_UNDERWAY) > 0 ? StartRoutine(WaitForBouts()) : null;
     }
 
-    /// <summary>Tells of the night once all its bouts are over, if the player stands idle in the lobby; else the next time that he comes there.</summary>
+    static bool isInLobby => GameManager.curSceneName == SceneProcessManager.STRING_MENU_NAME && GameManager.sceneManager is { isDone: true };
+
+    /// <summary>Tells of the night once all its bouts are over, as soon as the player stands idle in the lobby. Should he leave before, he hears of it when he is back.</summary>
     IEnumerator WaitForBouts()
     {
         var left = 1;
         for (var question = 0; question < MostQuestions && left > 0; question++)
         {
-            yield return new WaitFor.RealSeconds(SecondsBetweenQuestions);
-            if (GameManager.curSceneName != SceneProcessManager.STRING_MENU_NAME)
-                continue;
+            do
+            {
+                yield return new WaitFor.RealSeconds(SecondsBetweenQuestions);
+            }
+            while (!isInLobby);
 
             var isAnswered = false;
             RevengeService.RequestMatchLog((result, matches, underWay) =>
@@ -183,8 +190,11 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         }
 
         _waiting = null;
-        var isInLobby = GameManager.curSceneName == SceneProcessManager.STRING_MENU_NAME && GameManager.sceneManager is { isDone: true };
-        if (isInLobby && GameManager.instance.idleSeconds > Calm && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching)
-            ShowNotification(canOpenWindow: true);
+        while (isInLobby && _untold.Count > 0)
+        {
+            if (GameManager.instance.idleSeconds > Calm && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching)
+                ShowNotification(canOpenWindow: true);
+            yield return null;
+        }
     }
 }
