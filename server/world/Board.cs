@@ -8,10 +8,10 @@ public sealed record Place(Person Who, long Points, int Rank);
 public sealed class Board
 {
     /// <summary>Star points that one wins in a usual day of the league, and a newcomer in his first ones.</summary>
-    const double UsualDay = 55, FirstDay = 140;
+    const double UsualDay = 55, FirstDay = 190;
 
-    /// <summary>Nobody wins as much as last time for ever: opponents become stronger. Whoever won little meets people who stand closer.</summary>
-    const double Slower = 0.6, LeastGain = 120, MostGain = 650;
+    /// <summary>A good week is followed by a usual one, and a poor one too, more often than by its like. Whoever won little meets people who stand closer.</summary>
+    const double Alike = 0.35, LeastGain = 120, MostGain = 1100;
 
     readonly People people;
     readonly (long Number, long Points)[] others;
@@ -51,9 +51,9 @@ public sealed class Board
             var groups = account.Change<Groups>().All;
             var score = account.Get<ProfileData>().Score;
             var perDay = groups.Find(old => old.Kind == season.Kind && old.Season == season.Number - 1) is { } last
-                ? Slower * (score - last.Score) / Math.Max(1, (season.Start - (last.Made > default(DateTime) ? last.Made : season.Start.AddDays(-7))).TotalDays) : score > 0 ? UsualDay : FirstDay;
+                ? (1 - Alike) * UsualDay + Alike * (score - last.Score) / Math.Max(1, (season.Start - (last.Made > default(DateTime) ? last.Made : season.Start.AddDays(-7))).TotalDays) : score > 0 ? UsualDay : FirstDay;
             var gain = Math.Clamp(perDay * (season.End - account.Now).TotalDays, LeastGain, MostGain);
-            group = new() { Kind = season.Kind, Season = season.Number, Score = score, Made = account.Now, Members = account.People.Along(score, (long)gain, size - 1) };
+            group = new() { Kind = season.Kind, Season = season.Number, Score = score, Made = account.Now, Members = account.People.Along(score + gain, gain, season.End, size - 1) };
             groups.RemoveAll(old => old.Kind == season.Kind && old.Season < season.Number - 1);
             groups.Add(group);
         }

@@ -76,17 +76,22 @@ public sealed class People(AccountStore accounts)
         orderby Math.Abs(points - score)
         select First + n;
 
-    /// <summary>People at even distances along the way of somebody who wins so much, and some whom he has left behind.</summary>
-    internal List<long> Along(long score, long gain, int count)
+    /// <summary>
+    /// People at even distances around somebody who will have so many star points at a date. They win until then, too, but less than he does: he
+    /// begins in the middle of them, and ends among the first.
+    /// </summary>
+    /// <param name="gain">What he wins until then.</param>
+    internal List<long> Along(double score, double gain, DateTime end, int count)
     {
-        const double Behind = 0.2;
+        const double Ahead = 0.2, UsualDay = 25, LeastWidth = 600;
+        var width = Math.Max(LeastWidth, 3.5 * (gain - UsualDay * (end - accounts.Now).TotalDays));
         var free = (from n in Enumerable.Range(0, Count)
                     where Natures.Value[n].Activity >= 1
-                    select (Number: First + n, Points: StarPointsOf(n, accounts.Now))).ToList();
+                    select (Number: First + n, Points: StarPointsOf(n, end.AddSeconds(-1)))).ToList();
         var members = new List<long>();
         for (var i = 0; i < count; i++)
         {
-            var wanted = score + gain * ((1 + Behind) * (i + 0.5) / count - Behind);
+            var wanted = score + width * (Ahead - (i + 0.5) / count);
             var next = free.MinBy(one => Math.Abs(one.Points - wanted));
             free.Remove(next);
             members.Add(next.Number);

@@ -94,6 +94,22 @@ public sealed class RevengeTests
     }
 
     [Test]
+    public void NobodyElseComesWhileBoutsOfANightWait()
+    {
+        using var server = Known();
+        var end = new TaskCompletionSource<string>();
+        server.Account.Home.Ring = new(_ => end.Task);
+        for (var night = 0; night < 5; night++)
+        {
+            server.Now += TimeSpan.FromDays(1);
+            Assert.That(LogOf(server), Is.Empty);
+        }
+
+        end.SetResult(JsonMapper.ToJson(new RingResult { PlayerWins = true, Replay = new() }));
+        Assert.That(() => LogOf(server), Has.Count.EqualTo(3).After(5000, 20));
+    }
+
+    [Test]
     public void WhatHisBoxerFoughtWithoutThePlayerCanBeWatched()
     {
         using var server = Known();

@@ -17,7 +17,7 @@ public sealed class UINewDefensePopup : UIPopupActivity
     /// <summary>What waits for him, the best first.</summary>
     public UILabel[] _good = [];
 
-    /// <summary>Nobody is paid back who was held off.</summary>
+    /// <summary>Only while somebody is left to pay back.</summary>
     public SceneObject revenge = null!;
 
     public override void OnCreate(Intent it)
