@@ -2,20 +2,20 @@ namespace Server.Tests;
 
 public sealed class DivisionTests
 {
-    /// <summary>He passes the others one by one, and a usual week leads him near the top, not over it.</summary>
+    /// <summary>He begins in the middle, passes the others one by one, and a usual week leads him near the top, not over it.</summary>
     [Test]
     public void AWeekOfVictoriesLeadsThroughTheGroup()
     {
         using var server = new TestServer();
         server.Begin();
         Win(server, 1000);
-        Assert.That(Place(server), Is.InRange(14, 19));
+        Assert.That(Place(server), Is.InRange(8, 12));
         Win(server, 30);
-        Assert.That(Place(server), Is.InRange(12, 18));
+        Assert.That(Place(server), Is.InRange(7, 11));
         server.Now += TimeSpan.FromDays(4);
         server.Login();
         Win(server, 300);
-        Assert.That(Place(server), Is.InRange(3, 9));
+        Assert.That(Place(server), Is.InRange(2, 6));
     }
 
     static void Win(TestServer server, int points) => server.Account.Change<ProfileData>().Score += points;
