@@ -50,8 +50,12 @@ public sealed class Board
         {
             var groups = account.Change<Groups>().All;
             var score = account.Get<ProfileData>().Score;
-            var perDay = groups.Find(old => old.Kind == season.Kind && old.Season == season.Number - 1) is { } last
-                ? (1 - Alike) * UsualDay + Alike * (score - last.Score) / Math.Max(1, (season.Start - (last.Made > default(DateTime) ? last.Made : season.Start.AddDays(-7))).TotalDays) : score > 0 ? UsualDay : FirstDay;
+            var perDay = score > 0 ? UsualDay : FirstDay;
+            if (groups.Find(old => old.Kind == season.Kind && old.Season == season.Number - 1) is { } last)
+            {
+                var since = last.Made > default(DateTime) ? last.Made : season.Start.AddDays(-7);
+                perDay = (1 - Alike) * UsualDay + Alike * (score - last.Score) / Math.Max(1, (season.Start - since).TotalDays);
+            }
             var gain = Math.Clamp(perDay * (season.End - account.Now).TotalDays, LeastGain, MostGain);
             group = new() { Kind = season.Kind, Season = season.Number, Score = score, Made = account.Now, Members = account.People.Along(score + gain, gain, season.End, size - 1) };
             groups.RemoveAll(old => old.Kind == season.Kind && old.Season < season.Number - 1);
