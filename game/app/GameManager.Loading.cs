@@ -5,6 +5,9 @@ public partial class GameManager
 {
     bool touchStart;
 
+    /// <summary>Nobody can work on the options of gear for now.</summary>
+    public static bool GearModifyDisabled { get; internal set; }
+
     /// <summary>Stands in the scene until the game has begun.</summary>
     static UILoadingPanel? LoadingPanel => UIPanelManager.available ? UIPanelManager.instance.FindPanel(nameof(LoadingPanel)) as UILoadingPanel : null;
 

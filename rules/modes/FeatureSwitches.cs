@@ -24,6 +24,9 @@ public static class FeatureSwitches
         ["MASTERY_BTN_ON"] = ["CharacterMastery"], ["TAGMATCH_BTN_ON"] = ["BattleLaboratoryTagMatchMain"],
     };
 
+    /// <summary>Closes the work on options of gear, wherever there is a button for it.</summary>
+    public const string NoGearModify = "DISABLE_GEAR_MODIFY";
+
     public static IReadOnlyCollection<string> Keys => _scenes.Keys;
 
     /// <summary>The switch of a scene; none for most.</summary>

@@ -9,9 +9,9 @@ public sealed class SwitchTests
         server.Begin();
         Assert.That((bool)server.Send("Game/requestGameData")["GYM_ON"]!, Is.True, "what was closed before opens again");
 
-        File.WriteAllText(server.Options.ClosedFile, "GYM_ON\n\nRESULT\nEVENT_MODE\nKNOCKOUT hidden\n");
+        File.WriteAllText(server.Options.ClosedFile, "GYM_ON\n\nRESULT\nEVENT_MODE\nKNOCKOUT hidden\nDISABLE_GEAR_MODIFY\n");
         var answer = server.Send("Game/requestGameData");
-        Assert.That(((bool)answer["GYM_ON"]!, (int)answer["RESULT"]!), Is.EqualTo((false, 0)), "only switches are told");
+        Assert.That(((bool)answer["GYM_ON"]!, (bool)answer["DISABLE_GEAR_MODIFY"]!, (int)answer["RESULT"]!), Is.EqualTo((false, true, 0)), "only switches are told");
         Assert.That(
             answer.ToObject<List<ChallengeModeButtonState>>("CHALLENGE_MODE_BUTTON_STATE")!
                 .Select(state => ((eDisableObjectType)state.game_mode_index, state.button_activated_state, state.button_shown_state)),

@@ -10,6 +10,7 @@ static class GameDataReaders
 {
     static readonly IntentKey<List<ProfileImageInfoData>> PROFILE_IMAGE_INFO = new();
     static readonly IntentKey<int> BG_SEASON_KEY = new();
+    static readonly IntentKey<bool> NO_GEAR_MODIFY = new(FeatureSwitches.NoGearModify);
     static readonly IntentKey<List<CRMConditionData>> OFFER_CONDITIONS = new(CRMConditionTable.INTENT_KEY_UPDATE_LIST);
     static readonly IntentKey<List<CrmProductInfo>> OFFERS = new(CRMProductTable.INTENT_KEY_UPDATE_LIST);
     static readonly IntentKey<List<GroupCrmInfo>> OFFER_GROUPS = new(GroupCRMTable.INTENT_KEY_UPDATE_LIST);
@@ -30,6 +31,7 @@ static class GameDataReaders
         ("GroupCRMTable", it => GroupCRMTable.Instance.UpdateTable(it.Get(OFFER_GROUPS))),
         ("RewardTable", it => RewardTable.Instance.UpdateTable(it.Get(OFFER_REWARDS))),
         ("ProfileItemTable", UpdateProfile),
+        ("GearModify", it => GameManager.GearModifyDisabled = it.Get(NO_GEAR_MODIFY)),
         ("SeasonEvent", it => GameManager.ApplySeasonEvent(it.Get(BG_SEASON_KEY))),
         .. _first.Select(owner => (owner.Name, ReaderOf(owner)!)),
         ("ContentsUnlock", _ => GameManager.contentsUnlock?.Init()),

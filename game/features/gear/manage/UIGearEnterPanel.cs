@@ -95,7 +95,7 @@ public sealed class UIGearEnterPanel : GearPanel
             return;
 
         _boxer.Refresh();
-        _btnModify.active = ContentsUnlock.IsUnlock("GearModify");
+        _btnModify.active = ContentsUnlock.IsUnlock("GearModify") && !GameManager.GearModifyDisabled;
         var news = GameItemManager.GetNewGears();
         foreach (var place in _places)
         {
