@@ -101,6 +101,14 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
         BoxerRecords.Add(NewReplayEventType.OnRageEnd, sender);
     }
 
+    /// <summary>Timelines call it by name.</summary>
+    /// <param name="param">"PC" or "NPC".</param>
+    public void OnRoundFuryEffectOn(string param)
+    {
+        if (param is "PC" or "NPC")
+            BoxerHud.Tell(hud => hud.OnRoundFuryEffectOn(param == "PC"));
+    }
+
     public void OnRoundStart()
     {
     }

@@ -30,6 +30,14 @@ public partial class GameManager
     /// <summary>A record plays from now on.</summary>
     public static bool NewReplayStart() => CheckGameMode(GameType.NewReplayMode) && Begin(true, touch: false);
 
+    public static void PracticeModeStart() => Begin(true, touch: true);
+
+    public static void PracticeModeEnd()
+    {
+        SetTouchControl(false);
+        playing = false;
+    }
+
     public static void OnFight() => fightMode?.OnFight();
 
     public static void RoundEnd()
@@ -79,6 +87,13 @@ public partial class GameManager
             case 2: record.Round2DownCount++; break;
             case 3: record.Round3DownCount++; break;
         }
+    }
+
+    /// <summary>Counts down the rest of a buff's cool-down in match time.</summary>
+    public static void CalcRemainCooltime(int buffId, float remainTime, Action<int>? onFinish, Action? onEndGameCallback)
+    {
+        OnGameEndCallback += onEndGameCallback;
+        instance.StartRoutine(Cooldown(buffId, remainTime, onFinish));
     }
 
     /// <summary>The player taunts an opponent who lies on the canvas.</summary>

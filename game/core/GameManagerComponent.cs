@@ -19,6 +19,8 @@ public abstract class GameManagerComponent<T> : GameManagerComponent where T : G
 
     public static T? instance => _instance.OrNull();
 
+    public static bool available => _instance != null;
+
     protected override void Created() => _instance = (T)this;
 
     protected override void Destroyed() => _instance = null;

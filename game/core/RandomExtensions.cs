@@ -8,4 +8,15 @@ public static class RandomExtensions
     public static bool RandomPercent(int chance) => RandomSource.main.Range(0, 100) < chance;
 
     public static bool RandomPercent(float chance) => chance == 100 || RandomSource.main.Range(0f, 100f) < chance;
+
+    /// <summary>Swaps elements at random, as many times as take part: the first so many, or all.</summary>
+    public static void Shuffle<T>(this List<T>? targetList, int count = 0)
+    {
+        var part = count > 0 ? count : targetList?.Count ?? 0;
+        for (var n = 0; n < part; n++)
+        {
+            var (i, j) = (RandomSource.main.Range(0, part), RandomSource.main.Range(0, part));
+            (targetList![i], targetList[j]) = (targetList[j], targetList[i]);
+        }
+    }
 }

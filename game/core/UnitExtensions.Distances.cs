@@ -40,4 +40,8 @@ public static partial class UnitExtensions
 
     public static float In(this float valueInPixels, DistanceUnit toUnit) => valueInPixels.Convert(DistanceUnit.Pixels, toUnit);
     public static Vector2 In(this Vector2 valueInPixels, DistanceUnit toUnit) => valueInPixels.Convert(DistanceUnit.Pixels, toUnit);
+    public static float Centimeters(this float valueInPixels) => valueInPixels.In(DistanceUnit.Centimeters);
+    public static Vector2 Centimeters(this Vector2 valueInPixels) => valueInPixels.In(DistanceUnit.Centimeters);
+    public static float Inches(this float valueInPixels) => valueInPixels.In(DistanceUnit.Inches);
+    public static Vector2 Inches(this Vector2 valueInPixels) => valueInPixels.In(DistanceUnit.Inches);
 }

@@ -63,6 +63,7 @@ public sealed partial class Constants
     public float _clanDownRecoveryTimeHandler = 0.75f;
     public int _clanDownRecoveryCount = 2;
     public float clanExtraEvadeChance = 20;
+    public PlayerRecoveryPerPointData[] recoveryPerPresets = [];
 
     // Rounds and pauses.
     public float playTimePerRound = 50;
@@ -110,6 +111,27 @@ public sealed partial class Constants
     public int QualityMediumDivision = 2, QualityLowDivision = 3;
 
     public bool UseTestString;
+    public List<ConstantStageData> _stageConstants = [];
+
+    public void SetStageConstant(eStageType type, string name)
+    {
+        if (GetStageConstant(type) is { } stage)
+            stage.name = name;
+        else
+            _stageConstants.Add(new ConstantStageData { type = type, name = name });
+    }
+
+    public ConstantStageData? GetStageConstant(eStageType type) => _stageConstants.Find(s => s.type == type);
+
+    public string GetStageName(eStageType type) => GetStageConstant(type)?.name ?? "";
+}
+
+/// <summary>How a boxer gets up, by the recovery points of a touch.</summary>
+public sealed class PlayerRecoveryPerPointData
+{
+    public float perRecoveryPoint { get; set; }
+
+    public string animationName { get; set; } = "";
 }
 
 /// <summary>Player levels, both ends included.</summary>
@@ -123,4 +145,25 @@ public sealed class LoadingPanelInfo
 {
     public string panelName = "";
     public LevelRangeInfo[] levelRangeInfos = [];
+}
+
+public enum eStageType
+{
+    Default = 0,
+    ChampionLeague = 1,
+    Survival = 2,
+    GloveDictionary = 3,
+    GloveShop = 4,
+    TrainingShop = 5,
+    SkillShop = 6,
+    CostumeShop = 7,
+    GachaEffect = 8,
+    PhotoMatch = 9,
+}
+
+/// <summary>Which scene stands behind a kind of match or shop.</summary>
+public sealed class ConstantStageData
+{
+    public eStageType type;
+    public string name = "";
 }

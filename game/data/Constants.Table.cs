@@ -5,6 +5,7 @@ namespace Game.Data;
 /// <summary>Values of the constant table, in the types in which the game uses them. A constant that the table lacks reads 0.</summary>
 public sealed partial class Constants
 {
+    public int loseGuideDeleteLevel => Int(C.LoseGuideDeleteLevel);
     public int roundCount => Int(C.RoundCount);
     public int ChallengMatchRequireAp => Int(C.ChallengeMatchRequireAp);
     public int RevengeMatchRequireAp => Int(C.RevengeMatchRequireAp);
@@ -12,8 +13,28 @@ public sealed partial class Constants
     public int SocialMatchRequireAp => Int(C.SocialMatchRequireAp);
     public int SocialMatchTerm => Int(C.SocialMatchTerm);
     public int SocialMatchFriendPointMaxValue => Int(C.SocialMatchFriendPointMaxValue);
+    public int stampEmphasisLine => Int(C.AttendBoxHighlight_Case1);
+    public int stampSpecialLine => Int(C.AttendBoxHighlight_Case2);
+    public int maxPowerJab => Int(C.MaxPowerJab);
+    public int maxPowerHook => Int(C.MaxPowerHook);
+    public int maxPowerUppercut => Int(C.MaxPowerUppercut);
+    public int maxResistJab => Int(C.MaxResistJab);
+    public int maxResistHook => Int(C.MaxResistHook);
+    public int maxResistUppercut => Int(C.MaxResistUppercut);
+    public int maxCombinationJab => Int(C.MaxCombinationJab);
+    public int maxCombinationHook => Int(C.MaxCombinationHook);
+    public int maxCombinationUppercut => Int(C.MaxCombinationUppercut);
+    public int maxCriticalJab => Int(C.MaxCriticalJab);
+    public int maxCriticalHook => Int(C.MaxCriticalHook);
+    public int maxCriticalUppercut => Int(C.MaxCriticalUppercut);
+    public int maxSpeedJab => Int(C.MaxSpeedJab);
+    public int maxSpeedHook => Int(C.MaxSpeedHook);
+    public int maxSpeedUppercut => Int(C.MaxSpeedUppercut);
+    public int maxHealth => Int(C.MaxHealth);
+    public int maxRecovery => Int(C.MaxRecovery);
     public int OnlineNpcBalanceStyleThreshold => Int(C.OnlineNpcBalanceStyleThreshold);
     public int OnlineNpcHybridStyleThreshold => Int(C.OnlineNpcHybridStyleThreshold);
+    public int ReviewConditionNpcId => Int(C.ReviewConditionNPCId);
     public int ReviewShowTerm => Int(C.ReviewShowTerm);
     public int SuperRich_Vehicle_ReduceTime => Int(C.SuperRich_Vehicle_ReduceTime);
     public int SuperRich_Dummy_House => Int(C.SuperRich_Dummy_House);
@@ -57,6 +78,31 @@ public sealed partial class Constants
     public static float chocolateBarHPRecoveryRate => Float(C.ChocolateBarHPRecoveryRate);
     public static float injuryRecoveryRate => Float(C.InjuryRecoveryRate);
     public static float rageRecoveryValue => Float(C.RageRecoveryValue);
+    public float damageToOtherCharacterHandler => Float(C.DamageToOtherCharacterHandler);
+    public float counterAttackDamageHandler => Float(C.CounterAttackDamageHandler);
+    public float counterScoreHandler => Float(C.CounterScoreHandler);
+    public float comboAttackDamageHandler => Float(C.ComboAttackDamageHandler);
+    public float comboScoreHandler => Float(C.ComboScoreHandler);
+    public float winTimeHandler => Float(C.WinTimeHandler);
+    public float winTimeDecelerationHandler => Float(C.WinTimeDecelerationHandler);
+    public float winTimeMinScoreGuaranteeHandler => Float(C.WinTimeMinScoreGuaranteeHandler);
+    public float playerRemainHPHandler => Float(C.PlayerRemainHPHandler);
+    public float remainHPAdjustmentHandler => Float(C.RemainHPAdjustmentHandler);
+    public float counterDamageManagementLevelHandler => Float(C.CounterDamageManagementLevelHandler);
+    public float comboDamageManagementLevelHandler => Float(C.ComboDamageManagementLevelHandler);
+    public float comboDamageManagementLevelAdjustmentHandler => Float(C.ComboDamageManagementLevelAdjustmentHandler);
+    public float megaPunchHandler => Float(C.MegaPunchHandler);
+    public float koProphecyHandler => Float(C.KoProphecyHandler);
+    public float gainInitiativeHandler => Float(C.GainInitiativeHandler);
+    public float groggyScoreHandler => Float(C.GroggyScoreHandler);
+    public float criticalSuccessRateHandler => Float(C.CriticalSuccessRateHandler);
+    public float criticalSuccessRateAdjustmentHandler => Float(C.CriticalSuccessRateAdjustmentHandler);
+    public float gameResultScoreHandler => Float(C.GameResultScoreHandler);
+    public float offenseScoreHandler => Float(C.OffenseScoreHandler);
+    public float defenseScoreHandler => Float(C.DefenseScoreHandler);
+    public float entertainerScoreHandler => Float(C.EntertainerScoreHandler);
+    public float maxGameResultScore => Float(C.MaxGameResultScore);
+    public float systemMessageLastExpireSecs => Float(C.SystemMessageLastExpireSecs);
     public static float clinchSuccessBaseDpRecoverRate => Float(C.ClinchSuccessBaseDpRecoverRate);
     public static float clinchButtonOccurConditionOneDamageRate => Float(C.ClinchButtonOccurConditionOneDamageRate);
     public float AiPlayDataAttackBase => Float(C.AiPlayDataAttackBase);
@@ -69,6 +115,8 @@ public sealed partial class Constants
     public float SUPERRICH_HOUSE_BUFF_HANDLER => Float(C.SUPERRICH_HOUSE_BUFF_HANDLER);
     public float SUPERRICH_VEHICLE_BUFF_HANDLER => Float(C.SUPERRICH_VEHICLE_BUFF_HANDLER);
     public float SUPERRICH_STAFF_BUFF_HANDLER => Float(C.SUPERRICH_STAFF_BUFF_HANDLER);
+    public float REWARD_FACEBOOK_SHARE_SUPERRICH => Float(C.Reward_Facebook_Share_SuperRich);
+    public float REWARD_FACEBOOK_SHARE_CAMPAIGNBOSS => Float(C.Reward_Facebook_Share_CampaignBoss);
     public float FacialSkinScaleRate => Float(C.FacialSkinScaleRate);
     public float FacialSkinRotateRate => Float(C.FacialSkinRotateRate);
     public float PhotoMatchDmgBuff => Float(C.PhotoMatchDmgBuff);
@@ -84,5 +132,7 @@ public sealed partial class Constants
     public int GetFriendPointRewardGachaPeriod() => IntOr(C.FriendPointRewardGachaPeriod, -1);
     public int GetSocialFriendsLimit() => IntOr(C.SocialFriendsLimit, -1);
     public int GetSocialGiftSendLimit() => IntOr(C.SocialGiftSendLimit, -1);
+    public int GetSocialMatchLimit() => IntOr(C.SocialMatchLimit, -1);
     public int GetSocialBreakUpLimit() => IntOr(C.SocialBreakUpLimit, -1);
+    public int GetSocialFacebookListCount() => IntOr(C.SocialFacebookListCount, -1);
 }

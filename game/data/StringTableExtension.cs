@@ -38,9 +38,16 @@ public static class StringTableExtension
 
     public static string GetAttackName(this StringTable table, SkillAttackType type) => table.GetAttackName((AttackType)type);
 
+    public static string GetAttackCategoryName(this StringTable table, SkillControlType type) =>
+        type is >= SkillControlType.JAB and <= SkillControlType.UPPERCUT ? table.GetAttackName((AttackType)(type + 1)) : StringTable.ErrorString;
+
     public static string GetSkillName(this StringTable table, int skill_id) => table.GetItem(SkillTable.Instance.Get(skill_id)?.Name ?? "");
 
     public static string GetSkillDesc(this StringTable table, int skill_id) => table.GetItem(SkillTable.Instance.Get(skill_id)?.SkillDescID ?? "");
+
+    // Money, gear, costumes
+    public static string GetMoneyName(this StringTable table, eMoneyType moneyType) =>
+        moneyType is eMoneyType.Star or eMoneyType.Gold ? table.GetItem($"Popup_IAP_Button_{moneyType}") : StringTable.ErrorString;
 
     public static string? GetGloveLevelName(this StringTable table, GearItem gearItem, int level) =>
         level >= CommonLogicFunc.GetGearCurMaxUpgradeLevel(gearItem) ? table.GetItem("Common_GlovesIcon_LvMax") : table.Format("Common_GlovesIcon_Lv", level);
@@ -79,6 +86,15 @@ public static class StringTableExtension
         { Days: > 0 } => Unit(Day, t.Days),
         { Hours: > 0 } => Unit(Hour, t.Hours),
         { Minutes: > 0 } => Unit(Minute, t.Minutes),
+        _ => Unit(Second, Math.Max(0, t.Seconds)),
+    };
+
+    /// <summary>The largest unit and the one below it, which is left out when it is 0.</summary>
+    public static string? GetDoubleRemainTimeString(this StringTable table, TimeSpan t) => t switch
+    {
+        { Days: > 0 } => Two(Unit(Day, t.Days), Hour, t.Hours),
+        { Hours: > 0 } => Two(Unit(Hour, t.Hours), Minute, t.Minutes),
+        { Minutes: > 0 } => Two(Unit(Minute, t.Minutes), Second, t.Seconds),
         _ => Unit(Second, Math.Max(0, t.Seconds)),
     };
 

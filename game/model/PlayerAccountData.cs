@@ -10,7 +10,11 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
     public int DefenseCharacterID => CharacterDataDict.Values.FirstOrDefault(boxer => boxer.PresetData.def)?.ID ?? 0;
     public int rankerMatchUseCount { get; private set; }
 
+    public bool IsMyself(long memberIdx) => memberIdx == MemberIDX;
+
     public AccountCharacterData? GetCharacterData(int charId) => GetCharacterDataByCharacterID(charId) as AccountCharacterData;
+
+    public PresetChacterInfo? GetPresetCharacterInfo(int charId) => GetCharacterData(charId)?.PresetData;
 
     /// <summary>The player owns that boxer.</summary>
     public bool IsExistedCostume(int charId) => CharacterDataDict.ContainsKey(charId);
@@ -22,6 +26,16 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
     public int GetEquippedGearCharacterID(long sn) => CharacterDataDict.Values.FirstOrDefault(boxer => boxer.IsEquippedGear(sn))?.ID ?? -1;
 
     public bool IsAnyEquipGear(long sn) => GetEquippedGearCharacterID(sn) > 0;
+
+    /// <summary>Makes another boxer the main one; nothing for a boxer whom the player lacks.</summary>
+    public void SetMainCharacterID(int charId)
+    {
+        if (!CharacterDataDict.ContainsKey(charId))
+            return;
+
+        foreach (var boxer in CharacterDataDict.Values)
+            boxer.PresetData.Main = boxer.ID == charId;
+    }
 
     /// <summary>Takes the complete list of boxers: those missing from it go, and its order counts.</summary>
     public void InitPresetCharacterInfoList(List<PresetChacterInfo>? presets)

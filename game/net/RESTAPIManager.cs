@@ -6,6 +6,22 @@ public sealed class RESTAPIManager : MonoSingleton<RESTAPIManager>
     /// <summary>One for all calls: the first that ends lets the player go on.</summary>
     WaitResponseItem? _response;
 
+    /// <summary>Headers are names and values in turn. An error status with a JSON body counts as an answer.</summary>
+    public void Request(string? uri, Action<bool, JsonData?>? onComplete, string[]? headers = null)
+    {
+        headers ??= [];
+        if (string.IsNullOrEmpty(uri) || headers.Length % 2 != 0)
+        {
+            onComplete?.Invoke(false, null);
+            return;
+        }
+
+        WaitResponseBegin();
+        StartRoutine(Exchange(WebCall.Get(uri, headers: [.. headers.Chunk(2).Select(pair => (pair[0], pair[1]))]), onComplete));
+    }
+
+    public void WaitResponseBegin() => _response ??= new WaitResponseItem();
+
     public void WaitResponseEnd()
     {
         _response?.Dispose();

@@ -22,6 +22,8 @@ public sealed class QuorinsCore : QuorinsBase<QuorinsCore>
     /// <summary>The marked method of each component type that was met; none for most.</summary>
     readonly Dictionary<(Type Component, eQuorinsService Service), string?> _quorinsAttributes = [];
 
+    public bool isLogin => GameService.isLogin;
+
     /// <summary>May run again: each step replaces what the one before made.</summary>
     public override void Init(Intent? it = null)
     {

@@ -4,4 +4,6 @@ namespace QuorinsKit;
 public sealed class QuorinsLevelTable : QuorinsBase<QuorinsLevelTable>
 {
     public LevelData? this[int level] => LevelTable.Items.GetValueOrDefault((short)level);
+
+    public static LevelData? GetItem(int level) => Available ? Instance[level] : null;
 }

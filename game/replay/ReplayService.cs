@@ -3,6 +3,7 @@ namespace Game.Replay;
 /// <summary>Requests about recorded matches, and the two who fight in the one that is shown.</summary>
 public sealed class ReplayService : ServiceBase
 {
+    public delegate void OnRequestReplay(QuorinsResult result, ReplayVideo? replay);
     public delegate void OnRequestNewReplay(QuorinsResult result, NewReplayData? replay);
     public delegate void OnReportCrackUser(QuorinsResult result, byte? remainCount);
 

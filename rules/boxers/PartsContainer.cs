@@ -12,6 +12,13 @@ public sealed class PartsContainer
     [Rows("PartsEffectList")] public List<PartsEffectData> effects = [];
 }
 
+/// <summary>Places on a body that parts occupy, or clear of other parts.</summary>
+[Flags]
+public enum PartsFlag
+{
+    None = 0, Eyes = 1, Jaw = 2, Back = 4, Waist = 8,
+}
+
 /// <summary>One part: what it covers, and the template that shows it.</summary>
 public sealed class PartsData
 {
@@ -25,7 +32,13 @@ public sealed class PartsData
     public string BodyType = "";
     public string Link = "";
 
+    public PartsFlag flagPlace => (PartsFlag)place;
+
+    public PartsFlag flagReplace => (PartsFlag)replace;
+
     public bool needBodyParts => XmlUtil.IsValidString(BodyType);
+
+    public bool hasLinkTarget => Link.Length > 0;
 
     public override string ToString() => $"{Name} ({Type}) : {FileName} {Link}";
 }

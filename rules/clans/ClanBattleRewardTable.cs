@@ -20,6 +20,8 @@ public sealed class ClanBattleRewardContainer : TableContainer
 /// <summary>The coins of a clan battle.</summary>
 public sealed class ClanBattleRewardTable : BaseTable<int, List<ClanBattleRewardData>, ClanBattleRewardContainer, ClanBattleRewardTable>
 {
+    public List<ClanBattleRewardData>? GetRewardData_ByMatchPool_Index(int key) => Get(key);
+
     protected override bool Build(StringBuilder message, ClanBattleRewardContainer container, bool checkValidity)
     {
         foreach (var pool in container.Rewards.GroupBy(row => row.matchPool_Index))

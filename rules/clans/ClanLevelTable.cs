@@ -46,6 +46,10 @@ public sealed class ClanLevelTable : BaseTable<int, ClanMaxLevel, ClanLevelConta
     /// <summary>How many members a clan may have.</summary>
     public int GetClanSponsorMax_ByExp(int exp, int type) => GetRow(exp, type)?.max ?? 0;
 
+    public ClanLevel? GetClanLevelMaxData(int sponsor_Type, int level) => GetClanLevelDataList(sponsor_Type).Find(row => row.level == level);
+
+    public bool IsClanSponsorLevelMaxComparedToExp(int sponsor_Type, int currentExp) => Get(sponsor_Type)?.MaxLevel_RequireExp == currentExp;
+
     public bool IsClanSponsorLevelMaxComparedToLevel(int sponsor_Type, int currentLevel) =>
         Exists(sponsor_Type) && GetClanLevelDataList(sponsor_Type) is [.., var last] && last.level == currentLevel;
 

@@ -35,5 +35,7 @@ public sealed class ClanOptionTable : BaseTable<int, ClanOptionData, ClanOptionC
     /// <summary>None for 0.</summary>
     public ClanOptionData? GetClanOptionData(int optionID) => optionID == 0 ? null : Get(optionID);
 
+    public List<ClanOptionData> GetClanOptionDataList(eClanEffectConditionType effect_condition) => [.. Items.Values.Where(row => row.Effect_Condition == (int)effect_condition)];
+
     protected override bool Build(StringBuilder message, ClanOptionContainer container, bool checkValidity) => AddRows(message, container.clan_option_data, row => row.OptionID);
 }

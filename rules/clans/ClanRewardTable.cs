@@ -69,6 +69,8 @@ public sealed class ClanRewardTable : BaseTable<int, DailyClanRewardData, ClanRe
     /// <summary>What is missing to the next level; nothing at the highest one.</summary>
     public long GetDonationNextLevelRemainPoint(long point) => Walk(point).Missing;
 
+    public long GetMinimumDonationPoint() => DonationLevel is [var first, ..] ? first.RequirementPoint : 0;
+
     public long GetMaxDonationTotalPoint() => GetMaxDonationTotalPoint(DonationLevel.Count);
 
     /// <summary>All points with which a level is reached.</summary>

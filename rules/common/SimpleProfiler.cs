@@ -16,6 +16,10 @@ public sealed class SimpleProfiler
 
     public static SimpleProfiler Instance { get; } = new();
 
+    public void RegisterBeginStepCallback(BeginStepCallback? callback) => _beginStepCallback = callback;
+
+    public void RegisterEndStepCallback(EndStepCallback? callback) => _endStepCallback = callback;
+
     /// <summary>Begins a step, which ends when the result is disposed.</summary>
     public IDisposable Step(string name) => new StepObject(this, name);
 

@@ -6,6 +6,12 @@ namespace Rules.Formulas;
 /// </summary>
 public static partial class CommonLogicFunc
 {
+    /// <summary>Adds to a count that may not exist yet.</summary>
+    public static void IncrementCount<TKey>(Dictionary<TKey, int> someDictionary, TKey id, int value)
+        where TKey : notnull => someDictionary[id] = someDictionary.GetValueOrDefault(id) + value;
+
+    public static bool TransformBooleanStringToBoolType(string text) => text.Equals("true", StringComparison.OrdinalIgnoreCase);
+
     /// <summary>Rules make no sense without these: whoever checks the content names what lacks.</summary>
     public static readonly ConstantsType[] Needed =
     [
@@ -20,4 +26,7 @@ public static partial class CommonLogicFunc
 
     /// <summary>A constant that reads as 0 when it is missing.</summary>
     static double Lenient(ConstantsType type) => ConstantTable.Instance.Get(type);
+
+    /// <summary>The constant of a name that is put together from a number; 0 for an unknown one.</summary>
+    static double ByName(string name) => EnumUtil<ConstantsType>.Instance.TryParse(name, out var type) ? Lenient(type) : 0;
 }

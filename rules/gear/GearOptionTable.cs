@@ -70,7 +70,14 @@ public sealed class GearOptionTable : BaseTable<int, GearOption, GearOptionConta
 
     public GearOption? GetRawOption(int optionId) => Get(optionId);
 
+    public IReadOnlyDictionary<int, GearOption>? GetOptionGroup(int groupId) => groups.GetValueOrDefault(groupId);
+
     public GearOption? GetOption(int groupId, int optionId) => groups.GetValueOrDefault(groupId)?.GetValueOrDefault(optionId);
+
+    public bool IsExistOptionGroup(int groupId) => groups.ContainsKey(groupId);
+
+    /// <summary>The number of groups when the asked one is there, 0 for an empty table, else a number far below.</summary>
+    public int GetOptionGroupCheck(int groupId) => groups.Count == 0 ? 0 : groups.ContainsKey(groupId) ? groups.Count : -99999;
 
     public List<GearOption>? GetOptions(int groupId) => groups.GetValueOrDefault(groupId)?.Values.ToList();
 
@@ -89,6 +96,8 @@ public sealed class GearOptionTable : BaseTable<int, GearOption, GearOptionConta
 
     public string? GetOptionValueDesc(GearOptionType type) => optionValueDescs.GetValueOrDefault(type);
 
+    public string? GetOptionDetailDesc(GearOptionType type) => optionDetailDescs.GetValueOrDefault(type);
+
     public List<GearMixedOptionData>? GetMixedOptionList_ByType(int typeParam) => mixedOption.GetValueOrDefault(typeParam);
 
     /// <summary>The options that a piece has gained by its level.</summary>
@@ -98,6 +107,22 @@ public sealed class GearOptionTable : BaseTable<int, GearOption, GearOptionConta
 
     public List<GearUnlockOption> GetUnlockGearOptionDataList(int uniqueId, int gearLv) =>
         _unlockOptions.GetValueOrDefault(uniqueId)?.FindAll(row => row.level <= gearLv) ?? [];
+
+    public GearUnlockOption? GetUnlockGearOptionData(GearItemData data, int lv) =>
+        _unlockOptions.GetValueOrDefault(data.UniqueUpgradeID)?.Find(row => row.level == lv);
+
+    public GearUnlockData? GetGearUnlockData(int uniqueId) => _unlockData.GetValueOrDefault(uniqueId);
+
+    public GearUnlockData[] GetAllUnlockData() => [.. _unlockData.Values];
+
+    /// <summary>Those whose design ends in omega gear.</summary>
+    public List<GearUnlockData>? GetOmegaUnlockData()
+    {
+        var designs = GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID;
+        return designs.Count == 0
+            ? null
+            : [.. _unlockData.Values.Where(row => designs.GetValueOrDefault(row.uniqueId)?[^1].rarity == (int)Rarity.OmegaFusion)];
+    }
 
     public override void Release()
     {

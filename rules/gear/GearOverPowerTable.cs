@@ -31,10 +31,15 @@ public sealed class GearOverPowerTable : BaseTable<int, GearOverPowerData, GearO
 
     public bool ContainsGear(int gearID) => Exists(gearID);
 
+    public bool ContainsResultGear(int gearID) => GearOverPowerDataDictionaryByResultGear.ContainsKey(gearID);
+
     /// <summary>−1 for gear that can't.</summary>
     public int GetTargetGearID(int gearID) => Get(gearID)?.ResultGearID ?? -1;
 
     public List<UpgradeMaterialData>? GetUpgradeMaterialDataList(int gearID) => Get(gearID)?.MaterialItems;
+
+    /// <summary>What a piece was before; 0 for gear that never was less.</summary>
+    public int GetMaterialGearIDByOverPowerGearID(int gearID) => GearOverPowerDataDictionaryByResultGear.GetValueOrDefault(gearID)?.MaterialGearItemID ?? 0;
 
     public override void Release()
     {

@@ -37,6 +37,7 @@ public sealed class GearSetData
 
     /// <summary>The mega punch adds the damage of the boxer's other ones.</summary>
     public bool MegaPunchDamageSumCondition => damageSumText != "false";
+    public bool MegaPuchMaxDamageLabelCondition => maxDamageLabelText != "false";
 
     public string[]? Sequences => SequenceName.Length == 0 ? null : SequenceName.Split(',', StringSplitOptions.TrimEntries);
 
@@ -53,6 +54,9 @@ public sealed class GearSetData
     }
 
     public TargetCategory GetTargetCategory(int itemId) => TargetItems.Count == 0 ? default : categoryTable.GetValueOrDefault(itemId);
+
+    /// <summary>The gear of the highest rarity, 0 when there is none.</summary>
+    public int GetTargetItem(TargetCategory category) => GetTargetItems(category)?.LastOrDefault() ?? 0;
 
     public int GetTargetMinItem(TargetCategory category) => GetTargetItems(category)?.FirstOrDefault() ?? 0;
 
@@ -183,7 +187,7 @@ public sealed class GearSetTable : BaseTable<int, GearSetData, GearSetContainer,
         }
 
         var whole = worn.FirstOrDefault(entry => entry.Value.Pieces.Count == 3);
-        return whole.Key == null ? null : new(whole.Key, whole.Value.Weakest, charId);
+        return whole.Key == null ? null : new(whole.Key, whole.Value.Weakest, whole.Value.Pieces, charId);
     }
 
     public GearSetData? Find(int itemId) => gearTable.GetValueOrDefault(itemId);
@@ -232,7 +236,7 @@ public sealed class GearSetTable : BaseTable<int, GearSetData, GearSetContainer,
 }
 
 /// <summary>A whole set that a boxer wears. Its weakest piece says how strong it is.</summary>
-public sealed class GearSetItem(GearSetData set, GearItem weakest, int charId)
+public sealed class GearSetItem(GearSetData set, GearItem weakest, Dictionary<TargetCategory, GearItem> pieces, int charId)
 {
     public int SetId => set.ID;
     public int Rarity { get; } = weakest.Rarity;
@@ -241,6 +245,12 @@ public sealed class GearSetItem(GearSetData set, GearItem weakest, int charId)
     public GearSetData SetData => set;
     public List<GearOption> Options { get; } =
         [.. (set.GetOptions(weakest.Rarity) ?? []).Select(GearOptionTable.Instance.GetRawOption).OfType<GearOption>()];
+
+    public List<GearItem> Gears => [.. pieces.Values];
+
+    public GearItem? GetTargetItem(TargetCategory target) => pieces.GetValueOrDefault(target);
+
+    public bool Contains(GearItem gear) => pieces.ContainsValue(gear);
 
     public override string ToString() => $"[GearSet] SetID = {SetId} / Rarity = {Rarity} / Level = {Level}";
 }

@@ -58,6 +58,8 @@ public sealed class DecisionMakingTable : BaseTable<int, DecisionMakingData, Dec
 {
     readonly Dictionary<int, DecisionMenuData> _menus = [];
 
+    public IReadOnlyDictionary<int, DecisionMenuData> DecisionMenuDataDictionary => _menus;
+
     public DecisionMakingData? GetDecisionMakingData(int decisionMakingID) => Get(decisionMakingID);
 
     public DecisionMenuData? GetDecisionMenuData(int decisionMenuID) => _menus.GetValueOrDefault(decisionMenuID);

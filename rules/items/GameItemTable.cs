@@ -17,7 +17,12 @@ public sealed class GameItemTable : ITableStep
 
     public ConsumeItemData? GetConsumeItem(int itemId) => GetItemData(itemId) as ConsumeItemData;
 
+    /// <summary>Gloves and armour; gear that the item table files elsewhere is not among them.</summary>
+    public List<GameItemData> GetGearList() => ListOf(GameItemCategory.GEAR);
+
     public List<GameItemData> GetCostumeList() => ListOf(GameItemCategory.COSTUME);
+
+    public List<GameItemData> GetItemDataList() => [.. _items.Values];
 
     public ShopItemData? GetShopItemData(int productId) => ShopItemTable.Instance.Get(productId);
 

@@ -53,6 +53,8 @@ public sealed class DivisionLeagueTable : BaseTable<int, DivisionLeagueGrade, Di
     /// <summary>The grade of a score; the lowest one below all.</summary>
     public DivisionLeagueGrade? GetDivisionGrade(int score) => sortedGrades.FindLast(grade => grade.StartScore <= score) ?? sortedGrades.FirstOrDefault();
 
+    public int GetDivisionStartScore(int grade) => (sortedGrades.FindLast(row => row.DivisionGrade <= grade) ?? sortedGrades.FirstOrDefault())?.StartScore ?? 0;
+
     /// <summary>The rows of a grade in a week of the cycle, the best ranks first.</summary>
     public List<DivisionLeagueReward> GetRewards(int division, int cycle) => [.. rewardTable[(division, cycle)]];
 
@@ -75,6 +77,8 @@ public sealed class DivisionLeagueTable : BaseTable<int, DivisionLeagueGrade, Di
 
     /// <summary>Star points with which a player goes into a new season; 0 for those who keep theirs.</summary>
     public int GetResetScore(int lastscores) => ScoreAfter(StarpointResetList, lastscores);
+
+    public int GetResetScoreOld(int lastscores) => ScoreAfter(StarpointResetListOld, lastscores);
 
     /// <summary>Nobody falls below the floor of his best score.</summary>
     public int GetProtectScore(long bestScore, long currentScore) => (int)Math.Max(currentScore, StarpointDropProtectTable.Instance.GetDropProtectValue(bestScore));

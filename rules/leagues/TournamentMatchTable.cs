@@ -29,10 +29,24 @@ public sealed class TournamentMatchContainer : TableContainer
 /// <summary>The matches of the daily tournament by their numbers. The greatest is the final.</summary>
 public sealed class TournamentMatchTable : BaseTable<int, TournamentMatchData, TournamentMatchContainer, TournamentMatchTable>
 {
+    TournamentMatchData? finalMatch;
+
+    /// <summary>0 without any.</summary>
+    public int FinalMatchSeq => finalMatch?.MatchID ?? 0;
+
     public TournamentMatchData? GetTournamentData(int id) => Get(id);
 
     public int GetBettingCost(int matchId, BettingFlag type) => Get(matchId)?.GetBettingCost(type) ?? 0;
 
-    protected override bool Build(StringBuilder message, TournamentMatchContainer container, bool checkValidity) =>
-        AddRows(message, container.Matches, row => row.MatchID);
+    public override void Release()
+    {
+        base.Release();
+        finalMatch = null;
+    }
+
+    protected override bool Build(StringBuilder message, TournamentMatchContainer container, bool checkValidity)
+    {
+        finalMatch = container.Matches.MaxBy(row => row.MatchID);
+        return AddRows(message, container.Matches, row => row.MatchID);
+    }
 }

@@ -101,12 +101,17 @@ public sealed class AchievementTable : BaseTable<int, AchievementData, Achieveme
 
     public AchievementCollectData? GetItemCollection(int collectID) => _collections.GetValueOrDefault(collectID);
 
+    public IReadOnlyDictionary<int, AchievementCollectData> GetItemCollectionTable() => _collections;
+
     /// <summary>The achievements that win a trophy together.</summary>
     public List<AchievementData>? GetTrophyTabAchivList(int tab) => _tabs.GetValueOrDefault(tab);
 
     public TrophyData? GetTrophyData(int tab) => _trophies.GetValueOrDefault(tab);
 
     public List<TrophyData> GetTrophyDataList() => [.. _trophies.Values];
+
+    /// <summary>Where the trophy stands in the scene that hands it over.</summary>
+    public int GetTrophyIndexNumber(int tab) => _trophyNumbers.GetValueOrDefault(tab);
 
     /// <summary>What opens a boxer's own clothes.</summary>
     public AchievementData? GetAchvDataByCharacterID(int charID) => _costumeUnlocks.GetValueOrDefault(charID);
@@ -119,6 +124,22 @@ public sealed class AchievementTable : BaseTable<int, AchievementData, Achieveme
 
     /// <summary>The first one that this one opens.</summary>
     public AchievementData? GetUnlockedItem(int clearedAchievementId) => Items.Values.FirstOrDefault(row => row.UnlockID == clearedAchievementId);
+
+    /// <summary>The whole chain that an achievement belongs to.</summary>
+    public List<AchievementData>? GetAchievementGroup(int achv_id)
+    {
+        if (Get(achv_id) is not { } row)
+            return null;
+
+        var chain = new HashSet<AchievementData>();
+        for (var step = row; step != null && chain.Add(step);)
+            step = Get(step.UnlockID);
+        for (var step = GetUnlockedItem(achv_id); step != null && chain.Add(step);)
+            step = GetUnlockedItem(step.AchievementID);
+        return [.. chain.OrderBy(step => step.AchievementID)];
+    }
+
+    public string? GetTitleStringID(int achievementID) => Get(achievementID)?.TitleStringID;
 
     public override void Release()
     {

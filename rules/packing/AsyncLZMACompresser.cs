@@ -10,6 +10,9 @@ public sealed class AsyncLZMACompresser : AsyncJob
     /// <param name="outputStream">Can be searched: the properties are known only at the end.</param>
     public AsyncLZMACompresser(Stream inputStream, Stream outputStream) => Start(inputStream, () => Encode(inputStream, outputStream));
 
+    /// <summary>Bytes that are through.</summary>
+    public long ProgressInSize => progress.ProgressInSize;
+
     void Encode(Stream data, Stream packed)
     {
         var start = packed.Position;

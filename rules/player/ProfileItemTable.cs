@@ -25,6 +25,8 @@ public sealed class ProfileItemData : GameItemData
 
     public bool IsVisible => ShowText == "true";
 
+    public bool isDefaultProfile => Img == DefaultPicture;
+
     public override GameItemCategory category => GameItemCategory.PROFILE;
 }
 

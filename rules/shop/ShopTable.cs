@@ -36,6 +36,8 @@ public sealed class ShopContainer : TableContainer
 /// <summary>The prices of all products. What has no row here cannot be bought.</summary>
 public sealed class ShopTable : BaseTable<int, ShopData, ShopContainer, ShopTable>
 {
+    public string GetLangName(int id) => Get(id)?.LangName ?? "";
+
     protected override bool Build(StringBuilder message, ShopContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.productID);
 }

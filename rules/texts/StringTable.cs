@@ -1,5 +1,10 @@
 namespace Rules.Texts;
 
+public enum StringItemCategory
+{
+    Invalid, System, Common, Audio, GameItem,
+}
+
 /// <summary>
 /// Every text that a player sees, by id; the case of an id does not matter. <c>StringTable.Language.cs</c> knows the languages.
 /// </summary>
@@ -68,6 +73,20 @@ public sealed partial class StringTable : BaseTable<LangId, Dictionary<string, s
             // A missing id or a failing editor must not take a whole screen with it.
             return stringId;
         }
+    }
+
+    public bool TryGetItem(string stringId, out string value) => TryGetItem(stringId, out value, Language);
+
+    public bool TryGetItem(string stringId, out string value, LangId language)
+    {
+        if (!IsExist(stringId, language))
+        {
+            value = GetErrorString(stringId);
+            return false;
+        }
+
+        value = getEditingItem?.Invoke(stringId) is { Length: > 0 } edited ? edited : Items[language][stringId];
+        return true;
     }
 
     public bool IsExist(string? stringId) => IsExist(stringId, Language);

@@ -43,7 +43,7 @@ static class FirstMinutes
         client.Get("Products", done => QuorinsGameShop.Instance.LoadGameShopProducts(0, result => done(result)));
         var product = ShopItemTable.Items.Values.First(row => row.priceType == RewardTypes.REWARD_GOLD);
         client.Get<InventoryItem?>($"Buy {Name(product.itemID)} for {product.priceAmount} gold", done =>
-            QuorinsGameShop.Instance.PurchaseGameShopProduct(product.productID, (result, item, _) => done(result, item)));
+            QuorinsGameShop.Instance.PurchaseGameShopProduct(product.productID, (result, item, _, _) => done(result, item)));
     }
 
     static void Print()

@@ -23,6 +23,9 @@ public sealed class PageView : SceneComponent
     /// <summary>HTTP status and address.</summary>
     public event Action<int, string>? onFinished;
 
+    /// <summary>The code of a key that was pressed over the page.</summary>
+    public event Action<int>? onKey;
+
     /// <summary>The page leads to an address with a scheme of the game's own: scheme, path and arguments.</summary>
     public event Action<string, string, IReadOnlyDictionary<string, string>>? onMessage;
     public event Action<int, string>? onError;
@@ -66,6 +69,7 @@ public sealed class PageView : SceneComponent
             return;
         if (backKeyNavigates)
             GoBack();
+        onKey?.Invoke(BackKey);
         if (shouldClose?.Invoke() == true)
             Hide();
     }

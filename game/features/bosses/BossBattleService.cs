@@ -96,4 +96,7 @@ public sealed class BossBattleMatchResultData(JsonData answer)
     /// <summary>By how much all of it counts.</summary>
     public double Difficulty { get; } = answer.GetValue<double>("BOSS_BATTLE_DIFFICULTY");
     public int TotalScore { get; } = answer.GetValue<int>("BOSS_BATTLE_TOTAL_SCORE");
+
+    /// <summary>What it adds to the gauge with the gifts.</summary>
+    public int RewardParticipationScore { get; } = answer.GetValue<int>("BOSS_BATTLE_REWARD_SCORE");
 }

@@ -25,6 +25,12 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         return Self;
     }
 
+    public T SetLocalScale(Vector3 scale)
+    {
+        _characterLocalScale = scale;
+        return Self;
+    }
+
     public T SetScenelingName(string name)
     {
         _gameObjectName = name;

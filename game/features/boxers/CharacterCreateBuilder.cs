@@ -12,6 +12,12 @@ public sealed class CharacterCreateBuilder : BaseCharacterBuilder<CharacterCreat
     Action<Character>? _onBuildSuccess;
     Action<Character, int>? _onBuildSuccessWithParam;
 
+    public CharacterCreateBuilder SetActiveImmediately(bool on)
+    {
+        _isActiveImmediately = on;
+        return this;
+    }
+
     public void Build(Action<Character> onSuccess)
     {
         _onBuildSuccess = onSuccess;

@@ -16,4 +16,12 @@ public sealed class CustomAnimationSystem
     }
 
     public string? Get(BoxerState state) => _clips.TryGetValue(state, out var clips) && clips.Count > 0 ? clips.Values[^1] : null;
+
+    public void Reset(BoxerState state) => _clips.Remove(state);
+
+    public void Reset(BoxerState state, string? animation)
+    {
+        if (_clips.TryGetValue(state, out var clips) && clips.IndexOfValue(animation ?? "") is >= 0 and var at)
+            clips.RemoveAt(at);
+    }
 }

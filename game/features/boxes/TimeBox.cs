@@ -22,6 +22,9 @@ public sealed class TimeBox : SceneComponent
             RefreshTimeBox(boxes);
     });
 
+    /// <summary>Told by name when something else changed them.</summary>
+    public void UpdateTimeBoxInfo() => RefreshTimeBox(TimeBoxService.timeBoxData);
+
     public void RefreshTimeBox(PlayerTimeBox? timeBox)
     {
         if (timeBox != null)

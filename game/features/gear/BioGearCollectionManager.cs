@@ -150,6 +150,13 @@ public sealed class BioGearCollectionManager : MonoSingleton<BioGearCollectionMa
         }
     }
 
+    /// <summary>Whether an ability with these parameters counts in a match.</summary>
+    public static bool IsBioCollectionMode(IEnumerable<int> parameters, MatchType type) =>
+        parameters.Any(kind => kind == AnyMatch || _matches.GetValueOrDefault(kind)?.Contains(type) == true);
+
+    public static bool IsBioCollectionBodyType(IEnumerable<int> parameters, int charId) =>
+        parameters.Any(body => body == AnyBody || (body > LastBody ? body == charId : body == CharacterTable.Instance.GetBodyData(charId)?.BodyType));
+
     static List<BioGearCollectionAbilityData> AbilitiesOf(BioChipBoardData row) =>
         [.. row.IDAcqList.Select(BioGearCollectionTable.Instance.GetBioGearCollectionAbilityData).OfType<BioGearCollectionAbilityData>()];
 }

@@ -3,7 +3,9 @@ namespace Game.Features.Gear;
 /// <summary>What the chip in a boxer's glove is, and how far it is trained.</summary>
 public sealed class BioGearViewModel(BioInfo info)
 {
+    public int BioGearID => info.item_id;
     public BioGearItemData? BioGearData => BioGearTable.Instance.GetBioGear(info.item_id);
+    public int SuperComboSkillID => BioGearData?.SuperComboSkill_ID ?? 0;
 }
 
 /// <summary>
@@ -11,6 +13,12 @@ public sealed class BioGearViewModel(BioInfo info)
 /// </summary>
 public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
 {
+    /// <summary>Chips come in the upper three grades.</summary>
+    public enum eBioRarity
+    {
+        UNIQUE = 4, EPIC, LEGENDARY,
+    }
+
     public static readonly IntentKey<List<BioInfo>> BIO_INFO_LIST = new();
 
     /// <summary>The chip that a screen begins with, and the level at which its combo is tried.</summary>

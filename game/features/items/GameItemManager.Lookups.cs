@@ -15,12 +15,42 @@ public sealed partial class GameItemManager
 
     public static GearItemData? GetGearItemDataFromSn(long sn) => GetGearItemFromSn(sn)?.GearItemData;
 
+    /// <summary>One for each serial; none where the player has no such piece.</summary>
+    public static List<GearItem?>? GetGloveListFromSn(List<long>? sns) => sns?.ConvertAll(GetGearItemFromSn);
+
     /// <summary>What a boxer wears. While a bout is watched again, what he wore then.</summary>
     public static List<GearItem> GetEquipGears(int charId) =>
         ReplayedBoxer is { EquippedGears: { } worn } ? [.. worn.OfType<GearItem>()]
         : [.. (AccountDataManager.UserData?.GetCharacterData(charId)?.GetEquippedGearSlotList() ?? []).Select(slot => GetGearItemFromSn(slot.GloveSn)).OfType<GearItem>()];
 
+    /// <inheritdoc cref="GetEquipGears"/>
+    public static GearItem? GetMainGlove(int charId) =>
+        ReplayedBoxer is { characterData.MainGlove: { } worn } ? worn : AccountDataManager.UserData?.GetCharacterData(charId)?.MainGlove;
+
+    /// <summary>Only known while a bout is watched again.</summary>
+    public static OmegaSet? GetOmegaSet() => ReplayedBoxer?.characterData?.EquippedOmegaSet;
+
     static Character? ReplayedBoxer => GameManager.curGameMode?.ModeId is GameType.ReplayWaitMode or GameType.ReplayFightMode ? GameManager.player.OrNull() : null;
+
+    // ---- mega punches ----
+
+    /// <summary>Tells each piece that brings a mega punch.</summary>
+    public static void FindGloveIdBySkillId(int skillId, Action<int>? found)
+    {
+        foreach (var gear in Gears.FindAll(gear => gear.Options.Exists(option => option?.Type == GearOptionType.MEGAPUNCH_SKILL && option.paramInt == skillId)))
+            found?.Invoke(gear.id);
+    }
+
+    public static List<GearItem>? GetGearItemInFromSkillID(int skillId)
+    {
+        List<GearItem>? gears = null;
+        FindGloveIdBySkillId(skillId, id =>
+        {
+            if (GetGearItem(id) is { } gear)
+                (gears ??= []).Add(gear);
+        });
+        return gears;
+    }
 
     /// <summary>The mega punch of a complete set, else that of the first piece with one.</summary>
     public static MegaPunchSkillItem? GetMegapunchSkillWithGear(List<GearItem>? gears, int charId)
@@ -45,6 +75,10 @@ public sealed partial class GameItemManager
     // ---- what can be done with gear ----
 
     public static bool IsMaxLevel(GearItem? gear) => gear != null && gear.level >= CommonLogicFunc.GetGearCurMaxUpgradeLevel(gear);
+
+    /// <summary>The player has neither looked at it nor used it.</summary>
+    public static bool IsNewGearItem(long sn) =>
+        GetGearItemFromSn(sn) is { level: < 2 } gear && gear.id != DefaultGlove && NotificationManager.Equipments.IsNotificationSet(gear);
 
     /// <summary>All that the player has not looked at.</summary>
     public static HashSet<GearItem> GetNewGears() => [.. Gears.Where(NotificationManager.Equipments.IsNotificationSet)];
@@ -71,6 +105,10 @@ public sealed partial class GameItemManager
 
     public static bool CheckGloveSell(List<long>? sns) => sns is { Count: > 0 } && sns.TrueForAll(CheckGloveSell);
 
+    // ---- costumes ----
+
+    public static List<InventoryItem> GetCostumeItemsInMyList(int itemId) => [.. (QuorinsInventory.FindAll(itemId) ?? []).OfType<InventoryItem>()];
+
     /// <summary>Costumes that the player has or can get; none for a kind without any. Some can be bought only by those who took an offer.</summary>
     public static List<CostumeItemData>? GetCostumeItemDataByType(CostumeType type)
     {
@@ -82,6 +120,9 @@ public sealed partial class GameItemManager
     /// <summary>A part of the costume collection, in its order.</summary>
     public static List<CostumeItemData> GetCostumeItemDataList(int collectionDivisionId) =>
         [.. Costumes.Where(row => row.CollectionDivisionID == collectionDivisionId).OrderBy(row => row.CollectionOrder)];
+
+    public static bool IsCompleteSetCostume(List<CostumeItemData?>? setItems) =>
+        setItems is { Count: > 0 } && setItems.TrueForAll(row => row == null || QuorinsInventory.IsOwnItem(row.itemID));
 
     /// <summary>Where the shop sells a costume; none when it does not.</summary>
     public static ShopItemData? GetPurchaseData(CostumeItemData costume) => GameItemTable.Instance.FindShopItemByItemId(costume.itemID).FirstOrDefault();
@@ -99,4 +140,7 @@ public sealed partial class GameItemManager
         RewardTypes.REWARD_GEAR_SELECT or RewardTypes.REWARD_PROFILE_FRAME or RewardTypes.REWARD_SUPERRICH or RewardTypes.REWARD_PROFILE => true,
         _ => false,
     };
+
+    /// <summary>Some entry is another thing than the first.</summary>
+    public static bool IsMultipleRewards(List<RewardItem> rewards) => rewards.Exists(reward => reward.ID != rewards[0].ID);
 }

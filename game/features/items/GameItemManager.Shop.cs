@@ -32,6 +32,19 @@ public sealed partial class GameItemManager
         return AccountDataManager.WealthData?.CanPurchase(row.priceType, row.priceAmount, row.priceItemId) == true;
     }
 
+    /// <summary>What the game shop asks for a product; none for an unknown one.</summary>
+    public static (int price, string priceType)? GetProductPriceData(int productId) =>
+        initDone && QuorinsGameShop.Instance.FindProduct(productId) is { } product ? (product.PriceAmount, product.PriceType) : null;
+
+    public int GetInappPurchaseCount(string productId, int productNo) =>
+        inappPurchaseCountInfoList?.Find(info => info.ProductID == productId && info.ProductNo == productNo)?.PurchaseCount ?? 0;
+
+    public void SetSubscriptionStatus(JsonData answer)
+    {
+        if (answer.ContainsKey("SUBSCRIPTION_STATUS"))
+            inappSubscriptionStatus = (int)answer["SUBSCRIPTION_STATUS"];
+    }
+
     public void SetPurchaseinfoList(JsonData answer) => inappPurchaseCountInfoList = answer.ToObject<List<PurchaseCountInfo>>("PURCHASEINFO_LIST") ?? inappPurchaseCountInfoList;
 
     /// <summary>Whether a thing would do anything now. Whoever is rested needs no drink.</summary>
@@ -78,7 +91,7 @@ public sealed partial class GameItemManager
         if (!IsShopFree)
             return;
 
-        QuorinsGameShop.Instance.PurchaseGameShopProduct(productId, (result, _, _) =>
+        QuorinsGameShop.Instance.PurchaseGameShopProduct(productId, (result, _, _, _) =>
         {
             if (!result.isSuccess)
             {
@@ -117,4 +130,26 @@ public sealed partial class GameItemManager
     // ---- gold for diamonds ----
 
     public void SetCurrencyExchange(int gold, OnClickAction? reconfirm) => (exchangeItemBuyCost, onExchangeReconfirm) = (gold, reconfirm);
+
+    /// <summary>Buys the gold that was missing, and goes on where the player was.</summary>
+    public void SendExchangeBuyItem()
+    {
+        if (!IsShopFree)
+            return;
+
+        if (TessalyExtension.GetMoney(isCash: true) < CommonLogicFunc.GetCurrencyExchangeDiaCost(exchangeItemBuyCost))
+        {
+            UIPopupShortcut.ShowShortagePopup();
+            return;
+        }
+
+        UIPopupManager.instance.ClosePopup();
+        QuorinsGameShop.Instance.ExchangeGoldByCash(exchangeItemBuyCost, result =>
+        {
+            var goOn = onExchangeReconfirm;
+            SetCurrencyExchange(0, null);
+            if (result.isSuccess)
+                goOn?.Invoke();
+        });
+    }
 }

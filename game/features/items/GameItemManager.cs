@@ -15,9 +15,36 @@ public sealed partial class GameItemManager : MonoSingleton<GameItemManager>
 
     const string CantWear = "FeedBackToast_GearEquip_Fail", WornWithFusion = "FeedbackToast_NotUnequip_OverFusionGear", PlaceLocked = "FeedbackToast_ArmorSlotUnlock";
 
+    /// <summary>A gear changed or came: lists read it anew.</summary>
+    public event Action? onNeedRefreshGloves;
+
+    /// <summary>Rewards changed while no letter was open.</summary>
+    [Runtime]
+    public bool needRefreshReward
+    {
+        get;
+        set
+        {
+            if (!value || !UIPopupManager.instance.IsShowPopup("MailPopup"))
+                field = value;
+        }
+    }
+
     /// <summary>The gear must be read again from the server.</summary>
     [Runtime]
-    public bool needRefreshGloves { get; set; }
+    public bool needRefreshGloves
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            if (value)
+                onNeedRefreshGloves?.Invoke();
+        }
+    }
 
     public int inappSubscriptionStatus { get; private set; }
 

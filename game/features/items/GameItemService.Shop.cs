@@ -4,7 +4,7 @@ namespace Game.Features.Items;
 public sealed partial class GameItemService
 {
     /// <summary>Black gold is none, not 0, when the answer says nothing of it.</summary>
-    public delegate void OnPurchaseGameshopProduct(QuorinsResult result, InventoryItem? item, long? blackGold);
+    public delegate void OnPurchaseGameshopProduct(QuorinsResult result, InventoryItem? item, long? blackGold, ClanExpChangeInfo? clanExpInfo);
 
     public delegate void OnConsumeGameItem(QuorinsResult result, InventoryItem? item);
 
@@ -16,7 +16,7 @@ public sealed partial class GameItemService
         {
             var item = answer.ToObject<InventoryItem>("INVENTORY_ITEM");
             QuorinsInventory.Instance.Refresh(item);
-            result?.Invoke(end, item, answer.ToObject<long?>("SHARE_CASH_RESULT"));
+            result?.Invoke(end, item, answer.ToObject<long?>("SHARE_CASH_RESULT"), answer.ToObject<ClanExpChangeInfo>("CLAN_EXP_INFO"));
         });
 
     /// <summary>Uses something up. Whoever asks tells of a refusal, since a match may wait for it.</summary>

@@ -43,6 +43,9 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     /// <summary>The player rose or fell, and does not know it yet.</summary>
     public bool NotifyTierChange => tierDelta is not (null or 0);
 
+    /// <summary>The tier before and now.</summary>
+    public event Action<int, int>? DivisionChanged;
+
     public static ZRRankingProfile TranslateRankingProfile(int rank, DivisionRankingProfileData row) => new()
     {
         Rank = rank, Score = row.SCORE, MemberIdx = row.MEMBER_IDX, DisplayName = row.USER_NAME, ThumbnailUrl = row.THUMBNAIL_URL, Country = row.COUNTRY,
@@ -157,5 +160,6 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
         tierDelta = myTierGrade - tierBefore;
         AccountDataManager.ADData?.RefreshSearchCost();
         MarketingToolManager.instance.OnDivisionChanged(tierBefore, myTierGrade);
+        DivisionChanged?.Invoke(tierBefore, myTierGrade);
     }
 }

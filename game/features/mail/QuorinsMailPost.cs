@@ -7,6 +7,8 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
 
     public List<MailData> MailList { get; private set; } = [];
 
+    public List<MailData> FriendPointMailList { get; private set; } = [];
+
     public int FriendPointMailCount { get; private set; }
 
     /// <summary>Never negative. Its badge follows.</summary>
@@ -46,6 +48,17 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
         {
             MailList = letters ?? [];
             UnreadMailCount = RemoveAdMailCount;
+        }
+
+        onLoad?.Invoke(result);
+    });
+
+    public void LoadFriendPointMail(OnActionResult? onLoad) => MailService.LoadFriendPointMailList((result, letters) =>
+    {
+        if (result.isSuccess)
+        {
+            FriendPointMailList = letters ?? [];
+            FriendPointMailCount = FriendPointMailList.Count;
         }
 
         onLoad?.Invoke(result);

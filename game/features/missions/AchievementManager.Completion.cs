@@ -31,6 +31,26 @@ public sealed partial class AchievementManager
         }
     }
 
+    /// <summary>Asks for what the server must have forgotten, since it knows what comes behind.</summary>
+    public void ResolveConflicts()
+    {
+        foreach (var id in conflicts.ToArray())
+            RequestForceComplete(id, (result, _, _) =>
+            {
+                if (result.isSuccess)
+                    conflicts.Remove(id);
+            });
+    }
+
+    /// <summary>Another service heard that it is done.</summary>
+    public void OnCompleteUnusally(AchievementStatus complete)
+    {
+        if (complete.isRewarded)
+            AddComplete(complete.AchievementID);
+    }
+
+    public void OnLoadAchievementFailed(QuorinsResult result) => Prompts.current.ShowRequestFailed(result);
+
     void OnCompleteAchievement(QuorinsResult result, AchievementStatus? complete, List<GameItemReward>? rewardList)
     {
         if (!result.isSuccess)
@@ -60,6 +80,7 @@ public sealed partial class AchievementManager
         RemoveRewardable(completedID);
         NotifyCostumeUnlock(completedID);
         CheckAchievementAboutProfile(AchievementTable.Instance.Get(completedID)?.Rewards);
+        Completed?.Invoke(completedID);
         if (AchievementTable.Instance.GetUnlockedItem(completedID) is { } next && !IsRewarded(next.AchievementID))
             AddWorking(next.AchievementID);
         GameManager.RefreshContentsUnlock();

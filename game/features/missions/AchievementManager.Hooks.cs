@@ -5,7 +5,22 @@ namespace Game.Features.Missions;
 /// </summary>
 public sealed partial class AchievementManager
 {
+    public static void OnMatchEnd(MatchType type) => Look(type switch
+    {
+        MatchType.ARCADE => eUpdateType.ArcadeMatch,
+        MatchType.CHALLENGER => eUpdateType.ChallengerMatch,
+        MatchType.REVENGE => eUpdateType.RevengeMatch,
+        MatchType.RANKER => eUpdateType.RankerMatch,
+        MatchType.CLANWAR => eUpdateType.Clan,
+        MatchType.KNOCKOUT => eUpdateType.KnockOut,
+        _ => eUpdateType.Invalid,
+    }, eUpdateType.AllMatch);
+
+    public static void OnArcadeMatchWin() => LookAfter(isWin: true, eUpdateType.ArcadeMatchWin);
+
     public static void OnKOMatchWin() => LookAfter(isWin: true, eUpdateType.KnockOutWin);
+
+    public static void OnLoseGuide() => LookAfter(isWin: false, eUpdateType.LoseGuide);
 
     /// <summary>The next result tells only what its own match brought.</summary>
     public static void OnArcadeAutoReceiveClear()
@@ -16,9 +31,13 @@ public sealed partial class AchievementManager
 
     public static void OnTagMatchUpdate() => Look(eUpdateType.TagMatch, eUpdateType.TagMatchWin);
 
+    public static void OnRefreshRivalMatch() => Look(eUpdateType.RivalMatch, eUpdateType.RivalAndMasterMatch);
+
     public static void OnRefreshMasterMatch() => Look(eUpdateType.RivalAndMasterMatch);
 
     public static void OnRefreshItem() => Look(eUpdateType.Item);
+
+    public static void OnTraining() => Look(eUpdateType.Training);
 
     public static void OnTrainingStats() => Look(eUpdateType.TrainingStat);
 
@@ -26,9 +45,17 @@ public sealed partial class AchievementManager
 
     public static void OnInviteFriend() => Look(eUpdateType.Invite);
 
+    public static void OnEmployCoach() => Look(eUpdateType.EmployCoach);
+
     public static void OnSuperichUpdate() => Look(eUpdateType.SuperRich);
 
     public static void OnSuperrichStaff() => Look(eUpdateType.Staff);
+
+    public static void OnBuyItemKnockOut() => Look(eUpdateType.BuyItemKnockOut);
+
+    public static void OnBuyItemMasterLeague() => Look(eUpdateType.BuyItemMasterLeague);
+
+    public static void OnBuyItemClanShop() => Look(eUpdateType.BuyItemClanShop);
 
     public static void OnClanChat() => Look(eUpdateType.ClanChat);
 
@@ -36,16 +63,38 @@ public sealed partial class AchievementManager
 
     public static void OnMasteryEquip() => Look(eUpdateType.Mastery);
 
+    public static void OnSponsorLevel() => Look(eUpdateType.Sponsor);
+
     public static void OnCostumeLevel() => Look(eUpdateType.Costume);
 
     public static void OnGearSell() => Look(eUpdateType.GearSell);
+
+    public static void OnRefreshBio() => Look(eUpdateType.Bio);
+
+    public static void OnOptionChange() => Look(eUpdateType.OptionChange);
 
     /// <summary>The player has new stars in the side stories.</summary>
     public static void SubstoryMissionCheck() => Look(eUpdateType.SubstoryChapterTotalMission, eUpdateType.SubstoryStageMissionClear);
 
     public static void OnSubStoryTargetClear() => Look(eUpdateType.SubStoryTargetStageClear);
 
+    public static void OnLootedGold() => Look(eUpdateType.LootedGold);
+
+    public static void OnEtcUpdate() => Look(eUpdateType.Etc);
+
     public static void OnRefreshClan() => Look(eUpdateType.Clan);
+
+    public static void OnRefreshSkill() => Look(eUpdateType.Skill);
+
+    public static void OnRefreshSkillTraining() => Look(eUpdateType.SkillTraining);
+
+    public static void OnRefreshVip() => Look(eUpdateType.Vip);
+
+    public static void OnRewardBox() => Look(eUpdateType.RewardBox);
+
+    public static void OnAlarm() => Look(eUpdateType.Alarm);
+
+    public static void OnAlways() => Look(eUpdateType.Always);
 
     /// <summary>Looks at some kinds, each once. Without a player there is nothing to look at.</summary>
     internal static void Look(params IEnumerable<eUpdateType> kinds)

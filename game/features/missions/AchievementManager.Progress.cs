@@ -108,6 +108,7 @@ public sealed partial class AchievementManager
             if (!record.canComplete)
                 continue;
 
+            BecameCompletable?.Invoke(record.id);
             SetAlarmComplete(record.id);
             if (type == eUpdateType.ArcadeMatchWin && record.SuccessType == AchievementSuccessType.AUTO)
                 arcadeAutoReceive[record.id] = record;

@@ -38,6 +38,15 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     /// <summary>Unfinished here, though something behind them in their chain is done there.</summary>
     readonly HashSet<int> conflicts = [];
 
+    /// <summary>The server has confirmed one.</summary>
+    public event Action<int>? Completed;
+
+    /// <summary>One is complete, told at each look at it.</summary>
+    public event Action<int>? BecameCompletable;
+
+    /// <summary>What waits for the player.</summary>
+    public IReadOnlyCollection<int> Rewardables => rewardables;
+
     public static bool Exists(int id) => AchievementTable.Instance.Exists(id);
 
     public static Achievement Create(AchievementData row) => row.missionType switch
@@ -66,6 +75,12 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
 
     /// <summary>What this match's victory pays for the first time.</summary>
     public IEnumerable<RewardItem> GetAutoReceiveRewards() => arcadeAutoReceive.Values.SelectMany(done => done.data.Rewards ?? []);
+
+    public IReadOnlyCollection<int> GetCompletedAchievements() => completes;
+
+    public IReadOnlyDictionary<int, Achievement> GetProgressingAhcievements() => progressing;
+
+    public IReadOnlyList<Achievement>? GetAchievementsByUpdateType(eUpdateType kind) => updates.GetValueOrDefault(kind);
 
     /// <summary>The first one in a list that the player works at.</summary>
     public AchievementData? GetWorkingAchievementData(List<AchievementData> rows) => rows.Find(row => IsWorking(row.AchievementID));
@@ -115,6 +130,8 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
         _lookAtAll = null;
         Clear();
     }
+
+    public void AddAchievementList(List<AchievementStatus>? list) => list?.ForEach(Take);
 
     /// <summary>The player works at it from now on. Missions of the day come by themselves.</summary>
     public void AddWorking(int achievementId)

@@ -3,6 +3,8 @@ namespace Game.Features.Missions;
 /// <summary>Requests about achievements. What the server counts otherwise is no matter for the player.</summary>
 public sealed class AchievementService : ServiceBase
 {
+    public delegate void OnLoadAchievement(QuorinsResult result, List<AchievementStatus>? achivementList);
+
     /// <param name="completeIds">What was asked for, also when nothing came.</param>
     public delegate void OnAchievementCompleteList(QuorinsResult result, List<int> completeIds);
 
@@ -16,6 +18,9 @@ public sealed class AchievementService : ServiceBase
 
     /// <summary>The server ends this key with a blank.</summary>
     const string Registered = "ACHIEVEMENT_LIST ";
+
+    public static void LoadAchievement(OnLoadAchievement? callback) =>
+        Ask<List<AchievementStatus>>(ZRServiceAddress.url_requestAchievementList, null, "ACHIEVEMENT_LIST", (result, list) => callback?.Invoke(result, list), quiet: true);
 
     /// <summary>Asks for one reward.</summary>
     public static void CompleteAchievement(int achievementID, OnAchievementComplete? callback) =>
@@ -49,6 +54,22 @@ public sealed class AchievementService : ServiceBase
             var rewards = answer.ToObject<List<GameItemReward>>("REWARD_LIST");
             RewardService.ApplyReward(rewards);
             callback?.Invoke(result, answer.ToObject<RepeatAchievementStatus>("ACHIEVEMENT_DATA"), rewards);
+        }, quiet: true);
+
+    public static void AchievementRegister(int achvID, Action<List<AchievementStatus>>? callback) =>
+        Register(ZRServiceAddress.url_requestAchievementRegister, Body(("ACHIEVEMENT_ID", achvID)), callback);
+
+    public static void AchievementListRegister(List<int> achvID, Action<List<AchievementStatus>>? callback) =>
+        Register(ZRServiceAddress.url_requestAchievementRegisterList, Body(("ACHIEVEMENT_IDLIST", ToNode(achvID))), callback);
+
+    static void Register(string path, JsonData body, Action<List<AchievementStatus>>? callback) =>
+        Ask<List<AchievementStatus>>(path, body, Registered, (_, list) =>
+        {
+            if (list == null)
+                return;
+
+            AchievementManager.instance.AddAchievementList(list);
+            callback?.Invoke(list);
         }, quiet: true);
 
     static List<GameItemReward>? TakeRewards(JsonData? answer)

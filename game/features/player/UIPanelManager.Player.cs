@@ -16,6 +16,9 @@ public sealed partial class UIPanelManager
 
     public static void ShowMyProfilePanel() => ShowProfilePanel(MyIndex);
 
+    public static void ShowClanBattleProfilePanel(long memberIdx) =>
+        GameManager.ChangeGameMode(GameType.ProfileMode, new() { { UIProfilePanel.MEMBER_IDX, memberIdx }, { UIProfilePanel.IS_FIX_ABLE, false } });
+
     static long MyIndex => AccountDataManager.UserData?.MemberIDX ?? 0;
 
     static bool IsMine(long memberIdx) => memberIdx == MyIndex;

@@ -31,6 +31,8 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
 
     public Character? opponent => GameManager.GetOpponent(target).OrNull();
 
+    public int aiID => newData?.ID ?? 29999;
+
     public bool activeAgent => sceneObject.active;
 
     public bool hasPlaylog => playLogs is { Count: > 0 };

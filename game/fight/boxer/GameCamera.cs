@@ -95,6 +95,8 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
 
     public void ActiveFollowingGameCamera() => isFollowing = true;
 
+    public void DectiveFollowingGameCamera() => isFollowing = false;
+
     /// <summary>Both in profile, the player at the left, until it follows them again.</summary>
     public void ShowProfiles()
     {

@@ -48,6 +48,8 @@ public class WanderSystem : CharacterComponent
     /// <summary>Whoever was let out of a clinch looks for his distance by himself.</summary>
     protected virtual bool GoesOnAfterClinch => GameManager.rounding;
 
+    public void SetActive(bool on) => _active = on;
+
     /// <param name="dir">A direction in the world; its length does not count.</param>
     public void Move(Vector3 dir, float speed, float duration)
     {

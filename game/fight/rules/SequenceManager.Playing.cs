@@ -140,6 +140,13 @@ public sealed partial class SequenceManager
             sequence.Play();
     }
 
+    public void Rewind()
+    {
+        paused = false;
+        foreach (var sequence in _playingList.Values.ToList())
+            sequence.Stop();
+    }
+
     /// <summary>Goes on from that second; who is further already stays there.</summary>
     public void Skip(float time)
     {
@@ -246,6 +253,7 @@ public sealed partial class SequenceManager
         if (_playbackFinished.Remove(name, out var tell))
             tell(sequence);
 
+        onSeqEnd?.Invoke(name);
         ResetGameCamera(name.StartsWith("Down_", StringComparison.OrdinalIgnoreCase) ? _CameraResetTimeOnDown : _CameraResetTime);
     }
 

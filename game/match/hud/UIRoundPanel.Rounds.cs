@@ -38,6 +38,8 @@ public partial class UIRoundPanel
         }
     }
 
+    public UIBreakTimeButtonEvent breakTimeObject => _BreakTimeObject;
+
     static bool isBreakTime => GameManager.roundSystem?.CheckState(RoundState.RoundEnd) == true;
 
     public void RefreshNewRound()

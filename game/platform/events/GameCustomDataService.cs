@@ -8,8 +8,12 @@ public static class GameCustomDataService
     /// <summary>The first day of the leagues; none before the login.</summary>
     static DateTime? _leagueBase;
 
+    public static short CurWeekIdx => _leagueBase is { } first ? WeekFrom(first) : (short)0;
+
     /// <summary>When the next week of the leagues begins.</summary>
     public static DateTime NextWeekDateTime => StartOfNext(_leagueBase ?? DateTime.MinValue);
+
+    public static short CurClanWeekIdx => WeekFrom(GameCustomTable.Instance.GetClanWeekIndexBaseDateTime());
 
     public static DateTime NextClanWeekDateTime => StartOfNext(GameCustomTable.Instance.GetClanWeekIndexBaseDateTime());
 

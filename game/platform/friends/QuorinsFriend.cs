@@ -49,6 +49,14 @@ public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
     /// <summary>By the id on the login channel.</summary>
     public static FriendProfileData? Find(string uid) => Available ? Instance._friendUidTable.GetValueOrDefault(uid) : null;
 
+    public static bool IsExist(long memberIdx) => Find(memberIdx) != null;
+
+    public static bool IsExist(string uid) => Find(uid) != null;
+
+    public static bool IsPlaying(string uid) => Find(uid)?.IsGamePlaying ?? false;
+
+    public FriendProfileData? IndexOf(int index) => _friendList.ElementAtOrDefault(index);
+
     /// <summary>Those who have not come for long.</summary>
     public List<FriendProfileData> GetQuiescenceUser() => _friendList.FindAll(FriendService.IsRestStateFriend);
 

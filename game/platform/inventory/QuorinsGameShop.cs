@@ -51,10 +51,10 @@ public sealed class QuorinsGameShop : QuorinsBase<QuorinsGameShop>
         if (!Begin())
             return;
 
-        GameItemService.RequestPurchaseGameshopProduct(productId, (result, item, blackGold) =>
+        GameItemService.RequestPurchaseGameshopProduct(productId, (result, item, blackGold, clanExpInfo) =>
         {
             isBusy = false;
-            onPurchase?.Invoke(result, item, blackGold);
+            onPurchase?.Invoke(result, item, blackGold, clanExpInfo);
         });
     }
 
@@ -81,6 +81,8 @@ public sealed class QuorinsGameShop : QuorinsBase<QuorinsGameShop>
             onResult?.Invoke(result);
         });
     }
+
+    public GameShopProduct? FindProduct(int productID) => _products?.GetValueOrDefault(productID);
 
     bool Begin()
     {

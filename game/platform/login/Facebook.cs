@@ -13,6 +13,8 @@ public sealed class Facebook() : AccountPlatform(PlatformType.Facebook, "Faceboo
     /// <summary>The friend by whom the player came.</summary>
     public string inviter { get; set; } = "";
 
+    public static bool HasLoginHistory() => CommonUtil.GetBool(loginHistoryKey);
+
     /// <summary>Tells the game server who the player is there.</summary>
     public static void SendRequestLoginFacebook(Action? callback = null)
     {

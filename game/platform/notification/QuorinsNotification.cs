@@ -25,6 +25,9 @@ public sealed class QuorinsNotification
 
     public static string GetNotificationAllowKey(NotificationTypes id) => $"NotificationAllow/{id}";
 
+    /// <summary>Allowed until the player forbids it.</summary>
+    public static bool IsAllowedNotification(NotificationTypes id) => CommonUtil.GetBool(GetNotificationAllowKey(id), true);
+
     /// <summary>Asks the player once, and never on his first day: he has other joys then. The home market has asked before the first login.</summary>
     public static void ShowAgreePopup()
     {
@@ -52,6 +55,8 @@ public sealed class QuorinsNotification
     }
 
     public void Registeration() => _service.Registeration();
+
+    public void UnRegisteration() => _service.UnRegister();
 
     public void GetToken(Action<bool>? onComplete) => _service.GetTokenAsync(onComplete);
 

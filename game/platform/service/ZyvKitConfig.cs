@@ -39,6 +39,13 @@ public sealed class ZyvKitConfig
         .Replace("$LANG$", Language)
         .Replace("$ZONE$", "1")
         .Replace("$COUNTRY$", QuorinsNative.GetCountryCode());
+
+    public Terms GetTerms(LangId language) => language switch
+    {
+        LangId.ja_JP => termsJP,
+        LangId.ko_KR => termsKR,
+        _ => termsEN,
+    };
 }
 
 /// <summary>Addresses of the terms pages.</summary>

@@ -18,6 +18,10 @@ public sealed class ColorEffect : SceneComponent
 
     public bool isPlaying => animTime < animLength;
 
+    public void SetTarget(SceneObject go) => targetObject = go;
+
+    public void SetTarget(List<EffectObject> effects) => targetEffects = effects;
+
     /// <summary>Without a length nothing moves, and the callback never comes.</summary>
     public void Play(Color start, Color end, float length, AnimEventFunc? endFunc, bool realtime)
     {

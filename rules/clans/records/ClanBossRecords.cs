@@ -17,9 +17,12 @@ public sealed class ClanBossInfo
 
     /// <summary>The clan has taken all of his health.</summary>
     [JsonAttrib] public bool IsBreak { get; set; }
+    [JsonAttrib] public int BossAppearLimitCount { get; set; }
 
     /// <summary>A <see cref="FinderInfo"/> as text.</summary>
     [JsonAttrib(Name = "FinderInfo")] public string FinderJson { get; set; } = "";
+    [JsonAttrib] public long ClanBossEndRemainTimeSec { get; set; }
+    [JsonAttrib] public long NextApeearRemainTimeSec { get; set; }
 
     public FinderInfo? GetFinderJsonToObject() => FinderJson.Length == 0 ? null : JsonMapper.ToObject<FinderInfo>(FinderJson);
 }
@@ -49,4 +52,5 @@ public sealed class ClanBossRankDesc
 /// <summary>A member of the clan, as the boss has met him. His fights are those that are left.</summary>
 public sealed class ClanMemberInfoEx : ClanMemberInfo
 {
+    public long ClanIdx { get; set; }
 }

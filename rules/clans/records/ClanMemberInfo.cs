@@ -53,6 +53,13 @@ public class ClanMemberInfo
 
     public bool IsViceMaster => Position == (short)eClanMemberPosition.ViceMaster;
 
+    /// <inheritdoc cref="ClanInfo.RefreshDonationPoint"/>
+    public void RefreshDonationPoint(DateTime now)
+    {
+        if (ClanInfo.IsOfEarlierTerm(LastDonationTime, now))
+            DONATION_POINT = 0;
+    }
+
     /// <summary>The league follows from the star points.</summary>
     public void CalcTierData() => TIER_DATA = TierTable.Instance.GetMyTier((int)SCORE);
 }
@@ -96,6 +103,7 @@ public enum ClanJoinType : short
 /// <summary>What came of leaving a clan.</summary>
 public sealed class ClanLeaveResult
 {
+    [JsonAttrib] public long ClanIdx { get; set; }
     [JsonAttrib] public long LeaveClanIdx { get; set; }
 
     /// <summary>He was the last.</summary>

@@ -13,9 +13,23 @@ public static class SkillUtility
     /// <summary>The last number of a category; those below stand for punches.</summary>
     const int LastCategory = -5;
 
+    public static int ParseCategoryToParentID(SkillCategoryType category) => -(int)category - 1;
+
+    public static int ParseControlToParentID(SkillControlType control) => -(int)control - 1 + LastCategory;
+
     public static SkillCategoryType ParseParentIDToCategory(int code) => code < 0 ? (SkillCategoryType)(-code - 1) : SkillCategoryType.INVALID;
 
     public static SkillControlType ParseParentIDToControl(int code) => code < 0 ? (SkillControlType)(LastCategory - 1 - code) : SkillControlType.INVALID;
+
+    /// <summary>The skills that a skill helps to open.</summary>
+    public static List<SkillItemData> GetChildSkill(int skillID)
+    {
+        var skill = SkillTable.Items[skillID];
+        int[] names = [ParseCategoryToParentID(skill.Category), ParseControlToParentID(skill.Control), skillID];
+        return [.. SkillTable.Items.Values.Where(row => row.Parent_Skill_IDs.Exists(names.Contains))];
+    }
+
+    public static List<SkillItemData> GetChildSkill(BaseSkillItem skill) => GetChildSkill(skill.Skill_ID);
 
     /// <summary>The single skills that a skill asks for; none for an unknown skill.</summary>
     public static List<SkillItemData>? GetParentSkill(int skillID) =>
@@ -77,6 +91,10 @@ public static class SkillUtility
         var first = FirstSkills().Select(given => given.skill?.Skill_ID).ToHashSet();
         return skills.Sum(skill => PointsIn(skill) - (first.Contains(skill.Skill_ID) ? skill.data?.PurchasePriceValue ?? 0 : 0));
     }
+
+    /// <summary>The skills that are open now that a skill was learned or trained.</summary>
+    public static IEnumerable<SkillItemData> GetUnlockedBy(BaseSkillItem newSkill, IReadOnlyDictionary<int, BaseSkillItem>? owned) =>
+        GetChildSkill(newSkill).Where(child => IsUnlockByParents(child, owned));
 
     /// <summary>Whether a skill goes well with the stance of a boxer.</summary>
     public static bool IsActiveSynergy(IEnumerable<SkillSlotItem?> slots, int skillID) =>

@@ -30,6 +30,9 @@ public sealed class CharacterMasteryInfo
 public sealed class SuperRichInfo
 {
     [JsonAttrib] public int id { get; set; } = -1;
+
+    /// <summary>When a helper last served.</summary>
+    [JsonAttrib] public DateTime update_date { get; set; }
 }
 
 /// <summary>The house, vehicle and helper that the player shows; −1 for none.</summary>

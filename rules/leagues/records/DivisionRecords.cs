@@ -10,6 +10,9 @@ public class DivisionRankingItem
 
     /// <summary>Star points.</summary>
     [JsonAttrib] public long SCORE { get; set; }
+
+    /// <summary>Matches of this week.</summary>
+    [JsonAttrib] public int PLAYCOUNT { get; set; }
 }
 
 /// <summary>The same with what rankings show of the player.</summary>
@@ -23,6 +26,7 @@ public sealed class DivisionRankingProfileData : DivisionRankingItem
 
     /// <summary>The place in the group, which the client numbers afresh.</summary>
     [JsonAttrib] public int Tierrank { get; set; }
+    [JsonAttrib] public int Tiercount { get; set; }
     [JsonAttrib] public int profile_frame_id { get; set; }
     [JsonAttrib] public int profile_nick_id { get; set; }
 

@@ -31,4 +31,6 @@ public sealed class PromoterMatchInfo
     /// <summary>From then on he looks again.</summary>
     [JsonAttrib] public DateTime RematchWaitTime;
     [JsonAttrib] public int reward_id;
+
+    public bool MatchScheduled => MatchPlayTotalCount > 0;
 }

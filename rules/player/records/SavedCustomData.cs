@@ -5,6 +5,9 @@ public sealed class SavedCustomData
 {
     public const string SAVED_CUSTOM_DATA = "SAVED_CUSTOM_DATA";
 
+    /// <summary>Whether the player allows adverts to follow them.</summary>
+    [JsonAttrib(Name = "ATT")] public int AppTrackingTransparencyData { get; set; }
+
     /// <summary>The server does not know it yet.</summary>
     public bool IsDirty { get; set; }
 

@@ -93,13 +93,20 @@ public sealed class SubscriptionProductTable : BaseTable<int, SubscriptionProduc
     static ILookup<int, SubscriptionBenefitData> _benefits = Array.Empty<SubscriptionBenefitData>().ToLookup(row => row.BenefitID);
     static SubscriptionProductContainer _lists = new();
 
+    public SubscriptionProductData? GetSubscriptionProductData() => Get(ProductId);
+
     public SubscriptionData? GetSubscriptionData(int productId, int step) => _steps.GetValueOrDefault(productId)?.GetValueOrDefault(step);
 
     public List<SubscriptionData>? GetSubscriptionDataList(int productId) => _steps.TryGetValue(productId, out var steps) ? [.. steps.Values] : null;
 
+    public List<SubscriptionBenefitData>? GetSubscriptionBenefitDataList(int benefitId) => _benefits.Contains(benefitId) ? [.. _benefits[benefitId]] : null;
+
     public List<BenefitListData> GetBenefitList() => _lists.benefitListItems;
 
     public List<CostumeBenefitListData> GetCostumeBenefitList() => _lists.costumeBenefitListItems;
+
+    public List<SubscriptionDefaultCostume>? GetSubscriptionDefaultCostumeList(int productId) =>
+        _lists.SubscriptionDefaultCostumeItems.Count > 0 ? _lists.SubscriptionDefaultCostumeItems.FindAll(row => row.ProductID == productId) : null;
 
     /// <summary>0 for what a step does not bring.</summary>
     public int GetSubscriptionBenefitValue(int productId, int step, eSubscriptionBenefitType type) =>

@@ -4,6 +4,8 @@ namespace Rules.Shop.Records;
 public sealed class PurchaseCountInfo
 {
     [JsonAttrib(Name = "PRODUCT_ID")] public string ProductID { get; set; } = "";
+    [JsonAttrib(Name = "PRODUCT_NO")] public int ProductNo { get; set; }
+    [JsonAttrib(Name = "PURCHASE_COUNT")] public int PurchaseCount { get; set; }
 }
 
 /// <summary>A bought product that pays a reward for each day of playing.</summary>
@@ -18,6 +20,7 @@ public sealed class AttendanceProductInfo
     [JsonAttrib] public int last_reward_number { get; set; }
     [JsonAttrib] public DateTime last_reward_date { get; set; }
     [JsonAttrib] public DateTime expired_date { get; set; }
+    [JsonAttrib] public long crm_uid { get; set; }
 
     /// <param name="day">From 1.</param>
     public bool IsRewarded(int day) => (reward_value & 1 << day - 1) != 0;
@@ -37,6 +40,7 @@ public sealed class RewardInfo
     [JsonAttrib] public string RewardType { get; set; } = "";
     [JsonAttrib] public int RewardID { get; set; }
     [JsonAttrib] public int RewardValue { get; set; }
+    [JsonAttrib] public string Description { get; set; } = "";
 }
 
 /// <summary>How many tickets a player has.</summary>
@@ -51,4 +55,5 @@ public sealed class GachaDiscountData
 {
     [JsonAttrib] public int GachaIdx { get; set; }
     [JsonAttrib] public short SalesCount { get; set; }
+    [JsonAttrib] public DateTime DiscountExpireDate { get; set; }
 }

@@ -24,6 +24,17 @@ public sealed class MatchControlTests
         Assert.That(_ring.Enemy.transform.forward.Z, Is.EqualTo(1).Within(1e-4));
     }
 
+    [Test]
+    public void WhoStandsNearerToTheMiddleStaysWhenTheDistanceIsRestored()
+    {
+        _ring.Player.transform.localPosition = new(0, 0, 2);
+        _ring.Enemy.transform.localPosition = new(0, 0, -20);
+
+        GameManager.ResetDistance();
+
+        Assert.That(_ring.Enemy.transform.localPosition.Z, Is.EqualTo(2 - Constants.instance.DistanceBoxers).Within(1e-4));
+    }
+
     /// <summary>Only whole seconds of each pause count.</summary>
     [Test]
     public void APauseStopsTheMatchAndItsClocks()
@@ -97,6 +108,12 @@ public sealed class MatchControlTests
         Assert.That((record.isSurrender, record.isKoDown, _ring.Player.isDown, GameManager.isPlayerWin, results), Is.EqualTo((true, true, true, false, 1)));
     }
 
-    [TestCase("Hook_L", SideType.Left), TestCase("Jab_R", SideType.Right), TestCase("Evade_B", SideType.Back), TestCase("Idle", SideType.Invalid)]
-    public void NamesTellTheirSide(string name, SideType side) => Assert.That(GameManager.ParseDirectionFromTypeName(name), Is.EqualTo(side));
+    [TestCase("Hook_L", SideType.Left, "Hook", AttackType.Hook)]
+    [TestCase("Jab_R", SideType.Right, "Jab", AttackType.Jab)]
+    [TestCase("Evade_B", SideType.Back, "Evade_B", AttackType.Invalid)]
+    [TestCase("Idle", SideType.Invalid, "Idle", AttackType.Invalid)]
+    public void NamesTellTheirSide(string name, SideType side, string plain, AttackType attack) =>
+        Assert.That(
+            (GameManager.ParseDirectionFromTypeName(name), GameManager.RemoveDirectionFromTypeName(name), GameManager.ParseAttackType(name)),
+            Is.EqualTo((side, plain, attack)));
 }

@@ -18,27 +18,30 @@ public sealed class StringTableExtensionTests
         texts["Common_RankExpressWay_nd"] = "{0}nd";
         texts["Common_RankExpressWay_th"] = "{0}th";
         texts["Common_Hook_Name"] = "Hook";
+        texts["Common_StatsCategory_SPEED"] = "Speed";
     }
 
     [TearDown]
     public void Forget() => Table.Release();
 
-    [TestCase("1.02:00:05", 2, "1d 2h", "1d")]
-    [TestCase("1.02:00:05", 0, "1d 2h 5s", "1d")]
-    [TestCase("2.00:30:00", 2, "2d 30m", "2d")]
-    [TestCase("00:00:00", 2, "0s", "0s")]
-    [TestCase("-00:01:30", 2, "-1m -30s", "0s")]
-    public void SpansOfTime(string span, int length, string whole, string one)
+    [TestCase("1.02:00:05", 2, "1d 2h", "1d", "1d 2h")]
+    [TestCase("1.02:00:05", 0, "1d 2h 5s", "1d", "1d 2h")]
+    [TestCase("2.00:30:00", 2, "2d 30m", "2d", "2d")]
+    [TestCase("00:00:00", 2, "0s", "0s", "0s")]
+    [TestCase("-00:01:30", 2, "-1m -30s", "0s", "0s")]
+    public void SpansOfTime(string span, int length, string whole, string one, string two)
     {
         var t = TimeSpan.Parse(span, CultureInfo.InvariantCulture);
 
-        Assert.That((t.ToString(length), Table.GetRemainTimeString(t)), Is.EqualTo((whole, one)));
+        Assert.That((t.ToString(length), Table.GetRemainTimeString(t), Table.GetDoubleRemainTimeString(t)), Is.EqualTo((whole, one, two)));
     }
 
     [Test]
     public void NamesArePutTogether()
     {
         Assert.That(Table.GetRankingString("112"), Is.EqualTo("112th"));
-        Assert.That((Table.GetAttackName(AttackType.Hook), StringTableExtension.ConvertString("Nobody_Knows")), Is.EqualTo(("Hook", "")));
+        Assert.That((Table.GetAttackName(AttackType.Hook), Table.GetAttackCategoryName(SkillControlType.HOOK)), Is.EqualTo(("Hook", "Hook")));
+        Assert.That((Table.GetStatCategory(StatType.SPEED_HOOK), Table.GetStatCategory(StatType.ALL)), Is.EqualTo(("Speed", "")));
+        Assert.That((Table.GetMoneyName(eMoneyType.BlackGold), StringTableExtension.ConvertString("Nobody_Knows")), Is.EqualTo(("[ERROR]", "")));
     }
 }

@@ -54,7 +54,7 @@ public sealed class AccountTests
     {
         var player = AccountDataManager.UserData!;
         var ben = player.GetCharacterData(Ben);
-        Assert.That(player.MainCharacterID, Is.EqualTo(Ben));
+        Assert.That((player.MainCharacterID, player.DefenseCharacterID), Is.EqualTo((Ben, Anna)));
 
         player.InitPresetCharacterInfoList(null);
         Assert.That(player.CharacterIDList, Is.EqualTo(new[] { Anna, Ben }));

@@ -114,9 +114,7 @@ public sealed class StatSystemTests
             ConstantTable.Items[constant] = value;
 
         var (level, gear, gym, clothes) = (new LevelStatTable(), new GearStatTable(), new GymStatTable(), new CostumeCollectionStatTable());
-        var stats = new UserStatSystem("");
-        foreach (var table in new BaseClientDataTable[] { level, gear, gym, clothes })
-            stats.SetTable(table);
+        var stats = new UserStatSystemBuilder().AddData(level).AddData(gear).AddData(gym).AddData(clothes).Build();
         foreach (var type in Enum.GetValues<StatType>().Where(type => type is >= 0 and <= StatType.RECOVERY or >= StatType.SPEED_DOWN_JAB and <= StatType.COMBINATION_DOWN_UPPERCUT))
         {
             level.AddLevel(type, 4 * times);
@@ -135,13 +133,11 @@ public sealed class StatSystemTests
         buffs.AddBuffStatLevel(8, StatType.POWER_JAB, 2);
         buffs.AddBuffStatLevel(7, StatType.POWER_GROUP, 5);
         buffs.AddBuffStatLevel(7, StatType.POWER_JAB, 5);
-        Assert.That(LevelOf(StatType.POWER_JAB), Is.EqualTo(12));
+        Assert.That(buffs.GetLevel(StatType.POWER_JAB), Is.EqualTo(12));
 
-        buffs.ResetBuffValue(7, GearOptionType.STAT_LEVEL);
+        buffs.ResetBuffStatLevel(7);
 
-        Assert.That((LevelOf(StatType.POWER_JAB), LevelOf(StatType.POWER_HOOK)), Is.EqualTo((2, 0)));
-
-        int LevelOf(StatType type) => (int)buffs.GetValue(GearOptionType.STAT_LEVEL, (int)type);
+        Assert.That((buffs.GetLevel(StatType.POWER_JAB), buffs.GetLevel(StatType.POWER_HOOK)), Is.EqualTo((2, 0)));
     }
 
     [Test]

@@ -110,7 +110,7 @@ public sealed class InventoryTests
     {
         var bought = new List<int?>();
         for (var i = 0; i < 2; i++)
-            QuorinsGameShop.Instance.PurchaseGameShopProduct(7, (_, item, _) => bought.Add(item?.id));
+            QuorinsGameShop.Instance.PurchaseGameShopProduct(7, (_, item, _, _) => bought.Add(item?.id));
 
         _client.server.last.Answer("""{"RESULT":0,"INVENTORY_ITEM":{"id":2,"sn":40,"ITEM_VALUE":5}}""");
         _client.Run();

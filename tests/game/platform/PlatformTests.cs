@@ -56,17 +56,18 @@ public sealed class PlatformTests
         };
 
         Assert.That(info.GetRemainTime().TotalMinutes, Is.EqualTo(minutesLeft));
+        Assert.That(info.IsExpired(), Is.EqualTo(minutesLeft == 0));
     }
 
-    [TestCase(1, 1)]                                              // it begins tomorrow
-    [TestCase(0, 7)]
-    [TestCase(-6, 1)]
-    [TestCase(-7, 7)]
-    public void WeeksCountFromTheirFirstDay(int begin, int daysLeft)
+    [TestCase(1, 0, 1)]                                              // it begins tomorrow
+    [TestCase(0, 1, 7)]
+    [TestCase(-6, 1, 1)]
+    [TestCase(-7, 2, 7)]
+    public void WeeksCountFromTheirFirstDay(int begin, int week, int daysLeft)
     {
         var noon = CommonUtil.UTCNow;
         GameCustomDataService.Init(new() { { GameCustomDataService.WEEK_INDEX_BASE_DATETIME, noon.AddDays(begin).Ticks } });
-        Assert.That((GameCustomDataService.NextWeekDateTime - noon).Days, Is.EqualTo(daysLeft));
+        Assert.That((GameCustomDataService.CurWeekIdx, (GameCustomDataService.NextWeekDateTime - noon).Days), Is.EqualTo(((short)week, daysLeft)));
     }
 
     /// <summary>Before the login nobody knows when the weeks begin.</summary>
@@ -74,7 +75,7 @@ public sealed class PlatformTests
     public void WithoutAFirstDayThereAreNoWeeks()
     {
         GameCustomDataService.Init(new());
-        Assert.That(GameCustomDataService.NextWeekDateTime, Is.EqualTo(DateTime.MinValue));
+        Assert.That((GameCustomDataService.CurWeekIdx, GameCustomDataService.NextWeekDateTime, GameCustomDataService.CurClanWeekIdx), Is.EqualTo(((short)0, DateTime.MinValue, (short)0)));
     }
 
     [Test]

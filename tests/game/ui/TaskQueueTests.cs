@@ -43,4 +43,22 @@ public sealed class TaskQueueTests
         _screens.Step(frames: 3);
         Assert.That((ran, Log.TakeErrors().Length), Is.EqualTo((true, 1)));
     }
+
+    [Test]
+    public void RewardsShowOneAfterAnotherTheLastFirst()
+    {
+        var done = 0;
+        UIPopupUtil.InsertRewardPopup([new("G", 0, 10), new("C", 0, 20), new("A", 0, 30)], () => done++);
+        var seen = new List<int>();
+        for (var i = 0; i < 3; i++)
+        {
+            _screens.Step(frames: 2);
+            _screens.Settle();
+            seen.Add(_screens.popups.CurPopup!.intentData.Get(CommonRewardPopup.REWARD)!.amount);
+            Assert.That(done, Is.Zero);
+            _screens.popups.CurPopup.OnOK();
+        }
+        Assert.That(seen, Is.EqualTo(new[] { 30, 20, 10 }));
+        Assert.That(done, Is.EqualTo(1));
+    }
 }

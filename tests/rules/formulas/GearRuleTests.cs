@@ -78,7 +78,7 @@ public sealed class GearRuleTests
         Assert.That(option.OptionValues, Is.EqualTo(new[] { 10, 20, 30 }));
         Assert.That((option.GetOptionValue(9), option.GetOptionValue(0), option.GetValueFromLevelIndex(9)), Is.EqualTo((30, 0, 0)));
         Assert.That(CommonLogicFunc.GetMainGloveStat(glove), Is.EqualTo(20));
-        Assert.That((glove.MaxLevel, glove.Rarity), Is.EqualTo((35, 6)));
+        Assert.That((glove.MaxLevel, glove.Rarity, glove.FixedOption), Is.EqualTo((35, 6, (GearOption?)null)));
     }
 
     [TestCase(1001, 50012, 214799904408553)]
@@ -103,5 +103,7 @@ public sealed class GearRuleTests
         Assert.That(SystemMessageTable.Instance.CheckSystemMsg(eSystemMessageType.GEAROPTION_CHANGE, glove), Is.False);
         glove.Option2_ID = rare;
         Assert.That(SystemMessageTable.Instance.CheckSystemMsg(eSystemMessageType.GEAROPTION_CHANGE, glove), Is.True);
+        Assert.That(SystemMessageTable.Instance.GetLowRarity(eSystemMessageType.GEAROPTION_CHANGE, glove), Is.EqualTo(5));
+        Assert.That(SystemMessageTable.Instance.GetLowRarity(eSystemMessageType.NONE, glove), Is.EqualTo(7));
     }
 }

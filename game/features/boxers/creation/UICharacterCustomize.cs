@@ -17,9 +17,13 @@ public sealed class UICharacterCustomize : SceneComponent
 
     /// <summary>A short message that goes by itself.</summary>
     public SceneObject? _simpleMessage;
+
+    public UIInput inputCharacterName => _characterName;
     public UICostumePicker FacePicker => _facePicker;
 
     public UIItemColorPicker _hairColor = null!, _skinColor = null!;
+    public UIItemColorPicker HairColorPicker => _hairColor;
+    public UIItemColorPicker SkinColorPicker => _skinColor;
 
     [Runtime]
     public string characterName

@@ -15,4 +15,13 @@ public sealed class UIRewardDetailViewButton : SceneComponent
         if (opensDetails && _reward != null)
             UIPopupShortcut.ShowProductDetailInfoPopup(_reward.TYPE, _reward.ID);
     }
+
+    /// <summary>Bound to press and release.</summary>
+    public void OnPressButton(bool pressed)
+    {
+        if (!pressed)
+            UIToolTipController.Hide();
+        else if (_reward != null)
+            UIToolTipController.Show(_reward.TYPE, _reward.ID, transform.position.X, transform.position.Y, transform.position.Z);
+    }
 }

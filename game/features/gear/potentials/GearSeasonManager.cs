@@ -72,6 +72,8 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
 
     public bool CheckAllExistingSeasonSetRewards() => IsGearPotentialPowerSeasonOn && GearSeasonMissionGroups.Any(group => group.HasRewardClaim);
 
+    public bool CheckExistingSeasonSetReward(int missionGroupID) => IsGearPotentialPowerSeasonOn && GetSeasonMissionGroup(missionGroupID)?.HasRewardClaim == true;
+
     public void ActiveSeasonObject()
     {
         if (_seasonObject.OrNull() == null && ObjectGameTag.GetTag(ObjectGameTag.eKey.SEASON_OBJECT_POSITION) is { } place && GearPotentialPowerSeasonData?.GearSeasonObject is { Length: > 0 } name)

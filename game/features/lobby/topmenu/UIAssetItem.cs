@@ -73,6 +73,9 @@ public sealed class UIAssetItem : SceneComponent
 
     [Runtime] public AssetType AssetType { get; private set; }
 
+    /// <summary>The counter has another width now.</summary>
+    public event Action? onReposition;
+
     [Runtime]
     public string AmountText
     {
@@ -125,6 +128,7 @@ public sealed class UIAssetItem : SceneComponent
         if (frame.width == width)
             return;
         frame.width = width;
+        onReposition?.Invoke();
     }
 
     protected override void Created()

@@ -45,6 +45,7 @@ public sealed class RivalLeagueRewardDataViewModel(RivalLeagueEndRewardData data
     /// <summary>The last place that gets it.</summary>
     public int RequiredEndRankRange => data.RequiredEndRankRange;
     public int RequiredEndScoreRange => data.RequiredEndScoreRange;
+    public List<int> RewardPackageIDs => data.Set_RewardPackageIDs_Img;
 }
 
 /// <summary>The grade to which some places lead.</summary>

@@ -21,7 +21,7 @@ public sealed class UIRivalGameTicketOffer : SceneComponent
     {
         if (_row is not { } row)
             return;
-        ResourceShortage.CheckHardCurrency(row.priceAmount, () => GameItemService.RequestPurchaseGameshopProduct(row.productID, (result, _, _) =>
+        ResourceShortage.CheckHardCurrency(row.priceAmount, () => GameItemService.RequestPurchaseGameshopProduct(row.productID, (result, _, _, _) =>
         {
             if (!result.isSuccess)
                 return;

@@ -43,6 +43,9 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
     /// <summary>How an attempt ended. No result: the player thought better of it, or the game never heard an end.</summary>
     public event Action<QuorinsResult?, string>? OnPurchase;
 
+    /// <summary>The store's prices came, or why they didn't.</summary>
+    public event Action<string?>? OnRequestProductsInfo;
+
     /// <summary>Goods arrived for something that was paid earlier.</summary>
     public event Action<QuorinsResult>? OnRestore;
 
@@ -56,6 +59,9 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
 
     /// <summary>Goods of an earlier purchase arrived, and the player was not told yet.</summary>
     [Runtime] public bool IsRestoredNotification { get; set; }
+
+    public static List<int> SubscriptionProductIDList =>
+        [.. InAppPurchaseTable.Items.Values.Where(row => row.InAppProductTypeString == "Subscription").Select(row => row.ProductID)];
 
     public ProductInfo? GetProductInfo(string productId) => State == eStoreLogicState.Invalid ? null : _productInfoDict.GetValueOrDefault(productId);
 
@@ -173,12 +179,14 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
         }
 
         State = eStoreLogicState.Ready;
+        OnRequestProductsInfo?.Invoke(null);
         ReportNext();
     }
 
     void OnFetchMarketProducts_Failed(string reason)
     {
         State = eStoreLogicState.Invalid;
+        OnRequestProductsInfo?.Invoke(reason);
     }
 
     /// <summary>Our letters have no Arabic digits.</summary>

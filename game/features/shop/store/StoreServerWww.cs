@@ -11,6 +11,9 @@ public sealed class StoreServerWww : ServiceBase
 {
     public delegate void PurchaseCallback(QuorinsResult result, JsonData? answer);
 
+    /// <summary>The goods arrived: the product as the store calls it, and its number.</summary>
+    public event Action<string, string>? logPurchaseSuccess;
+
     public void GetPurchaseId(GetPurchaseIdRequest request, PurchaseCallback? callback)
     {
         var body = Body(
@@ -45,6 +48,7 @@ public sealed class StoreServerWww : ServiceBase
 
     void ApplyPurchaseGrant(JsonData answer, string marketProductId, int productIdx)
     {
+        logPurchaseSuccess?.Invoke(marketProductId, $"{productIdx}");
         GameItemManager.instance.SetPurchaseinfoList(answer);
         ShopManager.instance.RefreshTermProduct(answer);
     }

@@ -60,6 +60,13 @@ public sealed class SkillService : ServiceBase
             onResult?.Invoke(result);
         });
 
+    public static void RequestSkillDatas(Action<QuorinsResult>? onResult) =>
+        Ask(ZRServiceAddress.url_requestSkillData, null, (result, answer) =>
+        {
+            TakeAll(answer, "SKILL_DATA", "SKILL_SLOTS");
+            onResult?.Invoke(result);
+        });
+
     static void AskOfLearned(string path, int charId, int skill, OnSkillAction resultAction) =>
         Ask(path, Body(("CHARACTER_ID", charId), ("SKILL_ID", skill)), (result, answer) => resultAction(result, TakeSkill(charId, answer), false));
 

@@ -25,6 +25,9 @@ public sealed class GroggyStateSystem : CharacterComponent, RoundEventHandler
     /// <summary>Touches help him.</summary>
     public bool Recoverable { get; private set; } = true;
 
+    /// <summary>Share of the warning or of the stun that he has before him, 0 to 1.</summary>
+    public float Meter => _state.meter;
+
     public void ChangeState(GroggyState next)
     {
         var old = State;

@@ -56,6 +56,7 @@ public sealed class AttackAttribute : IAttackAttribute
     public float damageDP => _DamageDp;
     public float duration => _Duration;
     public float hitBeginTime => _HitBeginTime;
+    public float hitEndTime => _HitEndTime;
     public float hitDelayDuration => _HitEndTime - _HitBeginTime;
     public float evadeMoveDir => _EvadeMoveDir;
     public float evadeMoveSpeed => _EvadeMoveSpeed;

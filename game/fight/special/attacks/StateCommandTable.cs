@@ -37,4 +37,6 @@ public sealed class StateCommandTable
             stateCommands.Add(set._Name, set);
         }
     }
+
+    public bool Contains(string stateName, CommandID command) => this[stateName]?[command] ?? false;
 }

@@ -39,6 +39,13 @@ public class USSpawnEffectEvent : TimelineEvent, IPreloadable
 
     public override void Undo() => instance = null;
 
+    public void Despawn()
+    {
+        if (EffectObject.IsUsing(instance))
+            instance!.Destroy();
+        instance = null;
+    }
+
     public virtual void Compile(SceneComponent? owner, PreloadData? data) => data?.AddEffect(templateName);
 
     protected virtual void Spawn()
@@ -144,6 +151,8 @@ public sealed class USSpawnSkillEffectEvent : TimelineEvent
     public int SpawnSkillEffectCount;
     public SpawnSkillEffectInfo[] SpawnSkillEffectInfos = [];
 
+    public bool IsSpawned => instance != null;
+
     public SceneObject? spawnTarget => TargetType switch
     {
         eTargetType.SpecificObject => _spawnTarget,
@@ -175,6 +184,13 @@ public sealed class USSpawnSkillEffectEvent : TimelineEvent
     public override void Stopped() => instance = null;
 
     public override void Undo() => instance = null;
+
+    public void Despawn()
+    {
+        if (EffectObject.IsUsing(instance))
+            instance!.Destroy();
+        instance = null;
+    }
 }
 
 /// <summary>Puts a copy of a template into the scene while the event lasts.</summary>

@@ -27,6 +27,10 @@ public static partial class TessalyExtension
 
     public static TimeSpan GetRemainTime(this CoachStatus coach) => coach.useEndTime - Constants.UTCNow;
 
+    /// <summary>Away long enough to count as gone.</summary>
+    public static bool IsLogout(DateTime loginTime) =>
+        loginTime.AddMinutes((double)ConstantTable.Instance.Get(ConstantsType.LogoutCheckMins)) < Clock.utcNow;
+
     public static bool IsExpired(this CRMConditionInfo? crm) => crm != null && CommonUtil.IsExpired(crm.expired_date);
 
     public static bool IsExpired(this AttendanceProductInfo? info) => info != null && CommonUtil.IsExpired(info.expired_date);

@@ -53,6 +53,20 @@ public sealed partial class UIPanelManager
         panel.sceneObject.Destroy();
     }
 
+    /// <summary>None when it was there already or can't be loaded.</summary>
+    public SceneObject? GetPreload(string name) => Exist(name) ? null : LoadPanel(name)?.sceneObject;
+
+    public void PreloadAsync(string name, bool preserve)
+    {
+        if (Exist(name) || !loadings.Add(name))
+            return;
+        AssetLoader.LoadAsync<SceneObject>($"prefabs/ui/panel/{name}", template =>
+        {
+            if (!isGone && LoadPanel(name, template) is { } panel && preserve)
+                (preserves ??= []).Add(panel);
+        });
+    }
+
     public void UnloadUnusedAssets()
     {
         foreach (var (name, panel) in panels.ToArray())

@@ -8,6 +8,24 @@ public static partial class UIPopupUtil
     /// <param name="title">Over the page; without one it says that there is news.</param>
     public static void ShowWebviewPopup(string url, string? title = null) => ShowPopup("WebviewPopup", new() { { UIWebviewPopup.URL, url }, { UIPopupActivity.TITLE, title } });
 
+    /// <summary>A question that a coach asks.</summary>
+    public static void ShowlllustPopup(string title, string message, string? lllustPath, OnClickAction? OnOK, OnClickAction? OnCancel) =>
+        ShowlllustPopup(title, message, CoachPicture(lllustPath), eCommonPopupType.OK_CANCEL, OnOK, OnCancel, "Common_Popup_Button_Yes_Color", "Common_Popup_Button_No_Color");
+
+    public static void ShowlllustPopup(string title, string message, string lllustPath, eCommonPopupType type, OnClickAction? OnOK, OnClickAction? OnCancel,
+        string? yesColorID, string? noColorID) => ShowPopup("CommonlllustPopup", new()
+        {
+            { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, OnOK }, { UIPopupActivity.ON_CANCEL, OnCancel }, { UICommonPopup.POPUP_TYPE, type },
+            { PopupCaptions.YES_COLORID, yesColorID }, { PopupCaptions.NO_COLORID, noColorID }, { UICommonlllustPopup.COACH_MESH_ILLUST, lllustPath },
+        });
+
+    public static void ShowIllustOKPopup(string title, string message, string? OkName, string? lllustPath, OnClickAction? OnOK) => ShowPopup("CommonlllustPopup", new()
+    {
+        { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, OnOK }, { UIPopupActivity.ON_CANCEL, null },
+        { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
+        { PopupCaptions.ON_OK_NAME, OkName }, { UICommonlllustPopup.COACH_MESH_ILLUST, CoachPicture(lllustPath) }, { UICommonPopup.SHOW_CLOSE_BUTTON, true },
+    });
+
     public static void ShowHelpPopup(HelpPopupType popupType, bool showBackground = true) => ShowPopup("CommonHelpPopup", new() { { CommonHelpPopup.TYPE, popupType } }, showBackground);
 
     /// <param name="toMail">The reward lies in the mail.</param>
@@ -25,6 +43,19 @@ public static partial class UIPopupUtil
         Describe(it, reward, title);
         it.Add(CommonRewardPopup.DESC, rewardDesc);
         ShowPopup(RewardPopup, it, showBackground);
+    }
+
+    /// <summary>One popup for each reward, the last reward first. The action runs when the player has seen all.</summary>
+    public static void InsertRewardPopup(IReadOnlyList<RewardItem>? rewards, OnClickAction? onAction, bool showBackground = true)
+    {
+        for (var i = (rewards?.Count ?? 0) - 1; i >= 0; i--)
+        {
+            var it = new Intent();
+            Describe(it, new(rewards![i]), null);
+            if (i == 0)
+                it.Add(UIPopupActivity.ON_OK, onAction);
+            QueuePopup(RewardPopup, it, showBackground);
+        }
     }
 
     public static void ShowImagePopup(string title, string content, string imagePath, OnClickAction? onOK, OnClickAction? onCancel,
@@ -84,6 +115,8 @@ public static partial class UIPopupUtil
             { PermissionExplainPopup.ACTION, action } });
         UIPopupManager.instance.CurPopup?.SetDepth(AboveEverything);
     }
+
+    static string CoachPicture(string? name) => string.IsNullOrEmpty(name) ? DefaultCoach : CoachFolder + name;
 
     static void Describe(Intent it, CommonReward reward, string? title)
     {

@@ -33,6 +33,7 @@ public class UITabButton : SceneComponent
 
     bool mStarted, mHighlighted, _checked;
     string _disableToastString = "";
+    Routine? _corRemainTime;
 
     /// <summary>What shows while it is checked, and what while it is not.</summary>
     public SceneObject[] _tabOn = [], _tabOff = [];
@@ -73,6 +74,29 @@ public class UITabButton : SceneComponent
     {
         foreach (var label in _buttonText)
             label.text = text;
+    }
+
+    public void SetTimeSpriteActive(bool active) => _remainTimeText?._icon?.sceneObject.active = active;
+
+    public void SetTimeDesc(string desc)
+    {
+        ShowTime(true);
+        _remainTimeText?._time?.text = desc;
+    }
+
+    /// <summary>Counts down to a date; none hides the time.</summary>
+    public void StartRemainTime(DateTime expired_date)
+    {
+        StopRoutine(_corRemainTime);
+        _corRemainTime = null;
+        if (expired_date == DateTime.MinValue)
+        {
+            ShowTime(false);
+            return;
+        }
+        SetTimeSpriteActive(true);
+        ShowTime(true);
+        _corRemainTime = StartRoutine(CountDown(expired_date));
     }
 
     public void SetDisableToastMessageStringID(string? toastStringID)
@@ -129,4 +153,15 @@ public class UITabButton : SceneComponent
     }
 
     void ShowTime(bool show) => _remainTimeText?._time?.sceneObject.active = show;
+
+    IEnumerator CountDown(DateTime end)
+    {
+        while (CommonUtil.GetRemainTime(end) is { Ticks: > 0 } left)
+        {
+            SetTimeDesc(StringTable.Instance.Format("EventPopup_Tab_SubLabel_AttendanceProductSaleTime", left.ToText(2)) ?? "");
+            yield return new WaitFor.RealSeconds(1);
+        }
+        ShowTime(false);
+        _corRemainTime = null;
+    }
 }

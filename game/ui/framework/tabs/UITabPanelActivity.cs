@@ -36,6 +36,8 @@ public class UITabPanelActivity : UIPanelActivity
     [Bound] int _defaultTab = 0;
     [Bound] UIGrid? tabGrid = null;
     int? curTabIdx;
+
+    public int DefaultTab => _defaultTab;
     public UIGrid? TAB_GRID => tabGrid;
     public int tabCount => _tabs.Length;
     public TabMenu? currentTab => curTabIdx is { } index ? GetTab(index) : null;

@@ -93,6 +93,8 @@ public class UIBioGearItem : SceneComponent
         _receiveItemCount?.sceneObject.active = count != 0;
     }
 
+    public void HideUI(bool isShow) => _bioGearUIObject?.active = isShow;
+
     public void SetSelectedMarkObject(bool isSelected) => _selectedMarkObject?.active = isSelected;
 
     public virtual void OnClickItem() => _onClickInventoryItem?.Invoke(this);

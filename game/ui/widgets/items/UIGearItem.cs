@@ -10,6 +10,7 @@ public class UIGearItem : SceneComponent
     public delegate void OnReleaseGearItem(UIGearItem item);
     public delegate void OnClickGearItem(UIGearItem item);
 
+    UISprite[]? _sprites;
     int _selectedCharacterId;
     bool _ignoreRarityBG;
 
@@ -54,7 +55,35 @@ public class UIGearItem : SceneComponent
         UpdatePotentialCount();
     }
 
+    public void UpdateItemCount(int value)
+    {
+        _gearRewardCount?.DoRefresh([value]);
+        _gearRewardCount?.sceneObject.active = value > 0;
+    }
+
+    public void SetSelect() => _selectedObj?.active = true;
+
+    public void SetSelectable() => SetUnSelectable(false);
+
+    public void SetUnSelectable() => SetUnSelectable(true);
+
+    public void SetDisabled(bool disabled)
+    {
+        foreach (var sprite in _sprites ??= [.. sceneObject.AllBelow<UISprite>(hiddenToo: true)])
+            sprite.shaderEffect = disabled ? Engine.UIShaderEffectType.Grayscale : Engine.UIShaderEffectType.None;
+        if (ItemData?.rarity == (int)Rarity.OverPower)
+            _overPowerFX?.active = !disabled;
+    }
+
+    public void HideUI()
+    {
+        labelMainOptionType?.sceneObject.active = false;
+        labelRarity?.sceneObject.active = false;
+    }
+
     public void OnPress() => onPress?.Invoke(this);
+
+    public void OnRelease() => onRelease?.Invoke(this);
 
     public void OnClick() => onClick?.Invoke(this);
 
@@ -115,6 +144,12 @@ public class UIGearItem : SceneComponent
         }
         grade?.Show(ItemData.rarity);
         _overPowerFX?.active = rarity == Rarity.OverPower;
+    }
+
+    void SetUnSelectable(bool isCovered)
+    {
+        _selectedObj?.active = false;
+        _unselectableObj?.active = isCovered;
     }
 
     void Set(GearItem? target, GearItemData? row)

@@ -17,4 +17,6 @@ public static class UISpriteExtension
         if (sprite != null && !string.IsNullOrEmpty(name))
             sprite.spriteName = name;
     }
+
+    public static bool Exist(this UISprite? sprite, string? spriteName) => sprite?.atlas?.Has(spriteName ?? "") ?? false;
 }

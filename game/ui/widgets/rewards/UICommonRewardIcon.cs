@@ -52,6 +52,21 @@ public partial class UICommonRewardIcon : SceneComponent
     /// <summary>The item that shows, for whoever handles a click.</summary>
     [Runtime] public GameItemData? CurrentGameItemData { get; protected set; }
 
+    /// <summary>Set it to learn whether what shows has a view of its details.</summary>
+    [Runtime]
+    public bool IsInfoButtonEnable
+    {
+        get;
+        set
+        {
+            field = value;
+            IsInfoButtonVisible = value && IsListItemInfoButtonActive();
+        }
+    }
+
+    /// <summary>A click opens the details; else a press shows a tooltip.</summary>
+    [Runtime] public bool IsInfoButtonVisible { get; private set; }
+
     [Runtime]
     protected bool IsCommonReward
     {
@@ -226,6 +241,9 @@ public partial class UICommonRewardIcon : SceneComponent
         if (guide.BottomLeftStringID.Length > 0)
             _materialCountObject?.active = true;
     }
+
+    internal bool IsListItemInfoButtonActive() =>
+        _currentItemType.Length > 0 && _currentItemID > 0 && GameItemManager.IsGameItemDetailInfoEnable(_currentItemType, _currentItemID);
 
     /// <summary>Puts all parts back. The marks of new things and the two groups stay as they are.</summary>
     void HideAll()

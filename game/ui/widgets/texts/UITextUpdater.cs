@@ -34,6 +34,8 @@ public sealed class UITextUpdater : SceneComponent
     /// <summary>For values that change without a word.</summary>
     public bool _refreshAlways;
 
+    public void RefreshText() => dirty = true;
+
     protected override void Enabled() => dirty = true;
 
     protected override void LateFrame()

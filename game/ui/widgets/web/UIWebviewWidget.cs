@@ -10,7 +10,7 @@ public sealed record WebviewMessage(string Scheme, string Path, IReadOnlyDiction
 public sealed class UIWebviewWidget : Widget
 {
     public delegate void LoadCompleteDelegate(UIWebviewWidget webview, bool success, string? errorMessage);
-
+    public delegate void ReceivedKeyCodeDelegate(UIWebviewWidget webview, int keyCode);
     public delegate void ReceivedMessageDelegate(UIWebviewWidget webview, WebviewMessage message);
     public delegate void ReceivedErrorDelegate(UIWebviewWidget webview, int errorCode, string errorMessage);
 
@@ -31,6 +31,8 @@ public sealed class UIWebviewWidget : Widget
     /// <summary>Loads <see cref="url"/> when it appears.</summary>
     public bool loadOnAwake;
     public string url = "";
+
+    public event ReceivedKeyCodeDelegate? OnReceivedKey;
     public event ReceivedMessageDelegate? OnReceivedMessage;
     public event ReceivedErrorDelegate? OnReceivedError;
 
@@ -40,6 +42,10 @@ public sealed class UIWebviewWidget : Widget
     public PageView webview => _webview ??= sceneObject.GetBelow<PageView>(hiddenToo: true) ?? sceneObject.Add<PageView>();
 
     [Runtime] public bool backButtonEnable { get => _BackButtonEnable; set => _BackButtonEnable = value; }
+
+    public static void HideAll() => ShowAll(false);
+
+    public static void ShowAll() => ShowAll(true);
 
     public void LoadPage(string url, LoadCompleteDelegate? loadComplete = null) => LoadPage(url, DefaultTimeoutSeconds, 0, loadComplete);
 
@@ -75,6 +81,7 @@ public sealed class UIWebviewWidget : Widget
         base.Enabled();
         showings.Add(this);
         webview.onFinished += OnPageFinished;
+        webview.onKey += OnKey;
         webview.onMessage += OnMessage;
         webview.onError += OnError;
         webview.shouldClose += NeverCloseItself;
@@ -88,6 +95,7 @@ public sealed class UIWebviewWidget : Widget
         base.Disabled();
         showings.Remove(this);
         webview.onFinished -= OnPageFinished;
+        webview.onKey -= OnKey;
         webview.onMessage -= OnMessage;
         webview.onError -= OnError;
         webview.shouldClose -= NeverCloseItself;
@@ -101,6 +109,12 @@ public sealed class UIWebviewWidget : Widget
         base.LateFrame();
         if (!_isPutAway)
             ShowPage(!UIPopupManager.available || UIPopupManager.instance.CurPopup is not UIAbusePopup);
+    }
+
+    static void ShowAll(bool show)
+    {
+        foreach (var one in showings.ToArray())
+            one.SetShowWebview(show);
     }
 
     static bool NeverCloseItself() => false;
@@ -144,6 +158,8 @@ public sealed class UIWebviewWidget : Widget
         _checkOutRoutine = null;
         onLoadComplete?.Invoke(this, success, success ? null : $"{(HttpStatusCode)statusCode}");
     }
+
+    void OnKey(int keyCode) => OnReceivedKey?.Invoke(this, keyCode);
 
     void OnMessage(string scheme, string path, IReadOnlyDictionary<string, string> arguments) => OnReceivedMessage?.Invoke(this, new(scheme, path, arguments));
 

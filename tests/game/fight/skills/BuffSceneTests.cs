@@ -105,9 +105,8 @@ public sealed class BuffSceneTests
         yield return Scene(BUFF_GROGGYWARNING_IMMUNE, 0, ring =>
         {
             ring.Enemy.Give(BUFF_GROGGYWARNING_IMMUNE);
-            for (var hooks = 0; hooks < 8; hooks++)
-                Act(ring, CommandID.Hook_L);
-            return ring.Enemy.isGroggyWarning ? 1 : 0;
+            Act(ring, CommandID.Hook_L);
+            return ring.Enemy.groggySystem!.Meter;
         });
 
         yield return Scene(BUFF_WEAVINGSTUCK_PROTECT, 1, ring =>
