@@ -68,6 +68,7 @@ public sealed class UIClanBossBattleEndRewardPopup : UIPopupActivity
 {
     public const string POPUP_NAME = "ClanBossBattleEndRewardPopup";
 
+    public UILabel _title = null!;
     public UIClanBossBattleRewardItem _rewardItem = null!;
     public UISimpleRankingItem _myScoreItem = null!;
     public UISimpleRankingItem[] _clanRankingItemList = [];
@@ -81,6 +82,8 @@ public sealed class UIClanBossBattleEndRewardPopup : UIPopupActivity
             return;
         }
 
+        if (boss.IsBreak)
+            _title.SetTextWithId("Popup_ClanBossBattleEnd_Beaten");
         _rewardItem.SetBreakReward(row, percent);
         SetRanking(it.Get(BossBattleManager.CLANBOSS_MEMBER_INFO) ?? new(), it.Get(BossBattleManager.CLANBOSS_RANKLIST) ?? []);
     }
