@@ -29,7 +29,8 @@ public sealed class UIBossBattleResultScoreTooltip : SceneComponent
 public sealed class UIBossBattleResultScoreTooltipItem : SceneComponent
 {
     /// <summary>Settings with a place for the number of a stage.</summary>
-    const string CUSTOMDATA_DIFFICULTY = "BossBattleDifficultyText_{0}", CUSTOMDATA_FORMAT_POINT = "BossBattleRewardPoint_{0}", CUSTOMDATA_FORMAT_BOSSDOWNBONUS = "BossBattleRewardPoint_BossDownBonus_{0}";
+    const string CUSTOMDATA_DIFFICULTY = "BossBattleDifficultyText_{0}", CUSTOMDATA_FORMAT_POINT = "BossBattleRewardPoint_{0}",
+        CUSTOMDATA_FORMAT_BOSSDOWNBONUS = "BossBattleRewardPoint_BossDownBonus_{0}";
 
     public UILabel _difficultLabel = null!, _baseScoreLabel = null!, _bonusScorePerDownLabel = null!;
 
@@ -40,5 +41,6 @@ public sealed class UIBossBattleResultScoreTooltipItem : SceneComponent
         _bonusScorePerDownLabel.text = ValueOf(CUSTOMDATA_FORMAT_BOSSDOWNBONUS, data);
     }
 
-    static string ValueOf(string key, BossBattleStageGroupData stage) => GameCustomTable.Instance.FindOne(string.Format(CultureInfo.InvariantCulture, key, stage.StageNumber))?.ItemValue ?? "";
+    static string ValueOf(string key, BossBattleStageGroupData stage) =>
+        GameCustomTable.Instance.FindOne(string.Format(CultureInfo.InvariantCulture, key, stage.StageNumber))?.ItemValue ?? "";
 }
