@@ -13,6 +13,9 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
     /// <summary>Whoever is chosen once his hall shows.</summary>
     int targetOpponent;
 
+    /// <summary>The player comes from a bout with somebody with whom one only trains, and may want another.</summary>
+    ArcadeNpcData? _partner;
+
     public HallPlate[] halls = [];
     public UINPCList _npcList = null!;
     public UIMissionSelector levels = null!;
@@ -41,13 +44,15 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
 
     public int currentGroupId => currentGroup?.GroupID ?? 0;
 
+    public override void HandleContext(Intent it) => _partner = it.Get(INTENT_IS_BACK_FROM_MATCH) && Npc.arcadeNpcData is { isTutorial: true } npc ? npc : null;
+
     public override void OnEnter()
     {
         base.OnEnter();
         GameManager.SetMatchType(MatchType.ARCADE);
         _npcList.Init(this);
         levels.onSelectMission = OnSelectGroupLevel;
-        SelectOpponent(Progress.FindLastNpcData()?.NpcID ?? Table.GetOpponent(0)?.NpcID ?? 0, immediately: true);
+        SelectOpponent((_partner ?? Progress.FindLastNpcData())?.NpcID ?? Table.GetOpponent(0)?.NpcID ?? 0, immediately: true);
         InitArcadeSequence();
         if (!locked && !TutorialManager.instance.ShowOnce("ArcadeNpcSelect"))
             PractisedFlow.ShowIfDue();
