@@ -8,13 +8,14 @@ namespace Game.Features.Story.Map;
 /// </summary>
 public sealed partial class UIArcadeWorldMap : UIPanelActivity
 {
+    /// <summary>Whose hall shows first, where nothing has happened since the last visit.</summary>
+    public static readonly IntentKey<int> OPPONENT = new();
+
     List<FriendClearProgress> _friends = [];
+    int _asked;
 
     /// <summary>Whoever is chosen once his hall shows.</summary>
     int targetOpponent;
-
-    /// <summary>The player comes from a bout with somebody with whom one only trains, and may want another.</summary>
-    ArcadeNpcData? _partner;
 
     public HallPlate[] halls = [];
     public UINPCList _npcList = null!;
@@ -44,7 +45,9 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
 
     public int currentGroupId => currentGroup?.GroupID ?? 0;
 
-    public override void HandleContext(Intent it) => _partner = it.Get(INTENT_IS_BACK_FROM_MATCH) && Npc.arcadeNpcData is { isTutorial: true } npc ? npc : null;
+    /// <summary>Whoever comes from a bout with a training partner may want another.</summary>
+    public override void HandleContext(Intent it) => _asked = it.Contains(OPPONENT) ? it.Get(OPPONENT)
+        : it.Get(INTENT_IS_BACK_FROM_MATCH) && Npc.arcadeNpcData is { isTutorial: true } partner ? partner.NpcID : 0;
 
     public override void OnEnter()
     {
@@ -52,7 +55,10 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
         GameManager.SetMatchType(MatchType.ARCADE);
         _npcList.Init(this);
         levels.onSelectMission = OnSelectGroupLevel;
-        SelectOpponent((_partner ?? Progress.FindLastNpcData())?.NpcID ?? Table.GetOpponent(0)?.NpcID ?? 0, immediately: true);
+        foreach (var hall in halls)
+            hall.onSelect = OnSelectHall;
+        var hasNews = Progress.clearOpponent != null || Progress.unlockOpponent != null;
+        SelectOpponent(_asked > 0 && !hasNews ? _asked : Progress.FindLastNpcData()?.NpcID ?? Table.GetOpponent(0)?.NpcID ?? 0, immediately: true);
         InitArcadeSequence();
         if (!locked && !TutorialManager.instance.ShowOnce("ArcadeNpcSelect"))
             PractisedFlow.ShowIfDue();
@@ -67,6 +73,7 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
     public override void OnExit()
     {
         EndArcadeSequence();
+        _asked = 0;
 
         // The map began with whoever was beaten. The next one waits all the same if the player left before he was shown.
         if (Progress.unlockOpponent is { } open)
