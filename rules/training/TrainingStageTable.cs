@@ -44,6 +44,9 @@ public sealed class TrainingStagePhaseData
     // How often, or within how many seconds.
     [Column("Mission_CompValue")] public List<int> MissionCompValueList = [];
     [Column("Mission_DescString")] public string MissionDescString = "";
+
+    // Buttons of input.yaml whose keys stand beside the task.
+    [Column("Button_List")] public List<string> ButtonList = [];
     [Column("PC_LoadType")] public TrainingStageLoadType PCLoadTypePC;
     [Column("PC_PublicCharacterID")] public int PCPublicCharacterID;
     [Column("NPC_LoadType")] public TrainingStageLoadType NPCLoadTypePC;

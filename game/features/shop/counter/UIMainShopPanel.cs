@@ -161,7 +161,14 @@ public sealed class UIMainShopPanel : UIPanelActivity
     protected override void Created()
     {
         base.Created();
-        _uiEventShop.PageChanged += group => currentTab?.Find(ShopCategory.EVENT)?.CreateGroup(group);
+        _uiEventShop.PageChanged += page =>
+        {
+            var shelf = currentTab?.Find(ShopCategory.EVENT);
+            if (page.Group is { } group)
+                shelf?.CreateGroup(group);
+            else
+                shelf?.ShowContents(page.Contents);
+        };
     }
 
     void SelectDefaultTab()

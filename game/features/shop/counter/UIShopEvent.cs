@@ -14,8 +14,8 @@ public sealed class UIShopEvent : SceneComponent
     /// <summary>Only where there is more than one.</summary>
     public SceneObject prev = null!, next = null!;
 
-    /// <summary>Another event shows, with these offers.</summary>
-    public event Action<GroupCRM>? PageChanged;
+    /// <summary>Another event shows.</summary>
+    public event Action<UIShopEventListItem>? PageChanged;
 
     /// <summary>The place of the event that shows.</summary>
     [Runtime] public int CUR_ITEM_INDEX { get; private set; }
@@ -48,8 +48,7 @@ public sealed class UIShopEvent : SceneComponent
     {
         CUR_ITEM_INDEX = index;
         _script.SetShopEventData(_activeShopEventDataList[index]);
-        if (_script.Group is { } group)
-            PageChanged?.Invoke(group);
+        PageChanged?.Invoke(_script);
         SetPageIndicator(index);
     }
 

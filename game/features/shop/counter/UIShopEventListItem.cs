@@ -16,6 +16,9 @@ public sealed class UIShopEventListItem : SceneComponent
 
     public GroupCRM? Group => CRMProductTable.Instance.GetCRMData(_data.ID) is { } row ? ShopManager.GroupOf(row) : null;
 
+    /// <summary>All that it brings.</summary>
+    public IEnumerable<RewardItem> Contents => Group?.GroupProductIDs.SelectMany(OfferContents.Of) ?? PaidPackages.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []);
+
     bool IsStepPass => _data.EventType == nameof(ShopCategory.STEPSEASONPASS);
 
     /// <summary>What the ticket of a pass opens.</summary>
@@ -31,8 +34,7 @@ public sealed class UIShopEventListItem : SceneComponent
         _labelDesc.text = StringTable.Instance.GetItem(data.EventDesc);
         var (start, end) = (data.StartTime.ToLocalTime(), data.EndTime.ToLocalTime());
         _labelDate.DoRefresh([start.Year, start.Month, start.Day, end.Year, end.Month, end.Day]);
-        rewards.Set(Group?.GroupProductIDs.SelectMany(OfferContents.Of)
-            ?? RewardItem.SumUp(PaidPackages.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? [])).Take(5));
+        rewards.Set(RewardItem.SumUp(Contents).Take(5));
         (sceneObject.Get<ShopTraceLogComponent>() ?? sceneObject.Add<ShopTraceLogComponent>()).Set(ShopTraceLogManager.GetEventItemTypeToTraceID(data.EventType) + data.EventID, "B");
     }
 

@@ -8,10 +8,16 @@ public sealed partial class UIShopOrder : SceneComponent
     /// <summary>Cards that stand there at once. Of a longer shelf, the others come while the player looks at these.</summary>
     const int AtOnce = 24, AFrame = 4;
 
+    /// <summary>Cards that show beside each other.</summary>
+    const int Wide = 4;
+
     readonly List<UIShopProductBase> _productList = [];
 
     /// <summary>They wait for their cards.</summary>
     readonly Queue<ShopBaseData> _others = [];
+
+    /// <summary>Cards that say what is in the only product, in place of its own.</summary>
+    List<SceneObject> _contents = [];
 
     /// <summary>Of the cards; empty for those on dark ground.</summary>
     string _look = "";
@@ -27,6 +33,9 @@ public sealed partial class UIShopOrder : SceneComponent
     [Runtime] public ShopCategory CategoryType { get; private set; }
 
     public int ProductCount => _productList.Count;
+
+    /// <summary>Another one beside its cards would push none out of sight.</summary>
+    public bool HasRoom => Math.Max(ProductCount, _contents.Count) < Wide;
 
     public IReadOnlyList<UIShopProductBase> ProductList => _productList;
 
@@ -58,6 +67,14 @@ public sealed partial class UIShopOrder : SceneComponent
             card.SetGroupCrmData(group, row);
             AddProduct(card, chosen => chosen.OnClickInfoPopupButton());
         }
+        Reposition();
+    }
+
+    /// <summary>What an event brings that has no offers.</summary>
+    public void ShowContents(IEnumerable<RewardItem> rewards)
+    {
+        RemoveProductAll();
+        _contents = UIShopProductBase.ShowContents(grid.transform, rewards);
         Reposition();
     }
 
@@ -95,6 +112,10 @@ public sealed partial class UIShopOrder : SceneComponent
                 CreateSlot(row);
             else
                 _others.Enqueue(row);
+
+        // A lone card would only say again what the sheet says.
+        if (_look.Length == 0 && _productList is [var only] && (_contents = only.ShowContents(grid.transform)).Count > 0)
+            only.sceneObject.active = false;
         Reposition();
         if (_others.Count > 0)
             StartRoutine(AddOthers());
@@ -117,6 +138,8 @@ public sealed partial class UIShopOrder : SceneComponent
         _others.Clear();
         _productList.ForEach(card => card.sceneObject.Destroy());
         _productList.Clear();
+        _contents.ForEach(card => card.Destroy());
+        _contents.Clear();
     }
 
     void Reposition()

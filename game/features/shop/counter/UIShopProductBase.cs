@@ -145,6 +145,20 @@ public abstract partial class UIShopProductBase : SceneComponent
 
     public void OnClickCard() => onChoose?.Invoke(this);
 
+    /// <summary>Lays out what it brings, for a shelf that has nothing else.</summary>
+    /// <returns>The cards; none where there is nothing to tell.</returns>
+    public virtual List<SceneObject> ShowContents(Transform shelf) => ShowContents(shelf, Goods.rewards ?? []);
+
+    public static List<SceneObject> ShowContents(Transform shelf, IEnumerable<RewardItem> rewards) =>
+    [
+        .. RewardItem.SumUp(rewards).Select(reward =>
+        {
+            var card = shelf.AttatchObject<UIContentsRow>("prefabs/ui/uiitems/ShopContents")!;
+            card.Set(reward, "", isOwned: false);
+            return card.sceneObject;
+        }),
+    ];
+
     /// <summary>Tells more of what is in it than the card can.</summary>
     public virtual void OnClickInfoPopupButton()
     {

@@ -129,12 +129,13 @@ public sealed class UIShopTab : UITabActivity
     /// <summary>The first shelf of the group that has something, in place of one that has nothing.</summary>
     ShopCategory GetCategoryToActiveSubTab(ShopCategory category) => shopOrderList.Count == 0 || Find(category) != null ? category : shopOrderList[0].CategoryType;
 
-    /// <summary>The shopkeeper stands before what he praises.</summary>
+    /// <summary>The shopkeeper stands before what he praises, where there is room for him.</summary>
     void AttachRenderTexture(UIShopOrder? shelf)
     {
         var animation = orderDataList.Find(row => row.gearItemType == shelf?.CategoryType)?.Animation ?? "";
-        _character?.sceneObject.active = animation.Length > 0;
-        if (animation.Length == 0 || shelf == null)
+        var isShown = animation.Length > 0 && shelf is { HasRoom: true };
+        _character?.sceneObject.active = isShown;
+        if (!isShown || shelf == null)
             return;
 
         _character ??= shelf.grid.transform.AttatchObject<SimpleRenderTexture>("prefabs/ui/uiitems/ShopCharacter")!;

@@ -10,5 +10,16 @@ public sealed class UIShopProductSubscription : UIShopProductRunning
             runsUntil: SubscriptionManager.End)
         : throw new InvalidOperationException($"{Row.productID} is no subscription");
 
+    /// <summary>All that members have.</summary>
+    public override List<SceneObject> ShowContents(Transform shelf) =>
+    [
+        .. SubscriptionProductTable.Instance.GetBenefitList().Select(benefit =>
+        {
+            var card = shelf.AttatchObject<UIQVRASubscriptionBenefitListItem>("prefabs/ui/uiitems/ShopBenefit")!;
+            card.SetUI(benefit);
+            return card.sceneObject;
+        }),
+    ];
+
     public override void OnClickBuyItem() => UIQVRASubscriptionMainPopup.Show();
 }

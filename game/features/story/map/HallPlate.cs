@@ -17,6 +17,9 @@ public sealed class HallPlate : SceneComponent
     /// <summary>Friends who have come that far, and no farther.</summary>
     public UIProfileIcon[] friends = [];
 
+    /// <summary>Goes to the hall with this number.</summary>
+    [Runtime] public Action<int>? onSelect { get; set; }
+
     public void Show(NpcGroupData? group, bool isChosen, IEnumerable<FriendClearProgress> progressOfFriends)
     {
         _group = group;
@@ -44,7 +47,7 @@ public sealed class HallPlate : SceneComponent
     public void OnClick()
     {
         if (_group != null)
-            sceneObject.GetAbove<UIArcadeWorldMap>()?.OnSelectHall(number);
+            onSelect?.Invoke(number);
     }
 
     protected override void EachFrame()

@@ -8,7 +8,11 @@ namespace Game.Features.Story.Map;
 /// </summary>
 public sealed partial class UIArcadeWorldMap : UIPanelActivity
 {
+    /// <summary>Whose hall shows first, where nothing has happened since the last visit.</summary>
+    public static readonly IntentKey<int> OPPONENT = new();
+
     List<FriendClearProgress> _friends = [];
+    int _asked;
 
     /// <summary>Whoever is chosen once his hall shows.</summary>
     int targetOpponent;
@@ -41,13 +45,18 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
 
     public int currentGroupId => currentGroup?.GroupID ?? 0;
 
+    public override void HandleContext(Intent it) => _asked = it.Contains(OPPONENT) ? it.Get(OPPONENT) : 0;
+
     public override void OnEnter()
     {
         base.OnEnter();
         GameManager.SetMatchType(MatchType.ARCADE);
         _npcList.Init(this);
         levels.onSelectMission = OnSelectGroupLevel;
-        SelectOpponent(Progress.FindLastNpcData()?.NpcID ?? Table.GetOpponent(0)?.NpcID ?? 0, immediately: true);
+        foreach (var hall in halls)
+            hall.onSelect = OnSelectHall;
+        var hasNews = Progress.clearOpponent != null || Progress.unlockOpponent != null;
+        SelectOpponent(_asked > 0 && !hasNews ? _asked : Progress.FindLastNpcData()?.NpcID ?? Table.GetOpponent(0)?.NpcID ?? 0, immediately: true);
         InitArcadeSequence();
         if (!locked && !TutorialManager.instance.ShowOnce("ArcadeNpcSelect"))
             PractisedFlow.ShowIfDue();
@@ -62,6 +71,7 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
     public override void OnExit()
     {
         EndArcadeSequence();
+        _asked = 0;
 
         // The map began with whoever was beaten. The next one waits all the same if the player left before he was shown.
         if (Progress.unlockOpponent is { } open)

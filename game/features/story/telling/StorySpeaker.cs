@@ -11,9 +11,6 @@ public sealed class StorySpeaker : SceneComponent
     /// <summary>Units to the place where he can't be seen any more, and seconds in which he comes from there and goes back.</summary>
     const float Aside = 18, ComingTime = 0.3f, LeavingTime = 0.5f;
 
-    /// <summary>Seconds in which he says a letter aloud: longer than it takes to appear.</summary>
-    const float LetterTime = 0.045f;
-
     /// <summary>Whoever has stood there. One boxer serves for all opponents, dressed anew.</summary>
     readonly List<StorytellingActor> actorPool = [];
 
@@ -173,7 +170,7 @@ public sealed class StorySpeaker : SceneComponent
     {
         if (_words.active && !_isMouthActive && _line.sceneObject.Get<AutoTalking>() is { isPlaying: true })
         {
-            _spoken = Clock.realTime + (_line.letterCount * LetterTime);
+            _spoken = Clock.realTime + (_line.letterCount * Mesh2DAnimation.LetterTime);
             SetActiveMouth(true);
         }
         else if (_isMouthActive && (!_words.active || Clock.realTime > _spoken))

@@ -1,11 +1,16 @@
 namespace Game.Features.Story.Telling;
 
-/// <summary>How far and how well the player has come in the story, and all that was said in it.</summary>
+/// <summary>The story as a map of its halls: how far and how well the player has come, and the ways into the side stories.</summary>
 public sealed class UIStoryModeListPanel : UIPanelActivity
 {
     const string MAIN_STORY_PROGRESS_VALUE_FORMAT = "Scene_StoryModeList_MainStory_ProgressValue_{0}";
 
-    public UIStoryReplays replays = null!;
+    /// <summary>Tour whose halls show.</summary>
+    int _tour;
+
+    public HallPlate[] halls = [];
+    public UIMissionSelector tours = null!;
+    public MapWalk walk = null!;
     public UISubStoryModeButton[] _subStoryModeButtons = [];
     public UIResourceTexture _mainStoryImage = null!;
     public UILabel _mainStorySubTitleLabel = null!, _mainStoryProgressLabel = null!, beaten = null!, nextName = null!, nextTitle = null!;
@@ -22,14 +27,23 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
         ? Enumerable.Range(0, Table.opponentCount).Select(Table.GetOpponent).FirstOrDefault(npc => ArcadeRewardData.GetMatchResultGrade(npc!.NpcID) < MatchResultGrade.S)
         : Progress.FindLastNpcData();
 
+    /// <summary>The hall in which the story goes on.</summary>
+    static NpcGroupData? Place => Table.GetOpponentGroup(Waiting?.NpcID ?? 0);
+
     public override void OnEnter()
     {
         base.OnEnter();
         SetMainStoryProgress();
         foreach (var (button, mode) in _subStoryModeButtons.Zip(SubStoryModeTable.Instance.SubStoryModeDatas.Values))
             button.Set(mode);
-        replays.RefreshTabButtons(Table.GetOpponentGroup(Progress.nextOpponent?.NpcID ?? 0)?.Difficult ?? Table.difficultyMin);
+        foreach (var hall in halls)
+            hall.onSelect = OnSelectHall;
+        tours.onSelectMission = ShowTour;
+        ShowTour(Place?.Difficult ?? Table.difficultyMin);
     }
+
+    /// <summary>All that was said on this tour.</summary>
+    public void OnClickReplays() => UIPopupUtil.ShowPopup(UIStoryModeReplayPopup.NAME, new() { { UIStoryModeReplayPopup.REPLAY_GROUP_ID, _tour } });
 
     /// <summary>To the map, where the story goes on.</summary>
     public void OnClickGoOn()
@@ -37,6 +51,22 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
         if (Progress.clearAll)
             Progress.SetNextOpponent(Waiting?.NpcID ?? ArcadeNpcTable.InvalidNpcId);
         GameManager.Goto(GameSceneType.ArcadeWorldMap);
+    }
+
+    void ShowTour(int tour)
+    {
+        _tour = tour;
+        tours.Init(tour);
+        foreach (var hall in halls)
+            hall.Show(Table.GetGroupData(tour, hall.number), Place is { } place && place.Difficult == tour && place.GroupID == hall.number, []);
+        walk.GoTo(Place?.GroupID ?? 0);
+    }
+
+    /// <summary>To the people in it.</summary>
+    void OnSelectHall(int number)
+    {
+        if (Table.GetGroupData(_tour, number) is { } hall)
+            GameManager.Goto(GameSceneType.ArcadeWorldMap, new() { { UIArcadeWorldMap.OPPONENT, Progress.FindOpponent(hall) is > 0 and var last ? last : hall.NpcIdxList[0] } });
     }
 
     /// <summary>Each opponent has three stars: the quicker the victory, the more of them.</summary>
@@ -49,7 +79,7 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
         bar.value = (float)opponents.Count(Progress.IsOpponentClear) / opponents.Count;
 
         var waiting = Waiting;
-        var group = Table.GetOpponentGroup(waiting?.NpcID ?? 0) ?? Table.GetGroupDataByIndex(Table.difficultyMin, 0)!;
+        var group = Place ?? Table.GetGroupDataByIndex(Table.difficultyMin, 0)!;
         _mainStoryImage.textureAssetPath = group.StoryList_Image;
         _mainStorySubTitleLabel.SetTextWithId(group.GroupNameID);
         next.active = waiting != null;

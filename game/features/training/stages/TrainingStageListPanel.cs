@@ -11,7 +11,7 @@ public sealed class TrainingStageListPanel : UIPanelActivity
 
     public UIRecyclingScrollView _scrollView = null!;
     public UILabel _stageName = null!, _partnerName = null!, _kind = null!;
-    public UILabel[] _tasks = [];
+    public DrillTask[] _tasks = [];
     public UISprite _partner = null!;
     public UIArcadeRewardContainer _rewards = null!;
     public SceneObject _start = null!, _claim = null!, _again = null!, _taken = null!, _partnerCard = null!;
@@ -37,8 +37,8 @@ public sealed class TrainingStageListPanel : UIPanelActivity
         var phases = TrainingStageTable.Instance.GetTrainingStagePhaseDataList(stage.StageID);
         _stageName.text = StringTable.Instance.GetItem(stage.BtnNameString);
         _kind.text = KindOf(stage, phases.FirstOrDefault());
-        foreach (var (i, label) in _tasks.Index())
-            label.text = phases.ElementAtOrDefault(i) is { } phase ? $"{i + 1}. {StringTable.Instance.Format(phase.MissionDescString, phase.MissionCompValueList[^1])}" : "";
+        foreach (var (i, task) in _tasks.Index())
+            task.Show(i + 1, phases.ElementAtOrDefault(i));
         _partnerCard.active = false;
         if (phases.FirstOrDefault() is { } first && Npc.instance.GetNpcData(first.NPCPublicCharacterID) is { } partner)
         {

@@ -2,12 +2,10 @@ namespace Game.UI.Framework.Popups;
 
 public static partial class UIPopupShortcut
 {
-    const string Coach = "Textures/Coach_illust/CoachMesh_illust_Coach099";
-
     public static void OnGuestConnectPopup(string title, string contents, OnClickAction? onClose) => UIPopupUtil.ShowPopup("CommonlllustPopup", new()
     {
         { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, contents }, { UIPopupActivity.ON_OK, (OnClickAction)OnRequestLogout }, { UIPopupActivity.ON_CANCEL, onClose },
-        { UICommonPopup.POPUP_TYPE, eCommonPopupType.YES_NO }, { UICommonlllustPopup.COACH_MESH_ILLUST, Coach },
+        { UICommonPopup.POPUP_TYPE, eCommonPopupType.YES_NO },
         { PopupCaptions.ON_YES_NAME, Text("Popup_GuestGoodsPurchaseGuide_Button_LogIn") }, { PopupCaptions.YES_COLORID, "Common_Popup_Button_Yes_Color" },
         { PopupCaptions.ON_NO_NAME, Text("Popup_GuestGoodsPurchaseGuide_Button_Close") }, { PopupCaptions.NO_COLORID, "Common_Popup_Button_No_Color" },
     });

@@ -2,7 +2,7 @@ namespace Game.UI.Framework.Popups;
 
 public static partial class UIPopupUtil
 {
-    const string RewardPopup = "CommonRewardPopup", CoachFolder = "Textures/Coach_illust/", DefaultCoach = CoachFolder + "CoachMesh_illust_Coach099";
+    const string RewardPopup = "CommonRewardPopup";
     const string RewardTitle = "Popup_RewardConfrim_Title", RewardColor = "Popup_RewardConfrim_Label_Color";
 
     /// <param name="title">Over the page; without one it says that there is news.</param>
@@ -10,9 +10,9 @@ public static partial class UIPopupUtil
 
     /// <summary>A question that a coach asks.</summary>
     public static void ShowlllustPopup(string title, string message, string? lllustPath, OnClickAction? OnOK, OnClickAction? OnCancel) =>
-        ShowlllustPopup(title, message, CoachPicture(lllustPath), eCommonPopupType.OK_CANCEL, OnOK, OnCancel, "Common_Popup_Button_Yes_Color", "Common_Popup_Button_No_Color");
+        ShowlllustPopup(title, message, lllustPath, eCommonPopupType.OK_CANCEL, OnOK, OnCancel, "Common_Popup_Button_Yes_Color", "Common_Popup_Button_No_Color");
 
-    public static void ShowlllustPopup(string title, string message, string lllustPath, eCommonPopupType type, OnClickAction? OnOK, OnClickAction? OnCancel,
+    public static void ShowlllustPopup(string title, string message, string? lllustPath, eCommonPopupType type, OnClickAction? OnOK, OnClickAction? OnCancel,
         string? yesColorID, string? noColorID) => ShowPopup("CommonlllustPopup", new()
         {
             { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, OnOK }, { UIPopupActivity.ON_CANCEL, OnCancel }, { UICommonPopup.POPUP_TYPE, type },
@@ -23,7 +23,7 @@ public static partial class UIPopupUtil
     {
         { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, OnOK }, { UIPopupActivity.ON_CANCEL, null },
         { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
-        { PopupCaptions.ON_OK_NAME, OkName }, { UICommonlllustPopup.COACH_MESH_ILLUST, CoachPicture(lllustPath) }, { UICommonPopup.SHOW_CLOSE_BUTTON, true },
+        { PopupCaptions.ON_OK_NAME, OkName }, { UICommonlllustPopup.COACH_MESH_ILLUST, lllustPath }, { UICommonPopup.SHOW_CLOSE_BUTTON, true },
     });
 
     public static void ShowHelpPopup(HelpPopupType popupType, bool showBackground = true) => ShowPopup("CommonHelpPopup", new() { { CommonHelpPopup.TYPE, popupType } }, showBackground);
@@ -115,8 +115,6 @@ public static partial class UIPopupUtil
             { PermissionExplainPopup.ACTION, action } });
         UIPopupManager.instance.CurPopup?.SetDepth(AboveEverything);
     }
-
-    static string CoachPicture(string? name) => string.IsNullOrEmpty(name) ? DefaultCoach : CoachFolder + name;
 
     static void Describe(Intent it, CommonReward reward, string? title)
     {

@@ -26,6 +26,8 @@ sealed record Expression(string Name, Func<Vector3, FaceLook, Vector3> Move)
             + 0.024f * Bump(p, new(0.42f, 0.95f, 0.74f), new(0.3f, 0.28f, 0.35f)), 0)),
     ];
 
+    public static Expression Of(string name) => All.First(expression => expression.Name == name);
+
     static float Sign(float x) => x < 0 ? -1 : 1;
 
     /// <summary>1 at a place, the same on both sides of the face, and softly 0 at its edge.</summary>

@@ -9,6 +9,10 @@ namespace ContentBuilder.Bodies.Parts;
 /// </summary>
 sealed class Portrait
 {
+    /// <summary>What else is drawn of whoever speaks to the player: his picture moves.</summary>
+    public static IReadOnlyList<(string state, Expression expression, float share)> Speaking { get; } =
+        [("Half", Expression.Of("Open"), 0.22f), ("Open", Expression.Of("Open"), 0.46f), ("Blink", Expression.Of("Blink"), 1)];
+
     /// <summary>In units, and how many pixels each side of one has before they are averaged.</summary>
     const int Size = 96, Fine = 4;
     const int Side = Size * Fine;

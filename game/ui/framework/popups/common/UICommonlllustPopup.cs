@@ -3,9 +3,10 @@ namespace Game.UI.Framework.Popups.Common;
 /// <summary>A message that somebody says: his picture stands beside it.</summary>
 public sealed class UICommonlllustPopup : UICommonPopup
 {
+    /// <summary>The name of his drawing; without one the coach of the gym speaks.</summary>
     public static readonly IntentKey<string> COACH_MESH_ILLUST = new();
 
-    const float PictureScale = 8;
+    const string DefaultCoach = "CoachMesh_illust_Coach099";
 
     /// <summary>Where the picture stands.</summary>
     public Transform coachParentObj = null!;
@@ -16,11 +17,8 @@ public sealed class UICommonlllustPopup : UICommonPopup
     public override void OnCreate(Intent it)
     {
         base.OnCreate(it);
-        var picture = it.Get(COACH_MESH_ILLUST) is { Length: > 0 } path ? coachParentObj.AttatchObject(path) : null;
-        anybody?.active = picture == null;
-        if (picture == null)
-            return;
-        picture.transform.localAngles = new(0, 180, 0);
-        picture.transform.localScale = new(PictureScale, PictureScale, 1);
+        var coach = Mesh2DAnimation.CreateMesh2DAnimation(it.Get(COACH_MESH_ILLUST) is { Length: > 0 } name ? name : DefaultCoach, coachParentObj);
+        anybody?.active = coach == null;
+        coach?.Speak(Words);
     }
 }
