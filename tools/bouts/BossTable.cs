@@ -26,7 +26,8 @@ static class BossTable
         Console.WriteLine("style             boss  stage  won, %  phases  boxers lost  seconds  prompts  damage  his own blows: thrown, landed, damage of each");
         foreach (var group in all.GroupBy(fight => (fight.Style, fight.Boss, fight.Stage)).OrderBy(group => group.Key))
             Console.WriteLine($"{group.Key.Style,-16}{group.Key.Boss,6}{group.Key.Stage,7}{100 * group.Average(fight => fight.Wins ? 1 : 0),8:0}{group.Average(fight => fight.Phases),8:0.0}"
-                + $"{group.Average(fight => fight.Lost),13:0.0}{group.Average(fight => fight.Seconds),9:0}{group.Average(fight => fight.Prompts),9:0.0}{group.Average(fight => fight.Dealt),8:0}  {Blows(group)}");
+                + $"{group.Average(fight => fight.Lost),13:0.0}{group.Average(fight => fight.Seconds),9:0}{group.Average(fight => fight.Prompts),9:0.0}"
+                + $"{group.Average(fight => fight.Dealt),8:0}  {Blows(group)}");
         return all.Count == fights.Count ? 0 : 1;
 
         static string Blows(IEnumerable<Fought> fights) => string.Join("; ", fights.SelectMany(fight => fight.Moves).GroupBy(move => move.Key).Select(moves =>
@@ -72,7 +73,8 @@ static class BossTable
                 fingers.Frame();
         }
         Sight.isWatched = true;
-        return new(fight.Style, fight.Boss, fight.Stage, fight.Boss > OfClans ? TakesHisShare(fight.Boss, bout.Dealt) : bout.CalcPlayerWin(), bout.PhasesWon, bout.BoxersLost, GameTime.totalRoundTime, answers.Right, bout.Dealt, moves);
+        var wins = fight.Boss > OfClans ? TakesHisShare(fight.Boss, bout.Dealt) : bout.CalcPlayerWin();
+        return new(fight.Style, fight.Boss, fight.Stage, wins, bout.PhasesWon, bout.BoxersLost, GameTime.totalRoundTime, answers.Right, bout.Dealt, moves);
 
         void Note(AttackAttribute? blow, Move more)
         {
