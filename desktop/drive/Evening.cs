@@ -49,7 +49,7 @@ sealed class Evening(Driver driver, string folder, Action box)
     void Tell(string what)
     {
         driver.Save(Path.Combine(folder, $"{++_pictures:000}.png"));
-        var marks = SceneObject.FindAll<UIUrgentIcon>().Count(mark => mark.sceneObject.isShown);
+        var marks = SceneObject.FindAll<UIUrgentIcon>().Count(mark => mark.transform.Any(sign => sign.sceneObject.isShown));
         Console.WriteLine($"{_pictures:000} {what}: {_presses} presses, {marks} red marks");
     }
 }
