@@ -4,7 +4,7 @@ public sealed class ClanTests
 {
     static int Result(JsonData answer) => (int)answer["RESULT"];
 
-    static ClanInfo Found(TestPlayer player, string name, bool isOpen = true)
+    internal static ClanInfo Found(TestPlayer player, string name, bool isOpen = true)
     {
         var answer = player.Send("Clan/CreateClan", ("CLAN_NAME", name), ("SYMBOL_MARK_ID", "Clanmark3"), ("NOTICE", "We hit [hard]"), ("IS_AUTO_JOIN", isOpen),
             ("PRICE_IS_CASH", false), ("LANGUAGE", "en_US"), ("JOIN_CONDITION", 0));

@@ -6,7 +6,7 @@ namespace Server.Tests;
 public sealed class GearTests
 {
     const int Jab = 5101, BetterJab = 5102, Hook = 5201, BetterHook = 5202, Legend = 5106, Beyond = 5199, JabDesign = 51, HookDesign = 52;
-    const int Leather = 6101, Coin = 6201, GradeTicket = 6202, Options = 100, Highest = 199, MegaPunch = 90, Potential = 71, Group = 7;
+    const int Leather = 6101, Coin = 6201, GradeTicket = 6202, ClanCoin = 6203, Options = 100, Highest = 199, MegaPunch = 90, Potential = 71, Group = 7;
 
     TestServer _server = null!;
 
@@ -20,6 +20,7 @@ public sealed class GearTests
         {
             (ConstantsType.GearDefaultMaxLV, 10), (ConstantsType.GearUpgradeAddMaxLV, 5), (ConstantsType.GloveUpgradeMaxExp, 100), (ConstantsType.SameTypeExpBonus, 10),
             (ConstantsType.UniqueUpgradeIDExpBonus, 20), (ConstantsType.DefaultGradeUpPrice, 500), (ConstantsType.DefaultCombinePrice, 300),
+            (ConstantsType.GloveOptionChange_Rarity_1, 10),
         })
             ConstantTable.Items[constant] = value;
 
@@ -49,7 +50,7 @@ public sealed class GearTests
         });
         Fill(GearOverPowerTable.Instance, new GearOverPowerContainer { items = [new() { ID = 1, MaterialGearItemID = Legend, ResultGearID = Beyond, materialItems = $"{Leather}:3" }] });
         Fill(ConsumeItemTable.Instance, new ConsumeItemContainer { items = [new() { itemID = Coin, consumeType = ConsumeType.ADD_OPTIONCOIN },
-            new() { itemID = GradeTicket, consumeType = ConsumeType.ADD_OPTIONGRADESELECT_TICKET }] });
+            new() { itemID = GradeTicket, consumeType = ConsumeType.ADD_OPTIONGRADESELECT_TICKET }, new() { itemID = ClanCoin, consumeType = ConsumeType.ADD_CLANCOIN }] });
         Fill(GearPotentialPowerGroupTable.Instance,
             new GearPotentialPowerGroupContainer { items = [new() { GearPotentialPowerGroupID = Group, GearUniqueIDList = [JabDesign],
                 PotentialPowerOptionGroupList = [Potential] }] });
@@ -164,6 +165,38 @@ public sealed class GearTests
         bool Draw(params int[] keep) => Ask("requestChangeGearOption", ("CHANGE_GEAR_SN", jab.sn), ("ONLY_VALUE", false), ("FIX_OPTION_SLOT", keep.ToList()));
         bool Choose(GearOption option) => Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", jab.sn), ("IS_OPTION_CHANGE", true), ("USE_POINT", true),
             ("FIX_OPTION_ID", jab.Options[2]!.ID), ("GEAR_OPTION_TYPE", $"{option.Type}"), ("TYPE_PARAM", option.Param));
+    }
+
+    /// <summary>Each option that stays makes it dearer by three times the price.</summary>
+    [Test]
+    public void TheOptionsOfGlovesChangeForDiamondsAlone()
+    {
+        var jab = Own(Jab);
+        var kept = jab.Options[1]!;
+        _server.Account.Pay(RewardTypes.REWARD_CASH, (int)_server.Account.Holds(RewardTypes.REWARD_CASH));
+        _server.Account.Give(RewardTypes.REWARD_CASH, 59);
+        Save();
+
+        Assert.That((Draw(kept.ID), Draw(), Draw()), Is.EqualTo((true, true, false)), "40, 10, and the last one is too dear");
+        Assert.That(_server.Account.Holds(RewardTypes.REWARD_CASH), Is.EqualTo(9));
+
+        bool Draw(params int[] keep) => Ask("requestChangeGearOption", ("CHANGE_GEAR_SN", jab.sn), ("ONLY_CASH", true), ("FIX_OPTION_SLOT", keep.ToList()));
+    }
+
+    /// <summary>A share of the price in gold; what defends the clan stays, and so does the glove of somebody without a clan.</summary>
+    [Test]
+    public void AClanThanksForGlovesWithItsCoins()
+    {
+        var (jab, other, hook) = (Own(Jab), Own(Jab), Own(Hook));
+        Assert.That(Give(jab), Is.False, "no clan");
+        ClanTests.Found(_server, "Givers");
+        Assert.That((Defend(jab, other), Defend(jab, hook)), Is.EqualTo((false, true)), "nobody wears two gloves for the same punch");
+        Assert.That((Give(jab), Give(other), Give(other)), Is.EqualTo((false, true, false)));
+        Assert.That(Bag.Count(ClanCoin), Is.EqualTo(30), "no rate is set in the tables of the tests");
+
+        bool Give(GearItem gear) => Ask("requestGearSell", ("GEAR_SN_LIST", new List<long> { gear.sn }), ("TO_CLAN", true));
+        bool Defend(GearItem one, GearItem two) =>
+            (int)_server.Send(ZRServiceAddress.url_updateDefenceGloveInfo, ("DEFENCE_INFO", new ClanWarDefenceInfo { GloveSn1 = one.sn, GloveSn2 = two.sn }))["RESULT"]! == 0;
     }
 
     [Test]

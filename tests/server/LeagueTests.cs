@@ -52,10 +52,10 @@ public sealed class LeagueTests
     }
 
     /// <summary>Whoever wins on and on, or loses, gets somebody else than his star points say; a new season does not make him worse.</summary>
-    [TestCase(0, 0, 2000, 2000, 2000)]
-    [TestCase(3, 0, 2000, 2000, 2160)]
+    [TestCase(0, 0, 2000, 2000, 2040)]
+    [TestCase(3, 0, 2000, 2000, 2200)]
     [TestCase(0, 3, 2000, 2000, 1700)]
-    [TestCase(0, 0, 1700, 2000, 1940)]
+    [TestCase(0, 0, 1700, 2000, 1979)]
     public void TheSearchFindsPeopleOfThePlayersForm(int wins, int defeats, int points, int best, int expected)
     {
         using var server = new TestServer();
@@ -164,11 +164,13 @@ public sealed class LeagueTests
     [Test]
     public void AServantSharesWhatHeWinsWithWhoeverTookPart()
     {
-        const int Pay = 150;
+        const int Pay = 150, Stake = 40;
         GearTests.Fill(SuperRichMissionTable.Instance, new SuperRichMissionContainer
         {
             items = [new() { Id = 1, Condition_SuperRichID = TestTables.Everybodys, Condition_ChanceWeight = 1 }],
-            mitems = [new() { Id = 7, ParentID = 1, MissionKind = eSuperRichMissionKind.WIN_BEDOWN_WITHIN, RewardType = RewardTypes.REWARD_GOLD, Reward = Pay }],
+            mitems = [new() { Id = 7, ParentID = 1, MissionKind = eSuperRichMissionKind.WIN_BEDOWN_WITHIN, RewardType = RewardTypes.REWARD_GOLD, Reward = Pay },
+                new() { Id = 9, ParentID = 1, MissionKind = eSuperRichMissionKind.WIN_USE_MEGA, MissionValue = 99, RewardType = RewardTypes.REWARD_GOLD, Reward = 3 * Pay,
+                    BetType = RewardTypes.REWARD_GOLD, BetValue = Stake }],
         });
         using var server = new TestServer();
         server.Begin();
@@ -178,7 +180,11 @@ public sealed class LeagueTests
         var offer = server.Send("ChallengerMatch/requestMatchPlayer");
         Assert.That((int)offer["SUPER_STAFF_MISSION_ID"]!, Is.EqualTo(1));
         Assert.That((Agree(8), Agree(7)), Is.EqualTo(((int)ExceptionCodes.ERROR, 0)));
+
+        // The stake of the bold bet comes back when he steps back, and he pays it once however often he says yes.
         var had = server.Account.Holds(RewardTypes.REWARD_GOLD);
+        Assert.That((Agree(9), Agree(9), had - server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((0, 0, Stake)));
+        Assert.That((Agree(7), server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((0, had)));
         var end = Fight();
         Assert.That((bool)end["SUCCESS_STAFF_MISSION"]!, Is.True);
         Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - had, Is.GreaterThanOrEqualTo(Pay));

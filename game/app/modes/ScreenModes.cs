@@ -49,7 +49,7 @@ static class ScreenModes
 
         // Clans.
         [ClanMainMode] = new(AsksToQuit, showsPlayer: false), [ClanCreateMode] = asks, [ClanInfoMode] = asks, [ClanGrowthMode] = asks, [ClanShopMode] = asks, [ClanVehicleMode] = asks,
-        [ClanManagementMode] = plain, [ClanDonationMode] = plain, [ClanDonationEffectMode] = plain, [ClanBattleDefenceSettingMode] = asks,
+        [ClanManagementMode] = plain, [ClanDonationMode] = plain, [ClanDonationEffectMode] = plain, [ClanBattleDefenceSettingMode] = asks, [ClanDefenseGloveMode] = plain,
         [ClanBattleInfoMode] = asks, [ClanBattleMainMode] = asks, [ClanBattlePlayMode] = new(AsksToQuit, showsPlayer: false), [ClanBattleDefenceInfoMode] = asks,
 
         // Leagues and events.

@@ -6,6 +6,8 @@ public static class GearOptionTexts
     /// <summary>From here on tables hold thousandths.</summary>
     const int FirstInThousandths = 10001;
 
+    static readonly string[] _gradeColors = ["9DB0A7", "4CC38A", "5FA0EE", "AE8AF2", "F2804C", "F0BE42"];
+
     /// <summary>Their parameter is a punch, and the name says which.</summary>
     static readonly HashSet<GearOptionType> _namedByPunch =
     [
@@ -25,6 +27,9 @@ public static class GearOptionTexts
         : (option.GetOptionValue(level) is var punch && punch >= option.GetOptionValueMaxLevel()
             ? StringTable.Instance.Format("Popup_GlovesInfo_MegaPunch_Lv_Max", GetOptionName(option))
             : StringTable.Instance.Format("Popup_GlovesInfo_MegaPunch_Lv", punch, GetOptionName(option))) ?? "";
+
+    /// <summary>The number of a grade in its colour, for dark ground.</summary>
+    public static string GradeMark(int rarity) => $"[c][{_gradeColors[Math.Clamp(rarity, 1, _gradeColors.Length) - 1]}]{rarity}[-][/c] ";
 
     public static string GetOptionDetailDesc(GearOptionType type, string param) =>
         Text(GearOptionTable.Instance.GetOptionDetailDesc(type), NameArguments(type, param));

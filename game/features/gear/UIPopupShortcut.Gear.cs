@@ -107,6 +107,15 @@ public static partial class UIPopupShortcut
         return false;
     }
 
+    /// <summary>Offers the next places for gear, until the player has them all.</summary>
+    public static void OfferInventory(Action onPurchaseSuccess)
+    {
+        if (InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount) is { } next)
+            ShowInventoryPurchasePopup(Text("Popup_GlovesInvenExpend_PurchaseGuide_Title"), Format("Popup_GlovesInvenExpend_PurchaseGuide_Desc", next.DeltaCount), next.Price, onPurchaseSuccess);
+        else
+            UIPopupUtil.ShowCommonPopupWithStringID("Popup_GlovesInvenExpend_UnlockLimited_Title", "Popup_GlovesInvenExpend_UnlockLimited_Desc", isOK: true, null);
+    }
+
     /// <summary>Offers more room for gear at a price in diamonds.</summary>
     public static void ShowInventoryPurchasePopup(string title, string desc, int price, Action? onPurchaseSuccess) =>
         UIPopupUtil.QueuePopup("CommonCostPopup", new()

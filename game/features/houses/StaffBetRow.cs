@@ -1,6 +1,6 @@
 namespace Game.Features.Houses;
 
-/// <summary>The row of a match card with a servant's bet. A touch takes part, another one steps back.</summary>
+/// <summary>The row of a match card with a servant's bet. A touch tells what he offers; another one steps back from what was agreed.</summary>
 public sealed class StaffBetRow : SceneComponent
 {
     public UILabel words = null!, reward = null!;
@@ -12,10 +12,18 @@ public sealed class StaffBetRow : SceneComponent
     {
         if (isGone)
             return;
-        sceneObject.active = Missions.Bet != null;
-        if (Missions.Bet is { } bet)
-            (words.text, reward.text, on.active) = (SuperrichMissionManager.GetMissionDesc(bet), $"+{bet.Reward}", Missions.isMissionActive);
+
+        var shown = Missions.Bet ?? Missions.Offered.FirstOrDefault();
+        sceneObject.active = shown != null;
+        if (shown != null)
+            (words.text, reward.text, on.active) = (SuperrichMissionManager.GetMissionDesc(shown), $"+{shown.Reward}", Missions.isMissionActive);
     }
 
-    public void OnClickBet() => Missions.Toggle(Refresh);
+    public void OnClickBet()
+    {
+        if (Missions.isMissionActive)
+            Missions.ResetMission(Refresh);
+        else
+            UISuperRichMissionPopup.Show(Refresh);
+    }
 }

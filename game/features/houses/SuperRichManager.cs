@@ -36,6 +36,17 @@ public sealed class SuperRichManager : NormalSingleton<SuperRichManager>
     /// <summary>How many of them bring something.</summary>
     public int GetRealRetainEffectCount(eSuperRichType type) => Retained.Count(row => row.Category == type && row.RewardValue != 0);
 
+    /// <summary>Servants who bet on matches.</summary>
+    public int GetTotalStaffCount() => Bettors.Count();
+
+    /// <summary>Those who have not done so today.</summary>
+    public int GetAvailableStaffCount() => Bettors.Count(servant => servant.update_date.Date < CommonUtil.UTCNow.Date);
+
+    /// <summary>When the others do again.</summary>
+    public static DateTime GetNextStaffUpdateTime() => CommonUtil.UTCNow.Date.AddDays(1);
+
+    IEnumerable<SuperRichInfo> Bettors => retainSuperRichDic.Values.Where(owned => SuperRichMissionTable.Items.Values.Any(row => row.Condition_SuperRichID == owned.id));
+
     /// <summary>What all that he owns brings of one kind.</summary>
     public int GetRealRetainEffectTotalValue(eRewardType rewardType) => Retained.Where(row => row.RewardType == rewardType).Sum(row => row.RewardValue);
 

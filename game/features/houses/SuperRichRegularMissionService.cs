@@ -19,8 +19,9 @@ public sealed class SuperRichRegularMissionService : ServiceBase
         });
 
     /// <param name="mission">A servant's bet; none to step back from it.</param>
-    public static void RequestStaffMission(int? mission, Action<QuorinsResult> onResponse) => Do(ZRServiceAddress.url_ChallengerMatchStaffMission,
-        mission is { } bet ? Body(("STAFF_MISSION_ID", bet), ("PRICE_IS_CASH", false)) : Body(("cancel", true)), onResponse);
+    /// <param name="isCash">Its stake is paid with diamonds.</param>
+    public static void RequestStaffMission(int? mission, bool isCash, Action<QuorinsResult> onResponse) => Do(ZRServiceAddress.url_ChallengerMatchStaffMission,
+        mission is { } bet ? Body(("STAFF_MISSION_ID", bet), ("PRICE_IS_CASH", isCash)) : Body(("cancel", true)), onResponse);
 
     /// <summary>For a film that the player watched after a bet was won.</summary>
     public static void RequestSuperRichMissionAdBonus(int adId, Action<int> onSuccess) => Ask(

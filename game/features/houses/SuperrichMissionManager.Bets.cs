@@ -4,11 +4,13 @@ public sealed partial class SuperrichMissionManager : IAnswerReader       // Sup
 {
     const string Film = "MissionBonus";
 
-    /// <summary>On what he bets; none while nobody does.</summary>
+    /// <summary>The bets that he offers, the careful one first; none while nobody does.</summary>
+    public List<SuperRichMission> Offered { get; private set; } = [];
+
+    /// <summary>The one on which the player has shaken hands.</summary>
     public SuperRichMission? Bet { get; private set; }
 
-    /// <summary>The player has shaken hands on it.</summary>
-    public bool isMissionActive { get; private set; }
+    public bool isMissionActive => Bet != null;
 
     /// <summary>What became of the bet on the match that was fought last; none without a bet.</summary>
     public string? Outcome { get; private set; }
@@ -25,25 +27,40 @@ public sealed partial class SuperrichMissionManager : IAnswerReader       // Sup
     {
         if (answer.ContainsKey("SUPER_STAFF_MISSION_ID"))
         {
-            instance.Bet = SuperRichMissionTable.Instance.GetSuperRichMissionList(answer.ToObject<int>("SUPER_STAFF_MISSION_ID")).FirstOrDefault();
-            instance.isMissionActive = instance.Bet is { } bet && answer.ToObject<int>("STAFF_MISSION_ID") == bet.Id;
+            instance.Offered = SuperRichMissionTable.Instance.GetSuperRichMissionList(answer.ToObject<int>("SUPER_STAFF_MISSION_ID"));
+            instance.Bet = instance.Offered.Find(mission => mission.Id == answer.ToObject<int>("STAFF_MISSION_ID"));
         }
         if (answer.ContainsKey("MATCH_RESULT"))
             (instance.Outcome, instance.LootedGold) = (null, answer.ToObject<long>("MISSION_LOOTED_GOLDS"));
         if (SuperRichMissionTable.Instance.GetSuperRichMissionData(answer.ToObject<int>("SUCCESS_STAFF_MISSION_ID")) is not { } over)
             return;
 
-        (instance.Bet, instance.isMissionActive) = (null, false);
+        (instance.Bet, instance.Offered) = (null, []);
         instance.Outcome = StringTable.Instance.Format(answer.ToObject<bool>("SUCCESS_STAFF_MISSION") ? "Bet_Won" : "Bet_Lost", ServantOf(over), over.Reward);
     }
 
-    /// <summary>The player takes part, or no longer does.</summary>
-    public void Toggle(Action done) => SuperRichRegularMissionService.RequestStaffMission(isMissionActive ? null : Bet?.Id, result =>
+    /// <summary>The player shakes hands on a bet. Where it takes a stake, he pays it now.</summary>
+    public void StartMission(SuperRichMission mission, Action done)
+    {
+        switch (mission.BetType)
+        {
+            case RewardTypes.REWARD_GOLD: ResourceShortage.CheckSoftCurrency(mission.BetValue, () => Send(false), () => Send(true)); break;
+            case RewardTypes.REWARD_CASH: ResourceShortage.CheckHardCurrency(mission.BetValue, () => Send(true)); break;
+            default: Send(false); break;
+        }
+
+        void Send(bool isCash) => SuperRichRegularMissionService.RequestStaffMission(mission.Id, isCash, result => Take(result, mission, done));
+    }
+
+    /// <summary>He steps back from it.</summary>
+    public void ResetMission(Action done) => SuperRichRegularMissionService.RequestStaffMission(null, isCash: false, result => Take(result, null, done));
+
+    void Take(QuorinsResult result, SuperRichMission? bet, Action done)
     {
         if (result.isSuccess)
-            isMissionActive = !isMissionActive;
+            Bet = bet;
         done();
-    });
+    }
 
     /// <summary>Shows the film, and tells what it brought.</summary>
     public static void RequestAdBonus(Action<int> onSuccess) => AdManager.instance.Show(rewarded =>
@@ -52,6 +69,8 @@ public sealed partial class SuperrichMissionManager : IAnswerReader       // Sup
             SuperRichRegularMissionService.RequestSuperRichMissionAdBonus(AdTable.Instance.Get(Film)?.ID ?? 0, onSuccess);
     }, Film);
 
-    static string ServantOf(SuperRichMission mission) => StringTable.Instance.GetItem(SuperRichTable.Instance.GetSuperRichData(
-        SuperRichMissionTable.Instance.GetSuperRichStaffData(mission.ParentID)?.Condition_SuperRichID ?? 0)?.Name ?? "");
+    public static SuperRichData? StaffOf(SuperRichMission mission) =>
+        SuperRichTable.Instance.GetSuperRichData(SuperRichMissionTable.Instance.GetSuperRichStaffData(mission.ParentID)?.Condition_SuperRichID ?? 0);
+
+    static string ServantOf(SuperRichMission mission) => StringTable.Instance.GetItem(StaffOf(mission)?.Name ?? "");
 }

@@ -26,6 +26,9 @@ public sealed class UISuperRichPanel : UIPanelActivity
     public UISprite _picture = null!, _face = null!, _rewardIcon = null!, _effectIcon = null!;
     public UILabel _title = null!, _desc = null!, _effect = null!;
     public UILabelHelper _retainCount = null!, _equipText = null!;
+
+    /// <summary>How many servants still bet on a match today, or when they do again.</summary>
+    public UILabel _bets = null!;
     public UIPriceItem _buy = null!;
     public SceneObject _equip = null!, _equipped = null!;
 
@@ -115,6 +118,7 @@ public sealed class UISuperRichPanel : UIPanelActivity
         ShowIcon(_rewardIcon, _rewardIcons);
         ShowIcon(_effectIcon, _effectIcons);
         _retainCount.DoRefresh([Owned.GetRetainCount(_currentType), _curItemList.Count]);
+        ShowBets();
         var (isOwned, isShown) = (Owned.IsOwnSuperRich(item.Id), Owned.GetMyEquipData().IsEquipSuperRich(item.Id));
         (_buy.sceneObject.active, _equip.active, _equipped.active) = (!isOwned, isOwned && !isShown, isShown);
         _buy.SetPrice(item.PriceType, item.PriceValue);
@@ -125,6 +129,16 @@ public sealed class UISuperRichPanel : UIPanelActivity
             icon.sceneObject.active = icons.TryGetValue(item.RewardType, out var name);
             icon.SetSprite(name);
         }
+    }
+
+    void ShowBets()
+    {
+        var (all, free) = (Owned.GetTotalStaffCount(), Owned.GetAvailableStaffCount());
+        _bets.sceneObject.active = _currentType == eSuperRichType.STAFF && all > 0;
+        if (free > 0)
+            _bets.SetTextWithId("Scene_SuperRich_Bets", free, all);
+        else
+            _bets.SetTextWithId("Scene_SuperRich_NoBets", CommonUtil.GetRemainTime(SuperRichManager.GetNextStaffUpdateTime()).ToText(2));
     }
 
     public void OnClickBuy()

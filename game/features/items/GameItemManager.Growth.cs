@@ -65,7 +65,17 @@ public sealed partial class GameItemManager
         }));
     }
 
-    public void RequestGearSell(List<long> sns, Action? onSold) => GameItemService.GearSell(sns, Told(onSold));
+    /// <summary>The same for diamonds alone. The callback gets no gloves where it failed.</summary>
+    public void RequestGloveOptionChange(int charId, GearItem glove, List<int> keptOptions, Action<QuorinsResult, GearItem?> onResult) =>
+        GameItemService.ChangeGloveOption(glove.LockList, glove.sn, keptOptions, (result, changed) =>
+        {
+            if (changed != null)
+                RefreshGearItem(WearerOf(glove.sn, charId), changed);
+            onResult(result, changed);
+        });
+
+    /// <param name="toClan">Given away, for coins of the clan.</param>
+    public void RequestGearSell(List<long> sns, bool toClan, Action? onSold) => GameItemService.GearSell(sns, toClan, Told(onSold));
 
     /// <summary>Tells the player of a failure; else goes on.</summary>
     public static Action<QuorinsResult> Told(Action? onSuccess) => result =>

@@ -2,8 +2,9 @@ namespace Game.Features.Items;
 
 public sealed partial class GameItemService
 {
-    public static void GearSell(List<long> gloveSnList, Action<QuorinsResult>? result) =>
-        Dispose(ZRServiceAddress.url_requestGearSell, gloveSnList, (end, _) => result?.Invoke(end));
+    /// <param name="toClan">Given away, for coins of the clan.</param>
+    public static void GearSell(List<long> gloveSnList, bool toClan, Action<QuorinsResult>? result) =>
+        Dispose(ZRServiceAddress.url_requestGearSell, gloveSnList, (end, _) => result?.Invoke(end), toClan);
 
     /// <summary>Takes gear apart. The callback gets what was found in it beside the coins.</summary>
     public static void GearDecomposition(List<long> gloveSnList, Action<QuorinsResult, List<RewardItem>?>? result) =>
@@ -31,10 +32,10 @@ public sealed partial class GameItemService
         Send(path, body, TakeRewards, callback);
     }
 
-    static void Dispose(string path, List<long> gears, Action<QuorinsResult, List<RewardItem>?>? result)
+    static void Dispose(string path, List<long> gears, Action<QuorinsResult, List<RewardItem>?>? result, bool toClan = false)
     {
         var body = GetInputJsonData();
-        body["GEAR_SN_LIST"] = ToNode(gears);
+        (body["GEAR_SN_LIST"], body["TO_CLAN"]) = (ToNode(gears), toClan);
         Send(path, body, answer =>
         {
             QuorinsInventory.Instance.Refresh(answer.ToObject<InventoryItem>("CONSUME_RESULT"));

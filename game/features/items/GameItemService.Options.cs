@@ -8,10 +8,16 @@ public sealed partial class GameItemService
     public static void ChangeGearOption(List<int> optionLockList, long gloveSn, List<int> listOptionID, bool cash, bool onlyValue, Action<QuorinsResult, GearItem?>? result)
     {
         var body = GetInputJsonData();
-        (body["CHANGE_GEAR_SN"], body[KEY_PRICE_IS_CASH], body["ONLY_VALUE"]) = (gloveSn, cash, onlyValue);
-        body["FIX_OPTION_SLOT"] = ToNode(listOptionID);
-        SetLocks(body, optionLockList);
-        Send(ZRServiceAddress.url_requestChangeGearOption, body, TakeDrawn, result);
+        (body[KEY_PRICE_IS_CASH], body["ONLY_VALUE"]) = (cash, onlyValue);
+        Draw(body, optionLockList, gloveSn, listOptionID, result);
+    }
+
+    /// <summary>For diamonds alone: nobody needs coins for it.</summary>
+    public static void ChangeGloveOption(List<int> optionLockList, long gloveSn, List<int> listOptionID, Action<QuorinsResult, GearItem?>? result)
+    {
+        var body = GetInputJsonData();
+        body["ONLY_CASH"] = true;
+        Draw(body, optionLockList, gloveSn, listOptionID, result);
     }
 
     /// <summary>Puts a chosen option in the place of another, or raises its grade.</summary>
@@ -72,5 +78,12 @@ public sealed partial class GameItemService
     {
         for (var slot = 1; slot <= locks.Count; slot++)
             body[$"OPTION_{slot}"] = locks[slot - 1];
+    }
+
+    static void Draw(JsonData body, List<int> optionLockList, long gloveSn, List<int> listOptionID, Action<QuorinsResult, GearItem?>? result)
+    {
+        (body["CHANGE_GEAR_SN"], body["FIX_OPTION_SLOT"]) = (gloveSn, ToNode(listOptionID));
+        SetLocks(body, optionLockList);
+        Send(ZRServiceAddress.url_requestChangeGearOption, body, TakeDrawn, result);
     }
 }

@@ -12,8 +12,9 @@ public sealed class ClanDefences : IFeature
         });
         table.On(ZRServiceAddress.url_updateDefenceGloveInfo, request => Change(request, (own, wanted) =>
         {
-            var gloves = new[] { wanted.GloveSn1, wanted.GloveSn2, wanted.GloveSn3 }.Where(serial => serial > 0).ToList();
-            request.Require(gloves.Distinct().Count() == gloves.Count && gloves.TrueForAll(serial => request.Bag().Gear.Exists(gear => gear.sn == serial)), "A glove is missing, or chosen twice");
+            var gloves = new[] { wanted.GloveSn1, wanted.GloveSn2, wanted.GloveSn3 }.Where(serial => serial > 0).Select(request.Gear).ToList();
+            request.Require(gloves.TrueForAll(glove => glove.GearItemData?.gearItemType == GearItemType.GLOVE)
+                && gloves.DistinctBy(glove => glove.GearItemData?.mainOptionType).Count() == gloves.Count, "Two gloves are for the same punch");
             (own.GloveSn1, own.GloveSn2, own.GloveSn3) = (wanted.GloveSn1, wanted.GloveSn2, wanted.GloveSn3);
         }));
         table.On(ZRServiceAddress.url_updateDefenceSkillInfo, request => Change(request, (own, wanted) =>

@@ -17,11 +17,28 @@ public sealed class GearDisposal : IFeature
     static void Sell(Request request)
     {
         var gears = Chosen(request, request.Unworn);
+        if (request.Get("TO_CLAN", false))
+        {
+            GiveToClan(request, gears);
+            return;
+        }
+
         var coins = gears.ConvertAll(gear => SponsorBenefits.SellPrice(gear, request.Account.Get<PlayerVip>()));
         request.Bag().Gear.RemoveAll(gears.Contains);
         request.Account.Give(RewardTypes.REWARD_GOLD, coins.Sum());
         gears.ForEach(gear => request.Account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_SELL));
         coins.ForEach(price => request.Account.Did(Deed.SellGear, price));
+        request.TellAccount();
+    }
+
+    /// <summary>For coins of the clan. What defends it stays.</summary>
+    static void GiveToClan(Request request, List<GearItem> gears)
+    {
+        request.OwnClan();
+        var (defence, coins) = (request.Account.Get<ClanFighter>().Defence, gears.Sum(CommonLogicFunc.GetClanDonationCoins));
+        request.Require(coins > 0 && !gears.Exists(gear => gear.sn == defence.GloveSn1 || gear.sn == defence.GloveSn2 || gear.sn == defence.GloveSn3), "The clan can't take this gear");
+        request.Bag().Gear.RemoveAll(gears.Contains);
+        request.Tell("CONSUME_RESULT", request.Bag().Add(ConsumeItemTable.Instance.GetClanCoinID, coins, request.Now));
         request.TellAccount();
     }
 

@@ -27,22 +27,14 @@ public sealed class GearOptions : IFeature
     static void Draw(Request request)
     {
         var gear = request.Gear("CHANGE_GEAR_SN");
-        var (row, onlyValue, kept) = (gear.GearItemData!, request.Get<bool>("ONLY_VALUE"), request.Get<List<int>>("FIX_OPTION_SLOT"));
+        var (row, onlyValue, kept) = (gear.GearItemData!, request.Get("ONLY_VALUE", false), request.Get<List<int>>("FIX_OPTION_SLOT"));
         var slots = SubSlots(gear);
         request.Require(kept.TrueForAll(id => slots.Exists(slot => gear.Options[slot]!.ID == id)) && kept.Distinct().Count() == kept.Count && kept.Count < slots.Count, "Nothing would change");
 
         var table = GearOptionChangeTable.Instance;
         var price = table.GetGearOptionChange(row);
         request.Require(price != null, "The options of this gear can't change");
-        var rate = kept.Count == 0 ? null : table.GetGearOptionFixRate(row.rarity, kept.Count);
-        var (gold, coins) = onlyValue
-            ? (Sales.PriceOf(SaleEvent_Type.GearOptionValueChange_Gold, table.CalcValuePrice(rate, price!.OptionValueChange_PriceAmount), request.Now),
-                Sales.PriceOf(SaleEvent_Type.GearOptionValueChange_OCoin, table.CalcValueOCoin(rate, price.OptionValueChange_OCoinAmount), request.Now))
-            : (Sales.PriceOf(SaleEvent_Type.GearOptionChange_Coin, table.CalcPrice(rate, price!.OptionChange_PriceAmount), request.Now),
-                Sales.PriceOf(SaleEvent_Type.GearOptionChange_OCoin, table.CalcOCoin(rate, price.OptionChange_OCoinAmount), request.Now));
-        request.PayGold(gold);
-        request.Account.Pay(RewardTypes.REWARD_ITEM, coins, ConsumeItemTable.Instance.GetOCointItemID);
-
+        var coins = request.Get("ONLY_CASH", false) ? PayDiamonds(request, row, kept.Count) : PayGoldAndCoins(request, row, price!, kept.Count, onlyValue);
         foreach (var slot in slots.Where(slot => !kept.Contains(gear.Options[slot]!.ID)))
         {
             if (onlyValue)
@@ -63,6 +55,29 @@ public sealed class GearOptions : IFeature
         request.Account.Did(Deed.ChangeGearOption, coins);
         request.Tell("CONSUME_RESULT", request.Bag().Find(ConsumeItemTable.Instance.GetOCointItemID));
         request.TellGear("CHANGED_GEAR", gear);
+    }
+
+    /// <returns>The coins that it took.</returns>
+    static int PayGoldAndCoins(Request request, GearItemData row, GearOptionChange price, int kept, bool onlyValue)
+    {
+        var table = GearOptionChangeTable.Instance;
+        var rate = kept == 0 ? null : table.GetGearOptionFixRate(row.rarity, kept);
+        var (gold, coins) = onlyValue
+            ? (Sales.PriceOf(SaleEvent_Type.GearOptionValueChange_Gold, table.CalcValuePrice(rate, price.OptionValueChange_PriceAmount), request.Now),
+                Sales.PriceOf(SaleEvent_Type.GearOptionValueChange_OCoin, table.CalcValueOCoin(rate, price.OptionValueChange_OCoinAmount), request.Now))
+            : (Sales.PriceOf(SaleEvent_Type.GearOptionChange_Coin, table.CalcPrice(rate, price.OptionChange_PriceAmount), request.Now),
+                Sales.PriceOf(SaleEvent_Type.GearOptionChange_OCoin, table.CalcOCoin(rate, price.OptionChange_OCoinAmount), request.Now));
+        request.PayGold(gold);
+        request.Account.Pay(RewardTypes.REWARD_ITEM, coins, ConsumeItemTable.Instance.GetOCointItemID);
+        return (int)coins;
+    }
+
+    /// <summary>Gloves can change without coins.</summary>
+    static int PayDiamonds(Request request, GearItemData row, int kept)
+    {
+        request.Require(row.gearItemType == GearItemType.GLOVE, "Only the options of gloves change for diamonds");
+        request.Account.Pay(RewardTypes.REWARD_CASH, CommonLogicFunc.GetGloveOptionChangeCost(row, isRetry: false, (GloveFixedOption)((1 << kept) - 1)));
+        return 0;
     }
 
     /// <summary>Whoever drew often enough, or has a ticket, chooses: another option, or the highest grade of the same one.</summary>

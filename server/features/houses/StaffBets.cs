@@ -1,6 +1,9 @@
 namespace Server;
 
-/// <summary>Before matches of the league a servant may bet on how the player wins. Whoever shakes hands on it gets a share, and risks nothing.</summary>
+/// <summary>
+/// Before matches of the league a servant may bet on how the player wins. Whoever shakes hands on it gets a share. The bolder of his two bets
+/// takes a stake first, which comes back with the share, or when the player steps back before the match.
+/// </summary>
 public sealed class StaffBets : IFeature
 {
     const string FilmPlace = "MissionBonus";
@@ -17,7 +20,11 @@ public sealed class StaffBets : IFeature
         var (account, owned) = (request.Account, Houses.Household(request.Account));
         var free = SuperRichMissionTable.Items.Values.Where(row => owned.Contains(row.Condition_SuperRichID) && account.CountOf(NameOf(row), Period.Day) == 0).ToList();
         if (free.Count > 0 && !free.Exists(row => row.Id == account.Get<StaffBet>().Offered))
-            (account.Change<StaffBet>().Offered, account.Change<StaffBet>().Accepted) = (Chance.ChoiceOne(free, row => row.Condition_ChanceWeight)?.Id ?? 0, 0);
+        {
+            StepBack(request);
+            account.Change<StaffBet>().Offered = Chance.ChoiceOne(free, row => row.Condition_ChanceWeight)?.Id ?? 0;
+        }
+
         request.Tell("SUPER_STAFF_MISSION_ID", free.Count > 0 ? account.Get<StaffBet>().Offered : 0);
         request.Tell("STAFF_MISSION_ID", account.Get<StaffBet>().Accepted);
     }
@@ -29,8 +36,12 @@ public sealed class StaffBets : IFeature
             return null;
 
         if (SuperRichMissionTable.Instance.GetSuperRichStaffData(mission.ParentID) is { } row)
+        {
             account.Count(NameOf(row), Period.Day);
-        (account.Change<StaffBet>().Offered, account.Change<StaffBet>().Accepted) = (0, 0);
+            account.Change<Riches>().Owned.Find(item => item.id == row.Condition_SuperRichID)?.update_date = account.Now;
+        }
+
+        (account.Change<StaffBet>().Offered, account.Change<StaffBet>().Accepted, account.Change<StaffBet>().Stake) = (0, 0, null);
         return mission;
     }
 
@@ -69,14 +80,35 @@ public sealed class StaffBets : IFeature
 
     static void Answer(Request request)
     {
-        var bet = request.Account.Change<StaffBet>();
-        bet.Accepted = 0;
-        if (request.Get("cancel", false))
-            return;
+        request.Require(request.Account.Get<RunningMatch>().Kind == null, "The match has begun");
+        var mission = request.Get("cancel", false) ? null : SuperRichMissionTable.Instance.GetSuperRichMissionData(request.Int("STAFF_MISSION_ID"));
+        request.Require(mission?.ParentID == request.Account.Get<StaffBet>().Offered || request.Get("cancel", false), "Nobody offers this bet");
+        StepBack(request);
+        if (mission != null)
+        {
+            request.Account.Change<StaffBet>().Accepted = mission.Id;
+            if (mission.BetValue > 0)
+                request.Account.Change<StaffBet>().Stake = TakeStake(request, mission);
+        }
 
-        var mission = SuperRichMissionTable.Instance.GetSuperRichMissionData(request.Int("STAFF_MISSION_ID"));
-        request.Require(mission != null && mission.ParentID == bet.Offered && request.Account.Get<RunningMatch>().Kind == null, "Nobody offers this bet");
-        bet.Accepted = mission!.Id;
+        request.TellAccount();
+    }
+
+    static void StepBack(Request request)
+    {
+        var bet = request.Account.Change<StaffBet>();
+        if (bet.Stake is { } stake)
+            request.Account.Give(stake, request.Now);
+        (bet.Accepted, bet.Stake) = (0, null);
+    }
+
+    /// <returns>What the player paid: diamonds where he had too little gold.</returns>
+    static RewardItem TakeStake(Request request, SuperRichMission mission)
+    {
+        var stake = mission.BetType == RewardTypes.REWARD_GOLD && request.Get("PRICE_IS_CASH", false)
+            ? new RewardItem(RewardTypes.REWARD_CASH, 0, CommonLogicFunc.GetCurrencyExchangeDiaCost(mission.BetValue)) : new(mission.BetType, 0, mission.BetValue);
+        request.Account.Pay(stake.TYPE, stake.VALUE);
+        return stake;
     }
 
     static string NameOf(SuperRichMissionData row) => $"bet {row.Condition_SuperRichID}";
@@ -88,4 +120,7 @@ public sealed class StaffBet
     [JsonAttrib] public int Offered { get; set; }
     [JsonAttrib] public int Accepted { get; set; }
     [JsonAttrib] public int Won { get; set; }
+
+    /// <summary>What the player paid for the bet.</summary>
+    [JsonAttrib] public RewardItem? Stake { get; set; }
 }

@@ -28,6 +28,13 @@ public sealed class UIClanDefencePopup : UIPopupActivity
     {
     }
 
+    /// <summary>Glove by glove, whatever he wears himself.</summary>
+    public void OnClickChoose()
+    {
+        OnCancel();
+        GameManager.Goto("ClanDefenseGloveMode");
+    }
+
     /// <summary>What his main boxer wears and knows now stays with the defence, whatever he changes later.</summary>
     public void OnClickTake()
     {

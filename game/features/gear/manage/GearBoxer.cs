@@ -24,6 +24,22 @@ public static class GearBoxer
         AccountDataManager.InitViewCharacter(Id);
     }
 
+    /// <summary>He wears a piece for good, in place of what he had there. The player hears how much stronger that makes him.</summary>
+    public static void PutOn(GearItem gear, GearSlotType place, Action<QuorinsResult> done)
+    {
+        var (boxer, before, power) = (Id, Data?.GetEquippedGearItem(place), GearPower.Of(Id));
+        GameItemManager.instance.RequestEquipGearSlot(boxer, place, gear.sn, (result, _) =>
+        {
+            done(result);
+            if (!result.isSuccess)
+                return;
+
+            GearPower.Tell(boxer, power);
+            if (before != null && gear.GearType == GearItemType.GLOVE)
+                GameItemService.RequestEquipGloveLog(before, gear);
+        });
+    }
+
     /// <summary>Has gloves on to show them. Guards don't show: then he keeps what he has on.</summary>
     public static void TryOn(GearItem? gear)
     {

@@ -137,7 +137,14 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     public void OnClickOmegaOverFusion() => ChangeGloveAction(GameType.OmegaOverFusionMode);
 
-    public void OnClickOptionChange() => ChangeGloveAction(GameType.GearOptionChangeMode);
+    /// <summary>Where there is nothing but gloves, it takes no other screen.</summary>
+    public void OnClickOptionChange()
+    {
+        if (GameManager.curGameMode?.ModeId == GameType.ShowGloveShop)
+            UIGloveOptionChangePopup.Show(glove!);
+        else
+            ChangeGloveAction(GameType.GearOptionChangeMode);
+    }
 
     public void OnClickEquip() => onClickEquip?.Invoke(glove!);
 
@@ -228,7 +235,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void ShowComparison(GearItem gear)
     {
-        var worn = AccountDataManager.UserData?.GetCharacterData(_selectedCharacterId) is { } boxer ? GearAdvice.WornInstead(boxer, gear) : null;
+        var worn = !UIGloveShopTap.IsClanMode && AccountDataManager.UserData?.GetCharacterData(_selectedCharacterId) is { } boxer ? GearAdvice.WornInstead(boxer, gear) : null;
         var (now, then) = (worn == null ? 0 : CommonLogicFunc.GetMainGloveStat(worn), CommonLogicFunc.GetMainGloveStat(gear));
         var text = worn == null ? "" : StringTable.Instance.Format("Scene_Gear_Instead", StringTable.Instance.GetItem(worn.GearItemData!.nameID), now, then) ?? "";
         (_better.text, _worse.text) = then >= now ? (text, "") : ("", text);
@@ -236,6 +243,13 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void RefreshEquipBtn(GearItem gear)
     {
+        if (UIGloveShopTap.IsClanMode)
+        {
+            var place = ClanManager.instance.GetEquippedClanDefenseGloveSlotIdx(gear.sn);
+            (_targetCharacterId, _equipButton.active, _unEquipButton.active, _main.active) = (place < 0 ? -1 : _selectedCharacterId, place < 0, place > 0, false);
+            return;
+        }
+
         var player = AccountDataManager.UserData;
         _targetCharacterId = player?.GetCharacterData(_selectedCharacterId)?.IsEquippedGear(gear) == true ? _selectedCharacterId
             : gear.id == GameItemManager.DefaultGlove ? -1 : player?.GetEquippedGearCharacterID(gear.sn) ?? -1;

@@ -22,23 +22,16 @@ public partial class UIGearManagementPanel
 
     void OnEquipGear(GearItem gear, GearSlotType place)
     {
-        if (gear.GearType == GearItemType.GLOVE && !GameItemManager.CheckGloveCost(gear.sn, place, GearBoxer.Id))
-            return;
-
-        var before = GearBoxer.Data?.GetEquippedGearItem(place);
-        UIGloveSlotChangePopup.Ask(GearBoxer.Id, place, before, gear, () => OnEquipGloveImmediately(gear, place, before));
+        if (gear.GearType == GearItemType.ARMOR || GameItemManager.CheckGloveCost(gear.sn, place, GearBoxer.Id))
+            UIGloveSlotChangePopup.Ask(GearBoxer.Id, place, GearBoxer.Data?.GetEquippedGearItem(place), gear, () => OnEquipGloveImmediately(gear, place));
     }
 
-    void OnEquipGloveImmediately(GearItem gear, GearSlotType place, GearItem? before)
+    void OnEquipGloveImmediately(GearItem gear, GearSlotType place)
     {
-        var (hadSet, power) = (HasSet(), GearPower.Of(GearBoxer.Id));
-        GameItemManager.instance.RequestEquipGearSlot(GearBoxer.Id, place, gear.sn, (result, _) =>
+        var hadSet = HasSet();
+        GearBoxer.PutOn(gear, place, result =>
         {
             AfterChange(result);
-            if (result.isSuccess)
-                GearPower.Tell(GearBoxer.Id, power);
-            if (result.isSuccess && before != null && gear.GearType == GearItemType.GLOVE)
-                GameItemService.RequestEquipGloveLog(before, gear);
             if (result.isSuccess && !isGone)
                 _gloveSlot.OnEquipSetGear(!hadSet && HasSet());
         });

@@ -206,16 +206,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             OnClickSponser();
     }
 
-    public void PurchaseInventory()
-    {
-        if (InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount) is { } next)
-        {
-            UIPopupShortcut.ShowInventoryPurchasePopup(StringTable.Instance.GetItem("Popup_GlovesInvenExpend_PurchaseGuide_Title"),
-                StringTable.Instance.Format("Popup_GlovesInvenExpend_PurchaseGuide_Desc", next.DeltaCount) ?? "", next.Price, Refresh);
-        }
-        else
-            UIPopupUtil.ShowCommonPopupWithStringID("Popup_GlovesInvenExpend_UnlockLimited_Title", "Popup_GlovesInvenExpend_UnlockLimited_Desc", isOK: true, null);
-    }
+    public void PurchaseInventory() => UIPopupShortcut.OfferInventory(Refresh);
 
     static void OnClickOmega() => UIGearLaboratoryPanel.OpenOmegaSets();
 

@@ -74,11 +74,11 @@ public sealed class UIGloveManageView : SceneComponent
             UIPopupUtil.ShowCommonPopupWithStringID("Popup_GlovesSellFail_Title", "Popup_GlovesSellFail_Des_21001", isOK: true, null);
         else
         {
-            UIGearSellPanel.Sell([glove], gold =>
+            UIGearSellPanel.Sell([glove], price =>
             {
                 Sounds.Play("Global_UI_GearBreak");
-                ToastCommonRewardIcon.Create([new(RewardTypes.REWARD_GOLD, 0, gold)]).ShowCommonRewardIcon();
-                UIPanelManager.instance.TellCurrent<UIGearManagementPanel>(panel => panel.Refresh());
+                ToastCommonRewardIcon.Create([UIGearSellPanel.Gain(price)]).ShowCommonRewardIcon();
+                UIPanelManager.instance.TellCurrent<UIPanelActivity>(panel => panel.Refresh());
             });
         }
     }

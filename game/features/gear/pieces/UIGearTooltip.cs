@@ -15,8 +15,8 @@ public sealed class UIGearTooltip : SceneComponent
     public static void Show(Vector3 pos, GearItem gear, int charId)
     {
         if (gear.GearItemData is { } row)
-            Create()?.Set(pos, row.nameID, $"{GearTexts.Grade(row.rarity)} · {GearTexts.Level(gear, charId)}", GearOptionTexts.GetSortOptions(gear)
-                .Select(option => LineOf(option, gear.GetOptionLevelIndex(option, charId))));
+            Create()?.Set(pos, row.nameID, $"{GearTexts.Grade(row.rarity)} · {GearTexts.Level(gear, charId)}",
+            [.. GearOptionTexts.GetSortOptions(gear).Select(option => LineOf(option, gear.GetOptionLevelIndex(option, charId))), .. Potentials(row)]);
     }
 
     /// <summary>A design that nobody owns, at its last level.</summary>
@@ -43,9 +43,17 @@ public sealed class UIGearTooltip : SceneComponent
         return _instance = UITooltipDepthPanel.Attach<UIGearTooltip>(Template);
     }
 
+    static IEnumerable<string> Potentials(GearItemData row) =>
+        GearPotentialPowerManager.instance.CountOpen(row.UniqueUpgradeID) is > 0 and var open ? [StringTable.Instance.Format("GearToolTip_Potentials", open) ?? ""] : [];
+
     static string LevelOf(int level, int most) => StringTable.Instance.Format("Popup_GlovesInfo_LevelGuide", level, most) ?? "";
 
-    static string LineOf(GearOption option, int level) => $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level))}";
+    /// <summary>What luck decided has its grade before it.</summary>
+    static string LineOf(GearOption option, int level)
+    {
+        var line = $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level))}";
+        return option.GroupType == GearOptionGroupType.SUB ? GearOptionTexts.GradeMark(option.Rarity) + line : line;
+    }
 
     void SetBio(Vector3 pos, BioGearItemData row, int level)
     {

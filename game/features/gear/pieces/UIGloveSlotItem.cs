@@ -29,10 +29,13 @@ public sealed class UIGloveSlotItem : SceneComponent
     [Runtime] public bool isOnSelectGlowOutline => _selectGlowOutline.active;
 
     /// <param name="news">Gear that the player has not looked at yet.</param>
-    public void Init(int charId, IReadOnlyCollection<GearItem> news, Action<UIGloveSlotItem> onClick)
+    public void Init(int charId, IReadOnlyCollection<GearItem> news, Action<UIGloveSlotItem> onClick) =>
+        Init(AccountDataManager.UserData?.GetCharacterData(charId)?.GetEquippedGearItem(slotIndex), charId, news, onClick);
+
+    /// <inheritdoc cref="Init(int, IReadOnlyCollection{GearItem}, Action{UIGloveSlotItem})"/>
+    public void Init(GearItem? gloveItem, int charId, IReadOnlyCollection<GearItem> news, Action<UIGloveSlotItem> onClick)
     {
-        _onClick = onClick;
-        slotGlove = AccountDataManager.UserData?.GetCharacterData(charId)?.GetEquippedGearItem(slotIndex);
+        (slotGlove, _onClick) = (gloveItem, onClick);
         _gear.sceneObject.active = !IsSlotEmpty;
         if (slotGlove != null)
             _gear.Init(slotGlove, charId, 1, showWearer: false, _ => OnSlotClick());

@@ -127,7 +127,7 @@ public sealed class UIGearSellPanel : UIPanelActivity
             return;
         }
 
-        Sell([.. SellList], gold => AfterLoss(new(RewardTypes.REWARD_GOLD, 0, gold)));
+        Sell([.. SellList], price => AfterLoss(Gain(price)));
     }
 
     public void OnClickApartHelp() => UIPopupUtil.ShowPopup(UIDecompositionTipPopup.NAME);
@@ -155,28 +155,39 @@ public sealed class UIGearSellPanel : UIPanelActivity
     }
 
     /// <summary>Tells the price first, and asks once more before something goes that is good or that the player wanted to keep.</summary>
-    /// <param name="onSold">Gets the gold.</param>
+    /// <param name="onSold">Gets what it brought.</param>
     public static void Sell(List<GearItem> gears, Action<int> onSold)
     {
         if (gears.Exists(gear => gear.NotMaterial))
-            UIPopupUtil.ShowCommonPopupByStringID("Popup_GlovesSellReconfirm_Title", "Popup_GlovesSellReconfirm_Desc", eCommonPopupType.YES_NO, ShowPrice);
+            UIPopupUtil.ShowCommonPopupByStringID(IsClanMode ? "Popup_GlovesPage_Donation_Title" : "Popup_GlovesSellReconfirm_Title",
+                IsClanMode ? "Popup_GlovesPage_Donation_Confirm_Desc" : "Popup_GlovesSellReconfirm_Desc", eCommonPopupType.YES_NO, ShowPrice);
         else
             ShowPrice();
 
-        void ShowPrice() => ShowGearSellPopup((int)gears.Sum(gear => SponsorBenefits.SellPrice(gear, Sponsors)), gold => OnMultipleGloveSell(gears, () => onSold(gold)));
+        void ShowPrice() => ShowGearSellPopup((int)gears.Sum(PriceOf), price => OnMultipleGloveSell(gears, () => onSold(price)));
     }
+
+    /// <summary>In gold, with what sponsors add; whoever chooses his clan's defence gives gear to the clan, for its coins.</summary>
+    public static long PriceOf(GearItem gear) => IsClanMode ? CommonLogicFunc.GetClanDonationCoins(gear) : SponsorBenefits.SellPrice(gear, Sponsors);
+
+    /// <summary>The price as the player gets it.</summary>
+    public static GameItemReward Gain(int price) =>
+        IsClanMode ? new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetClanCoinID, price) : new(RewardTypes.REWARD_GOLD, 0, price);
+
+    static bool IsClanMode => UIGloveShopTap.IsClanMode;
 
     static PlayerVip? Sponsors => AccountDataManager.UserData?.PlayerVip;
 
-    static void OnMultipleGloveSell(List<GearItem> gears, Action onSold) => GearCare.BeforeLosing(GearCheckType.Sell, gears, () => RequestSell(gears, onSold));
+    static void OnMultipleGloveSell(List<GearItem> gears, Action onSold) =>
+        GearCare.BeforeLosing(IsClanMode ? GearCheckType.Donate : GearCheckType.Sell, gears, () => GameItemManager.instance.RequestGearSell(gears.ConvertAll(gear => gear.sn), IsClanMode, onSold));
 
-    static void RequestSell(List<GearItem> gears, Action onSold) => GameItemManager.instance.RequestGearSell(gears.ConvertAll(gear => gear.sn), onSold);
-
-    static void ShowGearSellPopup(int gold, Action<int> sell) => UIPopupUtil.ShowPopup("CommonCostPopup", new()
+    static void ShowGearSellPopup(int price, Action<int> sell) => UIPopupUtil.ShowPopup("CommonCostPopup", new()
     {
-        { UIPopupActivity.TITLE, StringTable.Instance.GetItem("Popup_GlovesSell_Title") }, { UICommonCostPopup.CONTENT, StringTable.Instance.GetItem("Popup_GlovesSell_Des") },
-        { UICommonCostPopup.COST_BTN_NAME, StringTable.Instance.GetItem("Scene_GlovesSupervise_Button_Sell") }, { UICommonCostPopup.COST_TYPE, RewardTypes.REWARD_GOLD },
-        { UICommonCostPopup.COST_VALUE, gold.ToString("n0", CultureInfo.CurrentCulture) }, { UICommonCostPopup.COST_BTN_CLICK, () => sell(gold) },
+        { UIPopupActivity.TITLE, StringTable.Instance.GetItem(IsClanMode ? "Popup_GlovesPage_Donation_Title" : "Popup_GlovesSell_Title") },
+        { UICommonCostPopup.CONTENT, StringTable.Instance.GetItem(IsClanMode ? "Popup_GlovesPage_Donation_Desc" : "Popup_GlovesSell_Des") },
+        { UICommonCostPopup.COST_BTN_NAME, StringTable.Instance.GetItem(IsClanMode ? "Popup_GlovesPage_Donation_Button" : "Scene_GlovesSupervise_Button_Sell") },
+        { UICommonCostPopup.COST_TYPE, IsClanMode ? UICommonCostPopup.ClanCoins : RewardTypes.REWARD_GOLD },
+        { UICommonCostPopup.COST_VALUE, price.ToString("n0", CultureInfo.CurrentCulture) }, { UICommonCostPopup.COST_BTN_CLICK, () => sell(price) },
     });
 
     /// <param name="gain">None where a popup tells of it.</param>

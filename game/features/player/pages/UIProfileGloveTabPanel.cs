@@ -8,7 +8,7 @@ public sealed class UIProfileGloveTabPanel : UITabActivity
     /// <summary>How many of his places are filled.</summary>
     public UILabelHelper _title = null!;
 
-    /// <summary>Leads to the locker room.</summary>
+    /// <summary>Leads to all gloves.</summary>
     public SceneObject _gloveShop = null!;
 
     /// <summary>In the order of the places.</summary>
@@ -30,7 +30,7 @@ public sealed class UIProfileGloveTabPanel : UITabActivity
         OnGloveSlotClick(_gloveSlotItemList[0]);
     }
 
-    public void OnGoGloveShopClick() => GameManager.Goto(GameSceneType.GearEnterMode);
+    public void OnGoGloveShopClick() => UIGloveShopTap.ShowGloveShopPanel(0);
 
     void OnRefreshGloveSlot(Dictionary<GearSlotType, GearItem> gloves)
     {

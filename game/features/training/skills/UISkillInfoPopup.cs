@@ -25,6 +25,9 @@ public sealed class UISkillInfoPopup : UIPopupActivity
     public void OnButtonClick()
     {
         OnCancel();
-        GameManager.Goto(skillPopupType == GLOVE_SKILL_PURCHASE ? GameSceneType.InAppMode : GameSceneType.GearEnterMode);
+        if (skillPopupType == GLOVE_SKILL_PURCHASE)
+            GameManager.Goto(GameSceneType.InAppMode);
+        else
+            UIGloveShopTap.ShowGloveShopPanel((int)UIGloveShopTap.eSortOrder.GLOVE_MEGAPUNCH - 1);
     }
 }

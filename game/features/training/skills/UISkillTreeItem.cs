@@ -76,6 +76,8 @@ public sealed class UISkillTreeItem : UITreeNode
 
     static string UpdateLevelText(SkillItemData row, BaseSkillItem? owned, bool isOpen)
     {
+        if (UISkillIcon.StateOf(owned) is var state and (eSkillIconState.Upgrading or eSkillIconState.Complete))
+            return StringTable.Instance.GetItem(state == eSkillIconState.Upgrading ? "Scene_Skill_Upgrade_Notice" : "Scene_Skill_UpgradeComplete_Notice");
         if (owned != null)
             return owned.GetSkillTotalLevel() >= row.MaxLevel ? StringTable.Instance.GetItem("Scene_Skill_SkillIcon_Lv_MAX")
                 : StringTable.Instance.Format("Scene_Skill_SkillIcon_Lv", SkillExtension.GetDisplaySkillLevel(owned)) ?? "";

@@ -11,6 +11,9 @@ public class UICommonCostPopup : UIPopupActivity
     public static readonly IntentKey<string> COST_TYPE = new();
     public static readonly IntentKey<bool> CLOSE_ON_OK = new();
 
+    /// <summary>A kind of cost beside those of rewards: coins of the clan.</summary>
+    public const string ClanCoins = "ClanCoins";
+
     const string StarIcon = "ZRH_CommonGUI_ico_GlovesStar_1";
 
     protected bool closeOnOk = true;
@@ -48,7 +51,12 @@ public class UICommonCostPopup : UIPopupActivity
 
         // Gloves cost stars, not money.
         var kind = it.Get(COST_TYPE) ?? "";
-        costTypeSprite?.spriteName = kind == "S" ? StarIcon : TessalyExtension.GetPriceIconName(kind);
+        costTypeSprite?.spriteName = kind switch
+        {
+            "S" => StarIcon,
+            ClanCoins => eMoneyType.BlackGold.GetPriceIconName(),
+            _ => TessalyExtension.GetPriceIconName(kind),
+        };
         if (it.Contains(CLOSE_ON_OK))
             closeOnOk = it.Get(CLOSE_ON_OK);
 

@@ -1,0 +1,146 @@
+namespace Game.Features.Gear.Gloves;
+
+/// <summary>The gloves of the chosen kind. The player looks at them one by one, or ticks several that shall go.</summary>
+public sealed class UIGloveManagePanel : UITabActivity
+{
+    public static readonly IntentKey<UIGloveShopTap> ROOT_PANEL = new();
+    public static readonly IntentKey<eGloveShopType> GLOVE_SHOP_TYPE = new();
+
+    /// <summary>How fast the list glides to a piece.</summary>
+    const float ScrollStrength = 8;
+
+    UIGloveShopTap _rootPanel = null!;
+    eGloveShopType _manageType;
+
+    /// <summary>The place of each glove in the list, by its serial.</summary>
+    Dictionary<long, int> gloveItemIndices = [];
+    List<GearItem> gloveItems = [];
+
+    public UIRecyclingScrollView scrollview = null!;
+
+    /// <summary>Seen when there is nothing to list.</summary>
+    public SceneObject _notGloveNotice = null!;
+
+    /// <summary>The gloves that the player looked at last.</summary>
+    [Runtime] public GearItem? currentItem { get; private set; }
+
+    /// <summary>Ticked to be sold or given away.</summary>
+    [Runtime] public List<GearItem> GloveSellList { get; } = [];
+
+    /// <summary>What they bring together.</summary>
+    [Runtime] public long GloveSellCost => GloveSellList.Sum(UIGearSellPanel.PriceOf);
+
+    public override void OnEnterPanel()
+    {
+        (_rootPanel, _manageType) = (Parcel!.Get(ROOT_PANEL)!, Parcel.Get(GLOVE_SHOP_TYPE));
+        OnRefresh();
+    }
+
+    public override void OnRefresh()
+    {
+        if (_rootPanel.ManageMode == UIGloveShopTap.eManageMode.SELL_MODE)
+            RefreshSellGearItems();
+        else
+            RefreshGearItems();
+    }
+
+    /// <summary>Shows gloves and glides to them, if they are in the list.</summary>
+    public void OnAutoScrollAndSelect(long sn)
+    {
+        if (!FindIndex(sn, out var index))
+            return;
+
+        Look(gloveItems[index]);
+        if (!scrollview.IsInView(index))
+            scrollview.AutoScroll(index, ScrollStrength);
+    }
+
+    /// <summary>By grade; then those for the same punch stand together, the highest level first.</summary>
+    public static List<GearItem> Sort(IEnumerable<GearItem> gloves, UIGloveShopTap.eSortOrder order) =>
+    [
+        .. gloves.OrderBy(glove => order == UIGloveShopTap.eSortOrder.GRADE_ASC ? glove.Rarity : -glove.Rarity).ThenBy(glove => glove.GearItemData!.mainOptionType)
+            .ThenByDescending(glove => glove.level).ThenBy(glove => glove.sn),
+    ];
+
+    /// <summary>Empty places stand behind the gloves, and one that can be bought.</summary>
+    void RefreshGearItems()
+    {
+        GloveSellList.Clear();
+        SetGloves(_ => true);
+        var room = QuorinsInventory.Instance.InventoryMaxCount;
+        var free = Math.Max(0, room - QuorinsInventory.GetItemCount(GameItemCategory.GEAR));
+        var next = InventoryCostTable.Instance.GetNextItem(room);
+        scrollview.Initialization(gloveItems.Count + free + (next == null ? 0 : 1), (entry, index) =>
+        {
+            if (entry.GetComponent<UIGearListItem>() is not { } cell)
+                return;
+
+            if (index < gloveItems.Count)
+                Fill(cell, gloveItems[index]);
+            else if (index < gloveItems.Count + free)
+                cell.initForDummySlot();
+            else
+                cell.initForInventoryExpansion(next!.Price, _ => _rootPanel.PurchaseInventory());
+        });
+        if ((gloveItems.Find(glove => glove.sn == currentItem?.sn) ?? gloveItems.FirstOrDefault()) is { } shown)
+            Look(shown);
+        else
+            _rootPanel.ShowRight(null);
+    }
+
+    void RefreshSellGearItems()
+    {
+        SetGloves(CheckSellPossible);
+        GloveSellList.RemoveAll(glove => !gloveItems.Contains(glove));
+        scrollview.Initialization(gloveItems.Count, (entry, index) =>
+        {
+            if (entry.GetComponent<UIGearListItem>() is { } cell && gloveItems.ElementAtOrDefault(index) is { } glove)
+                Fill(cell, glove);
+        });
+        _rootPanel.OnChangeSellCost(GloveSellCost);
+    }
+
+    static bool CheckSellPossible(GearItem glove) =>
+        glove.Rarity != (int)Rarity.OmegaFusion && GameItemManager.CheckGloveSell(glove.sn) && !ClanManager.instance.IsEquippedClanDefenseGlove(glove.sn);
+
+    void SetGloves(Func<GearItem, bool> isListed)
+    {
+        gloveItems = Sort(UIGloveShopTap.Gloves(_manageType).Where(isListed), _rootPanel.currentSortOrder);
+        gloveItemIndices = gloveItems.Index().ToDictionary(entry => entry.Item.sn, entry => entry.Index);
+        _notGloveNotice.active = gloveItems.Count == 0;
+    }
+
+    bool FindIndex(long sn, out int index) => gloveItemIndices.TryGetValue(sn, out index);
+
+    void Fill(UIGearListItem cell, GearItem glove)
+    {
+        cell.Init(glove, GearBoxer.Id, 1, showWearer: true, OnListItemClick);
+        cell.SetSelectMark(GloveSellList.Contains(glove));
+    }
+
+    void OnListItemClick(UIGearListItem cell)
+    {
+        if (_rootPanel.ManageMode == UIGloveShopTap.eManageMode.SELL_MODE)
+            UpdateSelectGearItem(cell.currentGearItem!);
+        else
+            Look(cell.currentGearItem!);
+        _rootPanel.RefreshNewIcon();
+    }
+
+    /// <summary>The boxer tries them on.</summary>
+    void Look(GearItem glove)
+    {
+        currentItem = glove;
+        _rootPanel.ShowRight(glove);
+        GearBoxer.TryOn(glove);
+    }
+
+    void UpdateSelectGearItem(GearItem glove)
+    {
+        if (!GloveSellList.Remove(glove))
+            GloveSellList.Add(glove);
+        scrollview.RefreshAll();
+        Sounds.Play(GloveSellList.Contains(glove) ? "Global_UI_Costume_Equip" : "Global_UI_Popup_Close");
+        _rootPanel.OnChangeSellCost(GloveSellCost);
+    }
+}
