@@ -14,6 +14,7 @@ namespace Desktop;
 /// press Tabs/Choices         "press fight#2" is the second of several
 /// if Offer press Later       an order for the case that something shows
 /// press Name                 then "type Wrenfield", "key Return"
+/// back MainPanel             the back key, until that appears
 /// hold Down                  a key, until "release Down"
 /// drag List 0 200            units to the right and up; "scroll List -3" turns the wheel
 /// expect Title: Gear         the text that a thing shows
@@ -86,6 +87,7 @@ public static class DriveScript
             case "if": if (rest.IndexOf(' ') is > 0 and var end && driver.Sees(rest[..end])) Follow(driver, rest[end..]); break;
             case "type": driver.Type(rest); break;
             case "key" when Enum.TryParse<Key>(rest, ignoreCase: true, out var key): driver.Type(key); break;
+            case "back": driver.GoBack(rest); break;
             case "hold" when Enum.TryParse<Key>(rest, ignoreCase: true, out var held): driver.Hold(held); break;
             case "release" when Enum.TryParse<Key>(rest, ignoreCase: true, out var held): driver.Release(held); break;
             case "drag": driver.Drag(Cut(ref rest, 2, out var way), way[0], way[1]); break;
@@ -109,7 +111,7 @@ public static class DriveScript
             case "tour": TakeTour(driver, rest); break;
             case "tell" when rest.Split(' ') is [var stories, var folder]: Tell(driver, stories, folder); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, go, if, press, type, key, hold, release, drag, scroll, expect, "
+            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, go, if, press, type, key, back, hold, release, drag, scroll, expect, "
                 + "seconds, idle, frames, away, here, later, fight, decide, practise, keep, replay, film, picture, album, tell and tour");
         }
     }

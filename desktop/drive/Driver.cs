@@ -18,7 +18,7 @@ public sealed class Driver(GameLoop loop)
 
     readonly Stopwatch _watch = new();
 
-    /// <summary>Seconds of the game's time until a missing thing is a fault.</summary>
+    /// <summary>Seconds until a missing thing is a fault, by the game's time and by the wall's: a busy machine does some things late.</summary>
     public float Patience { get; set; } = 15;
 
     /// <summary>Whether the coach may speak where the player is new. Else he is cut short: a script that presses on would wait for him.</summary>
@@ -87,6 +87,9 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Where the player stands, for whoever reads of a fault.</summary>
     static string Where => $" (scene {GameManager.curSceneName}, window {(UIPopupManager.available ? UIPopupManager.instance.CurPopup : null)})";
 
+    /// <summary>A screen comes or an answer: whatever is pressed now may be lost.</summary>
+    static bool IsBusy => GameManager.sceneManager is { isDone: false } || UIWaitResponse.waiting || WebCall.running > 0;
+
     bool CanPress(string what) => Eyes.Touchable(what, out _) != null;
 
     /// <summary>Waits until a thing is on the screen.</summary>
@@ -116,8 +119,8 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Closes what greets a player in the lobby, until nothing more comes.</summary>
     public void CloseGreetings()
     {
-        // The server answers in real time, and the bouts of a night take theirs: a window may come of either.
-        for (var quiet = 0; quiet < 4; quiet = UIPopupManager.instance.hasPopup || WebCall.running > 0 || RevengeMatchManager.instance.IsWaiting ? 0 : quiet + 1)
+        // The server answers in real time, and the bouts of a night take theirs: a window may come of either, or when the scene stands.
+        for (var quiet = 0; quiet < 4; quiet = UIPopupManager.instance.hasPopup || IsBusy || RevengeMatchManager.instance.IsWaiting ? 0 : quiet + 1)
         {
             UIPopupManager.instance.CloseAllPopup();
             Wait(1);
@@ -150,9 +153,9 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Clicks it; once more when a wait for the server came between press and release.</summary>
     public void Press(string what)
     {
-        // While a scene still lights up, its ways lead nowhere yet; and a click that meets a wait for the server is lost.
-        for (var frame = 0; frame < 30 && (GameManager.sceneManager is { isDone: false } || UIWaitResponse.waiting); frame++)
-            Step();
+        // While a scene still lights up, its ways lead nowhere yet; and a click that meets a wait for the server is lost, but not one on a message above it.
+        var passed = 0;
+        WaitUntil(() => GameManager.sceneManager is not { isDone: false } && !UIWaitResponse.waiting || ++passed > 120, () => "");
 
         bool isLost;
         do
@@ -208,15 +211,27 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Presses a key for that many seconds, at least for a frame.</summary>
     public void Type(Key key, float seconds = 0)
     {
-        // The back key does nothing while the player waits for the server; one request often follows another.
+        // The back key does nothing while a scene comes or the player waits for the server; one request often follows another.
         var quiet = 0;
         if (key == Key.Escape)
-            WaitUntil(() => (quiet = UIWaitResponse.waiting ? 0 : quiet + 1) > 5, () => "the server does not answer");
+            WaitUntil(() => (quiet = GameManager.sceneManager is { isDone: false } || UIWaitResponse.waiting ? 0 : quiet + 1) > 5, () => "the server does not answer");
         Hand.Press(key);
         Step();
         Wait(seconds);
         Hand.Release(key);
         Step();
+    }
+
+    /// <summary>Presses the back key until something appears: a window that opens in the same moment takes the key, and then a player presses again.</summary>
+    public void GoBack(string to)
+    {
+        for (var keys = 0; keys < 5 && !Sees(to); keys++)
+        {
+            Type(Key.Escape);
+            var quiet = 0;
+            WaitUntil(() => Sees(to) || (quiet = IsBusy ? 0 : quiet + 1) > Clock.targetFrameRate, () => "the game does not come to rest");
+        }
+        WaitFor(to);
     }
 
     /// <summary>Keeps a key down until <see cref="Release"/>.</summary>
@@ -247,10 +262,10 @@ public sealed class Driver(GameLoop loop)
 
     public void WaitUntil(Func<bool> condition, Func<string> fault)
     {
-        // A server has its full time in any case.
-        for (var passed = 0f; !condition(); passed += WebCall.running > 0 ? FrameTime / (float)Hurry : FrameTime)
+        var begin = Stopwatch.GetTimestamp();
+        for (var passed = 0f; !condition(); passed += FrameTime)
         {
-            if (passed > Patience)
+            if (passed > Patience && Stopwatch.GetElapsedTime(begin).TotalSeconds > Patience)
                 throw new DriveFault($"{fault()}{Where}");
             _watch.Restart();
             Step();

@@ -32,15 +32,15 @@ public sealed class BossBout : BossBattleFightMode
         return mode;
     }
 
-    public int PhasesWon => bossDownCount;
+    public int PhasesWon => _bossDownCount;
 
-    public int BoxersLost => playerDownCount;
+    public int BoxersLost => _playerDownCount;
 
     public override IEnumerable<BaseCharacterData> Team => _fighters;
 
-    protected override IEnumerable<BossAIPlayerData> MakeBossCharacterQueue(List<int> bossCharacterIDs) =>
-        BossBattleTable.Instance.GetClanBoss(stage!.ID) is { } clans ? ClanBossBattleFightMode.SetPhases(base.MakeBossCharacterQueue(bossCharacterIDs), clans.ID, clans.BossHp, clans.BossHp)
-            : base.MakeBossCharacterQueue(bossCharacterIDs);
+    protected override IEnumerable<BossAIPlayerData> SetBossCharacterQueue(List<int> bossCharacterIDs) =>
+        BossBattleTable.Instance.GetClanBoss(stage!.ID) is { } clans ? ClanBossBattleFightMode.SetPhases(base.SetBossCharacterQueue(bossCharacterIDs), clans.ID, clans.BossHp, clans.BossHp)
+            : base.SetBossCharacterQueue(bossCharacterIDs);
 
     protected override void RequestGameResult()
     {

@@ -25,7 +25,7 @@ public sealed class TagBout : TagMatchFightMode
         mode.fsm = mode.sceneObject.Get<StateGraph>();
         mode._fighters = _boxers.Zip(levels).ToDictionary(one => one.First, one =>
             (BasePlayerData)new BasePlayerDataBuilder(Corner.Make(new(one.First, Level: one.Second, Skills: _skills), 1)).Build()!);
-        mode.LineUp(new() { season_id = 2, mode_id = 1, mode_type = $"{eTagType.Character_TagMatch2}" },
+        mode.InitTagMatchData(new() { season_id = 2, mode_id = 1, mode_type = $"{eTagType.Character_TagMatch2}" },
             mode._fighters.Select(one => new TagWaitRecovery(one.Key, one.Value.StatSystem.GetMaxHP(one.Key))),
             Enumerable.Range(1, Steps).Select(step => new TagMatchBotData { Order = step, BotID = Ladder + step }));
         GameModeManager.instance._gameModes = [mode];

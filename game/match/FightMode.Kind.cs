@@ -86,6 +86,9 @@ public abstract partial class FightMode
     /// <summary>Why the opponent shows nothing of himself: the middle of the keys of two texts. None for a player like others.</summary>
     public virtual string? closedProfile => null;
 
+    /// <summary>The same for the player's own profile.</summary>
+    public virtual string? closedOwnProfile => null;
+
     // ---- rules ----
 
     /// <summary>Rounds, seconds and what wins: the server judges after the same record. Only what a stage or a season says is added here.</summary>

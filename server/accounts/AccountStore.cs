@@ -76,6 +76,11 @@ public sealed class AccountStore : IDisposable
     /// <summary>A record of what belongs to no player, to change.</summary>
     public T ChangeWorld<T>() where T : class, new() => TheWorld.Change<T>();
 
+    /// <summary>Whether the running request has changed anything that is kept.</summary>
+    internal bool HasChanges => Kept.Any(account => account.HasChanges);
+
+    IEnumerable<Account> Kept => loaded.Values.Append(TheWorld).Where(account => !People.IsOne(account.MemberIdx) && !Bots.IsOne(account.MemberIdx));
+
     Account TheWorld => world ??= Load(NoMember, null);
 
     /// <summary>An account that exists, or none.</summary>
@@ -202,7 +207,7 @@ public sealed class AccountStore : IDisposable
 
     void Save()
     {
-        foreach (var account in loaded.Values.Append(TheWorld).Where(account => !People.IsOne(account.MemberIdx) && !Bots.IsOne(account.MemberIdx)))
+        foreach (var account in Kept)
         {
             foreach (var (name, text) in account.TakeChanges())
                 Run("insert into records (member, name, data) values ($member, $name, $data) on conflict do update set data = $data",

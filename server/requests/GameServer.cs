@@ -129,7 +129,8 @@ public sealed class GameServer : IDisposable
         var seq = request.Get("SEQ", 0L);
         request.Require(seq is >= 0 and < long.MaxValue, "SEQ is out of range");
         (Accounts.Now, Accounts.Running) = (request.Now, clock.GetElapsedTime(0));
-        clock.Remember(Accounts.ChangeWorld<WorldTime>());
+        if (Accounts.World<WorldTime>().Began == default)
+            clock.Remember(Accounts.ChangeWorld<WorldTime>());
 
         if (entry.NeedsSession)
         {
@@ -154,6 +155,10 @@ public sealed class GameServer : IDisposable
 
         if (!entry.NeedsSession)
             request.Tell("PACKET_TYPE", RestartNumbering);
+
+        // The disk is slow: a request that only reads writes nothing, not even the time.
+        if (Accounts.HasChanges)
+            clock.Remember(Accounts.ChangeWorld<WorldTime>());
 
         var answer = Envelope.Seal(request.Answer);
         if (entry.NeedsSession && !ZRServiceAddress.Background.Contains(path) && request.Account is { HasChanges: true, Session: { } session } account)

@@ -35,9 +35,7 @@ public sealed class ArcadeTests
         else
             ReadAdvice(driver);
         driver.Wait(0.5f);
-        if (!Eyes("MainPanel"))
-            driver.Type(Key.Escape);
-        driver.WaitFor("MainPanel");
+        driver.GoBack(to: "MainPanel");
     }
 
     [Test]
@@ -53,11 +51,10 @@ public sealed class ArcadeTests
         // Whoever has no pause left is told so.
         var pauses = GameManager.RemainPauseCount;
         GameManager.RemainPauseCount = 0;
-        driver.Type(Key.Escape);
-        driver.WaitFor("No pauses left in this match.");
+        driver.GoBack(to: "No pauses left in this match.");
         GameManager.RemainPauseCount = pauses;
 
-        driver.Type(Key.Escape);
+        driver.GoBack(to: "Foot/giveUp");
         driver.Press("Foot/giveUp");
         driver.Wait(0.3f);
         Assert.That(driver.TextOf("roundCountLabel"), Is.EqualTo("ROUND 1"), "no break follows");
@@ -76,13 +73,8 @@ public sealed class ArcadeTests
 
     internal static void Enter(Driver driver)
     {
-        driver.Wait(1);
+        driver.CloseGreetings();
         driver.Press("Fight");
-
-        // Until it has wholly opened, the lobby leaves out a press; a player presses again.
-        driver.Wait(1);
-        if (Eyes("MainPanel"))
-            driver.Press("Fight");
         driver.Press("Arcade/start");
         driver.Press("IntroPlayerPanel/_skipButton");
     }

@@ -5,6 +5,10 @@ namespace Drive;
 /// <summary>The real program without a window, in a fresh home, for one test. An error in its log fails the test.</summary>
 public sealed class DrivenGame : IDisposable
 {
+    /// <summary>Nothing here may depend on the day or the hour: <c>DRIVE_DATE=+5d ./test</c> plays on another one, <c>DRIVE_DATE=2027-01-31T23:59</c> into the next month.</summary>
+    static readonly TimeSpan _shift = Environment.GetEnvironmentVariable("DRIVE_DATE") is { Length: > 0 } date
+        ? (PlayOptions.Read(["--user", "", "--date", date], out var fault)?.Date ?? throw new ArgumentException(fault)) - DateTime.UtcNow : default;
+
     readonly string _home;
     readonly bool _isOwnHome;
     readonly RunningGame _game;
@@ -21,7 +25,8 @@ public sealed class DrivenGame : IDisposable
         // A program asks its device once; here several follow each other in one.
         QuorinsLocale.userLanguage = QuorinsLocale.ConvertToLangId(language);
         var options = new PlayOptions { Stage = stage, Headless = true, Width = width, Height = height, UserFolder = _home, Seed = 1 };
-        _game = Play.Open(with?.Invoke(options) ?? options);
+        options = with?.Invoke(options) ?? options;
+        _game = Play.Open(options with { Date = (options.Date ?? DateTime.UtcNow) + _shift });
         Driver = new(_game.Loop);
     }
 

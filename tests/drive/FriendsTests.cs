@@ -18,15 +18,7 @@ public sealed class FriendsTests
         // Back from a profile the same list shows.
         driver.Press("FriendRow");
         driver.WaitFor("ProfilePanel");
-        driver.Wait(1);
-
-        // While the profile still waits for the server, the key does nothing.
-        while (driver.Sees("ProfilePanel"))
-        {
-            driver.Type(Engine.Key.Escape);
-            driver.Wait(1);
-        }
-        driver.WaitFor("FriendRow");
+        driver.GoBack(to: "FriendRow");
     }
 
     [Test]
@@ -41,7 +33,7 @@ public sealed class FriendsTests
         driver.Press("Friend/start");
         driver.Press("IntroPlayerPanel/_skipButton");
         driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
-        driver.Type(Engine.Key.Escape);
+        driver.GoBack(to: "Foot/giveUp");
         driver.Press("Foot/giveUp");
         driver.Press("NextButton");
 
@@ -72,14 +64,13 @@ public sealed class FriendsTests
         driver.Press("IntroPlayerPanel/_skipButton");
         driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
         driver.Wait(3);
-        driver.Type(Engine.Key.Escape);
+        driver.GoBack(to: "Foot/giveUp");
         driver.Press("Foot/giveUp");
         driver.Press("NextButton");
         driver.WaitFor("SocialPanel");
         driver.Wait(1);
         driver.Press("backButton");
         driver.WaitFor("MainPanel");
-        driver.Wait(1);
         driver.CloseGreetings();
         driver.Press("NextFight/More");
         driver.Press("SelectMatchPanel/Left/Record");

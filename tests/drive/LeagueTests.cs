@@ -15,7 +15,7 @@ public sealed class LeagueTests
         driver.Press("League/found/start");
         driver.Press("IntroPlayerPanel/_skipButton");
         driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
-        driver.Type(Key.Escape);
+        driver.GoBack(to: "Foot/giveUp");
         driver.Press("Foot/giveUp");
         driver.Press("NextButton");
 

@@ -22,8 +22,7 @@ public sealed class LessonTests
             driver.Press("Storytelling/Touch");
         driver.WaitUntil(() => over.Count > 0, () => "the server was not told");
 
-        driver.Type(Key.Escape);
-        driver.WaitFor("MainPanel");
+        driver.GoBack(to: "MainPanel");
         QuorinsKitController.Instance.Restart();
         driver.WaitUntilGone("MainPanel");
         game.EnterOpenLobby();
@@ -47,8 +46,7 @@ public sealed class LessonTests
         Assert.That((OutGameTutorialManager.instance.IsTeaching, over), Is.EqualTo((false, new[] { 2, 14 })));
 
         // His stand went with the scene in which he spoke first.
-        driver.Type(Key.Escape);
-        driver.WaitFor("MainPanel");
+        driver.GoBack(to: "MainPanel");
         driver.CloseGreetings();
         driver.Press("Ways/Missions");
         driver.WaitUntil(() => OutGameTutorialManager.instance.IsTeaching, () => "the coach says nothing");
@@ -62,6 +60,7 @@ public sealed class LessonTests
         using var game = new DrivenGame();
         var driver = game.Driver;
         game.EnterOpenLobby();
+        driver.CloseGreetings();
         driver.Press("Ways/Training");
         driver.Press("ways/lessons");
         driver.Press("Sheet/start");
@@ -87,7 +86,7 @@ public sealed class LessonTests
         using var game = new DrivenGame();
         var driver = game.Driver;
         game.EnterOpenLobby();
-        driver.Wait(3);
+        driver.CloseGreetings();
         driver.Press("Ways/Training");
         driver.Press("ways/lessons");
         driver.Press("Getting up");

@@ -11,7 +11,7 @@ public sealed class LobbyBarTests
         using var game = new DrivenGame();
         var driver = game.Driver;
         driver.EnterLobby();
-        driver.Wait(1);
+        driver.CloseGreetings();
 
         // Several of a kind are one banner. What its owner says himself stays as he said it.
         NotificationManager.instance.AddUINotification("TimeBoxEnd", 1, isCount: false, (banner, _) => banner.SetText("Steel box"));
@@ -28,7 +28,7 @@ public sealed class LobbyBarTests
         using var game = new DrivenGame();
         var driver = game.Driver;
         driver.EnterLobby();
-        driver.Wait(1);
+        driver.CloseGreetings();
         driver.WaitUntil(() => TimeBoxService.timeBoxData != null, () => "the lobby waits for its boxes");
 
         AccountDataManager.instance.ResetData(new JsonData { ["GOLD"] = 1_234_567L });

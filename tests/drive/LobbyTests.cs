@@ -1,5 +1,4 @@
 using Engine;
-using Velmora.UI;
 
 namespace Drive;
 
@@ -14,9 +13,7 @@ public sealed class LobbyTests
         game.EnterLobby();
 
         // At the end of the way the back key asks once, and takes no for an answer.
-        driver.Wait(1);
-        driver.WaitUntil(() => !UIWaitResponse.waiting, () => "the server owes an answer");
-        driver.Type(Key.Escape);
+        driver.GoBack(to: "ExitPopup");
         driver.Press("Foot/stay");
         driver.WaitUntilGone("ExitPopup");
 

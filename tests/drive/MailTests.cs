@@ -10,7 +10,7 @@ public sealed class MailTests
         using var game = new DrivenGame();
         var driver = game.Driver;
         driver.EnterLobby();
-        driver.Wait(1);
+        driver.CloseGreetings();
         var gold = TessalyExtension.GetMoney("G", 0);
 
         driver.Press("Bar/Mail");

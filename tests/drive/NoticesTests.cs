@@ -11,10 +11,10 @@ public sealed class NoticesTests
         using var game = new DrivenGame();
         var driver = game.Driver;
         driver.EnterLobby();
-        driver.Wait(1);
+        driver.CloseGreetings();
 
         // The first box opens at once, all others take hours.
-        TimeBoxService.timeBoxData!.Put(1, 101, TimeBoxSlotState.Progress, DateTime.UtcNow.Date.AddHours(36));
+        TimeBoxService.timeBoxData!.Put(1, 101, TimeBoxSlotState.Progress, Clock.utcNow.Date.AddHours(36));
         driver.LooksHere = false;
         driver.Wait(0.2f);
         Assert.That(Services.notifications.scheduled.Select(notice => notice.id), Is.EqualTo(new[] { (int)NotificationGroupItemType.TimeBoxDeliveryEnd }));
@@ -40,8 +40,7 @@ public sealed class NoticesTests
         driver.Press("Ways/Gear");
         driver.WaitFor("GearEnterPanel");
         driver.Wait(1);
-        driver.Type(Key.Escape);
-        driver.WaitFor("MainPanel");
+        driver.GoBack(to: "MainPanel");
         Assert.That(NotificationManager.Equipments.IsNotificationSet(gloves), Is.False);
     }
 

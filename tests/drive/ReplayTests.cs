@@ -21,12 +21,12 @@ public sealed class ReplayTests
         driver.Press("IntroPlayerPanel/_skipButton");
         driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
         driver.Wait(3);
-        driver.Type(Key.Escape);
+        driver.GoBack(to: "Foot/giveUp");
         driver.Press("Foot/giveUp");
         driver.Press("NextButton");
         driver.Press("Go on");
         driver.WaitFor("MainPanel");
-
+        driver.CloseGreetings();
         driver.Press("NextFight/More");
         driver.Press("SelectMatchPanel/Left/Record");
         driver.Press("DefenseRecordPanel/Left/Own");

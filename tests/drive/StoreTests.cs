@@ -26,6 +26,7 @@ public sealed class StoreTests
         using (var game = new DrivenGame(home: home))
         {
             game.EnterLobby();
+            game.Driver.CloseGreetings();
             before = Wealth.Diamonds;
             foreach (var line in new[] { "press 3_Asset_Cash/more", "wait UIShopPanel", "seconds 1", "press offer/price", "press OK", "seconds 0.5" })
                 DriveScript.Follow(game.Driver, line);

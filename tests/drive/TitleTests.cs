@@ -41,15 +41,13 @@ public sealed class TitleTests
     {
         using var game = new DrivenGame();
         game.Driver.WaitFor("Guest/loginButton");
-        game.Driver.Type(Key.Escape);
+        game.Driver.GoBack(to: "ExitPopup");
         game.Driver.Press("ExitPopup/Frame/Foot/stay");
         game.Driver.Press("Guest/loginButton");
 
         // Once everything is ready it starts the game, as a touch does.
         game.Driver.WaitFor("touchInput/Start");
-        game.Driver.Wait(0.6f);
-        game.Driver.Type(Key.Escape);
-        game.Driver.WaitFor("TutorialIntroPanel");
+        game.Driver.GoBack(to: "TutorialIntroPanel");
     }
 
     [Test]
@@ -88,8 +86,7 @@ public sealed class TitleTests
 
         // Neither the back key nor a half consent leads past them.
         driver.WaitFor("UITermsPopup");
-        driver.Wait(0.5f);
-        driver.Type(Key.Escape);
+        driver.GoBack(to: "SystemCommonPopup");
         Assert.That(driver.TextOf("SystemCommonPopup/Frame/title"), Is.EqualTo("Two are required"));
         driver.Press("Foot/_btnOK");
         driver.WaitUntilGone("SystemCommonPopup");
@@ -161,7 +158,7 @@ public sealed class TitleTests
         game.EnterLobby();
 
         server.KeepSilent("/ArcadeMatch/requestGameStart", times: 1);
-        driver.Wait(1);
+        driver.CloseGreetings();
         driver.Press("Fight");
         driver.Press("Arcade/start");
         driver.Press("Foot/_btnYes");

@@ -20,7 +20,6 @@ public sealed class WardrobeTests
     {
         using var game = new DrivenGame();
         game.EnterOpenLobby();
-        game.Driver.Wait(1);
         foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "training.drive")))
             DriveScript.Follow(game.Driver, line);
     }

@@ -30,6 +30,9 @@ sealed class Day(int number)
     public int Diamonds { get; private set; }
     public int Boxers { get; private set; }
 
+    /// <summary>Levels reached in the training pass and in the season pass that run.</summary>
+    public (int training, int season) Passes { get; private set; }
+
     public void Note(string kind, bool isWon)
     {
         var (matches, won) = Fought.GetValueOrDefault(kind);
@@ -42,6 +45,7 @@ sealed class Day(int number)
         (Strength, HasGrown, Level, StarPoints) = (strength, hasGrown, profile.Level, profile.Score);
         Place = 1 + (account.Get<Groups>().All.Where(group => group.Kind == SeasonKind.League).MaxBy(group => group.Season)?.Members
             .Count(member => account.People.At(member).StarPoints > StarPoints) ?? 0);
+        Passes = (account.Get<MissionPassRun>().Level, account.Get<SeasonPassRuns>().Runs.MaxBy(run => run.Season)?.Level ?? 0);
         (Gold, Diamonds, Boxers) = (profile.Gold, (int)(profile.Cash + profile.BonusCash), account.Get<Boxers>().Presets.Count);
     }
 }

@@ -35,6 +35,8 @@ sealed class Report(int pace)
 
         Line($"\nplace in the group of the week, and star points, each evening: {string.Join(" ", _days.Select(day => $"{day.Place} ({day.StarPoints})"))}");
 
+        Line($"\nlevels of the training pass and of the season pass, each evening: {string.Join(" ", _days.Select(day => $"{day.Passes.training}/{day.Passes.season}"))}");
+
         var last = _days[^1];
         PrintMoney("gold", money => money.gold);
         PrintMoney("diamonds", money => money.diamonds);

@@ -126,7 +126,7 @@ public sealed partial class BreakTimeSystem : GameComponent
         }
         BoxerRecords.Health(boxer);
         GameManager.OnStatListener(boxer, [boxer.curHP, boxer.curDP, boxer.rageGauge]);
-        BoxerHud.Tell(hud => hud.OnCornerHelps(boxer));
+        BoxerHud.Tell(hud => hud.OnValidateMessage(boxer));
     }
 
     /// <summary>The more is left of him, the better he sits.</summary>

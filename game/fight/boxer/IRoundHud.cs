@@ -26,7 +26,7 @@ public interface IRoundHud : IBuffHud
     void OnBreakTimeEnd();
 
     /// <summary>The help of one corner works now.</summary>
-    void OnCornerHelps(Character boxer);
+    void OnValidateMessage(Character boxer);
 
     /// <summary>The referee's large letters.</summary>
     void ShowRoundEffect(string name);

@@ -30,16 +30,25 @@ public sealed class BoxerUiSet : SceneComponent
     public UILabel _ShieldLabel = null!;
 
     public SceneObject _SuperArmor = null!, _shieldCountObject = null!;
+
+    /// <summary>Glows where the armour ends.</summary>
+    public SceneObject _SuperArmorDecreaseFX = null!;
     public ProgressBar _SliderSP = null!;
+
+    /// <summary>Empties with the time that the armour has.</summary>
+    public PictureWidget _shieldCountGauge = null!;
     public UILabel _SpLabel = null!, _shieldCountLabel = null!;
 
     // The second pair is for a boxer whose mega punch feeds on rage.
     public ProgressBar _SliderRage = null!, _SliderRageBuff = null!;
     public SceneObject _SliderRage_Effect = null!, _SliderRage_EffectBuff = null!;
 
+    /// <summary>Flash once over the gauge when a rage begins.</summary>
+    public SceneObject _SliderRage_In_Effect = null!, _SliderRage_In_EffectBuff = null!;
+
     public SceneObject _WarningGlowEffect = null!, _recoveryFX = null!, _staminaSignal = null!;
     public UIStamina stamina = null!;
-    public UIGrid _BuffGrid = null!;
+    public UIGrid _buffItemGrid = null!;
 
     /// <summary>The low health that shows; none before the first look.</summary>
     [Runtime] public bool? WarnFlag { get; private set; }
@@ -49,19 +58,25 @@ public sealed class BoxerUiSet : SceneComponent
 
     public void Enter(Character? boxer)
     {
-        SuperArmorFlag = null;
         _healthLeft = $"'{StringTable.Instance.GetItem("InGameRound_HealthLeft")} '0'%'";
         stamina.SetTarget(boxer);
-        InitRageGauge(boxer);
-        SetActiveSuperArmor(boxer is { isRage: false, isSuperArmor: true });
-        SetActiveRageEffect(boxer is { isRage: true });
+        InitRageGage(boxer);
+        InitRageEffect(boxer);
         ResetTrails(boxer);
-        ShowWarning(boxer is { lowHP: true });
+        CheckHPWarning(boxer is { lowHP: true });
     }
 
-    public void Exit() => stamina.ResetTarget();
+    public void ResetStaminaTarget() => stamina.ResetTarget();
 
-    public void SetProfile(BasePlayerData? owner)
+    /// <summary>In a rage he needs no armour.</summary>
+    void InitRageEffect(Character? boxer)
+    {
+        SuperArmorFlag = null;
+        SetActiveSuperArmor(boxer is { isRage: false, isSuperArmor: true });
+        SetActiveRageEffect(boxer is { isRage: true });
+    }
+
+    public void SetProfileImage(BasePlayerData? owner)
     {
         _Name.text = owner?.Name ?? "";
         _portrait.SetPortrait(owner);
@@ -69,7 +84,7 @@ public sealed class BoxerUiSet : SceneComponent
         _profileIcon.Set(owner?.Thumnail_URL, owner?.MemberIDX ?? -1, owner?.ProfileFrameIDX ?? 0);
     }
 
-    public void InitRageGauge(Character? boxer) => SetMegaPunchRageBuff(boxer?.skillSystem?.CheckHaveBuffSkill(SkillAbilityType.MEGAPUNCH_RAGEPOWER) == true);
+    public void InitRageGage(Character? boxer) => SetMegaPunchRageBuff(boxer?.skillSystem?.CheckHaveBuffSkill(SkillAbilityType.MEGAPUNCH_RAGEPOWER) == true);
 
     public void SetMegaPunchRageBuff(bool isBuff)
     {
@@ -91,8 +106,9 @@ public sealed class BoxerUiSet : SceneComponent
 
     public void SetActiveRageEffect(bool active)
     {
-        _SliderRage_Effect.active = active && !_feedsOnRage;
-        _SliderRage_EffectBuff.active = active && _feedsOnRage;
+        var begins = active && !_SliderRage_Effect.active && !_SliderRage_EffectBuff.active;
+        (_SliderRage_In_Effect.active, _SliderRage_In_EffectBuff.active) = (begins && !_feedsOnRage, begins && _feedsOnRage);
+        (_SliderRage_Effect.active, _SliderRage_EffectBuff.active) = (active && !_feedsOnRage, active && _feedsOnRage);
     }
 
     public void SetActiveSuperArmor(bool active)
@@ -115,14 +131,14 @@ public sealed class BoxerUiSet : SceneComponent
     public void Refresh(Character boxer, float seconds)
     {
         _SliderRage.value = _SliderRageBuff.value = boxer.rageGauge;
-        ShowHealth(boxer, seconds);
-        ShowWarning(boxer.lowHP);
+        UpdateHpBars(boxer, seconds);
+        CheckHPWarning(boxer.lowHP);
         ShowSuperArmor(boxer);
         CountGuard(boxer);
         ShowRecovery(seconds);
     }
 
-    void ShowHealth(Character boxer, float seconds)
+    void UpdateHpBars(Character boxer, float seconds)
     {
         (_SliderDP.value, _SliderHP.value, _SilderShield.value) = (boxer.normalizeDP, boxer.normalizeHP, boxer.normalizeShield);
         _SliderDamage.value = _trail.Follow(boxer.normalizeDP, seconds);
@@ -142,7 +158,7 @@ public sealed class BoxerUiSet : SceneComponent
     /// <summary>Blow after blow only the standing health counts there.</summary>
     static bool IsKnockout => GameManager.matchType == MatchType.KNOCKOUT && GameManager.enemy.OrNull() is not { curShield: > 0 };
 
-    void ShowWarning(bool isLow)
+    void CheckHPWarning(bool isLow)
     {
         if (WarnFlag == isLow)
             return;
@@ -158,7 +174,9 @@ public sealed class BoxerUiSet : SceneComponent
 
         _SliderSP.value = boxer.shieldLeftValue / boxer.shieldValue;
         _armor.Show(_SpLabel, Whole(boxer.shieldLeftValue));
+        _SuperArmorDecreaseFX.active = _SliderSP.value is > 0 and < 1;
         _armorSeconds.Show(_shieldCountLabel, Whole(boxer.superArmorLeftTime));
+        _shieldCountGauge.fillAmount = boxer.superArmorLeftTime / boxer.superArmorTime;
     }
 
     /// <summary>Whoever hides behind his guard is told so once a second.</summary>

@@ -19,9 +19,9 @@ public sealed class ComboCommand : SceneComponent
     public SceneObject lit = null!, forbidden = null!;
     public KeyHint hint = null!;
 
-    public void Show(eSuperComboSkillCommandType command)
+    public void InitCommandImage(eSuperComboSkillCommandType commandType)
     {
-        var look = _looks[command];
+        var look = _looks[commandType];
         (picture.spriteName, litPicture.spriteName) = (look.picture, look.picture);
         picture.flip = litPicture.flip = look.flip ? Flip.Horizontally : Flip.None;
         hint.Show(look.button, look.place);

@@ -9,60 +9,74 @@ public sealed class SuperComboList : SceneComponent
     const int LeastCommands = 2;
 
     /// <summary>How clearly they show while the combo rests.</summary>
-    const float RestingAlpha = 0.5f;
+    public float _commandListCoolDownAlphaValue = 0.5f;
 
     ShownNumber _seconds;
     SuperComboSkillData? _combo;
 
-    public SceneObject list = null!;
+    public SceneObject _sequentialInputCommandObject = null!;
     public Widget row = null!;
-    public ComboCommand[] commands = [];
+    public ComboCommand[] _sequentialInputCommandListItems = [];
 
     /// <summary>Behind three commands, and behind four.</summary>
     public SceneObject ground = null!, longGround = null!;
     public ProgressBar pause = null!;
-    public UILabel coolDown = null!;
+    public UILabel _sequentialComboCoolDownTime = null!;
 
     /// <summary>Flashes when the last command came.</summary>
-    public SceneObject success = null!;
+    public SceneObject _comboSuccessEffectObject = null!;
 
     /// <summary>Strikes out the moves that a match forbids. Nobody ends a combo that needs one of them.</summary>
     public void ProhibitedSuperCombo(Func<CommandID, bool> isForbidden)
     {
         var moves = GameManager.player.OrNull()?.SuperComboSystem?.commands ?? [];
-        for (var i = 0; i < commands.Length; i++)
-            commands[i].forbidden.active = i < moves.Count && isForbidden(CommandID.Jab_L + (int)moves[i]);
+        for (var i = 0; i < _sequentialInputCommandListItems.Length; i++)
+            _sequentialInputCommandListItems[i].forbidden.active = i < moves.Count && isForbidden(CommandID.Jab_L + (int)moves[i]);
     }
 
     protected override void EachFrame()
     {
         var system = GameManager.player.OrNull()?.SuperComboSystem;
         var count = system?.commands.Count ?? 0;
-        list.active = count >= LeastCommands && count <= commands.Length;
-        if (system == null || !list.active)
+        _sequentialInputCommandObject.active = count >= LeastCommands && count <= _sequentialInputCommandListItems.Length;
+        if (system == null || !_sequentialInputCommandObject.active)
             return;
 
         if (_combo != system.CurrentEquippedSuperComboSkillData)
-            Show(system);
-
-        for (var i = 0; i < count; i++)
-            commands[i].lit.active = i < system.entered;
-        pause.value = system.pauseLeft;
-        pause.sceneObject.active = system.pauseLeft > 0 && !system.IsComboSuccess;
-        success.active = system.IsComboSuccess;
-
-        var isResting = system.coolDown > 0;
-        row.alpha = isResting ? RestingAlpha : 1;
-        coolDown.enabled = isResting;
-        if (isResting)
-            _seconds.Show(coolDown, (int)MathF.Ceiling(system.coolDown));
+            InitCommandLabelList(system);
+        RefreshSuperComboCommandList(system.entered, system.IsComboSuccess);
+        ShowCommandWaitTime(system.IsComboSuccess ? 0 : system.pauseLeft);
+        ShowCoolDownTime((int)MathF.Ceiling(system.coolDown));
     }
 
-    void Show(SuperComboSystem system)
+    void InitCommandLabelList(SuperComboSystem system)
     {
         _combo = system.CurrentEquippedSuperComboSkillData;
-        commands.Fill(system.commands, static (item, command) => item.Show(command));
-        longGround.active = system.commands.Count == commands.Length;
+        _sequentialInputCommandListItems.Fill(system.commands, static (item, command) => item.InitCommandImage(command));
+        longGround.active = system.commands.Count == _sequentialInputCommandListItems.Length;
         ground.active = !longGround.active;
+    }
+
+    void RefreshSuperComboCommandList(int entered, bool isComplete)
+    {
+        for (var i = 0; i < _sequentialInputCommandListItems.Length; i++)
+            _sequentialInputCommandListItems[i].lit.active = i < entered;
+        _comboSuccessEffectObject.active = isComplete;
+    }
+
+    /// <param name="left">Share of the time for the next command.</param>
+    void ShowCommandWaitTime(float left)
+    {
+        pause.value = left;
+        pause.sceneObject.active = left > 0;
+    }
+
+    /// <param name="time">Seconds; 0 while the combo is ready.</param>
+    void ShowCoolDownTime(int time)
+    {
+        row.alpha = time > 0 ? _commandListCoolDownAlphaValue : 1;
+        _sequentialComboCoolDownTime.enabled = time > 0;
+        if (time > 0)
+            _seconds.Show(_sequentialComboCoolDownTime, time);
     }
 }

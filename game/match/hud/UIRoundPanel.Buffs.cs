@@ -11,7 +11,7 @@ public partial class UIRoundPanel
     protected override void Created()
     {
         base.Created();
-        _buffs = new(isPlayer => GetUISet(isPlayer)._BuffGrid);
+        _buffs = new(isPlayer => GetUISet(isPlayer)._buffItemGrid);
     }
 
     public void OnAddBuff(BuffObject buff) => _buffs.OnAddBuff(buff);

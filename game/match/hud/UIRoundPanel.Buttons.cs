@@ -14,6 +14,9 @@ public partial class UIRoundPanel
     public UICustomButton _megaPunchButton = null!;
     public ProgressBar _megaPunchRage = null!;
 
+    /// <summary>Around the button: as ever, or for a move that feeds on rage.</summary>
+    public SceneObject _megaPunchGlowNormal = null!, _megaPunchGlowRage = null!;
+
     public UICustomButton _pauseButton = null!, _giveUpButton = null!;
 
     /// <summary>Over the pause button when no pause is left.</summary>
@@ -103,6 +106,8 @@ public partial class UIRoundPanel
     {
         _megaPunch.active = Player is { HasMegaPunch: true } player && (player.isRage || !GameManager.IsTutorialFightMode);
         ShowMegaPunch(Player is { CanUseMegaPunch: true });
+        var feedsOnRage = Player?.skillSystem?.CheckHaveBuffSkill(SkillAbilityType.MEGAPUNCH_RAGEPOWER) == true;
+        (_megaPunchGlowNormal.active, _megaPunchGlowRage.active) = (!feedsOnRage, feedsOnRage);
     }
 
     void ShowMegaPunch(bool isReady) => (_megaPunchButton.sceneObject.active, _megaPunchWaiting.active) = (isReady, !isReady);
@@ -120,7 +125,7 @@ public partial class UIRoundPanel
     public void ShowRoundButton(bool show)
     {
         var isPausable = GameManager.match is not { pauses: PauseRule.Never };
-        _roundButtons.active = show &= !IsException;
+        toggleRounding.active = show &= !IsException;
         OnEventUpdatePauseButtonState();
         _pauseButton.sceneObject.active = show && isPausable;
         _giveUpButton.sceneObject.active = show && !isPausable;

@@ -7,7 +7,7 @@ public partial class UIRoundPanel
     /// <summary>How clearly the picture of a forbidden move still shows.</summary>
     const float ForbiddenAlpha = 0.4f;
 
-    public UISprite _leftEvadeIcon = null!, _rightEvadeIcon = null!, _guardIcon = null!, _clinchIcon = null!;
+    public UISprite _leftEvadeIcon = null!, _rightEvadeIcon = null!, _guardIcon = null!, _clinchGlowIcon = null!;
 
     // Bars across the pictures of what can't be done.
     public SceneObject _leftEvadeButtonDisable = null!, _rightEvadeButtonDisable = null!, _leftGuardDisableIcon = null!, _clinchDisableIcon = null!, _megaPunchDisable = null!;
@@ -36,6 +36,10 @@ public partial class UIRoundPanel
         Forbid(_rightEvadeIcon, _rightEvadeButtonDisable, isClosed || Player?.canRightEvade == false || IsAgainstRules(CommandID.Evade_R));
     }
 
+    void OnEventChangeGuardSprite(bool isDenied) => Forbid(_guardIcon, _leftGuardDisableIcon, isDenied || IsAgainstRules(CommandID.Block));
+
+    void OnEventChangeClinchIconState(bool isDenied) => Forbid(_clinchGlowIcon, _clinchDisableIcon, isDenied || IsAgainstRules(CommandID.Clinch));
+
     void ListenToDenials()
     {
         ears.On<eInGameEvent.OnEnableConfusion>(_ => OnEventChangeWeavingSprite());
@@ -47,16 +51,14 @@ public partial class UIRoundPanel
     }
 
     /// <summary>What lies on the player now counts, and what the match forbids in this round; nothing of an earlier one.</summary>
-    void ResetDenials()
+    void ProhibiteAction()
     {
-        Forbid(_guardIcon, _leftGuardDisableIcon, IsDenied(DEBUFF_DENY_GURARD_CONTROL, CommandID.Block));
-        Forbid(_clinchIcon, _clinchDisableIcon, IsDenied(DEBUFF_DENY_CLINCH_CONTROL, CommandID.Clinch));
-        _megaPunchDisable.active = IsDenied(DEBUFF_DENY_MEGAPUNCH, CommandID.MegaPunch);
+        OnEventChangeGuardSprite(Player?.CheckBuffActivated(DEBUFF_DENY_GURARD_CONTROL) == true);
+        OnEventChangeClinchIconState(Player?.CheckBuffActivated(DEBUFF_DENY_CLINCH_CONTROL) == true);
+        _megaPunchDisable.active = Player?.CheckBuffActivated(DEBUFF_DENY_MEGAPUNCH) == true || IsAgainstRules(CommandID.MegaPunch);
         superCombo?.ProhibitedSuperCombo(IsAgainstRules);
         OnEventChangeWeavingSprite();
     }
-
-    static bool IsDenied(SkillAbilityType debuff, CommandID command) => Player?.CheckBuffActivated(debuff) == true || IsAgainstRules(command);
 
     static bool IsAgainstRules(CommandID command) => !IsException && GameManager.match?.GetRefusal(command) != null;
 
@@ -72,10 +74,10 @@ public partial class UIRoundPanel
                 RefreshActionButtonStates();
                 break;
             case DEBUFF_DENY_CLINCH_CONTROL:
-                Forbid(_clinchIcon, _clinchDisableIcon, isAdded || IsAgainstRules(CommandID.Clinch));
+                OnEventChangeClinchIconState(isAdded);
                 break;
             case DEBUFF_DENY_GURARD_CONTROL:
-                Forbid(_guardIcon, _leftGuardDisableIcon, isAdded || IsAgainstRules(CommandID.Block));
+                OnEventChangeGuardSprite(isAdded);
                 break;
             case DEBUFF_DENY_MEGAPUNCH:
                 DenyMegaPunch(boxer, isAdded);

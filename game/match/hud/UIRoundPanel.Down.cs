@@ -168,7 +168,7 @@ public partial class UIRoundPanel
     public void OnSetSkippableSequenceInfoActive(bool active)
     {
         _skippableSequenceInfo.SetInfoActive(active);
-        _roundButtons.active = !active && isShowRoundButtons && !IsException;
+        toggleRounding.active = !active && isShowRoundButtons && !IsException;
         if (active)
             EraseMessage();
     }

@@ -13,7 +13,7 @@ public partial class UIRoundPanel
     public UIBreakTimeButtonEvent _BreakTimeObject = null!;
 
     /// <summary>Everything that the player presses while the boxers fight.</summary>
-    public SceneObject _roundButtons = null!;
+    public SceneObject toggleRounding = null!;
 
     public int currentRoundNumber
     {
@@ -53,16 +53,16 @@ public partial class UIRoundPanel
 
     public virtual void OnRoundStart()
     {
-        ResetDenials();
+        ProhibiteAction();
         isShowRoundButtons = true;
     }
 
     public void OnRoundEnd() => isShowRoundButtons = false;
 
     /// <summary>While a boxer is counted, there is nobody to hit.</summary>
-    public void OnDownEvent() => _roundButtons.active = false;
+    public void OnDownEvent() => toggleRounding.active = false;
 
-    public void OnRoundResume() => _roundButtons.active = isShowRoundButtons && !IsException;
+    public void OnRoundResume() => toggleRounding.active = isShowRoundButtons && !IsException;
 
     /// <summary>Now only the winner shows, and what the hall calls out.</summary>
     public void OnMatchDecided() => IsShowUI = false;
@@ -82,7 +82,7 @@ public partial class UIRoundPanel
         isShowRoundButtons = true;
     }
 
-    public void OnCornerHelps(Character boxer) => _BreakTimeObject.OnCornerHelps(boxer);
+    public void OnValidateMessage(Character boxer) => _BreakTimeObject.OnValidateMessage(boxer);
 
     public void WriteSystemMessage(SystemMessage message) => Message?.Write(message);
 

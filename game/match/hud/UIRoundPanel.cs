@@ -61,7 +61,7 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
         RefreshActionButtonStates();
         InitGameModeUI();
         ClearDamageEffect();
-        ResetDenials();
+        ProhibiteAction();
         SetMegaPunchButton();
         HideDownViews();
         SwitchReplayUI(false);
@@ -72,8 +72,8 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
 
     public override void OnExit()
     {
-        _PlayerUI.Exit();
-        _EnemyUI.Exit();
+        _PlayerUI.ResetStaminaTarget();
+        _EnemyUI.ResetStaminaTarget();
         PoolExtension.DespawnAll(PoolExtension.PoolName.RoundEffect);
         ClearDamageEffect();
         ClearBuffItem();
@@ -153,10 +153,10 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
         var (set, boxer) = (GetUISet(isPlayer), isPlayer ? Player : Enemy);
         ClearBuff(isPlayer);
         ClearDamageEffect();
-        set.Exit();
+        set.ResetStaminaTarget();
         set.Enter(boxer);
         set.ResetRecoveryFXTime();
-        set.SetProfile(boxer?.characterData?.Owner);
+        set.SetProfileImage(boxer?.characterData?.Owner);
         if (!isPlayer)
             return;
 
@@ -169,8 +169,8 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
     {
         autoMode.show = GameManager.CanAutoMode();
         punchGuide.sceneObject.active = !GameManager.IsTutorialFightMode;
-        _PlayerUI.SetProfile(Player?.characterData?.Owner);
-        _EnemyUI.SetProfile(Enemy?.characterData?.Owner);
+        _PlayerUI.SetProfileImage(Player?.characterData?.Owner);
+        _EnemyUI.SetProfileImage(Enemy?.characterData?.Owner);
         ApplyArcadeMissionUI();
         ResetRoundTime();
     }

@@ -13,8 +13,8 @@ public partial class UIMatchResult
     public UIKnockoutHPRecovery hpRecovery = null!;
 
     /// <summary>The same after a match of the master league, which goes on with nobody; and what it brought.</summary>
-    public UIMasterLeagueHPDP masterLeagueHPDP = null!;
-    public UIMasterLeagueMatchResult masterLeagueMatchResult = null!;
+    public UIMasterLeagueHPDP _massterLeagueHPDP = null!;
+    public UIMasterLeagueMatchResult _masterLeagueMatchResult = null!;
 
     void KnockoutUI()
     {
@@ -26,12 +26,12 @@ public partial class UIMatchResult
         hpRecovery.sceneObject.active = false;
     }
 
-    void MasterUI()
+    void MasterLeagueUI()
     {
-        masterLeagueMatchResult.Set(_masterPoints, _masterCoins, _masterRecord);
-        masterLeagueHPDP.sceneObject.active = Parts.HasFlag(ResultParts.Health) && GameManager.player != null && GameManager.enemy != null;
-        if (masterLeagueHPDP.sceneObject.active)
-            masterLeagueHPDP.Set(GameManager.player!, GameManager.enemy!);
+        _masterLeagueMatchResult.Set(_masterPoints, _masterCoins, _masterRecord);
+        _massterLeagueHPDP.sceneObject.active = Parts.HasFlag(ResultParts.Health) && GameManager.player != null && GameManager.enemy != null;
+        if (_massterLeagueHPDP.sceneObject.active)
+            _massterLeagueHPDP.Set(GameManager.player!, GameManager.enemy!);
     }
 
     void ShowWounds()

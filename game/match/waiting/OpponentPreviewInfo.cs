@@ -36,6 +36,8 @@ public sealed class OpponentPreviewInfo : SceneComponent
 
         if (!CheckProfileClick())
             ShowWhyNot($"Popup_CannotShowOthersProfile_{GameManager.match!.closedProfile}");
+        else if (_opponentData is { type: OpponentType.Player } && GameManager.match is { closedOwnProfile: { } reason })
+            ShowWhyNot($"Popup_CannotShowMyProfile_{reason}");
         else if (_opponentData is { type: not OpponentType.Player } && GameManager.matchType == MatchType.KNOCKOUT)
             UIPanelManager.ShowKnockoutProfilePanel();
         else if (_opponentData is { memberIdx: > 0 and var member })

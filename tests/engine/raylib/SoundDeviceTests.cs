@@ -41,11 +41,14 @@ public sealed unsafe class SoundDeviceTests
         Raylib.AttachAudioMixedProcessor(&Listen);
         var voice = device.Start(Waves.Tone("tone", seconds), volume: 1, at: 0, loop: false);
 
-        var watch = Stopwatch.StartNew();
-        while (watch.Elapsed.TotalSeconds < seconds + 0.7)
+        // A busy machine plays it late, but nothing follows its end.
+        var (heard, sinceThen) = (0, Stopwatch.StartNew());
+        while (sinceThen.Elapsed.TotalSeconds < (heard > 0 ? 0.7 : 10))
         {
             device.Update();
             Thread.Sleep(10);
+            if (Volatile.Read(ref _heard) is var now && now != heard)
+                (heard, sinceThen) = (now, Stopwatch.StartNew());
         }
         device.Stop(voice);
         Raylib.DetachAudioMixedProcessor(&Listen);

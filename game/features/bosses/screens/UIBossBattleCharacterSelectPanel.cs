@@ -112,7 +112,7 @@ public sealed class UIUserSkillInfo : SceneComponent
             _coolTime.SetTextWithId("Scene_BossBattleSelectChar_PC_SkillCoolTime", skill.CoolDown);
         }
 
-        _commandImageArray.Fill(combo?.SuperComboSkillCommandList ?? [], (image, move) => image.Show(move));
+        _commandImageArray.Fill(combo?.SuperComboSkillCommandList ?? [], (image, move) => image.InitCommandImage(move));
     }
 
     void Show(string icon, string name, string description)

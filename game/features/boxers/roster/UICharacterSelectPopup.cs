@@ -28,16 +28,24 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     public static readonly IntentKey<int> INIT_CHARACTER_ID = new();
     public static readonly IntentKey<Action<int>> ON_CHARACTER_CHANGED = new();
 
-    /// <summary>Matches that are left to a boxer, and the key of what is said of one without any.</summary>
+    /// <summary>Matches that are left to a boxer, and what is said of one without any.</summary>
     static readonly IntentKey<Func<int, int>> LEFT = new();
     static readonly IntentKey<Func<int, string>> MARK = new();
-    static readonly IntentKey<Func<int, string>> WHY_NOT = new();
-    static readonly IntentKey<Action<int, Action<BasePlayerData?>>> SAVED = new();
+    static readonly IntentKey<Func<int, Refusal>> WHY_NOT = new();
+    static readonly IntentKey<SavedBoxers> SAVED = new();
 
     /// <summary>Boxers of others, who stand before the player's own.</summary>
     static readonly IntentKey<List<BaseCharacterData>> LENT = new();
 
-    const string BODY_TYPE_SPRITENAME = "Icon_BodyType_", CHARACTER_TYPE_FORMAT = "Common_FACE_Name_{0}_TypeGuide";
+    const string BODY_TYPE_SPRITENAME = "Icon_BodyType_", CHARACTER_TYPE_FORMAT = "Common_FACE_Name_{0}_TypeGuide", LABEL_CHARACTER_LOCKED = "Popup_CharacterSelect_LabelCharacterLocked";
+
+    /// <summary>Why a boxer can't be chosen: the keys of the few words on the button, and of the sentence for whoever presses it.</summary>
+    public readonly record struct Refusal(string Button, string Toast);
+
+    /// <summary>For leagues in which a boxer fights as he was when he was entered.</summary>
+    /// <param name="Get">Gets him as he was; nothing for one who was not entered.</param>
+    /// <param name="None">Key of what stands in place of his gear then.</param>
+    public sealed record SavedBoxers(Action<int, Action<BasePlayerData?>> Get, string None);
 
     /// <summary>How he shows himself to whoever looks at him.</summary>
     const string Greeting = "idle_CosPreview_Skin";
@@ -51,13 +59,11 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
 
     /// <summary>What is written at a boxer; nothing for most.</summary>
     Func<int, string>? _mark;
-    Func<int, string>? _whyNot;
-
-    /// <summary>Some leagues let a boxer fight as he was when he was entered.</summary>
-    Action<int, Action<BasePlayerData?>>? _saved;
+    Func<int, Refusal>? _whyNot;
+    SavedBoxers? _saved;
     BasePlayerData? _savedData;
     List<SelectableCharacterCommonData> _characterDatas = [];
-    List<BaseCharacterData> _lent = [];
+    List<BaseCharacterData> _recommandClanUserList = [];
 
     public UIRecyclingScrollView _scrollView = null!;
     public UILabel _name = null!, _style = null!, _build = null!, _power = null!, _locked = null!;
@@ -75,7 +81,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     public static bool HasChoice => Player?.CharacterDataDict.Count > 1;
 
     /// <summary>Somebody else's boxer, when one of them was chosen.</summary>
-    BaseCharacterData? Lent => _lent.ElementAtOrDefault(_selectIndex);
+    BaseCharacterData? Lent => _recommandClanUserList.ElementAtOrDefault(_selectIndex);
 
     AccountCharacterData? Boxer => Lent != null ? null : Player?.GetCharacterData(_selectCharacterID);
 
@@ -85,9 +91,9 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
 
     /// <summary>For a match in which not everybody can fight. Nothing changes but who steps into the ring.</summary>
     /// <param name="left">How often a boxer can still fight; below 0 for one who takes no part.</param>
-    /// <param name="whyNot">Key of what is said of one who can't.</param>
-    /// <param name="saved">Gets a boxer as he was entered, where he does not fight as he is now.</param>
-    public static void Choose(MatchType match, Func<int, int> left, Func<int, string> whyNot, Action<int> chosen, Action<int, Action<BasePlayerData?>>? saved = null) =>
+    /// <param name="whyNot">Of one who can't.</param>
+    /// <param name="saved">Where boxers don't fight as they are now.</param>
+    public static void Choose(MatchType match, Func<int, int> left, Func<int, Refusal> whyNot, Action<int> chosen, SavedBoxers? saved = null) =>
         UIPopupUtil.ShowPopup(NAME, new()
         {
             { LIST_ITEM_TYPE, ListItemType.Match }, { MATCH_TYPE, match }, { LEFT, left }, { WHY_NOT, whyNot }, { SAVED, saved },
@@ -119,9 +125,9 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         _unVisibleFlag = _itemType == ListItemType.Skill ? eUnVisibleFlag.None : eUnVisibleFlag.SkillPoint;
         _selectCharacterID = it.Get(INIT_CHARACTER_ID) is > 0 and var first ? first : Player?.MainCharacterID ?? 0;
         _characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
-        _lent = it.Get(LENT) ?? [];
-        _selectIndex = _lent.Count + _characterDatas.FindIndex(row => row.CharacterID == _selectCharacterID);
-        _scrollView.Initialization(_lent.Count + _characterDatas.Count, OnScrolling);
+        _recommandClanUserList = it.Get(LENT) ?? [];
+        _selectIndex = _recommandClanUserList.Count + _characterDatas.FindIndex(row => row.CharacterID == _selectCharacterID);
+        _scrollView.Initialization(_recommandClanUserList.Count + _characterDatas.Count, OnScrolling);
         _scrollView.MoveTo(_selectIndex);
         RefreshUI();
         GameItemService.OnGearExchanged += RefreshUI;
@@ -133,7 +139,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     public override Intent Backup() => new()
     {
         { LIST_ITEM_TYPE, _itemType }, { MATCH_TYPE, _matchType }, { INIT_CHARACTER_ID, _selectCharacterID }, { ON_CHARACTER_CHANGED, onCharacterChanged },
-        { LEFT, _left }, { WHY_NOT, _whyNot }, { SAVED, _saved }, { LENT, _lent }, { ON_BOXER_CHOSEN, _onBoxerChosen },
+        { LEFT, _left }, { WHY_NOT, _whyNot }, { SAVED, _saved }, { LENT, _recommandClanUserList }, { ON_BOXER_CHOSEN, _onBoxerChosen },
     };
 
     public void OnClickListItem(UICharacterSelectPopupListItem item)
@@ -187,6 +193,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         _details.active = boxer != null;
         _kit.Init(lent ?? boxer);
         _locked.sceneObject.active = lent == null && boxer == null;
+        _locked.SetTextWithId(LABEL_CHARACTER_LOCKED);
         HealthClubUIData.Show(_groups, id);
         Array.ForEach(_groups, group => group.sceneObject.active = lent == null && boxer == null);
         _swap.active = boxer != null && HasChoice && _saved == null;
@@ -202,8 +209,8 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         _confirm.SetDisableToastText(StringTable.Instance.Format("FeedbackToast_CharacterLocked", _name.text) ?? "");
         if (boxer != null && _left?.Invoke(id) < 1 && _whyNot?.Invoke(id) is { } reason)
         {
-            _confirm.SetDisableStringId(reason);
-            _confirm.SetDisableToastText(StringTable.Instance.GetItem(reason));
+            _confirm.SetDisableStringId(reason.Button);
+            _confirm.SetDisableToastText(StringTable.Instance.GetItem(reason.Toast));
         }
         _confirm.isEnabled = lent != null || boxer != null && !(_left?.Invoke(id) < 1);
         _scrollView.RefreshAll();
@@ -217,10 +224,17 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     {
         _power.text = "–";
         _details.active = _kit.sceneObject.active = false;
-        _saved!(id, data =>
+        _saved!.Get(id, data =>
         {
-            if (isGone || id != _selectCharacterID || data?.MainCharacterData is not { } boxer)
+            if (isGone || id != _selectCharacterID)
                 return;
+
+            if (data?.MainCharacterData is not { } boxer)
+            {
+                _locked.sceneObject.active = true;
+                _locked.SetTextWithId(_saved.None);
+                return;
+            }
 
             _savedData = data;
             _power.text = StringTable.Instance.Format("Scene_Roster_TotalPower", UIStatsPopup.GetUITotalValue(data.StatSystem, id)) ?? "";
@@ -232,12 +246,15 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     void OnScrolling(UIRecyclingListItem entry, int index)
     {
         var row = entry.GetComponent<UICharacterSelectPopupListItem>()!;
-        var lent = _lent.ElementAtOrDefault(index);
-        row.Init(lent == null ? _characterDatas[index - _lent.Count] : CharacterTable.Instance.GetSelectableCommonData(lent.ID)!, _unVisibleFlag, index, OnClickListItem);
-        if (lent == null)
-            row.RefreshState(_selectIndex, _left, _mark);
-        else
-            row.RefreshLent(_selectIndex, PlaceOf(lent));
+        var lent = _recommandClanUserList.ElementAtOrDefault(index);
+        row.Init(lent == null ? _characterDatas[index - _recommandClanUserList.Count] : CharacterTable.Instance.GetSelectableCommonData(lent.ID)!, _unVisibleFlag, index, OnClickListItem);
+        row.RefreshState(_selectIndex, isLent: lent != null);
+        if (lent != null)
+            row.SetSequence(PlaceOf(lent) is { Length: > 0 } place ? place : "+");
+        else if (_mark != null)
+            row.SetSequence(_mark(row.CharacterID));
+        else if (_left != null && row.CharacterData != null)
+            row.SetRivalGamePlayCount(_left(row.CharacterID));
     }
 
     /// <summary>The screen that asked changes to him, and he says hello.</summary>

@@ -40,33 +40,28 @@ public sealed class UICharacterSelectPopupListItem : SceneComponent
         _picture.SetSprite(data.IconName);
     }
 
-    /// <param name="left">Matches that are left to a boxer, where he does not fight as often as the player likes; below 0 for one who takes no part.</param>
-    /// <param name="mark">What is written at him instead.</param>
-    public void RefreshState(int selectedIndex, Func<int, int>? left = null, Func<int, string>? mark = null)
+    /// <param name="isLent">He belongs to somebody else, whom the details name.</param>
+    public void RefreshState(int selectedIndex, bool isLent = false)
     {
-        var (boxer, points) = (CharacterData, CharacterData?.GetSkillPoint() ?? 0);
-        _picture.alpha = boxer != null ? 1 : 0.8f;
-        (_locked.active, _chosen.active) = (boxer == null, ItemIndex == selectedIndex);
-        _leader.active = !_unVisible.HasFlag(eUnVisibleFlag.LeaderUI) && AccountDataManager.UserData?.MainCharacterID == CharacterID;
-        _skillPoints.active = !_unVisible.HasFlag(eUnVisibleFlag.SkillPoint) && points > 0;
-        _points.text = $"{points}";
-        if (mark != null)
-            (_points.text, _skillPoints.active) = (mark(CharacterID), mark(CharacterID).Length > 0);
-        if (left == null || boxer == null)
-            return;
-
-        _skillPoints.active = true;
-        _points.text = left(CharacterID) is >= 0 and var count ? $"{count}" : "–";
-        _picture.alpha = left(CharacterID) > 0 ? 1 : 0.5f;
+        var (isHere, points) = (isLent || CharacterData != null, isLent ? 0 : CharacterData?.GetSkillPoint() ?? 0);
+        _picture.alpha = isHere ? 1 : 0.8f;
+        (_locked.active, _chosen.active) = (!isHere, ItemIndex == selectedIndex);
+        _leader.active = !isLent && !_unVisible.HasFlag(eUnVisibleFlag.LeaderUI) && AccountDataManager.UserData?.MainCharacterID == CharacterID;
+        SetMark(!_unVisible.HasFlag(eUnVisibleFlag.SkillPoint) && points > 0 ? $"{points}" : "");
     }
 
-    /// <summary>He belongs to somebody else, whom the details name.</summary>
-    public void RefreshLent(int selectedIndex, string mark)
+    /// <summary>His place in the team that is chosen here; nothing for one who has none.</summary>
+    public void SetSequence(string place) => SetMark(place);
+
+    /// <summary>Where a boxer does not fight as often as the player likes.</summary>
+    /// <param name="count">Matches that are left to him; below 0 for one who takes no part.</param>
+    public void SetRivalGamePlayCount(int count)
     {
-        _picture.alpha = 1;
-        (_locked.active, _chosen.active, _leader.active, _skillPoints.active) = (false, ItemIndex == selectedIndex, false, true);
-        _points.text = mark.Length > 0 ? mark : "+";
+        SetMark(count >= 0 ? $"{count}" : "–");
+        _picture.alpha = count > 0 ? 1 : 0.5f;
     }
+
+    void SetMark(string text) => (_points.text, _skillPoints.active) = (text, text.Length > 0);
 
     public void OnClick() => _onSelect?.Invoke(this);
 }

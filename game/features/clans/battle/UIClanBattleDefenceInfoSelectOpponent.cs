@@ -3,6 +3,9 @@ namespace Game.Features.Clans.Battle;
 /// <summary>What an attack on the chosen defender is worth, and the way into the ring. Only for those who fight, and only at opponents.</summary>
 public sealed class UIClanBattleDefenceInfoSelectOpponent : SceneComponent
 {
+    /// <summary>Whoever has attacked.</summary>
+    static readonly UICharacterSelectPopup.Refusal _used = new("Popup_CharacterSelect_Button_CharacterUsed", "Toast_ClanBattleSelectCharacter_PlayButton_InActivated_AlreadyUsed");
+
     const string SelectCharacter_Inactivated = "Toast_ClanBattleDefenceInfo_Button_SelectCharacter_Inactivated",
         InActivated_AlreadyLose = "Toast_ClanBattleDefenceInfo_Button_InActivated_AlreadyLose",
         InActivated_InPlay = "Toast_ClanBattleDefenceInfo_Button_InActivated_InPlay",
@@ -44,7 +47,7 @@ public sealed class UIClanBattleDefenceInfoSelectOpponent : SceneComponent
     public void OnClickFight()
     {
         if (CheckButtonActiveState() && !isObserver)
-            UICharacterSelectPopup.Choose(MatchType.CLANBATTLE, static id => SetConfrimButtonActiveCondition(id) ? 1 : 0, static _ => "Clan_Battle_BoxerUsed", OnEventSelectMyCharacter);
+            UICharacterSelectPopup.Choose(MatchType.CLANBATTLE, static id => SetConfrimButtonActiveCondition(id) ? 1 : 0, static _ => _used, OnEventSelectMyCharacter);
     }
 
     /// <summary>Each of the player's boxers attacks once.</summary>

@@ -18,7 +18,7 @@ public sealed class UIBioGearOptionView : SceneComponent
         {
             SuperComboCommand[i].sceneObject.active = i < combo.SuperComboSkillCommandList.Count;
             if (i < combo.SuperComboSkillCommandList.Count)
-                SuperComboCommand[i].Show(combo.SuperComboSkillCommandList[i]);
+                SuperComboCommand[i].InitCommandImage(combo.SuperComboSkillCommandList[i]);
         }
     }
 }

@@ -48,7 +48,7 @@ public sealed class UIBioGearSkillInfo : SceneComponent
         {
             _superComboCommandSpriteList[i].sceneObject.active = i < combo.SuperComboSkillCommandList.Count;
             if (i < combo.SuperComboSkillCommandList.Count)
-                _superComboCommandSpriteList[i].Show(combo.SuperComboSkillCommandList[i]);
+                _superComboCommandSpriteList[i].InitCommandImage(combo.SuperComboSkillCommandList[i]);
         }
         return combo;
     }

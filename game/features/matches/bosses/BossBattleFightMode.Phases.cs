@@ -5,18 +5,16 @@ namespace Game.Features.Matches.Bosses;
 public partial class BossBattleFightMode
 {
     /// <summary>Boxers of the player who went down, and phases that were won.</summary>
-    protected int playerDownCount { get; private set; }
-
-    protected int bossDownCount { get; private set; }
+    protected int _playerDownCount, _bossDownCount;
 
     public override void DownEvent(Character fallen)
     {
         base.DownEvent(fallen);
         fallen.ClearQueuedCommands();
         if (GameManager.IsPlayer(fallen))
-            playerDownCount++;
+            _playerDownCount++;
         else
-            bossDownCount++;
+            _bossDownCount++;
         BoxerHud.Tell<IBossHud>(hud => hud.OnCharacterDown(fallen));
     }
 
@@ -27,11 +25,11 @@ public partial class BossBattleFightMode
             return;
 
         if (!GameManager.IsPlayer(sender))
-            ChangeBoss();
-        else if (StepIn(isPlayer: true))
+            DownAnimAndEvent();
+        else if (SetNextCharacter(isPlayer: true))
         {
-            Relieve(isPlayer: true);
-            StartRoutine(Open(isPlayer: true));
+            ApplyCharacterData(isPlayer: true);
+            StartRoutine(UseMegaPunch(isPlayer: true));
         }
         else
             ProcRoundEnd(() => Decide(isWon: false));
@@ -54,28 +52,28 @@ public partial class BossBattleFightMode
             ProcRoundEnd(GameManager.GameResult);
     }
 
-    protected override bool StepIn(bool isPlayer) => isPlayer ? DequeuePlayerCharacterData() : DequeueBossCharacterData();
+    protected override bool SetNextCharacter(bool isPlayer) => isPlayer ? DequeuePlayerCharacterData() : DequeueBossCharacterData();
 
     /// <summary>What he did to the player goes with him.</summary>
-    protected override void Relieve(bool isPlayer)
+    protected override void ApplyCharacterData(bool isPlayer)
     {
         if (!isPlayer)
             GameManager.player.OrNull()?.skillSystem?.RemoveBuffs(BaseBuff.RemoveFlag.OnDown);
-        base.Relieve(isPlayer);
+        base.ApplyCharacterData(isPlayer);
         Equip();
     }
 
     /// <summary>He falls, and a prompt decides how he comes back. After the last fall he doesn't.</summary>
-    void ChangeBoss()
+    void DownAnimAndEvent()
     {
         isChanging = true;
         LeftBossCount--;
         var qteData = QteOf(stage?.GetDownQteId(LeftBossCount) ?? 0);
-        var isGameOver = !StepIn(isPlayer: false);
+        var isGameOver = !SetNextCharacter(isPlayer: false);
         if (isGameOver)
             OnPlayGameEndSequence();
         else
-            Relieve(isPlayer: false);
+            ApplyCharacterData(isPlayer: false);
         if (qteData == null)
         {
             OnDownSeqEnd(isGameOver, 0);

@@ -93,7 +93,7 @@ public partial class BossBattleFightMode : TeamFightMode
     void InitMode()
     {
         _userCharDataQueue = new(Team);
-        _bossPlayerDataQueue = new(MakeBossCharacterQueue(stage?.bossCharacterIDList ?? []));
+        _bossPlayerDataQueue = new(SetBossCharacterQueue(stage?.bossCharacterIDList ?? []));
         LeftBossCount = _bossPlayerDataQueue.Count;
         DequeuePlayerCharacterData();
         DequeueBossCharacterData();
@@ -101,7 +101,7 @@ public partial class BossBattleFightMode : TeamFightMode
     }
 
     /// <summary>He himself, once for each phase.</summary>
-    protected virtual IEnumerable<BossAIPlayerData> MakeBossCharacterQueue(List<int> bossCharacterIDs) =>
+    protected virtual IEnumerable<BossAIPlayerData> SetBossCharacterQueue(List<int> bossCharacterIDs) =>
         bossCharacterIDs.Select(BossBattleTable.Instance.GetBossCharacterData).OfType<BossCharacterData>().Select(row => new BossAIPlayerDataBuilder(row).Build());
 
     /// <summary>Without a team or a boss there is nothing to fight.</summary>
@@ -122,7 +122,7 @@ public partial class BossBattleFightMode : TeamFightMode
 
     protected override void StartGame()
     {
-        (playerDownCount, bossDownCount, _record) = (0, 0, null);
+        (_playerDownCount, _bossDownCount, _record) = (0, 0, null);
         prompts.ClearAllContainers();
         EventModeMissionManager.Instance.ResetMissionProgress();
         base.StartGame();

@@ -31,8 +31,8 @@ public sealed class ClanBossBattleFightMode : BossBattleFightMode
         base.StartGame();
     }
 
-    protected override IEnumerable<BossAIPlayerData> MakeBossCharacterQueue(List<int> bossCharacterIDs) =>
-        SetPhases(base.MakeBossCharacterQueue(bossCharacterIDs), stage?.ID ?? 0, bosses.CurrentClanBossInfo?.BossRemainHp ?? 0, bosses.CurrentClanBossInfo?.BossMaxHp ?? 0);
+    protected override IEnumerable<BossAIPlayerData> SetBossCharacterQueue(List<int> bossCharacterIDs) =>
+        SetPhases(base.SetBossCharacterQueue(bossCharacterIDs), stage?.ID ?? 0, bosses.CurrentClanBossInfo?.BossRemainHp ?? 0, bosses.CurrentClanBossInfo?.BossMaxHp ?? 0);
 
     /// <summary>His health in each phase. With little left, fewer of them come.</summary>
     /// <param name="max">What he had when he came. Stronger clans meet him with more than his row says, and his phases grow with it.</param>

@@ -82,6 +82,16 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
             onEnd(result);
         });
 
+    /// <summary>Friends may have come since the player looked last. What is known stays when no answer comes.</summary>
+    public void SendFriendlyPlayedHistory(Action onSuccess) => FriendlyMatchService.RequestFriendlyPlayedHistory(GameService.memberIdx, log =>
+    {
+        if (log == null)
+            return;
+
+        UpdateFriendlyMatchLog(log);
+        onSuccess();
+    });
+
     public static void ReadAnswer(JsonData answer)
     {
         if (answer.ToObject<List<FriendlyMatchLogItem>>("FRIENDLY_MATCH_LOG") is { } matches)

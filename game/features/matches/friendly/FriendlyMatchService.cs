@@ -19,5 +19,9 @@ public sealed class FriendlyMatchService : ServiceBase
         Ask(ZRServiceAddress.url_RequestFriendlyMatchGameResult, body, "FRIENDLY_MATCH_LOG", callback, quiet: true);
     }
 
+    public static void RequestFriendlyPlayedHistory(long searchMemberIndex, Action<List<FriendlyMatchLogItem>?> callback) =>
+        Ask<List<FriendlyMatchLogItem>>(ZRServiceAddress.url_RequestFriendlyPlayedHistory, Body((INPUT_KEY_SEARCH_MEMBER_IDX, searchMemberIndex)), "FRIENDLY_MATCH_LOG",
+            (result, log) => callback(result.isSuccess ? log ?? [] : null), quiet: true);
+
     static JsonData About(long member, eFriendlyMatchType matchType) => Body((INPUT_KEY_SEARCH_MEMBER_IDX, member), (INPUT_KEY_MATCH_TYPE, (int)matchType));
 }

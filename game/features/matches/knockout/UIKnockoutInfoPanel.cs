@@ -14,7 +14,7 @@ public sealed class UIKnockoutInfoPanel : UIPanelActivity
     public UICustomButton nextButton = null!, characterSelectButton = null!;
 
     /// <summary>Who waits; a question mark before somebody was drawn.</summary>
-    public UILabel opponentName = null!, place = null!, words = null!;
+    public UILabel opponentName = null!, matchNumber = null!, words = null!;
     public UISprite portrait = null!;
     public UILabelHelper gain = null!;
 
@@ -37,7 +37,9 @@ public sealed class UIKnockoutInfoPanel : UIPanelActivity
 
     public void OnClickSelectCharacter() => UIPopupUtil.ShowPopup(UIKnockoutCharacterSelectPopup.NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)RefreshCharacterState } });
 
-    public void OnClickNextButton() => Run.RequestMatchInfo(() => GameManager.ChangeGameMode(GameType.KnockoutWaitMode));
+    public void OnClickNextButton() => Run.RequestMatchInfo(MoveWaitMode);
+
+    static void MoveWaitMode() => GameManager.ChangeGameMode(GameType.KnockoutWaitMode);
 
     public void OnClickRetryButton() => UIPopupUtil.ShowPopup(UIKnockoutAgainPopup.NAME);
 
@@ -62,7 +64,7 @@ public sealed class UIKnockoutInfoPanel : UIPanelActivity
         nextButton.sceneObject.active = !Run.CharacterSelectEnabled;
         nextButton.isEnabled = Run.MatchEnabled;
         nextButton.SetDisableToastStringID(Run.MatchButtonDisableId);
-        place.SetTextWithId("Scene_KnockoutInfo_Place", [Math.Min(Run.OpIdx, Constants.instance.KnockoutOppoGroupCount), Constants.instance.KnockoutOppoGroupCount]);
+        matchNumber.SetTextWithId("Scene_KnockoutInfo_Place", [Math.Min(Run.OpIdx, Constants.instance.KnockoutOppoGroupCount), Constants.instance.KnockoutOppoGroupCount]);
         gain.DoRefresh([(int)(Constants.instance.KnockoutDefaultDPRecovery * 100)]);
         ShowRanking();
         ShowOpponent(null);
@@ -112,7 +114,7 @@ public sealed class UIKnockoutProgress : SceneComponent
         var count = Constants.instance.KnockoutOppoGroupCount;
         var first = Math.Clamp(opIdx - Before, 1, Math.Max(1, count - cells.Length + 1));
         for (var i = 0; i < cells.Length; i++)
-            cells[i].SetState(first + i, opIdx, clearedOpIdx);
+            cells[i].SetOpponent(first + i, opIdx, clearedOpIdx);
         done.value = Math.Clamp((opIdx - first) / (float)(cells.Length - 1), 0, 1);
     }
 }
@@ -124,13 +126,16 @@ public sealed class UIKnockoutProgressCell : SceneComponent
     public UILabel number = null!, labelAmount = null!;
     public UISprite rewardIcon = null!;
 
-    public void SetState(int opponent, int current, int best)
+    public void SetOpponent(int opponent, int current, int best)
     {
         number.text = $"{opponent}";
-        (clear.active, on.active) = (opponent < current, opponent == current);
         SetReward(KnockOutGameTable.Instance.GetKoutData(opponent));
-        toggleIsRewarded.active = reward.active && opponent <= best;
+        SetState(isClear: opponent <= best, isOn: opponent == current, isProgressed: opponent < current);
     }
+
+    /// <param name="isClear">He was beaten today, in this run or in another.</param>
+    /// <param name="isProgressed">He was beaten in this one.</param>
+    void SetState(bool isClear, bool isOn, bool isProgressed) => (clear.active, on.active, toggleIsRewarded.active) = (isProgressed, isOn, isClear && reward.active);
 
     /// <summary>Some of them pay a gift, once a day.</summary>
     void SetReward(KnockOutGameData? stageData)
@@ -175,17 +180,17 @@ public sealed class UIKnockoutCharacterInfo : SceneComponent
     public ProgressBar dpGauge = null!, hyperGauge = null!;
     public SceneObject current = null!;
 
-    public void SetCharacterInfo(KnockOutGameInfo? info)
+    public void SetCharacterInfo(KnockOutGameInfo? characterInfo)
     {
-        var ratio = info == null ? 0 : RatioOf(info);
-        sceneObject.Get<Widget>()!.alpha = info is { current_dp: < 1 } ? 0.5f : 1;
-        current.active = info != null && info.character_id == KnockoutManager.instance.CurrentCharacterID;
-        portrait.sceneObject.active = info != null;
-        portrait.SetPortrait(info?.character_id ?? 0);
-        characterName.text = StringTable.Instance.GetItem(info == null ? "Scene_KnockoutInfo_FreePlace" : $"Common_FACE_Name_{info.character_id}");
-        ShowForm(info == null ? null : KnockoutManager.GetBuffData(info.character_id));
-        (dpGauge.value, hyperGauge.value) = (ratio, info == null ? 0 : info.current_rp / 100f);
-        dpValue.text = info == null ? "" : info.current_dp < 1 ? StringTable.Instance.GetItem("Scene_KnockoutInfo_Down")
+        var ratio = characterInfo == null ? 0 : RatioOf(characterInfo);
+        sceneObject.Get<Widget>()!.alpha = characterInfo is { current_dp: < 1 } ? 0.5f : 1;
+        current.active = characterInfo != null && characterInfo.character_id == KnockoutManager.instance.CurrentCharacterID;
+        portrait.sceneObject.active = characterInfo != null;
+        portrait.SetPortrait(characterInfo?.character_id ?? 0);
+        characterName.text = StringTable.Instance.GetItem(characterInfo == null ? "Scene_KnockoutInfo_FreePlace" : $"Common_FACE_Name_{characterInfo.character_id}");
+        ShowForm(characterInfo == null ? null : KnockoutManager.GetBuffData(characterInfo.character_id));
+        (dpGauge.value, hyperGauge.value) = (ratio, characterInfo == null ? 0 : characterInfo.current_rp / 100f);
+        dpValue.text = characterInfo == null ? "" : characterInfo.current_dp < 1 ? StringTable.Instance.GetItem("Scene_KnockoutInfo_Down")
             : StringTable.Instance.Format("Scene_KnockoutInfo_Health", (int)MathF.Round(ratio * 100)) ?? "";
     }
 

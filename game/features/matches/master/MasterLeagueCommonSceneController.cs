@@ -83,16 +83,22 @@ public sealed class MasterLeagueCommonSceneController : SceneComponent
         if (_currentNode is not { } node)
             return;
 
-        for (var i = 0; i < node.TargetCharacterTransforms.Length; i++)
-            SetCharacterToPos(i, wish.Profiles.ElementAtOrDefault(i), i == 0 ? wish.CharacterID : 0, node.GetAnimationName(wish.ListIndex, i));
+        RefreshUserCharacters(node, wish);
         var hasCar = wish.State is eNodeStates.MasterLeagueTargetUserSelect or eNodeStates.MasterLeagueLastSeasonRanking;
         RefreshSuperRichVehicle(node.TargetVehicleTransform.transform, hasCar ? wish.Profiles.FirstOrDefault()?.SuperRichSlotData : null);
     }
 
+    void RefreshUserCharacters(MasterLeagueCommonSceneNodes node, Wish wish)
+    {
+        for (var i = 0; i < node.TargetCharacterTransforms.Length; i++)
+            SetCharacterToPos(i, wish.Profiles.ElementAtOrDefault(i), i == 0 ? wish.CharacterID : 0, node.GetAnimationName(wish.ListIndex, i));
+    }
+
+    StageBoxer GetTargetCharacter(int posIndex) => _targetCharacterDictionary.TryGetValue(posIndex, out var boxer) ? boxer : _targetCharacterDictionary[posIndex] = new();
+
     void SetCharacterToPos(int posIndex, BasePlayerData? profile, int characterID, string animation)
     {
-        if (!_targetCharacterDictionary.TryGetValue(posIndex, out var boxer))
-            _targetCharacterDictionary[posIndex] = boxer = new();
+        var boxer = GetTargetCharacter(posIndex);
         if (profile == null)
             boxer.Hide();
         else

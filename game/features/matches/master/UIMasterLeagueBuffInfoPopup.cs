@@ -7,15 +7,15 @@ public sealed class UIMasterLeagueBuffInfoPopup : UIPopupActivity
 
     public const string NAME = "MasterLeagueBuffInfoPopup";
 
-    public MasterLeagueBuffListItem[] _attackers = [], _defenders = [];
+    public MasterLeagueBuffListItem[] _attackerBuffList = [], _defenderBuffList = [];
     public MasterLeagueBuffTooltip _toolTip = null!;
 
     public override void OnCreate(Intent it)
     {
         var isFinal = it.Get(MASTERLEAGUE_STATE).IsFinal();
         _toolTip.HideItemTooltip();
-        _attackers.Fill(MasterLeagueBuffManager.GetBuffs(isAttacker: true, isFinal), (row, buff) => row.SetInfo(buff, _toolTip));
-        _defenders.Fill(MasterLeagueBuffManager.GetBuffs(isAttacker: false, isFinal), (row, buff) => row.SetInfo(buff, _toolTip));
+        _attackerBuffList.Fill(MasterLeagueBuffManager.GetBuffs(isAttacker: true, isFinal), (row, buff) => row.SetInfo(buff, _toolTip));
+        _defenderBuffList.Fill(MasterLeagueBuffManager.GetBuffs(isAttacker: false, isFinal), (row, buff) => row.SetInfo(buff, _toolTip));
     }
 
     public override void OnClose()

@@ -91,6 +91,9 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
     /// <summary>Whoever is in it leaves it.</summary>
     void OnClickJoinTeam(eTeamType team) => MANAGER.SendChangeTeamCharacter(team, _selectedCharacterID, Refresh);
 
+    void OnEventScrollViewSet(UIRecyclingListItem item, int index) =>
+        item.GetComponent<UIMasterLeagueCharacterSelectListItem>()?.Set(_characterDataList[index], _selectedCharacterID, OnClickMyCharacter);
+
     void OnClickMyCharacter(int characterID)
     {
         _selectedCharacterID = characterID;
@@ -107,7 +110,7 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
         var id = _selectedCharacterID;
         _characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
         _characterType.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
-        _scrollView.Initialization(_characterDataList.Count, (item, index) => item.GetComponent<UIMasterLeagueCharacterSelectListItem>()?.Set(_characterDataList[index], id, OnClickMyCharacter));
+        _scrollView.Initialization(_characterDataList.Count, OnEventScrollViewSet);
         for (var i = 0; i < _attackTeamList.Length; i++)
             _attackTeamList[i].OnRefresh(eTeamType.ATTACK, i);
         for (var i = 0; i < _defenseTeamList.Length; i++)

@@ -46,8 +46,9 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
 
     public void OnClickFight() => UICharacterSelectPopup.Choose(MatchType.MASTER_LEAGUE,
         id => IsAttacker(id) ? League.GetAttackTeamCharacterRemainAttackCount(id) : -1,
-        id => IsAttacker(id) ? "FeedbackToast_MLFightEnd" : "FeedbackToast_MLNotReady",
-        OnSelectAttackTeamCharacter, (id, output) => League.GetTeamCharacterData(eTeamType.ATTACK, id, output));
+        id => IsAttacker(id) ? new("Popup_CharacterSelect_Button_CharacterLocked_MLFightEnd", "FeedbackToast_MLFightEnd")
+            : new("Popup_CharacterSelect_Button_CharacterLocked_MLNotReady", "FeedbackToast_MLNotReady"),
+        OnSelectAttackTeamCharacter, new((id, output) => League.GetTeamCharacterData(eTeamType.ATTACK, id, output), "Popup_CharacterSelect_CharacterLocked_MLNotReady"));
 
     static bool IsAttacker(int id) => League.IsTeamCharacter(eTeamType.ATTACK, id);
 

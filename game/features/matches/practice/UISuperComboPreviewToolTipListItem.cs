@@ -8,7 +8,7 @@ public sealed class UISuperComboPreviewToolTipListItem : SceneComponent
 
     public void Show(eSuperComboSkillCommandType command)
     {
-        _sprite.Show(command);
+        _sprite.InitCommandImage(command);
         _commandName.SetTextWithId($"SuperCombo_Command_{command}");
         _contents.SetTextWithId($"SuperCombo_Command_{command}_Desc");
     }

@@ -34,7 +34,7 @@ public sealed class UISuperComboSkillTooltip : SceneComponent
 
         _skillName.SetTextWithId(row.SuperComboSkillName);
         _skillMsg.text = BioGearManager.GetBioGearSuperComboDesc(row, level);
-        _superComboCommand.Fill(row.SuperComboSkillCommandList, static (item, command) => item.Show(command));
+        _superComboCommand.Fill(row.SuperComboSkillCommandList, static (item, command) => item.InitCommandImage(command));
         box.Place(target.transform.position, above: 48);
     }
 }

@@ -26,7 +26,7 @@ public sealed class UISuperComboTutorialPanel : UISuperComboSkillPreviewPanel
         if (command is not { } next)
             return;
 
-        _next.Show(next);
+        _next.InitCommandImage(next);
         _tutorialUIText.SetTextWithId(_tutorialTextStringIDDic[next]);
     }
 }

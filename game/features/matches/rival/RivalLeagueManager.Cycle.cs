@@ -69,7 +69,9 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
     public void ShowCharacterSelectPopup(Action<int> callback) => UICharacterSelectPopup.Choose(MatchType.RIVAL_LEAGUE,
         id => !_characterViewModelDictionary.ContainsKey(id) ? -1
             : _characterAvailablityDictionary.GetValueOrDefault(id) ? (MyGradeData?.ChanceToPlaySameUnitInOneCycle ?? 0) - GetMyCharacterUseCount(id) : 0,
-        id => _characterViewModelDictionary.ContainsKey(id) ? "FeedbackToast_RivalBoxerUsed" : "FeedbackToast_RivalBoxerNotSaved", callback, GetMyCharacterData);
+        id => _characterViewModelDictionary.ContainsKey(id) ? new("Popup_CharacterSelect_Button_FightEnd", "FeedbackToast_NotEnoughRivalGameCharacterAP")
+            : new("Popup_CharacterSelect_Button_RivalBoxerNotSaved", "FeedbackToast_RivalBoxerNotSaved"),
+        callback, new(GetMyCharacterData, "Popup_CharacterSelect_CharacterLocked_RivalGameNotReady"));
 
     /// <summary>Gets both boxers, and only then begins the match: a fight without one of them would cost a chance.</summary>
     public void SendRivalMatchStart(int useCharID, Action<bool> onResult)

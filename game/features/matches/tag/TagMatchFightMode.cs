@@ -54,7 +54,7 @@ public partial class TagMatchFightMode : TeamFightMode
                 if (!result.isSuccess)
                     return;
 
-                match.LineUp(Laboratory.CurrentUIInfo.laboratoryInfo, Laboratory.characterInfos.Select(one =>
+                match.InitTagMatchData(Laboratory.CurrentUIInfo.laboratoryInfo, Laboratory.characterInfos.Select(one =>
                     new TagWaitRecovery(one.character_id, AccountDataManager.UserData?.StatSystem.GetMaxHP(one.character_id) ?? 1)), Laboratory.enemyBotData);
                 match.Begin();
             });
@@ -80,11 +80,11 @@ public partial class TagMatchFightMode : TeamFightMode
     /// <summary>The next one comes in the middle of it all.</summary>
     public void TagCharacter()
     {
-        if (isChanging || !GameManager.rounding || !StepIn(isPlayer: true))
+        if (isChanging || !GameManager.rounding || !SetNextCharacter(isPlayer: true))
             return;
 
-        Relieve(isPlayer: true);
-        StartRoutine(Open(isPlayer: true));
+        ApplyCharacterData(isPlayer: true);
+        StartRoutine(UseMegaPunch(isPlayer: true));
     }
 
     protected override void StartGame()
@@ -100,12 +100,12 @@ public partial class TagMatchFightMode : TeamFightMode
         base.OnLeaveMode();
     }
 
-    protected override bool StepIn(bool isPlayer)
+    protected override bool SetNextCharacter(bool isPlayer)
     {
         if (!isPlayer)
         {
             Beaten++;
-            return NextOpponent();
+            return CreateEnemyCharacter();
         }
         if (NextCharacter() is not { } next || GameManager.player.OrNull() is not { } leaving)
             return false;
@@ -127,7 +127,7 @@ public partial class TagMatchFightMode : TeamFightMode
         boxer.BotSkillSystem?.AddSkillRange(GameManager.IsPlayer(boxer) ? _playerBuff : _enemyBuff);
     }
 
-    protected void LineUp(LaboratoryInfo? season, IEnumerable<TagWaitRecovery> team, IEnumerable<TagMatchBotData> ladder)
+    protected void InitTagMatchData(LaboratoryInfo? season, IEnumerable<TagWaitRecovery> team, IEnumerable<TagMatchBotData> ladder)
     {
         _season = season;
         _tagCharacters.Clear();
@@ -135,7 +135,7 @@ public partial class TagMatchFightMode : TeamFightMode
         _current = _tagCharacters[0];
         _tagCharacters.RemoveAt(0);
         _botDatas = new(ladder);
-        NextOpponent();
+        CreateEnemyCharacter();
         Lend(_playerBuff, _season?.pc_buff_list);
         Lend(_enemyBuff, _season?.npc_buff_list);
         ResetScore();
@@ -147,7 +147,7 @@ public partial class TagMatchFightMode : TeamFightMode
         }
     }
 
-    bool NextOpponent()
+    bool CreateEnemyCharacter()
     {
         if (!_botDatas.TryDequeue(out var next))
             return false;

@@ -109,9 +109,9 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
 
         UIPopupUtil.ShowCommonPopup(new()
         {
-            { UIPopupActivity.TITLE, StringTable.Instance.GetItem("Popup_NetworkOut_Title") }, { UIPopupActivity.CONTENTS, StringTable.Instance.GetItem("Popup_NetworkOut_Desc") },
+            { UIPopupActivity.TITLE, StringTable.Instance.GetItem("Pass_Over_Title") }, { UIPopupActivity.CONTENTS, StringTable.Instance.GetItem("Pass_Over_Desc") },
             { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK }, { UIPopupActivity.ON_OK, QuorinsKitController.Instance.Restart },
-            { PopupCaptions.ON_OK_NAME, StringTable.Instance.GetItem("Popup_NetworkOut_Button_Cancel") },
+            { PopupCaptions.ON_OK_NAME, StringTable.Instance.GetItem("Pass_Over_Next") },
         }, showBackground: true, needInput: false);
         return false;
     }

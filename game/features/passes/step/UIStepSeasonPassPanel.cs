@@ -30,13 +30,14 @@ public sealed class UIStepSeasonPassPanel : UIPanelActivity
     /// <summary>Somebody chose a step, or something has changed in the one that shows.</summary>
     public static Action<int>? OnSelectTab { get; set; }
 
-    public override void HandleContext(Intent it) =>
-        _selectedGroupUid = it.Contains(INTENT_SELECTED_GROUP_UID) ? it.Get(INTENT_SELECTED_GROUP_UID) : StepSeasonPassManager.Instance.GetFirstGroupUid();
+    public override void HandleContext(Intent it) => _selectedGroupUid = it.Contains(INTENT_SELECTED_GROUP_UID) ? it.Get(INTENT_SELECTED_GROUP_UID) : -1;
 
     public override void OnEnter()
     {
         base.OnEnter();
         _selectedSTVM = null;
+        if (_selectedGroupUid < 0)
+            _selectedGroupUid = StepSeasonPassManager.Instance.GetFirstGroupUid();
         OnSelectTab = OnEvent_SelectedTab;
         tabs.MakeTabButtons();
         OnSelectTab(_selectedGroupUid);

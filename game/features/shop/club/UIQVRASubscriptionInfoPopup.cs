@@ -17,10 +17,10 @@ public sealed class UIQVRASubscriptionInfoPopup : UIContentsPopup
         title.text = StringTable.Instance.GetItem("Club_Name");
         AddHeading(StringTable.Instance.GetItem("Club_Benefits"));
         foreach (var entry in table.GetBenefitList())
-            grid.transform.AttatchObject<UIQVRASubscriptionBenefitListItem>("prefabs/ui/listitems/QVRASubscriptionInfoBenefitListItem")?.SetUI(entry);
+            Add<UIQVRASubscriptionBenefitListItem>("QVRASubscriptionInfoBenefitListItem", row => row.SetUI(entry));
         AddHeading(StringTable.Instance.GetItem("Club_Clothes"));
         foreach (var entry in table.GetCostumeBenefitList())
-            grid.transform.AttatchObject<UIQVRASubscriptionCostumeListItem>("prefabs/ui/listitems/QVRASubscriptionInfoCostumeListItem")?.SetUI(entry);
+            Add<UIQVRASubscriptionCostumeListItem>("QVRASubscriptionInfoCostumeListItem", row => row.SetUI(entry));
         End();
         ShopTraceLogManager.instance.UpdateTrackingIndicators(ShopTraceLogManager.eTrackingPhase.Phase_3, 0);
     }

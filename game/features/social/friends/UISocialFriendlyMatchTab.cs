@@ -6,7 +6,18 @@ public sealed class UISocialFriendlyMatchTab : UITabActivity
     public UIRecyclingScrollView _scrollView = null!;
     public SceneObject none = null!;
 
+    /// <summary>What is known shows at once.</summary>
     public override void OnEnterPanel()
+    {
+        Show();
+        FriendlyMatchManager.Instance.SendFriendlyPlayedHistory(() =>
+        {
+            if (!isGone && sceneObject.isShown)
+                Show();
+        });
+    }
+
+    void Show()
     {
         var log = FriendlyMatchManager.Instance.FriendlyMatchLogList;
         none.active = log.Count == 0;

@@ -16,7 +16,7 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
     public UILabel _descLabel = null!, _countDownLabel = null!;
 
     /// <summary>One for each help: first that for health, then that for rage.</summary>
-    public BreakTimeOffer[] selections = [];
+    public SelectionButtonContainer[] selections = [];
 
     /// <summary>What the player's boxer and his opponent say.</summary>
     public SceneObject[] _BoxerMessageObjects = [];
@@ -59,9 +59,9 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
         BoxerHud.Tell(hud => hud.UpdateRoundText());
     }
 
-    public void OnClickKoHealthRecoveryBtn() => Request(BreakTimeSelectionEnum.KoHealthRecovery);
+    public void OnClickKoHealthRecoveryBtn() => RequestSelection(BreakTimeSelectionEnum.KoHealthRecovery);
 
-    public void OnClickRageGauseRiseBtn() => Request(BreakTimeSelectionEnum.RageGauseRise);
+    public void OnClickRageGauseRiseBtn() => RequestSelection(BreakTimeSelectionEnum.RageGauseRise);
 
     public void OnClickSkipButton() => OnForceBreakTimeEvent(BreakTimeSelectionEnum.None);
 
@@ -72,7 +72,7 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
     }
 
     /// <summary>The help of one corner works now.</summary>
-    public void OnCornerHelps(Character boxer)
+    public void OnValidateMessage(Character boxer)
     {
         StopCountDown();
         HideMenuButtons();
@@ -93,7 +93,7 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
         }
     }
 
-    void Request(BreakTimeSelectionEnum selection)
+    void RequestSelection(BreakTimeSelectionEnum selection)
     {
         if (_isRequesting || Array.Find(selections, offer => offer.selection == selection) is not { } offer)
             return;

@@ -28,14 +28,19 @@ public sealed class UIBossBattleResultScoreTooltip : SceneComponent
 
 public sealed class UIBossBattleResultScoreTooltipItem : SceneComponent
 {
+    /// <summary>Settings with a place for the number of a stage.</summary>
+    const string CUSTOMDATA_DIFFICULTY = "BossBattleDifficultyText_{0}", CUSTOMDATA_FORMAT_POINT = "BossBattleRewardPoint_{0}",
+        CUSTOMDATA_FORMAT_BOSSDOWNBONUS = "BossBattleRewardPoint_BossDownBonus_{0}";
+
     public UILabel _difficultLabel = null!, _baseScoreLabel = null!, _bonusScorePerDownLabel = null!;
 
     public void Set(BossBattleStageGroupData data)
     {
-        _difficultLabel.SetTextWithId(ValueOf($"BossBattleDifficultyText_{data.StageNumber}"));
-        _baseScoreLabel.text = ValueOf($"BossBattleRewardPoint_{data.StageNumber}");
-        _bonusScorePerDownLabel.text = ValueOf($"BossBattleRewardPoint_BossDownBonus_{data.StageNumber}");
+        _difficultLabel.SetTextWithId(ValueOf(CUSTOMDATA_DIFFICULTY, data));
+        _baseScoreLabel.text = ValueOf(CUSTOMDATA_FORMAT_POINT, data);
+        _bonusScorePerDownLabel.text = ValueOf(CUSTOMDATA_FORMAT_BOSSDOWNBONUS, data);
     }
 
-    static string ValueOf(string key) => GameCustomTable.Instance.FindOne(key)?.ItemValue ?? "";
+    static string ValueOf(string key, BossBattleStageGroupData stage) =>
+        GameCustomTable.Instance.FindOne(string.Format(CultureInfo.InvariantCulture, key, stage.StageNumber))?.ItemValue ?? "";
 }

@@ -1,7 +1,7 @@
 namespace Game.Match.Hud.Corner;
 
 /// <summary>One help in the break: the button says how many the player has, or what one costs.</summary>
-public sealed class BreakTimeOffer : SceneComponent
+public sealed class SelectionButtonContainer : SceneComponent
 {
     public BreakTimeSelectionEnum selection;
     public SceneObject buttonItem = null!, buttonCash = null!;
