@@ -111,7 +111,7 @@ public sealed partial class TrainingManager          // TrainingManager.Scripts.
 
     static List<StatItem?> StatsOf(CoachRow coach) => coach.TrainableStats.ConvertAll(row => AccountDataManager.UserData?.LevelStat.GetValueOrDefault(row.Stats_ID));
 
-    static bool IsHighest(StatItem? stat) => stat != null && stat.STAT_LEVEL >= CommonLogicFunc.GetMaxStatLevel(stat.STAT_ID);
+    static bool IsHighest(StatItem? stat) => stat?.IsMaxLevel() == true;
 
     static bool IsLimited(StatItem? stat) => CommonLogicFunc.IsStatLimitBreak(stat, AccountDataManager.UserData?.Level ?? 0);
 
