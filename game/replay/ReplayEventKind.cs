@@ -100,8 +100,8 @@ sealed class ReplayEventKind
 
     static object TextOf(object value, bool isWord) => value switch
     {
-        bool flag => isWord ? flag : flag ? 1 : 0,
-        Vector3 v => string.Create(CultureInfo.InvariantCulture, $"{v.X:G7},{v.Y:G7},{v.Z:G7}"),
+        bool flag => isWord ? flag : BoolToInt(flag),
+        Vector3 v => Vector3ToString(v),
         Enum member => Convert.ToInt32(member, CultureInfo.InvariantCulture),
         _ => value,
     };
@@ -115,13 +115,22 @@ sealed class ReplayEventKind
         if (type == typeof(float))
             return FloatOf(text);
         if (type == typeof(Vector3))
-            return text.Split(',') is [var x, var y, var z, ..] ? new Vector3(FloatOf(x), FloatOf(y), FloatOf(z)) : null;
-        if (type == typeof(bool) && argument.isWord)
-            return bool.TryParse(text, out var word) && word;
+            return ArgToVector3(text);
+        if (type == typeof(bool))
+            return argument.isWord ? bool.TryParse(text, out var word) && word : ArgToBool(text);
 
         var isNumber = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number);
-        return type == typeof(bool) ? number > 0 : !type.IsEnum ? number : isNumber ? Enum.ToObject(type, number) : null;
+        return !type.IsEnum ? number : isNumber ? Enum.ToObject(type, number) : null;
     }
+
+    static int BoolToInt(bool b) => b ? 1 : 0;
+
+    static bool ArgToBool(string arg) => int.TryParse(arg, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) && number > 0;
+
+    static string Vector3ToString(Vector3 v) => string.Create(CultureInfo.InvariantCulture, $"{v.X:G7},{v.Y:G7},{v.Z:G7}");
+
+    /// <summary>None when a part is missing.</summary>
+    static Vector3? ArgToVector3(string arg) => arg.Split(',') is [var x, var y, var z, ..] ? new(FloatOf(x), FloatOf(y), FloatOf(z)) : null;
 
     static float FloatOf(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }
