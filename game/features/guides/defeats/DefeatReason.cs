@@ -1,8 +1,16 @@
 namespace Game.Features.Guides.Defeats;
 
-/// <summary>Why the player lost, in one sentence of his coach: the first reason that holds and was not said last time.</summary>
+/// <summary>
+/// Why the player lost, in one sentence of his coach. Mostly several things are true: the plainest one is told, unless he heard it lately.
+/// </summary>
 public static class DefeatReason
 {
+    /// <summary>What was told after the last defeats, the latest first.</summary>
+    const string SaidKey = "DefeatReasons";
+
+    /// <summary>What a reason still weighs that was told last, the time before, and so on.</summary>
+    static readonly float[] _worn = [0.01f, 0.4f, 0.6f, 0.8f];
+
     /// <summary>The lesson that helps against it.</summary>
     static readonly Dictionary<string, string> _lessons = new()
     {
@@ -10,26 +18,31 @@ public static class DefeatReason
         ["Defeat_Passive"] = "Jab", ["Defeat_Air"] = "Jab", ["Defeat_Points"] = "Jab", ["Defeat_Unused"] = "MegaPunch", ["Defeat_Dazed"] = "Clinch",
     };
 
-    static string _last = "";
-
     /// <summary>Key of what was said now.</summary>
     public static string Reason { get; private set; } = "";
 
     /// <summary>Of what was said now; empty when practice is not what he needs.</summary>
     public static string Lesson => _lessons.GetValueOrDefault(Reason, "");
 
+    static string[] Said => CommonUtil.GetString(SaidKey).Split(',');
+
     /// <summary>The player has read it.</summary>
-    public static void Remember() => _last = Reason;
+    public static void Remember()
+    {
+        if (Reason.Length > 0)
+            CommonUtil.SetString(SaidKey, string.Join(',', Said.Except([Reason]).Prepend(Reason).Take(_worn.Length)));
+    }
 
     public static string Tell(Character player, Character enemy)
     {
-        var reasons = Reasons(player, enemy).ToList();
-        var (key, values) = reasons.Find(reason => reason.Key != _last) is { Key: not null } other ? other : reasons[0];
+        var said = Said;
+        var (key, _, values) = Reasons(player, enemy).MaxBy(reason => reason.Weight * (Array.IndexOf(said, reason.Key) is >= 0 and var ago ? _worn[ago] : 1));
         Reason = key;
         return StringTable.Instance.Format(key, values) ?? "";
     }
 
-    static IEnumerable<(string Key, object[] Values)> Reasons(Character player, Character enemy)
+    /// <summary>Each with how plainly it holds: 0 is not at all, 1 beyond doubt.</summary>
+    static IEnumerable<(string Key, float Weight, object[] Values)> Reasons(Character player, Character enemy)
     {
         var (own, his) = (player.gameResultAttribute, enemy.gameResultAttribute);
         var (ownPower, hisPower) = (UIStatsPopup.GetPowerOf(player), UIStatsPopup.GetPowerOf(enemy));
@@ -37,34 +50,33 @@ public static class DefeatReason
             uppercuts = own.uppercutSuccessCount + own.uppercutFailuresCount, all = jabs + hooks + uppercuts;
         var misses = own.jabFailuresCount + own.hookFailuresCount + own.uppercutFailuresCount;
         var (most, mostly) = new[] { (jabs, "Jab"), (hooks, "Hook"), (uppercuts, "Uppercut") }.Max();
-        var counters = his.jabCounterCount + his.hookCounterCount + his.uppercutCounterCount;
+        var (hits, counters) = (his.successfulAttacksCount, his.jabCounterCount + his.hookCounterCount + his.uppercutCounterCount);
         var defended = own.BlockCount + own.GetTotalEvadeCount();
+        var (damage, worst) = new[] { (his.jabAttackDamage, "Jab"), (his.hookAttackDamage, "Hook"), (his.uppercutAttackDamage, "Uppercut") }.Max();
+        var threwNoMegaPunch = own.unusedRageCount > 0 && own.megaPunchSuccessfulCount + his.megaPunchShotCount + his.megaPunchEvadeCount == 0;
+        var wasDazed = own.groggyScore is GroggyScore.BothFail or GroggyScore.SuccessGroggy;
 
-        if (enemy.normalizeHP < 0.25f)
-            yield return ("Defeat_Close", []);
-        if (hisPower >= 1.3f * ownPower)
-            yield return ("Defeat_Stronger", [$"{hisPower:N0}", $"{ownPower:N0}"]);
-        if (own.megaPunchShotCount >= 2)
-            yield return ("Defeat_MegaPunches", [own.megaPunchShotCount]);
-        if (all >= 20 && most >= 0.8f * all)
-            yield return ("Defeat_OneKey", [StringTable.Instance.GetItem($"Common_{mostly}_Name")]);
-        if (own.unusedRageCount > 0 && own.megaPunchSuccessfulCount + his.megaPunchShotCount + his.megaPunchEvadeCount == 0)
-            yield return ("Defeat_Unused", []);
-        if (all < 10)
-            yield return ("Defeat_Passive", [all]);
-        if (defended < 4)
-            yield return ("Defeat_Open", [defended]);
-        if (all >= 30 && misses >= 0.6f * all)
-            yield return ("Defeat_Air", [misses, all]);
-        if (own.groggyScore is GroggyScore.BothFail or GroggyScore.SuccessGroggy)
-            yield return ("Defeat_Dazed", []);
-        if (!own.isKoDown && his.successfulAttacksCount > own.successfulAttacksCount)
-            yield return ("Defeat_Points", [his.successfulAttacksCount - own.successfulAttacksCount]);
-        if (all >= 20 && counters >= 0.4f * all)
-            yield return ("Defeat_Countered", [counters]);
-        var (_, worst) = new[] { (his.jabAttackDamage, "Jab"), (his.hookAttackDamage, "Hook"), (his.uppercutAttackDamage, "Uppercut") }.Max();
-        yield return ("Defeat_Worst", [StringTable.Instance.GetItem($"Common_{worst}_Name")]);
+        yield return ("Defeat_Close", Between(0.5f, 0.2f, enemy.normalizeHP), []);
+        yield return ("Defeat_Stronger", Between(1.15f, 1.6f, Share(hisPower, ownPower)), [$"{hisPower:N0}", $"{ownPower:N0}"]);
+        yield return ("Defeat_MegaPunches", Between(1, 3, own.megaPunchShotCount), [own.megaPunchShotCount]);
+        yield return ("Defeat_OneKey", Between(0.7f, 1, Share(most, all)) * Between(5, 40, all), [StringTable.Instance.GetItem($"Common_{mostly}_Name")]);
+        yield return ("Defeat_Unused", threwNoMegaPunch ? 0.5f : 0, []);
+        yield return ("Defeat_Passive", all < 30 ? Between(0.8f, 0, Share(all, hits)) : 0, [all]);
+        yield return ("Defeat_Open", Between(0.3f, 0, Share(defended, hits)) * Between(5, 30, hits), [defended]);
+        yield return ("Defeat_Air", Between(0.5f, 0.9f, Share(misses, all)) * Between(5, 15, all), [misses, all]);
+        yield return ("Defeat_Dazed", wasDazed ? 0.6f : 0, []);
+        yield return ("Defeat_Points", own.isKoDown || hits <= own.successfulAttacksCount ? 0 : 0.6f + 0.4f * Between(40, 5, hits - own.successfulAttacksCount), [hits - own.successfulAttacksCount]);
+        yield return ("Defeat_Countered", Between(0.4f, 1, Share(counters, hits)) * Between(4, 16, counters) * Between(0, 10, all), [counters]);
+
+        // Always true, and said when nothing else is.
+        yield return ("Defeat_Worst", 0.1f + 0.6f * Between(0.5f, 1, Share(damage, his.jabAttackDamage + his.hookAttackDamage + his.uppercutAttackDamage)),
+            [StringTable.Instance.GetItem($"Common_{worst}_Name")]);
     }
+
+    static float Share(float part, float whole) => part / Math.Max(1, whole);
+
+    /// <summary>How far a value has come from one end, where nothing is wrong, to the other.</summary>
+    static float Between(float harmless, float plain, float value) => Math.Clamp((value - harmless) / (plain - harmless), 0, 1);
 }
 
 /// <summary>The coach's words on a result sheet. Whoever won, or gave up, needs none.</summary>

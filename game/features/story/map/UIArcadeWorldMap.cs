@@ -45,7 +45,9 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
 
     public int currentGroupId => currentGroup?.GroupID ?? 0;
 
-    public override void HandleContext(Intent it) => _asked = it.Contains(OPPONENT) ? it.Get(OPPONENT) : 0;
+    /// <summary>Whoever comes from a bout with a training partner may want another.</summary>
+    public override void HandleContext(Intent it) => _asked = it.Contains(OPPONENT) ? it.Get(OPPONENT)
+        : it.Get(INTENT_IS_BACK_FROM_MATCH) && Npc.arcadeNpcData is { isTutorial: true } partner ? partner.NpcID : 0;
 
     public override void OnEnter()
     {
