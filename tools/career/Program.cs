@@ -21,7 +21,7 @@ while (!File.Exists(Path.Combine(checkout, "Korvane.slnx")))
 // The last day is today, so that the game goes on where the career ends.
 var clock = new CareerClock { Now = DateTime.UtcNow.Date.AddDays(1 - days).AddHours(6) };
 var content = ContentBuild.Run(checkout);
-await using var server = await LocalServer.Start(new(Path.Combine(folder, "server"), TableFolder: Path.Combine(content.Folder, "files", "tables")), clock);
+await using var server = await LocalServer.Start(new(Path.Combine(folder, "server"), TableFolder: Path.Combine(content.Folder, "files", "tables"), Seed: seed), clock);
 using var client = new ConsoleClient(server.Url, content.Folder, folder);
 var player = new Player(client, server.Game, clock, new(seed), pace);
 var report = new Report(pace);

@@ -70,7 +70,7 @@ public sealed partial class NotificationManager
 
         static int Newest => Stages.Select(stage => stage.StageID).DefaultIfEmpty().Max();
 
-        public static bool IsExist(string key) => ContentsUnlock.IsUnlock("Lessons") && (Newest > CommonUtil.GetInt(KEY) || Stages.Exists(TrainingStageListPanel.CanClaim));
+        public static bool IsExist(string key) => Newest > CommonUtil.GetInt(KEY) || Stages.Exists(TrainingStageListPanel.CanClaim);
 
         /// <summary>The player looks at the list.</summary>
         public static void ResetStageKey() => CommonUtil.SetInt(KEY, Newest);
@@ -85,7 +85,7 @@ public sealed partial class NotificationManager
     /// <summary>The sparring of the day costs nothing yet.</summary>
     public static class SPRB
     {
-        public static bool IsFree(string key) => ContentsUnlock.IsUnlock("SPRBuffReady") && SPRBuffManager.UseFreeSparring();
+        public static bool IsFree(string key) => SPRBuffManager.UseFreeSparring();
     }
 
     /// <summary>A costume that the player has not looked at since he got it. Faces are no clothes.</summary>

@@ -17,10 +17,10 @@ public sealed class UITimeBoxItem : SceneComponent
 
     /// <summary>One for each state.</summary>
     public SceneObject[] listStateObject = [];
-    public UISprite? spriteFiledBox, spriteInprogressBox, spriteOpenBox, spriteReservedBox;
+    public UISprite? spriteFiledBox, spriteInprogressBox, spriteOpenBox, _spriteReservedBox;
 
     /// <summary>How long it takes; its text has a place for the time.</summary>
-    public UILabelHelper? labelElapsedTime;
+    public UILabelHelper? labelElapsedTime, _reservedBoxlabelElapsedTime;
     public UILabel? labelTier;
     public UILabel? labelPrice;
 
@@ -59,19 +59,14 @@ public sealed class UITimeBoxItem : SceneComponent
         for (var i = 0; i < listStateObject.Length; i++)
             listStateObject[i].active = i == (int)newState;
 
-        foreach (var picture in new[] { spriteFiledBox, spriteInprogressBox, spriteOpenBox, spriteReservedBox })
+        foreach (var picture in new[] { spriteFiledBox, spriteInprogressBox, spriteOpenBox, _spriteReservedBox })
             picture.SetSprite(boxData?.BoxImage);
-        labelTier?.text = boxData is { } row ? StringTable.Instance.GetItem(row.BoxTier) : "";
-        switch (newState)
-        {
-            case TimeBoxSlotState.Idle or TimeBoxSlotState.Reserve:
-                labelElapsedTime?.DoRefresh([TimeSpan.FromSeconds(boxData?.OpenTime ?? 0).ToString(2)]);
-                break;
-            case TimeBoxSlotState.Progress:
-                UpdateOpenPrice();
-                progressRemainTime?.Set(_box!.box_time);
-                break;
-        }
+        if (newState == TimeBoxSlotState.Idle)
+            SetStateIdle();
+        else if (newState == TimeBoxSlotState.Progress)
+            SetStateProgress();
+        else if (newState == TimeBoxSlotState.Reserve)
+            SetStateReserve();
     }
 
     /// <summary>An open box is opened; for every other one a popup tells what it holds and what can be done.</summary>
@@ -123,6 +118,21 @@ public sealed class UITimeBoxItem : SceneComponent
         if (rewarded)
             Open(TimeBoxSlotState.Idle);
     }, PlayerTimeBox.adBoxOpen);
+
+    void SetStateIdle()
+    {
+        labelTier?.text = boxData is { } row ? StringTable.Instance.GetItem(row.BoxTier) : "";
+        labelElapsedTime?.DoRefresh([TimeSpan.FromSeconds(Time).ToString(2)]);
+    }
+
+    void SetStateProgress()
+    {
+        UpdateOpenPrice();
+        progressRemainTime?.Set(_box!.box_time);
+    }
+
+    /// <summary>It begins once the one before it is open, and takes as long as ever.</summary>
+    void SetStateReserve() => _reservedBoxlabelElapsedTime?.DoRefresh([TimeSpan.FromSeconds(Time).ToString(2)]);
 
     static bool GetSlotOpenNow() => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0;
 

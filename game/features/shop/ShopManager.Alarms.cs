@@ -19,6 +19,14 @@ public sealed partial class ShopManager
     public static int CountNew(ShopCategory category) =>
         (AccountDataManager.WealthData?.CrmDataList(category) ?? []).Count(row => GetCRMConditionInfo(row.productID) is { buy: false } offer && !IsSeen(offer));
 
+    /// <summary>Something on the shelf is cheaper now, brings more, or is new.</summary>
+    public static bool IsOnSale(ShopCategory category) => CountNew(category) > 0 || category switch
+    {
+        ShopCategory.CASH => AccountDataManager.WealthData is { IsFirstPurchase: true },
+        ShopCategory.GOLD => SalePrice(SaleEvent_Type.Shop_Coin, 100) < 100,
+        _ => false,
+    };
+
     /// <summary>The player stands before the shelf.</summary>
     public static void SetSeen(ShopCategory category)
     {
@@ -80,7 +88,7 @@ public sealed partial class ShopManager
 
     public static void ShowEventModeAlarmPopup(bool auto, Action onClose) => UIPopupUtil.ShowPopup(UIShopAlarmPopup.POPUP_NAME, new()
     {
-        { UIShopAlarmPopup.INTENT_KEY_ITEMS, GetEventModeAlarmItems() }, { UIShopAlarmPopup.INTENT_KEY_AUTO, auto }, { UIPopupActivity.TITLE, "Popup_EventModeCRM_Title" },
+        { UIShopAlarmPopup.INTENT_KEY_ITEMS, GetEventModeAlarmItems() }, { UIShopAlarmPopup.INTENT_KEY_AUTO, auto }, { UIShopAlarmPopup.INTENT_KEY_TITLE, "Popup_EventModeCRM_Title" },
         { UIShopAlarmPopup.INTENT_KEY_SUBTITLE, "Popup_EventModeCRM_SubTitle" }, { UIShopAlarmPopup.INTENT_KEY_ON_CLOSE, onClose },
     });
 

@@ -13,8 +13,8 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>After so many defeats in a row somebody weaker comes, and after so many victories somebody better.</summary>
     const int Streak = 3;
 
-    /// <summary>Their share of the player's star points.</summary>
-    const double Weaker = 0.85, Better = 1.08;
+    /// <summary>Their share of the player's star points. His gifts make a boxer stronger before his victories show it, so even his equals have a few more.</summary>
+    internal const double Weaker = 0.85, Equal = 1.02, Better = 1.1;
 
     /// <summary>A guest may differ more.</summary>
     const double GuestNear = 0.15;
@@ -97,7 +97,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         }
         else
         {
-            var score = (long)(StarpointRoad.FormOf(request.Account) * (search.Defeats >= Streak ? Weaker : search.Wins >= Streak ? Better : 1));
+            var score = (long)(StarpointRoad.FormOf(request.Account) * (search.Defeats >= Streak ? Weaker : search.Wins >= Streak ? Better : Equal));
             var people = request.People.Near(score, Choice).FindAll(person => person.Number != search.Found);
             var near = people.FindAll(person => Math.Abs(person.StarPoints - score) <= Math.Max(NearAtLeast, Near * score));
             search.Found = Chance.Pick(near.Count > 0 ? near : people).Number;

@@ -51,6 +51,18 @@ public sealed class BadgeTests
     }
 
     [Test]
+    public void WhatBelongsToAClosedPartLeavesItDark()
+    {
+        foreach (var key in new[] { "Notification/Lesson", "Notification/Mail" })
+            NotificationUtils.SetNotification(key);
+        var badge = new SceneObject("Badge", _screens.root) { active = false }.Add<UINotificationIconContentsUnlock>();
+        badge.conditions = [new() { NotificationName = "Notification/Lesson", ContentsName = "Lessons" }];
+        badge.items = [new() { keyName = "Notification/Lesson" }, new() { keyName = "Notification/Mail" }];
+        badge.sceneObject.active = true;
+        Assert.That((badge.IsLocked("Notification/Lesson"), badge.current?.key), Is.EqualTo((true, "Notification/Mail")));
+    }
+
+    [Test]
     public void WhatWasSeenIsOldOnceThePanelIsLeft()
     {
         NotificationUtils.SetNotification("Notification/New");

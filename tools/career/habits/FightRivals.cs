@@ -1,6 +1,6 @@
 namespace Career;
 
-/// <summary>Fights the day's free cycle of the rival league against the first three who can be fought.</summary>
+/// <summary>Fights the day's free cycle of the rival league against the three who promise the most points.</summary>
 sealed class FightRivals : IHabit
 {
     /// <summary>
@@ -8,6 +8,9 @@ sealed class FightRivals : IHabit
     /// often than against his equals in the league: tools/bouts --rivals tells.
     /// </summary>
     const double First = 33.3, Rise = 1.32;
+
+    /// <summary>How much of that the four people of a grade ask for.</summary>
+    static readonly double[] _steps = [0.88, 0.96, 1.09, 1.22];
 
     DateTime _fought;
 
@@ -29,16 +32,23 @@ sealed class FightRivals : IHabit
         var boxers = player.Account.Get<Boxers>().Presets.ConvertAll(preset => preset.Character_id);
         player.Send("RivalMatch/RequestCharactersSave", ("SET_CHARACTER_ID_LIST", boxers));
         var (grade, uses) = (player.Account.Get<RivalRun>().Grade, 0);
-        foreach (var target in player.Send("RivalMatch/RequestBotData")?.ToObject<List<RivalLeagueBotInfo>>("RIVAL_BOT_DATA_LIST")?.AsEnumerable().Reverse().Take(3) ?? [])
+        var targets = player.Send("RivalMatch/RequestBotData")?.ToObject<List<RivalLeagueBotInfo>>("RIVAL_BOT_DATA_LIST") ?? [];
+        foreach (var (target, chance) in targets.Select(target => (target, chance: ChanceOf(target))).OrderByDescending(one => WorthOf(one.target, one.chance)).Take(3))
         {
             // The best boxer first, until he may not any more.
             var boxer = boxers[Math.Min(boxers.Count - 1, uses++ / (RivalLeagueTable.Instance.GetSettingsOfGrade(grade)?.ChanceToPlaySameUnitInOneCycle ?? 1))];
             if (player.Send("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", target.target_id), ("USE_CHARACTER_ID", boxer)) == null)
                 return;
 
-            var asked = board.Find(row => row.user_target_id == target.target_id) is { } rival ? Strength.OfLeague(People.StarPointsOfPower(rival.bp)) : First * Math.Pow(Rise, grade - 1);
             player.Send("RivalMatch/RequestRivalMatchResult", ("RIVALMATCH_RESULT", new RivalMatchResultAnalytics { target_id = target.target_id }),
-                ("MATCH_ANALYTICS", player.Decide("rivals", new ChallengerMatchAnalytics(), Strength.ChanceOf(player.Power, asked))));
+                ("MATCH_ANALYTICS", player.Decide("rivals", new ChallengerMatchAnalytics(), chance)));
         }
+
+        double ChanceOf(RivalLeagueBotInfo target) => Strength.ChanceOf(player.Power, board.Find(row => row.user_target_id == target.target_id) is { } rival
+            ? Strength.OfLeague(People.StarPointsOfPower(rival.bp)) : First * Math.Pow(Rise, grade - 1) * _steps[targets.IndexOf(target) % _steps.Length]);
     }
+
+    /// <summary>A defeat brings a fifth of a victory, and a strong opponent somewhat more than a weak one.</summary>
+    static double WorthOf(RivalLeagueBotInfo target, double chance) =>
+        (0.2 + 0.8 * chance) * (1 + 0.15 * (RivalLeagueTable.Instance.GetRivalGameTargetData(target.target_id)?.DifficultyScoreScale ?? 0));
 }

@@ -72,6 +72,13 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
 
     public void OnShowClanSponsorInfoPopup() => UIPopupUtil.ShowPopup(UIClanSponsorScrollPopup.NAME);
 
+    /// <summary>As others see it.</summary>
+    public void OnMyClanInfo()
+    {
+        if (Clans.clanInfo is { } clan)
+            UIClanInfoPopup.Show(clan, Clans.clanMemberList);
+    }
+
     /// <summary>What the season pays, or what the last one has paid.</summary>
     public void OnClickSeason() => UIPopupUtil.ShowPopup(Clans.clanRewardInfo is { HasSeasonReward: true } ? UIClanSeasonRewardPopup.NAME : UIClanInfoSeasonRewardPopup.NAME,
         new() { { UIPopupActivity.ON_OK, (OnClickAction)Refresh } });

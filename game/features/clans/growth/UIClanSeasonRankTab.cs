@@ -6,6 +6,9 @@ public sealed class UIClanSeasonRankTab : SceneComponent
     List<ClanInfo>? clanRankList;
 
     public UIRecyclingScrollView scrollView = null!;
+
+    /// <summary>In place of an empty list.</summary>
+    public SceneObject searchResultLabel = null!;
     public UILabelHelper labelSeason = null!;
     public UIRemainTime labelTimer = null!;
 
@@ -27,9 +30,13 @@ public sealed class UIClanSeasonRankTab : SceneComponent
             Fill();
     }
 
-    void Fill() => scrollView.Initialization(clanRankList!.Count, (entry, index) =>
+    void Fill()
     {
-        if (clanRankList.ElementAtOrDefault(index) is { } clan)
-            entry.GetComponent<UIClanRankListItem>()?.SetClanInfo(clan);
-    });
+        searchResultLabel.active = clanRankList!.Count == 0;
+        scrollView.Initialization(clanRankList.Count, (entry, index) =>
+        {
+            if (clanRankList.ElementAtOrDefault(index) is { } clan)
+                entry.GetComponent<UIClanRankListItem>()?.SetClanInfo(clan);
+        });
+    }
 }

@@ -38,17 +38,17 @@ public sealed class UIClanStatsDesc : SceneComponent
 {
     const int HeightOfTitle = 48, HeightOfLine = 24;
 
-    int _count;
+    List<ClanOptionData> _currentOptionList = [];
     Action? onDetailChange;
 
     public UILabelHelper _labelName = null!;
-    public UILabel lines = null!;
-    public UISprite ground = null!;
+    public ListItemHelper _listItemHelper = null!;
+    public UISprite _widgetBackGround = null!;
 
     /// <summary>Points down while more can be seen.</summary>
     public UISprite arrow = null!;
 
-    public int Height => HeightOfTitle + (lines.sceneObject.active ? _count * HeightOfLine + HeightOfLine / 2 : 0);
+    public int Height => HeightOfTitle + (_listItemHelper.sceneObject.active ? _currentOptionList.Count * HeightOfLine + HeightOfLine / 2 : 0);
 
     public void Set(eClanEffectConditionType activeType, string title, Action onDetailChange)
     {
@@ -56,21 +56,32 @@ public sealed class UIClanStatsDesc : SceneComponent
         _labelName.SetTextWithId(title);
         var groups = ClanManager.instance.ClanOptionIDList.ConvertAll(ClanOptionTable.Instance.GetClanOptionData).OfType<ClanOptionData>()
             .Where(option => option.Effect_Condition == (int)activeType).GroupBy(option => option.Option_GroupID).ToList();
-        lines.text = groups.Count == 0 ? StringTable.Instance.GetItem("Popup_ClanStats_None")
-            : string.Join('\n', groups.Select(group => StringTable.Instance.Format(group.First().Desc, GetTotalOptionValue(group))));
-        _count = Math.Max(1, groups.Count);
+        _currentOptionList = groups.Count == 0 ? [new() { Desc = "Popup_ClanStats_None" }]
+            : groups.ConvertAll(group => new ClanOptionData { Desc = group.First().Desc, value = GetTotalOptionValue(group) });
+        _listItemHelper.onInit = InitClanStatsDescListItem;
+        _listItemHelper.SetCount(_currentOptionList.Count);
         SetBackGroundSize();
     }
 
     public void OnToggleDetail()
     {
-        lines.sceneObject.active = !lines.sceneObject.active;
-        arrow.SetSprite(lines.sceneObject.active ? "up" : "down");
+        _listItemHelper.sceneObject.active = !_listItemHelper.sceneObject.active;
+        arrow.SetSprite(_listItemHelper.sceneObject.active ? "up" : "down");
         SetBackGroundSize();
         onDetailChange?.Invoke();
     }
 
-    void SetBackGroundSize() => ground.height = Height;
+    void InitClanStatsDescListItem(SceneObject row, int index) => row.Get<ClanStatsDescListItem>()?.Set(_currentOptionList[index]);
+
+    void SetBackGroundSize() => _widgetBackGround.height = Height;
 
     static int GetTotalOptionValue(IEnumerable<ClanOptionData> group) => group.Sum(option => option.value);
+}
+
+/// <summary>What the clan does for its boxers, in one line.</summary>
+public sealed class ClanStatsDescListItem : SceneComponent
+{
+    public UILabelHelper labelOption = null!;
+
+    public void Set(ClanOptionData data) => labelOption.SetTextWithId(data.Desc, [data.value]);
 }

@@ -7,6 +7,9 @@ public sealed class UIClanRankTab : UITabActivity
 
     public UIRecyclingScrollView scrollView = null!;
 
+    /// <summary>In place of an empty list.</summary>
+    public SceneObject searchResultLabel = null!;
+
     public override void OnEnterPanel()
     {
         if (clanRankList != null)
@@ -30,11 +33,15 @@ public sealed class UIClanRankTab : UITabActivity
             Fill();
     }
 
-    void Fill() => scrollView.Initialization(clanRankList!.Count, (item, index) =>
+    void Fill()
     {
-        if (clanRankList.ElementAtOrDefault(index) is { } clan)
-            item.GetComponent<UIClanRankListItem>()?.SetClanInfo(clan);
-    });
+        searchResultLabel.active = clanRankList!.Count == 0;
+        scrollView.Initialization(clanRankList.Count, (item, index) =>
+        {
+            if (clanRankList.ElementAtOrDefault(index) is { } clan)
+                item.GetComponent<UIClanRankListItem>()?.SetClanInfo(clan);
+        });
+    }
 }
 
 /// <summary>A clan with its place among all.</summary>
@@ -45,6 +52,11 @@ public sealed class UIClanRankListItem : SceneComponent
     public UIResourceTexture clanMark = null!;
     public UILabel rankLabel = null!, clanNameLabel = null!, clanDescLabel = null!;
 
+    /// <summary>The first three have medals.</summary>
+    public UISprite rankMark = null!;
+    public UILabel medalLabel = null!;
+    public Color[] medals = [];
+
     /// <summary>Behind the player's own.</summary>
     public SceneObject? own;
     public UILabelHelper clanPointLabel = null!, memberCountLabel = null!;
@@ -53,7 +65,11 @@ public sealed class UIClanRankListItem : SceneComponent
     {
         info = clan;
         clanMark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;
-        rankLabel.text = clan.ClanRank > 0 ? $"{clan.ClanRank}" : "-";
+        rankLabel.text = medalLabel.text = clan.ClanRank > 0 ? $"{clan.ClanRank}" : "-";
+        var hasMedal = clan.ClanRank >= 1 && clan.ClanRank <= medals.Length;
+        (rankMark.sceneObject.active, rankLabel.sceneObject.active) = (hasMedal, !hasMedal);
+        if (hasMedal)
+            rankMark.color = medals[clan.ClanRank - 1];
         own?.active = ClanManager.instance.isMyClan(clan.ClanIdx);
         (clanNameLabel.text, clanDescLabel.text) = (clan.Name, clan.Notice);
         clanPointLabel.DoRefresh([clan.ClanPoint]);

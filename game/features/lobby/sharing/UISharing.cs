@@ -72,21 +72,26 @@ public sealed class UISharing : SceneComponent, IBackable
         if (LocalStore.Has(PermissionExplainPopup.DontAskAgainCheck))
             UIPopupUtil.ShowAccessToLobbyPopup();
         else
-            UIPopupUtil.ShowPermissionExplainPopup(Share, "Popup_Access_Data_Request5", "Popup_Access_Data_Request1", "Popup_Access_Data_Request7");
+            UIPopupUtil.ShowPermissionExplainPopup(() => StartRoutine(DelayedShare()), "Popup_Access_Data_Request5", "Popup_Access_Data_Request1", "Popup_Access_Data_Request7");
+    }
+
+    bool showBlink
+    {
+        set => blinkEffect.active = value;
     }
 
     public void Share()
     {
         SetButtonEnable(false);
         taken.active = false;
-        var path = ScreenShotManager.NewFilePath();
+        var path = ScreenShotManager.GetScreenShotFilePath();
         ScreenShotManager.instance.ShotForSharing(path, watermark.OrNull()?.mainTexture, isSaved =>
         {
             if (isGone)
                 return;
             _path = isSaved ? path : "";
-            blinkEffect.active = false;
-            blinkEffect.active = true;
+            showBlink = false;
+            showBlink = true;
             SetButtonEnable(true);
         });
     }
@@ -94,7 +99,7 @@ public sealed class UISharing : SceneComponent, IBackable
     /// <summary>The flash is over: the player sees what has become of it.</summary>
     public void OnBlinkFinished()
     {
-        blinkEffect.active = false;
+        showBlink = false;
         if (_path.Length == 0)
         {
             "Toast_Picture_NotSaved".ShowToast();
@@ -152,6 +157,15 @@ public sealed class UISharing : SceneComponent, IBackable
         if (instance == this)
             instance = null;
         CallLater(nameof(Leave), 0);
+    }
+
+    /// <summary>Not with the question still in the picture.</summary>
+    IEnumerator DelayedShare()
+    {
+        while (!Backend.input.isFocused)
+            yield return null;
+        yield return new WaitFor.RealSeconds(0.5f);
+        Share();
     }
 
     void ShowPicture(string path, Texture? photo)

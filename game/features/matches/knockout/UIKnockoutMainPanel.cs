@@ -39,7 +39,7 @@ public sealed class UIKnockoutMainPanel : UIPanelActivity
     /// <summary>The rules first, once a run.</summary>
     public void OnClickNextButton() => Run.SetChallenge(() => GameManager.Goto("KnockoutInfoMode"));
 
-    public void OnClickShopButton() => UIMainShopPanel.Open(ShopCategory.KNOCKOUTCOIN);
+    public void OnClickShopButton() => GameManager.Goto("KnockoutShopMode");
 
     public void OnClickLeaderBoardButton() => UIPopupUtil.ShowPopup(UIKnockoutRankingPopup.NAME);
 

@@ -47,10 +47,10 @@ public sealed class UIGroupMatchTarget : SceneComponent
         UpdateRanking();
         topInfo.Set(MemberIdx);
         labelWiningStarPoint.SetTextWithId("Scene_OpponentSearchPanel_GetStarPointVaule", [StarPointRules.GainAgainst(ranker.SCORE)]);
-        UserDataService.RequestUserProfileData(MemberIdx, (_, profile) =>
+        UserDataService.RequestUserProfileData(MemberIdx, (_, matchProfile) =>
         {
-            profile?.GetGearItem();
-            if (!isGone && new BasePlayerDataBuilder(profile).Build() is { } player)
+            matchProfile?.GetGearItem();
+            if (!isGone && new BasePlayerDataBuilder(matchProfile).Build() is { } player)
                 ShowPreview(player.ToOpponentData(OpponentType.Target));
         });
     }

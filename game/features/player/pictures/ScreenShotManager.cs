@@ -31,7 +31,7 @@ public sealed class ScreenShotManager : MonoSingleton<ScreenShotManager>
     public override bool destroyOnLoad => false;
 
     /// <summary>Where players look for pictures, each with the time in its name.</summary>
-    public static string NewFilePath() => Path.Combine(
+    public static string GetScreenShotFilePath() => Path.Combine(
         Device.picturesFolder, $"{CommonUtil.UTCNow.ToLocalTime().ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture)}.png");
 
     /// <summary>The last picture.</summary>

@@ -27,7 +27,7 @@ public sealed class UIPhotoMatchSharePopup : UIPopupActivity
 
     public void OnClickSave()
     {
-        var path = ScreenShotManager.NewFilePath();
+        var path = ScreenShotManager.GetScreenShotFilePath();
         if (ScreenShotManager.instance.SaveToFile(path))
             _path = path;
         else

@@ -4,7 +4,7 @@ namespace Game.Features.Shop.Counter;
 /// The shop. Each button at the left leads to a group of shelves (<see cref="UIShopTab"/>). The card that the player points at lies
 /// large on the lit sheet; events have a sheet of their own.
 /// </summary>
-public sealed class UIMainShopPanel : UIPanelActivity
+public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
 {
     public static readonly IntentKey<ShopCategory> SHOP_CATEGORY = new("ShopCategory");
     public static readonly IntentKey<int> SHOP_PRODUCT = new("ShopProduct"), FOCUS_EVENT_INDEX = new();
@@ -119,6 +119,10 @@ public sealed class UIMainShopPanel : UIPanelActivity
         currentTab?.CountCoins();
     }
 
+    public void OnChoose(UIShopProductBase card) => offer.Show(card);
+
+    public void Renew() => currentTab?.Renew();
+
     /// <summary>It may have been an offer that the game speaks of elsewhere, too.</summary>
     public void OnPurchaseSucceeded(int productId)
     {
@@ -174,12 +178,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
     void SelectDefaultTab()
     {
         var wish = TakeWish();
-        var category = FindSubTabCategory(_asked ?? wish ?? (GameManager.curSceneName switch
-        {
-            nameof(GameSceneType.ClanShopMode) => ShopCategory.CLANCOIN,
-            nameof(GameSceneType.MasterLeagueCoinShop) => ShopCategory.MASTERCOIN,
-            _ => ShopCategory.ROTATION,
-        }));
+        var category = FindSubTabCategory(_asked ?? wish ?? ShopCategory.ROTATION);
         OnTab(category);
         OnClickSubTabButton(category);
     }

@@ -44,7 +44,7 @@ public sealed class UIShopOffer : SceneComponent
     public void OnClickOddsInfo() => _card!.OnClickInfoPopupButton();
 
     /// <summary>An offer that ends leaves its shelf.</summary>
-    protected override void Created() => until.Finished += () => sceneObject.GetAbove<UIMainShopPanel>()?.currentTab?.Renew();
+    protected override void Created() => until.Finished += () => sceneObject.GetAbove<IShopCounter>()?.Renew();
 
     void Refresh()
     {

@@ -124,7 +124,7 @@ public sealed partial class UIShopOrder : SceneComponent
     void CreateSlot(ShopBaseData row)
     {
         if (UIShopProductBase.CreateSlot(grid.transform, row, _look) is { } card)
-            AddProduct(card, chosen => sceneObject.GetAbove<UIMainShopPanel>()?.offer.Show(chosen));
+            AddProduct(card, chosen => sceneObject.GetAbove<IShopCounter>()?.OnChoose(chosen));
     }
 
     void AddProduct(UIShopProductBase card, Action<UIShopProductBase> onChoose)

@@ -279,7 +279,7 @@ public abstract partial class UIShopProductBase : SceneComponent
         if (isGone)
             return;
         OnSuccessBuyItem();
-        sceneObject.GetAbove<UIMainShopPanel>()?.OnPurchaseSucceeded(productId);
+        sceneObject.GetAbove<IShopCounter>()?.OnPurchaseSucceeded(productId);
         foreach (var card in transform.parent!.sceneObject.AllBelow<UIShopProductBase>(hiddenToo: true))
             card.RefreshSlotUI();
     }

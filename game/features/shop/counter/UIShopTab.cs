@@ -90,7 +90,7 @@ public sealed class UIShopTab : UITabActivity
     {
         var coin = shopOrderList.Find(shelf => shelf.sceneObject.active) is { } shown ? CoinShelves.CoinOf(shown.CategoryType) : 0;
         purse.sceneObject.active = coin != 0;
-        purse.SetPrice(coin, QuorinsInventory.GetItemCount(coin));
+        purse.ShowCount(coin);
     }
 
     /// <summary>Shelves that were filled from the same answer stay.</summary>

@@ -8,7 +8,7 @@ public abstract class UIOfferPopup : UIPopupActivity
     public static readonly IntentKey<int> CRMTargetID = new();
 
     /// <summary>Fewer cards stand in the middle.</summary>
-    const int Places = 3;
+    protected const int Places = 3;
 
     protected readonly List<UIShopProductBase> products = [];
 

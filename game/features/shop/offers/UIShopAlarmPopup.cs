@@ -9,7 +9,7 @@ public class UIShopAlarmPopup : UIOfferPopup
     /// <summary>The player did not ask for it.</summary>
     public static readonly IntentKey<bool> INTENT_KEY_AUTO = new();
 
-    public static readonly IntentKey<string> INTENT_KEY_SUBTITLE = new();
+    public static readonly IntentKey<string> INTENT_KEY_TITLE = new(), INTENT_KEY_SUBTITLE = new();
 
     public static readonly IntentKey<Action> INTENT_KEY_ON_CLOSE = new();
 
@@ -25,7 +25,7 @@ public class UIShopAlarmPopup : UIOfferPopup
     {
         (openAuto, _eventClose) = (it.Get(INTENT_KEY_AUTO), it.Get(INTENT_KEY_ON_CLOSE));
         items = [.. it.Get(INTENT_KEY_ITEMS) ?? [], .. (it.Get(CRMIDList) ?? []).Select(ShopManager.GetCRMConditionInfo).OfType<CRMConditionInfo>().Where(offer => !offer.buy)];
-        if (it.Get(TITLE) is { } own)
+        if (it.Get(INTENT_KEY_TITLE) is { } own)
             title.SetTextWithId(own);
         _labelSubTitle.text = StringTable.Instance.GetItem(it.Get(INTENT_KEY_SUBTITLE) ?? "Shop_Alarm_Desc");
         if (items.Count == 0)
@@ -34,15 +34,17 @@ public class UIShopAlarmPopup : UIOfferPopup
             return;
         }
 
-        // The one that the opener speaks of comes first.
-        var target = it.Get(CRMTargetID);
-        foreach (var offer in items.OrderByDescending(offer => offer.crm_id == target))
+        foreach (var offer in items)
         {
             ShopManager.SetSeen(offer);
             if (ShopPurchaseTable.Instance.GetPurchaseData(offer.crm_id) is { } row)
                 Add(UIShopProductBase.CreateSlot(_itemGrid.transform, row, "_Offer"));
         }
         Begin();
+
+        // The one that the opener speaks of comes into sight.
+        if (items.FindLastIndex(offer => offer.crm_id == it.Get(CRMTargetID)) is > 0 and var focusItemIndex && products.Count > Places)
+            _scrollView.NaturalHorizontalScroll(products[Math.Min(focusItemIndex, products.Count - 1)].transform, strength: 6);
         LogManager.UserAction(openAuto ? LogBase.ActionName.STARTERPACK_POPUP_OPEN_AUTO : LogBase.ActionName.STARTERPACK_POPUP_OPEN_MANUAL);
     }
 

@@ -110,6 +110,13 @@ public sealed class UIPriceItem : SceneComponent
         ShowWhetherItCanBePaid(QuorinsInventory.GetItemCount(priceItemID) >= priceAmount);
     }
 
+    /// <summary>No price: how many of an item the player has.</summary>
+    public void ShowCount(int itemID)
+    {
+        iconType?.SetSprite(GameItemTable.Instance.GetItemData(itemID)?.iconName);
+        labelAmount?.DoRefresh([QuorinsInventory.GetItemCount(itemID)]);
+    }
+
     public void SetButtonEnabled(bool isEnabled) => IsEnabled = isEnabled;
 
     /// <summary>Colours are for flat buttons; those with pictures keep theirs.</summary>

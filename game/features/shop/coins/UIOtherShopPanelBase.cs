@@ -1,0 +1,85 @@
+namespace Game.Features.Shop.Coins;
+
+/// <summary>A shop of its own for one kind of coin, beside where these coins are won. The chosen product lies on the sheet, its shelf below.</summary>
+public abstract class UIOtherShopPanelBase : UIPanelActivity, IShopCounter
+{
+    UIShopOrder? _shelf;
+
+    /// <summary>The shopkeeper.</summary>
+    public SimpleRenderTexture renderTexture = null!;
+
+    /// <summary>Holds the shelf.</summary>
+    public SceneObject grid = null!;
+    public UIShopOffer offer = null!;
+
+    /// <summary>What the player has of these coins, and where they come from.</summary>
+    public UIPriceItem purse = null!;
+    public UILabelHelper source = null!;
+
+    /// <summary>Nothing is on sale before the first coin.</summary>
+    public SceneObject closed = null!;
+
+    protected abstract ShopCategory Shelf { get; }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        (closed.active, offer.sceneObject.active) = (false, false);
+        source.SetTextWithId($"Shop_Source_{Shelf}");
+        Initialize();
+    }
+
+    public override void OnExit()
+    {
+        Clear();
+        base.OnExit();
+    }
+
+    public void OnChoose(UIShopProductBase card) => offer.Show(card);
+
+    public void OnPurchaseSucceeded(int productId) => CountCoins();
+
+    public void Renew() => Initialize();
+
+    void Initialize()
+    {
+        CountCoins();
+        ShopService.RequestShopProductData((_, products) =>
+        {
+            if (isGone || !sceneObject.isShown || products == null)
+                return;
+            Clear();
+            _shelf = UIShopOrder.CreateCategory(grid, Shelf, products);
+            closed.active = _shelf == null;
+            offer.Show(_shelf?.ProductList[0]);
+            renderTexture.PlayAnimationHelper(_shelf == null ? "Brisco_idle_loop" : "Brisco_CRMShop");
+        });
+    }
+
+    void CountCoins() => purse.ShowCount(CoinShelves.CoinOf(Shelf));
+
+    void Clear()
+    {
+        offer.Show(null);
+        _shelf.OrNull()?.sceneObject.Destroy();
+        _shelf = null;
+    }
+}
+
+/// <summary>In the clan's hall.</summary>
+public sealed class UIClanShopPanel : UIOtherShopPanelBase
+{
+    protected override ShopCategory Shelf => ShopCategory.CLANCOIN;
+}
+
+/// <summary>Beside the ring of the knock-out run.</summary>
+public sealed class UIKnockoutShopPanel : UIOtherShopPanelBase
+{
+    protected override ShopCategory Shelf => ShopCategory.KNOCKOUTCOIN;
+}
+
+/// <summary>Behind the stage of the master league.</summary>
+public sealed class UIMasterLeagueCoinShopPanel : UIOtherShopPanelBase
+{
+    protected override ShopCategory Shelf => ShopCategory.MASTERCOIN;
+}
