@@ -163,7 +163,7 @@ public sealed class UIBossBattleRankListItem : SceneComponent
         _userName.text = who.member_name;
         _userProfile.Set(who.profile_img_url, who.member_idx, who.profile_frame_id);
         _userNationFlag.SetFlagImage(who.nation_id);
-        _mySelfObject.active = who.member_idx == AccountDataManager.UserData?.MemberIDX;
+        _mySelfObject.active = AccountDataManager.UserData?.IsMyself(who.member_idx) == true;
         SetRankData(who.rank, listCount, totalCount);
         SetScoreData(who.rank, who.boss_battle_score);
     }
