@@ -162,6 +162,6 @@ public sealed class UITagMatchCharacterTrunItem : SceneComponent
 
         characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{boxerId}");
         _stat.text = $"{UIStatsPopup.GetUITotalValue(player.StatSystem, boxerId):N0}";
-        _sprbBuffIcon.SetData(player.GetCharacterData(boxerId)?.PresetData);
+        _sprbBuffIcon.SetData(player.GetPresetCharacterInfo(boxerId));
     }
 }
