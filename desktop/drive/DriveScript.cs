@@ -21,6 +21,7 @@ namespace Desktop;
 /// seconds 2                  or "frames 10"
 /// idle 20                    as many seconds by the clock on the wall, for what goes on beside the game
 /// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>; "fight hook Count" until something appears
+/// evening folder 5           five bouts as somebody plays them who only presses Enter, with a picture of each screen and window on the way
 /// decide win                 ends the round that runs: win, loss, or by points "win points", "loss points"
 /// go SponsorManage           to a screen of content/tables/GameSceneTable, wherever the player is
 /// practise Uppercut          one lesson in the ring (content/objects/lessons.yaml), from the lobby
@@ -96,6 +97,7 @@ public static class DriveScript
             case "idle": driver.Idle(Number(rest)); break;
             case "frames": driver.Step((int)Number(rest)); break;
             case "fight": Fight(driver, rest); break;
+            case "evening": new Evening(driver, Cut(ref rest, 1, out var bouts), () => Fight(driver, "reader:250:15")).Play((int)bouts[0]); break;
             case "decide": Decide(driver, rest); break;
             case "go": GoTo(driver, rest); break;
             case "practise": IntroTutorialManager.instance.Practise(rest); break;
@@ -112,7 +114,7 @@ public static class DriveScript
             case "tell" when rest.Split(' ') is [var stories, var folder]: Tell(driver, stories, folder); break;
             case "expect": Expect(driver, rest); break;
             default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, go, if, press, type, key, back, hold, release, drag, scroll, expect, "
-                + "seconds, idle, frames, away, here, later, fight, decide, practise, keep, replay, film, picture, album, tell and tour");
+                + "seconds, idle, frames, away, here, later, fight, evening, decide, practise, keep, replay, film, picture, album, tell and tour");
         }
     }
 

@@ -35,4 +35,8 @@ public sealed class AccountCharacterData(PlayerAccountData owner, PresetChacterI
     public SkillSlotItem? FindSkillSlotToEquip(BaseSkillItem skill) => skill.data?.Skill_Type == SkillType.STANCE
         ? GetEquippedSkillSlot(SkillTable.STANCE_SLOTIDX)
         : GetEquippedSkillSlots().Find(slot => slot.SlotIdx > SkillTable.STANCE_SLOTIDX && slot.EquippedSkillId == SkillSlotItem.Empty);
+
+    /// <summary>What he knows and doesn't take into the ring, though a place for it is free.</summary>
+    public IEnumerable<BaseSkillItem> UnusedSkills => OwnedSkillDict.Values.Where(skill =>
+        skill.data is { Skill_Type: SkillType.ACTIVE or SkillType.STANCE } && !IsEquippedSkill(skill.Skill_ID) && FindSkillSlotToEquip(skill) is { EquippedSkillId: SkillSlotItem.Empty });
 }

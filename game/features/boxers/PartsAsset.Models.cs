@@ -29,7 +29,7 @@ public sealed partial class PartsAsset
     {
         var parts = GetPartsData(names);
         ReplaceDuplicateParts(parts);
-        parts.RemoveAll(HasNoTemplate);
+        ReplaceNoPrefabParts(parts);
         if (parts.Count > 0)
             CreateParts(root, parts, shape);
     }
@@ -103,7 +103,7 @@ public sealed partial class PartsAsset
     /// <summary>The colour that a part has before anybody dyes it; false for what can't have another.</summary>
     public bool GetOwnColor(string partsName, string? shape, out Color color)
     {
-        var looks = this[partsName] is { } part ? WithBody([part], shape).Select(one => Template(one.FileName)).OfType<SceneObject>() : [];
+        var looks = this[partsName] is { } part ? GetPartsListWithBody([part], shape).Select(one => Template(one.FileName)).OfType<SceneObject>() : [];
         return PartsMaterial.GetVariationColor(looks.SelectMany(look => look.AllBelow<Renderer>(hiddenToo: true)).SelectMany(renderer => renderer.materials), out color);
     }
 
@@ -132,18 +132,17 @@ public sealed partial class PartsAsset
     {
         ApplyInstrudeParts(parts);
         var model = new Model(root);
-        foreach (var part in WithBody(parts, shape))
+        foreach (var part in GetPartsListWithBody(parts, shape))
         {
-            if ((Template(part.FileName) ?? Template(GetSubstituteFileName(part.Type))) is not { } template)
+            if (CreatePartsInstance(part) is not { } instance)
                 continue;
 
-            var instance = template.Copy();
             model.Take(instance, part);
             instance.Destroy();
         }
 
         materialParts[root] = model.materials;
-        model.Finish();
+        model.CreateSkinnedMesh();
         if (GetMatcapTexture(shape) is { } skin)
         {
             foreach (var material in GetPartsMaterials(root))
@@ -152,7 +151,7 @@ public sealed partial class PartsAsset
     }
 
     /// <summary>Clothes of one cut have a mesh for each build; each is worn once.</summary>
-    IEnumerable<PartsData> WithBody(List<PartsData> parts, string? shape)
+    IEnumerable<PartsData> GetPartsListWithBody(List<PartsData> parts, string? shape)
     {
         var meshes = _bodies.GetValueOrDefault(shape ?? "") ?? [];
         var worn = new HashSet<string>();
@@ -161,7 +160,12 @@ public sealed partial class PartsAsset
                             select new PartsData { Name = BodyPrefix + part.Name, Type = part.Type, FileName = meshes[part.BodyType] });
     }
 
+    /// <summary>What stands for its kind where the part has no look of its own.</summary>
+    SceneObject? CreatePartsInstance(PartsData part) => (Template(part.FileName) ?? Template(GetSubstituteFileName(part.Type)))?.Copy();
+
     static SceneObject? Template(string? file) => XmlUtil.IsValidString(file) ? ResourceManager.LoadPrefab(file!) : null;
+
+    static void ReplaceNoPrefabParts(List<PartsData> parts) => parts.RemoveAll(HasNoTemplate);
 
     static bool HasNoTemplate(PartsData part) => part.Type is CostumeType.All or CostumeType.SKIN;
 
@@ -183,15 +187,15 @@ public sealed partial class PartsAsset
             foreach (var renderer in renderers)
             {
                 if (renderer is not SkinnedRenderer skinned)
-                    Keep(renderer, Find(renderer.transform.parent?.sceneObject.name) ?? root.transform);
+                    ApplyLinkTarget(renderer, Find(renderer.transform.parent?.sceneObject.name) ?? root.transform);
                 else if (skinned.mesh is { blendShapeCount: > 0 })
-                    KeepFace(skinned, part);
+                    CompileBlendShapeMesh(skinned, part);
                 else if (skinned.mesh is { } mesh)
-                    Merge(mesh, skinned);
+                    CompileSkinnedModel(mesh, skinned);
             }
         }
 
-        public void Finish()
+        public void CreateSkinnedMesh()
         {
             var body = root.Get<SkinnedRenderer>() ?? root.Add<SkinnedRenderer>();
             body.mesh = _meshes.Count > 0 ? Mesh.Combine(_meshes) : null;
@@ -199,7 +203,7 @@ public sealed partial class PartsAsset
             body.FindBones(_bones);
         }
 
-        void Merge(Mesh mesh, SkinnedRenderer renderer)
+        void CompileSkinnedModel(Mesh mesh, SkinnedRenderer renderer)
         {
             for (var part = 0; part < mesh.subMeshCount; part++)
                 _meshes.Add((mesh, part));
@@ -207,17 +211,17 @@ public sealed partial class PartsAsset
         }
 
         /// <summary>Faces stay apart, since they move by themselves.</summary>
-        void KeepFace(SkinnedRenderer face, PartsData part)
+        void CompileBlendShapeMesh(SkinnedRenderer face, PartsData part)
         {
             face.FindBones(_bones);
-            Keep(face, root.transform);
+            ApplyLinkTarget(face, root.transform);
             if (face.sceneObject.Get<AnimationHelper>() == null)
                 face.sceneObject.Add<AnimationHelper>().SetHelperId($"{part.Type}");
             if (part.Type is CostumeType.FACE or CostumeType.MUSTACHE && face.sceneObject.Get<FacialExpressionTarget>() == null)
                 face.sceneObject.Add<FacialExpressionTarget>();
         }
 
-        void Keep(Renderer renderer, Transform bone)
+        void ApplyLinkTarget(Renderer renderer, Transform bone)
         {
             var node = renderer.sceneObject;
             node.transform.SetParent(bone, keepWorld: false);

@@ -38,6 +38,13 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
 
     public static bool IsExistEmptySlot() => GetSlotCount(TimeBoxSlotState.Empty) > 0;
 
+    /// <summary>It only has to be opened. A newcomer's first box waits for nothing.</summary>
+    public static bool IsReady(TimeBoxData box) => box.box_state == TimeBoxSlotState.Open || box.box_state == TimeBoxSlotState.Progress && CommonUtil.IsExpired(box.box_time)
+        || box.box_state != TimeBoxSlotState.Empty && box.box_id == (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];
+
+    /// <summary>A box that is ready takes the place of the next one.</summary>
+    public static bool IsBlocked => timeBoxData != null && !IsExistEmptySlot() && timeBoxData.GetTimeBoxList().Exists(IsReady);
+
     public static TimeBoxData? GetTimeBox(int slot) => timeBoxData?.Get(slot);
 
     public static bool IsExistTimeBox(int boxId) => timeBoxData?.GetTimeBoxList().Exists(box => box.box_id == boxId) ?? false;

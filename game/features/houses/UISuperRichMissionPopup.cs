@@ -60,7 +60,7 @@ public sealed class MissionButtonUI : SceneComponent
         if (mission == null)
             return;
 
-        missionText.text = StringTable.Instance.GetItem(mission.MissionName);
+        missionText.SetTextWithId("Popup_SuperRichMission_Bet", StringTable.Instance.GetItem(mission.MissionName));
         (rewardValue.text, betValue.text) = ($"+{mission.Reward:N0}", $"{mission.BetValue:N0}");
         spriteRewardIcon.spriteName = TessalyExtension.GetPriceIconName(mission.RewardType);
         betIconSprite.spriteName = TessalyExtension.GetPriceIconName(mission.BetType);

@@ -41,11 +41,11 @@ public sealed class UIMainPanelHandler : SceneComponent
 
             var held = slots.FindAll(box => box.box_state is not (TimeBoxSlotState.Invalid or TimeBoxSlotState.Empty));
             TimeBoxHaveCount = held.Count;
-            TimeBoxOpenCount = held.Count(CanOpen);
-            TimeBoxProgressCount = held.Count(box => !CanOpen(box) && box.box_state is TimeBoxSlotState.Progress or TimeBoxSlotState.Reserve);
+            TimeBoxOpenCount = held.Count(TimeBoxService.IsReady);
+            TimeBoxProgressCount = held.Count(box => !TimeBoxService.IsReady(box) && box.box_state is TimeBoxSlotState.Progress or TimeBoxSlotState.Reserve);
             state = TimeBoxOpenCount > 0 ? eState.A : TimeBoxProgressCount > 0 ? eState.B : eState.C;
             IS_Full = held.Count == slots.Count;
-            NextReady = held.Where(box => box.box_state == TimeBoxSlotState.Progress && !CanOpen(box)).Min(box => (DateTime?)box.box_time);
+            NextReady = held.Where(box => box.box_state == TimeBoxSlotState.Progress && !TimeBoxService.IsReady(box)).Min(box => (DateTime?)box.box_time);
             for (var i = 0; i < StateRoots.Length; i++)
                 StateRoots[i].active = i == (int)state;
             TimeBoxCountLabel?.DoRefresh([held.Count, slots.Count]);
@@ -59,10 +59,6 @@ public sealed class UIMainPanelHandler : SceneComponent
             NextReady = null;
             return true;
         }
-
-        /// <summary>A newcomer's first box waits for nothing.</summary>
-        static bool CanOpen(TimeBoxData box) => box.box_state == TimeBoxSlotState.Open || box.box_state == TimeBoxSlotState.Progress && CommonUtil.IsExpired(box.box_time)
-            || box.box_state != TimeBoxSlotState.Empty && box.box_id == (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];
     }
 
     /// <summary>Key of the league among the parts of the game that open one after another.</summary>

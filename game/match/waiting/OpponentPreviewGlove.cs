@@ -1,6 +1,6 @@
 namespace Game.Match.Waiting;
 
-/// <summary>The gloves of a boxer, each at its place, and the mega punch that his gear brings. A click on a glove tells all of it.</summary>
+/// <summary>The gloves of a boxer, each at its place, and the mega punch that his gear brings. A click on a glove tells all of it, and lets the player change his own.</summary>
 public sealed class OpponentPreviewGlove : SceneComponent
 {
     /// <summary>The mega punch with its level. Whoever points at it reads what it does.</summary>
@@ -51,7 +51,9 @@ public sealed class OpponentPreviewGlove : SceneComponent
         if (_opponentData is not { mainGlove: { } mainGlove } data)
             return;
 
-        if (_gloveView != null)
+        if (UIGloveChangePopup.IsOwn(data.charId, gear, out var slot))
+            UIGloveChangePopup.Show(data.charId, slot);
+        else if (_gloveView != null)
             _gloveView.Init(data.charId, gear, row, mainGlove == gear);
         else
             UIGloveDetailPopup.Show(gear, data.charId);

@@ -34,10 +34,9 @@ public sealed class UIPerformanceCoordinationDetailPopup : SceneComponent
         if (_item is not { } item)
             return;
 
-        var name = StringTable.Instance.GetItem(item.NameKey);
         _performanceItem.Set(item);
-        _title.text = name;
-        _desc.text = item.ItemMotionType == MotionType.GLOVE_COSTUME ? StringTable.Instance.Format(item.DescKey, name) ?? "" : StringTable.Instance.GetItem(item.DescKey);
+        _title.SetTextWithId(item.NameKey);
+        _desc.text = item.Desc;
         (_equipObject.active, _lockObject.active) = (item.IsEquiped, !item.IsOwned);
         _btn_equip.isEnabled = item is { IsOwned: true, IsEquiped: false };
         _caption.SetTextWithId(_btn_equip.isEnabled ? "Popup_PerformanceCoordination_DetailPopup_Confirm" : "Popup_PerformanceCoordination_DetailPopup_Confirm_Inactive");

@@ -8,6 +8,7 @@ public sealed class UIPerformanceCoordinationListItem : SceneComponent
     public SceneObject _equiped = null!, _locked = null!;
     public UIPerformanceItem _performanceItem = null!;
     public UINotificationIcon _newMark = null!;
+    public UILabel _title = null!, _desc = null!;
 
     [Runtime] public ViewModel? Item { get; private set; }
 
@@ -19,6 +20,8 @@ public sealed class UIPerformanceCoordinationListItem : SceneComponent
 
         sceneObject.name = $"{item.ItemID}";
         _performanceItem.Set(item);
+        _title.SetTextWithId(item.NameKey);
+        _desc.text = item.Desc;
         _locked.active = !item.IsOwned;
         _equiped.active = item.IsEquiped;
         _newMark.Format(item.ItemMotionType, item.ItemID);
@@ -64,6 +67,9 @@ public sealed class UIPerformanceCoordinationListItem : SceneComponent
         public string NameKey { get; }
 
         public string DescKey { get; }
+
+        /// <summary>A look speaks of its gloves.</summary>
+        public string Desc => StringTable.Instance.Format(DescKey, StringTable.Instance.GetItem(NameKey)) ?? "";
 
         public string ItemIconImage { get; }
 

@@ -22,6 +22,14 @@ public sealed class UIGloveChangePopup : UIPopupActivity
     /// <param name="slot">The place whose gloves he looks at.</param>
     public static void Show(int charId, GearSlotType slot) => UIPopupUtil.ShowPopup(NAME, new() { { CHARACTER_ID, charId }, { SLOT_IDX, slot } });
 
+    /// <summary>Somebody else's gloves, or lent ones, stay as they are.</summary>
+    public static bool IsOwn(int charId, GearItem glove, out GearSlotType slot)
+    {
+        var worn = GameItemManager.GetGearItemFromSn(glove.sn) == glove ? DataOf(charId)?.GetEquippedGearSlotFromSn(glove.sn) : null;
+        slot = (GearSlotType)(worn?.SlotIdx ?? 0);
+        return worn != null;
+    }
+
     static BaseCharacterData? DataOf(int charId) => AccountDataManager.UserData?.GetCharacterData(charId);
 
     /// <summary>The gloves that fit beside his others, those for the same punch first.</summary>
@@ -51,8 +59,6 @@ public sealed class UIGloveChangePopup : UIPopupActivity
         });
         Look(worn);
     }
-
-    public void OnShowDetailPopup() => UIGloveDetailPopup.Show(currentItem!, _selectedCharacterId);
 
     public void OnEquipItemClick()
     {

@@ -11,9 +11,6 @@ public sealed class UIGloveManagePanel : UITabActivity
 
     UIGloveShopTap _rootPanel = null!;
     eGloveShopType _manageType;
-
-    /// <summary>The place of each glove in the list, by its serial.</summary>
-    Dictionary<long, int> gloveItemIndices = [];
     List<GearItem> gloveItems = [];
 
     public UIRecyclingScrollView scrollview = null!;
@@ -30,11 +27,8 @@ public sealed class UIGloveManagePanel : UITabActivity
     /// <summary>What they bring together.</summary>
     [Runtime] public long GloveSellCost => GloveSellList.Sum(UIGearSellPanel.PriceOf);
 
-    public override void OnEnterPanel()
-    {
-        (_rootPanel, _manageType) = (Parcel!.Get(ROOT_PANEL)!, Parcel.Get(GLOVE_SHOP_TYPE));
-        OnRefresh();
-    }
+    /// <summary>The screen refreshes it, with everything else.</summary>
+    public override void OnEnterPanel() => (_rootPanel, _manageType) = (Parcel!.Get(ROOT_PANEL)!, Parcel.Get(GLOVE_SHOP_TYPE));
 
     public override void OnRefresh()
     {
@@ -42,17 +36,6 @@ public sealed class UIGloveManagePanel : UITabActivity
             RefreshSellGearItems();
         else
             RefreshGearItems();
-    }
-
-    /// <summary>Shows gloves and glides to them, if they are in the list.</summary>
-    public void OnAutoScrollAndSelect(long sn)
-    {
-        if (!FindIndex(sn, out var index))
-            return;
-
-        Look(gloveItems[index]);
-        if (!scrollview.IsInView(index))
-            scrollview.AutoScroll(index, ScrollStrength);
     }
 
     /// <summary>By grade; then those for the same punch stand together, the highest level first.</summary>
@@ -82,10 +65,16 @@ public sealed class UIGloveManagePanel : UITabActivity
             else
                 cell.initForInventoryExpansion(next!.Price, _ => _rootPanel.PurchaseInventory());
         });
-        if ((gloveItems.Find(glove => glove.sn == currentItem?.sn) ?? gloveItems.FirstOrDefault()) is { } shown)
-            Look(shown);
-        else
-            _rootPanel.ShowRight(null);
+        AutoSelect();
+    }
+
+    /// <summary>The last gloves again, if they are still there: the list glides to them.</summary>
+    void AutoSelect()
+    {
+        currentItem = gloveItems.Find(glove => glove.sn == currentItem?.sn) ?? gloveItems.FirstOrDefault();
+        _rootPanel.ShowRight(currentItem);
+        if (currentItem != null && gloveItems.IndexOf(currentItem) is var index && !scrollview.IsInView(index))
+            scrollview.AutoScroll(index, ScrollStrength);
     }
 
     void RefreshSellGearItems()
@@ -106,11 +95,8 @@ public sealed class UIGloveManagePanel : UITabActivity
     void SetGloves(Func<GearItem, bool> isListed)
     {
         gloveItems = Sort(UIGloveShopTap.Gloves(_manageType).Where(isListed), _rootPanel.currentSortOrder);
-        gloveItemIndices = gloveItems.Index().ToDictionary(entry => entry.Item.sn, entry => entry.Index);
         _notGloveNotice.active = gloveItems.Count == 0;
     }
-
-    bool FindIndex(long sn, out int index) => gloveItemIndices.TryGetValue(sn, out index);
 
     void Fill(UIGearListItem cell, GearItem glove)
     {

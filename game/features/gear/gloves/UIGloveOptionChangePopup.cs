@@ -92,7 +92,8 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
         var changing = Changing(before!);
         foreach (var (slot, box) in _lockOptions.Index())
             box.sceneObject.active = changing.Contains(slot);
-        SetWaiting(false);
+        isWaitResult = false;
+        SetTogglesEnable(true);
         UpdateFixedOption();
         ShowButtons(isResult: false);
     }
@@ -131,13 +132,16 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
                 afterOptions[slot].Set(option);
         }
 
-        _LabelCost.text = $"{GetCost():N0}";
+        UpdateCostText();
     }
+
+    void UpdateCostText() => _LabelCost.text = $"{GetCost():N0}";
 
     void Change()
     {
-        SetWaiting(true);
-        _ButtonsBefore.active = _ButtonsAfter.active = false;
+        isWaitResult = true;
+        SetTogglesEnable(false);
+        HideButtons();
         List<int> kept = [.. Changing(before!).Where(slot => _lockOptions[slot].value).Select(slot => before!.Options[slot]!.ID)];
         GameItemManager.instance.RequestGloveOptionChange(GearBoxer.Id, before!, kept, OnResultOptionChange);
     }
@@ -170,12 +174,9 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
         ShowButtons(isResult: true);
     }
 
-    void SetWaiting(bool isWaiting)
-    {
-        isWaitResult = isWaiting;
-        foreach (var box in _lockOptions)
-            box.enabled = !isWaiting;
-    }
+    void SetTogglesEnable(bool isEnabled) => Array.ForEach(_lockOptions, box => box.enabled = isEnabled);
+
+    void HideButtons() => _ButtonsBefore.active = _ButtonsAfter.active = false;
 
     void ShowButtons(bool isResult) => (_ButtonsBefore.active, _ButtonsAfter.active) = (!isResult, isResult);
 }

@@ -35,14 +35,22 @@ public sealed partial class UIGloveShopTap
     /// <summary>Gloves for a punch that has some already take their place; others go where the player says.</summary>
     void EquipGlove(GearItem glove)
     {
-        ShowLeft(null);
-        _slot.OnSlotMode();
+        EquipCancel();
         if (!IsClanMode && GameItemManager.CanEquip(glove, GearBoxer.Id) is { ok: false, toastKey: var why })
             why?.ShowToast();
         else if (CheckSameTypeGlove(glove) is { } same)
             ShowSameTypeInfoPopup(glove, same);
         else
-            _slot.OnEquipMode(place => ShowSameTypeInfoPopup(glove, place));
+            OnEquipGlove(glove);
+    }
+
+    void OnEquipGlove(GearItem glove) => _slot.OnEquipMode(place => ShowSameTypeInfoPopup(glove, place));
+
+    /// <summary>Nobody waits for a place any more.</summary>
+    void EquipCancel()
+    {
+        ShowLeft(null);
+        _slot.OnSlotMode();
     }
 
     UIGloveSlotItem? CheckSameTypeGlove(GearItem glove) => Array.Find(_slot.gloveSlotList, slot => slot.slotGlove is { } worn && GearAdvice.SamePunch(worn, glove));

@@ -94,6 +94,8 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         OnSettingClanDefenseGlove();
         (currentSortOrder, ManageMode) = (eSortOrder.GRADE_DESC, eManageMode.MANAGE_MODE);
         GameItemManager.instance.RequestRefreshGloves(Refresh);
+        if (IsClanMode && Clans.clanWarDefenceInfo == null)
+            Clans.GetClanWarInfo(Refresh);
         OnShowTabPanel(_tabTypes.ElementAtOrDefault(lastTab));
         lastTab = 0;
     }
@@ -200,8 +202,10 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
     public void RefreshNewIcon()
     {
         foreach (var (tab, mark) in _newMarkInstances.Index())
-            mark.active = CheckNewItemCount(_tabTypes[tab]) > 0;
+            mark.active = CheckNewItem(_tabTypes[tab]);
     }
+
+    static bool CheckNewItem(eGloveShopType type) => Gloves(type).Exists(glove => GameItemManager.IsNewGearItem(glove.sn));
 
     static int CheckNewItemCount(eGloveShopType type) => Gloves(type).Count(glove => GameItemManager.IsNewGearItem(glove.sn));
 
@@ -262,6 +266,9 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         (_clanDefenseGloveDesc.active, _clanDefenceSkillBtn.active) = (isClan, isClan);
         sellBtnText.SetTextWithId(isClan ? "Clan_GlovesPage_Donation" : "Scene_GlovesSupervise_Button_Sell");
         sellModeSellBtnText.SetTextWithId(isClan ? "Popup_GlovesPage_Donation_Button" : "Scene_GlovesSupervise_GlovesSell_Button");
-        sellModeMoneyType.spriteName = (isClan ? eMoneyType.BlackGold : eMoneyType.Gold).GetPriceIconName();
+        _sellModeSellBtn.SetDisableToastStringID(isClan ? "Popup_GlovesPage_Donation_SelectGloves" : "Popup_GlovesSellFail_Des_UnSelect");
+        OnRefreshMoneyType();
     }
+
+    void OnRefreshMoneyType() => sellModeMoneyType.spriteName = (IsClanMode ? eMoneyType.BlackGold : eMoneyType.Gold).GetPriceIconName();
 }

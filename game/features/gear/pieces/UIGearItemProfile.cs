@@ -53,8 +53,6 @@ public sealed class UIGearItemProfile : SceneComponent
         {
             if (isPublicCharacter)
                 UIGloveDetailPopup.Show(gear, boxer.ID);
-            else if (gear.GearType == GearItemType.GLOVE && GameManager.curGameMode is MatchWaitMode)
-                UIGloveChangePopup.Show(boxer.ID, SlotOf(CUR_GEAR_STATE));
             else
                 UIPopupShortcut.ShowGearDetailPopup(gear, boxer.ID);
         });

@@ -73,8 +73,8 @@ public sealed partial class UIArcadeWorldMap
         EndArcadeSequence();
         OnFinishedAllSequences();
 
-        // What he has opened with this victory waits in the lobby.
-        if (GameManager.contentsUnlock is { hasNews: true })
+        // What he has opened with this victory waits in the lobby, and so does a box that keeps the next one out.
+        if (GameManager.contentsUnlock is { hasNews: true } || TimeBoxService.IsBlocked)
             GameManager.Goto(GameSceneType.Menu);
     }
 

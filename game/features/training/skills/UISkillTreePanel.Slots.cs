@@ -2,6 +2,9 @@ namespace Game.Features.Training.Skills;
 
 public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.cs: what the boxer takes into the ring
 {
+    /// <summary>What he knew when the player came.</summary>
+    HashSet<int> _known = [];
+
     /// <summary>The chosen skill waits for a place, and the next click on one decides.</summary>
     [Runtime] public bool isSelectSkillSlot { get; private set; }
 
@@ -34,6 +37,19 @@ public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.c
 
     /// <summary>No skill waits for a place any more.</summary>
     public void OnDetailPopupExit() => SetSelectSkillSlot(false);
+
+    /// <summary>Whoever leaves with something new that he doesn't take along is asked once.</summary>
+    public bool Back()
+    {
+        var learned = Boxer?.UnusedSkills.FirstOrDefault(skill => !_known.Contains(skill.Skill_ID));
+        RememberSkills();
+        if (learned == null)
+            return false;
+        UIPopupShortcut.ShowRemindEquipSkill(Boxer!.FindSkillSlotToEquip(learned)!.SlotIdx, () => OnSkillEquip(learned), GameManager.OnBackButton);
+        return true;
+    }
+
+    void RememberSkills() => _known = Boxer?.OwnedSkillDict.Keys.ToHashSet() ?? [];
 
     void SetSelectSkillSlot(bool on)
     {

@@ -1,7 +1,7 @@
 namespace Game.Features.Training.Skills;
 
 /// <summary>Where a boxer learns skills, trains them, and takes up to four of them into the ring.</summary>
-public sealed partial class UISkillTreePanel : UIPanelActivity
+public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
 {
     /// <summary>Whose skills are shown. Without it, those of the boxer who leads.</summary>
     public static readonly IntentKey<int> CHARACTER_ID = new();
@@ -43,6 +43,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         base.OnEnter();
         if (Boxer == null)
             selectedCharacterId = AccountDataManager.UserData?.MainCharacterID ?? 0;
+        RememberSkills();
         RefreshCharacterModel();
         ChoiceMenu(_curMenu == SkillCategoryType.INVALID ? SkillCategoryType.COUNTER : _curMenu);
     }

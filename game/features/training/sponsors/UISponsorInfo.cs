@@ -4,7 +4,10 @@ namespace Game.Features.Training.Sponsors;
 public sealed class UISponsorInfo : SceneComponent
 {
     public UISprite sponsorIcon = null!;
-    public UILabel labelName = null!, labelDesc = null!;
+    public UILabel labelName = null!;
+
+    /// <summary>Not in a list of all of them.</summary>
+    public UILabel? labelDesc;
 
     public UISponsorGrade sponsorGrade = null!;
 
@@ -30,5 +33,5 @@ public sealed class UISponsorInfo : SceneComponent
         labelName.SetTextWithId(option.Name);
     }
 
-    void SetDescription(UserSponsorOption option) => labelDesc.text = DescOf(option, _isPlayer);
+    void SetDescription(UserSponsorOption option) => labelDesc?.text = DescOf(option, _isPlayer);
 }

@@ -1,17 +1,30 @@
 namespace Game.Features.Training.Sponsors;
 
-/// <summary>The four sponsors side by side: how well each knows the player, and what that is good for.</summary>
+/// <summary>The four sponsors: how well each knows the player, and what the chosen one is good for. His badge can be put on here.</summary>
 public sealed class UISponsorManagePanel : UIPanelActivity
 {
+    int _chosenId;
+
     public UISponsorView[] _sponsorViews = [];
 
     /// <summary>Somebody of the staff makes their help more likely.</summary>
     public UIStaffEffect _staffObject = null!;
 
+    /// <summary>The chosen one on the sheet.</summary>
+    public UISponsorInfo info = null!;
+    public UILabel worn = null!;
+    public UISponsorBenefitRow[] _optionEffects = [];
+
+    /// <summary>The badge, or else the way to impress him.</summary>
+    public SceneObject wear = null!, impress = null!, about = null!, leave = null!;
+
+    static int Worn => GearBoxer.Data?.PresetData.equip_vipid ?? 0;
+
     public override void OnEnter()
     {
         base.OnEnter();
         _staffObject.Init();
+        _chosenId = Worn;
         Refresh();
         StaffManager.instance.RequestUPdateStaffInfo(forceUpdate: false);
     }
@@ -19,7 +32,40 @@ public sealed class UISponsorManagePanel : UIPanelActivity
     public override void Refresh()
     {
         base.Refresh();
-        foreach (var (view, option) in _sponsorViews.Zip(SponsorManager.UserSponsorDataGroup.All))
-            view.Init(option);
+        List<UserSponsorOption> options = [.. SponsorManager.UserSponsorDataGroup.All];
+        if ((options.Find(option => option.VipId == _chosenId) ?? options.MaxBy(option => option.Level)) is not { } chosen)
+            return;
+
+        _chosenId = chosen.VipId;
+        foreach (var (view, option) in _sponsorViews.Zip(options))
+            view.Init(option, isChosen: option == chosen, Choose);
+
+        var shown = _sponsorViews[options.IndexOf(chosen)];
+        shown.ShowBenefits(_optionEffects);
+        worn.text = shown._equippedOptionLabel.text;
+        info.Set(chosen);
+        var isWorn = chosen.VipId == Worn;
+        wear.active = about.active = !isWorn && chosen.IsEquippable;
+        (impress.active, leave.active) = (!wear.active, isWorn);
     }
+
+    public void OnClickWear() => Equip(_chosenId);
+
+    public void OnClickLeave() => Equip(0);
+
+    public void OnClickDetail() => Array.Find(_sponsorViews, view => view._chosen.active)?.OnClickDetail();
+
+    void Choose(UserSponsorOption option)
+    {
+        _chosenId = option.VipId;
+        Refresh();
+    }
+
+    void Equip(int vipId) => SponsorManager.instance.Equip(GearBoxer.Id, vipId, result =>
+    {
+        if (!result.isSuccess || isGone)
+            return;
+        Sounds.Play("Global_UI_Costume_Equip");
+        Refresh();
+    });
 }

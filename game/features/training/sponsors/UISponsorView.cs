@@ -11,6 +11,8 @@ public sealed class UISponsorView : SceneComponent
 
     UserSponsorOption? _userSponsorOption;
 
+    Action<UserSponsorOption>? _onChoose;
+
     public UISponsorInfo _info = null!;
 
     /// <summary>Over his picture, after the last level.</summary>
@@ -19,40 +21,33 @@ public sealed class UISponsorView : SceneComponent
     /// <summary>What he does while his badge is worn.</summary>
     public UILabel _equippedOptionLabel = null!;
 
-    /// <summary>What he always does.</summary>
-    public UISponsorBenefitRow[] _optionEffects = [];
-
     /// <summary>Up to the next level or, after the last, to the next gift.</summary>
     public ProgressBar _levelExpSlider = null!, _maxLevelPhaseExpSlider = null!;
 
-    public SceneObject _worn = null!, _notificationIcon = null!, _indicator = null!;
+    public SceneObject _worn = null!, _chosen = null!, _notificationIcon = null!, _indicator = null!;
 
-    /// <summary>The way to him: of all four, the one whose badge is worn has the main button.</summary>
-    public SceneObject _detail = null!, _main = null!;
+    /// <summary>Who doesn't know the player yet shows what he would begin with.</summary>
+    UserSponsorOption Benefits => _userSponsorOption!.IsEquippable ? _userSponsorOption : _userSponsorOption.Group.MakeSponsorOption(1);
 
-    public void Init(UserSponsorOption option)
+    public void Init(UserSponsorOption option, bool isChosen, Action<UserSponsorOption> onChoose)
     {
-        _userSponsorOption = option;
+        (_userSponsorOption, _onChoose) = (option, onChoose);
         _info.Set(option);
         (_levelExpSlider.sceneObject.active, _maxLevelPhaseExpSlider.sceneObject.active) = (!option.IsMaxLevel, option.IsMaxLevel);
         _maxLevelLabel.text = option.IsMaxLevel ? StringTable.Instance.GetItem(MAX_KEY) : "";
         _levelExpSlider.value = _maxLevelPhaseExpSlider.value = Math.Min(1, option.ExpFactor);
-
-        // Who doesn't know the player yet shows what he would begin with.
-        ShowBenefits(option.IsEquippable ? option : option.Group.MakeSponsorOption(1));
-        (_worn.active, _notificationIcon.active) = (GearBoxer.Data?.IsEqupppedVip(option.VipId) == true, option.ExpFactor >= 1);
-        (_detail.active, _main.active) = (!_worn.active, _worn.active);
+        _equippedOptionLabel.text = StringTable.Instance.Format(GEAR_OPTION_CHANCE_KEY, Benefits.OptionData.optionChance)
+            + (Benefits.OptionData.gearLvUP > 0 ? $"\n{StringTable.Instance.Format(GEAR_LEVEL_UP_KEY, Benefits.OptionData.gearLvUP, StringTable.Instance.GetItem(option.Name))}" : "");
+        (_worn.active, _notificationIcon.active, _chosen.active) = (GearBoxer.Data?.IsEqupppedVip(option.VipId) == true, option.ExpFactor >= 1, isChosen);
         _indicator.active = SponsorManager.IsIndicatorTarget(option.VipId);
     }
 
-    void ShowBenefits(UserSponsorOption option)
+    /// <summary>What he always does.</summary>
+    public void ShowBenefits(UISponsorBenefitRow[] optionEffects)
     {
-        var name = StringTable.Instance.GetItem(option.Name);
-        _equippedOptionLabel.text = StringTable.Instance.Format(GEAR_OPTION_CHANCE_KEY, option.OptionData.optionChance)
-            + (option.OptionData.gearLvUP > 0 ? $"\n{StringTable.Instance.Format(GEAR_LEVEL_UP_KEY, option.OptionData.gearLvUP, name)}" : "");
-        foreach (var row in _optionEffects)
+        foreach (var row in optionEffects)
         {
-            row.Set(option, name, row.type switch
+            row.Set(Benefits, StringTable.Instance.GetItem(Benefits.Name), row.type switch
             {
                 eBenefitType.GearGrowthUp => BENEFIT1_DESC_KEY,
                 eBenefitType.SellPriceUp => BENEFIT2_DESC_KEY,
@@ -61,6 +56,8 @@ public sealed class UISponsorView : SceneComponent
             });
         }
     }
+
+    public void OnClickRow() => _onChoose?.Invoke(_userSponsorOption!);
 
     public void OnClickDetail() => SponsorManager.GotoSponsorDetailView(_userSponsorOption!);
 }
