@@ -204,18 +204,8 @@ public sealed class StateGraph : SceneComponent
     {
         "" => null,
         "self" => sceneObject,
-        var name => Below(transform, name) ?? SceneObject.Find(name),
+        var name => transform.FindRecursively(name)?.sceneObject ?? SceneObject.Find(name),
     };
-
-    static SceneObject? Below(Transform node, string path)
-    {
-        if (node.Find(path) is { } child)
-            return child.sceneObject;
-        for (var i = 0; i < node.childCount; i++)
-            if (Below(node[i], path) is { } found)
-                return found;
-        return null;
-    }
 
     /// <summary>The key <c>graph</c> of a node: one graph by path, or a list of them.</summary>
     [Named("graph")]

@@ -28,7 +28,7 @@ public sealed class RandomSource
     public T Pick<T>(IReadOnlyList<T> list) => list[Range(0, list.Count)];
 
     /// <summary>An index, each as likely as its share of the weights; −1 when nothing has any weight.</summary>
-    public int WeightedIndex(IReadOnlyList<float> weights)
+    public int GetRandomWeightedIndex(IReadOnlyList<float> weights)
     {
         var sum = 0.0;
         for (var i = 0; i < weights.Count; i++)

@@ -31,7 +31,7 @@ public sealed class ClipPlace : IEquatable<ClipPlace>
     /// <summary>What a track moves on an object or below it; null if there is no such thing.</summary>
     public static ClipPlace? Find(SceneObject root, ClipTrack track)
     {
-        var node = track.node.Length == 0 ? root.transform : root.transform.Find(track.node) ?? FindBelow(root.transform, track.node);
+        var node = track.node.Length == 0 ? root.transform : root.transform.FindRecursively(track.node);
         if (node == null)
             return null;
 
@@ -72,12 +72,4 @@ public sealed class ClipPlace : IEquatable<ClipPlace>
         (_, 4) when type == typeof(Color) => v => new Color(v[0], v[1], v[2], v[3]),
         _ => null,
     };
-
-    static Transform? FindBelow(Transform node, string name)
-    {
-        foreach (var child in node)
-            if ((child.sceneObject.name == name ? child : FindBelow(child, name)) is { } found)
-                return found;
-        return null;
-    }
 }

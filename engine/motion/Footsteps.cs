@@ -24,7 +24,7 @@ public sealed class Footsteps : SceneComponent
     {
         var found = new List<Leg>();
         foreach (var end in new[] { "_L", "_R" })
-            if (Find("Thigh" + end) is { } thigh && Find("Shin" + end) is { } shin && Find("Foot" + end) is { } foot)
+            if (transform.FindRecursively("Thigh" + end) is { } thigh && transform.FindRecursively("Shin" + end) is { } shin && transform.FindRecursively("Foot" + end) is { } foot)
                 found.Add(new(thigh, shin, foot));
         legs = [.. found];
     }
@@ -70,18 +70,6 @@ public sealed class Footsteps : SceneComponent
             return;
         }
         leg.behind = Vector3.Lerp(leg.from, leg.to, leg.step * leg.step * (3 - 2 * leg.step));
-    }
-
-    Transform? Find(string name)
-    {
-        static Transform? Below(Transform node, string name)
-        {
-            foreach (var child in node)
-                if ((child.sceneObject.name == name ? child : Below(child, name)) is { } found)
-                    return found;
-            return null;
-        }
-        return Below(transform, name);
     }
 
     sealed class Leg(Transform thigh, Transform shin, Transform foot)

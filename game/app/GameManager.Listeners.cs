@@ -155,7 +155,7 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
         {
             if (skill.Skill_Type != SkillType.MEGAPUNCH)
                 text = StringTable.Instance.Format(
-                    "InGameRound_FeedbackGuide_BlowTypeSkill", StringTable.Instance.GetItem($"Common_SkillType_{skill.Skill_Type}"),
+                    "InGameRound_FeedbackGuide_BlowTypeSkill", StringTable.Instance.GetSkillTypeName(skill.Skill_Type),
                     StringTable.Instance.GetItem(skill.Name));
         }
         else if (hitter is { IsSuperComboSkillAttackPlaying: true, SuperComboSystem.CurrentEquippedSuperComboSkillData: { } combo })

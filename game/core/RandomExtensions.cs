@@ -9,6 +9,9 @@ public static class RandomExtensions
 
     public static bool RandomPercent(float chance) => chance == 100 || RandomSource.main.Range(0f, 100f) < chance;
 
+    /// <summary>Draws for a chance from 0 to 1. What is certain needs no luck.</summary>
+    public static bool Random01(float chance) => chance == 1 || RandomSource.main.Range(0f, 1f) < chance;
+
     /// <summary>Swaps elements at random, as many times as take part: the first so many, or all.</summary>
     public static void Shuffle<T>(this List<T>? targetList, int count = 0)
     {

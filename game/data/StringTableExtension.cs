@@ -14,6 +14,9 @@ public static class StringTableExtension
     // Stats
     public static string GetStatName(this StringTable table, StatType type) => table.GetItem($"Common_StatsName_{type}");
 
+    /// <summary>Several with commas between them.</summary>
+    public static string GetStatsName(this StringTable table, IEnumerable<StatType> types) => string.Join(", ", types.Select(type => table.GetStatName(type)));
+
     /// <summary>The word for its kind in the keys of texts; empty for all that has none.</summary>
     public static string StatCategoryOf(StatType type) => type switch
     {
@@ -44,6 +47,8 @@ public static class StringTableExtension
     public static string GetSkillName(this StringTable table, int skill_id) => table.GetItem(SkillTable.Instance.Get(skill_id)?.Name ?? "");
 
     public static string GetSkillDesc(this StringTable table, int skill_id) => table.GetItem(SkillTable.Instance.Get(skill_id)?.SkillDescID ?? "");
+
+    public static string GetSkillTypeName(this StringTable table, SkillType skillType) => table.GetItem($"Common_SkillType_{skillType}");
 
     // Money, gear, costumes
     public static string GetMoneyName(this StringTable table, eMoneyType moneyType) =>

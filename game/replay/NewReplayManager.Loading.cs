@@ -84,7 +84,7 @@ public sealed partial class NewReplayManager : IResponse
         if (replayData is not { } data)
             return;
 
-        if (data.enemyProfile is { } enemy && AccountDataManager.UserData is { } viewer && viewer.MemberIDX == enemy.MemberIdx)
+        if (data.enemyProfile is { } enemy && AccountDataManager.UserData?.IsMyself(enemy.MemberIdx) == true)
             replayData = data = SwapPlayers(data);
         (playerProfile, enemyProfile) = (data.playerProfile, data.enemyProfile);
     }

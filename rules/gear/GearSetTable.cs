@@ -33,7 +33,7 @@ public sealed class GearSetData
     [Column("MegaPuchDamageSumCondition")] public string damageSumText = "false";
     [Column("MegaPuchMaxDamageLabelCondition")] public string maxDamageLabelText = "false";
 
-    public bool IsAddable => isAddableText.Equals("true", StringComparison.OrdinalIgnoreCase);
+    public bool IsAddable => CommonLogicFunc.TransformBooleanStringToBoolType(isAddableText);
 
     /// <summary>The mega punch adds the damage of the boxer's other ones.</summary>
     public bool MegaPunchDamageSumCondition => damageSumText != "false";

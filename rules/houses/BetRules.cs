@@ -26,6 +26,10 @@ public static class BetRules
     public static bool IsLost(SuperRichMission bet, MatchAnalytics match) =>
         (IsLimit(bet.MissionKind) || bet.MissionKind == KOWIN_ROUND) && ValueOf(bet.MissionKind, match) > bet.MissionValue;
 
+    /// <summary>Only the victory is missing.</summary>
+    public static bool IsMet(SuperRichMission bet, MatchAnalytics match) =>
+        !IsLimit(bet.MissionKind) && bet.MissionKind is not (KOWIN_ROUND or WIN_HP_RATE) && ValueOf(bet.MissionKind, match) >= bet.MissionValue;
+
     /// <summary>The match is over.</summary>
     public static bool IsWon(SuperRichMission bet, MatchAnalytics match) => match.isPlayerWin && !IsLost(bet, match)
         && (IsLimit(bet.MissionKind) || ValueOf(bet.MissionKind, match) >= bet.MissionValue)

@@ -17,7 +17,7 @@ public static class Faces
     public static DivisionRankingProfileData InDivision(this Place place) => new()
     {
         MEMBER_IDX = place.Who.Number, SCORE = place.Points, USER_NAME = place.Who.Name, THUMBNAIL_URL = place.Who.Picture, COUNTRY = place.Who.Country,
-        Tierrank = place.Rank, LastSessionUpdateTime = place.Who.LastSeen, profile_frame_id = place.Who.Frame, profile_nick_id = place.Who.Nick,
+        REPLY = place.Who.Greeting, Tierrank = place.Rank, LastSessionUpdateTime = place.Who.LastSeen, profile_frame_id = place.Who.Frame, profile_nick_id = place.Who.Nick,
     };
 
     /// <summary>On the list of friends.</summary>

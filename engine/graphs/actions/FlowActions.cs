@@ -121,7 +121,7 @@ sealed class PickAction : GraphAction
 
     public override void OnEnter()
     {
-        var place = RandomSource.main.WeightedIndex([.. weights.Values.Select(weight => weight.value)]);
+        var place = RandomSource.main.GetRandomWeightedIndex([.. weights.Values.Select(weight => weight.value)]);
         if (place >= 0 && place < weights.Count)
             Fire(weights.Keys.ElementAt(place));
         Finish();

@@ -36,7 +36,7 @@ public sealed class FacialExpression : SceneComponent
     {
         if (GetData(mainAnimation) is not { } row || row.playChance < 100 && RandomSource.looks.Range(0f, 100f) >= row.playChance)
             return;
-        var picked = RandomSource.looks.WeightedIndex(row.facialAnimWeights);
+        var picked = RandomSource.looks.GetRandomWeightedIndex(row.facialAnimWeights);
         if (picked >= 0)
             Play(row.facialAnimNames[picked], row.facialAnimSpeed * (sceneObject.Get<ClipPlayer>()?[mainAnimation]?.speed ?? 1));
     }

@@ -10,7 +10,10 @@ public sealed class UIInGameSuperrichMissionTooltip : SceneComponent
 
     public SceneObject shown = null!;
     public UILabel labelMission = null!, labelCountNormal = null!;
-    public Color open, failed;
+    public Color open, succeeded, failed;
+
+    /// <summary>Empty as long as the bet is open.</summary>
+    public UISprite checkbox = null!;
 
     protected override void EachFrame()
     {
@@ -26,7 +29,14 @@ public sealed class UIInGameSuperrichMissionTooltip : SceneComponent
         var match = new MatchAnalytics();
         MatchService.Fill(match, 0);
         labelMission.text = SuperrichMissionManager.GetMissionDesc(bet);
-        labelCountNormal.text = $"{BetRules.ValueOf(bet.MissionKind, match)}/{bet.MissionValue}";
-        labelCountNormal.color = BetRules.IsLost(bet, match) ? failed : open;
+        UpdateMissionInfo(BetRules.ValueOf(bet.MissionKind, match), bet.MissionValue, BetRules.IsMet(bet, match), BetRules.IsLost(bet, match));
+    }
+
+    void UpdateMissionInfo(int currentCount, int missionValue, bool hasSucceed, bool hasFailed)
+    {
+        labelCountNormal.text = $"{currentCount}/{missionValue}";
+        labelCountNormal.color = checkbox.color = hasSucceed ? succeeded : hasFailed ? failed : open;
+        checkbox.sceneObject.active = hasSucceed || hasFailed;
+        checkbox.spriteName = hasSucceed ? "check" : "close";
     }
 }

@@ -49,7 +49,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     public static ZRRankingProfile TranslateRankingProfile(int rank, DivisionRankingProfileData row) => new()
     {
         Rank = rank, Score = row.SCORE, MemberIdx = row.MEMBER_IDX, DisplayName = row.USER_NAME, ThumbnailUrl = row.THUMBNAIL_URL, Country = row.COUNTRY,
-        FrameID = row.profile_frame_id, NickID = row.profile_nick_id, LastSessionUpdateTime = row.LastSessionUpdateTime, ExpireSuperProtect = row.ExpireSuperProtect,
+        Reply = row.REPLY, FrameID = row.profile_frame_id, NickID = row.profile_nick_id, LastSessionUpdateTime = row.LastSessionUpdateTime, ExpireSuperProtect = row.ExpireSuperProtect,
     };
 
     /// <summary>The group as it stands now.</summary>

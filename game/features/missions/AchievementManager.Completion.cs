@@ -24,7 +24,7 @@ public sealed partial class AchievementManager
     /// <summary>The player has risen: each of his new levels pays.</summary>
     public void OnComplateLevelUpReward(int prevLevel, int currentLevel)
     {
-        foreach (var record in updates.GetValueOrDefault(eUpdateType.AllMatch)?.ToArray() ?? [])
+        foreach (var record in GetAchievementsByUpdateType(eUpdateType.AllMatch)?.ToArray() ?? [])
         {
             if (record.type == AchievementType.PLAYER_LEVEL && record.completeCount > prevLevel && record.completeCount <= currentLevel)
                 RequestComplete(record.id);

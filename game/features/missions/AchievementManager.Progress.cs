@@ -102,7 +102,7 @@ public sealed partial class AchievementManager
     bool FindComplateAchievements(eUpdateType type, bool isInit, Action<Achievement> onFind)
     {
         var isNews = false;
-        foreach (var record in updates.GetValueOrDefault(type)?.ToArray() ?? [])
+        foreach (var record in GetAchievementsByUpdateType(type)?.ToArray() ?? [])
         {
             isNews |= record.Update(isInit);
             if (!record.canComplete)

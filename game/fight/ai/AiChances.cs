@@ -131,7 +131,7 @@ public sealed class RandomAttack : IPlayDataSet
             (defaultWeight, counterWeight) = ([preference.jab, preference.hook, preference.uppercut], [0, preference.hook, preference.uppercut]);
     }
 
-    static AttackType Pick(float[] weights) => (AttackType)(RandomSource.main.WeightedIndex(weights) + 1);
+    static AttackType Pick(float[] weights) => (AttackType)(RandomSource.main.GetRandomWeightedIndex(weights) + 1);
 }
 
 /// <summary>How fast a boxer reacts.</summary>

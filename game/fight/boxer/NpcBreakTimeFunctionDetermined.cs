@@ -26,7 +26,7 @@ public static class NpcBreakTimeFunctionDetermined
         if (boxer.rageGauge * 100 >= row.case4)
             rage = 0;
 
-        return RandomSource.main.WeightedIndex([hp, rage, next]) switch
+        return RandomSource.main.GetRandomWeightedIndex([hp, rage, next]) switch
         {
             0 => BreakTimeSelectionEnum.KoHealthRecovery,
             1 => BreakTimeSelectionEnum.RageGauseRise,

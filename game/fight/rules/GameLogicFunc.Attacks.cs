@@ -48,7 +48,7 @@ public static partial class GameLogicFunc
             return false;
 
         var strikesToo = target.IsPlayingMegaPunch || target.IsAttackingMegaPunch;
-        return strikesToo && target.Option(Gear.MEGAPUNCH_INVINCIBILITY_ON_MEGAPUNCH_ACTIVE) > 0 || Percent(target.Passive(Ability.MEGAPUNCH_IGNORE));
+        return strikesToo && target.Option(Gear.MEGAPUNCH_INVINCIBILITY_ON_MEGAPUNCH_ACTIVE) > 0 || RandomExtensions.RandomPercent(target.Passive(Ability.MEGAPUNCH_IGNORE));
     }
 
     public static bool CheckClinchTry(Character hitter, Character target) =>
@@ -68,7 +68,7 @@ public static partial class GameLogicFunc
             return false;
 
         hitter.lastAttackCritChance = CalcCriticalChance(hitter, target, type);
-        return Chance(hitter.lastAttackCritChance);
+        return RandomExtensions.Random01(hitter.lastAttackCritChance);
     }
 
     public static bool CheckSuperArmorBuff(Character hitter, Character target, out Ability saType)
@@ -104,11 +104,11 @@ public static partial class GameLogicFunc
             AttackType.Uppercut => target.Passive(Ability.IGNORE_UPPERCUT_ATTACK),
             _ => 0,
         };
-        return chance > 0 && Percent(chance);
+        return chance > 0 && RandomExtensions.RandomPercent(chance);
     }
 
     /// <summary>Whether a boxer who is grabbed breaks free at once.</summary>
-    public static bool CheckClinchBlock(Character target) => target.Passive(Ability.CLINCH_BLOCK) is > 0 and var chance && Percent(chance);
+    public static bool CheckClinchBlock(Character target) => target.Passive(Ability.CLINCH_BLOCK) is > 0 and var chance && RandomExtensions.RandomPercent(chance);
 
     public static AttackResult CalcClinchResult(Character hitter, Character target) => new(
         hitter, target, target.CheckState(BoxerState.Evade) ? AttackResultType.Miss : AttackResultType.Clinch,

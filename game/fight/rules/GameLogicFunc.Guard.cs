@@ -21,7 +21,7 @@ public static partial class GameLogicFunc
         if (hitter.blockBreakState != ForceState.Invalid)
             return hitter.blockBreakState == ForceState.Active;
 
-        if (hitter.attackAttribute?._breaksGuard != true && !Chance(CalcBlockBreakChance(hitter, target)))
+        if (hitter.attackAttribute?._breaksGuard != true && !RandomExtensions.Random01(CalcBlockBreakChance(hitter, target)))
             return false;
 
         if (target.skillSystem?.CheckBuffFullCharged(Ability.BUFF_GUARDBREAK_PROTECT) != true)

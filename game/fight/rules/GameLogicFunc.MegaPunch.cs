@@ -100,7 +100,7 @@ public static partial class GameLogicFunc
             return 0;
 
         hitter.lastAttackCritChance = chance * 0.001f;
-        return !Chance(hitter.lastAttackCritChance) ? 0 : Math.Max(1,
+        return !RandomExtensions.Random01(hitter.lastAttackCritChance) ? 0 : Math.Max(1,
             hitter.Option(Gear.MEGAPUNCH_CRITICAL_DAMAGE_UP) * 0.001f
             + hitter.BuffSum(Ability.BUFF_MEGA_CRITICAL_DAMAGE_UP, Ability.BUFFSUB_MEGA_CRITICAL_DAMAGE_UP)
             + Math.Max(0, hitter.Mastery(eMasteryAbilityType.MASTERY_MEGAPUNCH_CRITICAL_DMG_UP_PCT_VALUE))

@@ -190,7 +190,7 @@ public static partial class GameLogicFunc
                 return;
 
             var chance = target.Gear(Gear.DAMAGE_DOWNPERCENT_SKILL, (int)hitter.Punch()) * 0.001f;
-            if (chance <= 0 || !Chance(chance))
+            if (chance <= 0 || !RandomExtensions.Random01(chance))
                 return;
 
             flag |= AttackFlag.SkillInvalidation;

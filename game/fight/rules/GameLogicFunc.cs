@@ -29,11 +29,6 @@ public static partial class GameLogicFunc
 
     static bool IsFor(int punches, AttackType type) => punches == AllPunches || punches == (int)type;
 
-    /// <summary>Draws for a chance from 0 to 1. What is certain needs no luck.</summary>
-    static bool Chance(float chance) => chance == 1 || RandomSource.main.Range(0f, 1f) < chance;
-
-    static bool Percent(float chance) => chance == 100 || RandomSource.main.Range(0f, 100f) < chance;
-
     /// <summary>Some passives also count a draw that meets them exactly.</summary>
     static bool PercentOrEqual(float chance) => chance > 0 && RandomSource.main.Range(0f, 100f) <= chance;
 }

@@ -77,7 +77,7 @@ public sealed class ActiveSkillSystem(Character target)
     {
         foreach (var skill in skills)
         {
-            if (chances[skill] + bonus is var chance && (chance == 1 || RandomSource.main.Range(0f, 1f) < chance))
+            if (RandomExtensions.Random01(chances[skill] + bonus))
                 tempList.Add(skill);
         }
 

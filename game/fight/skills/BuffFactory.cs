@@ -147,6 +147,6 @@ public sealed partial class SkillSystem              // BuffFactory.cs: which cl
             return true;
 
         var percent = _target.isSuperArmor ? 0 : chance.AbilityValue + _target.Option(GearOptionType.BUFF_ABILITY_ACTIVE_CHANCE_UP, buffData.BuffID);
-        return percent == 100 || RandomSource.main.Range(0f, 100f) < percent;
+        return RandomExtensions.RandomPercent(percent);
     }
 }

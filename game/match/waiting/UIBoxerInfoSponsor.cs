@@ -5,7 +5,7 @@ public sealed class UIBoxerInfoSponsor : SceneComponent
 {
     const string LEVEL_KEY = "SponsorManage_SponsorInfo_CurrentLevel", NO_SPONSOR_KEY = "SponsorInfo_Level_Lock";
 
-    UserSponsorOption? _sponsorOption;
+    UserSponsorOption? _sponsorData;
 
     /// <summary>The player's own: his staff makes more of it.</summary>
     bool isPlayer;
@@ -17,7 +17,7 @@ public sealed class UIBoxerInfoSponsor : SceneComponent
     /// <param name="sponsorOption">None for one whom nobody backs.</param>
     public void Set(UserSponsorOption? sponsorOption, bool isPlayer)
     {
-        (_sponsorOption, this.isPlayer) = (sponsorOption, isPlayer);
+        (_sponsorData, this.isPlayer) = (sponsorOption, isPlayer);
         sceneObject.active = sponsorOption != null || ContentsUnlock.IsNear("Sponsors");
         brand.SetSprite(sponsorOption?.Icon ?? "sponsor");
         brand.alpha = sponsorOption != null ? 1 : 0.5f;
@@ -28,8 +28,8 @@ public sealed class UIBoxerInfoSponsor : SceneComponent
 
     void OnPressTooltip()
     {
-        if (_sponsorOption != null)
-            UIVipTooltip.OnTooltipStart(transform.position, _sponsorOption, isPlayer);
+        if (_sponsorData != null)
+            UIVipTooltip.OnTooltipStart(transform.position, _sponsorData, isPlayer);
     }
 
     static void OnReleaseTooltip() => UIVipTooltip.OnTooltipEnd();

@@ -48,7 +48,7 @@ public sealed class UIOpponentGloveListItem : SceneComponent
     void Init(GearItemData itemData, GearItem item, stOpponentData boxer, OnGloveClick? onClick)
     {
         (_itemData, _item, charId, _onClick) = (itemData, item, boxer.charId, onClick);
-        _slotData.Init(itemData, item, level: false);
+        _slotData.Init(itemData, item, isLevel: false);
         overlay.Init(item, charId, 1);
         gearSetEffect.active = boxer.gearSet is { } set && GearSetTable.Instance.Find(item.id)?.ID == set.SetId;
     }

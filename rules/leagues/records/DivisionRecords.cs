@@ -21,6 +21,9 @@ public sealed class DivisionRankingProfileData : DivisionRankingItem
     [JsonAttrib] public string USER_NAME { get; set; } = "";
     [JsonAttrib] public string THUMBNAIL_URL { get; set; } = "";
     [JsonAttrib] public string COUNTRY { get; set; } = "";
+
+    /// <summary>What he says to others.</summary>
+    [JsonAttrib] public string REPLY { get; set; } = "";
     [JsonAttrib] public DateTime LastSessionUpdateTime { get; set; }
     [JsonAttrib(Name = "EXPIRE_SUPER_PROTECT")] public DateTime ExpireSuperProtect { get; set; }
 

@@ -43,7 +43,7 @@ public sealed class StepPasses : IFeature
         var pass = StepSeasonPassTable.Instance.GetStepSeasonPass(request.Int("PASS_UID"));
         var step = pass?.GetStepSeasonGroupByStepId(request.Int("PASS_STEP"));
         var row = step?.GetPassRewardData(level);
-        request.Require(row != null && IsOpen(account, step!) && PointsOf(account, pass!) >= step!.PreviousStepExp + row.PreviousLevelExpTotal,
+        request.Require(row != null && IsReached(account, pass!, step!, row),
             "This level is not reached", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
 
         var claims = account.Change<StepClaims>();
@@ -66,6 +66,13 @@ public sealed class StepPasses : IFeature
         PassTimes.Send(account, Letter, packages);
         request.Tell("CHANGE_STEP_SEASONPASS_REWARDS", known);
     }
+
+    /// <summary>The gift for everybody waits.</summary>
+    public static bool CanTake(Account account, StepSeasonPassDataGroup pass, StepSeasonGroup step, StepSeasonPassData row) => IsReached(account, pass, step, row)
+        && (account.Get<StepClaims>().Claims.Find(claim => claim.pass_id == pass.PassUID && claim.step_id == step.StepId)?.free_rwd_status >> row.PassLevel - 1 & 1) is not 1;
+
+    static bool IsReached(Account account, StepSeasonPassDataGroup pass, StepSeasonGroup step, StepSeasonPassData row) =>
+        IsOpen(account, step) && PointsOf(account, pass) >= step.PreviousStepExp + row.PreviousLevelExpTotal;
 
     static bool IsOpen(Account account, StepSeasonGroup step) =>
         step.OpenDate <= account.Now && AchievementTable.Instance.Get(step.GroupData.Unlock_AchvID) is { } goal && AchievementProgress.IsReached(account, goal);

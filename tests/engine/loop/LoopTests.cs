@@ -100,7 +100,7 @@ public sealed class LoopTests
             Assert.That(a.Range(-1f, 1f), Is.EqualTo(b.Range(-1f, 1f)).And.InRange(-1f, 1f));
         }
         Assert.That(counts, Is.All.InRange(900, 1100));
-        Assert.That(Enumerable.Range(0, 99).Select(_ => a.WeightedIndex([0, 1, 0, 3, 0])).Distinct().Order(), Is.EqualTo(new[] { 1, 3 }));
-        Assert.That((a.WeightedIndex([0, 0]), a.Range(4, 4)), Is.EqualTo((-1, 4)));
+        Assert.That(Enumerable.Range(0, 99).Select(_ => a.GetRandomWeightedIndex([0, 1, 0, 3, 0])).Distinct().Order(), Is.EqualTo(new[] { 1, 3 }));
+        Assert.That((a.GetRandomWeightedIndex([0, 0]), a.Range(4, 4)), Is.EqualTo((-1, 4)));
     }
 }

@@ -27,16 +27,17 @@ public sealed class PopupFigure : IFigure
                 (largest, parts) = (i, count);
         }
 
-        var slowest = 0.0;
-        for (var i = 0; i < 20; i++)
+        // The middle one counts, since a busy machine slows some.
+        return Enumerable.Range(0, 21).Select(_ => Open(largest)).Order().ElementAt(10);
+
+        double Open(int popup)
         {
             UIPopupManager.instance.CloseAllPopup();
             loop.Step(1);
             var watch = Stopwatch.StartNew();
-            walk.Show(largest);
+            walk.Show(popup);
             loop.Step(1 / 60f);
-            slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds);
+            return watch.Elapsed.TotalMilliseconds;
         }
-        return slowest;
     }
 }

@@ -24,5 +24,11 @@ sealed class TakePassGifts : IHabit
             for (var level = 1; level <= run.Level; level++)
                 if (run.CanTake(level, isFree: true))
                     player.Send(ZRServiceAddress.SeasonPass.url_requestReceiveSeasonPassReward, ("PASS_ID", run.PassId), ("REWARD_PASS_LEVEL", level), ("IS_FREE_REWARD", true));
+
+        foreach (var pass in StepSeasonPassTable.Instance.GetStepSeasonPassList())
+        foreach (var step in pass.StepGroupList.Values)
+        foreach (var row in step.Rewards.Where(row => StepPasses.CanTake(account, pass, step, row)))
+            player.Send(ZRServiceAddress.SeasonPass.url_requestReceiveStepSeasonPassReward,
+                ("PASS_UID", pass.PassUID), ("PASS_STEP", step.StepId), ("REWARD_PASS_LEVEL", row.PassLevel), ("REWARD_TYPE", (int)PassTracks.Free));
     }
 }

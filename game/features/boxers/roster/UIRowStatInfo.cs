@@ -11,7 +11,7 @@ public sealed class UIRowStatInfo : SceneComponent
     public void Show(UserStatSystemBase stats, int boxer, StatType type)
     {
         var (level, growth, gear) = UIStatsPopup.GetUIStatShares(stats, boxer, type);
-        _categoryName.text = StringTable.Instance.GetItem($"Common_StatsName_{type}");
+        _categoryName.text = StringTable.Instance.GetStatName(type);
         _statValue.text = Text(level + growth + gear);
         _lvUpLabel?.text = Text(level);
         _growUpLabel?.text = Text(growth);

@@ -63,8 +63,12 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
     }
 
     /// <summary>As the match stands now. Some missions ask for much of something, others for little.</summary>
-    public static bool IsFulfilled(EventModeMissionNode mission) => mission.EventModeMissionAuthority == eMissionAuthority.NotAchieved
-        ? mission.Progress <= mission.TargetValue : mission.Progress >= mission.TargetValue;
+    static bool IsFulfilled(EventModeMissionNode mission) =>
+        mission.EventModeMissionAuthority == eMissionAuthority.NotAchieved ? FinishMissionNotAchieved(mission) : FinishMissionAchieved(mission);
+
+    static bool FinishMissionAchieved(EventModeMissionNode mission) => mission.Progress >= mission.TargetValue;
+
+    static bool FinishMissionNotAchieved(EventModeMissionNode mission) => mission.Progress <= mission.TargetValue;
 
     static bool IsInStage(EventModeMissionNode mission) => mission.SubCondition == (mission.ModeType == EventModeMissionNode.eModeType.Boss_Battle
         ? BossBattleManager.CurrentDifficultyLevel : EventModeManager.instance.SELECTED_STAGENUMBER_IN_GROUP);
@@ -79,6 +83,11 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
         _ears.On<OnDown>(e => Count(GameManager.IsPlayer(e.Boxer), eMissionType.NoDownVictory));
         _ears.On<OnGroggyStateChange>(e => Count(e.Now > GroggyState.Warning, GameManager.IsPlayer(e.Boxer) ? eMissionType.WinningNoStun : eMissionType.WinningUseStun));
         _ears.On<OnUpdatePostureValue>(e => Count(e.Now <= 0 && !GameManager.IsPlayer(e.Boxer), eMissionType.BossBattlePostureBreak));
+        _ears.On<QuickTimeEventResult>(e =>
+        {
+            Count(e.IsSuccess, eMissionType.BossBattleQTESuccess);
+            Count(e.IsSuccess, eMissionType.BossBattleQTESuccessUnder);
+        });
     }
 
     void UpdateProgressWithGameResultAttribute(GameResultAttribute attribute)

@@ -21,7 +21,7 @@ public sealed class UIGloveShopListItem : SceneComponent
     {
         (_selectedCharacterId, dicGearItem, curGlove) = (charId, itemData, null);
         sceneObject.name = UIGearListItem.GetNameFromItem(itemData);
-        _uiGloveData.Init(itemData, null, level: false);
+        _uiGloveData.Init(itemData, null, isLevel: false);
         if (isShowNotOwn)
             _uiGloveData.SetPurchased(itemData.itemID);
         _markInstance.sceneObject.active = false;
@@ -35,7 +35,7 @@ public sealed class UIGloveShopListItem : SceneComponent
 
         (_selectedCharacterId, dicGearItem, curGlove) = (charId, row, glove);
         sceneObject.name = UIGearListItem.GetNameFromItem(glove);
-        _uiGloveData.Init(row, glove, level: true);
+        _uiGloveData.Init(row, glove, isLevel: true);
         SetEquipMark(slotIdx);
     }
 

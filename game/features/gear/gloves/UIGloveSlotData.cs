@@ -7,11 +7,11 @@ public sealed class UIGloveSlotData : UIGearSlotData
     public SceneObject? _disable;
 
     /// <param name="item">None for a design: then the player's own gives the level.</param>
-    public void Init(GearItemData itemData, GearItem? item, bool level)
+    public void Init(GearItemData itemData, GearItem? item, bool isLevel)
     {
         Init(itemData);
         SetGloveName(itemData);
-        if (level)
+        if (isLevel)
             SetLevel(item ?? GameItemManager.GetGearItem(itemData.itemID));
         else
             _level?.sceneObject.active = false;

@@ -127,21 +127,9 @@ public sealed partial class TutorialUI : SceneComponent, IBackable
 
     /// <summary>The first object of that name below another one, which may be looked for first.</summary>
     static SceneObject? GetChildObj(SceneObject parent, string targetObjectName, string widgetName) =>
-        Below(targetObjectName.Length > 0 ? Below(parent, targetObjectName) ?? parent : parent, widgetName);
+        ((targetObjectName.Length > 0 ? parent.transform.FindRecursively(targetObjectName) : null) ?? parent.transform).FindRecursively(widgetName)?.sceneObject;
 
     /// <summary>Those of the names that are there.</summary>
     static IEnumerable<SceneObject> GetChildObjs(SceneObject parent, string targetObjectName, IEnumerable<string> names) =>
         names.Select(name => GetChildObj(parent, targetObjectName, name)).OfType<SceneObject>();
-
-    static SceneObject? Below(SceneObject node, string name)
-    {
-        if (node.name == name)
-            return node;
-        foreach (var child in node.transform)
-        {
-            if (Below(child.sceneObject, name) is { } found)
-                return found;
-        }
-        return null;
-    }
 }

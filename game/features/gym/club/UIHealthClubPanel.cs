@@ -261,8 +261,6 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
             ShowAllStats();
     }
 
-    internal static string StatName(StatType type) => StringTable.Instance.GetItem($"Common_StatsName_{type}");
-
     IEnumerable<(int Place, GymPlace Machine)> Taken => trainingSlot.Index().Where(slot => slot.Item.goodsItem?.sgData != null)
         .Select(slot => (slot.Index, new GymPlace(slot.Item.goodsItem!.sgData!.goods_id, slot.Item.statChangeIdx)));
 

@@ -79,7 +79,7 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
         var row = GymTable.Instance.GetTrainingGoodsData(task.afterGoods.goods_id);
         _goodsIcon.SetSprite(row?.ImageSmall ?? "");
         label_name.SetTextWithId(row?.GoodsName ?? "");
-        label_type.text = UIHealthClubPanel.StatName(task.statType);
+        label_type.text = StringTable.Instance.GetStatName(task.statType);
         label_stat.SetTextWithId("Scene_SportsGoodsTrainingDirect_Progressing_TrainingStatsStartValue", task.statValue);
         label_lv.SetTextWithId("Common_Level", task.curLv);
         (label_nextlv.text, sprite_needRepair.active) = ("", task.isNeedRepair);

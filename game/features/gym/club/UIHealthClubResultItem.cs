@@ -57,7 +57,7 @@ public sealed class UIHealthClubResultItem : SceneComponent
         ResetUI();
         goodsId = task.afterGoods.goods_id;
         goodsIcon.SetSprite(GymTable.Instance.GetTrainingGoodsData(goodsId)?.ImageSmall ?? "");
-        label_statname.text = UIHealthClubPanel.StatName(task.statType);
+        label_statname.text = StringTable.Instance.GetStatName(task.statType);
         label_curLv.text = task.isLvUp ? $"{task.curLv}" : "";
         label_stat.SetTextWithId(task.isLvUp ? "Scene_SportsGoodsTrainingDirect_End_ResultLvUpValue" : "Scene_SportsGoodsTrainingDirect_End_ResultNoLvUpValue", task.resultStatValue);
         label_addExp.DoRefresh([task.curExp, task.addExp, HealthClubManager.GetRequiredEXP(task.curLv)]);

@@ -32,7 +32,7 @@ public sealed class UIHealthClubStatItem : SceneComponent
         // What has no machine yet can only wait for one.
         var limit = goodsLevel > 0 ? GymTable.Instance.IsStatMaxLevel(charID, stat, previewLevel, goodsLevel) : GymError.Success;
 
-        labelName.text = UIHealthClubPanel.StatName(stat);
+        labelName.text = StringTable.Instance.GetStatName(stat);
         labelMax.DoRefresh([charMax]);
         labelCurLevel.SetTextWithId(Ending("Scene_SportsGoodsTrainingDirect_End_CurrentStatsLv", level >= charMax), level);
         labelPreviewLevel.SetTextWithId(Ending("Scene_HealthClub_TrainingStats_PreviewStatsLv", previewLevel >= charMax), previewLevel);

@@ -21,7 +21,7 @@ public sealed class UISparringCorner : SceneComponent
     /// <param name="boxerId">0 for somebody of the gym.</param>
     public void Show(int boxerId, SparringBuffType side, bool canChange)
     {
-        var preset = AccountDataManager.UserData?.GetCharacterData(boxerId)?.PresetData;
+        var preset = AccountDataManager.UserData?.GetPresetCharacterInfo(boxerId);
         IsInForm = preset is { SPR_Buff_ID: > 0 } && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date) && SPRBuffManager.SideOf(preset.SPR_Buff_ID) == side;
         _arrows?.active = canChange;
         _totalGymStats?.DoRefresh([HealthClubManager.GetStatData(boxerId).GetTotalStatLevel()]);

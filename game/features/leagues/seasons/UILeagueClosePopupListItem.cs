@@ -8,7 +8,7 @@ public class UILeagueClosePopupListItem : SceneComponent
     public UIProfileIcon _thumbnail = null!;
     public UISprite _countryImage = null!, _rankIcon = null!;
     public UILabelGradient _userName = null!;
-    public UILabel _score = null!, _rank = null!;
+    public UILabel _score = null!, _rank = null!, _reply = null!;
     public SceneObject _myBackground = null!;
 
     /// <summary>Of gold, silver and bronze.</summary>
@@ -23,6 +23,7 @@ public class UILeagueClosePopupListItem : SceneComponent
         _countryImage.SetFlagImage(profile.Country);
         _userName.text = profile.DisplayName;
         _userName.ApplyNickNameStyle(profile.NickID);
+        RefreshReply(profile);
         _score.text = profile.Score.ToString("n0", CultureInfo.CurrentCulture);
         _myBackground.active = profile.MemberIdx == GameService.memberIdx;
 
@@ -32,4 +33,8 @@ public class UILeagueClosePopupListItem : SceneComponent
         if (isMedal)
             _rankIcon.color = medals[profile.Rank - 1];
     }
+
+    /// <summary>The player may have changed his own since.</summary>
+    void RefreshReply(ZRRankingProfile profile) => _reply.text = StringTableExtension.GetReplyString(
+        profile.MemberIdx == GameService.memberIdx ? AccountDataManager.UserData?.Reply ?? "" : profile.Reply, "Popup_CommonRank_SocialGraph_GreetingColor") ?? "";
 }

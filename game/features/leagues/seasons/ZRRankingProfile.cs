@@ -11,4 +11,7 @@ public sealed class ZRRankingProfile
     /// <summary>When he was last here, and until when nobody may challenge him.</summary>
     public DateTime LastSessionUpdateTime, ExpireSuperProtect;
     public string DisplayName = "", ThumbnailUrl = "", Country = "";
+
+    /// <summary>What he says to others.</summary>
+    public string Reply = "";
 }

@@ -235,7 +235,6 @@ public partial class BossBattleFightMode : TeamFightMode
         var isSuccess = prompts.IsQTESuccess;
         prompts.Settle(test, isSuccess);
         BoxerHud.Tell<IBossHud>(hud => hud.OnPromptOver(test.ID));
-        EventModeMissionManager.Instance.UpdateProgress(isSuccess ? eMissionType.BossBattleQTESuccess : eMissionType.None, 1);
         return isSuccess ? test.SuccessSkill_ID : test.FailureSkill_ID;
     }
 

@@ -12,13 +12,15 @@ public sealed class UIKnockoutAgainPopup : UIPopupActivity
     public UILabel _notSaledPriceText = null!, _saleText = null!;
     public UIRemainTime _remainSaleTime = null!;
 
+    static int _retryNotSalePrice => (int)ConstantTable.Instance[ConstantsType.KnockOutRetryPrice];
+
     public override void OnCreate(Intent it)
     {
-        var (full, percent) = ((int)ConstantTable.Instance[ConstantsType.KnockOutRetryPrice], KnockoutManager.instance.RETRY_SALE_PERCENT);
-        _retryPrice = full * (100 - percent) / 100;
+        var percent = KnockoutManager.instance.RETRY_SALE_PERCENT;
+        _retryPrice = _retryNotSalePrice * (100 - percent) / 100;
         priceItem.SetPrice(RewardTypes.REWARD_CASH, _retryPrice);
         _sale.active = percent > 0;
-        _notSaledPriceText.text = $"{full}";
+        _notSaledPriceText.text = $"{_retryNotSalePrice}";
         _saleText.SetTextWithId("Popup_KnockoutAgain_Sale", [percent]);
         _remainSaleTime.Set(Constants.NextWeekDateTime);
     }

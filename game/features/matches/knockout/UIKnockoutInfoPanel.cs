@@ -4,7 +4,7 @@ namespace Game.Features.Matches.Knockout;
 public sealed class UIKnockoutInfoPanel : UIPanelActivity
 {
     /// <summary>Clips of whoever waits for his match, and of one who was beaten.</summary>
-    static readonly string[] _animations = ["Lobby", "Idle"], _koAnimations = ["Exhausted", "Defeat"];
+    public string[] animations = ["Lobby", "Idle"], koAnimations = ["Exhausted", "Defeat"];
 
     public UIKnockoutProgress progress = null!;
     public UIKnockoutMyRankingInfo myRankingInfo = null!;
@@ -91,11 +91,11 @@ public sealed class UIKnockoutInfoPanel : UIPanelActivity
     }
 
     /// <summary>The boxer of the run stands there, as he feels.</summary>
-    static void InitPlayerModel()
+    void InitPlayerModel()
     {
         if (Run.CurrentCharacterID > 0)
             AccountDataManager.InitViewCharacter(Run.CurrentCharacterID);
-        GameManager.player.OrNull()?.Idle([.. Run.IsCurrentCharacterKO ? _koAnimations : _animations]);
+        GameManager.player.OrNull()?.Idle([.. Run.IsCurrentCharacterKO ? koAnimations : animations]);
     }
 }
 

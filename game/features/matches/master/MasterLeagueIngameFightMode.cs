@@ -88,7 +88,7 @@ public class MasterLeagueIngameFightMode : PvPFightMode
     {
         { UIMatchResult.STR_ANALYTICS, record },
         { UIMatchResult.MASTER_POINTS, end.AddScore },
-        { UIMatchResult.MASTER_COINS, end.ShowItemList.Where(reward => reward.ID == ConsumeItemTable.Instance.GetMasterLeagueCoinID).Sum(reward => reward.VALUE) },
+        { UIMatchResult.MASTER_COINS, end.showItemList.Where(reward => reward.ID == ConsumeItemTable.Instance.GetMasterLeagueCoinID).Sum(reward => reward.VALUE) },
     });
 
     static MasterLeagueMatchResultAnalytics MakeRecord()

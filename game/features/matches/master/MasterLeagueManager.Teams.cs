@@ -20,39 +20,39 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tea
 
     void ParseMemberPresetInfoList(List<MasterLeagueMemberPresetInfo> presetInfoList)
     {
-        foreach (var team in new[] { eTeamType.ATTACK, eTeamType.DEFENCE })
+        foreach (var teamType in new[] { eTeamType.ATTACK, eTeamType.DEFENCE })
         {
-            var (places, boxers) = (PlacesOf(team), BoxersOf(team));
+            var (places, boxers) = (PlacesOf(teamType), BoxersOf(teamType));
             places.Clear();
             boxers.Clear();
-            places.AddRange(presetInfoList.Where(info => info.TeamType == (int)team).Select(info => new MasterLeagueTeamCharacterInfoViewModel(info)).OrderBy(slot => slot.slotIndex));
+            places.AddRange(presetInfoList.Where(info => info.TeamType == (int)teamType).Select(info => new MasterLeagueTeamCharacterInfoViewModel(info)).OrderBy(slot => slot.slotIndex));
             foreach (var slot in places.Where(slot => slot.IS_SETTED))
                 boxers.TryAdd(slot.CharacterId, slot);
         }
         _attackTeamUsedCharacteCount = _attackTeamCharacterInfoViewModelList.Count(slot => slot.IS_USED);
     }
 
-    List<MasterLeagueTeamCharacterInfoViewModel> PlacesOf(eTeamType team) => team == eTeamType.ATTACK ? _attackTeamCharacterInfoViewModelList : _defenceTeamCharacterInfoViewModelList;
+    List<MasterLeagueTeamCharacterInfoViewModel> PlacesOf(eTeamType teamType) => teamType == eTeamType.ATTACK ? _attackTeamCharacterInfoViewModelList : _defenceTeamCharacterInfoViewModelList;
 
-    Dictionary<int, MasterLeagueTeamCharacterInfoViewModel> BoxersOf(eTeamType team) =>
-        team == eTeamType.ATTACK ? _attackTeamCharacterInfoViewModelDictionary : _defenceTeamCharacterInfoViewModelDictionary;
+    Dictionary<int, MasterLeagueTeamCharacterInfoViewModel> BoxersOf(eTeamType teamType) =>
+        teamType == eTeamType.ATTACK ? _attackTeamCharacterInfoViewModelDictionary : _defenceTeamCharacterInfoViewModelDictionary;
 
     /// <summary>None beyond the places of the team.</summary>
-    public MasterLeagueTeamCharacterInfoViewModel? GetTeamViewModel(eTeamType team, int slotIndex) => PlacesOf(team).ElementAtOrDefault(slotIndex);
+    public MasterLeagueTeamCharacterInfoViewModel? GetTeamViewModel(eTeamType teamType, int slotIndex) => PlacesOf(teamType).ElementAtOrDefault(slotIndex);
 
-    public MasterLeagueTeamCharacterInfoViewModel? FindTeamViewModel(eTeamType team, int characterId) => BoxersOf(team).GetValueOrDefault(characterId);
+    public MasterLeagueTeamCharacterInfoViewModel? FindTeamViewModel(eTeamType teamType, int characterId) => BoxersOf(teamType).GetValueOrDefault(characterId);
 
-    public bool IsTeamCharacter(eTeamType team, int characterID) => BoxersOf(team).ContainsKey(characterID);
+    public bool IsTeamCharacter(eTeamType teamType, int characterID) => BoxersOf(teamType).ContainsKey(characterID);
 
     /// <summary>Who attacks and defends counts as an attacker.</summary>
     public eTeamType FindTeam(int characterID) =>
         IsTeamCharacter(eTeamType.ATTACK, characterID) ? eTeamType.ATTACK : IsTeamCharacter(eTeamType.DEFENCE, characterID) ? eTeamType.DEFENCE : eTeamType.None;
 
-    MasterLeagueTeamCharacterInfoViewModel? FindEmptyTeamSlot(eTeamType team) => PlacesOf(team).Find(slot => !slot.IS_SETTED);
+    MasterLeagueTeamCharacterInfoViewModel? FindEmptyTeamSlot(eTeamType teamType) => PlacesOf(teamType).Find(slot => !slot.IS_SETTED);
 
-    public int GetMyTeamCharacterCount(eTeamType team) => BoxersOf(team).Count;
+    public int GetMyTeamCharacterCount(eTeamType teamType) => BoxersOf(teamType).Count;
 
-    public int GetRemainTeamSlots(eTeamType team) => PlacesOf(team).Count - GetMyTeamCharacterCount(team);
+    public int GetRemainTeamSlots(eTeamType teamType) => PlacesOf(teamType).Count - GetMyTeamCharacterCount(teamType);
 
     // Attacks of a day: of a boxer, of the team, and on a target.
     public int GetAttackTeamCharacterRemainAttackCount(int characterID) => FindTeamViewModel(eTeamType.ATTACK, characterID) is { IS_USED: false } ? OFFENSE_CHARACTER_ATTACK_POSSIBLE_COUNT : 0;
@@ -69,11 +69,11 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tea
     public MasterLeagueTeamCharacterInfoViewModel? GetTargetUser(long targetMemberIndex) => _attackTeamCharacterInfoViewModelList.Find(slot => slot.TargetMemberId == targetMemberIndex);
 
     /// <summary>The boxer as he fights in this season.</summary>
-    public void GetTeamCharacterData(eTeamType team, int characterID, Action<BasePlayerData?> output)
+    public void GetTeamCharacterData(eTeamType teamType, int characterID, Action<BasePlayerData?> output)
     {
-        if (FindTeamViewModel(team, characterID) is not { } slot)
+        if (FindTeamViewModel(teamType, characterID) is not { } slot)
             output(null);
-        else if (_teamCharacterDataDictionary.TryGetValue((team, characterID), out var known))
+        else if (_teamCharacterDataDictionary.TryGetValue((teamType, characterID), out var known))
             output(known);
         else
             SendMemberPresetBaseCharacterData(slot, output);
@@ -87,10 +87,10 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tea
     });
 
     /// <summary>Puts a boxer into a team, or takes him out.</summary>
-    public void SendChangeTeamCharacter(eTeamType team, int characterID, Action onResult)
+    public void SendChangeTeamCharacter(eTeamType teamType, int characterID, Action onResult)
     {
-        var own = FindTeamViewModel(team, characterID);
-        if ((own ?? FindEmptyTeamSlot(team)) is { } slot)
+        var own = FindTeamViewModel(teamType, characterID);
+        if ((own ?? FindEmptyTeamSlot(teamType)) is { } slot)
             MasterLeagueService.RequestMemberPresetInfoSet(own == null ? characterID : 0, slot, presetInfoList =>
             {
                 ParseMemberPresetInfoList(presetInfoList);

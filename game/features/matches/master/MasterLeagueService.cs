@@ -17,7 +17,7 @@ public sealed class MasterLeagueService : ServiceBase
     public delegate void OnMasterLeagueFinalMembersInfo(List<MasterLeagueFinalTargetInfo> targetInfoList, List<MasterLeagueReplayInfo> replayInfoList);
 
     /// <summary>What a match brought.</summary>
-    public sealed record End(MatchResult? Worth, int AddScore, int TotalScore, List<RewardItem> ShowItemList, List<MasterLeagueMemberPresetInfo> PresetInfoList);
+    public sealed record End(MatchResult? Worth, int AddScore, int TotalScore, List<RewardItem> showItemList, List<MasterLeagueMemberPresetInfo> PresetInfoList);
 
     /// <summary>What is known of the votes of this season and the last one.</summary>
     public sealed record MasterLeaguePredictionInfoPackage(List<MasterLeagueVoteInfo> allVoteInfoList, List<MasterLeaguePredictionResultInfo> allPredictionResultList)

@@ -117,7 +117,7 @@ public sealed class MegaPunchPreviewMode : GameMode
         SequenceManager.instance.Stop();
         EffectObject.DespawnAll();
         ApplyWaitMotion();
-        Sounds.StopAll();
+        SoundManager.OnGameEnd();
         return base.Back();
     }
 

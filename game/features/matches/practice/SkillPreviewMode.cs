@@ -68,7 +68,7 @@ public sealed class SkillPreviewMode : GameMode
         StopRoutine(_course);
         SequenceManager.instance.Stop();
         ApplyWaitMotion();
-        Sounds.StopAll();
+        SoundManager.OnGameEnd();
         return base.Back();
     }
 

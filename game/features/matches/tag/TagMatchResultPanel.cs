@@ -36,19 +36,30 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
     public override void HandleContext(Intent it)
     {
         var score = it.Get(BATTLE_RESULT_INFO) ?? new(null);
+        SetResultText(score, it.Get(TAGMATCH_PLAY_TIME), it.Get(BEATEN));
+        SetRewardBox(score.rewardPackageId, it.Get(TAGMATCH_REWARD_RANK) ?? "");
+    }
+
+    void SetResultText(TagMatchPart.TagMatchBattleResult score, int seconds, int beaten)
+    {
         title.SetTextWithId(GameManager.isPlayerWin ? "Scene_TagMatchFightMode_Result_All" : "Scene_TagMatchFightMode_Result_Title");
-        time.SetTextWithId("Scene_TagMatchFightMode_Result_Time", [TimeSpan.FromSeconds(it.Get(TAGMATCH_PLAY_TIME)).ToText(2), it.Get(BEATEN)]);
+        time.SetTextWithId("Scene_TagMatchFightMode_Result_Time", [TimeSpan.FromSeconds(seconds).ToText(2), beaten]);
         int[] parts = [score.attackHitScore + score.megaHitScore, score.evasionScore, score.gameTimeScore, score.hpScore, score.quickTimeEventScore, score.totalScore];
         for (var i = 0; i < values.Length; i++)
             values[i].SetTextWithId(_keys[i], [parts[i]]);
 
         best.sceneObject.active = score.totalScore > (Shown.playerInfo?.score ?? 0);
-        rank.text = UITagMatchRewardListItem.TextOf(it.Get(TAGMATCH_REWARD_RANK) ?? "");
-        rewards.Set(score.rewardPackageId > 0 ? RewardTable.Instance.GetPackageItem(score.rewardPackageId) : []);
-        rewardOff.sceneObject.active = score.rewardPackageId == 0;
+    }
+
+    /// <param name="packageId">0 for a run that earned nothing.</param>
+    void SetRewardBox(int packageId, string grade)
+    {
+        rank.text = UITagMatchRewardListItem.TextOf(grade);
+        rewards.Set(packageId > 0 ? RewardTable.Instance.GetPackageItem(packageId) : []);
+        rewardOff.sceneObject.active = packageId == 0;
         rewardOff.SetTextWithId(Shown.LeftRewards > 0 ? "Scene_TagMatchFightMode_Result_PlayReward_Fail" : "Scene_TagMatchFightMode_Result_PlayReward_Complete");
         rewardCount.SetTextWithId("Scene_TagMatchFightMode_Result_PlayReward_Value", [Shown.LeftRewards, Shown.laboratoryInfo?.play_reward_count ?? 0]);
-        rematch.sceneObject.active = score.rewardPackageId > 0;
+        rematch.sceneObject.active = packageId > 0;
     }
 
     public override void OnEnter()

@@ -71,6 +71,10 @@ public sealed class UITagMatchMemberListItem : SceneComponent
     long _member;
 
     public UILabel _rank = null!, _score = null!;
+
+    /// <summary>Behind the number of the first three.</summary>
+    public UISprite _medal = null!;
+    public Color[] medals = [];
     public UISprite _flag = null!;
     public UILabelGradient _userName = null!;
     public SceneObject _isMine = null!;
@@ -91,6 +95,9 @@ public sealed class UITagMatchMemberListItem : SceneComponent
         _member = member;
         _rank.SetTextWithId(rank > 0 ? "Scene_BattleLaboratoryRank_RankTap_MyRank_RankData" : "Scene_BattleLaboratoryRank_RankTap_MyRank_NoRankData", [rank]);
         _score.SetTextWithId(score > 0 ? "Scene_BattleLaboratoryRank_RankTap_Listitem_RankScore" : "Scene_BattleLaboratoryRank_RankTap_MyRank_NoScoreData", [score]);
+        _medal.sceneObject.active = rank >= 1 && rank <= medals.Length;
+        if (_medal.sceneObject.active)
+            _medal.color = medals[rank - 1];
         _flag.SetFlagImage(country);
         _userName.text = name;
         _userName.ApplyNickNameStyle(nick);

@@ -17,6 +17,12 @@ public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
     public UILabel _ownBuff = null!, _otherBuff = null!;
     public UICustomButton _fightButton = null!, _sweepButton = null!;
 
+    /// <summary>Only of a season that has ranks.</summary>
+    public SceneObject _rankButton = null!;
+
+    /// <summary>What the least score earns.</summary>
+    public UISprite _boxIcon = null!;
+
     static TagMatchManager Laboratory => TagMatchManager.instance;
 
     eTagType Type => TagMatchManager.TypeOf(_currentData);
@@ -112,6 +118,9 @@ public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
         _labelHighScore.SetTextWithId("Scene_BattleLaboratoryTagMatchMain_HighScore_Value", [player is { score: > 0 } ? $"{player.score:N0}" : none]);
         _labelRewardChance.SetTextWithId("Scene_BattleLaboratoryTagMatchMain_PlayRewardChance_Value", [shown.LeftRewards, season.play_reward_count]);
         _remainTime.Set(season.end_time);
+        _rankButton.active = season.ranking;
+        if (TagMatchTable.Instance.GetRewards(season.mode_id, TagMatchTable.eRewardType.Play).MinBy(band => band.Min)?.Rewards is [var box, ..])
+            _boxIcon.SetSprite(BoxTable.Instance.GetBoxData(box.ID)?.BoxImage);
         _fightButton.isEnabled = team.Count == size;
         _fightButton.SetDisableToastStringID("FeedbackToast_TagMatch_TeamNotFull");
         _sweepButton.isEnabled = player is { reward_count: > 0 } && shown.LeftRewards > 0;
@@ -153,6 +162,6 @@ public sealed class UITagMatchCharacterTrunItem : SceneComponent
 
         characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{boxerId}");
         _stat.text = $"{UIStatsPopup.GetUITotalValue(player.StatSystem, boxerId):N0}";
-        _sprbBuffIcon.SetData(player.GetCharacterData(boxerId)?.PresetData);
+        _sprbBuffIcon.SetData(player.GetPresetCharacterInfo(boxerId));
     }
 }

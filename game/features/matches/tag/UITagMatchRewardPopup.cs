@@ -22,6 +22,8 @@ public sealed class UITagMatchRewardPopup : UIPopupActivity
 /// <summary>A box and the least score for it.</summary>
 public sealed class UITagMatchRewardListItem : SceneComponent
 {
+    const string STRING_KEY_LISTITEM_SCORE = "Popup_TagMatch_PlayReward_ListItem_Score";
+
     public UILabel _rank = null!, _score = null!;
     public UIArcadeRewardContainer rewards = null!;
 
@@ -32,7 +34,7 @@ public sealed class UITagMatchRewardListItem : SceneComponent
             return;
 
         _rank.text = TextOf(band.RewardRank);
-        _score.SetTextWithId("Popup_TagMatch_PlayReward_ListItem_Score", [band.Min]);
+        _score.SetTextWithId(STRING_KEY_LISTITEM_SCORE, [band.Min]);
         rewards.Set(band.Rewards);
     }
 
@@ -45,6 +47,8 @@ public sealed class UITagMatchResultRematchPopup : UIPopupActivity
 {
     public const string NAME = "TagMatchResultRematchPopup";
 
+    const string REWARD_COUNT = "Popup_BattleLaboratoryReMatch_RewardCount";
+
     public UILabel _rewardCount = null!;
     public UIPriceItem priceItem = null!;
 
@@ -53,7 +57,7 @@ public sealed class UITagMatchResultRematchPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         var shown = TagMatchManager.instance.CurrentUIInfo;
-        _rewardCount.SetTextWithId("Popup_BattleLaboratoryReMatch_RewardCount", [shown.LeftRewards, shown.laboratoryInfo?.play_reward_count ?? 0]);
+        _rewardCount.SetTextWithId(REWARD_COUNT, [shown.LeftRewards, shown.laboratoryInfo?.play_reward_count ?? 0]);
         priceItem.SetPrice(RewardTypes.REWARD_CASH, Price);
     }
 

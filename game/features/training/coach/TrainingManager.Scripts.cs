@@ -111,7 +111,7 @@ public sealed partial class TrainingManager          // TrainingManager.Scripts.
 
     static List<StatItem?> StatsOf(CoachRow coach) => coach.TrainableStats.ConvertAll(row => AccountDataManager.UserData?.LevelStat.GetValueOrDefault(row.Stats_ID));
 
-    static bool IsHighest(StatItem? stat) => stat != null && stat.STAT_LEVEL >= CommonLogicFunc.GetMaxStatLevel(stat.STAT_ID);
+    static bool IsHighest(StatItem? stat) => stat?.IsMaxLevel() == true;
 
     static bool IsLimited(StatItem? stat) => CommonLogicFunc.IsStatLimitBreak(stat, AccountDataManager.UserData?.Level ?? 0);
 
@@ -125,13 +125,11 @@ public sealed partial class TrainingManager          // TrainingManager.Scripts.
         var stats = CoachTable.Instance.GetCoach(coachId)?.TrainableStats ?? [];
         return scriptState switch
         {
-            CoachScriptState.STAT_WORK or CoachScriptState.STAT_WORK_DONE => NameOf((StatType)(GetCoachStatus(coachId)?.TaskValue ?? 0)),
+            CoachScriptState.STAT_WORK or CoachScriptState.STAT_WORK_DONE => StringTable.Instance.GetStatName((StatType)(GetCoachStatus(coachId)?.TaskValue ?? 0)),
             CoachScriptState.LIMIT or CoachScriptState.ALL_LIMIT => $"{CommonLogicFunc.GetStatLimitBreakLevel(GetLimitBreakStatItem(stats))}",
-            _ => string.Join(", ", stats.Select(row => NameOf(row.Stats_ID))),
+            _ => StringTable.Instance.GetStatsName(stats.Select(row => row.Stats_ID)),
         };
     }
-
-    static string NameOf(StatType stat) => StringTable.Instance.GetItem($"Common_StatsName_{stat}");
 
     /// <summary>By the first stat that he trains.</summary>
     static string? CategoryOf(CoachRow coach) =>

@@ -115,7 +115,8 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
         {
             yield return new WaitFor.RealSeconds((float)Math.Max(0, coach.GetRemainTime().TotalSeconds));
             NotificationManager.Training.Tell(coach.Coach_ID == 0
-                ? StringTable.Instance.Format("Banner_TraningComplete_Points", (GetTrainingItem()?.GetPoint ?? 0) * coach.training_count) ?? "" : NameOf((StatType)coach.TaskValue));
+                ? StringTable.Instance.Format("Banner_TraningComplete_Points", (GetTrainingItem()?.GetPoint ?? 0) * coach.training_count) ?? ""
+                : StringTable.Instance.GetStatName((StatType)coach.TaskValue));
             UpdateNotification();
         }
     }

@@ -69,7 +69,7 @@ public sealed class UICoachPanel : UIPanelActivity
             _stats[i].Show(coach.TrainableStats.ElementAtOrDefault(i), _stat, Status != null, OnSelectStat);
 
         var state = UICoachListItem.StateOf(Status);
-        _title.text = state == UICoachListItem.CoachState.NOT_EMPLOY ? StringTable.Instance.GetItem(coach.Name) : StringTable.Instance.GetItem($"Common_StatsName_{_stat}");
+        _title.text = state == UICoachListItem.CoachState.NOT_EMPLOY ? StringTable.Instance.GetItem(coach.Name) : StringTable.Instance.GetStatName(_stat);
         var isOpen = state != UICoachListItem.CoachState.NOT_EMPLOY || AccountDataManager.UserData?.Level >= coach.AchievementID % 10000;
         var isLimit = state == UICoachListItem.CoachState.TRAINABLE && (Cost == null || CommonLogicFunc.IsStatLimitBreak(Stats.GetValueOrDefault(_stat), AccountDataManager.UserData?.Level ?? 0));
         _desc.text = state switch
@@ -189,7 +189,7 @@ public sealed class UICoachPanel : UIPanelActivity
     void TellBetter(QuorinsResult result, int coach_id)
     {
         if (result.isSuccess)
-            "Scene_CoachMode_Better".ShowToast(StringTable.Instance.GetItem($"Common_StatsName_{_stat}"), Stats.GetStatLevel(_stat));
+            "Scene_CoachMode_Better".ShowToast(StringTable.Instance.GetStatName(_stat), Stats.GetStatLevel(_stat));
         After(result, coach_id);
     }
 

@@ -66,10 +66,7 @@ public sealed class UIPurchaseSkillPopup : UISkillPopupBase
 
     void RefreshNormalSkill()
     {
-        if (_showMaxLevel)
-            _skillLevel.SetTextWithId("Popup_PurchaseSkill_SkillLevel_LvMax");
-        else
-            _skillLevel.SetTextWithId($"Common_SkillType_{Skill.Skill_Type}");
+        _skillLevel.text = _showMaxLevel ? StringTable.Instance.GetItem("Popup_PurchaseSkill_SkillLevel_LvMax") : StringTable.Instance.GetSkillTypeName(Skill.Skill_Type);
         _masterIcon.active = _showMaxLevel;
         _maxLevelLabel.SetTextWithId(_maxLabelOnOff[_showMaxLevel ? 1 : 0]);
         _instantPurchaseButton.SetPrice(Skill.PurchasePriceValue, Boxer?.GetSkillPoint() ?? 0);

@@ -25,7 +25,7 @@ public sealed class InGameTutorialAI
     /// <summary>Seconds before he evades each punch.</summary>
     public void SetEvadeDeLay(float jap, float hook, float upper) => (EVADE_JAP_DELAY, EVADE_HOOK_DELAY, EVADE_UPPER_DELAY) = (jap, hook, upper);
 
-    public bool IsDefense() => RandomSource.main.Range(0, 100) < (trainingAIData?.BlockRate ?? 0);
+    public bool IsDefense() => RandomExtensions.RandomPercent(trainingAIData?.BlockRate ?? 0);
 
     public float RandomDefenseTime() => devineGuardTime * RandomSource.main.Range(1, Math.Max(2, (int)((trainingAIData?.Block_Max_Time ?? 0) / devineGuardTime)));
 
@@ -46,7 +46,7 @@ public sealed class InGameTutorialAI
 
     public void AutoAttack()
     {
-        var side = RandomSource.main.Range(0, 100) < (trainingAIData?.AtkSide ?? 50) ? SideType.Right : SideType.Left;
+        var side = RandomExtensions.RandomPercent(trainingAIData?.AtkSide ?? 50) ? SideType.Right : SideType.Left;
         var type = randomAttack.Random(_target.curState, _target.opponent);
         _target.Command((CommandID)((int)side + 2 * (int)type - 1));
     }

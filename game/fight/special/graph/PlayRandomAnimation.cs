@@ -8,7 +8,7 @@ public sealed class PlayRandomAnimation : BaseAnimationHelperAction
     public override void OnEnter()
     {
         base.OnEnter();
-        var index = animations.Length > 0 ? RandomSource.looks.WeightedIndex(weights) : -1;
+        var index = animations.Length > 0 ? RandomSource.looks.GetRandomWeightedIndex(weights) : -1;
         if (animations.ElementAtOrDefault(index) is { Length: > 0 } name)
         {
             Play(name);

@@ -146,7 +146,7 @@ public abstract partial class MegaPunchHandler
 
     protected virtual void ProcSkipWhenMiss(string text)
     {
-        _skipWhenMiss = text.Equals("true", StringComparison.OrdinalIgnoreCase);
+        _skipWhenMiss = CommonLogicFunc.TransformBooleanStringToBoolType(text);
         Next();
     }
 

@@ -98,7 +98,7 @@ public sealed class UITextUpdater : SceneComponent
             return;
         }
 
-        if (AccountDataManager.UserData is { } player && player.MemberIDX == owner.MemberIDX)
+        if (AccountDataManager.UserData is { } player && player.IsMyself(owner.MemberIDX))
             owner = player;
         UpdateText(format == null ? owner.Name : StringTable.Instance.Format(format, owner.Name) ?? owner.Name);
         foreach (var label in _labelGradients)
