@@ -11,18 +11,21 @@ public sealed class AdConsentManager : MonoSingleton<AdConsentManager>
     public bool NeedShowRequiredPopup() => Services.partners.consent != AdConsent.NotRequired;
 
     /// <summary>Goes on whatever the player answered.</summary>
-    public void SetGDPR(Action? OnNext) => LoadAndShowConsentFormIfRequired(() =>
-    {
-        if (CanRequestAds)
-            AdManager.instance.StartFilms();
-        OnNext?.Invoke();
-    });
+    public void SetGDPR(Action? OnNext) => CheckConsentInfo(false, OnNext);
 
     /// <summary>Asks him once more.</summary>
-    public void ShowConsentForm()
+    public void ShowConsentForm() => CheckConsentInfo(true, null);
+
+    static void CheckConsentInfo(bool isAnew, Action? OnNext)
     {
-        Services.partners.ResetConsent();
-        SetGDPR(null);
+        if (isAnew)
+            Services.partners.ResetConsent();
+        LoadAndShowConsentFormIfRequired(() =>
+        {
+            if (CanRequestAds)
+                AdManager.instance.StartFilms();
+            OnNext?.Invoke();
+        });
     }
 
     static void LoadAndShowConsentFormIfRequired(Action onDismissed)

@@ -1,7 +1,7 @@
 namespace Rules.Guides;
 
 /// <summary>The help of a screen.</summary>
-public sealed class HelpPrefabData
+public sealed class HelpPrefab_Data
 {
     public string PanelName = "";
     public string PrefabName = "";
@@ -12,7 +12,7 @@ public sealed class HelpPrefabData
 }
 
 /// <summary>A page of help. Titles, texts and pictures belong together by their places.</summary>
-public sealed class HelpTabData
+public sealed class HelpTab_Data
 {
     public int HelpTabID;
     [Column("TabStylingType")] public int TabSTylingType;
@@ -28,18 +28,18 @@ public sealed class HelpTabData
 [XmlOption(Client)]
 public sealed class HelpContainer : TableContainer
 {
-    [Rows("HelpPrefabData")] public List<HelpPrefabData> HelpPrefabDataList = [];
-    [Rows("HelpTabData")] public List<HelpTabData> HelpTabDataList = [];
+    [Rows("HelpPrefabData")] public List<HelpPrefab_Data> HelpPrefabDataList = [];
+    [Rows("HelpTabData")] public List<HelpTab_Data> HelpTabDataList = [];
 }
 
 /// <summary>Which screens have a help.</summary>
-public sealed class HelpTable : BaseTable<string, HelpPrefabData, HelpContainer, HelpTable>
+public sealed class HelpTable : BaseTable<string, HelpPrefab_Data, HelpContainer, HelpTable>
 {
-    readonly Dictionary<int, HelpTabData> _tabs = [];
+    readonly Dictionary<int, HelpTab_Data> _tabs = [];
 
-    public HelpPrefabData? GetHelpPrefabData(string panelName) => Get(panelName);
+    public HelpPrefab_Data? GetHelpPrefabData(string panelName) => Get(panelName);
 
-    public HelpTabData? GetTabData(int tabId) => _tabs.GetValueOrDefault(tabId);
+    public HelpTab_Data? GetTabData(int tabId) => _tabs.GetValueOrDefault(tabId);
 
     public override void Release()
     {

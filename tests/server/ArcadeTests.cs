@@ -149,6 +149,42 @@ public sealed class ArcadeTests
         Assert.That(Enumerable.Range(0, 9).Count(_ => Start(server, Beginner)), Is.EqualTo(7));
     }
 
+    /// <summary>The first victory on the ladder of the week brings a box; a film brings another one, and never a third.</summary>
+    [Test]
+    public void AFilmOpensASecondBoxOnTheLadderOfTheWeek()
+    {
+        const int Film = 98, Third = 777;
+        AdTable.Items[Film] = new() { ID = Film, Name = "WinningBonus", CooldownSecs = 60 };
+        ArcadeNpcTable.Items[Third] = new() { NpcID = Third, Active = true, Level = 1, RequireAP = 3 };
+        GearTests.Fill(MatchRewardTable.Instance, new MatchRewardContainer
+        {
+            RewardGroup = [new() { RewardGroupID_1 = 1, RewardGroupRate_1 = 1 }], RewardItemGroup = [new() { GroupID = 1, RewardType = RewardTypes.REWARD_CASH, RewardValue = 5, RewardRate = 1 }],
+        });
+        using var server = new TestServer();
+        server.Begin();
+        var week = server.Send("EventLeague/RequestEventLeague").ToObject<EventLeagueInfo>("EVENT_LEAGUE_INFO")!.EventID;
+        var first = server.Send("EventLeague/RequestEventLeague").ToObject<List<EventLeagueNpc>>("EVENT_LEAGUE_NPC")!.First(npc => npc is { EventDifficulty: 1, EventNpcOrderNo: 1 }).EventNpcID;
+        Assert.That(DrawAgain(Film), Is.False, "no box yet");
+
+        Assert.That(server.StartMatch("EventLeague/requestGameStart", ("EVENT_ID", week), ("EVENT_DIFFICULTY", 1), ("EVENT_NPC_ID", first)), Is.True);
+        var (diamonds, record) = (server.Account.Holds(RewardTypes.REWARD_CASH), Victory());
+        server.Send("EventLeague/requestGameResult", ("MATCH_ANALYTICS", new EventMatchAnalytics
+        {
+            EventID = week, EventDifficulty = 1, EventNpcID = first, Winner = record.Winner, CurrentRoundCount = 1, PlayedRoundTime = 30,
+            PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = record.PlayerAnalytics, EnemyAnalytics = record.EnemyAnalytics,
+        }));
+
+        Assert.That((DrawAgain(0), DrawAgain(Film)), Is.EqualTo((false, true)), "the first names no film");
+        server.Now += TimeSpan.FromMinutes(2);
+        Assert.That(DrawAgain(Film), Is.False);
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_CASH) - diamonds, Is.EqualTo(10));
+        AdTable.Items.Remove(Film);
+        ArcadeNpcTable.Items.Remove(Third);
+        MatchRewardTable.Instance.Release();
+
+        bool DrawAgain(int film) => (int)server.Send("MatchBase/RequestRetryWinningBonus", ("AD_ID", film))["RESULT"]! == 0;
+    }
+
     internal static bool Start(TestServer server, int npc) => server.StartMatch("ArcadeMatch/requestGameStart", ("NPC_ID", npc), ("MISSION_LEVEL", 1));
 
     internal static JsonData End(TestPlayer player, ArcadeMatchAnalytics record) => player.Send("ArcadeMatch/requestGameResult", ("MATCH_ANALYTICS", record));

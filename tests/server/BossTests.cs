@@ -84,8 +84,8 @@ public sealed class BossTests
         Assert.That(answer.ToObject<BossBattleSeason>("BOSS_BATTLE_SEASON")!.event_idx, Is.EqualTo(Other));
         Assert.That((bool)server.Send(url_requestBossBattleStart, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false))["SEASON_OFF"], Is.True);
 
-        // For some days everybody can read how it ended.
-        Assert.That((OwnRanks(), Ranked()), Is.EqualTo(($"{Boss}", $"{Boss},{Other}")));
+        // For some days everybody can read how it ended. Nobody has met the next one yet.
+        Assert.That((OwnRanks(), Ranked()), Is.EqualTo(($"{Boss}", $"{Boss}")));
         server.Now += TimeSpan.FromDays(6);
         Assert.That((OwnRanks(), Ranked()), Is.EqualTo(("", $"{Other}")));
 

@@ -13,6 +13,8 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     public static readonly IntentKey<List<BossBattleInfo>> BOSS_BATTLE_INFO_LIST = new();
     public static readonly IntentKey<BossBattleSeason> BOSS_BATTLE_SEASON = new();
 
+    bool _isAsked;
+
     readonly SortedDictionary<int, AccountCharacterData> _entryUserCharacterDictionary = [];
 
     /// <summary>By boss and stage: he who opens it.</summary>
@@ -94,6 +96,7 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     public override void OnReset()
     {
+        _isAsked = false;
         _entryUserCharacterDictionary.Clear();
         _totalBossCharacterDataDictionary.Clear();
         BossAIPlayerDataDictionary.Clear();
@@ -272,6 +275,27 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
             { UIBossBattleMainPanel.REWARD_ITEM_LIST, rewards }, { UIBossBattleMainPanel.REWARD_RANK, rank }, { UIBossBattleMainPanel.REWARD_TOTAL, total },
         });
     });
+
+    /// <summary>Whose weeks end while the player looks at him, goes: the server says who comes now, and what those weeks have brought.</summary>
+    /// <param name="onNext">The next one is there.</param>
+    public void CheckSeason(Action onNext)
+    {
+        if (_isAsked || Season is not { } season || !CommonUtil.IsExpired(season.end_date) || !CheckBossUnlock(season.event_idx))
+            return;
+
+        // Who is refused once is not asked each second.
+        _isAsked = true;
+        BossBattleService.RequestBossBattleInfo((result, infos, _, rewards, rank, total) =>
+        {
+            if (!result.isSuccess)
+                return;
+
+            _isAsked = false;
+            SetBossBattleInfoDatas(infos);
+            UIBossBattleRankRewardAlarmPopup.Show(rewards, rank, total);
+            onNext();
+        });
+    }
 
     /// <summary>How long he stays, how long one can still read who beat him best, or when he comes.</summary>
     /// <param name="boss">By his number.</param>

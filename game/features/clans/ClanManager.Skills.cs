@@ -61,6 +61,10 @@ public sealed partial class ClanManager
     public int GetEmptyClanSkillSlotIdx(bool isDefenseClanSkill) =>
         PlacesOf(isDefenseClanSkill).FindIndex(id => id < 1) is >= 0 and var place ? place + 1 : SkillExtension.defaultSlotIndex;
 
+    /// <param name="slot_idx">From 1.</param>
+    /// <returns>What is in use there in the defence of duels; <see cref="SkillExtension.defaultSlotIndex"/> for nothing.</returns>
+    public int GetDefenseClanSkill(int slot_idx) => clanWarDefenceInfo?.ClanSkills.ElementAtOrDefault(slot_idx - 1) is > 0 and var skill ? skill : SkillExtension.defaultSlotIndex;
+
     /// <summary>Both have as many places as the clan has opened.</summary>
     List<int> PlacesOf(bool isDefenseClanSkill) => clanSkillSlotInfo is not { } slots ? []
         : !isDefenseClanSkill ? slots.GetClanSkillSlotList() : [.. (clanWarDefenceInfo?.ClanSkills ?? []).Take(Math.Max(1, (int)slots.OpenSlotCount))];

@@ -3,7 +3,7 @@ namespace Game.Features.Guides;
 /// <summary>The help of a screen: pages with a picture, a title and a sentence for each thing. It opens at the page for what the player looks at.</summary>
 public class UIGearManagementHelpPopup : UIPopupActivity
 {
-    public static readonly IntentKey<HelpPrefabData> HELP_PREFAB_DATA = new();
+    public static readonly IntentKey<HelpPrefab_Data> HELP_PREFAB_DATA = new();
 
     List<UIGearManagementHelpTabButton> _tabButtons = [];
 
@@ -24,7 +24,7 @@ public class UIGearManagementHelpPopup : UIPopupActivity
         }
 
         _title.SetTextWithId(help.TitleName);
-        List<HelpTabData> pages = [.. help.HelpTabIDList.Select(HelpTable.Instance.GetTabData).OfType<HelpTabData>()];
+        List<HelpTab_Data> pages = [.. help.HelpTabIDList.Select(HelpTable.Instance.GetTabData).OfType<HelpTab_Data>()];
         _tabButtons = [];
         _grid.onInit = (node, index) => _tabButtons.Add(CreateHelpTabButton(node, pages[index]));
         _grid.SetCount(pages.Count);
@@ -38,7 +38,7 @@ public class UIGearManagementHelpPopup : UIPopupActivity
     {
     }
 
-    UIGearManagementHelpTabButton CreateHelpTabButton(SceneObject node, HelpTabData page)
+    UIGearManagementHelpTabButton CreateHelpTabButton(SceneObject node, HelpTab_Data page)
     {
         var button = node.Get<UIGearManagementHelpTabButton>()!;
         button.SetTabButton(page.HelpTabID, page.TabName, OnRefreshTab);
@@ -53,7 +53,7 @@ public class UIGearManagementHelpPopup : UIPopupActivity
             OnRefreshInfoPage(page);
     }
 
-    void OnRefreshInfoPage(HelpTabData page)
+    void OnRefreshInfoPage(HelpTab_Data page)
     {
         (_helpTabTitle, _helpTabDesc, _helpTabImage) = (page.DescTitle01List, page.Desc01List, page.Img01List);
         _firstListItemHelper.SetCount(_helpTabTitle.Count);

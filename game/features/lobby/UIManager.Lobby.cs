@@ -31,10 +31,15 @@ public sealed partial class UIManager
     /// <summary>The game data say how many buttons there can be at each place.</summary>
     public void MakeAlarmSequenceButtons(int leftButtonCount, int topRight1ButtonCount, int topRight2ButtonCount)
     {
-        if (_alramSequence.OrNull() == null && staticObjects != null)
-            _alramSequence = UIAlarmSequence.Create(staticObjects, "prefabs/ui/common/AlarmSequence");
+        CreateAlarmSequence();
         _alramSequence?.CreateButtons(leftButtonCount, topRight1ButtonCount, topRight2ButtonCount);
         _alramSequence?.sceneObject.active = false;
+    }
+
+    void CreateAlarmSequence()
+    {
+        if (_alramSequence.OrNull() == null && staticObjects != null)
+            _alramSequence = UIAlarmSequence.Create(staticObjects, "prefabs/ui/common/AlarmSequence");
     }
 
     public void RefreshAlarmSequence(bool rePosition) => _alramSequence.OrNull()?.Refresh(rePosition);

@@ -3,7 +3,11 @@ namespace Game.Match.Hud;
 /// <summary>The breath of one boxer.</summary>
 public sealed class UIStamina : SceneComponent
 {
+    /// <summary>Seconds in which the warning fades once he has breath again.</summary>
+    const float HideSeconds = 0.6f;
+
     ShownNumber _percent;
+    bool _startHide;
 
     /// <summary>What is left, as a bar and in percent. Both take the colour of his state.</summary>
     public ProgressBar _gauge = null!;
@@ -11,7 +15,7 @@ public sealed class UIStamina : SceneComponent
     public Color _color, _lowColor, _endlessColor;
 
     /// <summary>Blinks while he is out of breath; the player can switch it off.</summary>
-    public SceneObject? _warningLow;
+    public Widget? _warningLow;
 
     [Runtime] public Character? Target { get; private set; }
 
@@ -19,7 +23,7 @@ public sealed class UIStamina : SceneComponent
     {
         ResetTarget();
         Target = target;
-        _warningLow.OrNull()?.active = false;
+        OnFinishHide();
         var bus = InGameEventBusManager.Instance;
         bus.AddEventSubscribe<eInGameEvent.OnStaminaChange>(OnChange);
         bus.AddEventSubscribe<eInGameEvent.OnGroggyStateChange>(OnGroggyChange);
@@ -52,7 +56,28 @@ public sealed class UIStamina : SceneComponent
             _percent.Show(labelGauge, (int)MathF.Round(gauge * 100), "0'%'");
     }
 
-    public void SetStaminaLow(bool active) => _warningLow.OrNull()?.active = active && CommonUtil.GetInt("Options/LowStamina", 1) != 0;
+    public void SetStaminaLow(bool active)
+    {
+        if (_warningLow.OrNull() is not { } warning)
+            return;
+
+        if (active && CommonUtil.GetInt("Options/LowStamina", 1) != 0)
+        {
+            Tweens.KillAll(warning);
+            (warning.alpha, warning.sceneObject.active, _startHide) = (1, true, false);
+        }
+        else if (warning.sceneObject.active && !_startHide)
+        {
+            _startHide = true;
+            Tweens.Fade(warning, 0, HideSeconds).onComplete = OnFinishHide;
+        }
+    }
+
+    void OnFinishHide()
+    {
+        _startHide = false;
+        _warningLow.OrNull()?.sceneObject.active = false;
+    }
 
     protected override void Enabled() => Refresh();
 

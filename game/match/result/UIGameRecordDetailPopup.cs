@@ -5,8 +5,8 @@ public sealed class UIGameRecordDetailPopup : UIPopupActivity
 {
     const string NAME = "GameRecordDetailPopup";
 
-    public static readonly IntentKey<GameResultAttribute> LeftSideInfo = new();
-    public static readonly IntentKey<GameResultAttribute> RightSideInfo = new();
+    public static readonly IntentKey<GameResultAttribute> INTENT_KEY_RECORD_LEFT = new("LeftSideInfo");
+    public static readonly IntentKey<GameResultAttribute> INTENT_KEY_RECORD_RIGHT = new("RightSideInfo");
 
     /// <summary>One record of both boxers.</summary>
     public sealed class Detail : SceneComponent
@@ -56,7 +56,7 @@ public sealed class UIGameRecordDetailPopup : UIPopupActivity
     public static void Show(GameResultAttribute? left, GameResultAttribute? right)
     {
         if (left != null && right != null)
-            UIPopupUtil.ShowPopup(NAME, new() { { LeftSideInfo, left }, { RightSideInfo, right } });
+            UIPopupUtil.ShowPopup(NAME, new() { { INTENT_KEY_RECORD_LEFT, left }, { INTENT_KEY_RECORD_RIGHT, right } });
     }
 
     /// <summary>The four lines that results show themselves: all damage, that of mega punches, jabs, and the heavy ones.</summary>
@@ -74,7 +74,7 @@ public sealed class UIGameRecordDetailPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         SetOnCancel(it);
-        if (it.Get(LeftSideInfo) is not { } left || it.Get(RightSideInfo) is not { } right)
+        if (it.Get(INTENT_KEY_RECORD_LEFT) is not { } left || it.Get(INTENT_KEY_RECORD_RIGHT) is not { } right)
         {
             OnCancel();
             return;

@@ -118,6 +118,7 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
             return;
 
         _buttonRetry.active = false;
+        _buttonRoot.Get<ButtonRow>()?.repositionNow = true;
         MatchService.RetryWinningBonus((_, reward) =>
         {
             if (reward == null || isGone)

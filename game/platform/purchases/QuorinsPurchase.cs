@@ -6,8 +6,8 @@ public sealed class QuorinsPurchase : GameManagerComponent<QuorinsPurchase>, IRe
     const string BILLING_INFO = "BILLING_INFO";
     const decimal PriceValue_11000 = 11000, PriceValue_37000 = 37000;
 
-    /// <summary>What a player has spent in all, and the milestone that it is.</summary>
-    static readonly (decimal Total, MarketingBase.ActionName Action)[] Milestones =
+    /// <summary>What a player has spent in all, and what is noted then.</summary>
+    static readonly (decimal Total, MarketingBase.ActionName Action)[] _logActions =
     [
         (100, MarketingBase.ActionName.Total_Buy_0_1), (1300, MarketingBase.ActionName.Total_Buy_1_0), (4000, MarketingBase.ActionName.Total_Buy_3_0),
         (12100, MarketingBase.ActionName.Total_Buy_10_0), (37100, MarketingBase.ActionName.Total_Buy_30_0), (119100, MarketingBase.ActionName.Total_Buy_100_0),
@@ -139,7 +139,7 @@ public sealed class QuorinsPurchase : GameManagerComponent<QuorinsPurchase>, IRe
 
         if (answer.ToObject<MemberBillingInfo>(BILLING_INFO) is not { } billing)
             return;
-        foreach (var (_, action) in Milestones.Where(step => billing.TotalPrice - price < step.Total && step.Total <= billing.TotalPrice))
+        foreach (var (_, action) in _logActions.Where(step => billing.TotalPrice - price < step.Total && step.Total <= billing.TotalPrice))
             tools.UserAction(action);
     }
 }

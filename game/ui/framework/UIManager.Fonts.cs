@@ -3,6 +3,7 @@ namespace Velmora.UI;
 public sealed partial class UIManager
 {
     const LangId DEFUALT_FONT_LANG_ID = LangId.en_US;
+    const string FONT_RAW_FORMAT_PATH = "Font/{0}/Helvetica";
 
     /// <summary>Languages that are not here write like the default one.</summary>
     static readonly Dictionary<LangId, string> _rawFontFolders = new()
@@ -20,6 +21,6 @@ public sealed partial class UIManager
             return;
         fontLanguage = langID;
         var folder = _rawFontFolders.GetValueOrDefault(langID, _rawFontFolders[DEFUALT_FONT_LANG_ID]);
-        FontAsset.standard.replacement = AssetLoader.Load<FontAsset>($"Font/{folder}/Helvetica") ?? FontAsset.standard.replacement;
+        FontAsset.standard.replacement = AssetLoader.Load<FontAsset>(string.Format(CultureInfo.InvariantCulture, FONT_RAW_FORMAT_PATH, folder)) ?? FontAsset.standard.replacement;
     }
 }

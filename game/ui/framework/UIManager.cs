@@ -84,6 +84,14 @@ public sealed partial class UIManager : SceneComponent, IBackable
         _ = sceneObject.Get<ScreenKeys>() ?? sceneObject.Add<ScreenKeys>();
         _ = sceneObject.Get<UIDragView>() ?? sceneObject.Add<UIDragView>();
         _ = sceneObject.Get<UIPinchView>() ?? sceneObject.Add<UIPinchView>();
+        InitCommon();
+        SwitchFont(QuorinsLocale.userLanguage);
+        Prompts.current = new ScreenPrompts();
+    }
+
+    /// <summary>What the title needs, too.</summary>
+    void InitCommon()
+    {
         uiCamera = UiCamera.main;
         staticObjects = Root.Find("Statics") ?? new SceneObject("Static", Root) { layer = Root.sceneObject.layer }.transform;
         fadeScreen ??= UIFadeScreen.Create(staticObjects, "prefabs/ui/common/fadescreen");
@@ -92,8 +100,6 @@ public sealed partial class UIManager : SceneComponent, IBackable
             Add(UIPanelManager.instance);
         if (UIPopupManager.available)
             Add(UIPopupManager.instance);
-        SwitchFont(QuorinsLocale.userLanguage);
-        Prompts.current = new ScreenPrompts();
     }
 
     protected override void Destroyed()

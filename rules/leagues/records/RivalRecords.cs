@@ -7,6 +7,9 @@ public sealed class RivalBoardInfo
     [JsonAttrib] public string USER_NAME { get; set; } = "";
     [JsonAttrib] public string THUMBNAIL_URL { get; set; } = "";
     [JsonAttrib] public string COUNTRY { get; set; } = "";
+
+    /// <summary>What he says to others.</summary>
+    [JsonAttrib] public string REPLY { get; set; } = "";
     [JsonAttrib] public int score { get; set; }
     [JsonAttrib] public int profile_frame_id { get; set; }
     [JsonAttrib] public int profile_nick_id { get; set; }

@@ -128,7 +128,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
             var (boss, board) = (BossOf(weeks), BoardOf(request.Account, weeks, points));
             if (points > 0)
                 own.Add(Fill(new BossBattleRankingInfo(), boss, board.Own));
-            best.AddRange(board.Top(100).Select(place => Fill(new BossBattleTopRankingInfo { total = People.Count + 1 }, boss, place)));
+            best.AddRange(board.Top(100).Where(place => place.Points > 0).Select(place => Fill(new BossBattleTopRankingInfo { total = People.Count + 1 }, boss, place)));
         }
 
         static T Fill<T>(T row, int boss, Place place) where T : BossBattleRankingInfo

@@ -176,6 +176,7 @@ public sealed class ClanDuels : IFeature, IHappens
         var clan = request.OwnClan();
         var duel = Of(request.Accounts, clan.Number);
         request.Tell("IS_WAR_END", duel == null);
+        request.Tell("DEFENCE_INFO", request.Account.Get<ClanFighter>().Defence);
         if ((duel ?? request.Accounts.World<ClanDuelBook>().Over.FindLast(one => one.Has(clan.Number))) is not { } shown)
             return;
 
@@ -183,7 +184,6 @@ public sealed class ClanDuels : IFeature, IHappens
         request.Tell("STAGE_LIST1", shown.Stages.FindAll(stage => stage.ClanIdx == shown.Info.ClanIdx1));
         request.Tell("STAGE_LIST2", shown.Stages.FindAll(stage => stage.ClanIdx == shown.Info.ClanIdx2));
         request.Tell("WAR_BATTLE_LOG_LIST", shown.Log);
-        request.Tell("DEFENCE_INFO", request.Account.Get<ClanFighter>().Defence);
         request.Tell("ATTACK_TARGET_LIST", shown.Log.Where(bout => bout.AttackerMemberIdx == request.Account.MemberIdx).Select(bout => bout.TargetMemberIdx).Distinct().ToList());
         request.Tell("INVENTORY1", shown.Stock1);
         request.Tell("INVENTORY2", shown.Stock2);

@@ -84,7 +84,7 @@ public sealed class RivalSeasons : IFeature, IHappens
     internal static List<RivalBoardInfo> BoardOf(Account account) => GroupOf(account).ConvertAll(place => new RivalBoardInfo
     {
         member_idx = place.Who.Number, USER_NAME = place.Who.Name, THUMBNAIL_URL = place.Who.Picture, COUNTRY = place.Who.Country, score = (int)place.Points,
-        profile_frame_id = place.Who.Frame, profile_nick_id = place.Who.Nick, user_target_id = TargetOf(place.Who.Number), bp = People.PowerOf(place.Who.StarPoints),
+        REPLY = place.Who.Greeting, profile_frame_id = place.Who.Frame, profile_nick_id = place.Who.Nick, user_target_id = TargetOf(place.Who.Number), bp = People.PowerOf(place.Who.StarPoints),
     });
 
     /// <summary>A number as a target: member numbers are too long for that.</summary>

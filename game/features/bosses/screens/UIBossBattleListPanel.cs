@@ -14,9 +14,27 @@ public sealed class UIBossBattleListPanel : UIPanelActivity
         base.OnEnter();
         SetPanel();
         SetClanBossInfo();
+        CallEvery(nameof(UpdateTimes), 1, 1);
+    }
+
+    public override void OnExit()
+    {
+        CancelCalls(nameof(UpdateTimes));
+        base.OnExit();
     }
 
     void SetPanel() => _bossBattleItems.Fill(EventModeManager.instance.BossBattleViewModel_List, (item, boss) => item.SetBossBattleListItem(boss, isMissionPopup: false));
+
+    void UpdateTimes()
+    {
+        foreach (var item in _bossBattleItems)
+            item.ShowTime();
+        BossBattleManager.instance.CheckSeason(() =>
+        {
+            if (!isGone && sceneObject.active)
+                SetPanel();
+        });
+    }
 
     /// <summary>What is known of him shows at once; the server may know more.</summary>
     void SetClanBossInfo()
@@ -57,9 +75,11 @@ public sealed class UIBossBattleListItem : SceneComponent
         (_missionProgress.active, _lockObject.active) = (!_isLock, _isLock);
         _lockCondition.SetTextWithId(model.UnlockString);
         _rewardNotice.active = !isMissionPopup && EventModeManager.instance.HaveUnRewardedMission(model.EventModeListIndex);
-        _time.text = BossBattleManager.instance.DescribeTime(model.EventModeListIndex);
+        ShowTime();
         SetMissionProgress(model.EventModeID);
     }
+
+    public void ShowTime() => _time.text = _model == null ? "" : BossBattleManager.instance.DescribeTime(_model.EventModeListIndex);
 
     public void SetMissionProgress(int id)
     {

@@ -10,7 +10,7 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
     const int DefeatsBeforeAdvice = 2;
 
     /// <summary>What the last weeks have brought; told once.</summary>
-    Intent? _rankReward;
+    (List<RewardItem>? rewards, int rank, int total) _rankReward;
 
     public UILabel _bossName = null!, _bossSubName = null!, _bossDesc = null!, _bestScore = null!, _tip = null!, _missionProgressLabel = null!, _difficultyLevel = null!, _seasonState = null!;
     public SceneObject _tipObject = null!, _difficultyDropDownList = null!, _missionNoticeObject = null!, _rankNoticeObject = null!;
@@ -27,15 +27,7 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
 
     static EventModeViewModel? CurrentViewModel => EventModeManager.instance.Find(BossBattleManager.CurrentEventModeListIndex);
 
-    public override void HandleContext(Intent it)
-    {
-        if (it.Get(REWARD_ITEM_LIST) is { Count: > 0 } rewards)
-            _rankReward = new()
-            {
-                { UIBossBattleRankRewardAlarmPopup.RANK, it.Get(REWARD_RANK) }, { UIBossBattleRankRewardAlarmPopup.TOTAL, it.Get(REWARD_TOTAL) },
-                { UIBossBattleRankRewardAlarmPopup.REWARD_ITEMS, rewards },
-            };
-    }
+    public override void HandleContext(Intent it) => _rankReward = (it.Get(REWARD_ITEM_LIST), it.Get(REWARD_RANK), it.Get(REWARD_TOTAL));
 
     public override void OnEnter()
     {
@@ -49,9 +41,15 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
                 if (!isGone)
                     _rankNoticeObject.active = !bosses.IsConfirmedBossBattleRank;
             });
-        if (_rankReward is { } it)
-            UIPopupUtil.ShowPopup(UIBossBattleRankRewardAlarmPopup.NAME, it);
-        _rankReward = null;
+        UIBossBattleRankRewardAlarmPopup.Show(_rankReward.rewards, _rankReward.rank, _rankReward.total);
+        _rankReward = default;
+        CallEvery(nameof(UpdateSeasonState), 1, 1);
+    }
+
+    public override void OnExit()
+    {
+        CancelCalls(nameof(UpdateSeasonState));
+        base.OnExit();
     }
 
     public override void Refresh()
@@ -67,7 +65,7 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
         _tipObject.active = BossBattleManager.LostInARow >= DefeatsBeforeAdvice;
         _tip.SetTextWithId(row.Name.Replace("_Name", "_Advice", StringComparison.Ordinal));
         _cumulativeReward.SetCumulativeRewardInfo(BossBattleGifts.StepsOf(stage.ID), bosses.CurrentBossBattleInfo?.total_score ?? 0);
-        _seasonState.text = bosses.DescribeTime(stage.ID);
+        UpdateSeasonState();
         _rankNoticeObject.active = !bosses.IsConfirmedBossBattleRank;
         OnEventMissionPopupClose();
     }
@@ -84,6 +82,16 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
     public void OnClickNextButton() => GameManager.Goto(GameSceneType.BossBattleCharacterSelect);
 
     public void MoveToRankScene() => GameManager.Goto(GameSceneType.BossBattleRank);
+
+    void UpdateSeasonState()
+    {
+        _seasonState.text = bosses.DescribeTime(BossBattleManager.CurrentEventModeListIndex);
+        bosses.CheckSeason(() =>
+        {
+            if (!isGone && sceneObject.active)
+                Refresh();
+        });
+    }
 
     void OnEventMissionPopupClose()
     {

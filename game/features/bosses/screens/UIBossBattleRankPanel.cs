@@ -210,7 +210,7 @@ public sealed class UIBossBattleRankRewardListItem : SceneComponent
 /// <summary>The time of a boss is over: how good the player was, and what it brought.</summary>
 public sealed class UIBossBattleRankRewardAlarmPopup : UIPopupActivity
 {
-    public const string NAME = "BossBattleRankRewardAlarmPopup";
+    const string NAME = "BossBattleRankRewardAlarmPopup";
 
     const string TOP_3_RANK_VALUE = "Popup_BossBattleRankRewardAlarm_Top3RankValue", PERCENT_RANK_VALUE = "Popup_BossBattleRankRewardAlarm_PercentRankValue";
 
@@ -219,6 +219,13 @@ public sealed class UIBossBattleRankRewardAlarmPopup : UIPopupActivity
 
     public UILabel _rankInfo = null!;
     public UIArcadeRewardContainer _rewards = null!;
+
+    /// <param name="rewards">What the last weeks have brought; none shows nothing.</param>
+    public static void Show(List<RewardItem>? rewards, int rank, int total)
+    {
+        if (rewards is { Count: > 0 })
+            UIPopupUtil.ShowPopup(NAME, new() { { RANK, rank }, { TOTAL, total }, { REWARD_ITEMS, rewards } });
+    }
 
     public override void OnCreate(Intent it)
     {

@@ -76,7 +76,7 @@ public sealed class CreateCharacter : SceneComponent
     /// <summary>Orders the boxer. A refusal is explained, and the player can try again.</summary>
     /// <param name="onEnd">Called with whether he was made.</param>
     public void OnCharacterSubmit(Action<bool> onEnd) =>
-        CharacterService.RequestCreateCharacter(SelectedName, RandomGreeting(), SelectedCountry, new() { id = FaceId, ColorIdx = SelectedSkin }, SelectedHair, result =>
+        CharacterService.RequestCreateCharacter(SelectedName, GetRandomReply(), SelectedCountry, new() { id = FaceId, ColorIdx = SelectedSkin }, SelectedHair, result =>
         {
             isCreated = result.isSuccess;
             if (!isCreated)
@@ -99,7 +99,7 @@ public sealed class CreateCharacter : SceneComponent
             instance = null;
     }
 
-    static string RandomGreeting()
+    static string GetRandomReply()
     {
         var key = $"Scene_Profile_StatsTap_Greeting_OthersBase_{RandomSource.looks.Range(1, Greetings + 1):D3}";
         return StringTable.Instance.IsExist(key) ? StringTable.Instance.GetItem(key) : "";

@@ -20,12 +20,17 @@ public sealed class UICharacterCreatePanel : UIPanelActivity, IBackable
     public CreateCharacter choices = null!;
 
     /// <summary>Names the friend by whose link the player came.</summary>
-    public UILabelHelper inviter = null!;
+    public UILabelHelper label_Recommeded = null!;
 
     [Runtime] public string Nickname => choices._customizePanel.characterName;
 
+    bool showContents
+    {
+        set => contents.active = value;
+    }
+
     /// <summary>The opening scene is over.</summary>
-    public void OnIntroSequenceFinished() => contents.active = true;
+    public void OnIntroSequenceFinished() => showContents = true;
 
     public void OnClickRandomNickname()
     {
@@ -39,12 +44,7 @@ public sealed class UICharacterCreatePanel : UIPanelActivity, IBackable
     {
         Wait();
         choices.OnNameSubmit(Nickname);
-        choices.OnCharacterSubmit(isCreated =>
-        {
-            StopWaiting();
-            if (isCreated)
-                OnCreateCharacterSuccess();
-        });
+        choices.OnCharacterSubmit(OnRequestCreateCharacter);
     }
 
     /// <summary>From the countries back to the boxer.</summary>
@@ -59,13 +59,25 @@ public sealed class UICharacterCreatePanel : UIPanelActivity, IBackable
 
     protected override void Created()
     {
-        contents.active = false;
-        var name = InviteLinkTool.GetInviter(InviteLinkTool.m_inviterKey);
-        inviter.sceneObject.active = name.Length > 0;
-        inviter.DoRefresh([name]);
+        showContents = false;
+        RefreshRecommeded();
     }
 
     protected override void Disabled() => StopWaiting();
+
+    void RefreshRecommeded()
+    {
+        var name = InviteLinkTool.GetInviter(InviteLinkTool.m_inviterKey);
+        label_Recommeded.sceneObject.active = name.Length > 0;
+        label_Recommeded.DoRefresh([name]);
+    }
+
+    void OnRequestCreateCharacter(bool isCreated)
+    {
+        StopWaiting();
+        if (isCreated)
+            OnCreateCharacterSuccess();
+    }
 
     void Wait() => _wait ??= new();
 
@@ -90,7 +102,7 @@ public sealed class UICharacterCreatePanel : UIPanelActivity, IBackable
 
             LogManager.UserAction(LogBase.ActionName.CHARACTER_CREATE, $"{choices.FaceId}");
             MarketingToolManager.instance.UserAction(MarketingBase.ActionName.Nickname, AccountDataManager.UserData?.Name ?? "");
-            contents.active = false;
+            showContents = false;
             SetFirstPicture(choices.FaceId);
             if (SequenceManager.instance.Play(OutroSequence, GameManager.player, null, 0, 1, PlayMode.StopAll, _ => OnOutroSequenceFinished()).Length == 0)
                 OnOutroSequenceFinished();

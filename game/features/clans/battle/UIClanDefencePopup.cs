@@ -79,7 +79,7 @@ public sealed class UIClanDefencePopup : UIPopupActivity
         foreach (var (place, cell) in taught.Index())
         {
             cell.sceneObject.active = place < open;
-            cell.Set(SkillTable.Instance.GetSkillItemData(Clans.clanWarDefenceInfo?.ClanSkills[place] ?? 0)?.Skill_ImgName, () => OnClickSkill(place));
+            cell.Set(SkillTable.Instance.GetSkillItemData(Clans.GetDefenseClanSkill(place + 1))?.Skill_ImgName, () => OnClickSkill(place));
         }
         var own = Clans.GetMyClanWarStageInfo();
         (helps.sceneObject.active, noDuel.active) = (Clans.IsDefending(own), !Clans.IsDefending(own));

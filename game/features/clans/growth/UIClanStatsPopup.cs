@@ -36,7 +36,7 @@ public sealed class UIClanStatsPopup : UIPopupActivity
 /// <summary>One of the three. Its title folds it open or closed.</summary>
 public sealed class UIClanStatsDesc : SceneComponent
 {
-    const int HeightOfTitle = 48, HeightOfLine = 24;
+    const int HeightOfTitle = 48, _backGroundPlusSize = 24;
 
     List<ClanOptionData> _currentOptionList = [];
     Action? onDetailChange;
@@ -48,7 +48,7 @@ public sealed class UIClanStatsDesc : SceneComponent
     /// <summary>Points down while more can be seen.</summary>
     public UISprite arrow = null!;
 
-    public int Height => HeightOfTitle + (_listItemHelper.sceneObject.active ? _currentOptionList.Count * HeightOfLine + HeightOfLine / 2 : 0);
+    public int Height => HeightOfTitle + (_listItemHelper.sceneObject.active ? _currentOptionList.Count * _backGroundPlusSize + _backGroundPlusSize / 2 : 0);
 
     public void Set(eClanEffectConditionType activeType, string title, Action onDetailChange)
     {

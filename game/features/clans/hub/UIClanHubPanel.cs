@@ -90,8 +90,9 @@ public sealed class UIClanHubPanel : UIPanelActivity
     {
         if (isGone || Clans.clanStampInfo is not { } info)
             return;
-        var next = ClanAttendRewardTable.Instance.GetNextPerson(info.ClanLevel, info.AttendMemberCount);
-        visitors.SetTextWithId(next > 0 && !info.IsRecvReward ? "Clan_Stamp_Next" : "Clan_Stamp_Here", [info.AttendMemberCount, next]);
+        var (table, come) = (ClanAttendRewardTable.Instance, info.AttendMemberCount);
+        var next = table.GetNextPerson(info.ClanLevel, come);
+        visitors.SetTextWithId(next == 0 || info.IsRecvReward ? "Clan_Stamp_Here" : table.GetReward(info.ClanLevel, come) == null ? "Clan_Stamp_Next" : "Clan_Stamp_More", [come, next]);
         stampWords.SetTextWithId(Clans.HasAttended ? "Shop_Card_Take" : "Clan_Stamp_Come");
         stamp.isEnabled = !Clans.HasAttended || Clans.StampReward != null;
     }

@@ -11,12 +11,16 @@ public sealed class UIClanMarkChangePopup : UIPopupActivity
     /// <summary>The one that the clan has.</summary>
     public static readonly IntentKey<string> MARK = new();
 
+    List<ClanMarkData> _listMarkData = [];
     Action<string>? _refreshAction;
     string _selectedMarkId = "", _current = "";
 
     public UIPriceItem _changeButton = null!;
     public UICustomButton _createButton = null!;
     public UIRecyclingScrollView _scroll = null!;
+
+    /// <summary>For a clan that is still to be founded: nothing is paid.</summary>
+    static bool _isCreateMode => !ClanManager.instance.IsClanValid;
 
     static int Price => GameCustomTable.Instance.GetClanChangeMarkCost();
 
@@ -29,11 +33,9 @@ public sealed class UIClanMarkChangePopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         (_refreshAction, _current) = (it.Get(REFRESH_CLAN_MARK), it.Get(MARK) ?? "");
-        var isFree = !ClanManager.instance.IsClanValid;
-        (_createButton.sceneObject.active, _changeButton.sceneObject.active) = (isFree, !isFree);
-        _changeButton.SetPrice(RewardTypes.REWARD_CASH, Price);
         InitMarkList();
-        OnMarkSelect(_current);
+        CheckSelectedMark();
+        CheckCompleateButton();
     }
 
     public override void OnClose()
@@ -46,12 +48,26 @@ public sealed class UIClanMarkChangePopup : UIPopupActivity
 
     void InitMarkList()
     {
-        var marks = ClanMarkTable.Items.Keys.ToList();
-        _scroll.Initialization(marks.Count, (item, index) =>
+        _listMarkData = [.. ClanMarkTable.Items.Values];
+        _scroll.Initialization(_listMarkData.Count, (item, index) =>
         {
-            if (marks.ElementAtOrDefault(index) is { } mark)
+            if (_listMarkData.ElementAtOrDefault(index) is { } mark)
                 item.GetComponent<UIClanCreateMarkItem>()?.Show(mark, _selectedMarkId, _current, OnMarkSelect);
         });
+    }
+
+    /// <summary>The list begins where the present emblem can be seen.</summary>
+    void CheckSelectedMark()
+    {
+        OnMarkSelect(_current);
+        if (_scroll.IsNecessaryScrolling && _listMarkData.FindIndex(mark => mark.SymbolMark_ID == _current) is > 0 and var place)
+            _scroll.MoveTo(place);
+    }
+
+    void CheckCompleateButton()
+    {
+        (_createButton.sceneObject.active, _changeButton.sceneObject.active) = (_isCreateMode, !_isCreateMode);
+        _changeButton.SetPrice(RewardTypes.REWARD_CASH, Price);
     }
 
     void OnMarkSelect(string mark)
@@ -72,18 +88,18 @@ public sealed class UIClanMarkChangePopup : UIPopupActivity
 /// <summary>An emblem to choose.</summary>
 public sealed class UIClanCreateMarkItem : SceneComponent
 {
-    string _mark = "";
+    ClanMarkData _clanMarkData = new();
     Action<string>? _onSelect;
 
     public UIResourceTexture _textureMark = null!;
     public SceneObject selectObj = null!, beforeSelectObj = null!;
 
-    public void Show(string mark, string selected, string current, Action<string> onSelect)
+    public void Show(ClanMarkData mark, string selected, string current, Action<string> onSelect)
     {
-        (_mark, _onSelect) = (mark, onSelect);
-        _textureMark.textureAssetPath = ClanManager.ClanMarkPath + mark;
-        (selectObj.active, beforeSelectObj.active) = (mark == selected, mark == current);
+        (_clanMarkData, _onSelect) = (mark, onSelect);
+        _textureMark.textureAssetPath = ClanManager.ClanMarkPath + mark.SymbolMark_ID;
+        (selectObj.active, beforeSelectObj.active) = (mark.SymbolMark_ID == selected, mark.SymbolMark_ID == current);
     }
 
-    public void OnClickItem() => _onSelect?.Invoke(_mark);
+    public void OnClickItem() => _onSelect?.Invoke(_clanMarkData.SymbolMark_ID);
 }

@@ -22,20 +22,32 @@ public sealed class UIClanRecommendPopup : UIPopupActivity
     {
         _searchClanInfoList = it.Get(SEARCH_CLAN_INFO_LIST);
         LoadSavedValues();
+        _minimumInput.Changed += () => CommonUtil.SetString(MINIMUM_SCORE_VALUE, _minimumInput.Value.ToString(CultureInfo.InvariantCulture));
+        _maximumInput.Changed += () => CommonUtil.SetString(MAXIMUM_SCORE_VALUE, _maximumInput.Value.ToString(CultureInfo.InvariantCulture));
+        languageChangePopup.action = SaveLangID;
     }
 
     public override void OnClose()
     {
     }
 
-    public void OnToggleClick_UseLanguageCondition() => languageChangePopup.sceneObject.active = _toggleLeagueCondition.value;
+    // What the player chooses holds for the next time too, whether he searches now or not.
+
+    public void OnToggleClick_UseLanguageCondition()
+    {
+        CommonUtil.SetBool(USE_LANGUAGE_CONDITION, _toggleLeagueCondition.value);
+        languageChangePopup.sceneObject.active = _toggleLeagueCondition.value;
+    }
+
+    public void OnToggleClick_AutoSignUp() => CommonUtil.SetBool(AUTO_SIGNUP_CHECKED, _toggleButtonOff.value);
+
+    void SaveLangID() => CommonUtil.SetString(SELECTED_LANGUAGE, $"{languageChangePopup.SelectedLanguage}");
 
     void LoadSavedValues()
     {
         _minimumInput.Show(Number(MINIMUM_SCORE_VALUE, 0), _maxInputValue);
         _maximumInput.Show(Number(MAXIMUM_SCORE_VALUE, _maxInputValue), _maxInputValue);
-        _toggleLeagueCondition.value = CommonUtil.GetBool(USE_LANGUAGE_CONDITION, true);
-        _toggleButtonOff.value = CommonUtil.GetBool(AUTO_SIGNUP_CHECKED);
+        (_toggleLeagueCondition.value, _toggleButtonOff.value) = (CommonUtil.GetBool(USE_LANGUAGE_CONDITION, true), CommonUtil.GetBool(AUTO_SIGNUP_CHECKED));
         languageChangePopup.Init(UIKorvaneLanguageChangePopup.Read(CommonUtil.GetString(SELECTED_LANGUAGE)));
         OnToggleClick_UseLanguageCondition();
     }
@@ -49,11 +61,6 @@ public sealed class UIClanRecommendPopup : UIPopupActivity
             return;
         }
 
-        CommonUtil.SetString(MINIMUM_SCORE_VALUE, minimum.ToString(CultureInfo.InvariantCulture));
-        CommonUtil.SetString(MAXIMUM_SCORE_VALUE, maximum.ToString(CultureInfo.InvariantCulture));
-        CommonUtil.SetBool(USE_LANGUAGE_CONDITION, _toggleLeagueCondition.value);
-        CommonUtil.SetBool(AUTO_SIGNUP_CHECKED, _toggleButtonOff.value);
-        CommonUtil.SetString(SELECTED_LANGUAGE, $"{languageChangePopup.SelectedLanguage}");
         ClanManager.instance.RequestClanDetailSearchList(_toggleButtonOff.value, _toggleLeagueCondition.value, $"{languageChangePopup.SelectedLanguage}", minimum, maximum,
             CallBackSearchingClanInfo);
     }

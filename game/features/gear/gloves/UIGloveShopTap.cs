@@ -94,6 +94,8 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         OnSettingClanDefenseGlove();
         (currentSortOrder, ManageMode) = (eSortOrder.GRADE_DESC, eManageMode.MANAGE_MODE);
         GameItemManager.instance.RequestRefreshGloves(Refresh);
+        if (IsClanMode && Clans.clanWarDefenceInfo == null)
+            Clans.GetClanWarInfo(Refresh);
         OnShowTabPanel(_tabTypes.ElementAtOrDefault(lastTab));
         lastTab = 0;
     }

@@ -60,13 +60,13 @@ public static class DefeatReason
         yield return ("Defeat_Stronger", Between(1.15f, 1.6f, Share(hisPower, ownPower)), [$"{hisPower:N0}", $"{ownPower:N0}"]);
         yield return ("Defeat_MegaPunches", Between(1, 3, own.megaPunchShotCount), [own.megaPunchShotCount]);
         yield return ("Defeat_OneKey", Between(0.7f, 1, Share(most, all)) * Between(5, 40, all), [StringTable.Instance.GetItem($"Common_{mostly}_Name")]);
-        yield return ("Defeat_Unused", threwNoMegaPunch ? 0.5f : 0, []);
+        yield return ("Defeat_Unused", threwNoMegaPunch ? 0.55f : 0, []);
         yield return ("Defeat_Passive", all < 30 ? Between(0.8f, 0, Share(all, hits)) : 0, [all]);
         yield return ("Defeat_Open", Between(0.3f, 0, Share(defended, hits)) * Between(5, 30, hits), [defended]);
         yield return ("Defeat_Air", Between(0.5f, 0.9f, Share(misses, all)) * Between(5, 15, all), [misses, all]);
         yield return ("Defeat_Dazed", wasDazed ? 0.6f : 0, []);
         yield return ("Defeat_Points", own.isKoDown || hits <= own.successfulAttacksCount ? 0 : 0.6f + 0.4f * Between(40, 5, hits - own.successfulAttacksCount), [hits - own.successfulAttacksCount]);
-        yield return ("Defeat_Countered", Between(0.4f, 1, Share(counters, hits)) * Between(4, 16, counters) * Between(0, 10, all), [counters]);
+        yield return ("Defeat_Countered", Between(0.55f, 1.1f, Share(counters, hits)) * Between(4, 16, counters) * Between(0, 10, all), [counters]);
 
         // Always true, and said when nothing else is.
         yield return ("Defeat_Worst", 0.1f + 0.6f * Between(0.5f, 1, Share(damage, his.jabAttackDamage + his.hookAttackDamage + his.uppercutAttackDamage)),

@@ -92,10 +92,23 @@ public sealed class TutorialFightMode : FightMode
 
     protected override void ReBuildCharacters()
     {
-        Npc.InitArcadeCharacter((int)ConstantTable.Instance[ConstantsType.IntroTutorialNpcEnemy]);
-        Dress(GameManager.player, ConstantsType.IntroTutorialNpcPlayer);
+        InitBoxer();
         foreach (var boxer in GameManager.Boxers())
             boxer.OnAttachEvent();
+    }
+
+    static void InitBoxer()
+    {
+        Npc.InitArcadeCharacter((int)ConstantTable.Instance[ConstantsType.IntroTutorialNpcEnemy]);
+        Dress(GameManager.player, ConstantsType.IntroTutorialNpcPlayer);
+    }
+
+    /// <summary>Somebody else comes to see the player, who wears nothing borrowed any more.</summary>
+    static void SwitchBoxer()
+    {
+        Dress(GameManager.enemy, ConstantsType.IntroTutorialNpcOutro);
+        new CharacterApplyDataBuilder().SetCostumes(null, 0).SetMainGlove(null).Build(GameManager.player);
+        GameManager.ResetCharacter();
     }
 
     protected override void OnPreloadingDone()
@@ -184,9 +197,7 @@ public sealed class TutorialFightMode : FightMode
     {
         GameManager.QuitGame();
         yield return WaitFor.FrameEnd;
-        Dress(GameManager.enemy, ConstantsType.IntroTutorialNpcOutro);
-        new CharacterApplyDataBuilder().SetCostumes(null, 0).SetMainGlove(null).Build(GameManager.player);
-        GameManager.ResetCharacter();
+        SwitchBoxer();
         GameManager.onSceneChanged += OnOutroSceneChanged;
         GameManager.Goto(GameSceneType.TutorialOutro);
     }

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 public sealed partial class UITopMenu
 {
     /// <summary>That of the panel on the screen; none when it needs no help.</summary>
-    HelpPrefabData? _help;
+    HelpPrefab_Data? _help;
 
     public UICustomButton? helpButton;
 

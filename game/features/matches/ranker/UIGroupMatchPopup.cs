@@ -36,7 +36,7 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
             target.ReadyEnter();
             target.PlayEnter();
         }
-        targets[0].Select();
+        targets[0].OnSelectChange();
         InitRankMatchUI();
     }
 

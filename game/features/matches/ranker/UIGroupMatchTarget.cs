@@ -70,7 +70,7 @@ public sealed class UIGroupMatchTarget : SceneComponent
     }
 
     /// <summary>The player's click.</summary>
-    public void Select() => onSelect?.Invoke(index);
+    public void OnSelectChange() => onSelect?.Invoke(index);
 
     internal void ShowSelected(int chosen)
     {
@@ -94,9 +94,11 @@ public sealed class UIGroupMatchTarget : SceneComponent
         previewEquip.Init(opponentData);
         previewBio.Init(opponentData);
         sponsorInfo.Set(SponsorManager.GetUserSponsorOption(opponentData.equippedVip), isPlayer: false);
-        labelProfileMessage.text = opponentData.owner.Reply;
+        UpdateProfileMessage(opponentData.owner);
         InitBoxerTexture(opponentData.owner);
     }
+
+    void UpdateProfileMessage(BasePlayerData boxer) => labelProfileMessage.text = boxer.Reply;
 
     void InitBoxerTexture(BasePlayerData boxer) => textureBoxer.Attach(boxer, Selected ? IsChosen : Waits);
 

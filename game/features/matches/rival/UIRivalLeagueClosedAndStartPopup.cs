@@ -69,6 +69,7 @@ public sealed class UIRivalLeagueClosedAndStartPopup : UIPopupActivity
             item.GetComponent<UILeagueClosePopupListItem>()?.InitListItem(new()
             {
                 Rank = index + 1, Score = row.score, MemberIdx = row.member_idx, DisplayName = row.USER_NAME, ThumbnailUrl = row.THUMBNAIL_URL, Country = row.COUNTRY,
+                FrameID = row.profile_frame_id, NickID = row.profile_nick_id, Reply = row.REPLY,
             });
     }
 

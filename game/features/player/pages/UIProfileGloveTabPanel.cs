@@ -45,6 +45,11 @@ public sealed class UIProfileGloveTabPanel : UITabActivity
     {
         foreach (var item in _gloveSlotItemList)
             item.SetHighlight(item == chosen);
+        OnRefreshGloveInfo(chosen);
+    }
+
+    void OnRefreshGloveInfo(UIProfileGloveItem chosen)
+    {
         (_gloveInfo.active, _selectSlotDesc.sceneObject.active) = (chosen.glove != null, chosen.glove == null);
         _selectSlotDesc.SetTextWithId(chosen.isLock ? "Scene_Profile_GlovesTap_Select_LockedSlot" : "Scene_Profile_GlovesTap_Select_NoneEquipSlot");
         if (chosen.glove is not { GearItemData: { } row } glove)

@@ -45,8 +45,8 @@ public sealed class UIProfileStatsTabPanel : UITabActivity
         return all <= 0 ? 0 : (int)(group.Sum(levelOf) * 100.0 / all);
     }
 
-    /// <summary>Above the last one nobody gets further.</summary>
-    public static int TitleOf(int achievement, IReadOnlyList<int> thresholds) => thresholds.FirstOrDefault(threshold => achievement <= threshold, thresholds[^1]);
+    /// <summary>The key of the title for so much. Above the last one nobody gets further.</summary>
+    string GetCategory(int achievement) => $"{_categoryTitlePrefix}{_categoryTitleList.FirstOrDefault(threshold => achievement <= threshold, _categoryTitleList[^1])}";
 
     void OnRefreshTrainingPopupList()
     {
@@ -62,7 +62,7 @@ public sealed class UIProfileStatsTabPanel : UITabActivity
         {
             var (name, group) = _categories[i];
             var achievement = GetCategoryAchievement(type => stats.GetLevel(boxer, eClientStatTableType.LevelStat, type), group);
-            statItemList[i].Initialization(StringTable.Instance.GetItem(name), $"{_categoryTitlePrefix}{TitleOf(achievement, _categoryTitleList)}");
+            statItemList[i].Initialization(StringTable.Instance.GetItem(name), GetCategory(achievement));
             statItemList[i].RefreshItem(stats, boxer, group);
         }
     }

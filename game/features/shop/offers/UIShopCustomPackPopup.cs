@@ -20,12 +20,12 @@ public sealed class UIShopCustomPackPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         (_productId, _doBuyItem) = (it.Get(INTENT_KEY_PRODUCT_ID), it.Get(INTENT_KEY_DO_BUY));
-        var row = CRMProductTable.Instance.GetCRMData(_productId)!;
-        title.text = StringTable.Instance.GetItem(row.Name);
-        var choices = OfferContents.ChoicesOf(row);
-        for (var i = 0; i < _scrollViewListItems.Count; i++)
-            _scrollViewListItems[i].Set(i < choices.Count ? choices[i] : []);
-        price.SetPrice(row);
+        if (CRMProductTable.Instance.GetCRMData(_productId) is not { } row || !SetCustomPackage(row))
+        {
+            OnCancel();
+            return;
+        }
+        SetCRMInfo(row);
     }
 
     public override void OnClose()
@@ -38,6 +38,21 @@ public sealed class UIShopCustomPackPopup : UIPopupActivity
             UICustomPackageDetailPopup.Show(_productId, packages, _doBuyItem);
         else
             Toast.Create(StringTable.Instance.GetItem("Toast_Shop_CustomPackage_Require_Registration"), Toast.eBgColorType.Gray).Show();
+    }
+
+    void SetCRMInfo(CRMProductData row)
+    {
+        title.text = StringTable.Instance.GetItem(row.Name);
+        price.SetPrice(row);
+    }
+
+    /// <summary>False when there is nothing to choose.</summary>
+    bool SetCustomPackage(CRMProductData row)
+    {
+        var choices = OfferContents.ChoicesOf(row);
+        for (var i = 0; i < _scrollViewListItems.Count; i++)
+            _scrollViewListItems[i].Set(i < choices.Count ? choices[i] : []);
+        return choices.Count > 0;
     }
 
     /// <summary>None while a row waits for its choice.</summary>

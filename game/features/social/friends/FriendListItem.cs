@@ -19,6 +19,9 @@ public sealed class FriendListItem : PlayerListItem
 
     [Runtime] public GameFriendInfo gameFriendInfo { get; private set; } = new();
 
+    /// <summary>His star points are counted anew: nobody knows yet what he can be given.</summary>
+    bool isScoreUpdating => gameFriendInfo.score_updating != 0;
+
     public void SetFriendInfo(
         GameFriendInfo info, DateTime nextGift, DateTime nextMatch, Action<FriendListItem> onGift, Action<long> onVisit, Action<FriendListItem> onDelete, Action<FriendListItem> onFriendlyMatch)
     {
@@ -28,30 +31,38 @@ public sealed class FriendListItem : PlayerListItem
         SetLastGameAccessTime(info.last_login_date);
         giftValue.DoRefresh([Math.Min(info.friend_scroe, (int)ConstantTable.Instance[ConstantsType.SocialGiftValueMax])]);
         dollarButton.SetDisableToastStringID("Scene_Social_Toast_Unexchangeable");
-        SetRemainTimes(nextGift, nextMatch);
+        SetGiftRemainTime(nextGift);
+        SetMatchRemainTime(nextMatch);
     }
 
-    void SetRemainTimes(DateTime gift, DateTime match)
+    public void SetGiftRemainTime(DateTime time)
     {
-        (giftTime, matchTime) = (gift, match);
+        giftTime = time;
+        UpdateTime();
+    }
+
+    void SetMatchRemainTime(DateTime time)
+    {
+        matchTime = time;
         UpdateTime();
     }
 
     void UpdateTime()
     {
         SetDollarButton(QuorinsEvent.IsExpired(giftTime));
-        matchReady.active = QuorinsEvent.IsExpired(matchTime);
+        SetMatchButton(QuorinsEvent.IsExpired(matchTime));
     }
 
-    /// <summary>While his star points are counted anew, nobody knows what he can be given.</summary>
     void SetDollarButton(bool isReady)
     {
-        dollarButton.isEnabled = isReady && gameFriendInfo.score_updating == 0;
+        dollarButton.isEnabled = isReady && !isScoreUpdating;
         giftReady.active = isReady;
         giftWaiting.active = !isReady;
         if (!isReady)
             giftRemain.DoRefresh([CommonUtil.GetRemainTime(giftTime).ToText(1)]);
     }
+
+    void SetMatchButton(bool isReady) => matchReady.active = isReady;
 
     public void OnDollarButtonClick() => _onGift?.Invoke(this);
 

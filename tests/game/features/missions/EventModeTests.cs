@@ -6,7 +6,7 @@ namespace Game.Tests.Features;
 /// <summary>What a match in an event mode claims and fulfils.</summary>
 public sealed class EventModeTests
 {
-    const int Season = 5, Stage = 1, Jabs = 10, NoFall = 11, NextStage = 12, Plays = 13;
+    const int Season = 5, Stage = 1, Jabs = 10, NoFall = 11, NextStage = 12, Plays = 13, PromptStage = 3, Prompts = 14, FewPrompts = 15;
 
     TestFolder _folder = null!;
     TestClient _client = null!;
@@ -34,6 +34,8 @@ public sealed class EventModeTests
             [
                 Mission(Jabs, eMissionType.WinningUseJab, eMissionAuthority.Achieved, Stage, 3), Mission(NoFall, eMissionType.NoDownVictory, eMissionAuthority.NotAchieved, Stage, 0),
                 Mission(NextStage, eMissionType.WinningUseJab, eMissionAuthority.Achieved, Stage + 1, 0), Mission(Plays, eMissionType.CountPlayEventMode, eMissionAuthority.Unrelated, 0, 5),
+                Mission(Prompts, eMissionType.BossBattleQTESuccess, eMissionAuthority.Achieved, PromptStage, 1),
+                Mission(FewPrompts, eMissionType.BossBattleQTESuccessUnder, eMissionAuthority.NotAchieved, PromptStage, 1),
             ],
         }, UsingFlags.Client, false);
         var now = CommonUtil.UTCNow;
@@ -78,6 +80,21 @@ public sealed class EventModeTests
         GameManager.isPlayerWin = isWon;
         var record = new GameResultAttribute { jabHitCount = jabs };
         Assert.That((missions.MakeFinishedList(record), missions.MakeFinishedList(record)), Is.EqualTo((fulfilled, fulfilled)), "the result may have to be told twice");
+        missions.OnReset();
+    }
+
+    [TestCase(0, new[] { FewPrompts })]
+    [TestCase(1, new[] { Prompts, FewPrompts })]
+    [TestCase(2, new[] { Prompts })]
+    public void SomeWantPromptsAnsweredAndOthersFewOfThem(int answered, int[] fulfilled)
+    {
+        var missions = EventModeMissionManager.Instance;
+        Events.SELECTED_STAGENUMBER_IN_GROUP = PromptStage;
+        missions.ResetMissionProgress();
+        for (var prompt = 0; prompt <= answered; prompt++)
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.QuickTimeEventResult(prompt < answered));
+        GameManager.isPlayerWin = true;
+        Assert.That(missions.MakeFinishedList(new()), Is.EqualTo(fulfilled));
         missions.OnReset();
     }
 

@@ -23,6 +23,7 @@ public sealed class UIEventModeMissionPopup : UIPopupActivity
 
     /// <summary>How the button of the common reward looks in each state.</summary>
     public SceneObject[] _allMissionCompleteRewards = [];
+    public UICustomButton take = null!;
 
     enum eRewardState { None = -1, Progress, CanReward, Rewarded }
 
@@ -55,9 +56,7 @@ public sealed class UIEventModeMissionPopup : UIPopupActivity
     /// <summary>All missions are done: this is what comes on top.</summary>
     public void OnClickCompleteReward()
     {
-        if (_rewardState == eRewardState.Rewarded)
-            UIManager.instance.ShowToast(TOAST_KEY_ALLMISSIONCOMPLETE_ALREADYGET, Toast.eBgColorType.Gray);
-        else if (_rewardState == eRewardState.CanReward)
+        if (_rewardState == eRewardState.CanReward)
             EventModeManager.instance.SendAllMissionCompleteRewardReceive(_eventModeViewModel.EventModeListIndex, OnEventRewardStateCanReward);
         else
             OnEventRewardStateProgress();
@@ -97,6 +96,8 @@ public sealed class UIEventModeMissionPopup : UIPopupActivity
             : mode.CanRewardAllMissionComplete ? eRewardState.CanReward : eRewardState.Progress;
         for (var i = 0; i < _allMissionCompleteRewards.Length; i++)
             _allMissionCompleteRewards[i].active = i == (int)_rewardState;
+        take.isEnabled = _rewardState != eRewardState.Rewarded;
+        take.SetDisableToastStringID(TOAST_KEY_ALLMISSIONCOMPLETE_ALREADYGET);
         allReward.sceneObject.active = _rewardState != eRewardState.None;
         allReward.SetPackage(mode.AllMissionCompleteRewardID);
 
