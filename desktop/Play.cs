@@ -10,8 +10,7 @@ public static class Play
     const string Title = "Korvane";
 
     /// <summary>There are no tables with texts yet.</summary>
-    static string BuildingTitle =>
-        $"{Title} - {(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName == "ko" ? "처음 실행할 준비를 하고 있습니다" : "getting ready for the first round")}";
+    static string BuildingTitle => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName == "ko" ? "처음 실행할 준비를 하고 있습니다" : "Getting ready for the first round. This happens only once.";
 
     /// <summary>
     /// Answers the program's exit code: 0; 1 when a check or a drive found a fault; 2 with a sentence when the options can't be
@@ -111,7 +110,7 @@ public static class Play
             return new(ready, 0, []);
         var checkout = FindCheckout() ?? throw new PlayRefusal("The game's folder 'content' is missing beside the program.");
         var building = Task.Run(() => ContentBuild.Run(checkout));
-        if (!options.Headless && !WaitingWindow.Show(building, () => ContentBuild.Progress, BuildingTitle, options.Width, options.Height))
+        if (!options.Headless && !WaitingWindow.Show(building, () => ContentBuild.Progress, Title, BuildingTitle, options.Width, options.Height))
             Environment.Exit(0);
 
         var content = building.GetAwaiter().GetResult();

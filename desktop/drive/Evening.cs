@@ -29,7 +29,7 @@ sealed class Evening(Driver driver, string folder, Action box)
 
             driver.WaitUntil(() => GameManager.sceneManager is { isDone: true } && !UIWaitResponse.waiting, () => "nothing comes");
             driver.Wait(Look);
-            if (GameManager.playing)
+            if (GameManager.playing || GameManager.curSceneName.EndsWith("FightMode", StringComparison.Ordinal))
                 continue;
             same = Here == before ? same + 1 : 0;
             if (same == 0)

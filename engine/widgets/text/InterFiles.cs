@@ -12,14 +12,17 @@ static unsafe class InterFiles
     /// <summary>The letters of a weight: 500 for text, 600 for captions, 700 for names and numbers.</summary>
     public static FontFile Weight(int weight)
     {
-        var name = weight switch { < 350 => "Light", < 450 => "Regular", < 550 => "Medium", < 650 => "SemiBold", _ => "Bold" };
         if (!opened.TryGetValue(weight, out var face))
         {
-            var (start, size) = files[$"Inter-{name}.ttf"];
+            var (start, size) = Find(weight);
             opened.Add(weight, face = FontFile.Read(start, size, "tnum"));     // digits of one width
         }
         return face;
     }
+
+    /// <summary>The file as it is.</summary>
+    public static (nint start, int size) Find(int weight) =>
+        files[$"Inter-{weight switch { < 350 => "Light", < 450 => "Regular", < 550 => "Medium", < 650 => "SemiBold", _ => "Bold" }}.ttf"];
 
     static Dictionary<string, (nint, int)> FindAll()
     {

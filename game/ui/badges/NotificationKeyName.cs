@@ -47,9 +47,9 @@ public static class NotificationKeyName
     public const string CostumeCollectionCharacterCpReward = "Notification/CostumeCollection/CharacterCpReward/{0}";
     public const string StarPointRoadOpen = "Notification/StarPointRoad/StarPointRoadOpen";
     public const string RivalLeagueNewSeason = "Notification/RivalLeague/NEW_SEASON_START", RivalLeagueCanPlay = "Notification/RivalLeague/CAN_PLAY";
-    public const string MasterLeagueNewSeasonStart = "Notification/MasterLeague/NEW_SEASON_START", MasterLeaguePredictionEnable = "Notification/MasterLeague/PREDICTION_ENABLE";
-    public const string MasterLeagueDefenseCharacterSetting = "Notification/MasterLeague/DEFENSE_CHARACTER_SETTING", MasterLeagueGameEnable = "Notification/MasterLeague/MASTERLEAGUE_GAME_ENABLE";
-    public const string MasterLeaguePredictionReward = "Notification/MasterLeague/PREDICTION_REWARD";
+    public const string MasterLeagueNewSeasonStart = "Notification/MasterLeague/NewSeasonStart", MasterLeaguePredictionEnable = "Notification/MasterLeague/PredictionEnable";
+    public const string MasterLeagueDefenseCharacterSetting = "Notification/MasterLeague/DefenseCharacterSetting", MasterLeagueGameEnable = "Notification/MasterLeague/GameEnable";
+    public const string MasterLeaguePredictionReward = "Notification/MasterLeague/PredictionReward";
     public const string StarPointSpotArrival = "Notification/StarPointRoad/StarPointSpotArrival";
     public const string AllRewardsWaiting = "Notification/StarPointRoad/AllRewardsWaiting";
     public const string FirstArrival = "Notification/StarPointRoad/FirstArrival/{0}";

@@ -36,8 +36,8 @@ public abstract class CoinProductData : ShopBaseData
     /// <summary>Clothes that the buyer can have only once; 0 for everything else.</summary>
     public int Costume => RewardTable.Instance.GetPackageItem(Package) is [{ TYPE: RewardTypes.REWARD_ITEM } reward] && CostumeItemTable.Instance.Exists(reward.ID) ? reward.ID : 0;
 
-    /// <summary>Without dates it always is.</summary>
-    public bool IsOnSale(DateTime now) => now >= Read(StartTimeString, DateTime.MinValue) && now <= Read(EndTimeString, DateTime.MaxValue);
+    /// <summary>It is not on sale yet, or no more. Without dates it always is.</summary>
+    public bool IsDateOver(DateTime now) => now < Read(StartTimeString, DateTime.MinValue) || now > Read(EndTimeString, DateTime.MaxValue);
 
     protected static int PointsOf(bool isLocked, string points) => isLocked ? int.Parse(points, CultureInfo.InvariantCulture) : 0;
 

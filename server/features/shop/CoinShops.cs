@@ -25,7 +25,7 @@ public sealed class CoinShops : IFeature
     static void Sell(Request request, ShopCategory shelf, string counts)
     {
         var row = ShopPurchaseTable.Instance.GetPurchaseData(request.Get<int>("PRODUCT_ID")) as CoinProductData;
-        request.Require(row?.category == shelf && row.IsOnSale(request.Now), "The shop does not sell this", ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA);
+        request.Require(row?.category == shelf && !row.IsDateOver(request.Now), "The shop does not sell this", ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA);
         request.Require(request.Account.Get<ProfileData>().Score >= row!.StarPoints, "The player has too few star points");
         request.Require(row.Costume == 0 || request.Account.Get<Bag>().Count(row.Costume) == 0, "The player has this");
 

@@ -17,7 +17,7 @@ public static class CoinShelves
     public static int CoinOf(ShopCategory shelf) => RowsOf(shelf).FirstOrDefault()?.priceItemId ?? 0;
 
     /// <summary>What is on sale, in its order. Nothing as long as the shelf is closed.</summary>
-    public static IEnumerable<CoinProductData> On(ShopCategory shelf) => IsOpen(shelf) ? RowsOf(shelf).Where(row => row.IsOnSale(CommonUtil.UTCNow)) : [];
+    public static IEnumerable<CoinProductData> On(ShopCategory shelf) => IsOpen(shelf) ? RowsOf(shelf).Where(row => !row.IsDateOver(CommonUtil.UTCNow)) : [];
 
     static bool IsOpen(ShopCategory shelf) =>
         QuorinsInventory.GetItemCount(CoinOf(shelf)) > 0 || RowsOf(shelf).Any(row => AccountDataManager.WealthData?.CoinShopInfoList.Exists(info => info.ProductId == row.productID) == true);

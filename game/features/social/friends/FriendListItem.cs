@@ -31,7 +31,19 @@ public sealed class FriendListItem : PlayerListItem
         SetLastGameAccessTime(info.last_login_date);
         giftValue.DoRefresh([Math.Min(info.friend_scroe, (int)ConstantTable.Instance[ConstantsType.SocialGiftValueMax])]);
         dollarButton.SetDisableToastStringID("Scene_Social_Toast_Unexchangeable");
-        (giftTime, matchTime) = (nextGift, nextMatch);
+        SetGiftRemainTime(nextGift);
+        SetMatchRemainTime(nextMatch);
+    }
+
+    public void SetGiftRemainTime(DateTime time)
+    {
+        giftTime = time;
+        UpdateTime();
+    }
+
+    void SetMatchRemainTime(DateTime time)
+    {
+        matchTime = time;
         UpdateTime();
     }
 

@@ -35,7 +35,7 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     public void OnClickResting()
     {
         if (QuorinsFriend.Instance.GetQuiescenceUser().FirstOrDefault() is { } friend)
-            OnDollar(friend.MemberIdx);
+            SendGift(friend.MemberIdx, UpdateFriendList);
     }
 
     public void AddFriend(GameFriendInfo friend)
@@ -51,9 +51,7 @@ public sealed class UISocialGameFriendsTab : UITabActivity
         var count = friendList?.Count ?? 0;
         friendCountLabel.DoRefresh([count, Constants.instance.GetSocialFriendsLimit()]);
         noEntry.active = friendList is { Count: 0 };
-        var away = QuorinsFriend.Instance.GetQuiescenceUser().FindAll(FriendService.CanSendGift);
-        resting.active = away.Count > 0;
-        restingCount.DoRefresh([away.Count]);
+        ShowResting();
         scrollView.sceneObject.active = count > 0;
         if (count == 0 || !sceneObject.isShown)
             return;
@@ -67,7 +65,7 @@ public sealed class UISocialGameFriendsTab : UITabActivity
         if (friendList!.ElementAtOrDefault(index) is { } friend)
             item.GetComponent<FriendListItem>()?.SetFriendInfo(
                 friend, giftTimeList.GetValueOrDefault(friend.friend_member_idx), matchTimeList.GetValueOrDefault(friend.friend_member_idx),
-                row => OnDollar(row.gameFriendInfo.friend_member_idx), Owner.ShowProfile, OnDelete, OnFriendlyMatch);
+                OnDollar, Owner.ShowProfile, OnDelete, OnFriendlyMatch);
     }
 
     void SetTimeList(List<SocialTimeList> times)
@@ -79,13 +77,32 @@ public sealed class UISocialGameFriendsTab : UITabActivity
         }
     }
 
-    void OnDollar(long memberIdx)
+    void ShowResting()
+    {
+        var away = QuorinsFriend.Instance.GetQuiescenceUser().FindAll(FriendService.CanSendGift);
+        resting.active = away.Count > 0;
+        restingCount.DoRefresh([away.Count]);
+    }
+
+    /// <summary>The list stays where it is, for the next one.</summary>
+    void OnDollar(FriendListItem row)
+    {
+        var member = row.gameFriendInfo.friend_member_idx;
+        SendGift(member, () =>
+        {
+            ShowResting();
+            if (row.gameFriendInfo.friend_member_idx == member)
+                row.SetGiftRemainTime(giftTimeList[member]);
+        });
+    }
+
+    void SendGift(long memberIdx, Action onSent)
     {
         if (QuorinsFriend.Find(memberIdx) is { } friend)
             Owner.SendGift(friend, time =>
             {
                 SetTimeList([time]);
-                UpdateFriendList();
+                onSent();
             });
     }
 
