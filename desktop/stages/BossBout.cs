@@ -36,6 +36,9 @@ public sealed class BossBout : BossBattleFightMode
 
     public int BoxersLost => _playerDownCount;
 
+    /// <summary>What the player's boxers took from him together.</summary>
+    public float Dealt { get; private set; }
+
     public override IEnumerable<BaseCharacterData> Team => _fighters;
 
     protected override IEnumerable<BossAIPlayerData> SetBossCharacterQueue(List<int> bossCharacterIDs) =>
@@ -45,6 +48,7 @@ public sealed class BossBout : BossBattleFightMode
     protected override void RequestGameResult()
     {
         prompts.EndQuickTimeEvent();
+        Dealt = CloseRecord().totalAttackDamageDP;
         var goesOn = onDecided();
         GameManager.QuitGame();
         if (!goesOn)

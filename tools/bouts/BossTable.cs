@@ -1,5 +1,6 @@
 using Engine;
 using Game.Features.Bosses;
+using Server.Features.Bosses;
 
 namespace Bouts;
 
@@ -11,7 +12,7 @@ static class BossTable
 
     const int OfClans = 10, ClanAsks = 24;
 
-    public sealed record Fought(string Style, int Boss, int Stage, bool Wins, int Phases, int Lost, float Seconds, int Prompts, Dictionary<string, Move> Moves);
+    public sealed record Fought(string Style, int Boss, int Stage, bool Wins, int Phases, int Lost, float Seconds, int Prompts, float Dealt, Dictionary<string, Move> Moves);
 
     /// <summary>One of his own blows.</summary>
     public sealed record Move(int Thrown, int Landed, float Damage);
@@ -22,10 +23,11 @@ static class BossTable
     {
         var fights = Fights(styles, times, bosses, stages);
         var all = await Helpers.Ask<Fought>(fights.Count, "--bosses", styles, $"{times}", bosses, stages);
-        Console.WriteLine("style             boss  stage  won, %  phases  boxers lost  seconds  prompts  his own blows: thrown, landed, damage of each");
+        Console.WriteLine("style             boss  stage  won, %  phases  boxers lost  seconds  prompts  damage  his own blows: thrown, landed, damage of each");
         foreach (var group in all.GroupBy(fight => (fight.Style, fight.Boss, fight.Stage)).OrderBy(group => group.Key))
             Console.WriteLine($"{group.Key.Style,-16}{group.Key.Boss,6}{group.Key.Stage,7}{100 * group.Average(fight => fight.Wins ? 1 : 0),8:0}{group.Average(fight => fight.Phases),8:0.0}"
-                + $"{group.Average(fight => fight.Lost),13:0.0}{group.Average(fight => fight.Seconds),9:0}{group.Average(fight => fight.Prompts),9:0.0}  {Blows(group)}");
+                + $"{group.Average(fight => fight.Lost),13:0.0}{group.Average(fight => fight.Seconds),9:0}{group.Average(fight => fight.Prompts),9:0.0}"
+                + $"{group.Average(fight => fight.Dealt),8:0}  {Blows(group)}");
         return all.Count == fights.Count ? 0 : 1;
 
         static string Blows(IEnumerable<Fought> fights) => string.Join("; ", fights.SelectMany(fight => fight.Moves).GroupBy(move => move.Key).Select(moves =>
@@ -71,7 +73,8 @@ static class BossTable
                 fingers.Frame();
         }
         Sight.isWatched = true;
-        return new(fight.Style, fight.Boss, fight.Stage, bout.CalcPlayerWin(), bout.PhasesWon, bout.BoxersLost, GameTime.totalRoundTime, answers.Right, moves);
+        var wins = fight.Boss > OfClans ? TakesHisShare(fight.Boss, bout.Dealt) : bout.CalcPlayerWin();
+        return new(fight.Style, fight.Boss, fight.Stage, wins, bout.PhasesWon, bout.BoxersLost, GameTime.totalRoundTime, answers.Right, bout.Dealt, moves);
 
         void Note(AttackAttribute? blow, Move more)
         {
@@ -79,6 +82,13 @@ static class BossTable
             var before = moves.GetValueOrDefault(name, new(0, 0, 0));
             moves[name] = new(before.Thrown + more.Thrown, before.Landed + more.Landed, before.Damage + more.Damage);
         }
+    }
+
+    /// <summary>A clan's boss falls when each try of a player takes as much: his people leave him that.</summary>
+    static bool TakesHisShare(int boss, float dealt)
+    {
+        var all = ClanBosses.HealthFor(BossBattleTable.Instance.GetClanBoss(boss)!, 44 * (ClanAsks - 1));
+        return dealt * ClanBosses.Constant(ConstantsType.ClanBossAppearPlayCount) >= (1 - ClanBossState.OfPeople) * all;
     }
 
     static List<Fight> Fights(string styles, int times, string bosses, string stages) =>

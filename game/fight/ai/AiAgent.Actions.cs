@@ -8,8 +8,12 @@ public sealed partial class AiAgent
     /// <summary>Seconds after a jab that landed in which a hook finds him, unless he is used to it: a jab opens the way.</summary>
     const float Daze = 0.4f;
 
+    /// <summary>Seconds within which a punch is the answer to the one that was dodged, and after which somebody who only answers is known for it.</summary>
+    const float Answer = 1.5f, Patience = 7;
+
     readonly PunchRhythm _rhythm = new();
     int _idleDodges;
+    float _slipped = float.MinValue, _led;
     float _jabbed = float.MinValue;
     bool _isDazed;
 
@@ -42,6 +46,15 @@ public sealed partial class AiAgent
 
     /// <summary>The other dodges where no punch comes, again and again: a quick one meets him where he leans.</summary>
     bool KnowsWhereHeLeans => _idleDodges > Habit && opponent is { curState: BoxerState.Evade, curSide: SideType.Left or SideType.Right };
+
+    /// <summary>The other waits for a heavy punch to dodge and to answer. The better a boxer counters, the surer he sees through it.</summary>
+    bool SeesHimWait => !target.isBossCharacter && Clock.time - _led > Patience && randomChance.Next(newData?.counterChance ?? 0);
+
+    void RememberLead()
+    {
+        if (Clock.time - _slipped > Answer)
+            _led = Clock.time;
+    }
 
     void RememberDodge() => _idleDodges = Math.Max(0, _idleDodges + (target.curState == BoxerState.Attack ? -1 : 1));
 
@@ -160,7 +173,8 @@ public sealed partial class AiAgent
 
     public void DefiniteAttack() => Attack(GetRandomAttack(), lastAttack is { } last ? Other(last.side) : GetRandomSide());
 
-    public AttackType GetRandomAttack() => randomAttack.Random(GetBoxerState(), opponent);
+    /// <summary>Jabs, which nobody dodges on sight, for who only waits.</summary>
+    public AttackType GetRandomAttack() => SeesHimWait ? AttackType.Jab : randomAttack.Random(GetBoxerState(), opponent);
 
     public SideType GetRandomSide() => rightChance is { } right ? Draw(right) ? SideType.Right : SideType.Left : SideType.Invalid;
 

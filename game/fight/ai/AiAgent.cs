@@ -143,7 +143,11 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
         ListenToRounds(true);
     }
 
-    public void OnRoundStart() => penaltyHandler.Reset();
+    public void OnRoundStart()
+    {
+        penaltyHandler.Reset();
+        _led = Clock.time;
+    }
 
     /// <summary>The fight of a round begins or goes on.</summary>
     public void OnRounding()

@@ -79,8 +79,10 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
     static long HealthFor(AccountStore accounts, Clan clan, ClanBossBattleListData row)
     {
         var points = clan.Members.Select(member => accounts.People.Find(member.Number)?.StarPoints ?? 0).DefaultIfEmpty().Average();
-        return (long)(row.BossHp * (LeastShare + (points / PointsForTwice)));
+        return HealthFor(row, points);
     }
+
+    internal static long HealthFor(ClanBossBattleListData row, double points) => (long)(row.BossHp * (LeastShare + (points / PointsForTwice)));
 
     static ClanBossState? StateOf(AccountStore accounts, Clan clan) => accounts.World<ClanBossBook>().All.Find(state => state.Clan == clan.Number);
 
@@ -215,7 +217,7 @@ public sealed class ClanBossHit
 public sealed class ClanBossState
 {
     /// <summary>What those whom nobody plays take in a day.</summary>
-    const double OfPeople = 0.6;
+    internal const double OfPeople = 0.6;
 
     [JsonAttrib] public long Clan { get; set; }
     [JsonAttrib] public int Boss { get; set; }

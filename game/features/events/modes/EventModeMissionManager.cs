@@ -83,6 +83,14 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
         _ears.On<OnDown>(e => Count(GameManager.IsPlayer(e.Boxer), eMissionType.NoDownVictory));
         _ears.On<OnGroggyStateChange>(e => Count(e.Now > GroggyState.Warning, GameManager.IsPlayer(e.Boxer) ? eMissionType.WinningNoStun : eMissionType.WinningUseStun));
         _ears.On<OnUpdatePostureValue>(e => Count(e.Now <= 0 && !GameManager.IsPlayer(e.Boxer), eMissionType.BossBattlePostureBreak));
+        _ears.On<OnBuffChange>(e => Count(e is { IsAdded: true, Buff.MainAbilityType: SkillAbilityType.BUFF_WEAVINGSTUCK } && !GameManager.IsPlayer(e.Boxer)
+            && GameManager.player?.Punch() == AttackType.Jab, eMissionType.WinningWeavingInterruption));
+        _ears.On<OnAttackResult>(e =>
+        {
+            var isCombo = e.Result.isSuperCombo && GameManager.IsPlayer(e.Result.hitter);
+            Count(isCombo && !e.Result.isMiss, eMissionType.BossBattleSuperComboSuccess);
+            Count(isCombo, eMissionType.BossBattleNotUseSuperCombo);
+        });
         _ears.On<QuickTimeEventResult>(e =>
         {
             Count(e.IsSuccess, eMissionType.BossBattleQTESuccess);

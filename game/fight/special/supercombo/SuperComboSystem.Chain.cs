@@ -37,12 +37,6 @@ public sealed partial class SuperComboSystem
         foreach (var key in CurrentEquippedSuperComboSkillData!.AttackAttributesIDKey_List)
             _tempSuperComboAttackSkillID_Queue.Enqueue(key);
         ExecuteSuperComboSkillAttackOnQueue();
-        if (!GameManager.IsPlayer(_target))
-            return;
-
-        // Some missions want one, others none.
-        EventModeMissionManager.Instance.UpdateProgress(eMissionType.BossBattleSuperComboSuccess, 1);
-        EventModeMissionManager.Instance.UpdateProgress(eMissionType.BossBattleNotUseSuperCombo, 1);
     }
 
     void ExecuteSuperComboSkillAttackOnQueue()

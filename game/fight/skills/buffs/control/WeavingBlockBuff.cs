@@ -19,12 +19,6 @@ public sealed class WeavingBlockBuff(BuffArgs args) : BaseBuff(args)
 /// <summary>Caught while dodging, the boxer can do nothing at all.</summary>
 public sealed class WeavingStuckBuff(BuffArgs args) : BaseBuff(args)
 {
-    protected override void Enter()
-    {
-        if (GameManager.IsEnemy(_target) && Opponent?.Punch() == AttackType.Jab)
-            EventModeMissionManager.Instance.UpdateProgress(eMissionType.WinningWeavingInterruption, 1);
-    }
-
     protected override void CalcDuration() =>
         Duration *= 1 + 0.001f * (Opponent?.Gear()?.GetValue(Opponent.CharId, GearOptionType.WEAVINGSTUCK_INCARESE_DURATION, 0) ?? 0);
 }
