@@ -6,7 +6,10 @@ public sealed class UIQVRASubscriptionShortCutPopup : UIPopupActivity
     /// <summary>Places that have such words.</summary>
     public const string RotationShop = "RotationShop", BoxOpenReservation = "BoxOpenReservation";
 
-    public const string NAME = "QVRASubscriptionShortCutPopup", POPUP_SUBSCRIPTION_SHORTCUT_TITLE = "Popup_SubscriptionShortCut_Title_", POPUP_SUBSCRIPTION_SHORTCUT_DESC = "Popup_SubscriptionShortCut_Desc_";
+    public const string NAME = "QVRASubscriptionShortCutPopup";
+
+    /// <summary>Keys of its texts, up to the place.</summary>
+    public const string POPUP_SUBSCRIPTION_SHORTCUT_TITLE = "Popup_SubscriptionShortCut_Title_", POPUP_SUBSCRIPTION_SHORTCUT_DESC = "Popup_SubscriptionShortCut_Desc_";
 
     public UILabel title = null!, desc = null!;
 
