@@ -225,13 +225,20 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Presses the back key until something appears: a window that opens in the same moment takes the key, and then a player presses again.</summary>
     public void GoBack(string to)
     {
-        for (var keys = 0; keys < 5 && !Sees(to); keys++)
+        GoBack(() => Sees(to));
+        WaitFor(to);
+    }
+
+    /// <returns>Whether that led there.</returns>
+    public bool GoBack(Func<bool> isThere)
+    {
+        for (var keys = 0; keys < 5 && !isThere(); keys++)
         {
             Type(Key.Escape);
             var quiet = 0;
-            WaitUntil(() => Sees(to) || (quiet = IsBusy ? 0 : quiet + 1) > Clock.targetFrameRate, () => "the game does not come to rest");
+            WaitUntil(() => isThere() || (quiet = IsBusy ? 0 : quiet + 1) > Clock.targetFrameRate, () => "the game does not come to rest");
         }
-        WaitFor(to);
+        return isThere();
     }
 
     /// <summary>Keeps a key down until <see cref="Release"/>.</summary>

@@ -21,7 +21,7 @@ public static unsafe class WaitingWindow
             return true;
 
         RaylibWindow.Open($"{name} - {what}", width, height);
-        var (large, small) = (Letters(700, NameSize), Letters(500, TextSize));
+        var (large, small) = (Letters(700, NameSize, name), Letters(500, TextSize, $"{what}0123456789 %"));
         Raylib.SetTargetFPS(20);
         while (!work.IsCompleted && !Raylib.WindowShouldClose())
             Draw(name, what, progress(), large, small);
@@ -32,12 +32,14 @@ public static unsafe class WaitingWindow
         return work.IsCompleted;
     }
 
-    static Font Letters(int weight, int size)
+    static Font Letters(int weight, int size, string used)
     {
         var (file, length) = InterFiles.Find(weight);
+        int[] characters = [.. used.Distinct().Select(letter => (int)letter)];
         fixed (byte* kind = ".ttf\0"u8)
+        fixed (int* all = characters)
         {
-            var font = Raylib.LoadFontFromMemory((sbyte*)kind, (byte*)file, length, size, null, 0);
+            var font = Raylib.LoadFontFromMemory((sbyte*)kind, (byte*)file, length, size, all, characters.Length);
             Raylib.SetTextureFilter(font.Texture, Raylib_cs.TextureFilter.Bilinear);
             return font;
         }

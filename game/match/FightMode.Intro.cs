@@ -55,6 +55,8 @@ public abstract partial class FightMode
         GameManager.SetMatchType(matchType);
         if (isRecorded)
             StartRecording();
+        StaffManager.instance.SetEnemyStaffInfo(GameManager.enemy.OrNull()?.characterData?.Owner?.StaffList);
+        StaffManager.instance.ResetBreakTimeSelectionData();
         foreach (var boxer in GameManager.Boxers())
             Strengthen(boxer);
         ApplyAi();
@@ -105,8 +107,6 @@ public abstract partial class FightMode
         (recorder.playerProfile, recorder.enemyProfile) = (ProfileOf(GameManager.player), ProfileOf(GameManager.enemy));
         recorder.StartRecording(recorder.playerProfile, recorder.enemyProfile, GetBackgroundName(GameManager.sceneManager?.sceneData));
         ReplayManager.instance.OnStartRecord(recorder.playerProfile, recorder.enemyProfile);
-        StaffManager.instance.SetEnemyStaffInfo(GameManager.enemy.OrNull()?.characterData?.Owner?.StaffList);
-        StaffManager.instance.ResetBreakTimeSelectionData();
     }
 
     static MatchUserProfile? ProfileOf(Character? boxer) => boxer.OrNull()?.characterData?.Owner?.ToMatchUserProfile();

@@ -72,12 +72,7 @@ public sealed class LobbyWaysTests
 
     static void GoBack(Driver driver, string from)
     {
-        for (var keys = 0; !IsInLobby(); keys++)
-        {
-            Assert.That(keys, Is.LessThan(4), $"there is no way back from {from}");
-            driver.Type(Key.Escape);
-            driver.Wait(0.7f);
-        }
+        Assert.That(driver.GoBack(IsInLobby), $"there is no way back from {from}");
         driver.WaitUntilGone(Closed);
     }
 

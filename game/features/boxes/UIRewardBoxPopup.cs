@@ -102,7 +102,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
 
     public void OnClickReserveButton() => Leave(_reserve);
 
-    public void OnClickNotSubscriptionRefreshButton() => UIQVRASubscriptionShortCutPopup.Show(UIQVRASubscriptionShortCutPopup.BoxOpenReservation);
+    public void OnClickNotSubscriptionRefreshButton() => UIPopupShortcut.ShowQVRASubscriptionShortCutPopup(UIQVRASubscriptionShortCutPopup.BoxOpenReservation);
 
     /// <summary>The box arrives sooner; the popup stays, since another car may go.</summary>
     public void OnClickCutTime()

@@ -17,6 +17,13 @@ public static partial class UIPopupShortcut
         { UICRMDetailViewPopup.PRODUCT_ID, productID }, { UICRMDetailViewPopup.IS_SOLD_OUT, isSoldOut }, { UIPopupActivity.ON_OK, (OnClickAction)(() => onOKEvent()) },
     });
 
+    /// <summary>What members of the club have in a place where the player has just come to an end.</summary>
+    public static void ShowQVRASubscriptionShortCutPopup(string place) => UIPopupUtil.ShowPopup(UIQVRASubscriptionShortCutPopup.NAME, new()
+    {
+        { UIPopupActivity.TITLE, Text(UIQVRASubscriptionShortCutPopup.POPUP_SUBSCRIPTION_SHORTCUT_TITLE + place) },
+        { UIPopupActivity.CONTENTS, Text(UIQVRASubscriptionShortCutPopup.POPUP_SUBSCRIPTION_SHORTCUT_DESC + place) },
+    });
+
     /// <summary>One thing of today's shelf.</summary>
     public static void ShowRotationItem(UIShopProductRotation product) =>
         UIPopupUtil.ShowPopup(UIShopRotationPopup.NAME, new() { { UIShopRotationPopup.SLOT, product } });

@@ -84,14 +84,8 @@ public sealed class RecordingCost : BoutFigure
 
     protected override double Measure(string folder)
     {
-        // Of several runs the least disturbed one counts.
-        var (with, without) = (0.0, 0.0);
-        foreach (var seed in Enumerable.Range(2, 4))
-        {
-            var runs = Enumerable.Range(0, 4).Select(_ => (Kept: Take(seed, true), Bare: Take(seed, false))).ToList();
-            (with, without) = (with + runs.Min(run => run.Kept), without + runs.Min(run => run.Bare));
-        }
-        return ((with / without) - 1) * 100;
+        // The two take turns, so that a busy moment of the machine hits both. The middle pair counts.
+        return (Enumerable.Range(0, 21).Select(run => Take(2 + (run % 4), true) / Take(2 + (run % 4), false)).Order().ElementAt(10) - 1) * 100;
 
         double Take(int seed, bool keepsRecord)
         {

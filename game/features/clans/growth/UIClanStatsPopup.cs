@@ -5,6 +5,8 @@ public sealed class UIClanStatsPopup : UIPopupActivity
 {
     public const string NAME = "ClanStatsPopup";
 
+    const string POPUP_CLANSTATS_ALLROUND = "Popup_ClanStats_AllRound", POPUP_CLANSTATS_OFFENSE = "Popup_ClanStats_Offense", POPUP_CLANSTATS_DEFENSE = "Popup_ClanStats_Defense";
+
     /// <summary>Between two sections.</summary>
     const float Gap = 8;
 
@@ -13,9 +15,9 @@ public sealed class UIClanStatsPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _uiClanStatNone.Set(eClanEffectConditionType.ALL, "Popup_ClanStats_AllRound", Reposition);
-        _uiClanStatOffense.Set(eClanEffectConditionType.OFFENSE, "Popup_ClanStats_Offense", Reposition);
-        _uiClanStatDefense.Set(eClanEffectConditionType.DEFENSE, "Popup_ClanStats_Defense", Reposition);
+        _uiClanStatNone.Set(eClanEffectConditionType.ALL, POPUP_CLANSTATS_ALLROUND, Reposition);
+        _uiClanStatOffense.Set(eClanEffectConditionType.OFFENSE, POPUP_CLANSTATS_OFFENSE, Reposition);
+        _uiClanStatDefense.Set(eClanEffectConditionType.DEFENSE, POPUP_CLANSTATS_DEFENSE, Reposition);
         Reposition();
     }
 

@@ -50,9 +50,8 @@ public sealed class UIKorvaneLanguageChangePopup : SceneComponent
             return;
         if (!isSkipDownPopup)
         {
-            UIPopupUtil.ShowCommonPopup(
-                StringTable.Instance.GetItem("Popup_LanguagePackApplicationGuide_Title"), StringTable.Instance.GetItem("Popup_LanguagePackApplicationGuide_Desc"),
-                eCommonPopupType.YES_NO, () => Speak(language), RefreshLanguage);
+            UIPopupUtil.ShowCommonPopupByStringID("Popup_LanguagePackApplicationGuide_Title", "Popup_LanguagePackApplicationGuide_Desc",
+                eCommonPopupType.YES_NO, () => Speak(language), RefreshLanguage, "Common_Butten_Yes", "Common_Button_Cancel");
             return;
         }
         SelectedLanguage = language;

@@ -6,14 +6,12 @@ public sealed class UIQVRASubscriptionShortCutPopup : UIPopupActivity
     /// <summary>Places that have such words.</summary>
     public const string RotationShop = "RotationShop", BoxOpenReservation = "BoxOpenReservation";
 
-    const string NAME = "QVRASubscriptionShortCutPopup", POPUP_SUBSCRIPTION_SHORTCUT_TITLE = "Popup_SubscriptionShortCut_Title_", POPUP_SUBSCRIPTION_SHORTCUT_DESC = "Popup_SubscriptionShortCut_Desc_";
+    public const string NAME = "QVRASubscriptionShortCutPopup";
+
+    /// <summary>Keys of its texts, up to the place.</summary>
+    public const string POPUP_SUBSCRIPTION_SHORTCUT_TITLE = "Popup_SubscriptionShortCut_Title_", POPUP_SUBSCRIPTION_SHORTCUT_DESC = "Popup_SubscriptionShortCut_Desc_";
 
     public UILabel title = null!, desc = null!;
-
-    public static void Show(string place) => UIPopupUtil.ShowPopup(NAME, new()
-    {
-        { TITLE, StringTable.Instance.GetItem(POPUP_SUBSCRIPTION_SHORTCUT_TITLE + place) }, { CONTENTS, StringTable.Instance.GetItem(POPUP_SUBSCRIPTION_SHORTCUT_DESC + place) },
-    });
 
     public override void OnCreate(Intent it) => (title.text, desc.text) = (it.Get(TITLE) ?? "", it.Get(CONTENTS) ?? "");
 

@@ -25,7 +25,7 @@ public sealed partial class UIShopOrder
     /// <summary>The player has watched the film to its end.</summary>
     public void OnAdReward() => RefreshRotationShopProductList(isAdButton: true);
 
-    public void OnClickSubscriptionGuideButton() => UIQVRASubscriptionShortCutPopup.Show(UIQVRASubscriptionShortCutPopup.RotationShop);
+    public void OnClickSubscriptionGuideButton() => UIPopupShortcut.ShowQVRASubscriptionShortCutPopup(UIQVRASubscriptionShortCutPopup.RotationShop);
 
     protected override void Created()
     {
