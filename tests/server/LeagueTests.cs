@@ -52,10 +52,10 @@ public sealed class LeagueTests
     }
 
     /// <summary>Whoever wins on and on, or loses, gets somebody else than his star points say; a new season does not make him worse.</summary>
-    [TestCase(0, 0, 2000, 2000, 2040)]
-    [TestCase(3, 0, 2000, 2000, 2200)]
+    [TestCase(0, 0, 2000, 2000, 2080)]
+    [TestCase(3, 0, 2000, 2000, 2240)]
     [TestCase(0, 3, 2000, 2000, 1700)]
-    [TestCase(0, 0, 1700, 2000, 1979)]
+    [TestCase(0, 0, 1700, 2000, 2018)]
     public void TheSearchFindsPeopleOfThePlayersForm(int wins, int defeats, int points, int best, int expected)
     {
         using var server = new TestServer();

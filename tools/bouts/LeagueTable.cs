@@ -60,7 +60,7 @@ static class LeagueTable
                 // All of the tier, from its first to its last star points.
                 var score = tier.TierTrophy + (Math.Min(tier.TierMaxTrophy, 8000) - tier.TierTrophy) * time / Math.Max(1, times / Moments);
                 var near = server.Accounts.People.Near(score, Choice);
-                var others = server.Accounts.People.Near((long)(score * LeagueMatches.Equal), Choice).FindAll(person => person.Number != near[0].Number);
+                var others = server.Accounts.People.Near(LeagueMatches.EqualsOf(score), Choice).FindAll(person => person.Number != near[0].Number);
                 var (own, other) = (Profile(near[0]), Profile(others[(time + moment) % others.Count]));
                 Train(own, 1 + score / 44.0);
                 var player = Fingers.Of(match.Style, seed);

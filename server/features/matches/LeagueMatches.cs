@@ -13,8 +13,11 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>After so many defeats in a row somebody weaker comes, and after so many victories somebody better.</summary>
     const int Streak = 3;
 
-    /// <summary>Their share of the player's star points. His gifts make a boxer stronger before his victories show it, so even his equals have a few more.</summary>
-    internal const double Weaker = 0.85, Equal = 1.02, Better = 1.1;
+    /// <summary>Their share of the player's star points.</summary>
+    const double Weaker = 0.85, Better = 1.12;
+
+    /// <summary>His gifts make a boxer stronger before his victories show it, so even his equals have a few more points: this share, but no more than so many.</summary>
+    const double Ahead = 0.04, MostAhead = 80;
 
     /// <summary>A guest may differ more.</summary>
     const double GuestNear = 0.15;
@@ -34,6 +37,9 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         table.On(ZRServiceAddress.url_ChallengerMatchStart, Start);
         table.On(ZRServiceAddress.url_ChallengerMatchResult, End);
     }
+
+    /// <summary>What the equals of a player with so many star points have.</summary>
+    internal static long EqualsOf(long points) => points + (long)Math.Min(MostAhead, Ahead * points);
 
     /// <summary>Whoever closed the program before the match has lost nothing: his next search brings the same opponent, and costs nothing.</summary>
     public void AddGameData(Request request)
@@ -97,7 +103,8 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         }
         else
         {
-            var score = (long)(StarpointRoad.FormOf(request.Account) * (search.Defeats >= Streak ? Weaker : search.Wins >= Streak ? Better : Equal));
+            var form = StarpointRoad.FormOf(request.Account);
+            var score = search.Defeats >= Streak ? (long)(Weaker * form) : search.Wins >= Streak ? (long)(Better * form) : EqualsOf(form);
             var people = request.People.Near(score, Choice).FindAll(person => person.Number != search.Found);
             var near = people.FindAll(person => Math.Abs(person.StarPoints - score) <= Math.Max(NearAtLeast, Near * score));
             search.Found = Chance.Pick(near.Count > 0 ? near : people).Number;
