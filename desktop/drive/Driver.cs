@@ -87,8 +87,11 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Where the player stands, for whoever reads of a fault.</summary>
     static string Where => $" (scene {GameManager.curSceneName}, window {(UIPopupManager.available ? UIPopupManager.instance.CurPopup : null)})";
 
-    /// <summary>A screen comes or an answer: whatever is pressed now may be lost.</summary>
-    static bool IsBusy => GameManager.sceneManager is { isDone: false } || UIWaitResponse.waiting || WebCall.running > 0;
+    /// <summary>A scene comes, or the player waits for the server: whatever is pressed now is lost.</summary>
+    internal static bool IsClosed => GameManager.sceneManager is { isDone: false } || UIWaitResponse.waiting;
+
+    /// <summary>The same, or an answer may still open something.</summary>
+    static bool IsBusy => IsClosed || WebCall.running > 0;
 
     bool CanPress(string what) => Eyes.Touchable(what, out _) != null;
 
@@ -155,7 +158,7 @@ public sealed class Driver(GameLoop loop)
     {
         // While a scene still lights up, its ways lead nowhere yet; and a click that meets a wait for the server is lost, but not one on a message above it.
         var passed = 0;
-        WaitUntil(() => GameManager.sceneManager is not { isDone: false } && !UIWaitResponse.waiting || ++passed > 120, () => "");
+        WaitUntil(() => !IsClosed || ++passed > 120, () => "");
 
         bool isLost;
         do
@@ -214,7 +217,7 @@ public sealed class Driver(GameLoop loop)
         // The back key does nothing while a scene comes or the player waits for the server; one request often follows another.
         var quiet = 0;
         if (key == Key.Escape)
-            WaitUntil(() => (quiet = GameManager.sceneManager is { isDone: false } || UIWaitResponse.waiting ? 0 : quiet + 1) > 5, () => "the server does not answer");
+            WaitUntil(() => (quiet = IsClosed ? 0 : quiet + 1) > 5, () => "the server does not answer");
         Hand.Press(key);
         Step();
         Wait(seconds);

@@ -84,7 +84,7 @@ sealed partial class Tour(Driver driver, string folder, int depth)
     {
         const string Store = "StoreWindow/inside/cancel";
         var quiet = 0;
-        bool IsBusy() => UIWaitResponse.waiting || GameManager.sceneManager is { isDone: false } || driver.Sees("FilmWindow/dim");
+        bool IsBusy() => Driver.IsClosed || driver.Sees("FilmWindow/dim");
         driver.WaitUntil(() => (quiet = IsBusy() ? 0 : quiet + 1) > 10 || driver.Sees(Store), () => $"{Here} does not come to rest after {_last}");
         if (!driver.Sees(Store))
             return;

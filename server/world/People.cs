@@ -108,6 +108,9 @@ public sealed class People(AccountStore accounts)
     /// <summary>Where the league expects somebody whose stats are of such a level.</summary>
     public static double StarPointsOfLevel(double level) => PointsOfLevel * (level - 1);
 
+    /// <summary>The level of all stats that goes with star points.</summary>
+    public static double LevelOfStarPoints(double starPoints) => 1 + starPoints / PointsOfLevel;
+
     /// <summary>Those with the most star points at a moment, the best first.</summary>
     internal List<(long Number, long StarPoints)> Best(DateTime now) =>
         [.. Enumerable.Range(0, Count).Select(n => (First + n, StarPointsOf(n, now))).OrderByDescending(one => one.Item2)];
@@ -116,7 +119,7 @@ public sealed class People(AccountStore accounts)
     public static long StarPointsOfPower(double power) => (long)(PointsOfLevel * ((power - PowerAtFirst) / PowerOfLevel - 1));
 
     /// <summary>The power that goes with star points.</summary>
-    public static int PowerOf(long starPoints) => (int)(PowerAtFirst + PowerOfLevel * (1 + starPoints / PointsOfLevel));
+    public static int PowerOf(long starPoints) => (int)(PowerAtFirst + PowerOfLevel * LevelOfStarPoints(starPoints));
 
     /// <summary>Others each time.</summary>
     public List<Person> Some(int count) => [.. Enumerable.Range(0, count).Select(_ => At(First + Chance.Next(Count))).DistinctBy(person => person.Number)];
@@ -181,7 +184,7 @@ public sealed class People(AccountStore accounts)
     /// <summary>What level and gear leave open, so that he is as good as his star points say.</summary>
     static void TrainInGym(Account account, Person person)
     {
-        var asked = 1 + person.StarPoints / PointsOfLevel;
+        var asked = LevelOfStarPoints(person.StarPoints);
         var ahead = AheadAt(person.StarPoints);
         var trained = (int)Math.Round((Trained * asked + ahead - person.Level - WorthOfGear(account)) / LevelOfGym);
         var gym = new StatData();

@@ -38,16 +38,23 @@ public sealed class DrivenGame : IDisposable
 
     /// <summary>Enters as a new player who may go wherever his level would lead him one day.</summary>
     /// <param name="meanwhile">Done until he is there: the title reads all tables anew.</param>
-    public void EnterOpenLobby(Action? meanwhile = null) => Driver.Walk(() =>
+    public void EnterOpenLobby(Action? meanwhile = null)
     {
-        meanwhile?.Invoke();
-        foreach (var row in ContentsUnlockTable.Items.Values)
+        Driver.Walk(() =>
         {
-            row.AchvId = "-1";
-            row.AchvIdList.Clear();
-        }
-        return Driver.Sees("MainPanel");
-    });
+            meanwhile?.Invoke();
+            foreach (var row in ContentsUnlockTable.Items.Values)
+            {
+                row.AchvId = "-1";
+                row.AchvIdList.Clear();
+            }
+            return Driver.Sees("MainPanel");
+        });
+
+        // On a busy machine the lobby may have come before the last look at the table.
+        foreach (var part in SceneObject.FindAll<ContentsUnlockObject>())
+            part.Refresh();
+    }
 
     public void Dispose()
     {

@@ -31,11 +31,11 @@ void Tell(string name, double figure, double limit)
 
 static double Compare(IMeasurement measurement)
 {
-    // The two take turns, so that a busy moment of the machine hits both. The middle round counts.
+    // The two take turns, so that a busy moment of the machine hits both.
     var repeats = Repeats(measurement.Bare);
     for (var warmUp = 0; warmUp < measurement.WarmUps; warmUp++)
         Time(measurement.Game, repeats);
-    return Enumerable.Range(0, Rounds).Select(_ => Time(measurement.Game, repeats) / Time(measurement.Bare, repeats)).Order().ElementAt(Rounds / 2);
+    return Enumerable.Range(0, Rounds).Select(_ => Time(measurement.Game, repeats) / Time(measurement.Bare, repeats)).Median();
 }
 
 // So many calls that a round takes a tenth of a second.

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Features.Bosses;
+using Server;
 using Server.Features.Bosses;
 
 namespace Bouts;
@@ -87,7 +88,7 @@ static class BossTable
     /// <summary>A clan's boss falls when each try of a player takes as much: his people leave him that.</summary>
     static bool TakesHisShare(int boss, float dealt)
     {
-        var all = ClanBosses.HealthFor(BossBattleTable.Instance.GetClanBoss(boss)!, 44 * (ClanAsks - 1));
+        var all = ClanBosses.HealthFor(BossBattleTable.Instance.GetClanBoss(boss)!, People.StarPointsOfLevel(ClanAsks));
         return dealt * ClanBosses.Constant(ConstantsType.ClanBossAppearPlayCount) >= (1 - ClanBossState.OfPeople) * all;
     }
 

@@ -62,7 +62,7 @@ static class LeagueTable
                 var near = server.Accounts.People.Near(score, Choice);
                 var others = server.Accounts.People.Near(LeagueMatches.EqualsOf(score), Choice).FindAll(person => person.Number != near[0].Number);
                 var (own, other) = (Profile(near[0]), Profile(others[(time + moment) % others.Count]));
-                Train(own, 1 + score / 44.0);
+                Train(own, People.LevelOfStarPoints(score));
                 var player = Fingers.Of(match.Style, seed);
                 var mind = AiOf(score, time + moment);
                 var (power, otherPower, habits) = (0L, 0L, server.Accounts.Find(other.MemberIdx)!.Get<GamePlayData>());

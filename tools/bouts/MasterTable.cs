@@ -64,7 +64,7 @@ static class MasterTable
         var target = (phase == eMasterLeagueState.FINAL_PLAY ? cup.Finalists : cup.Targets)[plan.Target];
         var defenders = accounts.DefendersOf(target);
         var own = accounts.Find(accounts.People.Near(Points, 12)[plan.Seed % 12].Number)!.ToOpponent();
-        LeagueTable.Train(own, 1 + Points / 44.0);
+        LeagueTable.Train(own, People.LevelOfStarPoints(Points));
 
         using var loop = BoutStage.OpenRing(new() { contentFolder = folder, seed = plan.Seed, hasWindow = false, utcStart = accounts.Now });
 

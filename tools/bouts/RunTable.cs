@@ -43,7 +43,7 @@ static class RunTable
         var team = _team.Select((worth, n) =>
         {
             var own = server.Accounts.Find(server.Accounts.People.Near(plan.Points, 12)[(plan.Seed + n) % 12].Number)!.ToOpponent();
-            LeagueTable.Train(own, (1 + plan.Points / 44.0) * worth);
+            LeagueTable.Train(own, People.LevelOfStarPoints(plan.Points) * worth);
             return own;
         }).ToList();
         var (beaten, boxer, health, left, seconds) = (0, 0, 100, 100, 0f);
@@ -75,7 +75,7 @@ static class RunTable
     {
         using var loop = BoutStage.OpenRing(new() { contentFolder = folder, seed = plan.Seed, hasWindow = false, utcStart = Today });
 
-        var strength = 1 + plan.Points / 44.0;
+        var strength = People.LevelOfStarPoints(plan.Points);
         var (bout, fingers, isOver) = (TagBout.Open((int)strength, (int)(strength * _team[1])), Fingers.Of(plan.Style, plan.Seed), false);
         bout.onDecided = () => isOver = true;
         while (!isOver)

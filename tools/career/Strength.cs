@@ -31,7 +31,7 @@ sealed record Strength(IReadOnlyDictionary<string, double> Sources)
     public static double ChanceOf(double own, double asked) => 1 / (1 + Math.Exp(-0.62 - 16 * Math.Log((1 + 0.05 * own) / (1 + 0.05 * asked))));
 
     /// <summary>What somebody with so many star points asks for.</summary>
-    public static double OfLeague(long points) => 1 + points / 44.0;
+    public static double OfLeague(long points) => People.LevelOfStarPoints(points);
 
     /// <summary>What the n-th opponent of the arcade asks for.</summary>
     public static double OfArcade(int n)

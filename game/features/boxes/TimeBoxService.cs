@@ -38,9 +38,17 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
 
     public static bool IsExistEmptySlot() => GetSlotCount(TimeBoxSlotState.Empty) > 0;
 
-    /// <summary>It only has to be opened. A newcomer's first box waits for nothing.</summary>
-    public static bool IsReady(TimeBoxData box) => box.box_state == TimeBoxSlotState.Open || box.box_state == TimeBoxSlotState.Progress && CommonUtil.IsExpired(box.box_time)
-        || box.box_state != TimeBoxSlotState.Empty && box.box_id == (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];
+    /// <summary>A newcomer's first box costs neither time nor diamonds.</summary>
+    public static bool IsFirstBox(TimeBoxData box) => box.box_id == (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];
+
+    /// <summary>It only has to be opened.</summary>
+    public static bool IsReady(TimeBoxData box) => box.box_state switch
+    {
+        TimeBoxSlotState.Empty => false,
+        TimeBoxSlotState.Open => true,
+        TimeBoxSlotState.Progress when CommonUtil.IsExpired(box.box_time) => true,
+        _ => IsFirstBox(box),
+    };
 
     /// <summary>A box that is ready takes the place of the next one.</summary>
     public static bool IsBlocked => timeBoxData != null && !IsExistEmptySlot() && timeBoxData.GetTimeBoxList().Exists(IsReady);
@@ -52,7 +60,7 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
     /// <summary>Diamonds for opening it at once. A box that can be started instead costs nothing.</summary>
     public static int GetOpenPrice(TimeBoxData? box)
     {
-        if (box == null || box.box_id == (int)ConstantTable.Instance.Get(ConstantsType.TutorialBoxID))
+        if (box == null || IsFirstBox(box))
             return 0;
         return box.box_state switch
         {

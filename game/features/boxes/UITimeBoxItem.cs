@@ -75,8 +75,8 @@ public sealed class UITimeBoxItem : SceneComponent
         if (_box == null || boxData is not { } box)
             return;
 
-        // The first box costs neither time nor diamonds, so nothing stands between it and the player.
-        if (_box.box_id == (int)ConstantTable.Instance.Get(ConstantsType.TutorialBoxID))
+        // Nothing stands between the player and his first box.
+        if (TimeBoxService.IsFirstBox(_box))
             Open(TimeBoxSlotState.Progress);
         else if (State != TimeBoxSlotState.Open)
             UIPopupShortcut.ShowRewardBoxPopup(box, GetSlotOpenNow(), TimeBoxService.GetOpenPrice(_box), slotId,

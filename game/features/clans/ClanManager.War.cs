@@ -203,7 +203,7 @@ public sealed partial class ClanManager
 
     /// <summary>From 1; -1 for a glove that stays at home.</summary>
     public int GetEquippedClanDefenseGloveSlotIdx(long gloveSn) =>
-        Array.IndexOf([clanWarDefenceInfo?.GloveSn1, clanWarDefenceInfo?.GloveSn2, clanWarDefenceInfo?.GloveSn3], gloveSn) is >= 0 and var place ? place + 1 : -1;
+        Array.IndexOf(clanWarDefenceInfo?.Gloves ?? [], gloveSn) is >= 0 and var place ? place + 1 : -1;
 
     /// <summary>Another glove, or another skill. The duel must not have begun.</summary>
     /// <param name="done">After a success only.</param>

@@ -13,10 +13,8 @@ public static class Tomorrow
         if (AccountDataManager.UserData == null)
             return null;
 
-        // The first box of all waits for nothing.
-        var first = (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];
         if (TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) == 0
-            && TimeBoxService.timeBoxData?.GetTimeBoxList().Find(box => box.CheckState(TimeBoxSlotState.Idle) && box.box_id != first) is { } waiting)
+            && TimeBoxService.timeBoxData?.GetTimeBoxList().Find(box => box.CheckState(TimeBoxSlotState.Idle) && !TimeBoxService.IsFirstBox(box)) is { } waiting)
             return ("Exit_Start_Box", false, () => TimeBoxService.RequestTimeBoxStart(waiting.Slot, (_, _, _) => done()));
 
         var coach = TrainingManager.instance;

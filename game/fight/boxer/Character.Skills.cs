@@ -158,6 +158,9 @@ public partial class Character
 
     public bool HasMegaPunch => skillSystem?.hasMegaPunch ?? false;
 
+    /// <summary>His mega punch takes its strength from his rage.</summary>
+    public bool FeedsOnRage => skillSystem?.CheckHaveBuffSkill(MEGAPUNCH_RAGEPOWER) == true;
+
     /// <summary>Once in a rage. A boss need not rage for it.</summary>
     public bool CanUseMegaPunch => HasMegaPunch && (isRage && !RageSystem!.usedMegaPunch || isBossCharacter) && !CheckBuffActivated(DEBUFF_DENY_MEGAPUNCH);
 

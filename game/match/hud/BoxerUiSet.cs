@@ -84,7 +84,7 @@ public sealed class BoxerUiSet : SceneComponent
         _profileIcon.Set(owner?.Thumnail_URL, owner?.MemberIDX ?? -1, owner?.ProfileFrameIDX ?? 0);
     }
 
-    public void InitRageGage(Character? boxer) => SetMegaPunchRageBuff(boxer?.skillSystem?.CheckHaveBuffSkill(SkillAbilityType.MEGAPUNCH_RAGEPOWER) == true);
+    public void InitRageGage(Character? boxer) => SetMegaPunchRageBuff(boxer is { FeedsOnRage: true });
 
     public void SetMegaPunchRageBuff(bool isBuff)
     {

@@ -106,7 +106,7 @@ public partial class UIRoundPanel
     {
         _megaPunch.active = Player is { HasMegaPunch: true } player && (player.isRage || !GameManager.IsTutorialFightMode);
         ShowMegaPunch(Player is { CanUseMegaPunch: true });
-        var feedsOnRage = Player?.skillSystem?.CheckHaveBuffSkill(SkillAbilityType.MEGAPUNCH_RAGEPOWER) == true;
+        var feedsOnRage = Player is { FeedsOnRage: true };
         (_megaPunchGlowNormal.active, _megaPunchGlowRage.active) = (!feedsOnRage, feedsOnRage);
     }
 

@@ -10,6 +10,17 @@ public sealed class UINetworkNotice : SceneComponent
     public UITexture? targetTexture { get; private set; }
     public string targetUrl { get; private set; } = "";
 
+    /// <summary>Gets the picture, and shows only when that fails.</summary>
+    public void Download(UITexture image, string url)
+    {
+        sceneObject.active = false;
+        image.DownloadTexture(url, (result, _) =>
+        {
+            if (!isGone && !result.isSuccess)
+                SetNoticeInfo(image, url);
+        });
+    }
+
     public void SetNoticeInfo(UITexture image, string url)
     {
         (targetTexture, targetUrl, sceneObject.active) = (image, url, true);
@@ -19,11 +30,7 @@ public sealed class UINetworkNotice : SceneComponent
     /// <summary>The web may have come back.</summary>
     public void OnNoticeClick()
     {
-        sceneObject.active = false;
-        targetTexture?.DownloadTexture(targetUrl, (result, _) =>
-        {
-            if (!isGone && !result.isSuccess)
-                sceneObject.active = true;
-        });
+        if (targetTexture is { } image)
+            Download(image, targetUrl);
     }
 }

@@ -85,6 +85,8 @@ public sealed class ClanWarDefenceInfo
     [JsonAttrib] public int DefenseClanSkillSlot_2 { get; set; }
     [JsonAttrib] public int DefenseClanSkillSlot_3 { get; set; }
 
+    public long[] Gloves => [GloveSn1, GloveSn2, GloveSn3];
+
     public short[] Skills => [SkillId1, SkillId2, SkillId3, SkillId4];
 
     public int[] ClanSkills => [DefenseClanSkillSlot_1, DefenseClanSkillSlot_2, DefenseClanSkillSlot_3];

@@ -12,7 +12,7 @@ public sealed class ClanDefences : IFeature
         });
         table.On(ZRServiceAddress.url_updateDefenceGloveInfo, request => Change(request, (own, wanted) =>
         {
-            var gloves = new[] { wanted.GloveSn1, wanted.GloveSn2, wanted.GloveSn3 }.Where(serial => serial > 0).Select(request.Gear).ToList();
+            var gloves = wanted.Gloves.Where(serial => serial > 0).Select(request.Gear).ToList();
             request.Require(gloves.TrueForAll(glove => glove.GearItemData?.gearItemType == GearItemType.GLOVE)
                 && gloves.DistinctBy(glove => glove.GearItemData?.mainOptionType).Count() == gloves.Count, "Two gloves are for the same punch");
             (own.GloveSn1, own.GloveSn2, own.GloveSn3) = (wanted.GloveSn1, wanted.GloveSn2, wanted.GloveSn3);
@@ -34,7 +34,7 @@ public sealed class ClanDefences : IFeature
     public static MatchUserProfile ProfileOf(Account account)
     {
         var (profile, defence) = (account.ToOpponent(), account.Get<ClanFighter>().Defence);
-        foreach (var serial in new[] { defence.GloveSn1, defence.GloveSn2, defence.GloveSn3 })
+        foreach (var serial in defence.Gloves)
             if (account.Get<Bag>().Gear.Find(gear => gear.sn == serial) is { } glove && profile.GearItems is { } worn)
                 profile.GearItems = [.. worn.Where(gear => gear.GearItemData?.mainOptionType != glove.GearItemData?.mainOptionType), glove];
         var skills = defence.Skills.Where(id => profile.Skills?.Exists(skill => skill.Skill_ID == id) == true).ToList();

@@ -6,9 +6,6 @@ static class ClanOdds
     /// <summary>How much a difference in strength decides, and what a wound is worth.</summary>
     const double Steepness = 16, Wound = 3;
 
-    /// <summary>Star points that a level of all stats is worth.</summary>
-    const double PointsOfLevel = 44;
-
     /// <param name="health">Of the defender, in percent.</param>
     /// <returns>Whether he fell, in which round, and what he has left.</returns>
     public static (bool IsWon, int Round, int Health) Decide(long attacker, long defender, int health)
@@ -22,5 +19,5 @@ static class ClanOdds
         return (true, Chance.Hits(0.5 * chance) ? 1 : Chance.Hits(0.6) ? 2 : 3, 0);
     }
 
-    static double StrengthOf(long starPoints) => 1 + 0.05 * (1 + starPoints / PointsOfLevel);
+    static double StrengthOf(long starPoints) => 1 + 0.05 * People.LevelOfStarPoints(starPoints);
 }

@@ -36,7 +36,7 @@ public sealed class GearDisposal : IFeature
     {
         request.OwnClan();
         var (defence, coins) = (request.Account.Get<ClanFighter>().Defence, gears.Sum(CommonLogicFunc.GetClanDonationCoins));
-        request.Require(coins > 0 && !gears.Exists(gear => gear.sn == defence.GloveSn1 || gear.sn == defence.GloveSn2 || gear.sn == defence.GloveSn3), "The clan can't take this gear");
+        request.Require(coins > 0 && !gears.Exists(gear => defence.Gloves.Contains(gear.sn)), "The clan can't take this gear");
         request.Bag().Gear.RemoveAll(gears.Contains);
         request.Tell("CONSUME_RESULT", request.Bag().Add(ConsumeItemTable.Instance.GetClanCoinID, coins, request.Now));
         request.TellAccount();

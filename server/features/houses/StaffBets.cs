@@ -41,7 +41,8 @@ public sealed class StaffBets : IFeature
             account.Change<Riches>().Owned.Find(item => item.id == row.Condition_SuperRichID)?.update_date = account.Now;
         }
 
-        (account.Change<StaffBet>().Offered, account.Change<StaffBet>().Accepted, account.Change<StaffBet>().Stake) = (0, 0, null);
+        var over = account.Change<StaffBet>();
+        (over.Offered, over.Accepted, over.Stake) = (0, 0, null);
         return mission;
     }
 
@@ -81,8 +82,9 @@ public sealed class StaffBets : IFeature
     static void Answer(Request request)
     {
         request.Require(request.Account.Get<RunningMatch>().Kind == null, "The match has begun");
-        var mission = request.Get("cancel", false) ? null : SuperRichMissionTable.Instance.GetSuperRichMissionData(request.Int("STAFF_MISSION_ID"));
-        request.Require(mission?.ParentID == request.Account.Get<StaffBet>().Offered || request.Get("cancel", false), "Nobody offers this bet");
+        var stepsBack = request.Get("cancel", false);
+        var mission = stepsBack ? null : SuperRichMissionTable.Instance.GetSuperRichMissionData(request.Int("STAFF_MISSION_ID"));
+        request.Require(stepsBack || mission?.ParentID == request.Account.Get<StaffBet>().Offered, "Nobody offers this bet");
         StepBack(request);
         if (mission != null)
         {

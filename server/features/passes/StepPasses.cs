@@ -43,13 +43,12 @@ public sealed class StepPasses : IFeature
         var pass = StepSeasonPassTable.Instance.GetStepSeasonPass(request.Int("PASS_UID"));
         var step = pass?.GetStepSeasonGroupByStepId(request.Int("PASS_STEP"));
         var row = step?.GetPassRewardData(level);
-        request.Require(row != null && IsReached(account, pass!, step!, row),
-            "This level is not reached", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+        request.Require(row != null && IsReached(account, pass!, step!, row), "This level is not reached", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
 
         var claims = account.Change<StepClaims>();
-        if (claims.Claims.Find(claim => claim.pass_id == pass!.PassUID && claim.step_id == step!.StepId) is not { } known)
+        if (claims.Find(pass!, step!) is not { } known)
             claims.Claims.Add(known = new() { member_idx = account.MemberIdx, pass_id = pass!.PassUID, step_id = step!.StepId });
-        var bit = 1L << level - 1;
+        var bit = BitOf(level);
         var packages = new List<int>();
         if (tracks.HasFlag(PassTracks.Free) && (known.free_rwd_status & bit) == 0)
         {
@@ -69,7 +68,9 @@ public sealed class StepPasses : IFeature
 
     /// <summary>The gift for everybody waits.</summary>
     public static bool CanTake(Account account, StepSeasonPassDataGroup pass, StepSeasonGroup step, StepSeasonPassData row) => IsReached(account, pass, step, row)
-        && (account.Get<StepClaims>().Claims.Find(claim => claim.pass_id == pass.PassUID && claim.step_id == step.StepId)?.free_rwd_status >> row.PassLevel - 1 & 1) is not 1;
+        && (account.Get<StepClaims>().Find(pass, step) is not { } known || (known.free_rwd_status & BitOf(row.PassLevel)) == 0);
+
+    static long BitOf(int level) => 1L << level - 1;
 
     static bool IsReached(Account account, StepSeasonPassDataGroup pass, StepSeasonGroup step, StepSeasonPassData row) =>
         IsOpen(account, step) && PointsOf(account, pass) >= step.PreviousStepExp + row.PreviousLevelExpTotal;
@@ -101,4 +102,6 @@ public sealed class StepClaims
 
     /// <summary>Steps with a ticket.</summary>
     [JsonAttrib] public List<int> Bought { get; set; } = [];
+
+    public StepSeasonPassRewardStatus? Find(StepSeasonPassDataGroup pass, StepSeasonGroup step) => Claims.Find(claim => claim.pass_id == pass.PassUID && claim.step_id == step.StepId);
 }

@@ -84,8 +84,8 @@ public sealed class RecordingCost : BoutFigure
 
     protected override double Measure(string folder)
     {
-        // The two take turns, so that a busy moment of the machine hits both. The middle pair counts.
-        return (Enumerable.Range(0, 21).Select(run => Take(2 + (run % 4), true) / Take(2 + (run % 4), false)).Order().ElementAt(10) - 1) * 100;
+        // The two take turns, so that a busy moment of the machine hits both.
+        return (Enumerable.Range(0, 21).Select(run => Take(2 + (run % 4), true) / Take(2 + (run % 4), false)).Median() - 1) * 100;
 
         double Take(int seed, bool keepsRecord)
         {

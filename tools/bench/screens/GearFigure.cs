@@ -20,7 +20,7 @@ public sealed class GearFigure : IFigure
         return Open(driver) - few;
     });
 
-    /// <summary>The frame in which the list appears is by far the longest. Of some openings the middle one counts.</summary>
+    /// <summary>The frame in which the list appears is by far the longest.</summary>
     static double Open(Driver driver) => Enumerable.Range(0, Times).Select(_ =>
     {
         GameManager.Goto("GearManagementMode");
@@ -28,7 +28,7 @@ public sealed class GearFigure : IFigure
         driver.Type(Key.Escape);
         Step(driver, isThere: false);
         return longest;
-    }).Order().ElementAt(Times / 2);
+    }).Median();
 
     static double Step(Driver driver, bool isThere)
     {

@@ -27,8 +27,7 @@ public sealed class PopupFigure : IFigure
                 (largest, parts) = (i, count);
         }
 
-        // The middle one counts, since a busy machine slows some.
-        return Enumerable.Range(0, 21).Select(_ => Open(largest)).Order().ElementAt(10);
+        return Enumerable.Range(0, 21).Select(_ => Open(largest)).Median();
 
         double Open(int popup)
         {

@@ -13,14 +13,8 @@ public sealed class UIEquipmentAndSkillView : SceneComponent
     /// <param name="boxer">None for one whom nobody has equipped yet.</param>
     public void Init(BaseCharacterData? boxer)
     {
-        var gears = boxer?.GetEquippedAllGearItemList() ?? [];
-        var gearSet = boxer == null ? null : GearSetTable.Instance.GetGearSet(gears, boxer.ID);
-        var megaPunch = GameItemManager.GetMegapunchSkillWithGear(gears, boxer?.ID ?? 0);
-        var isOmegaFusion = megaPunch != null
-            && gears.Find(gear => gear.GearItemData?.rarity == (int)Rarity.OmegaFusion)?.GetMegapunchSkillItem(boxer!.ID)?.Skill_ID == megaPunch.Skill_ID;
-
-        _gearsView.Init(boxer, gearSet);
-        _skillPreview.Init(boxer, megaPunch, showGearSetEffect: gearSet != null || isOmegaFusion);
+        _gearsView.Init(boxer, boxer == null ? null : GearSetTable.Instance.GetGearSet(boxer.GetEquippedAllGearItemList(), boxer.ID));
+        _skillPreview.Init(boxer);
         _sponsorInfo?.Set(boxer?.EquippedSponsorOption, isPlayer: boxer is AccountCharacterData);
         _omegaSetToggle?.SetOmega(boxer?.EquippedOmegaSet);
     }

@@ -22,7 +22,17 @@ public sealed class UISkillsSummaryView : SceneComponent
     public SceneObject _megaPunchEffect = null!;
     public UICommonToolTipHelper more = null!;
 
-    public void Init(BaseCharacterData? boxer, MegaPunchSkillItem? megaPunchSkillItem, bool showGearSetEffect)
+    /// <param name="boxer">None for one whom nobody has equipped yet.</param>
+    public void Init(BaseCharacterData? boxer)
+    {
+        var gears = boxer?.GetEquippedAllGearItemList() ?? [];
+        var megaPunch = GameItemManager.GetMegapunchSkillWithGear(gears, boxer?.ID ?? 0);
+        var isOmegaFusion = megaPunch != null
+            && gears.Find(gear => gear.GearItemData?.rarity == (int)Rarity.OmegaFusion)?.GetMegapunchSkillItem(boxer!.ID)?.Skill_ID == megaPunch.Skill_ID;
+        Init(boxer, megaPunch, showGearSetEffect: isOmegaFusion || boxer != null && GearSetTable.Instance.GetGearSet(gears, boxer.ID) != null);
+    }
+
+    void Init(BaseCharacterData? boxer, MegaPunchSkillItem? megaPunchSkillItem, bool showGearSetEffect)
     {
         _megaPunchData = megaPunchSkillItem;
         if (_normalSkillListItems.Count == 0)

@@ -86,7 +86,7 @@ public sealed class UIClanDefencePopup : UIPopupActivity
         if (Clans.IsDefending(own))
             helps.Set(own!);
         var info = Clans.clanWarDefenceInfo;
-        var worn = new[] { info?.GloveSn1, info?.GloveSn2, info?.GloveSn3 }.Select(serial => GameItemManager.GetGearItemFromSn(serial ?? 0)).ToList();
+        var worn = (info?.Gloves ?? new long[_gloves.Length]).Select(GameItemManager.GetGearItemFromSn).ToList();
         foreach (var (place, glove) in gloves.Index())
         {
             glove.sceneObject.active = worn[place] != null;

@@ -30,13 +30,5 @@ public sealed class UIClanSeasonRankTab : SceneComponent
             Fill();
     }
 
-    void Fill()
-    {
-        searchResultLabel.active = clanRankList!.Count == 0;
-        scrollView.Initialization(clanRankList.Count, (entry, index) =>
-        {
-            if (clanRankList.ElementAtOrDefault(index) is { } clan)
-                entry.GetComponent<UIClanRankListItem>()?.SetClanInfo(clan);
-        });
-    }
+    void Fill() => UIClanRankListItem.Fill(scrollView, clanRankList!, searchResultLabel);
 }

@@ -33,15 +33,7 @@ public sealed class UIClanRankTab : UITabActivity
             Fill();
     }
 
-    void Fill()
-    {
-        searchResultLabel.active = clanRankList!.Count == 0;
-        scrollView.Initialization(clanRankList.Count, (item, index) =>
-        {
-            if (clanRankList.ElementAtOrDefault(index) is { } clan)
-                item.GetComponent<UIClanRankListItem>()?.SetClanInfo(clan);
-        });
-    }
+    void Fill() => UIClanRankListItem.Fill(scrollView, clanRankList!, searchResultLabel);
 }
 
 /// <summary>A clan with its place among all.</summary>
@@ -61,15 +53,23 @@ public sealed class UIClanRankListItem : SceneComponent
     public SceneObject? own;
     public UILabelHelper clanPointLabel = null!, memberCountLabel = null!;
 
+    /// <param name="nothing">Shows in place of an empty list.</param>
+    public static void Fill(UIRecyclingScrollView scrollView, List<ClanInfo> clans, SceneObject nothing)
+    {
+        nothing.active = clans.Count == 0;
+        scrollView.Initialization(clans.Count, (item, index) =>
+        {
+            if (clans.ElementAtOrDefault(index) is { } clan)
+                item.GetComponent<UIClanRankListItem>()?.SetClanInfo(clan);
+        });
+    }
+
     public void SetClanInfo(ClanInfo clan)
     {
         info = clan;
         clanMark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;
         rankLabel.text = medalLabel.text = clan.ClanRank > 0 ? $"{clan.ClanRank}" : "-";
-        var hasMedal = clan.ClanRank >= 1 && clan.ClanRank <= medals.Length;
-        (rankMark.sceneObject.active, rankLabel.sceneObject.active) = (hasMedal, !hasMedal);
-        if (hasMedal)
-            rankMark.color = medals[clan.ClanRank - 1];
+        rankLabel.sceneObject.active = !rankMark.SetMedal(medals, clan.ClanRank);
         own?.active = ClanManager.instance.isMyClan(clan.ClanIdx);
         (clanNameLabel.text, clanDescLabel.text) = (clan.Name, clan.Notice);
         clanPointLabel.DoRefresh([clan.ClanPoint]);

@@ -63,11 +63,7 @@ public sealed class UIEventTractionListItem : SceneComponent
     {
         (poster.mainTexture, notice.sceneObject.active) = (null, false);
         if (CommonResource.Instance.Resources.GetValueOrDefault(name) is { } address)
-            poster.DownloadTexture(address, (result, _) =>
-            {
-                if (!isGone && !result.isSuccess)
-                    notice.SetNoticeInfo(poster, address);
-            });
+            notice.Download(poster, address);
         else
             picture.SetSprite(name);
     }

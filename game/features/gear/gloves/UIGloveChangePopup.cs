@@ -43,12 +43,8 @@ public sealed class UIGloveChangePopup : UIPopupActivity
         }
 
         var others = boxer.GetEquippedAllGearItemList().FindAll(gear => gear != worn);
-        _gloves =
-        [
-            worn, .. UIGloveManagePanel.Sort(UIGloveShopTap.Gloves(eGloveShopType.ALL).Where(glove => glove != worn && GameItemManager.CanEquip(glove, _selectedCharacterId).ok
-                && AccountDataManager.UserData?.IsAnyEquipGear(glove.sn) == false && !others.Exists(other => GearAdvice.SamePunch(other, glove))), UIGloveShopTap.eSortOrder.GRADE_DESC)
-                .OrderByDescending(glove => GearAdvice.SamePunch(glove, worn)),
-        ];
+        var free = UIGloveShopTap.Gloves(eGloveShopType.ALL).Where(IsFree);
+        _gloves = [worn, .. UIGloveManagePanel.Sort(free, UIGloveShopTap.eSortOrder.GRADE_DESC).OrderByDescending(glove => GearAdvice.SamePunch(glove, worn))];
         scrollView.Initialization(_gloves.Count, (entry, index) =>
         {
             if (entry.GetComponent<UIGearListItem>() is not { } cell || _gloves.ElementAtOrDefault(index) is not { } glove)
@@ -58,6 +54,9 @@ public sealed class UIGloveChangePopup : UIPopupActivity
             cell.SetSelectMark(glove == currentItem);
         });
         Look(worn);
+
+        bool IsFree(GearItem glove) => glove != worn && GameItemManager.CanEquip(glove, _selectedCharacterId).ok
+            && AccountDataManager.UserData?.IsAnyEquipGear(glove.sn) == false && !others.Exists(other => GearAdvice.SamePunch(other, glove));
     }
 
     public void OnEquipItemClick()

@@ -17,8 +17,11 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
     /// <summary>Seconds between two options that come to light.</summary>
     const float Step = 0.4f;
 
-    GearItem? before, after;
-    bool isWaitResult;
+    GearItem before = null!;
+    GearItem? after;
+
+    /// <summary>Nothing can be chosen: before the gloves are there, and from a draw until the player goes on.</summary>
+    bool isWaitResult = true;
     GloveFixedOption optionFixed;
 
     public UILabel _name = null!;
@@ -40,13 +43,13 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        before = GameItemManager.GetGearItemFromSn(it.Get(ITEM_SN));
-        if (before?.GearItemData is not { } row)
+        if (GameItemManager.GetGearItemFromSn(it.Get(ITEM_SN)) is not { GearItemData: { } row } glove)
         {
             OnCancel();
             return;
         }
 
+        before = glove;
         _name.SetTextWithId(row.nameID);
         Reset();
     }
@@ -63,14 +66,15 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
     /// <summary>Bound to each box.</summary>
     public void OnFixedOption()
     {
-        if (isWaitResult || before == null)
+        if (isWaitResult)
             return;
 
         var changing = Changing(before);
         if (changing.TrueForAll(slot => _lockOptions[slot].value))
         {
             UIPopupUtil.ShowCommonPopupWithStringID("Popup_GlovesAllOptionFix_Title", "Popup_GlovesAllOptionFix_Desc", isOK: true, null);
-            _lockOptions[changing.Index().First(entry => !optionFixed.HasFlag((GloveFixedOption)(1 << entry.Index))).Item].value = false;
+            var (_, lastTicked) = changing.Index().First(entry => !optionFixed.HasFlag(FlagOf(entry.Index)));
+            _lockOptions[lastTicked].value = false;
         }
 
         UpdateFixedOption();
@@ -87,9 +91,9 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
     {
         before = after ?? before;
         after = null;
-        SetOptions(beforeOptions, before!);
-        SetOptions(afterOptions, before!);
-        var changing = Changing(before!);
+        SetOptions(beforeOptions, before);
+        SetOptions(afterOptions, before);
+        var changing = Changing(before);
         foreach (var (slot, box) in _lockOptions.Index())
             box.sceneObject.active = changing.Contains(slot);
         isWaitResult = false;
@@ -103,7 +107,10 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
     /// <summary>The places of what can change.</summary>
     static List<int> Changing(GearItem glove) => [.. glove.Options.Index().Where(entry => IsChangeTarget(entry.Item)).Select(entry => entry.Index)];
 
-    long GetCost() => CommonLogicFunc.GetGloveOptionChangeCost(before!.GearItemData!, isRetry: false, optionFixed);
+    /// <param name="place">Among those that can change.</param>
+    static GloveFixedOption FlagOf(int place) => (GloveFixedOption)(1 << place);
+
+    long GetCost() => CommonLogicFunc.GetGloveOptionChangeCost(before.GearItemData!, isRetry: false, optionFixed);
 
     static void SetOptions(UIGloveOptionContainer[] rows, GearItem glove)
     {
@@ -120,12 +127,12 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
     void UpdateFixedOption()
     {
         optionFixed = GloveFixedOption.None;
-        foreach (var (place, slot) in Changing(before!).Index())
+        foreach (var (place, slot) in Changing(before).Index())
         {
-            var option = before!.Options[slot]!;
+            var option = before.Options[slot]!;
             if (_lockOptions[slot].value)
             {
-                optionFixed |= (GloveFixedOption)(1 << place);
+                optionFixed |= FlagOf(place);
                 afterOptions[slot].Set(option, before.GetOptionLevelIndex(option));
             }
             else
@@ -142,8 +149,8 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
         isWaitResult = true;
         SetTogglesEnable(false);
         HideButtons();
-        List<int> kept = [.. Changing(before!).Where(slot => _lockOptions[slot].value).Select(slot => before!.Options[slot]!.ID)];
-        GameItemManager.instance.RequestGloveOptionChange(GearBoxer.Id, before!, kept, OnResultOptionChange);
+        List<int> kept = [.. Changing(before).Where(slot => _lockOptions[slot].value).Select(slot => before.Options[slot]!.ID)];
+        GameItemManager.instance.RequestGloveOptionChange(GearBoxer.Id, before, kept, OnResultOptionChange);
     }
 
     void OnResultOptionChange(QuorinsResult result, GearItem? resultGlove)

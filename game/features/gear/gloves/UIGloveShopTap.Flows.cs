@@ -25,12 +25,9 @@ public sealed partial class UIGloveShopTap
     }
 
     /// <summary>What the screen is about in one of the three places.</summary>
-    static GearItem? GloveIn(GearSlotType place) => !IsClanMode ? GearBoxer.Data?.GetEquippedGearItem(place) : GameItemManager.GetGearItemFromSn(place switch
-    {
-        GearSlotType.GLOVE_SLOT1 => Clans.clanWarDefenceInfo?.GloveSn1,
-        GearSlotType.GLOVE_SLOT2 => Clans.clanWarDefenceInfo?.GloveSn2,
-        _ => Clans.clanWarDefenceInfo?.GloveSn3,
-    } ?? 0);
+    static GearItem? GloveIn(GearSlotType place) => IsClanMode
+        ? GameItemManager.GetGearItemFromSn(Clans.clanWarDefenceInfo?.Gloves[place - GearSlotType.GLOVE_SLOT1] ?? 0)
+        : GearBoxer.Data?.GetEquippedGearItem(place);
 
     /// <summary>Gloves for a punch that has some already take their place; others go where the player says.</summary>
     void EquipGlove(GearItem glove)
@@ -74,8 +71,8 @@ public sealed partial class UIGloveShopTap
     {
         if (IsClanMode)
             OnUpdateClanDefenceInfo(null, GearSlotType.GLOVE_SLOT1 + Clans.GetEquippedClanDefenseGloveSlotIdx(glove.sn) - 1);
-        else if (AccountDataManager.UserData?.GetCharacterData(boxer)?.GetEquippedGearSlotFromSn(glove.sn) is { } slot)
-            GameItemManager.instance.RequestReleaseGloveSlot(boxer, (GearSlotType)slot.SlotIdx, (result, _) => AfterChange(result));
+        else
+            GearBoxer.TakeOff(glove, boxer, AfterChange);
     }
 
     void OnUpdateClanDefenceInfo(GearItem? glove, GearSlotType place)
@@ -83,14 +80,9 @@ public sealed partial class UIGloveShopTap
         if (Clans.GetCloneClanWarDefenceInfo() is not { } changed)
             return;
 
-        var serial = glove?.sn ?? 0;
-        switch (place)
-        {
-            case GearSlotType.GLOVE_SLOT1: changed.GloveSn1 = serial; break;
-            case GearSlotType.GLOVE_SLOT2: changed.GloveSn2 = serial; break;
-            default: changed.GloveSn3 = serial; break;
-        }
-
+        var gloves = changed.Gloves;
+        gloves[place - GearSlotType.GLOVE_SLOT1] = glove?.sn ?? 0;
+        (changed.GloveSn1, changed.GloveSn2, changed.GloveSn3) = (gloves[0], gloves[1], gloves[2]);
         Clans.UpdateDefenceInfo(changed, isSkill: false, Changed);
     }
 

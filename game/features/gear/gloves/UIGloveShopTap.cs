@@ -73,11 +73,8 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         GameManager.Goto("ShowGloveShop");
     }
 
-    public static List<GearItem> Gloves(eGloveShopType type) =>
-    [
-        .. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => gear.GearItemData is { gearItemType: GearItemType.GLOVE } row
-            && (type == eGloveShopType.ALL || (int)type == (int)row.mainOptionType)),
-    ];
+    public static List<GearItem> Gloves(eGloveShopType type) => QuorinsInventory.Instance.GetOwnedGears(gear =>
+        gear.GearItemData is { gearItemType: GearItemType.GLOVE } row && (type == eGloveShopType.ALL || (int)type == (int)row.mainOptionType));
 
     public override void OnEnter()
     {
@@ -205,7 +202,7 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
             mark.active = CheckNewItem(_tabTypes[tab]);
     }
 
-    static bool CheckNewItem(eGloveShopType type) => Gloves(type).Exists(glove => GameItemManager.IsNewGearItem(glove.sn));
+    static bool CheckNewItem(eGloveShopType type) => CheckNewItemCount(type) > 0;
 
     static int CheckNewItemCount(eGloveShopType type) => Gloves(type).Count(glove => GameItemManager.IsNewGearItem(glove.sn));
 

@@ -40,6 +40,13 @@ public static class GearBoxer
         });
     }
 
+    /// <param name="wearer">Not always the boxer whom the player looks at.</param>
+    public static void TakeOff(GearItem gear, int wearer, Action<QuorinsResult> done)
+    {
+        if (AccountDataManager.UserData?.GetCharacterData(wearer)?.GetEquippedGearSlotFromSn(gear.sn) is { } slot)
+            GameItemManager.instance.RequestReleaseGloveSlot(wearer, (GearSlotType)slot.SlotIdx, (result, _) => done(result));
+    }
+
     /// <summary>Has gloves on to show them. Guards don't show: then he keeps what he has on.</summary>
     public static void TryOn(GearItem? gear)
     {

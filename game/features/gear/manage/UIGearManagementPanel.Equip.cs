@@ -40,11 +40,7 @@ public partial class UIGearManagementPanel
     }
 
     /// <param name="boxer">Who wears it.</param>
-    void UnEquipGlove(GearItem gear, int boxer)
-    {
-        if (AccountDataManager.UserData?.GetCharacterData(boxer)?.GetEquippedGearSlotFromSn(gear.sn) is { } slot)
-            GameItemManager.instance.RequestReleaseGloveSlot(boxer, (GearSlotType)slot.SlotIdx, (result, _) => AfterChange(result));
-    }
+    void UnEquipGlove(GearItem gear, int boxer) => GearBoxer.TakeOff(gear, boxer, AfterChange);
 
     void EquipItem(VipData sponsor) => SponsorManager.instance.Equip(GearBoxer.Id, sponsor.VIPID, result => AfterEquip(result, _sponsorSlot));
 

@@ -16,7 +16,7 @@ public sealed class UIGearTooltip : SceneComponent
     {
         if (gear.GearItemData is { } row)
             Create()?.Set(pos, row.nameID, $"{GearTexts.Grade(row.rarity)} · {GearTexts.Level(gear, charId)}",
-            [.. GearOptionTexts.GetSortOptions(gear).Select(option => LineOf(option, gear.GetOptionLevelIndex(option, charId))), .. Potentials(row)]);
+                [.. GearOptionTexts.GetSortOptions(gear).Select(option => LineOf(option, gear.GetOptionLevelIndex(option, charId))), .. Potentials(row)]);
     }
 
     /// <summary>A design that nobody owns, at its last level.</summary>

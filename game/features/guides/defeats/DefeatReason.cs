@@ -51,6 +51,7 @@ public static class DefeatReason
         var misses = own.jabFailuresCount + own.hookFailuresCount + own.uppercutFailuresCount;
         var (most, mostly) = new[] { (jabs, "Jab"), (hooks, "Hook"), (uppercuts, "Uppercut") }.Max();
         var (hits, counters) = (his.successfulAttacksCount, his.jabCounterCount + his.hookCounterCount + his.uppercutCounterCount);
+        var behind = hits - own.successfulAttacksCount;
         var defended = own.BlockCount + own.GetTotalEvadeCount();
         var (damage, worst) = new[] { (his.jabAttackDamage, "Jab"), (his.hookAttackDamage, "Hook"), (his.uppercutAttackDamage, "Uppercut") }.Max();
         var threwNoMegaPunch = own.unusedRageCount > 0 && own.megaPunchSuccessfulCount + his.megaPunchShotCount + his.megaPunchEvadeCount == 0;
@@ -65,7 +66,7 @@ public static class DefeatReason
         yield return ("Defeat_Open", Between(0.3f, 0, Share(defended, hits)) * Between(5, 30, hits), [defended]);
         yield return ("Defeat_Air", Between(0.5f, 0.9f, Share(misses, all)) * Between(5, 15, all), [misses, all]);
         yield return ("Defeat_Dazed", wasDazed ? 0.6f : 0, []);
-        yield return ("Defeat_Points", own.isKoDown || hits <= own.successfulAttacksCount ? 0 : 0.6f + 0.4f * Between(40, 5, hits - own.successfulAttacksCount), [hits - own.successfulAttacksCount]);
+        yield return ("Defeat_Points", own.isKoDown || behind <= 0 ? 0 : 0.6f + 0.4f * Between(40, 5, behind), [behind]);
         yield return ("Defeat_Countered", Between(0.55f, 1.1f, Share(counters, hits)) * Between(4, 16, counters) * Between(0, 10, all), [counters]);
 
         // Always true, and said when nothing else is.

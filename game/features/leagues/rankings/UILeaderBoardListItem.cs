@@ -99,11 +99,8 @@ public class UILeaderBoardListItem : SceneComponent
     /// <summary>The first three have medals; somebody without a place has nothing.</summary>
     void SetRankingSprite(int ranking)
     {
-        var hasMedal = ranking >= 1 && ranking <= medals.Length;
-        (myRankingSprite.sceneObject.active, myRankingLabel.sceneObject.active) = (hasMedal, !hasMedal);
+        myRankingLabel.sceneObject.active = !myRankingSprite.SetMedal(medals, ranking);
         medalLabel.text = myRankingLabel.text = ranking < 1 ? "-" : ranking.ToString("n0", CultureInfo.CurrentCulture);
-        if (hasMedal)
-            myRankingSprite.color = medals[ranking - 1];
     }
 
     /// <param name="rise">Places that he won since yesterday; 0 also for whoever had none.</param>

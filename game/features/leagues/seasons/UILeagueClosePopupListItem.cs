@@ -28,10 +28,7 @@ public class UILeagueClosePopupListItem : SceneComponent
         _myBackground.active = profile.MemberIdx == GameService.memberIdx;
 
         _rank.text = $"{profile.Rank}";
-        var isMedal = profile.Rank >= 1 && profile.Rank <= medals.Length;
-        _rankIcon.sceneObject.active = isMedal;
-        if (isMedal)
-            _rankIcon.color = medals[profile.Rank - 1];
+        _rankIcon.SetMedal(medals, profile.Rank);
     }
 
     /// <summary>The player may have changed his own since.</summary>

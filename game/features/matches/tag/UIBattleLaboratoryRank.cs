@@ -95,9 +95,7 @@ public sealed class UITagMatchMemberListItem : SceneComponent
         _member = member;
         _rank.SetTextWithId(rank > 0 ? "Scene_BattleLaboratoryRank_RankTap_MyRank_RankData" : "Scene_BattleLaboratoryRank_RankTap_MyRank_NoRankData", [rank]);
         _score.SetTextWithId(score > 0 ? "Scene_BattleLaboratoryRank_RankTap_Listitem_RankScore" : "Scene_BattleLaboratoryRank_RankTap_MyRank_NoScoreData", [score]);
-        _medal.sceneObject.active = rank >= 1 && rank <= medals.Length;
-        if (_medal.sceneObject.active)
-            _medal.color = medals[rank - 1];
+        _medal.SetMedal(medals, rank);
         _flag.SetFlagImage(country);
         _userName.text = name;
         _userName.ApplyNickNameStyle(nick);

@@ -147,6 +147,7 @@ public sealed class UITagMatchCharacterTrunItem : SceneComponent
 
     public SceneObject _bottom = null!;
     public UILabel characterName = null!, _stat = null!;
+    public UISkillsSummaryView _skills = null!;
 
     /// <summary>What he has trained with a partner.</summary>
     public SparringBuffIcon _sprbBuffIcon = null!;
@@ -162,6 +163,7 @@ public sealed class UITagMatchCharacterTrunItem : SceneComponent
 
         characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{boxerId}");
         _stat.text = $"{UIStatsPopup.GetUITotalValue(player.StatSystem, boxerId):N0}";
+        _skills.Init(player.GetCharacterData(boxerId));
         _sprbBuffIcon.SetData(player.GetPresetCharacterInfo(boxerId));
     }
 }

@@ -19,7 +19,7 @@ public sealed class UIShopSelected : UIPanelActivity
         var table = GameCustomTable.Instance;
         string[] posters = [table.GetGoldShopInfoUrl(), table.GetDiamondShopInfoUrl(), table.GetConsumeShopInfoUrl(), table.GetGloveShopInfoUrl(), table.GetCostumeShopInfoUrl()];
         foreach (var (place, poster) in posters.Index())
-            Load(textures[place], notices[place], CommonResource.Instance.Resources.GetValueOrDefault(poster) ?? "");
+            notices[place].Download(textures[place], CommonResource.Instance.Resources.GetValueOrDefault(poster) ?? "");
     }
 
     public void OnDiamondShopClick() => UIMainShopPanel.Open(ShopCategory.CASH);
@@ -31,14 +31,4 @@ public sealed class UIShopSelected : UIPanelActivity
     public void OnGloveShopClick() => UIMainShopPanel.Open(ShopCategory.BOX);
 
     public void OnCostumeShopClick() => UIMainShopPanel.Open(ShopCategory.COSTUMEBOX);
-
-    static void Load(UITexture texture, UINetworkNotice notice, string address)
-    {
-        notice.sceneObject.active = false;
-        texture.DownloadTexture(address, (result, _) =>
-        {
-            if (!notice.isGone && !result.isSuccess)
-                notice.SetNoticeInfo(texture, address);
-        });
-    }
 }

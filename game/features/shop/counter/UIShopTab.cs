@@ -133,12 +133,14 @@ public sealed class UIShopTab : UITabActivity
     void AttachRenderTexture(UIShopOrder? shelf)
     {
         var animation = orderDataList.Find(row => row.gearItemType == shelf?.CategoryType)?.Animation ?? "";
-        var isShown = animation.Length > 0 && shelf is { HasRoom: true };
-        _character?.sceneObject.active = isShown;
-        if (!isShown || shelf == null)
+        if (animation.Length == 0 || shelf is not { HasRoom: true })
+        {
+            _character?.sceneObject.active = false;
             return;
+        }
 
         _character ??= shelf.grid.transform.AttatchObject<SimpleRenderTexture>("prefabs/ui/uiitems/ShopCharacter")!;
+        _character.sceneObject.active = true;
         _character.transform.SetParent(shelf.grid.transform, keepWorld: false);
         _character.transform.index = 0;
         _character.PlayAnimationHelper(animation);

@@ -55,11 +55,12 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
 
     void ShowTour(int tour)
     {
+        var place = Place;
         _tour = tour;
         tours.Init(tour);
         foreach (var hall in halls)
-            hall.Show(Table.GetGroupData(tour, hall.number), Place is { } place && place.Difficult == tour && place.GroupID == hall.number, []);
-        walk.GoTo(Place?.GroupID ?? 0);
+            hall.Show(Table.GetGroupData(tour, hall.number), place?.Difficult == tour && place.GroupID == hall.number, []);
+        walk.GoTo(place?.GroupID ?? 0);
     }
 
     /// <summary>To the people in it.</summary>

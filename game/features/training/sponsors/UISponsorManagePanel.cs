@@ -4,6 +4,7 @@ namespace Game.Features.Training.Sponsors;
 public sealed class UISponsorManagePanel : UIPanelActivity
 {
     int _chosenId;
+    UISponsorView? _shown;
 
     public UISponsorView[] _sponsorViews = [];
 
@@ -40,9 +41,9 @@ public sealed class UISponsorManagePanel : UIPanelActivity
         foreach (var (view, option) in _sponsorViews.Zip(options))
             view.Init(option, isChosen: option == chosen, Choose);
 
-        var shown = _sponsorViews[options.IndexOf(chosen)];
-        shown.ShowBenefits(_optionEffects);
-        worn.text = shown._equippedOptionLabel.text;
+        _shown = _sponsorViews[options.IndexOf(chosen)];
+        _shown.ShowBenefits(_optionEffects);
+        worn.text = _shown._equippedOptionLabel.text;
         info.Set(chosen);
         var isWorn = chosen.VipId == Worn;
         wear.active = about.active = !isWorn && chosen.IsEquippable;
@@ -53,7 +54,7 @@ public sealed class UISponsorManagePanel : UIPanelActivity
 
     public void OnClickLeave() => Equip(0);
 
-    public void OnClickDetail() => Array.Find(_sponsorViews, view => view._chosen.active)?.OnClickDetail();
+    public void OnClickDetail() => _shown?.OnClickDetail();
 
     void Choose(UserSponsorOption option)
     {

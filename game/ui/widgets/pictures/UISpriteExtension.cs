@@ -18,5 +18,18 @@ public static class UISpriteExtension
             sprite.spriteName = name;
     }
 
+    /// <summary>The first places of a ranking have medals.</summary>
+    /// <param name="medals">A colour for each place that has one.</param>
+    /// <param name="rank">From 1; 0 for somebody without a place.</param>
+    /// <returns>True when this place has one.</returns>
+    public static bool SetMedal(this UISprite sprite, Color[] medals, int rank)
+    {
+        var hasMedal = rank >= 1 && rank <= medals.Length;
+        sprite.sceneObject.active = hasMedal;
+        if (hasMedal)
+            sprite.color = medals[rank - 1];
+        return hasMedal;
+    }
+
     public static bool Exist(this UISprite? sprite, string? spriteName) => sprite?.atlas?.Has(spriteName ?? "") ?? false;
 }

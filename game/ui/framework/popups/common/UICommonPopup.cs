@@ -32,9 +32,8 @@ public class UICommonPopup : UIPopupActivity
     bool _ForceHideCloseButton, _ForceShowCloseButton;
     OnClickAction? _onButton1, _onButton2;
 
-    [Bound] UILabel? _title = null, _contents = null, _scrollableLabel = null;
-
-    protected UILabel? Words => _contents;
+    [Bound] UILabel? _title = null, _scrollableLabel = null;
+    [Bound] protected UILabel? _contents = null;
     [Bound] ScrollView? _scrollView = null;
     [Bound] SceneObject? _btnOK = null, _btnCancel = null, _btnYes = null, _btnNo = null, _button1 = null, _button2 = null, _progress = null;
     [Bound] UILabel? _labelOk = null, _labelYes = null, _labelNo = null, _labelBotton1 = null, _labelBotton2 = null;

@@ -19,6 +19,6 @@ public sealed class UICommonlllustPopup : UICommonPopup
         base.OnCreate(it);
         var coach = Mesh2DAnimation.CreateMesh2DAnimation(it.Get(COACH_MESH_ILLUST) is { Length: > 0 } name ? name : DefaultCoach, coachParentObj);
         anybody?.active = coach == null;
-        coach?.Speak(Words);
+        coach?.Speak(_contents);
     }
 }
