@@ -1,14 +1,6 @@
 namespace Game.Core;
 
-/// <summary>
-/// Help with collections that may not be there yet: a record that the server has not filled, a row without a list. What is missing
-/// counts as empty.
-/// </summary>
-public static class CollectionExtensions
-{
-}
-
-/// <summary>Questions to a list that may be missing.</summary>
+/// <summary>Questions to a list that may be missing: a record that the server has not filled, a row without one. It counts as empty.</summary>
 public static class ListExtensions
 {
     public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this IReadOnlyCollection<T>? thisRef) => thisRef is null or { Count: 0 };
