@@ -24,7 +24,8 @@ public sealed class UIGearUnlockOptionInfo : SceneComponent
     {
         var lines = _options.Select(option => StringTable.Instance.Format(
             _level >= option.level ? "GearUnlockOptionToolTip_Lv_Unlocked" : "GearUnlockOptionToolTip_Lv_Locked", option.level, UIGearUnlockedOptionListItem.DescOf(option)));
-        UICommonToolTip.OnTooltipStart(sceneObject, $"{StringTable.Instance.GetItem(_design?.titleStringId ?? "")} · {StringTable.Instance.GetItem("Scene_GearRenovate_Gains")}", string.Join('\n', lines), Fade);
+        var title = $"{StringTable.Instance.GetItem(_design?.titleStringId ?? "")} · {StringTable.Instance.GetItem("Scene_GearRenovate_Gains")}";
+        UICommonToolTip.OnTooltipStart(sceneObject, title, string.Join('\n', lines), Fade);
     }
 
     static void OnHideToolTip() => UICommonToolTip.OnToolTipEnd();
