@@ -103,7 +103,8 @@ public sealed class ClanLeague : IFeature
         return new()
         {
             ClanIdx = other, Name = isFirst ? duel.Info.ClanName2 : duel.Info.ClanName1, SymbolMarkId = isFirst ? duel.Info.SymbolMarkId2 : duel.Info.SymbolMarkId1,
-            EndDate = duel.Info.EndDate, Score = own, MyScore = own, EnemyScore = against, Introduction = isFirst ? duel.Info.ClanIntroduction2 : duel.Info.ClanIntroduction1, Result = (byte)(own > against ? 1 : own < against ? 2 : 0),
+            EndDate = duel.Info.EndDate, Score = own, MyScore = own, EnemyScore = against,
+            Introduction = isFirst ? duel.Info.ClanIntroduction2 : duel.Info.ClanIntroduction1, Result = (byte)(own > against ? 1 : own < against ? 2 : 0),
         };
     }
 
