@@ -9,7 +9,7 @@ public sealed class ZyvKitClient : MonoSingleton<ZyvKitClient>
     public static string GetCsUrl(string uid, string userName)
     {
         var config = Configuration.Instance.zyvConfig;
-        var game = StringTable.Instance.IsExist("Help_Desk_Nation") ? StringTable.Instance.GetItem("Help_Desk_Nation") : "";
+        var game = StringTable.Instance.TryGetItem("Help_Desk_Nation", out var text) ? text : "";
         if (game is "" or "0")
             game = config.helpDeskGame;
         var query = config.Substituir(

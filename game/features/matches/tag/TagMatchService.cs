@@ -47,7 +47,6 @@ public sealed class TagMatchService : ServiceBase
                 return;
             }
 
-            AchievementManager.OnTagMatchUpdate();
             callback(new(answer), answer.ToObject<string>("TAG_MATCH_REWARD_RANK") ?? "");
         }, quiet: true);
 
