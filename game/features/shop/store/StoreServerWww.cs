@@ -49,7 +49,6 @@ public sealed class StoreServerWww : ServiceBase
     void ApplyPurchaseGrant(JsonData answer, string marketProductId, int productIdx)
     {
         logPurchaseSuccess?.Invoke(marketProductId, $"{productIdx}");
-        GameItemManager.instance.SetPurchaseinfoList(answer);
         ShopManager.instance.RefreshTermProduct(answer);
     }
 
