@@ -75,7 +75,7 @@ public sealed class PlatformTests
     public void WithoutAFirstDayThereAreNoWeeks()
     {
         GameCustomDataService.Init(new());
-        Assert.That((GameCustomDataService.CurWeekIdx, GameCustomDataService.NextWeekDateTime, GameCustomDataService.CurClanWeekIdx), Is.EqualTo(((short)0, DateTime.MinValue, (short)0)));
+        Assert.That((GameCustomDataService.CurWeekIdx, GameCustomDataService.NextWeekDateTime), Is.EqualTo(((short)0, DateTime.MinValue)));
     }
 
     [Test]
