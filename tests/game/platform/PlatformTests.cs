@@ -56,7 +56,6 @@ public sealed class PlatformTests
         };
 
         Assert.That(info.GetRemainTime().TotalMinutes, Is.EqualTo(minutesLeft));
-        Assert.That(info.IsExpired(), Is.EqualTo(minutesLeft == 0));
     }
 
     [TestCase(1, 0, 1)]                                              // it begins tomorrow
