@@ -32,11 +32,9 @@ sealed class Chances
         {
             if (box.GetRateGroup(group - 1) is not { isValid: true } info)
                 continue;
-            var entries = BoxTable.Instance.BoxDataGroup[box.GroupID].FindAll(entry => entry.RateGroup == group);
-            var sum = (double)entries.Sum(entry => entry.Rate);
             Add($"<h3>{Text(info.amountId)}</h3><table>");
-            foreach (var entry in entries.OrderByDescending(entry => entry.Rate))
-                Add($"<tr><td>{NameOf(entry)}</td><td>{entry.Rate / sum:0.##%}</td></tr>");
+            foreach (var entry in BoxTable.Instance.BoxDataGroup[box.GroupID].Where(entry => entry.RateGroup == group).OrderByDescending(entry => entry.Rate))
+                Add($"<tr><td>{NameOf(entry)}</td><td>{BoxTable.Instance.GettableRate(entry):0.##%}</td></tr>");
             Add($"</table>");
         }
     }

@@ -95,10 +95,6 @@ public sealed class CostumeCollectionTable : BaseTable<int, CollectionListData, 
 
     public List<int> GetCollectionDivisionIDList(int list_id) => CollectionListData.GetValueOrDefault(list_id)?.CollectionDivisionID ?? [];
 
-    /// <summary>The first list that a division belongs to, 0 for none.</summary>
-    public int GetCostumeCollectionListID(int collectionDivisionID) =>
-        CollectionListData.Values.FirstOrDefault(list => list.CollectionDivisionID.Contains(collectionDivisionID))?.collectionListID ?? 0;
-
     /// <summary>What some costumes are worth for a list.</summary>
     public int GetCollectionListCP(List<int> my_costume_id_list, int list_id)
     {
@@ -106,12 +102,6 @@ public sealed class CostumeCollectionTable : BaseTable<int, CollectionListData, 
         return my_costume_id_list.Select(id => CostumeItemTable.Instance.Get(id)).OfType<CostumeItemData>()
             .Where(costume => divisions.Contains(costume.CollectionDivisionID)).Sum(costume => costume.CollectionPoint);
     }
-
-    public List<int> GetCollection_ID_LIST() => [.. CollectionListData.Keys];
-
-    /// <summary>The lists that make a boxer stronger.</summary>
-    public List<int> GetCollectionListID_ByTargetID(int target_id) =>
-        [.. CollectionListData.Values.Where(list => list.RewardTargetID.Contains(target_id)).Select(list => list.collectionListID)];
 
     public int GetRewardInfoOrder(string key) => CpRewardInfoOrder.GetValueOrDefault(key)?.Order ?? 0;
 

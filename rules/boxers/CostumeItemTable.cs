@@ -8,8 +8,6 @@ public sealed class CostumeItemData : GameItemData
     /// <summary>The option that the piece grants in a match.</summary>
     [Column("OptionID")] public int optionID;
 
-    /// <summary>Pieces of one number form a set; 0 or less for none.</summary>
-    [Column("SetType")] public int setType;
     [Column("DependencyID")] public int dependencyID;
     [Column("Parts")] public string partsName = "";
     [Column("Type")] public CostumeType costumeType;
@@ -80,10 +78,8 @@ public sealed class CostumeItemContainer : TableContainer
 public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeItemContainer, CostumeItemTable>
 {
     readonly Dictionary<int, List<CostumeOptionElem>> _optionDataInfo = [];
-    readonly Random _random = new(7979);
 
     ILookup<int, CostumeItemData> unlockTable = Enumerable.Empty<CostumeItemData>().ToLookup(row => row.achievementID);
-    ILookup<int, CostumeItemData> _setItemInfo = Enumerable.Empty<CostumeItemData>().ToLookup(row => row.setType);
     ILookup<CostumeType, int> activeItemsByTypes = Enumerable.Empty<int>().ToLookup(_ => CostumeType.All);
 
     /// <summary>The costumes on offer, by kind.</summary>
@@ -92,30 +88,11 @@ public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeIt
     /// <summary>The effects of an option; none for an unknown one.</summary>
     public List<CostumeOptionElem>? GetCostumeOptionElemList(int id) => _optionDataInfo.GetValueOrDefault(id);
 
-    public List<CostumeItemData> findAllSetItem(int setTypeID) => [.. _setItemInfo[setTypeID]];
-
     /// <summary>What an achievement unlocks.</summary>
     public List<CostumeItemData> GetUnlockItems(int achievementId) => [.. unlockTable[achievementId]];
 
     /// <summary>The costumes that the collection counts.</summary>
     public IEnumerable<CostumeItemData> GetTotalCostumeItems() => Items.Values.Where(row => row.CollectionDivisionID != 0);
-
-    public CostumeType GetCostumeType(int collectionDivisionID) =>
-        GetTotalCostumeItems().FirstOrDefault(row => row.CollectionDivisionID == collectionDivisionID)?.costumeType ?? CostumeType.All;
-
-    /// <summary>What an offer sells.</summary>
-    public List<CostumeItemData> GetCostumeItemDataList(int productID) => [.. Items.Values.Where(row => row.PurchasedCRMID == productID)];
-
-    /// <summary>Any costume on offer of a kind.</summary>
-    public CostumeItemData? GetRandomItem(int type) =>
-        activeItemsByTypes[(CostumeType)type].ToList() is { Count: > 0 } ids ? Get(ids[_random.Next(ids.Count)]) : null;
-
-    /// <summary>Rare ones first.</summary>
-    public int CostumeSort(int itemId1, int itemId2) =>
-        Get(itemId1) is { } first && Get(itemId2) is { } second ? second.rarity.CompareTo(first.rarity) : 0;
-
-    /// <summary>Whether the item is the face of a boxer, who comes along with it.</summary>
-    public bool IsFaceItem(int itemID) => CharacterTable.Instance.GetBodyDatas().Any(body => body.FaceID == itemID);
 
     public override void Release()
     {
@@ -146,7 +123,6 @@ public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeIt
     void IndexRows()
     {
         unlockTable = Items.Values.Where(row => row.achievementID > 0).ToLookup(row => row.achievementID);
-        _setItemInfo = Items.Values.Where(row => row.setType > 0).ToLookup(row => row.setType);
         activeItemsByTypes = Items.Values.Where(row => row.IsActive).ToLookup(row => row.costumeType, row => row.itemID);
     }
 }

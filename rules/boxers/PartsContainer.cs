@@ -12,35 +12,23 @@ public sealed class PartsContainer
     [Rows("PartsEffectList")] public List<PartsEffectData> effects = [];
 }
 
-/// <summary>Places on a body that parts occupy, or clear of other parts.</summary>
-[Flags]
-public enum PartsFlag
-{
-    None = 0, Eyes = 1, Jaw = 2, Back = 4, Waist = 8,
-}
-
 /// <summary>One part: what it covers, and the template that shows it.</summary>
 public sealed class PartsData
 {
     public string Name = "";
     public CostumeType Type;
     public string FileName = "";
+
+    /// <summary>Places on the body that it takes, and those that it clears of other parts: eyes 1, jaw 2, back 4, waist 8.</summary>
     [Column("Place")] public int place;
     [Column("Replace")] public int replace;
 
     /// <summary>The kind of body mesh that it needs beside its own; each build has another one.</summary>
     public string BodyType = "";
-    public string Link = "";
-
-    public PartsFlag flagPlace => (PartsFlag)place;
-
-    public PartsFlag flagReplace => (PartsFlag)replace;
 
     public bool needBodyParts => XmlUtil.IsValidString(BodyType);
 
-    public bool hasLinkTarget => Link.Length > 0;
-
-    public override string ToString() => $"{Name} ({Type}) : {FileName} {Link}";
+    public override string ToString() => $"{Name} ({Type}) : {FileName}";
 }
 
 public sealed class ScarData

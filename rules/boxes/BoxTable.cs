@@ -123,12 +123,8 @@ public sealed class BoxTable : BaseTable<int, BoxData, BoxContainer, BoxTable>
     public List<int>? GetBoxItems(int boxId) =>
         Get(boxId) is { } box && BoxDataGroup.TryGetValue(box.GroupID, out var group) ? [.. group.Select(entry => entry.ItemID)] : null;
 
-    /// <summary>The chance of an item in one draw, in percent.</summary>
-    public float GettableRate(int group_id, int rate_id, int itemid)
-    {
-        var entries = Entries(group_id, rate_id);
-        return entries.Find(entry => entry.ItemID == itemid) is { } wanted ? wanted.Rate / (float)entries.Sum(entry => entry.Rate) * 100 : 0;
-    }
+    /// <summary>The chance of an entry in one draw from its rate group, 0 to 1.</summary>
+    public double GettableRate(BoxDataGroup entry) => entry.Rate / (double)Entries(entry.GroupID, entry.RateGroup).Sum(other => other.Rate);
 
     /// <summary>Draws so many times; none when there is no such group.</summary>
     /// <param name="random">A number from 0 up to, but not including, the one it is given.</param>

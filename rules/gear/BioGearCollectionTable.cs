@@ -61,13 +61,9 @@ public sealed class BioGearCollectionTable : BaseTable<int, BioChipBoardData, Bi
 
     public override int Count => _boards.Count;
 
-    public BioChipBoardData? GetBioChipBoardData(int id) => _boards.GetValueOrDefault(id);
-
     public IReadOnlyDictionary<int, BioChipBoardData> GetAllBioChipBoardData() => _boards;
 
     public BioGearCollectionAbilityData? GetBioGearCollectionAbilityData(int id) => _abilities.GetValueOrDefault(id);
-
-    public IReadOnlyDictionary<int, BioGearCollectionAbilityData> GetAllBioGearCollectionAbilityData() => _abilities;
 
     public List<BioGearCollectionAbilityData>? GetAbilityListByGroup(int groupID) => _byGroup.GetValueOrDefault(groupID);
 

@@ -32,8 +32,6 @@ public sealed class BioGearItemData
         > (int)eTargetBody.all_Body => condition == charId,
         _ => CharacterTable.Instance.GetBodyData(charId)?.BodyType == condition,
     };
-
-    public BioGearItemData Clone() => (BioGearItemData)MemberwiseClone();
 }
 
 /// <summary>The step to one level.</summary>
@@ -51,9 +49,6 @@ public sealed class BioGearUpgradeData
     /// <summary>Amounts such as I:7001:3, with commas between.</summary>
     public string? KeyRequiredMaterial;
     public int GoldPrice;
-
-    /// <summary>Copies needed from the level before up to the highest.</summary>
-    public int RequiredBioGearMaxLevelAmount => BioGearTable.Instance.GetMaxLevelRequiredBioGearAmount(UpgradeKey, UpgradeLevel);
 
     public List<RewardItem>? GetMaterialItems() => KeyRequiredMaterial == null
         ? null
@@ -83,11 +78,6 @@ public sealed class BioGearTable : BaseTable<int, BioGearItemData, BioGearContai
 
     public int GetMaxCapableBioGearAmount(int bioUpgradeKey, int targetLevel) =>
         GetBioUpgradeData(bioUpgradeKey, targetLevel)?.BioGearMaxAmount ?? 0;
-
-    /// <summary>−1 for a key without steps.</summary>
-    public int GetMaxLevelRequiredBioGearAmount(int bioUpgradeKey, int currentLevel) =>
-        _upgrades.GetValueOrDefault(bioUpgradeKey)?.Where(step => step.UpgradeLevel >= currentLevel)
-            .Sum(step => step.RequiredBioGearAmount) ?? -1;
 
     public override void Release()
     {

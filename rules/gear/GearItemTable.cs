@@ -88,13 +88,6 @@ public sealed partial class GearItemData : GameItemData
     }
 
     public override void initCategory(GameItemCategory type) => _category = type;
-
-    public GearItemData Clone()
-    {
-        var copy = (GearItemData)MemberwiseClone();
-        copy._category = GameItemCategory.GEAR;
-        return copy;
-    }
 }
 
 /// <summary>A material of an upgrade.</summary>

@@ -63,9 +63,6 @@ public sealed class GearOption
     public bool EqualType(GearOption target) =>
         GroupType == GearOptionGroupType.SUB && target.GroupType == GroupType && target.Type == Type && target.Param == Param;
 
-    /// <summary>Main option first, then the fixed one, then the others.</summary>
-    public static int SortByGroupType(GearOption a, GearOption b) => a.GroupType.CompareTo(b.GroupType);
-
     internal static int ValueOf(List<int> values, int level) =>
         level <= 0 || values.Count == 0 ? 0 : values[Math.Min(level, values.Count) - 1];
 

@@ -51,7 +51,6 @@ public sealed class GearOptionContainer : TableContainer
     [Rows("GearOptions", "Option")] public List<GearOption> items = [];
     [Rows("OptionNames")] public List<GearOptionNameData> optionNames = [];
     [Rows("OptionValueDescs")] public List<GearOptionNameData> optionValueDescs = [];
-    [Rows("OptionDetailDescs")] public List<GearOptionNameData> optionDetailDescs = [];
     [Rows("MixedOption")] public List<GearMixedOptionData> mixedOption = [];
     [Rows("GearUnlockItem")] public List<GearUnlockData> unlockDataList = [];
     [Rows("GearUnlockOptions")] public List<GearUnlockOption> unlockOptionDataList = [];
@@ -63,21 +62,13 @@ public sealed class GearOptionTable : BaseTable<int, GearOption, GearOptionConta
     readonly Dictionary<int, OrderedDictionary<int, GearOption>> groups = [];
     readonly Dictionary<GearOptionType, string> optionNames = [];
     readonly Dictionary<GearOptionType, string> optionValueDescs = [];
-    readonly Dictionary<GearOptionType, string> optionDetailDescs = [];
     readonly Dictionary<int, List<GearMixedOptionData>> mixedOption = [];
     readonly Dictionary<int, List<GearUnlockOption>> _unlockOptions = [];
     readonly OrderedDictionary<int, GearUnlockData> _unlockData = [];
 
     public GearOption? GetRawOption(int optionId) => Get(optionId);
 
-    public IReadOnlyDictionary<int, GearOption>? GetOptionGroup(int groupId) => groups.GetValueOrDefault(groupId);
-
     public GearOption? GetOption(int groupId, int optionId) => groups.GetValueOrDefault(groupId)?.GetValueOrDefault(optionId);
-
-    public bool IsExistOptionGroup(int groupId) => groups.ContainsKey(groupId);
-
-    /// <summary>The number of groups when the asked one is there, 0 for an empty table, else a number far below.</summary>
-    public int GetOptionGroupCheck(int groupId) => groups.Count == 0 ? 0 : groups.ContainsKey(groupId) ? groups.Count : -99999;
 
     public List<GearOption>? GetOptions(int groupId) => groups.GetValueOrDefault(groupId)?.Values.ToList();
 
@@ -96,8 +87,6 @@ public sealed class GearOptionTable : BaseTable<int, GearOption, GearOptionConta
 
     public string? GetOptionValueDesc(GearOptionType type) => optionValueDescs.GetValueOrDefault(type);
 
-    public string? GetOptionDetailDesc(GearOptionType type) => optionDetailDescs.GetValueOrDefault(type);
-
     public List<GearMixedOptionData>? GetMixedOptionList_ByType(int typeParam) => mixedOption.GetValueOrDefault(typeParam);
 
     /// <summary>The options that a piece has gained by its level.</summary>
@@ -113,24 +102,12 @@ public sealed class GearOptionTable : BaseTable<int, GearOption, GearOptionConta
 
     public GearUnlockData? GetGearUnlockData(int uniqueId) => _unlockData.GetValueOrDefault(uniqueId);
 
-    public GearUnlockData[] GetAllUnlockData() => [.. _unlockData.Values];
-
-    /// <summary>Those whose design ends in omega gear.</summary>
-    public List<GearUnlockData>? GetOmegaUnlockData()
-    {
-        var designs = GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID;
-        return designs.Count == 0
-            ? null
-            : [.. _unlockData.Values.Where(row => designs.GetValueOrDefault(row.uniqueId)?[^1].rarity == (int)Rarity.OmegaFusion)];
-    }
-
     public override void Release()
     {
         base.Release();
         groups.Clear();
         optionNames.Clear();
         optionValueDescs.Clear();
-        optionDetailDescs.Clear();
         mixedOption.Clear();
         _unlockOptions.Clear();
         _unlockData.Clear();
@@ -152,7 +129,6 @@ public sealed class GearOptionTable : BaseTable<int, GearOption, GearOptionConta
 
         Fill(optionNames, container.optionNames);
         Fill(optionValueDescs, container.optionValueDescs);
-        Fill(optionDetailDescs, container.optionDetailDescs);
         Collect(mixedOption, container.mixedOption, row => row.TypeParam);
         Collect(_unlockOptions, container.unlockOptionDataList, row => row.uniqueId);
         var first = container.items.ToLookup(option => option.ID);

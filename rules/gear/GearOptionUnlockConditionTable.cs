@@ -27,7 +27,6 @@ public sealed class GearOptionUnlockConditionTable
     readonly Dictionary<int, List<GearOptionUnlockConditionData>> _matches = [];
 
     public IReadOnlyDictionary<int, List<GearOptionUnlockConditionData>> GearOptionUnlockConditionDictionary => Items;
-    public IReadOnlyDictionary<int, List<GearOptionUnlockConditionData>> PotentialPowerIDMatchDictionary => _matches;
 
     public List<GearOptionUnlockConditionData>? GetGearOptionUnlockConditionDatas(int gearUniqueID) => Get(gearUniqueID);
 

@@ -24,36 +24,20 @@ public sealed class GearOverPowerContainer : TableContainer
 /// <summary>What becomes of gear that is pushed beyond its limit. Of two recipes for one piece the first counts.</summary>
 public sealed class GearOverPowerTable : BaseTable<int, GearOverPowerData, GearOverPowerContainer, GearOverPowerTable>
 {
-    readonly Dictionary<int, GearOverPowerData> GearOverPowerDataDictionaryByResultGear = [];
-
     /// <summary>By the piece that one begins with.</summary>
     public GearOverPowerData? GetGearOverPowerData(int gearID) => Get(gearID);
 
     public bool ContainsGear(int gearID) => Exists(gearID);
-
-    public bool ContainsResultGear(int gearID) => GearOverPowerDataDictionaryByResultGear.ContainsKey(gearID);
 
     /// <summary>−1 for gear that can't.</summary>
     public int GetTargetGearID(int gearID) => Get(gearID)?.ResultGearID ?? -1;
 
     public List<UpgradeMaterialData>? GetUpgradeMaterialDataList(int gearID) => Get(gearID)?.MaterialItems;
 
-    /// <summary>What a piece was before; 0 for gear that never was less.</summary>
-    public int GetMaterialGearIDByOverPowerGearID(int gearID) => GearOverPowerDataDictionaryByResultGear.GetValueOrDefault(gearID)?.MaterialGearItemID ?? 0;
-
-    public override void Release()
-    {
-        base.Release();
-        GearOverPowerDataDictionaryByResultGear.Clear();
-    }
-
     protected override bool Build(StringBuilder message, GearOverPowerContainer container, bool checkValidity)
     {
         foreach (var row in container.items)
-        {
             Items.TryAdd(row.MaterialGearItemID, row);
-            GearOverPowerDataDictionaryByResultGear.TryAdd(row.ResultGearID, row);
-        }
 
         return Succeed(message, Items.Count);
     }

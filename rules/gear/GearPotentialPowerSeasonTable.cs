@@ -43,7 +43,6 @@ public sealed class GearPotentialPowerSeasonTable
     readonly Dictionary<int, List<GearSeasonMissionData>> _missions = [];
 
     public IReadOnlyDictionary<int, List<GearSeasonAchievementMissionData>> GearSeasonAchievementMissionDataDictionary => Items;
-    public IReadOnlyDictionary<int, List<GearSeasonMissionData>> GearSeasonMissionDataDictionary => _missions;
 
     public List<GearSeasonMissionData>? GetGearSeasonMissionDataList(int seasonMissionGroupID) => _missions.GetValueOrDefault(seasonMissionGroupID);
 
@@ -53,10 +52,6 @@ public sealed class GearPotentialPowerSeasonTable
         GetGearSeasonMissionDataList(seasonMissionGroupID)?.Find(row => row.Order == order);
 
     public GearSeasonAchievementMissionData? GetGearSeasonAchievementMissionData(int seasonMissionGroupID, int order) => Get(seasonMissionGroupID)?.Find(row => row.Order == order);
-
-    public bool IsCurrentGearPotentialGroupID(GearPotentialPowerSeasonData? currentSeasonData, GearPotentialPowerGroupData? group) =>
-        group != null && currentSeasonData?.GearSeasonMissionGroupIdList.Exists(id =>
-            Get(id)?.Exists(row => row.GearPotentialPowerGroupID == group.GearPotentialPowerGroupID) == true) == true;
 
     public override void Release()
     {

@@ -46,11 +46,6 @@ public sealed class GearRandomOverPowerTable : BaseTable<int, GearRandomOverPowe
 
     public GearRandomOverPowerData? GetRandomOverPowerDataByMaterialGearID(int gearID) => Items.Values.FirstOrDefault(row => row.MaterialGearItemID == gearID);
 
-    public GearRandomOverPowerData? GetRandomOverPowerData(int ID) => Get(ID);
-
-    /// <summary>The recipes that draw from a group.</summary>
-    public List<GearRandomOverPowerData> GetMaterialGearIDByRandomOverPowerGroupID(int groupID) => [.. Items.Values.Where(row => row.ResultGroupID == groupID)];
-
     public List<GearRandomOverPowerGroupData>? GetResultGearIDByRandomOverPowerGroupID(int groupID) => GearRandomOverPowerGroupDataDict.GetValueOrDefault(groupID);
 
     /// <summary>How likely a result is, from 0 to 1.</summary>

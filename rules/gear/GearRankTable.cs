@@ -20,10 +20,6 @@ public sealed class GearRankTable : BaseTable<int, GearRankData, GearRankContain
     /// <summary>In the order of the file.</summary>
     public List<GearRankData> GearRankDataList { get; private set; } = [];
 
-    public GearRankData? GetGearRankData(int rankPageNumber) => Get(rankPageNumber);
-
-    public GearRankData? GetGearRankData(MainOptionType mainOptionType) => GearRankDataList.Find(page => page.MainOptionType == (int)mainOptionType);
-
     protected override bool Build(StringBuilder message, GearRankContainer container, bool checkValidity)
     {
         GearRankDataList = [.. container.GearRankDataList];

@@ -44,8 +44,6 @@ public sealed class GearSelectTable : BaseTable<int, GearSelectCatalogue, GearSe
 
     public GearSelectCatalogue? GetGearSelectData(int ID) => Get(ID);
 
-    public List<int>? GetItemsByGroupID(int Group_ID) => GetGearSelectListDatas(Group_ID)?.ConvertAll(good => good.ItemID);
-
     /// <summary>What is on offer; group 0 is nobody's.</summary>
     public List<GearSelectListData>? GetGearSelectListDatas(int Group_ID) => Group_ID == 0 ? null : GearSelectListDataGroup.GetValueOrDefault(Group_ID);
 

@@ -31,13 +31,11 @@ public sealed class GearSetData
     public int MaxDamage;
     [Column("IsAddable")] public string isAddableText = "";
     [Column("MegaPuchDamageSumCondition")] public string damageSumText = "false";
-    [Column("MegaPuchMaxDamageLabelCondition")] public string maxDamageLabelText = "false";
 
     public bool IsAddable => CommonLogicFunc.TransformBooleanStringToBoolType(isAddableText);
 
     /// <summary>The mega punch adds the damage of the boxer's other ones.</summary>
     public bool MegaPunchDamageSumCondition => damageSumText != "false";
-    public bool MegaPuchMaxDamageLabelCondition => maxDamageLabelText != "false";
 
     public string[]? Sequences => SequenceName.Length == 0 ? null : SequenceName.Split(',', StringSplitOptions.TrimEntries);
 
@@ -54,9 +52,6 @@ public sealed class GearSetData
     }
 
     public TargetCategory GetTargetCategory(int itemId) => TargetItems.Count == 0 ? default : categoryTable.GetValueOrDefault(itemId);
-
-    /// <summary>The gear of the highest rarity, 0 when there is none.</summary>
-    public int GetTargetItem(TargetCategory category) => GetTargetItems(category)?.LastOrDefault() ?? 0;
 
     public int GetTargetMinItem(TargetCategory category) => GetTargetItems(category)?.FirstOrDefault() ?? 0;
 
@@ -245,10 +240,6 @@ public sealed class GearSetItem(GearSetData set, GearItem weakest, Dictionary<Ta
     public GearSetData SetData => set;
     public List<GearOption> Options { get; } =
         [.. (set.GetOptions(weakest.Rarity) ?? []).Select(GearOptionTable.Instance.GetRawOption).OfType<GearOption>()];
-
-    public List<GearItem> Gears => [.. pieces.Values];
-
-    public GearItem? GetTargetItem(TargetCategory target) => pieces.GetValueOrDefault(target);
 
     public bool Contains(GearItem gear) => pieces.ContainsValue(gear);
 

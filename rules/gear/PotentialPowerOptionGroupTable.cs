@@ -27,16 +27,11 @@ public sealed class PotentialPowerOptionGroupTable
 {
     readonly Dictionary<int, List<int>> _grades = [];
 
-    public IReadOnlyDictionary<int, List<PotentialPowerOptionGroupData>> PotentialPowerOptionsGroupDataDictionary => Items;
-
     /// <summary>The grades of each design of gear, in the order of the file.</summary>
     public IReadOnlyDictionary<int, List<int>> PotentialPowerUnlockGradeDictionary => _grades;
 
     public List<PotentialPowerOptionGroupData>? GetPotentialPowerOptionGroupDataList(int potentialPowerOptionGroupID) =>
         Get(potentialPowerOptionGroupID);
-
-    public List<GearOption?> GetAllGearOptionList(int potentialPowerOptionGroupID) =>
-        [.. (Get(potentialPowerOptionGroupID) ?? []).Select(row => GearOptionTable.Instance.GetRawOption(row.OptionID))];
 
     public int GetPotentialPowerUnlockGrade(int potentialPowerOptionGroupID) =>
         Get(potentialPowerOptionGroupID)?[0].PotentialPowerUnlockGrade ?? 0;

@@ -230,8 +230,6 @@ public sealed class GymTable : BaseTable<int, TrainingStatData, GymContainer, Gy
 
     public TrainingStatData? GetTrainingStatData(int charId) => TrainingStats.Find(row => row.TrainingCharacterID == charId);
 
-    public List<TrainingStatData> GetTrainingStatDatas() => TrainingStats;
-
     public int GetTrainingStatLevel(int charId, StatType type) => GetTrainingStatData(charId)?.CharacterStats.GetStatLevel(type) ?? 0;
 
     public int GetStatMaxLevelByGoods(StatType type, int goodsLevel) =>
@@ -242,21 +240,11 @@ public sealed class GymTable : BaseTable<int, TrainingStatData, GymContainer, Gy
         statLevel >= GetTrainingStatLevel(charId, type) ? GymError.LimitCharacter
         : statLevel >= GetStatMaxLevelByGoods(type, goodsLevel) ? GymError.LimitGoods : GymError.Success;
 
-    public int GetStatMaxLevel(int charId, StatType type, int statLevel, int goodsLevel)
-    {
-        var (most, capacity) = (GetTrainingStatLevel(charId, type), GetStatMaxLevelByGoods(type, goodsLevel));
-        return statLevel >= most ? most : Math.Min(statLevel, capacity);
-    }
-
     public TrainingGoodsData? GetTrainingGoodsData(int kind, int level) => TrainingGoodsList.GetValueOrDefault(kind)?.Find(row => row.Level == level);
 
     public TrainingGoodsData? GetTrainingGoodsData(int kind) => TrainingGoodsList.GetValueOrDefault(kind)?.FirstOrDefault();
 
     public int GetTrainingGoodsDataMaxCount(int kind) => TrainingGoodsList.GetValueOrDefault(kind)?.Count ?? 0;
-
-    public int GetMaxSportingGoods() => TrainingGoodsList.Count;
-
-    public TrainingGoodsData GetMaxSportingGoodsData(int kind) => TrainingGoodsList[kind].MaxBy(row => row.Level)!;
 
     public int GetGoodsID(StatType type) => CharacterStatGoods[type];
 

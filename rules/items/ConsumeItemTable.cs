@@ -38,7 +38,6 @@ public sealed class ConsumeItemTable : BaseTable<int, ConsumeItemData, ConsumeIt
 {
     readonly Dictionary<ConsumeType, int> _itemOf = [];
 
-    public int GetImmediateRecoveryItemID => ItemOf(ConsumeType.IMMEDIATELY_RECOVERY_HP);
     public int GetOCointItemID => ItemOf(ConsumeType.ADD_OPTIONCOIN);
     public int GetGiftReceitItemID => ItemOf(ConsumeType.ADD_GIFTRECEIPT);
     public int GetKOutCoinItemID => ItemOf(ConsumeType.ADD_KOUTCOIN);
@@ -47,7 +46,6 @@ public sealed class ConsumeItemTable : BaseTable<int, ConsumeItemData, ConsumeIt
     public int GetOptionGradeSelect_TicketID => ItemOf(ConsumeType.ADD_OPTIONGRADESELECT_TICKET);
     public int GetGymTrainingItemID => ItemOf(ConsumeType.GYMGREATSUCCESS);
     public int GetMasterLeagueCoinID => ItemOf(ConsumeType.ADD_MLEAGUECOIN);
-    public int GetBossBattleTicketID => ItemOf(ConsumeType.BOSS_BATTLE_TICKET);
     public int GetRivalTicketID => ItemOf(ConsumeType.RIVAL_GAME_TICKET);
     public int GetBioGearMileage => ItemOf(ConsumeType.BIO_GEAR_MILEAGE);
     public int GetSkillTimeItemID => ItemOf(ConsumeType.SKILLTRAINING_TIME_DOWN);

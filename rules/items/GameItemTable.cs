@@ -22,8 +22,6 @@ public sealed class GameItemTable : ITableStep
 
     public List<GameItemData> GetCostumeList() => ListOf(GameItemCategory.COSTUME);
 
-    public List<GameItemData> GetItemDataList() => [.. _items.Values];
-
     public ShopItemData? GetShopItemData(int productId) => ShopItemTable.Instance.Get(productId);
 
     /// <summary>What a product of the game shop is.</summary>

@@ -11,8 +11,6 @@ public sealed class GameItemInfo
     [Column("IS_ALLOWED_MINS")] public bool isAllowedMins;
     [JsonAttrib] public int DrectionSort;
     [JsonAttrib] public string SFX = "";
-
-    public string thirdPartyDataString => $"{thirdPartyData}";
 }
 
 public sealed class ItemContainer : TableContainer

@@ -85,13 +85,9 @@ public sealed class TrainingStageTable : BaseTable<int, TrainingStageListData, T
 
     public List<TrainingStageListData> GetTrainingStageListDataAll() => [.. Items.Values];
 
-    public TrainingStageListData? GetTrainingStageListData(int stageID) => Get(stageID);
-
     public List<TrainingStagePhaseData> GetTrainingStagePhaseDataList(int stageID) => [.. phases[stageID]];
 
     public List<TrainingStageAI> GetTrainingStageAIList() => [.. minds.Values];
-
-    public TrainingStageAI? GetTrainingStageAI(int aiID) => minds.GetValueOrDefault(aiID);
 
     protected override bool Build(StringBuilder message, TrainingStageContainer container, bool checkValidity)
     {

@@ -250,7 +250,6 @@ public static class ZRServiceAddress
     public const string url_requestCharacterData = "Character/RequestCharacterData";
     public const string url_requestStatData = "Character/RequestStatData";
     public const string url_requestEquipData = "Character/RequestEquipData";
-    public const string url_requestSkillData = "Character/RequestSkillData";
     public const string url_requestLeagueData = "Character/RequestLeagueData";
     public const string url_requestLogChangeGlove = "Character/RequestLogChangeGlove";
     public const string url_requestChangeUserProfile = "Character/requestChangeUserProfile";
@@ -266,7 +265,6 @@ public static class ZRServiceAddress
 
     public const string url_requestProfile = "Profile/RequestProfile";
     public const string url_requestPlayRecord = "Profile/RequestPlayRecord";
-    public const string url_requestCharacterProfile = "Profile/RequestCharacterProfile";
 
     public const string url_requestNextExtraIncomeTime = "ExtraIncome/RequestNextExtraIncomeTime";
     public const string url_requestExtraIncomeReward = "ExtraIncome/RequestExtraIncomeReward";

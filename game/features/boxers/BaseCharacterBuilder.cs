@@ -4,7 +4,6 @@ namespace Game.Features.Boxers;
 public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
 {
     protected Transform? _parentTransform;
-    protected Vector3? _characterLocalScale;
     protected string _gameObjectName = "";
     protected int _faceID;
     protected List<InventoryItem>? _costumes;
@@ -22,12 +21,6 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
     public T SetParent(Transform? parent)
     {
         _parentTransform = parent;
-        return Self;
-    }
-
-    public T SetLocalScale(Vector3 scale)
-    {
-        _characterLocalScale = scale;
         return Self;
     }
 
@@ -96,7 +89,7 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
 
     public virtual void Reset()
     {
-        (_parentTransform, _characterLocalScale, _gameObjectName, _costumes, _addOneCostumeData) = (null, null, "", null, null);
+        (_parentTransform, _gameObjectName, _costumes, _addOneCostumeData) = (null, "", null, null);
         (_mainGlove, _equipGears, _gearSlots, _playerData, _characterData) = (null, null, null, null, null);
         (_isSilhouette, _gloveCostumeID) = (false, 0);
     }

@@ -6,17 +6,10 @@ public sealed class CharacterCreateBuilder : BaseCharacterBuilder<CharacterCreat
     /// <summary>Skeleton, clips, graph and body of every boxer.</summary>
     public const string TemplatePath = "prefabs/boxer/Fighter";
 
-    bool _isActiveImmediately = true;
     int _index;
     Character? _targetCharacter;
     Action<Character>? _onBuildSuccess;
     Action<Character, int>? _onBuildSuccessWithParam;
-
-    public CharacterCreateBuilder SetActiveImmediately(bool on)
-    {
-        _isActiveImmediately = on;
-        return this;
-    }
 
     public void Build(Action<Character> onSuccess)
     {
@@ -38,8 +31,6 @@ public sealed class CharacterCreateBuilder : BaseCharacterBuilder<CharacterCreat
 
         _targetCharacter = boxer;
         (node.transform.localPosition, node.transform.localRotation) = (Vector3.Zero, Quaternion.Identity);
-        if (_parentTransform != null && _characterLocalScale is { } scale)
-            node.transform.localScale = scale;
         boxer.Init();
         boxer.Reset();
         if (_isSilhouette)
@@ -62,7 +53,7 @@ public sealed class CharacterCreateBuilder : BaseCharacterBuilder<CharacterCreat
         if (_targetCharacter is not { isDone: true } boxer)
             return false;
 
-        boxer.sceneObject.active = _isActiveImmediately;
+        boxer.sceneObject.active = true;
         var (plain, indexed) = (_onBuildSuccess, _onBuildSuccessWithParam);
         (_onBuildSuccess, _onBuildSuccessWithParam) = (null, null);
         plain?.Invoke(boxer);
@@ -73,7 +64,7 @@ public sealed class CharacterCreateBuilder : BaseCharacterBuilder<CharacterCreat
     public override void Reset()
     {
         base.Reset();
-        (_isActiveImmediately, _index, _targetCharacter, _onBuildSuccess, _onBuildSuccessWithParam) = (true, 0, null, null, null);
+        (_index, _targetCharacter, _onBuildSuccess, _onBuildSuccessWithParam) = (0, null, null, null);
     }
 
     protected override void EquipItemData(Character boxer)

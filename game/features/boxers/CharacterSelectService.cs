@@ -12,11 +12,6 @@ public sealed class CharacterSelectService : ServiceBase
     public static void ChangeCharacterDefender(int targetCharId, Action<QuorinsResult, List<PresetChacterInfo>?>? result) =>
         Ask(ZRServiceAddress.url_requestSelectDefenseCharacter, Choice(targetCharId), Presets, result);
 
-    /// <summary>Fetches the presets again.</summary>
-    public static void RefreshPresetData(Action<bool>? onResult) =>
-        Do(ZRServiceAddress.url_requestSelectMainCharacter, Body(("CHARACTER_ID", AccountDataManager.UserData?.MainCharacterID ?? 0)),
-            result => onResult?.Invoke(result.isSuccess));
-
     /// <summary>A new boxer brings clothes, gear and skills along: the client reads all of them again, as after a login.</summary>
     public static void LoadBoxers(Action done) => GameService.LoadGameData(0, null, (result, it) =>
     {
@@ -27,9 +22,6 @@ public sealed class CharacterSelectService : ServiceBase
         AccountDataManager.instance.Init(it);
         done();
     });
-
-    public static void RequestMyCharacterProfile(int targetCharId, Action<QuorinsResult, UserProfileData?>? callback) =>
-        Ask(ZRServiceAddress.url_requestCharacterProfile, Body(("CHARACTER_ID", targetCharId)), "CHARACTER_PROFILE_DATA", callback);
 
     static JsonData Choice(int characterId) => Body(
         ("CHARACTER_ID", characterId),

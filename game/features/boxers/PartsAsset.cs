@@ -36,14 +36,10 @@ public sealed partial class PartsAsset : SceneComponent
     /// <summary>In their order; names without a part are left out.</summary>
     public List<PartsData> GetPartsData(IEnumerable<string?> names) => [.. names.Select(name => this[name]).OfType<PartsData>()];
 
-    public string[] GetPartsList(CostumeType type) => [.. table.Values.Where(part => part.Type == type).Select(part => part.Name)];
-
     public string? GetSubstituteFileName(CostumeType type) => _substitutes.GetValueOrDefault(type);
 
     public HashSet<string> GetPartsEffects(IEnumerable<string?> names) =>
         [.. names.SelectMany(name => _effects.GetValueOrDefault(name ?? "") ?? [])];
-
-    public List<string> GetBodyShapeList() => [.. _bodies.Keys];
 
     /// <summary>The light on the skin of that shape.</summary>
     public Texture? GetMatcapTexture(string? shape) =>
@@ -55,12 +51,6 @@ public sealed partial class PartsAsset : SceneComponent
         if (names is not { Length: > 0 })
             names = [.. Enumerable.Repeat("", TypeCount)];
         names[(int)type] = name;
-    }
-
-    public static void ResetPartsName(string[]? names, CostumeType type)
-    {
-        if ((int)type < names?.Length)
-            names[(int)type] = "";
     }
 
     protected override void Created() => _instance = this;

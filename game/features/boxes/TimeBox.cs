@@ -13,29 +13,17 @@ public sealed class TimeBox : SceneComponent
     public static BoxData? GetWinningBoxData() =>
         BoxTable.Instance.GetBoxData(TimeBoxManager.WINNING_BOX_INDEX is > 0 and var known ? known : GetTierData()?.WPBoxID ?? 0);
 
-    /// <summary>Asks how the boxes stand.</summary>
-    public void Enter() => TimeBoxService.RequestTimeBoxInfo((result, boxes) =>
-    {
-        if (isGone)
-            return;
-        if (result.isSuccess)
-            RefreshTimeBox(boxes);
-    });
-
-    /// <summary>Told by name when something else changed them.</summary>
-    public void UpdateTimeBoxInfo() => RefreshTimeBox(TimeBoxService.timeBoxData);
-
-    public void RefreshTimeBox(PlayerTimeBox? timeBox)
-    {
-        if (timeBox != null)
-            winningReward?.Refresh(timeBox);
-    }
+    /// <summary>The slots look by themselves.</summary>
+    void UpdateTimeBoxInfo() => winningReward?.Refresh(TimeBoxService.timeBoxData);
 
     public void OnClickRewardInfo() => UIPopupUtil.ShowPopup("RewardScrollPopup");
 
     protected override void Enabled()
     {
+        TimeBoxService.TimeBoxChanged += UpdateTimeBoxInfo;
         if (GameService.isLogin)
-            Enter();
+            TimeBoxService.UpdateBoxesState();
     }
+
+    protected override void Disabled() => TimeBoxService.TimeBoxChanged -= UpdateTimeBoxInfo;
 }

@@ -128,9 +128,8 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
         foreach (var group in _currentBoxDataGroup[kind].GroupBy(entry => entry.RateGroup).OrderBy(group => group.Key))
         {
             AddHeading(StringTable.Instance.GetItem(_currentBoxData.GetRateGroup(group.Key - 1)!.amountId));
-            var sum = BoxTable.Instance.BoxDataGroup[_currentBoxData.GroupID].Where(entry => entry.RateGroup == group.Key).Sum(entry => entry.Rate);
             foreach (var entry in Sort(group))
-                Add(new(entry.ItemKind, entry.ItemID, entry.Value), (entry.Rate / (double)sum).ToString("0.##%", CultureInfo.CurrentCulture), IsOwned(entry));
+                Add(new(entry.ItemKind, entry.ItemID, entry.Value), BoxTable.Instance.GettableRate(entry).ToString("0.##%", CultureInfo.CurrentCulture), IsOwned(entry));
         }
         End();
     }

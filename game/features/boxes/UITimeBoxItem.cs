@@ -32,7 +32,6 @@ public sealed class UITimeBoxItem : SceneComponent
 
     /// <summary>Seconds that it takes.</summary>
     public long Time => boxData?.OpenTime ?? 0;
-    public int SlotId => slotId;
 
     BoxData? boxData => _box == null ? null : BoxTable.Instance.GetBoxData(_box.box_id);
 

@@ -13,16 +13,6 @@ public sealed class BioGearCollectionManager : MonoSingleton<BioGearCollectionMa
 
     public const string COLLECTION_NEW = "Notification/BioGear/Upgradeable/Collection";
 
-    /// <summary>Any match, or any body.</summary>
-    const int AnyMatch = 99, AnyBody = 4, LastBody = 10;
-
-    /// <summary>What counts as which kind of match in the parameters of an ability.</summary>
-    static readonly Dictionary<int, MatchType[]> _matches = new()
-    {
-        [1] = [MatchType.CHALLENGER], [2] = [MatchType.MASTER_LEAGUE, MatchType.RIVAL_LEAGUE], [3] = [MatchType.KNOCKOUT],
-        [4] = [MatchType.CLANBATTLE], [5] = [MatchType.TAGMATCH], [6] = [MatchType.ARCADE], [7] = [MatchType.SUB_STORY_MODE],
-    };
-
     /// <summary>How the collection raises chips, in the order in which it does.</summary>
     public static readonly Option[] bioGearCollectionOptionType =
     [
@@ -149,13 +139,6 @@ public sealed class BioGearCollectionManager : MonoSingleton<BioGearCollectionMa
                     worn.AddBioCollectionValue(charId, type, key, collection.GetValue(charId, type, key));
         }
     }
-
-    /// <summary>Whether an ability with these parameters counts in a match.</summary>
-    public static bool IsBioCollectionMode(IEnumerable<int> parameters, MatchType type) =>
-        parameters.Any(kind => kind == AnyMatch || _matches.GetValueOrDefault(kind)?.Contains(type) == true);
-
-    public static bool IsBioCollectionBodyType(IEnumerable<int> parameters, int charId) =>
-        parameters.Any(body => body == AnyBody || (body > LastBody ? body == charId : body == CharacterTable.Instance.GetBodyData(charId)?.BodyType));
 
     static List<BioGearCollectionAbilityData> AbilitiesOf(BioChipBoardData row) =>
         [.. row.IDAcqList.Select(BioGearCollectionTable.Instance.GetBioGearCollectionAbilityData).OfType<BioGearCollectionAbilityData>()];

@@ -3,9 +3,7 @@ namespace Game.Features.Gear;
 /// <summary>What the chip in a boxer's glove is, and how far it is trained.</summary>
 public sealed class BioGearViewModel(BioInfo info)
 {
-    public int BioGearID => info.item_id;
     public BioGearItemData? BioGearData => BioGearTable.Instance.GetBioGear(info.item_id);
-    public int SuperComboSkillID => BioGearData?.SuperComboSkill_ID ?? 0;
 }
 
 /// <summary>

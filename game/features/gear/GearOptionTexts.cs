@@ -31,9 +31,6 @@ public static class GearOptionTexts
     /// <summary>The number of a grade in its colour, for dark ground.</summary>
     public static string GradeMark(int rarity) => $"[c][{_gradeColors[Math.Clamp(rarity, 1, _gradeColors.Length) - 1]}]{rarity}[-][/c] ";
 
-    public static string GetOptionDetailDesc(GearOptionType type, string param) =>
-        Text(GearOptionTable.Instance.GetOptionDetailDesc(type), NameArguments(type, param));
-
     public static string GetOptionValueString(GearOption option, int value) =>
         ValueText(option.OptionValueType is { Length: > 0 } own ? own : GearOptionTable.Instance.GetOptionValueDesc(option.Type), option.Type, option.Param, value);
 
@@ -57,14 +54,6 @@ public static class GearOptionTexts
         return StringTable.Instance.Format(option.toolTip_string, values) ?? "";
     }
 
-    /// <summary>The number that upgrades compare.</summary>
-    public static int GetOptionValue(GearOptionType type, string param, int value) => type switch
-    {
-        GearOptionType.STAT_LEVEL or GearOptionType.NPC_STAT_DOWN => Number(param) is { } stat ? GetIntervalStatValue((StatType)stat, value) : 0,
-        GearOptionType.MEGAPUNCH_SKILL => (int)PowerOf(param, value),
-        _ => 0,
-    };
-
     /// <summary>What a stat level of gear is worth. Less than a whole point is never shown as nothing.</summary>
     public static int GetIntervalStatValue(StatType stat, int level) =>
         Math.Max(level > 0 ? 1 : int.MinValue, (int)CommonLogicFunc.GetStatLevelToValue(stat, level, UserStatUtility.GetStatFactor(eClientStatTableType.Gear)));
@@ -73,8 +62,6 @@ public static class GearOptionTexts
     public static string? GetIconName(GearOption option) => option.Type == GearOptionType.MEGAPUNCH_SKILL ? SkillOf(option.Param)?.Skill_ImgName : null;
 
     public static string GetRarityIconName(int rarity) => $"optiongrade{rarity}";
-
-    public static string GetRarityColorStringID(int rarity) => $"Popup_GlovesInfo_GlovesOption_{rarity}color";
 
     static string ValueText(string? text, GearOptionType type, string param, int value)
     {

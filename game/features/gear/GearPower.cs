@@ -11,11 +11,9 @@ public static class GearPower
         if (AccountDataManager.UserData is not { } player)
             return 0;
 
-        var (worn, tried) = (boxer.GetEquippedGearItem(place), new UserStatSystem(player.Name));
-        tried.ApplySystem(player.StatSystem);
-        tried.GetTable_GearStatTable()?.SetGearData(
-            boxer.ID, [.. boxer.GetEquippedAllGearItemList().Where(other => other.sn != worn?.sn), gear], boxer.EquippedOmegaSet, player.GearPotentialList);
-        return UIStatsPopup.GetUITotalValue(tried, boxer.ID);
+        var (worn, tried) = (boxer.GetEquippedGearItem(place), new GearStatTable());
+        tried.SetGearData(boxer.ID, [.. boxer.GetEquippedAllGearItemList().Where(other => other.sn != worn?.sn), gear], boxer.EquippedOmegaSet, player.GearPotentialList);
+        return UIStatsPopup.GetUITotalValue(new UserStatSystemBuilder(boxer).SetName(player.Name).AddData(tried).Build(), boxer.ID);
     }
 
     /// <summary>Tells large what a change has made of it, if it was for the better.</summary>

@@ -16,41 +16,16 @@ public sealed partial class GameItemManager
     public static GearItemData? GetGearItemDataFromSn(long sn) => GetGearItemFromSn(sn)?.GearItemData;
 
     /// <summary>One for each serial; none where the player has no such piece.</summary>
-    public static List<GearItem?>? GetGloveListFromSn(List<long>? sns) => sns?.ConvertAll(GetGearItemFromSn);
+    public static List<GearItem?> GetGloveListFromSn(IEnumerable<long> sns) => [.. sns.Select(GetGearItemFromSn)];
 
     /// <summary>What a boxer wears. While a bout is watched again, what he wore then.</summary>
     public static List<GearItem> GetEquipGears(int charId) =>
         ReplayedBoxer is { EquippedGears: { } worn } ? [.. worn.OfType<GearItem>()]
         : [.. (AccountDataManager.UserData?.GetCharacterData(charId)?.GetEquippedGearSlotList() ?? []).Select(slot => GetGearItemFromSn(slot.GloveSn)).OfType<GearItem>()];
 
-    /// <inheritdoc cref="GetEquipGears"/>
-    public static GearItem? GetMainGlove(int charId) =>
-        ReplayedBoxer is { characterData.MainGlove: { } worn } ? worn : AccountDataManager.UserData?.GetCharacterData(charId)?.MainGlove;
-
-    /// <summary>Only known while a bout is watched again.</summary>
-    public static OmegaSet? GetOmegaSet() => ReplayedBoxer?.characterData?.EquippedOmegaSet;
-
     static Character? ReplayedBoxer => GameManager.curGameMode?.ModeId is GameType.ReplayWaitMode or GameType.ReplayFightMode ? GameManager.player.OrNull() : null;
 
     // ---- mega punches ----
-
-    /// <summary>Tells each piece that brings a mega punch.</summary>
-    public static void FindGloveIdBySkillId(int skillId, Action<int>? found)
-    {
-        foreach (var gear in Gears.FindAll(gear => gear.Options.Exists(option => option?.Type == GearOptionType.MEGAPUNCH_SKILL && option.paramInt == skillId)))
-            found?.Invoke(gear.id);
-    }
-
-    public static List<GearItem>? GetGearItemInFromSkillID(int skillId)
-    {
-        List<GearItem>? gears = null;
-        FindGloveIdBySkillId(skillId, id =>
-        {
-            if (GetGearItem(id) is { } gear)
-                (gears ??= []).Add(gear);
-        });
-        return gears;
-    }
 
     /// <summary>The mega punch of a complete set, else that of the first piece with one.</summary>
     public static MegaPunchSkillItem? GetMegapunchSkillWithGear(List<GearItem>? gears, int charId)
@@ -107,8 +82,6 @@ public sealed partial class GameItemManager
 
     // ---- costumes ----
 
-    public static List<InventoryItem> GetCostumeItemsInMyList(int itemId) => [.. (QuorinsInventory.FindAll(itemId) ?? []).OfType<InventoryItem>()];
-
     /// <summary>Costumes that the player has or can get; none for a kind without any. Some can be bought only by those who took an offer.</summary>
     public static List<CostumeItemData>? GetCostumeItemDataByType(CostumeType type)
     {
@@ -120,9 +93,6 @@ public sealed partial class GameItemManager
     /// <summary>A part of the costume collection, in its order.</summary>
     public static List<CostumeItemData> GetCostumeItemDataList(int collectionDivisionId) =>
         [.. Costumes.Where(row => row.CollectionDivisionID == collectionDivisionId).OrderBy(row => row.CollectionOrder)];
-
-    public static bool IsCompleteSetCostume(List<CostumeItemData?>? setItems) =>
-        setItems is { Count: > 0 } && setItems.TrueForAll(row => row == null || QuorinsInventory.IsOwnItem(row.itemID));
 
     /// <summary>Where the shop sells a costume; none when it does not.</summary>
     public static ShopItemData? GetPurchaseData(CostumeItemData costume) => GameItemTable.Instance.FindShopItemByItemId(costume.itemID).FirstOrDefault();
@@ -140,7 +110,4 @@ public sealed partial class GameItemManager
         RewardTypes.REWARD_GEAR_SELECT or RewardTypes.REWARD_PROFILE_FRAME or RewardTypes.REWARD_SUPERRICH or RewardTypes.REWARD_PROFILE => true,
         _ => false,
     };
-
-    /// <summary>Some entry is another thing than the first.</summary>
-    public static bool IsMultipleRewards(List<RewardItem> rewards) => rewards.Exists(reward => reward.ID != rewards[0].ID);
 }

@@ -32,21 +32,6 @@ public sealed partial class GameItemManager
         return AccountDataManager.WealthData?.CanPurchase(row.priceType, row.priceAmount, row.priceItemId) == true;
     }
 
-    /// <summary>What the game shop asks for a product; none for an unknown one.</summary>
-    public static (int price, string priceType)? GetProductPriceData(int productId) =>
-        initDone && QuorinsGameShop.Instance.FindProduct(productId) is { } product ? (product.PriceAmount, product.PriceType) : null;
-
-    public int GetInappPurchaseCount(string productId, int productNo) =>
-        inappPurchaseCountInfoList?.Find(info => info.ProductID == productId && info.ProductNo == productNo)?.PurchaseCount ?? 0;
-
-    public void SetSubscriptionStatus(JsonData answer)
-    {
-        if (answer.ContainsKey("SUBSCRIPTION_STATUS"))
-            inappSubscriptionStatus = (int)answer["SUBSCRIPTION_STATUS"];
-    }
-
-    public void SetPurchaseinfoList(JsonData answer) => inappPurchaseCountInfoList = answer.ToObject<List<PurchaseCountInfo>>("PURCHASEINFO_LIST") ?? inappPurchaseCountInfoList;
-
     /// <summary>Whether a thing would do anything now. Whoever is rested needs no drink.</summary>
     public static bool CheckStaminaFull(int itemId)
     {
@@ -77,13 +62,13 @@ public sealed partial class GameItemManager
 
     // ---- buying ----
 
-    /// <summary>Buys a product for game money. Whoever is short of it gets a way out.</summary>
+    /// <summary>Buys a product for game money. Whoever is short of gold may take diamonds for it, and has the thing at once.</summary>
     public void RequestBuyCostumeItem(int productId, Action? onSuccess, OnClickAction? reconfirm)
     {
         if (CheckBuyItem(productId, reconfirm))
             SendBuyItem(productId, onSuccess);
-        else if (ShopItemTable.Instance.Get(productId) is { } row && IsOnSale(productId))
-            UIPopupShortcut.CheckMoney(row.priceAmount, row.priceType);
+        else if (ShopItemTable.Instance.Get(productId) is { priceType: RewardTypes.REWARD_GOLD } row && IsOnSale(productId))
+            ResourceShortage.OfferExchange(row.priceAmount, SendExchangeBuyItem);
     }
 
     void SendBuyItem(int productId, Action? onSuccess)
@@ -131,8 +116,8 @@ public sealed partial class GameItemManager
 
     public void SetCurrencyExchange(int gold, OnClickAction? reconfirm) => (exchangeItemBuyCost, onExchangeReconfirm) = (gold, reconfirm);
 
-    /// <summary>Buys the gold that was missing, and goes on where the player was.</summary>
-    public void SendExchangeBuyItem()
+    /// <summary>Buys the gold that the price takes, and goes on where the player was.</summary>
+    void SendExchangeBuyItem()
     {
         if (!IsShopFree)
             return;

@@ -7,55 +7,17 @@ namespace Game.Features.Items;
 /// </summary>
 public sealed partial class GameItemManager : MonoSingleton<GameItemManager>
 {
-    public static readonly IntentKey<int> SUBSCRIPTION_STATUS = new();
-    public static readonly IntentKey<List<PurchaseCountInfo>> PURCHASEINFO_LIST = new();
-
     /// <summary>The key of the badge at a new costume.</summary>
     public const string costumeNewKey = "NEW_{0}_{1}";
 
     const string CantWear = "FeedBackToast_GearEquip_Fail", WornWithFusion = "FeedbackToast_NotUnequip_OverFusionGear", PlaceLocked = "FeedbackToast_ArmorSlotUnlock";
 
-    /// <summary>A gear changed or came: lists read it anew.</summary>
-    public event Action? onNeedRefreshGloves;
-
-    /// <summary>Rewards changed while no letter was open.</summary>
-    [Runtime]
-    public bool needRefreshReward
-    {
-        get;
-        set
-        {
-            if (!value || !UIPopupManager.instance.IsShowPopup("MailPopup"))
-                field = value;
-        }
-    }
-
     /// <summary>The gear must be read again from the server.</summary>
-    [Runtime]
-    public bool needRefreshGloves
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-
-            field = value;
-            if (value)
-                onNeedRefreshGloves?.Invoke();
-        }
-    }
-
-    public int inappSubscriptionStatus { get; private set; }
-
-    /// <summary>How often the player bought each product of the store.</summary>
-    public List<PurchaseCountInfo>? inappPurchaseCountInfoList { get; private set; }
+    [Runtime] public bool needRefreshGloves { get; set; }
 
     public override void Init(Intent it)
     {
         RefreshTimeLimitedStack();
         SetCurrencyExchange(0, null);
-        inappSubscriptionStatus = it.Get(SUBSCRIPTION_STATUS);
-        inappPurchaseCountInfoList = it.Get(PURCHASEINFO_LIST);
     }
 }

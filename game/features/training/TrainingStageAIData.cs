@@ -5,8 +5,6 @@ public sealed class TrainingStageAIData : NormalSingleton<TrainingStageAIData>
 {
     Dictionary<int, TrainingStageAI> TrainingStageAIDic = [];
 
-    public IReadOnlyCollection<TrainingStageAI> TrainingStageAIDatas => TrainingStageAIDic.Values;
-
     public TrainingStageAI? GetData(int id) => TrainingStageAIDic.GetValueOrDefault(id);
 
     public void Init(Intent it) => ApplyDictionary();

@@ -50,6 +50,6 @@ public sealed class UIOpponentGloveListItem : SceneComponent
         (_itemData, _item, charId, _onClick) = (itemData, item, boxer.charId, onClick);
         _slotData.Init(itemData, item, isLevel: false);
         overlay.Init(item, charId, 1);
-        gearSetEffect.active = boxer.gearSet is { } set && GearSetTable.Instance.Find(item.id)?.ID == set.SetId;
+        gearSetEffect.active = boxer.gearSet?.Contains(item) == true;
     }
 }

@@ -82,8 +82,6 @@ public sealed class QuorinsGameShop : QuorinsBase<QuorinsGameShop>
         });
     }
 
-    public GameShopProduct? FindProduct(int productID) => _products?.GetValueOrDefault(productID);
-
     bool Begin()
     {
         if (isBusy)

@@ -12,17 +12,18 @@ public static class ResourceShortage
             return true;
         }
 
-        // The whole price is turned into diamonds, not only what is missing.
-        var exchangeDia = CommonLogicFunc.GetCurrencyExchangeDiaCost(requiredSC);
-        UIPopupUtil.QueuePopup("CommonRequireResourcePopup", Require(
-            Text("Popup_GoldWant_Title"), StringTable.Instance.Format("Popup_GoldWant_CashSpend_Des") ?? "", Text("Popup_GoldWant_Button_Action"), exchangeDia,
-            () => CheckHardCurrency(exchangeDia, () =>
-            {
-                UIPopupManager.instance.ClosePopup();
-                onActionWithHC?.Invoke();
-            })));
+        OfferExchange(requiredSC, () => CheckHardCurrency(CommonLogicFunc.GetCurrencyExchangeDiaCost(requiredSC), () =>
+        {
+            UIPopupManager.instance.ClosePopup();
+            onActionWithHC?.Invoke();
+        }));
         return false;
     }
+
+    /// <summary>The whole price is turned into diamonds, not only what is missing.</summary>
+    public static void OfferExchange(int gold, OnClickAction pay) => UIPopupUtil.QueuePopup("CommonRequireResourcePopup", Require(
+        Text("Popup_GoldWant_Title"), StringTable.Instance.Format("Popup_GoldWant_CashSpend_Des") ?? "", Text("Popup_GoldWant_Button_Action"),
+        CommonLogicFunc.GetCurrencyExchangeDiaCost(gold), pay));
 
     public static bool CheckHardCurrency(long requiredHC, Action? onSuccess)
     {

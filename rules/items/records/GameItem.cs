@@ -23,9 +23,6 @@ public class GameItem
     /// <summary>Something changed that derived values depend on.</summary>
     public bool dirty { get; protected set; }
 
-    /// <summary>The badge for new items; never sent.</summary>
-    public string? NotificationKey { get; set; }
-
     /// <summary>Works derived values out again.</summary>
     public virtual void Invalidate() => dirty = false;
 

@@ -28,7 +28,6 @@ public sealed partial class GearItem
     public List<GearOption?> Options => [.. optionIds.Select(GearOption.ParseOptionId)];
 
     public GearOption? MainOption => Options.FindLast(option => option?.GroupType == GearOptionGroupType.MAIN);
-    public GearOption? FixedOption => Options.FindLast(option => option?.GroupType == GearOptionGroupType.FIXED);
 
     public override void Invalidate()
     {
@@ -52,7 +51,4 @@ public sealed partial class GearItem
             _ => GetOptionLevel(slot),
         };
     }
-
-    /// <summary>The first slot beside the main one that holds an option, whatever its group; −1 when none does.</summary>
-    public int GetOptionIdx_byOptionID(int optionId) => Options.FindIndex(1, option => option?.ID == optionId);
 }

@@ -19,9 +19,4 @@ public sealed class InventoryItem : GameItem
 
     /// <summary>The colour that its owner gave it, as <see cref="CharacterCustomizeTable"/> numbers them; 0 for its own. That of a face is the skin's.</summary>
     [JsonAttrib(Name = "COLOR_IDX")] public int ColorIdx { get; set; }
-
-    public InventoryItem Clone() => new()
-    {
-        id = id, sn = sn, ItemValue = ItemValue, PurchasedDateTime = PurchasedDateTime, ExpireDateTime = ExpireDateTime, dirty = dirty, ColorIdx = ColorIdx,
-    };
 }

@@ -105,9 +105,6 @@ public sealed class VipInfo
     /// <summary>How many grades are unlocked, 0 to 4.</summary>
     public int Level => unlocks.Count(unlocked => unlocked);
 
-    /// <summary>The highest unlocked grade.</summary>
-    public VipGradeType Current => (VipGradeType)Math.Max(0, Array.LastIndexOf(unlocks, true));
-
     public bool Mastered => false;
 
     /// <summary>The sponsor's row, none for an unknown one.</summary>

@@ -1,13 +1,5 @@
 namespace Rules.Shop.Records;
 
-/// <summary>How often a limited product was bought. Id and number together name it.</summary>
-public sealed class PurchaseCountInfo
-{
-    [JsonAttrib(Name = "PRODUCT_ID")] public string ProductID { get; set; } = "";
-    [JsonAttrib(Name = "PRODUCT_NO")] public int ProductNo { get; set; }
-    [JsonAttrib(Name = "PURCHASE_COUNT")] public int PurchaseCount { get; set; }
-}
-
 /// <summary>A bought product that pays a reward for each day of playing.</summary>
 public sealed class AttendanceProductInfo
 {

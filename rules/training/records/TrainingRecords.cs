@@ -12,9 +12,6 @@ public sealed class CoachStatus
     [JsonAttrib] public DateTime useStartTime { get; set; }
     [JsonAttrib] public DateTime useEndTime { get; set; }
 
-    /// <summary>Experience that the work will bring.</summary>
-    [JsonAttrib] public int reservedTrainExp { get; set; }
-
     /// <summary>The next skill training.</summary>
     [JsonAttrib] public int currentTrainingID { get; set; }
     [JsonAttrib] public int training_count { get; set; }

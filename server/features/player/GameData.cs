@@ -10,7 +10,7 @@ public sealed class GameData : IFeature
     [
         "PLAY_RECORD", "ARCADE_PROGRESS", "ACHIEVEMENTS", "REPEAT_ACHIEVEMENTS", "COACHES", "MATCH_LOG",
         "INGAME_EVENT_LIST", "UNEXPECTEDPOPUP_DATA_LIST", "SHOW_UNEXPECTEDPOPUP_STATUS", "USER_UNEXPECTEDPOPUP_STATUS",
-        "GACHA_DISCOUNT_LIST", "PURCHASEINFO_LIST", "RESOURCE_LIST", "COSTUME_SET_LIST",
+        "GACHA_DISCOUNT_LIST", "RESOURCE_LIST", "COSTUME_SET_LIST",
     ];
 
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestGameData, request =>
@@ -26,7 +26,6 @@ public sealed class GameData : IFeature
     {
         request.Tell("RANKING_REFRESH_TIME", request.Now.Date.AddDays(1).Ticks);
         request.Tell("BIO_INFO_LIST", request.Account.Get<BioGears>().Owned);
-        request.Tell("SUBSCRIPTION_STATUS", 0);
         request.Tell("WEEK_INDEX_BASE_DATETIME", GameCustomTable.Instance.GetClanWeekIndexBaseDateTime().Ticks);
     }
 }

@@ -24,8 +24,6 @@ public sealed class Profile : IFeature
             var target = FindTarget(request);
             request.Tell("PICKED_NPC_DATA", MakeProfile(target, request.Get("CHARACTER_ID", 0)));
         });
-        table.On(ZRServiceAddress.url_requestCharacterProfile, request =>
-            request.Tell("CHARACTER_PROFILE_DATA", MakeProfile(request.Account, request.Get<int>("CHARACTER_ID"))));
     }
 
     public void AddGameData(Request request)

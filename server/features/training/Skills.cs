@@ -15,11 +15,6 @@ public sealed class Skills : IFeature
         table.On(ZRServiceAddress.url_requestUnEquipSkill, PutAway);
         table.On(ZRServiceAddress.url_requestPurchaseSlot, OpenSlot);
         table.On(ZRServiceAddress.url_requestResetSkill, Forget);
-        table.On(ZRServiceAddress.url_requestSkillData, request =>
-        {
-            request.Tell("SKILL_DATA", request.Account.Get<Boxers>().Skills);
-            request.Tell("SKILL_SLOTS", request.Account.Get<Boxers>().SkillSlots);
-        });
     }
 
     static void Learn(Request request)

@@ -78,7 +78,7 @@ public sealed class GearRuleTests
         Assert.That(option.OptionValues, Is.EqualTo(new[] { 10, 20, 30 }));
         Assert.That((option.GetOptionValue(9), option.GetOptionValue(0), option.GetValueFromLevelIndex(9)), Is.EqualTo((30, 0, 0)));
         Assert.That(CommonLogicFunc.GetMainGloveStat(glove), Is.EqualTo(20));
-        Assert.That((glove.MaxLevel, glove.Rarity, glove.FixedOption), Is.EqualTo((35, 6, (GearOption?)null)));
+        Assert.That((glove.MaxLevel, glove.Rarity), Is.EqualTo((35, 6)));
     }
 
     [TestCase(1001, 50012, 214799904408553)]

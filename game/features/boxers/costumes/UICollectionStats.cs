@@ -8,10 +8,12 @@ public sealed class UICollectionStats : SceneComponent
 
     static CostumeCollectionTable Table => CostumeCollectionTable.Instance;
 
+    static IEnumerable<string> Kinds => Table.CpRewardInfoOrder.Keys.OrderBy(Table.GetRewardInfoOrder);
+
     /// <summary>All that a boxer has of all lists.</summary>
     public void Show(int boxer)
     {
-        var kinds = Table.CpRewardInfoOrder.Keys.ToList();
+        var kinds = Kinds.ToList();
         for (var i = 0; i < _rows.Length; i++)
         {
             var gain = Table.CollectionListData.Values.Where(list => list.RewardTargetID.Contains(boxer)).Sum(list => Gain(list, LevelOf(list), kinds[i]));
@@ -23,8 +25,7 @@ public sealed class UICollectionStats : SceneComponent
     public void Show(CollectionListData list)
     {
         var (level, steps) = (LevelOf(list), Table.GetCpGroupDataList(list.CpGroupID));
-        var kinds = Table.CpRewardInfoOrder.Keys
-            .Select(kind => (kind, gain: Gain(list, level, kind), comes: steps.Find(step => step.ReceiveStatsGuide == kind && step.CpGroupLevel > level)?.CpGroupLevel ?? 0))
+        var kinds = Kinds.Select(kind => (kind, gain: Gain(list, level, kind), comes: steps.Find(step => step.ReceiveStatsGuide == kind && step.CpGroupLevel > level)?.CpGroupLevel ?? 0))
             .OrderByDescending(one => one.gain > 0).ThenBy(one => one.gain > 0 ? 0 : one.comes > 0 ? one.comes : int.MaxValue).ToList();
         for (var i = 0; i < _rows.Length; i++)
         {

@@ -53,13 +53,6 @@ public sealed class UIItemColorPicker : SceneComponent
         cached_list.Add(swatch);
     }
 
-    /// <summary>As if it was touched.</summary>
-    public void SelectColor(int index)
-    {
-        if (cached_list.Find(swatch => swatch.index == index) is { } chosen)
-            OnSelectColor(chosen);
-    }
-
     public void SetMarker(int index) => cached_list.ForEach(swatch => swatch.SetColorPickItem(index));
 
     /// <summary>The boxer shows it. Nothing is kept by that.</summary>

@@ -175,8 +175,7 @@ public sealed class UIPurchaseCostume : SceneComponent
     void ShowEquipSet(List<int> set, bool isWorn)
     {
         btnEquipSet.sceneObject.active = set.Count > 1;
-        var isCompleteSet = set.TrueForAll(QuorinsInventory.IsOwnItem);
-        btnEquipSet.isEnabled = !isWorn && isCompleteSet;
+        btnEquipSet.isEnabled = !isWorn && set.TrueForAll(QuorinsInventory.IsOwnItem);
         btnEquipSet.SetDisableToastStringID(isWorn ? "Scene_Costum_Button_Equipment_SetSelected" : "Scene_Costum_CanNotApplySet_Title");
     }
 }

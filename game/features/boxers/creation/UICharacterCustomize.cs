@@ -18,12 +18,9 @@ public sealed class UICharacterCustomize : SceneComponent
     /// <summary>A short message that goes by itself.</summary>
     public SceneObject? _simpleMessage;
 
-    public UIInput inputCharacterName => _characterName;
     public UICostumePicker FacePicker => _facePicker;
 
-    public UIItemColorPicker _hairColor = null!, _skinColor = null!;
-    public UIItemColorPicker HairColorPicker => _hairColor;
-    public UIItemColorPicker SkinColorPicker => _skinColor;
+    public UIItemColorPicker HairColorPicker = null!, SkinColorPicker = null!;
 
     [Runtime]
     public string characterName
@@ -65,14 +62,14 @@ public sealed class UICharacterCustomize : SceneComponent
     /// <summary>Each boxer begins with the skin and the hair that he was born with.</summary>
     void OnRefreshSkinPicker(CostumeItemData face)
     {
-        _skinColor.MakeColorPicker(GameManager.player, face, 0);
-        _skinColor.OnChangeColor = (_, index) => CreateCharacter.instance?.OnSelectSkin(index);
+        SkinColorPicker.MakeColorPicker(GameManager.player, face, 0);
+        SkinColorPicker.OnChangeColor = (_, index) => CreateCharacter.instance?.OnSelectSkin(index);
     }
 
     void OnRefreshHairPicker(CostumeItemData face)
     {
-        _hairColor.MakeColorPicker(GameManager.player, CostumeItemTable.Instance.Get(CharacterBuildUtility.GetDefaultItemID(face.itemID, CostumeType.HAIR)), 0);
-        _hairColor.OnChangeColor = (_, index) => CreateCharacter.instance?.OnSelectHair(index);
+        HairColorPicker.MakeColorPicker(GameManager.player, CostumeItemTable.Instance.Get(CharacterBuildUtility.GetDefaultItemID(face.itemID, CostumeType.HAIR)), 0);
+        HairColorPicker.OnChangeColor = (_, index) => CreateCharacter.instance?.OnSelectHair(index);
     }
 
     /// <summary>Somebody types: what was said about the last name no longer holds.</summary>

@@ -57,8 +57,6 @@ public sealed class CharacterMasteryMissionManager : MonoSingleton<CharacterMast
             node.UpdateProgress(SubStoryModeManager.instance.GetTotalCompletedMissionStarCount(node.Row.MissionSubCondition));
     }
 
-    public bool IsMissionFinished(int missionID) => _masteryMissionDictionary.GetValueOrDefault(missionID)?.IS_MISSION_COMPLETE ?? false;
-
     public int GetMissionCurProgress(int missionID) => _masteryMissionDictionary.GetValueOrDefault(missionID)?.CUR_PROGRESS ?? MISSION_ID_ERROR;
 
     public int GetMissionMaxProgress(int missionID) => _masteryMissionDictionary.GetValueOrDefault(missionID)?.MAX_PROGRESS ?? MISSION_ID_ERROR;

@@ -9,19 +9,10 @@ public sealed class CharacterMasteryMissionNode(CharacterMasteryMissionData row)
 
     public int MAX_PROGRESS => row.MissionValue;
 
-    /// <summary>Once reached, it stays so.</summary>
-    public bool IS_MISSION_COMPLETE { get; private set; }
-
     public void UpdateProgress(int curValue)
     {
         CUR_PROGRESS = curValue;
         if (curValue >= MAX_PROGRESS)
-            UnlockMastery();
-    }
-
-    void UnlockMastery()
-    {
-        IS_MISSION_COMPLETE = true;
-        CharacterMasteryManager.instance.OnAchieveMissionProgress(row.MasteryMissionID);
+            CharacterMasteryManager.instance.OnAchieveMissionProgress(row.MasteryMissionID);
     }
 }

@@ -52,10 +52,6 @@ public partial class UIStatsPopup
             statType, LevelOf(system, charId, source, statType),
             source == eClientStatTableType.BioGearCollection ? 1 : UserStatUtility.GetStatFactor(source)));
 
-    /// <summary>The levels of all sources together, worth as much as if one source had brought them.</summary>
-    public static long GetStatViewerValue(UserStatSystemBase system, int charId, StatType statType) => CommonLogicFunc.GetStatLevelToValue(
-        statType, _lvUpDataTypes.Concat(_characterStatDataTypes).Concat(_GearStatTableTypes).Sum(source => LevelOf(system, charId, source, statType)), 0);
-
     /// <summary>What a source adds to the level of a stat. Gear that slows the opponent holds its levels under the stat that it slows.</summary>
     public static int LevelOf(UserStatSystemBase system, int charId, eClientStatTableType source, StatType statType)
     {

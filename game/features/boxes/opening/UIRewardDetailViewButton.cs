@@ -5,6 +5,8 @@ public sealed class UIRewardDetailViewButton : SceneComponent
 {
     RewardItem? _reward;
 
+    public UICommonToolTipHelper _about = null!;
+
     /// <summary>False where a click chooses it.</summary>
     public bool opensDetails = true;
 
@@ -16,8 +18,9 @@ public sealed class UIRewardDetailViewButton : SceneComponent
             UIPopupShortcut.ShowProductDetailInfoPopup(_reward.TYPE, _reward.ID);
     }
 
-    /// <summary>Bound to press and release.</summary>
-    public void OnPressButton(bool pressed)
+    protected override void Created() => (_about.onOpen, _about.onClose) = (() => OnPressButton(true), () => OnPressButton(false));
+
+    void OnPressButton(bool pressed)
     {
         if (!pressed)
             UIToolTipController.Hide();

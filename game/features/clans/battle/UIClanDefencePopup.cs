@@ -86,7 +86,7 @@ public sealed class UIClanDefencePopup : UIPopupActivity
         if (Clans.IsDefending(own))
             helps.Set(own!);
         var info = Clans.clanWarDefenceInfo;
-        var worn = (info?.Gloves ?? new long[_gloves.Length]).Select(GameItemManager.GetGearItemFromSn).ToList();
+        var worn = GameItemManager.GetGloveListFromSn(info?.Gloves ?? new long[_gloves.Length]);
         foreach (var (place, glove) in gloves.Index())
         {
             glove.sceneObject.active = worn[place] != null;

@@ -54,7 +54,7 @@ public sealed class UIClanDonationPanel : UIPanelActivity
     /// <summary>What the player can do without: nobody wears it or defends with it, and he did not lock it. The best first.</summary>
     void RefreshItemList()
     {
-        gearItems = [.. new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
+        gearItems = [.. GameItemManager.GetGloveListFromSn(new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell)).OfType<GearItem>()
             .Where(gear => gear.Rarity != (int)Rarity.OmegaFusion && gear.GearItemData!.HappyPointValue > 0 && !ClanManager.instance.IsEquippedClanDefenseGlove(gear.sn))
             .OrderByDescending(gear => gear.Rarity).ThenBy(gear => gear.GearItemData!.mainOptionType).ThenByDescending(gear => gear.level).ThenBy(gear => gear.sn)];
         selections.RemoveAll(gear => !gearItems.Contains(gear));

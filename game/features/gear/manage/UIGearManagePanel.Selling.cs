@@ -76,7 +76,7 @@ public sealed partial class UIGearManagePanel
     /// <summary>The least valuable first.</summary>
     void ShowForChoice(Func<GearItem, bool> isPossible)
     {
-        SetGearList([.. new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
+        SetGearList([.. GameItemManager.GetGloveListFromSn(new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell)).OfType<GearItem>()
             .Where(isPossible).OrderBy(gear => gear.Rarity).ThenBy(gear => gear.level).ThenBy(gear => gear.id)]);
         Selection.RemoveAll(gear => !gearItemIndices.ContainsKey(gear.sn));
         Show(scrollview, gearList.Count);

@@ -6,6 +6,7 @@ public sealed class UIGearUnlockOptionInfo : SceneComponent
     const float Fade = 0.1f;
 
     List<GearUnlockOption> _options = [];
+    GearUnlockData? _design;
     int _level;
 
     public UICommonToolTipHelper _more = null!;
@@ -13,7 +14,7 @@ public sealed class UIGearUnlockOptionInfo : SceneComponent
     /// <summary>Hidden for designs that gain nothing.</summary>
     public void Set(GearItemData row, int gearLv)
     {
-        _options = UIGearUnlockedOption.OptionsOf(row);
+        (_design, _options) = (GearOptionTable.Instance.GetGearUnlockData(row.UniqueUpgradeID), UIGearUnlockedOption.OptionsOf(row));
         _level = gearLv;
         sceneObject.active = _options.Count > 0;
         (_more.onOpen, _more.onClose) = (OnShowToolTip, OnHideToolTip);
@@ -23,7 +24,8 @@ public sealed class UIGearUnlockOptionInfo : SceneComponent
     {
         var lines = _options.Select(option => StringTable.Instance.Format(
             _level >= option.level ? "GearUnlockOptionToolTip_Lv_Unlocked" : "GearUnlockOptionToolTip_Lv_Locked", option.level, UIGearUnlockedOptionListItem.DescOf(option)));
-        UICommonToolTip.OnTooltipStart(sceneObject, StringTable.Instance.GetItem("Scene_GearRenovate_Gains"), string.Join('\n', lines), Fade);
+        var title = $"{StringTable.Instance.GetItem(_design?.titleStringId ?? "")} · {StringTable.Instance.GetItem("Scene_GearRenovate_Gains")}";
+        UICommonToolTip.OnTooltipStart(sceneObject, title, string.Join('\n', lines), Fade);
     }
 
     static void OnHideToolTip() => UICommonToolTip.OnToolTipEnd();

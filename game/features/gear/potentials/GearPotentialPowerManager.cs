@@ -91,9 +91,6 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
     public static bool CanOpenPotentialPowerOptionGroup(int potentialPowerOptionGroupId, int gearUniqueId) =>
         (PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(potentialPowerOptionGroupId) ?? []).Exists(row => row.GearUniqueID == gearUniqueId && IsReached(row));
 
-    public static bool CanOpenGearPotentialPowerGroup(GearPotentialPowerGroupData? group) =>
-        group?.PotentialPowerOptionGroupList.Exists(CanOpenPotentialPowerOptionGroup) == true;
-
     /// <summary>Something of the group is ready to be opened now.</summary>
     public bool CheckOpeningPotentialOptionPossible(GearPotentialPowerGroupData group) => group.PotentialPowerOptionGroupList.Exists(option =>
         group.GearUniqueIDList.TrueForAll(gear => !IsGearPotentialOptionUnlocked(option, gear)) && CanOpenPotentialPowerOptionGroup(option));

@@ -38,6 +38,6 @@ public sealed class UIGearPotentialListItemSeasonOption : SceneComponent
     {
         _missionClearLebel.DoRefresh([_missionGroup?.CurrentSuccessedMissionCount ?? 0, _missionGroup?.MissionCount ?? 0]);
         _missionSuccessRateSprite.value = _missionGroup?.MissionCompleteRate ?? 0;
-        _notificationIcon.active = _missionGroup?.HasRewardClaim == true;
+        _notificationIcon.active = GearSeasonManager.instance.CheckExistingSeasonSetReward(_missionGroup?.GearSeasonMissionGroupID ?? 0);
     }
 }

@@ -48,7 +48,7 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
         _then.DoRefresh([after.level]);
         _uiGearOption.Set(gear, after, GearBoxer.Id);
         _unlockedOptions.Set(gear);
-        ShowNewOption(step == null ? null : UIGearUnlockedOption.OptionsOf(row).Find(option => option.level == after.level));
+        ShowNewOption(step == null ? null : GearOptionTable.Instance.GetUnlockGearOptionData(row, after.level));
         _noNewOption.active = step != null && !_newOptionIcon.sceneObject.active;
         _noMatNoticeObj.active = step is { UpgradeMaterials.Count: 0 };
         for (var i = 0; i < _matDataList.Length; i++)

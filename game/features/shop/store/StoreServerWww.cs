@@ -45,7 +45,6 @@ public sealed class StoreServerWww : ServiceBase
 
     static void ApplyPurchaseGrant(JsonData answer)
     {
-        GameItemManager.instance.SetPurchaseinfoList(answer);
         ShopManager.instance.RefreshTermProduct(answer);
     }
 

@@ -56,14 +56,9 @@ public sealed class SkillService : ServiceBase
     public static void RequestResetSkillPoint(int charId, Action<QuorinsResult>? onResult) =>
         Ask(ZRServiceAddress.url_requestResetSkill, Body(("CHARACTER_ID", charId)), (result, answer) =>
         {
-            TakeAll(answer, "SKILL_PURCHASED_DATA", "SKILL_SLOT_DATA");
-            onResult?.Invoke(result);
-        });
-
-    public static void RequestSkillDatas(Action<QuorinsResult>? onResult) =>
-        Ask(ZRServiceAddress.url_requestSkillData, null, (result, answer) =>
-        {
-            TakeAll(answer, "SKILL_DATA", "SKILL_SLOTS");
+            if (answer.ToObject<List<SkillItem>>("SKILL_PURCHASED_DATA") is { } owned && answer.ToObject<List<SkillSlotItem>>("SKILL_SLOT_DATA") is { } places)
+                AccountDataManager.UserData?.InitCharactersSkills(
+                    AbstractPlayerDataBuilder.ConvertSkillListToDict(owned), AbstractPlayerDataBuilder.ConvertSkillSlotListToDict(places));
             onResult?.Invoke(result);
         });
 
@@ -89,12 +84,5 @@ public sealed class SkillService : ServiceBase
             if (!boxer.OwnedSkillDict.ContainsKey(child.Skill_ID) && boxer.IsUnlockSkill(child.Skill_ID))
                 NotificationManager.Skill.SetUnlock(child.Skill_ID, child.Unlock_LV > 1, charId);
         return skill;
-    }
-
-    static void TakeAll(JsonData? answer, string skills, string slots)
-    {
-        if (answer.ToObject<List<SkillItem>>(skills) is { } owned && answer.ToObject<List<SkillSlotItem>>(slots) is { } places)
-            AccountDataManager.UserData?.InitCharactersSkills(
-                AbstractPlayerDataBuilder.ConvertSkillListToDict(owned), AbstractPlayerDataBuilder.ConvertSkillSlotListToDict(places));
     }
 }
