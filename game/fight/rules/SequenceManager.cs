@@ -34,9 +34,6 @@ public sealed partial class SequenceManager : MonoSingleton<SequenceManager>
     /// <summary>Names of the intros; a fight picks one of each.</summary>
     public string[] pcIntros = [], npcIntros = [];
 
-    /// <summary>Called with the name of every sequence that came to its end.</summary>
-    public static event Action<string>? onSeqEnd;
-
     public static bool isPlaying => available && instance._playingList.Count > 0;
 
     public bool paused { get; private set; }

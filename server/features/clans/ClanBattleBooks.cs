@@ -126,7 +126,8 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         if (battle.Find(account.MemberIdx) != null)
         {
             var outcome = end.clan_point > end.enemy_clan_point ? 0 : end.clan_point < end.enemy_clan_point ? 1 : 2;
-            var row = ClanBattleRewardTable.Items.Values.SelectMany(pool => pool).FirstOrDefault(row => row.ClanBattle_Result == outcome);
+            var pool = ClanBattles.PoolOf([.. battle.SideOf(battle.Clan)])?.matchPoolIndex ?? 1;
+            var row = ClanBattleRewardTable.Instance.GetRewardData_ByMatchPool_Index(pool)?.Find(row => row.ClanBattle_Result == outcome);
             (result.reward_basic_coin, result.reward_play_coin) = (row?.ClanBattle_Participation_RewardValue ?? 0, row?.ClanBattle_RewardValue ?? 0);
             result.reward_throphy = end.clan_point;
             GiveCoins(request, result.reward_basic_coin + result.reward_play_coin);

@@ -112,11 +112,10 @@ public sealed class ClanBattleTime : IHappens
         }
 
         var (isWon, round, health) = ClanOdds.Decide(accounts.People.Find(attacker.MemberIdx)?.StarPoints ?? 0, accounts.People.Find(target.MemberIdx)?.StarPoints ?? 0, known.Health);
-        var seconds = (int)ConstantTable.Instance[ConstantsType.RoundTime];
         Count(accounts, clan, battle, new()
         {
-            By = attacker.MemberIdx, Boxer = boxer, At = target.MemberIdx, Slot = place, IsWon = isWon, IsKo = isWon, Round = round,
-            Seconds = isWon ? (round - 1) * seconds + Chance.Next(seconds / 4, seconds) : round * seconds, When = accounts.Now,
+            By = attacker.MemberIdx, Boxer = boxer, At = target.MemberIdx, Slot = place, IsWon = isWon, IsKo = isWon, Round = round, Seconds = ClanOdds.SecondsOf(isWon, round),
+            When = accounts.Now,
         }, health);
     }
 

@@ -182,7 +182,7 @@ public sealed class Friends : IFeature
         [.. from side in list let who = request.People.Find(side.MemberIdx) where who != null select (who, side)];
 
     /// <summary>What was done today. At midnight it starts again.</summary>
-    static SocialStatus Today(Request request)
+    public static SocialStatus Today(Request request)
     {
         var book = request.Account.Change<FriendBook>();
         if (book.Today.next_init_time <= request.Now)

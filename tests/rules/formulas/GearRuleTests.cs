@@ -9,7 +9,7 @@ public sealed class GearRuleTests
     public void MakeTables()
     {
         _tables = new(
-            (ConstantsType.GearDefaultMaxLV, 10), (ConstantsType.GearUpgradeAddMaxLV, 5), (ConstantsType.GloveLimitBreakTerm, 10),
+            (ConstantsType.GearDefaultMaxLV, 10), (ConstantsType.GearUpgradeAddMaxLV, 5),
             (ConstantsType.SameTypeExpBonus, 20), (ConstantsType.UniqueUpgradeIDExpBonus, 50),
             (ConstantsType.GloveUpgradeMaxExp, 100), (ConstantsType.DefaultGradeUpPrice, 1000), (ConstantsType.RarityGradeUpPriceUpHandler, 0.5));
         _tables.Build(GearItemTable.Instance, new GearItemContainer
