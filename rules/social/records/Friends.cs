@@ -5,6 +5,7 @@ public sealed class SocialStatus
 {
     [JsonAttrib(Name = "MemberIdx")] public long memberidx { get; set; }
     [JsonAttrib(Name = "GiftCount")] public int cur_gift_count { get; set; }
+    [JsonAttrib(Name = "MatchCount")] public int friend_match_count { get; set; }
     [JsonAttrib(Name = "Release_FriendCount")] public int release_friend_count { get; set; }
     [JsonAttrib(Name = "NextInitTime")] public DateTime next_init_time { get; set; }
 }
