@@ -8,21 +8,10 @@ namespace Game.Data;
 /// </summary>
 public sealed partial class Constants : MonoSingleton<Constants>, IChecked
 {
-    public const int HideMissionKey = -2;
-    public const int InvalidMissionUnlockKey = -1;
-    public const int InvalidMissionNextKey = -1;
-    public const int _CommonticketID = 1000;
-    public const int ArcadeCharStartIndex = 1000;
-
-    /// <summary>Where the store-review prompt keeps when it may come again.</summary>
-    public const string ReviewLocalPrefsKey = "NEXT_SHOW_REVIEW";
-
     /// <summary>Reads the dates of the server's answers.</summary>
     public static CultureInfo DateTimeFomatter { get; set; } = CultureInfo.GetCultureInfo("en-US");
 
     public static DateTime UTCNow => CommonUtil.UTCNow;
-
-    public static short CurWeekIdx => GameCustomDataService.CurWeekIdx;
 
     public static DateTime NextWeekDateTime => GameCustomDataService.NextWeekDateTime;
 
@@ -30,24 +19,10 @@ public sealed partial class Constants : MonoSingleton<Constants>, IChecked
 
     public static QuorinsLevelTable LevelTable => QuorinsLevelTable.Instance;
 
-    /// <summary>How long a condition point takes to come back.</summary>
-    public TimeSpan ConditionChargeTerm => GameCustomTable.Instance.GetApChargeTerm();
-
     /// <summary>Whole seconds.</summary>
     public float roundTime => Int(RoundTime);
 
-    /// <summary>Four values, one for each step of the result's score.</summary>
-    public float[] gameResultScoreAdjustmentHandler =>
-    [
-        Float(GameResultScoreAdjustmentHandler01), Float(GameResultScoreAdjustmentHandler02),
-        Float(GameResultScoreAdjustmentHandler03), Float(GameResultScoreAdjustmentHandler04),
-    ];
-
     public long ResetSkillPoint => (long)ConstantTable.Instance.Get(ResetSkillPoint_Cost);
-
-    public string ResetSkillPointString => Int(ResetSkillPoint_Cost).ToString(CultureInfo.InvariantCulture);
-
-    public int gloveLimitBreakTerm => Int(GloveLimitBreakTerm);
 
     public static int ChocobarItemId => IntOr(ConstantsType.ChocobarItemId, 0);
 
@@ -61,23 +36,6 @@ public sealed partial class Constants : MonoSingleton<Constants>, IChecked
         AttackType.Uppercut => Float(DefaultRateOfUppercutBlockbreak),
         _ => 0,
     };
-
-    public static string GetRankingIconName(int rank) => rank is 2 or 3 ? $"rank{rank}" : "rank1";
-
-    public static string GetDivisionGradeIconName(int division_grade) => $"ZRH_LeagueGUI_ico_Emblem_{division_grade}";
-
-    public int GetMatchResultGradeValue(MatchResultGrade grade) => grade switch
-    {
-        MatchResultGrade.S => Int(WinningPoint_ResultGradeS),
-        MatchResultGrade.A => Int(WinningPoint_ResultGradeA),
-        _ => Int(WinningPoint_ResultGradeB),
-    };
-
-    /// <summary>Health of a boxer in the tutorial; 1000 for one that the table doesn't know.</summary>
-    public float GetTutorialNpcMaxHp(int npcId) =>
-        Enum.TryParse<ConstantsType>($"TutorialNpc_Health_{npcId}", out var type) ? IntOr(type, 1000) : 1000;
-
-    public int GetGearMaxLevel(int rarity) => Int(GearDefaultMaxLV) + (Int(GearUpgradeAddMaxLV) * (rarity - 1));
 
     public static int GetCostumeOptionLevelCount() => Int(StatLevelValue);
 
@@ -143,24 +101,5 @@ public sealed partial class Constants : MonoSingleton<Constants>, IChecked
         public static float CombinationMin => _combinationMin ??= Float(AttackCombination_Min);
 
         public static float CombinationLevelHandler => _combinationLevelHandler ??= Float(ExpressCalculationHD_Combination);
-    }
-
-    /// <summary>Group matches. The first read counts for the whole run.</summary>
-    public static class GroupMatch
-    {
-        static int? _matchCountMax, _rechargeCountMax, _rechargeProductId;
-        static TimeSpan? _profileUpdateTerm, _rankingUpdateTerm;
-
-        public static int MatchCountMax => _matchCountMax ??= Math.Max(0, Int(MaxGroupMatchPoint));
-
-        public static int RechargeCountMax => _rechargeCountMax ??= Math.Max(0, Int(DailyGroupMatchReChargeChance));
-
-        public static int RechargeProductId => _rechargeProductId ??= Int(GroupMatchRechargeProductId);
-
-        public static TimeSpan ProfileUpdateTerm => _profileUpdateTerm ??= Seconds(GroupMatchProfileUpdateTerm);
-
-        public static TimeSpan RankingUpdateTerm => _rankingUpdateTerm ??= Seconds(GroupMatchRankingUpdateTerm);
-
-        static TimeSpan Seconds(ConstantsType type) => TimeSpan.FromSeconds(Math.Max(0, Int(type)));
     }
 }

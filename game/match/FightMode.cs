@@ -21,10 +21,6 @@ public abstract partial class FightMode : GameMode
     /// <summary>Darkens the picture between two rounds.</summary>
     public ViewFadeEffect? fade;
 
-    public StateGraph? FSM => fsm;
-
-    public ViewFadeEffect? Fade => fade;
-
     /// <summary>After the last bell, until the next match begins.</summary>
     [Runtime] public bool isPlayingPreGameResult { get; protected set; }
 

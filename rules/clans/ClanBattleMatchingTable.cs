@@ -27,8 +27,6 @@ public sealed class ClanBattleMatchingContainer : TableContainer
 /// <summary>The pools in which clans wait for each other.</summary>
 public sealed class ClanBattleMatchingTable : BaseTable<int, ClanBattleMatchingData, ClanBattleMatchingContainer, ClanBattleMatchingTable>
 {
-    public ClanBattleMatchingData? GetMatchingDataByKey(int key) => Get(key);
-
     /// <summary>The pool of a tier; none when no open one takes it.</summary>
     public ClanBattleMatchingData? GetMin_poolGrade(int value, int modememberindex) => Items.Values.Where(row =>
         row.onoff_switch && row.ClanBattleModeNumber == modememberindex && value >= row.minMatch_pool_grade && value <= row.maxMatch_pool_grade).MinBy(row => row.minMatch_pool_grade);

@@ -15,7 +15,5 @@ public sealed class ClanMarkContainer : TableContainer
 /// <summary>The emblems that a clan can choose. The first one is what it has that chose none.</summary>
 public sealed class ClanMarkTable : BaseTable<string, ClanMarkData, ClanMarkContainer, ClanMarkTable>
 {
-    public ClanMarkData? GetClanMarkID(string key) => Get(key);
-
     protected override bool Build(StringBuilder message, ClanMarkContainer container, bool checkValidity) => AddRows(message, container.clan_mark_list, row => row.SymbolMark_ID);
 }

@@ -69,6 +69,7 @@ public sealed class ClanRewardTable : BaseTable<int, DailyClanRewardData, ClanRe
     /// <summary>What is missing to the next level; nothing at the highest one.</summary>
     public long GetDonationNextLevelRemainPoint(long point) => Walk(point).Missing;
 
+    /// <summary>With so many points the first box is full.</summary>
     public long GetMinimumDonationPoint() => DonationLevel is [var first, ..] ? first.RequirementPoint : 0;
 
     public long GetMaxDonationTotalPoint() => GetMaxDonationTotalPoint(DonationLevel.Count);

@@ -13,21 +13,6 @@ public enum GloveFixedOption
 
 public static partial class CommonLogicFunc
 {
-    /// <summary>How often the limit of a glove can be broken.</summary>
-    public const int LimitBreakCount = 2;
-
-    static int LimitBreakTerm => (int)Strict(ConstantsType.GloveLimitBreakTerm);
-
-    public static int GetCurrentLimitBreakCount(GearItem? glove) => glove is null ? 0 : glove.Options.Count - 2;
-
-    /// <summary>The highest level after all limit breaks.</summary>
-    public static int GetGloveMaxLevel() => LimitBreakTerm * (LimitBreakCount + 1);
-
-    public static bool isCanGloveLimitBreak(GearItem? glove) =>
-        glove is not null && glove.level / Strict(ConstantsType.GloveLimitBreakTerm) + 1 == glove.Options.Count;
-
-    public static int GetGloveCurMaxLevel(GearItem? glove) => (Math.Min(GetCurrentLimitBreakCount(glove), LimitBreakCount) + 1) * LimitBreakTerm;
-
     public static int GetGearCurMaxUpgradeLevel(GearItem? gear) => gear is null ? 0 : GetGearCurMaxUpgradeLevel(gear.Rarity);
 
     /// <summary>The highest level of gear of a rarity. The two beyond the common scale count as eight steps.</summary>
@@ -77,16 +62,11 @@ public static partial class CommonLogicFunc
     public static decimal GetGloveLevelUpPrice(GearItem targetGlove, params IEnumerable<GearItem> materialGloves) =>
         materialGloves.Sum(material => GetGloveLevelUpPrice(targetGlove, material));
 
-    public static int GetGloveCombineRarityUpRate(GearItem materialGlove) => MathExt.Integer(
-        Lenient(ConstantsType.DefaultCombineRate) * Math.Pow(Lenient(ConstantsType.MaterialLevelIncreaseRateMagnify), materialGlove.level - 1));
-
     public static int CalcGearCombinePrice(int materialRarity) =>
         PriceOfRarity(ConstantsType.DefaultCombinePrice, ConstantsType.RarityCombinePriceUpHandler, materialRarity);
 
     public static int CalcGearCombinePrice(GearItem? target, GearItem? material) =>
         CalcGearCombinePrice((material ?? throw new ArgumentNullException(nameof(material))).Rarity);
-
-    public static int GetGloveCombinePrice(GearItemData? targetGloveData, GearItemData materialGloveData) => CalcGearCombinePrice(materialGloveData.rarity);
 
     public static int GetGearGradeUpPrice(GearItemData targetGloveData) =>
         PriceOfRarity(ConstantsType.DefaultGradeUpPrice, ConstantsType.RarityGradeUpPriceUpHandler, targetGloveData.rarity);
@@ -100,14 +80,6 @@ public static partial class CommonLogicFunc
     /// <summary>The coins that gear leaves when it is taken apart: some for each option of the highest grade.</summary>
     public static int GetGearDismantleCount(GearItem targetGear, GearItemData targetGearItemData) =>
         targetGear.Options.Count(option => option?.IsMaxRarity == true) * (ChangeOf(targetGear, targetGearItemData)?.Dismantle_OCoin ?? 0);
-
-    public static int GetGearCanDismantleOCoinCount(bool optionChangeValue, GearItem targetGear, GearItemData targetGearItemData) =>
-        ChangeOf(targetGear, targetGearItemData) is not { } row ? 0 : optionChangeValue ? row.OptionValueChange_OCoinAmount : row.OptionChange_OCoinAmount;
-
-    public static int GetGearOptionChangePrice(bool optionChangeValue, GearItem targetGear, GearItemData targetGearItemData) =>
-        ChangeOf(targetGear, targetGearItemData) is not { } row ? 0 : optionChangeValue ? row.OptionValueChange_PriceAmount : row.OptionChange_PriceAmount;
-
-    public static int GetGloveReleaseCost(GearItemData targetGloveData) => (int)ByName($"GloveReleaseCost_Rarity_{targetGloveData.rarity}");
 
     /// <summary>Each option that keeps its place makes the change dearer by three times the price.</summary>
     public static int GetGloveOptionChangeCost(GearItemData targetGloveData, bool isRetry, GloveFixedOption fixedOption)
@@ -128,10 +100,6 @@ public static partial class CommonLogicFunc
 
         return sum;
     }
-
-    public static int GetSubGlovesStat(List<GearItem>? subGloves) => subGloves?.Sum(GetMainGloveStat) ?? 0;
-
-    public static int GetTotalGloveStat(GearItem? mainGlove, List<GearItem>? subGloves) => GetMainGloveStat(mainGlove) + GetSubGlovesStat(subGloves);
 
     static GearItemData RowOf(GearItem gear) => gear.GearItemData ?? throw new KeyNotFoundException($"GearItemTable lacks {gear.id}");
 

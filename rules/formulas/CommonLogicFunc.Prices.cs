@@ -27,8 +27,6 @@ public static partial class CommonLogicFunc
     /// <summary>A stat's next level at once: the lesson in diamonds, and its time.</summary>
     public static int GetStatPurchasePrice(TrainingCostItem lesson) => GetCurrencyExchangeDiaCost((int)lesson.Price) + GetImmediatlyPrice(lesson.TrainingSecs);
 
-    public static long GetImmediatlyPriceWithGoldPrice(double goldPrice, double remainSeconds) => GetImmediatlyPrice(remainSeconds) + GoldPart(goldPrice);
-
     /// <summary>
     /// The longer a skill still takes, the less an hour costs. Past five days the price jumps by 15; the server's does the same.
     /// </summary>
@@ -42,8 +40,6 @@ public static partial class CommonLogicFunc
         return (int)MathExt.RoundUp(price);
     }
 
-    public static long GetSkillImmediatlyPriceWithGoldPrice(double goldPrice, double remainSecs) => GetSkillImmediatlyPrice(remainSecs) + GoldPart(goldPrice);
-
     /// <summary>The times that a boxer may still rise at once.</summary>
     public static long CalcImmediatelyRecoveryMoeny(int curImmediatelyCount) =>
         (long)Math.Max(Lenient(ConstantsType.DownRecoveryMoneyValue) - curImmediatelyCount, 0);
@@ -52,8 +48,6 @@ public static partial class CommonLogicFunc
     public static int CalcSkillUpgradeTime(short skillId, SkillAbilityItemData? skillAbilityItemData) => skillAbilityItemData is null
         ? 0
         : (int)MathExt.RoundUp((double)(1 / GameCustomTable.Instance.GetSkillUpgradeTimeRate(skillId) * skillAbilityItemData.UpgradeSeconds));
-
-    public static int CalcAdSkillTrainingTime(int secs, float rewardHandler) => Math.Max(0, (int)MathExt.RoundUp((double)(secs * rewardHandler)));
 
     /// <summary>A price that is some percent lower, but never nothing.</summary>
     public static int CalcRePurchasePrice(int price, int handle) => handle switch
@@ -71,6 +65,4 @@ public static partial class CommonLogicFunc
 
     static IEnumerable<double> Growing(double growth, int price, int bought, int count) =>
         Enumerable.Range(bought, count).Select(n => growth * price * n + price);
-
-    static long GoldPart(double goldPrice) => goldPrice > 2000 ? (long)MathExt.RoundUp(goldPrice / 2000) : 1;
 }

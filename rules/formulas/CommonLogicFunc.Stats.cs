@@ -35,24 +35,8 @@ public static partial class CommonLogicFunc
         [StatType.SKILLDAMAGE_UPPERCUT] = ConstantsType.ExpressCalculationHD_SkillDamageLv_Uppercut,
     };
 
-    /// <summary>The stats in the order in which the constants hold what gloves can give at most.</summary>
-    static readonly StatType[] _gloveStats =
-    [
-        StatType.POWER_JAB, StatType.POWER_HOOK, StatType.POWER_UPPERCUT, StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT,
-        StatType.COMBINATION_JAB, StatType.COMBINATION_HOOK, StatType.COMBINATION_UPPERCUT,
-        StatType.SPEED_DOWN_JAB, StatType.SPEED_DOWN_HOOK, StatType.SPEED_DOWN_UPPERCUT,
-        StatType.COMBINATION_DOWN_JAB, StatType.COMBINATION_DOWN_HOOK, StatType.COMBINATION_DOWN_UPPERCUT,
-        StatType.CRITICAL_JAB, StatType.CRITICAL_HOOK, StatType.CRITICAL_UPPERCUT, StatType.SPEED_JAB, StatType.SPEED_HOOK, StatType.SPEED_UPPERCUT,
-        StatType.HEALTH, StatType.RECOVERY,
-    ];
-
     /// <summary>The highest level that training reaches; -1 for groups.</summary>
     public static int GetMaxStatLevel(StatType type) => _maxStats.TryGetValue(type, out var constant) ? (int)Lenient(constant) : -1;
-
-    /// <summary>The highest level that a glove gives; -1 for what gloves don't give.</summary>
-    public static int GetMaxGloveStatLevel(StatType type) => Array.IndexOf(_gloveStats, type) is >= 0 and var index
-        ? (int)Lenient(ConstantsType.GloveStatLevelMax_PowerJab + index)
-        : -1;
 
     /// <summary>What a level is worth in the fight. The handler is 0, or 1 for what the level adds alone.</summary>
     public static long GetStatLevelToValue(StatType type, int level, int handler) => type switch

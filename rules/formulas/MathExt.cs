@@ -27,9 +27,6 @@ public static class MathExt
     public static decimal RoundUp(decimal x) => Integer(x) + Sign(Fraction(x));
     public static double RoundUp(double x) => Integer(x) + Sign(Fraction(x));
 
-    public static decimal RoundDown(decimal x) => Integer(x);
-    public static double RoundDown(double x) => Integer(x);
-
     /// <summary>To the nearest whole number, halves away from zero.</summary>
     public static decimal Round(decimal x) => Integer(x) + Integer(Fraction(x) * 2);
     public static double Round(double x) => Integer(x) + Integer(Fraction(x) * 2);
@@ -37,9 +34,6 @@ public static class MathExt
     /// <summary>To the whole number below.</summary>
     public static decimal Fix(decimal x) => x >= 0 || Fraction(x) == 0 ? Integer(x) : Integer(x) - 1;
     public static double Fix(double x) => x >= 0 || Fraction(x) == 0 ? Integer(x) : Integer(x) - 1;
-
-    public static decimal RoundDownFix(decimal x) => Fix(x);
-    public static double RoundDownFix(double x) => Fix(x);
 
     /// <summary>To the whole number above.</summary>
     public static decimal RoundUpFix(decimal x) => Fix(x) + (Fraction(x) == 0 ? 0 : 1);
@@ -67,8 +61,6 @@ public static class MathExt
         var p = Math.Pow(10, digits);
         return Math.Ceiling(p * x) / p;
     }
-
-    public static int Absolute(int x) => x >= 0 ? x : -x;
 
     /// <summary>The smallest value; the largest there is for none at all.</summary>
     public static double Min(params double[] values) => values.Aggregate(double.MaxValue, (min, value) => value < min ? value : min);

@@ -22,8 +22,6 @@ public sealed class MatchResultGradeTable : BaseTable<int, MatchResultGradeData,
     public int GetGradeIndex(double score) =>
         Items.Values.ToList().FindIndex(row => row.Score >= score) is >= 0 and var index ? index : (int)MatchResultGrade.S;
 
-    public MatchResultGradeData GetItem(int index) => Items[index];
-
     protected override bool Build(StringBuilder message, MatchResultGradeContainer container, bool checkValidity) =>
         AddRows(message, container.items, _ => Items.Count);
 }

@@ -154,6 +154,8 @@ public sealed class ClanBattleTests
         _server.Now += TimeSpan.FromMinutes(5.1);
         Assert.That((Attack(row[0]), Attack(row[1])), Is.EqualTo((10, 10 + GameCustomTable.Instance.GetClanWarChainBonusValue())), "beside a gap");
         Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", row[0].MemberIdx)), Is.Not.Zero, "he is out");
+        Assert.That(_server.Send("Clan/GetStageBattleList", ("TARGET_MEMBER_IDX", row[0].MemberIdx)).ToObject<List<ClanWarBattleInfo>>("WAR_LOG_LIST")!
+            .ConvertAll(bout => (bout.TargetMemeberIdx, bout.IsWin)), Is.EqualTo(new[] { (_server.Member, true) }));
 
         var letters = _server.Account.Get<LetterBox>().Letters.Count;
         _server.Now += TimeSpan.FromDays(1);
@@ -235,7 +237,17 @@ public sealed class ClanBattleTests
         _server.Now += TimeSpan.FromDays(1);
         Assert.That((first, Day()), Is.EqualTo(((true, true), (true, true))));
 
+        // And each time the clan grows by it.
+        var (before, after) = (Come(), Come());
+        Assert.That((after.NewMemberPrivateExp, after.NewClanAccrueExp > before.NewClanAccrueExp), Is.EqualTo((before.NewMemberPrivateExp + after.AcquireExp, true)));
+
         // Each can be done once, not twice.
+        ClanExpChangeInfo Come()
+        {
+            _server.Now += TimeSpan.FromDays(1);
+            return _server.Send("Clan/AttendClanStamp").ToObject<ClanExpChangeInfo>("EXP_INFO")!;
+        }
+
         (bool Came, bool Thanked) Day() => (IsOnce("Clan/AttendClanStamp"), IsOnce("Clan/SendSpiritGold"));
         bool IsOnce(string path) => Result(path, ("TARGET_MEMBER_IDX", other)) == 0 && Result(path, ("TARGET_MEMBER_IDX", other)) != 0;
     }

@@ -32,6 +32,25 @@ public sealed class FriendsTests
         Assert.That(FriendsOf(other), Is.Empty, "a friendship ends for both");
     }
 
+    /// <summary>Whoever looks elsewhere asks what happened to him since then.</summary>
+    [Test]
+    public void APlayerHearsWhatHappenedWhileHeLookedElsewhere()
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        var other = new Guest(server);
+        other.Begin("Berta");
+        List<NotificationGroupItemType> Missed(DateTimeOffset since) =>
+            other.Send(ZRServiceAddress.url_requestNotifications, ("SINCE", since.UtcTicks)).ToObject<List<NotificationGroupItemType>>("MISSED_LIST")!;
+
+        server.Now += TimeSpan.FromMinutes(1);
+        var left = server.Now;
+        Assert.That(Missed(left), Is.Empty);
+        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", other.Member));
+        Assert.That(Missed(left), Is.EqualTo(new[] { NotificationGroupItemType.NewFriendRequest }));
+        Assert.That(Missed(server.Now.AddSeconds(1)), Is.Empty, "he was here then");
+    }
+
     [Test]
     public void ANewPlayerIsGreetedAndCanRefuse()
     {
@@ -96,6 +115,8 @@ public sealed class FriendsTests
             PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = true },
         }))), Is.Zero);
         Assert.That((Boast(), Boast() == 0), Is.EqualTo((0, false)), "once for each match");
+        bool Begins() => server.StartMatch(ZRServiceAddress.url_requestSocialMatchStart, ("NPC_MEMBER_IDX", friend.Member));
+        Assert.That(Begins(), Is.False, "enough matches were paid today");
         var letter = friend.Send(ZRServiceAddress.url_requestDownloadMailList).ToObject<List<MailData>>("MAIL_ARRAY")!.Single(mail => mail.MailContent == "Mail_Boast_Won");
         Assert.That((letter.SenderName, letter.RewardItemType), Is.EqualTo(("Anna", RewardTypes.REWARD_NONE)));
         Assert.That(Result(friend.Send(ZRServiceAddress.url_requestReadMail, ("MAIL_IDX", letter.MailIdx))), Is.Zero);

@@ -43,6 +43,18 @@ public sealed partial class ClanManager
     /// <summary>Battles of the clan by what an achievement counts; 0 for anything else.</summary>
     public int GetClanWarResultValue(string detail) => ClanPerks.ResultOf(detail, clanInfo);
 
+    /// <summary>Something that the player did has helped the clan itself.</summary>
+    void UpdateClanExpChangeInfo(ClanExpChangeInfo change)
+    {
+        clanInfo?.Level = change.NewLevel;
+        clanSponsorInfo?.QVRA_Level = change.NewLevel;
+        clanSponsorInfo?.QVRA_exp = change.NewClanAccrueExp;
+        myClanMemberInfo?.CONTRIBUTION_POINT = change.NewMemberPrivateExp;
+        RefreshPerks();
+        if (change.IsLevelUp)
+            "Clan_LevelUp".ShowToast(Toast.eBgColorType.Blue, change.NewLevel);
+    }
+
     /// <param name="resultCallback">With no points after a refusal, of which the player has read.</param>
     public void DonateItem(List<long> gearSnList, ClanService.OnDonateResult resultCallback)
     {

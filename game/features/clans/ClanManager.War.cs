@@ -101,6 +101,28 @@ public sealed partial class ClanManager
         done();
     });
 
+    /// <summary>How somebody stood against those who attacked him, as the player's own clan sees it: the newest comes last.</summary>
+    /// <param name="done">After a success only.</param>
+    public void GetStageBattleList(ClanWarStageInfo stage, Action<List<ClanMatchReplayInfo>> done) => ClanService.GetStageBattleList(ClanIdx, stage.MemberIdx, (result, battles) =>
+    {
+        if (ClanBattleNetWorkErrorProcess(result))
+            return;
+        var isOwn = isMyClan(stage.ClanIdx);
+        done((battles ?? []).ConvertAll(battle =>
+        {
+            var number = GetTargetWarStageInfo(battle.TargetMemeberIdx)?.OrderNo ?? 0;
+            var info = new ClanMatchReplayInfo
+            {
+                is_attack = !isOwn, win = battle.IsWin != isOwn, match_play_time = battle.PlayTime, match_date = battle.LogDate, replay_url = battle.ReplayUrl,
+            };
+            (info.match_number, info.member_idx, info.name, info.profile_imgurl) =
+                isOwn ? (stage.OrderNo, stage.MemberIdx, stage.MemberName, stage.ThumbnailUrl) : (number, battle.TargetMemeberIdx, battle.MemberName, battle.ThumbnailUrl);
+            (info.enemy_match_number, info.enemy_member_idx, info.enemy_name, info.enemy_profile_imgurl) =
+                isOwn ? (number, battle.TargetMemeberIdx, battle.MemberName, battle.ThumbnailUrl) : (stage.OrderNo, stage.MemberIdx, stage.MemberName, stage.ThumbnailUrl);
+            return info;
+        }));
+    });
+
     /// <summary>What the clan has in stock may have changed since the last fight.</summary>
     public void GetClanInventory(Action? done) => ClanService.GetClanInventory(ClanIdx, (result, inventory) =>
     {
@@ -151,20 +173,21 @@ public sealed partial class ClanManager
     public RewardItem? StampReward => clanStampInfo is { IsRecvReward: false } stamp && HasAttended ? ClanAttendRewardTable.Instance.GetReward(stamp.ClanLevel, stamp.AttendMemberCount) : null;
 
     /// <summary>Says that the player is there.</summary>
-    public void AttendClanStamp(Action done) => ClanService.AttendClanStamp(ClanIdx, (result, _, reward) => Thank(result, reward == null ? null : [reward], done));
+    public void AttendClanStamp(Action done) => ClanService.AttendClanStamp(ClanIdx, (result, _, reward, change) =>
+        Thank(result, done, "Clan_Stamp_Came", reward?.VALUE, change?.AcquireExp, change?.NewMemberPrivateExp));
 
-    public void RecvRewardClanStamp(Action done) => ClanService.RecvRewardClanStamp(ClanIdx, (result, rewards) => Thank(result, rewards, done));
+    public void RecvRewardClanStamp(Action done) => ClanService.RecvRewardClanStamp(ClanIdx, (result, rewards) => Thank(result, done, "Clan_Stamp_Thanks", rewards?[0].VALUE));
 
     /// <summary>The new stamp came with the answer.</summary>
-    static void Thank(QuorinsResult result, List<RewardItem>? rewards, Action done)
+    static void Thank(QuorinsResult result, Action done, string text, params object?[] amounts)
     {
         if (!result.isSuccess)
         {
             ClanRefusals.Tell(result);
             return;
         }
-        if (rewards is [var first, ..])
-            Toast.Create(StringTable.Instance.Format("Clan_Stamp_Thanks", first.VALUE) ?? "").Show();
+
+        Toast.Create(StringTable.Instance.Format(text, amounts) ?? "").Show();
         done();
     }
 

@@ -123,6 +123,8 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
             instance.StartRoutine(instance.Follow());
         if (available && answer.ContainsKey("ACQUIRE_WIN_POINT"))
             instance.AcquiredWinPoint = answer.ToObject<int>("ACQUIRE_WIN_POINT");
+        if (available && answer.ToObject<ClanExpChangeInfo>("EXP_INFO") is { } change)
+            instance.UpdateClanExpChangeInfo(change);
         if (available && answer.ContainsKey("STAMP_INFO"))
             instance.clanStampInfo = answer.ToObject<ClanStampInfo>("STAMP_INFO");
         if (available && (answer.ContainsKey("CLAN_SKILL_INFO_LIST") || answer.ContainsKey("CLAN_SKILL_SLOT_INFO")))

@@ -12,8 +12,6 @@ public sealed partial class ClanService
     /// <summary>Also for what stands above the chat.</summary>
     public delegate void OnUpdateClanNotice(QuorinsResult result);
 
-    public delegate void OnUpdateClanIntroduction(QuorinsResult result);
-
     /// <summary>Whoever is in another clan already has to begin the game anew; nobody else hears of it.</summary>
     /// <param name="isCash">Pays with diamonds.</param>
     public static void CreateClan(bool isCash, string clanName, string symbolMarkId, string introduction, bool is_auto_join, string language, int join_condition,
@@ -46,7 +44,4 @@ public sealed partial class ClanService
     /// <summary>What stands above the chat.</summary>
     public static void UpdateClanMessage(long clanIdx, string message, OnUpdateClanNotice onUpdateClanNotice) =>
         Do(ZRServiceAddress.url_updateClanMessage, Body(("CLAN_IDX", clanIdx), ("MESSAGE", message)), onUpdateClanNotice.Invoke);
-
-    public static void UpdateClanIntroduction(long clanIdx, string introduction, OnUpdateClanIntroduction onUpdateClanIntroduction) =>
-        Do(ZRServiceAddress.url_updateClanIntroduction, Body(("CLAN_IDX", clanIdx), ("INTRODUCTION", introduction)), onUpdateClanIntroduction.Invoke);
 }

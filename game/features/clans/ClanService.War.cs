@@ -9,6 +9,9 @@ public sealed partial class ClanService
 
     public delegate void OnGetClanWarTargetUserInfo(QuorinsResult result, MatchUserProfile? profile);
 
+    /// <summary>Attacks on somebody, the oldest first.</summary>
+    public delegate void OnGetStageBattleList(QuorinsResult result, List<ClanWarBattleInfo>? battleList);
+
     public delegate void OnUpdateDefenceInfo(QuorinsResult result, ClanWarDefenceInfo? defenceInfo);
 
     public delegate void OnRequestMatchingClan(QuorinsResult result, long shareCashResult);
@@ -27,7 +30,8 @@ public sealed partial class ClanService
     /// <param name="sendings">To whom he has sent some today.</param>
     public delegate void OnAllSendSpiritGold(QuorinsResult result, RewardItem? rewardInfo, List<ClanSendSpiritGold>? sendings);
 
-    public delegate void OnAttendClanStamp(QuorinsResult result, ClanStampInfo? stampInfo, RewardItem? rewardInfo);
+    /// <param name="expInfo">What it did for the clan itself.</param>
+    public delegate void OnAttendClanStamp(QuorinsResult result, ClanStampInfo? stampInfo, RewardItem? rewardInfo, ClanExpChangeInfo? expInfo);
 
     public delegate void OnRecvRewardClanStamp(QuorinsResult result, List<RewardItem>? rewardList);
 
@@ -49,6 +53,9 @@ public sealed partial class ClanService
 
     public static void GetClanWarTargetUserInfo(long clanIndex, long targetMemberIndex, OnGetClanWarTargetUserInfo onGetClanWarTargetUserInfo) => Ask<MatchUserProfile>(
         ZRServiceAddress.url_getClanWarTargetUserInfo, Of(clanIndex, targetMemberIndex), "TARGET_USER_INFO", onGetClanWarTargetUserInfo.Invoke, quiet: true);
+
+    public static void GetStageBattleList(long clanIndex, long targetMemberIndex, OnGetStageBattleList onGetStageBattleList) =>
+        Ask<List<ClanWarBattleInfo>>(ZRServiceAddress.url_getStageBattleList, Of(clanIndex, targetMemberIndex), "WAR_LOG_LIST", onGetStageBattleList.Invoke, quiet: true);
 
     public static void UpdateDefenceGloveInfo(long clanIndex, ClanWarDefenceInfo changed, OnUpdateDefenceInfo onUpdateDefenceInfo) =>
         Update(ZRServiceAddress.url_updateDefenceGloveInfo, clanIndex, changed, onUpdateDefenceInfo);
@@ -73,7 +80,8 @@ public sealed partial class ClanService
 
     /// <summary>The player was there today.</summary>
     public static void AttendClanStamp(long clanIndex, OnAttendClanStamp onAttendClanStamp) => Ask(ZRServiceAddress.url_attendClanStamp, Of(clanIndex),
-        (result, answer) => onAttendClanStamp(result, answer.ToObject<ClanStampInfo>("STAMP_INFO"), answer.ToObject<RewardItem>("REWARD_INFO")), quiet: true);
+        (result, answer) => onAttendClanStamp(result, answer.ToObject<ClanStampInfo>("STAMP_INFO"), answer.ToObject<RewardItem>("REWARD_INFO"),
+            answer.ToObject<ClanExpChangeInfo>("EXP_INFO")), quiet: true);
 
     public static void RecvRewardClanStamp(long clanIndex, OnRecvRewardClanStamp onRecvRewardClanStamp) =>
         Ask<List<RewardItem>>(ZRServiceAddress.url_recvRewardClanStamp, Of(clanIndex), "REWARD_LIST", onRecvRewardClanStamp.Invoke, quiet: true);

@@ -115,7 +115,8 @@ public sealed partial class AiAgent
     {
         if (Denied(SkillAbilityType.DEBUFF_DENY_WEAVING_CONTROL) || opponent is not { } other)
             return 0;
-        return evadeChances.Get(other.curState == BoxerState.ClinchTry ? AttackAttributeTable.instance?.clinchAttribute : other.curAttack);
+        return evadeChances.Get(other.curState == BoxerState.ClinchTry ? AttackAttributeTable.instance?.clinchAttribute : other.curAttack)
+            * (1 + extraEvadeChance * 0.01f);
     }
 
     public void Clinch()

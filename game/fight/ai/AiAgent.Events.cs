@@ -224,14 +224,20 @@ public sealed partial class AiAgent
         if (e.Now == BoxerState.Evade && !IsTarget(e.Boxer))
             RememberDodge();
         if (e.Before == BoxerState.BlockBroken)
-            ResetFreeze(AiFreezeType.BlockBreak, e.Boxer);
+            OnBlockBrokenEnd(e.Boxer);
         else if (e.Before == BoxerState.ClinchTry)
-        {
-            if (e.Now != BoxerState.Clinch)
-                OnClinchEnd(e.Boxer);
-        }
+            OnForceClinchEnd(e.Boxer, e.Now);
         else if (e.Now == BoxerState.Groggy && !IsTarget(e.Boxer))
             ResetFreeze(true);
+    }
+
+    void OnBlockBrokenEnd(Character sender) => ResetFreeze(AiFreezeType.BlockBreak, sender);
+
+    /// <summary>He reached for the other and did not get hold of him.</summary>
+    void OnForceClinchEnd(Character sender, BoxerState now)
+    {
+        if (now != BoxerState.Clinch)
+            OnClinchEnd(sender);
     }
 
     void OnBuffChange(eInGameEvent.OnBuffChange e)

@@ -44,9 +44,9 @@ public sealed partial class AiAgent
     public AiModuleType CheckAlternates(AiModuleType type)
     {
         if (type is >= AiModuleType.PatternList01 and <= AiModuleType.PatternList10)
-            (_selectedPatternListIndex, _selectedDefaultPatternIndex) = (type - AiModuleType.PatternList01 + 1, null);
+            (_selectedPatternListIndex, _selectedDefaultPatternIndex) = (ePatternListIndex.PatternList01 + (type - AiModuleType.PatternList01), null);
         else if (type is >= AiModuleType.PatternPlay01 and <= AiModuleType.PatternPlay10)
-            (_selectedPatternListIndex, _selectedDefaultPatternIndex) = (0, type - AiModuleType.PatternPlay01);
+            (_selectedPatternListIndex, _selectedDefaultPatternIndex) = (ePatternListIndex.DefaultPattern, type - AiModuleType.PatternPlay01);
         else if (type != AiModuleType.PatternPlay)
             return AiTable.Instance.GetAlternativeModule(type, GameManager.matchType);
         return hasPatterns ? AiTable.Instance.GetAlternativeModule(AiModuleType.PatternPlay, GameManager.matchType) : AiModuleType.SmartNanta;

@@ -2,17 +2,15 @@ namespace Game.Fight.Ai;
 
 public sealed partial class AiAgent
 {
-    const int Lists = 11;
-
-    readonly List<int>[] _patternIds = [.. Enumerable.Range(0, Lists).Select(_ => new List<int>())];
+    readonly Dictionary<ePatternListIndex, List<int>> _patternIds = [];
     readonly FilteredRandomChance randomChance = new();
-    int _selectedPatternListIndex;
+    ePatternListIndex _selectedPatternListIndex;
     int? _selectedDefaultPatternIndex;
     List<AiPatternData>? _selectedPatterns;
     int patternIndex = -1;
     float patternUpdateTime;
 
-    public bool hasPatterns => _patternIds.Any(ids => ids.Count > 0);
+    public bool hasPatterns => _patternIds.Count > 0;
 
     public bool isPlayingPatterns => currentModule == AiModuleType.PatternPlay && patternIndex < (_selectedPatterns?.Count ?? int.MinValue);
 
@@ -35,7 +33,7 @@ public sealed partial class AiAgent
             || (opponent?.IsPlayingMegaPunch ?? false) && SequenceManager.isPlaying))
             return;
 
-        var ids = _patternIds[_selectedPatternListIndex];
+        var ids = _patternIds.GetValueOrDefault(_selectedPatternListIndex) ?? [];
         var id = ids.Count == 0 ? 0
             : _selectedDefaultPatternIndex is { } place && place < ids.Count ? ids[place]
             : ids[RandomSource.main.Range(0, ids.Count)];
@@ -44,7 +42,7 @@ public sealed partial class AiAgent
             ResetFreeze(AiFreezeType.PatternPlay, target);
             return;
         }
-        (_selectedPatterns, _selectedDefaultPatternIndex, _selectedPatternListIndex, patternIndex) = (steps, null, 0, -1);
+        (_selectedPatterns, _selectedDefaultPatternIndex, _selectedPatternListIndex, patternIndex) = (steps, null, ePatternListIndex.DefaultPattern, -1);
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnUsePattern(target, id));
     }
 
@@ -76,7 +74,7 @@ public sealed partial class AiAgent
                 if (!target.CanUseMegaPunch)
                     continue;
             }
-            Command(CommandOf(step.aiPatternCommand), step.commandParam);
+            Command(step.aiPatternCommand.SelectCommand(), step.commandParam);
             return;
         }
         ResetFreeze(AiFreezeType.PatternPlay, target);
@@ -86,17 +84,21 @@ public sealed partial class AiAgent
 
     void ApplyPatternData()
     {
-        foreach (var ids in _patternIds)
-            ids.Clear();
+        _patternIds.Clear();
         if (newData is not { } data)
             return;
-        string[] texts = [data.patterns, data.patternList01, data.patternList02, data.patternList03, data.patternList04, data.patternList05, data.patternList06,
+        string[] lists = [data.patterns, data.patternList01, data.patternList02, data.patternList03, data.patternList04, data.patternList05, data.patternList06,
             data.patternList07, data.patternList08, data.patternList09, data.patternList10];
-        for (var list = 0; list < Lists; list++)
-            foreach (var text in texts[list].Split(','))
-                if (int.TryParse(text, CultureInfo.InvariantCulture, out var id) && AiPatternTable.Instance.Get(id) is { Count: > 0 })
-                    _patternIds[list].Add(id);
+        foreach (var (list, patternString) in lists.Index())
+            if (ParsePatternIds(patternString) is { Count: > 0 } ids)
+                _patternIds[(ePatternListIndex)list] = ids;
     }
+
+    /// <summary>Those of a row's list that have steps. One that stands there twice is drawn twice as often.</summary>
+    static List<int> ParsePatternIds(string patternString) =>
+        [.. from text in patternString.Split(',')
+            where int.TryParse(text, CultureInfo.InvariantCulture, out var id) && AiPatternTable.Instance.Get(id) is { Count: > 0 }
+            select int.Parse(text, CultureInfo.InvariantCulture)];
 
     /// <summary>Now and then he plays a combination in place of what he does.</summary>
     void UpdatePatternPlay()
@@ -109,33 +111,5 @@ public sealed partial class AiAgent
         if (randomChance.Next(data.patternChance))
             Freeze(AiFreezeType.PatternPlay, target);
         patternUpdateTime = 0;
-    }
-
-    static CommandID CommandOf(AiPatternCommandID step)
-    {
-        CommandID Either(CommandID left) => left + RandomSource.main.Range(0, 2);
-
-        return step switch
-        {
-            AiPatternCommandID.Idle => CommandID.Idle,
-            AiPatternCommandID.Jab => Either(CommandID.Jab_L),
-            AiPatternCommandID.Jab_L => CommandID.Jab_L,
-            AiPatternCommandID.Jab_R => CommandID.Jab_R,
-            AiPatternCommandID.Hook => Either(CommandID.Hook_L),
-            AiPatternCommandID.Hook_L => CommandID.Hook_L,
-            AiPatternCommandID.Hook_R => CommandID.Hook_R,
-            AiPatternCommandID.Uppercut => Either(CommandID.Uppercut_L),
-            AiPatternCommandID.Uppercut_L => CommandID.Uppercut_L,
-            AiPatternCommandID.Uppercut_R => CommandID.Uppercut_R,
-            AiPatternCommandID.Evade => Either(CommandID.Evade_L),
-            AiPatternCommandID.Evade_L => CommandID.Evade_L,
-            AiPatternCommandID.Evade_R => CommandID.Evade_R,
-            AiPatternCommandID.Block => CommandID.Block,
-            AiPatternCommandID.Clinch => CommandID.Clinch,
-            AiPatternCommandID.MegaPunch => CommandID.MegaPunch,
-            AiPatternCommandID.Invalid => CommandID.Invalid,
-            _ => throw new ArgumentOutOfRangeException(nameof(step),
-                "This step of a pattern is no command"),
-        };
     }
 }

@@ -2,9 +2,6 @@ namespace Game.Fight.Ai;
 
 public sealed partial class AiAgent
 {
-    readonly Queue<(string name, float time)> _methodQueue = new();
-    (string name, float time)? reserved;
-
     /// <summary>Seconds that he needs to see what to do.</summary>
     public float GetDelayTime(BoxerState state, BoxerCommandType command) => commandDelay.GetDelayTime(state, command, 0);
 
@@ -28,20 +25,6 @@ public sealed partial class AiAgent
             return chance;
         var isBot = GameManager.matchType != MatchType.ARCADE && target == GameManager.enemy && CommonLogicFunc.IsPromotoBotData(GameManager.searchedPlayerData?.MemberIDX ?? 0);
         return GetSmartCancelChance(chance, isBot, target.curAttack);
-    }
-
-    void RunReservedMethods()
-    {
-        if (reserved is { } call && Clock.time >= call.time)
-        {
-            reserved = null;
-            Send(call.name);
-        }
-        if (_methodQueue.TryPeek(out var head) && head.time <= Clock.time)
-        {
-            _methodQueue.Dequeue();
-            Send(head.name);
-        }
     }
 
     static float GetSmartCancelChance(float chance, bool isBot, AttackAttribute? attack)

@@ -21,6 +21,9 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
     List<PlayLog>? playLogs;
     (CommandID command, string param)? decided;
 
+    /// <summary>Percent by which he dodges better until the round ends.</summary>
+    float extraEvadeChance;
+
     /// <summary>The boxer it drives.</summary>
     [Runtime] public Character target { get; private set; } = null!;
 
@@ -30,8 +33,6 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
     [Runtime] public AiModuleType currentModule { get; private set; }
 
     public Character? opponent => GameManager.GetOpponent(target).OrNull();
-
-    public int aiID => newData?.ID ?? 29999;
 
     public bool activeAgent => sceneObject.active;
 
@@ -99,6 +100,9 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
         commandDelay.Set(matchType, delayId != 0 ? delayId : newData.delayId);
     }
 
+    /// <summary>He had a drink in the break that wakes him up.</summary>
+    public void OnExtraEvadeChance() => extraEvadeChance = Constants.instance.clanExtraEvadeChance;
+
     /// <summary>False when there was no module to switch.</summary>
     public bool SetActive(bool value)
     {
@@ -163,6 +167,7 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
     public void OnRoundEnd()
     {
         ResetOnRound();
+        extraEvadeChance = 0;
         Apply(GameManager.matchType);
         penaltyHandler.Reset();
     }
@@ -203,8 +208,6 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
         penaltyHandler.Update();
     }
 
-    protected override void LateFrame() => RunReservedMethods();
-
     /// <summary>Tells the boxer what was decided in this frame.</summary>
     internal void Act()
     {
@@ -219,7 +222,7 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
         currentModule = AiModuleType.Invalid;
         ResetMind();
         ResetPattern();
-        (patternUpdateTime, _idleDodges) = (0, 0);
+        (patternUpdateTime, _idleDodges, extraEvadeChance) = (0, 0, 0);
         _rhythm.Reset();
         penaltyHandler.Reset();
     }
@@ -269,12 +272,12 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
     /// <summary>A player who feints much is played by a boxer who feints much.</summary>
     static float CalcFakeChance(List<PlayLog> logs)
     {
-        var usual = (float)ConstantTable.Instance[ConstantsType.AiPlayDataFakeChanceBase];
+        var usual = Constants.instance.AiPlayDataFakeChanceBase;
         var fakes = logs.GetValue(PlayLogType.FakeCount);
         var attacks = logs.Where(log => log.Type is >= PlayLogType.JabHitCount and <= PlayLogType.UppercutFailuresCount).GetSumValue();
         return fakes == 0 || attacks == 0
             ? usual
-            : Math.Clamp(usual + (float)fakes / attacks * (float)ConstantTable.Instance[ConstantsType.AiPlayDataFakeChanceHandler], 0, 1);
+            : Math.Clamp(usual + (float)fakes / attacks * Constants.instance.AiPlayDataFakeChanceHandler, 0, 1);
     }
 
     static string NameOf(AiEventType type, bool ofOpponent) => _names[(int)type, ofOpponent ? 1 : 0];

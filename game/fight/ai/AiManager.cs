@@ -114,12 +114,6 @@ public sealed class AiManager : MonoSingleton<AiManager>
 
     public void SetPlayLog(Character? boxer, List<PlayLog>? logs) => FindAgent(boxer)?.SetPlayLog(logs);
 
-    public void ResetFreeze(Character fallen)
-    {
-        foreach (var agent in usings)
-            agent.ResetFreeze(false);
-    }
-
     /// <summary>An opponent for that many trophies: an easier one after many defeats or a long absence.</summary>
     public int GetOnlineAi(int trophy)
     {

@@ -124,6 +124,8 @@ public sealed partial class BreakTimeSystem : GameComponent
             boxer.AddRageGuage(Constants.rageRecoveryValue);
             boxer.gameResultAttribute.BreakTimeRageCount++;
         }
+        else if (choice == BreakTimeSelectionEnum.DefenseDrink)
+            AiManager.instance.FindAgent(boxer)?.OnExtraEvadeChance();
         BoxerRecords.Health(boxer);
         GameManager.OnStatListener(boxer, [boxer.curHP, boxer.curDP, boxer.rageGauge]);
         BoxerHud.Tell(hud => hud.OnValidateMessage(boxer));

@@ -93,10 +93,6 @@ public partial class Character
     public bool CheckBuffTargetAttackType(SkillAbilityType main, AttackType attackType) =>
         GetActivatedBuff(main, attackType, out _) || GetActivatedBuff(main, (AttackType)SkillAttackType.All, out _);
 
-    public bool RemoveBuffFromType(BuffType type, BuffTarget target) => skillSystem?.RemoveBuffFromType(type, target) ?? false;
-
-    public void OnRemoveBuff() => skillSystem?.OnRemoveBuff();
-
     // ---- skills ----
 
     public BaseSkillItem? SkillExecuteItem => skillSystem?.executingSkill;
@@ -208,8 +204,6 @@ public partial class Character
     }
 
     public void ForceStopMegaPunch() => skillSystem?.ForceStopMegaPunch();
-
-    public void CheckEffectDecisionOpponentMegapunch() => skillSystem?.CheckEffectDecisionOpponentMegapunch();
 
     /// <summary>A replay begins anew.</summary>
     public void OnReplayReset()

@@ -18,8 +18,6 @@ public partial class Character
     /// <summary>The graph that shows his states. While it is off he keeps his state and shows clips of others.</summary>
     public StateGraph? FSM => field ??= sceneObject.Get<StateGraph>();
 
-    public string stateName => FSM?.stateName ?? "";
-
     public bool isPaused => _paused;
 
     public bool CheckState(BoxerState state) => curState == state;

@@ -80,10 +80,6 @@ public partial class Character
 
     public void ProcForceGauge(float value) => RageSystem?.ForceRageGauge(value);
 
-    public void AddRageInitGauge(float value) => RageSystem?.AddRageInitGauge(value);
-
-    public void SetRageInitGauge(float value) => RageSystem?.SetRageInitGauge(value);
-
     public void AddRageGuageOnBreakTimeEnd() => RageSystem?.AddRageGuageOnBreakTimeEnd();
 
     public void RageInBossBattleCharacterChange() => RageSystem?.RageInBossBattleCharacterChange();

@@ -99,8 +99,6 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
         Refresh();
     }
 
-    public void AddRageInitGauge(float value) => _initGauge += value;
-
     public void SetRageInitGauge(float value) => _initGauge = value;
 
     public void AddRageGuageOnBreakTimeEnd() => Gain(GearOptionType.RAGE_INCREASE_ON_BREAKTIME);

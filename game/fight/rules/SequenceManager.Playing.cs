@@ -253,7 +253,6 @@ public sealed partial class SequenceManager
         if (_playbackFinished.Remove(name, out var tell))
             tell(sequence);
 
-        onSeqEnd?.Invoke(name);
         ResetGameCamera(name.StartsWith("Down_", StringComparison.OrdinalIgnoreCase) ? _CameraResetTimeOnDown : _CameraResetTime);
     }
 

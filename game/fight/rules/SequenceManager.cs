@@ -19,6 +19,9 @@ public sealed partial class SequenceManager : MonoSingleton<SequenceManager>
     public const float PreviewSkipTime = 1;
     public const float DefaultPlaybackRate = 1, GroggyCameraZoomTime = 1;
 
+    /// <summary>Seconds of the match that pass slowly when a boxer begins to stagger.</summary>
+    const float BulletTimeLength = 0.3f;
+
     static int? _gameCameraLayerMask;
 
     readonly Dictionary<string, Timeline> _sequences = new(StringComparer.OrdinalIgnoreCase);
@@ -33,9 +36,6 @@ public sealed partial class SequenceManager : MonoSingleton<SequenceManager>
 
     /// <summary>Names of the intros; a fight picks one of each.</summary>
     public string[] pcIntros = [], npcIntros = [];
-
-    /// <summary>Called with the name of every sequence that came to its end.</summary>
-    public static event Action<string>? onSeqEnd;
 
     public static bool isPlaying => available && instance._playingList.Count > 0;
 

@@ -19,8 +19,6 @@ public static class SkillExtension
 
     public static bool IsStanceSkill(int skillId) => SkillTable.Instance.GetSkillItemData(skillId)?.Skill_Type == SkillType.STANCE;
 
-    public static bool IsStanceSkillExist(IEnumerable<BaseSkillItem>? skills) => skills?.Any(skill => IsStanceSkill(skill.Skill_ID)) ?? false;
-
     /// <summary>What an ability does at its level, in words.</summary>
     public static string GetSkillAbilityDesc(int skillId, SkillAbilityItemData ability)
     {

@@ -97,9 +97,6 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
             vipOptionSystem.OnDownRecoveryComplete();
     }
 
-    /// <summary>Ends what the boxer did for himself.</summary>
-    public void OnRemoveBuff() => RemoveBuffFromType(BuffType.Buff, BuffTarget.SELF);
-
     /// <summary>Most of what the system hears concerns only its own boxer. Who listens already moves to the end and still hears once.</summary>
     void AttachEventListeners()
     {

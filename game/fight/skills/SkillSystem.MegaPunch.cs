@@ -93,8 +93,6 @@ public sealed partial class SkillSystem              // SkillSystem.MegaPunch.cs
             handler.ForceStopMegaPunch();
     }
 
-    public void CheckEffectDecisionOpponentMegapunch() => MegaPunchHandler?.DestroyEffectDecisionOpponentMegapunch();
-
     public override void OnMegaPunchEnd(Character sender)
     {
         if (sender != _target)

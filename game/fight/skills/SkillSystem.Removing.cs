@@ -32,10 +32,6 @@ public sealed partial class SkillSystem              // SkillSystem.Removing.cs:
 
     public void RemoveBuffs(BaseBuff.RemoveFlag flag) => End(buff => buff.CheckRemoveFlag(flag));
 
-    /// <summary>True when there was one.</summary>
-    public bool RemoveBuffFromType(BuffType buffType, BuffTarget targetType) =>
-        End(buff => buff.buffItemData.BuffType == buffType && buff.buffItemData.BuffTarget == targetType);
-
     public void PauseBuffs(bool pause)
     {
         foreach (var buff in buffList)

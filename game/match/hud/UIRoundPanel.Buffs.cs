@@ -18,9 +18,6 @@ public partial class UIRoundPanel
 
     public void OnRemoveBuff(BuffObject? buff) => _buffs.OnRemoveBuff(buff);
 
-    /// <summary>Whether debuffs lie on the boxer that a clinch or a skill can shake off.</summary>
-    public bool HasTargetDebuff(Character target) => _buffs.Of(target).Exists(IsGearDebuff);
-
     public bool RemoveDebuffByGear(Character target)
     {
         var list = _buffs.Of(target);

@@ -53,8 +53,6 @@ public partial class UIRoundPanel
             _gameSpeedLabel.DoRefresh([(Replay != null ? NewReplayManager.instance.GetShowSpeed() : ReplayManager.instance.GetShowSpeed()).ToString("0.#", CultureInfo.InvariantCulture)]);
     }
 
-    public void ReplayButtonEnable(bool enable) => _gameSpeedButton.isEnabled = enable;
-
     public void OnGameSpeedClick()
     {
         GameManager.curGameMode?.SetGameSpeedBoost(GameManager.isNewReplayPlaying);

@@ -38,8 +38,6 @@ public partial class UIRoundPanel
         }
     }
 
-    public UIBreakTimeButtonEvent breakTimeObject => _BreakTimeObject;
-
     static bool isBreakTime => GameManager.roundSystem?.CheckState(RoundState.RoundEnd) == true;
 
     public void RefreshNewRound()

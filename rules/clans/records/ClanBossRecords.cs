@@ -17,12 +17,12 @@ public sealed class ClanBossInfo
 
     /// <summary>The clan has taken all of his health.</summary>
     [JsonAttrib] public bool IsBreak { get; set; }
+
+    /// <summary>The player's league matches until the next one that may lead to a boss.</summary>
     [JsonAttrib] public int BossAppearLimitCount { get; set; }
 
     /// <summary>A <see cref="FinderInfo"/> as text.</summary>
     [JsonAttrib(Name = "FinderInfo")] public string FinderJson { get; set; } = "";
-    [JsonAttrib] public long ClanBossEndRemainTimeSec { get; set; }
-    [JsonAttrib] public long NextApeearRemainTimeSec { get; set; }
 
     public FinderInfo? GetFinderJsonToObject() => FinderJson.Length == 0 ? null : JsonMapper.ToObject<FinderInfo>(FinderJson);
 }
@@ -49,8 +49,14 @@ public sealed class ClanBossRankDesc
     [JsonAttrib] public string CountryCode { get; set; } = "";
 }
 
-/// <summary>A member of the clan, as the boss has met him. His fights are those that are left.</summary>
+/// <summary>A member of the clan, as the boss has met him.</summary>
 public sealed class ClanMemberInfoEx : ClanMemberInfo
 {
-    public long ClanIdx { get; set; }
+    /// <summary>Fights that he has left.</summary>
+    [JsonAttrib] public int boss_playcount { get; set; }
+    [JsonAttrib] public long last_boss_score { get; set; }
+    [JsonAttrib] public long boss_totalscore { get; set; }
+
+    /// <summary>The package that waits for him once the boss is beaten or gone; 0 for none.</summary>
+    [JsonAttrib] public int bossbreak_rewardid { get; set; }
 }

@@ -1,7 +1,7 @@
 namespace Rules.Clans.Records;
 
 /// <summary>A clan, as its page and all lists of clans show it.</summary>
-public class ClanInfo
+public sealed class ClanInfo
 {
     /// <summary>Below 1 for none.</summary>
     [JsonAttrib] public long ClanIdx { get; set; }
@@ -44,7 +44,6 @@ public class ClanInfo
 
     /// <summary>When its last battle ended.</summary>
     [JsonAttrib] public DateTime Match_End_Data { get; set; }
-    public int Queue_index { get; set; }
     [JsonAttrib] public int clanmatch_member_attack_count { get; set; }
     [JsonAttrib] public int clanmatch_total_win_count { get; set; }
     [JsonAttrib] public int clanmatch_total_count { get; set; }
@@ -72,12 +71,6 @@ public class ClanInfo
 
     internal static bool IsOfEarlierTerm(DateTime donation, DateTime now) =>
         GameCustomTable.Instance.GetScheduleStartTime(now, eScheduleType.ClanDonation, out var start) && donation < start;
-}
-
-/// <summary>A clan that the world remembers.</summary>
-public sealed class HonorClanInfo : ClanInfo
-{
-    [JsonAttrib] public DateTime SubmitDate { get; set; }
 }
 
 /// <summary>What everybody may know of a clan.</summary>

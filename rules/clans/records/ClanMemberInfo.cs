@@ -45,12 +45,6 @@ public class ClanMemberInfo
     /// <summary>Won in clan battles.</summary>
     [JsonAttrib] public int clan_point { get; set; }
 
-    /// <summary>Fights against the boss of the clan.</summary>
-    [JsonAttrib] public int boss_playcount { get; set; }
-    [JsonAttrib] public long last_boss_score { get; set; }
-    [JsonAttrib] public long boss_totalscore { get; set; }
-    [JsonAttrib] public int bossbreak_rewardid { get; set; }
-
     public bool IsViceMaster => Position == (short)eClanMemberPosition.ViceMaster;
 
     /// <inheritdoc cref="ClanInfo.RefreshDonationPoint"/>
@@ -103,7 +97,6 @@ public enum ClanJoinType : short
 /// <summary>What came of leaving a clan.</summary>
 public sealed class ClanLeaveResult
 {
-    [JsonAttrib] public long ClanIdx { get; set; }
     [JsonAttrib] public long LeaveClanIdx { get; set; }
 
     /// <summary>He was the last.</summary>

@@ -3,39 +3,23 @@ namespace Rules.Clans.Records;
 /// <summary>A war between two clans.</summary>
 public sealed class ClanWarInfo
 {
-    [JsonAttrib] public byte WarMode { get; set; }
     [JsonAttrib] public long ClanIdx1 { get; set; }
+
+    // Where it stood in the league of the duels when they were drawn.
     [JsonAttrib] public int ClanDivision1 { get; set; }
     [JsonAttrib] public int ClanDivisionRank1 { get; set; }
     [JsonAttrib] public string ClanName1 { get; set; } = "";
     [JsonAttrib] public string SymbolMarkId1 { get; set; } = "";
     [JsonAttrib] public string ClanIntroduction1 { get; set; } = "";
-    [JsonAttrib] public long ShareCash1 { get; set; }
     [JsonAttrib] public long ClanIdx2 { get; set; }
     [JsonAttrib] public int ClanDivision2 { get; set; }
     [JsonAttrib] public int ClanDivisionRank2 { get; set; }
     [JsonAttrib] public string ClanName2 { get; set; } = "";
     [JsonAttrib] public string SymbolMarkId2 { get; set; } = "";
     [JsonAttrib] public string ClanIntroduction2 { get; set; } = "";
-    [JsonAttrib] public long ShareCash2 { get; set; }
     [JsonAttrib] public DateTime MatchingDate { get; set; }
     [JsonAttrib] public DateTime StartDate { get; set; }
     [JsonAttrib] public DateTime EndDate { get; set; }
-}
-
-/// <summary>The same war without names and texts, as a database holds it.</summary>
-public sealed class ClanWarInfoData
-{
-    public byte WarMode { get; set; }
-    public long ClanIdx1 { get; set; }
-    public int ClanDivision1 { get; set; }
-    public int ClanDivisionRank1 { get; set; }
-    public long ClanIdx2 { get; set; }
-    public int ClanDivision2 { get; set; }
-    public int ClanDivisionRank2 { get; set; }
-    public DateTime MatchingDate { get; set; }
-    public DateTime StartDate { get; set; }
-    public DateTime EndDate { get; set; }
 }
 
 /// <summary>A member as a stage that the other clan attacks.</summary>
@@ -52,6 +36,7 @@ public sealed class ClanWarStageInfo
     [JsonAttrib] public byte DefenceCount { get; set; }
     [JsonAttrib] public string ThumbnailUrl { get; set; } = "";
     [JsonAttrib] public string Country { get; set; } = "";
+    /// <summary>How far he has come.</summary>
     [JsonAttrib] public short AllStatLevel { get; set; }
     [JsonAttrib] public string Introduction { get; set; } = "";
 
@@ -107,20 +92,23 @@ public sealed class ClanWarBattleLogInfo
     [JsonAttrib] public int Score { get; set; }
 }
 
-/// <summary>A fight against a stage.</summary>
+/// <summary>An attack on a stage.</summary>
 public sealed class ClanWarBattleInfo
 {
-    [JsonAttrib] public long MatchIdx { get; set; }
+    // Who attacked.
     [JsonAttrib] public long TargetMemeberIdx { get; set; }
     [JsonAttrib] public string MemberName { get; set; } = "";
     [JsonAttrib] public string ThumbnailUrl { get; set; } = "";
-    [JsonAttrib] public string Country { get; set; } = "";
-    [JsonAttrib] public string SymbolMarkId { get; set; } = "";
+
+    /// <summary>He won.</summary>
     [JsonAttrib] public bool IsWin { get; set; }
+
+    /// <summary>Seconds of rounds.</summary>
     [JsonAttrib] public short PlayTime { get; set; }
-    [JsonAttrib] public int Score { get; set; }
     [JsonAttrib] public DateTime LogDate { get; set; }
-    [JsonAttrib] public bool IsReported { get; set; }
+
+    /// <summary>Empty where nothing was recorded.</summary>
+    [JsonAttrib(Name = "replay_url")] public string ReplayUrl { get; set; } = "";
 }
 
 /// <summary>How a war ended for one clan.</summary>
@@ -130,9 +118,7 @@ public sealed class ClanWarLogInfo
     [JsonAttrib] public string Name { get; set; } = "";
     [JsonAttrib] public string SymbolMarkId { get; set; } = "";
     [JsonAttrib] public string Introduction { get; set; } = "";
-    [JsonAttrib] public byte Mode { get; set; }
     [JsonAttrib] public DateTime EndDate { get; set; }
-    [JsonAttrib] public long ShareCash { get; set; }
     [JsonAttrib] public long Score { get; set; }
     [JsonAttrib] public byte Result { get; set; }
     [JsonAttrib] public int MyScore { get; set; }
@@ -142,9 +128,7 @@ public sealed class ClanWarLogInfo
 /// <summary>What a clan has in stock for a war.</summary>
 public sealed class ClanInventory
 {
-    [JsonAttrib] public int OffenceChocobar { get; set; }
     [JsonAttrib] public int DefenceChocobar { get; set; }
-    [JsonAttrib] public int OffenceRage { get; set; }
     [JsonAttrib] public int DefenceRage { get; set; }
     [JsonAttrib] public int OffenceRecoveryDrink { get; set; }
     [JsonAttrib] public int DefenceRecoveryDrink { get; set; }
@@ -186,41 +170,6 @@ public sealed class ClanMatchingStateInfo
     [JsonAttrib(Name = "CLAN_IDX")] public long ClanIdx { get; set; }
     [JsonAttrib(Name = "MODE")] public byte Mode { get; set; }
     [JsonAttrib(Name = "MATCHING_STATE")] public MatchingState MatchingState { get; set; }
-}
-
-/// <summary>A clan that looks for an opponent. Those of weak members stand first.</summary>
-public sealed class ClanMatchingInfo : IComparer<ClanMatchingInfo>, IComparable
-{
-    public ClanMatchingInfo()
-    {
-    }
-
-    public ClanMatchingInfo(byte mode, long clanIdx, int avgStatLevel, MatchingState matchingState, int division, int divisionRank) =>
-        (Mode, ClanIdx, AvgStatLevel, MatchingState, Division, DivisionRank, RegistDate) = (mode, clanIdx, avgStatLevel, matchingState, division, divisionRank, DateTime.UtcNow);
-
-    [JsonAttrib(Name = "MATCHING_IDX")] public long MatchingIdx { get; set; }
-
-    /// <summary>0: an empty entry.</summary>
-    [JsonAttrib(Name = "CLAN_IDX")] public long ClanIdx { get; set; }
-    [JsonAttrib(Name = "MODE")] public byte Mode { get; set; }
-    [JsonAttrib(Name = "AVG_STAT_LEVEL")] public int AvgStatLevel { get; set; }
-    [JsonAttrib(Name = "DIVISION")] public int Division { get; set; }
-    [JsonAttrib(Name = "DIVISION_RANK")] public int DivisionRank { get; set; }
-    [JsonAttrib(Name = "MATCHING_STATE")] public MatchingState MatchingState { get; set; }
-    [JsonAttrib(Name = "REGIST_DATE")] public DateTime RegistDate { get; set; }
-    [JsonAttrib(Name = "SEARCH_RANGE")] public int SearchRange { get; set; }
-
-    public bool IsEmpty => ClanIdx == 0;
-
-    public TimeSpan ElapsedTime => DateTime.UtcNow - RegistDate;
-
-    /// <summary>Where it was and how it stood stays.</summary>
-    public void Clear() => (ClanIdx, Mode, AvgStatLevel, SearchRange, RegistDate) = (0, 0, 0, 0, DateTime.MinValue);
-
-    public int Compare(ClanMatchingInfo? x, ClanMatchingInfo? y) =>
-        x!.AvgStatLevel != y!.AvgStatLevel ? x.AvgStatLevel - y.AvgStatLevel : x.ClanIdx.CompareTo(y.ClanIdx);
-
-    public int CompareTo(object? obj) => Compare(this, obj as ClanMatchingInfo ?? throw new ArgumentException("Only such entries can be compared", nameof(obj)));
 }
 
 /// <summary>Somebody to whom the player has sent spirit gold.</summary>

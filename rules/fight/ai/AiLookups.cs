@@ -12,8 +12,6 @@ public sealed class AiFuzzyCase
     public AiModuleType Module;
 
     public override string ToString() => $"{(int)Rage}|{(int)RageOpponent}|{(int)Damage}|{(int)Evade}|{(int)Situation}";
-
-    public string ToShortString() => $"{Rage},{RageOpponent},{Damage},{Evade},{Situation}";
 }
 
 /// <summary>The modules of one way to fight, by case.</summary>

@@ -35,10 +35,6 @@ public sealed class AutoModeTable : BaseTable<Match.MatchType, AutoModeData, Aut
 
     public bool CheckUse(int npcId) => arcadeData.ContainsKey(npcId);
 
-    public int GetCondition(Match.MatchType type) => Get(type)?.condition ?? 0;
-
-    public int GetCondition(int npcId) => arcadeData.GetValueOrDefault(npcId)?.condition ?? 0;
-
     public override void Release()
     {
         base.Release();

@@ -37,16 +37,6 @@ public sealed partial class MatchBotData
         ? [.. set.Items.Where(id => CostumeItemTable.Instance.Exists(id)).Select(id => new InventoryItem { id = id })]
         : [];
 
-    /// <summary>As matches see him.</summary>
-    public MatchUserProfile ToProfile() => new()
-    {
-        MemberIdx = Botidx, UserName = Name, UserLevel = (short)Level, Country = NationailityType, ProfileImgUrl = ThumbnailURL, IntroMsg = ProfileData_Message,
-        SCORE = _leaderScore, StatData = Stats, CharacterStatData = characterStats, Costumes = costumes, GearItems = equippedSubGears,
-        GearSlot = gearSlotlist.Find(slot => slot.MainSlot), Skills = skills, SkillSlots = skillslotlist, EquppiedVIP = equppiedVIP, MotionSlotList = [],
-        SuperrichSlot = new() { equipped_house_item_id = SuperRich_House, equipped_vehicle_item_id = SuperRich_Vehicle, equipped_staff_item_id = SuperRich_Staff },
-        Character_preset_data = new() { Character_id = CharacterID, equip_vipid = Vipid, Main = true, def = true },
-    };
-
     /// <summary>Works out what he wears and knows. The tables of gear and skills stand by then.</summary>
     internal void Prepare()
     {

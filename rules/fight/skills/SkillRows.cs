@@ -61,9 +61,6 @@ public sealed class SkillItemData
     public int AbilityId_01(int idx) => AbilityOf(listAbilityId_1, strAbilityId_01, idx);
     public int AbilityId_02(int idx) => AbilityOf(listAbilityId_2, strAbilityId_02, idx);
     public int AbilityId_03(int idx) => AbilityOf(listAbilityId_3, strAbilityId_03, idx);
-    public int AbilityId_01_cnt() => listAbilityId_1.Count;
-    public int AbilityId_02_cnt() => listAbilityId_2.Count;
-    public int AbilityId_03_cnt() => listAbilityId_3.Count;
 
     /// <summary>The levels of the first, second or third ability.</summary>
     public List<SkillAbilityItemData>? GetAbilityData(int abilityNumber) => abilityNumber is >= 1 and <= 3 ? SkillTable.Instance.GetAbilityList(Abilities[abilityNumber - 1]) : null;
@@ -153,9 +150,6 @@ public sealed class BuffItemData
     }
 
     bool? _hasIcon;
-
-    public bool hasText => XmlUtil.IsValidString(TextName);
-    public bool hasAnim => XmlUtil.IsValidString(AnimName);
 
     /// <summary>Empties the names that only say "none".</summary>
     public void ResetInvalidStrings()

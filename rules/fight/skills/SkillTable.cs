@@ -77,16 +77,7 @@ public sealed class SkillTable : BaseTable<int, SkillItemData, SkillContainer, S
 
     public bool IsValidAbilityID(int skillId, int abilityId) => GetAbilityIndex(skillId, abilityId) > 0;
 
-    public int GetAbilityID_byIdx(int skillId, int idx) => Get(skillId)?.Abilities.ElementAtOrDefault(idx - 1) is { } id && idx is >= 1 and <= 3 ? id : -1;
-
     public SkillPresetData? GetSkillPresetData(int presetIdx) => SkillPresetList.Find(preset => preset.PresetIdx == presetIdx);
-
-    public bool ContainPreset(int presetIdx) => GetSkillPresetData(presetIdx) is not null;
-
-    public List<SkillPresetData> GetSkillPresetDataList() => SkillPresetList;
-
-    /// <summary>The next preset that can be bought, in the order of the file.</summary>
-    public SkillPresetData? GetNextPurchasableItem(int curMaxPresetIdx) => SkillPresetList.Find(preset => preset.PresetIdx > curMaxPresetIdx);
 
     public List<SkillItemData> GetUnlockClanSkillList(int clanLevel) =>
         [.. ClanSkillUnlockList.Where(row => row.UnlockClanLevel <= clanLevel).Select(row => Get(row.ClanSkillId)).OfType<SkillItemData>().Where(skill => skill.IsClanSkill())];
@@ -97,12 +88,6 @@ public sealed class SkillTable : BaseTable<int, SkillItemData, SkillContainer, S
         clanUnlockLevel = row?.UnlockClanLevel ?? -1;
         return row is not null;
     }
-
-    public string? GetSynergyEffectName(int skillId) => SpecialOf(skillId) is { } special
-        ? Items[skillId].Skill_Type == SkillType.STANCE ? special.SynergyEffectStance : special.SynergyEffectCommon
-        : null;
-
-    public string? GetSynergyGuideName(int skillId) => Get(skillId)?.Skill_Type == SkillType.STANCE ? null : SpecialOf(skillId)?.SynergyGuideCommon;
 
     /// <summary>Whether a skill goes well with a stance.</summary>
     public bool IsLinkType(int stanceId, int skillId) => Get(skillId) is { } skill && SpecialOf(stanceId)?.IsLinkType(skill) == true;

@@ -92,10 +92,6 @@ public static class SkillUtility
         return skills.Sum(skill => PointsIn(skill) - (first.Contains(skill.Skill_ID) ? skill.data?.PurchasePriceValue ?? 0 : 0));
     }
 
-    /// <summary>The skills that are open now that a skill was learned or trained.</summary>
-    public static IEnumerable<SkillItemData> GetUnlockedBy(BaseSkillItem newSkill, IReadOnlyDictionary<int, BaseSkillItem>? owned) =>
-        GetChildSkill(newSkill).Where(child => IsUnlockByParents(child, owned));
-
     /// <summary>Whether a skill goes well with the stance of a boxer.</summary>
     public static bool IsActiveSynergy(IEnumerable<SkillSlotItem?> slots, int skillID) =>
         slots.FirstOrDefault(slot => slot?.SlotIdx == SkillTable.STANCE_SLOTIDX) is { } stance

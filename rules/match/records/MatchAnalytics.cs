@@ -20,8 +20,6 @@ public class MatchAnalytics
 
     /// <summary>The round in which it ended, from 1 on.</summary>
     [JsonAttrib(Name = "CURRENT_ROUND_COUNT")] public int CurrentRoundCount { get; set; }
-    [JsonAttrib(Name = "LAST_COUNT_DOWN_NUMBER")] public int LastCountDownNumber { get; set; }
-    [JsonAttrib(Name = "USED_CONDITION")] public int UsedStamina { get; set; }
     [JsonAttrib(Name = "PLAYER_ANALYTICS")] public GameResultAttribute? PlayerAnalytics { get; set; }
     [JsonAttrib(Name = "ENEMY_ANALYTICS")] public GameResultAttribute? EnemyAnalytics { get; set; }
     [JsonAttrib(Name = "IS_AUTO_PLAYING")] public bool isAutoPlaying { get; set; }
@@ -98,14 +96,6 @@ public class MatchAnalytics
     // ---- what the crowd came for ----
 
     public double CalcMegaPunchScore() => RoundUp(Of(MegaPunchHandler) * Of(MegaPunchAdjustmentHandler_Case1 + (int)Player.megaPunchScore));
-
-    public double CalcKOProphecyScore() => RoundUp(Of(KoProphecyHandler) * Of((Player.isKoProphecy, Player.isKoProphecySucceed, Player.is1RoundKoWin) switch
-    {
-        (true, true, _) => KoProphecyAdjustmentHandler_Case3,
-        (true, _, _) => KoProphecyAdjustmentHandler_Case2,
-        (_, _, true) => KoProphecyAdjustmentHandler_Case4,
-        _ => KoProphecyAdjustmentHandler_Case1,
-    }));
 
     public double CalcGainInitiativeScore() => RoundUp(Of(GainInitiativeHandler) * Player.gainInitiative switch
     {

@@ -19,7 +19,6 @@ public sealed class MatchLogItem
 
     /// <summary>The other player.</summary>
     [JsonAttrib(Name = "MEMBER_NAME")] public string MemberName { get; set; } = "";
-    [JsonAttrib(Name = "THUMBNAIL_URL")] public string ProfileImgUrl { get; set; } = "";
     [JsonAttrib(Name = "PUBLIC_DATA")] public string Country { get; set; } = "";
     [JsonAttrib(Name = "IS_VISIBLE_PROFILE")] public bool IsVisibleProfile { get; set; }
     [JsonAttrib(Name = "GOLD_PROTECT_TIME")] public DateTime goldProtectDate { get; set; }
@@ -36,7 +35,6 @@ public sealed class MatchLogItem
     [JsonAttrib(Name = "PROFILE_IMG_URL")] public string Profile_ImgURL { get; set; } = "";
     [JsonAttrib] public int FrameID { get; set; }
     [JsonAttrib] public int NickID { get; set; }
-    [JsonAttrib(Name = "CONTAINS_REPLAY_VIDEO")] public bool ContainsReplayVideo { get; set; }
 
     /// <summary>The same match, with another way to its record.</summary>
     public MatchLogItem WithReplay(string address)

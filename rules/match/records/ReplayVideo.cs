@@ -17,8 +17,6 @@ public sealed class ReplayEvent
 /// <summary>An older replay: who fought, and what they did in order.</summary>
 public sealed class ReplayVideo
 {
-    eModeType _modeType;
-
     [JsonAttrib(Name = "IS_VALID")] public bool IsValid { get; set; }
     [JsonAttrib(Name = "MATCH_ID")] public long MatchID { get; set; }
 
@@ -29,26 +27,14 @@ public sealed class ReplayVideo
 
     public bool IsPlayed => ActionList is { Count: > 0 };
 
-    public void WriteActor(MatchUserProfile player1, MatchUserProfile player2) => (Player1, Player2) = (player1, player2);
-
-    /// <summary>Which match it is of.</summary>
-    public void WriteVideoLabel(eModeType type, long matchId) => (_modeType, MatchID) = (type, matchId);
-
-    public string GetVideoLabel() => string.Create(CultureInfo.InvariantCulture, $"{(int)_modeType}_{MatchID}");
-
     /// <summary>Something happened after the first bell, and both boxers can be made again.</summary>
     public bool Validate() => ActionList?.Exists(e => e.FireTime > 0) == true
         && Player1 is { Skills: not null, SkillSlots: not null } && Player2 is { Skills: not null, SkillSlots: not null };
-
-    public void SetValidateFlag() => IsValid = Validate();
 
     public static ReplayVideo? LoadReplayJson(string text) => JsonMapper.ToObject<ReplayVideo>(text);
 
     /// <inheritdoc cref="ReplayFile.Load"/>
     public static ReplayVideo? LoadReplayFile(string fileName, out string errorMessage) => ReplayFile.Load<ReplayVideo>(fileName, out errorMessage);
-
-    /// <summary>As text that people can read.</summary>
-    public static void SaveReplayJson(string fileName, ReplayVideo video) => File.WriteAllText(fileName, JsonMapper.ToJson(video));
 
     /// <inheritdoc cref="ReplayFile.Save"/>
     public static string SaveReplayFile(string fileName, ReplayVideo video) => ReplayFile.Save(fileName, video);

@@ -23,8 +23,6 @@ public sealed class NewReplayData
     /// <summary>Whether it can be played.</summary>
     public bool Validate() => records is { Count: > 0 } && playerProfile?.Skills != null && enemyProfile?.SkillSlots != null;
 
-    public void SetValidateFlag() => IsValid = Validate();
-
     public static NewReplayData? LoadReplayJson(string json) => JsonMapper.ToObject<NewReplayData>(json);
 
     /// <inheritdoc cref="ReplayFile.Load"/>

@@ -29,7 +29,7 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
     public void AddGameData(Request request)
     {
         if (request.Accounts.Clans.Of(request.Account.MemberIdx) is { } clan && StateOf(request.Accounts, clan) is { } state)
-            request.Tell("CLANBOSS_INFO", state.Describe(request.Accounts, clan));
+            request.Tell("CLANBOSS_INFO", state.Describe(request.Account, clan));
     }
 
     /// <summary>The result of the match that led to him tells of him.</summary>
@@ -37,7 +37,7 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
     {
         if (request.Account.HasChanged<ClanBossSearch>() && request.Account.Get<ClanBossSearch>().HasFound && request.Accounts.Clans.Of(request.Account.MemberIdx) is { } clan
             && StateOf(request.Accounts, clan) is { } state)
-            request.Tell("CLANBOSS_INFO", state.Describe(request.Accounts, clan));
+            request.Tell("CLANBOSS_INFO", state.Describe(request.Account, clan));
     }
 
     /// <summary>Whoever left has used his try.</summary>
@@ -53,13 +53,16 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
 
         var search = account.Change<ClanBossSearch>();
         (search.HasFound, search.Matches) = (false, search.Matches + 1);
-        if (search.Matches % Math.Max(1, Constant(ConstantsType.ClanBossAppearLimitCount)) != 0 || StateOf(account.Home, clan) is { } known && account.Now < known.Next
+        if (search.Matches % MatchesToSearch != 0 || StateOf(account.Home, clan) is { } known && account.Now < known.Next
             || Chance.Next(100) >= Constant(ConstantsType.ClanBossAppearRate))
             return;
 
         Appear(account.Home, clan, account);
         search.HasFound = true;
     }
+
+    /// <summary>One of so many league matches may lead to a boss.</summary>
+    internal static int MatchesToSearch => Math.Max(1, Constant(ConstantsType.ClanBossAppearLimitCount));
 
     internal static int Constant(ConstantsType type) => (int)ConstantTable.Instance[type];
 
@@ -103,7 +106,7 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
 
     static void TellOf(Request request, Clan clan, ClanBossState state, bool withAll = true)
     {
-        request.Tell("CLANBOSS_INFO", state.Describe(request.Accounts, clan));
+        request.Tell("CLANBOSS_INFO", state.Describe(request.Account, clan));
         request.Tell("CLANBOSS_MEMBER_INFO", state.DescribeMember(request.Accounts, clan, request.Account.MemberIdx));
         if (!withAll)
             return;
@@ -248,12 +251,13 @@ public sealed class ClanBossState
 
     public int EndPackage(AccountStore accounts, Clan clan) => BossBattleTable.Instance.GetClanBossBreakReward(Boss, (float)PercentAt(clan, accounts.Now))?.RewardPackageID ?? 0;
 
-    public ClanBossInfo Describe(AccountStore accounts, Clan clan)
+    public ClanBossInfo Describe(Account account, Clan clan)
     {
-        var (left, finder) = (LeftAt(clan, accounts.Now), accounts.People.Find(Finder));
+        var (left, finder, every) = (LeftAt(clan, account.Now), account.People.Find(Finder), ClanBosses.MatchesToSearch);
         return new()
         {
             ClanIdx = Clan, BossIdx = Boss, BossAppearTime = Began, BossEndTime = End, BossAppearWaitTime = Next, BossRemainHp = left, BossMaxHp = Max, IsBreak = left == 0,
+            BossAppearLimitCount = every - account.Get<ClanBossSearch>().Matches % every,
             FinderJson = finder == null ? "" : JsonMapper.ToJson(new FinderInfo
             {
                 MemberName = finder.Name, CountryCode = finder.Country, ProfileUrl = finder.Picture, profile_frame_id = finder.Frame, profile_nick_id = finder.Nick,

@@ -44,15 +44,24 @@ public sealed class ClanBattleTime : IHappens
         var campaign = home.ChangeCampaign(clan.Number);
         var battle = campaign.Battle!;
         if (battle.State == ClanMatchState.QUEUE)
+        {
             Meet(home, clan, campaign, battle);
+            PushMessages.Note(home, clan, NotificationGroupItemType.ClanBattleTargetMatchingEnd);
+        }
         else if (battle.State == ClanMatchState.WAITING)
+        {
             Begin(battle);
+            PushMessages.Note(home, clan, NotificationGroupItemType.ClanBattleStart);
+        }
         else if (battle.Bouts.Find(bout => home.Ring.IsDone(NameOf(battle, bout)) || !home.Ring.IsOpen) is { } bout)
             End(home, clan, battle, bout, home.Ring.Take(NameOf(battle, bout)));
         else if (battle.Plans is [var plan, ..] && plan.When < battle.Ends)
             Attack(home, clan, battle, plan);
         else
+        {
             ClanBattleBooks.Close(home, clan, campaign, battle);
+            PushMessages.Note(home, clan, NotificationGroupItemType.ClanBattleEnd);
+        }
     }
 
     static void Meet(AccountStore accounts, Clan clan, ClanCampaign campaign, ClanBattle battle)
@@ -103,11 +112,10 @@ public sealed class ClanBattleTime : IHappens
         }
 
         var (isWon, round, health) = ClanOdds.Decide(accounts.People.Find(attacker.MemberIdx)?.StarPoints ?? 0, accounts.People.Find(target.MemberIdx)?.StarPoints ?? 0, known.Health);
-        var seconds = (int)ConstantTable.Instance[ConstantsType.RoundTime];
         Count(accounts, clan, battle, new()
         {
-            By = attacker.MemberIdx, Boxer = boxer, At = target.MemberIdx, Slot = place, IsWon = isWon, IsKo = isWon, Round = round,
-            Seconds = isWon ? (round - 1) * seconds + Chance.Next(seconds / 4, seconds) : round * seconds, When = accounts.Now,
+            By = attacker.MemberIdx, Boxer = boxer, At = target.MemberIdx, Slot = place, IsWon = isWon, IsKo = isWon, Round = round, Seconds = ClanOdds.SecondsOf(isWon, round),
+            When = accounts.Now,
         }, health);
     }
 

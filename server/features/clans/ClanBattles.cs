@@ -87,15 +87,18 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
     {
         var campaign = request.Accounts.ChangeCampaign(clan.Number);
         var fighters = LineUp(request, clan, members);
-        var pool = ClanBattleMatchingTable.Instance.GetMin_poolGrade(fighters.Sum(fighter => fighter.Tier) / fighters.Count, fighters.Count);
         campaign.Battle = new()
         {
             Number = ++request.Accounts.ChangeWorld<ClanCampaigns>().Battles, Clan = clan.Number, Size = fighters.Count, Fighters = fighters,
-            Meets = request.Now.AddSeconds(pool?.watingTime_Sec ?? 60),
+            Meets = request.Now.AddSeconds(PoolOf(fighters)?.watingTime_Sec ?? 60),
         };
         clan = request.Accounts.Clans.Change(clan);
         clan.Post(ClanMessageType.System_ClanBattle_InQueue, People.IsOne(by) ? request.People.At(by).Name : request.Account.Get<ProfileData>().UserName, request.Now, member: by);
     }
+
+    /// <summary>With whom such fighters wait for an opponent.</summary>
+    internal static ClanBattleMatchingData? PoolOf(IReadOnlyCollection<ClanMatchVersusMember> fighters) =>
+        ClanBattleMatchingTable.Instance.GetMin_poolGrade(fighters.Sum(fighter => fighter.Tier) / fighters.Count, fighters.Count);
 
     /// <summary>The best one first.</summary>
     static List<ClanMatchVersusMember> LineUp(Request request, Clan clan, List<long> members) =>

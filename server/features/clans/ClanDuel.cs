@@ -11,7 +11,9 @@ public sealed class ClanDuel
 
     /// <summary>Of both clans, the weakest first.</summary>
     [JsonAttrib] public List<ClanWarStageInfo> Stages { get; set; } = [];
-    [JsonAttrib] public List<ClanWarBattleLogInfo> Log { get; set; } = [];
+
+    /// <summary>The oldest first.</summary>
+    [JsonAttrib] public List<ClanDuelBout> Bouts { get; set; } = [];
 
     /// <summary>When those whom nobody plays attack, the next one first.</summary>
     [JsonAttrib] public List<ClanPlan> Plans { get; set; } = [];
@@ -49,22 +51,28 @@ public sealed class ClanDuel
         * Stages.Count(other => other.ClanIdx == stage.ClanIdx && Math.Abs(other.OrderNo - stage.OrderNo) == 1 && other.AttackMemberIdx != 0);
 
     /// <returns>Points that it brought.</returns>
-    public int Count(long by, long at, bool isWon, DateTime when)
+    public int Count(ClanDuelBout bout)
     {
-        var (attacker, stage) = (Find(by)!, Find(at)!);
-        var points = isWon && stage.AttackMemberIdx == 0 ? WorthOf(stage) : 0;
+        var (attacker, stage) = (Find(bout.By)!, Find(bout.At)!);
+        bout.Points = bout.IsWon && stage.AttackMemberIdx == 0 ? WorthOf(stage) : 0;
         attacker.AttackCount++;
-        attacker.Score += points;
-        if (isWon)
-            (stage.AttackMemberIdx, stage.AttackDate) = (by, when);
+        attacker.Score += bout.Points;
+        if (bout.IsWon)
+            (stage.AttackMemberIdx, stage.AttackDate) = (bout.By, bout.When);
         else
             stage.DefenceCount++;
-        Log.Add(new()
+        Bouts.Add(bout);
+        return bout.Points;
+    }
+
+    public ClanWarBattleLogInfo Describe(ClanDuelBout bout)
+    {
+        var (attacker, stage) = (Find(bout.By)!, Find(bout.At)!);
+        return new()
         {
-            AttackerClanName = NameOf(attacker.ClanIdx), AttackerMemberIdx = by, AttackerMemberName = attacker.MemberName, TargetClanName = NameOf(stage.ClanIdx), TargetMemberIdx = at,
-            TargetMemberName = stage.MemberName, IsWin = isWon, Score = points,
-        });
-        return points;
+            AttackerClanName = NameOf(attacker.ClanIdx), AttackerMemberIdx = bout.By, AttackerMemberName = attacker.MemberName, TargetClanName = NameOf(stage.ClanIdx),
+            TargetMemberIdx = bout.At, TargetMemberName = stage.MemberName, IsWin = bout.IsWon, Score = bout.Points,
+        };
     }
 
     string NameOf(long clan) => clan == Info.ClanIdx1 ? Info.ClanName1 : Info.ClanName2;
@@ -73,6 +81,22 @@ public sealed class ClanDuel
 
     /// <summary>Points for a victory; how often somebody of a clan may be lifted who is down; and how much of each help it has for defenders.</summary>
     const int Victory = 10, Drinks = 5, Helps = 5;
+}
+
+/// <summary>An attack that is over.</summary>
+public sealed class ClanDuelBout
+{
+    [JsonAttrib] public long By { get; set; }
+    [JsonAttrib] public long At { get; set; }
+    [JsonAttrib] public bool IsWon { get; set; }
+    [JsonAttrib] public int Points { get; set; }
+
+    /// <summary>Of its rounds.</summary>
+    [JsonAttrib] public int Seconds { get; set; }
+    [JsonAttrib] public DateTime When { get; set; }
+
+    /// <summary>The id of its record; empty without one.</summary>
+    [JsonAttrib] public string Replay { get; set; } = "";
 }
 
 /// <summary>What an attack brought the league of the week.</summary>
@@ -94,12 +118,12 @@ public sealed class ClanDuelBook
     [JsonAttrib] public List<ClanDuelPoint> Points { get; set; } = [];
 
     /// <inheritdoc cref="ClanDuel.Count"/>
-    public int Count(ClanDuel duel, long by, long at, bool isWon, DateTime when)
+    public int Count(ClanDuel duel, ClanDuelBout bout)
     {
-        var points = duel.Count(by, at, isWon, when);
+        var points = duel.Count(bout);
         if (points > 0)
-            Points.Add(new() { Member = by, Points = points, When = when });
-        Points.RemoveAll(old => old.When < when.AddDays(-14));
+            Points.Add(new() { Member = bout.By, Points = points, When = bout.When });
+        Points.RemoveAll(old => old.When < bout.When.AddDays(-14));
         return points;
     }
 }

@@ -6,6 +6,9 @@ public sealed class ClanDuels : IFeature, IHappens
     /// <summary>Members of each side at most, and coins for whoever has attacked.</summary>
     const int Most = 10, CoinsWon = 10, CoinsLost = 5;
 
+    /// <summary>Experience of the clan for whoever goes into the ring for it.</summary>
+    const int ForAttack = 30;
+
     /// <summary>What a defender's chocolate or rage is worth in a fight that nobody sees, in percent of his health.</summary>
     const int HelpWorth = 25;
 
@@ -26,6 +29,7 @@ public sealed class ClanDuels : IFeature, IHappens
         });
         table.On(ZRServiceAddress.url_cancelMatching, Cancel);
         table.On(ZRServiceAddress.url_getClanWarInfo, TellDuel);
+        table.On(ZRServiceAddress.url_getStageBattleList, TellBouts);
         table.On(ZRServiceAddress.url_getClanWarTargetUserInfo, request => request.Tell("TARGET_USER_INFO", ClanDefences.ProfileOf(request.Accounts.Find(FindTarget(request).Stage.MemberIdx)!)));
         table.On(ZRServiceAddress.url_requestGameStart, Start);
         table.On(ZRServiceAddress.url_requestGameResult, End);
@@ -52,7 +56,8 @@ public sealed class ClanDuels : IFeature, IHappens
         if (Chance.ChoiceOne(duel.Stages.Where(stage => stage.ClanIdx != by.ClanIdx && stage.AttackMemberIdx == 0), duel.WorthOf) is { } target)
         {
             var helps = new[] { 1, 2 }.Where(round => target.GetDefenceItem(round) != eIAPGoodsType.NONE).ToList();
-            book.Count(duel, by.MemberIdx, target.MemberIdx, ClanOdds.Decide(StarPoints(by.MemberIdx), StarPoints(target.MemberIdx), 100 + HelpWorth * helps.Count).IsWon, due);
+            var (isWon, round, _) = ClanOdds.Decide(StarPoints(by.MemberIdx), StarPoints(target.MemberIdx), 100 + HelpWorth * helps.Count);
+            book.Count(duel, new() { By = by.MemberIdx, At = target.MemberIdx, IsWon = isWon, Seconds = ClanOdds.SecondsOf(isWon, round), When = due });
             helps.ForEach(round => target.SetDefenceItem(round, eIAPGoodsType.NONE));
         }
 
@@ -69,6 +74,7 @@ public sealed class ClanDuels : IFeature, IHappens
             throw new Refusal(ExceptionCodes.CLAN_MATCH_FAIL, "There is no such clan");
         request.Require(Of(request.Accounts, own.Number) == null && Of(request.Accounts, other.Number) == null, "One of the clans has a duel", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
 
+        var (standing, others) = (ClanLeague.StandingOf(request.Accounts, own), ClanLeague.StandingOf(request.Accounts, other));
         var (book, begins, size) = (request.Accounts.ChangeWorld<ClanDuelBook>(), request.Now + Preparation, Math.Min(Most, Math.Min(own.Members.Count, other.Members.Count)));
         var duel = new ClanDuel
         {
@@ -76,7 +82,8 @@ public sealed class ClanDuels : IFeature, IHappens
             Info = new()
             {
                 ClanIdx1 = own.Number, ClanName1 = own.Name, SymbolMarkId1 = own.Mark, ClanIntroduction1 = own.Notice, ClanIdx2 = other.Number, ClanName2 = other.Name,
-                SymbolMarkId2 = other.Mark, ClanIntroduction2 = other.Notice, MatchingDate = request.Now, StartDate = begins, EndDate = begins + Length,
+                SymbolMarkId2 = other.Mark, ClanIntroduction2 = other.Notice, ClanDivision1 = standing.Division, ClanDivisionRank1 = standing.Rank,
+                ClanDivision2 = others.Division, ClanDivisionRank2 = others.Rank, MatchingDate = request.Now, StartDate = begins, EndDate = begins + Length,
             },
             Stages = [.. RowOf(own), .. RowOf(other)],
         };
@@ -98,6 +105,7 @@ public sealed class ClanDuels : IFeature, IHappens
             .OrderBy(who => People.IsOne(who.Number)).ThenByDescending(who => who.StarPoints).Take(size).OrderBy(who => who.StarPoints).Select((who, place) => new ClanWarStageInfo
             {
                 ClanIdx = clan.Number, OrderNo = (byte)(place + 1), MemberIdx = who.Number, MemberName = who.Name, ThumbnailUrl = who.Picture, Country = who.Country, Introduction = who.Greeting,
+                AllStatLevel = (short)who.Level,
             });
     }
 
@@ -177,16 +185,38 @@ public sealed class ClanDuels : IFeature, IHappens
         var duel = Of(request.Accounts, clan.Number);
         request.Tell("IS_WAR_END", duel == null);
         request.Tell("DEFENCE_INFO", request.Account.Get<ClanFighter>().Defence);
-        if ((duel ?? request.Accounts.World<ClanDuelBook>().Over.FindLast(one => one.Has(clan.Number))) is not { } shown)
+        if (Shown(request) is not { } shown)
             return;
 
         request.Tell("WAR_INFO", shown.Info);
         request.Tell("STAGE_LIST1", shown.Stages.FindAll(stage => stage.ClanIdx == shown.Info.ClanIdx1));
         request.Tell("STAGE_LIST2", shown.Stages.FindAll(stage => stage.ClanIdx == shown.Info.ClanIdx2));
-        request.Tell("WAR_BATTLE_LOG_LIST", shown.Log);
-        request.Tell("ATTACK_TARGET_LIST", shown.Log.Where(bout => bout.AttackerMemberIdx == request.Account.MemberIdx).Select(bout => bout.TargetMemberIdx).Distinct().ToList());
+        request.Tell("WAR_BATTLE_LOG_LIST", shown.Bouts.ConvertAll(shown.Describe));
+        request.Tell("ATTACK_TARGET_LIST", shown.Bouts.Where(bout => bout.By == request.Account.MemberIdx).Select(bout => bout.At).Distinct().ToList());
         request.Tell("INVENTORY1", shown.Stock1);
         request.Tell("INVENTORY2", shown.Stock2);
+    }
+
+    /// <summary>The duel that runs, or the last one.</summary>
+    static ClanDuel? Shown(Request request)
+    {
+        var clan = request.OwnClan().Number;
+        return Of(request.Accounts, clan) ?? request.Accounts.World<ClanDuelBook>().Over.FindLast(one => one.Has(clan));
+    }
+
+    /// <summary>All attacks on somebody who stands in the duel.</summary>
+    static void TellBouts(Request request)
+    {
+        var member = request.Get<long>("TARGET_MEMBER_IDX");
+        request.Tell("WAR_LOG_LIST", (Shown(request)?.Bouts.FindAll(bout => bout.At == member) ?? []).ConvertAll(bout =>
+        {
+            var who = request.People.Find(bout.By);
+            return new ClanWarBattleInfo
+            {
+                TargetMemeberIdx = bout.By, MemberName = who?.Name ?? "", ThumbnailUrl = who?.Picture ?? "", IsWin = bout.IsWon, PlayTime = (short)bout.Seconds, LogDate = bout.When,
+                ReplayUrl = request.ReplayUrl(bout.Replay),
+            };
+        }));
     }
 
     static (ClanDuel Duel, ClanWarStageInfo Own, ClanWarStageInfo Stage) FindTarget(Request request)
@@ -206,6 +236,7 @@ public sealed class ClanDuels : IFeature, IHappens
         request.Require(own.AttackCount < Attacks, "The player has no attack left");
         request.Require(stage.AttackMemberIdx == 0, "He is out already", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
         request.Account.Begin(MatchType.CLANWAR, stage.MemberIdx);
+        ClanGifts.Help(request, request.OwnClan(), ForAttack);
         Habits.Tell(request, request.Accounts.Find(stage.MemberIdx)!);
     }
 
@@ -215,7 +246,10 @@ public sealed class ClanDuels : IFeature, IHappens
         var record = request.Get<ChallengerMatchAnalytics>("MATCH_ANALYTICS");
         var opponent = request.Accounts.Find(stage.MemberIdx)!;
         request.Tell("MATCH_RESULT", request.Account.End(request, record, MatchType.CLANWAR, stage.MemberIdx, opponent.Get<ProfileData>().Level));
-        request.Tell("ACQUIRE_WIN_POINT", request.Accounts.ChangeWorld<ClanDuelBook>().Count(duel, own.MemberIdx, stage.MemberIdx, record.isPlayerWin, request.Now));
+        request.Tell("ACQUIRE_WIN_POINT", request.Accounts.ChangeWorld<ClanDuelBook>().Count(duel, new()
+        {
+            By = own.MemberIdx, At = stage.MemberIdx, IsWon = record.isPlayerWin, Seconds = record.PlayedRoundTime, When = request.Now, Replay = request.KeepReplay(),
+        }));
         request.TellAccount();
     }
 

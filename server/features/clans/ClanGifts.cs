@@ -99,6 +99,26 @@ public sealed class ClanGifts : IFeature, IClanPart
         request.TellAccount();
     }
 
+    /// <summary>A member has done something for his clan: it grows by it, and the answer tells what came of it.</summary>
+    internal static void Help(Request request, Clan clan, int experience)
+    {
+        var (book, member) = (request.Accounts.ChangeBook(clan), request.Account.MemberIdx);
+        var before = ClanSponsorInfo.Of(book.Growth);
+        book.Growth = ClanLevelTable.Instance.calexp(book.Growth, new() { QVRA_exp = experience });
+        book.Growth.ClanIdx = clan.Number;
+        var after = ClanSponsorInfo.Of(book.Growth);
+        if (book.Givers.Find(giver => giver.Member == member) is not { } own)
+            book.Givers.Add(own = new() { Member = member });
+        own.Points += experience;
+        if (after.QVRA_Level > before.QVRA_Level)
+            TellLevels(request.Accounts.Clans.Change(clan), before, after, request.Now);
+        request.Tell("EXP_INFO", new ClanExpChangeInfo
+        {
+            IsLevelUp = after.QVRA_Level > before.QVRA_Level, NewLevel = (short)after.QVRA_Level, AcquireExp = experience, NewClanAccrueExp = after.QVRA_exp,
+            NewMemberPrivateExp = own.Points,
+        });
+    }
+
     static void TellLevels(Clan clan, ClanSponsorInfo before, ClanSponsorInfo after, DateTime now)
     {
         foreach (var sponsor in ClanGrowth.Sponsors.Where(sponsor => after[sponsor].Level > before[sponsor].Level))
@@ -117,7 +137,7 @@ public sealed class ClanGifts : IFeature, IClanPart
     }
 
     /// <summary>Yesterday's gifts filled one, for everybody who was there yesterday. Nobody takes two on a day, whatever his clan.</summary>
-    static bool HasBox(Account account, ClanBook book) => ClanRewardTable.Instance.GetDonationLevel(book.LastPoints) > 0
+    static bool HasBox(Account account, ClanBook book) => book.LastPoints >= ClanRewardTable.Instance.GetMinimumDonationPoint()
         && account.Get<ClanClaims>().Box < account.Now.Date && account.Home.Clans.Of(account.MemberIdx)?.Find(account.MemberIdx)?.Joined.Date < account.Now.Date;
 
     /// <summary>Only for those who gave something themselves.</summary>

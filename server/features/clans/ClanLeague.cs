@@ -14,6 +14,14 @@ public sealed class ClanLeague : IFeature
         table.On(ZRServiceAddress.url_requestClanPrevReward, TellLast);
     }
 
+    /// <summary>Where a clan stands this week.</summary>
+    internal static (int Division, int Rank) StandingOf(AccountStore accounts, Clan clan)
+    {
+        var week = WeekAt(accounts.Now);
+        var division = DivisionOf(accounts.World<ClanDuelBook>(), clan, week);
+        return (division, 1 + Ranking(accounts, division, week, accounts.Now).FindIndex(row => row.ClanIdx == clan.Number));
+    }
+
     static Season WeekAt(DateTime now) => Calendar.At(SeasonKind.League, now);
 
     static int PointsOf(ClanDuelBook book, long member, Season week, DateTime now)
@@ -95,7 +103,8 @@ public sealed class ClanLeague : IFeature
         return new()
         {
             ClanIdx = other, Name = isFirst ? duel.Info.ClanName2 : duel.Info.ClanName1, SymbolMarkId = isFirst ? duel.Info.SymbolMarkId2 : duel.Info.SymbolMarkId1,
-            EndDate = duel.Info.EndDate, Score = own, MyScore = own, EnemyScore = against, Result = (byte)(own > against ? 1 : own < against ? 2 : 0),
+            EndDate = duel.Info.EndDate, Score = own, MyScore = own, EnemyScore = against,
+            Introduction = isFirst ? duel.Info.ClanIntroduction2 : duel.Info.ClanIntroduction1, Result = (byte)(own > against ? 1 : own < against ? 2 : 0),
         };
     }
 

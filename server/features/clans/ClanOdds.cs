@@ -19,5 +19,12 @@ static class ClanOdds
         return (true, Chance.Hits(0.5 * chance) ? 1 : Chance.Hits(0.6) ? 2 : 3, 0);
     }
 
+    /// <summary>How long the rounds of such an attack were.</summary>
+    public static int SecondsOf(bool isWon, int round)
+    {
+        var seconds = (int)ConstantTable.Instance[ConstantsType.RoundTime];
+        return isWon ? (round - 1) * seconds + Chance.Next(seconds / 4, seconds) : round * seconds;
+    }
+
     static double StrengthOf(long starPoints) => 1 + 0.05 * People.LevelOfStarPoints(starPoints);
 }

@@ -6,6 +6,9 @@ public sealed class ClanVisits : IFeature, IClanPart
     /// <summary>Clan coins for coming, and S-coins for each thanks: for whoever says it, and for whoever hears it.</summary>
     const int Coins = 1, Thanks = 1;
 
+    /// <summary>Experience of the clan for each member who comes.</summary>
+    const int ForComing = 10;
+
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_attendClanStamp, Come);
@@ -44,6 +47,7 @@ public sealed class ClanVisits : IFeature, IClanPart
         request.Account.Change<ClanClaims>().Came = request.Now.Date;
         var coin = new RewardItem(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance[ConstantsType.ClanCoinItemID], Coins);
         request.Account.Give(coin, request.Now);
+        ClanGifts.Help(request, clan, ForComing);
         request.Tell("STAMP_INFO", StampOf(request, clan));
         request.Tell("REWARD_INFO", coin);
         request.TellAccount();

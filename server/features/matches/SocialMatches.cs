@@ -23,10 +23,14 @@ public sealed class SocialMatches : IFeature
     {
         var (friend, side) = FindFriend(request);
         request.Require(side.LastMatch.AddMinutes(ConstantTable.Instance[ConstantsType.SocialMatchTerm]) <= request.Now, "The friend has to rest", ExceptionCodes.MATCH_ALREADY_FIGHT_USER);
+        var today = Friends.Today(request);
+        request.Require(today.friend_match_count < (int)ConstantTable.Instance[ConstantsType.SocialMatchLimit], "Enough matches with friends were paid today");
         request.Account.Begin(MatchType.SOCIAL, friend.MemberIdx, (long)ConstantTable.Instance[ConstantsType.SocialMatchRequireAp]);
         side.LastMatch = request.Now;
+        today.friend_match_count++;
         Habits.Tell(request, friend);
         request.Tell("LAST_SOCIAL_MATCH_DATE", request.Now);
+        request.Tell("SOCIAL_STATUS", today);
         request.TellAccount();
     }
 

@@ -71,7 +71,10 @@ public sealed class Friends : IFeature
             Invitations.Bring(request.Account, asked.MemberIdx);
         }
         else if (asked.Get<FriendBook>().Asking.Count < (int)ConstantTable.Instance[ConstantsType.SocialInboxLimit])
+        {
             asked.Change<FriendBook>().Ask(request.Account.MemberIdx);
+            PushMessages.Note(asked, NotificationGroupItemType.NewFriendRequest);
+        }
     }
 
     static void TellAsking(Request request) =>
@@ -130,6 +133,7 @@ public sealed class Friends : IFeature
         request.Account.Did(Deed.SendGift);
         Draws.ThankForGift(request.Account);
         friend.Post("Mail_FriendGift", new(RewardTypes.REWARD_SCOIN, 0, value), request.Account.AsPerson());
+        PushMessages.Note(friend, NotificationGroupItemType.FriendScoin);
         FriendGifts.Expect(request.Account, friend.MemberIdx, "Mail_FriendGift", new(RewardTypes.REWARD_SCOIN, 0, value));
 
         request.Tell("COOLTIME", TimesOf(request, side));
@@ -178,7 +182,7 @@ public sealed class Friends : IFeature
         [.. from side in list let who = request.People.Find(side.MemberIdx) where who != null select (who, side)];
 
     /// <summary>What was done today. At midnight it starts again.</summary>
-    static SocialStatus Today(Request request)
+    public static SocialStatus Today(Request request)
     {
         var book = request.Account.Change<FriendBook>();
         if (book.Today.next_init_time <= request.Now)

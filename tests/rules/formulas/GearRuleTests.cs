@@ -9,7 +9,7 @@ public sealed class GearRuleTests
     public void MakeTables()
     {
         _tables = new(
-            (ConstantsType.GearDefaultMaxLV, 10), (ConstantsType.GearUpgradeAddMaxLV, 5), (ConstantsType.GloveLimitBreakTerm, 10),
+            (ConstantsType.GearDefaultMaxLV, 10), (ConstantsType.GearUpgradeAddMaxLV, 5),
             (ConstantsType.SameTypeExpBonus, 20), (ConstantsType.UniqueUpgradeIDExpBonus, 50),
             (ConstantsType.GloveUpgradeMaxExp, 100), (ConstantsType.DefaultGradeUpPrice, 1000), (ConstantsType.RarityGradeUpPriceUpHandler, 0.5));
         _tables.Build(GearItemTable.Instance, new GearItemContainer
@@ -103,7 +103,5 @@ public sealed class GearRuleTests
         Assert.That(SystemMessageTable.Instance.CheckSystemMsg(eSystemMessageType.GEAROPTION_CHANGE, glove), Is.False);
         glove.Option2_ID = rare;
         Assert.That(SystemMessageTable.Instance.CheckSystemMsg(eSystemMessageType.GEAROPTION_CHANGE, glove), Is.True);
-        Assert.That(SystemMessageTable.Instance.GetLowRarity(eSystemMessageType.GEAROPTION_CHANGE, glove), Is.EqualTo(5));
-        Assert.That(SystemMessageTable.Instance.GetLowRarity(eSystemMessageType.NONE, glove), Is.EqualTo(7));
     }
 }

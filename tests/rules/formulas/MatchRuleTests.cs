@@ -7,7 +7,6 @@ public sealed class MatchRuleTests
     [
         (ConstantsType.BaseTrophy, 30), (ConstantsType.BonusTrophy, 10), (ConstantsType.BonusTrophyRange, 200),
         (ConstantsType.StarpointAbuseCheckPoint, 400), (ConstantsType.StarpointAbuseRange, 100), (ConstantsType.StarpointAbuseRangeModificationValue, 25),
-        (ConstantsType.TrophyProtectRange, 300), (ConstantsType.TrophyProtectValue, 0),
     ];
 
     [TestCase(1000, 1100, 35)]
@@ -22,15 +21,6 @@ public sealed class MatchRuleTests
     }
 
     [Test]
-    public void OtherStarPoints()
-    {
-        using var tables = new TestTables(_trophies);
-
-        Assert.That(CommonLogicFunc.CalcNPCWinLeaderScore_old(1500, 1000, 0, eModeType.CHALLENGE_MODE), Is.EqualTo(55));
-        Assert.That(CommonLogicFunc.CalcPCLoseLeaderScore_old(299, 1000, 0, eModeType.CHALLENGE_MODE), Is.Zero, "beginners lose nothing");
-    }
-
-    [Test]
     public void GoldThatAVictoryTakes()
     {
         using var tables = new TestTables(
@@ -41,7 +31,7 @@ public sealed class MatchRuleTests
         });
 
         Assert.That(CommonLogicFunc.CalcPcStealableGold(1, 123_456, 1), Is.EqualTo(6673));
-        Assert.That(CommonLogicFunc.CalcNpcStealableGold(4, 123_456, 3), Is.EqualTo(6173), "levels between two rows use the lower one");
+        Assert.That(CommonLogicFunc.CalcPcStealableGold(4, 123_456, 3), Is.EqualTo(6673), "levels between two rows use the lower one");
     }
 
     [TestCase(1, 3, 330)]
@@ -51,14 +41,14 @@ public sealed class MatchRuleTests
         Assert.That(CommonLogicFunc.CalcLootedGold(true, score, highest, 1000), Is.EqualTo(gold));
 
     [TestCase(9999, "")]
-    [TestCase(20056, "Bot Promoto Challenge")]
-    [TestCase(20057, "Promoto Challenge User")]
+    [TestCase(20056, "Bot Promoto")]
+    [TestCase(20057, "Promoto User")]
     [TestCase(100000, "Promoto User")]
     public void MadeUpPlayersAreToldByTheirNumbers(long member, string kinds) => Assert.That(
         string.Join(' ', new[]
         {
             CommonLogicFunc.IsBotData(member) ? "Bot" : null, CommonLogicFunc.IsPromotoBotData(member) ? "Promoto" : null,
-            CommonLogicFunc.IsChallengeBotData(member) ? "Challenge" : null, CommonLogicFunc.IsUserBotData(member) ? "User" : null,
+            CommonLogicFunc.IsUserBotData(member) ? "User" : null,
         }.OfType<string>()),
         Is.EqualTo(kinds));
 

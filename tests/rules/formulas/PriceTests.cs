@@ -21,10 +21,6 @@ public sealed class PriceTests
     [TestCase(500000, 302)]
     public void ASkillGetsCheaperByTheHour(double seconds, int price) => Assert.That(CommonLogicFunc.GetSkillImmediatlyPrice(seconds), Is.EqualTo(price));
 
-    [Test]
-    public void GoldCountsOnTop() => Assert.That(
-        (CommonLogicFunc.GetImmediatlyPriceWithGoldPrice(6000, 1801), CommonLogicFunc.GetImmediatlyPriceWithGoldPrice(0, 0)), Is.EqualTo((7L, 1L)));
-
     [TestCase(0.3, 15, 1, 4, 104, 105)]
     [TestCase(0.15, 10, 0, 4, 48, 49)]
     [TestCase(0.15, 10, 0, 0, 0, 0)]

@@ -20,11 +20,10 @@ public sealed class StatRuleTests
     [Test]
     public void HighestLevels()
     {
-        using var tables = new TestTables((ConstantsType.MaxResistJab, 7), (ConstantsType.GloveStatLevelMax_CriticalJab, 8));
+        using var tables = new TestTables((ConstantsType.MaxResistJab, 7));
 
         Assert.That(CommonLogicFunc.GetMaxStatLevel(StatType.SPEED_DOWN_HOOK), Is.EqualTo(7));
         Assert.That(CommonLogicFunc.GetMaxStatLevel(StatType.ALL), Is.EqualTo(-1));
-        Assert.That(CommonLogicFunc.GetMaxGloveStatLevel(StatType.CRITICAL_JAB), Is.EqualTo(8));
         Assert.That(CommonLogicFunc.GetStatTypeFromSkillVariation(SkillAbilityType.HEALTH_STAT_VARIATION), Is.EqualTo((int)StatType.HEALTH));
     }
 

@@ -83,9 +83,10 @@ public sealed class UIClanBossBattleMainPanel : UIPanelActivity
 
     void SetRemainTime(ClanBossInfo boss)
     {
-        var isAlive = bosses.IsClanBossAlive;
-        (_bossRemainTime.sceneObject.active, _bossReappearTime.sceneObject.active) = (isAlive, !isAlive);
-        _state.SetTextWithId(isAlive ? "Scene_ClanBossBattleMain_Leaves" : boss.IsBreak ? "Scene_ClanBossBattleMain_Beaten" : "Scene_ClanBossBattleMain_Gone");
+        var (isAlive, canBeFound) = (bosses.IsClanBossAlive, CommonUtil.IsExpired(boss.BossAppearWaitTime));
+        (_bossRemainTime.sceneObject.active, _bossReappearTime.sceneObject.active) = (isAlive, !isAlive && !canBeFound);
+        _state.SetTextWithId(isAlive ? "Scene_ClanBossBattleMain_Leaves" : canBeFound ? "Scene_ClanBossBattleMain_Search"
+            : boss.IsBreak ? "Scene_ClanBossBattleMain_Beaten" : "Scene_ClanBossBattleMain_Gone", boss.BossAppearLimitCount);
         if (isAlive)
             _bossRemainTime.Set(boss.BossEndTime);
         else

@@ -16,6 +16,9 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
 
     eCategory _currentTabID;
 
+    /// <summary>Whose profile the player comes back from; 0 once the list has shown him.</summary>
+    long _restoreMemberIndex;
+
     /// <summary>In the order of <see cref="eCategory"/>.</summary>
     public UITabButton[] _tabs = [];
     public UIClanBattleInfoPanel_ClanMember members = null!;
@@ -41,6 +44,7 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
     {
         if (it.Contains(INTENT_ACTIVE_TAB))
             _currentTabID = it.Get(INTENT_ACTIVE_TAB);
+        _restoreMemberIndex = it.Get(UIProfilePanel.RESTORE_MEMBER_IDX);
     }
 
     public override void OnEnter()
@@ -78,7 +82,8 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
     {
         if (isGone || !sceneObject.isShown)
             return;
-        members.Set(Clans.clanMemberList);
+        members.Set(Clans.clanMemberList, _restoreMemberIndex);
+        _restoreMemberIndex = 0;
         battles.Set(Clans.ClanMatchBattleInfoList);
         ranking.Set(Clans.ClanMatchClanRankList, Clans.ClanMatchMyRankInfo);
         stage.Init(Clans.ClanHubRankers.GetValueOrDefault(eClanHubRanker.Master), Clans.TopRankingClanMasterProfile);

@@ -5,7 +5,8 @@ public sealed class UIClanBattleInfoPanel_ClanMember : SceneComponent
 {
     public UIRecyclingScrollView scrollView = null!;
 
-    public void Set(IEnumerable<ClanMemberInfo> list)
+    /// <param name="focus">Whom the list shall show; 0 for nobody.</param>
+    public void Set(IEnumerable<ClanMemberInfo> list, long focus)
     {
         var members = list.OrderByDescending(member => member.clan_point).ThenByDescending(member => member.SCORE).ToList();
         scrollView.Initialization(members.Count, (entry, index) =>
@@ -13,6 +14,8 @@ public sealed class UIClanBattleInfoPanel_ClanMember : SceneComponent
             if (members.ElementAtOrDefault(index) is { } member)
                 entry.GetComponent<UIClanBattleInfo_ClanMemberListlItem>()?.Set(member, index + 1);
         });
+        if (focus > 0)
+            scrollView.MoveTo(members.FindIndex(member => member.MemberIdx == focus));
     }
 }
 

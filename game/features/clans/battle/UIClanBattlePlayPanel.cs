@@ -6,9 +6,18 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
     /// <summary>Seconds after which the panel looks what the others have done.</summary>
     const int Patience = 8;
 
+    /// <summary>What shows that the battle is on.</summary>
+    enum eEffectState
+    {
+        None = -1, On, Loop,
+    }
+
     const string CLAN_BATTLE_RECORD_POPUP = UIClanBattleRecordPopup.PREFAB_NAME;
 
     Routine? _watch;
+
+    /// <summary>The panel has shown this battle before its bell.</summary>
+    bool _hasWaited;
 
     public UIClanBattlePlayClanInfo _myClanInfo = null!, _opponentClanInfo = null!;
     public UIClanBattlePlayBattleState _battleState = null!;
@@ -16,6 +25,9 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
     /// <summary>Ten fighters a side stand in narrow rows, five in tall ones.</summary>
     public UIRecyclingScrollView _scrollViewMyClan = null!, _scrollViewOpponentClan = null!, fewOfMyClan = null!, fewOfOpponentClan = null!;
     public UICustomButton Action = null!;
+
+    /// <summary>Once when the bell rings, and as long as it runs.</summary>
+    public SceneObject[] _effects = [];
 
     static ClanManager Clans => ClanManager.instance;
 
@@ -70,7 +82,17 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
 
         var state = new ClanBattlePlayBattleStateViewModel(battle);
         _battleState.OnInitialize(state, Look);
+        PlayEffect(!_battleState.IsRunning ? eEffectState.None : _hasWaited ? eEffectState.On : eEffectState.Loop);
+        _hasWaited = state.ClanBattleMatchState == ClanMatchState.WAITING;
         Action.isEnabled = _battleState.IsRunning && state.MyRemainAttackCount > 0 && Best != null;
+    }
+
+    void PlayEffect(eEffectState state)
+    {
+        foreach (var (place, effect) in _effects.Index())
+            effect.active = place == (int)state || place == (int)eEffectState.Loop && state == eEffectState.On;
+        if (state == eEffectState.On)
+            Sounds.Play("Referee_Fight");
     }
 
     void MakeScrollView(UIRecyclingScrollView many, UIRecyclingScrollView few, List<ClanBattlePlayMemberViewModel> fighters)
@@ -154,7 +176,7 @@ public sealed class UIClanBattlePlayBattleState : SceneComponent
         OnFinalized();
         _changed = changed;
         _stateRemainTime.Finished += changed;
-        var (hasBegun, isOver, left) = (CommonUtil.IsExpired(battle.WaitExpireTime), CommonUtil.IsExpired(battle.MatchingExpireTime), battle.MyRemainAttackCount);
+        var (hasBegun, isOver, left) = (battle.ClanBattleMatchState == ClanMatchState.MATCHING, CommonUtil.IsExpired(battle.MatchingExpireTime), battle.MyRemainAttackCount);
         IsRunning = hasBegun && !isOver;
         foreach (var (state, root) in _currentBattleStates.Index())
             root.active = state == (!hasBegun ? 0 : isOver ? 2 : 1);

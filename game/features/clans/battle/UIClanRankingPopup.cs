@@ -8,7 +8,7 @@ public sealed class UIClanRankingPopup : UIPopupActivity
 {
     enum eTab
     {
-        Clans, Members, Best,
+        Clans, Members, Best, Duels,
     }
 
     public const string NAME = "ClanRankingPopup";
@@ -32,7 +32,7 @@ public sealed class UIClanRankingPopup : UIPopupActivity
     public UILeagueAwards awards = null!;
     public UILabelHelper division = null!, place = null!, ownPlace = null!, lastDuels = null!, paid = null!;
     public UIRemainTime left = null!;
-    public UICustomButton lastWeek = null!;
+    public UICustomButton lastWeek = null!, duels = null!;
 
     static ClanManager Clans => ClanManager.instance;
 
@@ -59,11 +59,14 @@ public sealed class UIClanRankingPopup : UIPopupActivity
         ownPlace.DoRefresh([Clans.myPointRank, _members.Find(member => Clans.isMe(member.MemberIdx))?.Score ?? 0]);
         lastDuels.DoRefresh([Clans.clanWarLogList.Count(log => log.Result == 1), Clans.clanWarLogList.Count]);
         left.Set(CommonUtil.UTCNow + ClanManager.NextRankingRemainTime);
-        lastWeek.isEnabled = Clans.HasLastWeek;
+        (lastWeek.isEnabled, duels.isEnabled) = (Clans.HasLastWeek, Clans.clanWarLogList.Count > 0);
         Show(eTab.Clans);
     }
 
     public override void OnClose() => left.Reset();
+
+    /// <summary>The newest first.</summary>
+    public void OnClickDuels() => Show(eTab.Duels);
 
     public void OnClickLastWeek() => Clans.ShowLastWeekPopupInfo();
 
@@ -73,7 +76,7 @@ public sealed class UIClanRankingPopup : UIPopupActivity
     {
         foreach (var (place, button) in tabs.Index())
             button.isChecked = place == (int)tab;
-        var count = tab switch { eTab.Clans => _clans.Count, eTab.Members => _members.Count, _ => _best.Count };
+        var count = tab switch { eTab.Clans => _clans.Count, eTab.Members => _members.Count, eTab.Duels => Clans.clanWarLogList.Count, _ => _best.Count };
         scrollView.Initialization(count, (entry, index) =>
         {
             if (index >= count || entry.GetComponent<UIClanLeagueRow>() is not { } row)
@@ -82,6 +85,8 @@ public sealed class UIClanRankingPopup : UIPopupActivity
                 row.Set(index + 1, _members[index]);
             else if (tab == eTab.Clans)
                 row.Set(index + 1, _clans[index]);
+            else if (tab == eTab.Duels)
+                row.Set(Clans.clanWarLogList[^(index + 1)]);
             else
                 row.Set(_best[index]);
         });
@@ -112,6 +117,14 @@ public sealed class UIClanLeagueRow : SceneComponent
         Set(clan.TodayRank, clan.Name, clan.SymbolMarkId, clan.Score, ClanManager.instance.isMyClan(clan.ClanIdx));
         var steps = clan.YesterdayRank - clan.TodayRank;
         about.SetTextWithId(steps > 0 ? "Clan_League_Up" : steps < 0 ? "Clan_League_Down" : "Clan_League_Division", [clan.Division, Math.Abs(steps)]);
+    }
+
+    /// <summary>A duel that is over.</summary>
+    public void Set(ClanWarLogInfo duel)
+    {
+        Set(0, duel.Name, duel.SymbolMarkId, 0, isOwn: false);
+        (rankNumber.text, score.text) = ("", $"{duel.MyScore} : {duel.EnemyScore}");
+        about.SetTextWithId($"Clan_League_Duel_{duel.Result}", [(CommonUtil.UTCNow - duel.EndDate).ToString(1), duel.Introduction]);
     }
 
     public void Set(int rank, ClanWinPointRankingItem member)

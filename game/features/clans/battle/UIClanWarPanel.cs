@@ -5,9 +5,15 @@ public sealed class UIClanWarPanel : UIPanelActivity
 {
     ClanWarStageInfo? _target;
 
+    /// <summary>Whose record was opened last: whoever has watched an attack comes back to it.</summary>
+    ClanWarStageInfo? _recorded;
+
     public UIClanBattlePlayClanInfo own = null!, other = null!;
     public UIRecyclingScrollView ownRow = null!, otherRow = null!;
     public UILabelHelper state = null!, about = null!, attacks = null!;
+
+    /// <summary>The last thing that happened.</summary>
+    public UILabelHelper news = null!;
     public UIRemainTime left = null!;
     public UICustomButton Action = null!;
 
@@ -64,6 +70,15 @@ public sealed class UIClanWarPanel : UIPanelActivity
         base.OnExit();
     }
 
+    public override IBackup Backup() => new BackupData(_recorded);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (Clans.IS_REPLAY_ON && backup is BackupData { recorded: { } stage })
+            UIClanWarRecordPopup.Show(stage);
+        Clans.IS_REPLAY_ON = false;
+    }
+
     public void OnClickAttack()
     {
         if (_target != null)
@@ -95,7 +110,13 @@ public sealed class UIClanWarPanel : UIPanelActivity
         Fill(otherRow, Clans.WarStages, Pick);
 
         state.SetTextWithId(now == ClanState.End ? points > against ? "Clan_Battle_Won" : points < against ? "Clan_Battle_Lost" : "Clan_Battle_Drawn" : $"Clan_Duel_{now}_Title");
-        about.SetTextWithId(now == ClanState.Start && _target != null ? "Clan_Duel_Target" : $"Clan_Duel_{now}_Desc", [_target?.MemberName]);
+        if (now == ClanState.Ready)
+            about.SetTextWithId("Clan_Duel_Ready_Desc", isFirst ? [duel.ClanName2, duel.ClanDivision2, duel.ClanDivisionRank2] : [duel.ClanName1, duel.ClanDivision1, duel.ClanDivisionRank1]);
+        else
+            about.SetTextWithId(now == ClanState.Start && _target != null ? "Clan_Duel_Target" : $"Clan_Duel_{now}_Desc", [_target?.MemberName]);
+        var last = Clans.clanWarBattleLogList.LastOrDefault();
+        news.sceneObject.active = last != null;
+        news.SetTextWithId(last is { IsWin: true } ? "Clan_Duel_News_Won" : "Clan_Duel_News_Held", [last?.AttackerMemberName, last?.TargetMemberName, last?.Score]);
         left.sceneObject.active = now != ClanState.End;
         left.Set(now == ClanState.Ready ? duel.StartDate : duel.EndDate);
         attacks.sceneObject.active = now == ClanState.Start;
@@ -116,20 +137,31 @@ public sealed class UIClanWarPanel : UIPanelActivity
         return points;
     }
 
+    /// <summary>Once more tells how he has stood so far; so does whoever is out already.</summary>
     void Pick(ClanWarStageInfo stage)
     {
-        if (stage.AttackMemberIdx == 0)
+        if (stage.AttackMemberIdx != 0 || stage == _target && stage.DefenceCount > 0)
+            ShowRecord(stage);
+        else
             _target = stage;
         Refresh();
     }
 
-    /// <summary>The player sees to his own defence, and whoever leads the clan to that of the others, too.</summary>
-    static void LookAfter(ClanWarStageInfo stage)
+    /// <summary>The player sees to his own defence, and whoever leads the clan to that of the others, too. Of all others he reads how they stood.</summary>
+    void LookAfter(ClanWarStageInfo stage)
     {
-        if (Clans.isMe(stage.MemberIdx))
+        if (stage.AttackMemberIdx == 0 && Clans.isMe(stage.MemberIdx))
             UIPopupUtil.ShowPopup(UIClanDefencePopup.NAME);
         else if (Clans.LeadsClan && Clans.IsDefending(stage))
             UIPopupUtil.ShowPopup(UIClanDefenceHelpPopup.NAME, new() { { UIClanDefenceHelpPopup.STAGE, stage } });
+        else
+            ShowRecord(stage);
+    }
+
+    void ShowRecord(ClanWarStageInfo stage)
+    {
+        _recorded = stage;
+        UIClanWarRecordPopup.Show(stage);
     }
 
     void Fill(UIRecyclingScrollView list, List<ClanWarStageInfo> row, Action<ClanWarStageInfo> onClick) => list.Initialization(row.Count, (entry, index) =>
@@ -143,6 +175,8 @@ public sealed class UIClanWarPanel : UIPanelActivity
         if (!isGone && sceneObject.isShown)
             Refresh();
     });
+
+    sealed record BackupData(ClanWarStageInfo? recorded) : IBackup;
 }
 
 /// <summary>Somebody in the row of his clan.</summary>
@@ -152,6 +186,7 @@ public sealed class UIClanWarStage : SceneComponent
     Action<ClanWarStageInfo>? _onClick;
 
     public UILabel number = null!, who = null!;
+    public UILabelHelper level = null!;
     public UIProfileIcon face = null!;
     public SceneObject own = null!, chosen = null!, beaten = null!;
 
@@ -163,6 +198,7 @@ public sealed class UIClanWarStage : SceneComponent
         var stage = row[index];
         (_stage, _onClick) = (stage, onClick);
         (number.text, who.text) = ($"{stage.OrderNo}", stage.MemberName);
+        level.DoRefresh([stage.AllStatLevel]);
         face.Set(stage.ThumbnailUrl, stage.MemberIdx, 0);
         (own.active, chosen.active, beaten.active) = (ClanManager.instance.isMe(stage.MemberIdx), isChosen, stage.AttackMemberIdx != 0);
         above.sceneObject.active = IsGap(index - 1);

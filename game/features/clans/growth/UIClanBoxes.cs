@@ -28,6 +28,9 @@ public sealed class UIClanBoxes : SceneComponent
 
     public static BoxData? DailyBox => FirstBox(ClanRewardTable.Instance.GetDailyClanReward(Tier));
 
+    public static int DailyCoins => RewardTable.Instance.GetPackageItem(ClanRewardTable.Instance.GetDailyClanReward(Tier))?
+        .Where(reward => reward.TYPE == RewardTypes.REWARD_ITEM && reward.ID == (int)ConstantTable.Instance[ConstantsType.ClanCoinItemID]).Sum(reward => reward.VALUE) ?? 0;
+
     static int Tier => TierTable.Instance.GetMyTier((int)(AccountDataManager.UserData?.LeaderScore ?? 0));
 
     /// <param name="adding">What the player is about to give.</param>

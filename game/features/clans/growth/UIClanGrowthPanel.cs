@@ -22,6 +22,9 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
 
     /// <summary>What waits: the box of the day, and the one that yesterday's gifts have filled.</summary>
     public UICustomButton _dayBoxBtn = null!, _donateButton = null!;
+
+    /// <summary>In place of the first button once it was pressed: until the next box.</summary>
+    public UIRemainTime _objDisableDailyBox = null!;
     public UILabelHelper _textHasLevel = null!;
     public UISprite _spriteHasBox = null!;
     public SceneObject _objSeasonRewardMark = null!;
@@ -31,6 +34,12 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
     public UILabelHelper _battles = null!;
 
     static ClanManager Clans => ClanManager.instance;
+
+    /// <summary>Whose profile the player comes back from: the list of givers shows him again, once.</summary>
+    internal static long? RESTORE_MEMBER_INDEX { get; set; }
+
+    public override void HandleContext(Intent it) =>
+        RESTORE_MEMBER_INDEX = it.Contains(UIProfilePanel.RESTORE_MEMBER_IDX) ? it.Get(UIProfilePanel.RESTORE_MEMBER_IDX) : null;
 
     public override void OnEnter()
     {
@@ -65,8 +74,7 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
     public void OnGetClanBox() =>
         Take(UIClanBoxes.BoxOf(ClanRewardTable.Instance.GetDonationLevel(Clans.clanRewardInfo?.LastDonationPoint ?? 0)), "HappyReward", Clans.RequestClanBoxReward);
 
-    /// <summary>What can be in the box of the day.</summary>
-    public void OnInfoDailyReward() => UIPopupShortcut.ShowBoxDetailViewPopup(UIClanBoxes.DailyBox?.BoxID ?? 0);
+    public void OnInfoDailyReward() => UIPopupUtil.ShowPopup(UIClanRewardBoxPopup.NAME);
 
     public void OnShowClanStatusPopup() => UIPopupUtil.ShowPopup(UIClanStatsPopup.NAME);
 
@@ -87,8 +95,9 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
     {
         var waiting = Clans.clanRewardInfo;
         boxes.Show(0);
-        _dayBoxBtn.isEnabled = waiting is { HasDailyReward: true };
-        _donateButton.isEnabled = waiting is { HasDonationReward: true };
+        (_dayBoxBtn.sceneObject.active, _objDisableDailyBox.sceneObject.active) = (waiting is { HasDailyReward: true }, waiting is not { HasDailyReward: true });
+        _objDisableDailyBox.Set(CommonUtil.UTCNow.AddSeconds(GameCustomTable.Instance.GetNextDailyReward(CommonUtil.UTCNow)));
+        _donateButton.sceneObject.active = waiting is { HasDonationReward: true };
         var level = ClanRewardTable.Instance.GetDonationLevel(waiting?.LastDonationPoint ?? 0);
         _textHasLevel.SetTextWithId(level > 0 ? "Clan_Growth_Yesterday" : "Clan_Growth_NoBox", [level]);
         _spriteHasBox.SetSprite(UIClanBoxes.BoxOf(Math.Max(1, level))?.BoxImage);

@@ -14,8 +14,9 @@ public sealed class UIClanInfo : SceneComponent
 
     public void SetLevel(int reached)
     {
-        var next = ClanManager.instance.GetClanLevelExpInfo(reached + 1);
-        level.SetTextWithId(next == null ? "Clan_Growth_Level" : "Clan_Growth_NextLevel", [reached, ClanManager.instance.clanMaxLevel, next?.MaxMemberCount]);
+        var isLast = ClanLevelTable.Instance.IsClanSponsorLevelMaxComparedToLevel((int)ClanSponsorType.QVRA, reached);
+        level.SetTextWithId(isLast ? "Clan_Growth_Level" : "Clan_Growth_NextLevel",
+            [reached, ClanManager.instance.clanMaxLevel, ClanManager.instance.GetClanLevelExpInfo(reached + 1)?.MaxMemberCount]);
     }
 
     public void SetClanInfo(string picName, string clan, int members, int maxCount, long points, long place)

@@ -16,6 +16,7 @@ public sealed class UIClanMemberTab : SceneComponent
 
     public void Init()
     {
+        ClanManager.instance.clanMemberList.ForEach(member => member.RefreshDonationPoint(CommonUtil.UTCNow));
         var list = ClanManager.instance.clanMemberList.OrderByDescending(member => member.MemberIdx == ClanManager.instance.MasterIdx)
             .ThenByDescending(member => member.DONATION_POINT).ThenBy(member => member.MemberIdx).ToList();
         scrollView.Initialization(list.Count, (entry, index) =>
@@ -23,6 +24,9 @@ public sealed class UIClanMemberTab : SceneComponent
             if (list.ElementAtOrDefault(index) is { } member)
                 entry.GetComponent<UIClanGiver>()?.SetClanInfo(member);
         });
+        if (UIClanGrowthPanel.RESTORE_MEMBER_INDEX is { } last)
+            scrollView.MoveTo(list.FindIndex(member => member.MemberIdx == last));
+        UIClanGrowthPanel.RESTORE_MEMBER_INDEX = null;
     }
 }
 

@@ -36,10 +36,11 @@ public sealed class UIClanSponsorLevel : SceneComponent
     /// <param name="gain">0 for how it is now.</param>
     public void SetSponsorObtainableExpInfo(ClanSponsorType sponsor, int experience, int gain)
     {
-        var rungs = ClanLevelTable.Instance.GetClanLevelDataList((int)sponsor);
         var (now, then) = (LevelOf(experience), LevelOf(experience + gain));
-        var (from, to) = (GetPreviousExpPoint(rungs, now), GetLevelUpRequirePoint(rungs, now));
-        var isMax = ClanLevelTable.Instance.IsClanSponsorLevelMaxComparedToLevel((int)sponsor, now);
+        var (from, to) = (GetLevelUpRequirePoint(sponsor, now - 1), GetLevelUpRequirePoint(sponsor, now));
+
+        // On the last rung he still goes on, up to its end.
+        var isMax = ClanLevelTable.Instance.IsClanSponsorLevelMaxComparedToExp((int)sponsor, experience);
         (currentSponsorLevel.text, nextSponsorLevel.text, objClanSponsorLevelUp.active) = ($"{now}", $"{then}", then > now);
         SetSponsorExpSliderBar(isMax || then > now ? 1 : (float)(experience + gain - from) / Math.Max(1, to - from));
         SetSponsorExpLabel(isMax ? eExpRewardType.MAX : gain > 0 ? eExpRewardType.Obtainable : eExpRewardType.Now, Math.Max(0, experience - from), to - from, gain);
@@ -51,8 +52,6 @@ public sealed class UIClanSponsorLevel : SceneComponent
 
     void SetSponsorExpLabel(eExpRewardType type, int reached, int goal, int gain) => sponsorExpLabel.SetTextWithId($"Scene_ClanDonation_EXPReward_{type}", [reached, goal, gain]);
 
-    /// <summary>All experience with which a level begins, and with which it is passed.</summary>
-    static int GetPreviousExpPoint(List<ClanLevel> rungs, int level) => level > 1 ? rungs[level - 2].require_point : 0;
-
-    static int GetLevelUpRequirePoint(List<ClanLevel> rungs, int level) => rungs.ElementAtOrDefault(level - 1)?.require_point ?? 0;
+    /// <summary>All experience with which a level is passed; 0 before the first one.</summary>
+    static int GetLevelUpRequirePoint(ClanSponsorType sponsor, int level) => ClanLevelTable.Instance.GetClanLevelMaxData((int)sponsor, level)?.require_point ?? 0;
 }

@@ -56,8 +56,8 @@ public sealed class UIClanStatsDesc : SceneComponent
     {
         this.onDetailChange = onDetailChange;
         _labelName.SetTextWithId(title);
-        var groups = ClanManager.instance.ClanOptionIDList.ConvertAll(ClanOptionTable.Instance.GetClanOptionData).OfType<ClanOptionData>()
-            .Where(option => option.Effect_Condition == (int)activeType).GroupBy(option => option.Option_GroupID).ToList();
+        var groups = ClanOptionTable.Instance.GetClanOptionDataList(activeType).Where(option => ClanManager.instance.ClanOptionIDList.Contains(option.OptionID))
+            .GroupBy(option => option.Option_GroupID).ToList();
         _currentOptionList = groups.Count == 0 ? [new() { Desc = "Popup_ClanStats_None" }]
             : groups.ConvertAll(group => new ClanOptionData { Desc = group.First().Desc, value = GetTotalOptionValue(group) });
         _listItemHelper.onInit = InitClanStatsDescListItem;

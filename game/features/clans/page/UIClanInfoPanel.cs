@@ -27,6 +27,12 @@ public sealed class UIClanInfoPanel : UIPanelActivity
 
     static ClanManager Clans => ClanManager.instance;
 
+    /// <summary>Whose profile the player comes back from: the list of members shows him again, once.</summary>
+    internal static long? RESTORE_MEMBER_INDEX { get; set; }
+
+    public override void HandleContext(Intent it) =>
+        RESTORE_MEMBER_INDEX = it.Contains(UIProfilePanel.RESTORE_MEMBER_IDX) ? it.Get(UIProfilePanel.RESTORE_MEMBER_IDX) : null;
+
     public override void OnEnter()
     {
         base.OnEnter();

@@ -26,9 +26,6 @@ public sealed class UIClanInformation : UITabActivity
     /// <summary>Under the menu of a member: a touch beside it closes it.</summary>
     public SceneObject _interactionBlockBG = null!;
 
-    /// <summary>Whose profile was opened from here: the list shows him again.</summary>
-    internal static long? RESTORE_MEMBER_INDEX { get; set; }
-
     public override void OnEnterPanel()
     {
         if (ClanManager.instance.clanInfo is { } own)
@@ -90,11 +87,11 @@ public sealed class UIClanInformation : UITabActivity
             if (_clanMemberInfos.ElementAtOrDefault(index) is { } member)
                 item.GetComponent<UIClanMemberListItem>()?.SetClanInfo(member, _isClanMemberEditButtonActive && ClanManager.instance.CanLead(member) ? OnEdit : null);
         });
-        if (_isClanMemberEditButtonActive && RESTORE_MEMBER_INDEX is { } last && _clanMemberInfos.FindIndex(member => member.MemberIdx == last) is >= 0 and var place)
+        if (_isClanMemberEditButtonActive && UIClanInfoPanel.RESTORE_MEMBER_INDEX is { } last && _clanMemberInfos.FindIndex(member => member.MemberIdx == last) is >= 0 and var place)
             _scrollView.MoveTo(place);
         else
             _scrollView.ResetPosition();
-        RESTORE_MEMBER_INDEX = null;
+        UIClanInfoPanel.RESTORE_MEMBER_INDEX = null;
     }
 
     /// <summary>The vice master can only rise by taking over the clan.</summary>

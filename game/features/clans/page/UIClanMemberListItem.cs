@@ -44,7 +44,6 @@ public sealed class UIClanMemberListItem : PlayerListItem
 
     static void OnShowUserProfile(long member)
     {
-        UIClanInformation.RESTORE_MEMBER_INDEX = member;
         if (UIPopupManager.instance.IsShowPopup(UIClanInfoPopup.NAME))
             UIPopupManager.instance.ClosePopup();
         UIPanelManager.ShowProfilePanel(member);

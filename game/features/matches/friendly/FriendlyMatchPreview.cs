@@ -17,9 +17,11 @@ public sealed class FriendlyMatchPreview : MatchPreview
 
         var friend = QuorinsFriend.Find(Friend?.MemberIdx ?? 0);
         forCoins.sceneObject.active = friend != null;
-        forCoins.isEnabled = friend != null && SocialMatchService.CanMatching(friend);
+        forCoins.isEnabled = friend != null && SocialMatchService.CanMatching(friend) && !SocialMatchService.IsUsedUp;
         if (friend != null && !forCoins.isEnabled)
-            forCoins.SetDisable(StringTable.Instance.Format("Scene_SocialMatchReady_Rests", SocialMatchService.GetRemainMatchTime(friend).ToString(1)) ?? "");
+            forCoins.SetDisable(SocialMatchService.IsUsedUp
+                ? StringTable.Instance.GetItem("Scene_SocialMatchReady_UsedUp")
+                : StringTable.Instance.Format("Scene_SocialMatchReady_Rests", SocialMatchService.GetRemainMatchTime(friend).ToString(1)) ?? "");
     }
 
     public void OnClickForCoins()

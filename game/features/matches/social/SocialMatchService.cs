@@ -1,7 +1,7 @@
 namespace Game.Features.Matches.Social;
 
 /// <summary>Matches with friends that pay coins: the requests, and when a friend is ready for the next.</summary>
-public sealed class SocialMatchService : ServiceBase
+public sealed class SocialMatchService : ServiceBase, IAnswerReader
 {
     /// <param name="resultMatch">The coins that it brought, and what else.</param>
     public delegate void OnMatchResult(QuorinsResult result, int changedFriendPoint, MatchResult? matchResult);
@@ -9,11 +9,20 @@ public sealed class SocialMatchService : ServiceBase
     /// <summary>The friend picked last.</summary>
     public static MatchUserProfile? matchUserProfile { get; private set; }
 
+    /// <summary>What the player has done with friends today; none until the server told.</summary>
+    static SocialStatus? _today;
+
+    /// <summary>No more matches of today pay.</summary>
+    public static bool IsUsedUp =>
+        _today is { } today && today.friend_match_count >= Constants.instance.GetSocialMatchLimit() && !QuorinsEvent.IsExpired(today.next_init_time);
+
     static TimeSpan Rest => TimeSpan.FromMinutes(Constants.instance.SocialMatchTerm);
 
     public static bool CanMatching(FriendProfileData friend) => GetRemainMatchTime(friend) <= TimeSpan.Zero;
 
     public static TimeSpan GetRemainMatchTime(FriendProfileData friend) => friend.LastSocialMatchDate + Rest - CommonUtil.UTCNow;
+
+    public static void ReadAnswer(JsonData answer) => _today = answer.ToObject<SocialStatus>("SOCIAL_STATUS") ?? _today;
 
     public static void PickUser(long memberIdx, Action onSuccess) =>
         Ask<MatchUserProfile>(ZRServiceAddress.url_requestSocialMatchPickPlayer, Body(("NPC_MEMBER_IDX", memberIdx)), "PICKED_NPC_DATA", (_, friend) =>

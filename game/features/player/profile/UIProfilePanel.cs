@@ -20,6 +20,9 @@ public sealed partial class UIProfilePanel : UIPanelActivity
     /// <summary>Before a match the boxer shows whom the player is to fight, not the one who leads now.</summary>
     public static readonly IntentKey<GameType> PREV_GAME_TYPE = new();
 
+    /// <summary>On the way back: who was shown here, so that a list begins with him again.</summary>
+    public static readonly IntentKey<long> RESTORE_MEMBER_IDX = new();
+
     sealed record BackupData(long memberIdx, UserProfileData? profile) : IBackup;
 
     UserProfileData? profileData;
@@ -121,6 +124,8 @@ public sealed partial class UIProfilePanel : UIPanelActivity
     {
         ProfilePictureService.actRefreshProfile -= SetMyThumbnail;
         GuestBoxer.Leave();
+        if (target_member_idx is { } member)
+            GameManager.GetContext()?.Add(RESTORE_MEMBER_IDX, member);
         base.OnExit();
     }
 

@@ -56,7 +56,6 @@ public sealed class AttackAttribute : IAttackAttribute
     public float damageDP => _DamageDp;
     public float duration => _Duration;
     public float hitBeginTime => _HitBeginTime;
-    public float hitEndTime => _HitEndTime;
     public float hitDelayDuration => _HitEndTime - _HitBeginTime;
     public float evadeMoveDir => _EvadeMoveDir;
     public float evadeMoveSpeed => _EvadeMoveSpeed;

@@ -89,9 +89,6 @@ public sealed class AttackAttributeTable : SceneComponent
 
     public AttackAttribute? Find(AttackType type, SideType side) => GetAttack(type.ToString(), side);
 
-    public string[]? GetSkillEffect(string skillName) =>
-        Array.Find(_table, a => a._ID == skillName)?._SkillEffectNames ?? Array.Find(_megaPunchTable, m => m._ID == skillName)?._SkillEffectNames;
-
     protected override void Destroyed()
     {
         if (ReferenceEquals(_instance, this))

@@ -24,7 +24,6 @@ public class USSpawnEffectEvent : TimelineEvent, IPreloadable
     public virtual bool needTemplate => templatePath.Length == 0;
     public virtual string templateName => LastPart(templatePath);
     public virtual bool needSpawnTarget => spawnTarget == null;
-    public virtual bool IsSpawned => instance != null;
     public virtual SceneObject? spawnTarget => TargetOf(TargetType, _spawnTarget);
 
     protected virtual bool applyTransform => _ApplyTransform;
@@ -38,13 +37,6 @@ public class USSpawnEffectEvent : TimelineEvent, IPreloadable
     public override void Stopped() => instance = null;
 
     public override void Undo() => instance = null;
-
-    public void Despawn()
-    {
-        if (EffectObject.IsUsing(instance))
-            instance!.Destroy();
-        instance = null;
-    }
 
     public virtual void Compile(SceneComponent? owner, PreloadData? data) => data?.AddEffect(templateName);
 
@@ -151,8 +143,6 @@ public sealed class USSpawnSkillEffectEvent : TimelineEvent
     public int SpawnSkillEffectCount;
     public SpawnSkillEffectInfo[] SpawnSkillEffectInfos = [];
 
-    public bool IsSpawned => instance != null;
-
     public SceneObject? spawnTarget => TargetType switch
     {
         eTargetType.SpecificObject => _spawnTarget,
@@ -184,13 +174,6 @@ public sealed class USSpawnSkillEffectEvent : TimelineEvent
     public override void Stopped() => instance = null;
 
     public override void Undo() => instance = null;
-
-    public void Despawn()
-    {
-        if (EffectObject.IsUsing(instance))
-            instance!.Destroy();
-        instance = null;
-    }
 }
 
 /// <summary>Puts a copy of a template into the scene while the event lasts.</summary>

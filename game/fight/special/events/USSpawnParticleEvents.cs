@@ -127,8 +127,6 @@ public sealed class USSpawnParticleEvent : USSpawnParticleEventBase
     [Runtime] public override Vector3 offset { get => _offset; set => _offset = value; }
     [Runtime] public override Quaternion direction { get => _direction; set => _direction = value; }
 
-    public static float GetDuration(EffectObject? effect) => effect?.GetDuration() ?? 0;
-
     protected override Transform? spawnTransform => _targetType switch
     {
         eTargetType.TargetObject => _spawnTransform,

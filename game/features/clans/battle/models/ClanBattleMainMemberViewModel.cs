@@ -4,11 +4,11 @@ namespace Game.Features.Clans.Battle;
 public sealed class ClanBattleMainMemberViewModel
 {
     public ClanBattleMainMemberViewModel(ClanMatchQueueMember member) =>
-        (clanMemberIndex, clanMemberName, clanBattleNumber, clanMemberTier, clanMemberVehicleId, frameID, nickID) =
-        (member.MemberIdx, member.name, member.Battle_Number, member.Tier, member.Vehicle_id, member.frame_id, member.nick_id);
+        (clanMemberIndex, clanMemberName, clanBattleNumber, clanMemberTier, clanMemberVehicleId, nickID) =
+        (member.MemberIdx, member.name, member.Battle_Number, member.Tier, member.Vehicle_id, member.nick_id);
 
-    public ClanBattleMainMemberViewModel(ClanMemberInfo member) => (clanMemberIndex, clanMemberName, clanMemberTier, clanMemberVehicleId, frameID, nickID) =
-        (member.MemberIdx, member.Name, member.TIER_DATA, member.vehicle_id, member.Frame_ID, member.Nick_ID);
+    public ClanBattleMainMemberViewModel(ClanMemberInfo member) => (clanMemberIndex, clanMemberName, clanMemberTier, clanMemberVehicleId, nickID) =
+        (member.MemberIdx, member.Name, member.TIER_DATA, member.vehicle_id, member.Nick_ID);
 
     public long clanMemberIndex { get; }
 
@@ -21,8 +21,6 @@ public sealed class ClanBattleMainMemberViewModel
 
     /// <summary>0 while he is not ready.</summary>
     public int clanMemberVehicleId { get; }
-
-    public int frameID { get; }
 
     public int nickID { get; }
 

@@ -15,9 +15,7 @@ public sealed class ClanBattlePlayMemberViewModel(ClanMatchVersusMember member)
 
     public int clanMemberVehicleId => member.Vehicle_id;
 
-    /// <summary>Attacks on his three boxers, and how many of them have fallen.</summary>
-    public int clanBattleDefenceCount => Defenders.Sum(defender => defender.Attacks);
-
+    /// <summary>How many of his three boxers have fallen.</summary>
     public int clanBattleLoseCount => member.GetLoseCount();
 
     /// <summary>Attacks that he has left.</summary>
