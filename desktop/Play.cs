@@ -10,7 +10,9 @@ public static class Play
     const string Title = "Korvane";
 
     /// <summary>There are no tables with texts yet.</summary>
-    static string BuildingTitle => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName == "ko" ? "처음 실행할 준비를 하고 있습니다" : "Getting ready for the first round. This happens only once.";
+    static string BuildingTitle => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName == "ko"
+        ? "첫 라운드를 준비하고 있습니다. 처음 한 번만 걸리는 시간입니다."
+        : "Getting ready for the first round. This happens only once.";
 
     /// <summary>
     /// Answers the program's exit code: 0; 1 when a check or a drive found a fault; 2 with a sentence when the options can't be
@@ -75,6 +77,12 @@ public static class Play
             GameService.OnReset();
             InGameEventBusManager.Instance.RemoveAll();
             CodeProfiler.Watch(options.Profile);
+            if (options.Profile == CodeProfiler.Watching.Steps)
+            {
+                // Tables know nothing of the engine.
+                SimpleProfiler.Instance.RegisterBeginStepCallback(static (table, _) => CodeProfiler.Begin(table));
+                SimpleProfiler.Instance.RegisterEndStepCallback(static (_, _, _) => CodeProfiler.End());
+            }
             if (options.Texts.Length > 0)
                 (StringTableUpdater.webServiceUrl, _) = (options.Texts, StringTableUpdater.instance);
             if (options.Show is not { } template)

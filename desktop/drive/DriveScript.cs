@@ -22,6 +22,7 @@ namespace Desktop;
 /// idle 20                    as many seconds by the clock on the wall, for what goes on beside the game
 /// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>; "fight hook Count" until something appears
 /// evening folder 5           five bouts as somebody plays them who only presses Enter, with a picture of each screen and window on the way
+/// evening folder 30m curious half an hour by the game's clock, as somebody who takes the shortest way to the next bout and looks into all places
 /// decide win                 ends the round that runs: win, loss, or by points "win points", "loss points"
 /// go SponsorManage           to a screen of content/tables/GameSceneTable, wherever the player is
 /// practise Uppercut          one lesson in the ring (content/objects/lessons.yaml), from the lobby
@@ -97,7 +98,7 @@ public static class DriveScript
             case "idle": driver.Idle(Number(rest)); break;
             case "frames": driver.Step((int)Number(rest)); break;
             case "fight": Fight(driver, rest); break;
-            case "evening": new Evening(driver, Cut(ref rest, 1, out var bouts), () => Fight(driver, "reader:250:15")).Play((int)bouts[0]); break;
+            case "evening" when rest.Split(' ') is [var folder, var length, .. var who]: new Evening(driver, folder, who is ["curious"], () => Fight(driver, "reader:250:15")).Play(length); break;
             case "decide": Decide(driver, rest); break;
             case "go": GoTo(driver, rest); break;
             case "practise": IntroTutorialManager.instance.Practise(rest); break;

@@ -1,55 +1,127 @@
+using System.Globalization;
 using Engine;
 
 namespace Desktop;
 
 /// <summary>
-/// A lazy evening: whoever plays it presses Enter, as that leads on everywhere, and the back key where it leads nowhere. Each screen and
-/// window on the way is kept as a picture and told in a line, with the presses since the last bout and the red marks that show.
+/// A lazy evening: whoever plays it presses Enter, as that leads on everywhere, and the back key where it leads nowhere. A curious player
+/// takes the shortest way from a bout to the next, and after every second one goes home to open boxes and to look into another place. Each
+/// screen and window on the way is kept as a picture and told in a line, with the presses since the last bout and the red marks that show.
 /// </summary>
-sealed class Evening(Driver driver, string folder, Action box)
+sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 {
     /// <summary>Seconds in which somebody sees what has come, and presses without an effect until he tries something else.</summary>
     const float Look = 1.5f;
     const int Tries = 3;
 
-    int _pictures, _presses;
+    static readonly string[] _places =
+        ["Ways/Gear", "Ways/Training", "MainPanel/League", "Ways/Boxers", "Ways/Shop", "Ways/Missions", "NextFight/More", "Ways/Events", "MainPanel/Story", "Ways/Clan", "Ways/Home"];
 
-    public void Play(int bouts)
+    readonly float _start = Clock.time;
+    readonly Queue<string> _visits = new(_places);
+    int _pictures, _presses, _fought;
+    bool _hasLooked;
+
+    static string Here => string.Join(' ', new[]
     {
+        GameManager.sceneManager?.SceneName, UIPopupManager.instance.CurPopup?.sceneObject.name, UIStorytelling.isPlaying ? "story" : null,
+        TutorialUI.instance is { restrictionsCount: > 0 } ? "lesson" : null,
+    }.OfType<string>());
+
+    /// <summary>One is fought, or still loads.</summary>
+    static bool IsBout => GameManager.playing || GameManager.curSceneName.EndsWith("FightMode", StringComparison.Ordinal);
+
+    double Minutes => (Clock.time - _start) / 60;
+
+    /// <param name="length">So many bouts, or so long by the game's clock: "30m".</param>
+    public void Play(string length)
+    {
+        var time = TimeText.Read(length);
+        var bouts = time == null ? int.Parse(length, CultureInfo.InvariantCulture) : int.MaxValue;
         var (before, same) = ("", 0);
-        while (bouts > 0)
+        while (_fought < bouts && !(Minutes >= time?.TotalMinutes))
         {
             if (GameManager.playing)
             {
                 Tell("BELL");
                 box();
-                (bouts, _presses, before) = (bouts - 1, 0, "");
+                (_fought, _presses, _hasLooked, before) = (_fought + 1, 0, false, "");
                 continue;
             }
 
             driver.WaitUntil(() => GameManager.sceneManager is { isDone: true } && !UIWaitResponse.waiting, () => "nothing comes");
             driver.Wait(Look);
-            if (GameManager.playing || GameManager.curSceneName.EndsWith("FightMode", StringComparison.Ordinal))
+            if (IsBout)
                 continue;
             same = Here == before ? same + 1 : 0;
             if (same == 0)
                 Tell(before = Here);
             if (same > 2 * Tries)
                 throw new DriveFault($"nothing leads on from {Here}");
-            driver.Type(same > Tries || UIStorytelling.isPlaying ? Key.Escape : Key.Return);
-            _presses++;
+            if (!isCurious || !Follow())
+                Lead(same > Tries);
         }
     }
 
-    static string Here => string.Join(' ', new[]
+    void Lead(bool isStuck)
     {
-        GameManager.sceneManager?.SceneName, UIPopupManager.instance.CurPopup?.sceneObject.name, UIStorytelling.isPlaying ? "story" : null,
-    }.OfType<string>());
+        driver.Type(isStuck || UIStorytelling.isPlaying ? Key.Escape : Key.Return);
+        _presses++;
+    }
+
+    /// <summary>What a curious one does here before he would press Enter.</summary>
+    bool Follow()
+    {
+        var isLookingDue = _fought % 2 == 0 && !_hasLooked;
+        if (Here == "GameResult" && !isLookingDue && Press("nextObject"))
+            return true;
+        if (Here != "Menu" || !isLookingDue)
+            return false;
+
+        while (driver.Sees("Slot1/Open") || driver.Sees("Slot2/Open") || driver.Sees("Slot3/Open") || driver.Sees("Slot4/Open"))
+            if (!Visit(Enumerable.Range(1, 4).Select(i => $"Slot{i}/Open").First(driver.Sees)))
+                break;
+        for (var i = 0; i < _places.Length; i++)
+        {
+            var place = _visits.Dequeue();
+            _visits.Enqueue(place);
+            if (Visit(place))
+                return _hasLooked = true;
+        }
+        return false;
+    }
+
+    /// <summary>Looks at it, does what its main button says, and comes back.</summary>
+    bool Visit(string place)
+    {
+        if (!Press(place))
+            return false;
+
+        for (var before = ""; Here != "Menu" && Here != before && !IsBout;)
+        {
+            Tell($"{place}, {before = Here}");
+            Lead(isStuck: false);
+            driver.Wait(2 * Look);
+        }
+        if (!IsBout)
+            driver.GoBack(() => Here == "Menu");
+        return true;
+    }
+
+    bool Press(string what)
+    {
+        if (Eyes.Touchable(what, out _) == null)
+            return false;
+        driver.Press(what);
+        driver.Wait(Look);
+        _presses++;
+        return true;
+    }
 
     void Tell(string what)
     {
         driver.Save(Path.Combine(folder, $"{++_pictures:000}.png"));
         var marks = SceneObject.FindAll<UIUrgentIcon>().Count(mark => mark.transform.Any(sign => sign.sceneObject.isShown));
-        Console.WriteLine($"{_pictures:000} {what}: {_presses} presses, {marks} red marks");
+        Console.WriteLine($"{_pictures:000} {Minutes:0.0} min, {what}: {_presses} presses, {marks} red marks");
     }
 }

@@ -101,7 +101,8 @@ sealed unsafe partial class RaylibGraphics : IGraphics
             File.WriteAllBytes(pictureFile, Texture.EncodePng(width, height, ReadPixels(null)));
             pictureFile = null;
         }
-        Raylib.SwapScreenBuffer();
+        if (Sight.isWatched)
+            Raylib.SwapScreenBuffer();
         while (lost.TryDequeue(out var memory))
             memory.Free();
     }

@@ -1,12 +1,13 @@
 using Raylib_cs;
+using SkiaSharp;
 using Tone = Raylib_cs.Color;
 
 namespace Engine;
 
-/// <summary>A plain window for long work before the game, which has no letters and no pictures yet. In scripts that Inter lacks, only its title says what it waits for.</summary>
+/// <summary>A plain window for long work before the game, when there are no styles and no pictures yet.</summary>
 public static unsafe class WaitingWindow
 {
-    const int NameSize = 64, TextSize = 22;
+    const int NameSize = 54, TextSize = 22;
 
     /// <summary>Who waits no longer than this needs no window.</summary>
     static readonly TimeSpan _patience = TimeSpan.FromSeconds(0.7);
@@ -21,47 +22,68 @@ public static unsafe class WaitingWindow
             return true;
 
         RaylibWindow.Open($"{name} - {what}", width, height);
-        var (large, small) = (Letters(700, NameSize, name), Letters(500, TextSize, $"{what}0123456789 %"));
         Raylib.SetTargetFPS(20);
+        var (title, deed, number, percent) = (Write(name, FontAsset.block, NameSize, _canvas), Write(what, FontAsset.standard, TextSize, _pale), default(Texture2D), -1);
         while (!work.IsCompleted && !Raylib.WindowShouldClose())
-            Draw(name, what, progress(), large, small);
-        Raylib.UnloadFont(large);
-        Raylib.UnloadFont(small);
+        {
+            var done = progress();
+            if (percent != (int)(100 * done))
+            {
+                percent = (int)(100 * done);
+                Raylib.UnloadTexture(number);
+                number = Write($"{percent} %", FontAsset.standard, TextSize, _canvas);
+                Raylib.SetWindowTitle($"{name} - {what} {percent} %");
+            }
+            Draw(title, deed, number, done);
+        }
         Raylib.SetTargetFPS(0);
         Raylib.CloseWindow();
         return work.IsCompleted;
     }
 
-    static Font Letters(int weight, int size, string used)
+    /// <summary>A line as a picture, in whatever script it is: the pages that hold the game's letters need a running game.</summary>
+    static Texture2D Write(string text, FontAsset font, int size, Tone tone)
     {
-        var (file, length) = InterFiles.Find(weight);
-        int[] characters = [.. used.Distinct().Select(letter => (int)letter)];
-        fixed (byte* kind = ".ttf\0"u8)
-        fixed (int* all = characters)
-        {
-            var font = Raylib.LoadFontFromMemory((sbyte*)kind, (byte*)file, length, size, all, characters.Length);
-            Raylib.SetTextureFilter(font.Texture, Raylib_cs.TextureFilter.Bilinear);
-            return font;
-        }
+        var line = new ShapedText(text, font, FontStyle.Normal, markup: false);
+        using var letters = new SKPathBuilder();
+        var x = 0f;
+        for (var character = 0; character < line.plain.Length; character++)
+            foreach (var glyph in line.GlyphsOf(character))
+            {
+                using var outline = glyph.face.Outline(glyph.id);
+                if (outline != null)
+                    letters.AddPath(outline, x + glyph.right, -glyph.up);
+                x += glyph.advance;
+            }
+
+        // A capital in bold display letters is as high as the size, so that half as much room above and below serves all.
+        var (width, height) = ((int)(x * size) + 2, 2 * size);
+        using var words = letters.Detach();
+        using var bitmap = new SKBitmap(new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var canvas = new SKCanvas(bitmap);
+        using var paint = new SKPaint { Color = new(tone.R, tone.G, tone.B), IsAntialias = true };
+        canvas.Clear(new(_night.R, _night.G, _night.B));
+        canvas.Translate(1, (height / 2) + (line.lineCentre * size));
+        canvas.Scale(size);
+        canvas.DrawPath(words, paint);
+        canvas.Flush();
+        return Raylib.LoadTextureFromImage(new() { Data = (void*)bitmap.GetPixels(), Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
     }
 
-    static void Draw(string name, string what, float done, Font large, Font small)
+    static void Draw(Texture2D name, Texture2D what, Texture2D percent, float done)
     {
         const int Bar = 480, Thick = 12;
 
-        var (left, top, percent) = ((Raylib.GetScreenWidth() - Bar) / 2, Raylib.GetScreenHeight() / 2, $"{(int)(100 * done)} %");
-        Raylib.SetWindowTitle($"{name} - {what} {percent}");
+        var (left, top) = ((Raylib.GetScreenWidth() - Bar) / 2, Raylib.GetScreenHeight() / 2);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(_night);
-        Write(name, large, NameSize, top - 130, _canvas);
-        if (what.All(char.IsAscii))
-            Write(what, small, TextSize, top - 46, _pale);
+        Place(name, top - 100);
+        Place(what, top - 35);
         Raylib.DrawRectangle(left, top, Bar, Thick, _steel);
         Raylib.DrawRectangle(left, top, (int)(Bar * done), Thick, _gold);
-        Write(percent, small, TextSize, top + 28, _canvas);
+        Place(percent, top + 40);
         Raylib.EndDrawing();
     }
 
-    static void Write(string text, Font font, int size, int top, Tone tone) =>
-        Raylib.DrawTextEx(font, text, new((Raylib.GetScreenWidth() - Raylib.MeasureTextEx(font, text, size, 0).X) / 2, top), size, 0, tone);
+    static void Place(Texture2D line, int middle) => Raylib.DrawTexture(line, (Raylib.GetScreenWidth() - line.Width) / 2, middle - (line.Height / 2), Tone.White);
 }

@@ -70,7 +70,7 @@ public sealed partial class ReplayManager
     public void OnStartReplay()
     {
         (currentFrame, megapunchFrame, _updatePause, isEndGame, currentVideoState) = (0, 0, false, false, eVideoState.Replay);
-        _replaySystem ??= sceneObject.Get<ReplaySyncSystem>() ?? sceneObject.Add<ReplaySyncSystem>();
+        _replaySystem ??= sceneObject.GetOrAddComponent<ReplaySyncSystem>();
         OnReset();
     }
 

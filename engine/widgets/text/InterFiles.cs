@@ -14,15 +14,11 @@ static unsafe class InterFiles
     {
         if (!opened.TryGetValue(weight, out var face))
         {
-            var (start, size) = Find(weight);
+            var (start, size) = files[$"Inter-{weight switch { < 350 => "Light", < 450 => "Regular", < 550 => "Medium", < 650 => "SemiBold", _ => "Bold" }}.ttf"];
             opened.Add(weight, face = FontFile.Read(start, size, "tnum"));     // digits of one width
         }
         return face;
     }
-
-    /// <summary>The file as it is.</summary>
-    public static (nint start, int size) Find(int weight) =>
-        files[$"Inter-{weight switch { < 350 => "Light", < 450 => "Regular", < 550 => "Medium", < 650 => "SemiBold", _ => "Bold" }}.ttf"];
 
     static Dictionary<string, (nint, int)> FindAll()
     {

@@ -127,8 +127,6 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
         GetUiSet(sender).SetActiveRageEffect(true);
     }
 
-    public void OnRoundFuryEffectOn(bool isPlayer) => GetUISet(isPlayer).SetActiveRageEffect(true);
-
     protected virtual void OnRageEnd(Character sender)
     {
         if (GameManager.IsPlayer(sender))

@@ -92,17 +92,13 @@ public sealed class UIPromoterMatch : SceneComponent
             UIPopupUtil.ShowPopup(UIPromoterMatchPopup.NAME, UIPromoterMatchPopup.Create(OnClickPlay));
     }
 
-    /// <summary>Whoever lacks the sponsor is asked for the fee first.</summary>
+    /// <summary>Whoever lacks the sponsor has read on the button what the ring costs him.</summary>
     void OnClickPlay()
     {
-        if (Promoter.Row is not { } row)
-            return;
-
         if (Promoter.CheckPlayable())
             PromoterMatchFightMode.Enter();
         else
-            UIPopupUtil.ShowCommonCostPopup(Text("Popup_PromoterMatch_ForceEntry_Title"), Text("Popup_PromoterMatch_ForceEntry_Desc"), $"{row.PassFee_Value}", row.PassFee_Kind,
-                Text("Popup_PromoterMatch_Btn_Play"), OnClickForceEntry, closeOnOk: true, null);
+            OnClickForceEntry();
     }
 
     public void OnClickLeague() => GameManager.Goto(GameSceneType.LeaguePlayerSearch);

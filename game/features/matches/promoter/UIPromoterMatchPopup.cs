@@ -21,6 +21,10 @@ public sealed class UIPromoterMatchPopup : UIPopupActivity
     public UIArcadeRewardContainer reward = null!;
     public UIRemainTime remainTime = null!;
     public UICustomButton adButton = null!;
+    public SceneObject fight = null!;
+
+    /// <summary>In place of that button for whoever lacks the sponsor: he pays to get in.</summary>
+    public UIPriceItem wildCard = null!;
 
     /// <summary>Plays when the film has helped.</summary>
     public SceneObject adEffect = null!;
@@ -40,7 +44,12 @@ public sealed class UIPromoterMatchPopup : UIPopupActivity
         }
 
         matchName.SetTextWithId(matchData.Match_Name);
-        condition.SetTextWithId(matchData.Match_Desc1, matchData.EntryTerms_Value);
+        (fight.active, wildCard.sceneObject.active) = (Promoter.CheckPlayable(), !Promoter.CheckPlayable());
+        wildCard.SetPrice(matchData.PassFee_Kind, matchData.PassFee_Value);
+        if (fight.active)
+            condition.SetTextWithId(matchData.Match_Desc1, matchData.EntryTerms_Value);
+        else
+            condition.text = $"{StringTable.Instance.GetItem("Popup_PromoterMatch_ForceEntry_Title")}\n{StringTable.Instance.GetItem("Popup_PromoterMatch_ForceEntry_Desc")}";
         ShowBoxer(player, playerName, playerScore, playerTopInfo, playerTexture, matchData.PosClip_PC.Length > 0 ? matchData.PosClip_PC : PlayerPose);
         ShowBoxer(opponent, opponentName, opponentScore, opponentTopInfo, opponentTexture, matchData.PoseClip_NPC.Length > 0 ? matchData.PoseClip_NPC : OpponentPose);
         remainTime.Finished += OnMatchTimeExpired;
