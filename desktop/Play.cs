@@ -77,6 +77,12 @@ public static class Play
             GameService.OnReset();
             InGameEventBusManager.Instance.RemoveAll();
             CodeProfiler.Watch(options.Profile);
+            if (options.Profile == CodeProfiler.Watching.Steps)
+            {
+                // Tables know nothing of the engine.
+                SimpleProfiler.Instance.RegisterBeginStepCallback(static (table, _) => CodeProfiler.Begin(table));
+                SimpleProfiler.Instance.RegisterEndStepCallback(static (_, _, _) => CodeProfiler.End());
+            }
             if (options.Texts.Length > 0)
                 (StringTableUpdater.webServiceUrl, _) = (options.Texts, StringTableUpdater.instance);
             if (options.Show is not { } template)

@@ -67,7 +67,7 @@ public sealed class BoutStage : IStage
     static short[] DrawSkills()
     {
         var known = SkillTable.Instance.Skills.Where(skill => skill.isShow).ToLookup(skill => skill.Skill_Type == SkillType.STANCE);
-        return [.. known[false].OrderBy(_ => RandomSource.main.Range(0f, 1f)).Take(2).Prepend(RandomSource.main.Pick(known[true].ToList())).Select(skill => (short)skill.Skill_ID)
+        return [.. RandomSource.main.Shuffle(known[false].ToArray()).Take(2).Prepend(RandomSource.main.Pick(known[true].ToList())).Select(skill => (short)skill.Skill_ID)
             .Append(RandomSource.main.Pick(_megaPunches))];
     }
 }

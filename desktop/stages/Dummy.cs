@@ -48,7 +48,7 @@ static class Dummy
     [
         .. boxer.sceneObject.AllBelow<SkinnedRenderer>().Where(r => r.mesh?.blendShapeCount > 0).Select(part =>
         {
-            var face = part.sceneObject.Get<ClipPlayer>() ?? part.sceneObject.Add<ClipPlayer>();
+            var face = part.sceneObject.GetOrAddComponent<ClipPlayer>();
             face.clips = [.. AssetLoader.LoadAll<Clip>("animation/facialexpression")];
             return face;
         }),

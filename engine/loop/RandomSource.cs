@@ -27,6 +27,17 @@ public sealed class RandomSource
 
     public T Pick<T>(IReadOnlyList<T> list) => list[Range(0, list.Count)];
 
+    /// <summary>Puts the elements into another order, each as likely, and returns the same array.</summary>
+    public T[] Shuffle<T>(T[] array)
+    {
+        for (var n = array.Length; n > 1; n--)
+        {
+            var k = Range(0, n);
+            (array[k], array[n - 1]) = (array[n - 1], array[k]);
+        }
+        return array;
+    }
+
     /// <summary>An index, each as likely as its share of the weights; −1 when nothing has any weight.</summary>
     public int GetRandomWeightedIndex(IReadOnlyList<float> weights)
     {

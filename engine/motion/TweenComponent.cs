@@ -43,7 +43,7 @@ public abstract class TweenComponent : SceneComponent
     /// <summary>The tween of that class on a node, found or added, playing from its start.</summary>
     public static T Begin<T>(SceneObject node, float duration, float delay = 0) where T : TweenComponent
     {
-        var component = node.Get<T>() ?? node.Add<T>();
+        var component = node.GetOrAddComponent<T>();
         (component.duration, component.delay) = (duration, delay);
         component.tween.Restart();
         return component;

@@ -11,6 +11,9 @@ partial class SceneObject
         return null;
     }
 
+    /// <summary>A new one where there was none.</summary>
+    public T GetOrAddComponent<T>() where T : SceneComponent => Get<T>() ?? Add<T>();
+
     /// <summary>Looks at itself first, then below in the order of the tree.</summary>
     public T? GetBelow<T>(bool hiddenToo = false) where T : class
     {

@@ -24,7 +24,7 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
 
     public static void OnPlayerCommand(Character target, CommandID command)
     {
-        if (!IsPlayer(target) || megapunchHitter != null)
+        if (!IsPlayer(target) || isMegaPunchHit)
             return;
 
         if (command is CommandID.Evade_L or CommandID.Evade_R && target.lowStamina && !practiceMode)
@@ -99,14 +99,6 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
 
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnRageEnd(sender));
         BoxerRecords.Add(NewReplayEventType.OnRageEnd, sender);
-    }
-
-    /// <summary>Timelines call it by name.</summary>
-    /// <param name="param">"PC" or "NPC".</param>
-    public void OnRoundFuryEffectOn(string param)
-    {
-        if (param is "PC" or "NPC")
-            BoxerHud.Tell(hud => hud.OnRoundFuryEffectOn(param == "PC"));
     }
 
     public void OnRoundStart()

@@ -85,8 +85,6 @@ public partial class GameManager
 
     public static bool rounding => curGameMode?.rounding ?? false;
 
-    public static bool roundPaused => curGameMode?.roundPaused ?? false;
-
     public static bool roundEnd => curGameMode?.roundEnd ?? false;
 
     public static bool practiceMode => curGameMode?.practicing ?? false;
@@ -174,14 +172,6 @@ public partial class GameManager
         : name.EndsWith("_B", StringComparison.Ordinal) ? SideType.Back
         : SideType.Invalid;
 
-    /// <summary>Attacks have no back side, so "_B" stays.</summary>
-    public static string RemoveDirectionFromTypeName(string name) =>
-        ParseDirectionFromTypeName(name) is SideType.Left or SideType.Right ? name[..^2] : name;
-
-    public static AttackType ParseAttackType(string name) => Named<AttackType>(RemoveDirectionFromTypeName(name));
-
     /// <summary>Those of the two that exist, the player first.</summary>
     internal static IEnumerable<Character> Boxers() => boxers.Where(boxer => boxer != null)!;
-
-    static T Named<T>(string name) where T : struct, Enum => Enum.IsDefined(typeof(T), name) ? Enum.Parse<T>(name) : default;
 }

@@ -5,13 +5,6 @@ public partial class GameManager : IBackable
 {
     static string _curSceneName = "";
 
-    /// <summary>Heard by many; who subscribes before the main scene stands hears nothing.</summary>
-    public static event SceneChangeEvent? onGotoScene
-    {
-        add => sceneManager?.onGoto += value;
-        remove => sceneManager?.onGoto -= value;
-    }
-
     public static event SceneChangeEvent? onSceneChangeBegin
     {
         add => sceneManager?.onChangeBegin += value;
@@ -86,13 +79,8 @@ public partial class GameManager : IBackable
             _ = UIManager.available && UIManager.instance.Back() || GameModeManager.instance.Back() || instance.Back();
     }
 
-    public static void DismissMode() => OnBackButton();
-
     public static bool CheckSceneName(string sceneName) =>
         sceneManager is { SceneName.Length: > 0 } scenes && scenes.SceneName.Equals(sceneName, StringComparison.OrdinalIgnoreCase);
-
-    /// <summary>None when the panel was loaded already.</summary>
-    public static SceneObject? ProloadPanel(string panelName) => UIPanelManager.instance.GetPreload(panelName);
 
     /// <summary>A season brings its own music and places, until the program ends.</summary>
     public static void ApplySeasonEvent(int id)

@@ -1,6 +1,6 @@
 namespace Game.App;
 
-/// <summary>Where the boxers stand, how hits push them and shake the device, and clips that they play outside matches.</summary>
+/// <summary>Where the boxers stand, and how hits push them and shake the device.</summary>
 public partial class GameManager
 {
     static readonly Dictionary<Character, (Vector3 position, Quaternion rotation)> restorePositions = [];
@@ -18,23 +18,6 @@ public partial class GameManager
             GameCamera.instance.Reset();
         }
         BoxerRecords.Add(NewReplayEventType.ResetPosition);
-    }
-
-    /// <summary>Restores the distance of the boxers. The one nearer to the middle of the ring stays.</summary>
-    public static void ResetDistance()
-    {
-        if (player != null && enemy != null)
-            ResetDistance(player.transform.localPosition.Length() < enemy.transform.localPosition.Length() ? player : enemy);
-    }
-
-    public static void ResetDistance(Character boxer)
-    {
-        if (GetOpponent(boxer).OrNull() is not { } other)
-            return;
-
-        var way = (other.transform.localPosition - boxer.transform.localPosition) with { Y = 0 };
-        other.transform.localPosition = boxer.transform.localPosition
-            + (way.Length() > 1e-5f ? Vector3.Normalize(way) * Constants.instance.DistanceBoxers : Vector3.Zero);
     }
 
     public static void BackupPositions()
@@ -106,29 +89,5 @@ public partial class GameManager
     {
         if (boxer != null && other != null)
             boxer.transform.LookAt(other.transform.position with { Y = boxer.transform.position.Y });
-    }
-
-    /// <summary>Lets a boxer play a clip outside a match, whatever he would do by himself.</summary>
-    public static void ForcePlayAnimation(Character? target, string name, AnimEventFunc? callback = null)
-    {
-        if (target.OrNull()?.animationHelper is not { } clips || name.Length == 0)
-            return;
-
-        target!.FSM?.enabled = false;
-        clips.ClearCallbacks();
-        if (callback != null)
-            clips.onFinished += callback;
-        clips.Play(name);
-    }
-
-    /// <summary>Holds the clip if he plays it.</summary>
-    public static void ForcePauseAnimation(Character? target, string name)
-    {
-        if (target.OrNull()?.animationHelper is not { } clips || name.Length == 0)
-            return;
-
-        target!.FSM?.enabled = false;
-        if (clips.IsPlaying(name))
-            clips.Pause();
     }
 }

@@ -11,9 +11,6 @@ public partial class GameManager
 
     static bool _isEnding, _toldEnd;
 
-    /// <summary>Called once, when the match ends.</summary>
-    public static Action? OnGameEndCallback { get; set; }
-
     /// <summary>The player gives up at this moment.</summary>
     public static bool Surrending { get; private set; }
 
@@ -51,10 +48,6 @@ public partial class GameManager
         TellEnd();
         mode.GameResultEvent();
         instance.StartRoutine(After(WaitFor.FrameEnd, StopRecording));
-
-        var callback = OnGameEndCallback;
-        OnGameEndCallback = null;
-        callback?.Invoke();
     }
 
     /// <summary>Shows who won.</summary>
@@ -66,30 +59,12 @@ public partial class GameManager
     /// <summary>The player stays down, which does not count as giving up.</summary>
     public static void ForceGiveupWhenDown() => GiveUp(ForceEndGameWhenDown);
 
-    /// <summary>Leaves a match without a result.</summary>
-    public static void ForceQuitGame()
-    {
-        QuitGame();
-        OnBackButton();
-    }
-
     /// <summary>Nothing of the match flies or shines on.</summary>
     public static void ResetEffects()
     {
         foreach (var pool in new[] { "DamageEffect", "RoundEffect", "HitEffect", "GroggyEffect" })
             PoolExtension.DespawnAll(pool);
         EffectObject.DespawnAll();
-    }
-
-    /// <summary>Ends a tutorial.</summary>
-    public static void ForceEndGame(bool win, bool ko)
-    {
-        BeatDown(win, ko);
-        StopBoxers();
-        AiManager.OnRoundEnd();
-        CountDownStop();
-        TellEnd();
-        GameResult();
     }
 
     public static void ForceEndGameV2(bool win, bool ko) => ForceEnd(win, ko, surrender: true);

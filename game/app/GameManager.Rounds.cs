@@ -30,14 +30,6 @@ public partial class GameManager
     /// <summary>A record plays from now on.</summary>
     public static bool NewReplayStart() => CheckGameMode(GameType.NewReplayMode) && Begin(true, touch: false);
 
-    public static void PracticeModeStart() => Begin(true, touch: true);
-
-    public static void PracticeModeEnd()
-    {
-        SetTouchControl(false);
-        playing = false;
-    }
-
     public static void OnFight() => fightMode?.OnFight();
 
     public static void RoundEnd()
@@ -87,13 +79,6 @@ public partial class GameManager
             case 2: record.Round2DownCount++; break;
             case 3: record.Round3DownCount++; break;
         }
-    }
-
-    /// <summary>Counts down the rest of a buff's cool-down in match time.</summary>
-    public static void CalcRemainCooltime(int buffId, float remainTime, Action<int>? onFinish, Action? onEndGameCallback)
-    {
-        OnGameEndCallback += onEndGameCallback;
-        instance.StartRoutine(Cooldown(buffId, remainTime, onFinish));
     }
 
     /// <summary>The player taunts an opponent who lies on the canvas.</summary>
@@ -226,12 +211,5 @@ public partial class GameManager
 
         recovery.KOEventHandler();
         KnockOut();
-    }
-
-    static IEnumerator Cooldown(int buffId, float remainTime, Action<int>? onFinish)
-    {
-        for (var t = 0f; t < remainTime; t += paused ? 0 : GameTime.RoundTimeScale * Clock.delta)
-            yield return null;
-        onFinish?.Invoke(buffId);
     }
 }

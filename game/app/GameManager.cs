@@ -25,7 +25,7 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
     {
         // Everybody reaches it through static members, which only ask whether it is there.
         _ = instance;
-        _sceneManager = sceneObject.Get<GameSceneManager>() ?? sceneObject.Add<GameSceneManager>();
+        _sceneManager = sceneObject.GetOrAddComponent<GameSceneManager>();
         contentsUnlock = new();
         managers.AddRange(sceneObject.AllBelow<GameManagerComponent>(hiddenToo: true));
     }

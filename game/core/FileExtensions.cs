@@ -4,6 +4,4 @@ public static class FileExtensions
 {
     /// <summary>Moves a file into the place of another.</summary>
     public static void Move(string from, string to) => File.Move(from, to, overwrite: true);
-
-    static bool IsHidden(FileSystemInfo entry) => entry.Attributes.HasFlag(FileAttributes.Hidden);
 }

@@ -19,8 +19,6 @@ public abstract class GameManagerComponent<T> : GameManagerComponent where T : G
 
     public static T? instance => _instance.OrNull();
 
-    public static bool available => _instance != null;
-
     protected override void Created() => _instance = (T)this;
 
     protected override void Destroyed() => _instance = null;

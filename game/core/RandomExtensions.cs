@@ -11,15 +11,4 @@ public static class RandomExtensions
 
     /// <summary>Draws for a chance from 0 to 1. What is certain needs no luck.</summary>
     public static bool Random01(float chance) => chance == 1 || RandomSource.main.Range(0f, 1f) < chance;
-
-    /// <summary>Swaps elements at random, as many times as take part: the first so many, or all.</summary>
-    public static void Shuffle<T>(this List<T>? targetList, int count = 0)
-    {
-        var part = count > 0 ? count : targetList?.Count ?? 0;
-        for (var n = 0; n < part; n++)
-        {
-            var (i, j) = (RandomSource.main.Range(0, part), RandomSource.main.Range(0, part));
-            (targetList![i], targetList[j]) = (targetList[j], targetList[i]);
-        }
-    }
 }

@@ -41,18 +41,17 @@ public static class StringTableExtension
 
     public static string GetAttackName(this StringTable table, SkillAttackType type) => table.GetAttackName((AttackType)type);
 
-    public static string GetAttackCategoryName(this StringTable table, SkillControlType type) =>
-        type is >= SkillControlType.JAB and <= SkillControlType.UPPERCUT ? table.GetAttackName((AttackType)(type + 1)) : StringTable.ErrorString;
-
     public static string GetSkillName(this StringTable table, int skill_id) => table.GetItem(SkillTable.Instance.Get(skill_id)?.Name ?? "");
 
     public static string GetSkillDesc(this StringTable table, int skill_id) => table.GetItem(SkillTable.Instance.Get(skill_id)?.SkillDescID ?? "");
 
+    /// <summary>What an ability is called, as a heading.</summary>
+    public static string GetSkillAbilityName(this StringTable table, SkillAbilityItemData ability) =>
+        table.Format("Popup_SkillInfo_SkillAbilityTitle_Color", table.GetItem(ability.Ability_Title)) ?? "";
+
     public static string GetSkillTypeName(this StringTable table, SkillType skillType) => table.GetItem($"Common_SkillType_{skillType}");
 
     // Money, gear, costumes
-    public static string GetMoneyName(this StringTable table, eMoneyType moneyType) =>
-        moneyType is eMoneyType.Star or eMoneyType.Gold ? table.GetItem($"Popup_IAP_Button_{moneyType}") : StringTable.ErrorString;
 
     public static string? GetGloveLevelName(this StringTable table, GearItem gearItem, int level) =>
         level >= CommonLogicFunc.GetGearCurMaxUpgradeLevel(gearItem) ? table.GetItem("Common_GlovesIcon_LvMax") : table.Format("Common_GlovesIcon_Lv", level);
@@ -77,13 +76,9 @@ public static class StringTableExtension
         StringTable.Instance.IsExist(key) ? StringTable.Instance.GetItem(key!).ApplyParameter(prms) : "";
 
     // Spans of time
-    /// <summary>The units that are not 0, the largest first and at most so many; 0 for all.</summary>
-    public static string ToString(this TimeSpan t, int length)
-    {
-        var units = new[] { (Day, t.Days), (Hour, t.Hours), (Minute, t.Minutes), (Second, t.Seconds) }.Where(unit => unit.Item2 != 0);
-        var texts = (length > 0 ? units.Take(length) : units).Select(unit => Unit(unit.Item1, unit.Item2)).ToArray();
-        return texts.Length == 0 ? Unit(Second, 0) : string.Join(' ', texts);
-    }
+    /// <summary>In one unit, or in two.</summary>
+    public static string ToString(this TimeSpan t, int length) =>
+        length < 2 ? StringTable.Instance.GetRemainTimeString(t) : StringTable.Instance.GetDoubleRemainTimeString(t);
 
     /// <summary>The largest unit alone.</summary>
     public static string GetRemainTimeString(this StringTable table, TimeSpan t) => t switch
@@ -95,7 +90,7 @@ public static class StringTableExtension
     };
 
     /// <summary>The largest unit and the one below it, which is left out when it is 0.</summary>
-    public static string? GetDoubleRemainTimeString(this StringTable table, TimeSpan t) => t switch
+    public static string GetDoubleRemainTimeString(this StringTable table, TimeSpan t) => t switch
     {
         { Days: > 0 } => Two(Unit(Day, t.Days), Hour, t.Hours),
         { Hours: > 0 } => Two(Unit(Hour, t.Hours), Minute, t.Minutes),
@@ -103,8 +98,8 @@ public static class StringTableExtension
         _ => Unit(Second, Math.Max(0, t.Seconds)),
     };
 
-    static string? Two(string first, string unit, int value) =>
-        value == 0 ? first : StringTable.Instance.Format("Common_RemainTimeExpressWay_TwoUnit", first, Unit(unit, value));
+    static string Two(string first, string unit, int value) =>
+        value == 0 ? first : StringTable.Instance.Format("Common_RemainTimeExpressWay_TwoUnit", first, Unit(unit, value)) ?? first;
 
     static string Unit(string id, int value) => StringTable.Instance.Format(id, value) ?? "";
 }

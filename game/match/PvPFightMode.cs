@@ -5,8 +5,6 @@ public abstract class PvPFightMode : FightMode
 {
     protected int aiID { get; private set; }
 
-    public override bool pausable => true;
-
     /// <summary>While a match against another player loads, the player sees how that one lives.</summary>
     public override void PreProcessor(GameSceneData scene)
     {

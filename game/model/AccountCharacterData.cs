@@ -19,10 +19,6 @@ public sealed class AccountCharacterData(PlayerAccountData owner, PresetChacterI
     /// <summary>Takes a skill, in place of the same one at another level.</summary>
     public void AddOwnedSkill(SkillItem skill) => OwnedSkillDict[skill.Skill_ID] = skill;
 
-    /// <summary>The points would do for a skill at its highest level.</summary>
-    public bool IsMaxPurchaseSkillAvailable(int id) =>
-        SkillTable.Instance.Get(id) is { } row && GetSkillPoint() >= row.GetRequiredMaxSkillPoints();
-
     /// <summary>Whether enough was learned before, or the player's level is high enough for a skill that begins a branch.</summary>
     public bool IsUnlockSkill(int id) =>
         SkillTable.Instance.Get(id) is { } row && SkillUtility.IsUnlocked(row, Owner!.Level, OwnedSkillDict);

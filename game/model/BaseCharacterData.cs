@@ -17,9 +17,6 @@ public class BaseCharacterData
     public BasePlayerData? Owner { get; }
     public PresetChacterInfo PresetData { get; internal set; }
 
-    /// <summary>The AI id of a boxer who stands for another player, 0 for none.</summary>
-    public int AI_UID { get; set; }
-
     public Dictionary<CostumeType, InventoryItem> EquippedCostumeDict { get; } = [];
     public Dictionary<MotionType, MotionSlotItem> EquippedPerformanceDict { get; } = [];
 
@@ -142,9 +139,6 @@ public class BaseCharacterData
     public List<BaseSkillItem> GetFightSkills() =>
         [.. GetEquippedSkills().Union(OwnedSkillDict.Values.Where(skill => skill.data is { Skill_Type: SkillType.ACQUIRE }))];
 
-    /// <summary>−1 for an empty slot.</summary>
-    public int GetEquippedSkillId(eSkillSlotType slot) => GetEquippedSkillSlot((int)slot)?.EquippedSkillId ?? SkillSlotItem.Empty;
-
     /// <summary>Puts a skill into a slot. A skill that the boxer lacks changes nothing.</summary>
     public void SetEquippedSkillSlot(SkillSlotItem? slot)
     {
@@ -154,12 +148,4 @@ public class BaseCharacterData
 
     /// <summary>The piece with a serial, among what the boxer's owner has.</summary>
     protected virtual GearItem? FindGear(long sn) => Owner?.FindGear(sn);
-}
-
-public enum eSkillSlotType
-{
-    STANCE = 1,
-    DEFAULT = 2,
-    SUB_A = 3,
-    SUB_B = 4,
 }

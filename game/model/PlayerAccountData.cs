@@ -27,16 +27,6 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
 
     public bool IsAnyEquipGear(long sn) => GetEquippedGearCharacterID(sn) > 0;
 
-    /// <summary>Makes another boxer the main one; nothing for a boxer whom the player lacks.</summary>
-    public void SetMainCharacterID(int charId)
-    {
-        if (!CharacterDataDict.ContainsKey(charId))
-            return;
-
-        foreach (var boxer in CharacterDataDict.Values)
-            boxer.PresetData.Main = boxer.ID == charId;
-    }
-
     /// <summary>Takes the complete list of boxers: those missing from it go, and its order counts.</summary>
     public void InitPresetCharacterInfoList(List<PresetChacterInfo>? presets)
     {

@@ -106,24 +106,6 @@ public sealed partial class WealthAccountData : IAccountData
         Changed();
     }
 
-    public void InitPlayerWealthKCoin(InventoryItem? coins)
-    {
-        if (coins == null)
-            return;
-
-        KCoin = coins.ItemValue;
-        Changed();
-    }
-
-    public void InitPlayerWealthClanCoin(InventoryItem? coins)
-    {
-        if (coins == null)
-            return;
-
-        ClanCoin = coins.ItemValue;
-        Changed();
-    }
-
     static void Changed()
     {
         if (AccountDataManager.available)

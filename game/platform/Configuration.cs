@@ -14,6 +14,9 @@ public sealed class Configuration : Settings<Configuration>
     /// <summary>With which accounts players can log in or link their game. Facebook and GameCenter exist too.</summary>
     public PlatformType[] loginPlatforms = [PlatformType.GooglePlay, PlatformType.Apple, PlatformType.GUEST];
 
+    /// <summary>With it the game enciphers texts that it keeps for itself, none of them secret.</summary>
+    public string fileKey = "";
+
     /// <summary>How the company that shows films knows this game.</summary>
     public string adAppKey = "";
 
@@ -79,6 +82,7 @@ public sealed class Configuration : Settings<Configuration>
 
     protected override void Init()
     {
+        FileStreamSystem.password = fileKey;
         // Older servers send these by name.
         JsonExtension.RegisterEnumValueMapper<eIAPGoodsType>();
     }

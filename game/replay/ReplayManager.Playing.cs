@@ -49,7 +49,7 @@ public sealed partial class ReplayManager
     {
         try
         {
-            return ReplayVideo.LoadReplayJson(text) is { IsPlayed: true, Player1: not null, Player2: not null } tape && SetReplay(tape);
+            return ReplayVideo.LoadReplayJson(text) is { } tape && tape.Validate() && SetReplay(tape);
         }
         catch (Exception e) when (e is JsonException or FormatException or InvalidCastException)
         {
@@ -70,7 +70,7 @@ public sealed partial class ReplayManager
     public void OnStartReplay()
     {
         (currentFrame, megapunchFrame, _updatePause, isEndGame, currentVideoState) = (0, 0, false, false, eVideoState.Replay);
-        _replaySystem ??= sceneObject.Get<ReplaySyncSystem>() ?? sceneObject.Add<ReplaySyncSystem>();
+        _replaySystem ??= sceneObject.GetOrAddComponent<ReplaySyncSystem>();
         OnReset();
     }
 

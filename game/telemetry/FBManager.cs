@@ -7,8 +7,6 @@ public static class FBManager
 
     public static string? GetUserName() => _userProfile?.name;
 
-    public static FBProfile? GetUserData() => _userProfile;
-
     public static void OnUserData(string id, string name, string url) => _userProfile = new FBProfile(id, name, url);
 
     public sealed record FBProfile(string id, string name, string url);

@@ -56,8 +56,6 @@ public sealed class BossBattleTable : BaseTable<int, BossBattleQteData, BossBatt
 
     public BossCharacterCostumeSetData? GetBossCharacterCostumeSetData(int id) => BossCharacterCostumeSetDataDict.GetValueOrDefault(id);
 
-    public List<InGameDialogData>? GetInGameDialogDataList(int id) => InGameDialogDataDict.GetValueOrDefault(id);
-
     public BossBattleQteData? GetBossBattleQteData(int qteID) => QteDataDict.GetValueOrDefault(qteID);
 
     /// <summary>The tests of one stage by their ids; an id that leads nowhere has none.</summary>

@@ -20,8 +20,6 @@ public sealed class AESCipher : IDisposable
 
     public static byte[] hex2Byte(string hex) => QuorinSymmetricAlgorithm.Hex2Byte(hex);
 
-    public static string byte2Hex(byte[]? bytes) => Convert.ToHexString(bytes ?? []);
-
     public bool Encrypt(out byte[] dest, byte[]? src, int read_pos, int length)
     {
         if (src is null)

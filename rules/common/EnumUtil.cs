@@ -5,38 +5,25 @@ public sealed class EnumUtil<TEnum>
     where TEnum : struct, Enum
 {
     readonly Dictionary<string, TEnum> _stringEnumMap = [];
-    readonly Dictionary<TEnum, string> _enumStringMap = [];
 
     EnumUtil()
     {
         EnumValues = Enum.GetValues<TEnum>();
         EnumStringValues = [.. EnumValues.Select(value => value.ToString())];
         for (var i = 0; i < EnumValues.Length; i++)
-        {
             _stringEnumMap.TryAdd(EnumStringValues[i], EnumValues[i]);
-            _enumStringMap.TryAdd(EnumValues[i], EnumStringValues[i]);
-        }
     }
 
     public static EnumUtil<TEnum> Instance { get; } = new();
 
     public int EnumCount => EnumValues.Length;
 
-    /// <summary>Without the one member that stands for no value.</summary>
-    public int EnumCountContainsInvalidValue => EnumCount - 1;
-
     public TEnum[] EnumValues { get; }
     public string[] EnumStringValues { get; }
-
-    public bool IsDefined(TEnum enumValue) => _enumStringMap.ContainsKey(enumValue);
-
-    public bool IsDefined(string? stringValue) => !string.IsNullOrEmpty(stringValue) && _stringEnumMap.ContainsKey(stringValue);
 
     /// <summary>The value of a name, letter by letter. An unknown one is an error.</summary>
     public TEnum Parse(string stringValue) => _stringEnumMap[stringValue];
 
     /// <summary>False, and the value 0, for an unknown name.</summary>
     public bool TryParse(string? stringValue, out TEnum enumValue) => _stringEnumMap.TryGetValue(stringValue ?? "", out enumValue);
-
-    public string GetEnumString(TEnum enumValue) => _enumStringMap[enumValue];
 }

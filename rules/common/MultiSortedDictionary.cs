@@ -32,7 +32,5 @@ public sealed class MultiSortedDictionary<Key, Value>(IComparer<Key>? comparer =
 
     public bool ContainsKey(Key key) => _dic.ContainsKey(key);
 
-    public bool ContainsValue(Key key, Value value) => value is not null && this[key].Contains(value);
-
     public bool TryGetValue(Key key, [MaybeNullWhen(false)] out List<Value> outList) => _dic.TryGetValue(key, out outList);
 }

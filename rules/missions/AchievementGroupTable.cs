@@ -23,19 +23,11 @@ public sealed class AchievementGroupTable : BaseTable<int, CommonGroupData, Achi
 
     public int GetBoxGroupID(int boxId) => _boxes.GroupOf(boxId);
 
-    public int GetSkillGroupID(int skillId) => _skills.GroupOf(skillId);
-
     public int GetBioEquipGroupID(int bioEquipId) => _chips.GroupOf(bioEquipId);
 
     public int GetEquipGroupID(int equipId) => _gear.GroupOf(equipId);
 
-    public List<CommonGroupData> GetBoxListByGroupID(int groupId) => _boxes.MembersOf(groupId);
-
     public List<CommonGroupData> GetSkillListByGroupID(int groupId) => _skills.MembersOf(groupId);
-
-    public List<CommonGroupData> GetBioEquipListByGroupID(int groupId) => _chips.MembersOf(groupId);
-
-    public List<CommonGroupData> GetEquipListByGroupID(int groupId) => _gear.MembersOf(groupId);
 
     public override void Release()
     {

@@ -90,7 +90,6 @@ public sealed class AchievementTable : BaseTable<int, AchievementData, Achieveme
     readonly Dictionary<int, AchievementCollectData> _collections = [];
     readonly Dictionary<int, List<AchievementData>> _tabs = [];
     readonly Dictionary<int, TrophyData> _trophies = [];
-    readonly Dictionary<int, int> _trophyNumbers = [];
     readonly Dictionary<int, AchievementData> _costumeUnlocks = [];
     readonly Dictionary<int, AchievementData> _trainingStages = [];
     readonly Dictionary<int, TrophyAchvDestinationData> _ways = [];
@@ -101,17 +100,12 @@ public sealed class AchievementTable : BaseTable<int, AchievementData, Achieveme
 
     public AchievementCollectData? GetItemCollection(int collectID) => _collections.GetValueOrDefault(collectID);
 
-    public IReadOnlyDictionary<int, AchievementCollectData> GetItemCollectionTable() => _collections;
-
     /// <summary>The achievements that win a trophy together.</summary>
     public List<AchievementData>? GetTrophyTabAchivList(int tab) => _tabs.GetValueOrDefault(tab);
 
     public TrophyData? GetTrophyData(int tab) => _trophies.GetValueOrDefault(tab);
 
     public List<TrophyData> GetTrophyDataList() => [.. _trophies.Values];
-
-    /// <summary>Where the trophy stands in the scene that hands it over.</summary>
-    public int GetTrophyIndexNumber(int tab) => _trophyNumbers.GetValueOrDefault(tab);
 
     /// <summary>What opens a boxer's own clothes.</summary>
     public AchievementData? GetAchvDataByCharacterID(int charID) => _costumeUnlocks.GetValueOrDefault(charID);
@@ -125,27 +119,11 @@ public sealed class AchievementTable : BaseTable<int, AchievementData, Achieveme
     /// <summary>The first one that this one opens.</summary>
     public AchievementData? GetUnlockedItem(int clearedAchievementId) => Items.Values.FirstOrDefault(row => row.UnlockID == clearedAchievementId);
 
-    /// <summary>The whole chain that an achievement belongs to.</summary>
-    public List<AchievementData>? GetAchievementGroup(int achv_id)
-    {
-        if (Get(achv_id) is not { } row)
-            return null;
-
-        var chain = new HashSet<AchievementData>();
-        for (var step = row; step != null && chain.Add(step);)
-            step = Get(step.UnlockID);
-        for (var step = GetUnlockedItem(achv_id); step != null && chain.Add(step);)
-            step = GetUnlockedItem(step.AchievementID);
-        return [.. chain.OrderBy(step => step.AchievementID)];
-    }
-
-    public string? GetTitleStringID(int achievementID) => Get(achievementID)?.TitleStringID;
-
     public override void Release()
     {
         base.Release();
         foreach (System.Collections.IDictionary index in new System.Collections.IDictionary[]
-            { _collections, _tabs, _trophies, _trophyNumbers, _costumeUnlocks, _trainingStages, _ways, _alarms })
+            { _collections, _tabs, _trophies, _costumeUnlocks, _trainingStages, _ways, _alarms })
             index.Clear();
     }
 
@@ -177,11 +155,7 @@ public sealed class AchievementTable : BaseTable<int, AchievementData, Achieveme
         foreach (var collection in container.CollectionList)
             _collections.Add(collection.CollectionID, collection);
         foreach (var trophy in container.TrophyList)
-        {
             _trophies.Add(trophy.Tab, trophy);
-            if (trophy.Tab is < 4 or > 7)
-                _trophyNumbers[trophy.Tab] = _trophyNumbers.Count;
-        }
         foreach (var way in container.TrophyAchvDestinationDataList)
             _ways.Add(way.Set_AchvID, way);
         return Succeed(message, Items.Count);

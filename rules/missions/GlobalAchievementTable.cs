@@ -46,15 +46,10 @@ public sealed class GlobalAchievementTable : BaseTable<int, GlobalAchievementDat
     /// <summary>The kinds of glory, in the order of the file.</summary>
     public IReadOnlyList<GlobalAchievementData> GlobalAchievement => sortedGlobalAchievementTable;
 
-    public GlobalAchievementData? GetGlobalAchievementData(int GroupID) => sortedGlobalAchievementTable.Find(row => row.GroupID == GroupID);
-
     /// <summary>The records of one kind; none for a kind without records.</summary>
     public List<GlobalAchievementDataRecord>? GetBoxItems(int GroupID) => GlobalAchievementRecoadTable.GetValueOrDefault(GroupID);
 
     public GlobalAchievementDataRecord? GetGlobalAchievementReward(int GroupID, int ID) => GetBoxItems(GroupID)?.Find(row => row.ID == ID);
-
-    /// <summary>Zero for a record that doesn't exist.</summary>
-    public int GetGroupIDByGlobalAchievementDataRecord(int ID) => GlobalAchievementRecoadTable.Values.SelectMany(rows => rows).FirstOrDefault(row => row.ID == ID)?.GroupID ?? 0;
 
     public override void Release()
     {

@@ -268,9 +268,6 @@ public static class Goals
     public static IEnumerable<Count> CountersOf(Deed deed, int detail) =>
         counters.GetValueOrDefault(deed)?.Where(count => count.Only.Has(detail)) ?? [];
 
-    /// <summary>The achievements to look at again after a deed.</summary>
-    public static IEnumerable<AchievementType> AchievementsOf(Deed deed) => achievements[deed];
-
     /// <summary>The kinds of target missions that a deed moves.</summary>
     public static IEnumerable<eTargetMissionDataMissionType> TargetsOf(Deed deed, int detail) =>
         targets.Where(row => row.Deed == deed && row.Only.Has(detail)).Select(row => row.Type);

@@ -5,13 +5,8 @@ namespace Rules.Packing;
 /// <summary>Packs a stream: five bytes of properties, eight of the length, the packed data.</summary>
 public sealed class AsyncLZMACompresser : AsyncJob
 {
-    readonly CodeProgress progress = new();
-
     /// <param name="outputStream">Can be searched: the properties are known only at the end.</param>
     public AsyncLZMACompresser(Stream inputStream, Stream outputStream) => Start(inputStream, () => Encode(inputStream, outputStream));
-
-    /// <summary>Bytes that are through.</summary>
-    public long ProgressInSize => progress.ProgressInSize;
 
     void Encode(Stream data, Stream packed)
     {
@@ -24,10 +19,7 @@ public sealed class AsyncLZMACompresser : AsyncJob
         {
             var block = new byte[AsyncStreamCopier.DEFAULT_BLOCK_SIZE];
             for (int read; (read = data.Read(block)) > 0;)
-            {
                 lzma.Write(block, 0, read);
-                progress.SetProgress(data.Position, packed.Position - start);
-            }
             properties = lzma.Properties;
         }
 

@@ -75,18 +75,12 @@ public sealed partial class StringTable : BaseTable<LangId, Dictionary<string, s
         }
     }
 
-    public bool TryGetItem(string stringId, out string value) => TryGetItem(stringId, out value, Language);
-
-    public bool TryGetItem(string stringId, out string value, LangId language)
+    /// <summary>For ids that may name no text.</summary>
+    public bool TryGetItem([NotNullWhen(true)] string? stringId, out string value)
     {
-        if (!IsExist(stringId, language))
-        {
-            value = GetErrorString(stringId);
-            return false;
-        }
-
-        value = getEditingItem?.Invoke(stringId) is { Length: > 0 } edited ? edited : Items[language][stringId];
-        return true;
+        var isThere = IsExist(stringId);
+        value = isThere ? GetItem(stringId!) : "";
+        return isThere;
     }
 
     public bool IsExist(string? stringId) => IsExist(stringId, Language);

@@ -4,7 +4,8 @@ namespace Career;
 /// A player who reads his opponents, but is no master: he wins by the chance that his strength gives him. All else happens as in the game, by
 /// requests.
 /// </summary>
-sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, Random luck, int pace)
+/// <param name="leaves">The habit that he has not; none for all.</param>
+sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, Random luck, int pace, string? leaves)
 {
     /// <summary>A match with all around it.</summary>
     const int MinutesOfMatch = 4;
@@ -128,7 +129,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
 
     void Live()
     {
-        foreach (var habit in _habits)
+        foreach (var habit in _habits.Where(habit => habit.GetType().Name != leaves))
             habit.Act(this);
     }
 

@@ -1,8 +1,10 @@
 using System.Globalization;
 
-// Plays a player's weeks in a minute: dotnet run --project tools/career [--days 30] [--pace 40] [--user FOLDER] [--seed 1]
+// Plays a player's weeks in a minute: dotnet run --project tools/career [--days 30] [--pace 40] [--user FOLDER] [--seed 1] [--until DATE]
 // The pace is 40 minutes a day, or 180: three hours on the first day and 40 minutes after. The folder keeps the account, so that
 // ./play --user FOLDER shows any screen as a player of that day finds it. Ends with 1 when a milestone lies outside its limits.
+// The last day is today, or --until DATE for a season to come: then start the game with that --date, too.
+// --leaves HABIT is something that the player never does (a class of habits/), and that waits for you: --leaves TakePassGifts.
 // --gift brings what lets gear grow beyond its last level, so that those screens can be looked at without years of play.
 string? Option(string name) => args.SkipWhile(a => a != $"--{name}").ElementAtOrDefault(1);
 int Number(string name, int fallback) => Option(name) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : fallback;
@@ -18,12 +20,13 @@ var checkout = AppContext.BaseDirectory;
 while (!File.Exists(Path.Combine(checkout, "Korvane.slnx")))
     checkout = Path.GetDirectoryName(checkout) ?? throw new DirectoryNotFoundException("The program lies outside the checkout.");
 
-// The last day is today, so that the game goes on where the career ends.
-var clock = new CareerClock { Now = DateTime.UtcNow.Date.AddDays(1 - days).AddHours(6) };
+// The game goes on where the career ends.
+var last = Option("until") is { } date ? DateTime.Parse(date, CultureInfo.InvariantCulture) : DateTime.UtcNow.Date;
+var clock = new CareerClock { Now = last.AddDays(1 - days).AddHours(6) };
 var content = ContentBuild.Run(checkout);
 await using var server = await LocalServer.Start(new(Path.Combine(folder, "server"), TableFolder: Path.Combine(content.Folder, "files", "tables"), Seed: seed), clock);
 using var client = new ConsoleClient(server.Url, content.Folder, folder);
-var player = new Player(client, server.Game, clock, new(seed), pace);
+var player = new Player(client, server.Game, clock, new(seed), pace, Option("leaves"));
 var report = new Report(pace);
 for (var day = 1; day <= days; day++)
     report.Add(player.PlayDay(day));

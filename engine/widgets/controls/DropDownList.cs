@@ -125,7 +125,7 @@ public class DropDownList : SceneComponent
             text.text = Shown(_entries[index].text);
         if (copy.Get<UIToggle>() is { } mark)
             mark.startsActive = index == _chosen;
-        (copy.Get<TouchEvents>() ?? copy.Add<TouchEvents>()).onClick.Add(() => Choose(index));
+        copy.GetOrAddComponent<TouchEvents>().onClick.Add(() => Choose(index));
         return copy;
     }
 

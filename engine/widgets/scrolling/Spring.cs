@@ -33,7 +33,7 @@ public abstract class Spring : SceneComponent
 
     protected static T Begin<T>(SceneObject node, Vector3 target, float strength) where T : Spring
     {
-        var spring = node.Get<T>() ?? node.Add<T>();
+        var spring = node.GetOrAddComponent<T>();
         (spring.target, spring.strength, spring.onFinished) = (target, strength, null);
         spring.enabled = true;
         return spring;

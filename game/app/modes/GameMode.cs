@@ -17,7 +17,7 @@ public abstract partial class GameMode : SceneComponent, IBackable, IBackupable
 
     public virtual bool isShowEnemy => false;
 
-    /// <summary>Graphs ask for it.</summary>
+    /// <summary>Lessons may begin here.</summary>
     public virtual bool isCheckTutorial => true;
 
     public virtual bool useVibrateInGame => true;
@@ -26,14 +26,9 @@ public abstract partial class GameMode : SceneComponent, IBackable, IBackupable
 
     public virtual bool rounding => GameManager.CheckRoundState(RoundState.Rounding);
 
-    public virtual bool roundPaused => GameManager.CheckRoundState(RoundState.RoundPaused);
-
     public virtual bool roundEnd => GameManager.CheckRoundState(RoundState.RoundEnd);
 
     public virtual bool practicing => false;
-
-    /// <summary>Graphs ask for it.</summary>
-    public virtual bool pausable => false;
 
     /// <summary>Shows or hides both boxers, as the mode wants them.</summary>
     public virtual void ShowBoxers()
@@ -68,23 +63,10 @@ public abstract partial class GameMode : SceneComponent, IBackable, IBackupable
             SequenceManager.instance.RemoveRuntimeSequence();
     }
 
-    /// <summary>Graphs call it.</summary>
-    public virtual void OnPause()
-    {
-    }
-
-    /// <summary>Graphs call it.</summary>
-    public virtual void OnResume()
-    {
-    }
-
     /// <summary>Each frame while the mode is current.</summary>
     public virtual void OnUpdate()
     {
     }
-
-    /// <summary>Graphs ask for it.</summary>
-    public virtual bool DismissMode() => true;
 
     public virtual void SetGameSpeedBoost(bool on)
     {

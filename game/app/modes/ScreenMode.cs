@@ -33,8 +33,6 @@ public class ScreenMode : GameMode
 
     public override bool practicing => traits.isPractice;
 
-    public override bool pausable => traits.isPausable;
-
     public override void OnEnterMode()
     {
         base.OnEnterMode();

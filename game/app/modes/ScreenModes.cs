@@ -5,8 +5,7 @@ namespace Game.App.Modes;
 
 /// <summary>How a screen differs from others.</summary>
 record struct ScreenTraits(
-    LastBack lastBack = LastBack.Nothing, bool showsPlayer = true, bool showsEnemy = false, bool showsToast = true, bool isPractice = false,
-    bool isPausable = false)
+    LastBack lastBack = LastBack.Nothing, bool showsPlayer = true, bool showsEnemy = false, bool showsToast = true, bool isPractice = false)
 {
     public static readonly ScreenTraits Plain = new(LastBack.Nothing);
 }
@@ -17,8 +16,7 @@ record struct ScreenTraits(
 /// </summary>
 static class ScreenModes
 {
-    static readonly ScreenTraits plain = ScreenTraits.Plain, asks = new(AsksToQuit), pausable = new(LastBack.Nothing, isPausable: true),
-        faceOff = new(LastBack.Nothing, showsEnemy: true);
+    static readonly ScreenTraits plain = ScreenTraits.Plain, asks = new(AsksToQuit), faceOff = new(LastBack.Nothing, showsEnemy: true);
 
     /// <summary>Others stand there, whom the screen calls.</summary>
     static readonly ScreenTraits stage = new(LastBack.Nothing, showsPlayer: false);
@@ -26,8 +24,8 @@ static class ScreenModes
     public static readonly Dictionary<GameType, ScreenTraits> All = new()
     {
         // Boxers and their looks.
-        [CharacterMode] = plain, [CharacterSelectMode] = plain, [OutfitMode] = pausable, [MakeupMode] = pausable,
-        [ShowCostumeShop] = pausable, [PerformanceCoordinationMode] = pausable, [CostumeCollectionListDetailMode] = plain,
+        [CharacterMode] = plain, [CharacterSelectMode] = plain, [OutfitMode] = plain, [MakeupMode] = plain,
+        [ShowCostumeShop] = plain, [PerformanceCoordinationMode] = plain, [CostumeCollectionListDetailMode] = plain,
         [ProfileMode] = plain, [ProfileMode_Mine] = plain, [LeaderBoardMode] = plain, [SocialMode] = plain,
 
         // Gear.
@@ -43,7 +41,7 @@ static class ScreenModes
         [Training] = plain, [GameType.Coach] = plain, [TrainingStageListMode] = asks,
 
         // Shops and houses.
-        [Shop] = asks, [ShopSelect] = plain, [ShowGloveShop] = plain, [InAppMode] = pausable, [MedalShopMode] = plain, [StepSeasonPassMode] = plain,
+        [Shop] = asks, [ShopSelect] = plain, [ShowGloveShop] = plain, [InAppMode] = plain, [MedalShopMode] = plain, [StepSeasonPassMode] = plain,
         [SuperRichMode] = plain, [HealthClubMode] = plain, [HealthClubSparringMode] = new(showsEnemy: true), [HealthClubSparringResult] = faceOff, [SponsorManage] = plain, [SponsorInfo] = plain,
         [CreditMode] = plain,
 
@@ -53,14 +51,14 @@ static class ScreenModes
         [ClanBattleInfoMode] = asks, [ClanBattleMainMode] = asks, [ClanBattlePlayMode] = new(AsksToQuit, showsPlayer: false), [ClanBattleDefenceInfoMode] = asks,
 
         // Leagues and events.
-        [LeagueSelect] = plain, [SelectMatchMode] = plain, [TournamentWait] = stage, [LeagueUpdateMode] = new(LastBack.Nothing, showsEnemy: true, showsToast: false, isPausable: true),
+        [LeagueSelect] = plain, [SelectMatchMode] = plain, [TournamentWait] = stage, [LeagueUpdateMode] = new(LastBack.Nothing, showsEnemy: true, showsToast: false),
         [StarPointRoadMode] = asks, [MasterLeagueHubMode] = stage, [MasterLeagueLastSeasonRankMode] = stage, [MasterLeagueCoinShopMode] = asks,
         [MasterLeagueTargetUserSelectMode] = stage, [MasterLeagueCharacterSettingMode] = stage, [MasterLeagueTargetDefenseCharacterInfoMode] = stage,
         [RivalLeagueMemberListMode] = stage, [RivalGameTargetSelectMode] = stage, [RivalGamePlayerReadyMode] = stage, [KnockoutMode] = plain, [KnockoutInfoMode] = plain,
         [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = new(AsksToQuit, showsPlayer: false), [BattleLaboratoryRankMode] = asks,
         [BossBattleRankMode] = asks, [BossBattleListMode] = new(AsksToQuit, showsPlayer: false),
         [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = new(AsksToQuit, showsPlayer: false),
-        [StoryModeListMode] = asks, [ArcadeCharacterSelect] = new(LastBack.Nothing, showsPlayer: false),
+        [StoryModeListMode] = asks, [ArcadeWorldMap] = stage, [ArcadeCharacterSelect] = stage,
         [TrophyAcquisitionMode] = plain, [EventDifficultySelectMode] = plain,
 
         // Before and after matches.

@@ -9,23 +9,10 @@ public partial class GameSceneManager
 
     public List<SceneObject> GetTargetObjects(TargetTag tag) => targetObjects.FindTargets(tag);
 
-    /// <summary>Loads one more scene over the background.</summary>
-    public void AddBackground(string backgroundName, Action<Scene> callback)
-    {
-        backgroundManager.onLoaded += Once;
-        backgroundManager.Add(backgroundName);
-
-        void Once(Scene scene, LoadMode mode)
-        {
-            backgroundManager.onLoaded -= Once;
-            callback(scene);
-        }
-    }
-
     protected override void Created()
     {
         GameSceneTable.Load();
-        backgroundManager = sceneObject.Get<BackgroundManager>() ?? sceneObject.Add<BackgroundManager>();
+        backgroundManager = sceneObject.GetOrAddComponent<BackgroundManager>();
         backgroundManager.onLoaded += targetObjects.OnSceneLoaded;
         backgroundManager.onUnloaded += targetObjects.OnSceneUnloaded;
     }

@@ -20,9 +20,6 @@ public sealed partial class GameSceneManager : SceneComponent
 
     readonly GameSceneData _SceneData = new();
 
-    /// <summary>A player's step forward begins.</summary>
-    public event SceneChangeEvent? onGoto;
-
     /// <summary>The old scene can't be seen any more.</summary>
     public event SceneChangeEvent? onChangeBegin;
 
@@ -55,15 +52,12 @@ public sealed partial class GameSceneManager : SceneComponent
     /// <summary>Whether the way there leads anywhere yet.</summary>
     public static bool IsOpen(string sceneName) => sceneTable.GetScene(sceneName) is { } row && IsOpen(row);
 
-    public bool IsExistScene(string sceneName) => sceneTable.IsExistScene(sceneName);
-
     /// <summary>A step forward. Ignored while a change runs.</summary>
     public void Goto(string sceneName, Intent? it = null)
     {
         if (!isDone || sceneTable.GetScene(sceneName) is not { } row || SceneName == sceneName || !CheckOpen(row) || GameModeManager.instance.Get(row.gameMode) is { } mode && !mode.MayOpen())
             return;
 
-        Tell(onGoto, row);
         KeepOrClosePopups();
         // The scene before the lobby only shows messages, and nobody returns to it.
         if (_SceneData.canBack && SceneName != "PreMenu")

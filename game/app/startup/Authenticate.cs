@@ -23,7 +23,7 @@ public sealed partial class Authenticate : SceneComponent, IBackable, IResponse
         _dataDownloadSystem = new(_loadingPanel.OnResourceDownloading, StartContainerLoading, ShowCommonPopup);
         ContainerLoader.OnXMLTableBuild += ShowLoadingProcessText;
 
-        _logInSystem = sceneObject.Get<LogInSystem>() ?? sceneObject.Add<LogInSystem>();
+        _logInSystem = sceneObject.GetOrAddComponent<LogInSystem>();
         _logInSystem.SetEvent(ShowLoginPanel, SetWait, LoadGameScene);
     }
 

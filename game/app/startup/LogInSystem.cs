@@ -120,7 +120,7 @@ public sealed class LogInSystem : SceneComponent
     {
         var reason = $"UserStateReason_{Reason(result)}";
         ShowMessage(
-            "Popup_LoginBlock_Title", StringTable.Instance.Format("Popup_LoginBlock_Desc", StringTable.Instance.IsExist(reason) ? Text(reason) : "") ?? "",
+            "Popup_LoginBlock_Title", StringTable.Instance.Format("Popup_LoginBlock_Desc", StringTable.Instance.TryGetItem(reason, out var text) ? text : "") ?? "",
             () => _onShowLogInPanelEvent?.Invoke(true));
     }
 

@@ -104,7 +104,7 @@ public sealed class ServerSelectManager : MonoSingleton<ServerSelectManager>
     /// <summary>The server's own text when it names one that this client has.</summary>
     static string Message(ConnectData connect, string usual, MaintenanceData? maintenance = null)
     {
-        var text = StringTable.Instance.IsExist(connect.PopUpString) ? Text(connect.PopUpString) : Text(usual);
+        var text = StringTable.Instance.TryGetItem(connect.PopUpString, out var own) ? own : Text(usual);
         return maintenance?.end_date is { Ticks: > 0 } end
             ? $"{text}\n{StringTable.Instance.Format("MAINTENANCE_UNTIL", CommonUtil.GetLocalTimeFromUtc(end))}"
             : text;

@@ -57,7 +57,7 @@ public sealed class FacialExpression : SceneComponent
     {
         targets.Clear();
         foreach (var target in sceneObject.AllBelow<FacialExpressionTarget>())
-            targets.Add(target.sceneObject.Get<ClipPlayer>() ?? target.sceneObject.Add<ClipPlayer>());
+            targets.Add(target.sceneObject.GetOrAddComponent<ClipPlayer>());
         if (targets.Count == 0)
             return;
         var clips = AssetLoader.LoadAll<Clip>(AssetPath);

@@ -197,7 +197,7 @@ public sealed partial class PartsAsset
 
         public void CreateSkinnedMesh()
         {
-            var body = root.Get<SkinnedRenderer>() ?? root.Add<SkinnedRenderer>();
+            var body = root.GetOrAddComponent<SkinnedRenderer>();
             body.mesh = _meshes.Count > 0 ? Mesh.Combine(_meshes) : null;
             body.materials = [.. _looks];
             body.FindBones(_bones);

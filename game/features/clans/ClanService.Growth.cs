@@ -20,7 +20,6 @@ public sealed partial class ClanService
             {
                 foreach (var sn in gloveSnList)
                     QuorinsInventory.Instance.Remove(GameItemCategory.GEAR, sn);
-                AchievementManager.OnClanDonation();
             }
             onDonateResult(result, answer.ToObject<int>("DONATION_POINT"), answer.ToObject<ClanInfo>("CLAN_INFO"), answer.ToObject<ClanSponsorInfo>("CLAN_SPONSOR_INFO"));
         }, quiet: true);

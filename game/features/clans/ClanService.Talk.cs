@@ -11,12 +11,7 @@ public sealed partial class ClanService
     {
         var body = Speech(clanIdx);
         body["MESSAGE"] = message;
-        Talk(ZRServiceAddress.url_requestSendClanChat, body, (result, clanChatList) =>
-        {
-            if (result.isSuccess)
-                AchievementManager.OnClanChat();
-            onClanChatList(result, clanChatList);
-        });
+        Talk(ZRServiceAddress.url_requestSendClanChat, body, onClanChatList);
     }
 
     /// <summary>All fine options of a piece of gear are of the best.</summary>

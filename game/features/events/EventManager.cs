@@ -56,9 +56,6 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     /// <summary>What the player took of the entries that lead through the game, by their keys. An entry that was only shown is false.</summary>
     public Dictionary<int, bool> EventTractionReward { get; } = [];
 
-    /// <summary>The events changed.</summary>
-    public event Action? StateChanged;
-
     /// <summary>Today's visit brought something that the player has not seen.</summary>
     public bool IsLoginEvent
     {
@@ -104,7 +101,6 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
                 LongtermEventInfo = info ?? LongtermEventInfo;
                 ShowAlarmEventPopup = false;
                 EventDataInit(events, states);
-                StateChanged?.Invoke();
                 AlarmSequenceManager.instance.RefreshUI(false);
             });
     }
@@ -149,7 +145,6 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
         (tkEventInfo, tkEventRewards, tkEventMyInfo) = (it.Get(TICKETEVENT_INFO), it.Get(TICKETEVENT_REWARD) ?? [], null);
         LongtermEventInfo = it.Get(ATTEND_INFO);
         SetTractionEventReward(it.Get(USER_TRACTION_INFO));
-        StateChanged?.Invoke();
     }
 
     /// <summary>Another player may come; the rest is replaced by the next game data.</summary>

@@ -19,8 +19,6 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
 
     public TimeSpan GetAlarmSequenceRemainTime() => SpecialDay is { } day ? CommonUtil.GetRemainTime(day.EventEndTime) : TimeSpan.Zero;
 
-    public bool IsEventTractionAvailable() => EventTractionOperatingDataList.Count > 0;
-
     /// <summary>An entry with a gift has come since the player saw the window. On his first day he wants to box, not to read.</summary>
     public bool IsDue => EventManager.instance.LongtermEventInfo is { cumulative_day: > 1 } && NotificationUtils.LoadIntListValue(AnnouncedKey) is var announced &&
         EventTractionOperatingDataList.Exists(entry => IsUnseen(entry) && !announced.Contains(entry.Primarykey));

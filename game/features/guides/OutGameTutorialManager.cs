@@ -62,6 +62,9 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
 
     void OnArrived(GameSceneData scene)
     {
+        if (GameManager.curGameMode is { isCheckTutorial: false })
+            return;
+
         if (scene.name == $"{GameType.GearManagementMode}" && CoreTaskIndicatorManager.instance.GetMenuMode() == eMenuMode.BIO_MODE)
             PlayBioGearGuide();
         PlayTutotial(CheckTimingType.ENTER_MODE);

@@ -77,5 +77,5 @@ public sealed class UIMailListItem : SceneComponent
     };
 
     /// <summary>A letter may also hold plain words where a key is expected.</summary>
-    static string Text(string? key) => StringTable.Instance.IsExist(key) ? StringTable.Instance.GetItem(key!) : key ?? "";
+    static string Text(string? key) => StringTable.Instance.TryGetItem(key, out var text) ? text : key ?? "";
 }

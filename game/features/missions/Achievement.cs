@@ -17,16 +17,11 @@ public class Achievement
         updateFunc = AchievementManager.GetUpdateFunction(achvData.AchievementType);
     }
 
-    /// <summary>An update brought it to its end.</summary>
-    public event Action<Achievement>? BecameCompletable;
-
     public AchievementData data { get; }
     public int id => data.AchievementID;
     public AchievementType type => data.AchievementType;
     public string achievementValue => data.AchievementValue;
 
-    /// <summary>The trophy that it belongs to.</summary>
-    public int missionSubGroupType => data.Tab;
     public AchievementSuccessType SuccessType => data.SuccessType;
     public string Title { get; }
     public string desc { get; }
@@ -34,8 +29,6 @@ public class Achievement
     public int completeCount { get; }
     public bool canComplete => currentCount >= completeCount;
     public float completePercent => completeCount == 0 ? 100 : currentCount * 100f / completeCount;
-    public string rate => AchievementTexts.GetRate(this, "Common_AchievementRate", "Common_AchievementCheck");
-    public string shortRate => AchievementTexts.GetRate(this, "Common_ShortAchievementRate", "Common_ShortAchievementCheck");
 
     /// <summary>The server says how far a mission is; achievements follow the counters alone.</summary>
     public virtual void RefreshMissionCount(int serverCount)
@@ -54,7 +47,6 @@ public class Achievement
             return false;
 
         LogManager.AchievementAction(id);
-        BecameCompletable?.Invoke(this);
         return true;
     }
 

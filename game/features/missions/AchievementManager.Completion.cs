@@ -2,7 +2,7 @@ namespace Game.Features.Missions;
 
 public sealed partial class AchievementManager
 {
-    /// <summary>The server does not see it reached, or has done it already: nothing to tell the player.</summary>
+    /// <summary>The server does not see it reached, or has done it already: nothing to tell the player, but it says which.</summary>
     const int NotNow = 65002;
 
     /// <summary>Takes the reward of an achievement. Without <paramref name="force"/> only of a reached one.</summary>
@@ -13,7 +13,7 @@ public sealed partial class AchievementManager
 
         AchievementService.CompleteAchievement(achievementId, (result, complete, rewards) =>
         {
-            OnCompleteAchievement(result, complete, rewards);
+            OnCompleteAchievement(achievementId, result);
             onComplete?.Invoke(result, complete, rewards);
         });
     }
@@ -42,34 +42,23 @@ public sealed partial class AchievementManager
             });
     }
 
-    /// <summary>Another service heard that it is done.</summary>
-    public void OnCompleteUnusally(AchievementStatus complete)
+    void OnCompleteAchievement(int id, QuorinsResult result)
     {
-        if (complete.isRewarded)
-            AddComplete(complete.AchievementID);
-    }
-
-    public void OnLoadAchievementFailed(QuorinsResult result) => Prompts.current.ShowRequestFailed(result);
-
-    void OnCompleteAchievement(QuorinsResult result, AchievementStatus? complete, List<GameItemReward>? rewardList)
-    {
-        if (!result.isSuccess)
-            OnFailure(result);
-        else if (complete != null)
-            ProcessCompleteAchievement(complete.AchievementID);
+        if (result.isSuccess)
+            ProcessCompleteAchievement(id);
+        else if (result.errorCode == NotNow)
+            AchievementService.AchievementRegister(id, null);
+        else
+            Prompts.current.ShowRequestFailed(result);
     }
 
     void OnCompleteAchievementList(QuorinsResult result, List<int> completeIdList)
     {
         if (result.isSuccess)
             completeIdList.ForEach(ProcessCompleteAchievement);
+        else if (result.errorCode == NotNow)
+            AchievementService.AchievementListRegister(completeIdList, null);
         else
-            OnFailure(result);
-    }
-
-    static void OnFailure(QuorinsResult result)
-    {
-        if (result.errorCode != NotNow)
             Prompts.current.ShowRequestFailed(result);
     }
 
@@ -83,7 +72,6 @@ public sealed partial class AchievementManager
         Completed?.Invoke(completedID);
         if (AchievementTable.Instance.GetUnlockedItem(completedID) is { } next && !IsRewarded(next.AchievementID))
             AddWorking(next.AchievementID);
-        GameManager.RefreshContentsUnlock();
     }
 
     void AddRewardable(Achievement record)

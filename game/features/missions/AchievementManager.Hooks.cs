@@ -1,17 +1,19 @@
 namespace Game.Features.Missions;
 
 /// <summary>
-/// The moments at which a feature may ask for a look by itself. None needs to: <see cref="Deeds"/> finds out what a deed can have moved.
+/// The moments at which the player may have moved some achievements: <see cref="Deeds"/> knows them after each request and match. What a feature
+/// learns without one of those, it tells here itself.
 /// </summary>
 public sealed partial class AchievementManager
 {
     public static void OnMatchEnd(MatchType type) => Look(type switch
     {
         MatchType.ARCADE => eUpdateType.ArcadeMatch,
-        MatchType.CHALLENGER => eUpdateType.ChallengerMatch,
+        // A series for the next tier is one of the league, and moves the same.
+        MatchType.CHALLENGER or MatchType.LEAGUEUP => eUpdateType.ChallengerMatch,
         MatchType.REVENGE => eUpdateType.RevengeMatch,
         MatchType.RANKER => eUpdateType.RankerMatch,
-        MatchType.CLANWAR => eUpdateType.Clan,
+        MatchType.CLANWAR or MatchType.CLANBATTLE => eUpdateType.Clan,
         MatchType.KNOCKOUT => eUpdateType.KnockOut,
         _ => eUpdateType.Invalid,
     }, eUpdateType.AllMatch);
@@ -88,20 +90,18 @@ public sealed partial class AchievementManager
 
     public static void OnRefreshSkillTraining() => Look(eUpdateType.SkillTraining);
 
-    public static void OnRefreshVip() => Look(eUpdateType.Vip);
-
     public static void OnRewardBox() => Look(eUpdateType.RewardBox);
 
     public static void OnAlarm() => Look(eUpdateType.Alarm);
 
     public static void OnAlways() => Look(eUpdateType.Always);
 
-    /// <summary>Looks at some kinds, each once. Without a player there is nothing to look at.</summary>
-    internal static void Look(params IEnumerable<eUpdateType> kinds)
+    /// <summary>Without a player there is nothing to look at.</summary>
+    static void Look(params ReadOnlySpan<eUpdateType> kinds)
     {
         if (!available)
             return;
-        foreach (var kind in kinds.Distinct())
+        foreach (var kind in kinds)
             instance.UpdateProgress(kind);
     }
 

@@ -2,9 +2,6 @@ namespace Game.Features.Missions;
 
 public sealed partial class AchievementManager
 {
-    /// <summary>In which order a list of missions stands.</summary>
-    public enum eSortStardand { AlwaysFirst, Complete, Ing, None, Rewarded, End }
-
     readonly Dictionary<MissionType, List<int>> _curMissionList = [];
 
     /// <summary>The missions of now, by their kind.</summary>
@@ -90,16 +87,4 @@ public sealed partial class AchievementManager
 
     /// <summary>What the server says of a mission whose reward was taken.</summary>
     public const int DailyMissionRewardedStatusValue = -1;
-
-    public bool CheckCurrectMission(int achvID, MissionType type) => GetAchievement(achvID)?.data.missionType == type;
-
-    /// <summary>Some mission waits for the player to take its reward.</summary>
-    public bool IsExistCompleteMission() => _curMissionList.Values.Any(missions => missions.Exists(CanComplete));
-
-    /// <summary>What is nearest to its end stands first, what was taken last.</summary>
-    public static List<int> SortMissionList(List<int> missions) =>
-        [.. missions.OrderBy(GetSortStardand).ThenByDescending(id => instance.GetAchievement(id)?.completePercent ?? 0).ThenBy(id => id)];
-
-    public static eSortStardand GetSortStardand(int achievementID) =>
-        instance.IsRewarded(achievementID) ? eSortStardand.Rewarded : instance.GetAchievement(achievementID) is { currentCount: > 0 } ? eSortStardand.Ing : eSortStardand.None;
 }

@@ -108,7 +108,6 @@ public sealed partial class AchievementManager
             if (!record.canComplete)
                 continue;
 
-            BecameCompletable?.Invoke(record.id);
             SetAlarmComplete(record.id);
             if (type == eUpdateType.ArcadeMatchWin && record.SuccessType == AchievementSuccessType.AUTO)
                 arcadeAutoReceive[record.id] = record;
@@ -122,7 +121,7 @@ public sealed partial class AchievementManager
     }
 
     void UpdateCompleteAchievements(List<Achievement> complateList) =>
-        complateList.ForEach(record => AchievementService.CompleteAchievement(record.id, OnCompleteAchievement));
+        complateList.ForEach(record => AchievementService.CompleteAchievement(record.id, (result, _, _) => OnCompleteAchievement(record.id, result)));
 
     /// <summary>After the login, on the frame after all managers have their data. Whatever fails, the loading screen goes on.</summary>
     IEnumerator UpdateProgressAll()
@@ -148,6 +147,7 @@ public sealed partial class AchievementManager
             yield return new WaitFor.Seconds(Pause);
         }
 
+        ResolveConflicts();
         if (isNews)
             AlarmSequenceManager.instance.RefreshUI(false);
         GameManager.RefreshContentsUnlock();

@@ -3,7 +3,7 @@ namespace Game.Features.Missions;
 // AchievementManager.Progress.cs     looks how far the player is, after the login and after his deeds
 // AchievementManager.Completion.cs   asks the server to complete what is reached
 // AchievementManager.Missions.cs     the missions of the day
-// AchievementManager.Hooks.cs        the moments at which features may ask for a look
+// AchievementManager.Hooks.cs        the moments at which he may have moved some of them
 
 /// <summary>
 /// What the player has reached, what he works at, and what waits for him to take its reward. An achievement is worked at from the
@@ -41,9 +41,6 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     /// <summary>The server has confirmed one.</summary>
     public event Action<int>? Completed;
 
-    /// <summary>One is complete, told at each look at it.</summary>
-    public event Action<int>? BecameCompletable;
-
     /// <summary>What waits for the player.</summary>
     public IReadOnlyCollection<int> Rewardables => rewardables;
 
@@ -75,10 +72,6 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
 
     /// <summary>What this match's victory pays for the first time.</summary>
     public IEnumerable<RewardItem> GetAutoReceiveRewards() => arcadeAutoReceive.Values.SelectMany(done => done.data.Rewards ?? []);
-
-    public IReadOnlyCollection<int> GetCompletedAchievements() => completes;
-
-    public IReadOnlyDictionary<int, Achievement> GetProgressingAhcievements() => progressing;
 
     public IReadOnlyList<Achievement>? GetAchievementsByUpdateType(eUpdateType kind) => updates.GetValueOrDefault(kind);
 

@@ -3,8 +3,6 @@ namespace Game.Features.Missions;
 /// <summary>Requests about achievements. What the server counts otherwise is no matter for the player.</summary>
 public sealed class AchievementService : ServiceBase
 {
-    public delegate void OnLoadAchievement(QuorinsResult result, List<AchievementStatus>? achivementList);
-
     /// <param name="completeIds">What was asked for, also when nothing came.</param>
     public delegate void OnAchievementCompleteList(QuorinsResult result, List<int> completeIds);
 
@@ -18,9 +16,6 @@ public sealed class AchievementService : ServiceBase
 
     /// <summary>The server ends this key with a blank.</summary>
     const string Registered = "ACHIEVEMENT_LIST ";
-
-    public static void LoadAchievement(OnLoadAchievement? callback) =>
-        Ask<List<AchievementStatus>>(ZRServiceAddress.url_requestAchievementList, null, "ACHIEVEMENT_LIST", (result, list) => callback?.Invoke(result, list), quiet: true);
 
     /// <summary>Asks for one reward.</summary>
     public static void CompleteAchievement(int achievementID, OnAchievementComplete? callback) =>

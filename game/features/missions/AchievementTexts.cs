@@ -9,14 +9,6 @@ public static class AchievementTexts
 
     public static string GetDescText(AchievementData data) => Make(data.DescStringID, data);
 
-    /// <summary>So many of so many, or a plain word where counting says nothing.</summary>
-    public static string GetRate(Achievement achievement, string rateKey, string checkKey) => achievement.type switch
-    {
-        CHALLENGER_GOLD or ARCADE_WINNING or ARCADE_S_WINNING or ARCADE_A_WINNING or ARCADE_B_WINNING or CHALLENGER_GRADE or PLAYER_LEVEL or TOTAL_LOOTED_GOLD or STAFF_HIREPERIOD_TOTAL =>
-            Text(checkKey),
-        _ => StringTable.Instance.Format(rateKey, achievement.currentCount, achievement.completeCount) ?? StringTable.ErrorString,
-    };
-
     static string Make(string key, AchievementData row)
     {
         try

@@ -1,3 +1,4 @@
+using static Game.Features.Missions.AchievementManager;
 using static Rules.Wire.ZRServiceAddress;
 
 namespace Game.Features.Missions;
@@ -11,60 +12,76 @@ public static class Deeds
     /// <summary>What a match can be, besides played.</summary>
     static readonly Deed[] matchDeeds = [.. Enum.GetValues<Deed>().TakeWhile(deed => deed < Deed.OpenBox)];
 
-    /// <summary>What the player has done once the server has said yes.</summary>
-    static readonly Dictionary<string, Deed[]> deedsOfRequests = new()
+    /// <summary>What the player has done once the server has said yes, and who looks at its achievements. Those that ask for things look after all.</summary>
+    static readonly Dictionary<string, (Action? Look, Deed[] Deeds)> requests = new()
     {
-        [url_requestTimeBoxOpen] = [Deed.OpenBox, Deed.OpenBoxOfGroup, Deed.GetGear],
-        [url_requestUpdateGearSlot] = [Deed.EquipGear],
-        [url_requestGearLevelup] = [Deed.LevelUpGlove, Deed.LevelUpArmor, Deed.TopGlove, Deed.UseGearMaterial],
-        [url_requestGearGradeUp] = [Deed.GradeUpGlove, Deed.GradeUpArmor, Deed.UseGearMaterial],
-        [url_requestGearCombine] = [Deed.CombineGear, Deed.GetGear],
-        [url_requestChangeGearOption] = [Deed.ChangeGearOption],
-        [url_requestGearSell] = [Deed.SellGear],
-        [url_requestDismantleGear] = [Deed.DismantleGear],
-        [url_requestGearPotentialSeasonMissionReward] = [Deed.DoPotentialMission],
-        [Bio.url_requestBioUpgrade] = [Deed.LevelUpBio, Deed.UseBioMaterial],
+        [url_requestTimeBoxOpen] = (OnRewardBox, [Deed.OpenBox, Deed.OpenBoxOfGroup, Deed.GetGear]),
+        [url_requestReadMail] = (null, [Deed.GetGear]),
+        [url_requestUpdateGearSlot] = (null, [Deed.EquipGear]),
+        [url_requestGearLevelup] = (null, [Deed.LevelUpGlove, Deed.LevelUpArmor, Deed.TopGlove, Deed.UseGearMaterial]),
+        [url_requestGearGradeUp] = (null, [Deed.GradeUpGlove, Deed.GradeUpArmor, Deed.UseGearMaterial]),
+        [url_requestGearCombine] = (null, [Deed.CombineGear, Deed.GetGear]),
+        [url_requestChangeGearOption] = (OnOptionChange, [Deed.ChangeGearOption]),
+        [url_requestGearSell] = (OnGearSell, [Deed.SellGear]),
+        [url_requestDismantleGear] = (null, [Deed.DismantleGear]),
+        [url_requestGearPotentialSeasonMissionReward] = (null, [Deed.DoPotentialMission]),
+        [Bio.url_requestBioUpgrade] = (OnRefreshBio, [Deed.LevelUpBio, Deed.UseBioMaterial]),
 
-        [url_requestPurchaseShopProduct] = [Deed.BuyProduct, Deed.GetGear, Deed.SpendCoins],
-        [url_requestPurchaseGameShopProduct] = [Deed.UseItem],
-        [url_requestConsumeGameitem] = [Deed.UseItem],
-        [ZRServiceAddress.Shop.url_requestRefreshRotationShopProductList] = [Deed.RefreshShelf],
+        [url_requestPurchaseShopProduct] = (null, [Deed.BuyProduct, Deed.GetGear]),
+        [url_requestClanShopPurchase] = (OnBuyItemClanShop, [Deed.SpendCoins, Deed.GetGear]),
+        [KnockOut.url_requestKnockoutShopPurchase] = (OnBuyItemKnockOut, [Deed.SpendCoins, Deed.GetGear]),
+        [MasterLeague.url_requestMasterLeagueShopPurchase] = (OnBuyItemMasterLeague, [Deed.SpendCoins, Deed.GetGear]),
+        [url_requestPurchaseGameShopProduct] = (null, [Deed.UseItem]),
+        [url_requestConsumeGameitem] = (null, [Deed.UseItem]),
+        [ZRServiceAddress.Shop.url_requestRefreshRotationShopProductList] = (null, [Deed.RefreshShelf]),
 
-        [url_requestWorkDone] = [Deed.TrainSkill],
-        [url_requestWorkImmediateDone] = [Deed.TrainSkill],
-        [url_requestPurchaseSkill] = [Deed.BuySkill],
-        [url_requestUpdateSkillAbility] = [Deed.BuySkill],
-        [url_requestEquipSkill] = [Deed.EquipSkill],
-        [url_requestResetSkill] = [Deed.ResetSkills],
-        [gym.url_requestTraining] = [Deed.TrainInGym],
-        [gym.url_requestIntensiveTraining] = [Deed.TrainInGym],
-        [Staff.url_requestRequestStaffPurchase] = [Deed.HireStaff, Deed.EarnCommission],
-        [Staff.url_requestRequestAllStaffPurchase] = [Deed.HireStaff, Deed.EarnCommission],
-        [Staff.url_requestRequestStaffAD] = [Deed.HireStaff],
-        [url_requestVipLevelUp] = [Deed.LevelUpSponsor],
-        [url_requestMasteryEquip] = [Deed.EquipMastery],
-        [url_requestCostumeCollectionListLvUp] = [Deed.LevelUpCostumeList],
-        [url_requestRequestButSuperRichItem] = [Deed.BuyRichItem],
-        [url_requestSuperRichMissionReward] = [Deed.ClaimRegularMission],
+        [url_requestEmployCoach] = (OnEmployCoach, []),
+        [url_requestEmployCoachByStar] = (OnEmployCoach, []),
+        [url_requestWorkRelease] = (OnTraining, [Deed.TrainStat]),
+        [url_requestStatPurchase] = (OnTraining, [Deed.TrainStat]),
+        [url_requestWorkDone] = (OnRefreshSkillTraining, [Deed.TrainSkill]),
+        [url_requestWorkImmediateDone] = (OnRefreshSkillTraining, [Deed.TrainSkill]),
+        [url_requestPurchaseSkill] = (LearnSkill, [Deed.BuySkill]),
+        [url_requestUpdateSkillAbility] = (LearnSkill, [Deed.BuySkill]),
+        [url_requestStartUpgradeAbility] = (OnRefreshSkillTraining, [Deed.BuySkill]),
+        [url_requestCompleteUpgradeAbility] = (OnRefreshSkill, []),
+        [url_requestUpgradeImmediately] = (OnRefreshSkill, []),
+        [url_requestEquipSkill] = (null, [Deed.EquipSkill]),
+        [url_requestResetSkill] = (null, [Deed.ResetSkills]),
+        [gym.url_requestTraining] = (OnTrainingStats, [Deed.TrainInGym]),
+        [gym.url_requestIntensiveTraining] = (OnTrainingStats, [Deed.TrainInGym]),
+        [Staff.url_requestRequestStaffPurchase] = (OnSuperrichStaff, [Deed.HireStaff, Deed.EarnCommission]),
+        [Staff.url_requestRequestAllStaffPurchase] = (OnSuperrichStaff, [Deed.HireStaff, Deed.EarnCommission]),
+        [Staff.url_requestRequestStaffAD] = (OnSuperrichStaff, [Deed.HireStaff]),
+        [url_requestVipLevelUp] = (OnSponsorLevel, [Deed.LevelUpSponsor]),
+        [url_requestMasteryEquip] = (OnMasteryEquip, [Deed.EquipMastery]),
+        [url_requestCostumeCollectionListLvUp] = (OnCostumeLevel, [Deed.LevelUpCostumeList]),
+        [url_requestRequestButSuperRichItem] = (OnSuperichUpdate, [Deed.BuyRichItem]),
+        [url_requestSuperRichMissionReward] = (null, [Deed.ClaimRegularMission]),
 
-        [ZRServiceAddress.Social.url_requestSendPoint] = [Deed.SendGift],
-        [url_requestSendClanChat] = [Deed.ChatInClan],
-        [url_donateItem] = [Deed.DonateToClan],
-        [url_requestSelectMainCharacter] = [Deed.ChangeBoxer],
-        [url_requestSelectDefenseCharacter] = [Deed.ChangeBoxer],
-        [url_requestUpdateProfileUrl] = [Deed.ChangePicture],
-        [url_requestChangeUserIntroduction] = [Deed.ChangeQuote],
+        [ZRServiceAddress.Social.url_requestSendPoint] = (OnEtcUpdate, [Deed.SendGift]),
+        [url_joinClanMember] = (OnRefreshClan, [Deed.JoinClan]),
+        [url_sendSpiritGold] = (OnRefreshClan, [Deed.SendSpirit]),
+        [url_requestAllSendSpiritGold] = (OnRefreshClan, [Deed.SendSpirit]),
+        [url_requestSendClanChat] = (OnClanChat, [Deed.ChatInClan]),
+        [url_donateItem] = (OnClanDonation, [Deed.DonateToClan]),
+        [url_requestSelectMainCharacter] = (null, [Deed.ChangeBoxer]),
+        [url_requestSelectDefenseCharacter] = (null, [Deed.ChangeBoxer]),
+        [url_requestUpdateProfileUrl] = (null, [Deed.ChangePicture]),
+        [url_requestChangeUserIntroduction] = (null, [Deed.ChangeQuote]),
     };
 
     /// <summary>The server has done what a request asked for, and its answer is applied. One that names a film was paid with it.</summary>
     public static void Answered(string path, JsonData? sent)
     {
-        var deeds = deedsOfRequests.GetValueOrDefault(path) ?? [];
+        var isKnown = requests.TryGetValue(path, out var done);
+        var deeds = done.Deeds ?? [];
         if (sent.ToObject<int>("AD_ID") > 0)
             deeds = [.. deeds, Deed.WatchFilm];
-        if (deeds.Length == 0)
+        else if (!isKnown)
             return;
 
+        done.Look?.Invoke();
         Look(deeds, Details.All);
         if (deeds.Contains(Deed.TrainInGym))
             CharacterMasteryMissionManager.instance.RefreshTrainingData();
@@ -73,16 +90,35 @@ public static class Deeds
     /// <summary>A match has ended, and its result is applied.</summary>
     public static void MatchDone(MatchType type)
     {
-        AchievementManager.OnArcadeAutoReceiveClear();
+        OnArcadeAutoReceiveClear();
+        OnMatchEnd(type);
+        (type switch
+        {
+            MatchType.ARCADE => OnArcadeMatchWin,
+            MatchType.KNOCKOUT => OnKOMatchWin,
+            MatchType.RIVAL_LEAGUE => OnRefreshRivalMatch,
+            MatchType.MASTER_LEAGUE => OnRefreshMasterMatch,
+            MatchType.TAGMATCH => OnTagMatchUpdate,
+            _ => (Action?)null,
+        })?.Invoke();
+        OnLoseGuide();
+        OnLootedGold();
         Look(matchDeeds, type);
         if (type is MatchType.CHALLENGER or MatchType.RIVAL_LEAGUE)
             CharacterMasteryMissionManager.instance.RefreshPlayLogData();
     }
 
+    static void LearnSkill()
+    {
+        OnRefreshSkill();
+        OnRefreshSkillTraining();
+    }
+
     static void Look(Deed[] deeds, Details details)
     {
-        AchievementManager.Look(deeds.SelectMany(Goals.AchievementsOf).Select(AchievementManager.GetUpdateType)
-            .Append(AchievementManager.eUpdateType.Always).Append(AchievementManager.eUpdateType.Alarm));
+        OnRefreshItem();
+        OnAlarm();
+        OnAlways();
         if (GameManager.curSceneName == $"{GameType.Menu}")
             CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
         if (SuperrichMissionManager.available)

@@ -9,7 +9,7 @@ public sealed class BoxerShake : SceneComponent
 
     public static void On(Transform model, Vector3 range, float seconds, bool realtime)
     {
-        var shake = model.sceneObject.Get<BoxerShake>() ?? model.sceneObject.Add<BoxerShake>();
+        var shake = model.sceneObject.GetOrAddComponent<BoxerShake>();
         (shake._range, shake._length, shake._passed, shake._realtime) = (range, seconds, 0, realtime);
         shake.enabled = true;
     }

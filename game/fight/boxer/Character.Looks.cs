@@ -10,6 +10,7 @@ public partial class Character
 
     /// <summary>Of what was dyed, by the part.</summary>
     Dictionary<string, Color> _partsColors = [];
+    Color _skinColour = Color.white;
     OmegaSet? _omegaSet;
 
     /// <summary>Name of his build.</summary>
@@ -132,8 +133,19 @@ public partial class Character
             PartsAsset.instance.ApplyDecalAlpha(sceneObject, share);
     }
 
-    /// <summary>None gives back his own.</summary>
-    public void ChangeSkinColor(Color? colour) => Tint(PartsAsset.instance.GetPartsMaterials(sceneObject), colour ?? Color.white);
+    /// <summary>For long; none gives back his own.</summary>
+    public void ChangeSkinColor(Color? colour)
+    {
+        _skinColour = colour ?? Color.white;
+        Flash(Color.white);
+    }
+
+    /// <summary>Over the colour that he has, for a moment.</summary>
+    public void Flash(Color colour)
+    {
+        foreach (var look in PartsAsset.instance.GetPartsMaterials(sceneObject).Where(look => look.Has("_DiffuseColor")))
+            look.Set("_DiffuseColor", _skinColour * colour);
+    }
 
     /// <summary>Until he is dressed anew.</summary>
     public void ChangePartsColor(string partsName, Color colour)
@@ -155,11 +167,5 @@ public partial class Character
         var isSame = colors.Count == _partsColors.Count && !colors.Except(_partsColors).Any();
         _partsColors = colors;
         return !isSame;
-    }
-
-    static void Tint(Material[] looks, Color colour)
-    {
-        foreach (var look in looks.Where(look => look.Has("_DiffuseColor")))
-            look.Set("_DiffuseColor", colour);
     }
 }

@@ -93,10 +93,6 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
 
     public void ClearResetData() => _easeLength = 0;
 
-    public void ActiveFollowingGameCamera() => isFollowing = true;
-
-    public void DectiveFollowingGameCamera() => isFollowing = false;
-
     /// <summary>Both in profile, the player at the left, until it follows them again.</summary>
     public void ShowProfiles()
     {

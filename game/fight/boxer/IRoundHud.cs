@@ -58,8 +58,6 @@ public interface IRoundHud : IBuffHud
 
     void OnBoxerRecovery(Character target);
 
-    void OnRoundFuryEffectOn(bool isPlayer);
-
     void OnPlayerDownRecoveryStart();
 
     /// <param name="percent">How near the player is to standing.</param>

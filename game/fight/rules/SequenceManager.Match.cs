@@ -6,6 +6,7 @@ public sealed partial class SequenceManager
 
     float? _groggyCameraZoomFov;
     bool _isGroggyZoom;
+    Routine? _bulletTime;
 
     float GroggyCameraZoomFov => _groggyCameraZoomFov ??= (float)ConstantTable.Instance.Get(ConstantsType.GroggyCameraZoomFov);
 
@@ -16,6 +17,17 @@ public sealed partial class SequenceManager
 
         instance._isGroggyZoom = true;
         instance.ZoomOnGroggy();
+        SlowDown();
+    }
+
+    /// <summary>The world holds its breath when a boxer begins to stagger. The clock of the match does too, so nobody loses time by it.</summary>
+    public static void SlowDown()
+    {
+        if (!available)
+            return;
+
+        instance.StopRoutine(instance._bulletTime);
+        instance._bulletTime = instance.StartRoutine(BulletTime());
     }
 
     public static void OnGroggyEnd()
@@ -123,6 +135,19 @@ public sealed partial class SequenceManager
 
         if (_isGroggyZoom)
             ZoomOnGroggy();
+    }
+
+    static IEnumerator BulletTime()
+    {
+        TimeEx.groggySystemTimeScale = (float)ConstantTable.Instance[ConstantsType.GroggyBulletTime];
+        try
+        {
+            yield return new WaitFor.Seconds(BulletTimeLength);
+        }
+        finally
+        {
+            TimeEx.groggySystemTimeScale = TimeEx.DefaultTimeScale;
+        }
     }
 
     void ZoomOnGroggy()

@@ -19,6 +19,9 @@ public sealed partial class SequenceManager : MonoSingleton<SequenceManager>
     public const float PreviewSkipTime = 1;
     public const float DefaultPlaybackRate = 1, GroggyCameraZoomTime = 1;
 
+    /// <summary>Seconds of the match that pass slowly when a boxer begins to stagger.</summary>
+    const float BulletTimeLength = 0.3f;
+
     static int? _gameCameraLayerMask;
 
     readonly Dictionary<string, Timeline> _sequences = new(StringComparer.OrdinalIgnoreCase);

@@ -21,7 +21,8 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
         [HP_UNDER] = Check_UNDER_HP, [HP_OVER] = Check_OVER_HP, [OFF_RAGE] = Check_OFF_RAGE, [OFF_DEBUFF] = Check_OFF_DEBUFF,
     };
 
-    readonly SortedDictionary<eSkillTriggerType, List<PublicSkillTriggerData>> _triggerMap = [];
+    readonly MultiSortedDictionary<eSkillTriggerType, PublicSkillTriggerData> _triggerMap = new();
+
     /// <summary>What holds for the boxer who is looked at.</summary>
     readonly SortedSet<int> _triggerIdList = [];
     readonly InGameEars _ears = new();
@@ -29,8 +30,8 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
     public void Init(Intent it)
     {
         OnReset();
-        foreach (var kind in PublicSkillTriggerTable.Instance.PublicSkillTriggerDataList.GroupBy(row => row.SkillTriggerType))
-            _triggerMap[kind.Key] = [.. kind];
+        foreach (var row in PublicSkillTriggerTable.Instance.PublicSkillTriggerDataList)
+            _triggerMap.Add(row.SkillTriggerType, row);
     }
 
     public void OnReset() => _triggerMap.Clear();
@@ -81,7 +82,7 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnPublicSkillTrigger(sendTarget, type, _triggerIdList.ToList()));
 
     IEnumerable<int> CheckProgress(Character triggerTarget, Character? eventTarget, eSkillTriggerType type, int value) =>
-        from row in _triggerMap.GetValueOrDefault(type) ?? []
+        from row in _triggerMap[type]
         let boxer = GetTriggerTarget(row, triggerTarget)
         where boxer != null && (boxer == eventTarget || type == ROUND_START) && _checkFunctionDictionary[type](row, boxer, value)
         select row.SkillTriggerID;

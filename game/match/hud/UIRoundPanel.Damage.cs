@@ -44,5 +44,5 @@ public partial class UIRoundPanel
         };
     }
 
-    static string Text(string? key) => key != null && StringTable.Instance.IsExist(key) ? StringTable.Instance.GetItem(key) : "";
+    static string Text(string? key) => key != null && StringTable.Instance.TryGetItem(key, out var text) ? text : "";
 }

@@ -18,6 +18,9 @@ public partial class UIRoundPanel
     public UICustomButton _recoveryTouchButton = null!;
     public UILabel _recoveryTouchLabel = null!;
 
+    /// <summary>How much of his daze is over.</summary>
+    public ProgressBar _wakeUpProgress = null!;
+
     /// <summary>Gets the player up at once, for a price and only a few times.</summary>
     public UICustomButton _recoveryButton = null!;
     public UILabelHelper recoveryRemainText = null!;
@@ -177,12 +180,18 @@ public partial class UIRoundPanel
 
     void ListenToFalls()
     {
-        ears.On<eInGameEvent.OnGroggyStart>(e => ShowOwnRecovery(e.Boxer, Player?.groggyRecoverable == true, "Tutorial_Guide_000_CTR_001"));
+        ears.On<eInGameEvent.OnGroggyStart>(e => ShowOwnRecovery(e.Boxer, Player?.groggyRecoverable == true, "InGameRound_Guide_WakeUp"));
         ears.On<eInGameEvent.OnGroggyEnd>(e => ShowOwnRecovery(e.Boxer, false, ""));
         ears.On<eInGameEvent.OnClinchSuccess>(_ => ShowOwnRecovery(Player, Player?.IsShowClinchUI() == true, ClinchGuide));
         ears.On<eInGameEvent.OnClinchEnd>(_ => ShowOwnRecovery(Player, false, ""));
         ears.On<eInGameEvent.OnDownReocveryStart>(e => OnEventDownStart(e.Boxer));
         ears.On<eInGameEvent.OnDownReocveryFinish>(e => OnEventDownFinish(e.Boxer));
+    }
+
+    void ShowWakingUp()
+    {
+        _wakeUpProgress.sceneObject.active = Player is { isGroggy: true };
+        _wakeUpProgress.value = 1 - (Player?.groggySystem?.Meter ?? 0);
     }
 
     void HideDownViews()

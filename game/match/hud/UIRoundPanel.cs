@@ -109,6 +109,7 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
             _megaPunchNPC.Refresh(enemy);
         }
         _megaPunchRage.value = Player?.rageGauge ?? 0;
+        ShowWakingUp();
         if (Replay != null)
             ShowRoundTime(NewReplayTime.leftRoundTime);
         else if (GameManager.rounding)
@@ -125,8 +126,6 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
             OnMegaPunchButtonEnable(true);
         GetUiSet(sender).SetActiveRageEffect(true);
     }
-
-    public void OnRoundFuryEffectOn(bool isPlayer) => GetUISet(isPlayer).SetActiveRageEffect(true);
 
     protected virtual void OnRageEnd(Character sender)
     {

@@ -96,7 +96,7 @@ public class UIInGameLoadingPanel : UIPanelActivity
         {
             if (StringIndices.Count == 0)
             {
-                foreach (var number in Enumerable.Range(1, _TipCount).OrderBy(_ => RandomSource.looks.Range(0f, 1f)))
+                foreach (var number in RandomSource.looks.Shuffle(Enumerable.Range(1, _TipCount).ToArray()))
                     StringIndices.Enqueue(number);
             }
 

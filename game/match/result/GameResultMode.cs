@@ -10,8 +10,6 @@ public class GameResultMode() : GameMode(GameType.GameResult)
 
     public override bool rounding => false;
 
-    public override bool pausable => true;
-
     public override void Initialization()
     {
         base.Initialization();

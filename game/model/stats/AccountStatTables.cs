@@ -77,8 +77,6 @@ public sealed class BuffStatTable() : AccountStatTable(eClientStatTableType.Buff
         AddValue(type, key, value);
     }
 
-    public void ResetBuffStatLevel(int buffId) => ResetBuffValue(buffId, GearOptionType.STAT_LEVEL);
-
     public void ResetBuffValue(int buffId, GearOptionType type)
     {
         if (!_layers.TryGetValue(buffId, out var layer))

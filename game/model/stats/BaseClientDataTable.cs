@@ -23,8 +23,6 @@ public class AccountStatTable(eClientStatTableType type) : BaseClientDataTable(t
 {
     ClientStatData _data = new();
 
-    public int GetLevel(StatType type) => (int)GetValue(GearOptionType.STAT_LEVEL, (int)type);
-
     /// <summary>A negative number lowers the level.</summary>
     public void AddLevel(StatType type, int count) => AddValue(GearOptionType.STAT_LEVEL, (int)type, count);
 
@@ -33,8 +31,6 @@ public class AccountStatTable(eClientStatTableType type) : BaseClientDataTable(t
     public virtual void AddValue(GearOptionType type, int key, float value) => _data.AddValue(type, key, value);
 
     public virtual void SetValue(GearOptionType type, int key, float value) => _data.SetValue(type, key, value);
-
-    public int[] GetParamKeys(GearOptionType type) => [.. _data.GetKeys(type)];
 
     public virtual void Reset(GearOptionType type) => _data.Reset(type);
 

@@ -9,20 +9,13 @@ public sealed class ZyvKitClient : MonoSingleton<ZyvKitClient>
     public static string GetCsUrl(string uid, string userName)
     {
         var config = Configuration.Instance.zyvConfig;
-        var game = StringTable.Instance.IsExist("Help_Desk_Nation") ? StringTable.Instance.GetItem("Help_Desk_Nation") : "";
+        var game = StringTable.Instance.TryGetItem("Help_Desk_Nation", out var text) ? text : "";
         if (game is "" or "0")
             game = config.helpDeskGame;
         var query = config.Substituir(
             $"game_name={game}&user_nickname={Uri.EscapeDataString(userName)}&user_app_id={Uri.EscapeDataString(uid)}"
             + $"&device_info={Uri.EscapeDataString(Device.model)}&game_ver=$GAMEVERSION$&os_ver={Uri.EscapeDataString(Device.system)}&platform=$MARKET$&lang=$LANG$");
         return $"{ZyvKitRequest.GetHost()}/helpdesk?{query}&n={game}";
-    }
-
-    /// <summary>Shows how to take back a purchase.</summary>
-    public static void OpenWithdraw()
-    {
-        if (Configuration.Instance.zyvConfig.GetTerms(StringTable.Language).cancel is { Length: > 0 } page)
-            Device.OpenAddress(page);
     }
 
     /// <summary>One of the two is called later.</summary>

@@ -29,6 +29,7 @@ public sealed class NewReplayGroggyStateDangerous
         if (_effect != null)
             return;
 
+        SequenceManager.SlowDown();
         _effect = BoxerEffects.Spawn("BX_Ef_Groggy1", target.transform, PoolExtension.PoolName.GroggyEffect);
         if (_effect == null)
             return;

@@ -15,7 +15,6 @@ public sealed partial class EffectObject : SceneComponent, IPreload
     TrailRenderer[] trails = [];
     EffectElement[] elements = [];
     UIPlaySoundToolkit[] sounds = [];
-    Material[] partsMaterials = [];
     Dictionary<TrailRenderer, Transform>? trailParents;
     readonly Dictionary<ClipState, float> animSpeeds = [];
     SceneObject? elementTarget;
@@ -120,12 +119,6 @@ public sealed partial class EffectObject : SceneComponent, IPreload
     {
         isDone = false;
         StartRoutine(PreloadAsync(data));
-    }
-
-    public void ApplyEffectColor(Color color)
-    {
-        foreach (var material in partsMaterials)
-            material.Set("_DiffuseColor", color);
     }
 
     protected override void Created()
@@ -249,7 +242,6 @@ public sealed partial class EffectObject : SceneComponent, IPreload
         trails = [.. sceneObject.AllBelow<TrailRenderer>(hiddenToo: true)];
         elements = [.. sceneObject.AllBelow<EffectElement>(hiddenToo: true)];
         sounds = [.. sceneObject.AllBelow<UIPlaySoundToolkit>(hiddenToo: true)];
-        partsMaterials = [.. sceneObject.AllBelow<Renderer>(hiddenToo: true).Where(r => r is not (Particles or TrailRenderer)).SelectMany(r => r.materials).Where(m => m.Has("_DiffuseColor"))];
         if (trails.Length > 0)
             trailParents = trails.Where(t => t.transform.parent != null).ToDictionary(t => t, t => t.transform.parent!);
 

@@ -9,7 +9,6 @@ public sealed class GroggyEffect : SceneComponent
     public Vector3 _offset;
 
     public Transform? target => _target;
-    public Vector3 offset => _offset;
 
     public void UpdateTarget(Character boxer) => _target = boxer.FindTransform(_targetName);
 

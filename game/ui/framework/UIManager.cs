@@ -21,7 +21,7 @@ public sealed partial class UIManager : SceneComponent, IBackable
         get
         {
             if (!available && !GameLoop.isQuitting && ScreenRoot.all.FirstOrDefault() is { } screen)
-                _instance = screen.sceneObject.Get<UIManager>() ?? screen.sceneObject.Add<UIManager>();
+                _instance = screen.sceneObject.GetOrAddComponent<UIManager>();
             return _instance!;
         }
     }
@@ -81,9 +81,9 @@ public sealed partial class UIManager : SceneComponent, IBackable
     {
         _instance = this;
         UICustomButton.ForgetLastClick();
-        _ = sceneObject.Get<ScreenKeys>() ?? sceneObject.Add<ScreenKeys>();
-        _ = sceneObject.Get<UIDragView>() ?? sceneObject.Add<UIDragView>();
-        _ = sceneObject.Get<UIPinchView>() ?? sceneObject.Add<UIPinchView>();
+        sceneObject.GetOrAddComponent<ScreenKeys>();
+        sceneObject.GetOrAddComponent<UIDragView>();
+        sceneObject.GetOrAddComponent<UIPinchView>();
         InitCommon();
         SwitchFont(QuorinsLocale.userLanguage);
         Prompts.current = new ScreenPrompts();

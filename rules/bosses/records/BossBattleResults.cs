@@ -30,9 +30,6 @@ public abstract class BossResultAnalytics
     /// <summary>Seconds on the clock of the rounds.</summary>
     [JsonAttrib] public int PLAY_TIME { get; set; }
     [JsonAttrib] public int DOWN_CHARACTER_COUNT { get; set; }
-    [JsonAttrib] public int SEQ_1_BP { get; set; }
-    [JsonAttrib] public int SEQ_2_BP { get; set; }
-    [JsonAttrib] public int SEQ_3_BP { get; set; }
     [JsonAttrib] public int BOSS_DOWN_COUNT { get; set; }
 
     public bool isPlayerWin => Winner == eWinnerType.PLAYER;

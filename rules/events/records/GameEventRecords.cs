@@ -13,9 +13,6 @@ public class GameEvent
     [JsonAttrib(Name = "EVENT_TITLE")] public string event_title { get; set; } = "";
     [JsonAttrib(Name = "START_DATE")] public DateTime start_date { get; set; }
     [JsonAttrib(Name = "END_DATE")] public DateTime end_date { get; set; }
-    [JsonAttrib(Name = "EVENT_VALUE")] public int event_value { get; set; }
-    [JsonAttrib(Name = "NATION_INCLUDE")] public List<string> nation_include { get; set; } = [];
-    [JsonAttrib(Name = "NATION_EXCLUDE")] public List<string> nation_exclude { get; set; } = [];
 }
 
 /// <summary>An event that rewards each day of playing.</summary>
@@ -29,26 +26,16 @@ public sealed class GameEventAttend : GameEvent
     [JsonAttrib(Name = "COMPLETE_DAY_ITEM_TYPE")] public string complete_day_item_type { get; set; } = "";
     [JsonAttrib(Name = "COMPLETE_DAY_ITEM_ID")] public int complete_day_item_id { get; set; }
     [JsonAttrib(Name = "COMPLETE_DAY_ITEM_VALUE")] public int complete_day_item_value { get; set; }
-    [JsonAttrib(Name = "MAIL_SUB_TYPE")] public int mail_sub_type { get; set; }
-    [JsonAttrib(Name = "MAIL_PERIOD")] public int mail_period { get; set; }
-    [JsonAttrib(Name = "IMAGE_URL")] public string image_url { get; set; } = "";
     [JsonAttrib(Name = "ATTEND_EVENT_DAYS")] public List<GameEventAttendDay> attend_event_days { get; set; } = [];
-
-    /// <summary>The copy shares the days.</summary>
-    public GameEventAttend Clone() => (GameEventAttend)MemberwiseClone();
 }
 
 /// <summary>The reward of one day, counted from 1.</summary>
 public sealed class GameEventAttendDay
 {
-    [JsonAttrib(Name = "MAIL_SUB_TYPE")] public int mail_sub_type { get; set; }
-    [JsonAttrib(Name = "MAIL_PERIOD")] public int mail_period { get; set; }
     [JsonAttrib(Name = "REWARD_ITEM_DAY")] public int reward_item_day { get; set; }
     [JsonAttrib(Name = "REWARD_ITEM_TYPE")] public string reward_item_type { get; set; } = "";
     [JsonAttrib(Name = "REWARD_ITEM_ID")] public int reward_item_id { get; set; }
     [JsonAttrib(Name = "REWARD_ITEM_VALUE")] public int reward_item_value { get; set; }
-    [JsonAttrib(Name = "START_DATE")] public DateTime start_date { get; set; }
-    [JsonAttrib(Name = "END_DATE")] public DateTime end_date { get; set; }
 }
 
 /// <summary>An event that is a picture, or a page behind one.</summary>
@@ -66,7 +53,6 @@ public sealed class GameEventAttendReward
     /// <summary>Days that were rewarded.</summary>
     [JsonAttrib(Name = "DAYS")] public List<int> days { get; set; } = [];
     [JsonAttrib(Name = "START_DATE")] public DateTime start_date { get; set; }
-    [JsonAttrib(Name = "EVENT_TERM")] public int event_term { get; set; }
 
     /// <summary>The day that this login rewarded; 0 for none.</summary>
     [JsonAttrib(Name = "REWARD_DAY")] public int reward_day { get; set; }
@@ -114,7 +100,6 @@ public sealed class TicketEventInfo
     /// <summary>The most tickets of one day.</summary>
     [JsonAttrib] public int TodayMax_Count { get; set; }
     [JsonAttrib] public List<TicketEventMissionData> TicketEventMissionDataList { get; set; } = [];
-    [JsonAttrib(Name = "IMAGE_URL")] public string image_url { get; set; } = "";
     [JsonAttrib(Name = "TITLE_ID")] public string title_id { get; set; } = "";
 }
 
@@ -131,8 +116,6 @@ public sealed class TicketEventMissionData
 /// <summary>What tickets buy.</summary>
 public sealed class TicketEventReward
 {
-    public int event_uid { get; set; }
-
     /// <summary>Names the reward in requests.</summary>
     [JsonAttrib] public int event_index { get; set; }
 

@@ -109,8 +109,6 @@ public sealed class TractionDataInfo
 public sealed class ArcadeClearProgress
 {
     [JsonAttrib] public short NpcID { get; set; }
-    [JsonAttrib(Name = "ClearOffence")] public short clear_offence { get; set; }
-    [JsonAttrib(Name = "ClearDefense")] public short clear_defense { get; set; }
 
     /// <summary>1 once his extra task was done too.</summary>
     [JsonAttrib(Name = "ClearEntertainer")] public short clear_entertainer { get; set; }

@@ -38,9 +38,7 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
             return;
 
         (info.clanmatch_total_count, info.clanmatch_total_win_count, info.clanmatch_member_attack_count) = (campaign.Fought, campaign.Won, campaign.Attacks);
-        (info.Cancel_End_Date, info.ClanBattlePoint) = (campaign.Penalty, PointsOf(accounts, clan, Calendar.At(SeasonKind.Clan, accounts.Now)));
-        if (info.ClanBattlePoint > 0 && clan.Players.Any())
-            info.ClanBattleRank = RankOf(accounts, clan, Calendar.At(SeasonKind.Clan, accounts.Now));
+        info.Cancel_End_Date = campaign.Penalty;
         if (campaign.Log is [var last, ..])
             info.Match_End_Data = last.match_date;
         if (campaign.Battle is { } battle)
@@ -202,6 +200,14 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
             Rank = rank, clan_idx = clan.Number, clan_name = clan.Name, score = points, notice = clan.Notice, symbol_mark_id = clan.Mark, total_clan_cnt = all.Count,
             join_condition = clan.JoinCondition, auto_join = clan.AutoJoin, master_member_name = request.People.Find(clan.Master.Number)?.Name ?? "", clan_member_count = clan.Members.Count,
         };
+    }
+
+    /// <summary>What a clan has won in the running season, and its place; 0 before its first battle.</summary>
+    internal static (int Points, int Rank) StandingOf(AccountStore accounts, Clan clan)
+    {
+        var season = Calendar.At(SeasonKind.Clan, accounts.Now);
+        var points = PointsOf(accounts, clan, season);
+        return (points, points > 0 ? RankOf(accounts, clan, season) : 0);
     }
 
     static int RankOf(AccountStore accounts, Clan clan, Season season)

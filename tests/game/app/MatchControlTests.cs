@@ -24,17 +24,6 @@ public sealed class MatchControlTests
         Assert.That(_ring.Enemy.transform.forward.Z, Is.EqualTo(1).Within(1e-4));
     }
 
-    [Test]
-    public void WhoStandsNearerToTheMiddleStaysWhenTheDistanceIsRestored()
-    {
-        _ring.Player.transform.localPosition = new(0, 0, 2);
-        _ring.Enemy.transform.localPosition = new(0, 0, -20);
-
-        GameManager.ResetDistance();
-
-        Assert.That(_ring.Enemy.transform.localPosition.Z, Is.EqualTo(2 - Constants.instance.DistanceBoxers).Within(1e-4));
-    }
-
     /// <summary>Only whole seconds of each pause count.</summary>
     [Test]
     public void APauseStopsTheMatchAndItsClocks()
@@ -95,8 +84,8 @@ public sealed class MatchControlTests
     [Test]
     public void GivingUpIsAKnockOutAndCountsOnce()
     {
-        var results = 0;
-        GameManager.OnGameEndCallback += () => results++;
+        var end = new Ends();
+        EventDelegateManager.instance.AddListener(EventExecuteID.GameEnd, end);
 
         GameManager.ForceForgiveGame();
         _ring.Run(0.5f);
@@ -105,15 +94,27 @@ public sealed class MatchControlTests
         _ring.Run(3);
 
         var record = _ring.Player.gameResultAttribute;
-        Assert.That((record.isSurrender, record.isKoDown, _ring.Player.isDown, GameManager.isPlayerWin, results), Is.EqualTo((true, true, true, false, 1)));
+        Assert.That((record.isSurrender, record.isKoDown, _ring.Player.isDown, GameManager.isPlayerWin, end.Count), Is.EqualTo((true, true, true, false, 1)));
     }
 
-    [TestCase("Hook_L", SideType.Left, "Hook", AttackType.Hook)]
-    [TestCase("Jab_R", SideType.Right, "Jab", AttackType.Jab)]
-    [TestCase("Evade_B", SideType.Back, "Evade_B", AttackType.Invalid)]
-    [TestCase("Idle", SideType.Invalid, "Idle", AttackType.Invalid)]
-    public void NamesTellTheirSide(string name, SideType side, string plain, AttackType attack) =>
-        Assert.That(
-            (GameManager.ParseDirectionFromTypeName(name), GameManager.RemoveDirectionFromTypeName(name), GameManager.ParseAttackType(name)),
-            Is.EqualTo((side, plain, attack)));
+    [TestCase("Hook_L", SideType.Left)]
+    [TestCase("Jab_R", SideType.Right)]
+    [TestCase("Evade_B", SideType.Back)]
+    [TestCase("Idle", SideType.Invalid)]
+    public void NamesTellTheirSide(string name, SideType side) => Assert.That(GameManager.ParseDirectionFromTypeName(name), Is.EqualTo(side));
+
+    sealed class Ends : MatchEventHandler
+    {
+        public int Count { get; private set; }
+
+        public void OnEndGame() => Count++;
+
+        public void OnStartGame(MatchType type) { }
+
+        public void OnRefreshEvent() { }
+
+        public void OnDetachEvent() { }
+
+        public void OnAttachEvent() { }
+    }
 }

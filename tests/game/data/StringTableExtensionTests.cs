@@ -24,24 +24,23 @@ public sealed class StringTableExtensionTests
     [TearDown]
     public void Forget() => Table.Release();
 
-    [TestCase("1.02:00:05", 2, "1d 2h", "1d", "1d 2h")]
-    [TestCase("1.02:00:05", 0, "1d 2h 5s", "1d", "1d 2h")]
-    [TestCase("2.00:30:00", 2, "2d 30m", "2d", "2d")]
-    [TestCase("00:00:00", 2, "0s", "0s", "0s")]
-    [TestCase("-00:01:30", 2, "-1m -30s", "0s", "0s")]
-    public void SpansOfTime(string span, int length, string whole, string one, string two)
+    [TestCase("1.02:00:05", "1d", "1d 2h")]
+    [TestCase("2.00:30:00", "2d", "2d")]
+    [TestCase("00:00:00", "0s", "0s")]
+    [TestCase("-00:01:30", "0s", "0s")]
+    public void SpansOfTime(string span, string one, string two)
     {
         var t = TimeSpan.Parse(span, CultureInfo.InvariantCulture);
 
-        Assert.That((t.ToString(length), Table.GetRemainTimeString(t), Table.GetDoubleRemainTimeString(t)), Is.EqualTo((whole, one, two)));
+        Assert.That((t.ToString(1), t.ToString(2)), Is.EqualTo((one, two)));
     }
 
     [Test]
     public void NamesArePutTogether()
     {
         Assert.That(Table.GetRankingString("112"), Is.EqualTo("112th"));
-        Assert.That((Table.GetAttackName(AttackType.Hook), Table.GetAttackCategoryName(SkillControlType.HOOK)), Is.EqualTo(("Hook", "Hook")));
+        Assert.That(Table.GetAttackName(AttackType.Hook), Is.EqualTo("Hook"));
         Assert.That((Table.GetStatCategory(StatType.SPEED_HOOK), Table.GetStatCategory(StatType.ALL)), Is.EqualTo(("Speed", "")));
-        Assert.That((Table.GetMoneyName(eMoneyType.BlackGold), StringTableExtension.ConvertString("Nobody_Knows")), Is.EqualTo(("[ERROR]", "")));
+        Assert.That(StringTableExtension.ConvertString("Nobody_Knows"), Is.Empty);
     }
 }

@@ -49,7 +49,6 @@ public sealed class SkillPointTests
         _boxer.AddOwnedSkill(new() { Skill_ID = 1, AbilityLevel_1 = 2 });
 
         Assert.That(_boxer.GetTotalSkillPoint(), Is.EqualTo(33 + 5 + 10 + 11));
-        Assert.That(_boxer.IsMaxPurchaseSkillAvailable(2), Is.True, "10 + 11 + 12");
     }
 
     static SkillItemData Skill(int id, string parents, int unlock) => new()

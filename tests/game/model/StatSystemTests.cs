@@ -133,11 +133,11 @@ public sealed class StatSystemTests
         buffs.AddBuffStatLevel(8, StatType.POWER_JAB, 2);
         buffs.AddBuffStatLevel(7, StatType.POWER_GROUP, 5);
         buffs.AddBuffStatLevel(7, StatType.POWER_JAB, 5);
-        Assert.That(buffs.GetLevel(StatType.POWER_JAB), Is.EqualTo(12));
+        Assert.That(buffs.GetValue(GearOptionType.STAT_LEVEL, (int)StatType.POWER_JAB), Is.EqualTo(12));
 
-        buffs.ResetBuffStatLevel(7);
+        buffs.ResetBuffValue(7, GearOptionType.STAT_LEVEL);
 
-        Assert.That((buffs.GetLevel(StatType.POWER_JAB), buffs.GetLevel(StatType.POWER_HOOK)), Is.EqualTo((2, 0)));
+        Assert.That((buffs.GetValue(GearOptionType.STAT_LEVEL, (int)StatType.POWER_JAB), buffs.GetValue(GearOptionType.STAT_LEVEL, (int)StatType.POWER_HOOK)), Is.EqualTo((2f, 0f)));
     }
 
     [Test]

@@ -22,19 +22,6 @@ public sealed class GoalTableTests
     }
 
     [Test]
-    public void AchievementsKnowTheirTrophyAndTheirChain()
-    {
-        var table = AchievementTable.Instance;
-        Build(table, new AchievementContainer
-        {
-            TrophyList = [.. new[] { 3, 5, 1, 8 }.Select(tab => new TrophyData { Tab = tab })],
-            items = [.. Enumerable.Range(20, 4).Select(id => new AchievementData { AchievementID = id, UnlockID = id == 20 ? 0 : id - 1 })],
-        });
-        Assert.That(new[] { 3, 1, 8 }.Select(table.GetTrophyIndexNumber), Is.EqualTo(new[] { 0, 1, 2 }));
-        Assert.That(table.GetAchievementGroup(22)!.Select(row => row.AchievementID), Is.EqualTo(new[] { 20, 21, 22, 23 }));
-    }
-
-    [Test]
     public void GloryHasItsKindsInTheOrderOfTheFile()
     {
         var table = GlobalAchievementTable.Instance;
@@ -44,11 +31,9 @@ public sealed class GoalTableTests
             items2 = [new() { GroupID = 3, ID = 31 }, new() { GroupID = 1, ID = 11 }, new() { GroupID = 3, ID = 32 }],
         });
         Assert.That(table.GlobalAchievement.Select(row => row.GroupID), Is.EqualTo(new[] { 3, 1, 2 }));
-        Assert.That(table.GetGlobalAchievementData(3)!.Title, Is.EqualTo("0"), "the first row of a number counts");
         Assert.That(table.GetBoxItems(3)!.Select(row => row.ID), Is.EqualTo(new[] { 31, 32 }));
         Assert.That(table.GetBoxItems(2), Is.Null);
         Assert.That(table.GetGlobalAchievementReward(1, 31), Is.Null, "it belongs to another kind");
-        Assert.That(new[] { 11, 32, 99 }.Select(table.GetGroupIDByGlobalAchievementDataRecord), Is.EqualTo(new[] { 1, 3, 0 }));
     }
 
     [Test]

@@ -6,8 +6,6 @@ public class MenuMode() : ScreenMode(LastBack.AsksToQuit)
 {
     bool activeRandomGesture;
 
-    public override bool pausable => true;
-
     public override void Initialization()
     {
         ShowBoxers();

@@ -8,8 +8,6 @@ public sealed class MyInfoMode : ScreenMode
 
     static readonly Vector3 SidePlace = new(6.9f, 0, 4.36f);
 
-    public override bool pausable => true;
-
     public override void Initialization()
     {
         if (GameManager.player.OrNull() is not { } boxer)

@@ -102,7 +102,7 @@ public sealed class CreateCharacter : SceneComponent
     static string GetRandomReply()
     {
         var key = $"Scene_Profile_StatsTap_Greeting_OthersBase_{RandomSource.looks.Range(1, Greetings + 1):D3}";
-        return StringTable.Instance.IsExist(key) ? StringTable.Instance.GetItem(key) : "";
+        return StringTable.Instance.TryGetItem(key, out var text) ? text : "";
     }
 
     static void ShowRefusal(QuorinsResult result)

@@ -97,7 +97,7 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         boxes.Show(0);
         (_dayBoxBtn.sceneObject.active, _objDisableDailyBox.sceneObject.active) = (waiting is { HasDailyReward: true }, waiting is not { HasDailyReward: true });
         _objDisableDailyBox.Set(CommonUtil.UTCNow.AddSeconds(GameCustomTable.Instance.GetNextDailyReward(CommonUtil.UTCNow)));
-        _donateButton.isEnabled = waiting is { HasDonationReward: true };
+        _donateButton.sceneObject.active = waiting is { HasDonationReward: true };
         var level = ClanRewardTable.Instance.GetDonationLevel(waiting?.LastDonationPoint ?? 0);
         _textHasLevel.SetTextWithId(level > 0 ? "Clan_Growth_Yesterday" : "Clan_Growth_NoBox", [level]);
         _spriteHasBox.SetSprite(UIClanBoxes.BoxOf(Math.Max(1, level))?.BoxImage);

@@ -117,7 +117,7 @@ public sealed class UIEventPopup : UIPopupActivity
     void EventListTabSetData()
     {
         foreach (var one in EventManager.instance.leventData.Where(CheckEndDate))
-            AddTab(one.event_type, StringTable.Instance.IsExist(one.event_title) ? StringTable.Instance.GetItem(one.event_title) : one.event_title, one);
+            AddTab(one.event_type, StringTable.Instance.TryGetItem(one.event_title, out var text) ? text : one.event_title, one);
         if (dicTabEvents.Find(IsRegulars) is { } regulars && dicTabEvents.Exists(tab => tab.kGameEventData?.event_type == "Login"))
         {
             regulars.tabButtons.sceneObject.active = false;

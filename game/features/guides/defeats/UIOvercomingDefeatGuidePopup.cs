@@ -61,8 +61,8 @@ public sealed class CommunityButtonGroup : SceneComponent
 
     protected override void Created()
     {
-        var text = StringTable.Instance.IsExist(Name) ? StringTable.Instance.GetItem(Name) : "";
-        (label.text, sceneObject.active) = (text, text.Length > 0);
+        sceneObject.active = StringTable.Instance.TryGetItem(Name, out var text);
+        label.text = text;
     }
 }
 

@@ -19,8 +19,6 @@ public sealed class TutorialFightMode : FightMode
     /// <summary>Only the last lesson sends somebody to the canvas.</summary>
     public override bool practicing => _practicing && !lessons.isLastLesson;
 
-    public override bool pausable => true;
-
     public override bool canSkipIntro => false;
 
     public override MatchType matchType => MatchType.TUTORIAL;

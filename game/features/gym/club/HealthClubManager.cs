@@ -194,7 +194,6 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         Apply(answer);
         var after = answer.ToObject<StatData>($"{prefix}CHARACTER_STAT") ?? before;
         ApplyGymStatData(boxer, after);
-        AchievementManager.OnTrainingStats();
         return new(boxer, [.. set], before, after)
         {
             expList = answer.ToObject<List<int>>($"{prefix}EXP_LIST") ?? [],

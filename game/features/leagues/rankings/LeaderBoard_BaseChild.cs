@@ -101,13 +101,15 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
     public UILabelHelper _leagueMyRank = null!;
     public UIRemainTime _leagueRemainTime = null!;
 
-    /// <summary>Gives everybody his place. Nobody remembers how they stood yesterday.</summary>
+    /// <summary>Gives everybody his place, and the one that he had when the player last looked.</summary>
+    /// <param name="ranking">Its name.</param>
     /// <param name="rankers">The first place first.</param>
-    internal static List<DivisionTopRankingProfileData> Number(IEnumerable<DivisionTopRankingProfileData> rankers)
+    internal static List<DivisionTopRankingProfileData> Number(string ranking, IEnumerable<DivisionTopRankingProfileData> rankers)
     {
         var rows = rankers.ToList();
         foreach (var (index, row) in rows.Index())
-            (row.TODAY_RANK, row.YESTERDAY_RANK) = (index + 1, index + 1);
+            row.TODAY_RANK = index + 1;
+        KeptRankings.Compare(ranking, rows);
         return rows;
     }
 
@@ -117,7 +119,7 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
         if (isGone || !sceneObject.active)
             return;
 
-        _rankers = Number(rankers);
+        _rankers = Number(GetType().Name, rankers);
         SetState(_rankers.Count == 0 ? eState.NotAvailable : eState.Available);
     }
 

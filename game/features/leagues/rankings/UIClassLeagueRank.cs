@@ -43,6 +43,6 @@ public sealed class UIClassLeagueRank : SceneComponent
                 profile_frame_id = player.ProfileFrameIDX, profile_nick_id = player.ProfileNickNameIDX,
             });
 
-        return LeaderBoard_ListChild.Number(rows.OrderByDescending(row => row.SCORE));
+        return LeaderBoard_ListChild.Number(nameof(UIClassLeagueRank), rows.OrderByDescending(row => row.SCORE));
     }
 }

@@ -174,7 +174,7 @@ public sealed class UISharing : SceneComponent, IBackable
         savedAs.DoRefresh([Path.GetFileName(path)]);
     }
 
-    static string TextOf(string key) => GameCustomTable.Instance.GetStringValue(key) is { } id && StringTable.Instance.IsExist(id) ? StringTable.Instance.GetItem(id) : "";
+    static string TextOf(string key) => GameCustomTable.Instance.GetStringValue(key) is { } id && StringTable.Instance.TryGetItem(id, out var text) ? text : "";
 
     void Pose(int pose)
     {

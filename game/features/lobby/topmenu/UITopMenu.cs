@@ -85,7 +85,7 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
     /// <summary>Gym points are nothing to a player who can't train for them yet.</summary>
     static bool IsOfUse(AssetType type) => type != AssetType.GymPoint || ContentsUnlock.IsNear("SPRBuffReady");
 
-    public void SetTitle(string stringId) => title?.Text = StringTable.Instance.IsExist(stringId) ? StringTable.Instance.GetItem(stringId) : "";
+    public void SetTitle(string stringId) => title?.Text = StringTable.Instance.TryGetItem(stringId, out var text) ? text : "";
 
     /// <summary>The first of them stands at the right end: the table sorts its counters by their names.</summary>
     public void SetAssets(List<AssetType>? actives)

@@ -6,8 +6,6 @@ public sealed class EventFightMode : FightMode
 {
     static EventLeagueManager League => EventLeagueManager.instance;
 
-    public override bool pausable => true;
-
     public override MatchType matchType => MatchType.EVENT;
 
     public override string preview => "Event";

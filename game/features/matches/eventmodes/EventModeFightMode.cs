@@ -12,8 +12,6 @@ public abstract class EventModeFightMode : FightMode
 
     static EventModeMissionManager Missions => EventModeMissionManager.Instance;
 
-    public override bool pausable => true;
-
     public override string? closedProfile => "InArcade";
 
     public override bool showsStarPoints => false;

@@ -116,8 +116,6 @@ public sealed class KnockoutFightMode : PvPFightMode
         }
 
         Deeds.MatchDone(matchType);
-        if (GameManager.isPlayerWin)
-            AchievementManager.OnKOMatchWin();
         ShowResult(new()
         {
             { UIMatchResult.REWARDS, [.. knoutIntervalReward, .. knoutWinReward] }, { UIMatchResult.COINS, addKpointCount },

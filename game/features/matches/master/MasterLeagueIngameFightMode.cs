@@ -79,7 +79,6 @@ public class MasterLeagueIngameFightMode : PvPFightMode
                 return;
             }
 
-            AchievementManager.OnRefreshMasterMatch();
             PrepareMasterLeagueGameResult(end, record);
         });
     }

@@ -24,12 +24,4 @@ public sealed class ReplayWaitMode : MatchWaitMode
         Sounds.Play("Referee_Fight");
         GameManager.ChangeGameMode(NewReplayManager.instance.replayData != null ? GameType.NewReplayMode : GameType.ReplayFightMode);
     }
-
-    /// <summary>The player's own boxer comes back as he is now.</summary>
-    public override bool DismissMode()
-    {
-        GameManager.ResetOpponentData();
-        AccountDataManager.InitViewCharacter(AccountDataManager.UserData?.MainCharacterID ?? 0);
-        return true;
-    }
 }

@@ -12,8 +12,6 @@ public sealed class SubStoryModeFightMode : FightMode
 
     public override MatchType matchType => MatchType.SUB_STORY_MODE;
 
-    public override bool pausable => true;
-
     public override string preview => "SubStory";
 
     public override bool showsStarPoints => false;

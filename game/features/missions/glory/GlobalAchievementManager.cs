@@ -12,6 +12,12 @@ public sealed class GlobalAchievementManager : MonoSingleton<GlobalAchievementMa
     List<GlobalAchievementInfo> globalAchievementInfos = [];
     List<GlobalAchievementRewardInfo> globalAchivementRewardInfos = [];
 
+    public override void Init(Intent it)
+    {
+        AchievementManager.instance.Completed -= OnEventBecameCompleted;
+        AchievementManager.instance.Completed += OnEventBecameCompleted;
+    }
+
     /// <summary>Who was the first; none while nobody was.</summary>
     public GlobalAchievementInfo? GetTopRankerGlobalAchievementInfo(int ID) => globalAchievementInfos.Find(info => info.ID == ID);
 
@@ -57,6 +63,14 @@ public sealed class GlobalAchievementManager : MonoSingleton<GlobalAchievementMa
     {
         (globalAchievementInfos, globalAchivementRewardInfos, _hasAsked) = ([], [], false);
         _news.Clear();
+    }
+
+    /// <summary>What the player has reached can open a part of the game, and a part that opens may have gifts.</summary>
+    void OnEventBecameCompleted(int achiID)
+    {
+        GameManager.RefreshContentsUnlock();
+        NotificationManager.instance.RefreshNotificationIconsAll();
+        CheckForGloryReward();
     }
 
     /// <summary>A gift waits for each record that was reached.</summary>

@@ -35,7 +35,7 @@ public sealed class UIShopEventListItem : SceneComponent
         var (start, end) = (data.StartTime.ToLocalTime(), data.EndTime.ToLocalTime());
         _labelDate.DoRefresh([start.Year, start.Month, start.Day, end.Year, end.Month, end.Day]);
         rewards.Set(RewardItem.SumUp(Contents).Take(5));
-        (sceneObject.Get<ShopTraceLogComponent>() ?? sceneObject.Add<ShopTraceLogComponent>()).Set(ShopTraceLogManager.GetEventItemTypeToTraceID(data.EventType) + data.EventID, "B");
+        sceneObject.GetOrAddComponent<ShopTraceLogComponent>().Set(ShopTraceLogManager.GetEventItemTypeToTraceID(data.EventType) + data.EventID, "B");
     }
 
     public void OnClickBuyItem()

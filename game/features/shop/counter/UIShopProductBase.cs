@@ -83,7 +83,7 @@ public abstract partial class UIShopProductBase : SceneComponent
     public void Init(ShopBaseData row)
     {
         Row = row;
-        (sceneObject.Get<ShopTraceLogComponent>() ?? sceneObject.Add<ShopTraceLogComponent>()).Set(row.productID, ShopTraceLogManager.GetPriceTypeToTraceType(row.priceType));
+        sceneObject.GetOrAddComponent<ShopTraceLogComponent>().Set(row.productID, ShopTraceLogManager.GetPriceTypeToTraceType(row.priceType));
         RefreshSlotUI();
     }
 

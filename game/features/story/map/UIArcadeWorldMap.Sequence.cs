@@ -41,10 +41,8 @@ public sealed partial class UIArcadeWorldMap
         }
 
         if (defeatSequences.Count == 0)
-        {
-            OnFinishedAllSequences();
             return;
-        }
+
         LockInputs(true);
         _arcadeSequenceTask = new(null, SerialTaskPriority.ArcadeSequence, () => CallLater(nameof(PlayArcadeSequence), Beat), null, null);
         SerialTaskManager.instance.AddSerialTask(_arcadeSequenceTask);
@@ -71,7 +69,6 @@ public sealed partial class UIArcadeWorldMap
         }
 
         EndArcadeSequence();
-        OnFinishedAllSequences();
 
         // What he has opened with this victory waits in the lobby, and so does a box that keeps the next one out.
         if (GameManager.contentsUnlock is { hasNews: true } || TimeBoxService.IsBlocked)
@@ -123,6 +120,4 @@ public sealed partial class UIArcadeWorldMap
         else
             onDone();
     }
-
-    static void OnFinishedAllSequences() => GameManager.GetGameMode<ArcadeWorldMapMode>()?.OnFinishedAllSequences();
 }

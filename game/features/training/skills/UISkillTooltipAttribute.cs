@@ -15,7 +15,7 @@ public sealed class UISkillTooltipAttribute : SceneComponent
         _attributeTitle.sceneObject.active = _attributeValue.sceneObject.active = ability != null;
         if (ability == null)
             return;
-        _attributeTitle.SetTextWithId(ability.Ability_Title);
+        _attributeTitle.text = StringTable.Instance.GetSkillAbilityName(ability);
         _attributeValue.text = SkillExtension.GetSkillAbilityDesc(skillItemData.Skill_ID, ability);
     }
 }

@@ -28,7 +28,6 @@ public sealed class StaffService : ServiceBase
             return;
 
         StaffManager.instance.RefreshStaffInfo(answer);
-        AchievementManager.OnSuperrichStaff();
         StaffManager.ShowToastMessage(staffId, period);
     }
 }

@@ -149,8 +149,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
         isRandomSequence = null;
         if (GameCamera.available)
         {
-            GameCamera.instance.enabled = true;
-            GameCamera.instance.ActiveFollowingGameCamera();
+            GameCamera.instance.enabled = GameCamera.instance.isFollowing = true;
             GameCamera.instance.Reset();
         }
         Punches.OnMegaPunchEnd(boxer, megapunch?._SkillID ?? 0, isNcc);

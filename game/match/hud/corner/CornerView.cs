@@ -24,7 +24,7 @@ public sealed class CornerView : UITexture
         if (wide < 1 || high < 1)
             return;
 
-        _picture ??= lens.sceneObject.Get<RenderTextureHelper>() ?? lens.sceneObject.Add<RenderTextureHelper>();
+        _picture ??= lens.sceneObject.GetOrAddComponent<RenderTextureHelper>();
         _picture.Resize(wide, high);
         if (mainTexture != _picture.Texture)
             mainTexture = _picture.Texture;

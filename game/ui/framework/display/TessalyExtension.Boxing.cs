@@ -17,7 +17,7 @@ public static partial class TessalyExtension
     public static string GetCategoryName(this eSortOrder order)
     {
         var key = order == eSortOrder.GRADE_ASC ? "Scene_GlovesSupervise_DropDownMenu_Grade_Low" : $"Scene_EquipManage_{_sortOrders.ElementAtOrDefault((int)order)}_Dropdownmenu";
-        return StringTable.Instance.IsExist(key) ? Text(key) : $"{order}";
+        return StringTable.Instance.TryGetItem(key, out var text) ? text : $"{order}";
     }
 
     /// <summary>Who took the initiative, seen from one boxer.</summary>

@@ -53,9 +53,6 @@ public sealed partial class UIPanelManager
         panel.sceneObject.Destroy();
     }
 
-    /// <summary>None when it was there already or can't be loaded.</summary>
-    public SceneObject? GetPreload(string name) => Exist(name) ? null : LoadPanel(name)?.sceneObject;
-
     public void PreloadAsync(string name, bool preserve)
     {
         if (Exist(name) || !loadings.Add(name))

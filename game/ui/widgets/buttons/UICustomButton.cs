@@ -168,7 +168,7 @@ public sealed class UICustomButton : PushButton, IBackupable
     void SayWhyNot()
     {
         onDisabledClick.Run();
-        var why = _disableText.Length > 0 ? _disableText : StringTable.Instance.IsExist(disableStringId) ? StringTable.Instance.GetItem(disableStringId) : "";
+        var why = _disableText.Length > 0 ? _disableText : StringTable.Instance.TryGetItem(disableStringId, out var text) ? text : "";
         if (why.Length > 0)
             Toast.Create(why, Toast.eBgColorType.Gray).Show();
     }

@@ -9,8 +9,8 @@ public sealed class UIPinchView : SceneComponent
     /// <summary>Of the way to the boxer, from the nearest place.</summary>
     const float maxZoomAmount = 0.42f;
 
-    /// <summary>What one notch of the wheel, and one pixel between two fingers, add to the way there.</summary>
-    const float PerNotch = 0.2f, zoomSpeed = 0.004f;
+    /// <summary>What one notch of the wheel, and one centimetre between two fingers, add to the way there.</summary>
+    const float PerNotch = 0.2f, zoomSpeed = 0.15f;
 
     const int RequireTouchCount = 2;
 
@@ -89,7 +89,7 @@ public sealed class UIPinchView : SceneComponent
     {
         var distance = CanBegin ? Vector2.Distance(Touches.all[0].position, Touches.all[1].position) : 0;
         if (distance > 0 && oldDist > 0 && UIDragView.IsFree(TouchDispatcher.Pick(Touches.all[0].position)))
-            Zoom((distance - oldDist) * zoomSpeed);
+            Zoom((distance - oldDist).Centimeters() * zoomSpeed);
         oldDist = distance;
     }
 

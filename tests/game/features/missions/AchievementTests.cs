@@ -1,5 +1,6 @@
 using Game.Tests.Net;
 using Engine.Tests;
+using static Rules.Wire.ZRServiceAddress;
 
 namespace Game.Tests.Features;
 
@@ -79,6 +80,23 @@ public sealed class AchievementTests
 
         Assert.That(_client.errors, Has.Count.EqualTo(told));
         Assert.That((Goals.IsRewarded(EightWins), Goals.CanComplete(EightWins)), Is.EqualTo((false, true)));
+    }
+
+    [TestCase(url_requestStatPurchase, AchievementType.TRAINING_TOTAL, PlayLogType.TrainingCount)]
+    [TestCase(url_requestClanShopPurchase, AchievementType.USE_ITEMID_10006, PlayLogType.CLAN_COIN_USE_COUNT)]
+    [TestCase(KnockOut.url_requestKnockoutShopPurchase, AchievementType.USE_ITEMID_10005, PlayLogType.KCOIN_USE_COUNT)]
+    [TestCase(url_requestStartUpgradeAbility, AchievementType.SP_CONSUME_SUM, PlayLogType.SkillPointSpendCount)]
+    [TestCase(url_requestTimeBoxOpen, AchievementType.OPEN_WAITCHEST, PlayLogType.TimeWaitRewardBoxOpenCount)]
+    [TestCase(url_requestGearLevelup, AchievementType.GLOVE_LEVELUP_USE_COIN, PlayLogType.GLOVE_ENHANCE_CONSUME_COIN)]
+    public void WhatARequestMovesIsLookedAtWithItsAnswer(string path, AchievementType type, PlayLogType counter)
+    {
+        AchievementTable.Items[Never] = new() { AchievementID = Never, AchievementType = type, AchievementValue = "1", UnlockID = -1, missionType = MissionType.ContinuousMission };
+        Login(wins: 0);
+        PlayLogManager.instance.RefreshPlayLog([new() { Type = counter, Value = 1 }]);
+
+        Deeds.Answered(path, null);
+
+        Assert.That(Goals.CanComplete(Never), Is.True);
     }
 
     [Test]

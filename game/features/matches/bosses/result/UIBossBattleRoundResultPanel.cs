@@ -27,11 +27,12 @@ public sealed class UIBossBattleRoundResultPanel : UIPanelActivity, IBackable
         _timeLabel.SetTextWithId("Scene_BossBattleFightMode_Result_Time", TimeSpan.FromSeconds(it.Get(PLAY_TIME)).ToText(2));
         _nextButtonObj.active = _canLeave = false;
         _bestScoreGuide.active = (before?.best_score ?? 0) < (now?.best_score ?? 0);
-        if (it.Get(MATCH_RESULT) is { } score)
+        var score = it.Get(MATCH_RESULT);
+        if (score != null)
             _earnedScoreView.InitData(score, difficulty);
         _earnedScoreView.Hide();
         _rewardView.CreateRewardUIObject(BossBattleGifts.StepsOf(now?.event_idx ?? BossBattleManager.CurrentEventModeListIndex));
-        _rewardView.InitData(before?.total_score ?? 0, now?.total_score ?? 0, it.Get(REWARD_DATA));
+        _rewardView.InitData(before?.total_score ?? 0, now?.total_score ?? 0, score?.RewardParticipationScore ?? 0, it.Get(REWARD_DATA));
         _rewardView.Hide();
     }
 

@@ -7,6 +7,7 @@ public sealed class UIBossBattleRoundResultRewardView : SceneComponent
 
     readonly List<CumulativeRewardObject> _cumulativeRewardObjects = [];
     float _prevCumulativeScore, _newCumulativeScore, _maxCumulativeScore;
+    int _participationScore;
     Routine? _routine;
 
     public UILabel _cumulativeScoreValue = null!, _noRewardLabel = null!;
@@ -37,9 +38,10 @@ public sealed class UIBossBattleRoundResultRewardView : SceneComponent
         }
     }
 
-    public void InitData(float prevCumulativeScore, float newCumulativeScore, List<RewardItem>? rewardItems)
+    /// <param name="participationScore">What the fight brought towards the gifts.</param>
+    public void InitData(float prevCumulativeScore, float newCumulativeScore, int participationScore, List<RewardItem>? rewardItems)
     {
-        (_prevCumulativeScore, _newCumulativeScore) = (prevCumulativeScore, newCumulativeScore);
+        (_prevCumulativeScore, _newCumulativeScore, _participationScore) = (prevCumulativeScore, newCumulativeScore, participationScore);
         (_scoredObject.active, _practiceObject.active) = (!BossBattleManager.instance.IsPracticeMode, BossBattleManager.instance.IsPracticeMode);
         _noRewardLabel.SetTextWithId(Key + (rewardItems is { Count: > 0 } ? "RewardTitle" : prevCumulativeScore >= _maxCumulativeScore ? "NoMoreTargetScore" : "FailedToReachTargetScore"));
         ShowScore(prevCumulativeScore);
@@ -98,7 +100,7 @@ public sealed class UIBossBattleRoundResultRewardView : SceneComponent
     void ShowScore(float score)
     {
         _newCumulativeGauge.fillAmount = ShareOf(score);
-        _cumulativeScoreValue.SetTextWithId(Key + "Value", UIBossBattleRoundResultEarnedScoreView.Number((int)score), (int)(_newCumulativeScore - _prevCumulativeScore));
+        _cumulativeScoreValue.SetTextWithId(Key + "Value", UIBossBattleRoundResultEarnedScoreView.Number((int)score), _participationScore);
         foreach (var gift in _cumulativeRewardObjects)
             gift.Taken.active = score >= gift.Score;
     }

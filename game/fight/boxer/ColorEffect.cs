@@ -1,12 +1,11 @@
-namespace Game.Resources.Effects;
+namespace Game.Fight.Boxer;
 
-/// <summary>Moves a boxer's tint from one colour to another, and with it that of his effects.</summary>
+/// <summary>Lets a boxer flash from one colour to another.</summary>
 public sealed class ColorEffect : SceneComponent
 {
     public delegate void AnimEventFunc();
 
-    SceneObject? targetObject;
-    List<EffectObject>? targetEffects;
+    Character? targetObject;
     float? animLength, animTime;
     Color colorStart, colorEnd;
     bool isRealTime;
@@ -14,13 +13,9 @@ public sealed class ColorEffect : SceneComponent
 
     public static Color RestoreColor => Color.white;
 
-    [Runtime] public Color current { get; set; } = Color.white;
+    [Runtime] public Color current { get; private set; } = Color.white;
 
     public bool isPlaying => animTime < animLength;
-
-    public void SetTarget(SceneObject go) => targetObject = go;
-
-    public void SetTarget(List<EffectObject> effects) => targetEffects = effects;
 
     /// <summary>Without a length nothing moves, and the callback never comes.</summary>
     public void Play(Color start, Color end, float length, AnimEventFunc? endFunc, bool realtime)
@@ -43,12 +38,11 @@ public sealed class ColorEffect : SceneComponent
             Play(current, RestoreColor, fadeTime, null, realtime: false);
             return;
         }
-        current = RestoreColor;
         animTime = null;
-        Apply();
+        Apply(RestoreColor);
     }
 
-    protected override void Created() => targetObject = sceneObject;
+    protected override void Created() => targetObject = sceneObject.Get<Character>();
 
     protected override void Started() => enabled = isPlaying;
 
@@ -57,18 +51,16 @@ public sealed class ColorEffect : SceneComponent
         if (!isPlaying)
             return;
         animTime += isRealTime ? Clock.fixedStep : Clock.delta;
-        current = Color.Lerp(colorStart, colorEnd, Math.Clamp(animTime!.Value / animLength!.Value, 0, 1));
-        Apply();
+        Apply(Color.Lerp(colorStart, colorEnd, Math.Clamp(animTime!.Value / animLength!.Value, 0, 1)));
         if (animTime < animLength)
             return;
         Stop();
         onAnimEnd?.Invoke();
     }
 
-    void Apply()
+    void Apply(Color color)
     {
-        foreach (var effect in targetEffects ?? [])
-            if (EffectObject.IsUsing(effect))
-                effect.ApplyEffectColor(current);
+        current = color;
+        targetObject?.Flash(color);
     }
 }
