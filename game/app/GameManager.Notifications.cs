@@ -51,6 +51,8 @@ public sealed partial class GameManager
             if (!isNewReplayPlaying)
                 StartRoutine(PauseForWhoeverLooksAway());
             RegisterNotifications();
+            if (IsLoadingDone && PushManager.available)
+                PushManager.instance.Listen();
         }
     }
 

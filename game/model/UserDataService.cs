@@ -3,27 +3,12 @@ namespace Game.Model;
 /// <summary>Asks for the player's own data, and for the profiles of others.</summary>
 public sealed class UserDataService : ServiceBase
 {
-    /// <summary>It travels as a text.</summary>
-    static readonly IntentKey<SavedCustomData> SAVED_CUSTOM_DATA = new(json => JsonMapper.ToObject<SavedCustomData>((string)json));
-
-    /// <summary>Tells the server what the player chose before it knew him.</summary>
-    public static void Init(Intent it)
-    {
-        var data = it.Get(SAVED_CUSTOM_DATA) ?? new() { ForceSend = true };
-        if (data.IsDirty)
-            SetCustomData(data, result => data.IsDirty &= !result.isSuccess);
-    }
-
     /// <summary>Brings currencies and stamina up to date.</summary>
     public static void RequestDownloadUserData(Action<QuorinsResult>? result = null) =>
         Do(ZRServiceAddress.url_requestDownloadUserData, null, result, quiet: true);
 
     public static void RequestChangeUserIntro(string msg, Action<QuorinsResult>? result) =>
         Do(ZRServiceAddress.url_requestChangeUserIntroduction, Body(("USER_INTRO_MSG", msg)), result);
-
-    /// <summary>Keeps on the server what the player has chosen and seen.</summary>
-    public static void SetCustomData(SavedCustomData data, Action<QuorinsResult>? result) => Do(
-        ZRServiceAddress.url_requestSetUserCustomData, Body((SavedCustomData.SAVED_CUSTOM_DATA, JsonMapper.ToJson(data))), result, quiet: true);
 
     /// <summary>A player with their main boxer.</summary>
     public static void RequestUserProfileData(long memberIdx, Action<QuorinsResult, UserProfileData?>? result) =>

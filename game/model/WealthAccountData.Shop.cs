@@ -3,7 +3,6 @@ namespace Game.Model;
 public sealed partial class WealthAccountData
 {
     public static readonly IntentKey<List<CRMConditionInfo>> CRM_LIST = new(), ATTENDANCE_PRODUCT_CRM_LIST = new();
-    public static readonly IntentKey<List<CRMImageUrlData>> CRM_URL_INFO = new();
     public static readonly IntentKey<List<ShopEventData>> SHOP_EVENT_DATA = new();
     public static readonly IntentKey<List<ShopConditionInfo>> SHOP_CONDITION_LIST = new();
     public static readonly IntentKey<List<LimitedProduct>> OTHER_SHOP_INFO = new();
@@ -14,7 +13,6 @@ public sealed partial class WealthAccountData
 
     /// <summary>Cards that are on sale, and how long.</summary>
     public List<CRMConditionInfo> AttendanceList { get; set; } = [];
-    public List<CRMImageUrlData> crmImageUrls { get; set; } = [];
     public List<ShopEventData> ShopEventDataList { get; set; } = [];
     public List<ShopConditionInfo> ShopConditionInfoList { get; set; } = [];
     public List<LimitedProduct> LimitedProducts { get; set; } = [];
@@ -72,7 +70,6 @@ public sealed partial class WealthAccountData
     {
         CrmConditionInfoList = it.Get(CRM_LIST) ?? [];
         AttendanceList = it.Get(ATTENDANCE_PRODUCT_CRM_LIST) ?? [];
-        crmImageUrls = it.Get(CRM_URL_INFO) ?? [];
         ShopEventDataList = it.Get(SHOP_EVENT_DATA) ?? [];
         ShopConditionInfoList = it.Get(SHOP_CONDITION_LIST) ?? [];
         LimitedProducts = it.Get(OTHER_SHOP_INFO) ?? [];

@@ -31,12 +31,6 @@ public static class CommonUtil
     /// <summary>How often a countdown label looks again, in seconds; 0 when it is over.</summary>
     public static float CalculateUpdateSecond(TimeSpan remaining, int digit = 0) => remaining <= TimeSpan.Zero ? 0 : 1;
 
-    public static int GetWeekOfYear(DateTime time, CultureInfo? culture = null)
-    {
-        culture ??= CultureInfo.CurrentCulture;
-        return culture.Calendar.GetWeekOfYear(time, culture.DateTimeFormat.CalendarWeekRule, culture.DateTimeFormat.FirstDayOfWeek);
-    }
-
     /// <summary>Minutes by which the device's time zone is ahead of UTC.</summary>
     public static int GetTimezone(bool ignoreSummerTime)
     {

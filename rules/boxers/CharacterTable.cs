@@ -46,8 +46,6 @@ public sealed class CharacterTable : BaseTable<int, BodyData, CharacterContainer
 
     public SelectableCharacterCommonData? GetSelectableCommonData(int characterId) => _selectable.Find(row => row.CharacterID == characterId);
 
-    public IReadOnlyList<BodyData> GetBodyDatas() => _bodies;
-
     public BodyData? GetBodyData(int characterId) => _bodies.Find(row => row.CharacterID == characterId);
 
     public override void Release() => (_selectable, _bodies) = ([], []);

@@ -91,9 +91,6 @@ public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeIt
     /// <summary>What an achievement unlocks.</summary>
     public List<CostumeItemData> GetUnlockItems(int achievementId) => [.. unlockTable[achievementId]];
 
-    /// <summary>The costumes that the collection counts.</summary>
-    public IEnumerable<CostumeItemData> GetTotalCostumeItems() => Items.Values.Where(row => row.CollectionDivisionID != 0);
-
     public override void Release()
     {
         base.Release();

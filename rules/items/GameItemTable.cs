@@ -17,10 +17,7 @@ public sealed class GameItemTable : ITableStep
 
     public ConsumeItemData? GetConsumeItem(int itemId) => GetItemData(itemId) as ConsumeItemData;
 
-    /// <summary>Gloves and armour; gear that the item table files elsewhere is not among them.</summary>
-    public List<GameItemData> GetGearList() => ListOf(GameItemCategory.GEAR);
-
-    public List<GameItemData> GetCostumeList() => ListOf(GameItemCategory.COSTUME);
+    public List<GameItemData> GetCostumeList() => [.. _items.Values.Where(row => row.category == GameItemCategory.COSTUME)];
 
     public ShopItemData? GetShopItemData(int productId) => ShopItemTable.Instance.Get(productId);
 
@@ -71,6 +68,4 @@ public sealed class GameItemTable : ITableStep
         message.Append($"Build Success : GameItemTable, {_items.Count - before} items\n");
         return true;
     }
-
-    List<GameItemData> ListOf(GameItemCategory category) => [.. _items.Values.Where(row => row.category == category)];
 }

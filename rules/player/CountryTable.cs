@@ -5,8 +5,6 @@ public sealed class CountryItem
 {
     [Column("Country")] public string CountryCode = "";
     [Column("Locale")] public string LocaleCode = "";
-
-    public string CountryLocaleCode => $"{CountryCode}_{LocaleCode}";
 }
 
 public sealed class CountryContainer : TableContainer
@@ -18,8 +16,6 @@ public sealed class CountryContainer : TableContainer
 public sealed class CountryTable : BaseTable<string, CountryItem, CountryContainer, CountryTable>
 {
     public List<CountryItem> GetAllCountries() => [.. Items.Values];
-
-    public List<string> GetAllCountryStrings() => [.. Items.Keys];
 
     /// <summary>The first row of a code counts. A check refuses doubled ones.</summary>
     protected override bool Build(StringBuilder message, CountryContainer container, bool checkValidity)

@@ -63,7 +63,6 @@ public sealed class GameCustomTable : BaseTable<string, GameCustomData, GameCust
     static bool IsBetween(TimeSpan time, TimeSpan start, TimeSpan end) => start <= end ? time >= start && time <= end : time >= start || time <= end;
 
     // Friends
-    public int FriendRefreshSecond() => Int("_QN_FRIEND_REFRESH_SECOND", 60);
     public int GetTodayInviteLimit() => Int("_QN_TODAY_INVITE_LIMIT");
     public int GetFriendPointReward() => Int("KV_FRIEND_POINT_REWARD");
     public int GetFriendPointRewardWithMail() => Int("KV_FRIEND_POINT_REWARD_MAIL");
@@ -90,7 +89,6 @@ public sealed class GameCustomTable : BaseTable<string, GameCustomData, GameCust
     public string GetGearRandomOverPower_MaterialType() => Text("GearRandomOverPower_MaterialType");
     public int GetGearRandomOverPower_MaterialID() => Int("GearRandomOverPower_MaterialID");
     public int GetGearRandomOverPower_MaterialValue() => Int("GearRandomOverPower_MaterialValue");
-    public string GetPotentialPowerGradeBackgroundSpriteName(int grade) => Text($"PotentialPowerGradeBackground{grade}");
     public int GetPotentialPowerOpenPriceValue(int grade) => Int($"PotentialPowerOpenPrice_Grade{grade}");
 
     // Matches
@@ -98,8 +96,6 @@ public sealed class GameCustomTable : BaseTable<string, GameCustomData, GameCust
     public string GetMatchEventBotIDs() => Text("ZR_CHAMPION_LEAGUE_EVENT_NPC");
     public int GetRankerMatchChargeProductID() => Int("ZR_RANKER_MATCH_POINT_CHARGE_PRODUCT_ID");
     public int GetRankerMatchPointUseMax() => Int("ZR_RANKER_MATCH_POINT_USE_MAX", 50);
-    public string GetSuperComboCommandImage_Activated(string c) => Text($"SuperComboCommand_IMG_{c}_Activated");
-    public string GetSuperComboCommandImage_Deactivated(string c) => Text($"SuperComboCommand_IMG_{c}_Deactivated");
 
     // Clans
     public DateTime GetClanWeekIndexBaseDateTime() => FindOne("ZR_CLAN_WAR_START_DATE")?.GetDateTime() ?? DateTime.MinValue;
@@ -121,7 +117,6 @@ public sealed class GameCustomTable : BaseTable<string, GameCustomData, GameCust
     public string GetGloveShopInfoUrl() => Text("ZR_GLOVESHOP_INFO_URL");
     public string GetCostumeShopInfoUrl() => Text("ZR_COSTUMESHOP_INFO_URL");
     public string GetAndroidReviewUrl() => Text("ZR_ANDROID_REVIEW_URL");
-    public string GetGachaIdxTable() => Text("ZR_GACHA_IDX");
     public string GetCostumeCRMImage() => Text("BANNER_COSTUME_SEASON_SHOP_LINKED");
 
     // Events and passes

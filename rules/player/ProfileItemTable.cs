@@ -3,8 +3,6 @@ namespace Rules.Player;
 /// <summary>A picture for the profile.</summary>
 public sealed class ProfileItemData : GameItemData
 {
-    public const string DefaultPicture = "defaultProfile";
-
     public int Order;
 
     /// <summary>The sprite; pictures that only the server knows have none.</summary>
@@ -24,8 +22,6 @@ public sealed class ProfileItemData : GameItemData
     public int profileID => itemID;
 
     public bool IsVisible => ShowText == "true";
-
-    public bool isDefaultProfile => Img == DefaultPicture;
 
     public override GameItemCategory category => GameItemCategory.PROFILE;
 }

@@ -22,8 +22,6 @@ public sealed class ExchangeRewardTable : BaseTable<int, ExchangeRewardData, Exc
 {
     public ExchangeRewardData? GetExchangeReward(int rewardID) => Get(rewardID);
 
-    public List<ExchangeRewardData> GetExchangeRewardList(string type) => [.. Items.Values.Where(row => row.TargetType == type)];
-
     protected override bool Build(StringBuilder message, ExchangeRewardContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.TargetID);
 }

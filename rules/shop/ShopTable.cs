@@ -5,7 +5,6 @@ public sealed class ShopData : IPurchasable
 {
     [Column("ProductID")] public int productID { get; set; }
     [Column("ItemDesc")] public string itemDesc = "";
-    public string LangName = "";
 
     /// <summary>A <see cref="ShopCategory"/> in any letter case.</summary>
     [Column("ShopType")] public string shopType = "";
@@ -36,8 +35,6 @@ public sealed class ShopContainer : TableContainer
 /// <summary>The prices of all products. What has no row here cannot be bought.</summary>
 public sealed class ShopTable : BaseTable<int, ShopData, ShopContainer, ShopTable>
 {
-    public string GetLangName(int id) => Get(id)?.LangName ?? "";
-
     protected override bool Build(StringBuilder message, ShopContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.productID);
 }

@@ -157,8 +157,6 @@ public sealed class VipTable : BaseTable<int, VipData, VipContainer, VipTable>
 
     public VipData? GetVipData(int vipid) => Get(vipid);
 
-    public void GetVipDatas(List<VipData>? list) => list?.AddRange(Items.Values);
-
     /// <summary>0 for a brand without a sponsor.</summary>
     public int GetVipId(GearBrandType brandType) => GetVipDataByGearBrandType(brandType)?.VIPID ?? 0;
 
@@ -176,8 +174,6 @@ public sealed class VipTable : BaseTable<int, VipData, VipContainer, VipTable>
 
     public List<VipMaxLevelData> GetVipMaxLevelData(int vipid) => VipMaxLevelDatas.FindAll(row => row.VIPID == vipid);
 
-    public void GetVipBeneiftDatas(List<VipBenefitData>? list) => list?.AddRange(VipBenefitDatas.Values);
-
     public VipBenefitData? GetVipBeneiftData(int benefitId) => VipBenefitDatas.GetValueOrDefault(benefitId);
 
     public List<VipBenefitData> GetVipBenefitDatas(ICollection<int> ids) =>
@@ -188,12 +184,6 @@ public sealed class VipTable : BaseTable<int, VipData, VipContainer, VipTable>
         GetVipLevelData(vip_id)?.Find(row => row.VipLv == vip_level) is { } level
             ? GetVipBenefitDatas(level.SetBenefitID).Find(row => row.BenefitType == type)?.BenefitValue ?? 0
             : 0;
-
-    public void GetVipExpGroupDatas(List<VipExpGroupData> list) => list.AddRange(VipExpGroupDatas.Values);
-
-    public void GetVipExpTypeData(List<VipExpTypeData> list) => list.AddRange(VipExpTypeDatas.Values);
-
-    public void GetVipExpCaseData(List<VipExpCaseData> list) => list.AddRange(VipExpCaseDatas.Values.SelectMany(rows => rows));
 
     public int GetExpCaseValue(int case_id, eCaseType type) =>
         VipExpCaseDatas.GetValueOrDefault(case_id)?.Find(row => row.CaseType == type)?.ExpValue ?? 0;

@@ -32,7 +32,6 @@ public sealed class PushContainer : TableContainer
 /// <summary>The push messages and their switches.</summary>
 public sealed class PushTable : BaseTable<int, PushControlData, PushContainer, PushTable>
 {
-    public List<PushControlData> pushControllDatas => [.. Items.Values];
     public List<PushBlockGroupData> pushBlockGroupDatas { get; } = [];
 
     public PushControlData? GetPushControlDataByType(NotificationGroupItemType type) => Items.Values.FirstOrDefault(row => row.PushType == type);

@@ -17,9 +17,6 @@ public sealed partial class SystemMessageTable
     /// <summary>How many of a piece's sub options are rare enough.</summary>
     public int GetOptionCount(eSystemMessageType type, GearItem? item) => RareOptions(type, item).Count();
 
-    /// <summary>The lowest rarity among those; 7, which is above all, without any.</summary>
-    public int GetLowRarity(eSystemMessageType type, GearItem? item) => RareOptions(type, item).Select(option => option.Rarity).Append(7).Min();
-
     IEnumerable<GearOption> RareOptions(eSystemMessageType type, GearItem? item) =>
         Rule(type, item, out var lowest, out _) && lowest is not null
             ? item!.Options.OfType<GearOption>().Where(option => option.GroupType == GearOptionGroupType.SUB && option.Rarity >= lowest)

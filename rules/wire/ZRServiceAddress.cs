@@ -9,13 +9,10 @@ public static class ZRServiceAddress
     /// <summary>Sent beside the queue. These carry no number of their own, and their answers don't either.</summary>
     public static IReadOnlySet<string> Background { get; } = new HashSet<string>(StringComparer.OrdinalIgnoreCase)
     {
-        url_requestGetClanChatList, url_requestSendClanChat, url_requestGameMessageList, url_requestSystemMessageList, KnockOut.url_requestKnockoutUpdateDP,
+        url_requestGetClanChatList, url_requestSendClanChat, url_requestGameMessageList, url_requestSystemMessageList, url_requestNotifications, KnockOut.url_requestKnockoutUpdateDP,
     };
 
-    public const string url_requestResourcesInfo = "Public/RequestResourcesInfo";
-
     public const string url_requestDownloadMailList = "Mail/DownloadMailList";
-    public const string url_requestDownloadFriendPointMailList = "Mail/DownloadFriendPointMailList";
     public const string url_requestReadMail = "Mail/ReadMail";
     public const string url_requestDeleteMail = "Mail/DeleteMail";
     public const string url_readGearSelectMail = "Mail/GearSelectMail";
@@ -41,7 +38,6 @@ public static class ZRServiceAddress
     public const string url_requestChangeUserProfileVisible = "UserData/ChangeUserProfileVisible";
     public const string url_requestPlayedUserData = "UserData/PlayedUserData";
     public const string url_requestLogDefeatOvercomeGuideSelect = "UserData/RequestLogDefeatOvercomeGuideSelect";
-    public const string url_requestSetUserCustomData = "UserData/RequestSetUserCustomData";
 
     public const string url_requestDownloadGameCustomData = "GameCustomData/DownloadGameCustomData";
 

@@ -32,6 +32,25 @@ public sealed class FriendsTests
         Assert.That(FriendsOf(other), Is.Empty, "a friendship ends for both");
     }
 
+    /// <summary>Whoever looks elsewhere asks what happened to him since then.</summary>
+    [Test]
+    public void APlayerHearsWhatHappenedWhileHeLookedElsewhere()
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        var other = new Guest(server);
+        other.Begin("Berta");
+        List<NotificationGroupItemType> Missed(DateTimeOffset since) =>
+            other.Send(ZRServiceAddress.url_requestNotifications, ("SINCE", since.UtcTicks)).ToObject<List<NotificationGroupItemType>>("MISSED_LIST")!;
+
+        server.Now += TimeSpan.FromMinutes(1);
+        var left = server.Now;
+        Assert.That(Missed(left), Is.Empty);
+        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", other.Member));
+        Assert.That(Missed(left), Is.EqualTo(new[] { NotificationGroupItemType.NewFriendRequest }));
+        Assert.That(Missed(server.Now.AddSeconds(1)), Is.Empty, "he was here then");
+    }
+
     [Test]
     public void ANewPlayerIsGreetedAndCanRefuse()
     {

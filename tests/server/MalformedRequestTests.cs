@@ -18,7 +18,7 @@ public sealed class MalformedRequestTests
 
     static readonly string[] Keys = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "LOGIN_PARAM", "NAME", "COUNTRY", "USER_INTRO_MSG", "PLATFORM_INFO",
         "TARGET_MEMBER_IDX", "CHARACTER_ID", "PRODUCT_ID", "CONSUME_COUNT", "ITEM_SN", "EXCHANGE_GOLD", "MAIL_IDX", "IS_ALLOW",
-        "SAVED_CUSTOM_DATA", "CHANGE_NAME", "RECEIPT", "SIGNATURE", "PRODUCT_NO", "PRODUCT_COUNT"];
+        "CHANGE_NAME", "RECEIPT", "SIGNATURE", "PRODUCT_NO", "PRODUCT_COUNT"];
 
     /// <summary>Half of them come from a player who is logged in.</summary>
     [Test]

@@ -39,11 +39,19 @@ public sealed class TagMatchTests
         var season = SeasonOf(server);
         Run(server, 3000);
         var letters = server.Account.Get<LetterBox>().Letters.Count;
-        server.Now += TimeSpan.FromDays(2);
 
-        var past = server.Send("Game/requestGameData").ToObject<List<TagMatchPlayerRewardInfo>>("TAGMATCH_REWARD_LIST")!.Single();
-        Assert.That((past.season_id, past.score, past.reward), Is.EqualTo((season, 3000, false)));
-        Assert.That(server.Account.Get<LetterBox>().Letters, Has.Count.EqualTo(letters + 1));
+        // A run that began in time still counts, and its ranks wait for it.
+        var end = new TagMatches().SeasonsOf(server.Account).First().end_time;
+        server.Now = end - TimeSpan.FromSeconds(20);
+        Assert.That(server.StartMatch(url_requestGameStart, ("SEASON_ID", season), ("TAG_CHARACTER_LIST", Team)), Is.True);
+        server.Now = end + TimeSpan.FromMinutes(2);
+        End(server, season, 3500);
+        Assert.That(Past(server), Is.Empty);
+        server.Now = end + TimeSpan.FromMinutes(10);
+
+        var past = Past(server).Single();
+        Assert.That((past.season_id, past.score, past.reward), Is.EqualTo((season, 3500, false)));
+        Assert.That(server.Account.Get<LetterBox>().Letters, Has.Count.EqualTo(letters + 2));
         Assert.That(server.Send(url_requestPrevReward, ("SEASON_ID", season)).ToObject<List<RewardItem>>("TAG_MATCH_RANK_REWARD"), Has.Count.EqualTo(1));
         Assert.That((int)server.Send(url_requestPrevReward, ("SEASON_ID", season))["RESULT"], Is.Not.Zero);
         Assert.That((int)server.Send(url_requestGameStart, ("SEASON_ID", season), ("TAG_CHARACTER_LIST", Team))["RESULT"], Is.Not.Zero);
@@ -66,11 +74,18 @@ public sealed class TagMatchTests
 
     static int SeasonOf(TestServer server) => new TagMatches().SeasonsOf(server.Account).First().season_id;
 
+    static List<TagMatchPlayerRewardInfo> Past(TestServer server) => server.Send("Game/requestGameData").ToObject<List<TagMatchPlayerRewardInfo>>("TAGMATCH_REWARD_LIST")!;
+
     /// <summary>Answers the package that it earned.</summary>
     static int Run(TestServer server, int score)
     {
         var season = SeasonOf(server);
         Assert.That(server.StartMatch(url_requestGameStart, ("SEASON_ID", season), ("TAG_CHARACTER_LIST", Team)), Is.True);
+        return End(server, season, score);
+    }
+
+    static int End(TestServer server, int season, int score)
+    {
         var record = new TagMatchAnalytics
         {
             SeasonID = season, PlayedRoundTime = 30, Winner = eWinnerType.ENEMY, BASIC_ATTACK_HIT_SCORE = score,

@@ -87,6 +87,7 @@ sealed class NoticeToast : SceneComponent
     const float ReadingTime = 5, Height = 80;
 
     public UILabel title = null!, text = null!;
+    public SceneObject ground = null!;
 
     float _left = ReadingTime;
 
@@ -94,7 +95,7 @@ sealed class NoticeToast : SceneComponent
     public void Show(Notice notice, int row)
     {
         (title.text, text.text) = (notice.title, notice.text);
-        transform.localPosition -= new System.Numerics.Vector3(0, Height * row, 0);
+        ground.transform.localPosition -= new System.Numerics.Vector3(0, Height * row, 0);
         Sounds.Play("Notice");
     }
 

@@ -100,7 +100,7 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
     {
         var body = Body(("OPENBOX_INDEX", slotIndex), ("OPENBOX_STATE", (int)state));
         if (state == TimeBoxSlotState.Idle)
-            body["AD_ID"] = AdTable.Instance.Get(PlayerTimeBox.adBoxOpen)?.ID ?? 0;
+            AdService.Set(body, PlayerTimeBox.adBoxOpen);
         StepSeasonPassManager.Instance.AddUnLockAchieveIDList(body);
         Send(ZRServiceAddress.url_requestTimeBoxOpen, body, ReadContents, Then(callback, CheckTimingType.EVENT_BUTTON_REWARDPOPUP_GETITNOW_SUCCESS));
     }

@@ -58,8 +58,9 @@ public static class GearOptionTexts
     public static int GetIntervalStatValue(StatType stat, int level) =>
         Math.Max(level > 0 ? 1 : int.MinValue, (int)CommonLogicFunc.GetStatLevelToValue(stat, level, UserStatUtility.GetStatFactor(eClientStatTableType.Gear)));
 
-    /// <summary>Mega punches show the picture of their skill; none for all others.</summary>
-    public static string? GetIconName(GearOption option) => option.Type == GearOptionType.MEGAPUNCH_SKILL ? SkillOf(option.Param)?.Skill_ImgName : null;
+    /// <summary>Of what every piece of a design has: a mega punch shows the picture of its skill. What luck brings shows its grade instead.</summary>
+    public static string GetIconName(GearOption option) =>
+        (option.Type == GearOptionType.MEGAPUNCH_SKILL ? SkillOf(option.Param)?.Skill_ImgName : null) ?? (option.GroupType == GearOptionGroupType.MAIN ? "glove" : "star");
 
     public static string GetRarityIconName(int rarity) => $"optiongrade{rarity}";
 

@@ -64,7 +64,7 @@ public sealed partial class DestinationTractionDataManager : MonoSingleton<Desti
                 DoGuideCustomAction(place, way.Parameter1);
                 break;
             case eTractionType.WebView:
-                UIPopupUtil.ShowWebviewPopup(place);
+                UIAlarmWebViewPopup.Show(place);
                 break;
         }
         return true;

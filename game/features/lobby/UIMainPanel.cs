@@ -3,6 +3,8 @@ namespace Game.Features.Lobby;
 /// <summary>The lobby.</summary>
 public sealed partial class UIMainPanel : UIPanelActivity
 {
+    const float SecondsToNotice = 600;
+
     public UILabelHelper divisionExpireTime = null!;
     public RunningEventChip _eventObject = null!;
 
@@ -15,6 +17,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
         UIManager.instance.SetViewTopMenuStarPoint(true);
         CancelCalls(nameof(UpdateTime));
         CallEvery(nameof(UpdateTime), 0, 1);
+        CallEvery(nameof(CheckZYVNotice), SecondsToNotice, SecondsToNotice);
         ShowNextFight();
         EventManager.instance.RequestEvent();
         EventManager.instance.RefreshTicketEventMyInfo();
@@ -30,10 +33,14 @@ public sealed partial class UIMainPanel : UIPanelActivity
 
     public override void OnExit()
     {
+        CancelCalls(nameof(CheckZYVNotice));
         StopAutoCloseReward();
         UIManager.instance.SetViewTopMenuStarPoint(false);
         base.OnExit();
     }
+
+    /// <summary>Whoever stays in the lobby for long hears of news, too.</summary>
+    void CheckZYVNotice() => ZyvKitHelper.RequestNotice(GameManager.ShowLobbyNotice);
 
     /// <summary>How long this week's league still lasts.</summary>
     void UpdateTime()

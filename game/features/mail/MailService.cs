@@ -16,9 +16,6 @@ public sealed partial class MailService : ServiceBase
     public static void LoadMailList(OnLoadMailList? callback) => Ask<List<MailData>>(
         ZRServiceAddress.url_requestDownloadMailList, Body(("Language", $"{QuorinsLocale.userLanguage}")), "MAIL_ARRAY", (result, mails) => callback?.Invoke(result, mails));
 
-    public static void LoadFriendPointMailList(OnLoadMailList? callback) =>
-        Ask<List<MailData>>(ZRServiceAddress.url_requestDownloadFriendPointMailList, null, "MAIL_ARRAY", (result, mails) => callback?.Invoke(result, mails));
-
     /// <summary>Counts the letters of one kind, or all.</summary>
     public static void LoadUnreadMailCount(int subType, OnLoadMailCount? callback) => Ask<int>(
         ZRServiceAddress.url_requestGetUnreadMailCount, subType == AllSubTypes ? null : Body(("SUB_TYPE", subType)), "UNREAD_COUNT",
@@ -28,8 +25,7 @@ public sealed partial class MailService : ServiceBase
     public static void ReadMail(MailData mail, int? adId, OnReadMail? callback)
     {
         var body = Body(("MAIL_IDX", mail.MailIdx));
-        if (adId is { } id)
-            body["AD_ID"] = id;
+        AdService.Set(body, adId);
 
         Ask(ZRServiceAddress.url_requestReadMail, body, (result, answer) =>
         {

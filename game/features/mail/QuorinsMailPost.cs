@@ -1,15 +1,11 @@
 namespace QuorinsKit;
 
-/// <summary>The player's letters as last seen, and how many are unread. Letters that bring friend points lie apart.</summary>
+/// <summary>The player's letters as last seen, and how many are unread.</summary>
 public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
 {
     int _unreadMailCount;
 
     public List<MailData> MailList { get; private set; } = [];
-
-    public List<MailData> FriendPointMailList { get; private set; } = [];
-
-    public int FriendPointMailCount { get; private set; }
 
     /// <summary>Never negative. Its badge follows.</summary>
     public int UnreadMailCount
@@ -23,7 +19,7 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
     }
 
     /// <summary>Letters that can be opened without watching an advert.</summary>
-    public int RemoveAdMailCount => MailList.Count(mail => !mail.IsAdvertisement);
+    public int RemoveAdMailCount => MailList.Count(mail => !mail.IsAdvertisement && mail.MailSubType != (short)MailSubType.GIFT_AP_FROM_FRIEND);
 
     public override void Init(Intent? it)
     {
@@ -48,17 +44,6 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
         {
             MailList = letters ?? [];
             UnreadMailCount = RemoveAdMailCount;
-        }
-
-        onLoad?.Invoke(result);
-    });
-
-    public void LoadFriendPointMail(OnActionResult? onLoad) => MailService.LoadFriendPointMailList((result, letters) =>
-    {
-        if (result.isSuccess)
-        {
-            FriendPointMailList = letters ?? [];
-            FriendPointMailCount = FriendPointMailList.Count;
         }
 
         onLoad?.Invoke(result);
@@ -90,7 +75,6 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
     public void Remove(long mailIdx)
     {
         MailList.RemoveAll(mail => mail.MailIdx == mailIdx);
-        FriendPointMailCount = MailList.Count(mail => mail.MailSubType == (short)MailSubType.GIFT_AP_FROM_FRIEND);
-        UnreadMailCount = RemoveAdMailCount - FriendPointMailCount;
+        UnreadMailCount = RemoveAdMailCount;
     }
 }

@@ -98,8 +98,7 @@ public sealed class ShopService : ServiceBase
     public static void RequestRefreshRotationShopProductList(bool isAdButton, Action? done)
     {
         var body = Body();
-        if (isAdButton && ShopManager.adRotationShop is { } place)
-            body["AD_ID"] = place.ID;
+        AdService.Set(body, isAdButton ? ShopManager.adRotationShop?.ID : null);
         SendAboutRotation(ZRServiceAddress.Shop.url_requestRefreshRotationShopProductList, body, done);
     }
 

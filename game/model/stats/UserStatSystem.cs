@@ -30,13 +30,9 @@ public sealed class UserStatSystem(string name) : UserStatSystemBase(name)
             ApplySystem(player.StatSystem);
     }
 
-    public void InitSystem(MatchUserProfile profile) => InitSystem(new BasePlayerDataBuilder(profile));
-
-    public void InitSystem(UserProfileData profile) => InitSystem(new BasePlayerDataBuilder(profile));
-
-    void InitSystem(BasePlayerDataBuilder builder)
+    public void InitSystem(UserProfileData profile)
     {
-        if (builder.Build() is { } player)
+        if (new BasePlayerDataBuilder(profile).Build() is { } player)
             ApplySystem(player.StatSystem);
     }
 

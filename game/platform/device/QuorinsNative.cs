@@ -8,9 +8,6 @@ public static class QuorinsNative
 
     public static string GetCountryCode() => Device.country is { Length: > 0 } country ? country.ToUpperInvariant() : UnknownCountryCode;
 
-    /// <summary>Language and country, such as "ko_KR".</summary>
-    public static string GetDeviceLocaleCode() => Device.locale;
-
     /// <summary>The home market has its own terms, permissions and adverts.</summary>
     public static bool IsDomestic() => GetCountryCode() == DomesticCountryCode;
 

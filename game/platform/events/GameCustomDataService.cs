@@ -13,8 +13,6 @@ public static class GameCustomDataService
     /// <summary>When the next week of the leagues begins.</summary>
     public static DateTime NextWeekDateTime => StartOfNext(_leagueBase ?? DateTime.MinValue);
 
-    public static short CurClanWeekIdx => WeekFrom(GameCustomTable.Instance.GetClanWeekIndexBaseDateTime());
-
     public static DateTime NextClanWeekDateTime => StartOfNext(GameCustomTable.Instance.GetClanWeekIndexBaseDateTime());
 
     public static void Init(Intent it) =>

@@ -87,6 +87,4 @@ public static class QuorinsEventExtention
         var end = info.IsAllDay() && info.IsEveryDay() ? info.EndDate : CommonUtil.UTCNow.Date + info.EndTime;
         return CommonUtil.GetRemainTime(end);
     }
-
-    public static bool IsExpired(this InGameEventInfo info) => info.GetRemainTime() <= TimeSpan.Zero;
 }

@@ -61,8 +61,6 @@ public sealed partial class QuorinsInventory
 
     public List<int> GetBeforePurchasedItems() => _beforePurchasedItems;
 
-    public bool IsValid(GameItem item) => GetContainer(item.id)?.Find(item.sn) != null;
-
     public List<GearItem> GetOwnedGearAll() => GetOwnedGears(_ => true);
 
     public List<GearItem> GetOwnedGears(int gearItemId) => GetOwnedGears(gear => gear.id == gearItemId);

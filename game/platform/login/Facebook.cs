@@ -6,14 +6,10 @@ namespace Velmora.SocialPlatforms;
 /// </summary>
 public sealed class Facebook() : AccountPlatform(PlatformType.Facebook, "Facebook")
 {
-    const string loginHistoryKey = "Auth/Social/Facebook/HasLoginHistory";
-
     public string profileImageUrl { get; set; } = "";
 
     /// <summary>The friend by whom the player came.</summary>
     public string inviter { get; set; } = "";
-
-    public static bool HasLoginHistory() => CommonUtil.GetBool(loginHistoryKey);
 
     /// <summary>Tells the game server who the player is there.</summary>
     public static void SendRequestLoginFacebook(Action? callback = null)
@@ -24,7 +20,6 @@ public sealed class Facebook() : AccountPlatform(PlatformType.Facebook, "Faceboo
 
     public override void Authenticate(Action<bool, string?>? callback) => base.Authenticate((success, message) =>
     {
-        CommonUtil.SetBool(loginHistoryKey, success);
         if (success)
             FBManager.OnUserData(base.GetPlatformInfo().PlatformId, AccountDataManager.UserData?.Name ?? "", profileImageUrl);
         callback?.Invoke(success, message);

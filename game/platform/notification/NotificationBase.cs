@@ -14,8 +14,6 @@ public abstract class NotificationBase
 
     public abstract void Registeration();
 
-    public abstract void UnRegister();
-
     /// <summary>Always answers: the login waits for it.</summary>
     public abstract void GetTokenAsync(Action<bool>? onComplete);
 }
@@ -24,10 +22,6 @@ public abstract class NotificationBase
 public sealed class NotiFCM : NotificationBase
 {
     public override void Registeration()
-    {
-    }
-
-    public override void UnRegister()
     {
     }
 

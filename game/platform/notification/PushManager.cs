@@ -16,15 +16,17 @@ public sealed class PushManager : MonoSingleton<PushManager>
 {
     public static readonly IntentKey<List<NotificationGroupItem>> NOTIFICATION_GROUP_LIST = new();
 
+    /// <summary>So often the server is asked for a player who looks elsewhere.</summary>
+    const float SecondsBetweenQuestions = 20;
+
     List<NotificationGroupItem>? _notificationGroupItemList;
+    Routine? _listening;
 
     /// <summary>The player's word on adverts, which the server does not know yet.</summary>
     public static bool? NeedRequest { get; set; }
 
     /// <summary>Something may be told at all.</summary>
     public bool allow => !IsAllPushNotAllow();
-
-    public bool IsAllPushAllow() => _notificationGroupItemList?.TrueForAll(item => item.isAllow) ?? false;
 
     public bool IsAllPushNotAllow() => _notificationGroupItemList?.TrueForAll(item => !item.isAllow) ?? true;
 
@@ -54,8 +56,16 @@ public sealed class PushManager : MonoSingleton<PushManager>
                 type, StringTable.Instance.GetItem(title), StringTable.Instance.GetItem(desc), (int)CommonUtil.GetRemainTime(fireTime).TotalSeconds, again);
     }
 
+    /// <summary>The player looks elsewhere: he hears what happens to him meanwhile, of each kind once until he is back.</summary>
+    public void Listen()
+    {
+        StopRoutine(_listening);
+        _listening = StartRoutine(AskForNews());
+    }
+
     public void UnregisterAll()
     {
+        StopRoutine(_listening);
         foreach (var type in Enum.GetValues<NotificationGroupItemType>())
             QuorinsNotification.Instance.UnregisterLocalNotification(type);
     }
@@ -69,6 +79,25 @@ public sealed class PushManager : MonoSingleton<PushManager>
     }
 
     public override void OnReset() => _notificationGroupItemList = null;
+
+    IEnumerator AskForNews()
+    {
+        var (since, told) = (CommonUtil.UTCNow, new HashSet<NotificationGroupItemType>());
+        while (true)
+        {
+            yield return new WaitFor.RealSeconds(SecondsBetweenQuestions);
+            PushService.RequestNotifications(since, news => news.Where(told.Add).ToList().ForEach(Tell));
+        }
+    }
+
+    void Tell(NotificationGroupItemType type)
+    {
+        var isWanted = type != NotificationGroupItemType.Admin_Push || QuorinsNotification.IsAllowedNotification(NotificationTypes.ADMIN_PUSH);
+        if (isWanted && PushTable.Instance.GetPushControlDataByType(type) is { } row)
+            RegisterLocalNotification(type, row.StringID_Title, row.StringID_Desc, CommonUtil.UTCNow.AddSeconds(1));
+        if (type is NotificationGroupItemType.LeagueMatchWin or NotificationGroupItemType.RevengeMatchWin)
+            RevengeMatchManager.instance.WaitForNews();
+    }
 
     static bool CheckAllow(DateTime fireTime) =>
         fireTime > CommonUtil.UTCNow && (QuorinsNotification.TellsAtNight || !GameCustomTable.Instance.isMidnightTime(CommonUtil.GetLocalTimeFromUtc(fireTime)));

@@ -56,8 +56,6 @@ public sealed class QuorinsNotification
 
     public void Registeration() => _service.Registeration();
 
-    public void UnRegisteration() => _service.UnRegister();
-
     public void GetToken(Action<bool>? onComplete) => _service.GetTokenAsync(onComplete);
 
     /// <summary>What stands over several notices that come as one. A computer shows each alone.</summary>

@@ -18,13 +18,6 @@ public sealed class ZyvKitClient : MonoSingleton<ZyvKitClient>
         return $"{ZyvKitRequest.GetHost()}/helpdesk?{query}&n={game}";
     }
 
-    /// <summary>Shows how to take back a purchase.</summary>
-    public static void OpenWithdraw()
-    {
-        if (Configuration.Instance.zyvConfig.GetTerms(StringTable.Language).cancel is { Length: > 0 } page)
-            Device.OpenAddress(page);
-    }
-
     /// <summary>One of the two is called later.</summary>
     public void RequestGameStatus(Action<GetGameStatusResult> successCallback, Action<string> failedCallback) =>
         Ask(new GetGameStatusRequest(), StatusTimeOut, tries: 1, GetGameStatusResult.Read, successCallback, failedCallback);

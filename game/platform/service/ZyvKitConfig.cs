@@ -9,7 +9,6 @@ public sealed class ZyvKitConfig
     public float _timeOutSecond = 5;
     public int _retryCount = 2;
     public string _CommunityUrl = "";
-    public Terms termsEN, termsKR, termsJP;
 
     /// <summary>The service's addresses for tests and for players, and a second one for when that is not reached. Empty: the game's own server.</summary>
     public string testHost = "", liveHost = "", originHost = "";
@@ -39,25 +38,6 @@ public sealed class ZyvKitConfig
         .Replace("$LANG$", Language)
         .Replace("$ZONE$", "1")
         .Replace("$COUNTRY$", QuorinsNative.GetCountryCode());
-
-    public Terms GetTerms(LangId language) => language switch
-    {
-        LangId.ja_JP => termsJP,
-        LangId.ko_KR => termsKR,
-        _ => termsEN,
-    };
-}
-
-/// <summary>Addresses of the terms pages.</summary>
-public struct Terms
-{
-    public string policy;
-    public string privacy;
-
-    /// <summary>How to withdraw from a purchase.</summary>
-    public string cancel;
-
-    public string isms;
 }
 
 /// <summary>The maker's numbers for the stores.</summary>

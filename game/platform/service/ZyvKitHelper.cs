@@ -11,8 +11,6 @@ public static class ZyvKitHelper
     /// <summary>Of the last answer; none when it failed.</summary>
     public static NoticeData? noticeData { get; private set; }
 
-    public static bool HasNotice => noticeData != null;
-
     public static bool HasNewNotice => noticeData is { } notice && NoticeListStamp < notice.LastestStamp;
 
     /// <summary>Something is to be read in the lobby, and the player hasn't seen it.</summary>

@@ -5,7 +5,6 @@ public sealed class GetGameStatusResult
 {
     [JsonAttrib] public string Code { get; set; } = "";
     [JsonAttrib] public string Msg { get; set; } = "";
-    [JsonAttrib] public string Url { get; set; } = "";
 
     public string VersionStatus { get; private set; } = "";
     public MaintenanceInfo? MaintenanceMsg { get; private set; }

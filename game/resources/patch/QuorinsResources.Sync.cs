@@ -36,7 +36,7 @@ public static partial class QuorinsResources
         yield return DecompressFiles(files.server);
 
         DownloadProgress.curState = ResourceDownloadProgress.State.Complete;
-        resultListener?.Invoke(QuorinsResult.CreateSuccess(), new(quorinsDirPath, checkData.resourceUrl, checkData.resourceKey));
+        resultListener?.Invoke(QuorinsResult.CreateSuccess(), new(quorinsDirPath, checkData.resourceKey));
     }
 
     static void DeleteOldDataFiles(FileList serverDataList)

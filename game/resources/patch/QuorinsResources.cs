@@ -20,8 +20,6 @@ public static partial class QuorinsResources
 
     const string Packed = ".lzma";
 
-    public delegate void OnRequestResourcesInfo(QuorinsResult result, string resourceUrl, string resourceKey);
-
     public static ResourceDownloadProgress DownloadProgress { get; } = new();
 
     public static string storagePath => Device.userFolder;
@@ -36,16 +34,6 @@ public static partial class QuorinsResources
     public static string oldDecompressionDirPath => $"{storagePath}/_quorins_decompression_";
 
     public static string listFilePath => $"{storagePath}/_quorins_list_ver2_";
-
-    /// <summary>Asks the game server where the resources are.</summary>
-    public static void RequestResourcesInfo(OnRequestResourcesInfo callback) =>
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestResourcesInfo, null, (result, _, answer) =>
-        {
-            if (result.isSuccess)
-                callback(result, (string)answer!["RESOURCES_URL"], (string)answer["RESOURCES_KEY"]);
-            else
-                callback(result, "", "");
-        });
 
     /// <summary>Forgets what was downloaded: the next check begins afresh.</summary>
     public static void DiscardResources()

@@ -14,5 +14,5 @@ public sealed class ResourcesCheckData
 
     public bool needDownload => diffFileTotalSize > 0;
     public bool needOriginDownload => diffFileTotalPackSize > 0;
-    public ResourcesData resourcesData => new(QuorinsResources.quorinsDirPath, resourceUrl, resourceKey);
+    public ResourcesData resourcesData => new(QuorinsResources.quorinsDirPath, resourceKey);
 }

@@ -19,11 +19,9 @@ public sealed class LaboratoryInfo
     [JsonAttrib(Name = "PC_Buff_Desc")] public string pc_buff_desc { get; set; } = "";
     [JsonAttrib(Name = "NPC_Buff")] public List<int> npc_buff_list { get; set; } = [];
     [JsonAttrib(Name = "NPC_Buff_Desc")] public string npc_buff_desc { get; set; } = "";
-    [JsonAttrib(Name = "Buff_icon")] public string buff_icon { get; set; } = "";
     [JsonAttrib(Name = "UnlockID")] public int unlock_id { get; set; }
     [JsonAttrib(Name = "Ranking")] public bool ranking { get; set; }
     [JsonAttrib(Name = "PlayRewardCount")] public int play_reward_count { get; set; }
     [JsonAttrib] public string image_url { get; set; } = "";
-    [JsonAttrib] public string Mission_IMAGE_URL { get; set; } = "";
     [JsonAttrib] public string UnlockStringID { get; set; } = "";
 }

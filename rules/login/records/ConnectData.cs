@@ -3,12 +3,9 @@ namespace Rules.Login.Records;
 /// <summary>Where the game server is, and whether it takes players.</summary>
 public sealed class ConnectData
 {
-    [JsonAttrib] public bool PopUp { get; set; }
-
     /// <summary>The text of a notice that pops up first, by its string id.</summary>
     [JsonAttrib] public string PopUpString { get; set; } = "";
     [JsonAttrib] public VersionState state { get; set; }
-    [JsonAttrib] public string ResourceVersion { get; set; } = "";
     [JsonAttrib] public string GameServerUrl { get; set; } = "";
 
     /// <summary>Where to get a newer client.</summary>

@@ -15,7 +15,6 @@ public sealed class LoginParam
 
     /// <summary>Minutes from UTC, without daylight saving.</summary>
     [JsonAttrib] public short TimeZone { get; set; }
-    [JsonAttrib] public string? PhoneNumber { get; set; }
     [JsonAttrib] public string? DeviceModelName { get; set; }
     [JsonAttrib] public string? GameVersion { get; set; }
     [JsonAttrib] public string? Nation { get; set; }
@@ -35,20 +34,9 @@ public sealed class PlatformInfo
     [JsonAttrib] public string PlatformId { get; set; } = "";
     [JsonAttrib] public string PlatformToken { get; set; } = "";
     [JsonAttrib] public PlatformType PlatformType { get; set; } = PlatformType.GUEST;
-    [JsonAttrib(Name = "GameCenter")] public GameCenterAuth? gamecenter { get; set; }
     [JsonAttrib(Name = "ProfileUrl")] public string? ProfileImgUrl { get; set; }
 
     public bool isValid => PlatformType != PlatformType.Invalid && !string.IsNullOrEmpty(PlatformId);
-}
-
-/// <summary>The proof of one platform; never filled here.</summary>
-public sealed class GameCenterAuth
-{
-    [JsonAttrib] public string? BundleId { get; set; }
-    [JsonAttrib] public string? PublicKeyUrl { get; set; }
-    [JsonAttrib] public string? Signature { get; set; }
-    [JsonAttrib] public string? Salt { get; set; }
-    [JsonAttrib] public string? Timestamp { get; set; }
 }
 
 /// <summary>The answer to linking a further platform.</summary>

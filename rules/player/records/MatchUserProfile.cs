@@ -54,11 +54,6 @@ public class MatchUserProfile
     [JsonAttrib(Name = "BIO_LEVEL")] public int BioLevel { get; set; }
     [JsonAttrib(Name = "MOTION_SLOT_LIST")] public List<MotionSlotItem>? MotionSlotList { get; set; }
 
-    /// <summary>None unless the boxer's preset names one.</summary>
-    public OmegaSet? omegaSet => Character_preset_data is { omega_set_id: not 0 } preset
-        ? new OmegaSet { set_id = preset.omega_set_id, rarity = preset.omega_rarity }
-        : null;
-
     /// <summary>The gear with what the sponsor and the opened potentials add to it.</summary>
     public List<GearItem>? GetGearItem()
     {
@@ -72,11 +67,6 @@ public class MatchUserProfile
 
         return GearItems;
     }
-
-    /// <summary>The glove that shows: the last piece of gear with the serial of the main slot.</summary>
-    public GearItem? GetOutfitGear() => GearSlot is { SlotIdx: (byte)GearSlotType.GLOVE_SLOT1 } slot
-        ? GearItems?.LastOrDefault(gear => gear.sn == slot.GloveSn)
-        : null;
 }
 
 /// <summary>A candidate of an opponent search.</summary>
@@ -93,5 +83,4 @@ public sealed class MatchUserProfileHub : MatchUserProfile
     [JsonAttrib(Name = "Donationpoint")] public int Donation_point { get; set; }
     [JsonAttrib] public int Starpoint { get; set; }
     [JsonAttrib] public int Battlepoint { get; set; }
-    [JsonAttrib] public int MasterLeaguepoint { get; set; }
 }

@@ -20,7 +20,4 @@ public static class IEnumerableExtensions
     public static long GetValue(this IEnumerable<PlayLog>? logs, PlayLogType type) => logs.GetValue(log => log.Type == type);
 
     public static long GetSumValue(this IEnumerable<PlayLog>? logs) => logs?.Sum(log => log.Value) ?? 0;
-
-    public static List<PlayLog> GetPlayLogList(this IEnumerable<PlayLog>? logs, Func<PlayLog, bool> predicate) =>
-        [.. logs?.Where(predicate) ?? []];
 }

@@ -3,7 +3,6 @@ namespace Rules.Player.Records;
 /// <summary>Coins and points beside gold and diamonds, under "WEALTH_DATA".</summary>
 public sealed class PlayerWealth
 {
-    [JsonAttrib] public int Skill_point { get; set; }
     [JsonAttrib] public int SCoin { get; set; }
     [JsonAttrib] public int option_change_point { get; set; }
     [JsonAttrib] public int optionValue_change_point { get; set; }

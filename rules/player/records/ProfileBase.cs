@@ -32,7 +32,6 @@ public class ProfileBase : IProfileBase, IProfileLeague, IProfileSocial
     [JsonAttrib] public long Score { get; set; }
     [JsonAttrib] public string IntroMessage { get; set; } = "";
     [JsonAttrib] public string ProfileImageUrl { get; set; } = "";
-    [JsonAttrib] public bool IsVisibleProfileImg { get; set; }
 }
 
 /// <summary>A friend.</summary>
@@ -44,11 +43,7 @@ public sealed class FriendProfileData : ProfileBase
     [JsonAttrib] public bool IsGamePlaying { get; set; }
     [JsonAttrib] public DateTime LastLoginTime { get; set; }
     [JsonAttrib] public DateTime lastGameFriendGiftAPTime { get; set; }
-    [JsonAttrib] public DateTime LastInviteTime { get; set; }
     [JsonAttrib] public DateTime LastSocialMatchDate { get; set; }
-    [JsonAttrib] public GearItem? Glove { get; set; }
-
-    public GearItem? GetGloveItem() => Glove;
 
     public bool IsFacebookLink() => !string.IsNullOrEmpty(FacebookId);
 }

@@ -69,13 +69,5 @@ public sealed class RentalGloveData
     [JsonAttrib] public string userName { get; set; } = "";
     [JsonAttrib] public int itemId { get; set; }
     [JsonAttrib] public byte itemLevel { get; set; }
-    [JsonAttrib] public byte MainOption_ID { get; set; }
-    [JsonAttrib] public byte GloveOption1_ID { get; set; }
-    [JsonAttrib] public byte GloveOption2_ID { get; set; }
-    [JsonAttrib] public byte GloveOption3_ID { get; set; }
-    [JsonAttrib] public byte GloveOption4_ID { get; set; }
-    [JsonAttrib] public byte GloveOption1_LvIdx { get; set; }
-    [JsonAttrib] public byte GloveOption2_LvIdx { get; set; }
-    [JsonAttrib] public byte GloveOption3_LvIdx { get; set; }
-    [JsonAttrib] public byte GloveOption4_LvIdx { get; set; }
+    [JsonAttrib] public GearItem? Glove { get; set; }
 }

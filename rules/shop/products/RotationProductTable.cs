@@ -24,8 +24,6 @@ public sealed class RotationProductContainer : TableContainer
 /// <summary>Products that the changing shelf may hold, by their product.</summary>
 public sealed class RotationProductTable : BaseTable<int, RotationProductData, RotationProductContainer, RotationProductTable>
 {
-    public bool HasBoxID(int boxID) => Items.Values.Any(row => row.itemID == boxID);
-
     protected override bool Build(StringBuilder message, RotationProductContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.productID);
 }

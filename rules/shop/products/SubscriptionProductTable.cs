@@ -61,15 +61,6 @@ public sealed class CostumeBenefitListData
     public string CostumeBenefitDesc = "";
 }
 
-/// <summary>The clothes that a subscription brings one boxer.</summary>
-public sealed class SubscriptionDefaultCostume
-{
-    public int ProductID;
-    [Column("RewardCostumeID")] public List<int> RewardCostumeIDList = [];
-    public int DefaultCostumeID;
-    public int CharacterID;
-}
-
 /// <summary>What is sold by subscription.</summary>
 public sealed class SubscriptionProductContainer : TableContainer
 {
@@ -78,7 +69,6 @@ public sealed class SubscriptionProductContainer : TableContainer
     [Rows("SubscriptionBenefit")] public List<SubscriptionBenefitData> benefitItem = [];
     [Rows("BenefitList")] public List<BenefitListData> benefitListItems = [];
     [Rows("CostumeBenefitList")] public List<CostumeBenefitListData> costumeBenefitListItems = [];
-    [Rows("SubscriptionDefaultCostume")] public List<SubscriptionDefaultCostume> SubscriptionDefaultCostumeItems = [];
 }
 
 /// <summary>What a subscription costs and brings, the more the longer it runs.</summary>
@@ -93,20 +83,13 @@ public sealed class SubscriptionProductTable : BaseTable<int, SubscriptionProduc
     static ILookup<int, SubscriptionBenefitData> _benefits = Array.Empty<SubscriptionBenefitData>().ToLookup(row => row.BenefitID);
     static SubscriptionProductContainer _lists = new();
 
-    public SubscriptionProductData? GetSubscriptionProductData() => Get(ProductId);
-
     public SubscriptionData? GetSubscriptionData(int productId, int step) => _steps.GetValueOrDefault(productId)?.GetValueOrDefault(step);
 
     public List<SubscriptionData>? GetSubscriptionDataList(int productId) => _steps.TryGetValue(productId, out var steps) ? [.. steps.Values] : null;
 
-    public List<SubscriptionBenefitData>? GetSubscriptionBenefitDataList(int benefitId) => _benefits.Contains(benefitId) ? [.. _benefits[benefitId]] : null;
-
     public List<BenefitListData> GetBenefitList() => _lists.benefitListItems;
 
     public List<CostumeBenefitListData> GetCostumeBenefitList() => _lists.costumeBenefitListItems;
-
-    public List<SubscriptionDefaultCostume>? GetSubscriptionDefaultCostumeList(int productId) =>
-        _lists.SubscriptionDefaultCostumeItems.Count > 0 ? _lists.SubscriptionDefaultCostumeItems.FindAll(row => row.ProductID == productId) : null;
 
     /// <summary>0 for what a step does not bring.</summary>
     public int GetSubscriptionBenefitValue(int productId, int step, eSubscriptionBenefitType type) =>

@@ -22,14 +22,7 @@ public sealed class BillGoodsInfo
     [JsonAttrib(Name = "GOODS_AMOUNT")] public int GoodsAmount { get; set; }
     [JsonAttrib(Name = "IS_ACTIVE")] public bool IsActive { get; set; }
     [JsonAttrib(Name = "ORDER_NO")] public short OrderNo { get; set; }
-    [JsonAttrib] public int BillAmountForLog { get; set; }
-    [JsonAttrib(Name = "SALES_TYPE")] public int SalesType { get; set; }
-    [JsonAttrib(Name = "FAMOUS_ITEM")] public bool FamousItem { get; set; }
 
     /// <summary>Can be bought for a friend.</summary>
     [JsonAttrib(Name = "GIFT_ALBE")] public bool Giftable { get; set; }
-    [JsonAttrib(Name = "BONUS_AMOUNT")] public int BonusAmount { get; set; }
-    [JsonAttrib(Name = "PACKAGE_ID")] public int PackageId { get; set; }
-    [JsonAttrib(Name = "SALE_LIMIT_COUNT")] public int SaleLimitCount { get; set; }
-    [JsonAttrib(Name = "PERIOD_RESET_TYPE")] public int PeriodType { get; set; }
 }

@@ -9,12 +9,4 @@ public sealed class CRMConditionInfo
     [JsonAttrib] public bool buy { get; set; }
     [JsonAttrib] public DateTime expired_date { get; set; }
     [JsonAttrib] public int buy_count { get; set; }
-    [JsonAttrib] public string ImageUrl { get; set; } = "";
-}
-
-/// <summary>Another picture for an offer.</summary>
-public sealed class CRMImageUrlData
-{
-    [JsonAttrib] public int productID { get; set; }
-    [JsonAttrib] public string ImageURL { get; set; } = "";
 }

@@ -12,7 +12,6 @@ public sealed class AttendanceProductInfo
     [JsonAttrib] public int last_reward_number { get; set; }
     [JsonAttrib] public DateTime last_reward_date { get; set; }
     [JsonAttrib] public DateTime expired_date { get; set; }
-    [JsonAttrib] public long crm_uid { get; set; }
 
     /// <param name="day">From 1.</param>
     public bool IsRewarded(int day) => (reward_value & 1 << day - 1) != 0;
@@ -47,5 +46,4 @@ public sealed class GachaDiscountData
 {
     [JsonAttrib] public int GachaIdx { get; set; }
     [JsonAttrib] public short SalesCount { get; set; }
-    [JsonAttrib] public DateTime DiscountExpireDate { get; set; }
 }

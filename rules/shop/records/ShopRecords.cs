@@ -53,10 +53,6 @@ public sealed class SubscriptionAutoInfo
     /// <summary>Months paid so far.</summary>
     [JsonAttrib(Name = "AUTO_COUNT")] public int AutoCount { get; set; }
     [JsonAttrib(Name = "EXPIRED_DATE")] public DateTime ExpiredDate { get; set; }
-    [JsonAttrib(Name = "MAX_DIVISION_SCORE")] public long MaxDivisionScore { get; set; }
-
-    /// <summary>Boxes that were told to open later.</summary>
-    [JsonAttrib(Name = "TIME_BOX_RESERVE_COUNT")] public int TimeBoxReserveCount { get; set; }
 
     /// <summary>Whether the reward of each month was taken.</summary>
     [JsonAttrib(Name = "REWARD_LIST")] public Dictionary<int, bool> RewardInfo { get; set; } = [];

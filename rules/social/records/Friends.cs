@@ -3,10 +3,8 @@ namespace Rules.Social.Records;
 /// <summary>What a player has done with friends today.</summary>
 public sealed class SocialStatus
 {
-    [JsonAttrib] public long manidx { get; set; }
     [JsonAttrib(Name = "MemberIdx")] public long memberidx { get; set; }
     [JsonAttrib(Name = "GiftCount")] public int cur_gift_count { get; set; }
-    [JsonAttrib] public int cur_recv_count { get; set; }
     [JsonAttrib(Name = "MatchCount")] public int friend_match_count { get; set; }
     [JsonAttrib(Name = "Release_FriendCount")] public int release_friend_count { get; set; }
     [JsonAttrib(Name = "NextInitTime")] public DateTime next_init_time { get; set; }
@@ -26,9 +24,7 @@ public sealed class SocialTimeList
 public sealed class GameFriendInfo
 {
     [JsonAttrib(Name = "Manidx")] public long manidx { get; set; }
-    [JsonAttrib] public int member_shardidx { get; set; }
     [JsonAttrib(Name = "MemberIdx")] public long member_idx { get; set; }
-    [JsonAttrib] public int friend_shardidx { get; set; }
     [JsonAttrib(Name = "Friend_Memberidx")] public long friend_member_idx { get; set; }
     [JsonAttrib(Name = "Friend_MemberName")] public string friend_membername { get; set; } = "";
     [JsonAttrib(Name = "Friend_Score")] public long friend_scroe { get; set; }
@@ -37,17 +33,6 @@ public sealed class GameFriendInfo
     [JsonAttrib] public int Nick_ID { get; set; }
     [JsonAttrib(Name = "Friend_NationID")] public string friend_nationid { get; set; } = "";
     [JsonAttrib] public DateTime last_login_date { get; set; }
-    [JsonAttrib(Name = "Score_Updating")] public int score_updating { get; set; }
-}
-
-/// <summary>A friend whom a login platform knows.</summary>
-public sealed class SocialFriendInfo
-{
-    [JsonAttrib(Name = "Owner_PlatformID")] public string owner_platformid { get; set; } = "";
-    [JsonAttrib(Name = "Friend_PlatformID")] public string friend_platformid { get; set; } = "";
-    [JsonAttrib(Name = "Friend_MemberIdx")] public long friend_memberidx { get; set; }
-    [JsonAttrib(Name = "Friend_NationID")] public string friend_nationid { get; set; } = "";
-    [JsonAttrib(Name = "Friend_Score")] public long friend_score { get; set; }
     [JsonAttrib(Name = "Score_Updating")] public int score_updating { get; set; }
 }
 

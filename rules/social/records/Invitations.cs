@@ -38,6 +38,5 @@ public sealed class WelcomeInviteInfo
 /// <summary>What a number of invitations brings.</summary>
 public sealed class GameFriendInviteData
 {
-    [JsonAttrib] public int InviteReachingPoint { get; set; }
     [JsonAttrib] public List<RewardItem> Rewards { get; set; } = [];
 }

@@ -24,7 +24,6 @@ public sealed class GameMessage
 
     /// <summary>The box from which it came.</summary>
     [JsonAttrib(Name = "VALUE")] public int Value { get; set; }
-    [JsonAttrib(Name = "SUBVALUE")] public int SubValue { get; set; }
     [JsonAttrib(Name = "SEND_DATE")] public DateTime sendDate { get; set; }
     [JsonAttrib(Name = "GEARITEM")] public GearItem? GearItem { get; set; }
 }

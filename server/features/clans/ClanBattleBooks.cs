@@ -38,9 +38,7 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
             return;
 
         (info.clanmatch_total_count, info.clanmatch_total_win_count, info.clanmatch_member_attack_count) = (campaign.Fought, campaign.Won, campaign.Attacks);
-        (info.Cancel_End_Date, info.ClanBattlePoint) = (campaign.Penalty, PointsOf(accounts, clan, Calendar.At(SeasonKind.Clan, accounts.Now)));
-        if (info.ClanBattlePoint > 0 && clan.Players.Any())
-            info.ClanBattleRank = RankOf(accounts, clan, Calendar.At(SeasonKind.Clan, accounts.Now));
+        info.Cancel_End_Date = campaign.Penalty;
         if (campaign.Log is [var last, ..])
             info.Match_End_Data = last.match_date;
         if (campaign.Battle is { } battle)
@@ -204,17 +202,27 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         };
     }
 
+    /// <summary>What a clan has won in the running season, and its place; 0 before its first battle.</summary>
+    internal static (int Points, int Rank) StandingOf(AccountStore accounts, Clan clan)
+    {
+        var season = Calendar.At(SeasonKind.Clan, accounts.Now);
+        var points = PointsOf(accounts, clan, season);
+        return (points, points > 0 ? RankOf(accounts, clan, season) : 0);
+    }
+
     static int RankOf(AccountStore accounts, Clan clan, Season season)
     {
         var own = PointsOf(accounts, clan, season);
         return 1 + accounts.Clans.All.Count(other => other.Number != clan.Number && PointsOf(accounts, other, season) > own);
     }
 
-    /// <summary>Clans without players fight about once a day.</summary>
+    /// <summary>Clans without players fight about once a day. One that a player has founded does so when he calls for it.</summary>
     static int PointsOf(AccountStore accounts, Clan clan, Season season)
     {
         if (accounts.Campaign(clan.Number) is { } campaign)
             return campaign.Seasons.GetValueOrDefault(season.Number);
+        if (clan.Number > People.Clans)
+            return 0;
 
         var days = Math.Clamp((accounts.Now - season.Start).TotalDays, 0, (season.End - season.Start).TotalDays);
         return (int)(Typical * Math.Floor(days + Nature.Share(clan.Number, 93)) * (0.3 + 0.8 * Nature.Share(clan.Number, 9000 + season.Number)));

@@ -44,15 +44,24 @@ public sealed class ClanBattleTime : IHappens
         var campaign = home.ChangeCampaign(clan.Number);
         var battle = campaign.Battle!;
         if (battle.State == ClanMatchState.QUEUE)
+        {
             Meet(home, clan, campaign, battle);
+            PushMessages.Note(home, clan, NotificationGroupItemType.ClanBattleTargetMatchingEnd);
+        }
         else if (battle.State == ClanMatchState.WAITING)
+        {
             Begin(battle);
+            PushMessages.Note(home, clan, NotificationGroupItemType.ClanBattleStart);
+        }
         else if (battle.Bouts.Find(bout => home.Ring.IsDone(NameOf(battle, bout)) || !home.Ring.IsOpen) is { } bout)
             End(home, clan, battle, bout, home.Ring.Take(NameOf(battle, bout)));
         else if (battle.Plans is [var plan, ..] && plan.When < battle.Ends)
             Attack(home, clan, battle, plan);
         else
+        {
             ClanBattleBooks.Close(home, clan, campaign, battle);
+            PushMessages.Note(home, clan, NotificationGroupItemType.ClanBattleEnd);
+        }
     }
 
     static void Meet(AccountStore accounts, Clan clan, ClanCampaign campaign, ClanBattle battle)

@@ -10,11 +10,7 @@ public sealed class ClanChat : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On(ZRServiceAddress.url_requestGetClanChatList, request =>
-        {
-            var clan = request.OwnClan();
-            TellChat(request, clan.HasNews(request.Now) ? request.ChangeClan() : clan);
-        });
+        table.On(ZRServiceAddress.url_requestGetClanChatList, request => TellChat(request, Listen(request)));
         table.On(ZRServiceAddress.url_requestSendClanChat, Send);
         table.On(ZRServiceAddress.url_requestClanOptionGear, request => Boast(request, ClanMessageType.ScenePanelChatMessage_System_AllBonusOption_SS, request.Int("ID"),
             gear => request.Account.Get<Bag>().Gear.Exists(item => item.id == gear)));
@@ -27,9 +23,9 @@ public sealed class ClanChat : IFeature
     {
         var (clan, member) = (request.ChangeClan(), request.Account.MemberIdx);
         var text = request.Text("MESSAGE", MostLetters);
+        clan.CatchUp(request.People, request.Now);
         if (text.Length > 0 && !clan.Chat.All.Exists(line => line.What!.Member == member && line.What.Text == text && request.Now - line.When < Echo))
         {
-            clan.CatchUp(request.People, request.Now);
             clan.Add(new() { Member = member, Text = text }, request.Now);
             ClanTalk.Answer(clan, request.People, text, request.Account.Get<ProfileData>().UserName, request.Now);
             request.Account.Did(Deed.ChatInClan);
@@ -42,13 +38,26 @@ public sealed class ClanChat : IFeature
     {
         var (member, message) = (request.Account.MemberIdx, $"{value}");
         if (request.Accounts.Clans.Of(member) is { } clan && isTrue(value) && !clan.Chat.All.Exists(line => line.What!.Kind == kind && line.What.Member == member && line.What.Text == message))
-            request.ChangeClan().Post(kind, message, request.Now, request.Account.Get<ProfileData>().UserName, member);
+            request.Account.TellClan(kind, message);
+    }
+
+    /// <summary>Somebody else has said something since then.</summary>
+    internal static bool HasWordSince(Request request, DateTime since) => request.Accounts.Clans.Of(request.Account.MemberIdx) != null
+        && Listen(request).Chat.All.Exists(line => line.When >= since && line.When <= request.Now && line.What!.Kind == ClanMessageType.Normal && line.What.Member != request.Account.MemberIdx);
+
+    /// <summary>The player's clan, once all who have something to say have said it.</summary>
+    static Clan Listen(Request request)
+    {
+        var clan = request.OwnClan();
+        if (!clan.HasNews(request.Now))
+            return clan;
+        clan = request.ChangeClan();
+        clan.CatchUp(request.People, request.Now);
+        return clan;
     }
 
     static void TellChat(Request request, Clan clan)
     {
-        if (clan.HasNews(request.Now))
-            clan.CatchUp(request.People, request.Now);
         var language = request.Get("LANGUAGE", request.Account.Get<LoginKeys>().Language);
         // Two lines of one moment lie a tick apart.
         request.Tell("CHAT_LIST_RESULT", clan.Chat.All.Where(line => line.When <= request.Now.AddMilliseconds(1)).TakeLast(MostLines).Select(line => Describe(request, clan, line, language)).ToList());

@@ -52,7 +52,7 @@ public sealed class ClanPages : IFeature
         request.Tell("CLAN_LIST", request.Accounts.Clans.All
             .Where(clan => clan.IsListed && (clan.AutoJoin || !request.Get("JOIN_TYPE", false)) && clan.JoinCondition >= least && clan.JoinCondition <= most
                 && (language == null || clan.Language == language))
-            .OrderByDescending(clan => clan.Members.Count).Take(MostFound).Select(request.Accounts.Describe).ToList());
+            .OrderByDescending(clan => clan.Members.Count).Take(MostFound).Select(request.Accounts.DescribeFully).ToList());
     }
 
     static ClanProfileInfo Profile(Request request, Clan clan)

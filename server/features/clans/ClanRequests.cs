@@ -49,11 +49,12 @@ public static class ClanRequests
         }
     }
 
-    /// <summary>Also tells where it stands in the season of giving, which all clans have a say in.</summary>
+    /// <summary>Also tells where it stands in the seasons of giving and of battles, which all clans have a say in.</summary>
     public static ClanInfo DescribeFully(this AccountStore accounts, Clan clan)
     {
         var info = accounts.Describe(clan);
         (info.ClanPoint, info.ClanRank) = (ClanBoard.PointsOf(accounts, clan), ClanBoard.RankOf(accounts, clan));
+        (info.ClanBattlePoint, info.ClanBattleRank) = ClanBattleBooks.StandingOf(accounts, clan);
         return info;
     }
 

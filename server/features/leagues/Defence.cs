@@ -58,6 +58,9 @@ public static class Defence
             WIN = isWon, LOOTED_GOLD = isWon ? 0 : -(int)Plunder.Lose(account, challenger, date),
             Replay_Url = bout?.Replay is { } record ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "",
         };
+        if (!isWon)
+            PushMessages.Note(account, log.Matches.Exists(old => old.TARGET_MEMBER_IDX == challenger.MemberIdx && old is { WIN: true, MATCH_TYPE: not eMatchType.DEFEND_MATCH })
+                ? NotificationGroupItemType.RevengeMatchWin : NotificationGroupItemType.LeagueMatchWin);
         log.Add(match, challenger.AsPerson(), date);
         account.Change<PlayRecord>().Add(match.WIN ? PlayLogType.ChallengerMatch_DefenseWinCount : PlayLogType.ChallengerMatch_DefenseLoseCount);
     }

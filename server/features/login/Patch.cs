@@ -8,7 +8,6 @@ public sealed class Patch : IFeature
     public void AddTo(RequestTable table)
     {
         table.OnAnyone(ZRServiceAddress.url_requestPatchInfo, TellService);
-        table.OnAnyone(ZRServiceAddress.url_requestResourcesInfo, TellResources);
         table.OnAnyone(ZRServiceAddress.url_VersionChecker_CheckGameVersion, _ => { });
     }
 

@@ -26,8 +26,6 @@ public sealed class MailBox : IFeature
             WriteLetters(request);
             request.Tell("MAIL_ARRAY", Letters(request).Where(mail => !IsFromFriend(mail)).OrderByDescending(mail => mail.ReceivedDate).ToList());
         });
-        table.On(ZRServiceAddress.url_requestDownloadFriendPointMailList, request =>
-            request.Tell("MAIL_ARRAY", Letters(request).FindAll(IsFromFriend)));
         table.On(ZRServiceAddress.url_requestReadMail, Read);
         table.On(ZRServiceAddress.url_requestDeleteMail, request => request.Account.Change<LetterBox>().Letters.Remove(Find(request)));
     }

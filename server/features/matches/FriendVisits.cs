@@ -26,9 +26,11 @@ public sealed class FriendVisits : IHappens
         if (log.Guest is { } guest)
         {
             log.Guest = null;
-            if (account.Home.Ring.Take(NameOf(account, guest)) is { } bout && account.Home.Find(guest.Challenger) is { } friend)
-                log.Add(FriendlyMatches.Entry(account, friend, bout.PlayerWins, eFriendlyMatchAttackType.DEFENSE, bout.PlayedRoundTime,
-                    bout.Replay is { } record ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "", guest.Date));
+            if (account.Home.Ring.Take(NameOf(account, guest)) is not { } bout || account.Home.Find(guest.Challenger) is not { } friend)
+                return;
+            log.Add(FriendlyMatches.Entry(account, friend, bout.PlayerWins, eFriendlyMatchAttackType.DEFENSE, bout.PlayedRoundTime,
+                bout.Replay is { } record ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "", guest.Date));
+            FriendlyMatches.NoteVisit(account, bout.PlayerWins);
             return;
         }
 

@@ -48,6 +48,8 @@ public sealed class FriendlyMatches : IFeature
     {
         var friend = FindFriend(request);
         request.Account.Begin(MatchType.FRIENDLY_MATCH, friend.MemberIdx);
+        if (IsOfClan(request))
+            PushMessages.Note(friend, NotificationGroupItemType.MyClanFriendlyMatchStart);
         Habits.Tell(request, friend);
     }
 
@@ -70,9 +72,14 @@ public sealed class FriendlyMatches : IFeature
             var (won, replay) = (match.Winner == eWinnerType.PLAYER, request.KeepReplay());
             request.Account.Change<FriendlyMatchLog>().Add(Entry(request.Account, friend, won, eFriendlyMatchAttackType.ATTACK, match.play_second, replay, request.Now));
             friend.Change<FriendlyMatchLog>().Add(Entry(friend, request.Account, !won, eFriendlyMatchAttackType.DEFENSE, match.play_second, replay, request.Now));
+            NoteVisit(friend, !won);
         }
         TellLog(request);
     }
+
+    /// <summary>A friend has boxed against the player's boxer.</summary>
+    internal static void NoteVisit(Account account, bool isWon) =>
+        PushMessages.Note(account, isWon ? NotificationGroupItemType.FriendFriendlyMatchWin : NotificationGroupItemType.FriendFriendlyMatchLose);
 
     internal static FriendlyMatchLogItem Entry(Account own, Account other, bool won, eFriendlyMatchAttackType attack, int seconds, string replay, DateTime when)
     {

@@ -3,6 +3,9 @@ namespace Server;
 /// <summary>What players buy for a friend. It comes to him by letter.</summary>
 public sealed class Presents : IFeature
 {
+    /// <summary>The key of what stands in the letter.</summary>
+    internal const string Letter = "Mail_ShopGift";
+
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.Shop.url_requestGiftShopProduct, Give);
 
     static void Give(Request request)
@@ -14,8 +17,9 @@ public sealed class Presents : IFeature
             throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "The player has no such friend");
 
         request.Account.Pay(product.priceType, ShopCounter.PriceOf(request, product));
-        friend.Post("Mail_ShopGift", present, request.Account.AsPerson());
-        FriendGifts.Expect(request.Account, friend.MemberIdx, "Mail_ShopGift", InReturnFor(product));
+        friend.Post(Letter, present, request.Account.AsPerson());
+        PushMessages.Note(friend, NotificationGroupItemType.ReceivedFriendGiftProduct);
+        FriendGifts.Expect(request.Account, friend.MemberIdx, Letter, InReturnFor(product));
         request.Account.Did(Deed.BuyProduct, 1, productId);
         request.TellAccount();
     }

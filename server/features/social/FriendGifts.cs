@@ -24,8 +24,10 @@ public sealed class FriendGifts : IHappens
         var coming = account.Change<ComingGifts>().All;
         var gift = coming.MinBy(gift => gift.Date)!;
         coming.Remove(gift);
-        if (account.Get<FriendBook>().With(gift.From) != null && account.People.Find(gift.From) is { } friend)
-            account.Post(gift.Text, new(gift.Type, gift.Id, gift.Amount), friend);
+        if (account.Get<FriendBook>().With(gift.From) == null || account.People.Find(gift.From) is not { } friend)
+            return;
+        account.Post(gift.Text, new(gift.Type, gift.Id, gift.Amount), friend);
+        PushMessages.Note(account, gift.Text == Presents.Letter ? NotificationGroupItemType.ReceivedFriendGiftProduct : NotificationGroupItemType.FriendScoin);
     }
 }
 

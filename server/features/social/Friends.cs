@@ -71,7 +71,10 @@ public sealed class Friends : IFeature
             Invitations.Bring(request.Account, asked.MemberIdx);
         }
         else if (asked.Get<FriendBook>().Asking.Count < (int)ConstantTable.Instance[ConstantsType.SocialInboxLimit])
+        {
             asked.Change<FriendBook>().Ask(request.Account.MemberIdx);
+            PushMessages.Note(asked, NotificationGroupItemType.NewFriendRequest);
+        }
     }
 
     static void TellAsking(Request request) =>
@@ -130,6 +133,7 @@ public sealed class Friends : IFeature
         request.Account.Did(Deed.SendGift);
         Draws.ThankForGift(request.Account);
         friend.Post("Mail_FriendGift", new(RewardTypes.REWARD_SCOIN, 0, value), request.Account.AsPerson());
+        PushMessages.Note(friend, NotificationGroupItemType.FriendScoin);
         FriendGifts.Expect(request.Account, friend.MemberIdx, "Mail_FriendGift", new(RewardTypes.REWARD_SCOIN, 0, value));
 
         request.Tell("COOLTIME", TimesOf(request, side));

@@ -38,7 +38,7 @@ public sealed class GloveRental : IFeature
     }
 
     static RentalGloveData? OfferOf(Request request, long friend) => !IsResting(request, friend) && request.Accounts.Find(friend) is { } lender && GloveOf(lender) is { } glove
-        ? new() { memberIdx = friend, userName = lender.Get<ProfileData>().UserName, itemId = glove.id, itemLevel = glove.level } : null;
+        ? new() { memberIdx = friend, userName = lender.Get<ProfileData>().UserName, itemId = glove.id, itemLevel = glove.level, Glove = glove } : null;
 
     static bool IsResting(Request request, long lender) => request.Accounts.World<LentGloves>().All.Exists(pair => pair.Lender == lender && pair.Since + Rest > request.Now);
 

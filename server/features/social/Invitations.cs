@@ -93,23 +93,33 @@ public sealed class Invitations : IFeature, IHearsDeeds
         request.Tell("WELCOME_INVITE_INFO", InfoOf(own));
     }
 
-    /// <summary>How many friends the player has brought, and how far they are. What that brings comes by letter, once.</summary>
+    /// <summary>How many friends the player has brought, and how far they are.</summary>
     static void TellBrought(Request request)
     {
-        var own = request.Account.Change<Invited>();
-        var levels = own.Friends.Select(request.People.Find).OfType<Person>().Select(friend => friend.Level).ToList();
-        foreach (var step in FriendInviteTable.Instance.GetFriendInviteDataList().Where(step => !own.Steps.Contains(step.OrderID) && CountOf(step.InviteMissionID) >= step.CompleteFriendCnt))
+        PaySteps(request);
+        request.Tell("FRIEND_WEB_INVITE_INFO", new FriendWebInviteInfo { Invite_friend_count = request.Account.Get<Invited>().Friends.Count });
+        request.Tell("FRIEND_WEB_INVITE_ACHIEV_INFO", FriendInviteTable.Instance.GetFriendInviteDataList().Select(step => step.InviteMissionID).Distinct()
+            .Select(mission => new FriendWebInviteAchievInfo { id = mission, Achiev_complete_friend_count = CountOf(request, mission) }).ToList());
+    }
+
+    /// <summary>What it brings that friends got far comes by letter, once.</summary>
+    internal static void PaySteps(Request request)
+    {
+        var paid = request.Account.Get<Invited>().Steps;
+        foreach (var step in FriendInviteTable.Instance.GetFriendInviteDataList().FindAll(step => !paid.Contains(step.OrderID) && CountOf(request, step.InviteMissionID) >= step.CompleteFriendCnt))
         {
-            own.Steps.Add(step.OrderID);
+            request.Account.Change<Invited>().Steps.Add(step.OrderID);
             foreach (var reward in RewardTable.Instance.GetPackageItem(step.Set_PackageID) ?? [])
                 request.Account.Post("Mail_FriendInvite_Mission", reward);
+            PushMessages.Note(request.Account, NotificationGroupItemType.FriendInviteMissionComplete);
         }
+    }
 
-        request.Tell("FRIEND_WEB_INVITE_INFO", new FriendWebInviteInfo { Invite_friend_count = own.Friends.Count });
-        request.Tell("FRIEND_WEB_INVITE_ACHIEV_INFO", FriendInviteTable.Instance.GetFriendInviteDataList().Select(step => step.InviteMissionID).Distinct()
-            .Select(mission => new FriendWebInviteAchievInfo { id = mission, Achiev_complete_friend_count = CountOf(mission) }).ToList());
-
-        int CountOf(int mission) => levels.Count(level => level >= int.Parse(AchievementTable.Instance[mission]!.AchievementValue, CultureInfo.InvariantCulture));
+    /// <summary>Friends who have come so far.</summary>
+    static int CountOf(Request request, int mission)
+    {
+        var level = int.Parse(AchievementTable.Instance[mission]!.AchievementValue, CultureInfo.InvariantCulture);
+        return request.Account.Get<Invited>().Friends.Select(request.People.Find).Count(friend => friend?.Level >= level);
     }
 }
 

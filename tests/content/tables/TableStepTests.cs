@@ -51,7 +51,7 @@ public sealed class TableStepTests
         Assert.That(report.Faults, Is.Empty);
         Assert.That(Read<ConstantContainer>(checkout).items.Select(row => (row.Type, row.Value)),
             Is.EqualTo(new[] { (ConstantsType.RoundCount, 5.0), (ConstantsType.MaxGold, 2500.0) }));
-        Assert.That(Read<CountryContainer>(checkout).items.Select(row => row.CountryLocaleCode), Is.EqualTo(new[] { "KR_ko", "US_" }));
+        Assert.That(Read<CountryContainer>(checkout).items.Select(row => (row.CountryCode, row.LocaleCode)), Is.EqualTo(new[] { ("KR", "ko"), ("US", "") }));
         Assert.That(Read<LevelContainer>(checkout).items.Select(row => (row.level, row.requireExp, row.maxAp)),
             Is.EqualTo(new[] { (1, 0, 0), (2, 101, 0), (3, 401, 0), (4, 902, 0), (5, 0, 9), (10, 0, 1), (11, 0, 1), (20, 0, 2), (21, 0, 2) }));
         Assert.That(Read<en_USContainer>(checkout).Items.Select(row => row.Item), Is.EqualTo(new[] { "OK", "{0} of {1} # wins" }));

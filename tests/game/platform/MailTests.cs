@@ -23,7 +23,7 @@ public sealed class MailTests
         client.Run();
 
         Assert.That(QuorinsInventory.GetItemCount(7), Is.EqualTo(3));
-        Assert.That((post.MailList.Count, post.UnreadMailCount, post.FriendPointMailCount), Is.EqualTo((1, 0, 1)), "gifts are counted apart");
+        Assert.That((post.MailList.Count, post.UnreadMailCount), Is.EqualTo((1, 0)), "gifts of friends don't count");
 
         QuorinsInventory.Instance.Init(null);
         XmlUtil.ReleaseTables();

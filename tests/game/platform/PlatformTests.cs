@@ -56,7 +56,6 @@ public sealed class PlatformTests
         };
 
         Assert.That(info.GetRemainTime().TotalMinutes, Is.EqualTo(minutesLeft));
-        Assert.That(info.IsExpired(), Is.EqualTo(minutesLeft == 0));
     }
 
     [TestCase(1, 0, 1)]                                              // it begins tomorrow
@@ -75,7 +74,7 @@ public sealed class PlatformTests
     public void WithoutAFirstDayThereAreNoWeeks()
     {
         GameCustomDataService.Init(new());
-        Assert.That((GameCustomDataService.CurWeekIdx, GameCustomDataService.NextWeekDateTime, GameCustomDataService.CurClanWeekIdx), Is.EqualTo(((short)0, DateTime.MinValue, (short)0)));
+        Assert.That((GameCustomDataService.CurWeekIdx, GameCustomDataService.NextWeekDateTime), Is.EqualTo(((short)0, DateTime.MinValue)));
     }
 
     [Test]

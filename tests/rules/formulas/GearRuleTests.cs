@@ -103,7 +103,5 @@ public sealed class GearRuleTests
         Assert.That(SystemMessageTable.Instance.CheckSystemMsg(eSystemMessageType.GEAROPTION_CHANGE, glove), Is.False);
         glove.Option2_ID = rare;
         Assert.That(SystemMessageTable.Instance.CheckSystemMsg(eSystemMessageType.GEAROPTION_CHANGE, glove), Is.True);
-        Assert.That(SystemMessageTable.Instance.GetLowRarity(eSystemMessageType.GEAROPTION_CHANGE, glove), Is.EqualTo(5));
-        Assert.That(SystemMessageTable.Instance.GetLowRarity(eSystemMessageType.NONE, glove), Is.EqualTo(7));
     }
 }

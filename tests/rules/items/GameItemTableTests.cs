@@ -16,8 +16,7 @@ public sealed class GameItemTableTests
         GameItemTable.Instance.GloveMaxRarity = 0;
 
         Assert.That(GameItemTable.Instance.Build(new()), Is.True);
-        Assert.That(GameItemTable.Instance.GetGearList().Select(row => row.itemID), Is.EqualTo(new[] { 1 }));
-        Assert.That(GameItemTable.Instance.GetGear(2)!.category, Is.EqualTo(GameItemCategory.BIO_GEAR));
+        Assert.That((GameItemTable.Instance.GetGear(1)!.category, GameItemTable.Instance.GetGear(2)!.category), Is.EqualTo((GameItemCategory.GEAR, GameItemCategory.BIO_GEAR)));
         Assert.That((GameItemTable.Instance.GloveMaxRarity, GameItemTable.Instance.FindItemByProductId(5)!.arrayPriority), Is.EqualTo((3, 4)));
     }
 

@@ -22,8 +22,7 @@ public sealed class TableFileTests
 
         Assert.That(Count(report, "Deserialize Success"), Is.EqualTo(_all));
         Assert.That(XmlUtil.Faults, Is.Empty);
-        Assert.That(CountryTable.Instance.GetAllCountryStrings(), Is.EqualTo(new[] { "KR", "US" }));
-        Assert.That(CountryTable.Instance["KR"]!.CountryLocaleCode, Is.EqualTo("KR_ko"));
+        Assert.That(CountryTable.Instance.GetAllCountries().Select(row => (row.CountryCode, row.LocaleCode)), Is.EqualTo(new[] { ("KR", "ko"), ("US", "en") }));
         Assert.That(CountryTable.Instance["DE"], Is.Null);
 
         // Reading them again must not double anything.

@@ -34,15 +34,14 @@ public sealed class UIClanBossBattleRewardPopup : UIPopupActivity
 public sealed class UIClanBossBattleRewardItem : SceneComponent
 {
     /// <summary>The grade of a fight; a share of his health has none.</summary>
-    public SceneObject _rankRating = null!;
-    public UILabel _rewardRank = null!, _requiredScore = null!;
+    public UIGrade _rankRating = null!;
+    public UILabel _requiredScore = null!;
     public UIArcadeRewardContainer _rewardIcon = null!;
 
     /// <param name="userScore">What a fight took of him; 0 shows what the row asks for.</param>
     public void SetPlayReward(ClanBossPlayRewardData? row, long userScore = 0)
     {
-        _rankRating.active = row != null;
-        _rewardRank.text = GradeOf(row);
+        _rankRating.SetRewardRank(row?.RewardRank ?? "");
         SetRequiredScore(userScore > 0 ? "Popup_ClanBossBattleReward_Done" : "Popup_ClanBossBattleReward_Play", userScore > 0 ? userScore : row?.MinScore ?? 0);
         SetRewardIcon(row?.RewardPackageID ?? 0);
     }
@@ -50,13 +49,10 @@ public sealed class UIClanBossBattleRewardItem : SceneComponent
     /// <param name="bossHPPersent">What the clan took of him; 0 shows what the row asks for.</param>
     public void SetBreakReward(ClanBossBreakRewardData row, float bossHPPersent = 0)
     {
-        _rankRating.active = false;
+        _rankRating.SetRewardRank("");
         SetRequiredScore(bossHPPersent > 0 ? "Popup_ClanBossBattleEnd_Percent" : "Popup_ClanBossBattleReward_Break", bossHPPersent > 0 ? (int)bossHPPersent : row.MinHP);
         SetRewardIcon(row.RewardPackageID);
     }
-
-    /// <summary>A letter.</summary>
-    internal static string GradeOf(ClanBossPlayRewardData? row) => row?.RewardRank.Replace("Result_rank", "", StringComparison.Ordinal) ?? "";
 
     void SetRequiredScore(string key, long score) => _requiredScore.SetTextWithId(key, score);
 

@@ -50,14 +50,14 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         if (Clans.isHappyUpgradeEventOccured)
             ClanObjectController.AllCharacterSendEvent("HappyUpgrade");
         Clans.isHappyUpgradeEventOccured = false;
-        boxes.until.Finished += OnEndOfDay;
+        boxes.clanBoxTimer.Finished += OnEndOfDay;
         Refresh();
         OnEndOfDay();
     }
 
     public override void OnExit()
     {
-        boxes.until.Finished -= OnEndOfDay;
+        boxes.clanBoxTimer.Finished -= OnEndOfDay;
         base.OnExit();
     }
 
@@ -88,7 +88,7 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
     }
 
     /// <summary>What the season pays, or what the last one has paid.</summary>
-    public void OnClickSeason() => UIPopupUtil.ShowPopup(Clans.clanRewardInfo is { HasSeasonReward: true } ? UIClanSeasonRewardPopup.NAME : UIClanInfoSeasonRewardPopup.NAME,
+    public void OnSeasonRewardInfo() => UIPopupUtil.ShowPopup(Clans.clanRewardInfo is { HasSeasonReward: true } ? UIClanSeasonRewardPopup.NAME : UIClanInfoSeasonRewardPopup.NAME,
         new() { { UIPopupActivity.ON_OK, (OnClickAction)Refresh } });
 
     public override void Refresh()
@@ -97,7 +97,7 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         boxes.Show(0);
         (_dayBoxBtn.sceneObject.active, _objDisableDailyBox.sceneObject.active) = (waiting is { HasDailyReward: true }, waiting is not { HasDailyReward: true });
         _objDisableDailyBox.Set(CommonUtil.UTCNow.AddSeconds(GameCustomTable.Instance.GetNextDailyReward(CommonUtil.UTCNow)));
-        _donateButton.isEnabled = waiting is { HasDonationReward: true };
+        _donateButton.sceneObject.active = waiting is { HasDonationReward: true };
         var level = ClanRewardTable.Instance.GetDonationLevel(waiting?.LastDonationPoint ?? 0);
         _textHasLevel.SetTextWithId(level > 0 ? "Clan_Growth_Yesterday" : "Clan_Growth_NoBox", [level]);
         _spriteHasBox.SetSprite(UIClanBoxes.BoxOf(Math.Max(1, level))?.BoxImage);
@@ -119,7 +119,7 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
     {
         SetTab(tab);
         if (tab == eTabState.SeasonRank && Clans.clanRewardInfo is { HasSeasonReward: true })
-            OnClickSeason();
+            OnSeasonRewardInfo();
     }
 
     void SetTab(eTabState tab)

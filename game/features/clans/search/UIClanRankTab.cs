@@ -76,13 +76,10 @@ public sealed class UIClanRankListItem : SceneComponent
         memberCountLabel.DoRefresh([clan.MemberCount, clan.Places]);
     }
 
+    /// <summary>The board knows little more than its points.</summary>
     public void OnClanInfo()
     {
         if (info is { } clan)
-            ClanService.GetClanMemberList(clan.ClanIdx, (_, members) =>
-            {
-                if (members != null)
-                    UIClanInfoPopup.Show(clan, members);
-            });
+            UIClanInfoPopup.Show(clan.ClanIdx);
     }
 }

@@ -56,7 +56,7 @@ public sealed class UIEventTractionListItem : SceneComponent
     public void OnClickInfoButton()
     {
         if (_entry is { EventInfoURL.Length: > 0 } entry)
-            UIPopupUtil.ShowWebviewPopup(entry.EventInfoURL);
+            UIAlarmWebViewPopup.Show(entry.EventInfoURL);
     }
 
     void SetPicture(string name)

@@ -39,6 +39,7 @@ public class UIGloveOptionItem : SceneComponent
     public void Set(GearOption option, int level)
     {
         (GearOptionForTooltip, _level) = (option, level);
+        _SpriteIcon?.SetSprite(GearOptionTexts.GetIconName(option));
         if (option.Type == GearOptionType.MEGAPUNCH_SKILL)
             SetSkill(option, option.GetOptionValue(level));
         else
@@ -63,7 +64,6 @@ public class UIGloveOptionItem : SceneComponent
         _spriteGrade?.sceneObject.active = isSub;
         _SpriteIcon?.sceneObject.active = !isSub;
         _spriteGrade?.spriteName = GearOptionTexts.GetRarityIconName(Math.Clamp(option.Rarity, 1, (int)Rarity.Legendary));
-        _SpriteIcon?.spriteName = option.GroupType == GearOptionGroupType.MAIN ? "glove" : "star";
         _grade?.text = $"{option.Rarity}";
         _LabelName.text = GearOptionTexts.GetOptionName(option);
     }

@@ -94,7 +94,15 @@ public sealed partial class UIGloveShopTap
         if (isGone || !sceneObject.isShown)
             return;
 
-        GearBoxer.Look();
+        OnApplyClanGearItem();
         Refresh();
+    }
+
+    /// <summary>The boxer has on what the screen is about: his own gloves, or the first with which he defends his clan.</summary>
+    static void OnApplyClanGearItem()
+    {
+        GearBoxer.Look();
+        if (IsClanMode)
+            GearBoxer.TryOn(GloveIn(GearSlotType.GLOVE_SLOT1));
     }
 }

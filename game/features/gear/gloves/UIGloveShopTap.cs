@@ -79,7 +79,7 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
     public override void OnEnter()
     {
         base.OnEnter();
-        GearBoxer.Look();
+        OnApplyClanGearItem();
         Action[] clicks = [OnShowAllPanel, OnShowMegapunchPanel, OnShowJabPanel, OnShowHookPanel, OnShowUppercutPanel, OnShowHealthPanel];
         for (var i = 0; i < tabCount; i++)
         {
@@ -92,7 +92,11 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         (currentSortOrder, ManageMode) = (eSortOrder.GRADE_DESC, eManageMode.MANAGE_MODE);
         GameItemManager.instance.RequestRefreshGloves(Refresh);
         if (IsClanMode && Clans.clanWarDefenceInfo == null)
-            Clans.GetClanWarInfo(Refresh);
+            Clans.GetClanWarInfo(() =>
+            {
+                OnApplyClanGearItem();
+                Refresh();
+            });
         OnShowTabPanel(_tabTypes.ElementAtOrDefault(lastTab));
         lastTab = 0;
     }

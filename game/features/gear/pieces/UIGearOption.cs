@@ -60,7 +60,7 @@ public sealed class UIGearOption : SceneComponent
 
         _more?.onOpen = OnPress;
         _more?.onClose = UIGloveOptionTooltip.OnTooltipEnd;
-        UpdateOptionIcon(shown);
+        iconOption?.SetSprite(GearOptionTexts.GetIconName(shown));
         UpdateOptionRarity(shown.Rarity);
         (_optionName, _optionDesc) = (GearOptionTexts.GetOptionName(shown, optionLevel), GearOptionTexts.GetToolTipDesc(shown, optionLevel));
         SetTextColors(isOn: false);
@@ -127,9 +127,6 @@ public sealed class UIGearOption : SceneComponent
         labelDesc?.text = "";
         SetOptionValue("", "");
     }
-
-    void UpdateOptionIcon(GearOption shown) =>
-        iconOption?.spriteName = shown.Type == GearOptionType.MEGAPUNCH_SKILL ? "megapunch" : shown.GroupType == GearOptionGroupType.MAIN ? "glove" : "star";
 
     void UpdateOptionRarity(int rarity)
     {

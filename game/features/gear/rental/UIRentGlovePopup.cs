@@ -50,8 +50,8 @@ public sealed class UIRentGlovePopup : UIPopupActivity
 
     public void OnGlovePress(UIRentableGearItem row)
     {
-        if (GearItemTable.Instance.Get(row.cachedRentalGloveData?.itemId ?? 0) is { } gear)
-            UIGearTooltip.Show(row.transform.position, gear);
+        if (row.cachedRentalGloveData?.Glove is { } glove)
+            UIGearTooltip.Show(row.transform.position, glove, AccountDataManager.UserData?.MainCharacterData?.ID ?? 0);
     }
 
     public static void OnGloveRelease() => UIGearTooltip.Hide();

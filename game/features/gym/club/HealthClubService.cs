@@ -41,8 +41,7 @@ public sealed class HealthClubService : ServiceBase
     public static void RequestRepairGoods(IEnumerable<int> goods, bool isAd, Action<QuorinsResult, JsonData?> done)
     {
         var body = Body(("GOODS_LIST", ToNode(goods.ToList())));
-        if (isAd && adGymGoodsRepair != null)
-            body["AD_ID"] = adGymGoodsRepair.ID;
+        AdService.Set(body, isAd ? adGymGoodsRepair?.ID : null);
         Ask(ZRServiceAddress.gym.url_requestRepairSportingGoods, body, done);
     }
 

@@ -39,7 +39,7 @@ public sealed partial class MatchService              // MatchService.Search.cs:
 
         var body = Body(("SEARCH_MEMBER_IDX", wanted), ("PRICE_IS_CASH", false), ("STAR_POINT_CURRENT", AccountDataManager.UserData?.LeaderScore ?? 0));
         if (searchType == OpponentSearchType.Free)
-            body["AD_ID"] = AdTable.Instance.Get(SearchAd)?.ID ?? 0;
+            AdService.Set(body, SearchAd);
         Ask(ZRServiceAddress.url_requestMatchPlayer, body, (result, answer) =>
         {
             var found = ReadOpponent(answer);

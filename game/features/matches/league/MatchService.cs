@@ -119,7 +119,7 @@ public sealed partial class MatchService : ServiceBase
     {
         var body = Body(("CURRENT_IMMEDIATELY_COUNT", curImmediatelyCount));
         if (ad)
-            body["AD_ID"] = AdTable.Instance.Get(GameManager.RecoveryAd)?.ID ?? 0;
+            AdService.Set(body, GameManager.RecoveryAd);
         Do(ZRServiceAddress.url_DownRecoveryAction, body, end => result(end), quiet: true);
     }
 

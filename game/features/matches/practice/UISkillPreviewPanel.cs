@@ -3,7 +3,7 @@ namespace Game.Features.Matches.Practice;
 /// <summary>Names the skill that is shown, and says what it does.</summary>
 public sealed class UISkillPreviewPanel : UIPanelActivity
 {
-    public UILabel _labelSkillName = null!, _labelSkillDesc = null!;
+    public UILabel labelSkillName = null!, labelSkillDesc = null!;
 
     public override void OnEnter()
     {
@@ -11,7 +11,7 @@ public sealed class UISkillPreviewPanel : UIPanelActivity
         if (GameManager.GetGameMode<SkillPreviewMode>()?.skill is not { } skill)
             return;
 
-        _labelSkillName.text = StringTable.Instance.GetItem(skill.Name);
-        _labelSkillDesc.text = StringTable.Instance.GetItem(skill.SkillDescID);
+        labelSkillName.text = StringTable.Instance.GetItem(skill.Name);
+        labelSkillDesc.text = StringTable.Instance.GetItem(skill.SkillDescID);
     }
 }

@@ -161,7 +161,16 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         OnlineRevenge = it.Get(ONLINE_REVENGE);
         SetMatchLog(it.Get(MATCH_LOG) ?? []);
         StopRoutine(_waiting);
-        _waiting = it.Get(MATCH_LOG_UNDERWAY) > 0 ? StartRoutine(WaitForBouts()) : null;
+        _waiting = null;
+        if (it.Get(MATCH_LOG_UNDERWAY) > 0)
+            WaitForNews();
+    }
+
+    /// <summary>Somebody has come: the player hears of it in the lobby.</summary>
+    public void WaitForNews()
+    {
+        if (!IsWaiting)
+            _waiting = StartRoutine(WaitForBouts());
     }
 
     static bool isInLobby => GameManager.curSceneName == SceneProcessManager.STRING_MENU_NAME && GameManager.sceneManager is { isDone: true };

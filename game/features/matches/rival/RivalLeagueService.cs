@@ -89,8 +89,7 @@ public sealed class RivalLeagueService : ServiceBase
     public static void RequestChargeCountData(int adId, Action<bool> callback)
     {
         var body = Body();
-        if (adId > 0)
-            body["AD_ID"] = adId;
+        AdService.Set(body, adId > 0 ? adId : null);
         AskSeason(ZRServiceAddress.RivalMatch.url_requestChargeCountData, body, _ => "", answer => callback(answer != null));
     }
 

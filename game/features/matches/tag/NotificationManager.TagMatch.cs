@@ -22,7 +22,7 @@ public sealed partial class NotificationManager
         public static void SetRemainPlayReward(IReadOnlyDictionary<int, TagMatchPlayerInfo> playerInfos)
         {
             if (IsOpen)
-                REMAIN_PLAY_REWARD.Set(TagMatchManager.instance.seasonOnDatas.Any(season => (playerInfos.GetValueOrDefault(season.season_id)?.reward_count ?? 0) < season.play_reward_count));
+                REMAIN_PLAY_REWARD.Set(TagMatchManager.instance.openSeasons.Any(season => (playerInfos.GetValueOrDefault(season.season_id)?.reward_count ?? 0) < season.play_reward_count));
         }
     }
 }

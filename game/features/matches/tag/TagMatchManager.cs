@@ -35,14 +35,19 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
     /// <summary>With so many points a run begins.</summary>
     [Runtime] public int quickScore { get; private set; }
 
-    /// <summary>The tag matches that run now.</summary>
+    /// <summary>The tag matches that are listed: those that run, and those that are over but whose ranks still settle.</summary>
     public IEnumerable<LaboratoryInfo> seasonOnDatas => seasonAllDatas.Where(season => TypeOf(season) != eTagType.EventMode && IsSeasonOn(season));
+
+    /// <summary>Those that one can play.</summary>
+    public IEnumerable<LaboratoryInfo> openSeasons => seasonOnDatas.Where(season => !IsOver(season));
 
     public bool existPeriodReward => rewardInfos.Exists(past => !past.reward && CommonUtil.UTCNow < past.end_date);
 
     static bool IsBlocked => !DisableObjectManager.instance.CheckActivateState("BattleLaboratory");
 
     public static bool IsSeasonOn(LaboratoryInfo season) => season.start_time <= CommonUtil.UTCNow && CommonUtil.UTCNow <= season.reward_time;
+
+    public static bool IsOver(LaboratoryInfo season) => CommonUtil.IsExpired(season.end_time);
 
     public static eTagType TypeOf(LaboratoryInfo? season) => Enum.TryParse(season?.mode_type, out eTagType type) ? type : eTagType.EventMode;
 
@@ -60,7 +65,7 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
         playerInfos.Clear();
         LastRankingUpdateTimes.Clear();
         _entries.Clear();
-        (isInitInfoDatas, seasonAllDatas) = (false, it.Get(BATTLELABORATORY_LIST) ?? []);
+        (_toldAt, seasonAllDatas) = (null, it.Get(BATTLELABORATORY_LIST) ?? []);
         SetPlayerRewardInfo(it.Get(TAGMATCH_REWARD_LIST) ?? []);
     }
 
@@ -71,13 +76,17 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
     }
 
     /// <summary>The next season to end; none when all are over.</summary>
-    public DateTime GetMinRemainTime() => seasonOnDatas.Select(season => season.end_time).Where(end => end > CommonUtil.UTCNow).DefaultIfEmpty(DateTime.MaxValue).Min();
+    public DateTime GetMinRemainTime() => openSeasons.Select(season => season.end_time).DefaultIfEmpty(DateTime.MaxValue).Min();
 
     // ---- the player ----
 
-    public bool isInitInfoDatas { get; private set; }
+    /// <summary>When the server last told of him.</summary>
+    DateTime? _toldAt;
 
-    /// <summary>How he stands, and with whom he fought last. Once a login is enough.</summary>
+    /// <summary>What is known of him still holds: no season has settled since.</summary>
+    bool isInitInfoDatas => _toldAt is { } told && !seasonAllDatas.Exists(season => told < season.rank_time && CommonUtil.IsExpired(season.rank_time));
+
+    /// <summary>How he stands, with whom he fought last, and what finished seasons brought.</summary>
     public void RequestTagPlayerDataGet(Action? callback = null)
     {
         if (isInitInfoDatas || !seasonOnDatas.Any() || IsBlocked)
@@ -86,19 +95,20 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
             return;
         }
 
-        TagMatchService.RequestTagPlayerDataGet((result, players, team) =>
+        TagMatchService.RequestTagPlayerDataGet((result, players, team, past) =>
         {
             if (!result.isSuccess)
                 return;
 
-            SetInfoDatas(players ?? [], team ?? []);
+            SetPlayerRewardInfo(past);
+            SetInfoDatas(players, team);
             callback?.Invoke();
         });
     }
 
     void SetInfoDatas(List<TagMatchPlayerInfo> players, List<TagMatchCharacterInfo> team)
     {
-        isInitInfoDatas = true;
+        _toldAt = CommonUtil.UTCNow;
         players.ForEach(info => playerInfos[info.season_id] = info);
         _entries.Clear();
         team.ForEach(one => SetEntryUserCharacter(one.order, one.character_id, (eTagType)one.mode_type));

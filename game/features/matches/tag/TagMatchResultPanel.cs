@@ -22,7 +22,8 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
     readonly List<(StageBoxer Boxer, SceneObject Place)> _resultCharacter = [];
     bool _canLeave;
 
-    public UILabel title = null!, time = null!, rank = null!, rewardOff = null!, rewardCount = null!, best = null!;
+    public UIGrade rank = null!;
+    public UILabel title = null!, time = null!, rewardOff = null!, rewardCount = null!, best = null!;
 
     /// <summary>Damage, evasion, time, health, start, and the sum.</summary>
     public SceneObject[] lines = [];
@@ -54,7 +55,7 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
     /// <param name="packageId">0 for a run that earned nothing.</param>
     void SetRewardBox(int packageId, string grade)
     {
-        rank.text = UITagMatchRewardListItem.TextOf(grade);
+        rank.SetRewardRank(grade);
         rewards.Set(packageId > 0 ? RewardTable.Instance.GetPackageItem(packageId) : []);
         rewardOff.sceneObject.active = packageId == 0;
         rewardOff.SetTextWithId(Shown.LeftRewards > 0 ? "Scene_TagMatchFightMode_Result_PlayReward_Fail" : "Scene_TagMatchFightMode_Result_PlayReward_Complete");

@@ -7,7 +7,8 @@ public sealed class TagMatchService : ServiceBase
 {
     public delegate void OnRequestPeriodReward(QuorinsResult result, List<RewardItem>? rewards);
 
-    public delegate void OnRequestTagPlayerDataGet(QuorinsResult result, List<TagMatchPlayerInfo>? playerInfos, List<TagMatchCharacterInfo>? characterInfos);
+    /// <param name="past">Seasons that are over and whose ranks are settled.</param>
+    public delegate void OnRequestTagPlayerDataGet(QuorinsResult result, List<TagMatchPlayerInfo> playerInfos, List<TagMatchCharacterInfo> characterInfos, List<TagMatchPlayerRewardInfo> past);
 
     public delegate void OnRequestRankingInfo(QuorinsResult result, TagMatchMyRankingInfo? playerRanking, List<TagMatchRankingInfo>? topRanking);
 
@@ -29,7 +30,8 @@ public sealed class TagMatchService : ServiceBase
         Ask<List<RewardItem>>(url_requestPrevReward, Body((SEASON_ID, seasonID)), "TAG_MATCH_RANK_REWARD", (result, rewards) => callback(result, rewards));
 
     public static void RequestTagPlayerDataGet(OnRequestTagPlayerDataGet callback) => Ask(url_RequestTagPlayerDataGet, Body(), (result, answer) => callback(
-        result, answer?.ToObject<List<TagMatchPlayerInfo>>("TAG_MATCH_PLAYER_INFO_LIST"), answer?.ToObject<List<TagMatchCharacterInfo>>("TAG_MATCH_CHARACTER_INFO_LIST")));
+        result, answer?.ToObject<List<TagMatchPlayerInfo>>("TAG_MATCH_PLAYER_INFO_LIST") ?? [], answer?.ToObject<List<TagMatchCharacterInfo>>("TAG_MATCH_CHARACTER_INFO_LIST") ?? [],
+        answer?.ToObject<List<TagMatchPlayerRewardInfo>>("TAGMATCH_REWARD_LIST") ?? []));
 
     public static void RequestTagMatchRanking(int seasonID, OnRequestRankingInfo callback) => Ask(url_requestTagMatchRanking, Body((SEASON_ID, seasonID)), (result, answer) => callback(
         result, answer?.ToObject<TagMatchMyRankingInfo>("SEASON_MY_RANKING"), answer?.ToObject<List<TagMatchRankingInfo>>("SEASON_TOP_RANKING")));

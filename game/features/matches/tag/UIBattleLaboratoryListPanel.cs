@@ -5,11 +5,18 @@ public sealed class UIBattleLaboratoryListPanel : UIPanelActivity
 {
     public UIBattleLaboratoryScrollViewListItem _tagMatchList = null!, _eventModeList = null!;
 
+    /// <summary>Those that the player has played, that are over, and that wait for their ranks.</summary>
+    public UIBattleLaboratorySettlingItem[] _settling = [];
+
+    /// <summary>A reward is on its way, or shows.</summary>
+    bool _waitRequest;
+
     static TagMatchManager Laboratory => TagMatchManager.instance;
 
     public override void OnEnter()
     {
         base.OnEnter();
+        _waitRequest = false;
         EventModeManager.instance.UpdateEventState();
         ShowSeasons();
         if (!Laboratory.existSeasonOn)
@@ -18,15 +25,23 @@ public sealed class UIBattleLaboratoryListPanel : UIPanelActivity
             return;
         }
 
-        Laboratory.RequestTagPlayerDataGet(() =>
-        {
-            if (isGone)
-                return;
+        AskForSeasons();
+    }
 
-            ShowSeasons();
-            foreach (var season in Laboratory.seasonOnDatas)
-                Laboratory.UpdateRanking(season.season_id, _ => ShowSeasons());
-        });
+    void AskForSeasons() => Laboratory.RequestTagPlayerDataGet(() =>
+    {
+        if (isGone)
+            return;
+
+        ShowSeasons();
+        foreach (var season in Laboratory.openSeasons)
+            Laboratory.UpdateRanking(season.season_id, _ => ShowSeasons());
+        TakePeriodReward();
+    });
+
+    void TakeNextReward()
+    {
+        _waitRequest = false;
         TakePeriodReward();
     }
 
@@ -35,19 +50,25 @@ public sealed class UIBattleLaboratoryListPanel : UIPanelActivity
         if (isGone)
             return;
 
-        _tagMatchList.Set([.. Laboratory.seasonOnDatas]);
+        _tagMatchList.Set([.. Laboratory.openSeasons], AskForSeasons);
+        List<LaboratoryInfo> settling = [.. Laboratory.seasonOnDatas.Where(season => TagMatchManager.IsOver(season) && Laboratory.playerInfos.GetValueOrDefault(season.season_id)?.score > 0)];
+        foreach (var (i, item) in _settling.Index())
+            item.Set(settling.ElementAtOrDefault(i), AskForSeasons);
         _eventModeList.Set(EventModeManager.instance.ACTIVATED_EVENT_LIST, ShowSeasons);
     }
 
     /// <summary>One after another: the next one comes when the popup of the first was read.</summary>
     void TakePeriodReward()
     {
+        if (_waitRequest)
+            return;
         if (Laboratory.rewardInfos.Find(past => !past.reward && CommonUtil.UTCNow < past.end_date) is not { } past)
         {
             NotificationManager.TagMatch.SetPeriod(false);
             return;
         }
 
+        _waitRequest = true;
         TagMatchService.RequestPeriodReward(past.season_id, (result, rewards) =>
         {
             if (!result.isSuccess)
@@ -56,7 +77,8 @@ public sealed class UIBattleLaboratoryListPanel : UIPanelActivity
             past.reward = true;
             UIPopupUtil.ShowPopup(UIBattleLaboratoryPeriodRewardPopup.NAME, new()
             {
-                { UIBattleLaboratoryPeriodRewardPopup.PERIOD_INFO, past }, { UIBattleLaboratoryPeriodRewardPopup.PREV_REWARD, rewards }, { UIBattleLaboratoryPeriodRewardPopup.NEXT, TakePeriodReward },
+                { UIBattleLaboratoryPeriodRewardPopup.PERIOD_INFO, past }, { UIBattleLaboratoryPeriodRewardPopup.PREV_REWARD, rewards },
+                { UIBattleLaboratoryPeriodRewardPopup.NEXT, TakeNextReward },
             });
         });
     }
@@ -68,10 +90,11 @@ public sealed class UIBattleLaboratoryScrollViewListItem : SceneComponent
     public UIBattleLaboratoryListItem[] _tagMatchGrid = [];
     public UIEventModeListItem[] _eventModeGrid = [];
 
-    public void Set(List<LaboratoryInfo> seasons)
+    /// <param name="onRefresh">One of them is over.</param>
+    public void Set(List<LaboratoryInfo> seasons, Action onRefresh)
     {
         for (var i = 0; i < _tagMatchGrid.Length; i++)
-            _tagMatchGrid[i].Set(seasons.ElementAtOrDefault(i));
+            _tagMatchGrid[i].Set(seasons.ElementAtOrDefault(i), onRefresh);
     }
 
     /// <param name="onRefresh">One of them begins or ends.</param>
@@ -89,17 +112,22 @@ public sealed class UIBattleLaboratoryListItem : SceneComponent
     const string EMPTY_VALUE = "Common_Hyphen";
 
     LaboratoryInfo? _currentData;
+    Action? _onRefresh;
 
     public UIRemainTime _remainTime = null!;
     public UILabel _labelSeasonName = null!, _labelHighScore = null!, _labelRank = null!, _labelRewardChance = null!;
+
+    /// <summary>Behind the rank of the first three.</summary>
+    public UISprite _medal = null!;
+    public Color[] medals = [];
 
     /// <summary>The picture of the season, and what stands there until it has come.</summary>
     public UITexture _downloadTexture = null!;
     public SceneObject _defaultTexture = null!;
 
-    public void Set(LaboratoryInfo? lInfo)
+    public void Set(LaboratoryInfo? lInfo, Action onRefresh)
     {
-        _currentData = lInfo;
+        (_currentData, _onRefresh) = (lInfo, onRefresh);
         sceneObject.active = lInfo != null;
         if (lInfo == null)
             return;
@@ -111,12 +139,19 @@ public sealed class UIBattleLaboratoryListItem : SceneComponent
         _labelRank.SetTextWithId(own is { RANK: > 0 } ? "Scene_BattleLaboratoryList_HighRank" : "Scene_BattleLaboratoryList_UnknownRank", [StringTable.Instance.GetRankingString($"{own?.RANK}")]);
         _labelRewardChance.SetTextWithId("Scene_BattleLaboratoryList_PlayRewardChance", [Math.Max(0, lInfo.play_reward_count - (player?.reward_count ?? 0)), lInfo.play_reward_count]);
         _remainTime.Set(lInfo.end_time);
+        _medal.SetMedal(medals, own?.RANK ?? 0);
         _downloadTexture.DownloadTexture(CommonResource.Instance.Resources.GetValueOrDefault(lInfo.image_url), (result, _) =>
         {
             if (!isGone)
                 _defaultTexture.active = !result.isSuccess;
         });
     }
+
+    protected override void Enabled() => _remainTime.Finished += OnEndTime;
+
+    protected override void Disabled() => _remainTime.Finished -= OnEndTime;
+
+    void OnEndTime() => _onRefresh?.Invoke();
 
     public void OnClickButton()
     {
@@ -131,6 +166,37 @@ public sealed class UIBattleLaboratoryListItem : SceneComponent
         TagMatchManager.instance.CurrentUIInfo.Set(season, TagMatchManager.instance.playerInfos.GetValueOrDefault(season.season_id));
         GameManager.Goto(GameSceneType.BattleLaboratoryTagMatchMain);
     }
+}
+
+/// <summary>A season that is over: what the player has reached, and when its ranks come.</summary>
+public sealed class UIBattleLaboratorySettlingItem : SceneComponent
+{
+    const string TOAST_RANK_TIME_GUIDE = "FeedbackToast_BattleLabRankTimeGuide";
+
+    Action? _onSettled;
+
+    public UILabel _labelSeasonName = null!, _labelSeasonEnd = null!;
+    public UIRemainTime _remainTimeEnd = null!;
+
+    public void Set(LaboratoryInfo? season, Action onSettled)
+    {
+        _onSettled = onSettled;
+        sceneObject.active = season != null;
+        if (season == null)
+            return;
+
+        _labelSeasonName.SetTextWithId(season.season_title);
+        _labelSeasonEnd.SetTextWithId("Scene_BattleLaboratoryList_SeasonEnd", [TagMatchManager.instance.playerInfos.GetValueOrDefault(season.season_id)?.score ?? 0]);
+        _remainTimeEnd.Set(season.rank_time);
+    }
+
+    public void OnClickButton() => TOAST_RANK_TIME_GUIDE.ShowToast();
+
+    protected override void Enabled() => _remainTimeEnd.Finished += OnSettled;
+
+    protected override void Disabled() => _remainTimeEnd.Finished -= OnSettled;
+
+    void OnSettled() => _onSettled?.Invoke();
 }
 
 /// <summary>How a season ended for the player, and what its rank brought.</summary>

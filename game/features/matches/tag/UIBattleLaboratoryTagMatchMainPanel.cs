@@ -15,6 +15,7 @@ public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
 
     /// <summary>What the season lends to the player, and to his opponents.</summary>
     public UILabel _ownBuff = null!, _otherBuff = null!;
+    public UISprite _ownBuffIcon = null!, _otherBuffIcon = null!;
     public UICustomButton _fightButton = null!, _sweepButton = null!;
 
     /// <summary>Only of a season that has ranks.</summary>
@@ -34,7 +35,7 @@ public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
         _remainTime.Finished -= TagMatchManager.ShowSeasonOffPopup;
         if (Laboratory.CurrentUIInfo.laboratoryInfo is not { } shown || CommonUtil.IsExpired(shown.end_time))
         {
-            if (Laboratory.seasonOnDatas.FirstOrDefault() is not { } first)
+            if (Laboratory.openSeasons.FirstOrDefault() is not { } first)
             {
                 TagMatchManager.ShowSeasonOffPopup();
                 return;
@@ -125,14 +126,15 @@ public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
         _fightButton.SetDisableToastStringID("FeedbackToast_TagMatch_TeamNotFull");
         _sweepButton.isEnabled = player is { reward_count: > 0 } && shown.LeftRewards > 0;
         _sweepButton.SetDisableToastStringID(shown.LeftRewards > 0 ? TOAST_UNABLE_SWEEP_01 : TOAST_UNABLE_SWEEP_02);
-        ShowBuff(_ownBuff, season.pc_buff_desc);
-        ShowBuff(_otherBuff, season.npc_buff_desc);
+        ShowBuff(_ownBuff, _ownBuffIcon, season.pc_buff_desc, season.pc_buff_list);
+        ShowBuff(_otherBuff, _otherBuffIcon, season.npc_buff_desc, season.npc_buff_list);
     }
 
-    static void ShowBuff(UILabel label, string id)
+    static void ShowBuff(UILabel label, UISprite icon, string description, List<int> skills)
     {
-        label.sceneObject.active = id.Length > 0;
-        label.SetTextWithId(id);
+        label.sceneObject.active = icon.sceneObject.active = skills.Count > 0;
+        label.SetTextWithId(description);
+        icon.SetSprite(skills.Select(BotSkillTable.Instance.GetBotSkill).FirstOrDefault()?.IconName);
     }
 }
 

@@ -24,7 +24,10 @@ public sealed class UITagMatchRewardListItem : SceneComponent
 {
     const string STRING_KEY_LISTITEM_SCORE = "Popup_TagMatch_PlayReward_ListItem_Score";
 
-    public UILabel _rank = null!, _score = null!;
+    public UIGrade _rankRating = null!;
+
+    /// <summary>The least score, and what else there is to say; most boxes have nothing.</summary>
+    public UILabel _score = null!, _payment = null!;
     public UIArcadeRewardContainer rewards = null!;
 
     public void Set(TagMatchRewardData? band)
@@ -33,13 +36,12 @@ public sealed class UITagMatchRewardListItem : SceneComponent
         if (band == null)
             return;
 
-        _rank.text = TextOf(band.RewardRank);
+        _rankRating.SetRewardRank(band.RewardRank);
         _score.SetTextWithId(STRING_KEY_LISTITEM_SCORE, [band.Min]);
+        _payment.sceneObject.active = band.RewardGuide.Length > 0;
+        _payment.SetTextWithId(band.RewardGuide);
         rewards.Set(band.Rewards);
     }
-
-    /// <summary>The grade alone, as results show it.</summary>
-    public static string TextOf(string rewardRank) => rewardRank.Replace("Result_rank", "");
 }
 
 /// <summary>For some diamonds the player leaves the box and tries for a better one.</summary>

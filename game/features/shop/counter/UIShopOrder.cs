@@ -92,6 +92,7 @@ public sealed partial class UIShopOrder : SceneComponent
         StartRoutine(UpdateTime());
         StartRoutine(AddOthers());
         SubscriptionManager.instance.OnCompletePurchaseSubscription += UpdateRotationState;
+        IAPManager.instance.OnRequestProductsInfo += OnStorePrices;
         UpdateRotationState();
     }
 
@@ -99,7 +100,12 @@ public sealed partial class UIShopOrder : SceneComponent
     {
         if (SubscriptionManager.available)
             SubscriptionManager.instance.OnCompletePurchaseSubscription -= UpdateRotationState;
+        if (IAPManager.available)
+            IAPManager.instance.OnRequestProductsInfo -= OnStorePrices;
     }
+
+    /// <summary>The store may answer after the shop has opened.</summary>
+    void OnStorePrices(string? whyNot) => RefreshUI();
 
     void CreateSlotByCategory(ShopManager.ShopProductInfo productInfo) =>
         CreateSlotByCategory(productInfo.GetShopProductList(CategoryType).OrderBy(product => IsLimitReached(product.productId))

@@ -20,7 +20,6 @@ public sealed record ProductInfo(string marketProductId, string title, string de
 /// </summary>
 public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
 {
-    const int SUBSCRIPT_PRODUCT_ID = 60001;
     const int Deferred = 4;
     const string KEY_ORDER = "ORDER_SEQ", KEY_PURCHASE_STATE = "purchaseState", KEY_ERROR_CODE = "ERROR_CODE", KEY_ERROR_MSG = "ERROR_MESSAGE";
 
@@ -60,7 +59,7 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
     /// <summary>Goods of an earlier purchase arrived, and the player was not told yet.</summary>
     [Runtime] public bool IsRestoredNotification { get; set; }
 
-    public static List<int> SubscriptionProductIDList =>
+    static List<int> SubscriptionProductIDList =>
         [.. InAppPurchaseTable.Items.Values.Where(row => row.InAppProductTypeString == "Subscription").Select(row => row.ProductID)];
 
     public ProductInfo? GetProductInfo(string productId) => State == eStoreLogicState.Invalid ? null : _productInfoDict.GetValueOrDefault(productId);
@@ -268,7 +267,7 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
         try
         {
             OnPurchase?.Invoke(result, marketProductId);
-            if (result is { isSuccess: true } && _productIndex == SUBSCRIPT_PRODUCT_ID)
+            if (result is { isSuccess: true } && SubscriptionProductIDList.Contains(_productIndex))
             {
                 ShopTraceLogManager.instance.UpdateTrackingIndicators(ShopTraceLogManager.eTrackingPhase.Phase_5, 0);
                 ShopTraceLogManager.instance.FinishTrackingIndicators();

@@ -11,9 +11,6 @@ public sealed class StoreServerWww : ServiceBase
 {
     public delegate void PurchaseCallback(QuorinsResult result, JsonData? answer);
 
-    /// <summary>The goods arrived: the product as the store calls it, and its number.</summary>
-    public event Action<string, string>? logPurchaseSuccess;
-
     public void GetPurchaseId(GetPurchaseIdRequest request, PurchaseCallback? callback)
     {
         var body = Body(
@@ -40,15 +37,14 @@ public sealed class StoreServerWww : ServiceBase
         }, (result, answer) =>
         {
             if (result.isSuccess)
-                ApplyPurchaseGrant(answer!, purchase.product.id, productIdx);
+                ApplyPurchaseGrant(answer!);
             callback(result, answer);
         });
 
     public void PurchaseCancel(long order) => Send(ZRServiceAddress.url_requestPurchaseCancel, new() { ["ORDER_SEQ"] = order }, null);
 
-    void ApplyPurchaseGrant(JsonData answer, string marketProductId, int productIdx)
+    static void ApplyPurchaseGrant(JsonData answer)
     {
-        logPurchaseSuccess?.Invoke(marketProductId, $"{productIdx}");
         ShopManager.instance.RefreshTermProduct(answer);
     }
 

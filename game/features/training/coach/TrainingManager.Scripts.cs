@@ -26,6 +26,11 @@ public sealed partial class TrainingManager          // TrainingManager.Scripts.
         LIMIT,
         ALL_LIMIT,
         MASTER,
+
+        /// <summary>These three follow something that the player has just done.</summary>
+        POPUP_EMPLOY_RESULT,
+        POPUP_SELECT_STAT,
+        POPUP_STAT_WORK_RESULT,
     }
 
     /// <summary>How much of what a coach trains waits for a higher level of the player.</summary>

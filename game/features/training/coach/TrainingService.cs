@@ -8,8 +8,7 @@ public sealed class TrainingService : ServiceBase
     public static void RequestTrainingWorkStart(int coach_id, int taskValue, bool isCash, int task_Count, int ad, Action<QuorinsResult, CoachStatus?> done)
     {
         var body = Body(("COACH_ID", coach_id), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", taskValue), ("TASK_COUNT", task_Count), ("PRICE_IS_CASH", isCash));
-        if (ad != 0)
-            body["AD_ID"] = ad;
+        AdService.Set(body, ad == 0 ? null : ad);
         Ask(ZRServiceAddress.url_requestTrainingStart, body, "COACH_STATUS", done);
     }
 

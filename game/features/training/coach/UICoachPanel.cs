@@ -1,3 +1,4 @@
+using static Game.Features.Training.Coach.TrainingManager;
 using CoachRow = Rules.Training.Coach;
 
 namespace Game.Features.Training.Coach;
@@ -109,13 +110,13 @@ public sealed class UICoachPanel : UIPanelActivity
     public void OnClickHire()
     {
         if (_coach is { } coach)
-            ResourceShortage.CheckSoftCurrency(coach.EmployGold, () => Manager.EmployCoach(coach.Coach_ID, After), OnClickHireCash);
+            ResourceShortage.CheckSoftCurrency(coach.EmployGold, () => Manager.EmployCoach(coach.Coach_ID, Hired), OnClickHireCash);
     }
 
     public void OnClickHireCash()
     {
         if (_coach is { } coach)
-            ResourceShortage.CheckHardCurrency(coach.EmployCash, () => Manager.EmployCoachByCash(coach.Coach_ID, After));
+            ResourceShortage.CheckHardCurrency(coach.EmployCash, () => Manager.EmployCoachByCash(coach.Coach_ID, Hired));
     }
 
     public void OnClickTrain()
@@ -184,18 +185,28 @@ public sealed class UICoachPanel : UIPanelActivity
 
         _stat = stat;
         Refresh();
+        if (_train.sceneObject.active)
+            _system.Say(CoachScriptState.POPUP_SELECT_STAT);
     }
+
+    void Hired(QuorinsResult result, int coach_id) => After(result, CoachScriptState.POPUP_EMPLOY_RESULT);
 
     void TellBetter(QuorinsResult result, int coach_id)
     {
         if (result.isSuccess)
             "Scene_CoachMode_Better".ShowToast(StringTable.Instance.GetStatName(_stat), Stats.GetStatLevel(_stat));
-        After(result, coach_id);
+        After(result, CoachScriptState.POPUP_STAT_WORK_RESULT);
     }
 
-    void After(QuorinsResult result, int coach_id)
+    void After(QuorinsResult result, int coach_id) => After(result, happened: null);
+
+    void After(QuorinsResult result, CoachScriptState? happened)
     {
-        if (!isGone)
-            Refresh();
+        if (isGone)
+            return;
+
+        Refresh();
+        if (result.isSuccess && happened is { } state)
+            _system.Say(state);
     }
 }

@@ -31,9 +31,14 @@ public sealed class UICoachSystem : SceneComponent
         if (!isOther && before == _status?.TaskState)
             return;
 
-        textRefreshTimer = 0;
-        (_textBoxAnimation.active, _textBoxAnimation.active) = (false, true);
-        _coachTalk.text = Manager.GetCoachScript(coach.Coach_ID);
+        Say(Manager.GetCoachScript(coach.Coach_ID));
+    }
+
+    /// <summary>He speaks of what the player has just done, until something changes.</summary>
+    public void Say(TrainingManager.CoachScriptState happened)
+    {
+        if (_coach != null)
+            Say(Manager.GetCoachScript(_coach.Coach_ID, happened));
     }
 
     protected override void EachFrame()
@@ -45,5 +50,12 @@ public sealed class UICoachSystem : SceneComponent
         textRefreshTimer = 0;
         if (Manager.FillCurrentScript(_coach.Coach_ID) is var said && said != _coachTalk.text)
             _coachTalk.text = said;
+    }
+
+    void Say(string line)
+    {
+        textRefreshTimer = 0;
+        (_textBoxAnimation.active, _textBoxAnimation.active) = (false, true);
+        _coachTalk.text = line;
     }
 }

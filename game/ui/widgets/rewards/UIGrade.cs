@@ -37,5 +37,13 @@ public sealed class UIGrade : SceneComponent
         textGrade?.SetTextWithId(style.LabelStringId, [displayName]);
     }
 
+    /// <param name="rewardRank">The grade as rows of rewards name it, an <see cref="eRewardRank"/>; empty for a result without one.</param>
+    public void SetRewardRank(string rewardRank)
+    {
+        var letter = rewardRank.Replace("Result_rank", "", StringComparison.Ordinal);
+        sceneObject.active = letter.Length > 0;
+        Set(letter, letter);
+    }
+
     protected override void FieldsSet() => styleTable = styles.ToDictionary(style => style.GradeName, StringComparer.OrdinalIgnoreCase);
 }

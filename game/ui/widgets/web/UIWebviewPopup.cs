@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
 /// <summary>One web page, maybe with the way back through those that were read before.</summary>
-public sealed class UIWebviewPopup : UIPopupActivity
+public class UIWebviewPopup : UIPopupActivity
 {
     /// <summary>The page has a button that leads back within it.</summary>
     public static readonly IntentKey<bool> USE_BACK_BUTTON = new();

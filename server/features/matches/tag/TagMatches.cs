@@ -24,6 +24,9 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     /// <summary>No run of this length brings more: thrice what the best of them have.</summary>
     const int MostOfSecond = 1000;
 
+    /// <summary>So long after its end a season waits for runs that began in time, and then gives its ranks.</summary>
+    static readonly TimeSpan Settling = TimeSpan.FromMinutes(10);
+
     static readonly eTagType[] _types = [eTagType.Character_TagMatch2, eTagType.Character_TagMatch3];
 
     /// <summary>A skill of computer boxers for each side, another pair each week.</summary>
@@ -41,39 +44,50 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         table.On(url_requestPrevReward, Collect);
     }
 
-    public void AddGameData(Request request) =>
-        request.Tell("TAGMATCH_REWARD_LIST", request.Account.Get<TagRuns>().Past.FindAll(past => past.end_date > request.Now));
+    public void AddGameData(Request request) => TellPast(request);
+
+    static void TellPast(Request request) => request.Tell("TAGMATCH_REWARD_LIST", request.Account.Get<TagRuns>().Past.FindAll(past => past.end_date > request.Now));
 
     // ---- seasons ----
 
+    /// <summary>With those that come next, so that nobody has to log in for a new week, and those whose ranks are not settled yet.</summary>
     public IEnumerable<LaboratoryInfo> SeasonsOf(Account account)
     {
-        var week = Calendar.At(SeasonKind.Tag, account.Now);
+        var now = Calendar.At(SeasonKind.Tag, account.Now).Number;
+        return new[] { now, now + 1, now - 1 }.Select(number => Calendar.Of(SeasonKind.Tag, number)).Where(week => SettledAt(week) > account.Now).SelectMany(DescribeSeasons);
+    }
+
+    static DateTime SettledAt(Season week) => week.End + Settling;
+
+    static IEnumerable<LaboratoryInfo> DescribeSeasons(Season week)
+    {
         var (own, other) = _lent[week.RowOf(_lent.Length)];
         return _types.Select(type => new LaboratoryInfo
         {
             season_id = IdOf(week, type), mode_type = $"{type}", mode_id = (int)type + 1, season_title = $"Tag_Season_{type}", start_time = week.Start, end_time = week.End,
-            rank_time = week.End, reward_time = week.End, ranking = true, play_reward_count = PaidRuns,
+            rank_time = SettledAt(week), reward_time = SettledAt(week), ranking = true, play_reward_count = PaidRuns,
             image_url = type == eTagType.Character_TagMatch2 ? "Tag_Two" : "Tag_Three",
             pc_buff_list = [own], pc_buff_desc = $"Tag_Own_{own}", npc_buff_list = [other], npc_buff_desc = $"Tag_Other_{other}",
         });
     }
 
-    public DateTime Next(Account account) => account.Get<TagRuns>().Week is > 0 and var week ? Calendar.Of(SeasonKind.Tag, week).End : DateTime.MaxValue;
+    public DateTime Next(Account account) => account.Get<TagRuns>().Seasons is { Count: > 0 } played ? played.Min(one => SettledAt(WeekOf(one.season_id))) : DateTime.MaxValue;
 
-    /// <summary>Both seasons end at once, each with a rank of its own.</summary>
+    /// <summary>Both seasons of a week settle at once, each with a rank of its own.</summary>
     public void Happen(Account account, DateTime due)
     {
         var run = account.Change<TagRuns>();
-        TakeEarned(account, run);
+        if (run.Earned is { } earned && SettledAt(WeekOf(earned.season_id)) <= due)
+            TakeEarned(account, run);
         run.Past.RemoveAll(past => past.end_date <= due);
-        foreach (var played in run.Seasons.FindAll(one => one.score > 0))
+        var settled = run.Seasons.FindAll(one => SettledAt(WeekOf(one.season_id)) <= due);
+        foreach (var played in settled.Where(one => one.score > 0))
         {
             var rank = BoardOf(account, played.season_id).Own.Rank;
             run.Past.Add(new() { season_id = played.season_id, score = played.score, rank = rank, total = People.Count + 1, end_date = due + Dues.Patience });
             account.Owe(DebtOf(played.season_id), Key(played.season_id), TagMatchTable.Instance.GetRankReward(ModeOf(played.season_id), rank, People.Count + 1)?.Rewards ?? []);
         }
-        (run.Week, run.Seasons) = (0, []);
+        run.Seasons.RemoveAll(settled.Contains);
     }
 
     /// <summary>Whoever misses it for days finds the reward in his letters.</summary>
@@ -90,12 +104,14 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     /// <summary>Even numbers are those of two boxers.</summary>
     static int IdOf(Season week, eTagType type) => 2 * week.Number + (int)type;
 
+    static Season WeekOf(int season) => Calendar.Of(SeasonKind.Tag, season / 2);
+
     static int ModeOf(int season) => season % 2 + 1;
 
     static string DebtOf(int season) => $"tag {ModeOf(season)}";
 
     /// <summary>The seasons of a week have boards of their own, so each counts as one of two.</summary>
-    static Season Key(int season) => Calendar.Of(SeasonKind.Tag, season / 2) is var week ? week with { Number = season, Start = week.Start.AddDays(-DaysAhead) } : default;
+    static Season Key(int season) => WeekOf(season) is var week ? week with { Number = season, Start = week.Start.AddDays(-DaysAhead) } : default;
 
     static int SecondsOf(int season) => (int)ConstantTable.Instance[ModeOf(season) == 1 ? ConstantsType.TagMatch2_RoundTime : ConstantsType.TagMatch3_RoundTime];
 
@@ -118,6 +134,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         var run = request.Account.Get<TagRuns>();
         request.Tell("TAG_MATCH_PLAYER_INFO_LIST", run.Seasons);
         request.Tell("TAG_MATCH_CHARACTER_INFO_LIST", run.Team);
+        TellPast(request);
     }
 
     /// <summary>Whoever has climbed high before begins further up, with points for those whom he passes by.</summary>
@@ -130,7 +147,6 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
 
         var run = account.Change<TagRuns>();
         TakeEarned(account, run);
-        run.Week = season / 2;
         run.Team.RemoveAll(one => one.mode_type == mode - 1);
         run.Team.AddRange(team.Select((one, place) => new TagMatchCharacterInfo { mode_type = mode - 1, order = place, character_id = one.character_id }));
 
@@ -146,7 +162,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         var account = request.Account;
         var record = request.Get<TagMatchAnalytics>("MATCH_ANALYTICS");
         var (season, mode, run) = (record.SeasonID, ModeOf(record.SeasonID), account.Change<TagRuns>());
-        request.Require(season / 2 == run.Week, "This season does not run");
+        request.Require(run.Seasons.Exists(one => one.season_id == season), "This season does not run");
         request.Require(!record.isPlayerWin && record.BASIC_ATTACK_HIT_SCORE == 0 || record.PlayerAnalytics?.hasLanded == true, "Nobody falls without a blow");
         account.End(request, MatchType.TAGMATCH, season, record.PlayedRoundTime, record.isPlayerWin);
 

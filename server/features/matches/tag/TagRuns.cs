@@ -3,10 +3,7 @@ namespace Server.Features.Matches.Tag;
 /// <summary>A player's tag matches: the seasons that he plays, his teams, and what waits for him.</summary>
 public sealed class TagRuns
 {
-    /// <summary>The week to which the seasons belong; 0 before the first run.</summary>
-    [JsonAttrib] public int Week { get; set; }
-
-    /// <summary>One for each season that he has played this week.</summary>
+    /// <summary>One for each season that he has played and that is not settled yet.</summary>
     [JsonAttrib] public List<TagMatchPlayerInfo> Seasons { get; set; } = [];
 
     /// <summary>Seasons that are over, until their reward was taken or its time has passed.</summary>

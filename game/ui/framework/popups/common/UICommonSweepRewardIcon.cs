@@ -6,7 +6,8 @@ public sealed class UICommonSweepRewardIcon : SceneComponent
     const string TAG_MATCH_SCORE_VALUE = "Popup_TagMatchSweep_PreviousScoreValue", TAG_MATCH_SCORE_GUIDE = "Popup_TagMatchSweep_PreviousScoreGuide";
     const string CLAN_BOSS_SCORE_VALUE = "Popup_ClanBossSweep_PreviousDamageValue", CLAN_BOSS_SCORE_GUIDE = "Popup_ClanBossSweep_PreviousDamageGuide";
 
-    public UILabel _rank = null!, _score = null!, _scoreGuide = null!, _payment = null!;
+    public UIGrade _rankRating = null!;
+    public UILabel _score = null!, _scoreGuide = null!, _payment = null!;
     public UICommonRewardIcon _boxIcon = null!;
 
     public void Set(TagMatchRewardData? rewardData)
@@ -25,7 +26,7 @@ public sealed class UICommonSweepRewardIcon : SceneComponent
     void Show(int package, string rank, string guide, string scoreGuide, string scoreValue, long score)
     {
         _boxIcon.SetPackage(package);
-        _rank.text = UITagMatchRewardListItem.TextOf(rank);
+        _rankRating.SetRewardRank(rank);
         _score.SetTextWithId(scoreValue, [score]);
         _scoreGuide.SetTextWithId(scoreGuide);
         _payment.sceneObject.active = guide.Length > 0;
