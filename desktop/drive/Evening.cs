@@ -19,6 +19,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
     readonly float _start = Clock.time;
     readonly Queue<string> _visits = new(_places);
+
+    /// <summary>Screens whose main button led nowhere since the last bout.</summary>
+    readonly HashSet<string> _tried = [];
     int _pictures, _presses, _fought;
     bool _hasLooked;
 
@@ -46,6 +49,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
                 Tell("BELL");
                 box();
                 (_fought, _presses, _hasLooked, before) = (_fought + 1, 0, false, "");
+                _tried.Clear();
                 continue;
             }
 
@@ -65,7 +69,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
     void Lead(bool isStuck)
     {
-        driver.Type(isStuck || UIStorytelling.isPlaying ? Key.Escape : Key.Return);
+        if (isStuck)
+            _tried.Add(GameManager.curSceneName);
+        driver.Type(isStuck || UIStorytelling.isPlaying || _tried.Contains(Here) ? Key.Escape : Key.Return);
         _presses++;
     }
 
@@ -104,7 +110,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
             driver.Wait(2 * Look);
         }
         if (!IsBout)
-            driver.GoBack(() => Here == "Menu");
+            driver.GoBack(() => GameManager.curSceneName == "Menu" && UIPopupManager.instance.CurPopup == null);
         return true;
     }
 
@@ -120,8 +126,11 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
     void Tell(string what)
     {
-        driver.Save(Path.Combine(folder, $"{++_pictures:000}.png"));
+        _pictures++;
+        if (Backend.graphics.isDrawing)
+            driver.Save(Path.Combine(folder, $"{_pictures:000}.png"));
         var marks = SceneObject.FindAll<UIUrgentIcon>().Count(mark => mark.transform.Any(sign => sign.sceneObject.isShown));
-        Console.WriteLine($"{_pictures:000} {Minutes:0.0} min, {what}: {_presses} presses, {marks} red marks");
+        var end = what == "GameResult" ? GameManager.isPlayerWin ? " won" : " lost" : "";
+        Console.WriteLine($"{_pictures:000} {Minutes:0.0} min, {what}{end}: {_presses} presses, {marks} red marks");
     }
 }
