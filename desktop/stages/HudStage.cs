@@ -42,7 +42,7 @@ public sealed class HudStage : IStage
 
         static Character Enemy => GameManager.enemy!;
 
-        internal static Action[] All => [Exchange, Armour, Confused, PlayerDown, EnemyDown, Break, Words, Pause];
+        internal static Action[] All => [Exchange, Armour, Confused, Dazed, PlayerDown, EnemyDown, Break, Words, Pause];
 
         protected override void Started()
         {
@@ -114,6 +114,14 @@ public sealed class HudStage : IStage
         }
 
         static void Confused() => Player.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(30004), 5);
+
+        /// <summary>He has fought for a while against it.</summary>
+        static void Dazed()
+        {
+            Player.Groggy();
+            for (var touches = 0; touches < 8; touches++)
+                Player.RecoveryGroggy();
+        }
 
         static void PlayerDown()
         {

@@ -49,7 +49,7 @@ public sealed partial class ReplayManager
     {
         try
         {
-            return ReplayVideo.LoadReplayJson(text) is { IsPlayed: true, Player1: not null, Player2: not null } tape && SetReplay(tape);
+            return ReplayVideo.LoadReplayJson(text) is { } tape && tape.Validate() && SetReplay(tape);
         }
         catch (Exception e) when (e is JsonException or FormatException or InvalidCastException)
         {

@@ -116,7 +116,7 @@ public static partial class SoundManager
         if (Sounds.Get(name) is not { } item)
             return;
         if (item.loops)
-            LoopingSfxUsings[name] = LoopingSfxUsings.GetValueOrDefault(name) + 1;
+            CommonLogicFunc.IncrementCount(LoopingSfxUsings, name, 1);
         Sounds.Play(name);
     }
 

@@ -16,7 +16,7 @@ public static class IAPChecker
 
     public static void Reset() => _counts.Clear();
 
-    public static void Set(Stage stage) => _counts[stage] = _counts.GetValueOrDefault(stage) + 1;
+    public static void Set(Stage stage) => CommonLogicFunc.IncrementCount(_counts, stage, 1);
 
     public static void Send()
     {

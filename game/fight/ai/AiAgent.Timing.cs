@@ -18,6 +18,9 @@ public sealed partial class AiAgent
         return Clock.time < last ? last - Clock.time : float.MaxValue;
     }
 
+    /// <summary>The other falls for a punch that has only begun: he covers himself, or leans away.</summary>
+    public bool CanCancelAttack() => target.CheckAttackState(AttackState.Begin) && opponent is { curState: BoxerState.Block or BoxerState.Evade };
+
     public float GetCancelChance()
     {
         var chance = cancelChances.Get(target.curAttack);

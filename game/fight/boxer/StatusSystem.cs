@@ -25,8 +25,6 @@ public sealed class StatusSystem(Character boxer) : CharacterComponent(boxer)
 
     public void PlayEffect(int id, bool play) => Play(_effects, id, play, NewReplayEventType.PlayStatusEffect);
 
-    public void PlayEndTimeEffect(int id, bool play) => Play(_endEffects, id, play, NewReplayEventType.PlayStatusEndTimeEffect);
-
     public void ResetEffect(int id)
     {
         if (!_effects.Remove(id, out var effect))

@@ -140,13 +140,6 @@ public sealed partial class SequenceManager
             sequence.Play();
     }
 
-    public void Rewind()
-    {
-        paused = false;
-        foreach (var sequence in _playingList.Values.ToList())
-            sequence.Stop();
-    }
-
     /// <summary>Goes on from that second; who is further already stays there.</summary>
     public void Skip(float time)
     {

@@ -13,10 +13,14 @@ public partial class UIRoundPanel
     static readonly string[] _getUpKeys = ["MegaPunch", "Jab", "Hook", "Uppercut", "Evade"];
 
     public SceneObject _npcDownObjects = null!, _pcDownObjects = null!;
+    public DizzyView _dizzy = null!;
 
     /// <summary>The player taps it to get up, to clear his head or to get out of a clinch.</summary>
     public UICustomButton _recoveryTouchButton = null!;
     public UILabel _recoveryTouchLabel = null!;
+
+    /// <summary>How much of his daze is over.</summary>
+    public ProgressBar _wakeUpProgress = null!;
 
     /// <summary>Gets the player up at once, for a price and only a few times.</summary>
     public UICustomButton _recoveryButton = null!;
@@ -51,16 +55,21 @@ public partial class UIRoundPanel
     public void OnPlayerDownRecoveryStart()
     {
         SetDownUI(true);
+        _dizzy.sceneObject.active = true;
         OnDownRecoveryPointChange(0);
     }
 
     public void OnDownRecoveryPointChange(float percent)
     {
-        _recoveryProgress.value = percent / 100;
+        _recoveryProgress.value = _dizzy.Recovered = percent / 100;
         _guideMessageLabel.SetTextWithId("InGameRound_FeedbackGuide_DownRecoverState", (int)percent);
     }
 
-    public void OnPlayerDownRecoveryFinish() => SetDownUI(false);
+    public void OnPlayerDownRecoveryFinish()
+    {
+        SetDownUI(false);
+        _dizzy.sceneObject.active = false;
+    }
 
     /// <summary>Who has no health left stays down, whatever he pays.</summary>
     public void SetDownUI(bool isOn)
@@ -177,7 +186,7 @@ public partial class UIRoundPanel
 
     void ListenToFalls()
     {
-        ears.On<eInGameEvent.OnGroggyStart>(e => ShowOwnRecovery(e.Boxer, Player?.groggyRecoverable == true, "Tutorial_Guide_000_CTR_001"));
+        ears.On<eInGameEvent.OnGroggyStart>(e => ShowOwnRecovery(e.Boxer, Player?.groggyRecoverable == true, "InGameRound_Guide_WakeUp"));
         ears.On<eInGameEvent.OnGroggyEnd>(e => ShowOwnRecovery(e.Boxer, false, ""));
         ears.On<eInGameEvent.OnClinchSuccess>(_ => ShowOwnRecovery(Player, Player?.IsShowClinchUI() == true, ClinchGuide));
         ears.On<eInGameEvent.OnClinchEnd>(_ => ShowOwnRecovery(Player, false, ""));
@@ -185,9 +194,15 @@ public partial class UIRoundPanel
         ears.On<eInGameEvent.OnDownReocveryFinish>(e => OnEventDownFinish(e.Boxer));
     }
 
+    void ShowWakingUp()
+    {
+        _wakeUpProgress.sceneObject.active = Player is { isGroggy: true };
+        _wakeUpProgress.value = 1 - (Player?.groggySystem?.Meter ?? 0);
+    }
+
     void HideDownViews()
     {
-        (_npcDownObjects.active, _pcDownObjects.active) = (false, false);
+        (_npcDownObjects.active, _pcDownObjects.active, _dizzy.sceneObject.active) = (false, false, false);
         _recoveryTouchButton.sceneObject.active = false;
     }
 

@@ -109,6 +109,7 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
             _megaPunchNPC.Refresh(enemy);
         }
         _megaPunchRage.value = Player?.rageGauge ?? 0;
+        ShowWakingUp();
         if (Replay != null)
             ShowRoundTime(NewReplayTime.leftRoundTime);
         else if (GameManager.rounding)

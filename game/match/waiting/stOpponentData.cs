@@ -39,7 +39,7 @@ public sealed record stOpponentData(BasePlayerData owner, int charId, OpponentTy
     /// <summary>What he can do, his stance first.</summary>
     public List<BaseSkillItem> skills => boxer == null
         ? []
-        : [.. boxer.OwnedSkillDict.Values.OrderBy(skill => skill.data is not { Skill_Type: SkillType.STANCE })];
+        : [.. boxer.OwnedSkillDict.Values.OrderBy(skill => !SkillExtension.IsStanceSkill(skill.Skill_ID))];
     public List<SkillSlotItem> skillSlots => boxer?.GetEquippedSkillSlots() ?? [];
     public List<BioInfo> bioslot => [.. owner.BioGearInfoList.Where(chip => chip.equip_character_id == charId)];
 

@@ -77,8 +77,6 @@ public sealed class SkillTable : BaseTable<int, SkillItemData, SkillContainer, S
 
     public bool IsValidAbilityID(int skillId, int abilityId) => GetAbilityIndex(skillId, abilityId) > 0;
 
-    public SkillPresetData? GetSkillPresetData(int presetIdx) => SkillPresetList.Find(preset => preset.PresetIdx == presetIdx);
-
     public List<SkillItemData> GetUnlockClanSkillList(int clanLevel) =>
         [.. ClanSkillUnlockList.Where(row => row.UnlockClanLevel <= clanLevel).Select(row => Get(row.ClanSkillId)).OfType<SkillItemData>().Where(skill => skill.IsClanSkill())];
 

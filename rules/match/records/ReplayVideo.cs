@@ -17,7 +17,6 @@ public sealed class ReplayEvent
 /// <summary>An older replay: who fought, and what they did in order.</summary>
 public sealed class ReplayVideo
 {
-    [JsonAttrib(Name = "IS_VALID")] public bool IsValid { get; set; }
     [JsonAttrib(Name = "MATCH_ID")] public long MatchID { get; set; }
 
     /// <summary>Whose client recorded.</summary>

@@ -69,7 +69,7 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
             .Where(row => row.Type == type).ToList();
         foreach (var champion in champions)
         {
-            weeks[champion] = weeks.GetValueOrDefault(champion) + 1;
+            CommonLogicFunc.IncrementCount(weeks, champion, 1);
             foreach (var row in rows.Where(row => row.Value == weeks[champion]))
                 if (!records.Exists(record => record.ID == row.ID) && account.People.Find(champion) is { } holder)
                     records.Add(new()

@@ -79,9 +79,10 @@ public sealed class SkillService : ServiceBase
             return skill;
 
         // It may open others, which are marked until the player has looked at them.
+        var closed = SkillUtility.GetChildSkill(skill).FindAll(child => !boxer.IsUnlockSkill(child.Skill_ID));
         boxer.AddOwnedSkill(skill);
-        foreach (var child in SkillTable.Instance.Skills.Where(row => row.Parent_Skill_IDs.Contains(skill.Skill_ID)))
-            if (!boxer.OwnedSkillDict.ContainsKey(child.Skill_ID) && boxer.IsUnlockSkill(child.Skill_ID))
+        foreach (var child in closed)
+            if (boxer.IsUnlockSkill(child.Skill_ID))
                 NotificationManager.Skill.SetUnlock(child.Skill_ID, child.Unlock_LV > 1, charId);
         return skill;
     }
