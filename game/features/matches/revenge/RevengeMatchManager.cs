@@ -201,7 +201,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         _waiting = null;
         while (isInLobby && _untold.Count > 0)
         {
-            if (GameManager.instance.idleSeconds > Calm && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching)
+            if (Backend.input.isFocused && GameManager.instance.idleSeconds > Calm && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching)
                 ShowNotification(canOpenWindow: true);
             yield return null;
         }
