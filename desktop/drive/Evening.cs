@@ -28,6 +28,11 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         TutorialUI.instance is { restrictionsCount: > 0 } ? "lesson" : null,
     }.OfType<string>());
 
+    static bool IsHome => GameManager.curSceneName == "Menu" && UIPopupManager.instance.CurPopup == null;
+
+    /// <summary>Gold and skill points, which all that makes stronger costs.</summary>
+    static long Purse => (AccountDataManager.WealthData?.money ?? 0) * 1000 + (AccountDataManager.UserData?.GetCharacterData(AccountDataManager.UserData.MainCharacterID)?.GetUseSkillPoint() ?? 0);
+
     /// <summary>One is fought, or still loads.</summary>
     static bool IsBout => GameManager.playing || GameManager.curSceneName.EndsWith("FightMode", StringComparison.Ordinal);
 
@@ -38,7 +43,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
     {
         var time = TimeText.Read(length);
         var bouts = time == null ? int.Parse(length, CultureInfo.InvariantCulture) : int.MaxValue;
-        var (before, same) = ("", 0);
+        var (before, same, purse) = ("", 0, 0L);
         while (_fought < bouts && !(Minutes >= time?.TotalMinutes))
         {
             if (GameManager.playing)
@@ -53,9 +58,12 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
             driver.Wait(Look);
             if (IsBout)
                 continue;
-            same = Here == before ? same + 1 : 0;
-            if (same == 0)
-                Tell(before = Here);
+            if (Here != before)
+                Tell(Here);
+
+            // Whoever still gets something for his presses goes on with them.
+            same = Here == before && Purse == purse ? same + 1 : 0;
+            (before, purse) = (Here, Purse);
             if (same > 2 * Tries)
                 throw new DriveFault($"nothing leads on from {Here}");
             if (!isCurious || !Follow())
@@ -65,8 +73,11 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
     void Lead(bool isStuck)
     {
-        driver.Type(isStuck || UIStorytelling.isPlaying ? Key.Escape : Key.Return);
         _presses++;
+        if (isStuck && !IsHome)
+            driver.GoBack(() => IsHome);
+        else
+            driver.Type(UIStorytelling.isPlaying ? Key.Escape : Key.Return);
     }
 
     /// <summary>What a curious one does here before he would press Enter.</summary>
@@ -104,7 +115,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
             driver.Wait(2 * Look);
         }
         if (!IsBout)
-            driver.GoBack(() => Here == "Menu");
+            driver.GoBack(() => IsHome);
         return true;
     }
 
@@ -120,8 +131,11 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
     void Tell(string what)
     {
-        driver.Save(Path.Combine(folder, $"{++_pictures:000}.png"));
+        _pictures++;
+        if (Backend.graphics.isDrawing)
+            driver.Save(Path.Combine(folder, $"{_pictures:000}.png"));
         var marks = SceneObject.FindAll<UIUrgentIcon>().Count(mark => mark.transform.Any(sign => sign.sceneObject.isShown));
-        Console.WriteLine($"{_pictures:000} {Minutes:0.0} min, {what}: {_presses} presses, {marks} red marks");
+        var end = what == "GameResult" ? GameManager.isPlayerWin ? " won" : " lost" : "";
+        Console.WriteLine($"{_pictures:000} {Minutes:0.0} min, {what}{end}: {_presses} presses, {marks} red marks");
     }
 }

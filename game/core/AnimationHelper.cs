@@ -169,8 +169,6 @@ public sealed class AnimationHelper : SceneComponent, IPreload
 
     public void RemoveOnFinishedCallback(string key) => onFinishedCallbacks.Remove(key);
 
-    public void ClearCallbacks() => onStarted = onStopped = onLoop = onFinished = null;
-
     protected override void Created()
     {
         target = sceneObject.Get<ClipPlayer>();

@@ -45,6 +45,11 @@ public sealed partial class Constants
     // Getting up after a knock-down.
     public string recoveryPrefabName = "";
     public float RecoveryActiveTime = 1;
+
+    /// <summary>From the canvas the player sees the ring out of focus, in waves of so many seconds that follow the curve.</summary>
+    public float playerRecoveryBlurSize, playerRecoveryBlurTime;
+    public KeyCurve? playerRecoveryBlurCurve;
+
     public float HpDeducationActiveTime = 0.5f;
     public float deductionRecoveryPointTime = 0.5f;
     public float playerHpDeducationRatio = 10;

@@ -34,7 +34,6 @@ public sealed class DivisionLeagueContainer : TableContainer
     [Rows("DivisionLeagueCreate")] public List<DivisionLeagueGrade> DivisionGrade = [];
     [Rows("DivisionLeagueReward")] public List<DivisionLeagueReward> DivisionReward = [];
     public List<StarpointReset> StarpointResetData = [];
-    [Rows("OldStarpointResetData")] public List<StarpointReset> StarpointResetDataOld = [];
 }
 
 /// <summary>The grades of the league, and what a place brings at the end of a week.</summary>
@@ -45,15 +44,11 @@ public sealed class DivisionLeagueTable : BaseTable<int, DivisionLeagueGrade, Di
 
     public List<StarpointReset> StarpointResetList { get; private set; } = [];
 
-    public List<StarpointReset> StarpointResetListOld { get; private set; } = [];
-
     /// <summary>Weeks until the same rewards come again.</summary>
     public int MAX_REWARD_CYCLE { get; private set; }
 
     /// <summary>The grade of a score; the lowest one below all.</summary>
     public DivisionLeagueGrade? GetDivisionGrade(int score) => sortedGrades.FindLast(grade => grade.StartScore <= score) ?? sortedGrades.FirstOrDefault();
-
-    public int GetDivisionStartScore(int grade) => (sortedGrades.FindLast(row => row.DivisionGrade <= grade) ?? sortedGrades.FirstOrDefault())?.StartScore ?? 0;
 
     /// <summary>The rows of a grade in a week of the cycle, the best ranks first.</summary>
     public List<DivisionLeagueReward> GetRewards(int division, int cycle) => [.. rewardTable[(division, cycle)]];
@@ -76,9 +71,7 @@ public sealed class DivisionLeagueTable : BaseTable<int, DivisionLeagueGrade, Di
     }
 
     /// <summary>Star points with which a player goes into a new season; 0 for those who keep theirs.</summary>
-    public int GetResetScore(int lastscores) => ScoreAfter(StarpointResetList, lastscores);
-
-    public int GetResetScoreOld(int lastscores) => ScoreAfter(StarpointResetListOld, lastscores);
+    public int GetResetScore(int lastscores) => StarpointResetList.Find(row => row.StartScore <= lastscores && lastscores < row.EndScore)?.ResetScore ?? 0;
 
     /// <summary>Nobody falls below the floor of his best score.</summary>
     public int GetProtectScore(long bestScore, long currentScore) => (int)Math.Max(currentScore, StarpointDropProtectTable.Instance.GetDropProtectValue(bestScore));
@@ -86,7 +79,7 @@ public sealed class DivisionLeagueTable : BaseTable<int, DivisionLeagueGrade, Di
     public override void Release()
     {
         base.Release();
-        (sortedGrades, StarpointResetList, StarpointResetListOld, MAX_REWARD_CYCLE) = ([], [], [], 0);
+        (sortedGrades, StarpointResetList, MAX_REWARD_CYCLE) = ([], [], 0);
         rewardTable = Array.Empty<DivisionLeagueReward>().ToLookup(static _ => (0, 0));
     }
 
@@ -94,12 +87,10 @@ public sealed class DivisionLeagueTable : BaseTable<int, DivisionLeagueGrade, Di
     {
         sortedGrades = [.. container.DivisionGrade.OrderBy(row => row.StartScore)];
         rewardTable = container.DivisionReward.OrderBy(row => row.RewardRange).ToLookup(row => (row.DivisionGrade, row.RewardCycle));
-        (StarpointResetList, StarpointResetListOld) = ([.. container.StarpointResetData], [.. container.StarpointResetDataOld]);
+        StarpointResetList = [.. container.StarpointResetData];
         MAX_REWARD_CYCLE = GetMaxRewardCycle(container.DivisionReward);
         return AddRows(message, container.DivisionGrade, row => row.DivisionGrade);
     }
 
     static int GetMaxRewardCycle(List<DivisionLeagueReward> rewards) => rewards.Select(row => row.RewardCycle).DefaultIfEmpty().Max();
-
-    static int ScoreAfter(List<StarpointReset> rows, int score) => rows.Find(row => row.StartScore <= score && score < row.EndScore)?.ResetScore ?? 0;
 }

@@ -22,8 +22,6 @@ public sealed class KnockOutUserSelectTable : BaseTable<int, KnockOutUserSelectD
 {
     List<KnockOutUserSelectData> select_data = [];
 
-    public List<KnockOutUserSelectData> GetList() => [.. select_data];
-
     public List<KnockOutUserSelectData> GetKnockOutUserSelectDataListByBattlePoint(int battlePoint) =>
         select_data.FindAll(row => row.bpmin <= battlePoint && battlePoint <= row.bpmax);
 

@@ -108,8 +108,6 @@ public sealed class TierTable : BaseTable<int, TierData, TierContainer, TierTabl
 
     public TierData? GetTierData(int leagueKey) => TierList.Find(row => row.TierKey == leagueKey);
 
-    public TierData? GetEventData(int leagueKey) => EventList.Find(row => row.TierKey == leagueKey);
-
     public int GetMyTier(int score) => GetMyTierData(score)?.TierKey ?? 1;
 
     public TierData? GetMyTierData(int score) => TierList.Find(row => row.TierTrophy <= score);
@@ -125,8 +123,6 @@ public sealed class TierTable : BaseTable<int, TierData, TierContainer, TierTabl
     public double GetTierWinBoost(int trophy) => (double)(GetMyTierData(trophy)?.WinStarPointHandler ?? 1);
 
     public double GetTierLoseBoost(int trophy) => (double)(GetMyTierData(trophy)?.LoseStarPointHandler ?? 1);
-
-    public int GetLeagueUpScore(int tier) => GetLeagueUpData(tier)?.EventScore ?? 0;
 
     public LeagueUpMatchInfoData? GetLeagueUpData(int tier) => LeagueUpMatchInfoList.Find(row => row.Tier == tier);
 

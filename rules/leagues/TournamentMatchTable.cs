@@ -26,27 +26,12 @@ public sealed class TournamentMatchContainer : TableContainer
     [Rows("TournamentMatch")] public List<TournamentMatchData> Matches = [];
 }
 
-/// <summary>The matches of the daily tournament by their numbers. The greatest is the final.</summary>
+/// <summary>The matches of the daily tournament by their numbers.</summary>
 public sealed class TournamentMatchTable : BaseTable<int, TournamentMatchData, TournamentMatchContainer, TournamentMatchTable>
 {
-    TournamentMatchData? finalMatch;
-
-    /// <summary>0 without any.</summary>
-    public int FinalMatchSeq => finalMatch?.MatchID ?? 0;
-
     public TournamentMatchData? GetTournamentData(int id) => Get(id);
 
     public int GetBettingCost(int matchId, BettingFlag type) => Get(matchId)?.GetBettingCost(type) ?? 0;
 
-    public override void Release()
-    {
-        base.Release();
-        finalMatch = null;
-    }
-
-    protected override bool Build(StringBuilder message, TournamentMatchContainer container, bool checkValidity)
-    {
-        finalMatch = container.Matches.MaxBy(row => row.MatchID);
-        return AddRows(message, container.Matches, row => row.MatchID);
-    }
+    protected override bool Build(StringBuilder message, TournamentMatchContainer container, bool checkValidity) => AddRows(message, container.Matches, row => row.MatchID);
 }

@@ -135,6 +135,17 @@ public sealed class ClanTests
     }
 
     [Test]
+    public void TheClanReadsOfEachTierOnce()
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        Found(server, "Two Corners");
+        foreach (var tier in new[] { 1, 2, 1, 2 })
+            server.Account.Did(Deed.ReachDivision, tier);
+        Assert.That(ChatOf(server).Count(line => line.MessageType == ClanMessageType.ScenePanelChatMessage_System_League_advance), Is.EqualTo(1));
+    }
+
+    [Test]
     public void ChatStaysShort()
     {
         using var server = new TestServer();

@@ -80,15 +80,15 @@ public sealed partial class ClanManager
         if (!result.isSuccess)
             return;
         if (state == ClanBattleMatchState)
-            Enter();
+            RoutingClanBattleMatchState();
         else
             GetMyClanInfo(OwnClan, (end, _, _, _, _, _) =>
             {
                 if (end.isSuccess)
-                    Enter();
+                    RoutingClanBattleMatchState();
             }, isJustCheck: false);
 
-        void Enter()
+        void RoutingClanBattleMatchState()
         {
             if (HasOpponent)
                 SendClanBattlePlayingInfo((_, battle) =>

@@ -38,8 +38,6 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     /// <summary>The number of this week.</summary>
     public int WeekIdx => _schedule?.game_idx ?? 1;
 
-    public DateTime? DivisionLeagueStartDateTime => _schedule?.start_time;
-
     /// <summary>Until then the places of the last week are counted.</summary>
     public DateTime DivisionLeagueEndRankCheckoutTime => _schedule?.start_time.AddSeconds(ConstantTable.Instance[ConstantsType.LeagueEndRankCheckoutTime]) ?? default;
 

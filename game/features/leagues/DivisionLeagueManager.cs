@@ -43,12 +43,9 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     /// <summary>The player rose or fell, and does not know it yet.</summary>
     public bool NotifyTierChange => tierDelta is not (null or 0);
 
-    /// <summary>The tier before and now.</summary>
-    public event Action<int, int>? DivisionChanged;
-
     public static ZRRankingProfile TranslateRankingProfile(int rank, DivisionRankingProfileData row) => new()
     {
-        Rank = rank, Score = row.SCORE, MemberIdx = row.MEMBER_IDX, DisplayName = row.USER_NAME, ThumbnailUrl = row.THUMBNAIL_URL, Country = row.COUNTRY,
+        Rank = rank, Score = row.SCORE, PlayCount = row.PLAYCOUNT, MemberIdx = row.MEMBER_IDX, DisplayName = row.USER_NAME, ThumbnailUrl = row.THUMBNAIL_URL, Country = row.COUNTRY,
         Reply = row.REPLY, FrameID = row.profile_frame_id, NickID = row.profile_nick_id, LastSessionUpdateTime = row.LastSessionUpdateTime, ExpireSuperProtect = row.ExpireSuperProtect,
     };
 
@@ -160,6 +157,5 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
         tierDelta = myTierGrade - tierBefore;
         AccountDataManager.ADData?.RefreshSearchCost();
         MarketingToolManager.instance.OnDivisionChanged(tierBefore, myTierGrade);
-        DivisionChanged?.Invoke(tierBefore, myTierGrade);
     }
 }

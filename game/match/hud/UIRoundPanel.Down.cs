@@ -13,6 +13,7 @@ public partial class UIRoundPanel
     static readonly string[] _getUpKeys = ["MegaPunch", "Jab", "Hook", "Uppercut", "Evade"];
 
     public SceneObject _npcDownObjects = null!, _pcDownObjects = null!;
+    public DizzyView _dizzy = null!;
 
     /// <summary>The player taps it to get up, to clear his head or to get out of a clinch.</summary>
     public UICustomButton _recoveryTouchButton = null!;
@@ -54,16 +55,21 @@ public partial class UIRoundPanel
     public void OnPlayerDownRecoveryStart()
     {
         SetDownUI(true);
+        _dizzy.sceneObject.active = true;
         OnDownRecoveryPointChange(0);
     }
 
     public void OnDownRecoveryPointChange(float percent)
     {
-        _recoveryProgress.value = percent / 100;
+        _recoveryProgress.value = _dizzy.Recovered = percent / 100;
         _guideMessageLabel.SetTextWithId("InGameRound_FeedbackGuide_DownRecoverState", (int)percent);
     }
 
-    public void OnPlayerDownRecoveryFinish() => SetDownUI(false);
+    public void OnPlayerDownRecoveryFinish()
+    {
+        SetDownUI(false);
+        _dizzy.sceneObject.active = false;
+    }
 
     /// <summary>Who has no health left stays down, whatever he pays.</summary>
     public void SetDownUI(bool isOn)
@@ -196,7 +202,7 @@ public partial class UIRoundPanel
 
     void HideDownViews()
     {
-        (_npcDownObjects.active, _pcDownObjects.active) = (false, false);
+        (_npcDownObjects.active, _pcDownObjects.active, _dizzy.sceneObject.active) = (false, false, false);
         _recoveryTouchButton.sceneObject.active = false;
     }
 

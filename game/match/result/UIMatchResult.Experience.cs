@@ -36,6 +36,13 @@ public partial class UIMatchResult
             ? (change.PREV_LEVEL, change.PREV_CEXP) : (AccountDataManager.UserData?.Level ?? 1, AccountDataManager.UserData?.Experience ?? 0);
         UpdateLevelLabel(level);
         InitExperience(level, experience);
+
+        // Now, since somebody in a hurry goes on before his new level is counted.
+        if (matchResult?.LEVELUP_RESULT is { } risen && risen.CURRENT_LEVEL > risen.PREV_LEVEL)
+        {
+            AchievementManager.instance.OnComplateLevelUpReward(risen.PREV_LEVEL, risen.CURRENT_LEVEL);
+            UIMainPanel.SeeLevel(risen.CURRENT_LEVEL);
+        }
     }
 
     /// <summary>Each level has a bar of its own: the first goes on from what he had, the last ends at what he has.</summary>
@@ -61,11 +68,6 @@ public partial class UIMatchResult
             if (expTo == expMax)
                 OnLevelUp(level + 1);
         }
-        if (curLevel <= change.PREV_LEVEL)
-            yield break;
-
-        AchievementManager.instance.OnComplateLevelUpReward(change.PREV_LEVEL, curLevel);
-        UIMainPanel.SeeLevel(curLevel);
     }
 
     /// <summary>False at the highest level, where nothing more is counted.</summary>
@@ -89,6 +91,9 @@ public partial class UIMatchResult
         // What the level opens is told here, so that nothing lies over the lobby afterwards.
         GameManager.RefreshContentsUnlock();
         var opened = string.Join(", ", (GameManager.contentsUnlock?.TakeUntold() ?? []).Select(part => StringTable.Instance.GetItem($"Opened_{part.Id}")));
+
+        // The news needs the whole line.
+        expLabel.sceneObject.active = false;
         expDeltaPoint.text = Text(
             opened.Length > 0 ? "Scene_MatchResult_LevelOpens" : "Scene_MatchResult_LevelUp", level, UIStatsPopup.GetUITotalValue(had, boxer.CharId),
             UIStatsPopup.GetUITotalValue(player.StatSystem, boxer.CharId), opened);

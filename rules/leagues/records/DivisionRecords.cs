@@ -29,7 +29,6 @@ public sealed class DivisionRankingProfileData : DivisionRankingItem
 
     /// <summary>The place in the group, which the client numbers afresh.</summary>
     [JsonAttrib] public int Tierrank { get; set; }
-    [JsonAttrib] public int Tiercount { get; set; }
     [JsonAttrib] public int profile_frame_id { get; set; }
     [JsonAttrib] public int profile_nick_id { get; set; }
 

@@ -7,7 +7,6 @@ public sealed class EventLeagueInfo
 
     /// <summary>Key of its name.</summary>
     [JsonAttrib] public string EventTItle { get; set; } = "";
-    [JsonAttrib(Name = "EventImageUrl")] public string EventImageName { get; set; } = "";
     [JsonAttrib] public DateTime EventStartDate { get; set; }
     [JsonAttrib] public DateTime EventEndDate { get; set; }
 

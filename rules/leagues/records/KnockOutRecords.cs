@@ -3,8 +3,6 @@ namespace Rules.Leagues.Records;
 /// <summary>A player's run: one opponent after another.</summary>
 public sealed class KnockOutPlayerInfo
 {
-    KnockOutChallengeValueFlag _challenge;
-
     /// <summary>The <see cref="KnockLikeFlag"/> of the ranker whom the player liked this week.</summary>
     [JsonAttrib] public int like_value { get; set; }
 
@@ -24,20 +22,6 @@ public sealed class KnockOutPlayerInfo
     [JsonAttrib] public bool hard_mode { get; set; }
     [JsonAttrib] public bool DmgDown { get; set; }
     [JsonAttrib] public bool recovery_debuff { get; set; }
-
-    /// <summary>Each flag switches something on, and none switches anything off.</summary>
-    public KnockOutChallengeValueFlag challenge_value
-    {
-        get => _challenge;
-        set
-        {
-            _challenge = value;
-            finish_setting |= value.HasFlag(KnockOutChallengeValueFlag.FINISH_SETTING);
-            hard_mode |= value.HasFlag(KnockOutChallengeValueFlag.HARD_MODE);
-            DmgDown |= value.HasFlag(KnockOutChallengeValueFlag.DAMAGE_DOWN);
-            recovery_debuff |= value.HasFlag(KnockOutChallengeValueFlag.RECOVERY_DEBUFF);
-        }
-    }
 }
 
 /// <summary>What a boxer of a run has left.</summary>

@@ -17,9 +17,6 @@ public abstract class LeagueAwardData
     [JsonAttrib(Name = "TRAINING_DATA")] public StatData? StatList { get; set; }
     [JsonAttrib(Name = "EQUIP_DATA")] public AwardEquipment Equipment { get; set; } = new();
 
-    /// <summary>His first pair of gloves.</summary>
-    public GearItem? gloveItem => Equipment.EQUIP_GLOVES.FirstOrDefault();
-
     public List<InventoryItem> costumeList => Equipment.EQUIP_COSTUMES;
 
     public int TotalStatPoint => StatList?.Values.Sum(stat => stat.STAT_LEVEL) ?? 0;

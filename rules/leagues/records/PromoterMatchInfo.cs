@@ -32,5 +32,6 @@ public sealed class PromoterMatchInfo
     [JsonAttrib] public DateTime RematchWaitTime;
     [JsonAttrib] public int reward_id;
 
+    /// <summary>He has told how many matches he wants to see.</summary>
     public bool MatchScheduled => MatchPlayTotalCount > 0;
 }

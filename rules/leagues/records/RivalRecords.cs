@@ -62,8 +62,6 @@ public sealed class RivalMatchResultAnalytics
     [JsonAttrib] public float my_character_current_dp { get; set; }
     [JsonAttrib] public float target_current_dp { get; set; }
     [JsonAttrib] public float my_character_down_count { get; set; }
-
-    public bool isPlayerWin => Winner == eWinnerType.PLAYER;
 }
 
 /// <summary>What a match scored, and the most that each part can bring.</summary>

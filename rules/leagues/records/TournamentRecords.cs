@@ -185,8 +185,6 @@ public sealed class PlayerBettingData
     /// <summary>On the round: its side may be the other one.</summary>
     [JsonAttrib] public int roundBettingFlag { get; set; }
 
-    public bool IsValid => game_idx != 0 && match_idx != 0;
-
     public BettingFlag bettingDone => (BettingFlag)matchBettingFlag;
 
     public BettingFlag roundDone => (BettingFlag)roundBettingFlag;

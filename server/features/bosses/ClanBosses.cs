@@ -75,7 +75,10 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
                 PassTimes.Send(member, Letter, [last!.EndPackage(accounts, clan)]);
         all.RemoveAll(state => state.Clan == clan.Number);
         if (BossBattleTable.Instance.GetNextRotateClanBoss(last?.Boss ?? 0) is { } row)
+        {
             all.Add(new() { Clan = clan.Number, Boss = row.ID, Began = accounts.Now, Max = HealthFor(accounts, clan, row), Finder = finder.MemberIdx });
+            finder.TellClan(ClanMessageType.ScenePanelChatMessage_System_BossRaid_Start, finder.Get<ProfileData>().UserName);
+        }
     }
 
     /// <summary>About twelve good fights of a usual member. The row speaks of a clan with few star points.</summary>
@@ -166,7 +169,21 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
         var package = BossBattleTable.Instance.GetClanBossPlayReward(state.Boss, damage, isBreak: false)?.RewardPackageID ?? 0;
         Give(request, package);
         request.Tell("CLANBOSS_PLAY_REWARD", package);
+        Part(request, clan, state);
         TellOf(request, clan, state);
+    }
+
+    /// <summary>The clan reads that he is gone, and who hit him hardest.</summary>
+    static void Part(Request request, Clan clan, ClanBossState state)
+    {
+        if (state.IsTold || !state.IsOver(clan, request.Now))
+            return;
+
+        state.IsTold = true;
+        var (kept, boss) = (request.ChangeClan(), BossBattleTable.Instance.GetClanBossName(state.Boss));
+        kept.Post(ClanMessageType.ScenePanelChatMessage_System_BossRaid_End, "", request.Now, boss);
+        if (state.Rank(request.Accounts, clan) is [var best, ..])
+            kept.Post(ClanMessageType.ScenePanelChatMessage_System_BossRaid_MVP, best.MemberName ?? "", request.Now, boss);
     }
 
     /// <summary>His day is over, or his health: everybody who struck him gets the same.</summary>
@@ -176,6 +193,7 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
         var hit = state.HitOf(request.Account.MemberIdx);
         request.Require(hit is { IsPaid: false } && state.IsOver(clan, request.Now), "There is nothing to take", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
         hit!.IsPaid = true;
+        Part(request, clan, state);
         var package = state.EndPackage(request.Accounts, clan);
         Give(request, package);
         request.Tell("PACKAGE_ID", package);
@@ -228,6 +246,9 @@ public sealed class ClanBossState
     [JsonAttrib] public long Max { get; set; }
     [JsonAttrib] public long Finder { get; set; }
     [JsonAttrib] public List<ClanBossHit> Hits { get; set; } = [];
+
+    /// <summary>The clan has read that he is gone.</summary>
+    [JsonAttrib] public bool IsTold { get; set; }
 
     public DateTime End => Began.AddSeconds(ClanBosses.Constant(ConstantsType.ClanBossEndCoolTimeSec));
 

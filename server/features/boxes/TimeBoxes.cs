@@ -40,7 +40,10 @@ public sealed class TimeBoxes : IFeature
         boxes.winningbox_point = Math.Min(PointsOfWinningBox, before + 1 + ofClub);
         boxes.winningbox_id = WinningBoxOf(request.Account);
 
+        // Whoever has not touched the very first box by now would keep it for good, and one place less.
         var isNew = request.Account.Get<ProfileData>().Level < NewPlayers.Until;
+        if (isNew && boxes.GetTimeBoxList().Find(box => box.box_id == FirstBox && box.CheckState(TimeBoxSlotState.Idle)) is { } first)
+            boxes.Put(first.Slot, FirstBox, TimeBoxSlotState.Reserve, request.Now);
         if (boxes.GetTimeBoxList().Find(box => box.box_id == 0) is { } free && (isNew ? QuickestBox(request.Account) : DrawBox(TierOf(request.Account))) is > 0 and var won)
         {
             boxes.Put(free.Slot, won, isNew ? TimeBoxSlotState.Reserve : TimeBoxSlotState.Idle, isNew ? request.Now : default);

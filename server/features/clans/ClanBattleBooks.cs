@@ -216,11 +216,13 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         return 1 + accounts.Clans.All.Count(other => other.Number != clan.Number && PointsOf(accounts, other, season) > own);
     }
 
-    /// <summary>Clans without players fight about once a day.</summary>
+    /// <summary>Clans without players fight about once a day. One that a player has founded does so when he calls for it.</summary>
     static int PointsOf(AccountStore accounts, Clan clan, Season season)
     {
         if (accounts.Campaign(clan.Number) is { } campaign)
             return campaign.Seasons.GetValueOrDefault(season.Number);
+        if (clan.Number > People.Clans)
+            return 0;
 
         var days = Math.Clamp((accounts.Now - season.Start).TotalDays, 0, (season.End - season.Start).TotalDays);
         return (int)(Typical * Math.Floor(days + Nature.Share(clan.Number, 93)) * (0.3 + 0.8 * Nature.Share(clan.Number, 9000 + season.Number)));

@@ -38,7 +38,7 @@ public sealed class ClanChat : IFeature
     {
         var (member, message) = (request.Account.MemberIdx, $"{value}");
         if (request.Accounts.Clans.Of(member) is { } clan && isTrue(value) && !clan.Chat.All.Exists(line => line.What!.Kind == kind && line.What.Member == member && line.What.Text == message))
-            request.ChangeClan().Post(kind, message, request.Now, request.Account.Get<ProfileData>().UserName, member);
+            request.Account.TellClan(kind, message);
     }
 
     /// <summary>Somebody else has said something since then.</summary>

@@ -70,6 +70,9 @@ public sealed class ClanGifts : IFeature, IClanPart
     static List<ClanGift> Today(AccountStore accounts, Clan clan) =>
         accounts.Book(clan)?.Today(clan, accounts.Now) ?? new GivingDay(clan.People.Select(member => member.Number), accounts.Now.Date, []).Until(accounts.Now);
 
+    /// <summary>So many the gifts of today have filled.</summary>
+    static int BoxesOf(AccountStore accounts, Clan clan) => ClanRewardTable.Instance.GetDonationLevel(Today(accounts, clan).Sum(gift => (long)gift.Points));
+
     static void Give(Request request)
     {
         var (account, serials) = (request.Account, request.Get<List<long>>("GEAR_SN_LIST"));
@@ -81,8 +84,10 @@ public sealed class ClanGifts : IFeature, IClanPart
         var points = gears.Sum(gear => SponsorBenefits.HappyPoints(gear, account.Get<PlayerVip>()));
         request.Bag().Gear.RemoveAll(gears.Contains);
         var book = request.Accounts.ChangeBook(clan);
-        var before = ClanSponsorInfo.Of(book.Growth);
+        var (before, boxes) = (ClanSponsorInfo.Of(book.Growth), BoxesOf(request.Accounts, clan));
         book.Gifts.Add(new() { Member = account.MemberIdx, Points = points, When = request.Now });
+        if (BoxesOf(request.Accounts, clan) is var now && now > boxes)
+            clan.Post(ClanMessageType.System_Reward_Clan, $"{now}", request.Now);
         if (book.Givers.Find(giver => giver.Member == account.MemberIdx) is not { } own)
             book.Givers.Add(own = new() { Member = account.MemberIdx });
         own.Points += points;
@@ -179,7 +184,7 @@ public sealed class ClanGifts : IFeature, IClanPart
     static int TierOf(Account account) => TierTable.Instance.GetMyTier((int)account.Get<ProfileData>().Score);
 }
 
-/// <summary>What a player took of his clan.</summary>
+/// <summary>What a player took of his clan, and told it.</summary>
 public sealed class ClanClaims
 {
     /// <summary>The days on which he last took the box of the day, and one that gifts had filled.</summary>
@@ -197,4 +202,7 @@ public sealed class ClanClaims
     /// <summary>Whom he thanked on the last day when he thanked somebody.</summary>
     [JsonAttrib] public DateTime ThankedOn { get; set; }
     [JsonAttrib] public List<long> Thanked { get; set; } = [];
+
+    /// <summary>The best tier of the league that was told.</summary>
+    [JsonAttrib] public int Tier { get; set; }
 }

@@ -35,7 +35,16 @@ public sealed class GearWorkshop : IFeature
         request.Account.ImpressSponsor(target.GearItemData, eCaseType.MANAGEMENT_GEARLVUP, materials.Count);
         if (isGlove && target.IsMaxLevel)
             request.Account.Did(Deed.TopGlove);
+        TellOfTop(request, target);
         request.TellGear("RESULT_GEAR", target);
+    }
+
+    /// <summary>Gear of the two grades that few ever see at their last level is news for a clan.</summary>
+    static void TellOfTop(Request request, GearItem gear)
+    {
+        if (gear.IsMaxLevel && (Rarity)gear.Rarity is Rarity.OverPower or Rarity.OmegaFusion)
+            request.Account.TellClan((Rarity)gear.Rarity == Rarity.OverPower ? ClanMessageType.ScenePanelChatMessage_System_OverPowerGear_MaxLv
+                : ClanMessageType.ScenePanelChatMessage_System_OmegaPusion_MaxLv, gear.id);
     }
 
     static void GradeUp(Request request)
@@ -124,6 +133,7 @@ public sealed class GearWorkshop : IFeature
         result.level = pieces.Min(gear => gear.level);
         NewGear.Inherit(result, heir!);
         request.Bag().Gear.RemoveAll(pieces.Contains);
+        request.Account.TellClan(ClanMessageType.ScenePanelChatMessage_System_OmegaPusion_produce, result.id);
         request.TellGear("RESULT_GEAR", request.Bag().Add(result));
     }
 
@@ -137,6 +147,7 @@ public sealed class GearWorkshop : IFeature
         foreach (var material in step.UpgradeMaterials)
             request.Account.Pay(RewardTypes.REWARD_ITEM, material.value, material.itemId);
         target.level++;
+        TellOfTop(request, target);
         request.TellMaterials(step.UpgradeMaterials.Select(material => material.itemId));
         request.TellGear("RESULT_GEAR", target);
     }

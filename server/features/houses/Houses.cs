@@ -76,6 +76,7 @@ public sealed class Houses : IFeature, IHappens
         request.Account.Pay(RewardTypes.REWARD_SCOIN, row!.PriceValue);
         riches.Add(row.Id, request.Now);
         request.Account.Did(Deed.BuyRichItem, 1, (int)row.Category);
+        request.Account.TellClan(ClanMessageType.ScenePanelChatMessage_System_SuperRich_Purchase, row.Id);
         request.TellAccount();
     }
 }

@@ -7,6 +7,9 @@ namespace Server;
 public sealed class Divisions : IFeature, IHappens
 {
     const string League = "league";
+
+    /// <summary>Counts the matches of the week that moved star points.</summary>
+    internal const string Fought = "league matches";
     const int GroupSize = 20, MostBest = 50, Honoured = 3;
 
     public void AddTo(RequestTable table)
@@ -60,8 +63,14 @@ public sealed class Divisions : IFeature, IHappens
             account.Change<ProfileData>().Score = Math.Min(score, DivisionLeagueTable.Instance.GetProtectScore(StarpointRoad.BestOf(account), left));
     }
 
-    internal static List<DivisionRankingProfileData> GroupOf(Account account) =>
-        Board.Group(account, Calendar.At(SeasonKind.League, account.Now), GroupSize).ConvertAll(place => place.InDivision());
+    internal static List<DivisionRankingProfileData> GroupOf(Account account)
+    {
+        var week = Calendar.At(SeasonKind.League, account.Now);
+        var group = Board.Group(account, week, GroupSize).ConvertAll(place => place.InDivision());
+        foreach (var row in group)
+            row.PLAYCOUNT = People.IsOne(row.MEMBER_IDX) ? People.MatchesBetween(row.MEMBER_IDX, week.Start, account.Now) : account.CountOf(Fought, Period.Week);
+        return group;
+    }
 
     /// <summary>The week in which the player came is over. The next login leads him into the new one.</summary>
     internal static bool IsWeekOver(Account account) => account.Get<DivisionSeason>().IsOver;

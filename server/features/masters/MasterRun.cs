@@ -96,6 +96,7 @@ sealed record MasterView(Account Account, Season Season, MasterRun Run, MasterCu
             account.Home.ChangeWorld<MasterCups>();
             cup.Players.Add(new() { Member = account.MemberIdx });
             account.Change<MasterRun>().IsIn = true;
+            account.TellClan(ClanMessageType.ScenePanelChatMessage_System_MasterLeague_Enter, "");
         }
 
         var view = new MasterView(account, season, account.Get<MasterRun>(), cup);

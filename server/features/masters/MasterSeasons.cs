@@ -70,6 +70,8 @@ public sealed class MasterSeasons : IFeature, IHappens
         var packages = RivalLeagueTable.Instance.GetEndReward(master, run.LastRank, run.LastScore)?.Set_RewardPackageIDs ?? [];
         if (run.LastScore > 0 && Rewards.GetRankerReward(run.LastRank) is { } best)
             packages = [.. packages, best.PackageID];
+        if (run is { LastScore: > 0, LastRank: <= 3 })
+            account.TellClan(ClanMessageType.ScenePanelChatMessage_System_MasterLeague_TopRank, run.LastRank);
         foreach (var reward in packages.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []))
             account.Post("Mail_Master", reward);
         if (run.LastRank > LastWhoStays)

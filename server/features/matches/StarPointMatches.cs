@@ -31,7 +31,10 @@ static class StarPointMatches
         if (record.isPlayerWin)
             TimeBoxes.AddWin(request, record);
         if (!isWeekOver)
+        {
+            account.Count(Divisions.Fought, Period.Week);
             LeagueUps.Open(account);
+        }
         LeagueUps.Tell(request);
         request.Log(record, kind switch { MatchType.REVENGE => eModeType.REVENGE_MODE, MatchType.RANKER => eModeType.RANKER_MODE, _ => eModeType.CHALLENGE_MODE }, opponent, points, gold);
 

@@ -51,7 +51,12 @@ public sealed class Sponsors : IFeature, IHearsDeeds
         if (sponsor.IsMaxLevel)
             vip.Set(id, sponsor.Level, left, sponsor.Group.LevelDatas.GetNextRotationPhase(phase));
         else
+        {
             vip.Set(id, sponsor.Level + 1, left, phase);
+            if (new UserSponsorOptionGroup(vip).All.All(one => one.IsMaxLevel))
+                request.Account.TellClan(ClanMessageType.ScenePanelChatMessage_System_AllSponsor_MaxLv, "");
+        }
+
         request.Account.Did(Deed.LevelUpSponsor);
         request.Tell("PLAYER_VIP", vip);
     }

@@ -72,11 +72,13 @@ public sealed class UICharacterCreatePanel : UIPanelActivity, IBackable
         label_Recommeded.DoRefresh([name]);
     }
 
+    /// <summary>Nobody can press again until the game knows the new boxer: a second one would be refused.</summary>
     void OnRequestCreateCharacter(bool isCreated)
     {
-        StopWaiting();
         if (isCreated)
             OnCreateCharacterSuccess();
+        else
+            StopWaiting();
     }
 
     void Wait() => _wait ??= new();
@@ -93,6 +95,7 @@ public sealed class UICharacterCreatePanel : UIPanelActivity, IBackable
         GameService.InvalidateLastLoginUserName();
         GameManager.instance.LoadGameData(result =>
         {
+            StopWaiting();
             if (!result.isSuccess)
             {
                 Log.Error($"Load Game Data {result.errorTag}: {result.errorCode} {result.detailMessage}");

@@ -68,7 +68,7 @@ public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
         if (_viewModel is not { isMyClan: true } member)
             "Toast_ClanBattleDefenceInfo_Button_Profile_Enemy_NoAccess".ShowToast();
         else
-            UIPanelManager.ShowProfilePanel(member.clanMemberIndex);
+            UIPanelManager.ShowClanBattleProfilePanel(member.clanMemberIndex);
     }
 
     void Step(long member)
@@ -165,6 +165,8 @@ public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
 /// <summary>Whose boxers they are.</summary>
 public sealed class UIClanBattleDefenceInfoMemberInfo : SceneComponent
 {
+    const string _stringTableMyClanMamberNick = "Scene_ClanBattleMain_MemberList_UserNickName", _stringTableEnemyClanMamberNick = "Scene_ClanBattleMain_MemberList_UserNickName_Enemy";
+
     public UIProfileIcon _userPicture = null!;
     public UILabelHelper _battleNumber = null!;
     public UILabelGradient _name = null!;
@@ -172,8 +174,8 @@ public sealed class UIClanBattleDefenceInfoMemberInfo : SceneComponent
 
     public void SetValue(ClanBattleDefenceInfoViewModel member)
     {
-        _name.text = StringTable.Instance.Format(!member.isMyClan ? "Scene_ClanBattleMain_MemberList_UserNickName_Enemy"
-            : member.isMe ? "Scene_ClanBattleMain_MemberList_MyNickName" : "Scene_ClanBattleMain_MemberList_UserNickName", member.clanMemberName) ?? "";
+        _name.text = StringTable.Instance.Format(!member.isMyClan ? _stringTableEnemyClanMamberNick
+            : member.isMe ? "Scene_ClanBattleMain_MemberList_MyNickName" : _stringTableMyClanMamberNick, member.clanMemberName) ?? "";
         _battleNumber.sceneObject.active = member.clanBattleNumber > 0;
         _battleNumber.DoRefresh([member.clanBattleNumber]);
         _leagueIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, member.clanMemberTier))?.TierImage);

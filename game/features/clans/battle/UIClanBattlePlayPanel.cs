@@ -181,8 +181,9 @@ public sealed class UIClanBattlePlayBattleState : SceneComponent
         foreach (var (state, root) in _currentBattleStates.Index())
             root.active = state == (!hasBegun ? 0 : isOver ? 2 : 1);
         about.SetTextWithId(!hasBegun ? "Clan_Battle_Waiting_Desc" : isOver ? "Clan_Battle_Ending_Desc" : left > 0 || battle.isObserver ? "Clan_Battle_Running_Desc" : "Clan_Battle_Done_Desc");
-        _stateRemainTime.sceneObject.active = !isOver;
-        _stateRemainTime.Set(hasBegun ? battle.MatchingExpireTime : battle.WaitExpireTime);
+        var until = hasBegun ? battle.MatchingExpireTime : battle.WaitExpireTime;
+        _stateRemainTime.sceneObject.active = !CommonUtil.IsExpired(until);
+        _stateRemainTime.Set(until);
         (_watchingText.active, _remainMyAttackCountMarkRoot.active) = (battle.isObserver, !battle.isObserver);
         attacks.DoRefresh([left]);
         foreach (var (place, mark) in _remainMyAttackCountMarks.Index())

@@ -26,11 +26,12 @@ static class ClanChatText
             StringTable.Instance.GetItem(line.WinnerType == 0 ? "ScenePanelChatMessage_System_MatchWin" : "ScenePanelChatMessage_System_MatchLose"),
         ],
         System_Clan_SponsorLvUp => [line.Message, StringTable.Instance.GetItem(line.Id ?? "")],
-        ScenePanelChatMessage_System_BossRaid_MVP => [line.Message, line.Id],
+        ScenePanelChatMessage_System_BossRaid_MVP => [line.Message, StringTable.Instance.GetItem(line.Id ?? "")],
         ScenePanelChatMessage_System_BossRaid_End => [StringTable.Instance.GetItem(line.Id ?? "")],
         ScenePanelChatMessage_System_AllBonusOption_SS or ScenePanelChatMessage_System_OverPowerGear_MaxLv or ScenePanelChatMessage_System_OmegaPusion_MaxLv
             or ScenePanelChatMessage_System_OmegaPusion_produce => [line.Id, NameOf(line, id => GameItemTable.Instance.GetGear(id)?.nameID)],
         ScenePanelChatMessage_System_SuperRich_Purchase => [line.Id, NameOf(line, id => SuperRichTable.Instance.GetSuperRichData(id)?.Name)],
+        ScenePanelChatMessage_System_League_advance => [line.Id, StringTable.Instance.GetItem(line.Message ?? "")],
         >= ScenePanelChatMessage_System_League_advance => [line.Id, line.Message],
         _ => [line.Message],
     };

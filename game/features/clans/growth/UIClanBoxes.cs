@@ -6,9 +6,11 @@ public sealed class UIClanBoxes : SceneComponent
     public UILabel missing = null!;
 
     /// <summary>To which box; another one once all are full.</summary>
-    public UILabelHelper next = null!, state = null!;
-    public UIRemainTime until = null!;
-    public ProgressBar bar = null!;
+    public UILabelHelper next = null!, _labelDonationPoint = null!;
+
+    /// <summary>Until the day ends.</summary>
+    public UIRemainTime clanBoxTimer = null!;
+    public ProgressBar _donationProgress = null!;
 
     /// <summary>Ticks on those that are full, the first one first.</summary>
     public SceneObject[] full = [];
@@ -42,13 +44,13 @@ public sealed class UIClanBoxes : SceneComponent
         var isDone = level == table.DonationLevel.Count;
         missing.text = isDone ? "" : $"{table.GetDonationNextLevelRemainPoint(points):N0}";
         next.SetTextWithId(isDone ? "Clan_Boxes_AllFull" : "Clan_Boxes_Missing", [level + 1]);
-        state.DoRefresh([points, goal]);
-        bar.value = isDone ? 1 : (float)points / goal;
+        _labelDonationPoint.DoRefresh([points, goal]);
+        _donationProgress.value = isDone ? 1 : (float)points / goal;
         for (var n = 0; n < full.Length; n++)
             full[n].active = n < level;
         ClanObjectController.SetRightBunnyBox(level);
         if (GameCustomTable.Instance.GetScheduleRemainTime(CommonUtil.UTCNow, eScheduleType.ClanDonation, out var seconds))
-            until.Set(CommonUtil.UTCNow.AddSeconds(seconds));
+            clanBoxTimer.Set(CommonUtil.UTCNow.AddSeconds(seconds));
     }
 
     /// <summary>What is in the boxes.</summary>

@@ -28,11 +28,13 @@ public sealed class UIClanDonationPanel : UIPanelActivity
         _sponsorTooltipOpener.BenefitType = eBenefitType.ClanDonationUp;
         labelAnotherDonate.sceneObject.active = false;
         Array.ForEach(raritySelectButtons, button => button.Bind(OnToggleSelectRarity));
+        boxes.clanBoxTimer.Finished += Changed;
         RefreshItemList();
     }
 
     public override void OnExit()
     {
+        boxes.clanBoxTimer.Finished -= Changed;
         selections.Clear();
         base.OnExit();
     }

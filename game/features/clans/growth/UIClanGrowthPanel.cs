@@ -50,14 +50,14 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         if (Clans.isHappyUpgradeEventOccured)
             ClanObjectController.AllCharacterSendEvent("HappyUpgrade");
         Clans.isHappyUpgradeEventOccured = false;
-        boxes.until.Finished += OnEndOfDay;
+        boxes.clanBoxTimer.Finished += OnEndOfDay;
         Refresh();
         OnEndOfDay();
     }
 
     public override void OnExit()
     {
-        boxes.until.Finished -= OnEndOfDay;
+        boxes.clanBoxTimer.Finished -= OnEndOfDay;
         base.OnExit();
     }
 
@@ -88,7 +88,7 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
     }
 
     /// <summary>What the season pays, or what the last one has paid.</summary>
-    public void OnClickSeason() => UIPopupUtil.ShowPopup(Clans.clanRewardInfo is { HasSeasonReward: true } ? UIClanSeasonRewardPopup.NAME : UIClanInfoSeasonRewardPopup.NAME,
+    public void OnSeasonRewardInfo() => UIPopupUtil.ShowPopup(Clans.clanRewardInfo is { HasSeasonReward: true } ? UIClanSeasonRewardPopup.NAME : UIClanInfoSeasonRewardPopup.NAME,
         new() { { UIPopupActivity.ON_OK, (OnClickAction)Refresh } });
 
     public override void Refresh()
@@ -119,7 +119,7 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
     {
         SetTab(tab);
         if (tab == eTabState.SeasonRank && Clans.clanRewardInfo is { HasSeasonReward: true })
-            OnClickSeason();
+            OnSeasonRewardInfo();
     }
 
     void SetTab(eTabState tab)

@@ -5,7 +5,7 @@ public sealed class ClanObjectController : SceneComponent
 {
     static readonly Dictionary<string, ClanObjectController> table = [];
 
-    public string objID = "";
+    public string _objID = "";
 
     /// <summary>What it does at each event that a screen tells of: its name, then that of a clip.</summary>
     public string[] answers = [];
@@ -23,9 +23,9 @@ public sealed class ClanObjectController : SceneComponent
     /// <param name="level">Which box of the day is full.</param>
     public static void SetRightBunnyBox(int level) => GetTransform(nameof(RightBunny))?.sceneObject.Get<RightBunny>()?.Show(level);
 
-    protected override void Created() => table[objID] = this;
+    protected override void Created() => table[_objID] = this;
 
-    protected override void Destroyed() => table.Remove(objID);
+    protected override void Destroyed() => table.Remove(_objID);
 }
 
 /// <summary>Stands beside the box that the clan's gifts of today have filled.</summary>

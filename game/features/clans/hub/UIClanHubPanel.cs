@@ -30,7 +30,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
         plate.active = false;
         Refresh();
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
-        boxes.until.Finished += OnNewDay;
+        boxes.clanBoxTimer.Finished += OnNewDay;
         ShowSeason();
         Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) =>
         {
@@ -42,7 +42,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
     public override void OnExit()
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
-        boxes.until.Finished -= OnNewDay;
+        boxes.clanBoxTimer.Finished -= OnNewDay;
         sceneController.OrNull()?.OnPlaySequencerCallback -= OnSetPlayerInfo;
         sceneController = null;
         base.OnExit();

@@ -6,8 +6,9 @@ namespace Game.Features.Events.Shortcuts;
 /// <param name="IsAvailable">Something is left to do there.</param>
 /// <param name="Progress">How much of it is done, of how much; none where it never ends.</param>
 /// <param name="Ask">Asks the server how far the player is, and says whether it knew.</param>
+/// <param name="Told">What there is to say once it has answered.</param>
 public sealed record ContentsShortCut(
-    string Icon, string TitleID, string DescID, Func<bool> IsAvailable, Func<(int Done, int All)>? Progress, Action Go, Action<Action<bool>>? Ask = null)
+    string Icon, string TitleID, string DescID, Func<bool> IsAvailable, Func<(int Done, int All)>? Progress, Action Go, Action<Action<bool>>? Ask = null, Func<string>? Told = null)
 {
     static readonly ContentsShortCut[] _all =
     [
@@ -22,7 +23,7 @@ public sealed record ContentsShortCut(
             () => GameManager.Goto("TrainingStageList")),
         new("glove", "Opened_RivalLeague", "ContentsShortCut_Rival", () => NotificationManager.RivalLeague.ShowNotificationMarkIcon(""),
             () => (RivalLeagueManager.Instance.INFO.MyRivalLeaguePlayCount, RivalLeagueManager.Instance.InOneCyclePlayableCountMax), () => GameManager.Goto(GameSceneType.RivalLeagueMemberList),
-            isKnown => RivalLeagueManager.Instance.SendRivalMatchRankData(isKnown)),
+            isKnown => RivalLeagueManager.Instance.SendRivalMatchRankData(isKnown), () => RivalLeagueManager.Instance.Standing),
         new("friends", "SubMatch_Friends", "SubMatch_Friends_Hint", () => QuorinsFriend.Instance.Count > 0, null, () => GameManager.Goto("SocialMode")),
     ];
 

@@ -24,8 +24,12 @@ public sealed class UIContentsShortCutListItem : SceneComponent
         ShowProgress();
         way.Ask?.Invoke(isKnown =>
         {
-            if (isKnown && !isGone)
-                ShowProgress();
+            if (!isKnown || isGone || _way != way)
+                return;
+
+            ShowProgress();
+            if (way.Told?.Invoke() is { } told)
+                desc.text = told;
         });
     }
 

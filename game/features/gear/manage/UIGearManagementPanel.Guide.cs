@@ -3,9 +3,6 @@ namespace Game.Features.Gear.Manage;
 /// <summary>Hints at worn gear that could go beyond its grades, or that has a better twin in the bag.</summary>
 public partial class UIGearManagementPanel
 {
-    /// <summary>How long a hint stands.</summary>
-    const float GuideSeconds = 6;
-
     static readonly string[] _equipGearGuideLabels =
         ["Scene_Gear_EquipGearGuide_CanHighRarityGlovesEquip", "Scene_Gear_EquipGearGuide_CanHighRarityProtectEquip", "Scene_Gear_EquipGearGuide_CanOverPowerGlovesEquip"];
 
@@ -20,7 +17,6 @@ public partial class UIGearManagementPanel
 
     UpgradableGearData? _upgradableGearData;
     OverPowerGearData? _overPowerGearData;
-    Routine? _guide;
 
     /// <summary>Tells of a place for gear, and frames it.</summary>
     public SceneObject _mountingGuideObject = null!, _guidePlace = null!;
@@ -39,9 +35,10 @@ public partial class UIGearManagementPanel
 
     void SetGuideLabelVisibility()
     {
-        StopMountingGuide();
+        // A new one stands as long as the first.
+        _mountingGuideObject.active = false;
         if (IsGear && (CheckOverPowerGear() || CheckHigherRarityGear()))
-            _guide = StartRoutine(ShowMountingGuide(_currentMenuType == eMenuMode.GLOVE_MODE, _overPowerGearData != null));
+            ShowMountingGuide(_currentMenuType == eMenuMode.GLOVE_MODE, _overPowerGearData != null);
     }
 
     IEnumerable<UIGloveSlotItem> WornHere => (_currentMenuType == eMenuMode.ARMOR_MODE ? _armorSlot : _gloveSlot).gloveSlotList.Where(slot => !slot.IsSlotEmpty);
@@ -62,21 +59,13 @@ public partial class UIGearManagementPanel
 
     bool HasBetterTwin(GearItemData worn) => _equalNameGearMap.TryGetValue(worn.mainOptionType, out var designs) && designs.Exists(row => row.nameID == worn.nameID && row.rarity > worn.rarity);
 
-    IEnumerator ShowMountingGuide(bool isGloveMode, bool isOverPower)
+    void ShowMountingGuide(bool isGloveMode, bool isOverPower)
     {
         var (slot, name) = isOverPower ? (_overPowerGearData!.SlotIndex, _overPowerGearData.OverPowerGearSlotName) : (_upgradableGearData!.SlotIndex, _upgradableGearData.UpgradableGearSlotName);
         var type = isOverPower ? eEquipGearGuideType.OverPower : isGloveMode ? eEquipGearGuideType.Gloves : eEquipGearGuideType.Protects;
         _equipGearGuideLabel.SetTextWithId(_equipGearGuideLabels[(int)type], name);
         _mountingGuideObject.active = true;
         _guidePlace.transform.position = WornHere.First(worn => SlotIndexOf(worn) == slot).transform.position;
-        yield return new WaitFor.RealSeconds(GuideSeconds);
-        _mountingGuideObject.active = false;
-    }
-
-    void StopMountingGuide()
-    {
-        StopRoutine(_guide);
-        _mountingGuideObject.active = false;
     }
 
     static eGearSlotName SlotIndexOf(UIGloveSlotItem slot) => GearTexts.SlotIndexOf(slot.slotIndex);

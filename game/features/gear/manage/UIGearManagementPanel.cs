@@ -112,7 +112,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
     public override void OnExit()
     {
-        StopMountingGuide();
+        _mountingGuideObject.active = false;
         CloseDetailViews();
         AccountDataManager.InitViewCharacter();
         base.OnExit();

@@ -31,6 +31,9 @@ public sealed class UIOvercomingDefeatGuidePopup : UIPopupActivity
 
     public void OnClickNext() => OnCancel();
 
+    /// <summary>Whoever just presses on gets stronger, and does not lose the same match all evening.</summary>
+    public void OnClickBest() => _guideElements[0].OnClickGuide();
+
     void OnSelectGuide(DefeatOvercomeGuideData guide)
     {
         _selectedGuide = guide;

@@ -188,9 +188,6 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
         onResult();
     });
 
-    /// <summary>Whether the lobby reminds players of these tiers.</summary>
-    public bool IsAlarmSequenceStatusDataActivated(List<int> tiers) => IS_PLAYING && tiers.Contains(MY_DIVISION);
-
     /// <summary>The player wants to hear no more of it today.</summary>
     public void SetSkipDate() => CommonUtil.SetString(SAVE_KEY_SKIP_LEAGUE_UP, Today);
 

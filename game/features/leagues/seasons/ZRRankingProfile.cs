@@ -12,6 +12,9 @@ public sealed class ZRRankingProfile
     public DateTime LastSessionUpdateTime, ExpireSuperProtect;
     public string DisplayName = "", ThumbnailUrl = "", Country = "";
 
+    /// <summary>Matches of this week.</summary>
+    public int PlayCount;
+
     /// <summary>What he says to others.</summary>
     public string Reply = "";
 }

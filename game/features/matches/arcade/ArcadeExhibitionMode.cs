@@ -4,9 +4,6 @@ namespace Game.Features.Matches.Arcade;
 [Mode(GameType.ArcadeExhibitionMode)]
 public sealed class ArcadeExhibitionMode : MatchWaitMode
 {
-    /// <summary>Tells the group and the place in it that the player entered.</summary>
-    public event Action<int, int>? Entered;
-
     /// <summary>Whoever comes from the lobby has not chosen anybody, and gets the next one of the ladder.</summary>
     static int Chosen
     {
@@ -26,13 +23,6 @@ public sealed class ArcadeExhibitionMode : MatchWaitMode
     {
         Npc.InitArcadeCharacter(Chosen);
         base.Initialization();
-    }
-
-    public override void OnEnterMode()
-    {
-        base.OnEnterMode();
-        var group = ArcadeNpcTable.Instance.GetOpponentGroup(Chosen);
-        Entered?.Invoke(group?.GroupID ?? 1, group != null && group.GetStageNumber(Chosen, out var number) ? number : 1);
     }
 
     /// <summary>Another opponent steps up.</summary>

@@ -51,11 +51,6 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
 
     public bool IsPlaying => CurrentMasterLeagueState.IsPlay();
 
-    // As many as there are of each.
-    public static int PRELIMINARY_CHARACTER_COUNT => CountOf(ConstantsType.ML_DefaultUIValue_TryoutTargetUserCnt);
-    public static int FINAL_CHARACTER_COUNT => CountOf(ConstantsType.ML_DefaultUIValue_FinalTargetUserCnt);
-    public static int MAX_REPLAY_LIST_COUNT => CountOf(ConstantsType.ML_DefaultUIValue_ReplayListCnt);
-
     /// <summary>Attacks of a day on one defender, and by one attacker.</summary>
     public static int DEFENSE_CHARACTER_ATTACK_POSSIBLE_COUNT => CountOf(ConstantsType.ML_DefaultUIValue_TargetSameDefenseCharacterAttackPossibleCnt);
     public static int OFFENSE_CHARACTER_ATTACK_POSSIBLE_COUNT => CountOf(ConstantsType.ML_DefaultUIValue_PlayerSameOffenseCharacterAttackPossibleCnt);

@@ -62,7 +62,7 @@ public sealed class UIPromoterMatch : SceneComponent
         condition.text = Text(row.Match_Desc1, row.EntryTerms_Value) + (Promoter.CheckPlayable() ? "" : " " + Text("PromoterMatch_OrFee", row.PassFee_Value));
 
         searching.active = match.State == MatchState.Search;
-        progress.value = match.MatchPlayTotalCount > 0 ? match.MatchPlayCount / (float)match.MatchPlayTotalCount : 0;
+        progress.value = match.MatchScheduled ? match.MatchPlayCount / (float)match.MatchPlayTotalCount : 0;
         state.text = match.State switch
         {
             MatchState.Search => Text("PromoterMatch_Alarm", Promoter.GetLeftCount()),

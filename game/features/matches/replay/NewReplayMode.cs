@@ -23,8 +23,6 @@ public sealed class NewReplayMode : GameMode
 
     public bool isLoading { get; private set; }
 
-    public bool isPlaying => replayPlayer is { isPlaying: true };
-
     public override bool rounding => false;
 
     public override bool isShowEnemy => true;
@@ -109,9 +107,6 @@ public sealed class NewReplayMode : GameMode
         SequenceManager.instance.Resume();
         GameManager.ResetTimeScale();
     }
-
-    /// <summary>A scene of a mega punch has come to where the match had waited.</summary>
-    public void ResumeEvent() => replayPlayer?.Resume();
 
     public float GetRageGauge(Character boxer) => SystemsOf(boxer)?.rageSystem.gauge ?? 0;
 

@@ -24,7 +24,6 @@ public sealed class RivalLeagueGradeDataViewModel(RivalGradeConstructionData dat
     public List<int> AddChanceToPlayMatchInOneCycle_Prices { get; private set; } = [];
 
     /// <summary>The best places first.</summary>
-    public List<RivalLeagueRewardDataViewModel> RewardDataList { get; } = [];
     public List<RivalLeagueChangeDataViewModel> ChangeDataList { get; } = [];
 
     public void ApplyGameSettingData(RivalGameSettingData setting)
@@ -34,18 +33,7 @@ public sealed class RivalLeagueGradeDataViewModel(RivalGradeConstructionData dat
         (AddChanceToPlayMatchInOneCycle, AddChanceToPlayMatchInOneCycle_Prices) = (setting.AddChanceToPlayMatchInOneCycle, setting.AddChanceToPlayMatchInOneCycle_Prices);
     }
 
-    public void AddRewardData(RivalLeagueEndRewardData row) => RewardDataList.Add(new(row));
-
     public void AddChangeData(RivalGradeChangeData row) => ChangeDataList.Add(new(row));
-}
-
-/// <summary>What some places bring at the end of a season.</summary>
-public sealed class RivalLeagueRewardDataViewModel(RivalLeagueEndRewardData data)
-{
-    /// <summary>The last place that gets it.</summary>
-    public int RequiredEndRankRange => data.RequiredEndRankRange;
-    public int RequiredEndScoreRange => data.RequiredEndScoreRange;
-    public List<int> RewardPackageIDs => data.Set_RewardPackageIDs_Img;
 }
 
 /// <summary>The grade to which some places lead.</summary>

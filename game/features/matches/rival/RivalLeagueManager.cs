@@ -135,7 +135,6 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
             var grade = new RivalLeagueGradeDataViewModel(row);
             if (RivalLeagueTable.Instance.GetRivalGameSettingData(grade.GameTypeSettingID) is { } setting)
                 grade.ApplyGameSettingData(setting);
-            RivalLeagueTable.Instance.GetRivalLeagueEndRewardDataList(row.RivalGradeID).ForEach(grade.AddRewardData);
             RivalLeagueTable.Instance.GetRivalGradeChangeDataList(row.RivalGradeID).ForEach(grade.AddChangeData);
             _gradeDataDictionary.Add(row.RivalGradeID, grade);
         }
@@ -178,6 +177,10 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
         var next = _gradeDataDictionary.GetValueOrDefault(grade)?.ChangeDataList.Select(rule => rule.CheckChangeGrade(score, rank)).DefaultIfEmpty().Max() ?? 0;
         return next < 1 || next == grade ? eGradeStatus.None : next > grade ? eGradeStatus.GradeUp : eGradeStatus.GradeDown;
     }
+
+    /// <summary>His grade and his place in the group, in words.</summary>
+    public string Standing => StringTable.Instance.Format(
+        "Scene_SubMatch_Button_RivalLeague_SubText_RivalRankInfo", MyGradeData?.GradeName ?? "", GetRankExpressWay(INFO.CurrentMyRanking), MyGradeRankerList.Count) ?? "";
 
     public static string GetRankExpressWay(int rank) => StringTable.Instance.GetRankingString($"{rank}") ?? "";
 }

@@ -8,13 +8,13 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
 
     enum eGuideStrnig
     {
-        Scene_SubMatch_Button_RivalLeague_SubText_RivalRankInfo, Scene_SubMatch_Button_RivalLeague_SubText_UnlockCondition,
-        Scene_SubMatch_Button_RivalLeague_SubText_MasterLeagueParticipant, Scene_SubMatch_Button_RivalLeague_SubText_RivalLeagueLockedByUnspecified,
+        Scene_SubMatch_Button_RivalLeague_SubText_UnlockCondition, Scene_SubMatch_Button_RivalLeague_SubText_MasterLeagueParticipant,
+        Scene_SubMatch_Button_RivalLeague_SubText_RivalLeagueLockedByUnspecified,
     }
 
     public UICustomButton _rivalLeagueButton = null!;
 
-    /// <summary>Its text has places for the grade, the place, and the size of the group.</summary>
+    /// <summary>Where the player stands, or why he can't enter.</summary>
     public UILabel _guideText = null!;
 
     /// <summary>A win still brings something in this cycle.</summary>
@@ -62,8 +62,7 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
             if (isGone)
                 return;
             _noticeIcon.active = League.IsRemainWinReward;
-            _guideText.SetTextWithId($"{eGuideStrnig.Scene_SubMatch_Button_RivalLeague_SubText_RivalRankInfo}", League.MyGradeData?.GradeName ?? "",
-                RivalLeagueManager.GetRankExpressWay(League.INFO.CurrentMyRanking), League.MyGradeRankerList.Count);
+            _guideText.text = League.Standing;
         });
     }
 }

@@ -115,10 +115,9 @@ public sealed class UISeasonPassPopup : UIPopupActivity
             return;
 
         _currentHighlightSeasonPassLevel = 0;
+        SetHighlightTriggeredRewardIcon(Level);
         list.Initialization(rows.Count, OnScrolling);
         list.SetFocusListItem(GetRewardLevelIndex(Level, rows.Count), float.MaxValue);
-        var next = Level == LastLevel ? rows[^1] : rows.Find(row => row.HighlightTrigger && row.SeasonPassLevel > Level);
-        SetHighlightTriggeredRewardIcon(next, isHighlightTriggerOn: next != null, isInitialized: true);
     }
 
     public void OnRefreshCategoryTabNotification(int seasonPassID)
@@ -158,17 +157,12 @@ public sealed class UISeasonPassPopup : UIPopupActivity
         void GoOn() => GetAllRewards(passId, curPassLevel, isFree ? targetPassLevel : targetPassLevel + 1, !isFree);
     }
 
-    /// <summary>The gift that is worth the way: that of the next great level, which follows the list.</summary>
-    public void SetHighlightTriggeredRewardIcon(SeasonPassData? row, bool isHighlightTriggerOn, bool isInitialized)
+    /// <summary>The gift that is worth the way: that of the next great level behind some level, and at the end the last one.</summary>
+    public void SetHighlightTriggeredRewardIcon(int level)
     {
-        if (isInitialized)
-            highlight.active = row != null;
-        if (row == null || !isHighlightTriggerOn)
-            return;
-
-        if (!isInitialized)
-            row = _rows.Find(great => great.HighlightTrigger && great.SeasonPassLevel > row.SeasonPassLevel) ?? row;
-        if (row.SeasonPassLevel == _currentHighlightSeasonPassLevel)
+        var row = _rows.Find(row => row.HighlightTrigger && row.SeasonPassLevel > level) ?? _rows.LastOrDefault();
+        highlight.active = row != null;
+        if (row == null || row.SeasonPassLevel == _currentHighlightSeasonPassLevel)
             return;
 
         _currentHighlightSeasonPassLevel = row.SeasonPassLevel;
@@ -218,7 +212,9 @@ public sealed class UISeasonPassPopup : UIPopupActivity
 
         item.GetComponent<UISeasonPassRewardListItem>()?.SetRewardInfo(row, _currentSeasonPassRewardItems,
             OnRefreshSeasonPassInfo, OnRefreshCategoryTabNotification, OnRefreshSeasonPassMemberInfo, OnCancel);
-        SetHighlightTriggeredRewardIcon(row, row.SeasonPassLevel < LastLevel && (index == 0 || row.SeasonPassLevel % 10 == 3 || row.HighlightTrigger), isInitialized: false);
+
+        // It goes with the list, but never back to what the player has behind him.
+        SetHighlightTriggeredRewardIcon(Math.Max(Level, index + 1 - list.maxVertical));
     }
 
     void ShowPeriod(bool isRunning)

@@ -3,8 +3,8 @@ namespace Game.UI.Widgets.Ways;
 /// <summary>Celebrates once that a button can be used from now on. Beside it lies what is seen of it.</summary>
 public sealed class UIUnlockFx : SceneComponent
 {
-    /// <summary>Seconds after the screen has come, and those for which it shines.</summary>
-    const float delayAfterLoading = 0.5f, Length = 1.4f;
+    /// <summary>Seconds after the screen has come.</summary>
+    const float delayAfterLoading = 0.5f;
 
     /// <summary>The part of the game that the button opens.</summary>
     public string key = "";
@@ -30,7 +30,5 @@ public sealed class UIUnlockFx : SceneComponent
 
         fx.active = true;
         Sounds.Play("Global_UI_Tier_Up");
-        yield return new WaitFor.Seconds(Length);
-        fx.active = false;
     }
 }

@@ -16,6 +16,9 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
 
     const int PointsOfPlace = 100, BestShown = 100;
 
+    /// <summary>The clan of one so far up reads of it.</summary>
+    const int RanksForNews = 10;
+
     /// <summary>So much stronger are the opponents of whoever asked for hard ones.</summary>
     const double Harder = 1.15;
 
@@ -64,6 +67,8 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
             return;
 
         var place = Board.Of(account, season, score, Typical).Own;
+        if (place.Rank <= RanksForNews)
+            account.TellClan(ClanMessageType.ScenePanelChatMessage_System_KOMode_Rank_In, place.Rank);
         run.Past = new() { SCORE = score, TODAY_RANK = place.Rank, TOTALCOUNT = People.Count };
         (run.RankBefore, run.ScoreBefore) = (run.TopRank, run.TopScore);
         (run.TopRank, run.TopScore) = (run.TopRank == 0 ? place.Rank : Math.Min(run.TopRank, place.Rank), Math.Max(run.TopScore, score));

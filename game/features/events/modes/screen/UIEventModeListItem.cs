@@ -10,7 +10,7 @@ public sealed class UIEventModeListItem : SceneComponent
 
     public UISprite _spriteEventDefault = null!;
     public UILabel _helperTitle = null!, desc = null!;
-    public UILabelHelper _progress = null!;
+    public UILabelHelper _progress = null!, _bossBattleTicketCountLabel = null!;
     public UIRemainTime _remainTimeStart = null!, _remainTimeFinish = null!;
     public SceneObject _timeOver = null!, _overlayObject = null!;
     public UICustomButton _button = null!;
@@ -62,6 +62,15 @@ public sealed class UIEventModeListItem : SceneComponent
             _remainTimeFinish.Set(time);
     }
 
+    /// <summary>How long the boss stays, and how often the player can still meet him today.</summary>
+    public void SetBossBattleEventInfo(BossBattleSeason boss)
+    {
+        _remainTimeFinish.sceneObject.active = _bossBattleTicketCountLabel.sceneObject.active = true;
+        _remainTimeFinish.Set(boss.end_date);
+        var most = BossBattleManager.BossBattleEnterChanceMaxCount;
+        _bossBattleTicketCountLabel.DoRefresh([BossBattleManager.instance.BossBattleInfoDictionary.GetValueOrDefault(boss.event_idx)?.today_play_count ?? most, most]);
+    }
+
     public void ResetAll()
     {
         (_viewModel, _onEventRefresh, _go) = (null, null, null);
@@ -69,6 +78,7 @@ public sealed class UIEventModeListItem : SceneComponent
         _remainTimeFinish.Reset();
         sceneObject.active = false;
         _remainTimeStart.sceneObject.active = _remainTimeFinish.sceneObject.active = _progress.sceneObject.active = false;
+        _bossBattleTicketCountLabel.sceneObject.active = false;
         _timeOver.active = _overlayObject.active = false;
     }
 

@@ -30,6 +30,10 @@ public sealed class UIEventModeListPanel : UIPanelActivity
         if (EventLeagueManager.instance.selectedEventLeagueInfo is { } ladder && free.TryDequeue(out var row))
             row.SetWay("ranking", "Scene_EventDifficultySelectMode_Title", "SubMatch_Ladder", ladder.EventEndDate, false, () => GameManager.Goto("EventDifficultySelectMode"));
         if (ContentsUnlock.IsUnlock("BossBattle") && GameSceneManager.IsOpen($"{GameSceneType.BossBattleMain}") && free.TryDequeue(out row))
-            row.SetWay("ticket_boss", "Scene_BossBattleList_Title", "EventMode_Bosses", null, events.BossBattleViewModel_List.Any(boss => boss.IsExistGetReward), BossBattleManager.Open);
+        {
+            row.SetWay("megapunch", "Scene_BossBattleList_Title", "EventMode_Bosses", null, events.BossBattleViewModel_List.Any(boss => boss.IsExistGetReward), BossBattleManager.Open);
+            if (BossBattleManager.instance.Season is { } boss && !CommonUtil.IsExpired(boss.end_date))
+                row.SetBossBattleEventInfo(boss);
+        }
     }
 }
