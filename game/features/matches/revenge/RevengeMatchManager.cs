@@ -164,10 +164,18 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         _waiting = null;
         if (it.Get(MATCH_LOG_UNDERWAY) > 0)
             WaitForNews();
+        PushManager.instance.Heard -= OnHeard;
+        PushManager.instance.Heard += OnHeard;
+    }
+
+    void OnHeard(NotificationGroupItemType type)
+    {
+        if (type is NotificationGroupItemType.LeagueMatchWin or NotificationGroupItemType.RevengeMatchWin)
+            WaitForNews();
     }
 
     /// <summary>Somebody has come: the player hears of it in the lobby.</summary>
-    public void WaitForNews()
+    void WaitForNews()
     {
         if (!IsWaiting)
             _waiting = StartRoutine(WaitForBouts());
