@@ -124,7 +124,10 @@ public sealed class UIEventPopup : UIPopupActivity
             tabPanelActivity.TAB_GRID?.Reposition();
         }
         foreach (var productID in EventManager.ValidEventAttendanceProductID.Where(id => EventManager.GetBuyAttendanceProductInfo(id) != null))
-            AddTab(eGameEventType.WebAttendanceProductLogin, StringTable.Instance.GetItem(AttendanceProductTable.Instance.GetAttendanceProductData(productID)?.ProductNameString ?? ""), productID: productID);
+        {
+            var title = AttendanceProductTable.Instance.GetAttendanceProductData(productID)?.ProductNameString ?? "";
+            AddTab(eGameEventType.WebAttendanceProductLogin, StringTable.Instance.GetItem(title), productID: productID);
+        }
     }
 
     void AddTab(eGameEventType type, string title, GameEvent? one = null, int productID = 0)
