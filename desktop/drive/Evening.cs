@@ -19,9 +19,6 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
     readonly float _start = Clock.time;
     readonly Queue<string> _visits = new(_places);
-
-    /// <summary>Screens whose main button led nowhere since the last bout.</summary>
-    readonly HashSet<string> _tried = [];
     int _pictures, _presses, _fought;
     bool _hasLooked;
 
@@ -30,6 +27,11 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         GameManager.sceneManager?.SceneName, UIPopupManager.instance.CurPopup?.sceneObject.name, UIStorytelling.isPlaying ? "story" : null,
         TutorialUI.instance is { restrictionsCount: > 0 } ? "lesson" : null,
     }.OfType<string>());
+
+    static bool IsHome => GameManager.curSceneName == "Menu" && UIPopupManager.instance.CurPopup == null;
+
+    /// <summary>Gold and skill points, which all that makes stronger costs.</summary>
+    static long Purse => (AccountDataManager.WealthData?.money ?? 0) * 1000 + (AccountDataManager.UserData?.GetCharacterData(AccountDataManager.UserData.MainCharacterID)?.GetUseSkillPoint() ?? 0);
 
     /// <summary>One is fought, or still loads.</summary>
     static bool IsBout => GameManager.playing || GameManager.curSceneName.EndsWith("FightMode", StringComparison.Ordinal);
@@ -41,7 +43,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
     {
         var time = TimeText.Read(length);
         var bouts = time == null ? int.Parse(length, CultureInfo.InvariantCulture) : int.MaxValue;
-        var (before, same) = ("", 0);
+        var (before, same, purse) = ("", 0, 0L);
         while (_fought < bouts && !(Minutes >= time?.TotalMinutes))
         {
             if (GameManager.playing)
@@ -49,7 +51,6 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
                 Tell("BELL");
                 box();
                 (_fought, _presses, _hasLooked, before) = (_fought + 1, 0, false, "");
-                _tried.Clear();
                 continue;
             }
 
@@ -57,9 +58,12 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
             driver.Wait(Look);
             if (IsBout)
                 continue;
-            same = Here == before ? same + 1 : 0;
-            if (same == 0)
-                Tell(before = Here);
+            if (Here != before)
+                Tell(Here);
+
+            // Whoever still gets something for his presses goes on with them.
+            same = Here == before && Purse == purse ? same + 1 : 0;
+            (before, purse) = (Here, Purse);
             if (same > 2 * Tries)
                 throw new DriveFault($"nothing leads on from {Here}");
             if (!isCurious || !Follow())
@@ -69,10 +73,11 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
     void Lead(bool isStuck)
     {
-        if (isStuck)
-            _tried.Add(GameManager.curSceneName);
-        driver.Type(isStuck || UIStorytelling.isPlaying || _tried.Contains(Here) ? Key.Escape : Key.Return);
         _presses++;
+        if (isStuck && !IsHome)
+            driver.GoBack(() => IsHome);
+        else
+            driver.Type(UIStorytelling.isPlaying ? Key.Escape : Key.Return);
     }
 
     /// <summary>What a curious one does here before he would press Enter.</summary>
@@ -110,7 +115,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
             driver.Wait(2 * Look);
         }
         if (!IsBout)
-            driver.GoBack(() => GameManager.curSceneName == "Menu" && UIPopupManager.instance.CurPopup == null);
+            driver.GoBack(() => IsHome);
         return true;
     }
 

@@ -4,10 +4,10 @@ namespace Game.Telemetry;
 public sealed class ShopTraceLogComponent : SceneComponent
 {
     /// <summary>-1: none.</summary>
-    public int ID = -1;
-    public string Type = "";
+    public int TraceID = -1;
+    public string TraceType = "";
 
-    public void Set(int id, string type) => (ID, Type) = (id, type);
+    public void Set(int id, string type) => (TraceID, TraceType) = (id, type);
 }
 
 /// <summary>
@@ -31,7 +31,7 @@ public sealed class ShopTraceLogManager : MonoSingleton<ShopTraceLogManager>
         [ShopCategory.CRMADDSHOP5] = Offers, [ShopCategory.ATTENDANCE] = Offers, [ShopCategory.CUSTOMPACK] = Offers,
     };
 
-    readonly List<string> _trace = [];
+    readonly List<string> _strTrace = [];
     readonly List<int> _curTracking = [];
 
     DateTime _prevTime = Clock.utcNow;
@@ -68,25 +68,25 @@ public sealed class ShopTraceLogManager : MonoSingleton<ShopTraceLogManager>
     int IntervalTime => (int)(Clock.utcNow - _prevTime).TotalSeconds;
 
     /// <summary>The way so far; where nothing was touched, only whence the player came.</summary>
-    public string GetTraceStr() => _trace.Count > 0 ? string.Join(',', _trace) : $"N-{PrevPageID}";
+    public string StrTrace => _strTrace.Count > 0 ? string.Join(',', _strTrace) : $"N-{PrevPageID}";
 
     /// <param name="traceType">B: a button, I: a product for real money, P: any other, R: something bought for real money.</param>
     public void AddTraceLog(int id, string traceType)
     {
-        if (_trace.Count >= MaxCheckCount)
+        if (_strTrace.Count >= MaxCheckCount)
             return;
 
-        _trace.Add($"{traceType}-{id}-{IntervalTime}");
+        _strTrace.Add($"{traceType}-{id}-{IntervalTime}");
         _prevTime = Clock.utcNow;
     }
 
     public void AddTraceLog(ShopTraceLogComponent? element)
     {
-        if (element is { ID: >= 0 })
-            AddTraceLog(element.ID, element.Type);
+        if (element is { TraceID: >= 0 })
+            AddTraceLog(element.TraceID, element.TraceType);
     }
 
-    public void ResetCount() => _trace.Clear();
+    public void ResetCount() => _strTrace.Clear();
 
     /// <param name="source">What led the player there; 0 keeps the last.</param>
     public void UpdateTrackingIndicators(eTrackingPhase phase, int source)

@@ -64,8 +64,6 @@ public sealed class GameCustomTable : BaseTable<string, GameCustomData, GameCust
 
     // Friends
     public int GetTodayInviteLimit() => Int("_QN_TODAY_INVITE_LIMIT");
-    public int GetFriendPointReward() => Int("KV_FRIEND_POINT_REWARD");
-    public int GetFriendPointRewardWithMail() => Int("KV_FRIEND_POINT_REWARD_MAIL");
     public string GetResetFriendPointRewardType() => Text("KV_REST_FRIEND_REWARD_TYPE");
     public int GetResetFriendPointRewardId() => Int("KV_REST_FRIEND_REWARD_ID");
     public int GetResetFriendPointRewardValue() => Int("KV_REST_FRIEND_REWARD_VALUE");

@@ -282,7 +282,6 @@ public static class ZRServiceAddress
     public const string url_requestGetIndicator = "Tutorial/RequestGetIndicator";
     public const string url_requestStartIndicator = "Tutorial/RequestStartIndicator";
     public const string url_requestEndIndicator = "Tutorial/RequestEndIndicator";
-    public const string url_requestSetIndicator = "Tutorial/RequestSetIndicator";
 
     public const string url_requestNotifications = "Notification/RequestNotifications";
     public const string url_requestUpdateNotificationAllow = "Notification/RequestUpdateNotificationAllow";

@@ -7,8 +7,6 @@ public sealed class OfferSamples : IScreenSamples
 {
     const int Outfit = 25301;
 
-    static readonly FriendProfileData _friend = new() { UserName = "Marta", FacebookId = "1" };
-
     public IEnumerable<(string Name, Intent Data)> Samples =>
     [
         ("PermissionExplainPopup", new() { { UIPopupActivity.TITLE, "Popup_Access_Data_Request5" },
@@ -16,10 +14,6 @@ public sealed class OfferSamples : IScreenSamples
         ("PermissionInGamePopup", new() { { UIPopupActivity.TITLE, "Popup_Access_Data_Request2" } }),
         ("ReviewPopup", new() { { UIPopupActivity.TITLE, "Do you like it here?" }, { UIPopupActivity.CONTENTS, "A word of yours brings others to the gym." } }),
         ("GameHistoryFoundPopup", new() { { UIGameHistoryFoundPopup.LEVEL, 34 }, { UIGameHistoryFoundPopup.USER_NAME, "Wrenfield" } }),
-        ("CommonSendPopup", new() { { UIPopupActivity.TITLE, "A gift" }, { CommonSendPopup.SENDTYPELABEL, "Goes to" }, { CommonSendPopup.NAME, "Marta" },
-            { CommonSendPopup.DESC, "A friend point for every day that you train together." }, { CommonSendPopup.FriendData, _friend } }),
-        ("CommonSendPopup", new() { { UIPopupActivity.TITLE, "Come and fight" }, { CommonSendPopup.SENDTYPELABEL, "Goes to" }, { CommonSendPopup.NAME, "Oleg" },
-            { CommonSendPopup.DESC, "Invite somebody to the gym. Both of you get something for it." } }),
         ("CrackUserReportPopup", new() { { UIPopupActivity.TITLE, "Report this fight" }, { UIPopupActivity.CONTENTS, "Somebody will look at the recording. Please report only what can't be true." } }),
         ("RivalLeagueRankChangeGuidePopup", new() { { UIRivalLeagueRankChangeGuidePopup.PREVIOUS_RANK, 4 }, { UIRivalLeagueRankChangeGuidePopup.CURRENT_RANK, 11 } }),
         ("SkillSlotPurchasePopup", new() { { UISkillSlotPurchasePopup.PURCHASE_TYPE, PurchasePopupType.SkillSlot },

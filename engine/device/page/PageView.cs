@@ -6,7 +6,6 @@ namespace Engine;
 /// </summary>
 public sealed class PageView : SceneComponent
 {
-    const int BackKey = 111;        // the code of a phone's Escape
 
     readonly Stack<string> _before = new();
     PageFetcher? _fetcher;
@@ -22,9 +21,6 @@ public sealed class PageView : SceneComponent
 
     /// <summary>HTTP status and address.</summary>
     public event Action<int, string>? onFinished;
-
-    /// <summary>The code of a key that was pressed over the page.</summary>
-    public event Action<int>? onKey;
 
     /// <summary>The page leads to an address with a scheme of the game's own: scheme, path and arguments.</summary>
     public event Action<string, string, IReadOnlyDictionary<string, string>>? onMessage;
@@ -69,7 +65,6 @@ public sealed class PageView : SceneComponent
             return;
         if (backKeyNavigates)
             GoBack();
-        onKey?.Invoke(BackKey);
         if (shouldClose?.Invoke() == true)
             Hide();
     }

@@ -80,9 +80,9 @@ public sealed partial class ClanManager
     {
         if (ClanBattleNetWorkErrorProcess(result))
             return;
-        (clanDivisionInfo, _prevDivisionInfo, _prevRankingList, _prevInnerRankingList) = (divisionInfo, prevDivisionInfo, rankingList, pointRankingList);
+        (clanDivisionInfo, _prevDivisionInfo, _prevRankingList, _prevInnerRankingList, _prevAwardDataList) = (divisionInfo, prevDivisionInfo, rankingList, pointRankingList, awardUserList);
         if (!isRecvReward && rewardList != null)
-            (_prevRewardList, _prevAwardDataList, isAlreadyShowAward) = (rewardList, awardUserList, false);
+            (_prevRewardList, isAlreadyShowAward) = (rewardList, false);
         done();
     });
 

@@ -16,9 +16,6 @@ public sealed partial class OutGameTutorialManager
 
     IndicatorProgress currentIndicatorState = new();
 
-    /// <summary>A set has begun, or is done, and the server knows it.</summary>
-    public event Action<int>? IndicatorStart, IndicatorEnd;
-
     /// <summary>There is a set to come, or one that shows.</summary>
     public bool useIndicator => currentIndicatorState.indicator_ID != 0;
 
@@ -69,13 +66,6 @@ public sealed partial class OutGameTutorialManager
             mark.SetActive(active && IsIndicatorOnScene(indicatorID) && IsWanted(indicatorID));
     }
 
-    /// <summary>Makes a set the next one, whatever was before.</summary>
-    public void RequestSetIndicator(int setID) => TutorialService.SetIndicator(setID, (result, cleared, current) =>
-    {
-        if (result.isSuccess)
-            SetClear(cleared, current);
-    });
-
     IEnumerable<UIIndicatorBtn> Marks => _dicIndicatorBtn.Values.Where(mark => !mark.isGone);
 
     static bool IsIndicatorOnScene(int indicatorID) => TutorialTable.Instance.GetIndicatorItemData(indicatorID)?.IndicatorOffSceneList.Contains(GameManager.curSceneName) != true;
@@ -109,7 +99,6 @@ public sealed partial class OutGameTutorialManager
             return;
         SetClear(cleared, current);
         PlayIndicator();
-        IndicatorStart?.Invoke(startID);
     });
 
     /// <summary>The next set may begin at the same moment.</summary>
@@ -119,7 +108,6 @@ public sealed partial class OutGameTutorialManager
             return;
         SetClear(cleared, current);
         LogManager.UserAction($"INDICATOR_END_{completeID}");
-        IndicatorEnd?.Invoke(completeID);
         PlayIndicator();
         MoveIndicators(timing);
     });

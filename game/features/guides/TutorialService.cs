@@ -14,9 +14,6 @@ public sealed class TutorialService : ServiceBase
         result?.Invoke(end, answer.ToObject<List<TutorialProgress>>("TUTORIAL_LIST"), gift);
     }, quiet: true);
 
-    /// <summary>Makes marks the ones that come next, whatever was before.</summary>
-    public static void SetIndicator(int indicatorID, OnOutGameIndicator result) => Send(ZRServiceAddress.url_requestSetIndicator, "SET_INDICATOR_ID", indicatorID, result);
-
     public static void StartIndicator(int indicatorID, OnOutGameIndicator result) => Send(ZRServiceAddress.url_requestStartIndicator, "START_INDICATOR_ID", indicatorID, result);
 
     public static void EndIndicator(int indicatorID, OnOutGameIndicator result) => Send(ZRServiceAddress.url_requestEndIndicator, "END_INDICATOR_ID", indicatorID, result);

@@ -12,8 +12,6 @@ public sealed class UILoginPanel : SceneComponent, IEarlyScreen
 
     public void Show(bool show) => sceneObject.active = show;
 
-    public UIPlatformItem? GetPlatformItem(PlatformType type) => platforms.GetValueOrDefault(type);
-
     public void OnClickGuest() => OnClickLogin(PlatformType.GUEST);
 
     public void OnClickDefaultPlatform() => OnClickLogin(CustomSocial.DefaultPlatform);

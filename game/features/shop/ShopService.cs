@@ -117,7 +117,7 @@ public sealed class ShopService : ServiceBase
     public static void SendShopTraceLog()
     {
         var trace = ShopTraceLogManager.instance;
-        Tell(ZRServiceAddress.Shop.RequestShopTraceLog, Body(("PREV_PAGE_ID", trace.PrevPageID), ("TRACE_STRING", trace.GetTraceStr())));
+        Tell(ZRServiceAddress.Shop.RequestShopTraceLog, Body(("PREV_PAGE_ID", trace.PrevPageID), ("TRACE_STRING", trace.StrTrace)));
         trace.ResetCount();
     }
 

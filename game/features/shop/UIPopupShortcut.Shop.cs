@@ -164,19 +164,11 @@ public static partial class UIPopupShortcut
 
     public static void OnFullStamina() => ShowMessage("Popup_Unserviceabillity_Title", "Popup_Unserviceabillity_ConditionDes");
 
-    /// <summary>Reminds a guest that his progress hangs on this device. True: the caller stops, and closing the popup goes on.</summary>
-    public static bool CheckBuyItemForGuestUser(OnClickAction? onClose)
-    {
-        if (GameService.isGuest)
-            OnGuestConnectPopup(Text("Popup_GuestGoodsPurchaseGuide_Title"), Text("Popup_GuestGoodsPurchaseGuide_Desc"), onClose);
-        return GameService.isGuest;
-    }
-
     /// <summary>Asks a guest before he spends real money; all others go on at once.</summary>
     public static void CheckBuyInAppItemForGuest(Action? action)
     {
         if (GameService.isGuest)
-            UIPopupUtil.ShowCommonPopup(Text("Popup_GuestGoodsPurchaseGuide_Title"), Text("Popup_GuestGoodsPurchaseGuide_Desc"), eCommonPopupType.OK_CANCEL, () => action?.Invoke());
+            UIPopupUtil.ShowlllustPopup(Text("Popup_GuestGoodsPurchaseGuide_Title"), Text("Popup_GuestGoodsPurchaseGuide_Desc"), null, () => action?.Invoke(), null);
         else
             action?.Invoke();
     }

@@ -4,8 +4,6 @@ public sealed partial class NotificationManager
 {
     UINotificationManager? _uiManager;
 
-    public bool IS_ALLOCATED_UINOTIFICATION => _uiManager != null;
-
     /// <summary>Banners appear below that node. Only the first call counts.</summary>
     public void CreateNotificationUI(Transform groupNotiTransform) => _uiManager ??= new(groupNotiTransform);
 

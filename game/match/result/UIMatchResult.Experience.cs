@@ -91,6 +91,9 @@ public partial class UIMatchResult
         // What the level opens is told here, so that nothing lies over the lobby afterwards.
         GameManager.RefreshContentsUnlock();
         var opened = string.Join(", ", (GameManager.contentsUnlock?.TakeUntold() ?? []).Select(part => StringTable.Instance.GetItem($"Opened_{part.Id}")));
+
+        // The news needs the whole line.
+        expLabel.sceneObject.active = false;
         expDeltaPoint.text = Text(
             opened.Length > 0 ? "Scene_MatchResult_LevelOpens" : "Scene_MatchResult_LevelUp", level, UIStatsPopup.GetUITotalValue(had, boxer.CharId),
             UIStatsPopup.GetUITotalValue(player.StatSystem, boxer.CharId), opened);

@@ -8,8 +8,6 @@ public static class GameCustomDataService
     /// <summary>The first day of the leagues; none before the login.</summary>
     static DateTime? _leagueBase;
 
-    public static short CurWeekIdx => _leagueBase is { } first ? WeekFrom(first) : (short)0;
-
     /// <summary>When the next week of the leagues begins.</summary>
     public static DateTime NextWeekDateTime => StartOfNext(_leagueBase ?? DateTime.MinValue);
 
@@ -19,8 +17,8 @@ public static class GameCustomDataService
         _leagueBase = it.Get(WEEK_INDEX_BASE_DATETIME) is > 0 and var ticks ? new DateTime(ticks) : null;
 
     /// <summary>0 before the first week, and while nobody knows when that is.</summary>
-    static short WeekFrom(DateTime first) =>
-        first == DateTime.MinValue || CommonUtil.UTCNow < first ? (short)0 : (short)((CommonUtil.GetElapsTime(first).Days / 7) + 1);
+    static int WeekFrom(DateTime first) =>
+        first == DateTime.MinValue || CommonUtil.UTCNow < first ? 0 : (CommonUtil.GetElapsTime(first).Days / 7) + 1;
 
     static DateTime StartOfNext(DateTime first) => first.AddDays(7 * WeekFrom(first));
 }

@@ -22,6 +22,9 @@ public sealed class PushManager : MonoSingleton<PushManager>
     List<NotificationGroupItem>? _notificationGroupItemList;
     Routine? _listening;
 
+    /// <summary>Something happened to the player while he looked elsewhere.</summary>
+    public event Action<NotificationGroupItemType>? Heard;
+
     /// <summary>The player's word on adverts, which the server does not know yet.</summary>
     public static bool? NeedRequest { get; set; }
 
@@ -95,8 +98,7 @@ public sealed class PushManager : MonoSingleton<PushManager>
         var isWanted = type != NotificationGroupItemType.Admin_Push || QuorinsNotification.IsAllowedNotification(NotificationTypes.ADMIN_PUSH);
         if (isWanted && PushTable.Instance.GetPushControlDataByType(type) is { } row)
             RegisterLocalNotification(type, row.StringID_Title, row.StringID_Desc, CommonUtil.UTCNow.AddSeconds(1));
-        if (type is NotificationGroupItemType.LeagueMatchWin or NotificationGroupItemType.RevengeMatchWin)
-            RevengeMatchManager.instance.WaitForNews();
+        Heard?.Invoke(type);
     }
 
     static bool CheckAllow(DateTime fireTime) =>

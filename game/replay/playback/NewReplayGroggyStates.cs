@@ -22,7 +22,7 @@ public sealed class NewReplayGroggyStateDangerous
 {
     const string Clip = "Groggy";
 
-    SceneObject? _effect, _hairline;
+    SceneObject? _effect;
 
     public void ShowEffect(Character target)
     {
@@ -31,17 +31,13 @@ public sealed class NewReplayGroggyStateDangerous
 
         SequenceManager.SlowDown();
         _effect = BoxerEffects.Spawn("BX_Ef_Groggy1", target.transform, PoolExtension.PoolName.GroggyEffect);
-        if (_effect == null)
-            return;
-        _effect.Get<GroggyEffect>()?.UpdateTarget(target);
-        _hairline = BoxerEffects.Spawn("ZRH_EF_hairline", target.transform, PoolExtension.PoolName.RoundEffect);
+        _effect?.Get<GroggyEffect>()?.UpdateTarget(target);
     }
 
     public void HideEffect()
     {
         BoxerEffects.Despawn(_effect);
-        BoxerEffects.Despawn(_hairline);
-        (_effect, _hairline) = (null, null);
+        _effect = null;
     }
 
     /// <summary>Who fights it staggers faster.</summary>

@@ -6,8 +6,6 @@ namespace Game.UI.Badges;
 /// </summary>
 public sealed class Badge(string key)
 {
-    public string GetKey() => key;
-
     public bool IsExist() => NotificationUtils.ExistSavedData(key);
 
     public void Set() => Set(true);

@@ -44,6 +44,4 @@ public sealed class FriendProfileData : ProfileBase
     [JsonAttrib] public DateTime LastLoginTime { get; set; }
     [JsonAttrib] public DateTime lastGameFriendGiftAPTime { get; set; }
     [JsonAttrib] public DateTime LastSocialMatchDate { get; set; }
-
-    public bool IsFacebookLink() => !string.IsNullOrEmpty(FacebookId);
 }

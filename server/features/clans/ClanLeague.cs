@@ -124,6 +124,7 @@ public sealed class ClanLeague : IFeature
         request.Tell("PREV_DIVISION_INFO", place);
         request.Tell("PREV_RANKING", ranking);
         request.Tell("PREV_POINT_RANKING", members);
+        request.Tell("AWARDS_USER_LIST", ranking.Take(3).Select(row => AwardOf(request.Accounts.Find(row.MasterMemberIdx)!)).ToList());
         if (isPaid)
             return;
 
@@ -132,7 +133,6 @@ public sealed class ClanLeague : IFeature
             members.FindIndex(row => row.MemberIdx == request.Account.MemberIdx) + 1);
         rewards.ForEach(reward => request.Account.Give(reward, request.Now));
         request.Tell("PREV_REWARD", rewards);
-        request.Tell("AWARDS_USER_LIST", ranking.Take(3).Select(row => AwardOf(request.Accounts.Find(row.MasterMemberIdx)!)).ToList());
         request.TellAccount();
     }
 

@@ -11,13 +11,6 @@ public sealed class Lessons : IFeature
         table.On(ZRServiceAddress.url_requestEndTutorial, End);
         table.On(ZRServiceAddress.url_requestLogDefeatOvercomeGuideSelect, _ => { });
         table.On(ZRServiceAddress.url_requestGetIndicator, TellIndicators);
-        table.On(ZRServiceAddress.url_requestSetIndicator, request =>
-        {
-            var id = request.Int("SET_INDICATOR_ID");
-            request.Require(TutorialTable.Instance.GetIndicatorSetData(id) != null, "There are no such marks");
-            request.Account.Change<HeardLessons>().Marks = new() { indicator_ID = id };
-            TellIndicators(request);
-        });
         table.On(ZRServiceAddress.url_requestStartIndicator, request =>
         {
             var current = request.Int("START_INDICATOR_ID");

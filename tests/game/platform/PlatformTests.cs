@@ -58,15 +58,15 @@ public sealed class PlatformTests
         Assert.That(info.GetRemainTime().TotalMinutes, Is.EqualTo(minutesLeft));
     }
 
-    [TestCase(1, 0, 1)]                                              // it begins tomorrow
-    [TestCase(0, 1, 7)]
-    [TestCase(-6, 1, 1)]
-    [TestCase(-7, 2, 7)]
-    public void WeeksCountFromTheirFirstDay(int begin, int week, int daysLeft)
+    [TestCase(1, 1)]                                                 // it begins tomorrow
+    [TestCase(0, 7)]
+    [TestCase(-6, 1)]
+    [TestCase(-7, 7)]
+    public void WeeksCountFromTheirFirstDay(int begin, int daysLeft)
     {
         var noon = CommonUtil.UTCNow;
         GameCustomDataService.Init(new() { { GameCustomDataService.WEEK_INDEX_BASE_DATETIME, noon.AddDays(begin).Ticks } });
-        Assert.That((GameCustomDataService.CurWeekIdx, (GameCustomDataService.NextWeekDateTime - noon).Days), Is.EqualTo(((short)week, daysLeft)));
+        Assert.That((GameCustomDataService.NextWeekDateTime - noon).Days, Is.EqualTo(daysLeft));
     }
 
     /// <summary>Before the login nobody knows when the weeks begin.</summary>
@@ -74,7 +74,7 @@ public sealed class PlatformTests
     public void WithoutAFirstDayThereAreNoWeeks()
     {
         GameCustomDataService.Init(new());
-        Assert.That((GameCustomDataService.CurWeekIdx, GameCustomDataService.NextWeekDateTime), Is.EqualTo(((short)0, DateTime.MinValue)));
+        Assert.That(GameCustomDataService.NextWeekDateTime, Is.EqualTo(DateTime.MinValue));
     }
 
     [Test]

@@ -73,17 +73,6 @@ public sealed class RewardIconTests
     }
 
     [Test]
-    public void MoneyHasNoDetails()
-    {
-        _icon.Set(new RewardItem("C", 0, 5), true, true, 1);
-        _icon.IsInfoButtonEnable = true;
-        Assert.That(_icon.IsInfoButtonVisible, Is.False);
-        _icon.Set(new RewardItem("I", 11, 1), true, true, 1);
-        _icon.IsInfoButtonEnable = true;
-        Assert.That(_icon.IsInfoButtonVisible, Is.True);
-    }
-
-    [Test]
     public void ADoubledPieceTellsWhatCameInItsPlace()
     {
         _icon.Set(new GameItemReward("I", 12, 1) { OriginalItemValue = 30 }, true, true, 1);

@@ -8,7 +8,7 @@ public sealed class CostumeListItem : SceneComponent
     /// <summary>Templates of the marks; one is made when it is first needed.</summary>
     static readonly string[] _markNames = ["costumeLockMark", "costumeEquipMark", "costumeHideMark", "costumeWrongMark", "CostumeSelectMark"];
 
-    static readonly HashSet<CostumeType> _faceBound = [CostumeType.HAIR, CostumeType.ACC, CostumeType.MUSTACHE, CostumeType.MAKEUP];
+    static readonly HashSet<CostumeType> depenencyTypes = [CostumeType.HAIR, CostumeType.ACC, CostumeType.MUSTACHE, CostumeType.MAKEUP];
 
     readonly SceneObject?[] _marks = new SceneObject?[(int)EMarkType.Size];
 
@@ -22,7 +22,7 @@ public sealed class CostumeListItem : SceneComponent
     [Runtime] public CostumeItemData? Item { get; private set; }
 
     /// <summary>Some kinds are made for one face alone.</summary>
-    public static bool IsFaceBound(CostumeType type) => _faceBound.Contains(type);
+    public static bool IsFaceBound(CostumeType type) => depenencyTypes.Contains(type);
 
     /// <param name="charId">The boxer for whom the list is; his number is that of his face.</param>
     /// <param name="isOverlay">Tells what the player does not own, and what does not suit the boxer.</param>

@@ -171,10 +171,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         if (RewardTypes.IsCash(product.priceType))
             ResourceShortage.CheckHardCurrency(product.priceAmount, ConfirmationPurchase);
         else if (product.priceItemId != 0 && QuorinsInventory.GetItemCount(product.priceItemId) < product.priceAmount)
-        {
-            Sounds.Play("Global_UI_Pupup_On");
             UIPopupUtil.ShowCommonPopupByStringID("Common_Popup_Title_CostumeTicketLag", "Common_Popup_Desc_CostumeTicketLag", eCommonPopupType.OK);
-        }
         else
             ConfirmationPurchase();
     }

@@ -10,6 +10,9 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     /// <summary>Whom the player has first.</summary>
     readonly OrderedDictionary<int, SelectableCharacterCommonData> _characterDataDict = [];
 
+    /// <summary>Whom the player looked at last, for the screen that sent him here.</summary>
+    static int? _seen;
+
     int _selectedCharacterId;
 
     public UIRecyclingScrollView _scrollView = null!;
@@ -43,6 +46,22 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     static string OfBody(string format, int id) =>
         string.Format(CultureInfo.InvariantCulture, format, (eTargetBody)(CharacterTable.Instance.GetBodyData(id)?.BodyType ?? (int)eTargetBody.Middle));
 
+    /// <summary>From a screen that shows one boxer, to which the player comes back: see <see cref="TakeSeen"/>.</summary>
+    public static void Open(int boxer)
+    {
+        _seen = boxer;
+        GameManager.Goto(GameSceneType.CharacterSelect, new() { { InitCharacterId, boxer } });
+    }
+
+    /// <summary>Who is to be shown there now.</summary>
+    /// <param name="before">Who was shown before, for somebody who comes back from elsewhere.</param>
+    public static int TakeSeen(int before)
+    {
+        var seen = _seen ?? before;
+        _seen = null;
+        return seen;
+    }
+
     public override void HandleContext(Intent it) => _selectedCharacterId = it.Get(InitCharacterId);
 
     public override IBackup Backup() => new BackupData(_selectedCharacterId);
@@ -75,6 +94,8 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     public void OnChangeTarget(int id)
     {
         _selectedCharacterId = id;
+        if (_seen != null)
+            _seen = id;
         if (Player?.GetCharacterData(id) != null)
             AccountDataManager.InitViewCharacter(id);
         else

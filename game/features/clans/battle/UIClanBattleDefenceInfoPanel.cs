@@ -68,7 +68,7 @@ public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
         if (_viewModel is not { isMyClan: true } member)
             "Toast_ClanBattleDefenceInfo_Button_Profile_Enemy_NoAccess".ShowToast();
         else
-            UIPanelManager.ShowProfilePanel(member.clanMemberIndex);
+            UIPanelManager.ShowClanBattleProfilePanel(member.clanMemberIndex);
     }
 
     void Step(long member)

@@ -191,16 +191,18 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
     void OnClickMember(ClanBattleMainMemberViewModel member) => UIClanBattleDefenceInfoPanel.Open(Clans.ClanIdx, member.clanMemberIndex,
         _clanMemberInfoList.FindAll(one => one.clanMemberVehicleId > 0).ConvertAll(one => one.clanMemberIndex));
 
-    /// <summary>Once the clans have met, the battle has a screen of its own.</summary>
+    /// <summary>Once the clans have met, the battle has a screen of its own. It waits until the player has closed what he reads.</summary>
     IEnumerator Watch()
     {
         for (var second = 1; ; second++)
         {
             yield return new WaitFor.RealSeconds(1);
+            if (UIPopupManager.instance.hasPopup)
+                continue;
             if (Clans.HasOpponent)
                 Clans.SendClanBattlePlayingInfo(static (_, battle) =>
                 {
-                    if (battle != null)
+                    if (battle != null && !UIPopupManager.instance.hasPopup)
                         GameManager.ForceBack(GameSceneType.ClanBattlePlay, GameSceneType.ClanHub);
                 });
             else if (second % Patience == 0 && Clans.ClanBattleMatchState == ClanMatchState.QUEUE)

@@ -112,14 +112,14 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
         UIClanBattleDefenceInfoPanel.Open(fighter.clanIndex, fighter.clanMemberIndex, [.. side.Values.Select(one => one.clanMemberIndex)]);
     }
 
-    /// <summary>Once the battle is over, the clan has none any more.</summary>
+    /// <summary>Once the battle is over, the clan has none any more. The panel stays until the player has closed what he reads.</summary>
     void Look() => Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) =>
     {
         if (isGone || !sceneObject.isShown)
             return;
         if (Clans.HasOpponent)
             Clans.SendClanBattlePlayingInfo((_, _) => Refresh());
-        else
+        else if (!UIPopupManager.instance.hasPopup)
         {
             Clans.OpponentClanInfoViewModel = null;
             GameManager.ForceBack(GameSceneType.ClanBattleMain, GameSceneType.ClanHub);

@@ -44,6 +44,7 @@ public sealed class UIClanBattleResultPopup : UIPopupActivity
         _opponentClanScore.DoRefresh([end.opponentClanScore]);
         (_myClanMark.textureAssetPath, _opponentClanMark.textureAssetPath) = (end.myMarkPath, end.opponentMarkPath);
         _basicRewardCoin.DoRefresh([end.basicRewardCoin]);
+        _resultRewardCoin.sceneObject.active = end.resultRewardCoin > 0;
         _resultRewardCoin.DoRefresh([end.resultRewardCoin]);
         _resultRewardPoint.DoRefresh([end.resultRewardPoint]);
         _resultRewardRoot.active = end.basicRewardCoin + end.resultRewardCoin > 0;

@@ -30,7 +30,10 @@ public sealed class UIClanRankingPopup : UIPopupActivity
     /// <summary>At the right: where clan and player stand, or the winners of the last week.</summary>
     public SceneObject info = null!;
     public UILeagueAwards awards = null!;
-    public UILabelHelper division = null!, place = null!, ownPlace = null!, lastDuels = null!, paid = null!;
+    public UILabelHelper division = null!, place = null!, ownPlace = null!, lastDuels = null!;
+
+    /// <summary>Of the last week: whose it was, and what it brought the player.</summary>
+    public UILabelHelper last = null!, paid = null!;
     public UIRemainTime left = null!;
     public UICustomButton lastWeek = null!, duels = null!;
 
@@ -51,7 +54,9 @@ public sealed class UIClanRankingPopup : UIPopupActivity
                 .Select(award => (Clans.GetPrevRankingItem(award.MemberIdx)?.Name ?? "", 0, (LeagueAwardData?)award)));
 
         var grade = (it.Get(DIVISION_INFO) ?? Clans.clanDivisionInfo)?.Division ?? 1;
-        division.SetTextWithId(isLast ? "Clan_League_Last" : "Clan_League_Division", [grade]);
+        division.DoRefresh([grade]);
+        last.sceneObject.active = isLast;
+        last.DoRefresh([grade]);
         var coins = it.Get(REWARD_LIST)?.Sum(reward => reward.VALUE) ?? 0;
         paid.sceneObject.active = coins > 0;
         paid.DoRefresh([coins]);

@@ -43,13 +43,21 @@ public sealed class UIBioGearSkillInfo : SceneComponent
             return null;
 
         _skillSprite.SetSprite(combo.SuperComboSkillIconName);
+        SetSkillNameWithLevel(combo, level);
+        RefreshSuperComboIcon(combo);
+        return combo;
+    }
+
+    void SetSkillNameWithLevel(SuperComboSkillData combo, int level) =>
         _skillNameAndLevelLabel.SetTextWithId(BIOGEAR_NAME_AND_CURRENT_LEVEL_STRINGID, [StringTable.Instance.GetItem(combo.SuperComboSkillName), level]);
+
+    void RefreshSuperComboIcon(SuperComboSkillData combo)
+    {
         for (var i = 0; i < _superComboCommandSpriteList.Length; i++)
         {
             _superComboCommandSpriteList[i].sceneObject.active = i < combo.SuperComboSkillCommandList.Count;
             if (i < combo.SuperComboSkillCommandList.Count)
                 _superComboCommandSpriteList[i].InitCommandImage(combo.SuperComboSkillCommandList[i]);
         }
-        return combo;
     }
 }

@@ -114,8 +114,6 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
         _ => eTutorialEndDestinationType.Default,
     };
 
-    public void SendEvent(string eventName) => currentinGameTutorial?.SendEvent(eventName);
-
     public void AddTutorialUIPosition(string name, AddTutorialUIPosition position) => _dicTutorialUIPosition[name] = position;
 
     public AddTutorialUIPosition? GetAttachPositionSceneling(string name) => _dicTutorialUIPosition.GetValueOrDefault(name).OrNull();

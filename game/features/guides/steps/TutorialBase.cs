@@ -8,16 +8,11 @@ public class TutorialBase : SceneComponent
 {
     StateGraph? _fsm;
 
-    /// <summary>Where its graph is; empty while it is off.</summary>
-    public string stateName => _fsm?.stateName ?? "";
-
     public void SendEvent(string eventName) => _fsm?.SendEvent(eventName);
 
     public void SetStringValue(string name, string value) => _fsm?.variables.Set(name, value);
 
     public void SetIntValue(string name, int value) => _fsm?.variables.Set(name, value);
-
-    public void SetBoolValue(string name, bool value) => _fsm?.variables.Set(name, value);
 
     protected virtual void OnEnter()
     {

@@ -15,9 +15,6 @@ public sealed class TutorialQueue : SceneComponent
 
     [Runtime] public TutorialBase? currentTutorialItem { get; private set; }
 
-    /// <summary>Of the running step.</summary>
-    public string stateName => currentTutorialItem.OrNull()?.stateName ?? "";
-
     /// <summary>Goes on to the next step; false after the last one.</summary>
     public bool Next()
     {

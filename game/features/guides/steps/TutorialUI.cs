@@ -73,8 +73,8 @@ public sealed partial class TutorialUI : SceneComponent, IBackable
 
         AchievementManager.instance.RequestForceComplete(achievementId, (result, _, rewards) =>
         {
-            if (result.isSuccess && rewards is [var first, ..])
-                UIPopupUtil.ShowRewardPopup(new CommonReward(first), StringTable.Instance.GetItem("Tutorial_Paid_Title"), StringTable.Instance.GetItem("Tutorial_Paid_Desc"));
+            if (result.isSuccess)
+                UIPopupUtil.InsertRewardPopup(rewards, null);
             TutorialManager.instance.SendEvent(result.isSuccess ? success : fail);
         });
     }

@@ -29,7 +29,7 @@ public sealed class UIChampionRankingTab : UITabPanel
 
     /// <summary>Why a ranker can't be challenged now, as a text; none when he can.</summary>
     public static string? GetRankerMatchObstacle(ZRRankingProfile ranker) =>
-        ranker.LastSessionUpdateTime.AddMinutes(ConstantTable.Instance[ConstantsType.LogoutCheckMins]) > CommonUtil.UTCNow ? "Popup_RankerMatchLocked_LoginMember_Desc"
+        !TessalyExtension.IsLogout(ranker.LastSessionUpdateTime) ? "Popup_RankerMatchLocked_LoginMember_Desc"
         : ranker.ExpireSuperProtect > CommonUtil.UTCNow ? "Popup_RankerMatchLocked_NowProtected_Desc"
         : RevengeMatchManager.instance.isTodayAttacked(ranker.MemberIdx, eModeType.RANKER_MODE) ? "Popup_RankerMatch_AlreadyFight_Desc" : null;
 

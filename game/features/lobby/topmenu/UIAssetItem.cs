@@ -73,9 +73,6 @@ public sealed class UIAssetItem : SceneComponent
 
     [Runtime] public AssetType AssetType { get; private set; }
 
-    /// <summary>The counter has another width now.</summary>
-    public event Action? onReposition;
-
     [Runtime]
     public string AmountText
     {
@@ -125,10 +122,7 @@ public sealed class UIAssetItem : SceneComponent
             return;
 
         var width = frameWidth + (int)MathF.Ceiling(label.printedSize.X + (amountSuffix?.printedSize.X ?? 0)) + (clock is { sceneObject.active: true } ? clock.width : 0);
-        if (frame.width == width)
-            return;
         frame.width = width;
-        onReposition?.Invoke();
     }
 
     protected override void Created()

@@ -62,7 +62,7 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
     public override void Restore(IBackup? backup)
     {
         if (backup is HandleContextValues saved)
-            _selectedCharacterID = saved.selectedCharacterID;
+            _selectedCharacterID = UICharacterSelectPanel.TakeSeen(saved.selectedCharacterID);
         Refresh();
     }
 
@@ -81,7 +81,7 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
 
     public void OnClickFullTeam() => Toast.Create(StringTable.Instance.GetItem("FeedbackToast_MasterTeamFull"), Toast.eBgColorType.Gray).Show();
 
-    public void OnClickMoveCharacterSelect() => GameManager.Goto(GameSceneType.CharacterSelect, new() { { UICharacterSelectPanel.InitCharacterId, _selectedCharacterID } });
+    public void OnClickMoveCharacterSelect() => UICharacterSelectPanel.Open(_selectedCharacterID);
 
     public void OnClickShowDetailStat() =>
         GetBoxer((data, _) => UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, data.StatSystem }, { UIStatsPopup.CHARACTER_ID, _selectedCharacterID } }));

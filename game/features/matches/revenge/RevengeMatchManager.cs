@@ -164,10 +164,18 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         _waiting = null;
         if (it.Get(MATCH_LOG_UNDERWAY) > 0)
             WaitForNews();
+        PushManager.instance.Heard -= OnHeard;
+        PushManager.instance.Heard += OnHeard;
+    }
+
+    void OnHeard(NotificationGroupItemType type)
+    {
+        if (type is NotificationGroupItemType.LeagueMatchWin or NotificationGroupItemType.RevengeMatchWin)
+            WaitForNews();
     }
 
     /// <summary>Somebody has come: the player hears of it in the lobby.</summary>
-    public void WaitForNews()
+    void WaitForNews()
     {
         if (!IsWaiting)
             _waiting = StartRoutine(WaitForBouts());
@@ -201,7 +209,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         _waiting = null;
         while (isInLobby && _untold.Count > 0)
         {
-            if (GameManager.instance.idleSeconds > Calm && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching)
+            if (Backend.input.isFocused && GameManager.instance.idleSeconds > Calm && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching)
                 ShowNotification(canOpenWindow: true);
             yield return null;
         }

@@ -98,7 +98,7 @@ public sealed class UIRivalGameMatchResultRankupPanel : UIPanelActivity
                 break;
             SetRankIndex(index - 1);
             UpdateListItems();
-            Sounds.Play("UI_StarPointRoad_Step");
+            Sounds.Play("Global_UI_Tab");
             yield return new WaitFor.RealSeconds(Step);
         }
         ShowEffect();

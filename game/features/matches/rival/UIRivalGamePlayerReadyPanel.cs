@@ -43,11 +43,12 @@ public sealed class UIRivalGamePlayerReadyPanel : UIPanelActivity
         if (backup is not BackupData saved)
             return;
 
-        ResetUI(saved.characterID);
-        FocusListItem(saved.characterID);
+        var shown = UICharacterSelectPanel.TakeSeen(saved.characterID);
+        ResetUI(shown);
+        FocusListItem(shown);
     }
 
-    public void OnClickGoToCharacterPanel() => GameManager.Goto(GameSceneType.CharacterSelect, new() { { UICharacterSelectPanel.InitCharacterId, _selectedCharacterID } });
+    public void OnClickGoToCharacterPanel() => UICharacterSelectPanel.Open(_selectedCharacterID);
 
     public void OnClickGoToGearPresetPanel() => UIGearChangePopup.Show(_selectedCharacterID);
 

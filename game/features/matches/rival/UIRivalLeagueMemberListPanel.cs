@@ -118,7 +118,10 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         _toFall.SetTextWithId(mine.Rank > stays ? $"{Texts}Falls" : below == null ? $"{Texts}NoFall" : $"{Texts}ToFall",
             [mine.Rank > stays ? board[stays - 1].Score - mine.Score + 1 : mine.Score - (below?.Score ?? 0)]);
         _belowName.text = (mine.Rank > stays ? board[stays - 1] : below)?.UserName ?? "";
-        List<RewardItem> rewards = [.. RivalLeagueTable.Instance.GetEndRewardPackageIDListByRank(grade, mine.Rank, mine.Score).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])];
+
+        // Whoever has not fought gets nothing, wherever he stands.
+        List<int> packages = mine.Score > 0 ? RivalLeagueTable.Instance.GetEndRewardPackageIDListByRank(grade, mine.Rank, mine.Score) : [];
+        List<RewardItem> rewards = [.. packages.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])];
         _rewards.Set(rewards);
         _brings.SetTextWithId(rewards.Count > 0 ? $"{Texts}Brings" : $"{Texts}BringsNothing");
         _rankerScrollView.AutoScroll(Math.Max(0, mine.Rank - 6));

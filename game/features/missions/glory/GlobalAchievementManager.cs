@@ -26,8 +26,11 @@ public sealed class GlobalAchievementManager : MonoSingleton<GlobalAchievementMa
     /// <summary>Somebody holds it, and the player has not taken his gift.</summary>
     public bool CanCelebrate(GlobalAchievementDataRecord record) => GetTopRankerGlobalAchievementInfo(record.ID) != null && !IsRewarded(record.ID);
 
-    /// <summary>Somebody has reached it since the player heard of them last.</summary>
+    /// <summary>Somebody has reached it since the player looked last.</summary>
     public bool IsNew(int ID) => _news.Contains(ID);
+
+    /// <summary>The player has seen who is on the boards.</summary>
+    public void OnSeen() => _news.Clear();
 
     /// <summary>Once after each login: others may have reached something, and everybody celebrates.</summary>
     public void CheckForGloryReward()

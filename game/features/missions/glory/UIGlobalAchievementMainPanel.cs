@@ -18,6 +18,12 @@ public sealed class UIGlobalAchievementMainPanel : UIPanelActivity
         InitGlobalAchievementItemList();
     }
 
+    public override void OnExit()
+    {
+        GlobalAchievementManager.instance.OnSeen();
+        base.OnExit();
+    }
+
     void InitGlobalAchievementItemList()
     {
         var groups = GlobalAchievementTable.Instance.GlobalAchievement;

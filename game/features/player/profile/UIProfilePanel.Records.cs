@@ -12,7 +12,8 @@ public sealed partial class UIProfilePanel
     int trophyRec;
     int bioArchiveRec, costumeRec;
 
-    /// <summary>Matches won and lost, on the way to the whole record.</summary>
+    /// <summary>The way to the whole record, once the server has told it, with the matches won and lost.</summary>
+    public UICustomButton recordButton = null!;
     public UILabelHelper _winLoseLabel = null!;
 
     public void OnClickRecord() => UIPopupUtil.ShowPopup(UIRecordPopup.NAME, new()
@@ -34,7 +35,7 @@ public sealed partial class UIProfilePanel
         if (isGone)
             return;
 
-        _playLogList = logs;
+        (_playLogList, recordButton.isEnabled) = (logs, true);
         (worldRec, leagueRec, promotorRec) = (MatchRecord.Of(logs, MatchType.ARCADE), MatchRecord.Of(logs, MatchType.CHALLENGER), MatchRecord.Of(logs, MatchType.PROMOTER));
         defenceRec = MatchRecord.OfDefence(logs);
         _winLoseLabel.DoRefresh([MatchRecord.Of(logs).Won, MatchRecord.Of(logs).Lost]);

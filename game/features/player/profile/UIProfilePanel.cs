@@ -117,6 +117,7 @@ public sealed partial class UIProfilePanel : UIPanelActivity
         if (!isMyProfile)
             QuorinsSocialFriend.Instance.RequestFriendList(() => QuorinsSocialFriend.Instance.RequestFriendAvailableMemberList(ShowFriendship));
         UserDataService.RequestGamePlayData(memberIdx, (_, data) => ShowEvasion(data));
+        recordButton.isEnabled = false;
         PlayLogService.GetPlayLogAll(memberIdx, (_, logs) => SetPlayLogData(logs ?? []));
     }
 

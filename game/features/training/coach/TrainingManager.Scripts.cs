@@ -110,7 +110,7 @@ public sealed partial class TrainingManager          // TrainingManager.Scripts.
     static eTrainingLimitBreak GetLimitBreakState(CoachRow coach)
     {
         var stats = StatsOf(coach);
-        var limited = stats.Count(stat => !IsHighest(stat) && IsLimited(stat));
+        var limited = stats.Count(stat => !IsHighest(stat) && stat.IsStatLimitBreak());
         return limited == 0 ? eTrainingLimitBreak.Invalid : limited == stats.Count ? eTrainingLimitBreak.AllLimit : eTrainingLimitBreak.Limit;
     }
 
@@ -118,11 +118,9 @@ public sealed partial class TrainingManager          // TrainingManager.Scripts.
 
     static bool IsHighest(StatItem? stat) => stat?.IsMaxLevel() == true;
 
-    static bool IsLimited(StatItem? stat) => CommonLogicFunc.IsStatLimitBreak(stat, AccountDataManager.UserData?.Level ?? 0);
-
     /// <summary>The first that waits for a higher level of the player.</summary>
     static StatItem? GetLimitBreakStatItem(List<TrainableStat> stats) =>
-        stats.Select(row => AccountDataManager.UserData?.LevelStat.GetValueOrDefault(row.Stats_ID)).FirstOrDefault(IsLimited);
+        stats.Select(row => AccountDataManager.UserData?.LevelStat.GetValueOrDefault(row.Stats_ID)).FirstOrDefault(TessalyExtension.IsStatLimitBreak);
 
     /// <summary>The stat that he trains, the stats that he could train, or the level that the player needs for more.</summary>
     string ArgumentOf(int coachId)

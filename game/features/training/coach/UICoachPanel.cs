@@ -72,7 +72,7 @@ public sealed class UICoachPanel : UIPanelActivity
         var state = UICoachListItem.StateOf(Status);
         _title.text = state == UICoachListItem.CoachState.NOT_EMPLOY ? StringTable.Instance.GetItem(coach.Name) : StringTable.Instance.GetStatName(_stat);
         var isOpen = state != UICoachListItem.CoachState.NOT_EMPLOY || AccountDataManager.UserData?.Level >= coach.AchievementID % 10000;
-        var isLimit = state == UICoachListItem.CoachState.TRAINABLE && (Cost == null || CommonLogicFunc.IsStatLimitBreak(Stats.GetValueOrDefault(_stat), AccountDataManager.UserData?.Level ?? 0));
+        var isLimit = state == UICoachListItem.CoachState.TRAINABLE && (Cost == null || Stats.GetValueOrDefault(_stat).IsStatLimitBreak());
         _desc.text = state switch
         {
             UICoachListItem.CoachState.NOT_EMPLOY when !isOpen => StringTable.Instance.Format("Scene_CoachMode_Later", coach.AchievementID % 10000) ?? "",

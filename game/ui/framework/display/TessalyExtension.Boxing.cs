@@ -9,7 +9,7 @@ public static partial class TessalyExtension
 
     public static bool IsMaxLevel(this StatItem stat) => stat.STAT_LEVEL >= CommonLogicFunc.GetMaxStatLevel(stat.STAT_ID);
 
-    public static bool IsStatLimitBreak(this StatItem stat) => CommonLogicFunc.IsStatLimitBreak(stat, AccountDataManager.UserData?.Level ?? 1);
+    public static bool IsStatLimitBreak(this StatItem? stat) => CommonLogicFunc.IsStatLimitBreak(stat, AccountDataManager.UserData?.Level ?? 1);
 
     /// <summary>How well a match went: the letter on its seal.</summary>
     public static void SetMatchResultGrade(this UISprite? seal, MatchResultGrade grade) => seal?.sceneObject.AllBelow<UILabel>(true).FirstOrDefault()?.text = $"{grade}";

@@ -128,7 +128,6 @@ public partial class UIRecyclingScrollView : ScrollMotion
             item.target.transform.localPosition = GetItemPosition(item.index);
     }
 
-    protected bool isInitialized => mInitialized;
 
     public override void MoveRelative(Vector3 way)
     {

@@ -3,9 +3,8 @@ namespace Game.UI.Framework.Panels;
 public sealed partial class UIPanelManager
 {
     readonly Dictionary<string, UIPanelActivity> panels = new(StringComparer.OrdinalIgnoreCase);
-    readonly HashSet<string> loadings = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Never unloaded: panels that stood in the scene, and those that were asked for so.</summary>
+    /// <summary>Never unloaded: panels that stood in the scene.</summary>
     HashSet<UIPanelActivity>? preserves;
 
     Transform? root;
@@ -53,17 +52,6 @@ public sealed partial class UIPanelManager
         panel.sceneObject.Destroy();
     }
 
-    public void PreloadAsync(string name, bool preserve)
-    {
-        if (Exist(name) || !loadings.Add(name))
-            return;
-        AssetLoader.LoadAsync<SceneObject>($"prefabs/ui/panel/{name}", template =>
-        {
-            if (!isGone && LoadPanel(name, template) is { } panel && preserve)
-                (preserves ??= []).Add(panel);
-        });
-    }
-
     public void UnloadUnusedAssets()
     {
         foreach (var (name, panel) in panels.ToArray())
@@ -88,7 +76,6 @@ public sealed partial class UIPanelManager
         var made = template.Copy(root, name);
         made.transform.localPosition = Vector3.Zero;
         var panel = made.GetBelow<UIPanelActivity>(hiddenToo: true) ?? (made.Get<RenderPanel>() != null ? made.Add<UIPanelActivity>() : null);
-        loadings.Remove(name);
         if (panel == null)
         {
             made.Destroy();

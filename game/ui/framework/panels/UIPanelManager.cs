@@ -81,6 +81,7 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
             return;
         current.Refresh();
         TellCurrent<UILabelHelper>(static label => label.RefreshText());
+        TellCurrent<UITextUpdater>(static label => label.RefreshText());
     }
 
     /// <summary>Tells something to each <typeparamref name="T"/> on the current panel: the panel itself, its widgets, its rows.</summary>

@@ -101,12 +101,6 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
 
     public void Refresh(string name) => GetPopupActivity(name)?.OnRefresh();
 
-    public void RefreshAll()
-    {
-        foreach (var popup in instanceStack.AsEnumerable().Reverse().ToArray())
-            popup.OnRefresh();
-    }
-
     /// <summary>The top one first.</summary>
     public List<string> GetInstancePopupNames() => [.. instanceStack.AsEnumerable().Reverse().Select(p => p.sceneObject.name)];
 

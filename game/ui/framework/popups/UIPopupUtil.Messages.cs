@@ -44,8 +44,6 @@ public static partial class UIPopupUtil
     }
 
     /// <summary>Stays until somebody closes it.</summary>
-    public static void ShowProgressPopup(string title, string message) => ShowCommonPopup(title, message, eCommonPopupType.PROGRESS);
-
     /// <param name="restart">Whichever way it is closed, the game starts again.</param>
     public static void ShowSystemError(string title, string message, bool restart)
     {

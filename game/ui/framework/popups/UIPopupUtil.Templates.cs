@@ -19,13 +19,6 @@ public static partial class UIPopupUtil
             { PopupCaptions.YES_COLORID, yesColorID }, { PopupCaptions.NO_COLORID, noColorID }, { UICommonlllustPopup.COACH_MESH_ILLUST, lllustPath },
         });
 
-    public static void ShowIllustOKPopup(string title, string message, string? OkName, string? lllustPath, OnClickAction? OnOK) => ShowPopup("CommonlllustPopup", new()
-    {
-        { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, OnOK }, { UIPopupActivity.ON_CANCEL, null },
-        { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
-        { PopupCaptions.ON_OK_NAME, OkName }, { UICommonlllustPopup.COACH_MESH_ILLUST, lllustPath }, { UICommonPopup.SHOW_CLOSE_BUTTON, true },
-    });
-
     public static void ShowHelpPopup(HelpPopupType popupType, bool showBackground = true) => ShowPopup("CommonHelpPopup", new() { { CommonHelpPopup.TYPE, popupType } }, showBackground);
 
     /// <param name="toMail">The reward lies in the mail.</param>

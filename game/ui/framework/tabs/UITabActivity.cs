@@ -3,8 +3,6 @@ namespace Game.UI.Framework.Tabs;
 /// <summary>A page behind a tab. Its data is there before it is entered and goes after it is left.</summary>
 public abstract class UITabActivity : SceneComponent
 {
-    [Runtime] public int SelectItemIndex { get; set; }
-
     /// <summary>What the page was entered with.</summary>
     [Runtime] public Intent? Parcel { get; set; }
 

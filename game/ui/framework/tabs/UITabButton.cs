@@ -10,14 +10,6 @@ public enum TapLabelType
     Type02 = 1,
 }
 
-/// <summary>The caption of a tab whose page is there for a time only.</summary>
-public sealed class UITitleAndTime
-{
-    public SceneObject? _obj;
-    public UILabel? _title, _time;
-    public UISprite? _icon;
-}
-
 /// <summary>Selects a page. It looks different while it is checked, and says why when it is disabled.</summary>
 public class UITabButton : SceneComponent
 {
@@ -33,14 +25,12 @@ public class UITabButton : SceneComponent
 
     bool mStarted, mHighlighted, _checked;
     string _disableToastString = "";
-    Routine? _corRemainTime;
 
     /// <summary>What shows while it is checked, and what while it is not.</summary>
     public SceneObject[] _tabOn = [], _tabOff = [];
 
     /// <summary>The caption, once in each look.</summary>
     public UILabel[] _buttonText = [];
-    public UITitleAndTime? _remainTimeText;
 
     /// <summary>Who gets the message <see cref="functionName"/>; none: this object.</summary>
     public SceneObject? target;
@@ -74,29 +64,6 @@ public class UITabButton : SceneComponent
     {
         foreach (var label in _buttonText)
             label.text = text;
-    }
-
-    public void SetTimeSpriteActive(bool active) => _remainTimeText?._icon?.sceneObject.active = active;
-
-    public void SetTimeDesc(string desc)
-    {
-        ShowTime(true);
-        _remainTimeText?._time?.text = desc;
-    }
-
-    /// <summary>Counts down to a date; none hides the time.</summary>
-    public void StartRemainTime(DateTime expired_date)
-    {
-        StopRoutine(_corRemainTime);
-        _corRemainTime = null;
-        if (expired_date == DateTime.MinValue)
-        {
-            ShowTime(false);
-            return;
-        }
-        SetTimeSpriteActive(true);
-        ShowTime(true);
-        _corRemainTime = StartRoutine(CountDown(expired_date));
     }
 
     public void SetDisableToastMessageStringID(string? toastStringID)
@@ -150,18 +117,5 @@ public class UITabButton : SceneComponent
             target ??= sceneObject;
             _ = includeChildren ? target.Broadcast(functionName, sceneObject) : target.Send(functionName, sceneObject);
         }
-    }
-
-    void ShowTime(bool show) => _remainTimeText?._time?.sceneObject.active = show;
-
-    IEnumerator CountDown(DateTime end)
-    {
-        while (CommonUtil.GetRemainTime(end) is { Ticks: > 0 } left)
-        {
-            SetTimeDesc(StringTable.Instance.Format("EventPopup_Tab_SubLabel_AttendanceProductSaleTime", left.ToText(2)) ?? "");
-            yield return new WaitFor.RealSeconds(1);
-        }
-        ShowTime(false);
-        _corRemainTime = null;
     }
 }

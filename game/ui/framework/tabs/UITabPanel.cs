@@ -3,7 +3,6 @@ namespace Game.UI.Framework.Tabs;
 /// <summary>A page of a popup with tabs.</summary>
 public abstract class UITabPanel : SceneComponent
 {
-    [Runtime] public int SelectItemIndex { get; set; }
     [Runtime] public int SelectTabIndex { get; set; }
 
     /// <summary>The popup whose state the page shares.</summary>

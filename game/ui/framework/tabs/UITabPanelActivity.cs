@@ -37,7 +37,6 @@ public class UITabPanelActivity : UIPanelActivity
     [Bound] UIGrid? tabGrid = null;
     int? curTabIdx;
 
-    public int DefaultTab => _defaultTab;
     public UIGrid? TAB_GRID => tabGrid;
     public int tabCount => _tabs.Length;
     public TabMenu? currentTab => curTabIdx is { } index ? GetTab(index) : null;

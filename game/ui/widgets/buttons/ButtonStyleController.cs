@@ -21,11 +21,6 @@ public sealed class ButtonStyleController : SettingsAsset
     /// <summary>A style without a name, with what the button shows now.</summary>
     public static BasicButtonStyle GetCustomStyle(UICustomButton button) => new(button.defaultColor, button.pressed ?? button.defaultColor);
 
-    /// <summary>0: none of the list.</summary>
-    public int GetIndex(BasicButtonStyle? style) => style == null ? 0 : basicStyleList.IndexOf(style) + 1;
-
-    public int GetIndex(UICustomButton button) => GetIndex(Get(button));
-
     /// <summary>False: there is no such style, or no button.</summary>
     public static bool ChangeButtonStyle(string styleKey, UICustomButton? targetButton)
     {

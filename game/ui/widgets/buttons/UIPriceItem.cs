@@ -89,13 +89,6 @@ public sealed class UIPriceItem : SceneComponent
         return price.Length > 0;
     }
 
-    /// <summary>With "a month" or the like around it.</summary>
-    public void SetSubscriptionPrice(string formattedPrice)
-    {
-        labelAmount?.DoRefresh([formattedPrice]);
-        ShowStorePrice();
-    }
-
     /// <summary>Paid with an item.</summary>
     public void SetPrice(int priceItemID, int priceAmount)
     {

@@ -9,7 +9,7 @@ public class UIBioGearItem : SceneComponent
     protected BioInfo? _bioInfo;
     Action<UIBioGearItem>? _onClickInventoryItem;
 
-    public SceneObject? _bioGearUIObject, _levelMaxObject, _selectedMarkObject, _lockObject;
+    public SceneObject? _levelMaxObject, _selectedMarkObject, _lockObject;
     public UISprite? _gearIconSprite, _backgroundSprite;
     public GradeMarks? grade;
     public UILabelHelper? _labelRarity, _labelLevel, _receiveItemCount;
@@ -92,8 +92,6 @@ public class UIBioGearItem : SceneComponent
         _receiveItemCount?.DoRefresh([count]);
         _receiveItemCount?.sceneObject.active = count != 0;
     }
-
-    public void HideUI(bool isShow) => _bioGearUIObject?.active = isShow;
 
     public void SetSelectedMarkObject(bool isSelected) => _selectedMarkObject?.active = isSelected;
 

@@ -7,16 +7,14 @@ public class UIGearItem : SceneComponent
     const string STRINGID_ICON_COLORGUIDE_NORMAL = "Icon_ColorGuide_Normal", STRINGID_ICON_COLORGUIDE_SPONSOR = "Icon_ColorGuide_Sponsor";
 
     public delegate void OnPressGearItem(UIGearItem item);
-    public delegate void OnReleaseGearItem(UIGearItem item);
     public delegate void OnClickGearItem(UIGearItem item);
 
-    UISprite[]? _sprites;
     int _selectedCharacterId;
     bool _ignoreRarityBG;
 
     public UISprite? _gearIconSprite, _backgroundSprite;
     public GradeMarks? grade;
-    public SceneObject? _overPowerFX, _selectedObj, _unselectableObj;
+    public SceneObject? _overPowerFX;
     public UILabelHelper? labelMainOptionType, labelRarity, _gearPotentialCountLabel, _gearRewardCount;
 
     /// <summary>The level in one text, with a key for each of its two states, or in three labels.</summary>
@@ -24,7 +22,6 @@ public class UIGearItem : SceneComponent
     public string stringIdLevel = "", stringIdLevelMax = "";
 
     [Runtime] public OnPressGearItem? onPress;
-    [Runtime] public OnReleaseGearItem? onRelease;
     [Runtime] public OnClickGearItem? onClick;
 
     /// <summary>The owned piece; none for a row of the catalogue.</summary>
@@ -61,29 +58,7 @@ public class UIGearItem : SceneComponent
         _gearRewardCount?.sceneObject.active = value > 0;
     }
 
-    public void SetSelect() => _selectedObj?.active = true;
-
-    public void SetSelectable() => SetUnSelectable(false);
-
-    public void SetUnSelectable() => SetUnSelectable(true);
-
-    public void SetDisabled(bool disabled)
-    {
-        foreach (var sprite in _sprites ??= [.. sceneObject.AllBelow<UISprite>(hiddenToo: true)])
-            sprite.shaderEffect = disabled ? Engine.UIShaderEffectType.Grayscale : Engine.UIShaderEffectType.None;
-        if (ItemData?.rarity == (int)Rarity.OverPower)
-            _overPowerFX?.active = !disabled;
-    }
-
-    public void HideUI()
-    {
-        labelMainOptionType?.sceneObject.active = false;
-        labelRarity?.sceneObject.active = false;
-    }
-
     public void OnPress() => onPress?.Invoke(this);
-
-    public void OnRelease() => onRelease?.Invoke(this);
 
     public void OnClick() => onClick?.Invoke(this);
 
@@ -144,12 +119,6 @@ public class UIGearItem : SceneComponent
         }
         grade?.Show(ItemData.rarity);
         _overPowerFX?.active = rarity == Rarity.OverPower;
-    }
-
-    void SetUnSelectable(bool isCovered)
-    {
-        _selectedObj?.active = false;
-        _unselectableObj?.active = isCovered;
     }
 
     void Set(GearItem? target, GearItemData? row)

@@ -30,6 +30,4 @@ public static class UISpriteExtension
             sprite.color = medals[rank - 1];
         return hasMedal;
     }
-
-    public static bool Exist(this UISprite? sprite, string? spriteName) => sprite?.atlas?.Has(spriteName ?? "") ?? false;
 }

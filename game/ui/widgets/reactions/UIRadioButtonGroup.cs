@@ -8,12 +8,9 @@ public sealed class UIRadioButtonGroup : SceneComponent
     public List<UIRadioButton> _buttons = [];
     public EventList onClick = new();
 
-    public event Action<int>? onClickButton;
-
     /// <summary>An index outside the group releases all.</summary>
     public void OnClickButton(int index)
     {
-        onClickButton?.Invoke(index);
         onClick.Run();
         for (var i = 0; i < _buttons.Count; i++)
         {

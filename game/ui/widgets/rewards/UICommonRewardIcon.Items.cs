@@ -83,6 +83,8 @@ public partial class UICommonRewardIcon
                 break;
             case GameItemCategory.GEAR:
                 SetGear(row);
+                if (reward.VALUE > 1)
+                    gearUI?.UpdateItemCount(reward.VALUE);
                 break;
             case GameItemCategory.MATERIAL:
                 SetMaterial(row, count == -1 ? reward.VALUE : count);

@@ -29,16 +29,6 @@ public partial class UICommonRewardIcon
 
     protected void SetGearSelectComponentCount(int id) => ShowKey(_componentCountText, GearSelectTable.Instance.GetComponentCount(id));
 
-    void SetRewardCountValueInfo(int value, bool isCountTextActive, bool isToggleCommonActive)
-    {
-        duplicateOverlay?.Hide();
-        if (isToggleCommonActive)
-            toggleCommon?.transform.Find("Common")?.sceneObject.active = true;
-        _rewardText?.text = "";
-        countText?.DoRefresh([value]);
-        ShowLabel(countText, isCountTextActive && value >= 1);
-    }
-
     void ShowBox(int boxID, int count)
     {
         ShowCount(count);

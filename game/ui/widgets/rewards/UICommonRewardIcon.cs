@@ -37,9 +37,6 @@ public partial class UICommonRewardIcon : SceneComponent
         RewardTypes.REWARD_SKILL, RewardTypes.REWARD_GYM_POINT, RewardTypes.REWARD_AP, RewardTypes.SEASONEXP,
     ];
 
-    string _currentItemType = "";
-    int _currentItemID;
-
     public SceneObject? _hidedIcon, _newMark, _commonReward, _commonObject, _gearObject, _ownedObject;
     public UISprite? _rewardSprite, _rewardBack;
     public UILabel? _rewardText;
@@ -51,21 +48,6 @@ public partial class UICommonRewardIcon : SceneComponent
 
     /// <summary>The item that shows, for whoever handles a click.</summary>
     [Runtime] public GameItemData? CurrentGameItemData { get; protected set; }
-
-    /// <summary>Set it to learn whether what shows has a view of its details.</summary>
-    [Runtime]
-    public bool IsInfoButtonEnable
-    {
-        get;
-        set
-        {
-            field = value;
-            IsInfoButtonVisible = value && IsListItemInfoButtonActive();
-        }
-    }
-
-    /// <summary>A click opens the details; else a press shows a tooltip.</summary>
-    [Runtime] public bool IsInfoButtonVisible { get; private set; }
 
     [Runtime]
     protected bool IsCommonReward
@@ -127,7 +109,6 @@ public partial class UICommonRewardIcon : SceneComponent
             return;
 
         _basicLabelRarity?.sceneObject.active = true;
-        SetCurrentItemInfo(reward.TYPE, reward.ID);
         Show(reward, isBackgroundOn, isDependancyIconVisible, boxCount);
         if (reward.TYPE == RewardTypes.REWARD_ITEM && boxCount > 1 && GameItemTable.Instance.GetItemData(reward.ID)?.category == GameItemCategory.GEAR)
             ShowMaterialCount(boxCount);
@@ -182,8 +163,6 @@ public partial class UICommonRewardIcon : SceneComponent
     }
 
     public void ShowDuplicatePreview() => _ownedObject?.active = true;
-
-    public void SetCurrentItemInfo(string type, int id) => (_currentItemType, _currentItemID) = (type, id);
 
     protected eRewardExpressionType FindRewardItemExpressionType(RewardItem reward) => FindRewardItemExpressionType(reward.TYPE, reward.ID);
 
@@ -241,9 +220,6 @@ public partial class UICommonRewardIcon : SceneComponent
         if (guide.BottomLeftStringID.Length > 0)
             _materialCountObject?.active = true;
     }
-
-    internal bool IsListItemInfoButtonActive() =>
-        _currentItemType.Length > 0 && _currentItemID > 0 && GameItemManager.IsGameItemDetailInfoEnable(_currentItemType, _currentItemID);
 
     /// <summary>Puts all parts back. The marks of new things and the two groups stay as they are.</summary>
     void HideAll()

@@ -35,8 +35,6 @@ public class Toast
 
     public void SetText(string text) => this.text = text;
 
-    public void SetIcon(string iconName) => this.iconName = iconName;
-
     public void Show()
     {
         if (UIManager.available)

@@ -10,7 +10,6 @@ public sealed record WebviewMessage(string Scheme, string Path, IReadOnlyDiction
 public sealed class UIWebviewWidget : Widget
 {
     public delegate void LoadCompleteDelegate(UIWebviewWidget webview, bool success, string? errorMessage);
-    public delegate void ReceivedKeyCodeDelegate(UIWebviewWidget webview, int keyCode);
     public delegate void ReceivedMessageDelegate(UIWebviewWidget webview, WebviewMessage message);
     public delegate void ReceivedErrorDelegate(UIWebviewWidget webview, int errorCode, string errorMessage);
 
@@ -32,7 +31,6 @@ public sealed class UIWebviewWidget : Widget
     public bool loadOnAwake;
     public string url = "";
 
-    public event ReceivedKeyCodeDelegate? OnReceivedKey;
     public event ReceivedMessageDelegate? OnReceivedMessage;
     public event ReceivedErrorDelegate? OnReceivedError;
 
@@ -42,10 +40,6 @@ public sealed class UIWebviewWidget : Widget
     public PageView webview => _webview ??= sceneObject.GetBelow<PageView>(hiddenToo: true) ?? sceneObject.Add<PageView>();
 
     [Runtime] public bool backButtonEnable { get => _BackButtonEnable; set => _BackButtonEnable = value; }
-
-    public static void HideAll() => ShowAll(false);
-
-    public static void ShowAll() => ShowAll(true);
 
     public void LoadPage(string url, LoadCompleteDelegate? loadComplete = null) => LoadPage(url, DefaultTimeoutSeconds, 0, loadComplete);
 
@@ -81,7 +75,6 @@ public sealed class UIWebviewWidget : Widget
         base.Enabled();
         showings.Add(this);
         webview.onFinished += OnPageFinished;
-        webview.onKey += OnKey;
         webview.onMessage += OnMessage;
         webview.onError += OnError;
         webview.shouldClose += NeverCloseItself;
@@ -95,7 +88,6 @@ public sealed class UIWebviewWidget : Widget
         base.Disabled();
         showings.Remove(this);
         webview.onFinished -= OnPageFinished;
-        webview.onKey -= OnKey;
         webview.onMessage -= OnMessage;
         webview.onError -= OnError;
         webview.shouldClose -= NeverCloseItself;
@@ -109,12 +101,6 @@ public sealed class UIWebviewWidget : Widget
         base.LateFrame();
         if (!_isPutAway)
             ShowPage(!UIPopupManager.available || UIPopupManager.instance.CurPopup is not UIAbusePopup);
-    }
-
-    static void ShowAll(bool show)
-    {
-        foreach (var one in showings.ToArray())
-            one.SetShowWebview(show);
     }
 
     static bool NeverCloseItself() => false;
@@ -158,8 +144,6 @@ public sealed class UIWebviewWidget : Widget
         _checkOutRoutine = null;
         onLoadComplete?.Invoke(this, success, success ? null : $"{(HttpStatusCode)statusCode}");
     }
-
-    void OnKey(int keyCode) => OnReceivedKey?.Invoke(this, keyCode);
 
     void OnMessage(string scheme, string path, IReadOnlyDictionary<string, string> arguments) => OnReceivedMessage?.Invoke(this, new(scheme, path, arguments));
 

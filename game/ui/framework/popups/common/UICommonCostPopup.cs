@@ -40,9 +40,6 @@ public class UICommonCostPopup : UIPopupActivity
         _onCostCallback?.Invoke();
     }
 
-    /// <summary>The popup stays open.</summary>
-    public void OnCallFunction() => _onCostCallback?.Invoke();
-
     protected void Fill(Intent it, string? text)
     {
         titleText?.text = it.Get(TITLE);
