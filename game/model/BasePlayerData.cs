@@ -37,7 +37,7 @@ public class BasePlayerData
 
     public int MainCharacterID => MainCharacterData?.ID ?? 0;
 
-    public UserStatSystem StatSystem => _statSystem ??= new(Name);
+    public UserStatSystem StatSystem => _statSystem ??= new();
 
     /// <summary>What the player's level gives.</summary>
     public StatData LevelStat => LevelStatTable.statData;

@@ -210,7 +210,7 @@ public sealed class ClanBattleTests
             var other = stages.ToObject<List<ClanWarStageInfo>>(side)!.First(stage => stage.MemberIdx != _server.Member).MemberIdx;
             return Result("Clan/UpdateDefenceItemSlot", ("TARGET_MEMBER_IDX", other), ("SLOT_NO", 1), ("GOODS_TYPE", (int)eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK));
         }
-        bool Use(int item) => (bool)_server.Send("Gameitem/ConsumeClanitem", ("GOODS_TYPE", item), ("SLOT_NO", 1))["CONSUME_RESULT"]!;
+        bool Use(int item) => (bool)_server.Send("Gameitem/ConsumeClanitem", ("CLAN_IDX", best.ClanIdx), ("MEMBER_IDX", best.MemberIdx), ("GOODS_TYPE", item), ("SLOT_NO", 1))["CONSUME_RESULT"]!;
         (int Bars, int Rage) Stock() => _server.Send("Clan/GetClanInventory").ToObject<ClanInventory>("INVENTORY") is { } stock ? (stock.DefenceChocobar, stock.DefenceRage) : default;
     }
 

@@ -135,7 +135,7 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
             return;
 
         boxer.characterData = data;
-        boxer.statSystem ??= new(player.Name);
+        boxer.statSystem ??= new();
         boxer.statSystem.ApplySystem(player.StatSystem);
         boxer.BioLevel = player.BioChipLevel;
         if (player != AccountDataManager.UserData)

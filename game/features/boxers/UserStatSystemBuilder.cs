@@ -6,8 +6,6 @@ public sealed class UserStatSystemBuilder
     readonly Queue<BaseClientDataTable> _dataQueue = [];
     readonly Action<UserStatSystem>? _source;
 
-    string _name = "";
-
     /// <summary>An empty system.</summary>
     public UserStatSystemBuilder()
     {
@@ -16,13 +14,6 @@ public sealed class UserStatSystemBuilder
     public UserStatSystemBuilder(BaseCharacterData boxer) => _source = system => system.InitSystem(boxer);
 
     public UserStatSystemBuilder(UserProfileData profile) => _source = system => system.InitSystem(profile);
-
-    /// <summary>Only a label.</summary>
-    public UserStatSystemBuilder SetName(string name)
-    {
-        _name = name;
-        return this;
-    }
 
     public UserStatSystemBuilder AddData(BaseClientDataTable table)
     {
@@ -33,7 +24,7 @@ public sealed class UserStatSystemBuilder
     /// <summary>The tables added go into this system only.</summary>
     public UserStatSystem Build()
     {
-        var system = new UserStatSystem(_name);
+        var system = new UserStatSystem();
         _source?.Invoke(system);
         while (_dataQueue.TryDequeue(out var table))
             system.SetTable(table);

@@ -13,7 +13,7 @@ public static class GearPower
 
         var (worn, tried) = (boxer.GetEquippedGearItem(place), new GearStatTable());
         tried.SetGearData(boxer.ID, [.. boxer.GetEquippedAllGearItemList().Where(other => other.sn != worn?.sn), gear], boxer.EquippedOmegaSet, player.GearPotentialList);
-        return UIStatsPopup.GetUITotalValue(new UserStatSystemBuilder(boxer).SetName(player.Name).AddData(tried).Build(), boxer.ID);
+        return UIStatsPopup.GetUITotalValue(new UserStatSystemBuilder(boxer).AddData(tried).Build(), boxer.ID);
     }
 
     /// <summary>Tells large what a change has made of it, if it was for the better.</summary>

@@ -51,7 +51,7 @@ public partial class Character
     /// <summary>What all his sources give for an option.</summary>
     public float Option(GearOptionType option, int key = 0) => statSystem?.GetValue(CharId, option, key) ?? 0;
 
-    public bool HasOption(GearOptionType option, int key = 0) => statSystem?.GetParams(CharId, option).Contains(key) ?? false;
+    public bool IsGearOptionBuff(GearOptionType type, int checkBuffID) => statSystem?.GetParams(CharId, type).Contains(checkBuffID) ?? false;
 
     /// <summary>Set while nobody knows who he is.</summary>
     public CharacterSilhouette? silhouette { get; set; }

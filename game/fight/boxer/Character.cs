@@ -52,7 +52,7 @@ public partial class Character : SceneComponent, RoundEventHandler, MatchEventHa
     /// <summary>Makes his systems.</summary>
     public virtual void Init()
     {
-        statSystem ??= new($"{sceneObject.name}");
+        statSystem ??= new();
         InitComponents();
         (_postInit, _rollUp) = (false, false);
         SleepBoxer(true);

@@ -99,10 +99,10 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
         if (!target.CheckBuffActivated(DEBUFF_INCREASE_STAMINA_COST))
             return 1;
 
-        var kind = (int)target.GetBuffAbilityValue(DEBUFF_INCREASE_STAMINA_COST, BUFFSUB_INCREASE_STAMINA_COST_TYPE);
-        return kind == 4 || kind == (int)PunchOf(command)
-            ? 1 + target.GetBuffAbilityValue(DEBUFF_INCREASE_STAMINA_COST, BUFFSUB_INCREASE_STAMINA_COST_VALUE)
-            : 1;
+        // Each of them makes one punch dearer, or everything.
+        return 1 + target.GetActivatedBuffList().Where(buff => buff.MainAbilityType == DEBUFF_INCREASE_STAMINA_COST
+                && (int)buff.GetAbilityValue(BUFFSUB_INCREASE_STAMINA_COST_TYPE) is var kind && (kind == (int)SkillAttackType.All || kind == (int)PunchOf(command)))
+            .Sum(buff => buff.GetAbilityValue(BUFFSUB_INCREASE_STAMINA_COST_VALUE));
     }
 
     public void PayPunch(AttackType punch)

@@ -72,9 +72,15 @@ public static partial class GameLogicFunc
         if (!target.CheckBuffActivated(Ability.DEBUFF_SPEED_DOWN_PCT))
             return 0;
 
-        var slowed = (int)target.GetBuffAbilityValue(Ability.DEBUFF_SPEED_DOWN_PCT, Ability.BUFFSUB_SPEED_DOWN_TYPE);
-        return slowed is >= 1 and <= 3 && slowed != (int)attackType
-            ? 0 : target.GetBuffAbilityValue(Ability.DEBUFF_SPEED_DOWN_PCT, Ability.BUFFSUB_SPEED_DOWN_PCT_VALUE) * 0.01f;
+        // Each of them slows one punch, or all.
+        return target.GetActivatedBuffList().Where(buff => buff.MainAbilityType == Ability.DEBUFF_SPEED_DOWN_PCT && Slows(buff))
+            .Sum(buff => buff.GetAbilityValue(Ability.BUFFSUB_SPEED_DOWN_PCT_VALUE) * 0.01f);
+
+        bool Slows(BaseBuff buff)
+        {
+            var slowed = (int)buff.GetAbilityValue(Ability.BUFFSUB_SPEED_DOWN_TYPE);
+            return slowed is < 1 or > 3 || slowed == (int)attackType;
+        }
     }
 
     public static int GetSpeedDownValueByDebuff(Character hitter, Character target) =>

@@ -87,11 +87,11 @@ public partial class BaseBuff                        // BaseBuff.Endings.cs: wha
         if ((_buffItemData.BuffType == BuffType.Buff ? _target : Opponent) is not { } source)
             return flags;
 
-        if (source.HasOption(GearOptionType.BUFF_ABILITY_IGNORE_END, BuffId))
+        if (source.IsGearOptionBuff(GearOptionType.BUFF_ABILITY_IGNORE_END, BuffId))
             flags = RemoveFlag.None;
-        if (source.HasOption(GearOptionType.BUFF_ABILITY_IGNORE_END_ONNYDOWN, BuffId))
+        if (source.IsGearOptionBuff(GearOptionType.BUFF_ABILITY_IGNORE_END_ONNYDOWN, BuffId))
             flags &= ~RemoveFlag.OnDown;
-        if (source.HasOption(GearOptionType.BUFF_ABILITY_OFF_DOWNRECOVERY, BuffId))
+        if (source.IsGearOptionBuff(GearOptionType.BUFF_ABILITY_OFF_DOWNRECOVERY, BuffId))
             flags |= RemoveFlag.OnRecoveryDown;
         return flags;
     }

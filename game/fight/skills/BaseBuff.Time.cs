@@ -79,10 +79,10 @@ public partial class BaseBuff                        // BaseBuff.Time.cs: how lo
 
     void SetRageOnBuff()
     {
-        if (IsOfOption(GearOptionType.APPLY_BUFF_ON_RAGE))
+        if (_target.IsGearOptionBuff(GearOptionType.APPLY_BUFF_ON_RAGE, BuffId))
             _isRageOnBuff = !GameManager.rounding || _target.isRage;
 
-        if (IsOfOption(GearOptionType.APPLY_BUFF_ON_ENEMY_RAGE) && Opponent is { } enraged)
+        if (_target.IsGearOptionBuff(GearOptionType.APPLY_BUFF_ON_ENEMY_RAGE, BuffId) && Opponent is { } enraged)
         {
             _isRageOnBuff = !GameManager.rounding || enraged.isRage;
             _rageGaugeOwner = enraged;
@@ -94,8 +94,6 @@ public partial class BaseBuff                        // BaseBuff.Time.cs: how lo
         _isRageOnBuff = true;
         _rageGaugeOwner = _buffItemData.BuffTarget == BuffTarget.OPPONENT ? Opponent ?? _target : _target;
     }
-
-    bool IsOfOption(GearOptionType option) => _target.HasOption(option, BuffId);
 
     float TableDuration()
     {

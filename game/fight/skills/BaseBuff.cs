@@ -104,7 +104,7 @@ public partial class BaseBuff : BuffObject
         return type switch
         {
             BUFFSUB_DEBUFF_DMG => CalcDebuffDamage(value),
-            BUFFSUB_STACK_MAX_HOLDING_VALUE when _target.HasOption(GearOptionType.CHANGE_MAX_STACK_VALUE, BuffId) =>
+            BUFFSUB_STACK_MAX_HOLDING_VALUE when _target.IsGearOptionBuff(GearOptionType.CHANGE_MAX_STACK_VALUE, BuffId) =>
                 (int)_target.Option(GearOptionType.CHANGE_MAX_STACK_VALUE, BuffId),
             _ => value,
         };
@@ -144,7 +144,7 @@ public partial class BaseBuff : BuffObject
         HasLeft = true;
         Leaving();
         BuffStage.RemoveIcon(this);
-        ApplySkillCooltime();
+        OnApplySkillCooltime();
         _target.ResetStatus(BuffId);
         if (GameManager.rounding && !IsChargeBuff)
         {
@@ -253,7 +253,7 @@ public partial class BaseBuff : BuffObject
     }
 
     /// <summary>After such a buff the boxer is safe from the next for a while.</summary>
-    void ApplySkillCooltime()
+    void OnApplySkillCooltime()
     {
         if (MainAbilityType == BUFF_SHOCK)
             _target.ApplySkillCooltime(SkillPrioritiesType.Shock);

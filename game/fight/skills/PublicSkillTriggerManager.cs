@@ -44,10 +44,10 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
         _ears.Clear();
         _ears.On<eInGameEvent.OnBuffChange>(e => ProgressTrigger(e.Boxer, e.IsAdded ? ON_DEBUFF : OFF_DEBUFF, e.Buff.BuffID));
         _ears.On<eInGameEvent.OnGroggyStateChange>(OnEventGroggyStateChange);
-        _ears.On<eInGameEvent.OnStaminaChange>(e => ProgressTrigger(e.Boxer, OVER_STAMINA, Share(e.Gauge)));
+        _ears.On<eInGameEvent.OnStaminaChange>(OnEventStaminaChange);
         _ears.On<eInGameEvent.OnSkillTriggerRage>(e => ProgressTrigger(e.Boxer, ON_RAGE));
         _ears.On<eInGameEvent.OnAttackResult>(OnEventAttackResult);
-        _ears.On<eInGameEvent.OnLateRoundStart>(e => ProgressTrigger(null, ROUND_START, e.Round));
+        _ears.On<eInGameEvent.OnLateRoundStart>(OnEventLateRoundStart);
         _ears.On<eInGameEvent.OnDownReocveryFinish>(OnEventDownReocveryFinish);
         _ears.On<eInGameEvent.OnRageEnd>(e => ProgressTrigger(e.Boxer, OFF_RAGE));
         _ears.On<eInGameEvent.OnChangeHP>(OnEventChangeHP);
@@ -98,6 +98,10 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
         if (e.Now == GroggyState.Dangerous)
             ProgressTrigger(e.Boxer, ON_GROGGY);
     }
+
+    void OnEventStaminaChange(eInGameEvent.OnStaminaChange e) => ProgressTrigger(e.Boxer, OVER_STAMINA, Share(e.Gauge));
+
+    void OnEventLateRoundStart(eInGameEvent.OnLateRoundStart e) => ProgressTrigger(null, ROUND_START, e.Round);
 
     void OnEventAttackResult(eInGameEvent.OnAttackResult e)
     {

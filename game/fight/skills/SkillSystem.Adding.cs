@@ -118,10 +118,12 @@ public sealed partial class SkillSystem              // SkillSystem.Adding.cs: h
 
     public void AddSkipBuffAbility(SkillAbilityType type) => _skipCreateBuffList.Add(type);
 
+    bool CheckSkipBuff(SkillAbilityType type) => _skipCreateBuffList.Contains(type);
+
     public void ClearSkipBuffAbility() => _skipCreateBuffList.Clear();
 
     /// <summary>The buff rests, or another of its group runs.</summary>
-    public bool CheckDuplicate(BuffItemData buffData) => cooltimeBuffs.ContainsKey(buffData.BuffID) || CheckDuplicate(buffData.GroupID);
+    public bool CheckDuplicate(BuffItemData buffData) => CheckCooltime(buffData.BuffID) || CheckDuplicate(buffData.GroupID);
 
     public bool CheckDuplicate(int groupID) => buffList.Exists(buff => buff.GroupId == groupID);
 
@@ -151,8 +153,11 @@ public sealed partial class SkillSystem              // SkillSystem.Adding.cs: h
         if (isNow)
             StartBuff(buff);
         else
-            delayBuffItemList.Add(buff.BuffId, buff);
+            AddDelayBuff(buff);
     }
+
+    /// <summary>Starts it when the round begins or goes on.</summary>
+    void AddDelayBuff(BaseBuff newBuff) => delayBuffItemList.Add(newBuff.BuffId, newBuff);
 
     /// <summary>Some end as soon as they begin. Those are never held.</summary>
     void StartBuff(BaseBuff buff)
@@ -162,18 +167,18 @@ public sealed partial class SkillSystem              // SkillSystem.Adding.cs: h
             return;
 
         buffList = [.. buffList, buff];
-        if (IsCryForHelp(buff))
+        if (CheckActivateClinchDebuffType(buff))
             _target.ClinchEnable();
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnBuffChange(_target, buff.buffItemData, true));
     }
 
     /// <summary>A skill lets the boxer clinch when the opponent weakens him.</summary>
-    bool IsCryForHelp(BaseBuff buff) =>
+    bool CheckActivateClinchDebuffType(BaseBuff buff) =>
         buff.buffItemData is { BuffType: BuffType.Debuff, BuffTarget: BuffTarget.OPPONENT }
         && _target is { isGroggy: false, isDown: false, isClinchEnabled: false } && GetSkillAbilityValue(ACTIVATE_CLINCH_DEBUFFTYPE) > 0;
 
     bool IsWelcome(BuffItemData row, bool reachesDowned) =>
-        !CheckDuplicate(row) && CheckBuffExecutable(row) && !_skipCreateBuffList.Contains(row.MainAbilityType)
+        !CheckDuplicate(row) && CheckBuffExecutable(row) && !CheckSkipBuff(row.MainAbilityType)
         && (reachesDowned || !_target.isDown || row.BuffType != BuffType.Debuff);
 
     bool IsExistsDelayBuff(BaseBuff buff) => delayBuffItemList.ContainsKey(buff.BuffId);

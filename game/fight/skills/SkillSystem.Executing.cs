@@ -50,10 +50,7 @@ public sealed partial class SkillSystem              // SkillSystem.Executing.cs
 
         (executingSkill, executingSkillData) = (skillItem, skillItemData);
         foreach (var ability in HeldAbilities.AbilitiesOf(skillItem, skillItemData))
-        {
-            skillExecuteAbilitys[ability.AbilityType] =
-                GetSkillExecuteAbility(ability.AbilityType) + ability.AbilityValue + BonusOfChildSkills(skillItemData, ability.AbilityType);
-        }
+            SetSkillExecuteAbility(skillItemData, ability);
     }
 
     public void ResetSkillExecute()
@@ -141,6 +138,11 @@ public sealed partial class SkillSystem              // SkillSystem.Executing.cs
                 yield return (row, value);
         }
     }
+
+    /// <summary>Adds an ability to what the skill under way has.</summary>
+    void SetSkillExecuteAbility(SkillItemData skillItemData, SkillAbilityItemData ability) =>
+        skillExecuteAbilitys[ability.AbilityType] =
+            GetSkillExecuteAbility(ability.AbilityType) + ability.AbilityValue + BonusOfChildSkills(skillItemData, ability.AbilityType);
 
     /// <summary>Skills learned after this one can make its punch stronger.</summary>
     float BonusOfChildSkills(SkillItemData skill, SkillAbilityType type)

@@ -89,7 +89,7 @@ public sealed partial class SkillSystem              // SkillSystem.Health.cs: w
 
                 if (!isHolding)
                     RemoveBuffAll(id);
-                else if (ability.AbilityType is BUFFSUB_ENEMYHP_CONDITION_MORE or BUFFSUB_ENEMYHP_CONDITION_LESS || !HasBuff(id))
+                else if (ability.AbilityType is BUFFSUB_ENEMYHP_CONDITION_MORE or BUFFSUB_ENEMYHP_CONDITION_LESS || !CheckBuffActivated(id))
                     AddBuff(row, level);
             }
         }

@@ -11,9 +11,7 @@ public sealed partial class SkillSystem              // SkillSystem.Queries.cs: 
 
     public List<BaseBuff> GetActivatedBuffList(SkillAbilityType type) => buffList.FindAll(buff => buff.MainAbilityType == type);
 
-    public bool HasBuff(int id) => buffList.Exists(buff => buff.BuffId == id);
-
-    public bool CheckBuffActivated(int buffID) => HasBuff(buffID);
+    public bool CheckBuffActivated(int buffID) => buffList.Exists(buff => buff.BuffId == buffID);
 
     /// <summary>From the frame after it began.</summary>
     public bool CheckBuffActivated(SkillAbilityType type)

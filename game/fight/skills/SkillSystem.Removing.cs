@@ -40,6 +40,9 @@ public sealed partial class SkillSystem              // SkillSystem.Removing.cs:
 
     public void ClearCooltimeBuffs() => cooltimeBuffs.Clear();
 
+    /// <summary>The buff can't come again yet.</summary>
+    bool CheckCooltime(int buffId) => cooltimeBuffs.ContainsKey(buffId);
+
     /// <summary>What every buff calls when it has ended.</summary>
     void RemoveBuff(BaseBuff removeBuff)
     {

@@ -1,7 +1,7 @@
 namespace Game.Model.Stats;
 
 /// <summary>The stat system of a player.</summary>
-public sealed class UserStatSystem(string name) : UserStatSystemBase(name)
+public sealed class UserStatSystem : UserStatSystemBase
 {
     /// <summary>Takes all that lasts from a player: levels, gear, training, collections.</summary>
     public void InitSystem(BasePlayerData player)

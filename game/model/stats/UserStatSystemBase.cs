@@ -9,15 +9,12 @@ public abstract class UserStatSystemBase
     readonly Dictionary<int, int> _maxHP = [];
 
     /// <summary>What a match gives starts empty; the rest comes with <c>InitSystem</c>.</summary>
-    protected UserStatSystemBase(string name)
+    protected UserStatSystemBase()
     {
-        Name = name;
         foreach (var table in new BaseClientDataTable[]
             { new SkillStatTable(), new ClanBuffStatTable(), new KnockoutBuffStatTable(), new InGameBuffStatTable(), new BuffStatTable() })
             SetTable(table);
     }
-
-    public string Name { get; }
 
     /// <summary>Sources that hold still, and those that change in a match, each by its number.</summary>
     public SortedDictionary<eClientStatTableType, BaseClientDataTable> staticStatDataDic { get; } = [];

@@ -24,7 +24,9 @@ public sealed class ScreenKeys : SceneComponent
         if (!Keyboard.anyDown || !IsListening || Top is not { } screen)
             return;
 
-        if (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter))
+        if ((Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter)) && TutorialUI.instance is { restrictionsCount: > 0 } lesson)
+            lesson.PressMarked();
+        else if (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter))
             Press(screen.AllBelow<UICustomButton>().Where(static button => button.normalSprite == MainAction && button.isEnabled));
         else if (Keyboard.Down(Key.Tab))
             OpenNextTab(screen);

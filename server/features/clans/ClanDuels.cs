@@ -150,14 +150,14 @@ public sealed class ClanDuels : IFeature, IHappens
     /// <summary>Something of a clan is used in an attack of the player.</summary>
     static void Consume(Request request)
     {
-        var clan = request.OwnClan();
         request.Accounts.ChangeWorld<ClanDuelBook>();
         var match = request.Account.Get<RunningMatch>();
         request.Require(match.Kind == MatchType.CLANWAR, "Nobody needs that now");
+        // What helps the defender is of his clan, and the request names that one.
         if (request.Int("SLOT_NO", 0, 2) is > 0 and var round)
-            Help(request, Of(request.Accounts, clan.Number)?.Find(match.Opponent), round);
+            Help(request, Of(request.Accounts, request.Accounts.Clans.Of(request.Account.MemberIdx)?.Number ?? 0)?.Find(match.Opponent), round);
         else
-            Drink(request, StockOf(request.Accounts, clan.Number));
+            Drink(request, StockOf(request.Accounts, request.OwnClan().Number));
     }
 
     /// <summary>The defender's corner takes what his clan gave him for this break.</summary>

@@ -90,7 +90,7 @@ public sealed class StatSystemTests
         });
         var player = Player();
         player.StatSystem.GetTable<BioGearStatTable>()!.SetEquipBioGear(Boxer, new() { item_id = 8, item_level = 3 });
-        var fighting = new UserStatSystem("match");
+        var fighting = new UserStatSystem();
         fighting.ApplySystem(player.StatSystem);
 
         for (var times = 0; times < 2; times++)
@@ -144,7 +144,7 @@ public sealed class StatSystemTests
     public void AMatchLeavesThePlayerAsTheyWere()
     {
         var player = Player(Gear(JabGlove, level: 2, option: 1));
-        var fighting = new UserStatSystem("match");
+        var fighting = new UserStatSystem();
         fighting.ApplySystem(player.StatSystem);
 
         fighting.GetTable<ClanBuffStatTable>()!.AddLevel(StatType.POWER_JAB, 50);

@@ -48,6 +48,10 @@ public static class GearAdvice
         return best;
     }
 
+    /// <summary>What lies in the bag for a place where he wears nothing.</summary>
+    public static GearItem? ForFreePlace(BaseCharacterData boxer, GearItemType type) =>
+        Best(boxer).FirstOrDefault(pair => pair.Value.GearType == type && boxer.GetEquippedGearItem(pair.Key) == null).Value;
+
     /// <summary>The piece that would help most in place of another, or in an empty place.</summary>
     public static (GearItem gear, GearItem? worn)? Better(BaseCharacterData boxer)
     {

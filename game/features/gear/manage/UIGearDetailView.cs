@@ -43,6 +43,9 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     public UIToggle toggleShowMaxLevel = null!;
     public SceneObject _equipButton = null!, _unEquipButton = null!, _main = null!, _potential = null!;
 
+    /// <summary>The main button for a piece that has a place waiting for it. It can grow once it is worn.</summary>
+    public SceneObject _wearFirst = null!;
+
     /// <summary>Only for gear with options that can change.</summary>
     public SceneObject modifyButton = null!;
 
@@ -259,8 +262,10 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void RefreshButtonState(GearItem gear)
     {
+        _wearFirst.active = _equipButton.active && IsMissing(gear);
+        _equipButton.active &= !_wearFirst.active;
         foreach (var button in _btnList)
-            button.btnObject.active = button.status == status && _manage.CanEverGrow;
+            button.btnObject.active = button.status == status && _manage.CanEverGrow && !_wearFirst.active;
         _fusionToo.active = status == eGloveStatus.OverPower && CanFuse(gear);
         _overpowerButton.SetEnableStringId(GearOverPowerTable.Instance.ContainsGear(gear.id) ? OVER_POWER_TITLE : RANDOM_OVER_POWER_TITLE);
         _upgradeButton.isEnabled = _exchangeButtons.isEnabled = _manage.IsPossible;
@@ -270,6 +275,10 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         if (_growthMark.active)
             GearUpgradeTutorialManager.instance.PointAt(UpgradeButtonTransform.sceneObject);
     }
+
+    bool IsMissing(GearItem gear) => !UIGloveShopTap.IsClanMode && !GearUpgradeTutorialManager.instance.IsNext(gear)
+        && AccountDataManager.UserData?.GetCharacterData(_selectedCharacterId) is { } boxer
+            && GearAdvice.ForFreePlace(boxer, gear.GearType) != null && GearAdvice.WornInstead(boxer, gear) == null;
 
     void ChangeGloveAction(GameType mode) => GameManager.ChangeGameMode(mode, new() { { TARGET_GEAR, glove }, { CHARACTER_ID, _selectedCharacterId } });
 }

@@ -21,16 +21,16 @@ public sealed class UIGearSlot : SceneComponent
             slot.Init(charId, news, OnGearSlotClick);
     }
 
-    /// <summary>Lights the places that can take a piece, and waits for a click on one of them. Where there is only one, nobody is asked.</summary>
+    /// <summary>Lights the places that can take a piece, and waits for a click on one of them. Where one is empty, or only one fits, nobody is asked.</summary>
     /// <param name="sameSlot">Where a glove for the same punch is worn: the new one takes its place.</param>
     public void OnEquipMode(GearItemData data, GearSlotItem? sameSlot, Action<UIGloveSlotItem> listener)
     {
         OnSlotMode();
         List<UIGloveSlotItem> fitting = [.. gloveSlotList.Where(slot => !slot.isLock && GearPlaces.IsFor(slot.slotIndex, data)
             && (sameSlot == null || data.gearItemType == GearItemType.ARMOR || sameSlot.SlotIdx == (int)slot.slotIndex))];
-        if (fitting is [var only])
+        if ((fitting.Find(slot => slot.slotGlove == null) ?? (fitting.Count == 1 ? fitting[0] : null)) is { } place)
         {
-            listener(only);
+            listener(place);
             return;
         }
 

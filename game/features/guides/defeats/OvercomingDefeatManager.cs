@@ -89,12 +89,21 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
             GoTo(chosen.Destination);
     }
 
+    /// <summary>The piece lies open there, and its main button puts it on.</summary>
+    static Intent? ShowMissing(GearItemType type) =>
+        AccountDataManager.UserData is { MainCharacterData: { } boxer } && GearAdvice.ForFreePlace(boxer, type) is { } piece ? new() { { UIGearManagementPanel.ItemSn, piece.sn } } : null;
+
     static void GoTo(DefeatOvercomeGuideTriggerData.eType destination)
     {
         GameManager.QuitGame();
-        var focus = destination == StarRoadRewardReady ? OvercomingDefeatGuideTrigger_StarRoadRewardReady.minimumRewardStarpoint : 0;
-        GameManager.ForceBack(_places.GetValueOrDefault(destination, GameSceneType.GearManagementMode),
-            context: focus > 0 ? new() { { UIStarPointRoadPanel.FOCUSING_TARGET_STARPOINT, focus } } : null);
+        GameManager.ForceBack(_places.GetValueOrDefault(destination, GameSceneType.GearManagementMode), context: destination switch
+        {
+            StarRoadRewardReady when OvercomingDefeatGuideTrigger_StarRoadRewardReady.minimumRewardStarpoint is > 0 and var points =>
+                new() { { UIStarPointRoadPanel.FOCUSING_TARGET_STARPOINT, points } },
+            GloveSlotEmpty => ShowMissing(GearItemType.GLOVE),
+            ProtectSlotEmpty => ShowMissing(GearItemType.ARMOR),
+            _ => null,
+        });
         (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch
         {
             ProtectSlotEmpty or TargetProtectLevelUpGuide => eMenuMode.ARMOR_MODE,

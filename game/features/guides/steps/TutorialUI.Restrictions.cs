@@ -82,6 +82,15 @@ public sealed partial class TutorialUI
         ignoreUI.Clear();
     }
 
+    /// <summary>What the lesson asks for, for whoever plays with keys.</summary>
+    public void PressMarked()
+    {
+        var widget = restrictionsUI[0].Target;
+        widget.Send("OnPress", true);
+        widget.Send("OnPress", false);
+        widget.Send("OnClick");
+    }
+
     /// <summary>A bright widget was touched.</summary>
     public void OnRestrictionRelease(SceneObject target)
     {

@@ -65,7 +65,7 @@ public sealed class MegaPunchPreviewMode : GameMode
         GameManager.onSceneChangeEnd += OnSceneChanged;
         boxer.onAttackResult += OnPreviewAttackResult;
         boxer.onAttackHitEnd += OnPreviewAttackHitEnd;
-        figure.onAttackResult += OnFigureStrikes;
+        figure.onAttackResult += OnSuperArmorPreviewAttackResult;
         boxer.IsPreviewingMegapunch = true;
         if (AiManager.available)
             AiManager.instance.DisableAgent(figure);
@@ -89,7 +89,7 @@ public sealed class MegaPunchPreviewMode : GameMode
             boxer.onAttackHitEnd -= OnPreviewAttackHitEnd;
             boxer.IsPreviewingMegapunch = false;
         }
-        enemy?.onAttackResult -= OnFigureStrikes;
+        enemy?.onAttackResult -= OnSuperArmorPreviewAttackResult;
         Equip(backupPartsName);
         backupPartsName = "";
         StopRoutine(_course);
@@ -225,7 +225,7 @@ public sealed class MegaPunchPreviewMode : GameMode
 
     void OnPreviewAttackHitEnd(Character hitter) => handler?.OnAttackHitEnd();
 
-    void OnFigureStrikes(Character figure)
+    void OnSuperArmorPreviewAttackResult(Character figure)
     {
         if (player is not { } boxer)
             return;

@@ -34,7 +34,8 @@ public partial class TagMatchFightMode
     {
         if (_season is not { } season)
             return;
-        if (CommonUtil.IsExpired(season.end_time))
+        // Whoever began in time still counts.
+        if (CommonUtil.IsExpired(season.rank_time))
         {
             GameManager.ForceStopFight();
             TagMatchManager.ShowSeasonOffPopup();

@@ -87,6 +87,9 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
             case BreakTimeSelectionEnum.RageGauseRise:
                 SetMenuDesc("InGameBreakEnd_Guide_RageUp");
                 break;
+            case BreakTimeSelectionEnum.DefenseDrink:
+                SetMenuDesc("InGameBreakEnd_Guide_Defence");
+                break;
             case BreakTimeSelectionEnum.None:
                 Say(isPlayer ? 0 : 1, NextRoundMessage(isPlayer));
                 break;

@@ -24,11 +24,11 @@ public sealed class BotSkillTests
         var (hurt, other) = watched == eBotSkillTriggerTarget.Target ? (_ring.Enemy, _ring.Player) : (_ring.Player, _ring.Enemy);
 
         other.curDP = 0.3f * TestRing.MaxHP;
-        Assert.That(_ring.Enemy.skillSystem!.HasBuff(_buff.BuffID), Is.False);
+        Assert.That(_ring.Enemy.skillSystem!.CheckBuffActivated(_buff.BuffID), Is.False);
         hurt.curDP = 0.3f * TestRing.MaxHP;
-        Assert.That(_ring.Enemy.skillSystem!.HasBuff(_buff.BuffID), Is.True);
+        Assert.That(_ring.Enemy.skillSystem!.CheckBuffActivated(_buff.BuffID), Is.True);
         hurt.curDP = 0.5f * TestRing.MaxHP;
-        Assert.That(_ring.Enemy.skillSystem!.HasBuff(_buff.BuffID), Is.False);
+        Assert.That(_ring.Enemy.skillSystem!.CheckBuffActivated(_buff.BuffID), Is.False);
     }
 
     [TestCase(true)]
@@ -43,7 +43,7 @@ public sealed class BotSkillTests
         Assert.That(_ring.Enemy.curAttack?._ID, Is.EqualTo("Uppercut_R"));
         _ring.Until(() => _ring.Enemy.curState == BoxerState.Idle);
 
-        Assert.That(_ring.Enemy.skillSystem!.HasBuff(_buff.BuffID), Is.EqualTo(hits));
+        Assert.That(_ring.Enemy.skillSystem!.CheckBuffActivated(_buff.BuffID), Is.EqualTo(hits));
     }
 
     void Add(eBotSkillType type, eBotSkillTriggerType trigger, eBotSkillTriggerTarget watched, int value = 0, string attack = "")

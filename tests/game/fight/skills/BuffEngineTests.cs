@@ -221,7 +221,7 @@ public sealed class BuffEngineTests
         var came = new[] { 0.9f, 0.75f, 0.4f, 0.3f, 0.1f }.Where(health =>
         {
             ring.Player.curHP = health * TestRing.MaxHP;
-            var isThere = ring.Player.skillSystem.HasBuff(row.BuffID);
+            var isThere = ring.Player.skillSystem.CheckBuffActivated(row.BuffID);
             ring.Run(0.1f);
             return isThere;
         });

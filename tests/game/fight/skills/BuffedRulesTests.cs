@@ -56,6 +56,18 @@ public sealed class BuffedRulesTests
         }
     }
 
+    [Test]
+    public void EachSlowsItsOwnPunch()
+    {
+        using var ring = new TestRing();
+        ring.Player.Give(DEBUFF_SPEED_DOWN_PCT, (BUFFSUB_SPEED_DOWN_TYPE, 1), (BUFFSUB_SPEED_DOWN_PCT_VALUE, 10));
+        ring.Player.Give(BuffGiving.Row(DEBUFF_SPEED_DOWN_PCT, id: 5000), (BUFFSUB_SPEED_DOWN_TYPE, 2), (BUFFSUB_SPEED_DOWN_PCT_VALUE, 20));
+        ring.Run(0.1f);
+
+        var rates = new[] { AttackType.Jab, AttackType.Hook, AttackType.Uppercut }.Select(type => GameLogicFunc.GetAttackSpeedDownRate(type, ring.Player));
+        Assert.That(rates, Is.EqualTo(new[] { 0.1f, 0.2f, 0 }).Within(0.001f));
+    }
+
     /// <summary>How a raging boxer with the buff takes a hook.</summary>
     [TestCase(NONE, BoxerState.Hit, true)]
     [TestCase(BUFF_IGNORE_PAIN, BoxerState.Idle, true)]

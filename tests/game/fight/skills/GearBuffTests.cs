@@ -83,11 +83,11 @@ public sealed class GearBuffTests
         ring.Player.Wear(option, Buff, 1);
         ring.Player.skillSystem!.ResetHPDecreaseOptions();
         ring.Run(0.1f);
-        Assert.That(ring.Player.skillSystem.HasBuff(Buff), Is.False, "before");
+        Assert.That(ring.Player.skillSystem.CheckBuffActivated(Buff), Is.False, "before");
 
         Scenes[scene](ring);
 
-        Assert.That(ring.Player.skillSystem.HasBuff(Buff), "after");
+        Assert.That(ring.Player.skillSystem.CheckBuffActivated(Buff), "after");
     }
 
     static void Land(TestRing ring, CommandID punch)

@@ -93,7 +93,7 @@ public sealed class SkillTests
 
         ring.Player.skillSystem!.ExecuteTargetBuff(GearOptionType.APPLY_DUMMYBUFF_ON_TARGET_SKILL_HIT, hits);
 
-        Assert.That(ring.Player.skillSystem.HasBuff(real.BuffID), Is.EqualTo(comes));
+        Assert.That(ring.Player.skillSystem.CheckBuffActivated(real.BuffID), Is.EqualTo(comes));
     }
 
     [TestCase(ACTIVATE_PER_ROUND, 1, new[] { true, false, true })]
@@ -139,7 +139,7 @@ public sealed class SkillTests
         Learn(ring.Player, eSkillGroup.Default, new() { Skill_ID = First, Skill_Type = SkillType.BUFF, Skill_Param = $"{buff.BuffID}" },
             (trigger, value), (BUFFSUB_DURATION, 20));
         ring.Run(0.1f);
-        Assert.That(ring.Player.skillSystem!.HasBuff(buff.BuffID), Is.False);
+        Assert.That(ring.Player.skillSystem!.CheckBuffActivated(buff.BuffID), Is.False);
 
         switch (moment)
         {
@@ -150,6 +150,6 @@ public sealed class SkillTests
             default: GameManager.currentRoundCount = 2; ring.Player.OnRoundStart(); break;
         }
 
-        Assert.That(ring.Player.skillSystem.HasBuff(buff.BuffID));
+        Assert.That(ring.Player.skillSystem.CheckBuffActivated(buff.BuffID));
     }
 }

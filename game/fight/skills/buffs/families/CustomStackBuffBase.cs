@@ -24,15 +24,20 @@ public abstract class CustomStackBuffBase(BuffArgs args) : BaseBuff(args)
     protected override void Enter()
     {
         if (HasAbility(BUFFSUB_STACK_CONDITION_TARGET_BUFF_ON_SUCCESS))
-            Listen<eInGameEvent.OnBuffChange>(e =>
-            {
-                if (e.IsAdded && e.Boxer == _target && e.Buff.BuffID == GetInt(BUFFSUB_STACK_CONDITION_TARGET_BUFF_ON_SUCCESS))
-                    AddStack();
-            });
+            Listen<eInGameEvent.OnBuffChange>(OnEventTargetBuffCreate);
     }
 
     /// <summary>What ended it may not start the next one.</summary>
     protected override void Leaving() => _target.skillSystem?.AddSkipBuffAbility(MainAbilityType);
+
+    void OnEventTargetBuffCreate(eInGameEvent.OnBuffChange e)
+    {
+        if (CheckTargetBuffCreate(e.Boxer, e.Buff, e.IsAdded))
+            AddStack();
+    }
+
+    bool CheckTargetBuffCreate(Character boxer, BuffItemData row, bool isAddBuff) =>
+        isAddBuff && boxer == _target && row.BuffID == GetInt(BUFFSUB_STACK_CONDITION_TARGET_BUFF_ON_SUCCESS);
 
     bool CheckDirectionCtrHit(AttackResult result) =>
         result.hitter == _target && !result.isMiss && !result.IsAttackFail && _target.curAttack is { } attack
@@ -41,14 +46,19 @@ public abstract class CustomStackBuffBase(BuffArgs args) : BaseBuff(args)
 
     void AddStack()
     {
-        if (IsStackCountMaxOver())
-        {
+        if (CheckStackMax())
             OnExit();
-            return;
-        }
+    }
+
+    /// <summary>One more stack. True when there is no room for it and the buff has to go.</summary>
+    bool CheckStackMax()
+    {
+        if (IsStackCountMaxOver())
+            return true;
 
         Stack++;
         SetMaxStack(Stack == GetInt(BUFFSUB_STACKCOUNT));
         BuffRecords.AddStack(this);
+        return false;
     }
 }
