@@ -158,7 +158,4 @@ public sealed class NpcGroupData
     public bool isTraining => GroupID == TraningGroupId;
 
     public bool hasNpc(int npcId) => NpcIdxList.Contains(npcId);
-
-    /// <summary>From 1 on; 0 for somebody else's.</summary>
-    public bool GetStageNumber(int npcId, out int number) => (number = NpcIdxList.IndexOf(npcId) + 1) > 0;
 }

@@ -86,9 +86,9 @@ public sealed class ClanMember
     [JsonAttrib] public int Days { get; set; }
     [JsonAttrib] public DateTime LastDay { get; set; }
 
-    /// <summary>He was told that he may lead the clan, and the day for it has come.</summary>
+    /// <summary>Every four weeks the master looks who gives most. He has told that the next time is near; and so often it has been.</summary>
     [JsonAttrib] public bool HasLetter { get; set; }
-    [JsonAttrib] public bool HasChair { get; set; }
+    [JsonAttrib] public int Terms { get; set; }
 }
 
 /// <summary>Somebody who wants to join.</summary>

@@ -6,7 +6,7 @@ public sealed partial class EventManager
     /// <summary>The player has another number of tickets.</summary>
     public event Action? tkEventInfoEvent;
 
-    public GameEvent? tkEventData => leventData.Find(one => one.event_type.Equals("Ticket", StringComparison.OrdinalIgnoreCase));
+    public GameEvent? tkEventData => leventData.Find(one => one.Type == eGameEventType.Ticket);
 
     /// <summary>What brings tickets.</summary>
     public TicketEventInfo? tkEventInfo { get; private set; }

@@ -28,7 +28,10 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     const string EventDataUids = "EventDataUids";
 
     /// <summary>The kinds of event that the buttons of the lobby ask for, by their number.</summary>
-    static readonly Dictionary<int, string[]> AlarmEvents = new() { [1] = ["NoticeBorad"], [2] = ["Login", "LongtermLogin"], [3] = ["Ticket"], [5] = ["WebEvent"] };
+    static readonly Dictionary<int, eGameEventType[]> AlarmEvents = new()
+    {
+        [1] = [eGameEventType.NoticeBorad], [2] = [eGameEventType.Login, eGameEventType.LongtermLogin], [3] = [eGameEventType.Ticket], [5] = [eGameEventType.WebEvent],
+    };
 
     /// <summary>How the player stands in the events that count his visits, by their numbers.</summary>
     readonly Dictionary<int, GameEventAttendReward> dicGameEventAttendReward = [];
@@ -158,7 +161,7 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
         [.. LocalStore.GetText(EventDataUids, "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => int.Parse(uid, CultureInfo.InvariantCulture))];
 
     IEnumerable<GameEvent> EventsOf(int status) =>
-        leventData.Where(one => AlarmEvents.GetValueOrDefault(status)?.Contains(one.event_type) == true && CommonUtil.IsInTime(one.start_date, one.end_date));
+        leventData.Where(one => AlarmEvents.GetValueOrDefault(status)?.Contains(one.Type) == true && CommonUtil.IsInTime(one.start_date, one.end_date));
 
     /// <summary>The first gifts of a new player are milestones.</summary>
     void SendLogAttendData()

@@ -23,10 +23,10 @@ public sealed class EventService : ServiceBase
             onResult(result, answer.ToObject<TicketEventMyInfo>("TICKETEVENT_MY_INFO"), answer.ToObject<bool>("SUCCESS")));
 
     /// <summary>The kind of an event says which record it is.</summary>
-    public static List<GameEvent> ReadEvents(JsonData events) => [.. events.Select(one => (string)one!["EVENT_TYPE"] switch
+    public static List<GameEvent> ReadEvents(JsonData events) => [.. events.Select(one => GameEvent.TypeOf((string)one!["EVENT_TYPE"]) switch
     {
-        "Login" or "LongtermLogin" => JsonMapper.ToObject<GameEventAttend>(one)!,
-        "WebImage" or "WebEvent" => JsonMapper.ToObject<GameEventWeb>(one)!,
+        eGameEventType.Login or eGameEventType.LongtermLogin => JsonMapper.ToObject<GameEventAttend>(one)!,
+        eGameEventType.WebImage or eGameEventType.WebEvent => JsonMapper.ToObject<GameEventWeb>(one)!,
         _ => JsonMapper.ToObject<GameEvent>(one)!,
     })];
 }

@@ -41,9 +41,6 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     /// <summary>The server has confirmed one.</summary>
     public event Action<int>? Completed;
 
-    /// <summary>What waits for the player.</summary>
-    public IReadOnlyCollection<int> Rewardables => rewardables;
-
     public static bool Exists(int id) => AchievementTable.Instance.Exists(id);
 
     public static Achievement Create(AchievementData row) => row.missionType switch

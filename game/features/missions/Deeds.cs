@@ -12,7 +12,7 @@ public static class Deeds
     /// <summary>What a match can be, besides played.</summary>
     static readonly Deed[] matchDeeds = [.. Enum.GetValues<Deed>().TakeWhile(deed => deed < Deed.OpenBox)];
 
-    /// <summary>What the player has done once the server has said yes, and who looks at its achievements. Those that ask for things look after all.</summary>
+    /// <summary>What the player has done once the server has said yes, and what looks at the achievements of that. Those for things are looked at after all of them.</summary>
     static readonly Dictionary<string, (Action? Look, Deed[] Deeds)> requests = new()
     {
         [url_requestTimeBoxOpen] = (OnRewardBox, [Deed.OpenBox, Deed.OpenBoxOfGroup, Deed.GetGear]),

@@ -7,12 +7,24 @@ public class GameEvent
 
     /// <summary>The place in lists.</summary>
     [JsonAttrib(Name = "EXPOSURE_ORDER")] public int exposure_order { get; set; }
-    [JsonAttrib(Name = "EVENT_TYPE")] public string event_type { get; set; } = "";
+
+    /// <summary>Its name travels.</summary>
+    [JsonAttrib(Name = "EVENT_TYPE")]
+    public string event_type
+    {
+        get => $"{Type}";
+        set => Type = TypeOf(value);
+    }
+
+    public eGameEventType Type { get; set; }
 
     /// <summary>A string id, or the title itself.</summary>
     [JsonAttrib(Name = "EVENT_TITLE")] public string event_title { get; set; } = "";
     [JsonAttrib(Name = "START_DATE")] public DateTime start_date { get; set; }
     [JsonAttrib(Name = "END_DATE")] public DateTime end_date { get; set; }
+
+    /// <summary>Nobody shows a kind that he doesn't know.</summary>
+    public static eGameEventType TypeOf(string name) => Enum.TryParse<eGameEventType>(name, ignoreCase: true, out var type) ? type : eGameEventType.Invalid;
 }
 
 /// <summary>An event that rewards each day of playing.</summary>

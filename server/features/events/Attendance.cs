@@ -20,7 +20,6 @@ public sealed class Visits
 /// </summary>
 public sealed class Attendance : IFeature
 {
-    const string Kind = "Login";
     const int NewsEvent = 1_000_000, RegularsEvent = 1_000_001, FirstWeekEvent = 1_000_002;
 
     /// <summary>Visits on which a page tells a new player what to do next.</summary>
@@ -49,7 +48,7 @@ public sealed class Attendance : IFeature
         [
             new GameEventAttend
             {
-                event_uid = visits.Round, event_type = Kind, event_title = "EventPopup_Attend_Title", condition = visits.Round == 1 ? "NewUser" : "",
+                event_uid = visits.Round, Type = eGameEventType.Login, event_title = "EventPopup_Attend_Title", condition = visits.Round == 1 ? "NewUser" : "",
                 start_date = request.Now.Date, end_date = request.Now.Date.AddDays(_gifts.Length),
                 complete_day_count = _gifts.Length, complete_day_item_type = _last.Type, complete_day_item_id = _last.Id, complete_day_item_value = _last.Amount,
                 attend_event_days = [.. _gifts.Select((one, i) => new GameEventAttendDay
@@ -60,15 +59,15 @@ public sealed class Attendance : IFeature
             TicketEvent.At(request.Now),
             new GameEventAttend
             {
-                event_uid = RegularsEvent, exposure_order = 1, event_type = "LongtermLogin", event_title = "EventPopup_Regulars_Title", start_date = request.Now.Date,
+                event_uid = RegularsEvent, exposure_order = 1, Type = eGameEventType.LongtermLogin, event_title = "EventPopup_Regulars_Title", start_date = request.Now.Date,
                 end_date = request.Now.Date.AddDays(1),
             },
-            new GameEvent { event_uid = NewsEvent, exposure_order = 2, event_type = "NoticeBorad", event_title = "EventPopup_Notice_Title", start_date = request.Now.Date,
+            new GameEvent { event_uid = NewsEvent, exposure_order = 2, Type = eGameEventType.NoticeBorad, event_title = "EventPopup_Notice_Title", start_date = request.Now.Date,
                 end_date = request.Now.Date.AddDays(1) },
             .. SpecialDays.PostersAt(request),
             .. visits.Days > FirstWeek ? Array.Empty<GameEvent>() : [new GameEventWeb
             {
-                event_uid = FirstWeekEvent, exposure_order = 4, event_type = "WebEvent", event_title = "EventPopup_FirstWeek_Title", start_date = request.Now.Date,
+                event_uid = FirstWeekEvent, exposure_order = 4, Type = eGameEventType.WebEvent, event_title = "EventPopup_FirstWeek_Title", start_date = request.Now.Date,
                 end_date = request.Now.Date.AddDays(1), webEvent_url = $"{request.Server.Url}/{Pages.Path}/firstweek",
             }],
         ]);

@@ -62,7 +62,7 @@ public sealed class SpecialDays : IFeature
         where told.Kind != SeasonKind.Ticket && day.IsOn(request.Now) && request.Account.IsOpen(told.Part)
         select new GameEventWeb
         {
-            event_uid = FirstEntry + 10_000 * (int)told.Kind + day.Number, exposure_order = 3, event_type = "WebImage", event_title = $"Special_{told.Kind}",
+            event_uid = FirstEntry + 10_000 * (int)told.Kind + day.Number, exposure_order = 3, Type = eGameEventType.WebImage, event_title = $"Special_{told.Kind}",
             start_date = day.Start, end_date = day.End, image_url = Posters.AddressOf($"{told.Kind}", request),
         };
 

@@ -8,7 +8,6 @@ namespace Server;
 /// </summary>
 public sealed class TicketEvent : IFeature, IHearsDeeds
 {
-    const string Kind = "Ticket";
     const int FirstNumber = 2_000_000, MostOfDay = 100;
     const int RedHotDrink = 90002, SportsDrink = 90003, OptionCoin = 90030, ClothesTicket = 90043;
     const int SteelBox = 103, GoldBox = 104, ChipBox = 121, ShortsBox = 131;
@@ -71,7 +70,7 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
     public static GameEvent At(DateTime now)
     {
         var season = Calendar.At(SeasonKind.Ticket, now);
-        return new() { event_uid = FirstNumber + season.Number, exposure_order = 1, event_type = Kind,
+        return new() { event_uid = FirstNumber + season.Number, exposure_order = 1, Type = eGameEventType.Ticket,
             event_title = HeaderOf(season).title_str_key, start_date = season.Start, end_date = season.End };
     }
 

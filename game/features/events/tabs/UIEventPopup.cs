@@ -18,18 +18,18 @@ public sealed class UIEventPopup : UIPopupActivity
 
     public const string NAME = "EventPopup";
 
-    const string TabTemplate = "prefabs/ui/uiitems/EventTabButton", CardTabTemplate = "prefabs/ui/uiitems/EventCardTabButton", Card = "AttendanceCard", Regulars = "LongtermLogin";
+    const string TabTemplate = "prefabs/ui/uiitems/EventTabButton", CardTabTemplate = "prefabs/ui/uiitems/EventCardTabButton";
 
     /// <summary>The page of each kind of event, and the picture of its tab.</summary>
-    static readonly Dictionary<string, (string Page, string Icon)> _pages = new()
+    static readonly Dictionary<eGameEventType, (string Page, string Icon)> _pages = new()
     {
-        ["Login"] = ("prefabs/ui/uiitems/EventAttendPanel", "events"),
-        [Regulars] = ("prefabs/ui/uiitems/EventAttendLongtermPanel", "heart"),
-        ["Ticket"] = ("prefabs/ui/uiitems/EventMissionPanel", "ticket"),
-        ["NoticeBorad"] = ("prefabs/ui/uiitems/EventWebNoticePanel", "chat"),
-        ["WebImage"] = ("prefabs/ui/uiitems/EventNoticeBorad", "flag"),
-        ["WebEvent"] = ("prefabs/ui/uiitems/EventWebEventPanel", "star"),
-        [Card] = ("prefabs/ui/uiitems/EventCardPanel", "pass"),
+        [eGameEventType.Login] = ("prefabs/ui/uiitems/EventAttendPanel", "events"),
+        [eGameEventType.LongtermLogin] = ("prefabs/ui/uiitems/EventAttendLongtermPanel", "heart"),
+        [eGameEventType.Ticket] = ("prefabs/ui/uiitems/EventMissionPanel", "ticket"),
+        [eGameEventType.NoticeBorad] = ("prefabs/ui/uiitems/EventWebNoticePanel", "chat"),
+        [eGameEventType.WebImage] = ("prefabs/ui/uiitems/EventNoticeBorad", "flag"),
+        [eGameEventType.WebEvent] = ("prefabs/ui/uiitems/EventWebEventPanel", "star"),
+        [eGameEventType.WebAttendanceProductLogin] = ("prefabs/ui/uiitems/EventCardPanel", "pass"),
     };
 
     readonly List<EventData> dicTabEvents = [];
@@ -104,39 +104,42 @@ public sealed class UIEventPopup : UIPopupActivity
     }
 
     /// <summary>A page of its own has its days, and tickets need something that brings them.</summary>
-    static bool CheckEndDate(GameEvent one) => one.event_type switch
+    static bool CheckEndDate(GameEvent one) => one.Type switch
     {
-        "WebEvent" => CommonUtil.IsInTime(one.start_date, one.end_date),
-        "Ticket" => EventManager.instance.tkEventInfo != null,
+        eGameEventType.WebEvent => CommonUtil.IsInTime(one.start_date, one.end_date),
+        eGameEventType.Ticket => EventManager.instance.tkEventInfo != null,
         _ => true,
     };
 
-    static bool IsRegulars(EventData tab) => tab.kGameEventData?.event_type == Regulars;
+    static bool IsRegulars(EventData tab) => tab.kGameEventData?.Type == eGameEventType.LongtermLogin;
 
     /// <summary>Events first, then cards. There is one calendar: what regulars get is a page behind it.</summary>
     void EventListTabSetData()
     {
         foreach (var one in EventManager.instance.leventData.Where(CheckEndDate))
-            AddTab(one.event_type, StringTable.Instance.TryGetItem(one.event_title, out var text) ? text : one.event_title, one);
-        if (dicTabEvents.Find(IsRegulars) is { } regulars && dicTabEvents.Exists(tab => tab.kGameEventData?.event_type == "Login"))
+            AddTab(one.Type, StringTable.Instance.TryGetItem(one.event_title, out var text) ? text : one.event_title, one);
+        if (dicTabEvents.Find(IsRegulars) is { } regulars && dicTabEvents.Exists(tab => tab.kGameEventData?.Type == eGameEventType.Login))
         {
             regulars.tabButtons.sceneObject.active = false;
             tabPanelActivity.TAB_GRID?.Reposition();
         }
         foreach (var productID in EventManager.ValidEventAttendanceProductID.Where(id => EventManager.GetBuyAttendanceProductInfo(id) != null))
-            AddTab(Card, StringTable.Instance.GetItem(AttendanceProductTable.Instance.GetAttendanceProductData(productID)?.ProductNameString ?? ""), productID: productID);
+        {
+            var title = AttendanceProductTable.Instance.GetAttendanceProductData(productID)?.ProductNameString ?? "";
+            AddTab(eGameEventType.WebAttendanceProductLogin, StringTable.Instance.GetItem(title), productID: productID);
+        }
     }
 
-    void AddTab(string stabName, string title, GameEvent? one = null, int productID = 0)
+    void AddTab(eGameEventType type, string title, GameEvent? one = null, int productID = 0)
     {
-        if (!_pages.TryGetValue(stabName, out var look)
+        if (!_pages.TryGetValue(type, out var look)
             || pageRoot.AttatchObject<UITabActivity>(look.Page) is not { } tabPanelObject
             || tabPanelActivity.TAB_GRID!.transform.AttatchObject<UIEventTabButton>(productID > 0 ? CardTabTemplate : TabTemplate) is not { } button)
             return;
 
         var index = dicTabEvents.Count;
         dicTabEvents.Add(new(button, one, productID));
-        button.sceneObject.name = productID > 0 ? $"{stabName}{productID}" : stabName;
+        button.sceneObject.name = productID > 0 ? $"{type}{productID}" : $"{type}";
         button.onTrigger = _ => OnEventTab(index);
         button.SetButtonText(title);
         button.SetIcon(look.Icon);

@@ -27,7 +27,7 @@ public sealed class UISeasonPassPopup : UIPopupActivity
     public UICustomButton getAll = null!, product = null!;
     public UIRecyclingScrollView list = null!;
     public PassGift highlightFree = null!, highlightPaid = null!;
-    public Color running = Color.Hex("F7941D"), over = Color.Hex("00FE00");
+    public Color running = Color.Hex("F7941D"), over = Color.Hex("186A3F");
 
     static SeasonPassManager Passes => SeasonPassManager.instance;
 

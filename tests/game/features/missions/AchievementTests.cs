@@ -53,8 +53,7 @@ public sealed class AchievementTests
 
         Assert.That(Asked, Is.EqualTo(new[] { $"RequestAchievementComplete {EightWins}" }));
         Assert.That((Goals.IsRewarded(EightWins), Goals.GetAchievement(Successor)?.currentCount), Is.EqualTo((true, 8)));
-        Assert.That(Goals.Rewardables, Is.EqualTo(new[] { ByHand }), "the player takes this one himself");
-        Assert.That(NotificationManager.Achievement.IsExist(ByHand), Is.True);
+        Assert.That((NotificationManager.Achievement.IsExist(ByHand), NotificationManager.Achievement.IsExist(EightWins)), Is.EqualTo((true, false)), "the player takes this one himself");
     }
 
     [Test]
