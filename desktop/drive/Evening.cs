@@ -123,7 +123,15 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
     {
         if (Eyes.Touchable(what, out _) == null)
             return false;
-        driver.Press(what);
+        try
+        {
+            driver.Press(what);
+        }
+        catch (DriveFault) when (UIPopupManager.instance.hasPopup)
+        {
+            // Something opened by itself in that moment.
+            return false;
+        }
         driver.Wait(Look);
         _presses++;
         return true;

@@ -16,19 +16,25 @@ public abstract class DataTable<T, U, V>
     where T : DataTable<T, U, V>, new()
     where U : notnull
 {
-    static readonly XmlSerializer _serializer = new(typeof(T));
+    /// <summary>Takes longer to make than a frame has.</summary>
+    static readonly Task<XmlSerializer> _making = Task.Run(static () => new XmlSerializer(typeof(T)));
 
     static readonly MemberInfo _key = typeof(V).GetMembers().First(member => member.IsDefined(typeof(XmlKeyAttribute)));
+
+    static XmlSerializer Serializer => _making.GetAwaiter().GetResult();
 
     [XmlIgnore] public Dictionary<U, V> Table { get; private set; } = [];
 
     [XmlIgnore] public List<V> List { get; private set; } = [];
 
+    /// <summary>For whoever sees that a table will soon be asked for.</summary>
+    public static Task Prepare() => _making;
+
     /// <summary>Two rows of one key are an error, like any other damage.</summary>
     public static T LoadFromText(string text)
     {
         using var reader = XmlReader.Create(new StringReader(text));
-        var table = (T)_serializer.Deserialize(reader)!;
+        var table = (T)Serializer.Deserialize(reader)!;
         table.FindArrayList();
         table.ConvertToTable();
         return table;
@@ -37,7 +43,7 @@ public abstract class DataTable<T, U, V>
     public string ToText()
     {
         using var writer = new StringWriter(CultureInfo.InvariantCulture);
-        _serializer.Serialize(writer, this);
+        Serializer.Serialize(writer, this);
         return $"{writer}";
     }
 

@@ -86,9 +86,9 @@ public sealed class ClanMember
     [JsonAttrib] public int Days { get; set; }
     [JsonAttrib] public DateTime LastDay { get; set; }
 
-    /// <summary>He was told that he may lead the clan, and the day for it has come.</summary>
+    /// <summary>Four weeks after he came, and after each look, the master looks whether he gives most. A letter says when that is near.</summary>
+    [JsonAttrib] public DateTime Looked { get; set; }
     [JsonAttrib] public bool HasLetter { get; set; }
-    [JsonAttrib] public bool HasChair { get; set; }
 }
 
 /// <summary>Somebody who wants to join.</summary>

@@ -107,8 +107,10 @@ public sealed class ClanTests
         int Refusal(TestPlayer sender, string path) => Result(sender.Send(path, ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", server.Member)));
     }
 
-    [Test]
-    public void WhoComesAndGivesRises()
+    /// <summary>Who gives too late for the first time has another one four weeks later.</summary>
+    [TestCase(0, 23)]
+    [TestCase(30, 21)]
+    public void WhoComesAndGivesRises(int idle, int days)
     {
         using var server = new TestServer();
         server.Begin();
@@ -121,11 +123,17 @@ public sealed class ClanTests
         }
         Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ViceMaster));
 
+        server.Now += TimeSpan.FromDays(idle);
+        server.Login();
         server.Account.Change<Bag>().Gear.Add(new() { sn = 4711, id = TestTables.RareGear });
         server.Send("Clan/DonateItem", ("GEAR_SN_LIST", new[] { 4711L }));
-        server.Now += TimeSpan.FromDays(23);
+        server.Now += TimeSpan.FromDays(days);
         server.Login();
         Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ClanMaster));
+
+        server.Send("Clan/DelegateClanMaster", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", MembersOf(server, clan).Find(member => member.IsViceMaster)!.MemberIdx));
+        server.Now += TimeSpan.FromDays(20);
+        Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ViceMaster), "he wanted to hand it over");
 
         short? Position()
         {

@@ -73,6 +73,21 @@ public sealed class RevengeTests
         Assert.That(LogOf(server).Where(match => match.TARGET_MEMBER_IDX == challenge.TARGET_MEMBER_IDX).Select(match => match.ProtectedUntil), Is.All.GreaterThan(server.Account.Now));
     }
 
+    /// <summary>Each match once, and only one that the player fought.</summary>
+    [Test]
+    public void AMatchCanBeReportedOnce()
+    {
+        using var server = Known();
+        Fight(server, isWon: false);
+        server.Now += TimeSpan.FromMinutes(11);
+        var challenge = Challenge(server);
+        Assert.That(Report(server, challenge.MATCH_SN, challenge.TARGET_MEMBER_IDX + 1), Is.Null, "somebody else");
+        Assert.That(Report(server, challenge.MATCH_SN + 1, challenge.TARGET_MEMBER_IDX), Is.Null, "no match of his");
+        Assert.That(Report(server, challenge.MATCH_SN, challenge.TARGET_MEMBER_IDX), Is.EqualTo(2));
+        Assert.That(Report(server, challenge.MATCH_SN, challenge.TARGET_MEMBER_IDX), Is.Null, "it was reported");
+        Assert.That(LogOf(server).Single().IS_REPORTED, Is.True);
+    }
+
     [Test]
     public void AShieldKeepsChallengersAway()
     {
@@ -130,6 +145,10 @@ public sealed class RevengeTests
         Assert.That(match.Replay_Url, Is.Not.Empty);
         Assert.That(order.Player.MemberIdx, Is.EqualTo(server.Member));
     }
+
+    /// <returns>How many reports are left today; none after a refusal.</returns>
+    static int? Report(TestServer server, long match, long opponent) =>
+        server.Send(ZRServiceAddress.url_reportCrackUser, ("MATCH_ID", match), ("ENEMY_MEMBER_IDX", opponent)) is var answer && Result(answer) == 0 ? (int)answer["REMAIN_COUNT"]! : null;
 
     static int Result(JsonData answer) => (int)answer["RESULT"]!;
 

@@ -20,8 +20,8 @@ public sealed class ClanLife : IHappens
     /// <summary>In a clan of the gym somebody comes or goes after so many days.</summary>
     const int ShortStay = 4, LongStay = 9;
 
-    /// <summary>Days that make a vice master, days that make a master, and when he hears of it.</summary>
-    const int DaysToVice = 5, DaysToMaster = 28, DaysToLetter = 25;
+    /// <summary>Days that make a vice master, days between two chances to become master, and when he hears of one.</summary>
+    const int DaysToVice = 5, Term = 28, DaysOfNotice = 3;
 
     public DateTime Next(Account account)
     {
@@ -63,7 +63,7 @@ public sealed class ClanLife : IHappens
         var (old, vice) = (clan.Master, clan.ViceMaster);
         if (vice != null && vice != next)
             vice.Position = eClanMemberPosition.ClanMember;
-        old.Position = eClanMemberPosition.ViceMaster;
+        (old.Position, old.Looked) = (eClanMemberPosition.ViceMaster, accounts.Now);
         clan.Promote(next, eClanMemberPosition.ClanMaster);
         clan.Post(ClanMessageType.System_Clan_ReplaceMaster, accounts.People.Find(next.Number)?.Name ?? "", accounts.Now, member: next.Number);
     }
@@ -116,8 +116,7 @@ public sealed class ClanLife : IHappens
     static DateTime NextStep(Clan clan, ClanMember own) => !People.IsOne(clan.Master.Number) ? DateTime.MaxValue : own switch
     {
         { Position: eClanMemberPosition.ClanMember, Days: >= DaysToVice } when clan.ViceMaster is not { } vice || People.IsOne(vice.Number) => own.LastDay,
-        { Position: eClanMemberPosition.ViceMaster, HasLetter: false } => own.Joined.AddDays(DaysToLetter),
-        { Position: eClanMemberPosition.ViceMaster, HasChair: false } => own.Joined.AddDays(DaysToMaster),
+        { Position: eClanMemberPosition.ViceMaster } => (own.Looked > own.Joined ? own.Looked : own.Joined).AddDays(own.HasLetter ? Term : Term - DaysOfNotice),
         _ => DateTime.MaxValue,
     };
 
@@ -132,12 +131,13 @@ public sealed class ClanLife : IHappens
                 clan.Say(ClanTopic.StepBack, old.Number, due, name);
             }
             clan.Promote(own, eClanMemberPosition.ViceMaster);
+            own.Looked = due.AddDays(DaysOfNotice - Term);
             clan.Post(ClanMessageType.System_PromoteToViceMaster, name, due, member: own.Number);
             account.Change<ClanWishes>().HasMoved = true;
             return;
         }
 
-        // Only who still gives most when the day comes gets the chair.
+        // Only who still gives most when the day comes gets the chair. It comes again after four weeks.
         var parts = accounts.Parts.OfType<IClanPart>().ToList();
         var gives = Given(own) > 0 && clan.Members.TrueForAll(member => member == own || Given(member) <= Given(own));
         if (!own.HasLetter)
@@ -148,7 +148,7 @@ public sealed class ClanLife : IHappens
             return;
         }
 
-        own.HasChair = true;
+        (own.HasLetter, own.Looked) = (false, due);
         if (!gives)
             return;
         clan.Say(ClanTopic.HandOver, clan.Master.Number, due, name);

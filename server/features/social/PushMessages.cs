@@ -38,8 +38,7 @@ public sealed class PushMessages : IFeature
         choices.Groups = [.. Enumerable.Range(1, GroupCount).Select(id => new NotificationGroupItem { groupID = id, isAllow = true })];
         choices.Kinds =
         [
-            .. new[] { NotificationTypes.ADMIN_PUSH, NotificationTypes.STAMINA_MAX, NotificationTypes.GYM_POINT_FULL_CHARGE,
-                NotificationTypes.ALL }
+            .. new[] { NotificationTypes.ADMIN_PUSH, NotificationTypes.STAMINA_MAX, NotificationTypes.GYM_POINT_FULL_CHARGE, NotificationTypes.ALL }
                 .Select(type => new NotificationItem { NotificationID = (int)type, isAllow = true }),
         ];
     }

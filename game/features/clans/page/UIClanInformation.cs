@@ -45,6 +45,8 @@ public sealed class UIClanInformation : UITabActivity
     /// <param name="isEditButtonActive">Its members can be promoted and expelled by whoever may do that.</param>
     public void RefreshClanInfo(ClanInfo clan, List<ClanMemberInfo> members, bool isEditButtonActive)
     {
+        if (_clan?.ClanIdx != clan.ClanIdx)
+            OnRefreshClanSponsorInfo(null);
         (_clan, _isClanMemberEditButtonActive) = (clan, isEditButtonActive);
         _clanMemberInfos = [.. members.OrderByDescending(member => member.Position).ThenByDescending(member => member.SCORE).ThenBy(member => member.MemberIdx)];
         _clanMark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;
@@ -56,10 +58,9 @@ public sealed class UIClanInformation : UITabActivity
         _clanMemberCount.DoRefresh([clan.MemberCount, clan.Places]);
         menu.Hide();
         FillList();
-        OnRefreshClanSponsorInfo(null);
         ClanManager.instance.RequestClanSponsorInfo(clan.ClanIdx, sponsorLevelInfo =>
         {
-            if (!isGone && _clan == clan)
+            if (!isGone && _clan?.ClanIdx == clan.ClanIdx)
                 OnRefreshClanSponsorInfo(sponsorLevelInfo);
         });
     }
@@ -70,14 +71,17 @@ public sealed class UIClanInformation : UITabActivity
         ranking.SetTextWithId(rank < 1 ? "Scene_ClanInfo_NoRank" : "Clan_Page_Rank", [rank]);
     }
 
+    /// <param name="sponsorLevelInfo">None until the server has told them.</param>
     void OnRefreshClanSponsorInfo(ClanSponsorLevelInfo? sponsorLevelInfo)
     {
-        _QVRA_Level.text = $"{sponsorLevelInfo?.QVRA_Level ?? 1}";
-        _stingBee_Level.text = $"{sponsorLevelInfo?.StingBee_level ?? 1}";
-        _wideStep_Level.text = $"{sponsorLevelInfo?.WideStep_Level ?? 1}";
-        _sharkJaw_Level.text = $"{sponsorLevelInfo?.SharkJaw_Level ?? 1}";
-        _megaPunch_Level.text = $"{sponsorLevelInfo?.MegaPunch_Level ?? 1}";
-        _omega_Level.text = $"{sponsorLevelInfo?.Omega_Level ?? 1}";
+        _QVRA_Level.text = TextOf(sponsorLevelInfo?.QVRA_Level);
+        _stingBee_Level.text = TextOf(sponsorLevelInfo?.StingBee_level);
+        _wideStep_Level.text = TextOf(sponsorLevelInfo?.WideStep_Level);
+        _sharkJaw_Level.text = TextOf(sponsorLevelInfo?.SharkJaw_Level);
+        _megaPunch_Level.text = TextOf(sponsorLevelInfo?.MegaPunch_Level);
+        _omega_Level.text = TextOf(sponsorLevelInfo?.Omega_Level);
+
+        static string TextOf(int? level) => level is { } known ? $"{known}" : "–";
     }
 
     void FillList()

@@ -11,7 +11,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     /// <summary>Where it is done. All that is not listed is done among the gear.</summary>
     static readonly Dictionary<DefeatOvercomeGuideTriggerData.eType, GameSceneType> _places = new()
     {
-        [StarRoadRewardReady] = GameSceneType.StarPointRoad,
+        [StarRoadRewardReady] = GameSceneType.StarPointRoad, [PlayerLevelRange] = GameSceneType.LeaguePlayerSearch,
         [PotentialOpenPossible] = GameSceneType.GearPotentialPowerMain, [PotentialUpPossible] = GameSceneType.GearPotentialPowerMain,
         [TargetGearPotentialGuide] = GameSceneType.GearPotentialPowerMain, [TargetGloveRemodelingGuide] = GameSceneType.GearModifyMode,
         [ClanJoinNow] = GameSceneType.ClanCreateMode, [ClanDailyBoxOpen] = GameSceneType.ClanGrowthMode, [ClanDonationBoxOpen] = GameSceneType.ClanGrowthMode,

@@ -42,6 +42,7 @@ public sealed class UILeaderBoard : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
+        _ = KeptRankings.Prepare();
         foreach (var tab in _tabButtons)
             tab.onTrigger = pressed => ShowChild((eTabID)pressed.tabID);
         ShowChild(_selectedTabID);

@@ -10,12 +10,14 @@ public sealed class UIBattleLaboratoryButton : SceneComponent
     protected override void Enabled()
     {
         _remainTimeOnSeason.Finished += OnEndTime;
-        OnEndTime();
+        UpdateTime();
     }
 
     protected override void Disabled() => _remainTimeOnSeason.Finished -= OnEndTime;
 
-    void OnEndTime()
+    void OnEndTime() => CallLater(nameof(UpdateTime), UIBattleLaboratoryListPanel.AfterEnd);
+
+    void UpdateTime()
     {
         var end = TagMatchManager.instance.GetMinRemainTime();
         _remainTimeOnSeason.sceneObject.active = ContentsUnlock.IsUnlock(UNLOCK_CONTENT_KEY) && end < DateTime.MaxValue;

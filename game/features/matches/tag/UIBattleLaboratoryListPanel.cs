@@ -3,6 +3,9 @@ namespace Game.Features.Matches.Tag;
 /// <summary>What runs in the laboratory: its tag matches, and the events of these days.</summary>
 public sealed class UIBattleLaboratoryListPanel : UIPanelActivity
 {
+    /// <summary>Seconds after a countdown: it ends up to one too early, and then nothing is new yet.</summary>
+    internal const float AfterEnd = 1.5f;
+
     public UIBattleLaboratoryScrollViewListItem _tagMatchList = null!, _eventModeList = null!;
 
     /// <summary>Those that the player has played, that are over, and that wait for their ranks.</summary>
@@ -39,6 +42,12 @@ public sealed class UIBattleLaboratoryListPanel : UIPanelActivity
         TakePeriodReward();
     });
 
+    void OnEndTime()
+    {
+        if (!IsCallPending(nameof(AskForSeasons)))
+            CallLater(nameof(AskForSeasons), AfterEnd);
+    }
+
     void TakeNextReward()
     {
         _waitRequest = false;
@@ -50,10 +59,10 @@ public sealed class UIBattleLaboratoryListPanel : UIPanelActivity
         if (isGone)
             return;
 
-        _tagMatchList.Set([.. Laboratory.openSeasons], AskForSeasons);
+        _tagMatchList.Set([.. Laboratory.openSeasons], OnEndTime);
         List<LaboratoryInfo> settling = [.. Laboratory.seasonOnDatas.Where(season => TagMatchManager.IsOver(season) && Laboratory.playerInfos.GetValueOrDefault(season.season_id)?.score > 0)];
         foreach (var (i, item) in _settling.Index())
-            item.Set(settling.ElementAtOrDefault(i), AskForSeasons);
+            item.Set(settling.ElementAtOrDefault(i), OnEndTime);
         _eventModeList.Set(EventModeManager.instance.ACTIVATED_EVENT_LIST, ShowSeasons);
     }
 

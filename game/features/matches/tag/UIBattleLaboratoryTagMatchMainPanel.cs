@@ -67,7 +67,7 @@ public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
     static readonly string[] TAGMATCH_SEQUENCE_KEYS =
         ["Popup_TagMatchSelectChar_TheFirstPlayer_Text", "Popup_TagMatchSelectChar_TheSecondPlayer_Text", "Popup_TagMatchSelectChar_TheThirdPlayer_Text"];
 
-    void OnClickSelectCharacter(int slot) => UICharacterSelectPopup.Choose(MatchType.TAGMATCH, BoxerAt(slot), PlaceOf, id =>
+    void OnClickSelectCharacter(int slot) => UICharacterSelectPopup.Choose(MatchType.TAGMATCH, BoxerAt(slot) is > 0 and var his ? his : FindFree(), PlaceOf, id =>
     {
         Laboratory.SetEntryUserCharacter(slot, id, Type);
         ShowSeason();
@@ -82,6 +82,10 @@ public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
     public void OnClickRanking() => GameManager.Goto("BattleLaboratoryRankMode");
 
     int BoxerAt(int slot) => Laboratory.GetEntryUserCharacterToIDDict(Type).GetValueOrDefault(slot);
+
+    /// <summary>Somebody without a place; when all have one, the next who can be hired.</summary>
+    int FindFree() => CharacterTable.Instance.GetSelectableCommonDatas().Select(row => row.CharacterID).Except(Laboratory.GetEntryUserCharacterToIDDict(Type).Values)
+        .OrderByDescending(id => AccountDataManager.UserData?.GetCharacterData(id) != null).FirstOrDefault();
 
     string PlaceOf(int boxer) =>
         Laboratory.GetEntryUserCharacterToIDDict(Type).FirstOrDefault(entry => entry.Value == boxer) is { Value: > 0 } entry ? StringTable.Instance.GetItem(TAGMATCH_SEQUENCE_KEYS[entry.Key]) : "";
@@ -123,7 +127,7 @@ public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
         if (TagMatchTable.Instance.GetRewards(season.mode_id, TagMatchTable.eRewardType.Play).MinBy(band => band.Min)?.Rewards is [var box, ..])
             _boxIcon.SetSprite(BoxTable.Instance.GetBoxData(box.ID)?.BoxImage);
         _fightButton.isEnabled = team.Count == size;
-        _fightButton.SetDisableToastStringID("FeedbackToast_TagMatch_TeamNotFull");
+        _fightButton.SetDisableToastStringID(AccountDataManager.UserData?.CharacterDataDict.Count < size ? "FeedbackToast_TagMatch_TooFewBoxers" : "FeedbackToast_TagMatch_TeamNotFull");
         _sweepButton.isEnabled = player is { reward_count: > 0 } && shown.LeftRewards > 0;
         _sweepButton.SetDisableToastStringID(shown.LeftRewards > 0 ? TOAST_UNABLE_SWEEP_01 : TOAST_UNABLE_SWEEP_02);
         ShowBuff(_ownBuff, _ownBuffIcon, season.pc_buff_desc, season.pc_buff_list);

@@ -32,21 +32,4 @@ public static partial class TessalyExtension
     };
 
     public static long GetMoney(bool isCash) => GetMoney(isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, 0);
-
-    /// <summary>What a row of the shop sells.</summary>
-    public static string GetDisplayName(this ShopItemData item) => GameItemTable.Instance.FindItemByProductId(item.productID) switch
-    {
-        null => "",
-        ConsumeItemData used => GetDisplayName(item, used),
-        var sold => Text(sold.nameID),
-    };
-
-    public static string GetDisplayName(ShopItemData shopData, ConsumeItemData itemData) => itemData.consumeType switch
-    {
-        ConsumeType.BREAKTIME_HP => $"{Text(itemData.nameID)} X {shopData.itemCount}",
-        // Sold by the minute, told by the hour.
-        ConsumeType.PROTECT_GOLD => Format("Shop_ProtectGold_Name", Text(itemData.nameID), shopData.itemCount / 60),
-        ConsumeType.ADD_GOLD => shopData.itemCount.ToString("n0", CultureInfo.CurrentCulture),
-        _ => Text(itemData.nameID),
-    };
 }
