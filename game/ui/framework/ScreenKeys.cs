@@ -7,6 +7,12 @@ public interface IScreenTab
     bool isOpen { get; }
 }
 
+/// <summary>Has Enter before the screen, as a lesson that wants one thing pressed. False: it wants nothing now.</summary>
+public interface ITakesEnter
+{
+    bool TakeEnter();
+}
+
 /// <summary>Has these keys, though it is no panel and no popup: what stands before the lobby.</summary>
 public interface IEarlyScreen;
 
@@ -24,10 +30,11 @@ public sealed class ScreenKeys : SceneComponent
         if (!Keyboard.anyDown || !IsListening || Top is not { } screen)
             return;
 
-        if ((Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter)) && TutorialUI.instance is { restrictionsCount: > 0 } lesson)
-            lesson.PressMarked();
-        else if (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter))
-            Press(screen.AllBelow<UICustomButton>().Where(static button => button.normalSprite == MainAction && button.isEnabled));
+        if (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter))
+        {
+            if (SceneObject.FindFirst<ITakesEnter>()?.TakeEnter() != true)
+                Press(screen.AllBelow<UICustomButton>().Where(static button => button.normalSprite == MainAction && button.isEnabled));
+        }
         else if (Keyboard.Down(Key.Tab))
             OpenNextTab(screen);
         else if (Keyboard.Down(Key.F1))

@@ -82,13 +82,17 @@ public sealed partial class TutorialUI
         ignoreUI.Clear();
     }
 
-    /// <summary>What the lesson asks for, for whoever plays with keys.</summary>
-    public void PressMarked()
+    /// <summary>Presses what the lesson asks for, for whoever plays with keys.</summary>
+    public bool TakeEnter()
     {
+        if (restrictionsUI.Count == 0)
+            return false;
+
         var widget = restrictionsUI[0].Target;
         widget.Send("OnPress", true);
         widget.Send("OnPress", false);
         widget.Send("OnClick");
+        return true;
     }
 
     /// <summary>A bright widget was touched.</summary>
