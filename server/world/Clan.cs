@@ -86,9 +86,9 @@ public sealed class ClanMember
     [JsonAttrib] public int Days { get; set; }
     [JsonAttrib] public DateTime LastDay { get; set; }
 
-    /// <summary>Every four weeks the master looks who gives most. He has told that the next time is near; and so often it has been.</summary>
+    /// <summary>Four weeks after he came, and after each look, the master looks whether he gives most. A letter says when that is near.</summary>
+    [JsonAttrib] public DateTime Looked { get; set; }
     [JsonAttrib] public bool HasLetter { get; set; }
-    [JsonAttrib] public int Terms { get; set; }
 }
 
 /// <summary>Somebody who wants to join.</summary>

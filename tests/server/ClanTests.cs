@@ -131,6 +131,10 @@ public sealed class ClanTests
         server.Login();
         Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ClanMaster));
 
+        server.Send("Clan/DelegateClanMaster", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", MembersOf(server, clan).Find(member => member.IsViceMaster)!.MemberIdx));
+        server.Now += TimeSpan.FromDays(20);
+        Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ViceMaster), "he wanted to hand it over");
+
         short? Position()
         {
             server.Now += TimeSpan.FromMinutes(1);

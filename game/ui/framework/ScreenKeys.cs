@@ -7,14 +7,15 @@ public interface IScreenTab
     bool isOpen { get; }
 }
 
-/// <summary>Has Enter before the screen, as a lesson that wants one thing pressed. False: it wants nothing now.</summary>
-public interface ITakesEnter
-{
-    bool TakeEnter();
-}
-
 /// <summary>Has these keys, though it is no panel and no popup: what stands before the lobby.</summary>
 public interface IEarlyScreen;
+
+/// <summary>May want Enter for a button of its own choice.</summary>
+public interface ITakesEnter
+{
+    /// <summary>False while it wants none.</summary>
+    bool PressMarked();
+}
 
 /// <summary>
 /// The keys that all screens share: Enter presses the main action, Tab opens the next tab, the arrows move the list under the mouse
@@ -32,7 +33,7 @@ public sealed class ScreenKeys : SceneComponent
 
         if (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter))
         {
-            if (SceneObject.FindFirst<ITakesEnter>()?.TakeEnter() != true)
+            if (SceneObject.FindFirst<ITakesEnter>(hiddenToo: true)?.PressMarked() != true)
                 Press(screen.AllBelow<UICustomButton>().Where(static button => button.normalSprite == MainAction && button.isEnabled));
         }
         else if (Keyboard.Down(Key.Tab))

@@ -39,7 +39,6 @@ public sealed class FriendProfileData : ProfileBase
 {
     /// <summary>The friend's id at the platform that they log in with.</summary>
     [JsonAttrib] public string FriendUID { get; set; } = "";
-    [JsonAttrib] public string FacebookId { get; set; } = "";
     [JsonAttrib] public bool IsGamePlaying { get; set; }
     [JsonAttrib] public DateTime LastLoginTime { get; set; }
     [JsonAttrib] public DateTime lastGameFriendGiftAPTime { get; set; }

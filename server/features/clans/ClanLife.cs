@@ -63,7 +63,7 @@ public sealed class ClanLife : IHappens
         var (old, vice) = (clan.Master, clan.ViceMaster);
         if (vice != null && vice != next)
             vice.Position = eClanMemberPosition.ClanMember;
-        old.Position = eClanMemberPosition.ViceMaster;
+        (old.Position, old.Looked) = (eClanMemberPosition.ViceMaster, accounts.Now);
         clan.Promote(next, eClanMemberPosition.ClanMaster);
         clan.Post(ClanMessageType.System_Clan_ReplaceMaster, accounts.People.Find(next.Number)?.Name ?? "", accounts.Now, member: next.Number);
     }
@@ -116,7 +116,7 @@ public sealed class ClanLife : IHappens
     static DateTime NextStep(Clan clan, ClanMember own) => !People.IsOne(clan.Master.Number) ? DateTime.MaxValue : own switch
     {
         { Position: eClanMemberPosition.ClanMember, Days: >= DaysToVice } when clan.ViceMaster is not { } vice || People.IsOne(vice.Number) => own.LastDay,
-        { Position: eClanMemberPosition.ViceMaster } => own.Joined.AddDays(Term * (own.Terms + 1) - (own.HasLetter ? 0 : DaysOfNotice)),
+        { Position: eClanMemberPosition.ViceMaster } => (own.Looked > own.Joined ? own.Looked : own.Joined).AddDays(own.HasLetter ? Term : Term - DaysOfNotice),
         _ => DateTime.MaxValue,
     };
 
@@ -131,7 +131,7 @@ public sealed class ClanLife : IHappens
                 clan.Say(ClanTopic.StepBack, old.Number, due, name);
             }
             clan.Promote(own, eClanMemberPosition.ViceMaster);
-            own.Terms = (int)((due - own.Joined).TotalDays + DaysOfNotice) / Term;
+            own.Looked = due.AddDays(DaysOfNotice - Term);
             clan.Post(ClanMessageType.System_PromoteToViceMaster, name, due, member: own.Number);
             account.Change<ClanWishes>().HasMoved = true;
             return;
@@ -148,7 +148,7 @@ public sealed class ClanLife : IHappens
             return;
         }
 
-        (own.HasLetter, own.Terms) = (false, own.Terms + 1);
+        (own.HasLetter, own.Looked) = (false, due);
         if (!gives)
             return;
         clan.Say(ClanTopic.HandOver, clan.Master.Number, due, name);

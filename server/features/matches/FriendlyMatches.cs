@@ -83,14 +83,13 @@ public sealed class FriendlyMatches : IFeature
 
     internal static FriendlyMatchLogItem Entry(Account own, Account other, bool won, eFriendlyMatchAttackType attack, int seconds, string replay, DateTime when)
     {
-        var (player, friend) = (own.Get<ProfileData>(), other.Get<ProfileData>());
+        var (player, friend) = (own.AsPerson(), other.AsPerson());
         return new()
         {
             match_date = when, mode_type = (int)eFriendlyMatchType.GAME_FRIEND_MATCH, win = won, attack = (int)attack, match_play_time = seconds, replay_url = replay,
-            member_idx = player.MemberIdx, member_name = player.UserName, nation_id = player.Country, profile_imgurl = player.ProfileImageUrl,
-            frame_id = player.FrameID, nick_id = player.NickID,
-            target_idx = friend.MemberIdx, target_name = friend.UserName, target_nation_id = friend.Country, target_profile_imgurl = friend.ProfileImageUrl,
-            target_frame_id = friend.FrameID, target_nick_id = friend.NickID,
+            member_idx = player.Number, member_name = player.Name, nation_id = player.Country, profile_imgurl = player.Picture, frame_id = player.Frame, nick_id = player.Nick,
+            target_idx = friend.Number, target_name = friend.Name, target_nation_id = friend.Country, target_profile_imgurl = friend.Picture,
+            target_frame_id = friend.Frame, target_nick_id = friend.Nick,
         };
     }
 }

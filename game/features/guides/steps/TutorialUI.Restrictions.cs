@@ -82,10 +82,10 @@ public sealed partial class TutorialUI
         ignoreUI.Clear();
     }
 
-    /// <summary>Presses what the lesson asks for, for whoever plays with keys.</summary>
-    public bool TakeEnter()
+    /// <summary>What the lesson asks for, for whoever plays with keys.</summary>
+    public bool PressMarked()
     {
-        if (restrictionsUI.Count == 0)
+        if (restrictionsCount == 0)
             return false;
 
         var widget = restrictionsUI[0].Target;
