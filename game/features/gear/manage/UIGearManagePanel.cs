@@ -87,7 +87,7 @@ public sealed partial class UIGearManagePanel : SceneComponent
         scrollview.AutoScroll(index, ScrollStrength);
     }
 
-    static List<GearItem> Owned => [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => gear.GearItemData != null)];
+    static List<GearItem> Owned => QuorinsInventory.GetOwnedGears(gear => gear.GearItemData != null);
 
     /// <summary>New pieces first, then the rarest; those for the same punch stand together. One order begins with the lowest grade.</summary>
     static List<GearItem> Sort(List<GearItem> gears, eSortOrder order)
