@@ -10,6 +10,13 @@ public interface IScreenTab
 /// <summary>Has these keys, though it is no panel and no popup: what stands before the lobby.</summary>
 public interface IEarlyScreen;
 
+/// <summary>May want Enter for a button of its own choice.</summary>
+public interface ITakesEnter
+{
+    /// <summary>False while it wants none.</summary>
+    bool PressMarked();
+}
+
 /// <summary>
 /// The keys that all screens share: Enter presses the main action, Tab opens the next tab, the arrows move the list under the mouse
 /// or else the first one, F1 opens the help. The topmost popup has them, else the panel. Escape belongs to the back key.
@@ -24,10 +31,11 @@ public sealed class ScreenKeys : SceneComponent
         if (!Keyboard.anyDown || !IsListening || Top is not { } screen)
             return;
 
-        if ((Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter)) && TutorialUI.instance is { restrictionsCount: > 0 } lesson)
-            lesson.PressMarked();
-        else if (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter))
-            Press(screen.AllBelow<UICustomButton>().Where(static button => button.normalSprite == MainAction && button.isEnabled));
+        if (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter))
+        {
+            if (SceneObject.FindFirst<ITakesEnter>(hiddenToo: true)?.PressMarked() != true)
+                Press(screen.AllBelow<UICustomButton>().Where(static button => button.normalSprite == MainAction && button.isEnabled));
+        }
         else if (Keyboard.Down(Key.Tab))
             OpenNextTab(screen);
         else if (Keyboard.Down(Key.F1))

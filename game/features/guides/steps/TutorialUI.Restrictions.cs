@@ -83,12 +83,16 @@ public sealed partial class TutorialUI
     }
 
     /// <summary>What the lesson asks for, for whoever plays with keys.</summary>
-    public void PressMarked()
+    public bool PressMarked()
     {
+        if (restrictionsCount == 0)
+            return false;
+
         var widget = restrictionsUI[0].Target;
         widget.Send("OnPress", true);
         widget.Send("OnPress", false);
         widget.Send("OnClick");
+        return true;
     }
 
     /// <summary>A bright widget was touched.</summary>

@@ -9,7 +9,7 @@ namespace Game.Features.Guides.Steps;
 /// Lies over the screen while a tutorial runs: it darkens everything but what the step is about, and shows what is to be done and how far the
 /// player is. Graphs reach it as "TutorialUI". Whoever touches the dark, or goes back, has had enough.
 /// </summary>
-public sealed partial class TutorialUI : SceneComponent, IBackable
+public sealed partial class TutorialUI : SceneComponent, IBackable, ITakesEnter
 {
     RenderPanel _panel = null!;
 
