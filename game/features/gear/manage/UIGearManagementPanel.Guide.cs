@@ -12,23 +12,9 @@ public partial class UIGearManagementPanel
         Gloves = 0, Protects, OverPower,
     }
 
-    /// <summary>Designs of the gear that nobody wears, by what they are for.</summary>
-    readonly Dictionary<MainOptionType, List<GearItemData>> _equalNameGearMap = [];
-
     /// <summary>Tells of a place for gear, and frames it.</summary>
     public SceneObject _mountingGuideObject = null!, _guidePlace = null!;
     public UILabel _equipGearGuideLabel = null!;
-
-    void SetEqualNameGearMap(bool isContainerClear)
-    {
-        if (isContainerClear)
-            _equalNameGearMap.Clear();
-        if (_equalNameGearMap.Count > 0)
-            return;
-
-        foreach (var designs in Gears.Where(gear => AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false).Select(gear => gear.GearItemData!).Distinct().GroupBy(row => row.mainOptionType))
-            _equalNameGearMap[designs.Key] = [.. designs];
-    }
 
     void SetGuideLabelVisibility()
     {
@@ -51,7 +37,9 @@ public partial class UIGearManagementPanel
     /// <summary>The rarest of those that have a twin of a higher grade.</summary>
     UIGloveSlotItem? CheckHigherRarityGear() => WornHere.Where(slot => HasBetterTwin(slot.slotGlove!.GearItemData!)).MaxBy(slot => slot.slotGlove!.Rarity);
 
-    bool HasBetterTwin(GearItemData worn) => _equalNameGearMap.TryGetValue(worn.mainOptionType, out var designs) && designs.Exists(row => row.nameID == worn.nameID && row.rarity > worn.rarity);
+    /// <summary>One that nobody wears.</summary>
+    static bool HasBetterTwin(GearItemData worn) => Gears.Exists(gear => gear.GearItemData is { } row && row.mainOptionType == worn.mainOptionType && row.nameID == worn.nameID
+        && row.rarity > worn.rarity && AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false);
 
     void ShowMountingGuide(UIGloveSlotItem place, eEquipGearGuideType type)
     {
