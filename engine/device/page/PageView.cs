@@ -6,7 +6,6 @@ namespace Engine;
 /// </summary>
 public sealed class PageView : SceneComponent
 {
-
     readonly Stack<string> _before = new();
     PageFetcher? _fetcher;
     PageSheet? _sheet;
