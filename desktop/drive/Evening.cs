@@ -46,6 +46,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         var time = TimeText.Read(length);
         var bouts = time == null ? int.Parse(length, CultureInfo.InvariantCulture) : int.MaxValue;
         var (before, same, purse) = ("", 0, 0L);
+
+        // Whoever only presses on pays nothing.
+        ((StoreDesk)Services.store).answer = PaymentAnswer.Cancel;
         while (_fought < bouts && !(Minutes >= time?.TotalMinutes))
         {
             if (GameManager.playing)

@@ -9,7 +9,9 @@ public static partial class CommonLogicFunc
     public const int MATCH_USER_BOT_MIN = 20057;
     public const int MATCH_USER_BOT_MAX = 100000;
 
-    const double LeastTrophy = 20;
+    /// <summary>A victory brings no fewer star points, and more to whoever has few.</summary>
+    const double LeastTrophy = 20, BeginnerShare = 1.5;
+    const int BeginnerScore = 800;
 
     public static bool IsBotData(long memberIdx) => memberIdx is >= MATCH_BOT_MIN and <= MATCH_BOT_MAX;
 
@@ -49,9 +51,9 @@ public static partial class CommonLogicFunc
         return (long)Math.Round(isPlayerWin ? gold : gold * Lenient(ConstantsType.StealRateHandler_ForLoser));
     }
 
-    /// <summary>The star points of a victory.</summary>
+    /// <summary>The star points of a victory. Only the two scores count in it.</summary>
     public static double CalcPCWinLeaderScore_old(int pc_score, int npc_score, double WinStarPointHandler, eModeType modeType) =>
-        ForBeginner(pc_score, Trophy(npc_score - pc_score));
+        Trophy(npc_score - pc_score) * (pc_score < BeginnerScore ? BeginnerShare : 1);
 
     /// <summary>The percents that a rich player loses on top.</summary>
     static long AdditionalStealRate(long targetGold) =>
@@ -70,6 +72,4 @@ public static partial class CommonLogicFunc
         var range = Strict(abuse ? ConstantsType.StarpointAbuseRange : ConstantsType.BonusTrophyRange);
         return Math.Max(start + MathExt.Integer(Math.Min(bonus, start) / Math.Max(range, 1) * Math.Min(Math.Max(difference, -range), range)), LeastTrophy);
     }
-
-    static double ForBeginner(int score, double trophy) => score < 800 ? trophy * 1.5 : trophy;
 }

@@ -98,6 +98,9 @@ public sealed class AchievementTable : BaseTable<int, AchievementData, Achieveme
     /// <summary>Where each achievement can be worked at.</summary>
     public IReadOnlyDictionary<int, TrophyAchvDestinationData> trophyAchvDestinationData => _ways;
 
+    /// <summary>The level that a player has to reach for an achievement, where it is one about levels: the last four digits name it.</summary>
+    public static int LevelOf(int achievementID) => achievementID % 10000;
+
     public AchievementCollectData? GetItemCollection(int collectID) => _collections.GetValueOrDefault(collectID);
 
     /// <summary>The achievements that win a trophy together.</summary>

@@ -139,30 +139,15 @@ public static class Goals
         ],
     };
 
-    /// <summary>Achievements that no counter tells: they ask what the player has, after the deeds that can change it.</summary>
-    static readonly (Deed[] Deeds, AchievementType[] Types)[] looks =
-    [
-        ([Deed.PlayMatch], [PLAYER_LEVEL]),
-        ([Deed.BeatOpponent], [ARCADE_WINNING, ARCADE_S_WINNING, ARCADE_A_WINNING, ARCADE_B_WINNING]),
-        ([Deed.GetGear], [COLLECT_ITEMS, GET_ITEMS]),
-        ([Deed.LevelUpGlove, Deed.GradeUpGlove, Deed.EquipGear], [GLOVE_EQUIP_COST]),
-        ([Deed.TrainStat], [.. Enumerable.Range((int)POWER_JAB_STATS_LEVEL, ALL_STATS_SUM_TOTAL - POWER_JAB_STATS_LEVEL + 1).Select(type => (AchievementType)type)]),
-        ([Deed.BuySkill], [TARGET_SKILL_LEVEL, SKILL_MAXLEVEL_ONE_OF_SKILLGROUP]),
-        ([Deed.LevelUpSponsor], [TOTAL_SPONSOR_TARGET_LEVEL]),
-        ([Deed.EquipMastery], [TOTAL_CHARACTER_TARGET_LEVEL_CHARACTERMASTERY_EQUIP]),
-        ([Deed.BuyRichItem], [SUPERRICH_HOUSE_TOTAL_COUNT, SUPERRICH_VEHICLE_TOTAL_COUNT, SUPERRICH_STAFF_TOTAL_COUNT]),
-        ([Deed.HireStaff], [STAFF_UNLOCK]),
-        ([Deed.TrainInGym],
-        [
-            TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_2, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_5, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_8,
-            TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_14, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_20,
-        ]),
-        ([Deed.LevelUpCostumeList], [TOTAL_COSTUMECOLLECTION_TARGET_GRADE]),
-    ];
-
-    /// <summary>Achievements that follow from others or are told by somebody else than a deed.</summary>
+    /// <summary>Achievements that no counter tells: they ask what the player has, follow from others, or are told by somebody else than a deed.</summary>
     static readonly HashSet<AchievementType> told =
     [
+        PLAYER_LEVEL, ARCADE_WINNING, ARCADE_S_WINNING, ARCADE_A_WINNING, ARCADE_B_WINNING, COLLECT_ITEMS, GET_ITEMS, GLOVE_EQUIP_COST,
+        .. Enumerable.Range((int)POWER_JAB_STATS_LEVEL, ALL_STATS_SUM_TOTAL - POWER_JAB_STATS_LEVEL + 1).Select(type => (AchievementType)type),
+        TARGET_SKILL_LEVEL, SKILL_MAXLEVEL_ONE_OF_SKILLGROUP, TOTAL_SPONSOR_TARGET_LEVEL, TOTAL_CHARACTER_TARGET_LEVEL_CHARACTERMASTERY_EQUIP,
+        SUPERRICH_HOUSE_TOTAL_COUNT, SUPERRICH_VEHICLE_TOTAL_COUNT, SUPERRICH_STAFF_TOTAL_COUNT, STAFF_UNLOCK,
+        TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_2, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_5, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_8,
+        TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_14, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_20, TOTAL_COSTUMECOLLECTION_TARGET_GRADE,
         INVITE_FRIEND_TOTAL, EMPLOY_COACH, DAILY_MISSION_ALL_COMPLETED, ACHEVEMENT_ALARM, COSTUME_UNLOCK, SUBSTORY_CAHPTER_TOTAL_MISSION,
         SUBSTORY_STAGEMISSION_CLEAR, SUBSTORY_TARGET_STAGE_CLEAR, TRAININGSTAGE_COMPLETE_STATE, TUTORIAL_COMPLETE_STATE, EMAIL_CONNECT,
     ];
@@ -258,12 +243,6 @@ public static class Goals
         [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_14] = 14, [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_20] = 20,
     };
 
-    /// <summary>Which achievements may have moved, by deed.</summary>
-    static readonly ILookup<Deed, AchievementType> achievements = AchievementUpdaters.Read
-        .SelectMany(row => counters.Where(deed => deed.Value.Any(count => row.Value.Contains(count.Log))).Select(deed => (deed.Key, Type: row.Key)))
-        .Concat(looks.SelectMany(row => row.Deeds.SelectMany(deed => row.Types.Select(type => (Key: deed, Type: type)))))
-        .Distinct().ToLookup(pair => pair.Key, pair => pair.Type);
-
     /// <summary>The counters that a deed moves.</summary>
     public static IEnumerable<Count> CountersOf(Deed deed, int detail) =>
         counters.GetValueOrDefault(deed)?.Where(count => count.Only.Has(detail)) ?? [];
@@ -298,7 +277,8 @@ public static class Goals
             && (!count.ForEach || mission.SubCondition == detail.ToString(CultureInfo.InvariantCulture))).Sum(count => count.Of(amount));
 
     /// <summary>Whether anything in the game moves such an achievement.</summary>
-    public static bool Knows(AchievementType type) => told.Contains(type) || achievements.Any(deed => deed.Contains(type));
+    public static bool Knows(AchievementType type) => told.Contains(type)
+        || AchievementUpdaters.Read.TryGetValue(type, out var logs) && counters.Values.Any(counts => counts.Any(count => logs.Contains(count.Log)));
 
     public static bool Knows(eTargetMissionDataMissionType type) => type == TargetEventModeMission || targets.Any(row => row.Type == type);
 

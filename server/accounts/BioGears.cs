@@ -5,6 +5,9 @@ public sealed class BioGears
 {
     [JsonAttrib] public List<BioInfo> Owned { get; set; } = [];
 
+    /// <summary>Of all that are unlocked, together.</summary>
+    public int Level => Owned.Sum(chip => Math.Max(0, chip.item_level));
+
     /// <summary>The first one is unlocked, and goes into the glove of the leading boxer at once if he has room for it. All others wait to be unlocked, which takes a copy.</summary>
     public void Add(int itemId, int count, int leader)
     {

@@ -29,7 +29,7 @@ public static class Opponents
             Costumes = bag.Items.FindAll(item => costumes.Exists(slot => slot.itemSn == item.sn)),
             CharacterMastertList = account.Get<Mastered>().Masteries.FindAll(mastery => mastery.equip && mastery.character_id == id),
             CostumeCollectionStatList = CostumeCollections.Lists(account),
-            BioList = account.Get<BioGears>().Owned, BioLevel = account.Get<BioGears>().Owned.Sum(chip => Math.Max(0, chip.item_level)), GearPotentialInfoList = account.Get<OpenPotentials>().List,
+            BioList = account.Get<BioGears>().Owned, BioLevel = account.Get<BioGears>().Level, GearPotentialInfoList = account.Get<OpenPotentials>().List,
             MotionSlotList = boxers.Motions.FindAll(slot => slot.Character_id == id),
             EquppiedVIP = account.Get<PlayerVip>().GetEquppiedVIP(preset.equip_vipid), staffList = StaffMembers.ServingFor(account, account.Now),
             SuperrichSlot = account.Get<Riches>().Shown, ClanSkillList = clan?.Skills ?? [], ClanSkillSlot = clan?.SkillSlots ?? new(),

@@ -163,6 +163,17 @@ public sealed class ClanBattleTests
         Assert.That(_server.Account.Get<LetterBox>().Letters, Has.Count.GreaterThan(letters));
     }
 
+    /// <summary>Only the first one of a day is forgiven: the power may have gone.</summary>
+    [Test]
+    public void WhoLeavesHisAttacksHasUsedThem()
+    {
+        Promote();
+        Assert.That(Result("Clan/RequestMatchingClan"), Is.Zero);
+        _server.Now += TimeSpan.FromMinutes(5.1);
+        var target = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")![0].MemberIdx;
+        Assert.That(Enumerable.Range(0, 10).Count(_ => Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", target)) == 0), Is.EqualTo(GameCustomTable.Instance.GetClanWarMaxAttackCount() + 1));
+    }
+
     /// <summary>What a week of duels brings is paid once, and the clan's drinks are for its attackers.</summary>
     [Test]
     public void DuelsCountForTheWeek()

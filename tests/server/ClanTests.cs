@@ -54,6 +54,18 @@ public sealed class ClanTests
         Assert.That(MembersOf(berta, clan.ClanIdx).Single().Position, Is.EqualTo((short)eClanMemberPosition.ClanMaster));
     }
 
+    [Test]
+    public void NobodyBoastsOfWhatHeLacks()
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        Found(server, "Two Corners");
+        var before = ChatOf(server).Count();
+        foreach (var (path, key) in new[] { ("Clan/RequestClanOptionGear", "ID"), ("Clan/RequestCostumeCount", "COUNT"), ("Clan/RequestBioArchive", "LEVEL") })
+            server.Send(path, (key, 900));
+        Assert.That(ChatOf(server).Count(), Is.EqualTo(before));
+    }
+
     /// <summary>What anybody may ask without a clan.</summary>
     static readonly string[] _open =
     [

@@ -52,14 +52,13 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         return Self;
     }
 
-    public T SetGearItems(List<GearItem?>? gears, List<GearSlotItem>? slots, OmegaSet? omegaSet = null)
+    public T SetGearItems(List<GearItem?>? gears, List<GearSlotItem>? slots)
     {
         (_equipGears, _gearSlots) = (gears, slots);
         return SetMainGlove(CharacterBuildUtility.FindMainGlove(gears, slots));
     }
 
-    public T SetGearItems(BaseCharacterData boxer) =>
-        SetGearItems([.. boxer.GetEquippedAllGearItemList()], boxer.GetEquippedGearSlotList(), boxer.EquippedOmegaSet);
+    public T SetGearItems(BaseCharacterData boxer) => SetGearItems([.. boxer.GetEquippedAllGearItemList()], boxer.GetEquippedGearSlotList());
 
     public T SetMainGlove(GearItem? glove)
     {

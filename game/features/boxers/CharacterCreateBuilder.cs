@@ -6,10 +6,8 @@ public sealed class CharacterCreateBuilder : BaseCharacterBuilder<CharacterCreat
     /// <summary>Skeleton, clips, graph and body of every boxer.</summary>
     public const string TemplatePath = "prefabs/boxer/Fighter";
 
-    int _index;
     Character? _targetCharacter;
     Action<Character>? _onBuildSuccess;
-    Action<Character, int>? _onBuildSuccessWithParam;
 
     public void Build(Action<Character> onSuccess)
     {
@@ -17,11 +15,7 @@ public sealed class CharacterCreateBuilder : BaseCharacterBuilder<CharacterCreat
         Build();
     }
 
-    public void Build(Action<Character, int> onSuccess, int index)
-    {
-        (_onBuildSuccessWithParam, _index) = (onSuccess, index);
-        Build();
-    }
+    public void Build(Action<Character, int> onSuccess, int index) => Build(boxer => onSuccess(boxer, index));
 
     public void Build()
     {
@@ -54,17 +48,16 @@ public sealed class CharacterCreateBuilder : BaseCharacterBuilder<CharacterCreat
             return false;
 
         boxer.sceneObject.active = true;
-        var (plain, indexed) = (_onBuildSuccess, _onBuildSuccessWithParam);
-        (_onBuildSuccess, _onBuildSuccessWithParam) = (null, null);
-        plain?.Invoke(boxer);
-        indexed?.Invoke(boxer, _index);
+        var onSuccess = _onBuildSuccess;
+        _onBuildSuccess = null;
+        onSuccess?.Invoke(boxer);
         return true;
     }
 
     public override void Reset()
     {
         base.Reset();
-        (_index, _targetCharacter, _onBuildSuccess, _onBuildSuccessWithParam) = (0, null, null, null);
+        (_targetCharacter, _onBuildSuccess) = (null, null);
     }
 
     protected override void EquipItemData(Character boxer)

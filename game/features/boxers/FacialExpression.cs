@@ -106,9 +106,5 @@ public sealed class FacialExpression : SceneComponent
 /// <summary>Marks a mesh whose face moves.</summary>
 public sealed class FacialExpressionTarget : SceneComponent
 {
-    protected override void Created()
-    {
-        if (sceneObject.Get<ClipPlayer>() == null)
-            sceneObject.Add<ClipPlayer>();
-    }
+    protected override void Created() => sceneObject.GetOrAddComponent<ClipPlayer>();
 }

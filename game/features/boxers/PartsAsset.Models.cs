@@ -217,8 +217,8 @@ public sealed partial class PartsAsset
             ApplyLinkTarget(face, root.transform);
             if (face.sceneObject.Get<AnimationHelper>() == null)
                 face.sceneObject.Add<AnimationHelper>().SetHelperId($"{part.Type}");
-            if (part.Type is CostumeType.FACE or CostumeType.MUSTACHE && face.sceneObject.Get<FacialExpressionTarget>() == null)
-                face.sceneObject.Add<FacialExpressionTarget>();
+            if (part.Type is CostumeType.FACE or CostumeType.MUSTACHE)
+                face.sceneObject.GetOrAddComponent<FacialExpressionTarget>();
         }
 
         void ApplyLinkTarget(Renderer renderer, Transform bone)

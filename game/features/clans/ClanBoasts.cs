@@ -3,8 +3,6 @@ namespace Game.Features.Clans;
 /// <summary>Lets the clan know what its members gather: the server writes a line into the chat for each step that somebody reaches.</summary>
 public static class ClanBoasts
 {
-    const int BestOption = 6;
-
     static bool HasClan => AccountDataManager.UserData is { ClanIDX: > 0 };
 
     public static void OnCostumes(int before, int now) =>
@@ -16,8 +14,7 @@ public static class ClanBoasts
     /// <summary>All that was drawn for a piece of gear is of the best kind.</summary>
     public static void OnOptions(GearItem? gear)
     {
-        var drawn = (gear?.Options ?? []).OfType<GearOption>().Where(option => option.GroupType == GearOptionGroupType.SUB).ToList();
-        if (gear != null && HasClan && drawn.Count > 0 && drawn.TrueForAll(option => option.Rarity >= BestOption))
+        if (HasClan && gear is { HasBestOptions: true })
             ClanService.RequestClanMessageOptionGear(gear.id);
     }
 

@@ -108,18 +108,17 @@ public sealed partial class ClanManager
         if (ClanBattleNetWorkErrorProcess(result))
             return;
         var isOwn = isMyClan(stage.ClanIdx);
+        var defender = (Number: stage.OrderNo, Member: stage.MemberIdx, Name: stage.MemberName, Picture: stage.ThumbnailUrl);
         done((battles ?? []).ConvertAll(battle =>
         {
-            var number = GetTargetWarStageInfo(battle.TargetMemeberIdx)?.OrderNo ?? 0;
-            var info = new ClanMatchReplayInfo
+            var attacker = (Number: GetTargetWarStageInfo(battle.TargetMemeberIdx)?.OrderNo ?? 0, Member: battle.TargetMemeberIdx, Name: battle.MemberName, Picture: battle.ThumbnailUrl);
+            var (own, other) = isOwn ? (defender, attacker) : (attacker, defender);
+            return new ClanMatchReplayInfo
             {
                 is_attack = !isOwn, win = battle.IsWin != isOwn, match_play_time = battle.PlayTime, match_date = battle.LogDate, replay_url = battle.ReplayUrl,
+                match_number = own.Number, member_idx = own.Member, name = own.Name, profile_imgurl = own.Picture,
+                enemy_match_number = other.Number, enemy_member_idx = other.Member, enemy_name = other.Name, enemy_profile_imgurl = other.Picture,
             };
-            (info.match_number, info.member_idx, info.name, info.profile_imgurl) =
-                isOwn ? (stage.OrderNo, stage.MemberIdx, stage.MemberName, stage.ThumbnailUrl) : (number, battle.TargetMemeberIdx, battle.MemberName, battle.ThumbnailUrl);
-            (info.enemy_match_number, info.enemy_member_idx, info.enemy_name, info.enemy_profile_imgurl) =
-                isOwn ? (number, battle.TargetMemeberIdx, battle.MemberName, battle.ThumbnailUrl) : (stage.OrderNo, stage.MemberIdx, stage.MemberName, stage.ThumbnailUrl);
-            return info;
         }));
     });
 
@@ -176,7 +175,7 @@ public sealed partial class ClanManager
     public void AttendClanStamp(Action done) => ClanService.AttendClanStamp(ClanIdx, (result, _, reward, change) =>
         Thank(result, done, "Clan_Stamp_Came", reward?.VALUE, change?.AcquireExp, change?.NewMemberPrivateExp));
 
-    public void RecvRewardClanStamp(Action done) => ClanService.RecvRewardClanStamp(ClanIdx, (result, rewards) => Thank(result, done, "Clan_Stamp_Thanks", rewards?[0].VALUE));
+    public void RecvRewardClanStamp(Action done) => ClanService.RecvRewardClanStamp(ClanIdx, (result, rewards) => Thank(result, done, "Clan_Stamp_Thanks", rewards?.FirstOrDefault()?.VALUE));
 
     /// <summary>The new stamp came with the answer.</summary>
     static void Thank(QuorinsResult result, Action done, string text, params object?[] amounts)

@@ -32,13 +32,15 @@ static class ClanRefusals
 
     static readonly Dictionary<ExceptionCodes, string> _none = [];
 
-    /// <summary>Tells the player. False when he is in this clan no more: then the game begins anew, and nobody else needs to hear of it.</summary>
+    /// <summary>Tells the player. False when he is in this clan no more: then nobody else needs to hear of it.</summary>
     public static bool Tell(QuorinsResult result, Dictionary<ExceptionCodes, string>? texts = null)
     {
         var code = (ExceptionCodes)result.errorCode;
         if (code == CLAN_FAIL_NOT_IN_CLAN_AFFILIATION)
         {
-            ClanManager.ShowRestartPopup();
+            // Whoever left by himself knows it: the question was still on its way.
+            if (ClanManager.instance.IsClanValid)
+                ClanManager.ShowRestartPopup();
             return false;
         }
 

@@ -25,24 +25,11 @@ public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
 
     public const int NOT_EQUIP_CHARACTERID = 0;
 
-    readonly Dictionary<int, BioGearViewModel> _viewModels = [];
-
     /// <summary>Chips go into gloves from this level of the player on.</summary>
     public static int BIOGEAR_SLOT_OPEN_LEVEL => (int)ConstantTable.Instance[ConstantsType.BioGearSlotUnlockLevel];
 
     /// <summary>All that the player has. The server always sends the whole list.</summary>
-    [Runtime]
-    public List<BioInfo> BioGearInfoList
-    {
-        get;
-        private set
-        {
-            field = value;
-            _viewModels.Clear();
-            foreach (var info in value.Where(info => info.equip_character_id != NOT_EQUIP_CHARACTERID && BioGearTable.Instance.Exists(info.item_id)))
-                _viewModels.TryAdd(info.equip_character_id, new(info));
-        }
-    } = [];
+    [Runtime] public List<BioInfo> BioGearInfoList { get; private set; } = [];
 
     public override void Init(Intent it)
     {
@@ -73,7 +60,8 @@ public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
 
     public BioInfo? GetBioGearInfo(int bioGearID) => BioGearInfoList.Find(info => info.item_id == bioGearID);
 
-    public BioGearViewModel? GetBioGearViewModel(int characterID) => _viewModels.GetValueOrDefault(characterID);
+    public BioGearViewModel? GetBioGearViewModel(int characterID) =>
+        characterID != NOT_EQUIP_CHARACTERID && BioGearInfoList.Find(info => info.equip_character_id == characterID) is { } worn ? new(worn) : null;
 
     public BioGearItemData? GetEquippedBioGearData(int characterID) => GetBioGearViewModel(characterID)?.BioGearData;
 

@@ -2,8 +2,6 @@ namespace Game.Features.Items;
 
 public sealed partial class GameItemManager
 {
-    static List<GearItem> Gears => [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>()];
-
     public static int DefaultGlove => (int)ConstantTable.Instance[ConstantsType.DefaultGlove];
 
     // ---- gear ----
@@ -56,7 +54,7 @@ public sealed partial class GameItemManager
         GetGearItemFromSn(sn) is { level: < 2 } gear && gear.id != DefaultGlove && NotificationManager.Equipments.IsNotificationSet(gear);
 
     /// <summary>All that the player has not looked at.</summary>
-    public static HashSet<GearItem> GetNewGears() => [.. Gears.Where(NotificationManager.Equipments.IsNotificationSet)];
+    public static HashSet<GearItem> GetNewGears() => [.. QuorinsInventory.GetOwnedGears(NotificationManager.Equipments.IsNotificationSet)];
 
     public static PremiumGearType GetPremiumGearType(long sn) => GetGearItemFromSn(sn)?.premiumGear ?? PremiumGearType.Normal;
 
@@ -72,8 +70,8 @@ public sealed partial class GameItemManager
         : (b.Rarity, b.level, b.id, a.sn).CompareTo((a.Rarity, a.level, a.id, b.sn));
 
     /// <summary>Gear that nobody wears, and that the player does not keep.</summary>
-    public static List<long> GetGearsForSell(GearItemType type) =>
-        [.. Gears.Where(gear => !gear.NotMaterial && gear.GearItemData?.gearItemType == type && CheckGloveSell(gear.sn)).Select(gear => gear.sn)];
+    public static List<GearItem> GetGearsForSell(params GearItemType[] types) =>
+        QuorinsInventory.GetOwnedGears(gear => !gear.NotMaterial && gear.GearItemData is { } row && types.Contains(row.gearItemType) && CheckGloveSell(gear.sn));
 
     public static bool CheckGloveSell(long sn) =>
         AccountDataManager.UserData?.IsAnyEquipGear(sn) == false && GetGearItemFromSn(sn) is { } gear && gear.id != DefaultGlove;

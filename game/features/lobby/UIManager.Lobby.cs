@@ -44,7 +44,6 @@ public sealed partial class UIManager
 
     public void RefreshAlarmSequence(bool rePosition) => _alramSequence.OrNull()?.Refresh(rePosition);
 
-
     public void SetViewTopMenuStarPoint(bool enable) => topMenu.OrNull()?.SetViewLeagueInfo(enable);
 
     public void ShowHelpPopup() => topMenu.OrNull()?.OnClickHelpButton();

@@ -38,6 +38,12 @@ public sealed partial class QuorinsInventory
     /// <summary>The inventory's own list: sorting it sorts the inventory.</summary>
     public static List<GameItem>? GetItems(GameItemCategory category) => Available ? Instance.GetContainer(category).items : null;
 
+    public static List<GearItem> GetOwnedGearAll() => [.. (GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>()];
+
+    public static List<GearItem> GetOwnedGears(int gearItemId) => GetOwnedGears(gear => gear.id == gearItemId);
+
+    public static List<GearItem> GetOwnedGears(Predicate<GearItem> filter) => GetOwnedGearAll().FindAll(filter);
+
     /// <summary>Whether the player ever had the item.</summary>
     public static bool IsPurchasedItem(int itemID) => Available && Instance._PurchasedItems.Contains(itemID);
 
@@ -60,13 +66,6 @@ public sealed partial class QuorinsInventory
     public List<int> GetNewGearItems() => _newGearItems;
 
     public List<int> GetBeforePurchasedItems() => _beforePurchasedItems;
-
-    public List<GearItem> GetOwnedGearAll() => GetOwnedGears(_ => true);
-
-    public List<GearItem> GetOwnedGears(int gearItemId) => GetOwnedGears(gear => gear.id == gearItemId);
-
-    public List<GearItem> GetOwnedGears(Predicate<GearItem> filter) =>
-        [.. GetContainer(GameItemCategory.GEAR).items.OfType<GearItem>().Where(gear => filter(gear))];
 
     /// <summary>Serials of the gear that can become this one.</summary>
     public IReadOnlyCollection<long>? GetUpgradable(int gearItemId) => upgradableItems.GetValueOrDefault(gearItemId);

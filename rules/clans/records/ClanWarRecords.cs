@@ -36,6 +36,7 @@ public sealed class ClanWarStageInfo
     [JsonAttrib] public byte DefenceCount { get; set; }
     [JsonAttrib] public string ThumbnailUrl { get; set; } = "";
     [JsonAttrib] public string Country { get; set; } = "";
+
     /// <summary>How far he has come.</summary>
     [JsonAttrib] public short AllStatLevel { get; set; }
     [JsonAttrib] public string Introduction { get; set; } = "";

@@ -3,6 +3,9 @@ namespace Rules.Items.Records;
 /// <summary>What the tables know of a piece of gear.</summary>
 public sealed partial class GearItem
 {
+    /// <summary>The rarity of the best options.</summary>
+    const int BestOption = 6;
+
     GearItemData? gearData;
 
     /// <summary>The row of the piece; none for an unknown id.</summary>
@@ -26,6 +29,9 @@ public sealed partial class GearItem
 
     /// <summary>The options of the six slots; none where a slot is empty.</summary>
     public List<GearOption?> Options => [.. optionIds.Select(GearOption.ParseOptionId)];
+
+    /// <summary>All that was drawn for it is of the best kind.</summary>
+    public bool HasBestOptions => Options.FindAll(option => option?.GroupType == GearOptionGroupType.SUB) is { Count: > 0 } drawn && drawn.TrueForAll(option => option!.Rarity >= BestOption);
 
     public GearOption? MainOption => Options.FindLast(option => option?.GroupType == GearOptionGroupType.MAIN);
 

@@ -13,10 +13,11 @@ public sealed class ClanChat : IFeature
         table.On(ZRServiceAddress.url_requestGetClanChatList, request => TellChat(request, Listen(request)));
         table.On(ZRServiceAddress.url_requestSendClanChat, Send);
         table.On(ZRServiceAddress.url_requestClanOptionGear, request => Boast(request, ClanMessageType.ScenePanelChatMessage_System_AllBonusOption_SS, request.Int("ID"),
-            gear => request.Account.Get<Bag>().Gear.Exists(item => item.id == gear)));
+            gear => request.Account.Get<Bag>().Gear.Exists(item => item.id == gear && item.HasBestOptions)));
         table.On(ZRServiceAddress.url_requestCostumeCount, request => Boast(request, ClanMessageType.ScenePanelChatMessage_System_Costume_Collection, request.Int("COUNT"),
             count => request.Account.Get<Bag>().Items.Count(item => CostumeItemTable.Instance.Get(item.id) != null) >= count));
-        table.On(ZRServiceAddress.url_requestBioArchive, request => Boast(request, ClanMessageType.ScenePanelChatMessage_System_BioArchive_Achieve, request.Int("LEVEL"), _ => true));
+        table.On(ZRServiceAddress.url_requestBioArchive, request => Boast(request, ClanMessageType.ScenePanelChatMessage_System_BioArchive_Achieve, request.Int("LEVEL"),
+            level => request.Account.Get<BioGears>().Level >= level));
     }
 
     static void Send(Request request)

@@ -1,7 +1,7 @@
 namespace Server.Features.Clans;
 
 /// <summary>Duels of clans: asking for one, attacking, and how they end.</summary>
-public sealed class ClanDuels : IFeature, IHappens
+public sealed class ClanDuels : IFeature, IHappens, ISettlesMatches
 {
     /// <summary>Members of each side at most, and coins for whoever has attacked.</summary>
     const int Most = 10, CoinsWon = 10, CoinsLost = 5;
@@ -18,6 +18,8 @@ public sealed class ClanDuels : IFeature, IHappens
     static readonly TimeSpan Preparation = TimeSpan.FromMinutes(5), Length = TimeSpan.FromDays(1);
 
     static int Attacks => GameCustomTable.Instance.GetClanWarMaxAttackCount();
+
+    public MatchType Kind => MatchType.CLANWAR;
 
     public void AddTo(RequestTable table)
     {
@@ -62,6 +64,14 @@ public sealed class ClanDuels : IFeature, IHappens
         }
 
         long StarPoints(long member) => accounts.People.Find(member)?.StarPoints ?? 0;
+    }
+
+    /// <summary>An attack that was left is used, else it could be begun again and again.</summary>
+    public void Settle(Account account, RunningMatch match)
+    {
+        var book = account.Home.ChangeWorld<ClanDuelBook>();
+        if (Of(account.Home, account.Home.Clans.Of(account.MemberIdx)?.Number ?? 0) is { } duel && duel.Find(account.MemberIdx) != null && duel.Find(match.Opponent) != null)
+            book.Count(duel, new() { By = account.MemberIdx, At = match.Opponent, IsWon = match.IsWon, Seconds = ClanOdds.SecondsOf(match.IsWon, round: 3), When = account.Now });
     }
 
     static ClanDuel? Of(AccountStore accounts, long clan) => accounts.World<ClanDuelBook>().Running.Find(duel => duel.Has(clan));
@@ -232,6 +242,9 @@ public sealed class ClanDuels : IFeature, IHappens
 
     static void Start(Request request)
     {
+        // The match that was left counts first.
+        request.Account.LeaveMatch();
+
         var (_, own, stage) = FindTarget(request);
         request.Require(own.AttackCount < Attacks, "The player has no attack left");
         request.Require(stage.AttackMemberIdx == 0, "He is out already", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);

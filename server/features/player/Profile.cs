@@ -71,7 +71,7 @@ public sealed class Profile : IFeature
             EquppiedVIP = vip.GetEquppiedVIP(preset.equip_vipid),
             ClanIdx = clan?.Number ?? 0, ClanName = clan?.Name ?? "", SymbolMarkId = clan?.Mark ?? "",
             BioList = account.Get<BioGears>().Owned,
-            BioLevel = account.Get<BioGears>().Owned.Sum(chip => Math.Max(0, chip.item_level)),
+            BioLevel = account.Get<BioGears>().Level,
             Superrich_Info = account.Get<Riches>().Owned,
             ACHIEVEMENTS = Achievements.StatusOf(account),
             COSTUME_COLLECTION_CNT = CostumeCollections.Collected(account).Count,

@@ -3,10 +3,8 @@ namespace Server;
 /// <summary>Which push messages a player wants, and what happened to him while he looked elsewhere.</summary>
 public sealed class PushMessages : IFeature
 {
+    /// <summary>The last group is that of the general news.</summary>
     const int GroupCount = 9;
-
-    /// <summary>Whoever is away for long reads the rest himself.</summary>
-    const int MostMissed = 20;
 
     public void AddTo(RequestTable table)
     {
@@ -46,12 +44,8 @@ public sealed class PushMessages : IFeature
     /// <summary>Keeps what happens to a player, for the case that he looks elsewhere. Whoever is here sees it himself.</summary>
     internal static void Note(Account account, NotificationGroupItemType what)
     {
-        if (People.IsOne(account.MemberIdx))
-            return;
-        var missed = account.Change<MissedNews>().Lines;
-        missed.Add(what, account.Now);
-        if (missed.All.Count > MostMissed)
-            missed.All.RemoveAt(0);
+        if (!People.IsOne(account.MemberIdx))
+            account.Change<MissedNews>().Lines.Add(what, account.Now);
     }
 
     /// <summary>Something for all players of a clan.</summary>
@@ -78,11 +72,11 @@ public sealed class PushMessages : IFeature
     static void Allow(Request request, Predicate<NotificationGroupItem> chosen)
     {
         var allowed = request.Get<bool>("IS_ALLOW");
-        var (groups, kinds) = (request.Account.Change<PushChoices>().Groups, request.Account.Change<PushChoices>().Kinds);
-        groups.FindAll(chosen).ForEach(group => group.isAllow = allowed);
-        foreach (var general in kinds.Where(kind => kind.NotificationID == (int)NotificationTypes.ADMIN_PUSH))
-            general.isAllow = groups.Exists(group => group is { groupID: GroupCount, isAllow: true });
-        request.Tell("NOTIFICATION_GROUP_LIST", groups);
+        var choices = request.Account.Change<PushChoices>();
+        choices.Groups.FindAll(chosen).ForEach(group => group.isAllow = allowed);
+        foreach (var general in choices.Kinds.Where(kind => kind.NotificationID == (int)NotificationTypes.ADMIN_PUSH))
+            general.isAllow = choices.Groups.Exists(group => group is { groupID: GroupCount, isAllow: true });
+        request.Tell("NOTIFICATION_GROUP_LIST", choices.Groups);
     }
 }
 

@@ -112,7 +112,7 @@ public sealed class Coaches : IFeature
         var row = SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel);
         request.Require(coach is { Coach_ID: SkillCoach, TaskState: eTaskType.REST } && row != null && coach.currentTrainingID >= row.MaxTrainingID, "The coach has lessons left");
         request.Require(SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1), "The coach knows everything");
-        request.Require(request.Account.Get<ProfileData>().Level >= row!.UpgradeCondition % 10000, "The player's level is too low");
+        request.Require(request.Account.Get<ProfileData>().Level >= AchievementTable.LevelOf(row!.UpgradeCondition), "The player's level is too low");
 
         var isCash = request.Get<eWorkDoneType>("WORK_DONE_TYPE") == eWorkDoneType.DIAMOND;
         request.Account.Pay(isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, isCash ? row.UpgradeDiamond : row.UpgradeGold);

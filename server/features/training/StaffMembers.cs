@@ -133,7 +133,7 @@ public sealed class StaffMembers : IFeature, ILastsForDays
     }
 
     /// <summary>The level of a player for whom he works.</summary>
-    static int LevelOf(StaffProductItem row) => row.UnlockAchvID % 10000;
+    static int LevelOf(StaffProductItem row) => AchievementTable.LevelOf(row.UnlockAchvID);
 
     static DateTime EndOfBonus(StaffInfo member) => member.bonus && member.expired_datetime > default(DateTime)
         ? member.expired_datetime.AddMinutes(StaffProductTable.Instance.GetStaffData(member.id)?.BonusTime ?? 0) : default;

@@ -63,7 +63,7 @@ public sealed class StatCoaches : IFeature
         var (id, account) = (request.Int("COACH_ID"), request.Account);
         request.Require(CoachTable.Instance.GetCoach(id) is { isVisible: true, InitialPay: false } && !account.Get<CoachList>().Coaches.Exists(coach => coach.Coach_ID == id), "Nobody can hire him");
         var row = CoachTable.Instance.GetCoach(id)!;
-        request.Require(account.Get<ProfileData>().Level >= row.AchievementID % 10000, "The player's level is too low");
+        request.Require(account.Get<ProfileData>().Level >= AchievementTable.LevelOf(row.AchievementID), "The player's level is too low");
         account.Pay(money, money == RewardTypes.REWARD_GOLD ? row.EmployGold : row.EmployCash);
 
         var coach = new CoachStatus { Coach_ID = id };

@@ -7,7 +7,7 @@ sealed class TrainStats : IHabit
 
     public void Act(Player player)
     {
-        foreach (var row in CoachTable.Instance.Coaches.Values.Where(row => row.TrainableStats.Count > 0 && player.Profile.Level >= row.AchievementID % 10000).ToList())
+        foreach (var row in CoachTable.Instance.Coaches.Values.Where(row => row.TrainableStats.Count > 0 && player.Profile.Level >= AchievementTable.LevelOf(row.AchievementID)).ToList())
         {
             CoachStatus? Coach() => player.Account.Get<CoachList>().Coaches.Find(coach => coach.Coach_ID == row.Coach_ID);
             if (Coach() == null && player.Profile.Gold > 2 * row.EmployGold)

@@ -44,7 +44,7 @@ public sealed class CostumeListItem : SceneComponent
         SetWrong(IsFaceBound(row.costumeType) && row.dependencyID != 0 && row.dependencyID != charId);
     }
 
-    static bool IsWorn(int charId, CostumeItemData row) =>
+    public static bool IsWorn(int charId, CostumeItemData row) =>
         AccountDataManager.UserData?.GetCharacterData(charId) is AccountCharacterData boxer && boxer.IsEquipCostume(row.itemID);
 
     public void SetLocked(bool on)

@@ -13,13 +13,11 @@ public sealed class UICharacterCustomize : SceneComponent
     /// <summary>Tells below the name what is right or wrong with it.</summary>
     public UILabel _guideLabel = null!;
     public UIInput _characterName = null!;
-    public UICostumePicker _facePicker = null!;
 
     /// <summary>A short message that goes by itself.</summary>
     public SceneObject? _simpleMessage;
 
-    public UICostumePicker FacePicker => _facePicker;
-
+    public UICostumePicker FacePicker = null!;
     public UIItemColorPicker HairColorPicker = null!, SkinColorPicker = null!;
 
     [Runtime]
@@ -48,15 +46,15 @@ public sealed class UICharacterCustomize : SceneComponent
 
     public void OnRefreshFacePicker()
     {
-        _facePicker.SetTarget(GameManager.player);
-        _facePicker.MakePickerItem(CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)?.ConvertAll(choice => choice.itemId) ?? []);
-        _facePicker.OnChangeCostume = face =>
+        FacePicker.SetTarget(GameManager.player);
+        FacePicker.MakePickerItem(CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)?.ConvertAll(choice => choice.itemId) ?? []);
+        FacePicker.OnChangeCostume = face =>
         {
             CreateCharacter.instance?.OnSelectFace(face.itemID);
             OnRefreshSkinPicker(face);
             OnRefreshHairPicker(face);
         };
-        _facePicker.SelectItem(CharacterBuildUtility.GetDefaultItemID(0, CostumeType.FACE));
+        FacePicker.SelectItem(CharacterBuildUtility.GetDefaultItemID(0, CostumeType.FACE));
     }
 
     /// <summary>Each boxer begins with the skin and the hair that he was born with.</summary>

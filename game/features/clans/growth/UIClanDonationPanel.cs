@@ -56,7 +56,7 @@ public sealed class UIClanDonationPanel : UIPanelActivity
     /// <summary>What the player can do without: nobody wears it or defends with it, and he did not lock it. The best first.</summary>
     void RefreshItemList()
     {
-        gearItems = [.. GameItemManager.GetGloveListFromSn(new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell)).OfType<GearItem>()
+        gearItems = [.. GameItemManager.GetGearsForSell(GearItemType.GLOVE, GearItemType.ARMOR)
             .Where(gear => gear.Rarity != (int)Rarity.OmegaFusion && gear.GearItemData!.HappyPointValue > 0 && !ClanManager.instance.IsEquippedClanDefenseGlove(gear.sn))
             .OrderByDescending(gear => gear.Rarity).ThenBy(gear => gear.GearItemData!.mainOptionType).ThenByDescending(gear => gear.level).ThenBy(gear => gear.sn)];
         selections.RemoveAll(gear => !gearItems.Contains(gear));
@@ -99,11 +99,7 @@ public sealed class UIClanDonationPanel : UIPanelActivity
     {
         var points = selections.Sum(gear => SponsorBenefits.HappyPoints(gear, AccountDataManager.UserData?.PlayerVip));
         scrollview.RefreshAll();
-        foreach (var button in raritySelectButtons)
-        {
-            var all = gearItems.FindAll(gear => gear.Rarity == (int)button.rarity);
-            button.SetToggle(all.Count > 0 && all.TrueForAll(selections.Contains), all.Count);
-        }
+        Array.ForEach(raritySelectButtons, button => button.UpdateRaritySelectButton(gearItems, selections));
         Action.isEnabled = points > 0;
         labelAddDonationPoint.sceneObject.active = points > 0;
         labelAddDonationPoint.DoRefresh([points]);

@@ -120,7 +120,7 @@ public sealed class UIGearDesignView : SceneComponent
     /// <summary>To the best piece of the design that the player has, else to one that can become it, else to where it is sold or comes from.</summary>
     void InitOKButton(GearItemData row)
     {
-        var owned = QuorinsInventory.Instance.GetOwnedGears(gear => gear.UniqueUpgradeID == row.UniqueUpgradeID);
+        var owned = QuorinsInventory.GetOwnedGears(gear => gear.UniqueUpgradeID == row.UniqueUpgradeID);
         owned.Sort(GameItemManager.Sort);
         var mine = owned.Find(gear => gear.id == row.itemID) ?? owned.Find(gear => gear.Rarity > row.rarity);
         _targetItem = mine ?? owned.FirstOrDefault();

@@ -113,7 +113,7 @@ public sealed class UIGearDetailPopup : UIPopupActivity
     }
 
     /// <summary>The best piece of a row that the player has.</summary>
-    public static GearItem? GetHaveItem(int itemId) => Best(QuorinsInventory.Instance.GetOwnedGears(itemId));
+    public static GearItem? GetHaveItem(int itemId) => Best(QuorinsInventory.GetOwnedGears(itemId));
 
     /// <summary>The best one that can become it.</summary>
     public static GearItem? GetUpgradableItem(int itemId) => Best(QuorinsInventory.Instance.GetUpgradableItems(itemId));

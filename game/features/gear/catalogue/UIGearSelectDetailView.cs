@@ -59,7 +59,7 @@ public sealed class UIGearSelectDetailView : SceneComponent
         var desc = item?.descID ?? chip?.BioGearDesc ?? "";
         _desc.text = desc.Length > 0 ? StringTable.Instance.GetItem(desc) : "";
         _owned.DoRefresh([chip != null ? BioGearManager.instance.GetBioGearInfo(chip.BioGearItemID)?.item_count ?? 0
-            : _gear != null ? QuorinsInventory.Instance.GetOwnedGears(gear => gear.UniqueUpgradeID == _gear.UniqueUpgradeID).Count : QuorinsInventory.GetItemCount(shown.ID)]);
+            : _gear != null ? QuorinsInventory.GetOwnedGears(gear => gear.UniqueUpgradeID == _gear.UniqueUpgradeID).Count : QuorinsInventory.GetItemCount(shown.ID)]);
         _gearOptionView.sceneObject.active = _gear != null;
         if (_gear != null)
         {

@@ -40,10 +40,8 @@ public class UIGloveOptionItem : SceneComponent
     {
         (GearOptionForTooltip, _level) = (option, level);
         _SpriteIcon?.SetSprite(GearOptionTexts.GetIconName(option));
-        if (option.Type == GearOptionType.MEGAPUNCH_SKILL)
-            SetSkill(option, option.GetOptionValue(level));
-        else
-            SetNormal(option);
+        _LabelName.text = GearOptionTexts.GetOptionName(option, level);
+        SetNormal(option);
         _LabelValue?.text = ValueAt(option, level);
     }
 
@@ -65,16 +63,6 @@ public class UIGloveOptionItem : SceneComponent
         _SpriteIcon?.sceneObject.active = !isSub;
         _spriteGrade?.spriteName = GearOptionTexts.GetRarityIconName(Math.Clamp(option.Rarity, 1, (int)Rarity.Legendary));
         _grade?.text = $"{option.Rarity}";
-        _LabelName.text = GearOptionTexts.GetOptionName(option);
-    }
-
-    /// <summary>Its value is the level of the mega punch.</summary>
-    void SetSkill(GearOption option, int value)
-    {
-        if (value >= option.GetOptionValueMaxLevel())
-            _LabelName.SetTextWithId("Popup_GlovesInfo_MegaPunch_Lv_Max", GearOptionTexts.GetOptionName(option));
-        else
-            _LabelName.SetTextWithId("Popup_GlovesInfo_MegaPunch_Lv", value, GearOptionTexts.GetOptionName(option));
     }
 
     void OnTooltipPress() => UIGloveOptionTooltip.OnTooltipStart(sceneObject, GearOptionForTooltip, _level);

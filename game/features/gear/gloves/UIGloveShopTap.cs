@@ -73,7 +73,7 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         GameManager.Goto("ShowGloveShop");
     }
 
-    public static List<GearItem> Gloves(eGloveShopType type) => QuorinsInventory.Instance.GetOwnedGears(gear =>
+    public static List<GearItem> Gloves(eGloveShopType type) => QuorinsInventory.GetOwnedGears(gear =>
         gear.GearItemData is { gearItemType: GearItemType.GLOVE } row && (type == eGloveShopType.ALL || (int)type == (int)row.mainOptionType));
 
     public override void OnEnter()

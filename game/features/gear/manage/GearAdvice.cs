@@ -15,7 +15,7 @@ public static class GearAdvice
     public static Dictionary<GearSlotType, GearItem> Best(BaseCharacterData boxer)
     {
         var best = new Dictionary<GearSlotType, GearItem>();
-        var free = Free(boxer).ToList();
+        var free = Free(boxer);
         var worth = free.ToDictionary(gear => gear.sn, Worth);
         int Of(GearItem gear) => worth[gear.sn];
         var cost = GameItemManager.GetGloveCostMax();
@@ -79,7 +79,7 @@ public static class GearAdvice
     /// <summary>The set of which the boxer wears most first, then those that the player has most of.</summary>
     public static List<GearSetData> Sets(BaseCharacterData boxer)
     {
-        var (worn, owned) = (boxer.GetEquippedAllGearItemList(), (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().ToList());
+        var (worn, owned) = (boxer.GetEquippedAllGearItemList(), QuorinsInventory.GetOwnedGearAll());
         return [.. GearSetTable.Instance.sortedGearSetList.OrderByDescending(set => set.GetProgress(worn)).ThenByDescending(set => set.GetProgress(owned))];
     }
 
@@ -104,7 +104,6 @@ public static class GearAdvice
     public static GearSlotType PlaceOf(BaseCharacterData boxer, GearItem glove) =>
         _gloves.FirstOrDefault(place => boxer.GetEquippedGearItem(place) is { } worn && SamePunch(worn, glove));
 
-    static IEnumerable<GearItem> Free(BaseCharacterData boxer) => (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>()
-        .Where(gear => gear.GearItemData is { disableEquip: false } && gear.Rarity != (int)Rarity.OmegaFusion
-            && (boxer.IsEquippedGear(gear) || AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false));
+    static List<GearItem> Free(BaseCharacterData boxer) => QuorinsInventory.GetOwnedGears(gear => gear.GearItemData is { disableEquip: false }
+        && gear.Rarity != (int)Rarity.OmegaFusion && (boxer.IsEquippedGear(gear) || AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false));
 }

@@ -117,7 +117,7 @@ public sealed class UIGearEnterPanel : GearPanel
             _sets[i].Set(sets.ElementAtOrDefault(i), boxer.ID);
         _laboratory.active = ContentsUnlock.IsNear("OmegaFusion");
         ShowNextPlace(player.Level);
-        _all.DoRefresh([(QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).Count]);
+        _all.DoRefresh([QuorinsInventory.GetItemCount(GameItemCategory.GEAR)]);
         ShowGrowth(boxer);
         ShowAdvice(boxer);
     }

@@ -76,8 +76,8 @@ public sealed partial class UIGearManagePanel
     /// <summary>The least valuable first.</summary>
     void ShowForChoice(Func<GearItem, bool> isPossible)
     {
-        SetGearList([.. GameItemManager.GetGloveListFromSn(new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell)).OfType<GearItem>()
-            .Where(isPossible).OrderBy(gear => gear.Rarity).ThenBy(gear => gear.level).ThenBy(gear => gear.id)]);
+        SetGearList([.. GameItemManager.GetGearsForSell(GearItemType.GLOVE, GearItemType.ARMOR).Where(isPossible)
+            .OrderBy(gear => gear.Rarity).ThenBy(gear => gear.level).ThenBy(gear => gear.id)]);
         Selection.RemoveAll(gear => !gearItemIndices.ContainsKey(gear.sn));
         Show(scrollview, gearList.Count);
         Changed();
@@ -129,17 +129,10 @@ public sealed partial class UIGearManagePanel
     void Changed()
     {
         scrollview.RefreshAll();
-        Array.ForEach(raritySelectButtons, UpdateRaritySelectButton);
+        Array.ForEach(raritySelectButtons, button => button.UpdateRaritySelectButton(gearList, Selection));
         if (_isDecompositionMenu)
             _rootSellPanel!.OnChangeDecompositionCost(_decompositionCostOCoin);
         else
             _rootSellPanel!.OnChangeSellCost(_sellCostGold);
-    }
-
-    /// <summary>A grade is on while every piece of it is chosen.</summary>
-    void UpdateRaritySelectButton(UIGearRaritySelectButton button)
-    {
-        var all = gearList.FindAll(gear => gear.Rarity == (int)button.rarity);
-        button.SetToggle(all.Count > 0 && all.TrueForAll(Selection.Contains), all.Count);
     }
 }

@@ -57,7 +57,7 @@ public sealed partial class UIGearManagePanel : SceneComponent
     public void OnRefreshGearList(eMenuMode menu, eGearManagementType[] showTypes)
     {
         SetCurMenuModeType(menu);
-        var gears = Sort(Owned, _rootManagementPanel!.currentSortOrder);
+        var gears = Sort(UIGearManagementPanel.Gears, _rootManagementPanel!.currentSortOrder);
         RefreshGearItems(GearUpgradeTutorialManager.instance.IsPlayingTutorial ? SortForTutorial(gears) : gears, showTypes);
     }
 
@@ -86,8 +86,6 @@ public sealed partial class UIGearManagePanel : SceneComponent
         Look(gearList[index]);
         scrollview.AutoScroll(index, ScrollStrength);
     }
-
-    static List<GearItem> Owned => [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => gear.GearItemData != null)];
 
     /// <summary>New pieces first, then the rarest; those for the same punch stand together. One order begins with the lowest grade.</summary>
     static List<GearItem> Sort(List<GearItem> gears, eSortOrder order)

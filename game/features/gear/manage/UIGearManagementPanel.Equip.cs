@@ -72,7 +72,6 @@ public partial class UIGearManagementPanel
         if (isGone || !sceneObject.isShown)
             return;
 
-        SetEqualNameGearMap(isContainerClear: true);
         GearBoxer.Look();
         Refresh();
         SetGuideLabelVisibility();

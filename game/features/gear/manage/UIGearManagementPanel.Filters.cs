@@ -35,7 +35,7 @@ public partial class UIGearManagementPanel
     public eSortOrder currentSortOrder =>
         (_currentMenuType == eMenuMode.ARMOR_MODE ? _sortArmorOrder : _sortGloveOrder).data is eSortOrder chosen ? chosen : eSortOrder.GLOVE_ALL;
 
-    protected static List<GearItem> Gears => [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => gear.GearItemData != null)];
+    public static List<GearItem> Gears => QuorinsInventory.GetOwnedGears(gear => gear.GearItemData != null);
 
     public void OnChangeSortOrder() => Refresh();
 

@@ -100,7 +100,6 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             Refresh();
         });
         OnSettingGearManagementPanel();
-        SetEqualNameGearMap(isContainerClear: true);
 
         _isFirstTabEntered = true;
         SetMenu(_currentMenuType);

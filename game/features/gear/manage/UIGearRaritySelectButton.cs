@@ -14,6 +14,13 @@ public sealed class UIGearRaritySelectButton : SceneComponent
 
     public void Bind(Action<UIGearRaritySelectButton> onClick) => _onClick = onClick;
 
+    /// <summary>On while every piece of its grade is chosen.</summary>
+    public void UpdateRaritySelectButton(List<GearItem> gears, List<GearItem> chosen)
+    {
+        var all = gears.FindAll(gear => gear.Rarity == (int)rarity);
+        SetToggle(all.Count > 0 && all.TrueForAll(chosen.Contains), all.Count);
+    }
+
     /// <param name="count">Of such pieces in the list.</param>
     public void SetToggle(bool value, int count)
     {

@@ -102,7 +102,7 @@ public sealed class UIGloveManageView : SceneComponent
     /// <summary>Up to the last grade it takes other gear in.</summary>
     static eUpgradeState CheckUpgrade(GearItem gear) => gear.GearItemData is not { } row ? eUpgradeState.impossible
         : row.IsDisableUpgrade(DisableUpgrade.DisableLevelup) ? eUpgradeState.upgrade_disable
-        : gear.Rarity < (int)Rarity.OverPower && !GameItemManager.GetGearsForSell(gear.GearType).Exists(sn => sn != gear.sn) ? eUpgradeState.upgrade_material
+        : gear.Rarity < (int)Rarity.OverPower && !GameItemManager.GetGearsForSell(gear.GearType).Exists(other => other.sn != gear.sn) ? eUpgradeState.upgrade_material
         : eUpgradeState.possible;
 
     static eUpgradeState CheckCombine(GearItem gear) => gear.GearItemData is not { } row ? eUpgradeState.impossible

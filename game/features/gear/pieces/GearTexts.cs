@@ -29,13 +29,8 @@ public static class GearTexts
         about.onClose = UICommonToolTip.OnToolTipEnd;
     }
 
-    public static eGearSlotName SlotIndexOf(GearSlotType place) => (eGearSlotName)(place - GearSlotType.GLOVE_SLOT1);
-
     /// <summary>A place on a boxer.</summary>
-    public static string Place(GearSlotType place) => Place(SlotIndexOf(place));
-
-    /// <inheritdoc cref="Place(GearSlotType)"/>
-    public static string Place(eGearSlotName place) => StringTable.Instance.GetItem(_gearSlotNames[place]);
+    public static string Place(GearSlotType place) => StringTable.Instance.GetItem(_gearSlotNames[(eGearSlotName)(place - GearSlotType.GLOVE_SLOT1)]);
 
     public static string Grade(int rarity) =>
         UIPresetDataContainer.instance.GetGearIconStyle((Rarity)rarity) is { } style ? StringTable.Instance.GetItem(style.stringId) : "";

@@ -6,7 +6,7 @@ public sealed class UIGearUnlockOptionInfo : SceneComponent
     const float Fade = 0.1f;
 
     List<GearUnlockOption> _options = [];
-    GearUnlockData? _design;
+    string _title = "";
     int _level;
 
     public UICommonToolTipHelper _more = null!;
@@ -14,8 +14,8 @@ public sealed class UIGearUnlockOptionInfo : SceneComponent
     /// <summary>Hidden for designs that gain nothing.</summary>
     public void Set(GearItemData row, int gearLv)
     {
-        (_design, _options) = (GearOptionTable.Instance.GetGearUnlockData(row.UniqueUpgradeID), UIGearUnlockedOption.OptionsOf(row));
-        _level = gearLv;
+        (_options, _level) = (UIGearUnlockedOption.OptionsOf(row), gearLv);
+        _title = GearOptionTable.Instance.GetGearUnlockData(row.UniqueUpgradeID)?.titleStringId ?? "";
         sceneObject.active = _options.Count > 0;
         (_more.onOpen, _more.onClose) = (OnShowToolTip, OnHideToolTip);
     }
@@ -24,7 +24,7 @@ public sealed class UIGearUnlockOptionInfo : SceneComponent
     {
         var lines = _options.Select(option => StringTable.Instance.Format(
             _level >= option.level ? "GearUnlockOptionToolTip_Lv_Unlocked" : "GearUnlockOptionToolTip_Lv_Locked", option.level, UIGearUnlockedOptionListItem.DescOf(option)));
-        var title = $"{StringTable.Instance.GetItem(_design?.titleStringId ?? "")} · {StringTable.Instance.GetItem("Scene_GearRenovate_Gains")}";
+        var title = $"{StringTable.Instance.GetItem(_title)} · {StringTable.Instance.GetItem("Scene_GearRenovate_Gains")}";
         UICommonToolTip.OnTooltipStart(sceneObject, title, string.Join('\n', lines), Fade);
     }
 

@@ -27,7 +27,7 @@ public sealed class UIPotentialPowerOptionListItem : SceneComponent
             return;
 
         var row = grades.Find(row => row.rarity == targetRarity) ?? grades[0];
-        var isOwned = (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Any(gear => gear.UniqueUpgradeID == data.GearUniqueID);
+        var isOwned = QuorinsInventory.GetOwnedGearAll().Exists(gear => gear.UniqueUpgradeID == data.GearUniqueID);
         _gearListItem.InitPotentialTooltip(row, targetRarity, level, isOwned, canConditionUnlock);
         _gearListItem.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(row);
         _gearName.SetTextWithId(row.nameID);

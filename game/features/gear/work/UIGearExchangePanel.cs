@@ -44,7 +44,7 @@ public sealed class UIGearExchangePanel : GearPanel
     /// <summary>What somebody wears comes last.</summary>
     void RefreshMaterialGearsData()
     {
-        _materialGears = [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(CheckCreatePossible)
+        _materialGears = [.. QuorinsInventory.GetOwnedGears(CheckCreatePossible)
             .OrderBy(gear => gear.sn != _target && IsWorn(gear)).ThenBy(gear => gear.Rarity).ThenBy(gear => gear.level).ThenBy(gear => gear.id)];
         _grid.Show(_materialGears, gear => gear.sn == _target || gear.sn == _material, OnListItemClick);
     }

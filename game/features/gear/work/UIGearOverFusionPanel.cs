@@ -102,7 +102,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     /// <summary>What can go in stands first.</summary>
     void RefreshMyInventory()
     {
-        List<GearItem> inventory = [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => _targetGearSetData.MaterialGearItemIDList.Contains(gear.id))
+        List<GearItem> inventory = [.. QuorinsInventory.GetOwnedGears(gear => _targetGearSetData.MaterialGearItemIDList.Contains(gear.id))
             .OrderByDescending(IsUpgradable).ThenByDescending(gear => gear.level)];
         _grid.closedBy = gear => IsUpgradable(gear) ? null : gear.IsMaxLevel ? "Common_Label_Equipment" : "Scene_OmegaOverFusion_Label_Locked";
         _grid.Show(inventory, gear => _selectedItemList.ContainsValue(gear), OnClickItem);

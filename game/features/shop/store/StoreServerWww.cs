@@ -43,10 +43,7 @@ public sealed class StoreServerWww : ServiceBase
 
     public void PurchaseCancel(long order) => Send(ZRServiceAddress.url_requestPurchaseCancel, new() { ["ORDER_SEQ"] = order }, null);
 
-    static void ApplyPurchaseGrant(JsonData answer)
-    {
-        ShopManager.instance.RefreshTermProduct(answer);
-    }
+    static void ApplyPurchaseGrant(JsonData answer) => ShopManager.instance.RefreshTermProduct(answer);
 
     static void Send(string path, JsonData body, PurchaseCallback? onEnd) =>
         QuorinsKitController.Instance.SendPacket(path, body, (result, _, answer) => onEnd?.Invoke(result, answer));

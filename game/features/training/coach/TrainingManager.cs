@@ -50,7 +50,7 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
     /// <summary>All his lessons are done, he could learn more himself, and the player's level allows it.</summary>
     public bool IsCoachUpgradeCondition() => GetCoachStatus() is { TaskState: eTaskType.REST } coach && SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel) is { } level
         && coach.currentTrainingID >= level.MaxTrainingID && SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1)
-        && AccountDataManager.UserData?.Level >= level.UpgradeCondition % 10000;
+        && AccountDataManager.UserData?.Level >= AchievementTable.LevelOf(level.UpgradeCondition);
 
     public bool IsRecruited(int coachId) => GetCoachStatus(coachId) != null;
 

@@ -1,4 +1,5 @@
 using static Game.Features.Training.Coach.TrainingManager;
+using static Game.Features.Training.Coach.UICoachListItem;
 using CoachRow = Rules.Training.Coach;
 
 namespace Game.Features.Training.Coach;
@@ -69,36 +70,35 @@ public sealed class UICoachPanel : UIPanelActivity
         for (var i = 0; i < _stats.Length; i++)
             _stats[i].Show(coach.TrainableStats.ElementAtOrDefault(i), _stat, Status != null, OnSelectStat);
 
-        var state = UICoachListItem.StateOf(Status);
-        _title.text = state == UICoachListItem.CoachState.NOT_EMPLOY ? StringTable.Instance.GetItem(coach.Name) : StringTable.Instance.GetStatName(_stat);
-        var isOpen = state != UICoachListItem.CoachState.NOT_EMPLOY || AccountDataManager.UserData?.Level >= coach.AchievementID % 10000;
-        var isLimit = state == UICoachListItem.CoachState.TRAINABLE && (Cost == null || Stats.GetValueOrDefault(_stat).IsStatLimitBreak());
+        var state = StateOf(Status);
+        _title.text = state == CoachState.NOT_EMPLOY ? StringTable.Instance.GetItem(coach.Name) : StringTable.Instance.GetStatName(_stat);
+        var needed = AchievementTable.LevelOf(coach.AchievementID);
+        var isOpen = state != CoachState.NOT_EMPLOY || AccountDataManager.UserData?.Level >= needed;
+        var isLimit = state == CoachState.TRAINABLE && (Cost == null || Stats.GetValueOrDefault(_stat).IsStatLimitBreak());
         _desc.text = state switch
         {
-            UICoachListItem.CoachState.NOT_EMPLOY when !isOpen => StringTable.Instance.Format("Scene_CoachMode_Later", coach.AchievementID % 10000) ?? "",
-            UICoachListItem.CoachState.NOT_EMPLOY => $"{TrainingManager.getTrainingCategoryString(coach)}\n{StringTable.Instance.GetItem("Scene_CoachMode_Hire_Desc")}",
-            UICoachListItem.CoachState.TRAINABLE when isLimit => StringTable.Instance.Format("Scene_CoachMode_Limit", Cost?.LimitBreakLevel ?? 0) ?? "",
-            UICoachListItem.CoachState.TRAINABLE => StringTable.Instance.Format("Scene_Skill_Training_Time", TimeSpan.FromSeconds(Cost!.TrainingSecs).ToText(2)) ?? "",
-            UICoachListItem.CoachState.WORKING => StringTable.Instance.GetItem("Scene_Coach_Running_Title"),
+            CoachState.NOT_EMPLOY when !isOpen => StringTable.Instance.Format("Scene_CoachMode_Later", needed) ?? "",
+            CoachState.NOT_EMPLOY => $"{getTrainingCategoryString(coach)}\n{StringTable.Instance.GetItem("Scene_CoachMode_Hire_Desc")}",
+            CoachState.TRAINABLE when isLimit => StringTable.Instance.Format("Scene_CoachMode_Limit", Cost?.LimitBreakLevel ?? 0) ?? "",
+            CoachState.TRAINABLE => StringTable.Instance.Format("Scene_Skill_Training_Time", TimeSpan.FromSeconds(Cost!.TrainingSecs).ToText(2)) ?? "",
+            CoachState.WORKING => StringTable.Instance.GetItem("Scene_Coach_Running_Title"),
             _ => StringTable.Instance.GetItem("Scene_Coach_Done_Title"),
         };
 
-        _change.sceneObject.active = state != UICoachListItem.CoachState.NOT_EMPLOY;
+        _change.sceneObject.active = state != CoachState.NOT_EMPLOY;
         var level = Stats.GetStatLevel(_stat);
         _change.Show(StringTable.Instance.GetItem("Popup_Gym_Level"), $"{level}", $"{(isLimit ? level : level + 1)}");
-        (_hire.sceneObject.active, _hireCash.active) = (state == UICoachListItem.CoachState.NOT_EMPLOY && isOpen, state == UICoachListItem.CoachState.NOT_EMPLOY && isOpen);
+        _hire.sceneObject.active = _hireCash.active = state == CoachState.NOT_EMPLOY && isOpen;
         _hire.SetPrice(RewardTypes.REWARD_GOLD, coach.EmployGold);
         _hireCashPrice.DoRefresh([coach.EmployCash]);
-        _train.sceneObject.active = state == UICoachListItem.CoachState.TRAINABLE && !isLimit;
+        _train.sceneObject.active = _buy.active = state == CoachState.TRAINABLE && !isLimit;
         _train.SetPrice(RewardTypes.REWARD_GOLD, (int)(Cost?.Price ?? 0));
-        _buy.active = _train.sceneObject.active;
         _buyPrice.DoRefresh([Cost == null ? 0 : CommonLogicFunc.GetStatPurchasePrice(Cost)]);
-        _stop.active = state == UICoachListItem.CoachState.WORKING;
-        (_finish.sceneObject.active, _remaining.sceneObject.active) = (state == UICoachListItem.CoachState.WORKING, state == UICoachListItem.CoachState.WORKING);
-        if (state == UICoachListItem.CoachState.WORKING)
+        _stop.active = _finish.sceneObject.active = _remaining.sceneObject.active = state == CoachState.WORKING;
+        if (state == CoachState.WORKING)
             _remaining.Set(Status!.useEndTime);
         _finish.SetPrice(RewardTypes.REWARD_CASH, FinishPrice);
-        _take.active = state == UICoachListItem.CoachState.WORK_COMPLETE;
+        _take.active = state == CoachState.WORK_COMPLETE;
         _limit.active = isLimit && AccountDataManager.UserData != null;
         if (_limit.active && AccountDataManager.UserData is { } player)
         {

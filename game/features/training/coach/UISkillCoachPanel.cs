@@ -155,7 +155,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
             var (before, row) = (SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(i), SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(i + 1));
             _tooltipListItems[i].sceneObject.active = row != null;
             if (row != null)
-                _tooltipListItems[i].Set(row.TrainnerLevel, row.MaxTrainingID - (before?.MaxTrainingID ?? 0), before == null ? "" : $"{before.UpgradeCondition % 10000}");
+                _tooltipListItems[i].Set(row.TrainnerLevel, row.MaxTrainingID - (before?.MaxTrainingID ?? 0), before == null ? "" : $"{AchievementTable.LevelOf(before.UpgradeCondition)}");
         }
     }
 
@@ -309,7 +309,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     void OnUINotAchievementLevelUp2(CoachStatus coach, SkillTrainingCoachItemData level)
     {
-        _coachLevelUpAchiveTextLabel.DoRefresh([coach.CurrentLevel + 1, level.UpgradeCondition % 10000]);
+        _coachLevelUpAchiveTextLabel.DoRefresh([coach.CurrentLevel + 1, AchievementTable.LevelOf(level.UpgradeCondition)]);
         _coachLevelUpMessageLabel2.DoRefresh([coach.CurrentLevel + 1, level.MaxGetPoint]);
     }
 

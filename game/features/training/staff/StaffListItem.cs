@@ -57,7 +57,7 @@ public sealed class StaffListItem : SceneComponent
         _state.text = isToday ? StringTable.Instance.GetItem("Scene_Staff_Today")
             : bonusObject.active ? StringTable.Instance.GetItem("Scene_Staff_Bonus")
             : isKnown ? StringTable.Instance.GetItem("Scene_Staff_Idle")
-            : StringTable.Instance.Format("Scene_Staff_Later", item.UnlockAchvID % 10000) ?? "";
+            : StringTable.Instance.Format("Scene_Staff_Later", AchievementTable.LevelOf(item.UnlockAchvID)) ?? "";
 
         var until = isActive ? staff.GetPlayerStaffOfType(type)!.expired_datetime : default;
         if (isActive)

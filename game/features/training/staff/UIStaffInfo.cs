@@ -27,7 +27,7 @@ public sealed class UIStaffInfo : SceneComponent
         nameLabel.text = StringTable.Instance.GetItem(staff.StaffName);
         desc01Label.text = StringTable.Instance.GetItem(staff.StaffDesc01);
         desc02Label.text = StringTable.Instance.GetItem(staff.StaffDesc02);
-        _unLockCondition.SetTextWithId("Scene_Staff_Later", staff.UnlockAchvID % 10000);
+        _unLockCondition.SetTextWithId("Scene_Staff_Later", AchievementTable.LevelOf(staff.UnlockAchvID));
         Refresh();
     }
 
