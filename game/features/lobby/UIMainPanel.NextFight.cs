@@ -3,11 +3,23 @@ namespace Game.Features.Lobby;
 public partial class UIMainPanel
 {
     public UISprite opponentPortrait = null!;
-    public UILabel opponentName = null!, opponentPlace = null!, cost = null!;
+    public UILabel fightTitle = null!, opponentName = null!, opponentPlace = null!, cost = null!;
+
+    /// <summary>Whoever keeps losing on the ladder finds somebody of his size in the league. The card of the opponent still leads to the ladder.</summary>
+    static bool IsLeagueNext => ArcadeProgressManager.isTooHard && ContentsUnlock.IsUnlock("ChallengeMode");
 
     /// <summary>Whom the player meets when he presses the main button.</summary>
     void ShowNextFight()
     {
+        fightTitle.SetTextWithId(IsLeagueNext ? "Lobby_League" : "Lobby_Arcade_Title");
+        if (IsLeagueNext)
+        {
+            opponentPortrait.SetPortrait(0);
+            opponentName.SetTextWithId("Lobby_League_Equal");
+            opponentPlace.SetTextWithId("Lobby_League_Hint");
+            cost.text = $"{Constants.instance.ChallengMatchRequireAp}";
+            return;
+        }
         if (ArcadeProgressManager.instance.nextOpponent is not { } row || Npc.instance.GetNpcData(row.NpcID) is not { } npc)
             return;
 

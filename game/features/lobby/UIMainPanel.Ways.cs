@@ -19,8 +19,14 @@ public sealed partial class UIMainPanel
 
     public void StopAutoCloseReward() => _leagueUIHandler.StopAutoCloseReward();
 
-    /// <summary>The next opponent of the arcade.</summary>
-    public void OnClickFight() => FightForBox(static () => GameManager.ChangeGameMode(GameType.ArcadeExhibitionMode));
+    /// <summary>The opponent whom the sheet names.</summary>
+    public void OnClickFight()
+    {
+        if (IsLeagueNext)
+            OnClickChampionLeague();
+        else
+            FightForBox(static () => GameManager.ChangeGameMode(GameType.ArcadeExhibitionMode));
+    }
 
     /// <summary>The league looks for an opponent at once.</summary>
     public void OnClickChampionLeague() => FightForBox(static () => GameManager.Goto(GameSceneType.LeaguePlayerSearch));

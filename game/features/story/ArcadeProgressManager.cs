@@ -5,7 +5,10 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
 {
     public static readonly IntentKey<List<ArcadeClearProgress>> ARCADE_PROGRESS = new();
 
-    const string KeyNameNext = "ArcadeNext", KeyNameClear = "ArcadeClear", KeyNameUnlock = "ArcadeUnlock";
+    const string KeyNameNext = "ArcadeNext", KeyNameClear = "ArcadeClear", KeyNameUnlock = "ArcadeUnlock", KeyNameLost = "ArcadeLost";
+
+    /// <summary>After so many defeats in a row the player had better win elsewhere first.</summary>
+    const int ManyDefeats = 2;
 
     readonly Dictionary<int, ArcadeClearProgress> clearTable = [];
 
@@ -36,6 +39,9 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     public bool clearAll => Table.opponentCount > 0 && clearTable.Count >= Table.opponentCount;
 
     public int currentDifficulty => currentGroup?.Difficult ?? Table.difficultyMin;
+
+    /// <summary>The ladder has nobody of the player's size now.</summary>
+    public static bool isTooHard => CommonUtil.GetInt(KeyNameLost) >= ManyDefeats;
 
     public bool IsOpponentClear(int npcId) => clearAll || clearTable.ContainsKey(npcId);
 
@@ -97,6 +103,12 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
             SetNextOpponent((currentOpponent ?? Table.GetOpponent(Table.opponentCount - 1))?.NpcID ?? ArcadeNpcTable.InvalidNpcId);
         initialized = true;
     }
+
+    /// <summary>A match on the ladder is over.</summary>
+    public static void Count(bool isWon) => CommonUtil.SetInt(KeyNameLost, isWon ? 0 : CommonUtil.GetInt(KeyNameLost) + 1);
+
+    /// <summary>A victory elsewhere gives courage for one more try.</summary>
+    public static void TryAgain() => CommonUtil.SetInt(KeyNameLost, Math.Min(CommonUtil.GetInt(KeyNameLost), ManyDefeats - 1));
 
     /// <summary>After a match; none for a lost one.</summary>
     public void RefreshProgress(ArcadeClearProgress? record)

@@ -75,6 +75,7 @@ public sealed class ArcadeFightMode : FightMode
             return;
         }
 
+        ArcadeProgressManager.Count(GameManager.isPlayerWin);
         var ladder = ArcadeProgressManager.instance;
         isFirstClear |= progress != null && Npc.selected is { IsTutorialNPC: false } && !ladder.IsOpponentClear(progress.NpcID);
         ladder.RefreshProgress(progress);

@@ -44,7 +44,10 @@ public sealed class LeagueFightMode : PvPFightMode
     protected override void RequestGameResult() => MatchService.GameResult(aiID, (result, worth, starPoints) =>
     {
         if (result.isSuccess && GameManager.isPlayerWin)
+        {
+            ArcadeProgressManager.TryAgain();
             LogManager.UserAction(LogBase.ActionName.GAME_GETBOX, $"{IsGetReward}");
+        }
         OnResult(result, worth, starPoints);
     });
 }

@@ -42,4 +42,22 @@ public sealed class ArcadeProgressTests
 
         Assert.That((progress.clearOpponent, progress.unlockOpponent, progress.nextOpponent?.NpcID), Is.EqualTo(((ArcadeNpcData?)null, (ArcadeNpcData?)null, 12)));
     }
+
+    [Test]
+    public void TwoDefeatsInARowSendThePlayerElsewhereUntilHeWinsThere()
+    {
+        ArcadeProgressManager.Count(isWon: false);
+        Assert.That(ArcadeProgressManager.isTooHard, Is.False);
+        ArcadeProgressManager.Count(isWon: false);
+        Assert.That(ArcadeProgressManager.isTooHard, Is.True);
+
+        ArcadeProgressManager.TryAgain();
+        Assert.That(ArcadeProgressManager.isTooHard, Is.False);
+        ArcadeProgressManager.Count(isWon: false);
+        Assert.That(ArcadeProgressManager.isTooHard, Is.True, "one more try was one");
+
+        ArcadeProgressManager.Count(isWon: true);
+        ArcadeProgressManager.Count(isWon: false);
+        Assert.That(ArcadeProgressManager.isTooHard, Is.False);
+    }
 }
