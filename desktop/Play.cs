@@ -73,8 +73,9 @@ public static class Play
         });
         try
         {
-            // One process may open several games, as tests do: session and listeners belonged to the one before.
+            // One process may open several games, as tests do: session, listeners and a pause belonged to the one before.
             GameService.OnReset();
+            TimeEx.Reset();
             InGameEventBusManager.Instance.RemoveAll();
             CodeProfiler.Watch(options.Profile);
             if (options.Profile == CodeProfiler.Watching.Steps)

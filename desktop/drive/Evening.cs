@@ -17,6 +17,8 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
     static readonly string[] _places =
         ["Ways/Gear", "Ways/Training", "MainPanel/League", "Ways/Boxers", "Ways/Shop", "Ways/Missions", "NextFight/More", "Ways/Events", "MainPanel/Story", "Ways/Clan", "Ways/Home"];
 
+    static readonly string[] _fullBoxes = ["Slot1/Open", "Slot2/Open", "Slot3/Open", "Slot4/Open"];
+
     readonly float _start = Clock.time;
     readonly Queue<string> _visits = new(_places);
     int _pictures, _presses, _fought;
@@ -92,9 +94,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         if (Here != "Menu" || !isLookingDue)
             return false;
 
-        while (driver.Sees("Slot1/Open") || driver.Sees("Slot2/Open") || driver.Sees("Slot3/Open") || driver.Sees("Slot4/Open"))
-            if (!Visit(Enumerable.Range(1, 4).Select(i => $"Slot{i}/Open").First(driver.Sees)))
-                break;
+        while (Array.Find(_fullBoxes, driver.Sees) is { } full && Visit(full))
+        {
+        }
         for (var i = 0; i < _places.Length; i++)
         {
             var place = _visits.Dequeue();

@@ -51,15 +51,13 @@ public static class StringTableExtension
 
     public static string GetSkillTypeName(this StringTable table, SkillType skillType) => table.GetItem($"Common_SkillType_{skillType}");
 
-    // Money, gear, costumes
-
+    // Gear and costumes
     public static string? GetGloveLevelName(this StringTable table, GearItem gearItem, int level) =>
         level >= CommonLogicFunc.GetGearCurMaxUpgradeLevel(gearItem) ? table.GetItem("Common_GlovesIcon_LvMax") : table.Format("Common_GlovesIcon_Lv", level);
 
     public static string GetCostumeSetRarityColor(this StringTable table, int rarity) => table.GetItem($"Common_CostumeGradeColor_{rarity}");
 
-    // Modes and what opens them
-
+    // Players
     /// <summary>A rank with its ending: 1st, 2nd, 3rd, but 11th to 13th.</summary>
     public static string? GetRankingString(this StringTable table, string ranking) => table.Format(
         $"Common_RankExpressWay_{(ranking is [.., '1', _] ? "th" : ranking.LastOrDefault() switch { '1' => "st", '2' => "nd", '3' => "rd", _ => "th" })}", ranking);
@@ -73,7 +71,7 @@ public static class StringTableExtension
 
     /// <summary>The text of a key with its places filled in; nothing for an unknown key.</summary>
     public static string ConvertString(string? key, params object?[] prms) =>
-        StringTable.Instance.IsExist(key) ? StringTable.Instance.GetItem(key!).ApplyParameter(prms) : "";
+        StringTable.Instance.TryGetItem(key, out var text) ? text.ApplyParameter(prms) : "";
 
     // Spans of time
     /// <summary>In one unit, or in two.</summary>

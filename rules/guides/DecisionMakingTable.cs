@@ -58,7 +58,6 @@ public sealed class DecisionMakingTable : BaseTable<int, DecisionMakingData, Dec
 {
     readonly Dictionary<int, DecisionMenuData> _menus = [];
 
-
     public DecisionMakingData? GetDecisionMakingData(int decisionMakingID) => Get(decisionMakingID);
 
     public DecisionMenuData? GetDecisionMenuData(int decisionMenuID) => _menus.GetValueOrDefault(decisionMenuID);

@@ -41,6 +41,23 @@ public sealed class ReplayTests
         Assert.That(Clock.scale, Is.EqualTo(1));
     }
 
+    /// <summary>He goes back to the lobby as he is, whatever the record was just showing.</summary>
+    [Test]
+    public void NoRageOutlivesItsRecord()
+    {
+        using var game = new DrivenGame("hud");
+        game.Driver.Step(10);
+        var record = new NewReplayPlayer(GameManager.curGameMode!);
+        record.Init(null);
+
+        new NewReplayEventOnRageStart(0, isPlayer: true).Play(record);
+        Assert.That(Skin(), Is.EqualTo(Constants.instance._RageColorStart));
+        record.StopReplay();
+        Assert.That(Skin(), Is.EqualTo(Color.white));
+
+        static Color Skin() => PartsAsset.instance.GetPartsMaterials(GameManager.player!.sceneObject).First(look => look.Has("_DiffuseColor")).Get<Color>("_DiffuseColor");
+    }
+
     [Test]
     public void AMatchIsWrittenDownInItsOrder()
     {

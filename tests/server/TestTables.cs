@@ -99,10 +99,10 @@ public sealed class TestTables
     /// <summary>Only for those who took the offer.</summary>
     public const int Cap = 10, CapItem = 98;
 
-    /// <summary>The road's only gift, and the star points that lead there.</summary>
     /// <summary>Star points at which it begins. A series leads there.</summary>
     public const int NextTier = 100;
 
+    /// <summary>The road's only gift, and the star points that lead there.</summary>
     public const int RoadGift = 61, WeeklyGift = 62, RoadPoints = 50;
 
     /// <summary>Gold for a clan of one's own.</summary>

@@ -97,8 +97,9 @@ public sealed partial class AiAgent
     /// <summary>Those of a row's list that have steps. One that stands there twice is drawn twice as often.</summary>
     static List<int> ParsePatternIds(string patternString) =>
         [.. from text in patternString.Split(',')
-            where int.TryParse(text, CultureInfo.InvariantCulture, out var id) && AiPatternTable.Instance.Get(id) is { Count: > 0 }
-            select int.Parse(text, CultureInfo.InvariantCulture)];
+            let id = int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0
+            where AiPatternTable.Instance.Get(id) is { Count: > 0 }
+            select id];
 
     /// <summary>Now and then he plays a combination in place of what he does.</summary>
     void UpdatePatternPlay()

@@ -51,7 +51,7 @@ public sealed class ColorEffect : SceneComponent
         if (!isPlaying)
             return;
         animTime += isRealTime ? Clock.fixedStep : Clock.delta;
-        Apply(Color.Lerp(colorStart, colorEnd, Math.Clamp(animTime!.Value / animLength!.Value, 0, 1)));
+        Apply(Color.Lerp(colorStart, colorEnd, animTime!.Value / animLength!.Value));
         if (animTime < animLength)
             return;
         Stop();

@@ -100,8 +100,8 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
             return 1;
 
         // Each of them makes one punch dearer, or everything.
-        return 1 + target.GetActivatedBuffList().Where(buff => buff.MainAbilityType == DEBUFF_INCREASE_STAMINA_COST
-                && (int)buff.GetAbilityValue(BUFFSUB_INCREASE_STAMINA_COST_TYPE) is var kind && (kind == (int)SkillAttackType.All || kind == (int)PunchOf(command)))
+        return 1 + target.skillSystem!.GetActivatedBuffList(DEBUFF_INCREASE_STAMINA_COST)
+            .Where(buff => (SkillAttackType)buff.GetAbilityValue(BUFFSUB_INCREASE_STAMINA_COST_TYPE) is var dearer && (dearer == SkillAttackType.All || dearer == (SkillAttackType)PunchOf(command)))
             .Sum(buff => buff.GetAbilityValue(BUFFSUB_INCREASE_STAMINA_COST_VALUE));
     }
 

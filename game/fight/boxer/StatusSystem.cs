@@ -23,7 +23,14 @@ public sealed class StatusSystem(Character boxer) : CharacterComponent(boxer)
 
     public void ApplyEndTimeEffect(int id, string? effectName) => Show(_endEffects, id, effectName, NewReplayEventType.ApplyStatusEndTimeEffect);
 
-    public void PlayEffect(int id, bool play) => Play(_effects, id, play, NewReplayEventType.PlayStatusEffect);
+    public void PlayEffect(int id, bool play)
+    {
+        if (_effects.GetValueOrDefault(id).OrNull() is not { } effect)
+            return;
+
+        effect.active = play;
+        BoxerRecords.Add(NewReplayEventType.PlayStatusEffect, target, id, play);
+    }
 
     public void ResetEffect(int id)
     {
@@ -57,14 +64,5 @@ public sealed class StatusSystem(Character boxer) : CharacterComponent(boxer)
 
         effects[id] = effect;
         BoxerRecords.Add(record, target, id, name!);
-    }
-
-    void Play(Dictionary<int, SceneObject> effects, int id, bool play, NewReplayEventType record)
-    {
-        if (effects.GetValueOrDefault(id).OrNull() is not { } effect)
-            return;
-
-        effect.active = play;
-        BoxerRecords.Add(record, target, id, play);
     }
 }

@@ -73,7 +73,7 @@ public static partial class GameLogicFunc
             return 0;
 
         // Each of them slows one punch, or all.
-        return target.GetActivatedBuffList().Where(buff => buff.MainAbilityType == Ability.DEBUFF_SPEED_DOWN_PCT && Slows(buff))
+        return target.skillSystem!.GetActivatedBuffList(Ability.DEBUFF_SPEED_DOWN_PCT).Where(Slows)
             .Sum(buff => buff.GetAbilityValue(Ability.BUFFSUB_SPEED_DOWN_PCT_VALUE) * 0.01f);
 
         bool Slows(BaseBuff buff)

@@ -25,7 +25,8 @@ public sealed class SuperArmorSkill(Character target)
             return;
         }
 
-        if (look._SuperArmorSpawnEffect)
+        // A record tells of the effect by itself.
+        if (look._SuperArmorSpawnEffect && !GameManager.isNewReplayPlaying)
             BuffStage.PlayEffect(target, string.IsNullOrEmpty(effectName) ? look._SuperArmorSpawnPrefabName : effectName);
         if (look._SuperArmorShake)
             target.Shake(look._SuperArmorShakeRange, look._SuperArmorShakeDuration, true);

@@ -33,6 +33,7 @@ public sealed class NewReplayCharacterComponents(Character boxer)
 
     public void StopReplay()
     {
+        boxer.RageSystem?.Show(false);
         megaPunchHandler.DestroyEffects();
         buffSystem.HideSponsorEffect();
         statusSystem.ResetAllEffect();

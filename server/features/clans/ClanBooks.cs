@@ -34,6 +34,14 @@ public sealed class ClanBook
     [JsonAttrib] public int LastSeason { get; set; }
     [JsonAttrib] public int LastRank { get; set; }
 
+    /// <summary>What a player has given so far.</summary>
+    public ClanGift GiverOf(long member)
+    {
+        if (Givers.Find(giver => giver.Member == member) is not { } known)
+            Givers.Add(known = new() { Member = member });
+        return known;
+    }
+
     /// <summary>Who gave what today.</summary>
     public List<ClanGift> Today(Clan clan, DateTime now) => new GivingDay(clan.People.Select(member => member.Number), Day, Gifts).Until(now);
 

@@ -242,7 +242,9 @@ public sealed class ClanDuels : IFeature, IHappens, ISettlesMatches
 
     static void Start(Request request)
     {
+        // The match that was left counts first.
         request.Account.LeaveMatch();
+
         var (_, own, stage) = FindTarget(request);
         request.Require(own.AttackCount < Attacks, "The player has no attack left");
         request.Require(stage.AttackMemberIdx == 0, "He is out already", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);

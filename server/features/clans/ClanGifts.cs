@@ -88,9 +88,7 @@ public sealed class ClanGifts : IFeature, IClanPart
         book.Gifts.Add(new() { Member = account.MemberIdx, Points = points, When = request.Now });
         if (BoxesOf(request.Accounts, clan) is var now && now > boxes)
             clan.Post(ClanMessageType.System_Reward_Clan, $"{now}", request.Now);
-        if (book.Givers.Find(giver => giver.Member == account.MemberIdx) is not { } own)
-            book.Givers.Add(own = new() { Member = account.MemberIdx });
-        own.Points += points;
+        book.GiverOf(account.MemberIdx).Points += points;
         book.Growth = ClanLevelTable.Instance.calexp(book.Growth, ClanGrowth.Of(gears.Select(gear => gear.GearItemData!)));
         book.Growth.ClanIdx = clan.Number;
 
@@ -107,13 +105,11 @@ public sealed class ClanGifts : IFeature, IClanPart
     /// <summary>A member has done something for his clan: it grows by it, and the answer tells what came of it.</summary>
     internal static void Help(Request request, Clan clan, int experience)
     {
-        var (book, member) = (request.Accounts.ChangeBook(clan), request.Account.MemberIdx);
-        var before = ClanSponsorInfo.Of(book.Growth);
+        var book = request.Accounts.ChangeBook(clan);
+        var (own, before) = (book.GiverOf(request.Account.MemberIdx), ClanSponsorInfo.Of(book.Growth));
         book.Growth = ClanLevelTable.Instance.calexp(book.Growth, new() { QVRA_exp = experience });
         book.Growth.ClanIdx = clan.Number;
         var after = ClanSponsorInfo.Of(book.Growth);
-        if (book.Givers.Find(giver => giver.Member == member) is not { } own)
-            book.Givers.Add(own = new() { Member = member });
         own.Points += experience;
         if (after.QVRA_Level > before.QVRA_Level)
             TellLevels(request.Accounts.Clans.Change(clan), before, after, request.Now);

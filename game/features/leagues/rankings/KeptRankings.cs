@@ -47,6 +47,6 @@ public sealed class KeptRankings : DataTable<KeptRankings, string, KeptPlace>
 
         // Whoever has left it begins anew.
         Places.RemoveAll(place => place.Key.StartsWith(ranking, StringComparison.Ordinal));
-        Places.AddRange(places);
+        Places.AddRange(places.DistinctBy(place => place.Key));
     }
 }

@@ -128,7 +128,6 @@ public partial class UIRecyclingScrollView : ScrollMotion
             item.target.transform.localPosition = GetItemPosition(item.index);
     }
 
-
     public override void MoveRelative(Vector3 way)
     {
         if (itemCount > 0)

@@ -43,7 +43,6 @@ public static partial class UIPopupUtil
         ShowCommonPopup(Text(titleID), Text(messageID), type, OnOK, OnCancel, yes, no, isLabelHelperKeyChanged);
     }
 
-    /// <summary>Stays until somebody closes it.</summary>
     /// <param name="restart">Whichever way it is closed, the game starts again.</param>
     public static void ShowSystemError(string title, string message, bool restart)
     {

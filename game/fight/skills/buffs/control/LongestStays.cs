@@ -10,7 +10,7 @@ public abstract class LongestStays(BuffArgs args) : BaseBuff(args)
 
     protected override void Enter()
     {
-        foreach (var other in _target.GetActivatedBuffList().Where(buff => buff.MainAbilityType == MainAbilityType))
+        foreach (var other in _target.skillSystem?.GetActivatedBuffList(MainAbilityType) ?? [])
             (other.RemainTime < Duration ? other : this).Duration = Over;
     }
 }
