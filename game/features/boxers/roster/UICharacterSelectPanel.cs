@@ -64,14 +64,23 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
     public override void HandleContext(Intent it) => _selectedCharacterId = it.Get(InitCharacterId);
 
-    public override IBackup Backup() => new BackupData(_selectedCharacterId);
+    /// <summary>Whoever goes on from here may never come back to the screen that sent him: the answer for it waits with the way back.</summary>
+    public override IBackup Backup()
+    {
+        var backup = new BackupData(_selectedCharacterId, isAsked: _seen != null);
+        _seen = null;
+        return backup;
+    }
 
     /// <summary>Whoever comes back sees the same boxer.</summary>
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
-        if (backup is BackupData { characterID: > 0 and var before })
-            OnChangeTarget(before);
+        if (backup is not BackupData { characterID: > 0 and var before } saved)
+            return;
+
+        _seen = saved.isAsked ? before : null;
+        OnChangeTarget(before);
     }
 
     public override void OnEnter()
@@ -217,7 +226,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         GameManager.player.OrNull()?.Idle("idle_CosPreview_Skin");
     }
 
-    sealed record BackupData(int characterID) : IBackup;
+    sealed record BackupData(int characterID, bool isAsked) : IBackup;
 
     void OnScrolling(UIRecyclingListItem entry, int index) => entry.GetComponent<UICharacterSelectListItem>()?.SetUI(_characterDataDict.GetAt(index).Value, _selectedCharacterId, OnChangeTarget);
 }
