@@ -36,6 +36,7 @@ public static class Bots
         (boxers.GearSlots, bag.Gear) = (bot.gearSlotlist, bot.equippedSubGears);
         foreach (var costume in bot.costumes.Select(worn => CostumeItemTable.Instance.Get(worn.id)).OfType<CostumeItemData>())
             account.Wear(bot.CharacterID, costume, home.Now);
+        account.RememberFirstMatches();
         return account;
     }
 }

@@ -28,7 +28,7 @@ static class ComputerPast
         Count(PlayLogType.ChallengerMatchWinCount, PlayLogType.ChallengerMatchLoseCount, (1 - InArcade) * matches, skill);
         Count(PlayLogType.ChallengerMatch_DefenseWinCount, PlayLogType.ChallengerMatch_DefenseLoseCount, Defended * matches, skill);
         Count(PlayLogType.PromoterMatchWinCount, PlayLogType.PromoterMatchLoseCount, person.Level, skill);
-        RememberFeats(record, nature, person);
+        RememberFeats(record, nature.Index, person.Level, person.StarPoints);
         record.TakeMoved();
 
         // He shows the dearest.
@@ -46,8 +46,24 @@ static class ComputerPast
         }
     }
 
+    /// <summary>The gentle ones of the first days win in the arcade, and seldom in the league.</summary>
+    public static void RememberFirstMatches(this Account account)
+    {
+        var (record, profile) = (account.Change<PlayRecord>(), account.Get<ProfileData>());
+        var (inArcade, elsewhere) = profile.Level switch { <= 4 => ((10, 19), (1, 9)), <= 9 => ((20, 49), (20, 49)), _ => ((50, 99), (50, 149)) };
+        var tenths = Nature.Share(profile.MemberIdx, 60) < 0.5 ? 2 : 3;
+        Add(PlayLogType.ArcadeWinCount, PlayLogType.ArcadeLoseCount, Between(inArcade, 61));
+        Add(PlayLogType.ChallengerMatchLoseCount, PlayLogType.ChallengerMatchWinCount, Between(elsewhere, 62));
+        RememberFeats(record, profile.MemberIdx, profile.Level, profile.Score);
+
+        void Add(PlayLogType more, PlayLogType less, long count) =>
+            record.Logs.AddRange([new() { Type = more, Value = count }, new() { Type = less, Value = count * tenths / 10 }]);
+
+        long Between((int Least, int Most) range, int kind) => range.Least + (long)((range.Most + 1 - range.Least) * Nature.Share(profile.MemberIdx, kind));
+    }
+
     /// <summary>What stands in his record beside victories. It is the same for everybody who looks, and whenever.</summary>
-    static void RememberFeats(PlayRecord record, Nature nature, Person person)
+    static void RememberFeats(PlayRecord record, long number, int level, long starPoints)
     {
         var won = record.GetValue(PlayLogType.ArcadeWinCount) + record.GetValue(PlayLogType.ChallengerMatchWinCount);
         var slipped = Between(45, 60, 90);
@@ -60,13 +76,13 @@ static class ComputerPast
         Add(PlayLogType.MegaPunchEvadeCount, won * ducked / 100);
         Add(PlayLogType.MegaPunchShotCount, won * (100 - ducked) / 100);
         Add(PlayLogType.ChallengerRankS, record.GetValue(PlayLogType.ChallengerMatchWinCount) * Between(5, 8, 95) / 10);
-        Add(PlayLogType.MaxLootedGold, person.Level <= 4 ? Between(1000, 1500, 96) : person.Level <= 9 ? Between(2000, 4500, 96) : Between(2000, 5000, 96));
-        Add(PlayLogType.MaxDivision, TierTable.Instance.GetMyTier((int)person.StarPoints));
+        Add(PlayLogType.MaxLootedGold, level <= 4 ? Between(1000, 1500, 96) : level <= 9 ? Between(2000, 4500, 96) : Between(2000, 5000, 96));
+        Add(PlayLogType.MaxDivision, TierTable.Instance.GetMyTier((int)starPoints));
         Add(PlayLogType.GloveMaxLevelupCount, Between(3, 10, 97));
 
         void Add(PlayLogType type, long value) => record.Logs.Add(new() { Type = type, Value = value });
 
-        long Between(int least, int most, int kind) => least + (long)((most - least) * Nature.Share(nature.Index, kind));
+        long Between(int least, int most, int kind) => least + (long)((most - least) * Nature.Share(number, kind));
     }
 
     /// <summary>The better he is, the finer; and not everybody cares.</summary>

@@ -2,13 +2,14 @@ namespace Server.Tests;
 
 public sealed class ProfileTests
 {
-    const int Picture = 71, Frame = 72, Price = 50;
+    const int Picture = 71, Frame = 72, Price = 50, Bot = 19003;
 
     [SetUp]
     public void Things()
     {
         ProfileItemTable.Items[Picture] = new() { itemID = Picture, ImgUrl = "own/Cup", ShowText = "true", PurchaceType = RewardTypes.REWARD_GOLD, PriceValue = Price };
         ProfileFrameItemTable.Items[Frame] = new() { ItemID = Frame, Show = true };
+        MatchBotTable.Items[Bot] = new() { Botidx = Bot, Name = "Gentle", Level = 3, CharacterID = TestTables.Face };
     }
 
     [TearDown]
@@ -16,6 +17,7 @@ public sealed class ProfileTests
     {
         ProfileItemTable.Items.Remove(Picture);
         ProfileFrameItemTable.Items.Remove(Frame);
+        MatchBotTable.Items.Remove(Bot);
     }
 
     [Test]
@@ -45,5 +47,25 @@ public sealed class ProfileTests
         var logs = server.Send("Profile/RequestPlayRecord", ("TARGET_MEMBER_IDX", People.Regular(1))).ToObject<List<PlayLog>>("PLAY_RECORD");
 
         Assert.That(logs.GetValue(PlayLogType.ChallengerMatchWinCount), Is.Positive);
+    }
+
+    [Test]
+    public void TheFirstOpponentsHaveARecordThatStays()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var before = Ask();
+        server.Now += TimeSpan.FromDays(9);
+        server.Restart();
+
+        Assert.That(Ask(), Is.EqualTo(before));
+        Assert.That(before.Won, Is.InRange(10, 19));
+        Assert.That(before.Lost, Is.EqualTo(before.Won * 2 / 10).Or.EqualTo(before.Won * 3 / 10));
+
+        (long Won, long Lost, long InLeague) Ask()
+        {
+            var logs = server.Send("Profile/RequestPlayRecord", ("TARGET_MEMBER_IDX", Bot)).ToObject<List<PlayLog>>("PLAY_RECORD");
+            return (logs.GetValue(PlayLogType.ArcadeWinCount), logs.GetValue(PlayLogType.ArcadeLoseCount), logs.GetValue(PlayLogType.ChallengerMatchLoseCount));
+        }
     }
 }
