@@ -15,7 +15,7 @@ public sealed class UILeaderBoard : UIPanelActivity
     sealed record BackupData(long memberIdx, eTabID tabID, UILeaderBoard_Global.ePage page) : IBackup;
 
     /// <summary>So many places show above the one that is looked for.</summary>
-    const int PlacesAbove = 3;
+    const int PlacesAbove = 1;
 
     long _selectedMemberIdx = -1;
     eTabID _selectedTabID = eTabID.Global;

@@ -18,6 +18,11 @@ public sealed class RankingTests
     [TestCase(12, 9)]
     public void ThePlayerSeesHisPlaceWhenAWeekEnds(int rank, int row) => Assert.That(UILeagueClosedPopup.GetSelectIndex(rank), Is.EqualTo(row));
 
+    [TestCase(1, 0)]
+    [TestCase(2, 0)]
+    [TestCase(9, 7)]
+    public void ARankingBeginsWithWhomThePlayerOvertakesNext(int place, int row) => Assert.That(UILeaderBoard.FirstInView(place), Is.EqualTo(row));
+
     [TestCase(25, eChangeRank.doubleUp)]
     [TestCase(19, eChangeRank.up)]
     [TestCase(0, eChangeRank.equal)]
