@@ -16,6 +16,18 @@ public sealed partial class UIPanelManager
 
     public static void ShowMyProfilePanel() => ShowProfilePanel(MyIndex);
 
+    /// <summary>From a ranking of the knock-out, where the player sees himself as others do.</summary>
+    public static void ShowKnockoutRankerPanel(long memberIdx)
+    {
+        if (IsMine(memberIdx))
+            ShowMyKnockoutProfilePanel();
+        else
+            ShowProfilePanel(memberIdx);
+    }
+
+    static void ShowMyKnockoutProfilePanel() =>
+        GameManager.ChangeGameMode(GameType.ProfileMode, new() { { UIProfilePanel.MEMBER_IDX, MyIndex }, { UIProfilePanel.IS_MY_KNOCKOUT_PROFILE, true } });
+
     public static void ShowClanBattleProfilePanel(long memberIdx) =>
         GameManager.ChangeGameMode(GameType.ProfileMode, new() { { UIProfilePanel.MEMBER_IDX, memberIdx }, { UIProfilePanel.IS_FIX_ABLE, false } });
 

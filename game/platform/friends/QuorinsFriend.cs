@@ -36,8 +36,14 @@ public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
         _friendList.RemoveAll(known => !friends.Exists(friend => friend.friend_member_idx == known.MemberIdx));
         foreach (var gone in _friendTable.Keys.Except(_friendList.Select(friend => friend.MemberIdx)).ToList())
             _friendTable.Remove(gone);
-        foreach (var friend in friends.Where(friend => !_friendTable.ContainsKey(friend.friend_member_idx)).Select(QuorinsSocialFriend.ToProfile))
+        foreach (var friend in friends.Select(QuorinsSocialFriend.ToProfile))
         {
+            if (_friendTable.TryGetValue(friend.MemberIdx, out var known))
+            {
+                (known.Score, known.LastLoginTime) = (friend.Score, friend.LastLoginTime);
+                continue;
+            }
+
             _friendTable[friend.MemberIdx] = friend;
             _friendList.Add(friend);
         }

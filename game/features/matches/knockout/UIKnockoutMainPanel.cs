@@ -121,5 +121,5 @@ public sealed class UIKnockoutTopRankerInfo : SceneComponent
 
     public void OnClickLikeButton() => KnockoutManager.instance.RequestRankerLike(likeFlag, () => refreshAll?.Invoke());
 
-    public void OnClickProfileButton() => UIPanelManager.ShowProfilePanel(memberIdx);
+    public void OnClickProfileButton() => UIPanelManager.ShowKnockoutRankerPanel(memberIdx);
 }

@@ -116,6 +116,6 @@ public sealed class UIKnockoutRankRow : SceneComponent
     public void OnShowProfile()
     {
         UIPopupManager.instance.CloseAllPopup();
-        UIPanelManager.ShowProfilePanel(_member);
+        UIPanelManager.ShowKnockoutRankerPanel(_member);
     }
 }

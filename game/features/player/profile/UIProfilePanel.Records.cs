@@ -38,6 +38,7 @@ public sealed partial class UIProfilePanel
         (_playLogList, recordButton.isEnabled) = (logs, true);
         (worldRec, leagueRec, promotorRec) = (MatchRecord.Of(logs, MatchType.ARCADE), MatchRecord.Of(logs, MatchType.CHALLENGER), MatchRecord.Of(logs, MatchType.PROMOTER));
         defenceRec = MatchRecord.OfDefence(logs);
+        _winLoseLabel.sceneObject.active = true;
         _winLoseLabel.DoRefresh([MatchRecord.Of(logs).Won, MatchRecord.Of(logs).Lost]);
     }
 

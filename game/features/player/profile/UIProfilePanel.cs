@@ -53,7 +53,9 @@ public sealed partial class UIProfilePanel : UIPanelActivity
     /// <summary>Only on the own profile.</summary>
     public SceneObject[] _myProfileBtn = [];
 
-    public bool isMyProfile => target_member_idx == AccountDataManager.UserData?.MemberIDX && !isMyKnockoutProfile;
+    public bool isMyProfile => isMe && !isMyKnockoutProfile;
+
+    bool isMe => target_member_idx == AccountDataManager.UserData?.MemberIDX;
 
     bool isEditable => isMyProfile && isFixAble;
 
@@ -114,10 +116,10 @@ public sealed partial class UIProfilePanel : UIPanelActivity
         foreach (var part in _myProfileBtn)
             part.active = isEditable;
         friendButton.sceneObject.active = friendWays.active = false;
-        if (!isMyProfile)
+        if (!isMe)
             QuorinsSocialFriend.Instance.RequestFriendList(() => QuorinsSocialFriend.Instance.RequestFriendAvailableMemberList(ShowFriendship));
         UserDataService.RequestGamePlayData(memberIdx, (_, data) => ShowEvasion(data));
-        recordButton.isEnabled = false;
+        recordButton.isEnabled = _winLoseLabel.sceneObject.active = false;
         PlayLogService.GetPlayLogAll(memberIdx, (_, logs) => SetPlayLogData(logs ?? []));
     }
 
@@ -227,7 +229,7 @@ public sealed partial class UIProfilePanel : UIPanelActivity
 
     void ShowFriendship()
     {
-        if (isGone || target_member_idx is not { } member || isMyProfile)
+        if (isGone || target_member_idx is not { } member || isMe)
             return;
         friendButton.sceneObject.active = !Friendship.IsFriend(member);
         friendWays.active = !friendButton.sceneObject.active;
