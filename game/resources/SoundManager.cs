@@ -51,8 +51,10 @@ public static partial class SoundManager
             Options.Apply();
         else
             additionalControllers[path[(path.LastIndexOf('/') + 1)..]] = bank;
-        Options.SetVolume(LocalStore.GetFloat("GlobalSoundVolume", 1), isBgm: false);
-        Options.SetVolume(LocalStore.GetFloat("GlobalBgmVolume", 1), isBgm: true);
+
+        // Before the login it is as loud as whoever played last had it.
+        Options.SetVolume(isMain ? LocalStore.GetFloat("GlobalSoundVolume", 1) : Options.soundVolume, isBgm: false);
+        Options.SetVolume(isMain ? LocalStore.GetFloat("GlobalBgmVolume", 1) : Options.bgmVolume, isBgm: true);
         loadings.Remove(path);
     }
 

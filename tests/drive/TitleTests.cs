@@ -109,6 +109,23 @@ public sealed class TitleTests
         game.EnterLobby();
     }
 
+    /// <summary>Somebody else played on the device meanwhile, and without a sound.</summary>
+    [Test]
+    public void EachAccountKeepsItsOwnVolume()
+    {
+        using var game = new DrivenGame();
+        game.EnterLobby();
+        Options.SetVolume(0.5f, isBgm: false);
+        Options.SetVolume(0.25f, isBgm: true);
+
+        QuorinsKitController.Instance.Restart();
+        LocalStore.SetFloat("GlobalSoundVolume", 0);
+        LocalStore.SetFloat("GlobalBgmVolume", 0);
+        game.Driver.WaitUntilGone("MainPanel");
+        game.EnterLobby();
+        Assert.That((Options.soundVolume, Options.bgmVolume), Is.EqualTo((0.5f, 0.25f)));
+    }
+
     /// <summary>A damaged table is fetched anew.</summary>
     [Test]
     public void ADamagedTableIsMended()
