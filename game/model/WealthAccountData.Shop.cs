@@ -29,7 +29,8 @@ public sealed partial class WealthAccountData
     /// <summary>None while the player has bought none of it since its shelf was filled.</summary>
     public CoinShopInfo? GetCoinShopInfo(int productId) => CoinShopInfoList.Find(info => info.ProductId == productId && info.ExpiredDate > CommonUtil.UTCNow);
 
-    public LimitedProduct? GetLimitedProductInfo(int productId) => LimitedProducts.Find(info => info.ProductID == productId);
+    /// <summary>None while the player has bought none of it in the present period.</summary>
+    public LimitedProduct? GetLimitedProductInfo(int productId) => LimitedProducts.Find(info => info.ProductID == productId && info.ExpireDate > CommonUtil.UTCNow);
 
     public CRMConditionInfo? GetCrmInfo(int crmId) => CrmConditionInfoList.Find(info => info.crm_id == crmId);
 

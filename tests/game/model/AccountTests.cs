@@ -50,6 +50,15 @@ public sealed class AccountTests
     }
 
     [Test]
+    public void WhatWasBoughtUpYesterdayCanBeBoughtAgain()
+    {
+        var wealth = AccountDataManager.WealthData!;
+        wealth.LimitedProducts = [new() { ProductID = 1, BuyCount = 3, ExpireDate = CommonUtil.UTCNow.AddHours(-1) }, new() { ProductID = 2, BuyCount = 3, ExpireDate = DateTime.MaxValue }];
+
+        Assert.That((wealth.GetLimitedProductInfo(1)?.BuyCount, wealth.GetLimitedProductInfo(2)?.BuyCount), Is.EqualTo(((int?)null, (int?)3)));
+    }
+
+    [Test]
     public void TheListOfBoxersIsComplete()
     {
         var player = AccountDataManager.UserData!;

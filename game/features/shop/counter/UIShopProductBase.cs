@@ -5,6 +5,8 @@ namespace Game.Features.Shop.Counter;
 /// <summary>The card of a product: what it is, what it costs, and the button that buys it. Each kind of product has a card of its own.</summary>
 public abstract partial class UIShopProductBase : SceneComponent
 {
+    bool _hadTime;
+
     /// <summary>What is said of every card of a shelf at once.</summary>
     public const string SaleNotice = "Shop_Notice_Sale";
 
@@ -139,8 +141,10 @@ public abstract partial class UIShopProductBase : SceneComponent
     /// <summary>Once a second, while it is on the screen.</summary>
     public void UpdateTime()
     {
-        if (Goods.HasTime)
+        // Once more when the time is over: then it can be bought again.
+        if (Goods.HasTime || _hadTime)
             RefreshSlotUI();
+        _hadTime = Goods.HasTime;
     }
 
     public void OnClickCard() => onChoose?.Invoke(this);
