@@ -28,8 +28,9 @@ public sealed class UIProfileRecordPopup : UIPopupActivity
         Add("MegaPunchEvadeRate", Percent(Sum(MegaPunchEvadeCount), Sum(MegaPunchShotCount)));
         Add("OnlineMatchTripleS", Number(Sum(ChallengerRankS, RevengeRankS)));
         Add("BestLootedGold", Number(Sum(MaxLootedGold)));
-        Add("BestChampionLeagueRecord", StringTable.Instance.Format(
-            "Scene_ProfilePlayLogTap_RecordListValue_BestChampionLeagueRecord", OrNone(Sum(MaxDivision), $"{Sum(MaxDivision)}"), OrNone(Sum(MaxOnlineRanking), StringTable.Instance.GetRankingString($"{Sum(MaxOnlineRanking)}"))) ?? "");
+        var (tier, place) = (Sum(MaxDivision), Sum(MaxOnlineRanking));
+        Add("BestChampionLeagueRecord", StringTable.Instance.Format("Scene_ProfilePlayLogTap_RecordListValue_BestChampionLeagueRecord",
+            OrNone(tier, $"{tier}"), OrNone(place, StringTable.Instance.GetRankingString($"{place}"))) ?? "");
         Add("MakeMaxLevelGloves", Number(Sum(GloveMaxLevelupCount)), GameSceneType.GearEnterMode, "Popup_ProfilePlayLog_Button_GlovesManage");
     }
 
