@@ -114,7 +114,10 @@ public sealed class OfferTests
     }
 
     /// <summary>A slip in the file keeps nobody out.</summary>
-    [TestCase("""{ "WEB_CRM_REWARD_LIST": [{ "PackageID": 4711, "RewardType": "G", "RewardID": 0, "RewardValue": 5 }], "WEB_CRM_GROUP_LIST": [{ "ProductID": 4712, "GroupProductID": "1,2" }], "CRM_URL_INFO": [{ "productID": 4712, "ImageURL": "a.png" }] }""", 5)]
+    [TestCase("""
+        { "WEB_CRM_REWARD_LIST": [{ "PackageID": 4711, "RewardType": "G", "RewardID": 0, "RewardValue": 5 }],
+          "WEB_CRM_GROUP_LIST": [{ "ProductID": 4712, "GroupProductID": "1,2" }], "CRM_URL_INFO": [{ "productID": 4712, "ImageURL": "a.png" }] }
+        """, 5)]
     [TestCase("""{ "WEB_CRM_REWARD_LIST": [{ "PackageID": 4711, """, null)]
     public void WhoeverRunsTheServerCorrectsOffers(string file, int? gold)
     {
