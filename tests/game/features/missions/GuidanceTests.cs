@@ -71,6 +71,44 @@ public sealed class GuidanceTests
     }
 
     [Test]
+    public void AButtonDoesItsWorkUnlessTheCoachLeadsThePlayer()
+    {
+        PublicTargetTable.Instance.Build(new(), new PublicTargetContainer
+        {
+            PublicTarget_List = [new() { PublicTargetID = 3, Set_OR_ConditionIDList = [1], Set_OR_CheckTimingDataIDList = [1] }],
+            Condition_List = [new() { ConditionID = 1, ConditionType = ConditionDataInfo.eConditionType.AND_TargetTutorialEnd }],
+            CheckTiming = [new() { CheckTimingDataID = 1, CheckTimingType = CheckTimingDataInfo.eCheckTimingType.BUTTON_LEAGUE }],
+        }, UsingFlags.Client, false);
+        GuideProcessTable.Instance.Build(new(), new GuideProcessContainer
+        {
+            GuideProcessListData = [new() { GuideProcessID = 7, Set_PublicTargetID = 3, RepeatType = GuideProcessData.eRepeatType.CoolDown, RepeatValue = 3600 }],
+        }, UsingFlags.Client, false);
+        _client.server.onRequest = (_, _) => $$"""
+            {"RESULT":0,"PUBLIC_TARGET_INFO_LIST":{{JsonMapper.ToJson(new List<PublicTargetInfo> { new() { target_id = 3, target_type = -1, submit_datetime = Clock.utcNow, expired_datetime = Clock.utcNow.AddDays(1) } })}},
+            "PUBLIC_TARGET_GUIDEPROCESS_LIST":{{JsonMapper.ToJson(new List<PublicTargetGuideProcessData> { new() { guideprocsee_id = 7, submit_datetime = Clock.utcNow } })}}}
+            """;
+        PublicTargetManager.Instance.Init(new());
+        GuideProcessManager.Instance.Init(new());
+
+        var opened = 0;
+        Press();
+        Assert.That(opened, Is.Zero, "he is led there");
+        Press();
+        Assert.That(opened, Is.EqualTo(1), "he was told a moment ago");
+        Clock.SkipTime(TimeSpan.FromHours(1));
+        Press();
+        Assert.That(opened, Is.EqualTo(1));
+
+        void Press()
+        {
+            GuideProcessManager.Instance.CheckShowGuideProcessFailed = () => opened++;
+            OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.Click_Button(eOutGameEventButtonType.League));
+            _client.Run();
+            _client.Run();
+        }
+    }
+
+    [Test]
     public void RecordsAreNewOnce()
     {
         _client.server.onRequest = (_, _) => """{"RESULT":0,"USER_REWARD_INFO":[],"GLORY_LIST":[{"ID":1},{"ID":2},{"ID":3}]}""";
