@@ -20,6 +20,7 @@ public sealed class GuidanceTests
     [TearDown]
     public void End()
     {
+        OutGameEventBusManager.Instance.RemoveAll();
         XmlUtil.ReleaseTables();
         _client.Dispose();
         _folder.Dispose();
