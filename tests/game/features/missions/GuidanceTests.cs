@@ -84,8 +84,9 @@ public sealed class GuidanceTests
         {
             GuideProcessListData = [new() { GuideProcessID = 7, Set_PublicTargetID = 3, RepeatType = GuideProcessData.eRepeatType.CoolDown, RepeatValue = 3600 }],
         }, UsingFlags.Client, false);
+        var group = new PublicTargetInfo { target_id = 3, target_type = -1, submit_datetime = Clock.utcNow, expired_datetime = Clock.utcNow.AddDays(1) };
         _client.server.onRequest = (_, _) => $$"""
-            {"RESULT":0,"PUBLIC_TARGET_INFO_LIST":{{JsonMapper.ToJson(new List<PublicTargetInfo> { new() { target_id = 3, target_type = -1, submit_datetime = Clock.utcNow, expired_datetime = Clock.utcNow.AddDays(1) } })}},
+            {"RESULT":0,"PUBLIC_TARGET_INFO_LIST":{{JsonMapper.ToJson(new List<PublicTargetInfo> { group })}},
             "PUBLIC_TARGET_GUIDEPROCESS_LIST":{{JsonMapper.ToJson(new List<PublicTargetGuideProcessData> { new() { guideprocsee_id = 7, submit_datetime = Clock.utcNow } })}}}
             """;
         PublicTargetManager.Instance.Init(new());
