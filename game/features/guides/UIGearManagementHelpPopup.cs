@@ -3,7 +3,7 @@ namespace Game.Features.Guides;
 /// <summary>The help of a screen: pages with a picture, a title and a sentence for each thing. It opens at the page for what the player looks at.</summary>
 public class UIGearManagementHelpPopup : UIPopupActivity
 {
-    public static readonly IntentKey<HelpPrefab_Data> HELP_PREFAB_DATA = new();
+    static readonly IntentKey<HelpPrefab_Data> HELP_PREFAB_DATA = new();
 
     List<UIGearManagementHelpTabButton> _tabButtons = [];
 
@@ -14,6 +14,13 @@ public class UIGearManagementHelpPopup : UIPopupActivity
 
     /// <summary>The buttons, and what stands on a page.</summary>
     public ListItemHelper _grid = null!, _firstListItemHelper = null!;
+
+    /// <summary>Only once, however often he asks.</summary>
+    public static void Show(HelpPrefab_Data help)
+    {
+        if (!UIPopupManager.instance.IsShowPopup(help.PrefabName))
+            UIPopupUtil.ShowPopup(help.PrefabName, new() { { HELP_PREFAB_DATA, help } });
+    }
 
     public override void OnCreate(Intent it)
     {
