@@ -8,10 +8,16 @@ public sealed class UIGloveSkillPurchasePanel : UIGloveSkillPanel
     /// <summary>Gloves of the player that have one and lie in his bag.</summary>
     static List<GearItem> Owned => UIGloveShopTap.Gloves(eGloveShopType.MEGA_PUNCH);
 
-    /// <summary>That of the player's best such gloves, else of the first that there are; 0 for none.</summary>
-    public static int SkillToShow => (Owned.MaxBy(glove => glove.Rarity)?.MainOption ?? GearItemTable.Items.Values
-        .Where(row => row.mainOptionType == MainOptionType.Megapunch && !row.isHide).OrderBy(row => row.rarity).Select(row => UIGearOptionContainer.GetGearOptions(row).FirstOrDefault()).FirstOrDefault())
-        ?.paramInt ?? 0;
+    /// <summary>That of the player's best such gloves, else of the first that there are.</summary>
+    public static int SkillToShow
+    {
+        get
+        {
+            var gloves = Owned.MaxBy(glove => glove.Rarity)?.GearItemData
+                ?? GearItemTable.Items.Values.Where(row => row.mainOptionType == MainOptionType.Megapunch && !row.isHide).MinBy(row => row.rarity);
+            return gloves == null ? 0 : UIGearOptionContainer.GetGearOptions(gloves).FirstOrDefault()?.paramInt ?? 0;
+        }
+    }
 
     public override void OnCreate(Intent it)
     {
