@@ -49,7 +49,7 @@ public sealed class LocalServer : IAsyncDisposable
         web.MapGet($"/{Documents.Path}/{{id}}", (string id) => game.FindDocument(id) is { } text ? Results.Bytes(text, "application/json") : Results.NotFound());
         web.MapGet($"/{Pages.Path}/chances", (string? language) =>
             game.Tables is { } tables ? Results.Content(Chances.Write(tables.ReadTexts(language ?? "")), "text/html; charset=utf-8") : Results.NotFound());
-        web.MapGet($"/{Pages.Path}/{{name}}", (string name) => Pages.Read(name) is { } page ? Results.Content(page, "text/html; charset=utf-8") : Results.NotFound());
+        web.MapGet($"/{Pages.Path}/{{name}}", (string name, string? lang) => Pages.Read(name, lang) is { } page ? Results.Content(page, "text/html; charset=utf-8") : Results.NotFound());
         Service.AddTo(web, game);
         NewsByMail.AddTo(web, game);
         web.MapGet("/ip", (HttpContext context) => Results.Json(new Dictionary<string, string> { ["ip"] = $"{context.Connection.RemoteIpAddress}" }));

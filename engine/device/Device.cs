@@ -12,6 +12,9 @@ public static class Device
     static readonly Dictionary<string, object> _answers = [];
     static string? _passingFolder;
 
+    /// <summary>As the program was started. Later it may write numbers and days in another way.</summary>
+    static readonly string[] _system = CultureInfo.CurrentCulture.Name.Split('-');
+
     /// <summary>What the player keeps.</summary>
     public static string userFolder { get; private set; } = "";
 
@@ -176,6 +179,5 @@ public static class Device
     }
 
     /// <summary>Language or country of the system; English of the United States where it has none.</summary>
-    static string Part(int i) =>
-        CultureInfo.CurrentCulture.Name.Split('-') is { Length: > 1 } parts ? i == 0 ? parts[0] : parts[^1] : i == 0 ? "en" : "US";
+    static string Part(int i) => _system is { Length: > 1 } parts ? i == 0 ? parts[0] : parts[^1] : i == 0 ? "en" : "US";
 }

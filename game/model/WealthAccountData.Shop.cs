@@ -3,11 +3,14 @@ namespace Game.Model;
 public sealed partial class WealthAccountData
 {
     public static readonly IntentKey<List<CRMConditionInfo>> CRM_LIST = new(), ATTENDANCE_PRODUCT_CRM_LIST = new();
+    public static readonly IntentKey<List<CRMImageUrlData>> CRM_URL_INFO = new();
     public static readonly IntentKey<List<ShopEventData>> SHOP_EVENT_DATA = new();
     public static readonly IntentKey<List<ShopConditionInfo>> SHOP_CONDITION_LIST = new();
     public static readonly IntentKey<List<LimitedProduct>> OTHER_SHOP_INFO = new();
     public static readonly IntentKey<List<CoinShopInfo>> CLAN_SHOP_INFO = new(), KOUT_SHOP_INFO = new(), MASTERLEAGUE_SHOP_INFO = new();
     public static readonly IntentKey<bool> FIRST_BILL_STATE = new();
+
+    List<CRMImageUrlData> _crmImageUrls = [];
 
     public List<CRMConditionInfo> CrmConditionInfoList { get; set; } = [];
 
@@ -33,6 +36,19 @@ public sealed partial class WealthAccountData
     public LimitedProduct? GetLimitedProductInfo(int productId) => LimitedProducts.Find(info => info.ProductID == productId && info.ExpireDate > CommonUtil.UTCNow);
 
     public CRMConditionInfo? GetCrmInfo(int crmId) => CrmConditionInfoList.Find(info => info.crm_id == crmId);
+
+    /// <summary>Where the server's own picture of an offer lies; none for most.</summary>
+    /// <param name="shopEventType">Events of passes name the pass, not its ticket.</param>
+    public string? GetCrmImageUrl(int productId, string shopEventType)
+    {
+        var product = shopEventType switch
+        {
+            "SEASONPASS" => SeasonPassProductTable.Instance.GetSeasonPassProductDataByTargetSeasonPassID(productId)?.productID,
+            "STEPSEASONPASS" => StepSeasonPassManager.Instance.FindProductID(productId),
+            _ => productId,
+        };
+        return _crmImageUrls.Find(row => row.productID == product)?.ImageURL;
+    }
 
     /// <summary>For the buttons of the lobby: an offer that still sells something (1 and 3), or one that ends soon (2).</summary>
     public bool IsAlarmSequenceStatusDataActivated(int status, int crmGroupID)
@@ -70,6 +86,7 @@ public sealed partial class WealthAccountData
     void InitShop(Intent it)
     {
         CrmConditionInfoList = it.Get(CRM_LIST) ?? [];
+        _crmImageUrls = it.Get(CRM_URL_INFO) ?? [];
         AttendanceList = it.Get(ATTENDANCE_PRODUCT_CRM_LIST) ?? [];
         ShopEventDataList = it.Get(SHOP_EVENT_DATA) ?? [];
         ShopConditionInfoList = it.Get(SHOP_CONDITION_LIST) ?? [];

@@ -15,6 +15,7 @@ public sealed partial class GameService
     {
         if (isLogin)
             QuorinsKitController.Instance.SendPacket(ZRServiceAddress.Auth.requestLogout, GetInputJsonData());
+        QuorinsChannelManager.LogoutChannel();
 
         foreach (var type in CustomSocial.PlatformTypes.Where(type => IsLinked(type) && !(keepGuest && type == PlatformType.GUEST)))
         {
@@ -40,10 +41,13 @@ public sealed partial class GameService
         var text = atHome && !isGuest ? "OptionPopup_Alert_SignOut_Done_Desc" : "OptionPopup_Alert_SignOut_Done_Desc_NotKR";
         QuorinsKitController.Instance.SendPacket(ZRServiceAddress.Auth.requestWithdraw, GetInputJsonData(), (result, _, _) =>
         {
-            if (result.isSuccess)
-                Prompts.current.ShowMessage("OptionPopup_Alert_SignOut_Done", text, OnWithDraw);
-            else
+            if (!result.isSuccess)
+            {
                 Prompts.current.ShowRequestFailed(result);
+                return;
+            }
+            QuorinsChannelManager.WithdrawChannel();
+            Prompts.current.ShowMessage("OptionPopup_Alert_SignOut_Done", text, OnWithDraw);
         });
     }
 

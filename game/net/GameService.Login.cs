@@ -118,6 +118,8 @@ public sealed partial class GameService
         if (answer.ContainsKey("LAST_PURCHASE_ORDER_SEQ"))
             RESTORE_ORDER_SEQUENCE_INDEX = (long)answer["LAST_PURCHASE_ORDER_SEQ"];
 
+        QuorinsChannelManager.ResetChanneling();
+        QuorinsKitController.Instance.StartRoutine(QuorinsChannelManager.StartChanneling(isGuest, null));
         LoggedIn?.Invoke(param, answer);
         QuorinsKitController.Instance.OnLogin();
     }

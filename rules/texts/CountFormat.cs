@@ -5,17 +5,17 @@ sealed class CountFormat : IFormatProvider, ICustomFormatter
 {
     public static readonly CountFormat Instance = new();
 
-    public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : CultureInfo.CurrentCulture.GetFormat(formatType!);
+    public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : StringTable.Culture.GetFormat(formatType!);
 
     public string Format(string? format, object? arg, IFormatProvider? formatProvider)
     {
         if (format?.Split('|') is [_, _, ..] ways)
         {
             // Some callers have written the number already.
-            var number = arg is string written ? written : Convert.ToDecimal(arg, CultureInfo.InvariantCulture).ToString("#,0.##", CultureInfo.CurrentCulture);
+            var number = arg is string written ? written : Convert.ToDecimal(arg, CultureInfo.InvariantCulture).ToString("#,0.##", StringTable.Culture);
             var way = int.TryParse(number, out var count) && count > 0 && count < ways.Length ? count - 1 : ways.Length - 1;
             return ways[way].Replace("#", number, StringComparison.Ordinal);
         }
-        return arg is IFormattable value ? value.ToString(format, CultureInfo.CurrentCulture) : $"{arg}";
+        return arg is IFormattable value ? value.ToString(format, StringTable.Culture) : $"{arg}";
     }
 }

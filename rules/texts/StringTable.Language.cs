@@ -8,7 +8,18 @@ public sealed partial class StringTable
     const LangId supportLanguages = LangId.All & ~(LangId.de_DE | LangId.it_IT | LangId.pt_PT);
 
     /// <summary>The language of all texts. Set it before the tables are read, since only its file is.</summary>
-    public static LangId Language { get; set; }
+    public static LangId Language
+    {
+        get;
+        set
+        {
+            field = value;
+            Culture = CultureInfo.GetCultureInfo($"{(value is LangId.None or LangId.All ? DefaultLanguage : value)}".Replace('_', '-'));
+        }
+    }
+
+    /// <summary>How that language writes days and numbers.</summary>
+    public static CultureInfo Culture { get; private set; } = CultureInfo.GetCultureInfo("en-US");
 
     public static bool CheckSupportLanguage(LangId lang) => (lang & supportLanguages) == lang;
 

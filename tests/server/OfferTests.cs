@@ -114,7 +114,10 @@ public sealed class OfferTests
     }
 
     /// <summary>A slip in the file keeps nobody out.</summary>
-    [TestCase("""{ "WEB_CRM_REWARD_LIST": [{ "PackageID": 4711, "RewardType": "G", "RewardID": 0, "RewardValue": 5 }], "WEB_CRM_GROUP_LIST": [{ "ProductID": 4712, "GroupProductID": "1,2" }] }""", 5)]
+    [TestCase("""
+        { "WEB_CRM_REWARD_LIST": [{ "PackageID": 4711, "RewardType": "G", "RewardID": 0, "RewardValue": 5 }],
+          "WEB_CRM_GROUP_LIST": [{ "ProductID": 4712, "GroupProductID": "1,2" }], "CRM_URL_INFO": [{ "productID": 4712, "ImageURL": "a.png" }] }
+        """, 5)]
     [TestCase("""{ "WEB_CRM_REWARD_LIST": [{ "PackageID": 4711, """, null)]
     public void WhoeverRunsTheServerCorrectsOffers(string file, int? gold)
     {
@@ -124,6 +127,7 @@ public sealed class OfferTests
         var data = server.Send("Game/requestGameData");
         Assert.That((int)data["RESULT"], Is.Zero);
         Assert.That(data.ToObject<List<RewardInfo>>(RewardTable.INTENT_KEY_UPDATE_LIST)?[0].RewardValue, Is.EqualTo(gold));
+        Assert.That(data.ToObject<List<CRMImageUrlData>>("CRM_URL_INFO")?[0].ImageURL, Is.EqualTo(gold == null ? null : "a.png"));
         if (gold != null)
             Assert.That((RewardTable.Instance.GetPackageItem(4711)![0].VALUE, GroupCRMTable.Instance.Get(4712)!.GroupProductIDs), Is.EqualTo((gold, new List<int> { 1, 2 })));
     }

@@ -110,6 +110,19 @@ public static class QuorinsChannelManager
     public static void SendGiftApToChannel(long toMemberIdx, QuorinsChannelComponent.OnActionResult? result) =>
         SendTimed((channel, done) => channel.ApGiftChannelFriend(toMemberIdx, done), result);
 
+    /// <summary>Tells a friend how a match against his boxer went.</summary>
+    public static void SendSocialMatchResultWinToChannel(long toMemberIdx, QuorinsChannelComponent.OnActionResult? result) =>
+        Send((channel, done) => channel.SocialMatchResultWin(toMemberIdx, done), result);
+
+    public static void SendSocialMatchResultLoseToChannel(long toMemberIdx, QuorinsChannelComponent.OnActionResult? result) =>
+        Send((channel, done) => channel.SocialMatchResultLose(toMemberIdx, done), result);
+
+    /// <summary>The player logs out of the game.</summary>
+    public static void LogoutChannel() => Leave(State.Channeling_Logout, channel => channel.ChannelingLogout(static _ => { }));
+
+    /// <summary>The player closes his account.</summary>
+    public static void WithdrawChannel() => Leave(State.Channeling_Withdraw, channel => channel.ChannelingWithdraw(static _ => { }));
+
     static void Leave(State state, Action<QuorinsChannelComponent> leave)
     {
         ChannelingState = state;

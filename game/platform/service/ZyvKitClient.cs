@@ -18,6 +18,10 @@ public sealed class ZyvKitClient : MonoSingleton<ZyvKitClient>
         return $"{ZyvKitRequest.GetHost()}/helpdesk?{query}&n={game}";
     }
 
+    /// <summary>How a purchase is taken back.</summary>
+    public static void OpenWithdraw() =>
+        UIPopupUtil.ShowWebviewPopup(Configuration.Instance.AddressOf(StringTable.Instance.GetItem("Popup_CancelInfo_URL")), StringTable.Instance.GetItem("Popup_CancelInfo_Title"));
+
     /// <summary>One of the two is called later.</summary>
     public void RequestGameStatus(Action<GetGameStatusResult> successCallback, Action<string> failedCallback) =>
         Ask(new GetGameStatusRequest(), StatusTimeOut, tries: 1, GetGameStatusResult.Read, successCallback, failedCallback);

@@ -28,6 +28,13 @@ public enum ShopCrmOrderType
     CUSTOMPACK,
 }
 
+/// <summary>A picture that whoever runs the server gives an offer, in place of the game's own.</summary>
+public sealed class CRMImageUrlData
+{
+    [JsonAttrib] public int productID { get; set; }
+    [JsonAttrib] public string ImageURL { get; set; } = "";
+}
+
 /// <summary>An offer made to some players for a while.</summary>
 public sealed class CRMProductData : ShopBaseData
 {

@@ -1,11 +1,13 @@
 namespace Server;
 
 /// <summary>
-/// Corrects offers for all players while the server runs: when they come, what they are, how they stand together and what is in them. Whoever
+/// Corrects offers for all players while the server runs: when they come, what they are, how they stand together, what is in them and how they look. Whoever
 /// runs the server writes the rows into a file, under the keys with which they travel. They count from a player's next login on.
 /// </summary>
 static class OfferCorrections
 {
+    const string Pictures = "CRM_URL_INFO";
+
     /// <summary>Tells the client too.</summary>
     /// <returns>The offers themselves, which others add to.</returns>
     public static List<CrmProductInfo> Apply(Request request)
@@ -28,6 +30,7 @@ static class OfferCorrections
             request.Tell(CRMConditionTable.INTENT_KEY_UPDATE_LIST, conditions);
             request.Tell(GroupCRMTable.INTENT_KEY_UPDATE_LIST, groups);
             request.Tell(RewardTable.INTENT_KEY_UPDATE_LIST, rewards);
+            request.Tell(Pictures, rows.ToObject<List<CRMImageUrlData>>(Pictures));
             return offers ?? [];
         }
         catch (Exception fault) when (fault is JsonException or FormatException or ArgumentException or IOException)

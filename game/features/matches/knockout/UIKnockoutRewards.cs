@@ -78,7 +78,7 @@ public sealed class UIKnockoutRankingPopup : UIPopupActivity
         var list = Run.CurrentTopRankingList;
         _nobody.sceneObject.active = list.Count == 0;
         if (KnockoutManager.IsKnocOutCheckOutTime)
-            _nobody.SetTextWithId("Popup_KnockoutRanking_Settling", [KnockoutManager.KnockOutCheckOutEndTime.ToLocalTime().ToString("t", CultureInfo.CurrentCulture)]);
+            _nobody.SetTextWithId("Popup_KnockoutRanking_Settling", [KnockoutManager.KnockOutCheckOutEndTime.ToLocalTime()]);
         _scrollView.Initialization(list.Count, (entry, index) => entry.GetComponent<UIKnockoutRankRow>()!.Set(list[index]));
         if (AccountDataManager.UserData is { } player)
             _own.Set(new()

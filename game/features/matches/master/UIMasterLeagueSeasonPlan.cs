@@ -18,7 +18,7 @@ public sealed class UIMasterLeagueSeasonPlan : SceneComponent
         var now = state - eMasterLeagueState.PRELIMINARY_READY;
         for (var i = 0; i < rows.Length; i++)
         {
-            rows[i].DoRefresh([CommonUtil.GetLocalTimeFromUtc(days[i]).ToString("ddd d MMM", CultureInfo.CurrentCulture)]);
+            rows[i].DoRefresh([CommonUtil.GetLocalTimeFromUtc(days[i])]);
             (lights[i].active, checks[i].active) = (i == now, i < now);
         }
     }

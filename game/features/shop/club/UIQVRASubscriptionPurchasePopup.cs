@@ -49,6 +49,8 @@ public sealed class UIQVRASubscriptionPurchasePopup : UIPopupActivity
 
     public void OnClickPrivacy() => ShowPage("Popup_SubscriptionProductInfo_Button_PersonalInformationPolicy", "Popup_SubscriptionProductInfo_Button_PersonalInformationPolicy_URL");
 
+    public void OnWithdrawal() => ZyvKitClient.OpenWithdraw();
+
     /// <summary>As the store has it.</summary>
     internal static void SetPrice(UIPriceItem price) => price.SetStorePrice(SubscriptionProductTable.ProductId);
 

@@ -3,12 +3,10 @@ namespace Game.Features.Shop.Counter;
 /// <summary>How a purchase is taken back. The law of the game's own country wants it beside the goods, and other players don't see it.</summary>
 public sealed class UICancelInfo : SceneComponent
 {
-    public string url = "/pages/cancel";
-
     /// <summary>The second one is only for who reads the country's language.</summary>
     public SceneObject[] hideObjects = [];
 
-    public void OnDetailButtonClick() => UIPopupUtil.ShowWebviewPopup(Configuration.Instance.AddressOf(url), StringTable.Instance.GetItem("Popup_CancelInfo_Title"));
+    public void OnDetailButtonClick() => ZyvKitClient.OpenWithdraw();
 
     protected override void Created()
     {

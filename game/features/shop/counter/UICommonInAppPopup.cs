@@ -18,5 +18,7 @@ public sealed class UICommonInAppPopup : UIShelfPopup
         Show(ShelfOf(list));
     }
 
+    public void OnWithdrawal() => ZyvKitClient.OpenWithdraw();
+
     internal static ShopCategory ShelfOf(int list) => list switch { Diamonds => ShopCategory.CASH, Gold => ShopCategory.GOLD, _ => ShopCategory.OTHER };
 }

@@ -73,5 +73,7 @@ public sealed class UICRMPopup : UIPopupActivity
         UIMainShopPanel.Open(ShopCategory.CASH, _inAppProductNo);
     }
 
+    public void OnWithdrawal() => ZyvKitClient.OpenWithdraw();
+
     void RequestBuyItem() => ShopService.RequestPurchaseShopProduct(_inAppProductNo, (_, _) => UIPopupManager.instance.ClosePopup(GetType()));
 }

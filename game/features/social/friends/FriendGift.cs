@@ -32,6 +32,7 @@ public static class FriendGift
                 own.InitPlayerWealth(wealth);
                 ToastCommonRewardIcon.Create(reward).ShowCommonRewardIcon();
                 AccountDataManager.instance.OnAssetChanged();
+                QuorinsChannelManager.SendGiftApToChannel(friend.MemberIdx, null);
             }
             done(time, status);
         });

@@ -232,11 +232,10 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
 
     void Boast(long friend)
     {
-        var channel = QuorinsChannelFactory.GetCurChannel(false);
         if (GameManager.isPlayerWin)
-            channel.SocialMatchResultWin(friend, OnCompleteSentMessage);
+            QuorinsChannelManager.SendSocialMatchResultWinToChannel(friend, OnCompleteSentMessage);
         else
-            channel.SocialMatchResultLose(friend, OnCompleteSentMessage);
+            QuorinsChannelManager.SendSocialMatchResultLoseToChannel(friend, OnCompleteSentMessage);
     }
 
     /// <summary>Whoever takes no messages doesn't get this one either, and the player should know it.</summary>
