@@ -196,7 +196,7 @@ public static class Goals
         (Deed.LevelUpGlove, Details.All, GearLevelUp, 0), (Deed.LevelUpArmor, Details.All, GearLevelUp, 0),
         (Deed.GradeUpGlove, Details.All, GearGradeUp, 0), (Deed.GradeUpArmor, Details.All, GearGradeUp, 0),
         (Deed.ChangeGearOption, Details.All, eRegularMissionCondition.GearOptionChange, 0), (Deed.SellGear, Details.All, GearSell, 0),
-        (Deed.DismantleGear, Details.All, GearSell, 0),
+        (Deed.DismantleGear, Details.All, GearSell, 0), (Deed.DismantleGear, Details.All, GearDismantle, 0),
         (Deed.DoPotentialMission, Details.All, PotentialMission, 0), (Deed.BuyProduct, Shelf, eRegularMissionCondition.Shop, SHOP),
         (Deed.RefreshShelf, Details.All, RotationShopReset, 0),
         (Deed.WatchFilm, Details.All, AdPlay, 0), (Deed.TrainSkill, Details.All, SkillTraining, 0), (Deed.EquipSkill, Details.All, SkillChange, 0),

@@ -32,8 +32,6 @@ public sealed class DeedTests
 
     static readonly HashSet<eTargetMissionDataMissionType> AsleepTargets = [None, PlayGame_2_Group, TargetEventModeMission];
 
-    static readonly HashSet<eRegularMissionCondition> AsleepWishes = [GearDismantle];
-
     [Test]
     public void EveryKindOfGoalIsMovedByWhatPlayersDo()
     {
@@ -53,6 +51,6 @@ public sealed class DeedTests
         var steps = account.Get<Targets>().Runs.Single().Counts.Select(count => (eTargetMissionDataMissionType)(count.Mission - KindMissions));
         Assert.That(Enum.GetValues<eTargetMissionDataMissionType>().Except(steps), Is.EquivalentTo(AsleepTargets));
         var wishes = account.Get<HeldMissions>().Missions.Where(mission => mission.ID >= KindWishes && mission.Value > 0).Select(mission => (eRegularMissionCondition)((mission.ID - KindWishes) / 10));
-        Assert.That(Enum.GetValues<eRegularMissionCondition>().Except(wishes), Is.EquivalentTo(AsleepWishes));
+        Assert.That(Enum.GetValues<eRegularMissionCondition>().Except(wishes), Is.Empty);
     }
 }
