@@ -26,7 +26,7 @@ public partial class GameManager
 
         IsAdShowOnResult = IsShowAd(RecoveryAd);
         if (IsAdShowOnResult)
-            ShowAd(RecoveryAd);
+            CheckAdWinSave(RecoveryAd);
         else
             DecideSoon();
     }
@@ -67,29 +67,50 @@ public partial class GameManager
         EffectObject.DespawnAll();
     }
 
-    public static void ForceEndGameV2(bool win, bool ko) => ForceEnd(win, ko, surrender: true);
+    public static void ForceEndGameV2(bool win, bool ko) => ForceEndGame(win, ko, surrender: true);
 
-    public static void ForceEndGameWhenDown() => ForceEnd(win: false, ko: true, surrender: false);
+    public static void ForceEndGameWhenDown() => ForceEndGame(win: false, ko: true, surrender: false);
 
     /// <summary>The player got up for a film that he still has to see.</summary>
     static bool IsShowAd(string adName) => AdManager.instance.IsActiveGroup(Group.InGame) && AdManager.instance.IsLoaded(adName);
 
-    /// <summary>Whoever does not watch it to the end gives up what he got for it, and with it the match.</summary>
+    /// <summary>A victory is safe before the film begins, whatever happens to the device meanwhile.</summary>
+    static void CheckAdWinSave(string adName)
+    {
+        if (fightMode?.CalcPlayerWin() == true)
+            MatchService.AdWinSave(_ => ShowAd(adName));
+        else
+            ShowAd(adName);
+    }
+
+    /// <summary>
+    /// Whoever does not watch it to the end gives up what he got for it, and with it the match. When the device has no film any more,
+    /// nobody owes one.
+    /// </summary>
     static void ShowAd(string adName)
     {
-        LogManager.UserAction(LogBase.ActionName.MATCH_RESULT_AD);
-        AdManager.instance.Show(rewarded =>
+        if (!IsShowAd(adName))
         {
             AdManager.instance.ResetGroup(Group.InGame);
-            if (rewarded)
-            {
-                DecideSoon();
-                return;
-            }
+            DecideSoon();
+            return;
+        }
 
-            _isEnding = false;
-            ForceForgiveGame();
-        }, adName);
+        LogManager.UserAction(LogBase.ActionName.MATCH_RESULT_AD);
+        AdManager.instance.Show(OnAdShow, adName);
+    }
+
+    static void OnAdShow(bool rewarded)
+    {
+        AdManager.instance.ResetGroup(Group.InGame);
+        if (rewarded)
+        {
+            DecideSoon();
+            return;
+        }
+
+        _isEnding = false;
+        ForceForgiveGame();
     }
 
     static void DecideSoon() => instance.StartRoutine(After(new WaitFor.Seconds(DecisionDelay), ProcGameResult));
@@ -105,7 +126,7 @@ public partial class GameManager
         instance.StartRoutine(After(WaitFor.FrameEnd, end));
     }
 
-    static void ForceEnd(bool win, bool ko, bool surrender)
+    static void ForceEndGame(bool win, bool ko, bool surrender)
     {
         if (_isEnding)
             return;

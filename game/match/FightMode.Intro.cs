@@ -2,6 +2,8 @@ namespace Game.Match;
 
 public abstract partial class FightMode
 {
+    readonly HashSet<string> _shownHalls = [];
+
     /// <summary>The boxers of this match, as their owners made them.</summary>
     protected virtual void ReBuildCharacters()
     {
@@ -116,7 +118,18 @@ public abstract partial class FightMode
     protected virtual void PlayIntroSequence()
     {
         BreakTimeSystem.TakeCorners();
-        OnIntroSequenceFinished(null);
+        PlayIntro(FindStageIntros(), GameManager.player, OnIntroSequenceFinished, isHall: true);
+    }
+
+    /// <summary>The hall opens a match whose kind was not fought there before. Ring girls of the player's own staff have films of their own.</summary>
+    string[] FindStageIntros()
+    {
+        var hall = GetBackgroundName(GameManager.sceneManager?.sceneData);
+        if (GameManager.player is not { } player || !_shownHalls.Add(hall))
+            return [];
+
+        var girl = StaffManager.instance.GetRinggirlSuffix(player, BreakTimeSelectionEnum.None);
+        return [.. (GameSceneTable.Instance.GetBackground(hall)?.introList ?? []).Select(intro => girl.Length > 0 ? $"{intro}_{girl}" : intro)];
     }
 
     protected virtual void OnIntroSequenceFinished(Timeline? sequence) =>
@@ -140,7 +153,7 @@ public abstract partial class FightMode
             GameCamera.instance.Reset();
     }
 
-    static void PlayIntro(string[] names, Character? boxer, Action<Timeline?> onFinished)
+    static void PlayIntro(string[] names, Character? boxer, Action<Timeline?> onFinished, bool isHall = false)
     {
         if (SequenceManager.available && SequenceManager.instance is { } stage)
         {
@@ -148,7 +161,7 @@ public abstract partial class FightMode
             if (names.Length > 0 && boxer != null && stage.GetSequence(RandomSource.looks.Pick(names)) is { } sequence)
             {
                 stage.Play(sequence, boxer, GameManager.GetOpponent(boxer), 0, SequenceManager.DefaultPlaybackRate, PlayMode.StopAll, onFinished);
-                BoxerRecords.SetIntro(boxer, sequence.sceneObject.name);
+                BoxerRecords.SetIntro(isHall ? null : boxer, sequence.sceneObject.name);
                 return;
             }
         }

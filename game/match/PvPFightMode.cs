@@ -31,7 +31,7 @@ public abstract class PvPFightMode : FightMode
     protected void OnResult(QuorinsResult result, MatchResult? matchResult, int starPoints)
     {
         if (result.isSuccess)
-            ShowResult(matchResult, starPoints);
+            PrepareGameResult(matchResult, starPoints);
         else
             OnRequestGameResultError(result);
     }

@@ -57,6 +57,8 @@ public sealed partial class NewReplayManager : MonoSingleton<NewReplayManager>
             sequence.resume = resume;
     }
 
+    public void SetStageIntro(string? sequenceName) => replayData?.stageIntroSequenceName = sequenceName;
+
     public void SetIntroRinggirlName(string? sequenceName) => replayData?.introRinggirlName = sequenceName;
 
     public void SetIntroPlayerName(string? sequenceName) => replayData?.introPlayerName = sequenceName;

@@ -78,6 +78,7 @@ static class ComputerPast
         Add(PlayLogType.ChallengerRankS, record.GetValue(PlayLogType.ChallengerMatchWinCount) * Between(5, 8, 95) / 10);
         Add(PlayLogType.MaxLootedGold, level <= 4 ? Between(1000, 1500, 96) : level <= 9 ? Between(2000, 4500, 96) : Between(2000, 5000, 96));
         Add(PlayLogType.MaxDivision, TierTable.Instance.GetMyTier((int)starPoints));
+        Add(PlayLogType.MaxOnlineRanking, Between(1, 9, 98));
         Add(PlayLogType.GloveMaxLevelupCount, Between(3, 10, 97));
 
         void Add(PlayLogType type, long value) => record.Logs.Add(new() { Type = type, Value = value });

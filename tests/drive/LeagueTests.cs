@@ -24,6 +24,41 @@ public sealed class LeagueTests
         driver.WaitFor("MainPanel");
     }
 
+    /// <summary>Whoever got up for a film watches it after the match. When the device goes out meanwhile, he has won all the same.</summary>
+    [Test]
+    public void AVictoryIsSafeBeforeTheFilmThatItOwes()
+    {
+        var home = Directory.CreateTempSubdirectory("film-").FullName;
+        try
+        {
+            using (var game = new DrivenGame(home: home))
+            {
+                var isFilmed = false;
+                game.EnterOpenLobby();
+                game.Driver.CloseGreetings();
+                game.Driver.Press("MainPanel/League");
+                game.Driver.Press("League/found/start");
+                game.Driver.Press("IntroPlayerPanel/_skipButton");
+                game.Driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+                AdManager.instance.Refresh(JsonData.Parse($$"""{"AD_INFO_LIST":[{"ID":{{AdTable.Instance.Get(GameManager.RecoveryAd)!.ID}},"Value":1}]}"""));
+                Services.film.onOpened += () => isFilmed = true;
+                Clock.SkipTime(TimeSpan.FromSeconds(20));
+                GameManager.ForceEndGameV2(win: true, ko: true);
+                game.Driver.WaitUntil(() => isFilmed, () => "no film begins");
+            }
+
+            using (var game = new DrivenGame(home: home))
+            {
+                game.EnterOpenLobby();
+                Assert.That(AccountDataManager.UserData!.LeaderScore, Is.Positive);
+            }
+        }
+        finally
+        {
+            Directory.Delete(home, recursive: true);
+        }
+    }
+
     /// <summary>The player wins, closes the program, and comes back after the week is over: his place has brought something.</summary>
     [Test]
     public void AWeekEndsWithAPlaceAndAReward()

@@ -38,4 +38,27 @@ public sealed class DivisionTests
         Assert.That(end.ToObject<List<RewardItem>>("PREV_REWARD")![0].VALUE, Is.GreaterThan(0));
         Assert.That(server.Send("DivisionLeague/RequestPrevReward").ContainsKey("PREV_REWARD"), Is.False, "it was paid");
     }
+
+    /// <summary>The record keeps the best place in which a week ended.</summary>
+    [Test]
+    public void AWorseWeekLeavesTheBestPlace()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        Win(server, 1300);
+        var first = EndWeek();
+        server.Account.Change<ProfileData>().Score = 0;
+        var second = EndWeek();
+        Assert.That(second, Is.GreaterThan(first));
+        Assert.That(server.Account.Get<PlayRecord>().GetValue(PlayLogType.MaxOnlineRanking), Is.EqualTo(first));
+
+        int EndWeek()
+        {
+            server.Now += TimeSpan.FromDays(7);
+            server.Login();
+            server.Send("Game/requestGameData");
+            return 1 + server.Account.Get<DivisionSeason>().Last.FindIndex(one => one.MEMBER_IDX == server.Member);
+        }
+    }
 }

@@ -3,7 +3,10 @@ namespace Game.Features.Guides;
 /// <summary>The help of a screen: pages with a picture, a title and a sentence for each thing. It opens at the page for what the player looks at.</summary>
 public class UIGearManagementHelpPopup : UIPopupActivity
 {
-    public static readonly IntentKey<HelpPrefab_Data> HELP_PREFAB_DATA = new();
+    static readonly IntentKey<HelpPrefab_Data> HELP_PREFAB_DATA = new();
+
+    /// <summary>The style of pages with pictures.</summary>
+    const int WithPictures = 1;
 
     List<UIGearManagementHelpTabButton> _tabButtons = [];
 
@@ -12,8 +15,16 @@ public class UIGearManagementHelpPopup : UIPopupActivity
 
     public UILabel _title = null!;
 
-    /// <summary>The buttons, and what stands on a page.</summary>
-    public ListItemHelper _grid = null!, _firstListItemHelper = null!;
+    /// <summary>The buttons, and what stands on a page: with pictures, or without.</summary>
+    public ListItemHelper _grid = null!, _firstListItemHelper = null!, _secondListItemHelper = null!;
+    public ScrollView _scrollView = null!;
+
+    /// <summary>Only once, however often he asks.</summary>
+    public static void Show(HelpPrefab_Data help)
+    {
+        if (!UIPopupManager.instance.IsShowPopup(help.PrefabName))
+            UIPopupUtil.ShowPopup(help.PrefabName, new() { { HELP_PREFAB_DATA, help } });
+    }
 
     public override void OnCreate(Intent it)
     {
@@ -28,7 +39,7 @@ public class UIGearManagementHelpPopup : UIPopupActivity
         _tabButtons = [];
         _grid.onInit = (node, index) => _tabButtons.Add(CreateHelpTabButton(node, pages[index]));
         _grid.SetCount(pages.Count);
-        _firstListItemHelper.onInit = InitHelpTabContentsListItem;
+        _firstListItemHelper.onInit = _secondListItemHelper.onInit = InitHelpTabContentsListItem;
 
         var wanted = HelpPrefabTabManager.instance.HelpPrefabTabIndex;
         OnRefreshTab(pages.Exists(page => page.HelpTabID == wanted) ? wanted : help.DefaultTabID);
@@ -56,7 +67,10 @@ public class UIGearManagementHelpPopup : UIPopupActivity
     void OnRefreshInfoPage(HelpTab_Data page)
     {
         (_helpTabTitle, _helpTabDesc, _helpTabImage) = (page.DescTitle01List, page.Desc01List, page.Img01List);
-        _firstListItemHelper.SetCount(_helpTabTitle.Count);
+        _firstListItemHelper.SetCount(page.TabSTylingType == WithPictures ? _helpTabTitle.Count : 0);
+        _secondListItemHelper.SetCount(page.TabSTylingType == WithPictures ? 0 : _helpTabTitle.Count);
+        _scrollView.ResetPosition();
+        _scrollView.enabled = page.Scroll;
     }
 
     void InitHelpTabContentsListItem(SceneObject row, int index) =>

@@ -21,6 +21,15 @@ public sealed partial class NotificationManager
         public static void Set(bool isComplete) => badge.Set(isComplete);
     }
 
+    /// <summary>A match of the tournament is over on which the player has bet.</summary>
+    public static class Tournament
+    {
+        /// <param name="end">When the first of them is over, or was; none without a bet.</param>
+        public static void Set(DateTime? end) => CommonUtil.SetDateTime(NotificationKeyName.Tournament, end ?? DateTime.MaxValue);
+
+        public static bool IsExist(string key) => CommonUtil.IsExpired(CommonUtil.GetDateTime(key, DateTime.MaxValue));
+    }
+
     /// <summary>The road along the star points: it has opened, the player came to a new spot, or gifts wait there.</summary>
     public static class StarPointRoad
     {

@@ -39,13 +39,16 @@ static class BoxerRecords
     }
 
     /// <summary>A replay shows the whole walk to the ring by its name, so the cut-scene that just began needs no entry.</summary>
-    public static void SetIntro(Character boxer, string sequence)
+    /// <param name="walker">None for the hall itself.</param>
+    public static void SetIntro(Character? walker, string sequence)
     {
         if (!NewReplayManager.isWriting)
             return;
 
         RemoveLast(NewReplayEventType.PlaySequence);
-        if (GameManager.IsPlayer(boxer))
+        if (walker == null)
+            NewReplayManager.instance.SetStageIntro(sequence);
+        else if (GameManager.IsPlayer(walker))
             NewReplayManager.instance.SetIntroPlayerName(sequence);
         else
             NewReplayManager.instance.SetIntroNpcName(sequence);

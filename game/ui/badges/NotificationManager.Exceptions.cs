@@ -27,6 +27,7 @@ public sealed partial class NotificationManager
         Add(NotificationKeyName.SPRB, SPRB.IsFree);
         Add(NotificationKeyName.EquipmentsOmega, Equipments.CanUseOmega);
         Add(NotificationKeyName.TrainingStage, TrainingStage.IsExist);
+        Add(NotificationKeyName.Tournament, Tournament.IsExist);
         Add(NotificationKeyName.RivalLeagueNewSeason, RivalLeague.ShowNotificationNewIcon);
         Add(NotificationKeyName.RivalLeagueCanPlay, RivalLeague.ShowNotificationMarkIcon);
         Add(NotificationKeyName.MasterLeagueNewSeasonStart, MasterLeague.IsNewSeason);

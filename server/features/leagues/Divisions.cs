@@ -50,6 +50,7 @@ public sealed class Divisions : IFeature, IHappens
 
         var grade = DivisionLeagueTable.Instance.GetDivisionGrade((int)account.Get<ProfileData>().Score)?.DivisionGrade ?? 0;
         var place = season.Last.FindIndex(player => player.MEMBER_IDX == account.MemberIdx) + 1;
+        account.Change<PlayRecord>().AddPlace(PlayLogType.MaxOnlineRanking, place);
         if (DivisionLeagueTable.Instance.isRankingReset(week.Number + 1))
             ResetStarPoints(account);
         account.Owe(League, week, DivisionLeagueTable.Instance.GetRewardItem(week.Number, grade, place) ?? []);

@@ -42,6 +42,17 @@ public sealed class PlayRecord
         moved.Add(log);
     }
 
+    /// <summary>A place that he reached; only the best one stays, and 0 is none.</summary>
+    public void AddPlace(PlayLogType type, int place)
+    {
+        var log = Find(type, 0);
+        if (place < 1 || (log.Value > 0 && log.Value <= place))
+            return;
+
+        log.Value = place;
+        moved.Add(log);
+    }
+
     /// <summary>The counters that were moved since the last time.</summary>
     public List<PlayLog> TakeMoved()
     {

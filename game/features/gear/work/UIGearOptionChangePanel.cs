@@ -42,6 +42,19 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         base.OnExit();
     }
 
+    public override IBackup Backup() => new OpenTab(base.Backup(), _currentTab);
+
+    /// <summary>Whoever fetched coins goes on where he was.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not OpenTab before)
+            return;
+
+        base.Restore(before.Gear);
+        if (curItem != null)
+            SetTab(before.Tab);
+    }
+
     public void OnOptionTab() => SetTab(eTab.Option);
 
     public void OnOptionValueTab() => SetTab(eTab.OptionValue);
@@ -109,4 +122,6 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         slider.SetSliderValue(points, isImmediately: true);
         slider.SetSliderBgValue(points + GearOptionChangeTable.Instance.CalcOptionSelectPoint(price, GetOptionLockList().Sum(), slider._isOptionValue));
     }
+
+    sealed record OpenTab(IBackup Gear, eTab Tab) : IBackup;
 }

@@ -62,6 +62,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
             .Select(row => new HealthClubPartnerListItemViewModel(row.TrainingCharacterID)).OrderBy(partner => partner.IsLocked).ThenByDescending(partner => partner.IsPartner)];
         _partnerScrollView.Initialization(_partnerVMList.Count, (entry, index) =>
             entry.GetComponent<UIHealthClubPartnerListItem>()?.Set(_partnerVMList[index], SelectedPartnerCharacterId, OnClickPartnerCharacterSelectButton, OnClickPartnerCharacterBuyButton));
+        _partnerScrollView.MoveTo(_partnerVMList.FindIndex(partner => partner.CharIndex == SelectedPartnerCharacterId));
         _characterIcon.SetSprite(CharacterTable.Instance.GetSelectableCommonData(Manager.SelectedCharacterId)?.IconName ?? "");
         _characterNameLabel.SetTextWithId($"Common_FACE_Name_{Manager.SelectedCharacterId}");
         _characterTypeLabel.SetTextWithId($"Common_FACE_Name_{Manager.SelectedCharacterId}_TypeGuide");
@@ -86,6 +87,13 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     {
         { UIHealthClubMemberShipSelectPopup.INTENT_CALLBACK, (Action<ConsumeItemData?>)OnSelectMemberShip },
     });
+
+    /// <summary>The pages of the screen below.</summary>
+    public void OnClickHelp()
+    {
+        if (HelpTable.Instance.GetHelpPrefabData("HealthClubPanel") is { } help)
+            UIGearManagementHelpPopup.Show(help);
+    }
 
     public void OnClickPurchaseGymPointButton() => UIPopupShortcut.ShowGymPointPopup(() => RefreshProgressBar(_currentStep));
 

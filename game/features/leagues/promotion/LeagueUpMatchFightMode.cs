@@ -35,6 +35,6 @@ public sealed class LeagueUpMatchFightMode : PvPFightMode
         }
 
         it.Add(UIMatchResult.SetMatchResultData, worth);
-        ShowResult(it);
+        PrepareGameResult(it);
     });
 }

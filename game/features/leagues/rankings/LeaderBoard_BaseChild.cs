@@ -22,7 +22,8 @@ public abstract class LeaderBoard_BaseChild : SceneComponent
     const string CHECKOUT_TIME_STRING_KEY = "Scene_LeaderBoard_Commontxt_CheckoutTimeValue";
 
     /// <summary>In place of the list.</summary>
-    public SceneObject _notAvailable = null!, _checkOutTimeBoard = null!;
+    public UILabel _notAvailable = null!;
+    public SceneObject _checkOutTimeBoard = null!;
     public UIRemainTime _remainTime = null!;
 
     /// <summary>What stands on the sheet while this ranking shows.</summary>
@@ -53,6 +54,9 @@ public abstract class LeaderBoard_BaseChild : SceneComponent
     /// <summary>The player can win places in it.</summary>
     public abstract bool IsOpen { get; }
 
+    /// <summary>Why he can't, as the key of a text.</summary>
+    protected virtual string Closed => "FeedbackToast_ClosedContent";
+
     /// <summary>To where that is.</summary>
     public abstract void Fight();
 
@@ -62,7 +66,8 @@ public abstract class LeaderBoard_BaseChild : SceneComponent
     protected virtual void SetState(eState state)
     {
         State = state;
-        _notAvailable.active = state == eState.NotAvailable;
+        _notAvailable.sceneObject.active = state == eState.NotAvailable;
+        _notAvailable.SetTextWithId(IsOpen ? "Scene_LeaderBoard_NotAvailable" : Closed);
         _checkOutTimeBoard.active = state == eState.RankAggregate;
     }
 
@@ -76,7 +81,8 @@ public abstract class LeaderBoard_BaseChild : SceneComponent
         _remainTime.Set(time);
     }
 
-    void Init()
+    /// <summary>Asks again, for what stands here is over.</summary>
+    protected void Init()
     {
         SetState(eState.Ready);
         Load();
@@ -113,6 +119,11 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
         return rows;
     }
 
+    protected override void Created() => _leagueRemainTime.Finished += SeasonOver;
+
+    /// <summary>The season ended while the player looked on.</summary>
+    protected virtual void SeasonOver() => Init();
+
     /// <param name="rankers">The first place first.</param>
     protected void Show(IEnumerable<DivisionTopRankingProfileData> rankers)
     {
@@ -129,7 +140,8 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
         var isThere = state == eState.Available;
         var own = isThere ? _rankers.Find(row => row.MEMBER_IDX == GameService.memberIdx) : null;
         (_scrollView.sceneObject.active, _myListItem.sceneObject.active) = (isThere, own != null);
-        _leagueMyRank.sceneObject.active = own != null;
+        _leagueMyRank.sceneObject.active = isThere;
+        _leagueMyRank.SetTextWithId(own == null ? "Scene_LeaderBoard_NoPlace" : "Scene_LeaderBoard_PlaceOf", [StringTable.Instance.GetRankingString($"{own?.TODAY_RANK}"), _rankers.Count]);
         ShowLeague();
         if (!isThere)
             return;
@@ -138,8 +150,7 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
         if (own != null)
         {
             _scrollView.Pin(_myListItem.sceneObject, own.TODAY_RANK - 1);
-            _myListItem.InitListItem(Parent, own);
-            _leagueMyRank.DoRefresh([StringTable.Instance.GetRankingString($"{own.TODAY_RANK}"), _rankers.Count]);
+            _myListItem.InitListItem(Parent, own, hasTier: false);
         }
         Parent.ShowLeader(_rankers[0].MEMBER_IDX);
         RepositionListItem(own?.TODAY_RANK ?? 1);
@@ -148,10 +159,13 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
     /// <summary>Grade, name and end of the season.</summary>
     protected abstract void ShowLeague();
 
+    /// <summary>What opens a part of the game, as the key of a text.</summary>
+    protected static string HowToOpen(string part) => ContentsUnlockTable.Instance.GetUnlockData(part)?.StringID ?? "";
+
     void OnScrolling(UIRecyclingListItem item, int index)
     {
         if (_rankers.ElementAtOrDefault(index) is { } ranker)
-            item.GetComponent<UILeaderBoardListItem>()?.InitListItem(Parent, ranker);
+            item.GetComponent<UILeaderBoardListItem>()?.InitListItem(Parent, ranker, hasTier: false);
     }
 
     void RepositionListItem(int ownRank)

@@ -29,10 +29,12 @@ public class UILeaderBoardListItem : SceneComponent
     /// <summary>Of gold, silver and bronze.</summary>
     public Color[] medals = [];
 
-    /// <summary>One of the best of a division.</summary>
-    public virtual void InitListItem(UILeaderBoard? target, DivisionTopRankingProfileData topRank)
+    /// <summary>One of the best of a division, or of another ranking.</summary>
+    /// <param name="hasTier">His points are star points, which make a tier.</param>
+    public virtual void InitListItem(UILeaderBoard? target, DivisionTopRankingProfileData topRank, bool hasTier = true)
     {
         SetListItem(target, topRank.MEMBER_IDX, topRank.TODAY_RANK, topRank.THUMBNAIL_URL, topRank.COUNTRY, topRank.USER_NAME, topRank.SCORE, topRank.profile_frame_id, topRank.profile_nick_id);
+        tierIcon.sceneObject.active = hasTier;
         SetChangeRankSprite(topRank.YESTERDAY_RANK > 0 ? topRank.YESTERDAY_RANK - topRank.TODAY_RANK : 0);
     }
 

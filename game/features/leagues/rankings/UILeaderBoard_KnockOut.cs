@@ -9,6 +9,8 @@ public sealed class UILeaderBoard_KnockOut : LeaderBoard_ListChild
 
     public override bool IsOpen => ContentsUnlock.IsUnlock(Part);
 
+    protected override string Closed => HowToOpen(Part);
+
     public override void Fight() => GameManager.Goto(nameof(GameType.KnockoutMode));
 
     protected override void Load()

@@ -9,6 +9,8 @@ public sealed class UILeaderBoard_Master : LeaderBoard_ListChild
 
     public override bool IsOpen => MasterLeagueManager.IsMasterLeagueContentsUnlocked;
 
+    protected override string Closed => HowToOpen(MasterLeagueManager.CONTENTS_UNLOCK_NAME);
+
     public override void Fight() => GameManager.Goto(GameSceneType.MasterLeagueHub);
 
     /// <summary>What the grade and its places bring.</summary>
@@ -22,14 +24,21 @@ public sealed class UILeaderBoard_Master : LeaderBoard_ListChild
     {
         if (!IsOpen)
             SetState(eState.NotAvailable);
-        else if (League.IsMasterLeagueFinalReadyTime)
+        else
+            League.SendMasterLeagueInfo(ShowMembers);
+    }
+
+    /// <summary>Only the answer knows which phase runs.</summary>
+    void ShowMembers()
+    {
+        if (League.IsMasterLeagueFinalReadyTime && !isGone && sceneObject.active)
             SetCheckOutRemainTime(League.FinalReadyEndTime);
         else
-            League.SendMasterLeagueInfo(() => Show(League.TotalParticipantMemberDictionary.Values.Select(row => new DivisionTopRankingProfileData
+            Show(League.TotalParticipantMemberDictionary.Values.Select(row => new DivisionTopRankingProfileData
             {
                 MEMBER_IDX = row.MemberIdx, USER_NAME = row.USER_NAME, SCORE = row.Score, COUNTRY = row.COUNTRY, THUMBNAIL_URL = row.THUMBNAIL_URL,
                 profile_frame_id = row.Frame_ID, profile_nick_id = row.Nick_ID,
-            })));
+            }));
     }
 
     protected override void ShowLeague()

@@ -8,7 +8,10 @@ public sealed class UILeaderBoard_Rival : LeaderBoard_ListChild
     static RivalGradeConstructionData? Grade => RivalLeagueTable.Items.GetValueOrDefault(League.INFO.MyRivalLeagueGrade)
         ?? RivalLeagueTable.Items.Values.FirstOrDefault();
 
-    public override bool IsOpen => League.IsUnlockContents && !RivalLeagueManager.IsBlocked;
+    public override bool IsOpen => League.IsUnlockContents && !RivalLeagueManager.IsBlocked && !League.IsMasterGameUser;
+
+    protected override string Closed => League.IsMasterGameUser ? "FeedbackToast_MasterLeagueParticipantRequired"
+        : League.IsUnlockContents ? base.Closed : HowToOpen(RivalLeagueManager.CONTENTS_KEY);
 
     public override void Fight() => GameManager.Goto(GameSceneType.RivalLeagueMemberList);
 
@@ -22,6 +25,8 @@ public sealed class UILeaderBoard_Rival : LeaderBoard_ListChild
             profile_frame_id = row.FrameID, profile_nick_id = row.NickID,
         })
         : []), isSavingCurrentRank: true);
+
+    protected override void SeasonOver() => League.ShowSeasonEndRestartPopup();
 
     protected override void ShowLeague()
     {

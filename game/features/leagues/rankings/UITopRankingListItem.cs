@@ -15,7 +15,7 @@ public sealed class UITopRankingListItem : UILeaderBoardListItem
 
     int rankingGap => IsRegister ? (IsNewEntry ? _rankData!.TOTAL_USER_COUNT : _rankData!.YESTERDAY_RANK) - _rankData.TODAY_RANK : 0;
 
-    public override void InitListItem(UILeaderBoard? target, DivisionTopRankingProfileData topRank)
+    public override void InitListItem(UILeaderBoard? target, DivisionTopRankingProfileData topRank, bool hasTier = true)
     {
         _rankData = topRank;
         base.InitListItem(target, topRank);

@@ -23,10 +23,10 @@ public sealed partial class UITopMenu
 
     public void OnClickHelpButton()
     {
-        if (_help is not { } help || UIPopupManager.instance.IsShowPopup(help.PrefabName))
+        if (_help is not { } help)
             return;
 
-        UIPopupUtil.ShowPopup(help.PrefabName, new() { { UIGearManagementHelpPopup.HELP_PREFAB_DATA, help } });
+        UIGearManagementHelpPopup.Show(help);
         CommonUtil.SetBool(help.PrefabName, true);
         helpButtonFx.OrNull()?.active = false;
     }

@@ -83,6 +83,6 @@ public sealed class ArcadeFightMode : FightMode
             MarketingToolManager.instance.OnStoryClear(Place.Hall, Place.Place);
         if (isFirstClear && GameManager.isPlayerWin && ladder.nextOpponent is { } next)
             Npc.selectArcadeNpcID = next.NpcID;
-        ShowResult(matchResult, isFirstClear: isFirstClear);
+        PrepareGameResult(matchResult, isFirstClear: isFirstClear);
     }
 }

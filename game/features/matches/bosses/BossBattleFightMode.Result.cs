@@ -24,7 +24,7 @@ public partial class BossBattleFightMode
             }
 
             bosses.SetBossBattleInfoDatas(infos);
-            ShowResult(new()
+            PrepareGameResult(new()
             {
                 { UIBossBattleRoundResultPanel.PREV_BOSSBATTLE_INFO, before }, { UIBossBattleRoundResultPanel.NEW_BOSSBATTLE_INFO, infos?.Find(info => info.event_idx == boss) },
                 { UIBossBattleRoundResultPanel.MATCH_RESULT, score }, { UIBossBattleRoundResultPanel.REWARD_DATA, rewards }, { UIBossBattleRoundResultPanel.PLAY_TIME, seconds },

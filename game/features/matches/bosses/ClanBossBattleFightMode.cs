@@ -61,7 +61,7 @@ public sealed class ClanBossBattleFightMode : BossBattleFightMode
 
         // Nobody takes more than there was.
         var damage = (int)Math.Min(_record.DP_DAMAGE, before?.BossRemainHp ?? int.MaxValue);
-        BossBattleService.RequestClanBossResult(_record, OnRequestGameResultError, (package, boss, member) => ShowResult(new()
+        BossBattleService.RequestClanBossResult(_record, OnRequestGameResultError, (package, boss, member) => PrepareGameResult(new()
         {
             { BossBattleManager.PACKAGE_ID, package }, { BossBattleManager.CLANBOSS_DAMAGE, damage }, { BossBattleManager.CLANBOSS_INFO, boss },
             { BossBattleManager.CLANBOSS_MEMBER_INFO, member },

@@ -89,7 +89,7 @@ public sealed class ClanBattleFightMode : PvPFightMode
     void PrepareClanBattleGameResult(int coins, int points)
     {
         _points = points;
-        ShowResult(null, rewards: coins > 0 ? [new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetClanCoinID, coins)] : null);
+        PrepareGameResult(null, rewards: coins > 0 ? [new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetClanCoinID, coins)] : null);
     }
 
     /// <summary>Whoever lost without leaving a wound tells what the defender had before.</summary>

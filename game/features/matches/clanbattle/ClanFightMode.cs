@@ -83,7 +83,7 @@ public sealed class ClanFightMode : PvPFightMode
     protected override void RequestGameResult() => MatchService.SendResult(ZRServiceAddress.url_requestGameResult, new ChallengerMatchAnalytics { EnemyMemberIdx = Target }, (result, worth, _) =>
     {
         if (result.isSuccess)
-            ShowResult(worth);
+            PrepareGameResult(worth);
         else
             OnRequestGameResultError(result);
     }, With);

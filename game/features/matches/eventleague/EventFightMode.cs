@@ -50,7 +50,7 @@ public sealed class EventFightMode : FightMode
     protected override void RequestGameResult() => League.GameResult((result, worth) =>
     {
         if (result.isSuccess)
-            ShowResult(worth);
+            PrepareGameResult(worth);
         else
             OnRequestGameResultError(result);
     });

@@ -73,7 +73,7 @@ public abstract class EventModeFightMode : FightMode
             }
 
             Events.CheckCompleteVictoryMissionProgress(checkAll: false);
-            ShowResult(worth: null, rewards: EventModeRewards());
+            PrepareGameResult(worth: null, rewards: EventModeRewards());
         });
     }
 

@@ -27,7 +27,7 @@ public sealed class FriendlyMatchFightMode : PvPFightMode
     protected override void RequestGameResult() => FriendlyMatchManager.Instance.SendFriendlyMatchGameResult(MakeMatchAnalytics(), result =>
     {
         if (result.isSuccess)
-            ShowResult(new Intent());
+            PrepareGameResult(new Intent());
         else
             OnRequestGameResultError(result);
     });

@@ -116,7 +116,7 @@ public sealed class KnockoutFightMode : PvPFightMode
         }
 
         Deeds.MatchDone(matchType);
-        ShowResult(new()
+        PrepareGameResult(new()
         {
             { UIMatchResult.REWARDS, [.. knoutIntervalReward, .. knoutWinReward] }, { UIMatchResult.COINS, addKpointCount },
             { UIMatchResult.POINTS, Run.CurrentScore - _scoreBefore }, { UIMatchResult.BONUS, bonusScore },

@@ -134,8 +134,8 @@ public sealed partial class MatchService : ServiceBase
         result(end, rewards.FirstOrDefault());
     });
 
-    /// <summary>Keeps a victory that is decided, whatever happens until its result has gone out. Nobody waits for an answer.</summary>
-    public static void AdWinSave() => Tell(ZRServiceAddress.url_requestAdWinSave, null);
+    /// <summary>Keeps a victory that is decided, whatever happens until its result has gone out.</summary>
+    public static void AdWinSave(Action<QuorinsResult>? result = null) => Do(ZRServiceAddress.url_requestAdWinSave, null, result, quiet: true);
 
     /// <summary>Tells what both corners did in the break, when the other one is a player. Nobody waits for an answer.</summary>
     public static void SendBreakTimeResult(string url, int playerChoice, int enemyChoice)

@@ -83,7 +83,7 @@ public class MasterLeagueIngameFightMode : PvPFightMode
         });
     }
 
-    void PrepareMasterLeagueGameResult(MasterLeagueService.End end, MasterLeagueMatchResultAnalytics record) => ShowResult(end.Worth, it: new()
+    void PrepareMasterLeagueGameResult(MasterLeagueService.End end, MasterLeagueMatchResultAnalytics record) => PrepareGameResult(end.Worth, it: new()
     {
         { UIMatchResult.STR_ANALYTICS, record },
         { UIMatchResult.MASTER_POINTS, end.AddScore },

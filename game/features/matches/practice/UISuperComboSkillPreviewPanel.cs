@@ -1,7 +1,7 @@
 namespace Game.Features.Matches.Practice;
 
 /// <summary>Names the combo, says what it does, and shows how far the player is in it.</summary>
-public class UISuperComboSkillPreviewPanel : UIPractisePanel
+public class UISuperComboSkillPreviewPanel : UISkillTraining
 {
     public UILabel _skillName = null!, _skillDesc = null!;
 

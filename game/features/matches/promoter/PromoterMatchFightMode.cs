@@ -48,7 +48,7 @@ public sealed class PromoterMatchFightMode : PvPFightMode
     protected override void RequestGameResult() => PromoterMatchService.RequestMatchResult(aiID, (result, rewards) =>
     {
         if (result.isSuccess)
-            ShowResult(null, rewards: [.. rewards ?? []]);
+            PrepareGameResult(null, rewards: [.. rewards ?? []]);
         else
             OnRequestGameResultError(result);
     });

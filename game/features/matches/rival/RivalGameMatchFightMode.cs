@@ -29,7 +29,7 @@ public sealed class RivalGameMatchFightMode : PvPFightMode
     protected override void RequestGameResult() => League.SendRivalMatchResult((result, rank, worth, score) =>
     {
         if (result.isSuccess)
-            ShowResult(new()
+            PrepareGameResult(new()
             {
                 { UIRivalGameMatchResultPanel.INTENT_KEY_IS_WIN, GameManager.isPlayerWin }, { UIRivalGameMatchResultPanel.INTENT_KEY_LAST_RANK, rank },
                 { UIRivalGameMatchResultPanel.INTENT_KEY_SCORE_DATA, score }, { UIMatchResult.SetMatchResultData, worth },

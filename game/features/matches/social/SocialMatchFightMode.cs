@@ -26,7 +26,7 @@ public sealed class SocialMatchFightMode : PvPFightMode
     protected override void RequestGameResult() => SocialMatchService.RequestGameResult(aiID, (result, coins, worth) =>
     {
         if (result.isSuccess)
-            ShowResult(worth, (int)coins);
+            PrepareGameResult(worth, (int)coins);
         else
             OnRequestGameResultError(result);
     });

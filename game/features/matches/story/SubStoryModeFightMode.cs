@@ -89,7 +89,7 @@ public sealed class SubStoryModeFightMode : FightMode
         Story.RefreshMissionProgressInfoContainer(stars);
         Story.RefreshStageUnlockCondition();
         CharacterMasteryMissionManager.instance.RefreshSubstoryData();
-        ShowResult(worth: null);
+        PrepareGameResult(worth: null);
     }
 
     /// <summary>What stars ask for.</summary>

@@ -48,7 +48,7 @@ public partial class TagMatchFightMode
             _record = null;
             Laboratory.ForgetRanking(season.season_id);
             Deeds.MatchDone(matchType);
-            ShowResult(new()
+            PrepareGameResult(new()
             {
                 { TagMatchResultPanel.BATTLE_RESULT_INFO, score }, { TagMatchResultPanel.TAGMATCH_PLAY_TIME, seconds }, { TagMatchResultPanel.TAGMATCH_REWARD_RANK, rank },
                 { TagMatchResultPanel.BEATEN, Beaten },

@@ -23,6 +23,7 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
             return;
 
         _seasonID = season.season_id;
+        _remainTime.Finished += TagMatchManager.ShowSeasonOffPopup;
         _remainTime.Set(season.end_time);
         _notRank.active = true;
         ShowRewards(season);
@@ -31,6 +32,7 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
 
     public override void OnExit()
     {
+        _remainTime.Finished -= TagMatchManager.ShowSeasonOffPopup;
         GuestBoxer.Leave();
         base.OnExit();
     }
@@ -75,17 +77,26 @@ public sealed class UITagMatchMemberListItem : SceneComponent
     /// <summary>Behind the number of the first three.</summary>
     public UISprite _medal = null!;
     public Color[] medals = [];
+    public UIProfileIcon _profile = null!;
     public UISprite _flag = null!;
     public UILabelGradient _userName = null!;
+    public UILeagueTopInfo _leagueTopInfo = null!;
     public SceneObject _isMine = null!;
 
-    public void Set(TagMatchRankingInfo info) => Show(info.MEMBER_IDX, info.TODAY_RANK, info.SCORE, info.NAME, info.NATION_ID, info.profile_nick_id);
+    public void Set(TagMatchRankingInfo info)
+    {
+        Show(info.MEMBER_IDX, info.TODAY_RANK, info.SCORE, info.NAME, info.NATION_ID, info.profile_nick_id);
+        _profile.Set(info.THUMBNAIL_URL, info.MEMBER_IDX, info.profile_frame_id);
+    }
 
     /// <summary>His own row stands below all others.</summary>
     public void SetMyRank(TagMatchMyRankingInfo? info)
     {
-        if (AccountDataManager.UserData is { } player)
-            Show(GameService.memberIdx, info?.RANK ?? 0, info?.SCORE ?? 0, player.Name, player.Country, player.ProfileNickNameIDX);
+        if (AccountDataManager.UserData is not { } player)
+            return;
+
+        Show(GameService.memberIdx, info?.RANK ?? 0, info?.SCORE ?? 0, player.Name, player.Country, player.ProfileNickNameIDX);
+        _profile.Set(player.Thumnail_URL, GameService.memberIdx, player.ProfileFrameIDX);
     }
 
     public void OnShowProfile() => UIPanelManager.ShowProfilePanel(_member);
@@ -99,6 +110,7 @@ public sealed class UITagMatchMemberListItem : SceneComponent
         _flag.SetFlagImage(country);
         _userName.text = name;
         _userName.ApplyNickNameStyle(nick);
+        _leagueTopInfo.Set(member);
         _isMine.active = member == GameService.memberIdx;
     }
 }

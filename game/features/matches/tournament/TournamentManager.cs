@@ -11,7 +11,8 @@ public sealed class TournamentManager : MonoSingleton<TournamentManager>
 
     public void Load(Action onEnd) => TournamentService.RequestTournamentInfo((data, bets) =>
     {
-        (Data, _bets) = (data, bets);
+        Data = data;
+        SetBets(bets);
         onEnd();
     });
 
@@ -35,17 +36,24 @@ public sealed class TournamentManager : MonoSingleton<TournamentManager>
 
     public void Bet(int match, int type, bool isCash, Action onEnd) => TournamentService.RequestBetting(match, type, isCash, bets =>
     {
-        _bets = bets;
+        SetBets(bets);
         onEnd();
     });
 
     public void Collect(int match, Action onEnd) => TournamentService.RequestBettingReward(match, (rewards, bets) =>
     {
-        _bets = bets;
+        SetBets(bets);
         if (rewards.Count > 0)
             UIPopupUtil.ShowRewardPopup(new CommonReward(rewards[0]), StringTable.Instance.GetItem("Tournament_RewardTitle"), StringTable.Instance.GetItem("Tournament_RewardDesc"));
         onEnd();
     });
+
+    /// <summary>The way to the tournament lights when there is something to collect, or when the next match is over that he has bet on.</summary>
+    void SetBets(List<PlayerBettingData> bets)
+    {
+        _bets = bets;
+        NotificationManager.Tournament.Set(Data?.MatchDataList.Where(match => BetOn(match.MatchSeq) != null && (!match.IsFinished || WorthOf(match) > 0)).Min(match => (DateTime?)match.match_time));
+    }
 
     public static void Watch(int match) => TournamentService.RequestTournamentMatchInfo(match, url => NewReplayManager.instance.LoadReplay(url));
 }

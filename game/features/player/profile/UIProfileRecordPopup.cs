@@ -28,12 +28,15 @@ public sealed class UIProfileRecordPopup : UIPopupActivity
         Add("MegaPunchEvadeRate", Percent(Sum(MegaPunchEvadeCount), Sum(MegaPunchShotCount)));
         Add("OnlineMatchTripleS", Number(Sum(ChallengerRankS, RevengeRankS)));
         Add("BestLootedGold", Number(Sum(MaxLootedGold)));
-        Add("BestChampionLeagueRecord", Sum(MaxDivision) is > 0 and var tier
-            ? StringTable.Instance.Format("Scene_ProfilePlayLogTap_RecordListValue_BestChampionLeagueRecord", tier) ?? "" : StringTable.Instance.GetItem("Common_Hyphen"));
+        var (tier, place) = (Sum(MaxDivision), Sum(MaxOnlineRanking));
+        Add("BestChampionLeagueRecord", StringTable.Instance.Format("Scene_ProfilePlayLogTap_RecordListValue_BestChampionLeagueRecord",
+            OrNone(tier, $"{tier}"), OrNone(place, StringTable.Instance.GetRankingString($"{place}"))) ?? "");
         Add("MakeMaxLevelGloves", Number(Sum(GloveMaxLevelupCount)), GameSceneType.GearEnterMode, "Popup_ProfilePlayLog_Button_GlovesManage");
     }
 
     long Sum(params PlayLogType[] counters) => counters.Sum(counter => playLogList.GetValue(counter));
+
+    static string? OrNone(long value, string? text) => value > 0 ? text : StringTable.Instance.GetItem("Common_Hyphen");
 
     static string Number(long value) => value.ToString("n0", CultureInfo.CurrentCulture);
 

@@ -86,13 +86,20 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
             SkillService.RequestUpgradeAbility(_selectedCharacterId, Skill, Planned, AfterLearned, isSlow: true);
     }
 
-    public void OnClickFinish() =>
-        ResourceShortage.CheckHardCurrency(FinishPrice, () => SkillService.CompleteUpgrade(_selectedCharacterId, SkillId, isPaid: true, AfterLearned));
+    public void OnClickFinish()
+    {
+        if (Learned is { } learned)
+            UISkillUpgradeInfoPopup.Show(learned, UISkillUpgradeInfoPopup.UPGRADE_COMPLETE_NOW, () =>
+                ResourceShortage.CheckHardCurrency(FinishPrice, () => SkillService.CompleteUpgrade(_selectedCharacterId, SkillId, isPaid: true, AfterLearned)));
+    }
 
     public void OnClickTake() => SkillService.CompleteUpgrade(_selectedCharacterId, SkillId, isPaid: false, AfterLearned);
 
-    public void OnClickStop() => UIPopupUtil.ShowCommonPopupByStringID("Popup_SkillUpgradeStopGuide_Title", "Popup_SkillUpgradeStopGuide_Desc", eCommonPopupType.YES_NO,
-        () => SkillService.CancelUpgrade(_selectedCharacterId, SkillId, AfterLearned), textYesID: "Popup_SkillUpgradeStopGuide_Title", textNoID: "Common_Button_Cancel");
+    public void OnClickStop()
+    {
+        if (Learned is { } learned)
+            UISkillUpgradeInfoPopup.Show(learned, UISkillUpgradeInfoPopup.UPGRADE_UPGRADE_STOP, () => SkillService.CancelUpgrade(_selectedCharacterId, SkillId, AfterLearned));
+    }
 
     public void OnEquipChanged()
     {
@@ -135,7 +142,7 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
     /// <summary>What the boxer learns in his own time.</summary>
     SkillItem? Learned => skillItem is SkillItem { IsLearning: true } learned ? learned : null;
 
-    int FinishPrice => Learned is { } learned ? CommonLogicFunc.GetSkillImmediatlyPrice(CommonUtil.GetRemainTime(learned.ComingAt).TotalSeconds) : 0;
+    int FinishPrice => Learned is { } learned ? UISkillUpgradeInfoPopup.PriceOf(learned) : 0;
 
     /// <summary>Offered where it saves a point, and while he learns nothing else.</summary>
     void RefreshSlowly()

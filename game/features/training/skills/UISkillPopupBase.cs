@@ -31,7 +31,7 @@ public abstract class UISkillPopupBase : SceneComponent
         UpdatePreviewButtonState();
     }
 
-    public void OnClickPreview()
+    public virtual void OnClickPreview()
     {
         GameManager.Goto("SkillPreview", new() { { SkillPreviewMode.SKILL, Skill } });
         LogManager.UserAction(LogBase.ActionName.SKILL_PREVIEW, [.. LogManager.Player, $"{Boxer?.GetSkillPoint() ?? 0}", $"{Boxer?.GetUseSkillPoint() ?? 0}", $"{SkillId}"]);
@@ -40,7 +40,9 @@ public abstract class UISkillPopupBase : SceneComponent
     public virtual void OnExit() => sceneObject.active = false;
 
     /// <summary>Only punches can be watched.</summary>
-    void UpdatePreviewButtonState() => buttonPreview.active = SkillPreviewMode.CanShow(Skill);
+    protected virtual bool CanPreview => SkillPreviewMode.CanShow(Skill);
+
+    void UpdatePreviewButtonState() => buttonPreview.active = CanPreview;
 
     /// <summary>The next skill of the branch, and at its end whether the skill goes well with the boxer's stance.</summary>
     static string LeadsTo(AccountCharacterData boxer, SkillItemData row)

@@ -21,6 +21,11 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
     public SceneObject _skillLevelUpEffect = null!;
     public UISkillDetailPopup _upgradePopup = null!;
     public UIPurchaseSkillPopup _purchasePopup = null!;
+    public UIGloveSkillUpgradePanel _gloveSkillUpgrade = null!;
+    public UIGloveSkillPurchasePanel _gloveSkillPurchase = null!;
+
+    /// <summary>Around the mega punch while the sheet tells of it.</summary>
+    public SceneObject _megaPunchChosen = null!;
 
     [Runtime] public int selectedCharacterId { get; private set; }
 
@@ -28,7 +33,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
 
     public AccountCharacterData? Boxer => AccountDataManager.UserData?.GetCharacterData(selectedCharacterId);
 
-    BaseSkillItem? MegaPunch => Boxer is { } boxer ? GameItemManager.GetMegapunchSkillWithGear(boxer.GetEquippedAllGearItemList(), boxer.ID) : null;
+    public MegaPunchSkillItem? MegaPunch => Boxer is { } boxer ? GameItemManager.GetMegapunchSkillWithGear(boxer.GetEquippedAllGearItemList(), boxer.ID) : null;
 
     UISkillTreeItem[] tableTreeItems => field ??= [.. sceneObject.AllBelow<UISkillBranch>(hiddenToo: true).SelectMany(branch => branch.Skills)];
 
@@ -66,7 +71,10 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         selectedCharacterId = before.charId;
         RefreshCharacterModel();
         ChoiceMenu(before.tab);
-        MoveSkillTreeItem(before.skillID ?? 0);
+        if (before.skillID is { } skill)
+            MoveSkillTreeItem(skill);
+        else
+            OnClickMegaPunch();
     }
 
     public void OnCounterSkill() => ChoiceMenu(SkillCategoryType.COUNTER);
@@ -115,7 +123,11 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         RefreshNewSkill();
         RefreshTabNewSkill();
         if (currentSkillTreeItem?.Data is { } row)
-            ShowPopup(boxer, row);
+            ShowSheet(boxer, row.Skill_ID, boxer.GetOwnedSkill(row.Skill_ID) != null ? _upgradePopup : _purchasePopup);
+        else if (MegaPunch is { } megaPunch)
+            ShowSheet(boxer, megaPunch.Skill_ID, _gloveSkillUpgrade);
+        else
+            ShowSheet(boxer, UIGloveSkillPurchasePanel.SkillToShow, _gloveSkillPurchase);
     }
 
     void RefreshSkillPoint(AccountCharacterData boxer)
@@ -138,7 +150,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         foreach (var slot in skillSlotList)
             slot.Refresh(boxer, currentSkillTreeItem?.Data);
         _megaPunch.SetSkillIcon(MegaPunch);
-        _noMegaPunch.active = MegaPunch == null;
+        (_noMegaPunch.active, _megaPunchChosen.active) = (MegaPunch == null, currentSkillTreeItem == null);
     }
 
     void RefreshTabPoint(AccountCharacterData boxer)
@@ -178,11 +190,14 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         Refresh();
     }, UICharacterSelectPopup.ListItemType.Skill);
 
-    /// <summary>Says how he gets one, or a better one.</summary>
-    public void OnClickMegaPunch() => UIPopupUtil.ShowPopup(UISkillInfoPopup.NAME, new()
+    /// <summary>The sheet tells of it, or of one that he could have.</summary>
+    public void OnClickMegaPunch()
     {
-        { UISkillInfoPopup.SKILL_POPUP_TYPE, MegaPunch == null ? UISkillInfoPopup.GLOVE_SKILL_PURCHASE : UISkillInfoPopup.GLOVE_SKILL_UPGRADE },
-    });
+        SetSelectSkillSlot(false);
+        currentSkillTreeItem?.OnDeselectItem();
+        currentSkillTreeItem = null;
+        Refresh();
+    }
 
     public void OnHelpBtnClick()
     {
@@ -247,12 +262,12 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         ChoiceMenu(found.Data!.Category);
     }
 
-    void ShowPopup(AccountCharacterData boxer, SkillItemData row)
+    void ShowSheet(AccountCharacterData boxer, int skill, UISkillPopupBase shown)
     {
-        UISkillPopupBase shown = boxer.GetOwnedSkill(row.Skill_ID) != null ? _upgradePopup : _purchasePopup;
-        (shown == _upgradePopup ? _purchasePopup : (UISkillPopupBase)_upgradePopup).OnExit();
+        foreach (var other in new UISkillPopupBase[] { _upgradePopup, _purchasePopup, _gloveSkillUpgrade, _gloveSkillPurchase }.Where(sheet => sheet != shown))
+            other.OnExit();
         shown.sceneObject.active = true;
-        shown.OnCreate(new() { { UISkillPopupBase.SKILL_ID, row.Skill_ID }, { UISkillPopupBase.SKILL_TREE_PANEL, this }, { CHARACTER_ID, boxer.ID } });
+        shown.OnCreate(new() { { UISkillPopupBase.SKILL_ID, skill }, { UISkillPopupBase.SKILL_TREE_PANEL, this }, { CHARACTER_ID, boxer.ID } });
     }
 
     /// <summary>What was open when another screen came.</summary>

@@ -3,7 +3,7 @@ using static Rules.Fight.Skills.SkillAbilityType;
 namespace Game.Features.Training.Stages;
 
 /// <summary>What the task is, how far it is done, and at the end what it was good for.</summary>
-public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
+public sealed class TrainingStageRoundPanel : UISkillTraining, IBuffHud
 {
     const float ToastSeconds = 2;
 

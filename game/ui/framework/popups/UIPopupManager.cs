@@ -71,6 +71,8 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
         SoundManager.OnPopupOpen();
         Tell(isOpen: true, name);
         popup.intentData = popupInfo.IntentData ?? new();
+        foreach (var text in popup.sceneObject.AllBelow<UILabelHelper>(hiddenToo: true))
+            text.Begin();
         popup.OnCreate(popup.intentData);
         onOpen?.Invoke(popup);
     }

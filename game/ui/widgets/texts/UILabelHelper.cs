@@ -16,6 +16,7 @@ public partial class UILabelHelper : SceneComponent, IChecked
     /// <summary>Code has set a text, which the start must not replace.</summary>
     protected bool _isManualText;
 
+    bool _hasBegun;
     TextWidget[]? _labels;
 
     /// <summary>Key of the text.</summary>
@@ -116,8 +117,15 @@ public partial class UILabelHelper : SceneComponent, IChecked
 
     protected virtual IEnumerable<TextWidget> Collect() => sceneObject.AllBelow<UILabel>(_includeInActive);
 
-    protected override void Started()
+    protected override void Started() => Begin();
+
+    /// <summary>Shows the text of the template. Whatever is written on the labels after it stays.</summary>
+    public void Begin()
     {
+        if (_hasBegun)
+            return;
+
+        _hasBegun = true;
         UpdateText(_printTexts);
         if (!_isManualText)
             DoRefresh();

@@ -1,7 +1,7 @@
 namespace Game.Features.Matches.Practice;
 
 /// <summary>A panel over a lesson in the ring, with buttons to evade and to guard.</summary>
-public abstract class UIPractisePanel : UIPanelActivity
+public abstract class UISkillTraining : UIPanelActivity
 {
     int guardPressCount;
 

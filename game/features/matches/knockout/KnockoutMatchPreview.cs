@@ -1,7 +1,7 @@
 namespace Game.Features.Matches.Knockout;
 
 /// <summary>Before a match of the run: which opponent it is, how strong both are, what the last matches have left them, and what a victory brings.</summary>
-public sealed class KnockoutPreview : MatchPreview
+public sealed class KnockoutMatchPreview : MatchPreview
 {
     public UILabel title = null!, rank = null!, ownHealth = null!, otherHealth = null!, points = null!, prize = null!;
     public ProgressBar ownDp = null!, otherDp = null!, ownRage = null!;
