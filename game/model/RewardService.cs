@@ -15,6 +15,7 @@ public static class RewardService
                 break;
             case RewardTypes.REWARD_ITEM or RewardTypes.REWARD_PROFILE or RewardTypes.REWARD_PROFILE_FRAME:
                 QuorinsInventory.Instance.IncreaseInventoryItem([reward]);
+                GameItemManager.instance.RefreshTimeLimitedStack();
                 break;
             case RewardTypes.REWARD_COACH:
                 TrainingManager.instance.SetNewCoach(reward.ID);

@@ -30,6 +30,9 @@ public sealed class CostumeItemData : GameItemData
     /// <summary>The offer that sells the piece; 0 or less for none.</summary>
     public int PurchasedCRMID;
 
+    /// <summary>Days after which it goes back; 0 for what one keeps.</summary>
+    public int LentDays;
+
     public override GameItemCategory category => GameItemCategory.COSTUME;
 
     /// <summary>The covered parts as kinds of costume.</summary>

@@ -22,6 +22,8 @@ public sealed class Bag
             Items.Add(item = new() { sn = ++LastSerial, id = itemId, PurchasedDateTime = now, ExpireDateTime = DateTime.MaxValue });
 
         item.ItemValue = checked(item.ItemValue + count);
+        if (CostumeItemTable.Instance.Get(itemId) is { LentDays: > 0 and var days })
+            item.ExpireDateTime = now.AddDays(days);
         Remember(itemId);
         return item;
     }

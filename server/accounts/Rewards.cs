@@ -34,7 +34,8 @@ public static class Rewards
                     account.AddBoxer(reward.ID, now);
                 else
                     account.Change<Bag>().Add(reward.ID, reward.VALUE, now);
-                given.InventorySN = account.Get<Bag>().Find(reward.ID)?.sn ?? 0;
+                if (account.Get<Bag>().Find(reward.ID) is { } item)
+                    (given.InventorySN, given.ExpireTime) = (item.sn, item.ExpireDateTime);
                 break;
 
             case RewardTypes.REWARD_BIO:

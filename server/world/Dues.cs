@@ -35,8 +35,7 @@ public static class DuesOfAccounts
         var dues = account.Change<OpenDues>().All;
         foreach (var reward in dues.Where(due => due.What == what && due != latest).SelectMany(due => due.Rewards))
             account.Post("Mail_Season", reward);
-        foreach (var reward in latest.Rewards)
-            account.Give(reward, account.Now);
+        latest.Given = [.. latest.Rewards.SelectMany(reward => account.Give(reward, account.Now))];
         dues.RemoveAll(due => due.What == what);
         return latest;
     }
@@ -55,4 +54,7 @@ public sealed class Due
     [JsonAttrib] public int Season { get; set; }
     [JsonAttrib] public List<RewardItem> Rewards { get; set; } = [];
     [JsonAttrib] public DateTime Since { get; set; }
+
+    /// <summary>What the player got of it, for the client's things.</summary>
+    public List<GameItemReward> Given { get; set; } = [];
 }

@@ -52,6 +52,25 @@ public sealed class WardrobeTests
         int Raise(int level) => (int)server.Send("CostumeSet/CashLevelUpCostumeSet", ("SET_ID", TestTables.Outfit), ("LEVEL", level))["RESULT"] == 0 ? 0 : 1;
     }
 
+    [Test]
+    public void WhatIsLentGoesBack()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        CostumeItemTable.Instance[TestTables.HatItem]!.LentDays = 7;
+        server.Account.Give(new(RewardTypes.REWARD_ITEM, TestTables.HatItem, 1), server.Now.UtcDateTime);
+        CostumeItemTable.Instance[TestTables.HatItem]!.LentDays = 0;
+        var hat = server.Account.Get<Bag>().Find(TestTables.HatItem)!;
+        server.Send("GameItem/requestItemEquip", ("ITEM_SN", hat.sn), ("COSTUME_TYPE", (int)CostumeType.ACC), ("CHARACTER_ID", TestTables.Face));
+
+        Assert.That(GiveBack(), Is.Not.Zero, "it may be worn for a week");
+        server.Now += TimeSpan.FromDays(7);
+        Assert.That(GiveBack(), Is.Zero);
+        Assert.That(server.Account.Get<Boxers>().Costumes.Exists(slot => slot.itemSn == hat.sn), Is.False);
+
+        int GiveBack() => (int)server.Send(ZRServiceAddress.url_requestDeleteExpiredItems, ("DELETE_EXPIRED_ITEM_SN", hat.sn))["RESULT"]!;
+    }
+
     [TestCase(1, true)]
     [TestCase(2, false, Description = "nobody has this skin")]
     public void OthersSeeTheChosenSkin(int color, bool isThere)

@@ -166,7 +166,10 @@ public sealed class UITimeBoxItem : SceneComponent
 
     internal static void OnTimeBoxRewardResult(QuorinsResult result, PlayerTimeBox? boxes, Intent? it)
     {
-        if (it != null)
-            UIPopupUtil.ShowBoxOpenPopup(it.Get(BOX_ID), it.Get(REWARD_LIST) ?? []);
+        if (it == null)
+            return;
+
+        UIPopupUtil.ShowBoxOpenPopup(it.Get(BOX_ID), it.Get(REWARD_LIST) ?? []);
+        MissionPassManager.instance.RefreshAlarm();
     }
 }

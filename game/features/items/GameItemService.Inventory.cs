@@ -32,7 +32,7 @@ public sealed partial class GameItemService
     {
         var body = GetInputJsonData();
         body["DELETE_EXPIRED_ITEM_SN"] = gameItem.sn;
-        Send(ZRServiceAddress.url_requestDeleteExpiredItems, body, _ => true, (end, _) => result?.Invoke(end));
+        Send(ZRServiceAddress.url_requestDeleteExpiredItems, body, TakeCostumes, (end, _) => result?.Invoke(end));
     }
 
     /// <summary>Buys the next extension of the inventory.</summary>

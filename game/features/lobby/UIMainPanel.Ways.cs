@@ -22,14 +22,18 @@ public sealed partial class UIMainPanel
     /// <summary>The opponent whom the sheet names.</summary>
     public void OnClickFight()
     {
-        if (IsLeagueNext)
+        if (ArcadeProgressManager.isLeagueNext)
             OnClickChampionLeague();
         else
             FightForBox(static () => GameManager.ChangeGameMode(GameType.ArcadeExhibitionMode));
     }
 
-    /// <summary>The league looks for an opponent at once.</summary>
-    public void OnClickChampionLeague() => FightForBox(static () => GameManager.Goto(GameSceneType.LeaguePlayerSearch));
+    /// <summary>The league looks for an opponent at once, unless the coach has something to say first. He leads there, too.</summary>
+    public void OnClickChampionLeague() => FightForBox(static () =>
+    {
+        GuideProcessManager.Instance.CheckShowGuideProcessFailed = static () => GameManager.Goto(GameSceneType.LeaguePlayerSearch);
+        OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.Click_Button(eOutGameEventButtonType.League));
+    });
 
     public void OnClickRanking()
     {

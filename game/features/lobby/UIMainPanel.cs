@@ -26,6 +26,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
         NotificationManager.KnockOut.Refresh();
         TagMatchManager.instance.RequestTagPlayerDataGet();
         BossBattleManager.instance.RequestSimpleClanBossInfo();
+        MissionPassManager.instance.RefreshAlarm();
         _eventObject.Refresh();
         CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
         ShowLevelUp();

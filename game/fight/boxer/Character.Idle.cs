@@ -7,7 +7,7 @@ public partial class Character
 
     readonly Dictionary<BoxerState, (string name, int priority)> _animations = [];
     string _defaultIdle = PlainIdle, _stanceIdle = PlainIdle, _curAnimName = "";
-    Routine? _idleSafely;
+    Routine? _idleSafely, _calmsFace;
 
     public AnimationHelper? animationHelper => field ??= sceneObject.Get<AnimationHelper>();
 
@@ -145,6 +145,16 @@ public partial class Character
 
         helper.Play(clip, 0.2f);
         helper.PlayQueue(defaultIdleAnimName);
+        StopRoutine(_calmsFace);
+        _calmsFace = StartRoutine(CalmFace(clip));
+    }
+
+    /// <summary>Most clips in which he stands have no face of their own: that of the last one would stay.</summary>
+    IEnumerator CalmFace(string clip)
+    {
+        yield return new WaitFor.Seconds(timeLeftOfClip);
+        if (animationHelper?.IsPlaying(clip) == true)
+            sceneObject.Get<FacialExpression>()?.Play("Calm", 1);
     }
 
     /// <summary>Seconds until his clip has played once.</summary>

@@ -129,6 +129,7 @@ public sealed class Divisions : IFeature, IHappens
             return;
 
         request.Tell("PREV_REWARD", due.Rewards);
+        request.Tell("REWARD_ITEM_INFO", due.Given);
         request.Tell("PREV_WEEK_IDX", due.Season);
         request.TellAccount();
     }

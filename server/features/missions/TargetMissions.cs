@@ -56,16 +56,19 @@ public sealed class TargetMissions : IFeature, IHearsDeeds
 
     static void TellTargets(Request request) => request.Tell("PUBLIC_TARGET_INFO_LIST", request.Account.Get<Targets>().Runs.ConvertAll(run => new PublicTargetInfo
     {
-        target_type = run.Target == ReturnTarget ? 1 : 0, target_id = run.Target, submit_datetime = run.Start, expired_datetime = EndOf(run), show_reward_popup = run.IsGreeted,
+        target_type = run.Target == ReturnTarget ? 1 : -1, target_id = run.Target, submit_datetime = run.Start, expired_datetime = EndOf(run), show_reward_popup = run.IsGreeted,
     }));
 
     static void TellMissions(Request request) => request.Tell("PUBLIC_TARGET_MISSION_LIST", StatesOf(request.Account));
 
-    /// <summary>A target that has begun does not begin again.</summary>
+    /// <summary>Missions that have begun do not begin again; a group that is only guided does, once its time is over.</summary>
     static void Begin(Request request)
     {
         var (account, id) = (request.Account, request.Int("TARGET_ID"));
-        request.Require(PublicTargetTable.Instance.Get(id) is { } target && target.Set_OR_ConditionIDList.Exists(condition => Holds(account, condition, [])), "This target is not for the player");
+        request.Require(PublicTargetTable.Instance.Get(id) is { } target && target.Set_OR_ConditionIDList.Exists(condition => Holds(account, condition, [], IsOnlyGuided(id))),
+            "This target is not for the player");
+        if (IsOnlyGuided(id) && account.Get<Targets>().Runs.Exists(run => run.Target == id && EndOf(run) <= request.Now))
+            account.Change<Targets>().Runs.RemoveAll(run => run.Target == id);
         if (!account.Get<Targets>().Runs.Exists(run => run.Target == id))
             account.Change<Targets>().Runs.Add(new() { Target = id, Start = request.Now });
         TellTargets(request);
@@ -104,8 +107,14 @@ public sealed class TargetMissions : IFeature, IHearsDeeds
 /// <summary>What opens and ends missions of targets, for the server.</summary>
 static class TargetRules
 {
-    /// <summary>What the server knows itself; a target must have a condition of these kinds.</summary>
-    public static bool Holds(Account account, int conditionId, HashSet<int> asked)
+    /// <summary>Days for which somebody belongs to a group that has no missions.</summary>
+    const int GuidedDays = 7;
+
+    /// <summary>Such a target brings words, and nothing that could be taken twice.</summary>
+    public static bool IsOnlyGuided(int target) => TargetMissionTable.Instance.GetListOfTarget(target) == null;
+
+    /// <summary>Whether a condition is met. What only the client sees is believed where nothing is to be had for it.</summary>
+    public static bool Holds(Account account, int conditionId, HashSet<int> asked, bool isOnlyGuided)
     {
         if (PublicTargetTable.Instance.ConditionData.GetValueOrDefault(conditionId) is not { } row || !asked.Add(conditionId))
             return false;
@@ -116,8 +125,9 @@ static class TargetRules
             ConditionDataInfo.eConditionType.PlayerLevelRange => IsBetween(account.Get<ProfileData>().Level, values),
             ConditionDataInfo.eConditionType.StarpointRange => IsBetween(account.Get<ProfileData>().Score, values),
             ConditionDataInfo.eConditionType.AND_TargetAchvCompleted => values.TrueForAll(id => AchievementTable.Instance.Get(id) is { } goal && AchievementProgress.IsReached(account, goal)),
-            ConditionDataInfo.eConditionType.AND_ConditionID => values.TrueForAll(id => Holds(account, id, asked)),
-            _ => false,
+            ConditionDataInfo.eConditionType.AND_ConditionID => values.TrueForAll(id => Holds(account, id, asked, isOnlyGuided)),
+            ConditionDataInfo.eConditionType.ComebackUser => false,
+            _ => isOnlyGuided,
         };
     }
 
@@ -134,7 +144,7 @@ static class TargetRules
 
     public static DateTime EndOf(TargetRun run) => run.Target == ReturnTarget
         ? run.Start.AddDays((double)ConstantTable.Instance[ConstantsType.MaintainTimeForComebackUserRecognize])
-        : run.Start.AddDays(TargetMissionTable.Instance.GetListOfTarget(run.Target)?.OperatingPeriod ?? 0);
+        : run.Start.AddDays(TargetMissionTable.Instance.GetListOfTarget(run.Target)?.OperatingPeriod ?? GuidedDays);
 
     public static List<PublicTargetMissionData> StatesOf(Account account) =>
     [

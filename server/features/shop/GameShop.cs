@@ -58,6 +58,8 @@ public sealed class GameShop : IFeature, ILastsForDays
         var item = FindItem(request, "DELETE_EXPIRED_ITEM_SN");
         request.Require(item.ExpireDateTime <= request.Now, "The item has not run out yet");
         request.Account.Change<Bag>().Items.Remove(item);
+        request.Account.Change<Boxers>().Costumes.RemoveAll(slot => slot.itemSn == item.sn);
+        request.Tell("PRESET_EQUIPPED_COSTUMES", request.Account.Get<Boxers>().Costumes);
     }
 
     static ShopItemData Pay(Request request)

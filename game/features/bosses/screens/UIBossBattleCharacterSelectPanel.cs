@@ -22,6 +22,13 @@ public sealed class UIBossBattleCharacterSelectPanel : UIPanelActivity
         base.OnEnter();
         bosses.SetPracticeMode(false);
         Refresh();
+        CallEvery(nameof(CheckSeason), 1, 1);
+    }
+
+    public override void OnExit()
+    {
+        CancelCalls(nameof(CheckSeason));
+        base.OnExit();
     }
 
     public override void Refresh()
@@ -69,6 +76,13 @@ public sealed class UIBossBattleCharacterSelectPanel : UIPanelActivity
             if (result.isSuccess && !isGone)
                 Refresh();
         }));
+
+    /// <summary>Nobody starts for a score once the boss has left.</summary>
+    void CheckSeason() => bosses.CheckSeason(() =>
+    {
+        if (!isGone && sceneObject.active)
+            Refresh();
+    });
 
     /// <summary>Whoever has too few boxers reads where to find more.</summary>
     static bool CheckTeam()

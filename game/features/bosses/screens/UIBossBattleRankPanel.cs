@@ -1,3 +1,4 @@
+using Game.Features.Leagues.Rankings;
 using Game.Features.Player.Profile;
 
 namespace Game.Features.Bosses.Screens;
@@ -17,7 +18,8 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
     eTabButtonType _tab;
     long _restoreMemberIndex;
 
-    public UILabel _title = null!, _until = null!, _userName = null!, _userBossBattleScore = null!;
+    public UILabel _title = null!, _until = null!, _userBossBattleScore = null!;
+    public UILabelGradient _userName = null!;
     public UISprite _userNationFlag = null!;
     public UIRemainTime _remainTime = null!;
     public SceneObject _userInfoObject = null!, _noRecordDataInfoObject = null!, _rankingObject = null!, _rewardObject = null!;
@@ -93,6 +95,7 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
             return;
 
         _userName.text = leader.member_name;
+        _userName.ApplyNickNameStyle(leader.profile_nick_id);
         _userBossBattleScore.SetTextWithId("Scene_BossBattleRank_Leader", leader.boss_battle_score);
         _userNationFlag.SetFlagImage(leader.nation_id);
         if (leader.member_idx != AccountDataManager.UserData?.MemberIDX)
@@ -152,15 +155,21 @@ public sealed class UIBossBattleRankListItem : SceneComponent
     /// <summary>Whose profile was opened last.</summary>
     [Runtime] public static long LookedAt { get; private set; }
 
-    public UILabel _userRanking = null!, _userName = null!, _userScore = null!;
+    /// <summary>Of the first three; all others have a number.</summary>
+    public SceneObject[] _rankInfoObjectArray = [];
+    public UILabel _userRanking = null!, _userScore = null!;
+    public UILabelGradient _userName = null!;
     public UIProfileIcon _userProfile = null!;
     public UISprite _userNationFlag = null!;
+    public UILeagueTopInfo _leagueTopInfo = null!;
     public SceneObject _mySelfObject = null!;
 
     public void SetRankListItem(BossBattleRankingInfo who, int listCount, int totalCount)
     {
         _memberIndex = who.member_idx;
         _userName.text = who.member_name;
+        _userName.ApplyNickNameStyle(who.profile_nick_id);
+        _leagueTopInfo.Set(who.member_idx);
         _userProfile.Set(who.profile_img_url, who.member_idx, who.profile_frame_id);
         _userNationFlag.SetFlagImage(who.nation_id);
         _mySelfObject.active = AccountDataManager.UserData?.IsMyself(who.member_idx) == true;
@@ -180,6 +189,9 @@ public sealed class UIBossBattleRankListItem : SceneComponent
     /// <summary>Far down the list, the part of all players says more than the number.</summary>
     void SetRankData(int rank, int listCount, int totalParticipants)
     {
+        for (var i = 0; i < _rankInfoObjectArray.Length; i++)
+            _rankInfoObjectArray[i].active = i == rank - 1;
+        _userRanking.sceneObject.active = rank < 1 || rank > _rankInfoObjectArray.Length;
         var share = totalParticipants > 0 ? (float)rank / totalParticipants : 0;
         if (rank < 1 || rank > listCount && totalParticipants < 1)
             _userRanking.SetTextWithId(Key + "NoRankData");

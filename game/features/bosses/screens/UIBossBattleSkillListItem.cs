@@ -10,6 +10,8 @@ public sealed class UIBossBattleSkillListItem : SceneComponent
     {
         _icon.spriteName = skill.IconName;
         (_skillToolTip._titieKey, _skillToolTip._descriptionKey) = (skill.SkillName, skill.SkillDesc);
+        _skillToolTip.CONVERT_DESC = skill.CoolDown < 1 ? null
+            : key => $"{StringTable.Instance.GetItem(key)}\n{StringTable.Instance.Format("Scene_BossBattleSelectChar_PC_SkillCoolTime", skill.CoolDown)}";
     }
 }
 

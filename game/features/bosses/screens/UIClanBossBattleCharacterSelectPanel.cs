@@ -26,6 +26,13 @@ public sealed class UIClanBossBattleCharacterSelectPanel : UIPanelActivity
         base.OnEnter();
         bosses.ProposeClanBossUsers();
         Refresh();
+        CallEvery(nameof(SetStartButton), 1, 1);
+    }
+
+    public override void OnExit()
+    {
+        CancelCalls(nameof(SetStartButton));
+        base.OnExit();
     }
 
     public override void Refresh()

@@ -98,7 +98,8 @@ public sealed class UIClanBossBattleEndRewardPopup : UIPopupActivity
 /// <summary>Somebody of the clan, and what he took of its boss.</summary>
 public sealed class UISimpleRankingItem : SceneComponent
 {
-    public UILabel _rank = null!, _name = null!, _score = null!;
+    public UILabel _rank = null!, _score = null!;
+    public UILabelGradient _name = null!;
     public UIProfileIcon _profile = null!;
     public UISprite _userCountrySprite = null!;
 
@@ -108,15 +109,16 @@ public sealed class UISimpleRankingItem : SceneComponent
     public void SetMySimpleRankingItem(ClanMemberInfoEx info)
     {
         if (AccountDataManager.UserData is { } player)
-            Show("", player.Name, player.Country, info.boss_totalscore, player.Thumnail_URL, player.MemberIDX, player.ProfileFrameIDX);
+            Show("", player.Name, player.Country, info.boss_totalscore, player.Thumnail_URL, player.MemberIDX, player.ProfileFrameIDX, player.ProfileNickNameIDX);
     }
 
     void SetSimpleRankingItem(ClanBossRankDesc who) =>
-        Show(who.Rank.ToString(CultureInfo.InvariantCulture), who.MemberName, who.CountryCode, who.ClanBossTotalScore, who.ProfileImgUrl, -1, who.ProfileFrameId);
+        Show(who.Rank.ToString(CultureInfo.InvariantCulture), who.MemberName, who.CountryCode, who.ClanBossTotalScore, who.ProfileImgUrl, -1, who.ProfileFrameId, who.ProfileNickId);
 
-    void Show(string rank, string name, string country, long score, string picture, long member, int frame)
+    void Show(string rank, string name, string country, long score, string picture, long member, int frame, int nick)
     {
         (_rank.text, _name.text, _score.text) = (rank, name, $"{score:N0}");
+        _name.ApplyNickNameStyle(nick);
         _userCountrySprite.SetFlagImage(country);
         _profile.Set(picture, member, frame);
     }

@@ -40,13 +40,14 @@ public sealed class CostumeListItem : SceneComponent
         if (!isOverlay)
             return;
 
-        SetLocked(!QuorinsInventory.IsOwnItem(row.itemID));
+        SetLocked(!QuorinsInventory.IsOwnItem(row.itemID) || QuorinsInventory.IsTimeLimit(QuorinsInventory.Find(row.itemID) as InventoryItem));
         SetWrong(IsFaceBound(row.costumeType) && row.dependencyID != 0 && row.dependencyID != charId);
     }
 
     public static bool IsWorn(int charId, CostumeItemData row) =>
         AccountDataManager.UserData?.GetCharacterData(charId) is AccountCharacterData boxer && boxer.IsEquipCostume(row.itemID);
 
+    /// <summary>Also what is only lent has a mark: how long it stays.</summary>
     public void SetLocked(bool on)
     {
         SetMark(EMarkType.Lock, on);

@@ -4,12 +4,17 @@ namespace Game.Features.Guides.Processes;
 
 /// <summary>
 /// Leads some players by the hand: stories one after another, and at their end the way to where they should go. Each guide belongs to a group of
-/// players, and begins when the server takes somebody into it. Greets whoever comes back after a long time.
+/// players, and begins at a moment at which the game looks for them. Greets whoever comes back after a long time.
 /// </summary>
 public sealed class GuideProcessManager : NormalSingleton<GuideProcessManager>
 {
     List<GuideProcessViewModel> viewModelList = [];
     bool isGuideProcessDataReceived;
+
+    /// <summary>
+    /// What a button does when no guide begins there. Whoever asks for a look at the player's groups sets it first; it serves that one look.
+    /// </summary>
+    public Action? CheckShowGuideProcessFailed { get; set; }
 
     static PublicTargetInfoNode? Return => PublicTargetManager.Instance.GetPublicTargetInfo(ePublicTargetInfoType.ComBackUser);
 
@@ -32,14 +37,15 @@ public sealed class GuideProcessManager : NormalSingleton<GuideProcessManager>
         UIComebackUserWelcomeRewardPopup.Show();
     }
 
-    /// <summary>Plays what the table has for a group of players, if it is time for it.</summary>
-    public void ShowGuideProcess(PublicTargetInfoNode? info)
+    /// <summary>Plays the first guide of the table for one of these groups for which it is time; false if there is none.</summary>
+    public bool ShowGuideProcess(List<PublicTargetInfoNode> groups)
     {
-        if (info == null || viewModelList.Find(guide => guide.CheckActivate(info)) is not { } next)
-            return;
+        if (viewModelList.Find(guide => groups.Exists(guide.CheckActivate)) is not { } next)
+            return false;
 
         PlayGuideProcess(next.Set_ProcessGroupID);
         GuideProcessService.RequestPublicTargetGuideProcessdDataUpdate([next.GuideProcessID], Take);
+        return true;
     }
 
     /// <summary>A way ends it.</summary>
@@ -51,16 +57,17 @@ public sealed class GuideProcessManager : NormalSingleton<GuideProcessManager>
         if (step.Set_PublicTargetID != -1 && !PublicTargetManager.Instance.IsTargeted(step.Set_PublicTargetID))
             PlayGuideProcess(processGroupID, sequence + 1);
         else if (step.ProcessType == eProcessType.Storytelling)
-            UIStorytelling.Play(step.ProcessValue, () => PlayGuideProcess(processGroupID, sequence + 1));
+            OutGameTutorialManager.instance.Tell([step.ProcessValue], () => PlayGuideProcess(processGroupID, sequence + 1));
         else
             DestinationTractionDataManager.instance.DoGuide(step.ProcessValue);
     }
 
-    /// <summary>The server has taken the player into a group. Whoever came back is greeted first.</summary>
     void OnUpdatePublicTarget(eOutGameEvent.UpdatePublicTarget e)
     {
-        if (e.IsSuccess)
-            ShowGuideProcess(PublicTargetManager.Instance.InfoNodes.Find(info => info.Target_type == ePublicTargetInfoType.None));
+        var otherwise = CheckShowGuideProcessFailed;
+        CheckShowGuideProcessFailed = null;
+        if (OutGameTutorialManager.instance.IsTeaching || !ShowGuideProcess(e.Targets))
+            otherwise?.Invoke();
     }
 
     /// <summary>In the lobby it learns once how the player was led before.</summary>

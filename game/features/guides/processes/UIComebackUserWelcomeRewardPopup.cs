@@ -17,5 +17,9 @@ public sealed class UIComebackUserWelcomeRewardPopup : UIPopupActivity
     public override void OnCreate(Intent it) => desc.DoRefresh([AccountDataManager.UserData?.Name ?? ""]);
 
     /// <summary>The coach takes over.</summary>
-    public override void OnClose() => GuideProcessManager.Instance.ShowGuideProcess(PublicTargetManager.Instance.GetPublicTargetInfo(ePublicTargetInfoType.ComBackUser));
+    public override void OnClose()
+    {
+        if (PublicTargetManager.Instance.GetPublicTargetInfo(ePublicTargetInfoType.ComBackUser) is { } info)
+            GuideProcessManager.Instance.ShowGuideProcess([info]);
+    }
 }

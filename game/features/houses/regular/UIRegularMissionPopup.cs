@@ -60,6 +60,7 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
     {
         NotificationManager.instance.RefreshNotificationIconsAll();
         AlarmSequenceManager.instance.RefreshUI(false);
+        MissionPassManager.instance.RefreshAlarm();
     }
 
     public void OnClickTabButton(int tabButtonId)

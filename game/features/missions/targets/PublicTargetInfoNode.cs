@@ -14,6 +14,6 @@ public sealed class PublicTargetInfoNode(PublicTargetInfo info)
     /// <summary>The player was greeted.</summary>
     public bool Show_reward_popup { get => info.show_reward_popup; set => info.show_reward_popup = value; }
 
-    /// <summary>It still runs.</summary>
-    public bool IsActivated() => CommonUtil.IsInTime(info.submit_datetime, info.expired_datetime);
+    /// <summary>It still runs. One that the server gives this moment does, too, whatever the clocks differ.</summary>
+    public bool IsActivated() => CommonUtil.IsExpired(info.submit_datetime) && !CommonUtil.IsExpired(info.expired_datetime);
 }

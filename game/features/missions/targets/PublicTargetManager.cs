@@ -18,8 +18,8 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
     /// <summary>What the server has given him.</summary>
     public List<PublicTargetInfoNode> InfoNodes => _infoNodes;
 
-    /// <summary>The server has given the player some that still run.</summary>
-    public bool HasTargets => _infoNodes.Exists(info => info.IsActivated());
+    /// <summary>The server has given the player some with missions that still run.</summary>
+    public bool HasMissions => _infoNodes.Exists(info => info.IsActivated() && !IsOnlyGuided(info.Target_id));
 
     public void Init(Intent it)
     {
@@ -39,17 +39,17 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
 
     public PublicTargetInfoNode? GetPublicTargetInfo(ePublicTargetInfoType type) => _infoNodes.Find(info => info.Target_type == type);
 
-    public void SendPublicTargetInfoUpdate(int publicTargetID) => PublicTargetService.RequestPublicTargetInfoUpdate(publicTargetID, (isSuccess, given, missions) =>
+    void SendPublicTargetInfoUpdate(int publicTargetID) => PublicTargetService.RequestPublicTargetInfoUpdate(publicTargetID, (isSuccess, given, missions) =>
     {
         if (!isSuccess)
         {
-            TellNobodyFits();
+            Tell([]);
             return;
         }
 
         UpdateInfoNodes(given);
         TargetMissionManager.Instance.UpdateMissionState(missions);
-        OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.UpdatePublicTarget(true));
+        Tell([publicTargetID]);
         AlarmSequenceManager.instance.RefreshUI(false);
     });
 
@@ -86,16 +86,23 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
         }
     }
 
-    /// <summary>Asks for the first target of this moment to which the player belongs. What he has once is not asked for again.</summary>
+    /// <summary>Asks for the first target of this moment to which the player belongs. What he has isn't asked for again.</summary>
     void Look(CheckTimingDataInfo.eCheckTimingType moment, object about)
     {
-        if (_viewModels.Find(target => target.CheckTiminglist.Exists(timing => timing.IsNow(moment, about)) && target.CheckCondition()
-            && !_infoNodes.Exists(info => info.Target_id == target.PublicTargetID)) is { } next)
-            SendPublicTargetInfoUpdate(next.PublicTargetID);
+        var fitting = _viewModels.Where(target => target.CheckTiminglist.Exists(timing => timing.IsNow(moment, about)) && target.CheckCondition())
+            .Select(target => target.PublicTargetID).ToList();
+        if (fitting.Find(IsToCome) is > 0 and var next)
+            SendPublicTargetInfoUpdate(next);
         else
-            TellNobodyFits();
+            Tell(fitting);
     }
 
-    /// <summary>Guides that wait for a target can go on.</summary>
-    static void TellNobodyFits() => OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.UpdatePublicTarget(false));
+    /// <summary>Missions come once. A group that is only guided runs again and again.</summary>
+    bool IsToCome(int publicTargetID) => _infoNodes.Find(info => info.Target_id == publicTargetID) is not { } known
+        || !known.IsActivated() && IsOnlyGuided(publicTargetID);
+
+    static bool IsOnlyGuided(int publicTargetID) => TargetMissionTable.Instance.GetListOfTarget(publicTargetID) == null;
+
+    void Tell(List<int> targets) => OutGameEventBusManager.Instance.FireEvent(
+        new eOutGameEvent.UpdatePublicTarget(_infoNodes.FindAll(info => targets.Contains(info.Target_id))));
 }

@@ -94,13 +94,13 @@ public sealed class TargetMissionManager : NormalSingleton<TargetMissionManager>
     /// <summary>Whoever has a target sees in the lobby how far he is.</summary>
     void OnChangeScene(eOutGameEvent.ChangeScene e)
     {
-        if (e.Scene == GameSceneType.Menu && PublicTargetManager.Instance.HasTargets)
+        if (e.Scene == GameSceneType.Menu && PublicTargetManager.Instance.HasMissions)
             SendPublicTargetMissionData();
     }
 
     void OnPopupOpenClose(eOutGameEvent.Popup_OpenClose e)
     {
-        if (e is { IsOpen: false, Name: "RewardBoxOpenPopup" } && GameManager.CheckSceneName($"{GameSceneType.Menu}") && PublicTargetManager.Instance.HasTargets)
+        if (e is { IsOpen: false, Name: "RewardBoxOpenPopup" } && GameManager.CheckSceneName($"{GameSceneType.Menu}") && PublicTargetManager.Instance.HasMissions)
             SendPublicTargetMissionData();
     }
 }

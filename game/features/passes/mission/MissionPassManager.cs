@@ -87,6 +87,9 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
         });
     }
 
+    /// <summary>Lights the lobby's button for what the player has finished since.</summary>
+    public void RefreshAlarm() => ResetPassInfoAndMissionInfo(static () => AlarmSequenceManager.instance.RefreshUI(false), scrollRefresh: true);
+
     /// <summary>Takes in how the player stands, and shows it; without news nothing changes.</summary>
     public void RefreshMissionPassGameInfo(MissionPassGameInfo? gameInfo, bool scrollRefresh)
     {

@@ -25,7 +25,10 @@ public sealed class UISubStoryModeButton : SceneComponent
         _image.SetSprite(mode.Image);
         var isOpen = Story.HasOpenChapter(mode);
         _closed.active = !isOpen;
-        _progress.SetTextWithId(isOpen ? "SubStory_Open" : "SubStory_Closed", Story.GetSubStoryModeProgress(mode.ID));
+        if (!isOpen && mode is { ShowState: eShowState.Open, UnlockDesc.Length: > 0 })
+            _progress.text = UISubStoryModeChapterListItem.UnlockTextOf(mode.UnlockDesc);
+        else
+            _progress.SetTextWithId(isOpen ? "SubStory_Open" : "SubStory_Closed", Story.GetSubStoryModeProgress(mode.ID));
         _noti.active = isOpen && (!NotificationManager.SubStoryMode.IsModeSeen(mode.ID)
             || mode.StageGroupID.Exists(chapter => Story.IsChapterUnlocked(chapter, true) && !NotificationManager.SubStoryMode.IsChapterSeen(chapter)));
         _noti_Mark.active = !_noti.active && Story.CheckSubStoryModeRewardNotification(mode.ID);

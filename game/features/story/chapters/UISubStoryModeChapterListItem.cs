@@ -19,6 +19,9 @@ public sealed class UISubStoryModeChapterListItem : SceneComponent
 
     public bool IsSelected { set => _selectedObject.active = value; }
 
+    /// <param name="condition">What has to be done first.</param>
+    internal static string UnlockTextOf(string condition) => StringTable.Instance.Format(CHAPTER_UNLOCK_DESC_KEY, StringTable.Instance.GetItem(condition)) ?? "";
+
     /// <param name="number">Its place in the story, from 1.</param>
     /// <param name="chapter">What it shows.</param>
     /// <param name="progress">Whole percent of its stars.</param>
@@ -30,7 +33,7 @@ public sealed class UISubStoryModeChapterListItem : SceneComponent
         var (isOpened, isUnlocked) = (chapter.ShowState == eShowState.Open, SubStoryModeManager.instance.IsChapterUnlocked(chapter.ID, true));
         _title.text = _titleSelected.text = $"{number} {StringTable.Instance.GetItem(chapter.Title)}";
         _desc.text = isUnlocked ? StringTable.Instance.Format("Scene_SubStoryModeMainPanel_Chapter_Progress", progress) ?? ""
-            : StringTable.Instance.GetItem(isOpened ? CHAPTER_UNLOCK_DESC_KEY : "Scene_SubStoryModeMainPanel_Chapter_Coming");
+            : isOpened ? UnlockTextOf(chapter.UnlockDesc) : StringTable.Instance.GetItem("Scene_SubStoryModeMainPanel_Chapter_Coming");
         _progress.sceneObject.active = isUnlocked;
         _progress.value = progress / 100f;
         _progressBG.color = progress == 100 ? _completedProgressColor : _normalProgressColor;

@@ -20,6 +20,7 @@ public sealed class GuidanceTests
     [TearDown]
     public void End()
     {
+        OutGameEventBusManager.Instance.RemoveAll();
         XmlUtil.ReleaseTables();
         _client.Dispose();
         _folder.Dispose();
@@ -68,6 +69,45 @@ public sealed class GuidanceTests
 
         Assert.That(_client.server.calls.Where(call => call.Path.StartsWith("PublicTarget", StringComparison.Ordinal)).Select(call => (int)call.Body["TARGET_ID"]!),
             Is.EqualTo(Enumerable.Repeat(3, asked)));
+    }
+
+    [Test]
+    public void AButtonDoesItsWorkUnlessTheCoachLeadsThePlayer()
+    {
+        PublicTargetTable.Instance.Build(new(), new PublicTargetContainer
+        {
+            PublicTarget_List = [new() { PublicTargetID = 3, Set_OR_ConditionIDList = [1], Set_OR_CheckTimingDataIDList = [1] }],
+            Condition_List = [new() { ConditionID = 1, ConditionType = ConditionDataInfo.eConditionType.AND_TargetTutorialEnd }],
+            CheckTiming = [new() { CheckTimingDataID = 1, CheckTimingType = CheckTimingDataInfo.eCheckTimingType.BUTTON_LEAGUE }],
+        }, UsingFlags.Client, false);
+        GuideProcessTable.Instance.Build(new(), new GuideProcessContainer
+        {
+            GuideProcessListData = [new() { GuideProcessID = 7, Set_PublicTargetID = 3, RepeatType = GuideProcessData.eRepeatType.CoolDown, RepeatValue = 3600 }],
+        }, UsingFlags.Client, false);
+        var group = new PublicTargetInfo { target_id = 3, target_type = -1, submit_datetime = Clock.utcNow, expired_datetime = Clock.utcNow.AddDays(1) };
+        _client.server.onRequest = (_, _) => $$"""
+            {"RESULT":0,"PUBLIC_TARGET_INFO_LIST":{{JsonMapper.ToJson(new List<PublicTargetInfo> { group })}},
+            "PUBLIC_TARGET_GUIDEPROCESS_LIST":{{JsonMapper.ToJson(new List<PublicTargetGuideProcessData> { new() { guideprocsee_id = 7, submit_datetime = Clock.utcNow } })}}}
+            """;
+        PublicTargetManager.Instance.Init(new());
+        GuideProcessManager.Instance.Init(new());
+
+        var opened = 0;
+        Press();
+        Assert.That(opened, Is.Zero, "he is led there");
+        Press();
+        Assert.That(opened, Is.EqualTo(1), "he was told a moment ago");
+        Clock.SkipTime(TimeSpan.FromHours(1));
+        Press();
+        Assert.That(opened, Is.EqualTo(1));
+
+        void Press()
+        {
+            GuideProcessManager.Instance.CheckShowGuideProcessFailed = () => opened++;
+            OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.Click_Button(eOutGameEventButtonType.League));
+            _client.Run();
+            _client.Run();
+        }
     }
 
     [Test]

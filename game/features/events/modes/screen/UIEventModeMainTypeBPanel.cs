@@ -16,9 +16,9 @@ public sealed class UIEventModeMainTypeBPanel : UIEventModeMainPanel
     public UIEventModeTypeBRewardListItem[] _rewardListItems = [];
     public UIEventModeTypeBStageProgressBar[] _stageProgressBars = [];
 
-    /// <summary>Point to the current stage and to the last gift while they are out of view.</summary>
+    /// <summary>Point to the current stage while it is out of view, else to the last gift.</summary>
     public SceneObject _guideLeftObject = null!, _guideRightObject = null!;
-    public UILabel _guideLeftNumber = null!;
+    public UILabel _guideLeftNumber = null!, _guideRightNumber = null!;
     public UICommonRewardIcon_ScrollListItem _guideRightReward = null!;
 
     /// <summary>Who waits there, and what he asks for.</summary>
@@ -35,7 +35,7 @@ public sealed class UIEventModeMainTypeBPanel : UIEventModeMainPanel
 
     public void OnClickLeftGuideButton() => AutoScroll(_currentStageNumberInGroup);
 
-    public void OnClickRightGuideButton() => AutoScroll(_lastStageNumber);
+    public void OnClickRightGuideButton() => AutoScroll(_guideRightNumber.sceneObject.active ? _currentStageNumberInGroup : _lastStageNumber);
 
     protected override void InitValues(EventModeViewModel mode)
     {
@@ -74,6 +74,8 @@ public sealed class UIEventModeMainTypeBPanel : UIEventModeMainPanel
 
         _guideLeftObject.active = IsBeyond(_currentStageNumberInGroup, isLeft: true);
         _guideRightObject.active = IsBeyond(_lastStageNumber, isLeft: false);
+        _guideRightNumber.sceneObject.active = IsBeyond(_currentStageNumberInGroup, isLeft: false);
+        _guideRightReward.sceneObject.active = !_guideRightNumber.sceneObject.active;
     }
 
     void ShowLadder(EventModeViewModel mode)
@@ -88,7 +90,7 @@ public sealed class UIEventModeMainTypeBPanel : UIEventModeMainPanel
                 _stageProgressBars[i].SetProgressBar(stage.Index, mode.IsCleared(stage.Index), stage.Index == current, OnRefreshStageGroupInfo);
         }
 
-        _guideLeftNumber.text = $"{current}";
+        _guideLeftNumber.text = _guideRightNumber.text = $"{current}";
         _guideRightReward.SetPackage(mode.WinningRewardList.LastOrDefault()?.PackageID ?? 0);
     }
 
@@ -131,13 +133,12 @@ public sealed class UIEventModeMainTypeBPanel : UIEventModeMainPanel
             _scrollView.NaturalHorizontalScroll(item.transform, 8);
     }
 
-    /// <summary>A stage lies past an end of the strip.</summary>
+    /// <summary>More than a little of a stage lies past an end of the strip.</summary>
     bool IsBeyond(int stageNumber, bool isLeft)
     {
-        if (Array.Find(_rewardListItems, item => item.StageNumber == stageNumber) is not { } item || _scrollView.panel is not { } panel)
+        if (Array.Find(_rewardListItems, item => item.StageNumber == stageNumber)?.sceneObject.Get<Widget>() is not { worldCorners: var item } || _scrollView.panel is not { worldCorners: var strip })
             return false;
 
-        var (place, corners) = (item.transform.position.X, panel.worldCorners);
-        return isLeft ? place < corners[0].X : place > corners[2].X;
+        return isLeft ? float.Lerp(item[0].X, item[2].X, 0.25f) < strip[0].X : float.Lerp(item[0].X, item[2].X, 0.75f) > strip[2].X;
     }
 }

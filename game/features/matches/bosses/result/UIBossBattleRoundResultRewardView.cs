@@ -18,6 +18,9 @@ public sealed class UIBossBattleRoundResultRewardView : SceneComponent
     public PictureWidget _prevCumulativeGauge = null!, _newCumulativeGauge = null!;
     public UIBossBattleResultScoreTooltip? _tooltip;
 
+    /// <summary>What was reached by this fight.</summary>
+    public UIArcadeRewardContainer _rewards = null!;
+
     /// <summary>Seconds in which it fills.</summary>
     public float _effectTime = 1.2f;
 
@@ -44,6 +47,8 @@ public sealed class UIBossBattleRoundResultRewardView : SceneComponent
         (_prevCumulativeScore, _newCumulativeScore, _participationScore) = (prevCumulativeScore, newCumulativeScore, participationScore);
         (_scoredObject.active, _practiceObject.active) = (!BossBattleManager.instance.IsPracticeMode, BossBattleManager.instance.IsPracticeMode);
         _noRewardLabel.SetTextWithId(Key + (rewardItems is { Count: > 0 } ? "RewardTitle" : prevCumulativeScore >= _maxCumulativeScore ? "NoMoreTargetScore" : "FailedToReachTargetScore"));
+        _rewards.Set(rewardItems);
+        _rewards.sceneObject.active = false;
         ShowScore(prevCumulativeScore);
         _prevCumulativeGauge.fillAmount = ShareOf(prevCumulativeScore);
     }
@@ -92,9 +97,13 @@ public sealed class UIBossBattleRoundResultRewardView : SceneComponent
 
     void EndEffect()
     {
-        if (IsPlayingEffect)
-            SoundManager.StopRollUp(GAUGE_FX_SOUND_KEY);
+        if (!IsPlayingEffect)
+            return;
+
+        SoundManager.StopRollUp(GAUGE_FX_SOUND_KEY);
         IsPlayingEffect = false;
+        _rewards.sceneObject.active = true;
+        _rewards.Play();
     }
 
     void ShowScore(float score)
