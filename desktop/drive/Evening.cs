@@ -148,7 +148,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         if (Backend.graphics.isDrawing)
             driver.Save(Path.Combine(folder, $"{_pictures:000}.png"));
         var marks = SceneObject.FindAll<UIUrgentIcon>().Count(mark => mark.transform.Any(sign => sign.sceneObject.isShown));
-        var end = what == "GameResult" ? GameManager.isPlayerWin ? " won" : " lost" : "";
+        var end = what.StartsWith("GameResult", StringComparison.Ordinal) && !what.Contains(' ') ? GameManager.isPlayerWin ? " won" : " lost" : "";
         Console.WriteLine($"{_pictures:000} {Minutes:0.0} min, {what}{end}: {_presses} presses, {marks} red marks");
     }
 }

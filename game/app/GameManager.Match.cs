@@ -46,8 +46,6 @@ public partial class GameManager
     /// <summary>A match begins with health that was set for it, so its fall means nothing.</summary>
     public static bool IsSetHPDPOnStartGame { get; set; }
 
-    public static short removeClanBonusCount { get; set; }
-
     /// <summary>From 1 on; 0 before the first round.</summary>
     public static int currentRoundCount { get; set; }
 
@@ -72,11 +70,6 @@ public partial class GameManager
 
     /// <summary>The player fights with a friend's gloves.</summary>
     public static bool isRentalGlove { get; set; }
-
-    /// <summary>Seconds for which a hit still holds the picture.</summary>
-    public static float? HitStopTime { get; set; }
-
-    public static GameResultAttribute? RecentlyPlayerGameResult { get; set; }
 
     public static GameCamera? gameCamera => GameCamera.available ? GameCamera.instance : null;
 

@@ -13,11 +13,6 @@ public partial class GameManager
 
     public static BreakTimeSystem? breakTimeSystem { get; private set; }
 
-    public static ConditionSystem? conditionSystem { get; private set; }
-
-    /// <summary>Server time of the last frame.</summary>
-    public static DateTime latestRuntime { get; private set; }
-
     static FightMode? fightMode => curGameMode as FightMode;
 
     public static bool PlayerReady() => Begin(roundSystem?.PlayerReady(), touch: false);
@@ -97,8 +92,8 @@ public partial class GameManager
     public static void ResetForMatch()
     {
         (isPlayerWin, isRentalGlove, isCleanKO) = (false, AccountDataManager.UserData is { HasBorrowed: true }, false);
-        (currentRoundCount, recoveryTouchCount, removeClanBonusCount, downCount) = (0, 0, 0, 1);
-        (megapunchHitter, firstAttacker, firstHitter, HitStopTime) = (null, null, null, null);
+        (currentRoundCount, recoveryTouchCount, downCount) = (0, 0, 1);
+        (megapunchHitter, firstAttacker, firstHitter) = (null, null, null);
         (_isEnding, _toldEnd) = (false, false);
         _enemyFirst = false;
         Punches.attackHistory.Clear();
@@ -155,7 +150,6 @@ public partial class GameManager
     {
         if (playing || rounding)
             Tick();
-        latestRuntime = CommonUtil.UTCNow;
     }
 
     /// <summary>The match stands while a boxer lies on the canvas, his systems do not.</summary>

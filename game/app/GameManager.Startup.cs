@@ -81,7 +81,7 @@ public partial class GameManager
     static void InitSystemComponent()
     {
         gameComponents.Clear();
-        gameComponents.AddRange([roundSystem = new(), breakTimeSystem = new(), conditionSystem = new()]);
+        gameComponents.AddRange([roundSystem = new(), breakTimeSystem = new(), new ConditionSystem()]);
         foreach (var component in gameComponents)
             component.Init();
     }

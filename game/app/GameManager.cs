@@ -44,7 +44,7 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
     {
         DetachListener();
         contentsUnlock = null;
-        (player, enemy, roundSystem, breakTimeSystem, conditionSystem) = (null, null, null, null, null);
+        (player, enemy, roundSystem, breakTimeSystem) = (null, null, null, null);
         (playing, paused, isInit, IsLoadingDone) = (false, false, false, false);
         gameComponents.Clear();
         base.Destroyed();

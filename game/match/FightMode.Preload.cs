@@ -15,15 +15,19 @@ public abstract partial class FightMode
 
     static readonly string[] damageLabels = ["DamageLabelNormal", "DamageLabelCritical", "DamageLabelSkill", "DamageLabelSkillInvalidation"];
 
+    /// <summary>What was shown ahead, until <see cref="DestroyPreloadEffects"/>.</summary>
+    readonly List<EffectObject> preloadEffectList = [];
+    readonly List<SceneObject> _preloadLabels = [];
+
     /// <summary>Seconds that the loading screen stays at least, so that it never only flashes.</summary>
-    static float LeastLoading => Constants.instance._InGameLoadingTimeMin;
+    static float InGameLoadingTimeMin => Constants.instance._InGameLoadingTimeMin;
 
     /// <summary>Everything that the match will show is loaded now, so that no punch has to wait for it.</summary>
     protected virtual IEnumerator Preload()
     {
         isLoading = true;
         PoolExtension.instance.InitPools();
-        var end = Clock.realTime + LeastLoading;
+        var end = Clock.realTime + InGameLoadingTimeMin;
         HashSet<string> effects = [];
         foreach (var boxer in GameManager.boxers)
         {
@@ -41,7 +45,7 @@ public abstract partial class FightMode
             effects.UnionWith(data.effects);
         }
 
-        yield return StartRoutine(PreRendering(effects));
+        yield return StartRoutine(PreRenderingAndPreload(effects));
         GameManager.OnFakeFunctionCall();
         Clock.targetFrameRate = 60;
         while (Clock.realTime < end)
@@ -50,7 +54,7 @@ public abstract partial class FightMode
     }
 
     /// <summary>Shows everything once where nobody sees it. One scene in each frame, so that the loading screen goes on moving.</summary>
-    IEnumerator PreRendering(IEnumerable<string> effects)
+    IEnumerator PreRenderingAndPreload(IEnumerable<string> effects)
     {
         PoolExtension.instance.PreRendering(this, "HitEffect");
         PoolExtension.instance.PreRendering(this, "FlashEffect");
@@ -63,13 +67,31 @@ public abstract partial class FightMode
 
         var stage = new SceneObject("Preload");
         stage.transform.position = OffScreen;
-        var shown = Options.hitEffect ? effects.Select(name => EffectObject.Create(stage, name)).OfType<EffectObject>().ToList() : [];
-        var labels = damageLabels.Select(name => PoolExtension.Spawn(PoolExtension.PoolName.DamageEffect, name)).OfType<SceneObject>().ToList();
-        labels.ForEach(label => label.transform.localPosition = OffScreen);
+        PreRenderingSkillEffect(stage, effects);
+        OnPreEffectLoading();
         yield return null;
 
-        shown.ForEach(effect => effect.Destroy());
-        labels.ForEach(label => PoolExtension.instance.DespawnEffect(PoolExtension.PoolName.DamageEffect, label));
+        DestroyPreloadEffects();
         stage.Destroy();
+    }
+
+    void PreRenderingSkillEffect(SceneObject parent, IEnumerable<string> effects)
+    {
+        if (Options.hitEffect)
+            preloadEffectList.AddRange(effects.Select(name => EffectObject.Create(parent, name)).OfType<EffectObject>());
+    }
+
+    void OnPreEffectLoading()
+    {
+        _preloadLabels.AddRange(damageLabels.Select(name => PoolExtension.Spawn(PoolExtension.PoolName.DamageEffect, name)).OfType<SceneObject>());
+        _preloadLabels.ForEach(label => label.transform.localPosition = OffScreen);
+    }
+
+    void DestroyPreloadEffects()
+    {
+        preloadEffectList.ForEach(effect => effect.Destroy());
+        _preloadLabels.ForEach(label => PoolExtension.instance.DespawnEffect(PoolExtension.PoolName.DamageEffect, label));
+        preloadEffectList.Clear();
+        _preloadLabels.Clear();
     }
 }

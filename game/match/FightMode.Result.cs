@@ -46,7 +46,7 @@ public abstract partial class FightMode
 
         if (GameManager.isKO && GameManager.downPlayer is { isMegaPunchDown: true } fallen)
             GameManager.GetOpponent(fallen)?.gameResultAttribute.megaPunchScore = MegaPunchScore.MegaPunchKo;
-        WriteGameResultPlayerData();
+        WriteGameResult(GameManager.player);
         WriteGameResultEnemyData();
         RequestGameResult();
     }
@@ -75,13 +75,6 @@ public abstract partial class FightMode
         GameManager.Reset();
         GameManager.ResetCharacter();
         GameManager.ForceBack(null);
-    }
-
-    /// <summary>After a defeat the coach reads it, too.</summary>
-    static void WriteGameResultPlayerData()
-    {
-        WriteGameResult(GameManager.player);
-        GameManager.RecentlyPlayerGameResult = GameManager.player?.gameResultAttribute;
     }
 
     /// <summary>The opponent's record goes to the server beside the player's.</summary>

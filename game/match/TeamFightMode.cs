@@ -82,7 +82,6 @@ public abstract class TeamFightMode : FightMode
     /// <summary>He gets what his side has, and the panel shows him.</summary>
     protected void Welcome(Character boxer)
     {
-        boxer.skillSystem?.ResetHPDecreaseOptions();
         Strengthen(boxer);
         ApplySparringBuff(boxer);
         if (!GameManager.IsPlayer(boxer) && AiManager.available)

@@ -3,15 +3,15 @@ namespace Game.Net;
 /// <summary>A boxer as he was when somebody saved him. The server keeps him as a document, which is fetched once, when he is to be seen or fought.</summary>
 public sealed class SavedBoxer(string address)
 {
-    BasePlayerData? _data;
+    BasePlayerData? _cashedData;
     Action<BasePlayerData?>? _waiting;
 
     /// <summary>Calls back in every case: with none when he can't be had. The next call tries again.</summary>
     public void Get(Action<BasePlayerData?> onEnd)
     {
-        if (_data != null)
+        if (_cashedData != null)
         {
-            onEnd(_data);
+            onEnd(_cashedData);
             return;
         }
 
@@ -20,10 +20,10 @@ public sealed class SavedBoxer(string address)
         if (isFirst)
             UIPanelManager.instance.StartRoutine(WWWUtil.DownloadUserProfileByAWS<MatchUserProfile>(address, profile =>
             {
-                _data = profile == null ? null : new BasePlayerDataBuilder(profile).Build();
+                _cashedData = profile == null ? null : new BasePlayerDataBuilder(profile).Build();
                 var waiting = _waiting;
                 _waiting = null;
-                waiting?.Invoke(_data);
+                waiting?.Invoke(_cashedData);
             }));
     }
 }

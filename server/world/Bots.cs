@@ -13,7 +13,7 @@ public static class Bots
     public static List<SearchUserProfile> Near(long starPoints, int count, long without)
     {
         var found = new List<SearchUserProfile>();
-        MatchBotTable.Instance.SearchBotList.PickAround((int)starPoints, found, count, without);
+        MatchBotTable.Instance.SearchBotList.PickBotData((int)starPoints, found, count, without);
         return found;
     }
 

@@ -11,8 +11,17 @@ static class EffectTable
     /// <summary>Each has a stance and a mega punch. The other also stuns, burdens and opens guards, for what protects from that.</summary>
     static readonly short[] _own = [601, 901], _others = [603, 902, 201, 301];
 
+    /// <summary>Gear can build upon special punches of each kind, and upon what they leave.</summary>
+    static readonly short[] _special = [101, 102, 104, 201, 202, 204, 301, 401];
+
+    /// <summary>They are worn with each option that is tried.</summary>
+    const int Gloves = 21106;
+
+    /// <summary>The group of those that change from piece to piece.</summary>
+    const int ChangingOptions = 100;
+
     /// <param name="Needs">What it builds upon; 0 for nothing.</param>
-    sealed record Thing(string Name, short Skill, short Needs, int Mastery = 0, int Chip = 0);
+    sealed record Thing(string Name, short Skill, short Needs, int Mastery = 0, int Chip = 0, GearOption? Option = null);
 
     public sealed record Tried(string Name, bool Changes, List<int> Buffs);
 
@@ -38,11 +47,14 @@ static class EffectTable
         foreach (var (thing, n) in tries.Where(one => one.n % of == share))
         {
             var seed = 1 + n % times;
-            short[] needed = [.. _own.Where(own => own / 100 != thing.Skill / 100 && own != thing.Needs), .. thing.Needs > 0 ? [thing.Needs] : Array.Empty<short>()];
+            short[] needed = [.. _own.Where(own => own / 100 != thing.Skill / 100 && own != thing.Needs), .. thing.Needs > 0 ? [thing.Needs] : Array.Empty<short>(),
+                .. thing.Option != null ? _special : []];
+            var gear = thing.Option != null ? new[] { (Gloves, 1) } : null;
             if (!plain.TryGetValue((string.Join(' ', needed), seed), out var without))
-                plain[(string.Join(' ', needed), seed)] = without = Watch(new(Boxer, Rank, Skills: needed));
+                plain[(string.Join(' ', needed), seed)] = without = Watch(new(Boxer, Rank, Skills: needed, Gear: gear));
             short[] skills = thing.Skill > 0 ? [.. needed, thing.Skill] : needed;
-            var (fingerprint, buffs) = Watch(new(Boxer, Rank, Skills: skills, BioGear: thing.Chip, Masteries: thing.Mastery > 0 ? [thing.Mastery] : null));
+            var (fingerprint, buffs) = Watch(new(Boxer, Rank, Skills: skills, BioGear: thing.Chip, Masteries: thing.Mastery > 0 ? [thing.Mastery] : null,
+                Gear: gear) { Options = thing.Option != null ? [thing.Option] : [] });
             Helpers.Answer(new Tried(thing.Name, fingerprint != without.fingerprint, [.. buffs.Except(without.buffs)]));
 
             (ulong, List<int>) Watch(Corner player)
@@ -68,6 +80,9 @@ static class EffectTable
         .. from mastery in CharacterMasteryTable.Items.Values
            where mastery.CharacterID == Boxer
            select new Thing($"mastery {mastery.CharacterMasteryId}", 0, 0, Mastery: mastery.CharacterMasteryId),
+        .. from option in GearOptionTable.Instance.GetOptions(ChangingOptions) ?? []
+           where option.Type != GearOptionType.STAT_LEVEL
+           select new Thing($"option {option.ID}", 0, 0, Option: option),
         .. from chip in BioGearTable.Instance.BioGearItemDataDict.Values select new Thing($"chip {chip.BioGearItemID}", 0, 0, Chip: chip.BioGearItemID),
     ];
 }

@@ -17,6 +17,9 @@ public sealed partial class ClanManager
     /// <summary>Clans that were proposed or found last.</summary>
     public List<ClanInfo> recommendClanList { get; private set; } = [];
 
+    /// <summary>The clan whose leader the player looked at last.</summary>
+    public ClanProfileInfo? lastClanProfileInfo { get; private set; }
+
     /// <summary>Whoever comes back to the search from somebody's profile sees this clan again.</summary>
     public SearchedClanInfoBackupData SearchedClanInfoData { get; } = new();
 
@@ -40,6 +43,12 @@ public sealed partial class ClanManager
             CheckClanFirstReg();
             AchievementManager.OnRefreshClan();
         });
+
+    public void GetClanProfileInfo(long clanIdx, ClanService.OnGetClanProfileInfo resultCallback) => ClanService.GetClanProfileInfo(clanIdx, (result, profile) =>
+    {
+        lastClanProfileInfo = profile ?? lastClanProfileInfo;
+        resultCallback(result, profile);
+    });
 
     public void GetClanRecommendList(ClanService.OnClanRecommendList resultCallback) => ClanService.GetClanRecommendList((result, clans) =>
     {

@@ -21,6 +21,8 @@ public sealed partial class ClanService : ServiceBase
     /// <param name="attendMemberCount">Members who were there today.</param>
     public delegate void OnRefreshClanInfoResult(QuorinsResult result, ClanInfo? clanInfo, ClanMatchingStateInfo? matchingState, List<ClanSkillItem>? clanSkills, short attendMemberCount);
 
+    public delegate void OnGetClanProfileInfo(QuorinsResult result, ClanProfileInfo? clanProfileInfo);
+
     public delegate void OnClanRecommendList(QuorinsResult result, List<ClanInfo>? clanList);
 
     /// <summary>With neither clan nor members when nobody is called that.</summary>
@@ -37,6 +39,9 @@ public sealed partial class ClanService : ServiceBase
     public static void RequestRefreshClanInfo(long clan_idx, OnRefreshClanInfoResult onRefreshClanInfoResult) => Ask(ZRServiceAddress.url_requestRefreshClanInfo, Of(clan_idx), (result, answer) =>
         onRefreshClanInfoResult(result, answer.ToObject<ClanInfo>("CLAN_INFO"), answer.ToObject<ClanMatchingStateInfo>("MATCHING_STATE_INFO"),
             answer.ToObject<List<ClanSkillItem>>("CLAN_SKILL_INFO_LIST"), answer.ToObject<short>("ATTEND_MEMBER_COUNT")), quiet: true);
+
+    public static void GetClanProfileInfo(long clanIdx, OnGetClanProfileInfo onGetClanProfileInfo) =>
+        Ask<ClanProfileInfo>(ZRServiceAddress.url_getClanProfileInfo, Of(clanIdx), "CLAN_PROFILE_INFO", onGetClanProfileInfo.Invoke);
 
     public static void GetClanRecommendList(OnClanRecommendList onClanRecommendList) =>
         Ask<List<ClanInfo>>(ZRServiceAddress.url_getClanRecommendList, null, "CLAN_LIST", onClanRecommendList.Invoke);

@@ -5,14 +5,14 @@ public partial class UIMainPanel
     public UISprite opponentPortrait = null!;
     public UILabel fightTitle = null!, opponentName = null!, opponentPlace = null!, cost = null!;
 
-    /// <summary>Whoever keeps losing on the ladder finds somebody of his size in the league. The card of the opponent still leads to the ladder.</summary>
-    static bool IsLeagueNext => ArcadeProgressManager.isTooHard && ContentsUnlock.IsUnlock("ChallengeMode");
-
-    /// <summary>Whom the player meets when he presses the main button.</summary>
+    /// <summary>
+    /// Whom the player meets when he presses the main button. Whoever keeps losing on the ladder finds somebody of his size in the league;
+    /// the opponent's card still leads to the ladder.
+    /// </summary>
     void ShowNextFight()
     {
-        fightTitle.SetTextWithId(IsLeagueNext ? "Lobby_League" : "Lobby_Arcade_Title");
-        if (IsLeagueNext)
+        fightTitle.SetTextWithId(ArcadeProgressManager.isLeagueNext ? "Lobby_League" : "Lobby_Arcade_Title");
+        if (ArcadeProgressManager.isLeagueNext)
         {
             opponentPortrait.SetPortrait(0);
             opponentName.SetTextWithId("Lobby_League_Equal");

@@ -22,7 +22,7 @@ public sealed partial class UIMainPanel
     /// <summary>The opponent whom the sheet names.</summary>
     public void OnClickFight()
     {
-        if (IsLeagueNext)
+        if (ArcadeProgressManager.isLeagueNext)
             OnClickChampionLeague();
         else
             FightForBox(static () => GameManager.ChangeGameMode(GameType.ArcadeExhibitionMode));

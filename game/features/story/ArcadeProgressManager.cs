@@ -8,7 +8,7 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     const string KeyNameNext = "ArcadeNext", KeyNameClear = "ArcadeClear", KeyNameUnlock = "ArcadeUnlock", KeyNameLost = "ArcadeLost";
 
     /// <summary>After so many defeats in a row the player had better win elsewhere first.</summary>
-    const int ManyDefeats = 2;
+    const int ManyDefeats = 2, MostDefeats = 4;
 
     readonly Dictionary<int, ArcadeClearProgress> clearTable = [];
 
@@ -42,6 +42,9 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
 
     /// <summary>The ladder has nobody of the player's size now.</summary>
     public static bool isTooHard => CommonUtil.GetInt(KeyNameLost) >= ManyDefeats;
+
+    /// <summary>Then the league offers somebody.</summary>
+    public static bool isLeagueNext => isTooHard && ContentsUnlock.IsUnlock("ChallengeMode");
 
     public bool IsOpponentClear(int npcId) => clearAll || clearTable.ContainsKey(npcId);
 
@@ -105,10 +108,10 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     }
 
     /// <summary>A match on the ladder is over.</summary>
-    public static void Count(bool isWon) => CommonUtil.SetInt(KeyNameLost, isWon ? 0 : CommonUtil.GetInt(KeyNameLost) + 1);
+    public static void Count(bool isWon) => CommonUtil.SetInt(KeyNameLost, isWon ? 0 : Math.Min(CommonUtil.GetInt(KeyNameLost) + 1, MostDefeats));
 
-    /// <summary>A victory elsewhere gives courage for one more try.</summary>
-    public static void TryAgain() => CommonUtil.SetInt(KeyNameLost, Math.Min(CommonUtil.GetInt(KeyNameLost), ManyDefeats - 1));
+    /// <summary>Victories elsewhere give courage for one more try: the more of them, the longer the ladder was lost.</summary>
+    public static void TryAgain() => CommonUtil.SetInt(KeyNameLost, Math.Max(CommonUtil.GetInt(KeyNameLost) - 1, 0));
 
     /// <summary>After a match; none for a lost one.</summary>
     public void RefreshProgress(ArcadeClearProgress? record)

@@ -122,6 +122,7 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     {
         var row = Row;
         var time = RandomSource.main.Range(row.TimeMin, row.TimeMax) + (row.TimePenalty * Math.Max(0, target.GetDownCount() - 1));
+        time *= GameLogicFunc.CalcDownRecoveryBurden(target);
         (HpReducePercent, recoveryTime) = (row.ReduceHp, HasStrength ? Math.Clamp((int)MathF.Round(time), 0, 10) : null);
         _strength--;
     }

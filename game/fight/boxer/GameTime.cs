@@ -12,8 +12,6 @@ public static class GameTime
     /// <summary>Length of a round on its own clock.</summary>
     public static float RoundPlayTime { get; private set; }
 
-    public static float RealTimePerRound { get; private set; }
-
     /// <summary>Round seconds in a real one.</summary>
     public static float RoundTimeScale { get; private set; } = 1;
 
@@ -43,7 +41,7 @@ public static class GameTime
         if (roundPlayTime == 0 || realTimePerRound == 0)
             return;
 
-        (RoundPlayTime, RealTimePerRound) = (roundPlayTime, realTimePerRound);
+        RoundPlayTime = roundPlayTime;
         RoundTimeScale = Math.Max(0, roundPlayTime / realTimePerRound);
         Reset();
     }

@@ -14,6 +14,9 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
 
     float _gauge, _initGauge;
 
+    /// <summary>What his own mega punch brings. It ends the rage, so he has that only afterwards.</summary>
+    float _ofMegaPunch;
+
     /// <summary>It moves by its rate alone, which the record knows already.</summary>
     bool _flows;
     (eState, bool guards, float gauge) _told;
@@ -80,6 +83,11 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
             if (target.opponent is { isRage: true } other)
                 value *= 1 - other.Option(GearOptionType.NPC_RAGE_GAIN_DOWN_ON_RAGE) * 0.01f;
             value /= DurationRate;
+            if (state == eState.Rage && !target.IsBuffTypeMegaPunch)
+            {
+                _ofMegaPunch += value;
+                return;
+            }
         }
         NormalizedGauge += value;
         Refresh();
@@ -146,7 +154,9 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
             state = eState.Angry;
         else
             Calm();
-        Record();
+        NormalizedGauge += _ofMegaPunch;
+        _ofMegaPunch = 0;
+        Refresh();
     }
 
     public override void OnMegaPunchStop(Character sender) => OnMegaPunchEnd(sender);
@@ -155,7 +165,7 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
 
     public override void Reset()
     {
-        (_gauge, usedMegaPunch, isConsumeRageGauge, ImmediateDownRecovery, _told) = (0, true, false, false, default);
+        (_gauge, _ofMegaPunch, usedMegaPunch, isConsumeRageGauge, ImmediateDownRecovery, _told) = (0, 0, true, false, false, default);
         if (isRage)
             Calm();
     }

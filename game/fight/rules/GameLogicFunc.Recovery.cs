@@ -61,7 +61,11 @@ public static partial class GameLogicFunc
 
     /// <summary>The points that a player has to tap together to get up.</summary>
     public static int CalcNecessaryRecoveryPoint(Character target) =>
-        (int)Math.Max(200, Math.Round(Math.Pow(100 - 100 * target.normalizeHP, Constant(ConstantsType.NeedForDownRecoveryPoint))));
+        (int)(Math.Max(200, Math.Round(Math.Pow(100 - 100 * target.normalizeHP, Constant(ConstantsType.NeedForDownRecoveryPoint)))) * CalcDownRecoveryBurden(target));
+
+    /// <summary>So many times longer it takes him to get up: the opponent's gear makes more of a debuff.</summary>
+    public static float CalcDownRecoveryBurden(Character target) =>
+        1 + Math.Max(0, target.opponent?.OptionByBuffs(Gear.NPC_ADVERSE_DOWN_RECOVERY_ON_DEBUFF, target) ?? 0) * 0.01f;
 
     public static void CalcCurrentRecoveryPoint(ref float currentRecoveryPoint, float deductionElapsedTime, float necessaryRecoveryPoint) =>
         currentRecoveryPoint = Math.Clamp(

@@ -3,17 +3,17 @@ namespace Game.Fight.Rules;
 /// <summary>The buttons of the round panel. One counts in a frame, and no touch of the ring beside it.</summary>
 public sealed partial class InputManager
 {
-    bool _buttonInput;
-    float _buttonInputTime;
+    bool buttonInput;
+    float buttonInputTime;
 
     /// <summary>A button was pressed in this frame.</summary>
-    public bool ignoreTouchInputs => _buttonInput && Clock.time <= _buttonInputTime;
+    public bool ignoreTouchInputs => buttonInput && Clock.time <= buttonInputTime;
 
     /// <summary>For buttons that command nothing too: a finger that went down on one never becomes a punch.</summary>
     public static void OnButtonPressed()
     {
-        instance._buttonInput = true;
-        instance._buttonInputTime = Clock.time;
+        instance.buttonInput = true;
+        instance.buttonInputTime = Clock.time;
         instance.ResetTouchPositions();
     }
 

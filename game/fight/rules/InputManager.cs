@@ -49,7 +49,7 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
     public override void OnReset()
     {
         ResetTouchPositions();
-        (_buttonInput, _isCharControlInputActivation, IsBackInputActivation) = (false, false, true);
+        (buttonInput, _isCharControlInputActivation, IsBackInputActivation) = (false, false, true);
     }
 
     protected override void Started() => Touches.multi = _isMultiTouchEnabled;
@@ -61,11 +61,11 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
     {
         if (ignoreTouchInputs)
         {
-            _buttonInput = false;
+            buttonInput = false;
             return;
         }
 
-        _buttonInput = false;
+        buttonInput = false;
         if (Keyboard.Down(Key.Escape) && IsBackInputActivation && (!GameManager.IsFightMode || IsCharControlInputActivation))
             GameManager.OnBackButton();
 

@@ -87,6 +87,9 @@ public static partial class Punches
             stamina.IsBlockRecovery = true;
         }
 
+        if (performer.Option(GearOptionType.NPC_RAGE_DOWN_ON_CLINCH) is > 0 and var calmed)
+            target.RageSystem?.ReduceRageGauge(calmed * 0.01f);
+
         if (performer.GetPassiveSkillExecuteAbility(SkillAbilityType.PASSIVE_STATUS_CURE) is > 0 and var cure
             && cure >= RandomSource.main.Range(0f, 100f))
             BoxerHud.Tell(hud => hud.RemoveDebuffByGear(performer));

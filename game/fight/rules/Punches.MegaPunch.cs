@@ -42,7 +42,7 @@ public static partial class Punches
         {
             OnHitDown();
             OnDownListener(target, megapunch.skillId);
-            GameManager.instance.StartRoutine(MegaPunchDownWithDelay(target, megapunch));
+            GameManager.instance.StartRoutine(DelayedMegaPunchDownCheck(target, megapunch));
         }
 
         BoxerHud.ShowDamage(target, shown, falls ? flags | AttackFlag.Down : flags, SkillAbilityType.NONE);
@@ -178,7 +178,7 @@ public static partial class Punches
     }
 
     /// <summary>The sequence needs one more frame with a boxer who stands.</summary>
-    static IEnumerator MegaPunchDownWithDelay(Character target, MegaPunchAttribute megapunch)
+    static IEnumerator DelayedMegaPunchDownCheck(Character target, MegaPunchAttribute megapunch)
     {
         yield return null;
         target.Down(megapunch);

@@ -21,15 +21,15 @@ public sealed partial class SequenceManager
     }
 
     /// <summary>Known already. Asking loads nothing.</summary>
-    public bool IsExist(string name) => _sequences.ContainsKey(name);
+    public bool IsExist(string name) => sequences.ContainsKey(name);
 
     public bool IsExist(string name, Character boxer, SideType side) => IsExist(name) || GetSequenceName(name, boxer, side).Exists(IsExist);
 
-    public bool IsPlaying(string name) => _sequences.TryGetValue(name, out var sequence) && sequence.isPlaying;
+    public bool IsPlaying(string name) => sequences.TryGetValue(name, out var sequence) && sequence.isPlaying;
 
-    public bool IsPlayingLayer(string layer) => _playingList.ContainsKey(layer);
+    public bool IsPlayingLayer(string layer) => playingList.ContainsKey(layer);
 
-    public bool IsPlayingGameCamera() => _playingList.Values.Any(MovesGameCamera);
+    public bool IsPlayingGameCamera() => playingList.Values.Any(MovesGameCamera);
 
     /// <summary>0 for a sequence that does not exist.</summary>
     public float GetDuration(string name) => GetSequence(name)?.duration ?? 0;
@@ -37,15 +37,15 @@ public sealed partial class SequenceManager
     /// <summary>Loads it when it is first asked for. What is missing is never looked for again.</summary>
     public Timeline? GetSequence(string? name)
     {
-        if (string.IsNullOrEmpty(name) || _unavailables.Contains(name))
+        if (string.IsNullOrEmpty(name) || unavailables.Contains(name))
             return null;
 
-        if (_sequences.TryGetValue(name, out var known))
+        if (sequences.TryGetValue(name, out var known))
             return known;
 
         var loaded = Load(name, null);
         if (loaded == null)
-            _unavailables.Add(name);
+            unavailables.Add(name);
 
         return loaded;
     }
@@ -64,7 +64,7 @@ public sealed partial class SequenceManager
         { isDown: true } => GetHitSequence(result),
         { type: AttackResultType.Miss } => GetMissSequence(result),
         { type: AttackResultType.Block or AttackResultType.PerfectBlock } => GetBlockSequence(result),
-        { type: AttackResultType.BlockBreak } => Shows(result.hitter) ? FindSequence("BlockBreak", result.hitter, result.hitter.curSide) : null,
+        { type: AttackResultType.BlockBreak } => GetBlockBreakSequence(result),
         { type: AttackResultType.Hit or AttackResultType.Damaged or AttackResultType.MegaPunch } => GetHitSequence(result),
         _ => null,
     };
@@ -84,6 +84,10 @@ public sealed partial class SequenceManager
     Timeline? GetBlockSequence(AttackResult result) =>
         Shows(result.hitter) && AttackOf(result.hitter) is { type: not AttackType.Invalid and var punch }
             ? FindSequence($"{result.type}_{punch}", result.hitter, result.hitter.curSide) : null;
+
+    Timeline? GetBlockBreakSequence(AttackResult result) => Shows(result.hitter) ? FindSequence("BlockBreak", result.hitter, result.hitter.curSide) : null;
+
+    Timeline? GetClinchMissSequence(AttackResult result) => GetSequence(GameManager.IsPlayer(result.hitter) ? "Miss_Clinch_PC" : "Miss_Clinch_NPC");
 
     /// <summary>A miss shows the evade, so here the other one has to be the player.</summary>
     Timeline? GetMissSequence(AttackResult result) =>

@@ -11,7 +11,7 @@ public sealed partial class SequenceManager
         if (made.Get<Timeline>() is not { } sequence)
             return null;
 
-        _runtimeSequencers.Add(name);
+        RuntimeSequencers.Add(name);
         Add(sequence);
         return sequence;
     }
@@ -62,20 +62,20 @@ public sealed partial class SequenceManager
     /// <summary>Forgets all that was loaded during matches.</summary>
     public void RemoveRuntimeSequence()
     {
-        foreach (var name in _runtimeSequencers)
+        foreach (var name in RuntimeSequencers)
         {
-            if (!_sequences.Remove(name, out var sequence))
+            if (!sequences.Remove(name, out var sequence))
                 continue;
 
-            _finishedList.Remove(sequence);
-            _playbackFinished.Remove(name);
-            if (_playingList.GetValueOrDefault(sequence.sceneObject.tag) == sequence)
-                _playingList.Remove(sequence.sceneObject.tag);
+            finishedList.Remove(sequence);
+            PlaybackFinished.Remove(name);
+            if (playingList.GetValueOrDefault(sequence.sceneObject.tag) == sequence)
+                playingList.Remove(sequence.sceneObject.tag);
 
             sequence.sceneObject.Destroy();
         }
 
-        _runtimeSequencers.Clear();
+        RuntimeSequencers.Clear();
     }
 
     static PreloadData NeedsOf(Timeline sequence)

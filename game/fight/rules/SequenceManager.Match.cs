@@ -2,20 +2,20 @@ namespace Game.Fight.Rules;
 
 public sealed partial class SequenceManager
 {
-    static readonly HashSet<CommandID> _ignoreCommands = [CommandID.Evade_L, CommandID.Evade_R, CommandID.Block, CommandID.Idle, CommandID.Invalid];
+    static readonly HashSet<CommandID> ignoreCommands = [CommandID.Evade_L, CommandID.Evade_R, CommandID.Block, CommandID.Idle, CommandID.Invalid];
 
-    float? _groggyCameraZoomFov;
-    bool _isGroggyZoom;
+    float? _GroggyCameraZoomFov;
+    bool isGroggyZoom;
     Routine? _bulletTime;
 
-    float GroggyCameraZoomFov => _groggyCameraZoomFov ??= (float)ConstantTable.Instance.Get(ConstantsType.GroggyCameraZoomFov);
+    float GroggyCameraZoomFov => _GroggyCameraZoomFov ??= (float)ConstantTable.Instance.Get(ConstantsType.GroggyCameraZoomFov);
 
     public static void OnGroggyStart()
     {
         if (!available)
             return;
 
-        instance._isGroggyZoom = true;
+        instance.isGroggyZoom = true;
         instance.ZoomOnGroggy();
         SlowDown();
     }
@@ -35,14 +35,14 @@ public sealed partial class SequenceManager
         if (!available)
             return;
 
-        instance._isGroggyZoom = false;
+        instance.isGroggyZoom = false;
         instance.ResetGameCamera();
     }
 
     /// <summary>A punch does not wait for the end of a scene.</summary>
     public void OnPlayerCommand(CommandID command)
     {
-        if (_ignoreCommands.Contains(command))
+        if (ignoreCommands.Contains(command))
             return;
 
         var layer = Array.Find([LayerNameMiss, LayerNameBlockBreak, LayerNameGroggyWarning], IsPlayingLayer);
@@ -133,7 +133,7 @@ public sealed partial class SequenceManager
             GameCamera.instance.Reset(duration);
         }
 
-        if (_isGroggyZoom)
+        if (isGroggyZoom)
             ZoomOnGroggy();
     }
 

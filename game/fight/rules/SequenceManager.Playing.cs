@@ -2,11 +2,11 @@ namespace Game.Fight.Rules;
 
 public sealed partial class SequenceManager
 {
-    readonly Dictionary<string, Timeline> _playingList = [];
+    readonly Dictionary<string, Timeline> playingList = [];
 
     /// <summary>Those that ended by themselves and are being put away, which is no stop from outside.</summary>
-    readonly HashSet<Timeline> _finishedList = [];
-    readonly Dictionary<string, Action<Timeline?>> _playbackFinished = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<Timeline> finishedList = [];
+    readonly Dictionary<string, Action<Timeline?>> PlaybackFinished = new(StringComparer.OrdinalIgnoreCase);
     Queue<string> _seqQueue = [];
 
     public void Play(Timeline? sequence, Character? main, Character? sub) =>
@@ -41,7 +41,7 @@ public sealed partial class SequenceManager
     public string Play(AttackResult result) => PlayResult(FindSequence(result), result);
 
     public string PlayToClinchMiss(AttackResult result) =>
-        PlayResult(GetSequence(GameManager.IsPlayer(result.hitter) ? "Miss_Clinch_PC" : "Miss_Clinch_NPC"), result);
+        PlayResult(GetClinchMissSequence(result), result);
 
     /// <summary>Plays once more what a record names.</summary>
     /// <param name="late">Seconds by which it should have begun already.</param>
@@ -115,8 +115,8 @@ public sealed partial class SequenceManager
 
     public void Stop()
     {
-        var playing = _playingList.Values.ToList();
-        _playingList.Clear();
+        var playing = playingList.Values.ToList();
+        playingList.Clear();
         playing.ForEach(PutAway);
     }
 
@@ -129,35 +129,35 @@ public sealed partial class SequenceManager
     public void Pause()
     {
         paused = true;
-        foreach (var sequence in _playingList.Values)
+        foreach (var sequence in playingList.Values)
             sequence.Pause();
     }
 
     public void Resume()
     {
         paused = false;
-        foreach (var sequence in _playingList.Values.ToList())
+        foreach (var sequence in playingList.Values.ToList())
             sequence.Play();
     }
 
     /// <summary>Goes on from that second; who is further already stays there.</summary>
     public void Skip(float time)
     {
-        foreach (var sequence in _playingList.Values.Where(sequence => sequence.runningTime <= time).ToList())
+        foreach (var sequence in playingList.Values.Where(sequence => sequence.runningTime <= time).ToList())
             sequence.SkipTo(time);
     }
 
     /// <param name="fraction">Of the whole length.</param>
     public void SetPlaybackTime(float fraction)
     {
-        foreach (var sequence in _playingList.Values.ToList())
+        foreach (var sequence in playingList.Values.ToList())
             sequence.runningTime = sequence.duration * fraction;
     }
 
     /// <param name="layer">Empty for all.</param>
     public void SetPlaybackRate(float rate, string layer = "")
     {
-        foreach (var sequence in _playingList.Values.Where(sequence => layer.Length == 0 || sequence.sceneObject.tag == layer))
+        foreach (var sequence in playingList.Values.Where(sequence => layer.Length == 0 || sequence.sceneObject.tag == layer))
             sequence.playbackRate = rate;
     }
 
@@ -195,13 +195,13 @@ public sealed partial class SequenceManager
         sequence.playbackRate = rate;
         sequence.SkipTo(from);
         if (onFinished == null)
-            _playbackFinished.Remove(sequence.sceneObject.name);
+            PlaybackFinished.Remove(sequence.sceneObject.name);
         else
-            _playbackFinished[sequence.sceneObject.name] = onFinished;
+            PlaybackFinished[sequence.sceneObject.name] = onFinished;
 
         sequence.onFinished = OnPlaybackFinished;
-        _playingList[sequence.sceneObject.tag] = sequence;
-        _finishedList.Remove(sequence);
+        playingList[sequence.sceneObject.tag] = sequence;
+        finishedList.Remove(sequence);
         sequence.Play();
         if (!MovesGameCamera(sequence))
             return;
@@ -218,7 +218,7 @@ public sealed partial class SequenceManager
 
     void StopLayer(string layer)
     {
-        if (_playingList.Remove(layer, out var playing))
+        if (playingList.Remove(layer, out var playing))
             PutAway(playing);
     }
 
@@ -236,14 +236,14 @@ public sealed partial class SequenceManager
         var name = sequence.sceneObject.name;
         if (!sequence.isLooping)
         {
-            _finishedList.Add(sequence);
-            if (_playingList.GetValueOrDefault(sequence.sceneObject.tag) == sequence)
-                _playingList.Remove(sequence.sceneObject.tag);
+            finishedList.Add(sequence);
+            if (playingList.GetValueOrDefault(sequence.sceneObject.tag) == sequence)
+                playingList.Remove(sequence.sceneObject.tag);
 
             PutAway(sequence);
         }
 
-        if (_playbackFinished.Remove(name, out var tell))
+        if (PlaybackFinished.Remove(name, out var tell))
             tell(sequence);
 
         ResetGameCamera(name.StartsWith("Down_", StringComparison.OrdinalIgnoreCase) ? _CameraResetTimeOnDown : _CameraResetTime);
@@ -251,7 +251,7 @@ public sealed partial class SequenceManager
 
     void OnPlaybackStopped(Timeline sequence)
     {
-        if (!_finishedList.Remove(sequence) && MovesGameCamera(sequence))
+        if (!finishedList.Remove(sequence) && MovesGameCamera(sequence))
             ResetGameCamera(sequence.sceneObject.tag == LayerNameMiss ? 0 : _CameraResetTime);
     }
 }

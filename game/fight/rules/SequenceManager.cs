@@ -24,9 +24,9 @@ public sealed partial class SequenceManager : MonoSingleton<SequenceManager>
 
     static int? _gameCameraLayerMask;
 
-    readonly Dictionary<string, Timeline> _sequences = new(StringComparer.OrdinalIgnoreCase);
-    readonly HashSet<string> _unavailables = new(StringComparer.OrdinalIgnoreCase);
-    readonly HashSet<string> _runtimeSequencers = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Timeline> sequences = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> unavailables = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> RuntimeSequencers = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Moves the camera back after a sequence, and after a knock-down. Seconds.</summary>
     public float _CameraResetTime = 0.2f, _CameraResetTimeOnDown = 0.4f;
@@ -37,7 +37,7 @@ public sealed partial class SequenceManager : MonoSingleton<SequenceManager>
     /// <summary>Names of the intros; a fight picks one of each.</summary>
     public string[] pcIntros = [], npcIntros = [];
 
-    public static bool isPlaying => available && instance._playingList.Count > 0;
+    public static bool isPlaying => available && instance.playingList.Count > 0;
 
     public bool paused { get; private set; }
 
@@ -78,7 +78,7 @@ public sealed partial class SequenceManager : MonoSingleton<SequenceManager>
 
     void Add(Timeline sequence)
     {
-        if (_sequences.TryAdd(sequence.sceneObject.name, sequence))
+        if (sequences.TryAdd(sequence.sceneObject.name, sequence))
             sequence.onStopped += OnPlaybackStopped;
     }
 

@@ -70,7 +70,7 @@ public sealed partial class SkillSystem              // SkillSystem.Attacks.cs: 
         ExecuteBuffOnEvade(result);
         ExecuteApplyDebuffRemove(result);
         ClearSkipBuffAbility();
-        _fullUpTime = Clock.fixedTime + hpFullUpTimeHandler;
+        lastUpdateTime = Clock.fixedTime + hpFullUpTimeHandler;
     }
 
     /// <summary>A result that nobody reacts to, so that the first real one costs no time.</summary>

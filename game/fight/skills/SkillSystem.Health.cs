@@ -12,7 +12,7 @@ public sealed partial class SkillSystem              // SkillSystem.Health.cs: w
         [(GearOptionType.TARGET_HP_DECREASE_APPLY_BUFF_640_1, ConstantsType.GearOption_Target_HP_Decrease_640_1)];
 
     /// <summary>The share of health at which each option acts next.</summary>
-    readonly Dictionary<GearOptionType, float> _nextDecrease = [];
+    readonly Dictionary<GearOptionType, float> HPDecreaseDictionary = [];
 
     public void OnTargetHpChanged() => ProcBuffOnHPChanged();
 
@@ -21,11 +21,11 @@ public sealed partial class SkillSystem              // SkillSystem.Health.cs: w
     /// <summary>For a new match or another opponent.</summary>
     public void ResetHPDecreaseOptions()
     {
-        _nextDecrease.Clear();
+        HPDecreaseDictionary.Clear();
         foreach (var (option, _) in DecreaseOptions)
         {
             if (StepOf(option) is { } step && _target.Options(option).Length > 0)
-                _nextDecrease[option] = 1 - step;
+                HPDecreaseDictionary[option] = 1 - step;
         }
     }
 
@@ -41,7 +41,7 @@ public sealed partial class SkillSystem              // SkillSystem.Health.cs: w
         if (_target.isDownAfterProcDamage)
             return;
 
-        foreach (var (option, threshold) in _nextDecrease.ToArray())
+        foreach (var (option, threshold) in HPDecreaseDictionary.ToArray())
         {
             var health = _target.normalizeHP;
             if (threshold < health || StepOf(option) is not { } step)
@@ -51,9 +51,9 @@ public sealed partial class SkillSystem              // SkillSystem.Health.cs: w
             var passed = (int)((1 - health) / step + EPSILON);
             var next = 1 - (passed + 1) * step;
             if (next > 0.01f)
-                _nextDecrease[option] = next;
+                HPDecreaseDictionary[option] = next;
             else
-                _nextDecrease.Remove(option);
+                HPDecreaseDictionary.Remove(option);
 
             if (GameManager.IsSetHPDPOnStartGame)
                 continue;

@@ -101,25 +101,25 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
     void AttachEventListeners()
     {
         _ears.Clear();
-        _ears.On<eInGameEvent.OnSkillTriggerRage>(e => OnSkillTriggerRage(ReferenceEquals(e.Boxer, _target)));
+        _ears.On<eInGameEvent.OnSkillTriggerRage>(e => OnEventSkillTriggerRage(ReferenceEquals(e.Boxer, _target)));
         OnOwn<eInGameEvent.OnGuardPosition>(_ => ExecuteChargeBuff(GearOptionType.APPLY_BUFF_ON_GUARD, AttackType.Invalid));
         OnOwn<eInGameEvent.OnBuffMegaPunchEnd>(_ => ExecuteBuff(GearOptionType.APPLY_BUFF_ON_BUFF_MEGAPUNCH_END));
-        OnOwn<eInGameEvent.OnBlockSuccess>(_ => OnBlockSuccess());
-        OnOwn<eInGameEvent.OnGroggyStateChange>(e => OnGroggyStateChange(e.Now, e.Before));
-        OnOwn<eInGameEvent.OnDownReocveryFinish>(e => OnDownRecover(e.IsUp));
+        OnOwn<eInGameEvent.OnBlockSuccess>(_ => OnEventBlockSuccess());
+        OnOwn<eInGameEvent.OnGroggyStateChange>(e => OnEventGroggyStateChange(e.Now, e.Before));
+        OnOwn<eInGameEvent.OnDownReocveryFinish>(e => OnEventDownReocveryFinish(e.IsUp));
         OnOwn<eInGameEvent.OnGroggyWarningTimeOut>(_ => ExecuteBuff(GearOptionType.APPLY_BUFF_ON_GROGGYWARNING_TIME_OUT));
-        OnOwn<eInGameEvent.OnClinchEnd>(e => OnClinchEnd(e.IsComplete));
+        OnOwn<eInGameEvent.OnClinchEnd>(e => OnEventClinchEnd(e.IsComplete));
         OnOwn<eInGameEvent.OnRageEnd>(_ => ExecuteBuff(GearOptionType.RAGE_END_APPLY_BUFF_ON));
         _ears.On<eInGameEvent.OnAttackResult>(e => ExcuteBuffOnJustHit(e.Result));
-        OnOwn<eInGameEvent.OnBuffChange>(e => ExecuteGetDebuffApplyBuff(e.Buff, e.IsAdded));
+        OnOwn<eInGameEvent.OnBuffChange>(e => OnEventBuffChange(e.Buff, e.IsAdded));
         _ears.On<eInGameEvent.OnMegaPunchDamageResult>(e => OnMegaPunchDamageResult(e.Result));
-        OnOwn<eInGameEvent.OnChangeDP>(_ => OnChangeDP());
-        OnOwn<eInGameEvent.OnChangeRageValue>(_ => OnChangeRage());
+        OnOwn<eInGameEvent.OnChangeDP>(_ => OnEventSkillTriggerChangeDP());
+        OnOwn<eInGameEvent.OnChangeRageValue>(_ => OnEventSkillTriggerChangeRage());
         OnOwn<eInGameEvent.OnRageUnuse>(_ => ExecuteSkills(SkillTrigger.UnusedRage));
-        OnOwn<eInGameEvent.OnGroggyStart>(_ => OnGroggyStart());
-        OnOwn<eInGameEvent.OnGroggyEnd>(_ => OnGroggyEnd());
-        OnOwn<eInGameEvent.OnEnableShield>(_ => OnEnableShield());
-        OnOwn<eInGameEvent.OnDisableShield>(_ => OnDisableShield());
+        OnOwn<eInGameEvent.OnGroggyStart>(_ => OnEventGroggyStart());
+        OnOwn<eInGameEvent.OnGroggyEnd>(_ => OnEventGroggyEnd());
+        OnOwn<eInGameEvent.OnEnableShield>(_ => OnEventEnableShield());
+        OnOwn<eInGameEvent.OnDisableShield>(_ => OnEventDisableShield());
         OnOwn<eInGameEvent.OnChangeHP>(e => OnEventSkillTriggerChangeHP(e.Before, e.Now));
     }
 
@@ -131,7 +131,7 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
 
     // ---- rage, defence and guard ----
 
-    void OnSkillTriggerRage(bool isOwn)
+    void OnEventSkillTriggerRage(bool isOwn)
     {
         if (!isOwn)
         {
@@ -145,7 +145,7 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
     }
 
     /// <summary>Some skills cost rage. They wait until there is enough.</summary>
-    void OnChangeRage()
+    void OnEventSkillTriggerChangeRage()
     {
         foreach (var (skill, _, ability) in _abilities.By(SkillTrigger.RageGauge))
         {
@@ -159,7 +159,7 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
     }
 
     /// <summary>Some skills help a boxer with his back to the wall, once in a game.</summary>
-    void OnChangeDP()
+    void OnEventSkillTriggerChangeDP()
     {
         foreach (var (skill, _, ability) in _abilities.By(SkillTrigger.Defence))
         {
@@ -174,7 +174,7 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
 
     bool CanCryForHelp => (GameManager.rounding || GameManager.GetOpponent(_target) is { IsPlayingMegaPunch: true }) && !_target.isGroggyWarning;
 
-    void OnBlockSuccess()
+    void OnEventBlockSuccess()
     {
         if (!IsGuardCounterOn && GetSkillAbilityValue(PASSIVE_GUARD_COUNTER) > 0)
         {
@@ -185,26 +185,26 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
         ExecuteChargeBuff(GearOptionType.APPLY_BUFF_ON_GUARD_SUCCESS_CHARGE, AttackType.Invalid);
     }
 
-    void OnClinchEnd(bool isComplete)
+    void OnEventClinchEnd(bool isComplete)
     {
         if (isComplete)
             ExecuteBuff(GearOptionType.APPLY_BUFF_ON_CLINCH);
     }
 
-    void OnEnableShield()
+    void OnEventEnableShield()
     {
         foreach (var (row, level) in BuffsOf(GearOptionType.APPLY_TARGET_BUFF_WHILE_SHIELD_ACTIVE).ToArray())
             AddBuffByOutside(row, (int)level);
     }
 
-    void OnDisableShield()
+    void OnEventDisableShield()
     {
         foreach (var (row, _) in BuffsOf(GearOptionType.APPLY_TARGET_BUFF_WHILE_SHIELD_ACTIVE).ToArray())
             RemoveBuffAll(row.BuffID);
     }
 
     /// <summary>Gear can answer a debuff.</summary>
-    void ExecuteGetDebuffApplyBuff(BuffItemData buff, bool isAdded)
+    void OnEventBuffChange(BuffItemData buff, bool isAdded)
     {
         if (isAdded && buff is { Target_Weapons_Buff: true, BuffType: BuffType.Debuff })
             ExecuteBuff(GearOptionType.TARGET_DEBUFF_GET_APPLY_BUFF);
@@ -212,13 +212,13 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
 
     // ---- groggy ----
 
-    void OnGroggyStart()
+    void OnEventGroggyStart()
     {
         if (!GameManager.IsPlayingMegaPunchSequence)
             ExecuteBuff(GearOptionType.GROGGY_CONDITION_START_APPLY_BUFF);
     }
 
-    void OnGroggyStateChange(GroggyState now, GroggyState before)
+    void OnEventGroggyStateChange(GroggyState now, GroggyState before)
     {
         if (now == GroggyState.Normal && before is GroggyState.Dangerous or GroggyState.Exhausted or GroggyState.SuperExhausted
             && GameManager.GetOpponent(_target) is not { IsPlayingMegaPunch: true })
@@ -226,7 +226,7 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
     }
 
     /// <summary>The option names a buff, and means the first of its kind.</summary>
-    void OnGroggyEnd()
+    void OnEventGroggyEnd()
     {
         foreach (var (row, _) in BuffsOf(GearOptionType.GROGGY_CONDITION_END_DELETE_BUFF).ToArray())
         {
@@ -253,7 +253,7 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
         ExecuteBuff(GearOptionType.EACH_ROUND_START_ACTIVE_BUFF);
     }
 
-    void OnDownRecover(bool isSuccess)
+    void OnEventDownReocveryFinish(bool isSuccess)
     {
         if (!isSuccess)
             return;

@@ -20,6 +20,8 @@ public sealed partial class SkillSystem              // SkillSystem.Skills.cs: t
 
     public BaseSkillItem? stanceSkill { get; private set; }
 
+    MegaPunchAttribute? MegaPunchAttribute => AttackAttributeTable.GetMegaPunchAttribute(megapunchSkill?.Skill_ID ?? SkillExtension.defaultSkillId);
+
     /// <summary>Holds a skill, in the place of the one with the same id.</summary>
     public void AddSkill(eSkillGroup group, BaseSkillItem? newSkill)
     {
@@ -118,18 +120,28 @@ public sealed partial class SkillSystem              // SkillSystem.Skills.cs: t
         if (data == null)
             return;
 
-        var isOwn = owner == _target;
-        HashSet<string> attacks = [.. PlainPunches, .. _skills.Values.Select(held => held.row.Skill_Param)];
-        var megapunch = AttackAttributeTable.GetMegaPunchAttribute(megapunchSkill?.Skill_ID ?? SkillExtension.defaultSkillId);
-        megapunch?.CompileAttackNames(attacks);
-        foreach (var attack in attacks.SelectMany(name => Sides.Select(side => AttackAttributeTable.GetAttack(name, side))).OfType<AttackAttribute>())
-            attack.Compile(isOwn, GameManager.IsPlayer(_target), data);
-
-        if (!isOwn)
+        CompileAttacks(owner, data);
+        if (owner != _target)
             return;
 
-        megapunch?.Compile(null, data);
+        CompileMegaPunch(data);
         VIPOptionSystem.Compile(_target, data);
+        CompileEffect(data);
+    }
+
+    void CompileAttacks(SceneComponent? owner, PreloadData data)
+    {
+        HashSet<string> attacks = [.. PlainPunches, .. _skills.Values.Select(held => held.row.Skill_Param)];
+        MegaPunchAttribute?.CompileAttackNames(attacks);
+        foreach (var attack in attacks.SelectMany(name => Sides.Select(side => AttackAttributeTable.GetAttack(name, side))).OfType<AttackAttribute>())
+            attack.Compile(owner == _target, GameManager.IsPlayer(_target), data);
+    }
+
+    void CompileMegaPunch(PreloadData data) => MegaPunchAttribute?.Compile(null, data);
+
+    /// <summary>Of buffs, and of what skills make of him.</summary>
+    void CompileEffect(PreloadData data)
+    {
         foreach (var buff in _abilities.Buffs)
         {
             data.AddEffect(buff.EffectNamePC);

@@ -21,7 +21,7 @@ public sealed partial class SkillSystem : CharacterComponent, RoundEventHandler,
 
     readonly InGameEars _ears = new();
 
-    float _fullUpTime = float.PositiveInfinity;
+    float lastUpdateTime = float.PositiveInfinity;
 
     public SkillSystem(Character c) : base(c)
     {
@@ -42,9 +42,9 @@ public sealed partial class SkillSystem : CharacterComponent, RoundEventHandler,
     public override void Update()
     {
         MegaPunchHandler?.Update();
-        if (GameManager.practiceMode && Clock.fixedTime >= _fullUpTime)
+        if (GameManager.practiceMode && Clock.fixedTime >= lastUpdateTime)
         {
-            _fullUpTime = float.PositiveInfinity;
+            lastUpdateTime = float.PositiveInfinity;
             GameManager.player?.FullUpHealthRecovery();
             GameManager.enemy?.FullUpHealthRecovery();
         }
@@ -61,8 +61,9 @@ public sealed partial class SkillSystem : CharacterComponent, RoundEventHandler,
     {
         ResetSkillExecute();
         ResetAllSkillCooltime();
+        ResetHPDecreaseOptions();
         MegaPunchHandler = null;
-        (_fullUpTime, cooltimer) = (0, 0);
+        (lastUpdateTime, cooltimer) = (0, 0);
     }
 
     public override void Stop()

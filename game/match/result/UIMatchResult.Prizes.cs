@@ -49,7 +49,7 @@ public partial class UIMatchResult
 
     protected virtual bool hasStarPoints => Parts.HasFlag(ResultParts.StarPoints);
 
-    protected virtual bool hasPrizes => starObject.active || rewardGold.active || boxObject.active || rewardObject.active || _coins > 0 || _masterPoints > 0 || _masterCoins > 0;
+    protected virtual bool hasPrizes => starObject.active || rewardGold.active || boxObject.active || rewardObject.active || _coins > 0 || _addMasterLeagueScore > 0 || _masterCoins > 0;
 
     void GoldUI()
     {

@@ -2,8 +2,8 @@ namespace Game.Match.Result;
 
 public partial class UIMatchResult
 {
-    int _coins, _points, _bonus, _masterPoints, _masterCoins;
-    MasterLeagueMatchResultAnalytics? _masterRecord;
+    int _coins, _points, _knockoutChallangeBonus, _addMasterLeagueScore, _masterCoins;
+    MasterLeagueMatchResultAnalytics? _masterLeagueAnalytics;
 
     /// <summary>What a victory in the run brought, and how much more it was worth for the rules of the week.</summary>
     public SceneObject knockoutObject = null!, runPoints = null!;
@@ -22,13 +22,13 @@ public partial class UIMatchResult
         knockoutLabel.text = $"+{_coins}";
         runPoints.active = _points > 0;
         runPointsLabel.text = $"+{_points:N0}";
-        _knockoutChallangeBonusLabel.text = _bonus > 0 ? Text("Scene_MatchResult_KnockoutBonus", _bonus) : "";
+        _knockoutChallangeBonusLabel.text = _knockoutChallangeBonus > 0 ? Text("Scene_MatchResult_KnockoutBonus", _knockoutChallangeBonus) : "";
         hpRecovery.sceneObject.active = false;
     }
 
     void MasterLeagueUI()
     {
-        _masterLeagueMatchResult.Set(_masterPoints, _masterCoins, _masterRecord);
+        _masterLeagueMatchResult.Set(_addMasterLeagueScore, _masterCoins, _masterLeagueAnalytics);
         _massterLeagueHPDP.sceneObject.active = Parts.HasFlag(ResultParts.Health) && GameManager.player != null && GameManager.enemy != null;
         if (_massterLeagueHPDP.sceneObject.active)
             _massterLeagueHPDP.Set(GameManager.player!, GameManager.enemy!);

@@ -47,8 +47,8 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         isFirstClear = it.Get(IS_FIRST_CLEAR);
         rewardStar = it.Get(STAR_POINTS);
         _rewards = it.Get(REWARDS) ?? [];
-        (_coins, _points, _bonus) = (it.Get(COINS), it.Get(POINTS), it.Get(BONUS));
-        (_masterPoints, _masterCoins, _masterRecord) = (it.Get(MASTER_POINTS), it.Get(MASTER_COINS), it.Get(STR_ANALYTICS));
+        (_coins, _points, _knockoutChallangeBonus) = (it.Get(COINS), it.Get(POINTS), it.Get(BONUS));
+        (_addMasterLeagueScore, _masterCoins, _masterLeagueAnalytics) = (it.Get(MASTER_POINTS), it.Get(MASTER_COINS), it.Get(STR_ANALYTICS));
     }
 
     public override void OnExit()

@@ -11,8 +11,6 @@ public static class NewReplayTime
 
     public static float RoundPlayTime { get; private set; }
 
-    public static float RealTimePerRound { get; private set; }
-
     /// <summary>Round seconds in a real one.</summary>
     public static float RoundTimeScale { get; private set; }
 
@@ -35,7 +33,7 @@ public static class NewReplayTime
 
     public static void Init(float roundTime, float timePerRound)
     {
-        (RoundPlayTime, RealTimePerRound, RoundTimeScale) = (roundTime, timePerRound, timePerRound > 0 ? roundTime / timePerRound : 0);
+        (RoundPlayTime, RoundTimeScale) = (roundTime, timePerRound > 0 ? roundTime / timePerRound : 0);
         _lastFrame = 0;
         Reset();
     }

@@ -17,7 +17,7 @@ public sealed class TrophyList
 
     /// <summary>Adds whoever is next, now below and now above the player, until there are so many.</summary>
     /// <param name="playedEnemyMemberIdx">The last opponent: he is passed over.</param>
-    public void PickAround(int trophy, List<SearchUserProfile> userList, int minSearchCount, long playedEnemyMemberIdx)
+    public void PickBotData(int trophy, List<SearchUserProfile> userList, int minSearchCount, long playedEnemyMemberIdx)
     {
         var pivot = FindPivot(trophy);
         for (var away = 1; away < _entries.Count; away++)

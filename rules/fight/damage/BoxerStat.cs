@@ -31,14 +31,14 @@ sealed class BoxerStat
     /// <summary>Gear that helps a stance.</summary>
     static readonly Dictionary<GearOptionType, string> _stances = new()
     {
-        [GearOptionType.COUNTERMATER_STANCE_SKILL_DAMAGE] = "COUNTERMATER", [GearOptionType.STAMANABURNING_STANCE_SKILL_DAMAGE] = "STAMANABURNING",
+        [GearOptionType.COUNTERMATER_STANCE_SKILL_DAMAGE] = "COUNTERMASTER", [GearOptionType.STAMANABURNING_STANCE_SKILL_DAMAGE] = "STAMANABURNING",
         [GearOptionType.GROGGYHUNT_STANCE_SKILL_DAMAGE] = "GROGGYHUNT", [GearOptionType.LUCKYPUNCH_STANCE_SKILL_DAMAGE] = "LUCKYPUNCH",
     };
 
     /// <summary>And gear that spoils it for the opponent.</summary>
     static readonly Dictionary<GearOptionType, string> _spoiled = new()
     {
-        [GearOptionType.NPC_COUNTERMATER_STANCE_SKILL_SPEED_DOWN] = "COUNTERMATER", [GearOptionType.NPC_STAMANABURNING_STANCE_SKILL_SPEED_DOWN] = "STAMANABURNING",
+        [GearOptionType.NPC_COUNTERMATER_STANCE_SKILL_SPEED_DOWN] = "COUNTERMASTER", [GearOptionType.NPC_STAMANABURNING_STANCE_SKILL_SPEED_DOWN] = "STAMANABURNING",
         [GearOptionType.NPC_GROGGYHUNT_STANCE_SKILL_SPEED_DOWN] = "GROGGYHUNT", [GearOptionType.NPC_LUCKYPUNCH_STANCE_SKILL_SPEED_DOWN] = "LUCKYPUNCH",
     };
 

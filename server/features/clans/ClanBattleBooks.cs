@@ -30,6 +30,9 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         request.Tell("CLAN_SHOP_EXPIRED_DATE", season.End);
         request.Tell("CLAN_LEVEL_TABLE", ClanLevelTable.Instance.GetClanLevelDataList((int)ClanSponsorType.QVRA)
             .ConvertAll(row => new ClanLevelExpInfo { Level = (short)row.level, Exp = row.require_point, MaxMemberCount = (short)row.max }));
+        GameCustomTable.Instance.GetSchedule(request.Now, eScheduleType.ClanSeason, out var gifts);
+        if (ClanRewardTable.Instance.GetSeasonReward(gifts, 1) is { } prize)
+            request.Tell("CLAN_BANNERIMG_URL", Posters.AddressOf(prize.BannerImg, request));
     }
 
     public void Fill(AccountStore accounts, Clan clan, ClanInfo info)

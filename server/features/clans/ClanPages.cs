@@ -57,7 +57,7 @@ public sealed class ClanPages : IFeature
 
     static ClanProfileInfo Profile(Request request, Clan clan)
     {
-        var (info, master) = (request.Accounts.Describe(clan), request.People.Find(clan.Master.Number));
+        var (info, master) = (request.Accounts.DescribeFully(clan), request.People.Find(clan.Master.Number));
         return new()
         {
             ClanIdx = info.ClanIdx, ClanName = info.Name, Notice = info.Notice, Level = info.Level, SymbolMarkId = info.SymbolMarkId, MemberCount = info.MemberCount,

@@ -13,7 +13,7 @@ public sealed class TrophyListTests
         var list = new TrophyList();
         list.Fill(new[] { 400, 100, 500, 200, 300 }.Select(points => new SearchUserProfile { MemberIdx = points, Trophy = points }));
         var found = new List<SearchUserProfile>();
-        list.PickAround(trophy, found, count, played);
+        list.PickBotData(trophy, found, count, played);
         Assert.That(string.Join(' ', found.Select(one => one.Trophy)), Is.EqualTo(expected));
     }
 }

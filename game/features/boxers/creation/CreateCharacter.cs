@@ -8,8 +8,6 @@ public sealed class CreateCharacter : SceneComponent
 {
     const int Greetings = 5;
 
-    string _recommentNickname = "";
-
     public static CreateCharacter? instance { get; private set; }
 
     public UICharacterCustomize _customizePanel = null!;
@@ -39,7 +37,6 @@ public sealed class CreateCharacter : SceneComponent
     {
         if (result.isSuccess && this != null)
         {
-            _recommentNickname = name;
             _customizePanel.characterName = name;
             OnNameSubmit(name);
         }

@@ -212,6 +212,9 @@ public sealed class UIClanBattleDefenceInfoTarget : SceneComponent
     public ProgressBar _normalHPSlider = null!;
     public UIEquipmentAndSkillView _normalEquipView = null!;
 
+    /// <summary>All that one learns of a boxer who hides.</summary>
+    public UISkillsSummaryView _blindSkillPreview = null!;
+
     /// <summary>In the order of <see cref="eStateRoots"/>: nobody stands there; nobody knows who; he can be seen.</summary>
     public SceneObject[] _stateRoots = [];
 
@@ -251,6 +254,7 @@ public sealed class UIClanBattleDefenceInfoTarget : SceneComponent
         if (!needHideCharacter)
             _normalCharacterImage.SetPortrait(_player);
         _normalEquipView.Init(needHideCharacter ? null : _player.MainCharacterData);
+        _blindSkillPreview.Init(needHideCharacter ? _player.MainCharacterData : null);
         if (overlay != null)
             SetOverlayInfo(overlay);
         ShowHealth();

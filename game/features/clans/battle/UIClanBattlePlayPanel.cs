@@ -65,6 +65,8 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
 
     public void OnClickHelp() => UIPopupUtil.ShowPopup(UIClanBattleHelpPopup.PREFAB_NAME);
 
+    public void OnClickRank() => GameManager.Goto(GameSceneType.ClanBattleInfoMode);
+
     public void OnClickInfo() => UIPopupUtil.ShowPopup(CLAN_BATTLE_RECORD_POPUP, new() { { UIClanBattleRecordPopup.CURRENT_CLAN_BATTLE_RECORD, true } });
 
     public override void Refresh()
@@ -139,18 +141,23 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
 /// <summary>One of the two clans.</summary>
 public sealed class UIClanBattlePlayClanInfo : SceneComponent
 {
+    long _clanIndex;
+
     public UILabel _clanName = null!, _clanBattlePointTotal = null!;
     public UILabelHelper _remainAttackCount = null!;
     public UIResourceTexture _clanMark = null!;
 
-    public void SetValue(ClanBattlePlayClanInfoViewModel clan) => SetValue(clan.clanName, clan.clanMarkPath, clan.battlePointTotal, clan.currentAttackCount, clan.attackCountMax);
+    public void SetValue(ClanBattlePlayClanInfoViewModel clan) => SetValue(clan.clanIndex, clan.clanName, clan.clanMarkPath, clan.battlePointTotal, clan.currentAttackCount, clan.attackCountMax);
 
     /// <param name="left">Attacks of all that can still be made.</param>
-    public void SetValue(string clan, string mark, int points, int left, int max)
+    public void SetValue(long clanIndex, string clan, string mark, int points, int left, int max)
     {
+        _clanIndex = clanIndex;
         (_clanName.text, _clanMark.textureAssetPath, _clanBattlePointTotal.text) = (clan, mark, $"{points}");
         _remainAttackCount.DoRefresh([left, max]);
     }
+
+    public void OnClickClan() => UIClanProfilePopup.Show(_clanIndex);
 }
 
 /// <summary>How far the battle is, how long that lasts, and what the player can still do.</summary>

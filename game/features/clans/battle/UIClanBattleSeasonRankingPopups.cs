@@ -33,7 +33,7 @@ public sealed class UIClanBattleSeasonRankingRewardInfoPopup : UIPopupActivity
         {
             row.sceneObject.active = place < listRewardData.Count;
             if (place < listRewardData.Count)
-                row.Init(listRewardData[place]);
+                row.Init(listRewardData[place], place);
         }
     }
 
@@ -45,8 +45,12 @@ public sealed class UIClanBattleRewardListItem : SceneComponent
     public UILabel ranks = null!;
     public UIArcadeRewardContainer rewards = null!;
 
-    public void Init(AddClanBattleSeasonCycleRewardData data)
+    /// <summary>Marks the row of the first place, and the others.</summary>
+    public SceneObject objSingle = null!, objMulti = null!;
+
+    public void Init(AddClanBattleSeasonCycleRewardData data, int index)
     {
+        (objSingle.active, objMulti.active) = (index == 0, index > 0);
         ranks.text = (data.isOnce ? StringTable.Instance.Format("Popup_ClanBattleSeasonRankingRewardInfo_RankingRange", data.rankMin)
             : StringTable.Instance.Format("Popup_ClanBattleSeasonRankingRewardInfo_RankingRange2", data.rankMin, data.rankMax)) ?? "";
         rewards.Set(data.Rewards);

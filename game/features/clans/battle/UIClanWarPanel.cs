@@ -99,7 +99,7 @@ public sealed class UIClanWarPanel : UIPanelActivity
             return;
 
         var (isFirst, now, attacksLeft) = (Clans.isMyClan(duel.ClanIdx1), Clans.GetClanWarState(), Clans.WarAttacksLeft);
-        var (first, second) = ((duel.ClanName1, duel.SymbolMarkId1), (duel.ClanName2, duel.SymbolMarkId2));
+        var (first, second) = ((duel.ClanIdx1, duel.ClanName1, duel.SymbolMarkId1), (duel.ClanIdx2, duel.ClanName2, duel.SymbolMarkId2));
         var points = ShowSide(own, isFirst ? first : second, Clans.OwnWarStages);
         var against = ShowSide(other, isFirst ? second : first, Clans.WarStages);
 
@@ -130,10 +130,10 @@ public sealed class UIClanWarPanel : UIPanelActivity
     static int Gaps(List<ClanWarStageInfo> row, ClanWarStageInfo stage) => row.Count(other => Math.Abs(other.OrderNo - stage.OrderNo) == 1 && other.AttackMemberIdx != 0);
 
     /// <returns>Its points.</returns>
-    static int ShowSide(UIClanBattlePlayClanInfo side, (string Name, string Mark) clan, List<ClanWarStageInfo> row)
+    static int ShowSide(UIClanBattlePlayClanInfo side, (long Number, string Name, string Mark) clan, List<ClanWarStageInfo> row)
     {
         var (points, most) = (row.Sum(stage => stage.Score), GameCustomTable.Instance.GetClanWarMaxAttackCount());
-        side.SetValue(clan.Name, ClanManager.ClanMarkPath + clan.Mark, points, row.Sum(stage => Math.Max(0, most - stage.AttackCount)), row.Count * most);
+        side.SetValue(clan.Number, clan.Name, ClanManager.ClanMarkPath + clan.Mark, points, row.Sum(stage => Math.Max(0, most - stage.AttackCount)), row.Count * most);
         return points;
     }
 

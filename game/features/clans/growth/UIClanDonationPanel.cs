@@ -120,7 +120,7 @@ public sealed class UIClanDonationPanel : UIPanelActivity
                 return;
 
             Sounds.Play("Global_UI_Tier_Up");
-            ClanObjectController.AllCharacterSendEvent("DonateSuccess");
+            sceneObject.Get<UIClanHallView>()!.Show("DonateSuccess");
             var (others, table) = (UIClanBoxes.Points - before - points, ClanRewardTable.Instance);
             labelAnotherDonate.sceneObject.active = others > 0;
             labelAnotherDonate.DoRefresh([others]);

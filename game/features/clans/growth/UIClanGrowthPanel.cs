@@ -10,6 +10,9 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
 
     eTabState _tabState;
 
+    /// <summary>A box has been taken, and the clan is glad for the player before it opens.</summary>
+    bool _isRewarding;
+
     /// <summary>In the order of <see cref="eTabState"/>.</summary>
     public UITabButton[] tabs = [];
     public UIClanSponsorDonationLevelInfo _clanInfoTab = null!;
@@ -35,6 +38,8 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
 
     static ClanManager Clans => ClanManager.instance;
 
+    UIClanHallView Hall => sceneObject.Get<UIClanHallView>()!;
+
     /// <summary>Whose profile the player comes back from: the list of givers shows him again, once.</summary>
     internal static long? RESTORE_MEMBER_INDEX { get; set; }
 
@@ -48,7 +53,7 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
             tab.onTrigger = _ => OnClickTab((eTabState)place);
         celebration.active = Clans.isHappyUpgradeEventOccured;
         if (Clans.isHappyUpgradeEventOccured)
-            ClanObjectController.AllCharacterSendEvent("HappyUpgrade");
+            Hall.Show("HappyUpgrade");
         Clans.isHappyUpgradeEventOccured = false;
         boxes.clanBoxTimer.Finished += OnEndOfDay;
         Refresh();
@@ -141,15 +146,29 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
     /// <param name="eventName">How whoever stands around is glad.</param>
     void Take(BoxData? box, string eventName, Action<ClanService.OnClanDailyReward> request)
     {
-        if (box == null || !UIPopupShortcut.CheckGearInventory(box.InventoyCheckValue, skipPopup: false, null))
+        if (_isRewarding || box == null || !UIPopupShortcut.CheckGearInventory(box.InventoyCheckValue, skipPopup: false, null))
             return;
         request((_, rewards) =>
         {
             GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
-            ClanObjectController.AllCharacterSendEvent(eventName);
-            UIPopupUtil.ShowBoxOpenPopup(box.BoxID, rewards ?? []);
-            WhileShown(Refresh);
+            if (isGone || !sceneObject.isShown)
+            {
+                UIPopupUtil.ShowBoxOpenPopup(box.BoxID, rewards ?? []);
+                return;
+            }
+
+            _isRewarding = true;
+            UIPanelManager.instance.BlockInput();
+            Hall.Show(eventName, () => OnEndReward(box, rewards ?? []));
         });
+    }
+
+    void OnEndReward(BoxData box, List<GameItemReward> rewards)
+    {
+        _isRewarding = false;
+        UIPanelManager.instance.UnblockInput();
+        UIPopupUtil.ShowBoxOpenPopup(box.BoxID, rewards);
+        WhileShown(Refresh);
     }
 
     void WhileShown(Action action)

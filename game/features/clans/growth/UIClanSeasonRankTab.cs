@@ -9,11 +9,15 @@ public sealed class UIClanSeasonRankTab : SceneComponent
 
     /// <summary>In place of an empty list.</summary>
     public SceneObject searchResultLabel = null!;
+
+    /// <summary>The poster of the season.</summary>
+    public UITexture background = null!;
     public UILabelHelper labelSeason = null!;
     public UIRemainTime labelTimer = null!;
 
     public void Init()
     {
+        background.DownloadTexture(ClanManager.instance.BannerURL, null);
         labelSeason.DoRefresh([ClanManager.instance.ClanSeasonID + 1]);
         if (GameCustomTable.Instance.GetScheduleRemainTime(CommonUtil.UTCNow, eScheduleType.ClanSeason, out var seconds))
             labelTimer.Set(CommonUtil.UTCNow.AddSeconds(seconds));

@@ -26,7 +26,7 @@ public sealed class ClanHubAwardsSceneController : SceneComponent
 
     public void StartPlay() => PlaySequencer(eSequencerType.Clan_Leader_v001);
 
-    /// <summary>Whoever has not earned a place yet leaves it to the next one.</summary>
+    /// <summary>Where nobody has earned the place yet, a shadow stands for him.</summary>
     void PlaySequencer(eSequencerType type)
     {
         var ranker = _presents[(int)type];
@@ -34,12 +34,6 @@ public sealed class ClanHubAwardsSceneController : SceneComponent
             return;
 
         var profile = ClanManager.instance.ClanHubRankers.GetValueOrDefault(ranker);
-        if (profile == null && type != eSequencerType.Clan_Leader_v001)
-        {
-            PlaySequencer(Next(type));
-            return;
-        }
-
         var builder = new CharacterCreateBuilder().SetParent(transform.Find($"{type}")).SetScenelingName("Player");
         (profile == null ? builder.SetSilhouette(true) : builder.SetPlayerData(new BasePlayerDataBuilder(profile).Build())).Build(boxer =>
         {

@@ -120,15 +120,12 @@ public sealed class UIClanHubPanel : UIPanelActivity
     void OnSetPlayerInfo(eClanHubRanker ranker)
     {
         var who = Clans.ClanHubRankers.GetValueOrDefault(ranker);
-        plate.active = who != null;
-        if (who == null)
-            return;
-
-        rankerName.text = who.UserName;
-        rankerName.ApplyNickNameStyle(who.NickID);
-        rankerThumnail.Set(who.ProfileImgUrl, who.MemberIdx, who.FrameID);
+        plate.active = true;
+        rankerName.text = who?.UserName ?? StringTable.Instance.GetItem("Clan_Hub_Nobody");
+        rankerName.ApplyNickNameStyle(who?.NickID ?? 0);
+        rankerThumnail.Set(who?.ProfileImgUrl, who?.MemberIdx ?? 0, who?.FrameID ?? 0);
         rankerKind.SetTextWithId($"Clan_Hub_{ranker}");
-        rankerPoints.SetTextWithId($"Clan_Hub_{ranker}_Points",
-            [ranker switch { eClanHubRanker.Donation => who.Donation_point, eClanHubRanker.BattleMVP => who.Battlepoint, _ => who.Starpoint }]);
+        rankerPoints.SetTextWithId(who == null ? "Clan_Hub_Nobody_Points" : $"Clan_Hub_{ranker}_Points",
+            [ranker switch { eClanHubRanker.Donation => who?.Donation_point, eClanHubRanker.BattleMVP => who?.Battlepoint, _ => who?.Starpoint }]);
     }
 }

@@ -44,6 +44,8 @@ public sealed class UIClanManagementMasterItem : PlayerListItem
     Action? _done;
 
     public UILabelHelper _labelHappyPoint = null!, position = null!;
+    public UILabel _labelDesc = null!;
+    public UISprite _divisionMark = null!;
     public SceneObject _btnObject = null!;
 
     /// <summary>Only the vice master can follow.</summary>
@@ -56,7 +58,10 @@ public sealed class UIClanManagementMasterItem : PlayerListItem
         SetScore(info.SCORE);
         _labelHappyPoint.DoRefresh([info.DONATION_POINT]);
         position.SetTextWithId($"Clan_Position_{info.Position}");
-        _btnObject.active = info.MemberIdx != ClanManager.instance.MasterIdx;
+        _labelDesc.text = info.Introduction;
+        _divisionMark.spriteName = TierTable.Instance.GetTierData(Math.Max(1, info.TIER_DATA))?.TierImage ?? "";
+        _btnObject.active = lastAccess!.sceneObject.active = info.MemberIdx != ClanManager.instance.MasterIdx;
+        SetLastGameAccessTime(info.LastPlayTime);
         follow.isEnabled = ClanManager.IsViceMasterInClan(info);
         follow.SetDisableToastStringID("Clan_Edit_ViceFirst");
     }

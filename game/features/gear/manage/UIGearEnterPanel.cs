@@ -12,6 +12,9 @@ public sealed class UIGearEnterPanel : GearPanel
 
     GearItem? _growing, _better;
 
+    /// <summary>Better pieces are put on before anything grows.</summary>
+    bool IsWearingNext => _growing != null && _better != null;
+
     public UIGearBoxerBar _boxer = null!;
     public UIGloveSlotItem[] _places = [];
 
@@ -25,7 +28,7 @@ public sealed class UIGearEnterPanel : GearPanel
 
     public SceneObject _growth = null!, _done = null!;
     public UIGearListItem _grown = null!;
-    public UILabel _growCaption = null!, _grownName = null!, _grownStat = null!, _now = null!, _next = null!;
+    public UILabel _growCaption = null!, _otherCaption = null!, _growHint = null!, _grownName = null!, _grownStat = null!, _now = null!, _next = null!;
 
     /// <summary>Opens later.</summary>
     public SceneObject _btnModify = null!, _laboratory = null!;
@@ -118,8 +121,8 @@ public sealed class UIGearEnterPanel : GearPanel
         _laboratory.active = ContentsUnlock.IsNear("OmegaFusion");
         ShowNextPlace(player.Level);
         _all.DoRefresh([QuorinsInventory.GetItemCount(GameItemCategory.GEAR)]);
-        ShowGrowth(boxer);
         ShowAdvice(boxer);
+        ShowGrowth(boxer);
     }
 
     public void OnClickGloves() => GoToGear(null, GearSlotType.GLOVE_SLOT1);
@@ -150,8 +153,25 @@ public sealed class UIGearEnterPanel : GearPanel
             monologue.active = true;
     }
 
+    public void OnClickMain()
+    {
+        if (IsWearingNext)
+            OnClickBest();
+        else
+            OnClickGrow();
+    }
+
+    /// <summary>What the main button leaves.</summary>
+    public void OnClickOther()
+    {
+        if (IsWearingNext)
+            OnClickGrow();
+        else
+            OnClickBest();
+    }
+
     /// <summary>To its next step, or to where there is gear for it.</summary>
-    public void OnClickGrow()
+    void OnClickGrow()
     {
         if (_growing is not { } gear)
             return;
@@ -164,7 +184,7 @@ public sealed class UIGearEnterPanel : GearPanel
     public void OnClickCompare() => GoToGear(_better, GearSlotType.GLOVE_SLOT1);
 
     /// <summary>Puts on the best of all, one after the other.</summary>
-    public void OnClickBest()
+    void OnClickBest()
     {
         if (GearBoxer.Data is not { } boxer)
             return;
@@ -279,7 +299,18 @@ public sealed class UIGearEnterPanel : GearPanel
             return;
 
         var next = UIGearDetailView.NextOf(gear);
-        _growCaption.SetTextWithId(LacksGear(gear) ? "Scene_Gear_GetMore" : $"Scene_Gear_Grow_{next}");
+        var grow = LacksGear(gear) ? "Scene_Gear_GetMore" : $"Scene_Gear_Grow_{next}";
+        _growCaption.SetTextWithId(IsWearingNext ? "Scene_Gear_WearBest" : grow);
+        _otherCaption.SetTextWithId(IsWearingNext ? grow : "Scene_Gear_WearBest");
+        _growHint.SetTextWithId(IsWearingNext ? "Scene_Gear_FitsNow" : "Scene_Gear_GrowsMost");
+        if (IsWearingNext)
+        {
+            _grown.Init(_better!, boxer.ID, 1, showWearer: false, _ => OnClickCompare());
+            _grownName.SetTextWithId(_better!.GearItemData!.nameID);
+            (_grownStat.text, _now.text, _next.text) = (GearTexts.Grade(_better!.Rarity), "", "");
+            return;
+        }
+
         _grown.Init(gear, boxer.ID, 1, showWearer: false, _ => OnClickGrow());
         _grownName.SetTextWithId(gear.GearItemData!.nameID);
         _grownStat.SetTextWithId(gear.GearItemData.mainOptionTypeString);

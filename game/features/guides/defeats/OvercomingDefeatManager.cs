@@ -93,6 +93,15 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     static Intent? ShowMissing(GearItemType type) =>
         AccountDataManager.UserData is { MainCharacterData: { } boxer } && GearAdvice.ForFreePlace(boxer, type) is { } piece ? new() { { UIGearManagementPanel.ItemSn, piece.sn } } : null;
 
+    /// <summary>A better piece is worn before the old one grows.</summary>
+    static Intent? ShowNext(GearItemType type)
+    {
+        if (AccountDataManager.UserData is not { MainCharacterData: { } boxer })
+            return null;
+        var next = GearAdvice.Better(boxer)?.gear is { } better && better.GearType == type ? better : GearAdvice.GrowsMost(boxer);
+        return next?.GearType == type ? new() { { UIGearManagementPanel.ItemSn, next.sn } } : null;
+    }
+
     static void GoTo(DefeatOvercomeGuideTriggerData.eType destination)
     {
         GameManager.QuitGame();
@@ -102,6 +111,8 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
                 new() { { UIStarPointRoadPanel.FOCUSING_TARGET_STARPOINT, points } },
             GloveSlotEmpty => ShowMissing(GearItemType.GLOVE),
             ProtectSlotEmpty => ShowMissing(GearItemType.ARMOR),
+            TargetGloveLevelUpGuide => ShowNext(GearItemType.GLOVE),
+            TargetProtectLevelUpGuide => ShowNext(GearItemType.ARMOR),
             _ => null,
         });
         (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch

@@ -57,7 +57,7 @@ public sealed class GuideProcessManager : NormalSingleton<GuideProcessManager>
         if (step.Set_PublicTargetID != -1 && !PublicTargetManager.Instance.IsTargeted(step.Set_PublicTargetID))
             PlayGuideProcess(processGroupID, sequence + 1);
         else if (step.ProcessType == eProcessType.Storytelling)
-            UIStorytelling.Play(step.ProcessValue, () => PlayGuideProcess(processGroupID, sequence + 1));
+            OutGameTutorialManager.instance.Tell([step.ProcessValue], () => PlayGuideProcess(processGroupID, sequence + 1));
         else
             DestinationTractionDataManager.instance.DoGuide(step.ProcessValue);
     }
@@ -66,7 +66,7 @@ public sealed class GuideProcessManager : NormalSingleton<GuideProcessManager>
     {
         var otherwise = CheckShowGuideProcessFailed;
         CheckShowGuideProcessFailed = null;
-        if (!ShowGuideProcess(e.Targets))
+        if (OutGameTutorialManager.instance.IsTeaching || !ShowGuideProcess(e.Targets))
             otherwise?.Invoke();
     }
 

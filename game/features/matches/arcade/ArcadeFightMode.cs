@@ -41,10 +41,17 @@ public sealed class ArcadeFightMode : FightMode
 
     public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0 : Npc.selected?.AI_ID ?? 0;
 
-    /// <summary>Whoever was beaten for the first time has something to say on the map, wherever the match was chosen.</summary>
+    /// <summary>
+    /// Whoever was beaten for the first time has something to say on the map, wherever the match was chosen. And whoever only loses here finds
+    /// another match in the lobby, not the same opponent once more.
+    /// </summary>
     public override void GoHome(Intent it)
     {
-        if (ArcadeProgressManager.instance.clearOpponent == null || !ShowOnMap(it))
+        if (ArcadeProgressManager.instance.clearOpponent != null && ShowOnMap(it))
+            return;
+        if (ArcadeProgressManager.isLeagueNext)
+            GameManager.ForceBack(null);
+        else
             base.GoHome(it);
     }
 

@@ -127,8 +127,8 @@ public sealed class MasterLeagueService : ServiceBase
             onResult();
         });
 
-    public static void RequestGetPredictionReward(int gameNumber, eMasterLeaguePredictionType type, Action<List<GameItemReward>> onResult) =>
-        Ask(ZRServiceAddress.MasterLeague.url_requestMatchPredictionReward, ApplyCommonParam((INPUT_KEY_GAME_NUMBER, gameNumber), (INPUT_KEY_PREDICTION_TYPE, (int)type)), answer =>
+    public static void RequestGetPredictionReward(int gameNumber, eMasterLeaguePredictionType predictionType, Action<List<GameItemReward>> onResult) =>
+        Ask(ZRServiceAddress.MasterLeague.url_requestMatchPredictionReward, ApplyCommonParam((INPUT_KEY_GAME_NUMBER, gameNumber), (INPUT_KEY_PREDICTION_TYPE, (int)predictionType)), answer =>
         {
             TakeVotes(answer);
             var rewards = answer.ToObject<List<GameItemReward>>("REWARD_ITEM_INFO") ?? [];

@@ -7,9 +7,9 @@ public sealed record RivalGameTargetCharacterAnimationData(int CurrentRivalLeagu
 
     /// <summary>None for a text that is no such record.</summary>
     public static RivalGameTargetCharacterAnimationData? Parse(string text) =>
-        text.Split(DIVIDE_KEY) is [var season, var target, var pose, var defeated] && int.TryParse(season, CultureInfo.InvariantCulture, out var number)
+        text.Split(DIVIDE_KEY) is [var season, var target, var pose, var isDefeated] && int.TryParse(season, CultureInfo.InvariantCulture, out var number)
         && long.TryParse(target, CultureInfo.InvariantCulture, out var id) && int.TryParse(pose, CultureInfo.InvariantCulture, out var index)
-            ? new(number, id, index, defeated == "1") : null;
+            ? new(number, id, index, isDefeated == "1") : null;
 
     public string ToJsonString() => string.Join(DIVIDE_KEY, CurrentRivalLeagueIndex, TargetID, AnimationIndex, IsDefeated ? 1 : 0);
 }

@@ -110,7 +110,7 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         _state.SetTextWithId($"{Texts}State_{status}");
 
         // The last who rises, and the first who falls.
-        var rises = League.MyGradeData?.ChangeDataList.Find(rule => rule.ChangingRivalGrade > grade)?.RequiredEndRankRange ?? 0;
+        var rises = League.MyGradeData?.ChangeDataList.Where(rule => rule.ChangingRivalGrade > grade).Select(rule => rule.RequiredEndRankRange).DefaultIfEmpty().Max() ?? 0;
         var stays = League.MyGradeData?.ChangeDataList.Find(rule => rule.ChangingRivalGrade == grade)?.RequiredEndRankRange ?? board.Count;
         var (above, below) = (board.ElementAtOrDefault(mine.Rank > rises ? rises - 1 : mine.Rank - 2), board.ElementAtOrDefault(Math.Max(mine.Rank, stays)));
         _toRise.SetTextWithId(above == null ? $"{Texts}First" : mine.Rank > rises ? $"{Texts}ToRise" : $"{Texts}ToNext", [above?.Score - mine.Score + 1]);

@@ -13,6 +13,9 @@ public sealed class UITagMatchRoundPanel : UIRoundPanel
     /// <summary>So long it shows who leaves the ring and who comes.</summary>
     const float ChangeTime = 1.2f;
 
+    /// <summary>Under one of these nobody gets to the ropes.</summary>
+    static readonly SkillAbilityType[] _holding = [SkillAbilityType.BUFF_SHOCK, SkillAbilityType.BUFF_WEAVINGSTUCK, SkillAbilityType.DEBUFF_DENY_MEGAPUNCH];
+
     bool _isRaging;
     int _inRing;
     Routine? _change;
@@ -151,5 +154,6 @@ public sealed class UITagMatchRoundPanel : UIRoundPanel
     }
 
     bool CanTag(TagMatchFightMode match) => _isRaging && !match.isChanging && !match.IsLastCharacter() && GameManager.rounding && GameTime.leftRoundTime >= LastChange
-        && Player is { isDown: false, IsPlayingMegaPunch: false, isClinching: false, isGroggy: false } && GameManager.enemy.OrNull() is not { IsPlayingMegaPunch: true };
+        && Player is { isDown: false, IsPlayingMegaPunch: false, isClinching: false, isGroggy: false, curState: not (BoxerState.Hit or BoxerState.BlockBroken) } leaving
+        && !_holding.Any(leaving.CheckBuffActivated) && GameManager.enemy.OrNull() is not { IsPlayingMegaPunch: true };
 }

@@ -26,11 +26,13 @@ public sealed class UIProfileGloveTabPanel : UITabActivity
         _selectedCharacterId = Parcel.Get(UIProfileDetailPopup.CHARACTER_ID);
         var gloves = Parcel.Get(UIProfileDetailPopup.GLOVES)!;
         OnRefreshGloveSlot(gloves);
-        _title.DoRefresh([gloves.Count, _gloveSlotItemList.Length]);
+        OnRefreshGloveTitle(gloves.Count);
         OnGloveSlotClick(_gloveSlotItemList[0]);
     }
 
     public void OnGoGloveShopClick() => UIGloveShopTap.ShowGloveShopPanel(0);
+
+    void OnRefreshGloveTitle(int myEquipGloveCount) => _title.DoRefresh([myEquipGloveCount, _gloveSlotItemList.Length]);
 
     void OnRefreshGloveSlot(Dictionary<GearSlotType, GearItem> gloves)
     {

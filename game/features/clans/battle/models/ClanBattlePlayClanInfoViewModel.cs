@@ -5,6 +5,8 @@ namespace Game.Features.Clans.Battle;
 /// <param name="isFirst">The record names it first.</param>
 public sealed class ClanBattlePlayClanInfoViewModel(ClanMatchVersusInfo battle, IEnumerable<ClanBattlePlayMemberViewModel> fighters, bool isFirst)
 {
+    public long clanIndex => isFirst ? battle.clan_idx_1 : battle.clan_idx_2;
+
     public string clanName => isFirst ? battle.clan_Name_1 : battle.clan_Name_2;
 
     public string clanMarkPath => ClanManager.ClanMarkPath + (isFirst ? battle.clan_SymbolMarkId_1 : battle.clan_SymbolMarkId_2);

@@ -19,6 +19,7 @@ public sealed class WeavingDamageBuff(BuffArgs args) : BaseBuff(args)
         else
             _target.ProcDamage(0, damage);
         BoxerHud.ShowDamage(_target, (int)damage, result.Flag, result.ActiveSkill);
+        GameManager.match?.EtcDamage(damage);
     }
 
     /// <summary>The first percentage given for the punch.</summary>
