@@ -26,7 +26,7 @@ public static class NotificationKeyName
     public const string EventModeListItemFirstClick = "Notification/EventMode/ListItemFirstClick/{0}";
     public const string EventModeListItemDefault = "Notification/EventModeSeen/{0}";
     public const string PromoterMatch = "Notification/PromoterMatch";
-    public const string Tournament = "Notification/Tournament";
+    public const string Tournament = "Notification/Tournament/Claim";
     public const string CRM = "Notification/CRM/{0}/{1}";
     public const string SystemMessage = "Notification/Message/SystemMessage";
     public const string Staff = "Notification/Staff/{0}";

@@ -139,7 +139,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     public override Intent Backup() => new()
     {
         { LIST_ITEM_TYPE, _itemType }, { MATCH_TYPE, _matchType }, { INIT_CHARACTER_ID, _selectCharacterID }, { ON_CHARACTER_CHANGED, onCharacterChanged },
-        { LEFT, _left }, { WHY_NOT, _whyNot }, { SAVED, _saved }, { LENT, _recommandClanUserList }, { ON_BOXER_CHOSEN, _onBoxerChosen },
+        { LEFT, _left }, { MARK, _mark }, { WHY_NOT, _whyNot }, { SAVED, _saved }, { LENT, _recommandClanUserList }, { ON_BOXER_CHOSEN, _onBoxerChosen },
     };
 
     public void OnClickListItem(UICharacterSelectPopupListItem item)
