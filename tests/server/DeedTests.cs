@@ -27,12 +27,9 @@ public sealed class DeedTests
         PART_TIME_COUNT, SURVIVAL_MATCH_GROUP_TOTAL_COUNT, SURVIVAL_MATCH_GROUP_WIN_COUNT, SURVIVAL_MATCH_TOTAL_PLAY_COUNT, SURVIVAL_MATCH_TOTAL_WIN_COUNT,
         BLACK_GOLD_ROULETTE_COUNT, CLAN_WAR_VS_5_TOTAL_COUNT, CLAN_WAR_VS_10_TOTAL_COUNT, CLAN_WAR_VS_30_TOTAL_COUNT, VIP_LEVELUP, EQUIPMENT_SKILL, OPEN_TIMEBOX, EQUIPMENT_GEAR, UNIQUE,
         EMAIL_CONNECT, COSTUME_UNLOCK,
-        TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_1, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_3,
     ];
 
     static readonly HashSet<eTargetMissionDataMissionType> AsleepTargets = [None, PlayGame_2_Group, TargetEventModeMission];
-
-    static readonly HashSet<eRegularMissionCondition> AsleepWishes = [GearDismantle];
 
     [Test]
     public void EveryKindOfGoalIsMovedByWhatPlayersDo()
@@ -53,6 +50,6 @@ public sealed class DeedTests
         var steps = account.Get<Targets>().Runs.Single().Counts.Select(count => (eTargetMissionDataMissionType)(count.Mission - KindMissions));
         Assert.That(Enum.GetValues<eTargetMissionDataMissionType>().Except(steps), Is.EquivalentTo(AsleepTargets));
         var wishes = account.Get<HeldMissions>().Missions.Where(mission => mission.ID >= KindWishes && mission.Value > 0).Select(mission => (eRegularMissionCondition)((mission.ID - KindWishes) / 10));
-        Assert.That(Enum.GetValues<eRegularMissionCondition>().Except(wishes), Is.EquivalentTo(AsleepWishes));
+        Assert.That(Enum.GetValues<eRegularMissionCondition>().Except(wishes), Is.Empty);
     }
 }

@@ -78,7 +78,11 @@ public sealed class GearTests
     }
 
     [TearDown]
-    public void End() => _server.Dispose();
+    public void End()
+    {
+        _server.Dispose();
+        GearPotentialPowerSeasonTable.Instance.Release();
+    }
 
     [Test]
     public void GearTakesOtherGearIn()
@@ -254,6 +258,24 @@ public sealed class GearTests
         Assert.That(_server.Account.Get<OpenPotentials>().List.ConvertAll(open => open.id), Is.EqualTo(new[] { 711 }));
 
         bool Open() => Ask("EquipGearPotential", ("POTENTIAL_ID", Group), ("POTENTIAL_OPTION_GROUP_ID", Potential));
+    }
+
+    [Test]
+    public void ASeasonCountsMatchesWithAPieceOnlyWhileItIsWorn()
+    {
+        Fill(GearPotentialPowerSeasonTable.Instance, new GearPotentialPowerSeasonContainer
+        {
+            items = [new() { GearSeasonMissionGroupID = 1, GearPotentialPowerGroupID = Group, GearSeasonID = 1, Order = 1 }],
+            missionData = [new() { GearSeasonMissionGroupID = 1, Order = 1, SeasonMissionType = eGearPotentialSeasonMissionType.PlayOnEquipGear,
+                SeasonMissionTypeSubCondition = JabDesign, SeasonMissionTargetValue = 2 }],
+        });
+        while (!Calendar.At(SeasonKind.Gear, _server.Account.Now).IsOn(_server.Account.Now))
+            _server.Now += TimeSpan.FromDays(1);
+
+        _server.Account.Did(Deed.PlayMatch);
+        Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", Own(Jab).sn));
+        _server.Account.Did(Deed.PlayMatch);
+        Assert.That(_server.Account.Get<SeasonRun>().Missions.Single().progress, Is.EqualTo(1));
     }
 
     [Test]

@@ -8,6 +8,7 @@ public sealed partial class DestinationTractionDataManager
         GameSceneType.ShopShortcut or GameSceneType.InAppMode =>
             new() { { UIMainShopPanel.SHOP_CATEGORY, Enum.TryParse(subDestination, out ShopCategory category) ? category : ShopCategory.ROTATION } },
         GameSceneType.GearManagementMode => new() { { UIGearManagementPanel.GEAR_TAP_MENU, NumberOf(subDestination) } },
+        GameSceneType.GearSellMode => new() { { UIGearSellPanel.IS_SELL, subDestination != "Dismantle" } },
         GameSceneType.CharacterMastery => new() { { UICharacterMasteryPanel.CHARACTER_ID, AccountDataManager.UserData?.MainCharacterID ?? 0 } },
         GameSceneType.SuperRichMode => new() { { UISuperRichPanel.SuperRichType, Enum.TryParse(subDestination, out eSuperRichType type) ? type : eSuperRichType.HOUSE } },
         GameSceneType.ProfileMode_Mine => new() { { UIProfilePanel.MEMBER_IDX, GameService.memberIdx } },

@@ -31,7 +31,6 @@ public sealed class GearPotentials : IFeature
 
         foreach (var row in conditions)
             request.Account.Change<OpenPotentials>().List.Add(new() { id = row.IndividualPotentialID, unlock = true, submit_datetime = request.Now });
-        request.Account.Did(Deed.DoPotentialMission);
         Tell(request);
         request.TellAccount();
     }

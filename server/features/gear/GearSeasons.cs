@@ -40,7 +40,7 @@ public sealed class GearSeasons : IFeature, IHearsDeeds
         if (TypesOf(deed) is not { Length: > 0 } types || !Calendar.At(SeasonKind.Gear, account.Now).IsOn(account.Now))
             return;
 
-        var run = RunOf(account, account.Now);
+        var (run, done) = (RunOf(account, account.Now), 0);
         foreach (var mission in run.Missions.Where(mission => !mission.reward))
         {
             var row = Table.GetGearSeasonMissionData(mission.id, mission.value);
@@ -48,7 +48,12 @@ public sealed class GearSeasons : IFeature, IHearsDeeds
                 continue;
 
             mission.progress++;
+            if (mission.progress == row.SeasonMissionTargetValue)
+                done++;
         }
+
+        for (; done > 0; done--)
+            account.Did(Deed.DoPotentialMission);
     }
 
     /// <summary>A season favours a group of potentials now.</summary>
@@ -110,13 +115,22 @@ public sealed class GearSeasons : IFeature, IHearsDeeds
         return run;
     }
 
-    /// <summary>Missions for a set count only while the boxer wears something of it.</summary>
+    /// <summary>Missions for a set count only while the boxer wears something of it, those for a piece while he wears that.</summary>
     static bool Fits(Account account, GearSeasonMissionData row)
     {
-        if (row.SeasonMissionType is not (eGearPotentialSeasonMissionType.PlayOnEquipGroup or eGearPotentialSeasonMissionType.VictoryOnEquipGroup))
-            return true;
+        List<int>? gears;
+        switch (row.SeasonMissionType)
+        {
+            case eGearPotentialSeasonMissionType.PlayOnEquipGroup or eGearPotentialSeasonMissionType.VictoryOnEquipGroup:
+                gears = GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(row.SeasonMissionTypeSubCondition)?.GearUniqueIDList;
+                break;
+            case eGearPotentialSeasonMissionType.PlayOnEquipGear or eGearPotentialSeasonMissionType.VictoryOnEquipGear:
+                gears = [row.SeasonMissionTypeSubCondition];
+                break;
+            default:
+                return true;
+        }
 
-        var gears = GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(row.SeasonMissionTypeSubCondition)?.GearUniqueIDList;
         var boxer = account.Get<Boxers>().Main?.Character_id;
         return account.Get<Boxers>().GearSlots.Exists(slot => slot.Character_id == boxer
             && account.Get<Bag>().Gear.Find(gear => gear.sn == slot.GloveSn) is { } gear && gears?.Contains(gear.UniqueUpgradeID) == true);
@@ -124,8 +138,8 @@ public sealed class GearSeasons : IFeature, IHearsDeeds
 
     static eGearPotentialSeasonMissionType[] TypesOf(Deed deed) => deed switch
     {
-        Deed.PlayMatch => [eGearPotentialSeasonMissionType.PlayGame, eGearPotentialSeasonMissionType.PlayOnEquipGroup],
-        Deed.WinMatch => [eGearPotentialSeasonMissionType.WinGame, eGearPotentialSeasonMissionType.VictoryOnEquipGroup],
+        Deed.PlayMatch => [eGearPotentialSeasonMissionType.PlayGame, eGearPotentialSeasonMissionType.PlayOnEquipGroup, eGearPotentialSeasonMissionType.PlayOnEquipGear],
+        Deed.WinMatch => [eGearPotentialSeasonMissionType.WinGame, eGearPotentialSeasonMissionType.VictoryOnEquipGroup, eGearPotentialSeasonMissionType.VictoryOnEquipGear],
         Deed.LevelUpGlove or Deed.LevelUpArmor => [eGearPotentialSeasonMissionType.GearUpgrade],
         Deed.GradeUpGlove or Deed.GradeUpArmor => [eGearPotentialSeasonMissionType.GearGradeUp],
         Deed.ChangeGearOption => [eGearPotentialSeasonMissionType.GearOptionChange],

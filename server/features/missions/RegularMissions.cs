@@ -1,3 +1,6 @@
+using static Rules.Houses.eRegularMissionCondition;
+using static Rules.Houses.SuperRichMissionParam;
+
 namespace Server;
 
 /// <summary>
@@ -103,9 +106,10 @@ public sealed class RegularMissions : IFeature, IHearsDeeds
     static void DrawDay(Account account, List<SuperRichMissionInfo> missions, List<SuperRichMissionInfo> unwanted)
     {
         var wanted = Houses.Effect(account, eRewardType.DailyMissionCount) - missions.Count(mission => mission.PeriodType == ePeriodType.DailyRegularMission);
+        var impossible = SuperRichRegularMissionTable.Items.Values.Where(row => !CanDo(account, row)).Select(row => new SuperRichMissionInfo { MissionID = row.ID }).ToList();
         foreach (var avoided in new[] { unwanted, [] })
         {
-            var held = missions.Where(mission => mission.PeriodType == ePeriodType.DailyRegularMission).Concat(avoided);
+            var held = missions.Where(mission => mission.PeriodType == ePeriodType.DailyRegularMission).Concat(avoided).Concat(impossible);
             foreach (var row in SuperRichRegularMissionTable.Instance.GetDailyMissions(Houses.Household(account), RankOf(account), TierOf(account), wanted, held, Chance.Next))
             {
                 Add(account.Change<HeldMissions>(), ePeriodType.DailyRegularMission, row);
@@ -113,6 +117,17 @@ public sealed class RegularMissions : IFeature, IHearsDeeds
             }
         }
     }
+
+    /// <summary>Nobody is asked for what he can't do today.</summary>
+    static bool CanDo(Account account, SuperRichRegularMission row) => (row.RegularMissionCondition, row.RegularMissionParam) switch
+    {
+        (ClanDonate, _) => account.Get<ProfileData>().ClanIdx > 0,
+        (GearDismantle, _) => account.Get<Bag>().Gear.Count(gear => gear.Options.Exists(option => option?.IsMaxRarity == true)) >= row.RegularMissionValue,
+        (CharacterChange, _) => account.Get<Boxers>().Presets.Count > 1,
+        (PotentialMission, _) => account.IsOpen("GearPotentialPower") && Calendar.At(SeasonKind.Gear, account.Now).IsOn(account.Now),
+        (PlayGame, PLAYGAME_KNOCKOUT) => account.IsOpen("Knockout"),
+        _ => true,
+    };
 
     static void Add(HeldMissions held, ePeriodType period, SuperRichRegularMission row) =>
         held.Missions.Add(new() { PeriodType = period, ID = ++held.LastId, MissionID = row.ID });
