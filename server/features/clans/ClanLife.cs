@@ -89,7 +89,8 @@ public sealed class ClanLife : IHappens
             return;
         }
 
-        var vice = clan.Players.FirstOrDefault(member => member.Position == eClanMemberPosition.ViceMaster && accounts.Now - accounts.People.Find(member.Number)?.LastSeen < TimeSpan.FromDays(DaysToMiss));
+        var vice = clan.Players.FirstOrDefault(member => member.Position == eClanMemberPosition.ViceMaster
+            && accounts.Now - accounts.People.Find(member.Number)?.LastSeen < TimeSpan.FromDays(DaysToMiss));
         HandOver(accounts, clan, vice ?? own, ClanMessageType.System_Clan_Auto_ReplaceMaster);
     }
 
