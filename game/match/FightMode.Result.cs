@@ -30,13 +30,16 @@ public abstract partial class FightMode
             SequenceManager.instance.OnGameResult(GameManager.isPlayerWin, isKo);
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
         if (GameManager.isPlayerWin && !GameManager.isReplayMatch)
-            MatchService.AdWinSave();
+            SaveVictory();
         BoxerHud.Tell(hud => hud.OnMatchDecided());
         GameManager.NotifyGameResult();
         BoxerRecords.RemoveLast(NewReplayEventType.ShowRoundEffect);
         BoxerRecords.Add(NewReplayEventType.WaitForSeconds, 5f);
         BoxerRecords.Add(NewReplayEventType.ReplayEnd);
     }
+
+    /// <summary>The server knows of a victory before its result is asked for.</summary>
+    public void SaveVictory(Action? then = null) => MatchService.AdWinSave(_ => then?.Invoke());
 
     /// <summary>And then asks for its result, once.</summary>
     public virtual void OnGameResult()

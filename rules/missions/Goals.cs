@@ -226,7 +226,7 @@ public static class Goals
     /// <summary>What brings a season pass its points.</summary>
     static readonly (Deed Deed, Details Only, SeasonPassType Type)[] seasons =
     [
-        (Deed.WinMatch, MatchType.CHALLENGER, SeasonPassType.WinLeagueMode),
+        (Deed.WinMatch, Details.All, SeasonPassType.GetWinningPoint), (Deed.WinMatch, MatchType.CHALLENGER, SeasonPassType.WinLeagueMode),
         (Deed.LevelUpGlove, Details.All, SeasonPassType.GearUpGrade), (Deed.LevelUpArmor, Details.All, SeasonPassType.GearUpGrade),
         (Deed.LevelUpGlove, Details.All, SeasonPassType.GearUpGradeAndGradeUp), (Deed.LevelUpArmor, Details.All, SeasonPassType.GearUpGradeAndGradeUp),
         (Deed.GradeUpGlove, Details.All, SeasonPassType.GearUpGradeAndGradeUp), (Deed.GradeUpArmor, Details.All, SeasonPassType.GearUpGradeAndGradeUp),
