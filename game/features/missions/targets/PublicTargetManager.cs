@@ -100,6 +100,5 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
 
     static bool IsOnlyGuided(int publicTargetID) => TargetMissionTable.Instance.GetListOfTarget(publicTargetID) == null;
 
-    void Tell(List<int> targets) => OutGameEventBusManager.Instance.FireEvent(
-        new eOutGameEvent.UpdatePublicTarget(_infoNodes.FindAll(info => targets.Contains(info.Target_id))));
+    static void Tell(List<int> targets) => OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.UpdatePublicTarget(targets));
 }
