@@ -15,6 +15,9 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
 
     List<PublicTargetInfoNode> _infoNodes = [];
 
+    /// <summary>What the server has given him.</summary>
+    public List<PublicTargetInfoNode> InfoNodes => _infoNodes;
+
     /// <summary>The server has given the player some with missions that still run.</summary>
     public bool HasMissions => _infoNodes.Exists(info => info.IsActivated() && !IsOnlyGuided(info.Target_id));
 
