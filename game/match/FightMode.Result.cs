@@ -47,9 +47,8 @@ public abstract partial class FightMode
         if (!isPlayingPreGameResult)
             return;
 
-        if (GameManager.isKO && GameManager.downPlayer is { isMegaPunchDown: true } fallen)
-            GameManager.GetOpponent(fallen)?.gameResultAttribute.megaPunchScore = MegaPunchScore.MegaPunchKo;
-        WriteGameResult(GameManager.player);
+        WriteGameResultKOData();
+        WriteGameResultPlayerData();
         WriteGameResultEnemyData();
         RequestGameResult();
     }
@@ -79,6 +78,15 @@ public abstract partial class FightMode
         GameManager.ResetCharacter();
         GameManager.ForceBack(null);
     }
+
+    /// <summary>A mega punch that ends it all is worth more.</summary>
+    static void WriteGameResultKOData()
+    {
+        if (GameManager.isKO && GameManager.downPlayer is { isMegaPunchDown: true } fallen)
+            GameManager.GetOpponent(fallen)?.gameResultAttribute.megaPunchScore = MegaPunchScore.MegaPunchKo;
+    }
+
+    static void WriteGameResultPlayerData() => WriteGameResult(GameManager.player);
 
     /// <summary>The opponent's record goes to the server beside the player's.</summary>
     protected virtual void WriteGameResultEnemyData() => WriteGameResult(GameManager.enemy);

@@ -49,9 +49,9 @@ public sealed class GoalTests
         Assert.That(CompleteToday(server, OneFightToday), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
         Fight(server);
         Assert.That(Progress(server), Is.EqualTo(new[] { 1, 0 }));
-        Assert.That(CompleteToday(server, AllToday), Is.EqualTo(ExceptionCodes.SUCCESS), "they are done, paid or not");
         Assert.That(CompleteToday(server, OneFightToday), Is.EqualTo(ExceptionCodes.SUCCESS));
         Assert.That(CompleteToday(server, OneFightToday), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+        Assert.That(CompleteToday(server, AllToday), Is.EqualTo(ExceptionCodes.SUCCESS), "they are done, paid or not");
         Assert.That(Progress(server), Is.EqualTo(new[] { -1, -1 }));
 
         server.Now += TimeSpan.FromHours(12);
