@@ -21,7 +21,7 @@ public sealed partial class ClanManager
     public List<RewardItem>? ClanSeasonRewardItems { get; private set; }
 
     /// <summary>The place of the clan in that season.</summary>
-    public int clanSeasonRanking { get; private set; }
+    public int ClanSeasonRanking { get; private set; }
 
     /// <summary>Battles of the clan, the newest first.</summary>
     public List<ClanMatchBattleInfo> ClanMatchBattleInfoList { get; private set; } = [];
@@ -53,7 +53,7 @@ public sealed partial class ClanManager
         ClanHubRankers[eClanHubRanker.Donation] = donation;
     }
 
-    public void SetClanSeasonRankingInfo(List<RewardItem>? data, int ranking) => (ClanSeasonRewardItems, clanSeasonRanking) = (data, ranking);
+    public void SetClanSeasonRankingInfo(List<RewardItem>? data, int ranking) => (ClanSeasonRewardItems, ClanSeasonRanking) = (data, ranking);
 
     public void SetClanMatchBattleInfoList(List<ClanMatchBattleInfo> list) => ClanMatchBattleInfoList = list;
 

@@ -68,7 +68,7 @@ public sealed class UIClanBattleSeasonRankingResultPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        ranking.DoRefresh([ClanManager.instance.clanSeasonRanking]);
+        ranking.DoRefresh([ClanManager.instance.ClanSeasonRanking]);
         rewards.Set(ClanManager.instance.ClanSeasonRewardItems);
         rewards.Play();
     }

@@ -1,4 +1,4 @@
-namespace Game.App.Modes.Screens;
+namespace Game.Features.Clans.Hub;
 
 /// <summary>Everyday business of the clan, in its hall. That grows with the clan.</summary>
 [Mode(GameType.ClanGrowthMode), Mode(GameType.ClanDonationMode), Mode(GameType.ClanVehicleMode)]
