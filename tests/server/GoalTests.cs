@@ -105,6 +105,7 @@ public sealed class GoalTests
         using var server = new TestServer();
         server.Begin();
         Assert.That(ResultOf(server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", Masters))), Is.EqualTo(ExceptionCodes.ERROR));
+        Assert.That(ResultOf(server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", TestTables.Returned))), Is.EqualTo(ExceptionCodes.ERROR), "nobody says himself that he was away");
         Fight(server);
         server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", Newcomers));
         Assert.That(Steps(server), Is.EqualTo(new[] { (FirstStep, 0, true), (SecondStep, 0, false) }), "what was done before does not count");
