@@ -52,6 +52,9 @@ public enum Deed
     /// <summary>The tier of those points, from 1 (tier).</summary>
     ReachDivision,
 
+    /// <summary>How a week in the rival league ended, told when the player hears of it (place).</summary>
+    EndRivalWeek,
+
     /// <summary>The player's new level (level).</summary>
     ReachLevel,
 

@@ -93,6 +93,16 @@ public sealed class PassTests
         bool Take(int pass, int level) => IsDone("SeasonPass/RequestReceiveSeasonPassReward", ("PASS_ID", pass), ("REWARD_PASS_LEVEL", level), ("IS_FREE_REWARD", true));
     }
 
+    /// <summary>Then it is another one's turn by the calendar.</summary>
+    [Test]
+    public void APassThatWasBegunStaysWhenTheTableGrows()
+    {
+        Restart();
+        var run = _server.Account.Change<SeasonPassRuns>().Runs[^1];
+        run.PassId = run.PassId == ThisSeason ? NextSeason : ThisSeason;
+        Assert.That(Data.ToObject<List<SeasonPassList>>("SEASONPASS_LIST")!.Select(pass => pass.SeasonPassID), Does.Contain(run.PassId));
+    }
+
     [Test]
     public void AStepPassGoesWithThePlayersLevel()
     {

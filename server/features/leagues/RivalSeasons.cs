@@ -133,6 +133,7 @@ public sealed class RivalSeasons : IFeature, IHappens
 
         request.Account.Change<RivalRun>().Last!.IsTold = true;
         request.Account.Collect(Due);
+        request.Account.Did(Deed.EndRivalWeek, last.Rank);
         request.TellAccount();
     }
 }

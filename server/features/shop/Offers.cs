@@ -57,6 +57,8 @@ public sealed class Offers : IFeature, IHearsDeeds
         }
         else if (deed == Deed.BuyProduct)
             Earn(account, CRMProductTable.Instance.Exists(detail) ? CRMConditionCategory.PurchaseSpecificCRM : CRMConditionCategory.BuyProduct, detail);
+        else if (deed == Deed.EndRivalWeek)
+            Earn(account, CRMConditionCategory.RivalRank, amount);
         else if (CountedAs(deed, detail) is { } what && CRMConditionTable.Instance.IsUsed(what))
         {
             var counts = account.Change<PlayerOffers>().Counts;
@@ -114,9 +116,10 @@ public sealed class Offers : IFeature, IHearsDeeds
         }
     }
 
-    /// <summary>Players do it every day.</summary>
+    /// <summary>Players do it every day, or every week.</summary>
     static bool IsRepeated(CRMConditionCategory what) => what is CRMConditionCategory.GloveUpgrade or CRMConditionCategory.ArmorUpgrade or CRMConditionCategory.OptionChange
-        or CRMConditionCategory.IntensiveTraining or CRMConditionCategory.PartnerTraining or CRMConditionCategory.BuyProduct or CRMConditionCategory.PurchaseSpecificCRM;
+        or CRMConditionCategory.IntensiveTraining or CRMConditionCategory.PartnerTraining or CRMConditionCategory.BuyProduct or CRMConditionCategory.PurchaseSpecificCRM
+        or CRMConditionCategory.RivalRank;
 
     /// <summary>With all offers of its group, where it is one.</summary>
     public static void Make(Account account, int productId, DateTime end)
