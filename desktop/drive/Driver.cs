@@ -14,7 +14,7 @@ public sealed class Driver(GameLoop loop)
     const double Hurry = 10;
 
     /// <summary>What a new player presses on the way into the game.</summary>
-    static readonly string[] wayIn = ["Foot/_btnYes", "Foot/_btnOK", "Foot/_button1", "Guest/loginButton", "touchInput/Start", "skipLesson", "confirm", "refuse"];
+    static readonly string[] wayIn = ["Foot/_btnYes", "Foot/_btnOK", "Foot/_button1", "UITermsPopup/Frame/Foot/all", "Guest/loginButton", "touchInput/Start", "skipLesson", "confirm", "refuse"];
 
     readonly Stopwatch _watch = new();
 

@@ -82,7 +82,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         if (isStuck && !IsHome)
             driver.GoBack(() => IsHome);
         else
-            driver.Type(UIStorytelling.isPlaying ? Key.Escape : Key.Return);
+            driver.Type(UIStorytelling.isPlaying || Here.EndsWith("PurchasePopup", StringComparison.Ordinal) ? Key.Escape : Key.Return);
     }
 
     /// <summary>What a curious one does here before he would press Enter.</summary>

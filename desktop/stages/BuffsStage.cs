@@ -12,7 +12,7 @@ public sealed class BuffsStage : IStage
     [
         "BX_Buff_Power", "BX_Buff_Speed", "BX_Buff_Recovery", "BX_Buff_Breath", "BX_Buff_Luck", "BX_Buff_Stone", "BX_Buff_Shield",
         "BX_reff_Left_Restraint_NPC", "BX_Buff_Bleeding", "BX_Buff_Weak", "BX_Buff_Poison", "BX_Buff_Shock", "BX_Buff_Confusion",
-        "BX_Buff_Breathless", "BX_Buff_Held", "BX_reff_Right_Restraint_NPC", "RageAura", "RageFrost", "RageThorns",
+        "BX_Buff_Breathless", "BX_Buff_Held", "BX_reff_Right_Restraint_NPC", "RageAura", "RageFrost", "RageThorns", "BX_Buff_End", "BX_Debuff_End",
     ];
 
     public string Name => "buffs";

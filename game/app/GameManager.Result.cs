@@ -77,8 +77,8 @@ public partial class GameManager
     /// <summary>A victory is safe before the film begins, whatever happens to the device meanwhile.</summary>
     static void CheckAdWinSave(string adName)
     {
-        if (fightMode?.CalcPlayerWin() == true)
-            MatchService.AdWinSave(_ => ShowAd(adName));
+        if (fightMode is { } mode && mode.CalcPlayerWin())
+            mode.SaveVictory(() => ShowAd(adName));
         else
             ShowAd(adName);
     }

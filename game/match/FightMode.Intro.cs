@@ -158,7 +158,7 @@ public abstract partial class FightMode
         if (SequenceManager.available && SequenceManager.instance is { } stage)
         {
             stage.Stop();
-            if (names.Length > 0 && boxer != null && stage.GetSequence(RandomSource.looks.Pick(names)) is { } sequence)
+            if (boxer != null && stage.GetSequence(SequenceManager.GetRandomSequenceName(names)) is { } sequence)
             {
                 stage.Play(sequence, boxer, GameManager.GetOpponent(boxer), 0, SequenceManager.DefaultPlaybackRate, PlayMode.StopAll, onFinished);
                 BoxerRecords.SetIntro(isHall ? null : boxer, sequence.sceneObject.name);

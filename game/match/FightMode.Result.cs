@@ -30,7 +30,7 @@ public abstract partial class FightMode
             SequenceManager.instance.OnGameResult(GameManager.isPlayerWin, isKo);
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
         if (GameManager.isPlayerWin && !GameManager.isReplayMatch)
-            MatchService.AdWinSave();
+            SaveVictory();
         BoxerHud.Tell(hud => hud.OnMatchDecided());
         GameManager.NotifyGameResult();
         BoxerRecords.RemoveLast(NewReplayEventType.ShowRoundEffect);
@@ -38,15 +38,17 @@ public abstract partial class FightMode
         BoxerRecords.Add(NewReplayEventType.ReplayEnd);
     }
 
+    /// <summary>The server knows of a victory before its result is asked for.</summary>
+    public void SaveVictory(Action? then = null) => MatchService.AdWinSave(_ => then?.Invoke());
+
     /// <summary>And then asks for its result, once.</summary>
     public virtual void OnGameResult()
     {
         if (!isPlayingPreGameResult)
             return;
 
-        if (GameManager.isKO && GameManager.downPlayer is { isMegaPunchDown: true } fallen)
-            GameManager.GetOpponent(fallen)?.gameResultAttribute.megaPunchScore = MegaPunchScore.MegaPunchKo;
-        WriteGameResult(GameManager.player);
+        WriteGameResultKOData();
+        WriteGameResultPlayerData();
         WriteGameResultEnemyData();
         RequestGameResult();
     }
@@ -76,6 +78,15 @@ public abstract partial class FightMode
         GameManager.ResetCharacter();
         GameManager.ForceBack(null);
     }
+
+    /// <summary>A mega punch that ends it all is worth more.</summary>
+    static void WriteGameResultKOData()
+    {
+        if (GameManager.isKO && GameManager.downPlayer is { isMegaPunchDown: true } fallen)
+            GameManager.GetOpponent(fallen)?.gameResultAttribute.megaPunchScore = MegaPunchScore.MegaPunchKo;
+    }
+
+    static void WriteGameResultPlayerData() => WriteGameResult(GameManager.player);
 
     /// <summary>The opponent's record goes to the server beside the player's.</summary>
     protected virtual void WriteGameResultEnemyData() => WriteGameResult(GameManager.enemy);

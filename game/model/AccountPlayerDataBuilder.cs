@@ -5,7 +5,6 @@ public sealed class AccountPlayerDataBuilder(Intent it)
 {
     public static readonly IntentKey<StatData> TRAINING_DATA = new();
     public static readonly IntentKey<List<CostumeCollectionListInfo>> COSTUME_COLLECTION_STAT_LIST = new();
-    public static readonly IntentKey<List<VipInfo>> VIP_INFO_LIST = new();
     public static readonly IntentKey<List<PresetChacterInfo>> PRESET_CHARACTER_INFO = new();
     public static readonly IntentKey<List<CostumeSlotItem>> PRESET_EQUIPPED_COSTUMES = new();
     public static readonly IntentKey<List<MotionSlotItem>> PRESET_EQUIPPED_MOTIONS = new();
@@ -22,7 +21,6 @@ public sealed class AccountPlayerDataBuilder(Intent it)
         player.LevelStatTable.UpdateStat(it.Get(TRAINING_DATA) ?? []);
         player.SetGearPotentiallist(it.Get(GearPotentialPowerManager.GEAR_POTENTIAL_INFO_LIST));
         player.SetCostumeCollectionList(it.Get(COSTUME_COLLECTION_STAT_LIST));
-        player.VipInfoList = it.Get(VIP_INFO_LIST) ?? [];
 
         var presets = it.Get(PRESET_CHARACTER_INFO) ?? [];
         player.InitPresetCharacterInfoList(presets.Count > 0 ? presets : [Stranger()]);

@@ -65,7 +65,6 @@ public class BasePlayerData
     public int BioChipLevel { get; internal set; }
     public List<CostumeCollectionListInfo> CostumeCollectionList { get; private set; } = [];
     public SuperRichSlot? SuperRichSlotData { get; internal set; }
-    public List<VipInfo> VipInfoList { get; internal set; } = [];
 
     /// <summary>The player's standing with the sponsors.</summary>
     public PlayerVip PlayerVip { get; private set; } = new();

@@ -3,7 +3,6 @@ namespace Game.Model;
 /// <summary>The player's stamina, protections and settings of the account.</summary>
 public sealed class ConfigAccountData : IAccountData
 {
-    public static readonly IntentKey<int> FACEBOOK_INVITED_COUNT = new();
     public static readonly IntentKey<bool> SYSTEMMSG_ON = new();
     public static readonly IntentKey<string> SYSTEMMSG_STRING_TITLE_ID = new();
     public static readonly IntentKey<string> SYSTEMMSG_STRING_MESSAGE_ID = new();
@@ -63,7 +62,6 @@ public sealed class ConfigAccountData : IAccountData
 
     /// <summary>Reports of cheaters that the player has left.</summary>
     public byte CrackerReportCount { get; set; }
-    public int friendInviteCount { get; private set; }
 
     public bool isSystemMsg_On { get; set; }
     public string systemMsg_Titleid { get; private set; } = "";
@@ -76,7 +74,6 @@ public sealed class ConfigAccountData : IAccountData
         if (it.Get(AccountDataManager.USER_DATA) is { } profile)
             InitWithProfileData(profile);
 
-        friendInviteCount = it.Get(FACEBOOK_INVITED_COUNT);
         isSystemMsg_On = it.Get(SYSTEMMSG_ON);
         systemMsg_Titleid = it.Get(SYSTEMMSG_STRING_TITLE_ID) ?? "";
         systemMsg_id = it.Get(SYSTEMMSG_STRING_MESSAGE_ID) ?? "";

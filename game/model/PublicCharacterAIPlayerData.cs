@@ -32,7 +32,8 @@ public sealed class PublicCharacterAIPlayerDataBuilder(PublicCharacterData row) 
             BioGearInfoList = row.BioInfoList,
         };
         player.LevelStatTable.UpdateStat(row.stat);
-        BasePlayerDataBuilder.AddBoxer(player, new() { Character_id = row.Character_ID, Main = true, equip_vipid = row.VIP_ID },
+        BasePlayerDataBuilder.AddBoxer(player,
+            new() { Character_id = row.Character_ID, Main = true, equip_vipid = row.VIP_ID, omega_set_id = row.OmegaSet_ID, omega_rarity = (byte)row.OmegaSet_Rarity },
             PublicCharacterTable.Instance.GetCostumeList(row), row.Gears, [], row.Skills, row.SkillSlots, null, null, new() { VIPID = row.VIP_ID, VIPLevel = row.VipLv });
         player.StatSystem.InitSystem(player);
         return player;

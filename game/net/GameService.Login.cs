@@ -91,7 +91,6 @@ public sealed partial class GameService
         if (answer.ContainsKey("GUEST_TOKEN"))
             account.PlatformToken = (string)answer["GUEST_TOKEN"];
 
-        IsReviewServer = answer.ContainsKey("IS_REVIEW_SERVER") && (bool)answer["IS_REVIEW_SERVER"];
         SetPlatformInfo(account);
         Guest.ForgetNewId();
         if (account.PlatformType != PlatformType.Invalid)

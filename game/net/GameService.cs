@@ -36,8 +36,6 @@ public sealed partial class GameService : ServiceBase
 
     public static long sessionKey { get; private set; }
 
-    public static bool IsReviewServer { get; private set; }
-
     /// <summary>Last purchase order of the login answer. The purchase manager takes it once.</summary>
     public static long RESTORE_ORDER_SEQUENCE_INDEX { get; set; }
 

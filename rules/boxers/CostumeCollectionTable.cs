@@ -14,8 +14,11 @@ public sealed class CollectionListData
     public List<int> RewardTargetID = [];
     public List<int> CollectionDivisionID = [];
     public List<string> CollectionDivisionName = [];
-    public string ListInnerName = "";
+
+    /// <summary>On the list's own screen: who gains by it, as a sentence before what he gains.</summary>
     public string ListInnerSubDesc = "";
+
+    /// <summary>The same as a name alone, for the moment at which they do.</summary>
     public string RewardCharacterGuide = "";
 }
 

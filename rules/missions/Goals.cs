@@ -146,7 +146,8 @@ public static class Goals
         .. Enumerable.Range((int)POWER_JAB_STATS_LEVEL, ALL_STATS_SUM_TOTAL - POWER_JAB_STATS_LEVEL + 1).Select(type => (AchievementType)type),
         TARGET_SKILL_LEVEL, SKILL_MAXLEVEL_ONE_OF_SKILLGROUP, TOTAL_SPONSOR_TARGET_LEVEL, TOTAL_CHARACTER_TARGET_LEVEL_CHARACTERMASTERY_EQUIP,
         SUPERRICH_HOUSE_TOTAL_COUNT, SUPERRICH_VEHICLE_TOTAL_COUNT, SUPERRICH_STAFF_TOTAL_COUNT, STAFF_UNLOCK,
-        TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_2, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_5, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_8,
+        TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_1, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_2, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_3,
+        TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_5, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_8,
         TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_14, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_20, TOTAL_COSTUMECOLLECTION_TARGET_GRADE,
         INVITE_FRIEND_TOTAL, EMPLOY_COACH, DAILY_MISSION_ALL_COMPLETED, ACHEVEMENT_ALARM, COSTUME_UNLOCK, SUBSTORY_CAHPTER_TOTAL_MISSION,
         SUBSTORY_STAGEMISSION_CLEAR, SUBSTORY_TARGET_STAGE_CLEAR, TRAININGSTAGE_COMPLETE_STATE, TUTORIAL_COMPLETE_STATE, EMAIL_CONNECT,
@@ -225,7 +226,7 @@ public static class Goals
     /// <summary>What brings a season pass its points.</summary>
     static readonly (Deed Deed, Details Only, SeasonPassType Type)[] seasons =
     [
-        (Deed.WinMatch, MatchType.CHALLENGER, SeasonPassType.WinLeagueMode),
+        (Deed.WinMatch, Details.All, SeasonPassType.GetWinningPoint), (Deed.WinMatch, MatchType.CHALLENGER, SeasonPassType.WinLeagueMode),
         (Deed.LevelUpGlove, Details.All, SeasonPassType.GearUpGrade), (Deed.LevelUpArmor, Details.All, SeasonPassType.GearUpGrade),
         (Deed.LevelUpGlove, Details.All, SeasonPassType.GearUpGradeAndGradeUp), (Deed.LevelUpArmor, Details.All, SeasonPassType.GearUpGradeAndGradeUp),
         (Deed.GradeUpGlove, Details.All, SeasonPassType.GearUpGradeAndGradeUp), (Deed.GradeUpArmor, Details.All, SeasonPassType.GearUpGradeAndGradeUp),
@@ -239,7 +240,8 @@ public static class Goals
     /// <summary>How many stats of a boxer must have been trained far enough, for the achievements that ask for it.</summary>
     public static readonly IReadOnlyDictionary<AchievementType, int> TrainedStats = new Dictionary<AchievementType, int>
     {
-        [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_2] = 2, [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_5] = 5, [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_8] = 8,
+        [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_1] = 1, [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_2] = 2, [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_3] = 3,
+        [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_5] = 5, [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_8] = 8,
         [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_14] = 14, [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_20] = 20,
     };
 

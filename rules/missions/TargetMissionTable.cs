@@ -121,6 +121,9 @@ public sealed class TargetMissionTable : BaseTable<int, TargetMissionListData, T
     /// <summary>The list that a target opens.</summary>
     public TargetMissionListData? GetListOfTarget(int publicTargetId) => Items.Values.FirstOrDefault(row => row.Set_PublicTargetID == publicTargetId);
 
+    /// <summary>Such a target brings words, and nothing that could be taken twice.</summary>
+    public bool IsOnlyGuided(int publicTargetId) => GetListOfTarget(publicTargetId) == null;
+
     /// <summary>The groups of a list that have missions.</summary>
     public IEnumerable<MissionGroupData> GetGroups(TargetMissionListData list) =>
         list.Set_MissionGroupIDList.Select(_groups.GetValueOrDefault).OfType<MissionGroupData>().Where(group => GetMissions(group.MissionGroup_ID).Count > 0);

@@ -73,6 +73,10 @@ public sealed class SubStoryStageGroupData
     public string SubTitle = "";
     public string Image = "";
     [Column("IsOmegaStory")] public string IsOmegaStoryText = "";
+
+    /// <summary>The story ends here.</summary>
+    public bool IsOmegaStory => IsOmegaStoryText == "TRUE";
+
     public int Unlock_AchvID;
     public string UnlockDesc = "";
     public string RuleDesc = "";

@@ -37,6 +37,17 @@ public static class Bots
         foreach (var costume in bot.costumes.Select(worn => CostumeItemTable.Instance.Get(worn.id)).OfType<CostumeItemData>())
             account.Wear(bot.CharacterID, costume, home.Now);
         account.RememberFirstMatches();
+        FillHabits(account.Change<GamePlayData>(), bot);
         return account;
+    }
+
+    /// <summary>The punches that he likes, and those with which he answers after a dodge.</summary>
+    static void FillHabits(GamePlayData data, MatchBotData bot)
+    {
+        data.defaultAttack = bot.GetDefaultAttackPreference();
+        (data.jab_evade_jab, data.jab_evade_hook, data.jab_evade_upper) = (bot.Preference_JabJab, bot.Preference_JabHook, bot.Preference_JabUppercut);
+        (data.hook_evade_jab, data.hook_evade_hook, data.hook_evade_upper) = (bot.Preference_HookJab, bot.Preference_HookHook, bot.Preference_HookUppercut);
+        (data.upper_evade_jab, data.upper_evade_hook, data.upper_evade_upper) =
+            (bot.Preference_UppercutJab, bot.Preference_UppercutHook, bot.Preference_UppercutUppercut);
     }
 }

@@ -43,6 +43,9 @@ public sealed class Clan
     /// <summary>So many have come, asked or gone.</summary>
     [JsonAttrib] public int Guests { get; set; }
 
+    /// <summary>When its master was there last, once the others miss him.</summary>
+    [JsonAttrib] public DateTime MissedSince { get; set; }
+
     public ClanMember Master => Members[0];
 
     /// <summary>None while the place is free.</summary>

@@ -73,6 +73,39 @@ public sealed class BoutTests
         Assert.That(TapeRun.Play(folder, tape) with { Seconds = live.Seconds, Fingerprint = live.Fingerprint }, Is.EqualTo(live));
     }
 
+    /// <summary>The opponent's armour is a mega punch that goes on for a while. It is no reason to stay in the ring.</summary>
+    [Test]
+    public void ATeamChangesWhileTheOpponentWearsArmour()
+    {
+        Game.GameAssembly.Load();
+        using var loop = BoutStage.OpenRing(new() { contentFolder = ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, seed = Seed, hasWindow = false });
+        var match = TagBout.Open(60, 60);
+        Until(() => GameManager.rounding && !SequenceManager.isPlaying);
+        var (enemy, armour) = (GameManager.enemy!, new MegaPunchSkillItem());
+        armour.Set(903, 0, 0);
+        enemy.skillSystem!.AddSkill(eSkillGroup.Gear, armour);
+        enemy.ProcForceGauge(1);
+        enemy.Idle();
+        enemy.Command(CommandID.MegaPunch);
+        Until(() => enemy.IsPlayingMegaPunch && GameManager.rounding);
+
+        match.TagCharacter();
+        Assert.That((enemy.IsPlayingMegaPunch, match.CurrentCharacter), Is.EqualTo((true, 1002)));
+
+        Until(() => GameManager.player!.IsPlayingMegaPunch);
+        Until(() => !GameManager.player!.IsPlayingMegaPunch && GameManager.rounding);
+        Assert.That(match.TagCharacters.Single().isDown, Is.False);
+
+        void Until(Func<bool> isSo)
+        {
+            for (var frames = 0; !isSo(); frames++)
+            {
+                Assert.That(frames, Is.LessThan(2400));
+                loop.Step(BoutRun.Frame);
+            }
+        }
+    }
+
     /// <summary>In a round, or in his corner.</summary>
     [TestCase(false)]
     [TestCase(true)]

@@ -26,6 +26,10 @@ public sealed class NoticesTests
         driver.LooksHere = true;
         driver.WaitUntilGone("NoticeToast");
         Assert.That(Services.notifications.scheduled, Is.Empty);
+
+        for (var id = 1; id <= 5; id++)
+            Services.notifications.Schedule(id, "Gym", "Something is over", 1);
+        driver.WaitFor("5 things are waiting for you.");
     }
 
     [Test]

@@ -155,6 +155,32 @@ public sealed class ClanTests
     }
 
     [Test]
+    public void SomebodyElseLeadsAClanWhoseMasterStaysAway()
+    {
+        using var server = new TestServer();
+        var berta = new Guest(server);
+        server.Begin("Anna");
+        berta.Begin("Berta");
+        var clan = Found(server, "Two Corners").ClanIdx;
+        berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        Assert.That(After(13), Is.EqualTo("Anna"));
+        Assert.That(After(2), Is.EqualTo("Anna"));
+        Assert.That(ChatOf(berta).Count(line => line.MessageType == ClanMessageType.System_Delegate_Authority_Warning), Is.EqualTo(1));
+        server.Login();
+        Assert.That(After(13), Is.EqualTo("Anna"), "she was there again");
+        Assert.That(After(20), Is.EqualTo("Berta"));
+        server.Login();
+        Assert.That(After(40), Is.EqualTo("Berta"), "she is there herself");
+
+        string? After(int days)
+        {
+            server.Now += TimeSpan.FromDays(days);
+            berta.Login();
+            return MembersOf(berta, clan).Find(member => member.Position == (short)eClanMemberPosition.ClanMaster)?.Name;
+        }
+    }
+
+    [Test]
     public void TheClanReadsOfEachTierOnce()
     {
         using var server = new TestServer();

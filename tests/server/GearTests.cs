@@ -57,6 +57,7 @@ public sealed class GearTests
         Fill(PotentialPowerOptionGroupTable.Instance,
             new PotentialPowerOptionGroupContainer { items = [new() { PotentialPowerOptionGroupID = Potential, GearUniqueID = JabDesign,
                 PotentialPowerUnlockGrade = 2, PotentialPowerUnlockLevel = 5 }] });
+        Fill(SystemMessageTable.Instance, new SystemMessageContainer { items = [new() { Type = eSystemMessageType.GEAROPTION_CHANGE, _Values = "6", _Values2 = "6", _Values3 = "1" }] });
         Fill(GearOptionUnlockConditionTable.Instance,
             new GearOptionUnlockConditionContainer { items = [new() { GearUniqueID = JabDesign, PotentialPowerIDMatch = Potential, IndividualPotentialID = 711 }] });
         Fill(GearCombineTable.Instance, new GearCombineContainer { items = [new() { rarity = 2, itemID = BetterHook, Proability = 1 }] });
@@ -215,6 +216,8 @@ public sealed class GearTests
 
         Assert.That((Raise(Options + 1), Raise(Highest), Raise(Options + 2)), Is.EqualTo((true, false, false)), "it has a better one, it is the best, it has none");
         Assert.That((Bag.Gear.Find(gear => gear.sn == legend.sn)!.Options[1]?.ID, Bag.Count(GradeTicket)), Is.EqualTo((Highest, 1)));
+        var news = _server.Send("SystemMessage/RequestSystemMessageList").ToObject<GameMessagePackage>("GAME_MSG_LIST")!.MessageList;
+        Assert.That(news.ConvertAll(message => (message.Type, message.GearItem!.Options[1]!.ID)), Is.EqualTo(new[] { (eSystemMessageType.GEAROPTION_CHANGE, Highest) }), "others hear of it");
 
         bool Raise(int option) => Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", legend.sn), ("IS_OPTION_CHANGE", false), ("USE_POINT", false), ("FIX_OPTION_ID", option),
             ("GEAR_OPTION_TYPE", $"{default(GearOptionType)}"), ("TYPE_PARAM", "1"));

@@ -49,9 +49,9 @@ public sealed class GoalTests
         Assert.That(CompleteToday(server, OneFightToday), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
         Fight(server);
         Assert.That(Progress(server), Is.EqualTo(new[] { 1, 0 }));
-        Assert.That(CompleteToday(server, AllToday), Is.EqualTo(ExceptionCodes.SUCCESS), "they are done, paid or not");
         Assert.That(CompleteToday(server, OneFightToday), Is.EqualTo(ExceptionCodes.SUCCESS));
         Assert.That(CompleteToday(server, OneFightToday), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+        Assert.That(CompleteToday(server, AllToday), Is.EqualTo(ExceptionCodes.SUCCESS), "they are done, paid or not");
         Assert.That(Progress(server), Is.EqualTo(new[] { -1, -1 }));
 
         server.Now += TimeSpan.FromHours(12);
@@ -105,6 +105,7 @@ public sealed class GoalTests
         using var server = new TestServer();
         server.Begin();
         Assert.That(ResultOf(server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", Masters))), Is.EqualTo(ExceptionCodes.ERROR));
+        Assert.That(ResultOf(server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", TestTables.Returned))), Is.EqualTo(ExceptionCodes.ERROR), "nobody says himself that he was away");
         Fight(server);
         server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", Newcomers));
         Assert.That(Steps(server), Is.EqualTo(new[] { (FirstStep, 0, true), (SecondStep, 0, false) }), "what was done before does not count");

@@ -70,6 +70,19 @@ public sealed class LeagueTests
     }
 
     [Test]
+    public void TheLongestRowOfWinsCounts()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        foreach (var winner in new[] { eWinnerType.PLAYER, eWinnerType.PLAYER, eWinnerType.ENEMY, eWinnerType.PLAYER })
+        {
+            server.Now += TimeSpan.FromHours(1);
+            Fight(server, winner);
+        }
+        Assert.That(server.Account.Get<PlayRecord>().GetValue(PlayLogType.MaxWinningStreakCount), Is.EqualTo(2));
+    }
+
+    [Test]
     public void TheRoadGivesEachGiftOnceToWhoeverCameThatFar()
     {
         using var server = new TestServer();

@@ -18,6 +18,7 @@ public sealed class TagMatchTests
         server.Account.Give(RewardTypes.REWARD_CASH, Price);
 
         Assert.That(Run(server, 3000), Is.EqualTo(TestTables.Small));
+        Assert.That(server.Account.Get<PlayRecord>().GetValue(PlayLogType.TAG_MODE_MAX_NPCID), Is.EqualTo(2), "the third one was too good");
         Assert.That(Choose(server, retry: true).reward_count, Is.Zero);
         Assert.That(server.Account.Holds(RewardTypes.REWARD_CASH), Is.Zero);
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Engine;
@@ -15,6 +16,9 @@ public interface INotifications
     void Cancel(int id);
     void CancelAll();
 
+    /// <summary>What the player is told in place of many notices at once. The text has a place for their number.</summary>
+    void Merge(string title, string text);
+
     /// <summary>Those that are still to come.</summary>
     IReadOnlyList<Notice> scheduled { get; }
 }
@@ -25,7 +29,10 @@ public interface INotifications
 /// </summary>
 sealed class Notifications : FramePart, INotifications
 {
-    const string Kept = "Device/Notices";
+    const string Kept = "Device/Notices", KeptTitle = "Device/MergedTitle", KeptText = "Device/MergedText";
+
+    /// <summary>More than these come as one.</summary>
+    const int MostAtOnce = 3;
 
     List<Notice>? _scheduled;
 
@@ -44,17 +51,28 @@ sealed class Notifications : FramePart, INotifications
     public void Cancel(int id) => Cancel(notice => notice.id == id);
     public void CancelAll() => Cancel(static _ => true);
 
+    /// <summary>It outlives the program as well.</summary>
+    public void Merge(string title, string text)
+    {
+        LocalStore.SetText(KeptTitle, title);
+        LocalStore.SetText(KeptText, text);
+    }
+
     /// <summary>A minimised window draws nothing, so its notices wait until it is back.</summary>
     public override void Run()
     {
         if (!notices.Exists(IsDue))
             return;
         var row = SceneObject.FindAll<NoticeToast>().Count;
-        foreach (var notice in notices.Where(IsDue).OrderBy(notice => notice.time))
+        foreach (var notice in Merged([.. notices.Where(IsDue).OrderBy(notice => notice.time)]))
             DeviceScreen.Open<NoticeToast>("NoticeToast")?.Show(notice, row++);
         notices.RemoveAll(IsDue);
         Keep();
     }
+
+    static List<Notice> Merged(List<Notice> due) => due.Count > MostAtOnce && LocalStore.GetText(KeptText) is { Length: > 0 } text
+        ? [new(0, LocalStore.GetText(KeptTitle) ?? "", string.Format(CultureInfo.CurrentCulture, text, due.Count), due[^1].time)]
+        : due;
 
     void Cancel(Predicate<Notice> which)
     {

@@ -11,8 +11,8 @@ public static class eOutGameEvent
 
     public readonly record struct Popup_OpenClose(bool IsOpen, string Name) : IOutGameEvent;
 
-    /// <summary>The game has looked to which groups the player belongs at this moment; none of them runs if the list is empty.</summary>
-    public readonly record struct UpdatePublicTarget(List<PublicTargetInfoNode> Targets) : IOutGameEvent;
+    /// <summary>The game has looked to which groups the player belongs at this moment: their numbers.</summary>
+    public readonly record struct UpdatePublicTarget(List<int> Targets) : IOutGameEvent;
 
     public readonly record struct PreloadingDone : IOutGameEvent;
 

@@ -14,9 +14,9 @@ public sealed partial class BioGearManager
         ((combo, level) => combo.GetSuperComboDamageIncreaseValue(level), "0.#"),
         ((combo, level) => combo.GetSuperComboCriticalRateValue(level), "0.#"),
         ((combo, level) => combo.GetSuperComboCriticalDamageValue(level), "0.#"),
-        ((combo, level) => combo.GetSuperComboDefenseDecreaseValue(level), "0%"),
+        ((combo, level) => combo.GetSuperComboDefenseDecreaseValue(level) * 100, "0"),
         ((combo, level) => combo.GetSkillCoolTime(level), "0.#"),
-        ((combo, level) => combo.GetActiveBuffChance(level), "0%"),
+        ((combo, level) => combo.GetActiveBuffChance(level) * 100, "0"),
     ];
 
     /// <summary>Name and value of an option of a chip at a level.</summary>
@@ -60,10 +60,17 @@ public sealed partial class BioGearManager
         var buff = SkillTable.Instance.GetBuffItemData(combo.BuffID)?.SubAbilityIDs.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? [];
         var abilities = combo.SuperComboSkillAbilityIDList.Concat(buff.Select(id => int.Parse(id, CultureInfo.InvariantCulture)))
             .Select(id => (now: SkillTable.Instance.GetSkillAbilityItemData(id, level), then: SkillTable.Instance.GetSkillAbilityItemData(id, compared)))
-            .Where(pair => pair.now != null).Select(pair => Coloured($"{pair.now!.AbilityValue}", pair.then != null && pair.then.AbilityValue != pair.now.AbilityValue, colour));
+            .Where(pair => pair.now != null).Select(pair => Coloured(Written(pair.now!), pair.then != null && pair.then.AbilityValue != pair.now!.AbilityValue, colour));
         var values = _comboValues.Select(part =>
             Coloured(part.Value(combo, level).ToString(part.Format, CultureInfo.CurrentCulture), part.Value(combo, level) != part.Value(combo, compared), colour));
         return StringTable.Instance.Format(combo.SuperComboSkillDesc, [.. values.Concat(abilities)]) ?? "";
+    }
+
+    /// <summary>Shares are written in percent.</summary>
+    static string Written(SkillAbilityItemData ability)
+    {
+        var isShare = ability.AbilityType is >= SkillAbilityType.SUPER_COMBO_SKILL_CHARGE_DP_PCT_VALUE and <= SkillAbilityType.SUPER_COMBO_SKILL_DRAIN_STAMINA_PCT_VALUE;
+        return (isShare ? ability.AbilityValue * 100 : ability.AbilityValue).ToString("0.##", CultureInfo.CurrentCulture);
     }
 
     static string Coloured(string text, bool isChanged, string? colour) => isChanged ? StringTable.Instance.Format(colour ?? BIOGEAR_MAXCHECK_COLOR, text) ?? text : text;

@@ -269,8 +269,13 @@ public partial class Character
             skillSystem?.AddSkill(eSkillGroup.Gear, megapunch);
         }
 
+        skillSystem?.RemoveSkill(eSkillGroup.GearOption);
         foreach (var (id, level) in this.Options(GearOptionType.SUB_ACTIVE_SKILL))
         {
+            // What he has learned himself he knows better.
+            if (skillSystem?.GetSkillItem(id) != null)
+                continue;
+
             var skill = new GearOptionSubSkillItem();
             skill.Set(id, (int)level);
             skillSystem?.AddSkill(eSkillGroup.GearOption, skill);

@@ -12,8 +12,11 @@ public static class GameTime
     /// <summary>Length of a round on its own clock.</summary>
     public static float RoundPlayTime { get; private set; }
 
+    /// <summary>Length of a round for those who play; 0 before any began.</summary>
+    public static float RealTimePerRound { get; private set; }
+
     /// <summary>Round seconds in a real one.</summary>
-    public static float RoundTimeScale { get; private set; } = 1;
+    public static float RoundTimeScale => RealTimePerRound > 0 ? RoundPlayTime / RealTimePerRound : 1;
 
     /// <summary>Match time of this frame, and since the first round began.</summary>
     public static float deltaTime { get; private set; }
@@ -41,8 +44,7 @@ public static class GameTime
         if (roundPlayTime == 0 || realTimePerRound == 0)
             return;
 
-        RoundPlayTime = roundPlayTime;
-        RoundTimeScale = Math.Max(0, roundPlayTime / realTimePerRound);
+        (RoundPlayTime, RealTimePerRound) = (roundPlayTime, realTimePerRound);
         Reset();
     }
 

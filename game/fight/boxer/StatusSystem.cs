@@ -19,9 +19,26 @@ public sealed class StatusSystem(Character boxer) : CharacterComponent(boxer)
         ApplyEffect(id, effect);
     }
 
-    public void ApplyEffect(int id, string? effectName) => Show(_effects, id, effectName, NewReplayEventType.ApplyStatusEffect);
+    public void ApplyEffect(int id, string? effectName)
+    {
+        if (_effects.GetValueOrDefault(id) != null || BoxerEffects.Spawn(effectName, target.transform) is not { } effect)
+            return;
 
-    public void ApplyEndTimeEffect(int id, string? effectName) => Show(_endEffects, id, effectName, NewReplayEventType.ApplyStatusEndTimeEffect);
+        _effects[id] = effect;
+        BoxerRecords.Add(NewReplayEventType.ApplyStatusEffect, target, id, effectName!);
+    }
+
+    /// <summary>One that ends by itself makes room for the next.</summary>
+    public void ApplyEndTimeEffect(int id, string? effectName)
+    {
+        if (string.IsNullOrEmpty(effectName) || _endEffects.ContainsKey(id)
+            || EffectObject.Create(target.sceneObject, effectName, id, ended => _endEffects.Remove(ended)) is not { } effect)
+            return;
+
+        _endEffects[id] = effect.sceneObject;
+        effect.Play();
+        BoxerRecords.Add(NewReplayEventType.ApplyStatusEndTimeEffect, target, id, effectName);
+    }
 
     public void PlayEffect(int id, bool play)
     {
@@ -49,20 +66,10 @@ public sealed class StatusSystem(Character boxer) : CharacterComponent(boxer)
 
     public override void Reset()
     {
-        foreach (var effect in _effects.Values.Concat(_endEffects.Values))
-            BoxerEffects.Despawn(effect);
+        var shown = _effects.Values.Concat(_endEffects.Values).ToList();
         _idles.Clear();
         _effects.Clear();
         _endEffects.Clear();
-    }
-
-    void Show(Dictionary<int, SceneObject> effects, int id, string? name, NewReplayEventType record)
-    {
-        // An effect that ended by itself makes room for the next.
-        if (effects.GetValueOrDefault(id) != null || BoxerEffects.Spawn(name, target.transform) is not { } effect)
-            return;
-
-        effects[id] = effect;
-        BoxerRecords.Add(record, target, id, name!);
+        shown.ForEach(BoxerEffects.Despawn);
     }
 }

@@ -76,8 +76,7 @@ public static partial class Punches
     public static void OnPreMegaPunchSeqStart(Character sender, bool pause)
     {
         BackupPositions();
-        if (GameCamera.available)
-            (GameCamera.instance.enabled, GameCamera.instance.isFollowing) = (false, false);
+        SequenceManager.DeactiveGameCamera();
 
         (curGameMode as FightMode)?.MegapunchEvent();
         if (pause)

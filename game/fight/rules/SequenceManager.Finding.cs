@@ -20,6 +20,9 @@ public sealed partial class SequenceManager
             : [$"{prefix}_{hand}_{corner}", $"{prefix}_{corner}", $"{prefix}_{hand}", prefix];
     }
 
+    /// <summary>None of none.</summary>
+    public static string? GetRandomSequenceName(string[] names) => names.Length > 0 ? RandomSource.looks.Pick(names) : null;
+
     /// <summary>Known already. Asking loads nothing.</summary>
     public bool IsExist(string name) => sequences.ContainsKey(name);
 

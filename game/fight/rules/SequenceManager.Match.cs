@@ -119,6 +119,13 @@ public sealed partial class SequenceManager
         ResetGameCamera();
     }
 
+    /// <summary>A scene of its own takes the pictures.</summary>
+    public static void DeactiveGameCamera()
+    {
+        if (GameCamera.available)
+            (GameCamera.instance.enabled, GameCamera.instance.isFollowing) = (false, false);
+    }
+
     public void ResetGameCamera() => ResetGameCamera(_CameraResetTime);
 
     /// <summary>Eases the camera back to its place behind the player, unless a sequence still moves it.</summary>

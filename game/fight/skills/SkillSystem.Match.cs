@@ -106,7 +106,7 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
         OnOwn<eInGameEvent.OnBuffMegaPunchEnd>(_ => ExecuteBuff(GearOptionType.APPLY_BUFF_ON_BUFF_MEGAPUNCH_END));
         OnOwn<eInGameEvent.OnBlockSuccess>(_ => OnEventBlockSuccess());
         OnOwn<eInGameEvent.OnGroggyStateChange>(e => OnEventGroggyStateChange(e.Now, e.Before));
-        OnOwn<eInGameEvent.OnDownReocveryFinish>(e => OnEventDownReocveryFinish(e.IsUp));
+        OnOwn<eInGameEvent.OnDownReocveryFinish>(e => OnDownRecover(e.IsUp));
         OnOwn<eInGameEvent.OnGroggyWarningTimeOut>(_ => ExecuteBuff(GearOptionType.APPLY_BUFF_ON_GROGGYWARNING_TIME_OUT));
         OnOwn<eInGameEvent.OnClinchEnd>(e => OnEventClinchEnd(e.IsComplete));
         OnOwn<eInGameEvent.OnRageEnd>(_ => ExecuteBuff(GearOptionType.RAGE_END_APPLY_BUFF_ON));
@@ -114,7 +114,7 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
         OnOwn<eInGameEvent.OnBuffChange>(e => OnEventBuffChange(e.Buff, e.IsAdded));
         _ears.On<eInGameEvent.OnMegaPunchDamageResult>(e => OnMegaPunchDamageResult(e.Result));
         OnOwn<eInGameEvent.OnChangeDP>(_ => OnEventSkillTriggerChangeDP());
-        OnOwn<eInGameEvent.OnChangeRageValue>(_ => OnEventSkillTriggerChangeRage());
+        OnOwn<eInGameEvent.OnChangeRageValue>(_ => OnChangeRage());
         OnOwn<eInGameEvent.OnRageUnuse>(_ => ExecuteSkills(SkillTrigger.UnusedRage));
         OnOwn<eInGameEvent.OnGroggyStart>(_ => OnEventGroggyStart());
         OnOwn<eInGameEvent.OnGroggyEnd>(_ => OnEventGroggyEnd());
@@ -133,19 +133,23 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
 
     void OnEventSkillTriggerRage(bool isOwn)
     {
-        if (!isOwn)
-        {
-            ExecuteBuff(GearOptionType.APPLY_BUFF_ON_ENEMY_RAGE);
-            return;
-        }
+        if (isOwn)
+            OnRage();
+        else
+            OnEnemyRage();
+    }
 
+    void OnRage()
+    {
         ExecuteSkills(SkillTrigger.Rage);
         ExecuteBuff(GearOptionType.APPLY_BUFF_ON_RAGE);
         ExecuteBuff(GearOptionType.APPLY_BUFF_ON_RAGE_START);
     }
 
+    void OnEnemyRage() => ExecuteBuff(GearOptionType.APPLY_BUFF_ON_ENEMY_RAGE);
+
     /// <summary>Some skills cost rage. They wait until there is enough.</summary>
-    void OnEventSkillTriggerChangeRage()
+    void OnChangeRage()
     {
         foreach (var (skill, _, ability) in _abilities.By(SkillTrigger.RageGauge))
         {
@@ -253,12 +257,18 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
         ExecuteBuff(GearOptionType.EACH_ROUND_START_ACTIVE_BUFF);
     }
 
-    void OnEventDownReocveryFinish(bool isSuccess)
+    void OnDownRecover(bool isSuccess)
     {
         if (!isSuccess)
             return;
 
         ExecuteBuff(GearOptionType.APPLY_BUFF_ON_DOWNRECOVER);
+        AddCreateStackCount();
+    }
+
+    /// <summary>Whoever gets up gains stacks for it.</summary>
+    void AddCreateStackCount()
+    {
         foreach (var stacks in buffList.OfType<CreateStackBuff>().ToArray())
             stacks.AddCreateStack(BUFFSUB_DOWN_RECOVER_CREATE_STACK);
     }

@@ -11,9 +11,6 @@ public class ChannelUserData
 
     public virtual string? profileImageUrl { get; set; }
 
-    /// <summary>Their device can receive an invitation.</summary>
-    public virtual bool supportedDevice { get; set; }
-
     public virtual string? uid { get; set; }
 
     /// <summary>Whether enough time has passed since the last invitation.</summary>

@@ -19,8 +19,6 @@ public sealed class QuorinsNotification
 
     public static QuorinsNotification Instance => _instance ??= new QuorinsNotification();
 
-    public (string title, string text) mergedStyle { get; private set; }
-
     public string NotificationDeviceID => _service.NotificationDeviceID;
 
     public static string GetNotificationAllowKey(NotificationTypes id) => $"NotificationAllow/{id}";
@@ -58,8 +56,8 @@ public sealed class QuorinsNotification
 
     public void GetToken(Action<bool>? onComplete) => _service.GetTokenAsync(onComplete);
 
-    /// <summary>What stands over several notices that come as one. A computer shows each alone.</summary>
-    public void RegisterMergedNotificationStyle(string title, string text) => mergedStyle = (title, text);
+    /// <summary>What the player reads when many notices come as one.</summary>
+    public void RegisterMergedNotificationStyle(string title, string text) => Services.notifications.Merge(title, text);
 
     /// <summary>Of the server's list only the general permission counts.</summary>
     public void InitNotifications(List<NotificationItem>? items)

@@ -6,9 +6,7 @@ public sealed class ZyvKitConfig
     public string _ssn = "";
     public string _bundleid = "";
     public Market _market;
-    public float _timeOutSecond = 5;
     public int _retryCount = 2;
-    public string _CommunityUrl = "";
 
     /// <summary>The service's addresses for tests and for players, and a second one for when that is not reached. Empty: the game's own server.</summary>
     public string testHost = "", liveHost = "", originHost = "";

@@ -6,7 +6,6 @@ public sealed class GetGameStatusResult
     [JsonAttrib] public string Code { get; set; } = "";
     [JsonAttrib] public string Msg { get; set; } = "";
 
-    public string VersionStatus { get; private set; } = "";
     public MaintenanceInfo? MaintenanceMsg { get; private set; }
     public MarketUpdateInfo? MarketUpdateMsg { get; private set; }
 
@@ -24,8 +23,6 @@ public sealed class GetGameStatusResult
             result.MaintenanceMsg = answer["globalMsg"].ToObject<MaintenanceInfo>("maintenance");
             result.MarketUpdateMsg = answer["globalMsg"].ToObject<MarketUpdateInfo>("marketUpdate");
         }
-        if (answer.ContainsKey("data") && answer["data"].ContainsKey("versionStatus"))
-            result.VersionStatus = (string)answer["data"]!["versionStatus"];
         return result;
     }
 

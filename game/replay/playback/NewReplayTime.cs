@@ -11,8 +11,11 @@ public static class NewReplayTime
 
     public static float RoundPlayTime { get; private set; }
 
+    /// <summary>Length of a round for those who watch.</summary>
+    public static float RealTimePerRound { get; private set; }
+
     /// <summary>Round seconds in a real one.</summary>
-    public static float RoundTimeScale { get; private set; }
+    public static float RoundTimeScale => RealTimePerRound > 0 ? RoundPlayTime / RealTimePerRound : 0;
 
     public static float deltaTime { get; private set; }
 
@@ -33,7 +36,7 @@ public static class NewReplayTime
 
     public static void Init(float roundTime, float timePerRound)
     {
-        (RoundPlayTime, RoundTimeScale) = (roundTime, timePerRound > 0 ? roundTime / timePerRound : 0);
+        (RoundPlayTime, RealTimePerRound) = (roundTime, timePerRound);
         _lastFrame = 0;
         Reset();
     }

@@ -75,4 +75,8 @@ public sealed partial class MatchBotData : StatLevels
     public int Preference_UppercutJab;
     public int Preference_UppercutHook;
     public int Preference_UppercutUppercut;
+
+    /// <summary>None for somebody who has no favourite punch.</summary>
+    public AiAttackData? GetDefaultAttackPreference() => Preference_Jab + Preference_Hook + Preference_Uppercut == 0 ? null
+        : new() { side = Preference_Direction, jab = Preference_Jab, hook = Preference_Hook, uppercut = Preference_Uppercut };
 }

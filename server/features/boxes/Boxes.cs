@@ -6,10 +6,11 @@ static class Boxes
     const int RateGroups = 7;
 
     /// <summary>Draws the content of a box and gives it to the player.</summary>
-    public static List<GameItemReward> Open(Request request, int boxId)
+    /// <param name="source">Where the box came from, as others hear of it.</param>
+    public static List<GameItemReward> Open(Request request, int boxId, eSystemMessageType source)
     {
         List<GameItemReward> rewards = [.. Draw(boxId).SelectMany(reward => request.Account.Give(reward, request.Now))];
-        request.Server.News.Tell(request.Account, eSystemMessageType.TIMEBOX_GET_ITEM, boxId, rewards, request.Now);
+        request.Server.News.Tell(request.Account, source, boxId, rewards, request.Now);
         return rewards;
     }
 

@@ -93,13 +93,14 @@ public sealed class TimeBoxes : IFeature
     {
         var boxes = Current(request);
         var slot = request.Int("OPENBOX_INDEX", most: 4);
-        var boxId = slot == PlayerTimeBox.WinningBoxSlotId ? TakeWinningBox(request, boxes) : TakeBox(request, boxes, boxes.Get(slot)!);
+        var isWinningBox = slot == PlayerTimeBox.WinningBoxSlotId;
+        var boxId = isWinningBox ? TakeWinningBox(request, boxes) : TakeBox(request, boxes, boxes.Get(slot)!);
 
         request.Account.Did(Deed.OpenBox, detail: slot);
         if (AchievementGroupTable.Instance.GetBoxGroupID(boxId) is > 0 and var group)
             request.Account.Did(Deed.OpenBoxOfGroup, detail: group);
         request.Tell("BOX_ID", boxId);
-        request.Tell("BOX_ITEM_LIST", Boxes.Open(request, boxId));
+        request.Tell("BOX_ITEM_LIST", Boxes.Open(request, boxId, isWinningBox ? eSystemMessageType.VICTORYPACKAGE_GET_ITEM : eSystemMessageType.TIMEBOX_GET_ITEM));
         request.Tell("TIMEBOX_INFO", Current(request));
         request.TellAccount();
     }

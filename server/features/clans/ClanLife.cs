@@ -23,13 +23,16 @@ public sealed class ClanLife : IHappens
     /// <summary>Days that make a vice master, days between two chances to become master, and when he hears of one.</summary>
     const int DaysToVice = 5, Term = 28, DaysOfNotice = 3;
 
+    /// <summary>Days without the player who leads it until the others miss him, and until another player does.</summary>
+    const int DaysToMiss = 14, DaysToReplace = 21;
+
     public DateTime Next(Account account)
     {
         var next = account.Get<ClanWishes>().All.Select(wish => wish.Answer).DefaultIfEmpty(DateTime.MaxValue).Min();
         if (account.Home.Clans.Of(account.MemberIdx) is not { } clan)
             return next;
 
-        return new[] { next, clan.NextGuest, clan.Find(account.MemberIdx) is { } own ? NextStep(clan, own) : DateTime.MaxValue }.Min();
+        return new[] { next, clan.NextGuest, clan.Find(account.MemberIdx) is { } own ? NextStep(clan, own) : DateTime.MaxValue, NextLack(account, clan) }.Min();
     }
 
     public void Happen(Account account, DateTime due)
@@ -45,6 +48,8 @@ public sealed class ClanLife : IHappens
             var clan = home.Clans.Change(found);
             if (clan.NextGuest <= due)
                 MoveGuests(home, clan, due);
+            else if (NextLack(account, clan) <= due)
+                MissMaster(home, clan, clan.Find(account.MemberIdx)!);
             else
                 Rise(account, clan, clan.Find(account.MemberIdx)!, due);
         }
@@ -58,14 +63,35 @@ public sealed class ClanLife : IHappens
     public static DateTime FirstGuest(DateTime founded) => founded.AddMinutes(_first[0]);
 
     /// <summary>The master and somebody else change places.</summary>
-    public static void HandOver(AccountStore accounts, Clan clan, ClanMember next)
+    public static void HandOver(AccountStore accounts, Clan clan, ClanMember next, ClanMessageType news = ClanMessageType.System_Clan_ReplaceMaster)
     {
         var (old, vice) = (clan.Master, clan.ViceMaster);
         if (vice != null && vice != next)
             vice.Position = eClanMemberPosition.ClanMember;
         (old.Position, old.Looked) = (eClanMemberPosition.ViceMaster, accounts.Now);
         clan.Promote(next, eClanMemberPosition.ClanMaster);
-        clan.Post(ClanMessageType.System_Clan_ReplaceMaster, accounts.People.Find(next.Number)?.Name ?? "", accounts.Now, member: next.Number);
+        clan.Post(news, accounts.People.Find(next.Number)?.Name ?? "", accounts.Now, member: next.Number);
+    }
+
+    /// <summary>Players are missed by other players only: whoever boxes alone finds his clan as he left it.</summary>
+    static DateTime NextLack(Account account, Clan clan) =>
+        clan.Master.Number == account.MemberIdx || People.IsOne(clan.Master.Number) || account.Home.People.Find(clan.Master.Number) is not { } master ? DateTime.MaxValue
+        : master.LastSeen.AddDays(clan.MissedSince == master.LastSeen ? DaysToReplace : DaysToMiss);
+
+    /// <summary>The others hear of it first. Then the vice master leads them, or whoever is there if he stays away, too.</summary>
+    static void MissMaster(AccountStore accounts, Clan clan, ClanMember own)
+    {
+        var master = accounts.People.Find(clan.Master.Number)!;
+        if (clan.MissedSince != master.LastSeen)
+        {
+            clan.MissedSince = master.LastSeen;
+            clan.Post(ClanMessageType.System_Delegate_Authority_Warning, master.Name, accounts.Now, member: master.Number);
+            return;
+        }
+
+        var vice = clan.Players.FirstOrDefault(member => member.Position == eClanMemberPosition.ViceMaster
+            && accounts.Now - accounts.People.Find(member.Number)?.LastSeen < TimeSpan.FromDays(DaysToMiss));
+        HandOver(accounts, clan, vice ?? own, ClanMessageType.System_Clan_Auto_ReplaceMaster);
     }
 
     static void Answer(Account account, ClanWish wish)

@@ -53,6 +53,7 @@ public sealed class GearOptions : IFeature
 
         request.Account.ImpressSponsor(gear.GearItemData, eCaseType.MANAGEMENT_OPTIONCHANGE);
         request.Account.Did(Deed.ChangeGearOption, coins);
+        request.Server.News.TellOfOptions(request.Account, gear, request.Now);
         request.Tell("CONSUME_RESULT", request.Bag().Find(ConsumeItemTable.Instance.GetOCointItemID));
         request.TellGear("CHANGED_GEAR", gear);
     }
@@ -109,6 +110,7 @@ public sealed class GearOptions : IFeature
 
         gear.SetOptionId(slot, GearOption.MakeOptionId(chosen!));
         Lock(request, gear);
+        request.Server.News.TellOfOptions(request.Account, gear, request.Now);
         request.TellGear("CHANGED_GEAR", gear);
     }
 

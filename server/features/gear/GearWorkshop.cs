@@ -57,6 +57,7 @@ public sealed class GearWorkshop : IFeature
         var result = Become(request, target, row.GradeUpID);
         request.Account.ImpressSponsor(result.GearItemData, eCaseType.MANAGEMENT_GEARGRADEUP);
         request.Account.Did(result.GearType == GearItemType.GLOVE ? Deed.GradeUpGlove : Deed.GradeUpArmor, 1, result.Rarity);
+        request.Server.News.Tell(request.Account, eSystemMessageType.GRADEUP_GET_ITEM, 0, [new(RewardTypes.REWARD_ITEM, result.id, 1)], request.Now);
         request.Tell("RESULT_DATA", Graded(target, result, left));
         request.TellAccount();
     }

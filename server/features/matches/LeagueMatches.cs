@@ -168,6 +168,8 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         var search = account.Change<LeagueSearch>();
         (search.Defeats, search.Wins) = isWon ? (0, search.Wins + 1) : (search.Defeats + 1, 0);
         search.Fought++;
+        if (isWon)
+            account.Did(Deed.WinInARow, search.Wins, (int)MatchType.CHALLENGER);
     }
 }
 

@@ -5,6 +5,8 @@ namespace Server;
 /// <summary>The missions of the day. They begin at midnight, and what was not taken by then is lost.</summary>
 public sealed class DailyMissions : IFeature, IHearsDeeds
 {
+    const int Paid = -1;
+
     public void AddTo(RequestTable table)
     {
         // What the client counted is not believed; it only learns how far the player is.
@@ -45,11 +47,12 @@ public sealed class DailyMissions : IFeature, IHearsDeeds
     static IEnumerable<(int Id, int Place)> Missions(Account account) =>
         (Today(account)?.Places ?? []).Select((id, index) => (id, index + 1)).Where(mission => mission.id != DailyMissionTable.NoMission);
 
+    /// <summary>What was paid was reached.</summary>
     static bool IsReached(Account account, AchievementData mission, int place) => mission.AchievementType == AchievementType.DAILY_MISSION_ALL_COMPLETED
         ? Missions(account).All(other => other.Place == place || AchievementTable.Instance.Get(other.Id) is { } row && IsReached(account, row, other.Place))
-        : int.TryParse(mission.AchievementValue, CultureInfo.InvariantCulture, out var target) && Progress(account).GetMissionValue(place) >= target;
+        : int.TryParse(mission.AchievementValue, CultureInfo.InvariantCulture, out var target) && Progress(account).GetMissionValue(place) is var count && (count == Paid || count >= target);
 
-    /// <summary>With -1 for each mission that was paid.</summary>
+    /// <summary>Missions that were paid say so in place of their count.</summary>
     static DailyMissionStatus Progress(Account account)
     {
         var (day, status) = (account.Get<MissionDay>(), new DailyMissionStatus());
@@ -57,7 +60,7 @@ public sealed class DailyMissions : IFeature, IHearsDeeds
             return status;
 
         foreach (var (id, place) in Missions(account))
-            status.SetMissionValue(place, day.Taken.Contains(id) ? -1 : day.Counts.GetMissionValue(place));
+            status.SetMissionValue(place, day.Taken.Contains(id) ? Paid : day.Counts.GetMissionValue(place));
         return status;
     }
 

@@ -65,9 +65,10 @@ public sealed class TargetMissions : IFeature, IHearsDeeds
     static void Begin(Request request)
     {
         var (account, id) = (request.Account, request.Int("TARGET_ID"));
-        request.Require(PublicTargetTable.Instance.Get(id) is { } target && target.Set_OR_ConditionIDList.Exists(condition => Holds(account, condition, [], IsOnlyGuided(id))),
+        var isOnlyGuided = TargetMissionTable.Instance.IsOnlyGuided(id);
+        request.Require(PublicTargetTable.Instance.Get(id) is { } target && target.Set_OR_ConditionIDList.Exists(condition => Holds(account, condition, [], isOnlyGuided)),
             "This target is not for the player");
-        if (IsOnlyGuided(id) && account.Get<Targets>().Runs.Exists(run => run.Target == id && EndOf(run) <= request.Now))
+        if (isOnlyGuided && account.Get<Targets>().Runs.Exists(run => run.Target == id && EndOf(run) <= request.Now))
             account.Change<Targets>().Runs.RemoveAll(run => run.Target == id);
         if (!account.Get<Targets>().Runs.Exists(run => run.Target == id))
             account.Change<Targets>().Runs.Add(new() { Target = id, Start = request.Now });
@@ -109,9 +110,6 @@ static class TargetRules
 {
     /// <summary>Days for which somebody belongs to a group that has no missions.</summary>
     const int GuidedDays = 7;
-
-    /// <summary>Such a target brings words, and nothing that could be taken twice.</summary>
-    public static bool IsOnlyGuided(int target) => TargetMissionTable.Instance.GetListOfTarget(target) == null;
 
     /// <summary>Whether a condition is met. What only the client sees is believed where nothing is to be had for it.</summary>
     public static bool Holds(Account account, int conditionId, HashSet<int> asked, bool isOnlyGuided)

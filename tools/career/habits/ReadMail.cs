@@ -1,6 +1,6 @@
 namespace Career;
 
-/// <summary>Takes what letters bring.</summary>
+/// <summary>Takes what letters bring, and the first of what they let him choose from.</summary>
 sealed class ReadMail : IHabit
 {
     public int Order => 20;
@@ -11,6 +11,12 @@ sealed class ReadMail : IHabit
             return;
 
         foreach (var letter in player.Account.Get<LetterBox>().Letters.Where(letter => !letter.IsAdvertisement).ToList())
-            player.Send("Mail/ReadMail", ("MAIL_IDX", letter.MailIdx));
+        {
+            if (letter.RewardItemType == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(letter.RewardItemID) is { Inventory: false } choice
+                && GearSelectTable.Instance.GetGearSelectListDatas(choice.GroupID) is [var first, ..])
+                player.Send(Rules.Wire.ZRServiceAddress.url_readGearSelectMail, ("MAIL_IDX", letter.MailIdx), ("GEAR_ID", first.ItemID));
+            else
+                player.Send("Mail/ReadMail", ("MAIL_IDX", letter.MailIdx));
+        }
     }
 }

@@ -40,7 +40,7 @@ sealed class RunKnockout : IHabit
             player.Send(url_requestKnockoutMatchResult, ("KOUT_RESULT", new KnockOutMatchAnalytics
             {
                 Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, PlayedRoundTime = 90, EnemyMemberIdx = opponent.MemberIdx, my_character_id = boxer,
-                PLAYER_CURRENT_DP = (int)(health * 1000), ENEMY_CURRENT_DP = isWon ? 0 : 500,
+                PLAYER_CURRENT_DP = (int)(health * 1000), ENEMY_CURRENT_DP = isWon ? 0 : 500, PLAYER_HAS_LANDED = isWon,
             }));
         }
     }

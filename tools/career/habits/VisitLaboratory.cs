@@ -27,7 +27,8 @@ sealed class VisitLaboratory : IHabit
         player.SpendMatch();
         player.Send(url_requestGameResult, ("CLEAR_LAST_ORDERID", 6), ("MATCH_ANALYTICS", new TagMatchAnalytics
         {
-            SeasonID = season, PlayedRoundTime = 90, Winner = eWinnerType.ENEMY, BASIC_ATTACK_HIT_SCORE = (int)(PointsOfStrength * Strength.Of(AccountDataManager.UserData!).Total),
+            SeasonID = season, PlayedRoundTime = 90, Winner = eWinnerType.ENEMY, PlayerAnalytics = new() { successfulAttacksCount = 34 },
+            BASIC_ATTACK_HIT_SCORE = (int)(PointsOfStrength * Strength.Of(AccountDataManager.UserData!).Total),
         }));
         player.Send(url_requestGameRetry, ("RETRY", false));
         player.Send(url_requestGameSweep, ("SEASON_ID", season));

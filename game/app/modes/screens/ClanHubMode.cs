@@ -35,8 +35,7 @@ public sealed class ClanHubMode() : ScreenMode(LastBack.AsksToQuit)
 
     /// <summary>A clan whose master is among the best shows the honours at every other visit.</summary>
     public override string GetBackgroundName(GameSceneData? scene) =>
-        !_showsHonours && ClanHubProductionTable.Instance.GetProductionBG_ByQVRALv(ClanManager.instance.GetClanSponTypeToLevel(ClanSponsorType.QVRA))?.ProductionBG is { Length: > 0 } hall
-            ? hall : AWARDS_SCENE_NAME;
+        _showsHonours ? AWARDS_SCENE_NAME : ClanHallMode.Hall ?? AWARDS_SCENE_NAME;
 
     public override void OnEnterMode()
     {

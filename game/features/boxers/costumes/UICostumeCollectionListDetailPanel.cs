@@ -54,13 +54,13 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
     public override void Refresh()
     {
         base.Refresh();
-        var (info, boxer, isLocked) = (Manager.Find(_list.collectionListID), Boxer, CostumeCollectionManager.IsLocked(_list));
+        var (info, isLocked) = (Manager.Find(_list.collectionListID), CostumeCollectionManager.IsLocked(_list));
         var (has, needs, gauge) = UICostumeCharacterListItem.ProgressOf(_list, info);
         var isTop = CostumeCollectionTable.Instance.IsCharacterMaxLevel(info?.LIST_LEVEL ?? 0, _list.CpGroupID);
         _image.SetSprite(_list.ListImg);
         _name.text = Line("CollectionList_Name", StringTable.Instance.GetItem(_list.ListName));
         _grade.text = Line(isLocked ? "Label_CollectionGradeLocked" : "Label_CollectionGradeValue", info?.LIST_LEVEL ?? 0);
-        _guide.text = Line("CollectionList_NameSubDesc", StringTable.Instance.GetItem($"Common_FACE_Name_{boxer}"));
+        _guide.text = Line("CollectionList_NameSubDesc", StringTable.Instance.GetItem(_list.ListInnerSubDesc));
         _points.text = Line(isLocked ? "PlayerCPValue_InActive" : "PlayerCPValue_Active", has) + Line("NextCPValue", needs);
         _gauge.value = gauge;
         _stats.Show(_list);
@@ -85,7 +85,7 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
     public void OnClickLevelUp() => Manager.RequestCostumeCollectionListLvUp(_list.collectionListID, level =>
     {
         if (CostumeCollectionTable.Instance.GetCpGroupData(_list.CpGroupID, level) is { } reached)
-            ToastCollection.Create(_list.ListName, StringTable.Instance.GetItem(reached.ReceiveStatsGuide), reached.RewardIDLevel).ShowCollectionInfo();
+            ToastCollection.Create(_list.RewardCharacterGuide, StringTable.Instance.GetItem(reached.ReceiveStatsGuide), reached.RewardIDLevel).ShowCollectionInfo();
         if (!isGone && sceneObject.isShown)
             Refresh();
     });

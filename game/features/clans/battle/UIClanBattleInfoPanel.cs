@@ -52,7 +52,7 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
         base.OnEnter();
         foreach (var (place, tab) in _tabs.Index())
             tab.onTrigger = _ => OnClickTabButton((eCategory)place);
-        title.DoRefresh([Clans.ClanBattleSeasonNumber]);
+        title.DoRefresh([Clans.clanBattleSeasonNumber]);
         season.Set(Clans.ClanBattleSeasonEndDate);
         Look();
         ClanService.RequestClanMatchBattleLog(Clans.ClanIdx, _ => Look());

@@ -26,9 +26,17 @@ public sealed class UIClanSponsorLevel : SceneComponent
         Now, Obtainable, MAX,
     }
 
+    Tween? _sliding;
+
     public UILabel currentSponsorLevel = null!, nextSponsorLevel = null!;
     public UILabelHelper sponsorExpLabel = null!;
     public ProgressBar sponsorGaugeSlider = null!;
+
+    /// <summary>Behind that bar: where the gift would bring it.</summary>
+    public ProgressBar sponsorReserveSlider = null!;
+
+    /// <summary>Seconds in which it gets there.</summary>
+    public float sliderFXDuration = 0.25f;
 
     /// <summary>The gift brings a level, or more.</summary>
     public SceneObject objClanSponsorLevelUp = null!;
@@ -42,13 +50,20 @@ public sealed class UIClanSponsorLevel : SceneComponent
         // On the last rung he still goes on, up to its end.
         var isMax = ClanLevelTable.Instance.IsClanSponsorLevelMaxComparedToExp((int)sponsor, experience);
         (currentSponsorLevel.text, nextSponsorLevel.text, objClanSponsorLevelUp.active) = ($"{now}", $"{then}", then > now);
-        SetSponsorExpSliderBar(isMax || then > now ? 1 : (float)(experience + gain - from) / Math.Max(1, to - from));
+        SetSponsorExpSliderBar(isMax ? 1 : (float)(experience - from) / Math.Max(1, to - from));
+        SetReserveSliderBar(gain == 0 ? 0 : then > now ? 1 : (float)(experience + gain - from) / Math.Max(1, to - from));
         SetSponsorExpLabel(isMax ? eExpRewardType.MAX : gain > 0 ? eExpRewardType.Obtainable : eExpRewardType.Now, Math.Max(0, experience - from), to - from, gain);
 
         int LevelOf(int points) => ClanLevelTable.Instance.GetClanSponsorLevel_ByExp(points, (int)sponsor);
     }
 
     void SetSponsorExpSliderBar(float share) => sponsorGaugeSlider.value = share;
+
+    void SetReserveSliderBar(float share)
+    {
+        _sliding?.Kill();
+        _sliding = Tweens.Float(Math.Max(sponsorGaugeSlider.value, sponsorReserveSlider.value), share, sliderFXDuration, value => sponsorReserveSlider.OrNull()?.value = value);
+    }
 
     void SetSponsorExpLabel(eExpRewardType type, int reached, int goal, int gain) => sponsorExpLabel.SetTextWithId($"Scene_ClanDonation_EXPReward_{type}", [reached, goal, gain]);
 

@@ -47,8 +47,8 @@ public sealed class UIClanStatsDesc : SceneComponent
     public ListItemHelper _listItemHelper = null!;
     public UISprite _widgetBackGround = null!;
 
-    /// <summary>Points down while more can be seen.</summary>
-    public UISprite arrow = null!;
+    /// <summary>The title. Off, the lines are folded away.</summary>
+    public UIToggle _toggleDetail = null!;
 
     public int Height => HeightOfTitle + (_listItemHelper.sceneObject.active ? _currentOptionList.Count * _backGroundPlusSize + _backGroundPlusSize / 2 : 0);
 
@@ -67,8 +67,7 @@ public sealed class UIClanStatsDesc : SceneComponent
 
     public void OnToggleDetail()
     {
-        _listItemHelper.sceneObject.active = !_listItemHelper.sceneObject.active;
-        arrow.SetSprite(_listItemHelper.sceneObject.active ? "up" : "down");
+        _listItemHelper.sceneObject.active = _toggleDetail.value;
         SetBackGroundSize();
         onDetailChange?.Invoke();
     }

@@ -92,7 +92,8 @@ public sealed class UIClanHubPanel : UIPanelActivity
             return;
         var (table, come) = (ClanAttendRewardTable.Instance, info.AttendMemberCount);
         var next = table.GetNextPerson(info.ClanLevel, come);
-        visitors.SetTextWithId(next == 0 || info.IsRecvReward ? "Clan_Stamp_Here" : table.GetReward(info.ClanLevel, come) == null ? "Clan_Stamp_Next" : "Clan_Stamp_More", [come, next]);
+        visitors.SetTextWithId(next == 0 || info.IsRecvReward ? "Clan_Stamp_Here" : table.GetReward(info.ClanLevel, come) == null ? "Clan_Stamp_Next" : "Clan_Stamp_More",
+            [come, next, table.GetReward(info.ClanLevel, next)?.VALUE]);
         stampWords.SetTextWithId(Clans.HasAttended ? "Shop_Card_Take" : "Clan_Stamp_Come");
         stamp.isEnabled = !Clans.HasAttended || Clans.StampReward != null;
     }

@@ -18,8 +18,8 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
     /// <summary>What is open, by its number.</summary>
     [Runtime] public HashSet<int> MyGearPotentialInfosDictionary { get; } = [];
 
-    /// <summary>The tab that the screen shows.</summary>
-    [Runtime] public int CurrentPotentialTabID { get; set; }
+    /// <summary>The tab that the screen shows, or showed last.</summary>
+    [Runtime] public int CurrentPotentialTabID { get; set; } = INVALID_GEAR_POTENTIAL_POWER_TAP_ID;
 
     static IEnumerable<GearPotentialPowerTapData> Tabs => GearPotentialPowerTapTable.Instance.GearPotentialPowerTapDataDictionary.Values;
 

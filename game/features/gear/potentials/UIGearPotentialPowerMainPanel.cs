@@ -15,7 +15,7 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
         ["Scene_GearPotentialPowerMain_TapButton_Season_Deactivated", "Scene_GearPotentialPowerMain_TapButton_Season_Activated"];
 
     List<GearPotentialPowerTapData> _tabDataDictionary = [];
-    int _currentPageTabID = GearPotentialPowerManager.INVALID_GEAR_POTENTIAL_POWER_TAP_ID, _seasonTabId, _focusingGroupDataID;
+    int _seasonTabId, _focusingGroupDataID;
 
     /// <summary>The season's tab first, then those of the table.</summary>
     public UIGearPotentialPowerTabButton _seasonTabButton = null!;
@@ -37,7 +37,9 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
         InitValues();
         var (season, wanted) = (GearSeasonManager.instance, Manager.GetGearPotentialPowerGroupTapId(_focusingGroupDataID));
         season.AddRefreshEvent(OnRefreshSeasonMissionGroup);
-        RefreshPanel(wanted > 0 ? wanted : season.IsGearPotentialPowerSeasonOn ? _seasonTabId : _tabDataDictionary[0].TapID, isActionCallBack: false);
+        var last = Manager.CurrentPotentialTabID;
+        var isLastThere = last == _seasonTabId ? season.IsGearPotentialPowerSeasonOn : _tabDataDictionary.Exists(tab => tab.TapID == last);
+        RefreshPanel(wanted > 0 ? wanted : isLastThere ? last : season.IsGearPotentialPowerSeasonOn ? _seasonTabId : _tabDataDictionary[0].TapID, isActionCallBack: false);
     }
 
     public override void OnExit()
@@ -47,7 +49,7 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
     }
 
     /// <summary>After a potential was opened, too: the list stays where it is.</summary>
-    public override void Refresh() => RefreshPanel(_currentPageTabID, isActionCallBack: true);
+    public override void Refresh() => RefreshPanel(Manager.CurrentPotentialTabID, isActionCallBack: true);
 
     void InitValues()
     {
@@ -71,7 +73,7 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
     /// <param name="isActionCallBack">Something changed on the tab that shows: it stays where it is.</param>
     void RefreshPanel(int tabId, bool isActionCallBack)
     {
-        (_currentPageTabID, Manager.CurrentPotentialTabID) = (tabId, tabId);
+        Manager.CurrentPotentialTabID = tabId;
         var isSeason = tabId == _seasonTabId;
         _seasonTabButton.IsTabClicked = isSeason;
         foreach (var button in _tabButtons)

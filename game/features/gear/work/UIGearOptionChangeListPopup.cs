@@ -59,7 +59,7 @@ public sealed class UIGearOptionChangeListPopup : UIPopupActivity
     /// <summary>An effect, from its least to its greatest value.</summary>
     public sealed class OptionDescData(GearOption option)
     {
-        public GearOption option => option;
+        public GearOption option { get; } = option;
         public int valueMin { get; private set; } = option.GetOptionValue(1);
         public int valueMax { get; private set; } = option.GetOptionValueMaxLevel();
 

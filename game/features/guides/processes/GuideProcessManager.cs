@@ -66,7 +66,7 @@ public sealed class GuideProcessManager : NormalSingleton<GuideProcessManager>
     {
         var otherwise = CheckShowGuideProcessFailed;
         CheckShowGuideProcessFailed = null;
-        if (OutGameTutorialManager.instance.IsTeaching || !ShowGuideProcess(e.Targets))
+        if (OutGameTutorialManager.instance.IsTeaching || !ShowGuideProcess(PublicTargetManager.Instance.InfoNodes.FindAll(info => e.Targets.Contains(info.Target_id))))
             otherwise?.Invoke();
     }
 

@@ -15,11 +15,6 @@ public sealed class GuideTutorial : SceneComponent
     public float _lastRoundTime = 6;
     public GuideTutorialData[] _tutorials = [];
 
-    /// <summary>The hint that shows.</summary>
-    [Runtime] public GuideTutorialData? _curShowTutorial { get; private set; }
-
-    public void OnTutorialEnd() => _curShowTutorial = null;
-
     protected override void Enabled()
     {
         _ears.On<eInGameEvent.OnLateRoundStart>(e => Init(e.Round));
@@ -41,8 +36,8 @@ public sealed class GuideTutorial : SceneComponent
             return;
 
         var isNew = AccountDataManager.UserData is { Level: <= LastLevel };
-        (_curShowTutorial, _applyTutorials) = (null, GameManager.matchType != MatchType.ARCADE ? []
-            : [.. _tutorials.Where(one => one._npcID == Npc.selected?.Npc_ID || isNew && one._npcID == 0)]);
+        _applyTutorials = GameManager.matchType != MatchType.ARCADE ? []
+            : [.. _tutorials.Where(one => one._npcID == Npc.selected?.Npc_ID || isNew && one._npcID == 0)];
         foreach (var one in _applyTutorials)
             (one._curRepeat, one._curValue) = (0, 0);
         if (GameManager.matchType == MatchType.ARCADE && EquippedSkillFlow.SelectedSkill != null)
@@ -79,7 +74,6 @@ public sealed class GuideTutorial : SceneComponent
         if (tutorials.isTutorial || GameTime.leftRoundTime <= _lastRoundTime || _applyTutorials.FirstOrDefault(one => one._checkType == what && one.Check()) is not { } next)
             return;
 
-        _curShowTutorial = next;
         tutorials.ShowLocalTutorial(next.tutorial);
     }
 }

@@ -17,9 +17,6 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     /// <summary>The overlay.</summary>
     public SceneObject _UiPrefab = null!;
 
-    /// <summary>Hints for newcomers in their matches.</summary>
-    public GuideTutorial _guideTutorial = null!;
-
     /// <summary>The tutorial that runs; empty for none.</summary>
     [Runtime] public string currentTutorialName { get; private set; } = "";
 
@@ -83,7 +80,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     public void Next()
     {
         if (currentTutorialQueue.OrNull()?.Next() == false)
-            OnTutorialEnd();
+            Stop();
     }
 
     public void SendEvent(string eventName) => currentTutorialQueue.OrNull()?.currentTutorialItem.OrNull()?.SendEvent(eventName);
@@ -98,12 +95,6 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     }
 
     public static void HideUI() => TutorialUI.instance?.Hide();
-
-    public void OnTutorialEnd()
-    {
-        _guideTutorial.OnTutorialEnd();
-        Stop();
-    }
 
     /// <summary>Ends whatever runs, also in the middle of a step.</summary>
     public void Stop()

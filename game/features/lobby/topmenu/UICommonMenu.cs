@@ -14,8 +14,11 @@ public sealed partial class UICommonMenu : SceneComponent
     /// <summary>Carries the tweens "ON" and "OFF".</summary>
     public SceneObject tweenTarget = null!;
     public UICustomButton openButton = null!, homeButton = null!;
-    public UILabel userName = null!;
-    public UILabelHelper userLv = null!;
+    public UIProfileIcon profileIcon = null!;
+    public UISprite portrait = null!;
+    public UILabelGradient userName = null!;
+    public UILabelHelper userLv = null!, expLabel = null!;
+    public ProgressBar expSlider = null!;
     public UISprite _flag = null!, protectSprite = null!;
     public UILabel protectTitle = null!;
     public UILabelHelper protectTime = null!;
@@ -128,8 +131,12 @@ public sealed partial class UICommonMenu : SceneComponent
     {
         if (AccountDataManager.UserData is not { } player)
             return;
+        portrait.SetPortrait(player);
+        profileIcon.Set(player.Thumnail_URL, player.MemberIDX, player.ProfileFrameIDX);
         userName.text = player.Name;
+        userName.ApplyNickNameStyle(player.ProfileNickNameIDX);
         userLv.DoRefresh([player.Level]);
+        UIProfilePanel.SetBoxerLevelInfo(player.Level, player.Experience, expSlider, expLabel);
         _flag.SetFlagImage(player.Country);
     }
 

@@ -56,7 +56,7 @@ public sealed class UIRivalGameMatchResultRankupPanel : UIPanelActivity
             _rankerList.Insert(Math.Clamp(_rankOldValue - 1, 0, _rankerList.Count), mine);
         }
         foreach (var (index, row) in _rankerList.Index())
-            row.SetRank(index + 1);
+            (row.RankOld, row.Rank) = (index + 1, index + 1);
         SetRankIndex(_rankOldValue - 1);
         UpdateListItems();
     }
@@ -78,8 +78,7 @@ public sealed class UIRivalGameMatchResultRankupPanel : UIPanelActivity
     void RankerListSwap(int from, int to)
     {
         (_rankerList[from], _rankerList[to]) = (_rankerList[to], _rankerList[from]);
-        _rankerList[from].SetRank(from + 1);
-        _rankerList[to].SetRank(to + 1);
+        (_rankerList[from].Rank, _rankerList[to].Rank) = (from + 1, to + 1);
     }
 
     IEnumerator PlayDirection(int startRank, int endRank)

@@ -83,6 +83,9 @@ public partial class TagMatchFightMode : TeamFightMode
         if (isChanging || !GameManager.rounding || !SetNextCharacter(isPlayer: true))
             return;
 
+        // A mega punch strikes nobody any more when he for whom it was meant has left. Armour stays on.
+        if (GameManager.enemy.OrNull() is { IsPlayingMegaPunch: true, IsBuffTypeMegaPunch: false } striker)
+            striker.skillSystem?.StopMegaPunch();
         ApplyCharacterData(isPlayer: true);
         StartRoutine(UseMegaPunch(isPlayer: true));
     }

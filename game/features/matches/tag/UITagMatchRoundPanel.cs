@@ -155,5 +155,5 @@ public sealed class UITagMatchRoundPanel : UIRoundPanel
 
     bool CanTag(TagMatchFightMode match) => _isRaging && !match.isChanging && !match.IsLastCharacter() && GameManager.rounding && GameTime.leftRoundTime >= LastChange
         && Player is { isDown: false, IsPlayingMegaPunch: false, isClinching: false, isGroggy: false, curState: not (BoxerState.Hit or BoxerState.BlockBroken) } leaving
-        && !_holding.Any(leaving.CheckBuffActivated) && GameManager.enemy.OrNull() is not { IsPlayingMegaPunch: true };
+        && !_holding.Any(leaving.CheckBuffActivated);
 }

@@ -19,7 +19,8 @@ public sealed class GoalRow : SceneComponent
         _click = onClick;
         icon.spriteName = iconName;
         text.text = goal.Text;
-        count.text = StringTable.Instance.Format("Common_ShortAchievementRate", goal.Count, goal.Target) ?? "";
+        count.text = goal.Target == 1
+            ? StringTable.Instance.GetItem("Common_ShortAchievementCheck") : StringTable.Instance.Format("Common_ShortAchievementRate", goal.Count, goal.Target) ?? "";
         bar.value = goal.Share;
         (taken.active, ready.active, fresh.active, full.active) = (goal.IsTaken, goal.IsReady, goal.IsNew, goal.IsTaken || goal.IsReady);
         reward.sceneObject.active = goal.Rewards.Count > 0;

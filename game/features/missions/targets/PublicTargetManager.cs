@@ -19,7 +19,7 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
     public List<PublicTargetInfoNode> InfoNodes => _infoNodes;
 
     /// <summary>The server has given the player some with missions that still run.</summary>
-    public bool HasMissions => _infoNodes.Exists(info => info.IsActivated() && !IsOnlyGuided(info.Target_id));
+    public bool HasMissions => _infoNodes.Exists(info => info.IsActivated() && !TargetMissionTable.Instance.IsOnlyGuided(info.Target_id));
 
     public void Init(Intent it)
     {
@@ -99,10 +99,7 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
 
     /// <summary>Missions come once. A group that is only guided runs again and again.</summary>
     bool IsToCome(int publicTargetID) => _infoNodes.Find(info => info.Target_id == publicTargetID) is not { } known
-        || !known.IsActivated() && IsOnlyGuided(publicTargetID);
+        || !known.IsActivated() && TargetMissionTable.Instance.IsOnlyGuided(publicTargetID);
 
-    static bool IsOnlyGuided(int publicTargetID) => TargetMissionTable.Instance.GetListOfTarget(publicTargetID) == null;
-
-    void Tell(List<int> targets) => OutGameEventBusManager.Instance.FireEvent(
-        new eOutGameEvent.UpdatePublicTarget(_infoNodes.FindAll(info => targets.Contains(info.Target_id))));
+    static void Tell(List<int> targets) => OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.UpdatePublicTarget(targets));
 }

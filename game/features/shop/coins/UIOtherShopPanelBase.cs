@@ -16,6 +16,9 @@ public abstract class UIOtherShopPanelBase : UIPanelActivity, IShopCounter
     public UIPriceItem purse = null!;
     public UILabelHelper source = null!;
 
+    /// <summary>Until all shelves for coins are filled anew.</summary>
+    public UIRemainTime renewal = null!;
+
     /// <summary>Nothing is on sale before the first coin.</summary>
     public SceneObject closed = null!;
 
@@ -26,6 +29,7 @@ public abstract class UIOtherShopPanelBase : UIPanelActivity, IShopCounter
         base.OnEnter();
         (closed.active, offer.sceneObject.active) = (false, false);
         source.SetTextWithId($"Shop_Source_{Shelf}");
+        renewal.Set(ClanManager.instance.ClanShopExpiredDate);
         Initialize();
     }
 

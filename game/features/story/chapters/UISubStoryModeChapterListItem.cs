@@ -15,7 +15,7 @@ public sealed class UISubStoryModeChapterListItem : SceneComponent
     public ProgressBar _progress = null!;
 
     /// <summary>Something new, something to take, and what keeps the player out.</summary>
-    public SceneObject _new_Notification = null!, _mark_Notification = null!, _lockedObject = null!, _comingSoonObject = null!, _selectedObject = null!;
+    public SceneObject _new_Notification = null!, _mark_Notification = null!, _lockedObject = null!, _comingSoonObject = null!, _omegaIconObject = null!, _selectedObject = null!;
 
     public bool IsSelected { set => _selectedObject.active = value; }
 
@@ -39,7 +39,7 @@ public sealed class UISubStoryModeChapterListItem : SceneComponent
         _progressBG.color = progress == 100 ? _completedProgressColor : _normalProgressColor;
         _new_Notification.active = isUnlocked && !NotificationManager.SubStoryMode.IsChapterSeen(chapter.ID);
         _mark_Notification.active = isUnlocked && isRewardExisted && !_new_Notification.active;
-        (_lockedObject.active, _comingSoonObject.active) = (isOpened && !isUnlocked, !isOpened);
+        (_lockedObject.active, _comingSoonObject.active, _omegaIconObject.active) = (isOpened && !isUnlocked, !isOpened, chapter.IsOmegaStory);
     }
 
     public void OnClickListItem()

@@ -16,6 +16,9 @@ public sealed class StorySpeaker : SceneComponent
 
     StorytellingActor? _actorInstance;
     int _shown;
+
+    /// <summary>What he said last.</summary>
+    StorytellingData? _row;
     bool _isMouthActive;
 
     /// <summary>When he would have said it aloud.</summary>
@@ -47,6 +50,7 @@ public sealed class StorySpeaker : SceneComponent
     {
         MakeSpot();
         _line.sceneObject.Get<AutoTalking>()?._onWaitNextSpeech = onWaitNextSpeech;
+        _row = row;
         _pose = row.AnimationName.Length > 0 ? row.AnimationName : "Shop_Idle";
         if (row.NpcID != _shown)
             Come(row);
@@ -166,8 +170,21 @@ public sealed class StorySpeaker : SceneComponent
         _room.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, hall.Length > 0 && !_picture.isLeft ? MathF.PI / 2 : MathF.PI);
     }
 
+    /// <summary>The scene changed in the middle of a story, and took him and his room along.</summary>
+    void Return()
+    {
+        var isShown = _shown != 0;
+        MakeSpot();
+        Furnish(_hall);
+        _stand!.active = false;
+        if (isShown && _row != null)
+            Come(_row);
+    }
+
     protected override void LateFrame()
     {
+        if (_spot is { isGone: true })
+            Return();
         if (_words.active && !_isMouthActive && _line.sceneObject.Get<AutoTalking>() is { isPlaying: true })
         {
             _spoken = Clock.realTime + (_line.letterCount * Mesh2DAnimation.LetterTime);

@@ -141,8 +141,7 @@ public sealed class MegaPunchPreviewHandler(Character boxer) : MegaPunchHandler(
     protected override void OnPreSeqStart()
     {
         GameManager.BackupPositions();
-        if (GameCamera.available)
-            (GameCamera.instance.enabled, GameCamera.instance.isFollowing) = (false, false);
+        SequenceManager.DeactiveGameCamera();
     }
 
     protected override IEnumerator DelayedPostSeq()

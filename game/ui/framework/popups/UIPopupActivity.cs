@@ -6,14 +6,6 @@ namespace Game.UI.Framework.Popups;
 /// </summary>
 public abstract class UIPopupActivity : SceneComponent
 {
-    /// <summary>How a popup appears when the manager animates it.</summary>
-    public enum PopupProductionType
-    {
-        _None = 0,
-        _DefaultScaleAnimation = 1,
-        _PlayAnimationClip = 2,
-    }
-
     public static readonly IntentKey<string> TITLE = new();
     public static readonly IntentKey<string> CONTENTS = new();
     public static readonly IntentKey<OnClickAction> ON_OK = new();
@@ -29,8 +21,6 @@ public abstract class UIPopupActivity : SceneComponent
 
     /// <summary>It was on top again at least once.</summary>
     protected bool _anchoredOnce;
-
-    protected PopupProductionType _playProduction = PopupProductionType._DefaultScaleAnimation;
 
     /// <summary>Can't be cancelled while the server owes an answer.</summary>
     public bool dontCloseByServer;

@@ -179,6 +179,8 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         foreach (var deed in (Deed[])[Deed.PlayMatch, record.isPlayerWin ? Deed.WinMatch : Deed.LoseMatch])
             account.Did(deed, 1, (int)MatchType.TAGMATCH);
         account.Did(Deed.ReachScore, total, (int)MatchType.TAGMATCH);
+        // The last opponent has fallen only if the run is won.
+        account.Did(Deed.ReachOpponent, request.Int("CLEAR_LAST_ORDERID") - (record.isPlayerWin ? 0 : 1), (int)MatchType.TAGMATCH);
 
         request.Tell("BASIC_ATTACK_HIT_SCORE", record.BASIC_ATTACK_HIT_SCORE);
         request.Tell("MEGA_HIT_SCORE", record.MEGA_HIT_SCORE);

@@ -47,6 +47,6 @@ public abstract class Goods<T> : IGoods where T : ShopBaseData
     protected static void OpenBoxes(Request request, int boxId, int count)
     {
         request.Tell("get_box_item_list", true);
-        request.Tell("BOX_ITEM_LIST", Enumerable.Range(0, count).SelectMany(_ => Boxes.Open(request, boxId)).ToList());
+        request.Tell("BOX_ITEM_LIST", Enumerable.Range(0, count).SelectMany(_ => Boxes.Open(request, boxId, eSystemMessageType.BOXSHOP_GET_ITEM)).ToList());
     }
 }

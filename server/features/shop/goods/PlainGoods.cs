@@ -82,7 +82,11 @@ sealed class RotationGoods : Goods<RotationProductData>
         if (row.itemType == RewardTypes.REWARD_BOX)
             OpenBoxes(request, row.itemID, purchase.Count);
         else
-            Give(request, new RewardItem(row.itemType, row.itemID, row.value * purchase.Count));
+        {
+            var reward = new RewardItem(row.itemType, row.itemID, row.value * purchase.Count);
+            Give(request, reward);
+            request.Server.News.Tell(request.Account, eSystemMessageType.ROTATIONSHOP_GET_ITEM, row.productID, [reward], request.Now);
+        }
     }
 }
 

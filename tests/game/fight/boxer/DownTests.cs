@@ -40,6 +40,19 @@ public sealed class DownTests
         Assert.That((finished.Count, finished[0].IsUp), Is.EqualTo((1, getsUp)));
     }
 
+    [Test]
+    public void GearCanMakeItHarderToGetUpWithADebuff()
+    {
+        using var ring = new TestRing();
+        var plain = GameLogicFunc.CalcNecessaryRecoveryPoint(ring.Player);
+        var row = BuffGiving.AddToTable(BuffGiving.Row(SkillAbilityType.BUFF_ABILITY), (SkillAbilityType.BUFFSUB_DURATION, 10));
+        ring.Enemy.Wear(GearOptionType.NPC_ADVERSE_DOWN_RECOVERY_ON_DEBUFF, row.BuffID, 25);
+        Assert.That(GameLogicFunc.CalcNecessaryRecoveryPoint(ring.Player), Is.EqualTo(plain));
+
+        ring.Player.skillSystem!.AddBuff(row, 1);
+        Assert.That(GameLogicFunc.CalcNecessaryRecoveryPoint(ring.Player), Is.EqualTo(plain * 1.25f).Within(1));
+    }
+
     /// <summary>Rest heals a part of the injury, whatever his corner chose; the drink heals more.</summary>
     [TestCase(BreakTimeSelectionEnum.None, 1000, 700)]
     [TestCase(BreakTimeSelectionEnum.KoHealthRecovery, 1312.5f, 1006.25f)]

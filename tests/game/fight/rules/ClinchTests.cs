@@ -44,6 +44,17 @@ public sealed class ClinchTests
     }
 
     [Test]
+    public void GearCanCalmWhoeverIsHeld()
+    {
+        _ring.Player.Wear(GearOptionType.NPC_RAGE_DOWN_ON_CLINCH, 0, 20);
+        _ring.Enemy.ProcForceGauge(0.5f);
+        _ring.Player.Command(CommandID.Clinch, "");
+        _ring.Until(() => _ring.Enemy.isClinching);
+
+        Assert.That(_ring.Enemy.rageGauge, Is.EqualTo(0.3f).Within(0.001f));
+    }
+
+    [Test]
     public void AGrabRestsABoxerButDoesNotHealHim()
     {
         _ring.Player.curDP = 1000;

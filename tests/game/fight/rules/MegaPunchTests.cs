@@ -53,6 +53,18 @@ public sealed class MegaPunchTests
         Assert.That((_ring.Player.isRage, _ring.Player.CanUseMegaPunch), Is.EqualTo((true, false)));
     }
 
+    /// <summary>The punch ends the rage, but not what gear made of it.</summary>
+    [Test]
+    public void WhatItBringsIsThereAfterTheRage()
+    {
+        _ring.Player.ProcForceGauge(1);
+        _ring.Player.RageSystem!.OnMegaPunchStart(_ring.Player);
+        _ring.Player.RageSystem.AddRageGauge(0.2f, true);
+        _ring.Player.RageSystem.OnMegaPunchEnd(_ring.Player);
+
+        Assert.That((_ring.Player.isRage, _ring.Player.rageGauge), Is.EqualTo((false, 0.2f)));
+    }
+
     [Test]
     public void OnlyTheLastBlowKnocksDown()
     {

@@ -216,12 +216,12 @@ public sealed class BuffEngineTests
         ConstantTable.Items[ConstantsType.GearOption_Target_HP_Decrease_640_1] = 25;
         var row = BuffGiving.AddToTable(BuffGiving.Row(BUFF_ABILITY), (BUFFSUB_DURATION, 0.01f));
         ring.Player.Wear(GearOptionType.TARGET_HP_DECREASE_APPLY_BUFF_640_1, row.BuffID, 1);
-        ring.Player.skillSystem!.ResetHPDecreaseOptions();
+        ring.Player.Reset();
 
         var came = new[] { 0.9f, 0.75f, 0.4f, 0.3f, 0.1f }.Where(health =>
         {
             ring.Player.curHP = health * TestRing.MaxHP;
-            var isThere = ring.Player.skillSystem.CheckBuffActivated(row.BuffID);
+            var isThere = ring.Player.skillSystem!.CheckBuffActivated(row.BuffID);
             ring.Run(0.1f);
             return isThere;
         });

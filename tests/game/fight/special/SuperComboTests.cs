@@ -1,3 +1,7 @@
+using static Rules.Fight.Skills.eSuperComboSkillAbilityTarget;
+using static Rules.Fight.Skills.eSuperComboSkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
+
 namespace Game.Tests.Fight.Special;
 
 public sealed class SuperComboTests
@@ -42,9 +46,41 @@ public sealed class SuperComboTests
         Assert.That((combo.entered, ring.Player.curAttack?._ID), Is.EqualTo((0, $"{last}")));
     }
 
-    static SuperComboSystem Equip(TestRing ring)
+    /// <summary>The same combo with and without what it takes or brings besides.</summary>
+    [TestCase(SUPER_COMBO_SKILL_DRAIN_DP, MySelf, SUPER_COMBO_SKILL_DRAIN_DP_PCT_VALUE, "own defence", 1)]
+    [TestCase(SUPER_COMBO_SKILL_CHARGE_HP, MySelf, SUPER_COMBO_SKILL_CHARGE_HP_PCT_VALUE, "own health", 1)]
+    [TestCase(SUPER_COMBO_SKILL_LOSE_HYPER, Opponent, SUPER_COMBO_SKILL_LOSE_HYPER_PCT_VALUE, "other rage", -1)]
+    [TestCase(SUPER_COMBO_SKILL_LOSE_STAMINA, Opponent, SUPER_COMBO_SKILL_LOSE_STAMINA_PCT_VALUE, "other breath", -1)]
+    public void ItsBlowsTakeOrBringMore(eSuperComboSkillAbilityType kind, eSuperComboSkillAbilityTarget target, SkillAbilityType amount, string gauge, int way)
     {
-        ring.Player.SuperComboSystem!.SetSuperComboSkillData(_row, 1);
+        Assert.That(Math.Sign(Fight(0.2f) - Fight(0)), Is.EqualTo(way));
+
+        float Fight(float value)
+        {
+            using var ring = new TestRing();
+            ((IDataTable)SkillTable.Instance).Build(new(), new SkillContainer { SkillAbilities = [new() { Ability_ID = 1, Level = 1, AbilityType = amount, AbilityValue = value }] }, false);
+            (ring.Player.curHP, ring.Player.curDP) = (TestRing.MaxHP / 2, TestRing.MaxHP / 4);
+            ring.Enemy.ProcForceGauge(0.6f);
+            var combo = Equip(ring, new()
+            {
+                SuperComboSkillCommandList = _row.SuperComboSkillCommandList, AttackAttributesIDKey_List = _row.AttackAttributesIDKey_List, SuperComboSkillCooldownTimeList = [8],
+                SkillAbilityType = kind, SkillAbilityTarget = target, SuperComboSkillAbilityIDList = [1], BuffTriggerType = eBuffTriggerType.None,
+            });
+            Enter(ring, CommandID.Jab_L, CommandID.Jab_R, CommandID.Hook_L);
+            ring.Until(() => combo.HIT_SUPER_COMBO_COUNT == 2);
+            return gauge switch
+            {
+                "own defence" => ring.Player.curDP,
+                "own health" => ring.Player.curHP,
+                "other rage" => ring.Enemy.rageGauge,
+                _ => ring.Enemy.staminaGauge,
+            };
+        }
+    }
+
+    static SuperComboSystem Equip(TestRing ring, SuperComboSkillData? row = null)
+    {
+        ring.Player.SuperComboSystem!.SetSuperComboSkillData(row ?? _row, 1);
         return ring.Player.SuperComboSystem;
     }
 

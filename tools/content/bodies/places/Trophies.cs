@@ -13,13 +13,13 @@ static class Trophies
     public static IEnumerable<(string name, Surface surface)> All() =>
     [
         ("Bell", Bell(Stand()).ToSurface()), ("Cup", Cup(Stand()).ToSurface()), ("Anvil", Anvil(Stand()).ToSurface()), ("Rope", Rope(Stand()).ToSurface()), ("Case", Case(Stand()).ToSurface()),
-        ("Cabinet", Cabinet(new Solid()).ToSurface()),
+        ("Belt", Belt(Stand()).ToSurface()), ("Cabinet", Cabinet(new Solid()).ToSurface()),
     ];
 
     static Solid Stand() => new Solid().Paint(Color.Hex("2A2019"), 0.7f).Box(new(0, 0.4f, 0), new(4.6f, 0.8f, 3.8f)).Box(new(0, 0.9f, 0), new(3.9f, 0.4f, 3.1f))
         .Paint(_gold, 0.8f).Box(new(0, 0.42f, 1.92f), new(2.2f, 0.42f, 0.06f)).Box(new(0, 0.42f, -1.92f), new(2.2f, 0.42f, 0.06f));
 
-    /// <summary>Where they stand at home: two boards in dark wood, three places on the upper one and two below.</summary>
+    /// <summary>Where they stand at home: two boards in dark wood, three places on each.</summary>
     static Solid Cabinet(Solid solid)
     {
         solid.Paint(Color.Hex("A87B4E"), 0.4f, 2).Box(new(0, 9.2f, 2.6f), new(18.4f, 18.4f, 0.3f));
@@ -71,6 +71,34 @@ static class Trophies
         .Box(new(0.2f, Plinth + 3.1f, 0), new(3.9f, 1.3f, 1.9f)).Tube(new(-1.7f, Plinth + 3.25f, 0), new(-4, Plinth + 3.6f, 0), 0.72f, 0.08f, 16)
         .Paint(Color.Hex("A32E22"), 0.5f).Tube(new(0.2f, Plinth + 3.75f, -0.2f), new(0.2f, Plinth + 4.6f, -0.2f), 0.55f, 0.62f, 12, closed: true)
         .Paint(_gold, 0.9f).Ball(new(0.2f, Plinth + 5, 0), new(1, 0.85f, 0.9f), 16, 10).Ball(new(-0.5f, Plinth + 4.8f, 0.6f), new(0.4f, 0.55f, 0.36f), 10, 6);
+
+    /// <summary>A champion's belt, hung over a stand: a great plate in its middle, a small one on each side.</summary>
+    static Solid Belt(Solid solid)
+    {
+        const float Middle = Plinth + 3.1f, Long = 3.3f, Half = 0.75f;
+        const int Steps = 10;
+        solid.Paint(_silver, 0.8f).Tube(new(0, Plinth, 0), new(0, Middle, 0), 0.3f, 0.24f, 12).Tube(new(0, Plinth, 0), new(0, Plinth + 0.3f, 0), 1.2f, 1, 24, closed: true)
+            .Paint(Color.Hex("8E2430"), 0.3f, 4);
+        for (var step = 0; step < Steps; step++)
+        {
+            var (left, right) = (Long * (2f * step / Steps - 1), Long * (2f * (step + 1) / Steps - 1));
+            solid.Extruded(0.3f, new(left, Hang(left) - Half), new(right, Hang(right) - Half), new(right, Hang(right) + Half), new(left, Hang(left) + Half));
+        }
+        foreach (var (x, size) in new[] { (0f, 1.65f), (-2.3f, 0.7f), (2.3f, 0.7f) })
+        {
+            Vector3 At(float z) => new(x, Hang(x), z);
+            solid.Paint(_gold, 0.95f).Tube(At(-0.4f), At(0.4f), size, size, 28, closed: true).Paint(_silver, 0.9f).Tube(At(-0.48f), At(0.48f), size * 0.68f, size * 0.68f, 28, closed: true);
+            foreach (var z in new[] { -0.45f, 0.45f })
+                solid.Paint(Color.Hex(x == 0 ? "C2382B" : "2E6FB0"), 0.95f).Ball(At(z), new(size * 0.34f, size * 0.34f, 0.3f), 16, 8);
+        }
+        // The great one wears a crown of beads.
+        solid.Paint(_gold, 0.95f);
+        for (var bead = 0; bead < 16; bead++)
+            solid.Ball(new(1.65f * Cos(PI * bead / 8), Middle + 1.65f * Sin(PI * bead / 8), 0), new(0.24f, 0.24f, 0.36f), 8, 6);
+        return solid;
+
+        static float Hang(float x) => Middle - 0.09f * x * x;
+    }
 
     /// <summary>A worn rope, coiled, with a red tape at its end.</summary>
     static Solid Rope(Solid solid)

@@ -6,12 +6,12 @@ namespace ContentBuilder.Bodies.Places;
 sealed class TrophyRoom : Place
 {
     /// <summary>Where the pillars stand: this far apart, and this far from the wall.</summary>
-    const float Apart = 9.6f, FromWall = 12;
+    const float Apart = 8, FromWall = 12;
 
     /// <summary>Of the pillars. The trophies of the scene stand so high.</summary>
     const float Pillar = 7;
 
-    static IEnumerable<float> Places => Enumerable.Range(-2, 5).Select(place => place * Apart);
+    static IEnumerable<float> Places => Enumerable.Range(0, 6).Select(place => (place - 2.5f) * Apart);
 
     protected override Color Air => Color.Hex("7A837D");
     protected override IReadOnlyList<PaintedLamp> Lamps => [.. Places.Select(x => Lamp(x, 17, 8, "FFE3AE", 1.6f, 20)), .. Places.Select(x => Lamp(x, 15, 24, "FFF0D8", 1.5f, 26))];
