@@ -197,6 +197,8 @@ public sealed class UIClanBattlePlayBattleState : SceneComponent
             mark.active = place < left;
     }
 
+    public void OnClickAttacksLeft() => UIPopupUtil.ShowHelpPopup(HelpPopupType.ClanRemainAttackCount);
+
     public void OnFinalized()
     {
         _stateRemainTime.Finished -= _changed;
