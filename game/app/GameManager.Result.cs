@@ -91,8 +91,7 @@ public partial class GameManager
     {
         if (!IsShowAd(adName))
         {
-            AdManager.instance.ResetGroup(Group.InGame);
-            DecideSoon();
+            OnAdShow(rewarded: true);
             return;
         }
 

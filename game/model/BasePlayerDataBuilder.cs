@@ -64,6 +64,16 @@ public sealed class BasePlayerDataBuilder : AbstractPlayerDataBuilder
         return _player;
     }
 
+    /// <summary>A boxer of the game's own, with the strength of his row. The player is complete then.</summary>
+    /// <param name="face">Whose looks he has: the player's own boxer can stand in for him.</param>
+    internal static void AddBoxer(BasePlayerData player, TableBoxer row, int face, List<InventoryItem> costumes, List<GearItem> gears, List<BaseSkillItem> skills, List<SkillSlotItem> skillSlots)
+    {
+        player.LevelStatTable.UpdateStat(row.stat);
+        AddBoxer(player, new() { Character_id = face, Main = true, equip_vipid = row.VIP_ID, omega_set_id = row.OmegaSet_ID, omega_rarity = (byte)row.OmegaSet_Rarity },
+            costumes, gears, [], skills, skillSlots, null, null, new() { VIPID = row.VIP_ID, VIPLevel = row.VipLv });
+        player.StatSystem.InitSystem(player);
+    }
+
     internal static void AddBoxer(BasePlayerData player, PresetChacterInfo preset, List<InventoryItem>? costumes, List<GearItem>? gears,
         List<GearSlotItem>? slots, List<BaseSkillItem>? skills, List<SkillSlotItem>? skillSlots, List<MotionSlotItem>? motions,
         StatData? trained, EquppiedVIP? sponsor)

@@ -31,11 +31,7 @@ public sealed class PublicCharacterAIPlayerDataBuilder(PublicCharacterData row) 
             BotSkillDataList = [.. row.BotSkillSetList.Select(BotSkillTable.Instance.GetBotSkill).OfType<BotSkillData>()], PublicCharEquippedMasteryIDList = row.CharacterMasteryIdList,
             BioGearInfoList = row.BioInfoList,
         };
-        player.LevelStatTable.UpdateStat(row.stat);
-        BasePlayerDataBuilder.AddBoxer(player,
-            new() { Character_id = row.Character_ID, Main = true, equip_vipid = row.VIP_ID, omega_set_id = row.OmegaSet_ID, omega_rarity = (byte)row.OmegaSet_Rarity },
-            PublicCharacterTable.Instance.GetCostumeList(row), row.Gears, [], row.Skills, row.SkillSlots, null, null, new() { VIPID = row.VIP_ID, VIPLevel = row.VipLv });
-        player.StatSystem.InitSystem(player);
+        BasePlayerDataBuilder.AddBoxer(player, row, row.Character_ID, PublicCharacterTable.Instance.GetCostumeList(row), row.Gears, row.Skills, row.SkillSlots);
         return player;
     }
 }

@@ -108,6 +108,9 @@ public sealed class TierTable : BaseTable<int, TierData, TierContainer, TierTabl
 
     public TierData? GetTierData(int leagueKey) => TierList.Find(row => row.TierKey == leagueKey);
 
+    /// <summary>Whoever has no tier yet shows the first one.</summary>
+    public string GetTierImage(int tier) => GetTierData(Math.Max(1, tier))?.TierImage ?? "";
+
     public int GetMyTier(int score) => GetMyTierData(score)?.TierKey ?? 1;
 
     public TierData? GetMyTierData(int score) => TierList.Find(row => row.TierTrophy <= score);

@@ -5,7 +5,7 @@ namespace Server.Tests;
 /// <summary>A player in one of the gym's clans gives gear, and fights for it.</summary>
 public sealed class ClanBattleTests
 {
-    const int Vehicle = 31, BoxPoints = 100_000, GiftPoints = 60_000;
+    const int Vehicle = 31, BoxPoints = 100_000, GiftPoints = 60_000, GearGift = 4242;
 
     TestServer _server = null!;
     long _clan;
@@ -29,9 +29,11 @@ public sealed class ClanBattleTests
         {
             Rewards = [new() { ClanBattleRewardCycle = 1, Ranking_Range = 97, Reward_Package_ID = TestTables.Fixed }],
         });
+        GearTests.Fill(RewardTable.Instance, new RewardContainer { items = [new() { PackageID = GearGift, RewardType = RewardTypes.REWARD_ITEM, RewardID = TestTables.RareGear, RewardValue = 1 }] });
+        GearTests.Fill(SystemMessageTable.Instance, new SystemMessageContainer { items = [new() { Type = eSystemMessageType.CLAN_DAILY_REWARD, _Values = "6", _Values2 = "1", _Values3 = "1" }] });
         GearTests.Fill(ClanRewardTable.Instance, new ClanRewardContainer
         {
-            dailyClanReward = [new() { League = 1, PackageID = TestTables.Fixed }], donationLevel = [new() { DonationLV = 1, RequirementPoint = BoxPoints }],
+            dailyClanReward = [new() { League = 1, PackageID = GearGift }], donationLevel = [new() { DonationLV = 1, RequirementPoint = BoxPoints }],
             donationLevelReward = [new() { DonationLV = 1, League = 1, PackageID = TestTables.Fixed }],
         });
         GearTests.Fill(ClanLeagueTable.Instance, new ClanLeagueContainer
@@ -76,6 +78,8 @@ public sealed class ClanBattleTests
     {
         Assert.That(Result("Clan/RequestClanDailyReward"), Is.Zero);
         Assert.That(Result("Clan/RequestClanDailyReward"), Is.Not.Zero, "once a day");
+        var news = _server.Send("SystemMessage/RequestSystemMessageList").ToObject<GameMessagePackage>("GAME_MSG_LIST")!.MessageList;
+        Assert.That(news.Select(message => message.Type), Does.Contain(eSystemMessageType.CLAN_DAILY_REWARD), "others hear of it");
 
         var gear = new GearItem { sn = 4711, id = TestTables.RareGear };
         _server.Account.Change<Bag>().Gear.Add(gear);

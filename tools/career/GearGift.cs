@@ -10,6 +10,8 @@ static class GearGift
 
     public static void Give(Player player)
     {
+        player.Account.Change<ProfileData>().InventoryMaxCount += 50;
+
         // The first set is the better one, whatever chance wants.
         foreach (var (place, set) in OmegaLaboratoryTable.Items.Keys.Take(2).Index())
             for (var punch = 1; punch <= 3; punch++)

@@ -31,7 +31,7 @@ public sealed partial class GameItemManager
         if (gears == null)
             return null;
 
-        if (GearSetTable.Instance.GetGearSet(gears, charId) is { Options: [{ paramInt: { } setSkill }, ..] } set)
+        if (GearSetTable.Instance.GetGearSet(gears, charId) is { Options: [{ Type: GearOptionType.MEGAPUNCH_SKILL, paramInt: { } setSkill }, ..] } set)
             return Skill(setSkill, set.Level, set.MaxLevel);
 
         return gears.Find(gear => gear.MainOption?.paramInt is { } id && SkillTable.Instance.GetSkillItemData(id) != null) is { } first

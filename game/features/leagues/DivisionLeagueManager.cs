@@ -38,7 +38,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
 
     public int myTierGrade => curRanking?.Tier ?? 0;
 
-    public string myTierImage => TierTable.Instance.GetTierData(Math.Max(1, myTierGrade))?.TierImage ?? "";
+    public string myTierImage => TierTable.Instance.GetTierImage(myTierGrade);
 
     /// <summary>The player rose or fell, and does not know it yet.</summary>
     public bool NotifyTierChange => tierDelta is not (null or 0);

@@ -250,11 +250,11 @@ public partial class BaseBuff : BuffObject
             Stack = start;
         if (_target.IsCancelOpponentMegapunch)
             Stack += Math.Max((int)_target.Option(GearOptionType.INCREASE_BUFFSTACK_BY_MEGAPUNCH_CANCEL, BuffId), 0);
-        if (GameManager.match?.StartsAtMaxStack(_target, _buffItemData.BuffType) != true)
-            return;
-
-        Stack = GetInt(BUFFSUB_STACKCOUNT);
-        SetMaxStack(true);
+        if (GameManager.match?.StartsAtMaxStack(_target, _buffItemData.BuffType) == true)
+        {
+            Stack = GetInt(BUFFSUB_STACKCOUNT);
+            SetMaxStack(true);
+        }
     }
 
     /// <summary>After such a buff the boxer is safe from the next for a while.</summary>

@@ -19,8 +19,7 @@ public sealed class ZyvKitClient : MonoSingleton<ZyvKitClient>
     }
 
     /// <summary>How a purchase is taken back.</summary>
-    public static void OpenWithdraw() =>
-        UIPopupUtil.ShowWebviewPopup(Configuration.Instance.AddressOf(StringTable.Instance.GetItem("Popup_CancelInfo_URL")), StringTable.Instance.GetItem("Popup_CancelInfo_Title"));
+    public static void OpenWithdraw() => UIPopupUtil.ShowPage("Popup_CancelInfo_Title", "Popup_CancelInfo_URL");
 
     /// <summary>One of the two is called later.</summary>
     public void RequestGameStatus(Action<GetGameStatusResult> successCallback, Action<string> failedCallback) =>

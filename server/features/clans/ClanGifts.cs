@@ -150,7 +150,7 @@ public sealed class ClanGifts : IFeature, IClanPart
         request.OwnClan();
         request.Require(request.Account.Get<ClanClaims>().Daily < request.Now.Date, "The box of the day was taken");
         request.Account.Change<ClanClaims>().Daily = request.Now.Date;
-        Hand(request, ClanRewardTable.Instance.GetDailyClanReward(TierOf(request.Account)), "CLAN_DAILY_REWARD");
+        Hand(request, ClanRewardTable.Instance.GetDailyClanReward(TierOf(request.Account)), "CLAN_DAILY_REWARD", eSystemMessageType.CLAN_DAILY_REWARD);
     }
 
     static void TakeBox(Request request)
@@ -158,12 +158,17 @@ public sealed class ClanGifts : IFeature, IClanPart
         var book = request.Accounts.ChangeBook(request.OwnClan());
         request.Require(HasBox(request.Account, book), "No box waits");
         request.Account.Change<ClanClaims>().Box = request.Now.Date;
-        Hand(request, ClanRewardTable.Instance.GetDonationLevelReward(ClanRewardTable.Instance.GetDonationLevel(book.LastPoints), TierOf(request.Account)), "CLAN_DONATION_REWARD");
+        var package = ClanRewardTable.Instance.GetDonationLevelReward(ClanRewardTable.Instance.GetDonationLevel(book.LastPoints), TierOf(request.Account));
+        Hand(request, package, "CLAN_DONATION_REWARD", eSystemMessageType.CLAN_HAPPYREWARD);
     }
 
-    static void Hand(Request request, int package, string key)
+    /// <param name="source">How others hear of it.</param>
+    static void Hand(Request request, int package, string key, eSystemMessageType source)
     {
-        request.Tell(key, (RewardTable.Instance.GetPackageItem(package) ?? []).SelectMany(reward => request.Account.Give(reward, request.Now)).ToList());
+        var gifts = RewardTable.Instance.GetPackageItem(package) ?? [];
+        var rewards = gifts.SelectMany(gift => request.Account.Give(gift, request.Now)).ToList();
+        request.Server.News.Tell(request.Account, source, gifts.Find(gift => gift.TYPE == RewardTypes.REWARD_BOX)?.ID ?? 0, rewards, request.Now);
+        request.Tell(key, rewards);
         request.TellAccount();
     }
 

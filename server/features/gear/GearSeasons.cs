@@ -40,8 +40,7 @@ public sealed class GearSeasons : IFeature, IHearsDeeds
         if (TypesOf(deed) is not { Length: > 0 } types || !Calendar.At(SeasonKind.Gear, account.Now).IsOn(account.Now))
             return;
 
-        var (run, done) = (RunOf(account, account.Now), 0);
-        foreach (var mission in run.Missions.Where(mission => !mission.reward))
+        foreach (var mission in RunOf(account, account.Now).Missions.Where(mission => !mission.reward))
         {
             var row = Table.GetGearSeasonMissionData(mission.id, mission.value);
             if (row == null || mission.progress >= row.SeasonMissionTargetValue || !types.Contains(row.SeasonMissionType) || !Fits(account, row))
@@ -49,11 +48,8 @@ public sealed class GearSeasons : IFeature, IHearsDeeds
 
             mission.progress++;
             if (mission.progress == row.SeasonMissionTargetValue)
-                done++;
+                account.Did(Deed.DoPotentialMission);
         }
-
-        for (; done > 0; done--)
-            account.Did(Deed.DoPotentialMission);
     }
 
     /// <summary>A season favours a group of potentials now.</summary>
@@ -118,22 +114,19 @@ public sealed class GearSeasons : IFeature, IHearsDeeds
     /// <summary>Missions for a set count only while the boxer wears something of it, those for a piece while he wears that.</summary>
     static bool Fits(Account account, GearSeasonMissionData row)
     {
-        List<int>? gears;
-        switch (row.SeasonMissionType)
+        List<int>? wanted = row.SeasonMissionType switch
         {
-            case eGearPotentialSeasonMissionType.PlayOnEquipGroup or eGearPotentialSeasonMissionType.VictoryOnEquipGroup:
-                gears = GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(row.SeasonMissionTypeSubCondition)?.GearUniqueIDList;
-                break;
-            case eGearPotentialSeasonMissionType.PlayOnEquipGear or eGearPotentialSeasonMissionType.VictoryOnEquipGear:
-                gears = [row.SeasonMissionTypeSubCondition];
-                break;
-            default:
-                return true;
-        }
+            eGearPotentialSeasonMissionType.PlayOnEquipGroup or eGearPotentialSeasonMissionType.VictoryOnEquipGroup =>
+                GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupData(row.SeasonMissionTypeSubCondition)?.GearUniqueIDList ?? [],
+            eGearPotentialSeasonMissionType.PlayOnEquipGear or eGearPotentialSeasonMissionType.VictoryOnEquipGear => [row.SeasonMissionTypeSubCondition],
+            _ => null,
+        };
+        if (wanted == null)
+            return true;
 
         var boxer = account.Get<Boxers>().Main?.Character_id;
         return account.Get<Boxers>().GearSlots.Exists(slot => slot.Character_id == boxer
-            && account.Get<Bag>().Gear.Find(gear => gear.sn == slot.GloveSn) is { } gear && gears?.Contains(gear.UniqueUpgradeID) == true);
+            && account.Get<Bag>().Gear.Find(gear => gear.sn == slot.GloveSn) is { } gear && wanted.Contains(gear.UniqueUpgradeID));
     }
 
     static eGearPotentialSeasonMissionType[] TypesOf(Deed deed) => deed switch

@@ -202,9 +202,8 @@ sealed class OfferGoods : Goods<CRMProductData>
 
         // What was paid for is given, even when nobody knows any more what was chosen.
         var packages = PackagesOf(row, purchase, request.Now) is { Count: > 0 } chosen ? chosen : UsualOf(row);
-        var rewards = packages.SelectMany(id => Enumerable.Repeat(id, purchase.Count)).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []).ToList();
-        Give(request, rewards);
-        request.Server.News.Tell(request.Account, eSystemMessageType.CRMSHOP_GET_ITEM, row.productID, rewards, request.Now);
+        GiveInPublic(request, eSystemMessageType.CRMSHOP_GET_ITEM, row,
+            [.. packages.SelectMany(id => Enumerable.Repeat(id, purchase.Count)).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])]);
     }
 
     /// <summary>What the buyer gets. None when he has not chosen as he must.</summary>

@@ -14,7 +14,7 @@ sealed class ReadMail : IHabit
         {
             if (letter.RewardItemType == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(letter.RewardItemID) is { Inventory: false } choice
                 && GearSelectTable.Instance.GetGearSelectListDatas(choice.GroupID) is [var first, ..])
-                player.Send(Rules.Wire.ZRServiceAddress.url_readGearSelectMail, ("MAIL_IDX", letter.MailIdx), ("GEAR_ID", first.ItemID));
+                player.Send(ZRServiceAddress.url_readGearSelectMail, ("MAIL_IDX", letter.MailIdx), ("GEAR_ID", first.ItemID));
             else
                 player.Send("Mail/ReadMail", ("MAIL_IDX", letter.MailIdx));
         }

@@ -13,6 +13,6 @@ sealed class SellGear : IHabit
         var slots = player.Account.Get<Boxers>().GearSlots;
         var spare = player.Account.Get<Bag>().Gear.Where(gear => !gear.NotMaterial && !slots.Exists(slot => slot.GloveSn == gear.sn)).OrderBy(gear => gear.Rarity).ToList();
         if (spare.Count > 2 * Kept)
-            player.Send(Rules.Wire.ZRServiceAddress.url_requestGearSell, ("GEAR_SN_LIST", spare.Take(spare.Count - Kept).Select(gear => gear.sn).ToList()));
+            player.Send(ZRServiceAddress.url_requestGearSell, ("GEAR_SN_LIST", spare.Take(spare.Count - Kept).Select(gear => gear.sn).ToList()));
     }
 }

@@ -178,7 +178,7 @@ public sealed class UIClanBattleDefenceInfoMemberInfo : SceneComponent
             : member.isMe ? "Scene_ClanBattleMain_MemberList_MyNickName" : _stringTableMyClanMamberNick, member.clanMemberName) ?? "";
         _battleNumber.sceneObject.active = member.clanBattleNumber > 0;
         _battleNumber.DoRefresh([member.clanBattleNumber]);
-        _leagueIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, member.clanMemberTier))?.TierImage);
+        _leagueIcon.SetSprite(TierTable.Instance.GetTierImage(member.clanMemberTier));
         SetSocialValue(member);
     }
 

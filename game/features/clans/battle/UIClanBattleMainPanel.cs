@@ -245,7 +245,7 @@ public sealed class UIClanBattleMainMemberInfo : SceneComponent
     public void SetInfo(ClanBattleMainMemberViewModel member, Action<ClanBattleMainMemberViewModel> onClick)
     {
         (_member, _onClick) = (member, onClick);
-        _leagueIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, member.clanMemberTier))?.TierImage);
+        _leagueIcon.SetSprite(TierTable.Instance.GetTierImage(member.clanMemberTier));
         _memberName.text = StringTable.Instance.Format(member.isMe ? _stringTableMyNick : _stringTableMamberNick, member.clanMemberName) ?? "";
         _memberName.ApplyNickNameStyle(member.nickID);
         _vehicleIcon.sceneObject.active = ClanManager.FindClanBattleVehicleNoBackgroundImageName(member.clanMemberVehicleId, image => _vehicleIcon.SetSprite(image));

@@ -197,6 +197,8 @@ public sealed class UIClanBattlePlayBattleState : SceneComponent
             mark.active = place < left;
     }
 
+    public void OnClickAttacksLeft() => UIPopupUtil.ShowHelpPopup(HelpPopupType.ClanRemainAttackCount);
+
     public void OnFinalized()
     {
         _stateRemainTime.Finished -= _changed;
@@ -225,7 +227,7 @@ public sealed class UIClanBattlePlayMemberInfo : SceneComponent
         (_fighter, _onClick, sceneObject.name) = (fighter, onClick, $"{fighter.clanBattleNumber}");
         _number.SetTextWithId(fighter.isMyClan ? "Common_ClanBattle_ClanMemeberNumbering" : "Common_ClanBattle_ClanMemeberNumbering_Enemy", [fighter.clanBattleNumber]);
         _memberName.text = fighter.clanMemberName;
-        _leagueIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, fighter.clanMemberTier))?.TierImage);
+        _leagueIcon.SetSprite(TierTable.Instance.GetTierImage(fighter.clanMemberTier));
         _vehicleIcon.sceneObject.active = ClanManager.FindClanBattleVehicleNoBackgroundImageName(fighter.clanMemberVehicleId, image => _vehicleIcon.SetSprite(image),
             isOpponent: !fighter.isMyClan);
         SetVehicleDirection(fighter.isMyClan);

@@ -50,11 +50,12 @@ public sealed class UIClanSponsorLevel : SceneComponent
         // On the last rung he still goes on, up to its end.
         var isMax = ClanLevelTable.Instance.IsClanSponsorLevelMaxComparedToExp((int)sponsor, experience);
         (currentSponsorLevel.text, nextSponsorLevel.text, objClanSponsorLevelUp.active) = ($"{now}", $"{then}", then > now);
-        SetSponsorExpSliderBar(isMax ? 1 : (float)(experience - from) / Math.Max(1, to - from));
-        SetReserveSliderBar(gain == 0 ? 0 : then > now ? 1 : (float)(experience + gain - from) / Math.Max(1, to - from));
+        SetSponsorExpSliderBar(isMax ? 1 : ShareOf(experience));
+        SetReserveSliderBar(gain == 0 ? 0 : then > now ? 1 : ShareOf(experience + gain));
         SetSponsorExpLabel(isMax ? eExpRewardType.MAX : gain > 0 ? eExpRewardType.Obtainable : eExpRewardType.Now, Math.Max(0, experience - from), to - from, gain);
 
         int LevelOf(int points) => ClanLevelTable.Instance.GetClanSponsorLevel_ByExp(points, (int)sponsor);
+        float ShareOf(int points) => (float)(points - from) / Math.Max(1, to - from);
     }
 
     void SetSponsorExpSliderBar(float share) => sponsorGaugeSlider.value = share;

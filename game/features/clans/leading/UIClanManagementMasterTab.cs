@@ -59,7 +59,7 @@ public sealed class UIClanManagementMasterItem : PlayerListItem
         _labelHappyPoint.DoRefresh([info.DONATION_POINT]);
         position.SetTextWithId($"Clan_Position_{info.Position}");
         _labelDesc.text = info.Introduction;
-        _divisionMark.spriteName = TierTable.Instance.GetTierData(Math.Max(1, info.TIER_DATA))?.TierImage ?? "";
+        _divisionMark.spriteName = TierTable.Instance.GetTierImage(info.TIER_DATA);
         _btnObject.active = lastAccess!.sceneObject.active = info.MemberIdx != ClanManager.instance.MasterIdx;
         SetLastGameAccessTime(info.LastPlayTime);
         follow.isEnabled = ClanManager.IsViceMasterInClan(info);

@@ -71,7 +71,7 @@ public sealed class UIClanManagementWaitItem : PlayerListItem
         SetScore(info.SCORE);
         SetLastGameAccessTime(info.SendDate);
         _labelDesc.text = info.Introduction;
-        _divisionMark.spriteName = TierTable.Instance.GetTierData(Math.Max(1, info.TIER_DATA))?.TierImage ?? "";
+        _divisionMark.spriteName = TierTable.Instance.GetTierImage(info.TIER_DATA);
     }
 
     public void OnJoinAccept() => ClanManager.instance.AcceptClanMember(memberInfo!.FromMemberIdx, () => _done?.Invoke(memberInfo.FromMemberIdx));

@@ -17,7 +17,7 @@ public sealed class UIClanMemberListItem : PlayerListItem
         var isMe = ClanManager.instance.isMe(member.MemberIdx);
         Show(member.MemberIdx, member.Name, member.Country, member.ThumbnailUrl, member.Frame_ID, member.Nick_ID, OnShowUserProfile);
         SetScore(member.SCORE);
-        leagueGrade.spriteName = TierTable.Instance.GetTierData(Math.Max(1, member.TIER_DATA))?.TierImage ?? "";
+        leagueGrade.spriteName = TierTable.Instance.GetTierImage(member.TIER_DATA);
         labelHappyPoint.DoRefresh([member.DONATION_POINT]);
         position.SetTextWithId($"Clan_Position_{member.Position}");
         lastAccess?.sceneObject.active = !isMe;

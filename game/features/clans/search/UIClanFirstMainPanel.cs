@@ -42,6 +42,8 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
 
     public void OnCreateTab() => Select(eTabPanelType.CreateTab);
 
+    public void OnClickHelpButton() => UIPopupUtil.ShowHelpPopup(HelpPopupType.ClanBenefits);
+
     public override IBackup Backup() => new BackupData(tabPanelType);
 
     /// <summary>Whoever looked at a clan before he went elsewhere sees it again.</summary>

@@ -27,14 +27,11 @@ public sealed class EventModePlayerDataBuilder(EventMode_CharacterDataInfo row, 
             Thumnail_URL = CostumeItemTable.Instance.Get(face)?.iconName ?? "", ProfileFrameIDX = -1, ProfileNickNameIDX = -1,
         };
         player.SetGearPotentiallist([.. row.PotentialPowerOptionGroupIdList.Select(group => new GearPotentialInfo { id = group, unlock = true, value = 1 })]);
-        player.LevelStatTable.UpdateStat(row.stat);
 
         List<GearItem> gear = own != null && wearsOwnGear ? [.. WornBy(own)] : row.Gears;
-        BasePlayerDataBuilder.AddBoxer(player, new() { Character_id = face, Main = true, equip_vipid = row.VIP_ID, omega_set_id = row.OmegaSet_ID, omega_rarity = (byte)row.OmegaSet_Rarity },
+        BasePlayerDataBuilder.AddBoxer(player, row, face,
             own != null ? [.. own.EquippedCostumeDict.Values] : EventModeCharacterDataTable.Instance.GetCostumeSet(row.CostumeSet_Index)?.GetCostumes(gear.FirstOrDefault()?.id ?? 0) ?? [],
-            gear, [], own != null ? [.. own.OwnedSkillDict.Values] : row.Skills, own != null ? own.GetEquippedSkillSlots() : row.SkillSlots, null, null,
-            new() { VIPID = row.VIP_ID, VIPLevel = row.VipLv });
-        player.StatSystem.InitSystem(player);
+            gear, own != null ? [.. own.OwnedSkillDict.Values] : row.Skills, own != null ? own.GetEquippedSkillSlots() : row.SkillSlots);
         return player;
     }
 }

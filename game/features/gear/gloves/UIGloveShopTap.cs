@@ -33,7 +33,7 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         [eGloveShopType.ALL, eGloveShopType.MEGA_PUNCH, eGloveShopType.POWER_JAB, eGloveShopType.POWER_HOOK, eGloveShopType.POWER_UPPERCUT, eGloveShopType.HP];
 
     /// <summary>The tab that whoever sent the player here wants to show him.</summary>
-    static int lastTab;
+    static eGloveShopType lastTab = eGloveShopType.ALL;
 
     eGloveShopType _currentShopType = eGloveShopType.ALL;
 
@@ -67,7 +67,7 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
     UIGloveManagePanel Page => (UIGloveManagePanel)GetTab(0)!.TabPanel!;
 
     /// <summary>Leads the player here from anywhere.</summary>
-    public static void ShowGloveShopPanel(int tab)
+    public static void ShowGloveShopPanel(eGloveShopType tab = eGloveShopType.ALL)
     {
         lastTab = tab;
         GameManager.Goto("ShowGloveShop");
@@ -97,8 +97,8 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
                 OnApplyClanGearItem();
                 Refresh();
             });
-        OnShowTabPanel(_tabTypes.ElementAtOrDefault(lastTab));
-        lastTab = 0;
+        OnShowTabPanel(lastTab);
+        lastTab = eGloveShopType.ALL;
     }
 
     public override void OnExit()

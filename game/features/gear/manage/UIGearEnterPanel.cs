@@ -300,28 +300,30 @@ public sealed class UIGearEnterPanel : GearPanel
 
         var next = UIGearDetailView.NextOf(gear);
         var grow = LacksGear(gear) ? "Scene_Gear_GetMore" : $"Scene_Gear_Grow_{next}";
-        _growCaption.SetTextWithId(IsWearingNext ? "Scene_Gear_WearBest" : grow);
-        _otherCaption.SetTextWithId(IsWearingNext ? grow : "Scene_Gear_WearBest");
-        _growHint.SetTextWithId(IsWearingNext ? "Scene_Gear_FitsNow" : "Scene_Gear_GrowsMost");
-        if (IsWearingNext)
+        var (main, other, hint) = IsWearingNext ? ("Scene_Gear_WearBest", grow, "Scene_Gear_FitsNow") : (grow, "Scene_Gear_WearBest", "Scene_Gear_GrowsMost");
+        _growCaption.SetTextWithId(main);
+        _otherCaption.SetTextWithId(other);
+        _growHint.SetTextWithId(hint);
+
+        var shown = IsWearingNext ? _better! : gear;
+        Action onClick = IsWearingNext ? OnClickCompare : OnClickGrow;
+        _grown.Init(shown, boxer.ID, 1, showWearer: false, _ => onClick());
+        _grownName.SetTextWithId(shown.GearItemData!.nameID);
+
+        // A new grade lifts no number at once.
+        if (IsWearingNext || next != UIGearDetailView.eGloveStatus.Upgrade)
         {
-            _grown.Init(_better!, boxer.ID, 1, showWearer: false, _ => OnClickCompare());
-            _grownName.SetTextWithId(_better!.GearItemData!.nameID);
-            (_grownStat.text, _now.text, _next.text) = (GearTexts.Grade(_better!.Rarity), "", "");
+            (_grownStat.text, _now.text, _next.text) = (GearTexts.Grade(shown.Rarity), "", "");
             return;
         }
 
-        _grown.Init(gear, boxer.ID, 1, showWearer: false, _ => OnClickGrow());
-        _grownName.SetTextWithId(gear.GearItemData!.nameID);
-        _grownStat.SetTextWithId(gear.GearItemData.mainOptionTypeString);
+        _grownStat.SetTextWithId(gear.GearItemData!.mainOptionTypeString);
         var level = gear.GetOptionLevelIndex(option, boxer.ID);
         _now.text = GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level));
         _next.text = GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level + 1));
 
-        // One level more does not lift every number, and a new grade lifts none at once.
-        if (next != UIGearDetailView.eGloveStatus.Upgrade)
-            (_grownStat.text, _now.text, _next.text) = (GearTexts.Grade(gear.Rarity), "", "");
-        else if (_now.text == _next.text)
+        // One level more does not lift every number.
+        if (_now.text == _next.text)
             (_now.text, _next.text) = ($"{gear.level}", $"{gear.level + 1}");
     }
 

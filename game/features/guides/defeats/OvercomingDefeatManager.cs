@@ -89,18 +89,13 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
             GoTo(chosen.Destination);
     }
 
-    /// <summary>The piece lies open there, and its main button puts it on.</summary>
-    static Intent? ShowMissing(GearItemType type) =>
-        AccountDataManager.UserData is { MainCharacterData: { } boxer } && GearAdvice.ForFreePlace(boxer, type) is { } piece ? new() { { UIGearManagementPanel.ItemSn, piece.sn } } : null;
+    /// <summary>The piece lies open there, and its main button puts it on or makes it grow.</summary>
+    static Intent? Show(Func<BaseCharacterData, GearItem?> advice) =>
+        AccountDataManager.UserData is { MainCharacterData: { } boxer } && advice(boxer) is { } piece ? new() { { UIGearManagementPanel.ItemSn, piece.sn } } : null;
 
     /// <summary>A better piece is worn before the old one grows.</summary>
-    static Intent? ShowNext(GearItemType type)
-    {
-        if (AccountDataManager.UserData is not { MainCharacterData: { } boxer })
-            return null;
-        var next = GearAdvice.Better(boxer)?.gear is { } better && better.GearType == type ? better : GearAdvice.GrowsMost(boxer);
-        return next?.GearType == type ? new() { { UIGearManagementPanel.ItemSn, next.sn } } : null;
-    }
+    static GearItem? Next(BaseCharacterData boxer, GearItemType type) =>
+        new[] { GearAdvice.Better(boxer)?.gear, GearAdvice.GrowsMost(boxer) }.FirstOrDefault(piece => piece?.GearType == type);
 
     static void GoTo(DefeatOvercomeGuideTriggerData.eType destination)
     {
@@ -109,10 +104,10 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         {
             StarRoadRewardReady when OvercomingDefeatGuideTrigger_StarRoadRewardReady.minimumRewardStarpoint is > 0 and var points =>
                 new() { { UIStarPointRoadPanel.FOCUSING_TARGET_STARPOINT, points } },
-            GloveSlotEmpty => ShowMissing(GearItemType.GLOVE),
-            ProtectSlotEmpty => ShowMissing(GearItemType.ARMOR),
-            TargetGloveLevelUpGuide => ShowNext(GearItemType.GLOVE),
-            TargetProtectLevelUpGuide => ShowNext(GearItemType.ARMOR),
+            GloveSlotEmpty => Show(boxer => GearAdvice.ForFreePlace(boxer, GearItemType.GLOVE)),
+            ProtectSlotEmpty => Show(boxer => GearAdvice.ForFreePlace(boxer, GearItemType.ARMOR)),
+            TargetGloveLevelUpGuide => Show(boxer => Next(boxer, GearItemType.GLOVE)),
+            TargetProtectLevelUpGuide => Show(boxer => Next(boxer, GearItemType.ARMOR)),
             _ => null,
         });
         (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch

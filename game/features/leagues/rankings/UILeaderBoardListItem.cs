@@ -96,7 +96,7 @@ public class UILeaderBoardListItem : SceneComponent
 
     void SetTrophyScore(long score) => myTrophy.text = score.ToString("n0", CultureInfo.CurrentCulture);
 
-    void SetTierImage(long score) => tierIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, TierTable.Instance.GetMyTier((int)score)))?.TierImage ?? "");
+    void SetTierImage(long score) => tierIcon.SetSprite(TierTable.Instance.GetTierImage(TierTable.Instance.GetMyTier((int)score)));
 
     /// <summary>The first three have medals; somebody without a place has nothing.</summary>
     void SetRankingSprite(int ranking)

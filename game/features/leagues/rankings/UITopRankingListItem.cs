@@ -18,7 +18,7 @@ public sealed class UITopRankingListItem : UILeaderBoardListItem
     public override void InitListItem(UILeaderBoard? target, DivisionTopRankingProfileData topRank, bool hasTier = true)
     {
         _rankData = topRank;
-        base.InitListItem(target, topRank);
+        base.InitListItem(target, topRank, hasTier);
         replyLabel.SetTextWithId("Popup_CommonRank_SocialGraph_GreetingColor", topRank.REPLY);
         ShowRate(topRank.TODAY_RANK, topRank.TOTAL_USER_COUNT);
         // Among the best few places count more than in the crowd.

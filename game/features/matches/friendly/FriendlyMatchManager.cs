@@ -15,6 +15,9 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     /// <summary>The friend whom the player wants to fight.</summary>
     public MatchUserProfile? FriendlyMatchUserProfile { get; private set; }
 
+    /// <summary>He is met as a member of the player's clan.</summary>
+    public bool IsWithinClan => _currentFriendlyMatchType == eFriendlyMatchType.GAME_CLAN_MATCH;
+
     /// <summary>The latest first.</summary>
     public List<FriendlyMatchLogViewModel> FriendlyMatchLogList { get; private set; } = [];
 

@@ -14,6 +14,7 @@ public sealed class FriendlyMatchPreview : MatchPreview
         base.Init();
         greeting.text = StringTableExtension.GetReplyString(Friend?.IntroMsg ?? "", null);
         _opponentCompare.Init();
+        _opponentCompare.help = FriendlyMatchManager.Instance.IsWithinClan ? HelpPopupType.ClanExhibition : HelpPopupType.Opponent;
 
         var friend = QuorinsFriend.Find(Friend?.MemberIdx ?? 0);
         forCoins.sceneObject.active = friend != null;

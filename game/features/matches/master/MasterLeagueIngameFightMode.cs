@@ -32,8 +32,12 @@ public class MasterLeagueIngameFightMode : PvPFightMode
     public override float GetLeastStamina(Character boxer) => MasterLeagueBuffManager.GetValue(MLBF_IGMStamina_MinValue, GameManager.IsPlayer(boxer));
 
     /// <summary>1 for what helps the side, 2 for what burdens the other one, 3 for both.</summary>
-    public override bool StartsAtMaxStack(Character holder, BuffType type) =>
-        MasterLeagueBuffManager.GetValue(MLBF_AlwaysMaxStack, GameManager.IsPlayer(holder) == (type == BuffType.Buff)) is var reach && (reach == 3 || reach == (type == BuffType.Buff ? 1 : 2));
+    public override bool StartsAtMaxStack(Character holder, BuffType type)
+    {
+        var isHelp = type == BuffType.Buff;
+        var reach = (int)MasterLeagueBuffManager.GetValue(MLBF_AlwaysMaxStack, GameManager.IsPlayer(holder) == isHelp);
+        return (reach & (isHelp ? 1 : 2)) != 0;
+    }
 
     public override float GetDamageRate(Character hitter) => InGameBuffManager.GetDamageRate(GameManager.IsPlayer(hitter));
 

@@ -10,6 +10,9 @@ public sealed class UISubStoryModeBattlePreparationPanel : MatchPreview
     /// <summary>What only this opponent can.</summary>
     public UIBuffInfoListItem[] _botSkills = [];
 
+    /// <summary>What that means for the player, in a few words.</summary>
+    public UILabel _botSkillSetNameLabel = null!;
+
     /// <summary>Where the story says who boxes, he may need the gear of another.</summary>
     public SceneObject _gearChange = null!;
 
@@ -35,11 +38,14 @@ public sealed class UISubStoryModeBattlePreparationPanel : MatchPreview
         _compareStat.Init();
         _missionDetailPreview.SetMissionInformation(stage);
         _gearChange.active = stage.RuleType == eRuleType.FixedCharacter && AccountDataManager.UserData?.GetCharacterData(Story.SpecificPlayerCharacterID) != null;
-        ShowBotSkills((GameManager.match?.GetCorner(isPlayer: false).owner as AIPlayerData)?.ShownSkills.ToList() ?? []);
+        ShowBotSkills((GameManager.match?.GetCorner(isPlayer: false).owner as AIPlayerData)?.ShownSkills.ToList() ?? [],
+            PublicCharacterTable.Instance.GetPublicCharacterData(stage.OpponentCharacterID)?.BotSkillSetText ?? "");
     }
 
-    void ShowBotSkills(List<BotSkillData> skills)
+    void ShowBotSkills(List<BotSkillData> skills, string text)
     {
+        _botSkillSetNameLabel.sceneObject.active = skills.Count > 0;
+        _botSkillSetNameLabel.SetTextWithId(text);
         _botSkills.Fill(skills, static (item, skill) => item.Set(skill.IconName, skill.SkillName, skill.SkillDesc));
     }
 }

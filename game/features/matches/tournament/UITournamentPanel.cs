@@ -21,6 +21,8 @@ public sealed class UITournamentPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
+        foreach (var part in matches.Select(match => match.sceneObject).Concat(lines))
+            part.active = false;
         Look();
     }
 
@@ -43,7 +45,9 @@ public sealed class UITournamentPanel : UIPanelActivity
 
         foreach (var (place, item) in matches.Index())
         {
-            if (data.Get(place + 1) is { } match)
+            var match = data.Get(place + 1);
+            item.sceneObject.active = match != null;
+            if (match != null)
                 item.Show(match, Manager.StateOf(match), side => OnMatch(match, side));
         }
         foreach (var (place, line) in lines.Index())

@@ -30,7 +30,7 @@ public sealed class UIProfileGloveTabPanel : UITabActivity
         OnGloveSlotClick(_gloveSlotItemList[0]);
     }
 
-    public void OnGoGloveShopClick() => UIGloveShopTap.ShowGloveShopPanel(0);
+    public void OnGoGloveShopClick() => UIGloveShopTap.ShowGloveShopPanel();
 
     void OnRefreshGloveTitle(int myEquipGloveCount) => _title.DoRefresh([myEquipGloveCount, _gloveSlotItemList.Length]);
 

@@ -46,7 +46,7 @@ public sealed partial class UIProfilePanel
     void SetLeagueInfo(MatchProfileData player)
     {
         var tier = TierTable.Instance.GetMyTier((int)player.DivisionScore);
-        _tierIconSprite.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, tier))?.TierImage ?? "");
+        _tierIconSprite.SetSprite(TierTable.Instance.GetTierImage(tier));
         _tierLabel.DoRefresh([tier]);
         _trophyValLabel.DoRefresh([player.DivisionScore]);
         _topInfo.Set(player.MemberIdx);

@@ -45,15 +45,13 @@ public sealed class UIQVRASubscriptionPurchasePopup : UIPopupActivity
         UIQVRASubscriptionFreePromotionPopup.Show();
     }
 
-    public void OnClickTermsPolicyButton() => ShowPage("Popup_SubscriptionProductInfo_Button_UserAgreements", "Popup_SubscriptionProductInfo_Button_UserAgreements_URL");
+    public void OnClickTermsPolicyButton() => UIPopupUtil.ShowPage("Popup_SubscriptionProductInfo_Button_UserAgreements", "Popup_SubscriptionProductInfo_Button_UserAgreements_URL");
 
-    public void OnClickPrivacy() => ShowPage("Popup_SubscriptionProductInfo_Button_PersonalInformationPolicy", "Popup_SubscriptionProductInfo_Button_PersonalInformationPolicy_URL");
+    public void OnClickPrivacy() =>
+        UIPopupUtil.ShowPage("Popup_SubscriptionProductInfo_Button_PersonalInformationPolicy", "Popup_SubscriptionProductInfo_Button_PersonalInformationPolicy_URL");
 
     public void OnWithdrawal() => ZyvKitClient.OpenWithdraw();
 
     /// <summary>As the store has it.</summary>
     internal static void SetPrice(UIPriceItem price) => price.SetStorePrice(SubscriptionProductTable.ProductId);
-
-    static void ShowPage(string titleId, string addressId) =>
-        UIPopupUtil.ShowWebviewPopup(Configuration.Instance.AddressOf(StringTable.Instance.GetItem(addressId)), StringTable.Instance.GetItem(titleId));
 }

@@ -33,7 +33,7 @@ public sealed class UIGloveSkillPurchasePanel : UIGloveSkillPanel
     public void OnPurchaseClick()
     {
         if (Owned.Count > 0)
-            UIGloveShopTap.ShowGloveShopPanel((int)UIGloveShopTap.eSortOrder.GLOVE_MEGAPUNCH - 1);
+            UIGloveShopTap.ShowGloveShopPanel(eGloveShopType.MEGA_PUNCH);
         else
             ShowGuide(UISkillInfoPopup.GLOVE_SKILL_PURCHASE);
     }

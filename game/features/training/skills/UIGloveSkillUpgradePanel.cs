@@ -23,7 +23,7 @@ public sealed class UIGloveSkillUpgradePanel : UIGloveSkillPanel
     public void OnUpgradeClick()
     {
         if (isMaxLv)
-            UIGloveShopTap.ShowGloveShopPanel(0);
+            UIGloveShopTap.ShowGloveShopPanel();
         else
             ShowGuide(UISkillInfoPopup.GLOVE_SKILL_UPGRADE);
     }

@@ -28,6 +28,6 @@ public sealed class UISkillInfoPopup : UIPopupActivity
         if (skillPopupType == GLOVE_SKILL_PURCHASE)
             GameManager.Goto(GameSceneType.InAppMode);
         else
-            UIGloveShopTap.ShowGloveShopPanel((int)UIGloveShopTap.eSortOrder.GLOVE_MEGAPUNCH - 1);
+            UIGloveShopTap.ShowGloveShopPanel(eGloveShopType.MEGA_PUNCH);
     }
 }

@@ -33,33 +33,31 @@ public sealed class UISponsorDetail_LevelStatus : SceneComponent
         _sponsorExpLabel.SetTextWithId(option.IsMaxLevel ? SPONSOR_MAXLEVELPHASE_EXP : SPONSOR_LEVELUP_EXP, option.Exp, option.NextRequiredExp);
         _nextRewardPossibleLabel.SetTextWithId(option.IsMaxLevel ? SPONSOR_MAXLEVELPHASE_POSSIBLE : SPONSOR_LEVELUP_POSSIBLE);
         _sponsorExpSlider.value = Math.Min(1, option.ExpFactor);
-        _caption.SetTextWithId(option.IsMaxLevel ? "Scene_SponsorDetail_LevelUI_TakeGift" : "Scene_Coach_LevelUp");
+        _caption.SetTextWithId(CaptionOf(option));
         _completeButton.isEnabled = isComplete;
         _completeButton.SetDisableToastStringID("Scene_Sponsor_Hint");
     }
 
-    public void OnClickComplete()
+    public void OnClickComplete() => Complete(_userSponsorOption!, () =>
     {
-        if (_userSponsorOption!.IsMaxLevel)
-            OnClickPhaseComplete(_userSponsorOption);
-        else
-            OnClickLevelUp(_userSponsorOption);
-    }
-
-    /// <summary>He does more from now on.</summary>
-    void OnClickLevelUp(UserSponsorOption before) => Complete(before, mine => UIPopupUtil.ShowPopup(SPONSOR_LEVELUP_POPUP_NAME, new()
-    {
-        { UISponsorUpgradePopup.PREV_SPONSOR_OPTION_KEY, before }, { UISponsorUpgradePopup.CURRENT_SPONSOR_OPTION_KEY, mine.GetUserSponsrOption(before.VipId) },
-    }));
-
-    /// <summary>After his last level he sends a gift now and then.</summary>
-    void OnClickPhaseComplete(UserSponsorOption before) => Complete(before, _ => "Scene_Sponsor_Gift".ShowToast(StringTable.Instance.GetItem(before.Name)));
-
-    void Complete(UserSponsorOption option, Action<UserSponsorOptionGroup> onComplete) => SponsorManager.instance.RequestLevelComplete(option, mine =>
-    {
-        Sounds.Play("Global_UI_Costume_Equip");
-        onComplete(mine);
         if (!isGone)
             _onClickComplete?.Invoke();
     });
+
+    /// <summary>Takes what a sponsor is ready to do: his next level or, after the last, a gift.</summary>
+    public static void Complete(UserSponsorOption before, Action onComplete) => SponsorManager.instance.RequestLevelComplete(before, mine =>
+    {
+        Sounds.Play("Global_UI_Costume_Equip");
+        if (before.IsMaxLevel)
+            "Scene_Sponsor_Gift".ShowToast(StringTable.Instance.GetItem(before.Name));
+        else
+            UIPopupUtil.ShowPopup(SPONSOR_LEVELUP_POPUP_NAME, new()
+            {
+                { UISponsorUpgradePopup.PREV_SPONSOR_OPTION_KEY, before }, { UISponsorUpgradePopup.CURRENT_SPONSOR_OPTION_KEY, mine.GetUserSponsrOption(before.VipId) },
+            });
+        onComplete();
+    });
+
+    /// <summary>The button for that.</summary>
+    public static string CaptionOf(UserSponsorOption option) => option.IsMaxLevel ? "Scene_SponsorDetail_LevelUI_TakeGift" : "Scene_Coach_LevelUp";
 }

@@ -16,8 +16,10 @@ public sealed class UISponsorManagePanel : UIPanelActivity
     public UILabel worn = null!;
     public UISponsorBenefitRow[] _optionEffects = [];
 
-    /// <summary>The badge, or else the way to impress him.</summary>
-    public SceneObject wear = null!, impress = null!, about = null!, leave = null!;
+    /// <summary>The next level when he is ready for it, else the badge, else the way to impress him.</summary>
+    public SceneObject grow = null!, wear = null!, impress = null!;
+    public SceneObject about = null!, leave = null!;
+    public UILabel growCaption = null!;
 
     static int Worn => GearBoxer.Data?.PresetData.equip_vipid ?? 0;
 
@@ -46,9 +48,18 @@ public sealed class UISponsorManagePanel : UIPanelActivity
         worn.text = _shown._equippedOptionLabel.text;
         info.Set(chosen);
         var isWorn = chosen.VipId == Worn;
-        wear.active = about.active = !isWorn && chosen.IsEquippable;
-        (impress.active, leave.active) = (!wear.active, isWorn);
+        grow.active = chosen.ExpFactor >= 1;
+        growCaption.SetTextWithId(UISponsorDetail_LevelStatus.CaptionOf(chosen));
+        wear.active = !grow.active && !isWorn && chosen.IsEquippable;
+        impress.active = !grow.active && !wear.active;
+        (about.active, leave.active) = (!isWorn && !impress.active, isWorn);
     }
+
+    public void OnClickGrow() => UISponsorDetail_LevelStatus.Complete(SponsorManager.UserSponsorDataGroup.GetUserSponsrOption(_chosenId)!, () =>
+    {
+        if (!isGone)
+            Refresh();
+    });
 
     public void OnClickWear() => Equip(_chosenId);
 

@@ -8,6 +8,10 @@ public static partial class UIPopupUtil
     /// <param name="title">Over the page; without one it says that there is news.</param>
     public static void ShowWebviewPopup(string url, string? title = null) => ShowPopup("WebviewPopup", new() { { UIWebviewPopup.URL, url }, { UIPopupActivity.TITLE, title } });
 
+    /// <summary>A page of the game's own. Each language has its title and its address.</summary>
+    public static void ShowPage(string titleId, string addressId) =>
+        ShowWebviewPopup(Configuration.Instance.AddressOf(StringTable.Instance.GetItem(addressId)), StringTable.Instance.GetItem(titleId));
+
     /// <summary>A question that a coach asks.</summary>
     public static void ShowlllustPopup(string title, string message, string? lllustPath, OnClickAction? OnOK, OnClickAction? OnCancel) =>
         ShowlllustPopup(title, message, lllustPath, eCommonPopupType.OK_CANCEL, OnOK, OnCancel, "Common_Popup_Button_Yes_Color", "Common_Popup_Button_No_Color");

@@ -44,6 +44,13 @@ public abstract class Goods<T> : IGoods where T : ShopBaseData
     protected static void Give(Request request, params IEnumerable<RewardItem> rewards) =>
         request.Tell("PURCHASE_ITEM_INFO", rewards.SelectMany(reward => request.Account.Give(reward, request.Now)).ToList());
 
+    /// <summary>Others hear of it when it is rare.</summary>
+    protected static void GiveInPublic(Request request, eSystemMessageType news, T row, List<RewardItem> rewards)
+    {
+        Give(request, rewards);
+        request.Server.News.Tell(request.Account, news, row.productID, rewards, request.Now);
+    }
+
     protected static void OpenBoxes(Request request, int boxId, int count)
     {
         request.Tell("get_box_item_list", true);

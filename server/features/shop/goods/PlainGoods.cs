@@ -82,11 +82,7 @@ sealed class RotationGoods : Goods<RotationProductData>
         if (row.itemType == RewardTypes.REWARD_BOX)
             OpenBoxes(request, row.itemID, purchase.Count);
         else
-        {
-            var reward = new RewardItem(row.itemType, row.itemID, row.value * purchase.Count);
-            Give(request, reward);
-            request.Server.News.Tell(request.Account, eSystemMessageType.ROTATIONSHOP_GET_ITEM, row.productID, [reward], request.Now);
-        }
+            GiveInPublic(request, eSystemMessageType.ROTATIONSHOP_GET_ITEM, row, [new(row.itemType, row.itemID, row.value * purchase.Count)]);
     }
 }
 
