@@ -58,6 +58,10 @@ public sealed class UIClanHubPanel : UIPanelActivity
 
     public void OnClickClanBattle() => Clans.EnterBattle();
 
+    public void OnClickHelp() => UIPopupUtil.ShowHelpPopup(HelpPopupType.Clan);
+
+    public void OnClickStampHelp() => UIPopupUtil.ShowHelpPopup(HelpPopupType.ClanAttendRewardHelp);
+
     public override void Refresh()
     {
         if (Clans.clanInfo is not { } clan)

@@ -27,6 +27,8 @@ public sealed class UIClanSkillTab : UITabActivity
     {
     }
 
+    public void OnClickHelp() => UIPopupUtil.ShowHelpPopup(HelpPopupType.ClanSkill);
+
     public void OnClickOpen() => ClanManager.RequestOpenClanSkillSlot(OpenPlaces + 1, (result, _) => Done(result));
 
     void Refresh()

@@ -55,6 +55,8 @@ public sealed class UIClanRecommendTab : UITabActivity
         });
     }
 
+    public void OnClickHelp() => UIPopupUtil.ShowHelpPopup(HelpPopupType.ClanJoin);
+
     public void OnClickFilterButton() => UIPopupUtil.ShowPopup(UIClanRecommendPopup.NAME, new() { { UIClanRecommendPopup.SEARCH_CLAN_INFO_LIST, (_, clans) => Show(clans ?? [], isFound: true) } });
 
     /// <summary>Nobody is called that yet: the name may be his.</summary>

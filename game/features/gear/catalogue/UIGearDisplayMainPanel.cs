@@ -50,6 +50,8 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
         Choose(before.item);
     }
 
+    public void OnClickHelp() => UIPopupUtil.ShowHelpPopup(HelpPopupType.GloveDictionary);
+
     void SetTab(int index)
     {
         _selectedTabID = index;
