@@ -49,6 +49,9 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
 
     void SetLockState(eToastStrings toast, eGuideStrnig guide)
     {
+        // The gate speaks of the level, which he may have long since.
+        if (League.IsUnlockContents)
+            _rivalLeagueButton.SetDisableToastText("");
         _rivalLeagueButton.SetDisableToastStringID(toast);
         _rivalLeagueButton.isEnabled = false;
         _guideText.SetTextWithId($"{guide}");
