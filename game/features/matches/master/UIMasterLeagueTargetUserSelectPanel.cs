@@ -34,6 +34,7 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
 
     /// <summary>In the place of the own score for whoever only watches: how he gets in.</summary>
     public SceneObject _spectatorObject = null!;
+    public UILabel howToJoin = null!;
     public SceneObject _myMasterLeagueScoreObject = null!, _matchSettingButtonObject = null!, _matchSettingButtonEffect = null!, _buffInfoObj = null!;
 
     /// <summary>Who shows at the right, and how the player's attack of the day on him ended.</summary>
@@ -114,6 +115,7 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
         SetRemainingTimeState();
         (_myMasterLeagueScoreObject.active, _matchSettingButtonObject.active, _buffInfoObj.active) = (isIn, isIn, MasterLeagueBuffManager.GetBuffCount() > 0);
         _spectatorObject.active = !isIn;
+        howToJoin.SetTextWithId(RivalLeagueManager.Instance.IsMasterGameUser ? "Scene_MasterTargets_JoinsNext" : "Scene_MasterTargets_HowToJoin");
         _matchSettingButtonEffect.active = state == eMasterLeagueState.PRELIMINARY_READY;
         _extraForceToolTip.sceneObject.active = false;
         var place = League.TotalParticipantMemberDictionary.FirstOrDefault(one => one.Value.MemberIdx == GameService.memberIdx).Key;
