@@ -25,8 +25,9 @@ public sealed partial class NewReplayManager
             return;
 
         var reach = Math.Max(0, GameTime.totalTime - _lastTime) * FastestRun;
-        var isPut = Vector3.Distance(player.transform.position, _places[0]) > reach || Vector3.Distance(enemy.transform.position, _places[1]) > reach;
-        (_places[0], _places[1], _lastTime) = (player.transform.position, enemy.transform.position, GameTime.totalTime);
+        var (own, other) = (player.transform.position, enemy.transform.position);
+        var isPut = Vector3.Distance(own, _places[0]) > reach || Vector3.Distance(other, _places[1]) > reach;
+        (_places[0], _places[1], _lastTime) = (own, other, GameTime.totalTime);
         if (_walk == null || isPut)
         {
             (_walk, _steps) = (new(BoxerRecords.Now, "", isCorner: false), 0);

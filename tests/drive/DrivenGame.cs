@@ -36,6 +36,17 @@ public sealed class DrivenGame : IDisposable
 
     public void EnterLobby() => Driver.EnterLobby();
 
+    /// <summary>From the title into the first round against somebody of the league.</summary>
+    public void BeginLeagueMatch()
+    {
+        EnterOpenLobby();
+        Driver.CloseGreetings();
+        Driver.Press("MainPanel/League");
+        Driver.Press("League/found/start");
+        Driver.Press("IntroPlayerPanel/_skipButton");
+        Driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+    }
+
     /// <summary>Enters as a new player who may go wherever his level would lead him one day.</summary>
     /// <param name="meanwhile">Done until he is there: the title reads all tables anew.</param>
     public void EnterOpenLobby(Action? meanwhile = null)

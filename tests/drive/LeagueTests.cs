@@ -9,12 +9,7 @@ public sealed class LeagueTests
     {
         using var game = new DrivenGame();
         var driver = game.Driver;
-        game.EnterOpenLobby();
-        driver.CloseGreetings();
-        driver.Press("MainPanel/League");
-        driver.Press("League/found/start");
-        driver.Press("IntroPlayerPanel/_skipButton");
-        driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+        game.BeginLeagueMatch();
         driver.GoBack(to: "Foot/giveUp");
         driver.Press("Foot/giveUp");
         driver.Press("NextButton");
@@ -34,12 +29,7 @@ public sealed class LeagueTests
             using (var game = new DrivenGame(home: home))
             {
                 var isFilmed = false;
-                game.EnterOpenLobby();
-                game.Driver.CloseGreetings();
-                game.Driver.Press("MainPanel/League");
-                game.Driver.Press("League/found/start");
-                game.Driver.Press("IntroPlayerPanel/_skipButton");
-                game.Driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+                game.BeginLeagueMatch();
                 AdManager.instance.Refresh(JsonData.Parse($$"""{"AD_INFO_LIST":[{"ID":{{AdTable.Instance.Get(GameManager.RecoveryAd)!.ID}},"Value":1}]}"""));
                 Services.film.onOpened += () => isFilmed = true;
                 Clock.SkipTime(TimeSpan.FromSeconds(20));
@@ -68,12 +58,7 @@ public sealed class LeagueTests
         {
             using (var game = new DrivenGame(home: home))
             {
-                game.EnterOpenLobby();
-                game.Driver.CloseGreetings();
-                game.Driver.Press("MainPanel/League");
-                game.Driver.Press("League/found/start");
-                game.Driver.Press("IntroPlayerPanel/_skipButton");
-                game.Driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+                game.BeginLeagueMatch();
                 DriveScript.Follow(game.Driver, "decide win");
                 game.Driver.Press("NextButton");
                 game.Driver.WaitFor("MainPanel");

@@ -14,12 +14,7 @@ public sealed class ReplayTests
     {
         using var game = new DrivenGame();
         var driver = game.Driver;
-        game.EnterOpenLobby();
-        driver.CloseGreetings();
-        driver.Press("MainPanel/League");
-        driver.Press("League/found/start");
-        driver.Press("IntroPlayerPanel/_skipButton");
-        driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+        game.BeginLeagueMatch();
         driver.Wait(3);
         driver.GoBack(to: "Foot/giveUp");
         driver.Press("Foot/giveUp");

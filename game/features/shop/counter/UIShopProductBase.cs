@@ -5,10 +5,10 @@ namespace Game.Features.Shop.Counter;
 /// <summary>The card of a product: what it is, what it costs, and the button that buys it. Each kind of product has a card of its own.</summary>
 public abstract partial class UIShopProductBase : SceneComponent
 {
-    bool _hadTime;
-
     /// <summary>What is said of every card of a shelf at once.</summary>
     public const string SaleNotice = "Shop_Notice_Sale";
+
+    bool _hadTime;
 
     public UISprite itemSprite = null!;
     public UILabelHelper itemName = null!, itemAmount = null!;
