@@ -68,6 +68,8 @@ public sealed class KnockoutTests
         server.Now += TimeSpan.FromDays(7);
 
         Assert.That((bool)server.Send(url_requestKnockoutMatchStart)["CHANGE_KNOCK_INFO"], Is.True);
+        var ranking = server.Send(url_requestKnockoutRankingInfo);
+        Assert.That(((bool)ranking["CHANGE_KNOCK_INFO"], ranking.ToObject<KnockOutMyRankingInfo>("MY_RANK_INFO")!.SCORE), Is.EqualTo((false, 0)), "anybody may look");
         Assert.That((bool)server.Send(url_requestKnockoutPlayerInfo)["IS_PREV_REWARD"], Is.True);
         var answer = server.Send(url_requestKnockoutWeeklyReward);
         Assert.That((answer.ToObject<KnockOutMyRankingInfo>("PREV_KNOUCK_INFO")!.SCORE, answer.ToObject<List<RewardItem>>("PREV_REWARD")!.Count), Is.EqualTo((110, 1)));

@@ -38,7 +38,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         table.On(url_requestKnockoutUpdateDP, Note);
         table.On(url_requestKnockoutMatchResult, End);
         table.On(url_requestKnockoutRetry, Retry);
-        table.On(url_requestKnockoutRankingInfo, request => InWeek(request, run => TellRanking(request, run)));
+        table.On(url_requestKnockoutRankingInfo, TellRanking);
         table.On(url_requestKnockoutToprankerInfo, TellBest);
         table.On(url_requestKnockoutRankerLike, request => InWeek(request, run => Like(request, run)));
         table.On(url_requestKnockoutWeeklyReward, Collect);
@@ -271,9 +271,12 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
 
     // ---- the others ----
 
-    static void TellRanking(Request request, KnockoutRun run)
+    /// <summary>Also for whoever has not fought this week.</summary>
+    static void TellRanking(Request request)
     {
-        var board = Board.Of(request.Account, Now(request.Account), run.Info.today_max_score, Typical);
+        var (run, season) = (RunOf(request), Now(request.Account));
+        var board = Board.Of(request.Account, season, run.Week == season.Number ? run.Info.today_max_score : 0, Typical);
+        request.Tell("CHANGE_KNOCK_INFO", false);
         request.Tell("TOP_RANK_LIST", board.Top(BestShown).Where(place => place.Points > 0).Select(ToRow).ToList());
         request.Tell("MY_RANK_INFO", new KnockOutMyRankingInfo { SCORE = (int)board.Own.Points, TODAY_RANK = board.Own.Points > 0 ? board.Own.Rank : 0, TOTALCOUNT = People.Count });
     }
