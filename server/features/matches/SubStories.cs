@@ -40,8 +40,8 @@ public sealed class SubStories : IFeature
         var fresh = done.FindAll(mission => !stars.Has(mission))
             .ConvertAll(mission => new SubStoryMissionProgressInfo { stage_group_id = chapterId, Stage_id = stage.ID, stage_mission_id = mission });
         stars.Earned.AddRange(fresh);
-        if (fresh.Count > 0)
-            account.Did(Deed.GainStoryStars, fresh.Count, chapterId);
+        if (done.Count > 0)
+            account.Did(Deed.WinStoryStars, done.Count, chapterId);
         request.Tell("SUBSTORY_PROGRESS_LIST", fresh);
         request.TellAccount();
     }
