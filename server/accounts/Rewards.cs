@@ -39,12 +39,8 @@ public static class Rewards
                 break;
 
             case RewardTypes.REWARD_BIO:
-                var surplus = account.Change<BioGears>().Add(reward.ID, reward.VALUE, Chips.IsPlaceOpen(account) ? account.Get<Boxers>().Main?.Character_id ?? 0 : 0);
-                (given.VALUE, given.InventorySN) = (reward.VALUE - surplus, reward.VALUE);
-                if (surplus == 0)
-                    break;
-                var points = surplus * BioGearTable.Instance.GetBioGear(reward.ID)!.BioGearMileageValue;
-                return [given, .. account.Give(new RewardItem(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetBioGearMileage, points), now)];
+                account.Change<BioGears>().Add(reward.ID, reward.VALUE, Chips.IsPlaceOpen(account) ? account.Get<Boxers>().Main?.Character_id ?? 0 : 0);
+                break;
 
             case RewardTypes.REWARD_SUPERRICH when account.Get<Riches>().Has(reward.ID):
                 // Whoever bought it before gets his coins back.

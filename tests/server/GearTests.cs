@@ -318,27 +318,6 @@ public sealed class GearTests
         bool Wear(int id) => (int)_server.Send("Bio/RequestBioEquip", ("BIO_ID", id), ("CHARACTER_ID", TestTables.Face))["RESULT"] == 0;
     }
 
-    /// <summary>On its way to the last level a chip needs so many copies. What comes beyond them is paid in points.</summary>
-    [TestCase(1, 0, 9, 7)]
-    [TestCase(1, 5, 9, 2)]
-    [TestCase(3, 0, 9, 0)]
-    public void ChipsOfNoMoreUseBecomePoints(int level, int copies, int more, int kept)
-    {
-        const int Chip = 8103, Worth = 10;
-        Fill(BioGearTable.Instance, new BioGearContainer
-        {
-            BioGearItem_List = [new() { BioGearItemID = Chip, UpgradeKey = 1, BioGearMileageValue = Worth }],
-            BioGearUpgrade_List = [new() { UpgradeKey = 1, UpgradeLevel = 2, BioGearMaxAmount = 7 }, new() { UpgradeKey = 1, UpgradeLevel = 3, BioGearMaxAmount = 4 }],
-        });
-        var account = _server.Account;
-        account.Change<BioGears>().Owned = [new() { item_id = Chip, item_level = level, item_count = copies }];
-
-        var given = account.Give(new RewardItem(RewardTypes.REWARD_BIO, Chip, more), account.Now);
-        Assert.That((given[0].VALUE, given[0].InventorySN), Is.EqualTo((kept, more)));
-        Assert.That(given.Skip(1).Sum(points => points.VALUE), Is.EqualTo((more - kept) * Worth));
-        Assert.That(account.Get<BioGears>().Owned[0].item_count, Is.EqualTo(copies + kept));
-    }
-
     [Test]
     public void TwoBoxersSwapAllThatTheyWear()
     {
