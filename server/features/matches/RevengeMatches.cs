@@ -11,6 +11,9 @@ public sealed class RevengeMatches : IFeature, IHappens
     /// <summary>They have so much of the player's star points, less some more: his boxer fights without him, so equals would beat him nearly always.</summary>
     const double Strength = 0.75, Less = 100;
 
+    /// <summary>One of those who come was beaten by the player before and wants his revenge, for star points. He has no more than so much of the player's own.</summary>
+    const double StrengthOfRevenge = 0.8;
+
     /// <summary>Whoever was paid back has some rest.</summary>
     static readonly TimeSpan Rest = TimeSpan.FromHours(4);
 
@@ -39,15 +42,20 @@ public sealed class RevengeMatches : IFeature, IHappens
     public void Happen(Account account, DateTime due)
     {
         var log = account.Change<ChallengeLog>();
-        var challenger = Chance.Pick(account.People.Near((long)(account.Get<ProfileData>().Score * Strength - Less), 10));
+        var beaten = log.Came == 1 ? BeatenBy(account, log) : null;
+        beaten?.IS_REVENGED = true;
+        var visit = new Visit
+        {
+            Challenger = beaten?.TARGET_MEMBER_IDX ?? Chance.Pick(account.People.Near((long)(account.Get<ProfileData>().Score * Strength - Less), 10)).Number,
+            IsRevenge = beaten != null, Date = due, Seed = Chance.Next(1, int.MaxValue),
+        };
         (log.Next, log.Came) = (due + Between, log.Came + 1);
         if (!account.Home.Ring.IsOpen || log.LastNumber == 0)
         {
-            Defence.Add(account, account.Home.Find(challenger.Number)!, due, null);
+            Defence.Add(account, account.Home.Find(visit.Challenger)!, visit, null);
             return;
         }
 
-        var visit = new Visit { Challenger = challenger.Number, Date = due, Seed = Chance.Next(1, int.MaxValue) };
         log.Visits.Add(visit);
         Defence.Ask(account, visit);
     }
@@ -58,6 +66,11 @@ public sealed class RevengeMatches : IFeature, IHappens
         if (account.Get<ChallengeLog>().Next == default)
             account.Change<ChallengeLog>().Next = account.Now + FirstVisit;
     }
+
+    /// <summary>The last match after which somebody has a score to settle.</summary>
+    static MatchLogItem? BeatenBy(Account account, ChallengeLog log) => log.Matches.Find(match =>
+        match is { MATCH_TYPE: eMatchType.ATTACK_MATCH, MODE_TYPE: eModeType.CHALLENGE_MODE, WIN: true, IS_REVENGED: false } && People.IsOne(match.TARGET_MEMBER_IDX)
+        && account.People.At(match.TARGET_MEMBER_IDX).StarPoints <= account.Get<ProfileData>().Score * StrengthOfRevenge);
 
     /// <summary>Once he has seen all of them, others may come. Those whose bouts still wait never grow more.</summary>
     static Handler Tell(string key) => request =>
