@@ -73,7 +73,7 @@ public sealed class RevengeTests
         Assert.That(LogOf(server).Where(match => match.TARGET_MEMBER_IDX == challenge.TARGET_MEMBER_IDX).Select(match => match.ProtectedUntil), Is.All.GreaterThan(server.Account.Now));
     }
 
-    /// <summary>The second who comes is somebody whom he has beaten, and who is weaker by now. He takes no gold, but star points move.</summary>
+    /// <summary>The second who comes is somebody whom he has beaten. He takes no gold, but star points move.</summary>
     [TestCase(true)]
     [TestCase(false)]
     public void WhoeverLostToThePlayerComesBackForStarPoints(bool isWon)
@@ -81,7 +81,7 @@ public sealed class RevengeTests
         using var server = Known();
         Fight(server, isWon);
         var beaten = server.Account.People.Near(200, 1)[0];
-        server.Account.Change<ProfileData>().Score = 2 * beaten.StarPoints;
+        server.Account.Change<ProfileData>().Score = beaten.StarPoints;
         server.Account.Change<ChallengeLog>().Add(new() { MODE_TYPE = eModeType.CHALLENGE_MODE, WIN = true }, beaten, server.Account.Now);
         server.Now += TimeSpan.FromHours(4);
 
@@ -89,7 +89,7 @@ public sealed class RevengeTests
         var revenge = LogOf(server)[0];
         Assert.That((revenge.MODE_TYPE, revenge.TARGET_MEMBER_IDX, revenge.LOOTED_GOLD, revenge.CanRevenge), Is.EqualTo((eModeType.REVENGE_MODE, beaten.Number, 0, true)));
         Assert.That(Math.Sign(revenge.LEADER_SCORE), Is.EqualTo(isWon ? 1 : -1));
-        Assert.That(server.Account.Get<ProfileData>().Score, Is.EqualTo(2 * beaten.StarPoints + revenge.LEADER_SCORE));
+        Assert.That(server.Account.Get<ProfileData>().Score, Is.EqualTo(beaten.StarPoints + revenge.LEADER_SCORE));
     }
 
     /// <summary>Each match once, and only one that the player fought.</summary>

@@ -6,6 +6,9 @@ public static class Defence
     /// <summary>What the form of a sparring partner adds to the chance of beating them.</summary>
     const double FormHelps = 0.1;
 
+    /// <summary>A revenge moves one star point for so many of a league match: he did not fight himself.</summary>
+    const int ShareOfRevenge = 3;
+
     /// <summary>Whoever has come is fought while requests go on.</summary>
     internal static void Ask(Account account, Visit visit) =>
         account.Home.Ring.Ask(NameOf(account, visit), () => account.Home.Find(visit.Challenger) is not { } challenger ? null : new()
@@ -52,8 +55,8 @@ public static class Defence
 
         // The first visitor of all is held off: nobody's first news is a loss.
         var isWon = log.LastNumber == 0 || (bout?.PlayerWins ?? Chance.Hits(Math.Clamp(chance, 0.1, 0.9)));
-        var points = !visit.IsRevenge || Divisions.IsWeekOver(account) ? 0
-            : account.MoveStarPoints(isWon ? StarPointMatches.PointsFor(account, challenger) : -StarPointMatches.LossOf(account));
+        var stake = (isWon ? StarPointMatches.PointsFor(account, challenger) : -StarPointMatches.LossOf(account)) / ShareOfRevenge;
+        var points = visit.IsRevenge && !Divisions.IsWeekOver(account) ? account.MoveStarPoints(stake) : 0;
         var seconds = (int)MatchRules.Of(MatchType.CHALLENGER).length;
         var match = new MatchLogItem
         {

@@ -11,9 +11,6 @@ public sealed class RevengeMatches : IFeature, IHappens
     /// <summary>They have so much of the player's star points, less some more: his boxer fights without him, so equals would beat him nearly always.</summary>
     const double Strength = 0.75, Less = 100;
 
-    /// <summary>One of those who come was beaten by the player before and wants his revenge, for star points. He has no more than so much of the player's own.</summary>
-    const double StrengthOfRevenge = 0.8;
-
     /// <summary>Whoever was paid back has some rest.</summary>
     static readonly TimeSpan Rest = TimeSpan.FromHours(4);
 
@@ -67,10 +64,10 @@ public sealed class RevengeMatches : IFeature, IHappens
             account.Change<ChallengeLog>().Next = account.Now + FirstVisit;
     }
 
-    /// <summary>The last match after which somebody has a score to settle.</summary>
+    /// <summary>One of those who come lost to the player before, and wants his revenge for star points. Whoever is stronger by now has better to do.</summary>
     static MatchLogItem? BeatenBy(Account account, ChallengeLog log) => log.Matches.Find(match =>
         match is { MATCH_TYPE: eMatchType.ATTACK_MATCH, MODE_TYPE: eModeType.CHALLENGE_MODE, WIN: true, IS_REVENGED: false } && People.IsOne(match.TARGET_MEMBER_IDX)
-        && account.People.At(match.TARGET_MEMBER_IDX).StarPoints <= account.Get<ProfileData>().Score * StrengthOfRevenge);
+        && account.People.At(match.TARGET_MEMBER_IDX).StarPoints <= account.Get<ProfileData>().Score);
 
     /// <summary>Once he has seen all of them, others may come. Those whose bouts still wait never grow more.</summary>
     static Handler Tell(string key) => request =>
