@@ -152,7 +152,7 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
             _scrollView.Pin(_myListItem.sceneObject, own.TODAY_RANK - 1);
             _myListItem.InitListItem(Parent, own, hasTier: false);
         }
-        Parent.ShowLeader(_rankers[0].MEMBER_IDX);
+        Parent.ShowRankerProfile(_rankers[0].MEMBER_IDX);
         RepositionListItem(own?.TODAY_RANK ?? 1);
     }
 
