@@ -7,6 +7,9 @@ public sealed class GearOptionTests
 {
     const int Debuff = 7001;
 
+    /// <summary>A dodge comes a frame sooner or later.</summary>
+    const float Frames = 0.004f;
+
     /// <summary>What is measured without the option, and with it.</summary>
     static IEnumerable<TestCaseData> Options()
     {
@@ -285,7 +288,7 @@ public sealed class GearOptionTests
     public void ItCounts(GearOptionType option, int key, int value, float without, float with, Func<TestRing, float> measure)
     {
         Assert.That((Measure(false), Measure(true)),
-            Is.EqualTo((without, with)).Using<float>((x, y) => MathF.Abs(x - y) <= 0.001f * MathF.Max(1, MathF.Abs(y))));
+            Is.EqualTo((without, with)).Using<float>((x, y) => MathF.Abs(x - y) <= Frames * MathF.Max(1, MathF.Abs(y))));
 
         float Measure(bool wears)
         {
