@@ -156,6 +156,7 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
         profile.Score = row.Success_ChangeScore;
         account.Did(Deed.ReachStarPoints, profile.Score);
         var tier = TierTable.Instance.GetMyTier(row.Success_ChangeScore);
+        account.Did(Deed.WinLeagueUp, tier);
         account.Did(Deed.ReachDivision, tier);
         if (series.Rewarded >= tier)
             return;
