@@ -47,7 +47,7 @@ public sealed class MailBox : IFeature
         var rewards = request.Account.Give(mail.MailReward, request.Now);
         request.Tell("DATA", new MailReadResult { mail = mail, rewards = rewards, profile = request.Account.Get<ProfileData>() });
         request.Tell("WEALTH_DATA", request.Account.Get<PlayerWealth>());
-        request.Tell("BIO_INFO_LIST", request.Account.Get<BioGears>().Owned);
+        request.TellChips();
     }
 
     /// <summary>What a day brings that the player paid for; and now and then a letter that wants a film to be watched.</summary>

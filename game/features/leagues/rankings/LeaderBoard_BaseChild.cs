@@ -154,7 +154,7 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
             _scrollView.Pin(_myListItem.sceneObject, ownIndex);
             Fill(_myListItem, own);
         }
-        Parent.ShowLeader(_rankers[0].MEMBER_IDX);
+        Parent.ShowRankerProfile(_rankers[0].MEMBER_IDX);
         RepositionListItem(Math.Max(1, ownIndex + 1));
     }
 
