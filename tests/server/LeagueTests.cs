@@ -115,15 +115,21 @@ public sealed class LeagueTests
         return End(server, opponent, winner);
     }
 
-    /// <summary>The first series is lost, the second one won, and the program is closed in the middle of both.</summary>
+    /// <summary>Two series are lost, the second by a member of the club, and the third one is won. The program is closed in the middle of each.</summary>
     [Test]
     public void ASeriesLeadsIntoTheNextTier()
     {
         using var server = new TestServer();
         server.Begin();
         Climb(server);
-        Assert.That(Fight(server, eWinnerType.ENEMY).ToObject<bool>("LEAGUEUP"), Is.False);
+        var lost = Fight(server, eWinnerType.ENEMY);
+        Assert.That((lost.ToObject<bool>("LEAGUEUP"), (int)lost["GET_SCORE"]!), Is.EqualTo((false, -30)));
         Assert.That(server.Send("DivisionLeague/RequestLeagueUpInfo").ContainsKey("LEAGUEUP_INFO"), Is.False, "it is over");
+
+        var club = server.Account.Change<SubscriptionAutoInfo>();
+        (club.ID, club.AutoCount, club.ExpiredDate) = (TestTables.Club, 1, server.Now.UtcDateTime.AddDays(30));
+        Climb(server);
+        Assert.That((int)Fight(server, eWinnerType.ENEMY)["GET_SCORE"]!, Is.Zero);
 
         Climb(server);
         var won = Fight(server, eWinnerType.PLAYER);

@@ -422,6 +422,7 @@ public sealed class TestTables
                 benefitItem =
                 [
                     new() { BenefitID = 1, BenefitType = eSubscriptionBenefitType.BOX_OPEN_RESERVATION, BenefitValue = 1 },
+                    new() { BenefitID = 1, BenefitType = eSubscriptionBenefitType.PREVENTION_LEAGUE_DEGRADE, BenefitValue = 1 },
                     new() { BenefitID = 1, BenefitType = eSubscriptionBenefitType.ADDITIONAL_WINNINGPOINT_GRADE_S, BenefitValue = 2 },
                 ],
             },

@@ -99,9 +99,10 @@ public static class GearOptionTexts
         : StringTable.Instance.IsExist(id) ? StringTable.Instance.Format(id, arguments) ?? ""
         : StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, id, arguments));
 
-    /// <summary>What a mega punch takes away; 0 for those that protect instead.</summary>
-    static float PowerOf(string param, int level) =>
-        SkillOf(param) is { } skill && FirstAbility(skill, level) is { AbilityType: SkillAbilityType.MEGAPUNCH_POWER_V } ability ? (float)ability.AbilityValue : 0;
+    /// <summary>What a mega punch takes away at least; 0 for those that protect instead.</summary>
+    static float PowerOf(string param, int level) => SkillOf(param) is { } skill
+        && FirstAbility(skill, level) is { AbilityType: SkillAbilityType.MEGAPUNCH_POWER_V or SkillAbilityType.MEGAPUNCH_POWER_TIMES_STACK } ability
+            ? (float)ability.AbilityValue : 0;
 
     static int? Number(string param) => int.TryParse(param, CultureInfo.InvariantCulture, out var number) ? number : null;
 
