@@ -49,7 +49,7 @@ public sealed class MailBox : IFeature
             request.Server.News.Tell(request.Account, eSystemMessageType.SPONSORUPGRADE_GET_ITEM, sponsor.VIPID, rewards, request.Now);
         request.Tell("DATA", new MailReadResult { mail = mail, rewards = rewards, profile = request.Account.Get<ProfileData>() });
         request.Tell("WEALTH_DATA", request.Account.Get<PlayerWealth>());
-        request.TellChips();
+        request.Tell("BIO_INFO_LIST", request.Account.Get<BioGears>().Owned);
     }
 
     /// <summary>What a day brings that the player paid for; and now and then a letter that wants a film to be watched.</summary>
