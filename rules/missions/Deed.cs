@@ -49,8 +49,8 @@ public enum Deed
     /// <summary>(points; <see cref="MatchType"/>)</summary>
     GainStarPoints,
 
-    /// <summary>Stars of a side story, each once (stars; chapter).</summary>
-    GainStoryStars,
+    /// <summary>Stars of a victory in a side story, also those that an earlier one has earned (stars; chapter).</summary>
+    WinStoryStars,
 
     /// <summary>The player's star points after a match (points).</summary>
     ReachStarPoints,
