@@ -308,7 +308,7 @@ public sealed class TestTables
                     new() { Ability_ID = ClanAbility, Level = 0, UpgradePriceType = "G", UpgradePriceValue = 1 }, new() { Ability_ID = ClanAbility, Level = 1 }],
                 ClanSkillUnlockList = [new() { UnlockClanLevel = 1, ClanSkillId = ClanSkill }, new() { UnlockClanLevel = 3, ClanSkillId = LateClanSkill }],
             },
-            new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6, HappyPointValue = 60_000 }] },
+            new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6, brandtype = GearBrandType.JabBrand, HappyPointValue = 60_000 }] },
             new CostumeItemContainer { items = [new() { itemID = HatItem, costumeType = CostumeType.ACC, CollectionDivisionID = Hats, CollectionPoint = 20 },
                 new() { itemID = CapItem, costumeType = CostumeType.ACC, PurchasedCRMID = Offer },
                 new() { itemID = Face, costumeType = CostumeType.FACE }] },
