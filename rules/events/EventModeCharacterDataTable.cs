@@ -81,6 +81,10 @@ public sealed class EventModeCharacterDataTable : BaseTable<int, EventMode_Chara
     /// <summary>What the stages of a group pay, in the order of the table.</summary>
     public List<EventMode_WinningRewardInfo> GetWinningRewardList(int groupID) => _rewards.GetValueOrDefault(groupID) ?? [];
 
+    /// <summary>Victories of a group's stages that came early enough for a mission, by the gifts that they have brought.</summary>
+    public int CountVictories(int groupID, int latestRound, Func<int, bool> isRewarded) =>
+        GetWinningRewardList(groupID).Count(gift => gift.Winning_Condition <= latestRound && isRewarded(gift.EventMode_Winning_RewardIdx));
+
     public override void Release()
     {
         base.Release();

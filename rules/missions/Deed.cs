@@ -25,6 +25,12 @@ public enum Deed
     /// <summary>Won without being hit by a mega punch (; <see cref="MatchType"/>), told beside the victory.</summary>
     WinUntouched,
 
+    /// <summary>Beat a boss (stage; boss), told beside the victory.</summary>
+    BeatBoss,
+
+    /// <summary>Won a fight of a side story for the first time (; fight).</summary>
+    WinStoryFight,
+
     /// <summary>Beat so many opponents in one run of knock-out matches, told after each of them (; how many).</summary>
     BeatInRun,
 
@@ -43,8 +49,8 @@ public enum Deed
     /// <summary>(points; <see cref="MatchType"/>)</summary>
     GainStarPoints,
 
-    /// <summary>Stars of a side story, each once (stars; chapter).</summary>
-    GainStoryStars,
+    /// <summary>Stars of a victory in a side story, also those that an earlier one has earned (stars; chapter).</summary>
+    WinStoryStars,
 
     /// <summary>The player's star points after a match (points).</summary>
     ReachStarPoints,
@@ -52,8 +58,14 @@ public enum Deed
     /// <summary>The tier of those points, from 1 (tier).</summary>
     ReachDivision,
 
+    /// <summary>Won the series that leads out of a tier (new tier).</summary>
+    WinLeagueUp,
+
     /// <summary>How a week in the rival league ended, told when the player hears of it (place).</summary>
     EndRivalWeek,
+
+    /// <summary>Rose in the rival league, told with the end of the week (new grade).</summary>
+    RiseAmongRivals,
 
     /// <summary>The player's new level (level).</summary>
     ReachLevel,
@@ -109,6 +121,9 @@ public enum Deed
     /// <summary>A glove reached its last level.</summary>
     TopGlove,
 
+    /// <summary>Gear grew, told for each level on the way (level; grade).</summary>
+    ReachGearLevel,
+
     /// <summary>(pieces; group of the material)</summary>
     UseGearMaterial,
 
@@ -120,13 +135,22 @@ public enum Deed
     /// <summary>(tickets)</summary>
     ChangeGearOption,
 
+    /// <summary>An option was drawn with its highest value (; grade of the option).</summary>
+    DrawTopValue,
+
     /// <summary>(coins)</summary>
     SellGear,
     DismantleGear,
     DoPotentialMission,
 
+    /// <summary>(potentials that are open now)</summary>
+    OpenPotential,
+
     /// <summary>(coins)</summary>
     LevelUpBio,
+
+    /// <summary>(new level of the chip)</summary>
+    ReachBioLevel,
 
     /// <summary>(pieces; group of the material)</summary>
     UseBioMaterial,
@@ -166,6 +190,12 @@ public enum Deed
     LevelUpSponsor,
     EquipMastery,
     LevelUpCostumeList,
+
+    /// <summary>Heard what the coach says of a place (; lesson).</summary>
+    EndLesson,
+
+    /// <summary>Was paid for it (; achievement).</summary>
+    Achieve,
 
     // ---- other players ----
     SendGift,

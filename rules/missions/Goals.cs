@@ -231,7 +231,7 @@ public static class Goals
         (Deed.LevelUpGlove, Details.All, SeasonPassType.GearUpGradeAndGradeUp), (Deed.LevelUpArmor, Details.All, SeasonPassType.GearUpGradeAndGradeUp),
         (Deed.GradeUpGlove, Details.All, SeasonPassType.GearUpGradeAndGradeUp), (Deed.GradeUpArmor, Details.All, SeasonPassType.GearUpGradeAndGradeUp),
         (Deed.ChangeGearOption, Details.All, SeasonPassType.ChangeGearOptionAndValue), (Deed.LevelUpBio, Details.All, SeasonPassType.BioArchiveUp),
-        (Deed.ReachLevel, Details.All, SeasonPassType.LevelUp),
+        (Deed.WinStoryStars, Details.All, SeasonPassType.SubStorymodeStar), (Deed.ReachLevel, Details.All, SeasonPassType.LevelUp),
     ];
 
     /// <summary>The stat whose level an achievement asks for; none for most.</summary>
@@ -270,8 +270,8 @@ public static class Goals
     /// <summary>The season passes that a deed gives a point.</summary>
     public static IEnumerable<SeasonPassType> SeasonPassesOf(Deed deed, int detail) => seasons.Where(row => row.Deed == deed && row.Only.Has(detail)).Select(row => row.Type);
 
-    /// <summary>How much a deed is worth for missions: star points count one by one, everything else each time.</summary>
-    public static long WorthOf(Deed deed, long amount) => deed == Deed.GainStarPoints ? amount : 1;
+    /// <summary>How much a deed is worth for missions and season passes: star points and stars count one by one, everything else each time.</summary>
+    public static long WorthOf(Deed deed, long amount) => deed is Deed.GainStarPoints or Deed.WinStoryStars ? amount : 1;
 
     /// <summary>What a deed adds to a mission that began today. Records can't be broken anew each day, so they add nothing.</summary>
     public static long AddedTo(AchievementData mission, Deed deed, long amount, int detail) => !AchievementUpdaters.Read.TryGetValue(mission.AchievementType, out var logs) ? 0 :
@@ -288,8 +288,8 @@ public static class Goals
 
     public static bool Knows(eSMissionType type) => passes.Any(row => row.Type == type);
 
-    /// <summary>Steps go with what the player has: his level.</summary>
-    public static bool Knows(SeasonPassType type) => type is SeasonPassType.MissionPass or SeasonPassType.StepLevelUpPass || seasons.Any(row => row.Type == type);
+    /// <summary>Steps go with what the player is and has.</summary>
+    public static bool Knows(SeasonPassType type) => type is SeasonPassType.MissionPass or >= SeasonPassType.StepLevelUpPass || seasons.Any(row => row.Type == type);
 
     static Count In(MatchType match, PlayLogType log, CountBy by = CountBy.Times) => new(log, by, match);
 

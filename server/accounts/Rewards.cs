@@ -39,7 +39,11 @@ public static class Rewards
                 break;
 
             case RewardTypes.REWARD_BIO:
-                account.Change<BioGears>().Add(reward.ID, reward.VALUE, Chips.IsPlaceOpen(account) ? account.Get<Boxers>().Main?.Character_id ?? 0 : 0);
+                var surplus = account.Change<BioGears>().Add(reward.ID, reward.VALUE, Chips.IsPlaceOpen(account) ? account.Get<Boxers>().Main?.Character_id ?? 0 : 0);
+                if (surplus > 0)
+                    account.Change<Bag>().Add(ConsumeItemTable.Instance.GetBioGearMileage, surplus * BioGearTable.Instance.GetBioGear(reward.ID)!.BioGearMileageValue, now);
+                given.VALUE = Math.Max(0, reward.VALUE - surplus);
+                given.InventorySN = given.VALUE + surplus;
                 break;
 
             case RewardTypes.REWARD_SUPERRICH when account.Get<Riches>().Has(reward.ID):

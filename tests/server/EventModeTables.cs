@@ -6,7 +6,7 @@ static class EventModeTables
     public const int Open = 101, Ladder = 102, SkipPrice = 10, Gift = 100;
 
     /// <summary>Tasks of the first stage, and one that counts matches.</summary>
-    public const int StageTask = 1, PlayTask = 2;
+    public const int StageTask = 1, PlayTask = 2, EarlyTask = 3;
 
     public static readonly object[] All =
     [
@@ -44,6 +44,8 @@ static class EventModeTables
                     EventModeMissionAuthority = eMissionAuthority.Achieved, Reward_Package_ID = TestTables.Small },
                 new() { EventMode_Mission_GroupID = Open, EventMode_Mission_ID = PlayTask, EventMode_Mission_Type = eMissionType.CountPlayEventMode, EventMode_Target_Value = 2,
                     EventModeMissionAuthority = eMissionAuthority.Unrelated, Reward_Package_ID = TestTables.Small },
+                new() { EventMode_Mission_GroupID = Open, EventMode_Mission_ID = EarlyTask, EventMode_Mission_SubCondition = Open, EventMode_Mission_Type = eMissionType.CompleteVictory,
+                    EventMode_Target_Value = 1, EventModeMissionAuthority = eMissionAuthority.CompleteVictory, Reward_Package_ID = TestTables.Small },
                 new() { EventMode_Mission_GroupID = Ladder, EventMode_Mission_ID = PlayTask, EventMode_Mission_Type = eMissionType.CountPlayEventMode, EventMode_Target_Value = 2,
                     EventModeMissionAuthority = eMissionAuthority.Unrelated, Reward_Package_ID = TestTables.Small },
             ],

@@ -28,7 +28,8 @@ public sealed class EventModeTests
     [Test]
     public void AVictoryPaysAsEarlyAsItComesAndFulfilsTheTaskOfItsStage()
     {
-        Assert.That((Mode, Fight(Open, 1, round: 3), Fight(Open, 1, round: 3), Fight(Open, 1, round: 1, StageTask)), Is.EqualTo((Open, Gift, 0, 2 * Gift)));
+        Assert.That((Mode, Fight(Open, 1, round: 3), Fight(Open, 1, round: 3), TakeTask(EarlyTask)), Is.EqualTo((Open, Gift, 0, false)));
+        Assert.That((Fight(Open, 1, round: 1, StageTask), TakeTask(EarlyTask)), Is.EqualTo((2 * Gift, true)));
         Restart();
         Assert.That((Fight(Open, 2, round: 0), TakeTask(StageTask), TakeTask(StageTask), TakeTask(PlayTask), TakeTask(PlayTask)), Is.EqualTo((0, true, false, true, false)));
         Restart();

@@ -319,6 +319,30 @@ public sealed class GearTests
     }
 
     [Test]
+    public void ChipsThatNoLevelTakesBecomePoints()
+    {
+        const int Chip = 8103, Points = 6204;
+        Fill(ConsumeItemTable.Instance, new ConsumeItemContainer { items = [new() { itemID = Points, consumeType = ConsumeType.BIO_GEAR_MILEAGE }] });
+        Fill(BioGearTable.Instance, new BioGearContainer
+        {
+            BioGearItem_List = [new() { BioGearItemID = Chip, UpgradeKey = 1, BioGearMileageValue = 30 }],
+            BioGearUpgrade_List = [new() { UpgradeKey = 1, UpgradeLevel = 2, RequiredBioGearAmount = 5, BioGearMaxAmount = 5 }],
+        });
+        var account = _server.Account;
+        account.Change<BioGears>().Owned = [new() { item_id = Chip, item_level = 1, item_count = 4 }];
+
+        Assert.That(Win(3), Is.EqualTo((1, 3, 60)), "one of three is kept");
+        account.Change<BioGears>().Owned[0].item_level = 2;
+        Assert.That(Win(1), Is.EqualTo((0, 6, 240)), "at its highest level it takes none, and the five that lay there go too");
+
+        (int Kept, long Won, int Points) Win(int count)
+        {
+            var reward = account.Give(new RewardItem(RewardTypes.REWARD_BIO, Chip, count), account.Now)[0];
+            return (reward.VALUE, reward.InventorySN, account.Get<Bag>().Count(Points));
+        }
+    }
+
+    [Test]
     public void TwoBoxersSwapAllThatTheyWear()
     {
         var (one, two) = (TestTables.Face, TestTables.Face + 1);

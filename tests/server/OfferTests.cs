@@ -1,7 +1,11 @@
+using System.Globalization;
+
 namespace Server.Tests;
 
 public sealed class OfferTests
 {
+    const int Gloves = 4715;
+
     /// <summary>It comes on the third day and is sold once, with what the buyer chose and nothing else.</summary>
     [Test]
     public void AnOfferIsMadeOnceAndHoldsWhatWasChosen()
@@ -79,7 +83,6 @@ public sealed class OfferTests
     [Test]
     public void UpgradesBringAnOfferThatRestsForAWeek()
     {
-        const int Gloves = 4715;
         using var server = new TestServer();
         server.Begin();
         _ = Offers(server);
@@ -96,6 +99,60 @@ public sealed class OfferTests
                 days.Add(day);
         }
         Assert.That(days, Is.EqualTo(new[] { 2, 10, 18 }));
+    }
+
+    /// <summary>Each of these days holds several moments. Everyday work waits for days without an offer, what there is once comes once.</summary>
+    [Test]
+    public void RareMomentsComeBeforeEverydayWork()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        _ = Offers(server);
+        CRMConditionTable.Instance.UpdateTable(
+        [
+            Row(Gloves, CRMConditionCategory.GloveUpgrade, 1), Row(4722, CRMConditionCategory.TutorialEnd, 7), Row(4723, CRMConditionCategory.ResetTutorialEnd, 7),
+            Row(4724, CRMConditionCategory.KnockOutHighScore, 100),
+        ]);
+
+        var days = new List<int>();
+        for (var day = 1; day <= 10; day++)
+        {
+            server.Now += TimeSpan.FromDays(1);
+            server.Login();
+            if (day is 3 or 5)
+                server.Account.Did(Deed.EndLesson, detail: 7);
+            if (day is 6 or 7)
+                server.Account.Did(Deed.ReachScore, 300, (int)MatchType.KNOCKOUT);
+            server.Account.Did(Deed.LevelUpGlove);
+            days.Add(new[] { Gloves, 4722, 4723, 4724 }.SingleOrDefault(id => Server.Offers.Find(server.Account, id) != null));
+        }
+        Assert.That(days, Is.EqualTo(new[] { 0, Gloves, 4722, 0, 4723, 4724, 0, 0, 0, Gloves }), "no record is broken on day 7, and the gloves rest for a week");
+
+        static CRMConditionData Row(int id, CRMConditionCategory type, int least) =>
+            new() { ProductID = id, ConditionType = type, MinValue = least, MaxValue = 9999, MaxTier = 99, MaxPay = 1, ResetTime = 20 };
+    }
+
+    /// <summary>Whoever runs the server can sell something for some days. It ends for everybody at once.</summary>
+    [Test]
+    public void AnOfferWithDatesStandsBetweenThem()
+    {
+        const int Holidays = 4725;
+        using var server = new TestServer();
+        server.Begin();
+        _ = Offers(server);
+        string DayAt(double days) => server.Now.UtcDateTime.AddDays(days).ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
+        CRMProductTable.Instance.UpdateTable([new() { ProductID = Holidays, StartTimestring = DayAt(1.5), EndTimestring = DayAt(3.5) }]);
+        CRMConditionTable.Instance.UpdateTable([new() { ProductID = Holidays, ConditionType = CRMConditionCategory.None, MinValue = 1, MaxValue = 99999, MaxTier = 99, MaxPay = 1, ResetTime = 36 }]);
+
+        var days = Enumerable.Range(0, 6).Select(_ =>
+        {
+            server.Login();
+            var isThere = Offers(server) >= 0 && Server.Offers.Find(server.Account, Holidays) != null;
+            server.Now += TimeSpan.FromDays(1);
+            return isThere;
+        }).ToList();
+        Assert.That(days, Is.EqualTo(new[] { false, false, true, true, false, false }));
+        Assert.That(() => CRMProductTable.Instance.UpdateTable([new() { ProductID = Holidays, EndTimestring = "Boxing Day" }]), Throws.TypeOf<FormatException>());
     }
 
     /// <summary>Who earned it in the old way gets it no more.</summary>

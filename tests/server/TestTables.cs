@@ -308,7 +308,7 @@ public sealed class TestTables
                     new() { Ability_ID = ClanAbility, Level = 0, UpgradePriceType = "G", UpgradePriceValue = 1 }, new() { Ability_ID = ClanAbility, Level = 1 }],
                 ClanSkillUnlockList = [new() { UnlockClanLevel = 1, ClanSkillId = ClanSkill }, new() { UnlockClanLevel = 3, ClanSkillId = LateClanSkill }],
             },
-            new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6, HappyPointValue = 60_000 }] },
+            new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6, brandtype = GearBrandType.JabBrand, HappyPointValue = 60_000 }] },
             new CostumeItemContainer { items = [new() { itemID = HatItem, costumeType = CostumeType.ACC, CollectionDivisionID = Hats, CollectionPoint = 20 },
                 new() { itemID = CapItem, costumeType = CostumeType.ACC, PurchasedCRMID = Offer },
                 new() { itemID = Face, costumeType = CostumeType.FACE }] },
@@ -422,6 +422,7 @@ public sealed class TestTables
                 benefitItem =
                 [
                     new() { BenefitID = 1, BenefitType = eSubscriptionBenefitType.BOX_OPEN_RESERVATION, BenefitValue = 1 },
+                    new() { BenefitID = 1, BenefitType = eSubscriptionBenefitType.PREVENTION_LEAGUE_DEGRADE, BenefitValue = 1 },
                     new() { BenefitID = 1, BenefitType = eSubscriptionBenefitType.ADDITIONAL_WINNINGPOINT_GRADE_S, BenefitValue = 2 },
                 ],
             },

@@ -93,9 +93,6 @@ public sealed class CRMConditionTable : BaseTable<int, CRMConditionData, CRMCond
         }
     }
 
-    /// <summary>Something can be earned in this way.</summary>
-    public bool IsUsed(CRMConditionCategory cate) => crmConditionTabTable.GetValueOrDefault(cate) is { Count: > 0 };
-
     /// <summary>Offers that fit a player.</summary>
     /// <param name="value">0 takes all of the category that fit otherwise, except those for players who stayed away.</param>
     /// <param name="price">What the player has paid so far.</param>

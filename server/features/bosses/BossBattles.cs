@@ -231,7 +231,10 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
         (run.Gauge, run.Best, run.Played) = (before + score.ToGauge, Math.Max(run.Best, score.Total), run.Played + 1);
         account.Score(SeasonOf(request.Now), run.Best);
         if (record.isPlayerWin)
+        {
             BossMissions.Note(request, run, boss, record.STAGE);
+            account.Did(Deed.BeatBoss, record.STAGE, boss);
+        }
         request.Tell("MISSION_PROGRESS", BossMissions.Of(account));
         foreach (var step in BossBattleGifts.StepsOf(boss).Where(step => step.RequiredTotalScore > before && step.RequiredTotalScore <= run.Gauge))
             foreach (var gift in RewardTable.Instance.GetPackageItem(step.RewardPackageID) ?? [])

@@ -289,6 +289,7 @@ public sealed class EventModeRun
     {
         eMissionType.CountPlayEventMode => Played >= row.EventMode_Target_Value,
         eMissionType.CountWinEventMode => Won >= row.EventMode_Target_Value,
+        eMissionType.CompleteVictory => EventModeCharacterDataTable.Instance.CountVictories(row.EventMode_Mission_SubCondition, row.EventMode_Target_Value, Gifts.Contains) > 0,
         _ => Done.Contains(row.EventMode_Mission_ID),
     };
 }

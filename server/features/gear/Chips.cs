@@ -37,6 +37,7 @@ public sealed class Chips : IFeature
         chip.item_count -= step.RequiredBioGearAmount;
         chip.item_level++;
         request.Account.Did(Deed.LevelUpBio, step.GoldPrice);
+        request.Account.Did(Deed.ReachBioLevel, chip.item_level);
         if (AchievementGroupTable.Instance.GetBioEquipGroupID(chip.item_id) is > 0 and var group)
             request.Account.Did(Deed.UseBioMaterial, step.RequiredBioGearAmount, group);
         request.TellMaterials(materials.Select(material => material.ID));

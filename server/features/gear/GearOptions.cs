@@ -35,12 +35,15 @@ public sealed class GearOptions : IFeature
         var price = table.GetGearOptionChange(row);
         request.Require(price != null, "The options of this gear can't change");
         var coins = request.Get("ONLY_CASH", false) ? PayDiamonds(request, row, kept.Count) : PayGoldAndCoins(request, row, price!, kept.Count, onlyValue);
+        var best = 0;
         foreach (var slot in slots.Where(slot => !kept.Contains(gear.Options[slot]!.ID)))
         {
             if (onlyValue)
                 NewGear.DrawLevel(gear, slot);
             else
                 NewGear.DrawOption(gear, slot);
+            if (gear.Options[slot] is { } drawn && gear.GetOptionLevel(slot) == drawn.OptionValues.Count)
+                best = Math.Max(best, drawn.Rarity);
         }
 
         Lock(request, gear);
@@ -52,6 +55,8 @@ public sealed class GearOptions : IFeature
             wealth.option_change_point += points;
 
         request.Account.ImpressSponsor(gear.GearItemData, eCaseType.MANAGEMENT_OPTIONCHANGE);
+        if (best > 0)
+            request.Account.Did(Deed.DrawTopValue, detail: best);
         request.Account.Did(Deed.ChangeGearOption, coins);
         request.Server.News.TellOfOptions(request.Account, gear, request.Now);
         request.Tell("CONSUME_RESULT", request.Bag().Find(ConsumeItemTable.Instance.GetOCointItemID));

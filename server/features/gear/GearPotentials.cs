@@ -31,6 +31,7 @@ public sealed class GearPotentials : IFeature
 
         foreach (var row in conditions)
             request.Account.Change<OpenPotentials>().List.Add(new() { id = row.IndividualPotentialID, unlock = true, submit_datetime = request.Now });
+        request.Account.Did(Deed.OpenPotential, request.Account.Get<OpenPotentials>().List.Count);
         Tell(request);
         request.TellAccount();
     }

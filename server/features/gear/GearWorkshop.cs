@@ -27,12 +27,15 @@ public sealed class GearWorkshop : IFeature
         request.PayGold(price);
         var gained = materials.Sum(material => CommonLogicFunc.GetGloveLevelUpExp(target, material, request.Account.HasGearStaff(),
             GearSeasons.ExpUp(request.Now, target), new UserSponsorOptionGroup(request.Account.Get<PlayerVip>()).OptionDataOf(target.BrandType).gearGrowthUp));
+        var before = target.level;
         (target.level, target.Exp) = CommonLogicFunc.CalcGloveLevelUp(target, gained);
         request.Bag().Gear.RemoveAll(materials.Contains);
 
         var isGlove = target.GearType == GearItemType.GLOVE;
         request.Account.Did(isGlove ? Deed.LevelUpGlove : Deed.LevelUpArmor, price, target.Rarity);
         request.Account.ImpressSponsor(target.GearItemData, eCaseType.MANAGEMENT_GEARLVUP, materials.Count);
+        for (var level = before + 1; level <= target.level; level++)
+            request.Account.Did(Deed.ReachGearLevel, level, target.Rarity);
         if (isGlove && target.IsMaxLevel)
             request.Account.Did(Deed.TopGlove);
         TellOfTop(request, target);

@@ -133,6 +133,8 @@ public sealed class RivalSeasons : IFeature, IHappens
 
         request.Account.Change<RivalRun>().Last!.IsTold = true;
         request.Account.Collect(Due);
+        if (request.Account.Get<RivalRun>().Grade is var grade && grade > last.Grade)
+            request.Account.Did(Deed.RiseAmongRivals, grade);
         request.Account.Did(Deed.EndRivalWeek, last.Rank);
         request.TellAccount();
     }

@@ -39,9 +39,11 @@ public sealed class SubStories : IFeature
         var stars = account.Change<StoryStars>();
         var fresh = done.FindAll(mission => !stars.Has(mission))
             .ConvertAll(mission => new SubStoryMissionProgressInfo { stage_group_id = chapterId, Stage_id = stage.ID, stage_mission_id = mission });
+        if (fresh.Count > 0 && !stars.Earned.Exists(star => star.Stage_id == stage.ID))
+            account.Did(Deed.WinStoryFight, 1, stage.ID);
         stars.Earned.AddRange(fresh);
-        if (fresh.Count > 0)
-            account.Did(Deed.GainStoryStars, fresh.Count, chapterId);
+        if (done.Count > 0)
+            account.Did(Deed.WinStoryStars, done.Count, chapterId);
         request.Tell("SUBSTORY_PROGRESS_LIST", fresh);
         request.TellAccount();
     }

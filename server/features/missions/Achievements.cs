@@ -47,6 +47,7 @@ public sealed class Achievements : IFeature
         request.Require(row is { IsMission: false }, $"There is no achievement {id}");
         request.Require(IsOpen(account, row!) && AchievementProgress.IsReached(account, row!), $"Achievement {id} is not reached", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
         account.Change<Achieved>().Rewarded.Add(id);
+        account.Did(Deed.Achieve, detail: id);
         return [.. (row!.Rewards ?? []).SelectMany(reward => account.Give(reward, request.Now))];
     }
 

@@ -134,7 +134,7 @@ static class TargetRules
         from run in account.Get<Targets>().Runs
         let list = TargetMissionTable.Instance.GetListOfTarget(run.Target)
         where list != null && EndOf(run) > account.Now
-        select (run, list, TargetMissionTable.Instance.GetGroups(list).Where(part => IsOpen(run, part)).SelectMany(part => TargetMissionTable.Instance.GetMissions(part.MissionGroup_ID)).ToList());
+        select (run, list, TargetMissionTable.Instance.GetGroups(list).Where(part => IsOpen(account, run, part)).SelectMany(part => TargetMissionTable.Instance.GetMissions(part.MissionGroup_ID)).ToList());
 
     /// <summary>The target of those who come back; 0 if there is none.</summary>
     public static int ReturnTarget => PublicTargetTable.Items.Values.FirstOrDefault(target => target.Set_OR_ConditionIDList
@@ -157,8 +157,21 @@ static class TargetRules
         },
     ];
 
-    static bool IsOpen(TargetRun run, MissionGroupData group) => group.UnlockType != eTargetMissionGroupUnlockType.AND_MissionListID
-        || group.UnlockTypeValueList.TrueForAll(id => run.Counts.Find(count => count.Mission == id)?.Value >= TargetMissionTable.Instance.MissionData.GetValueOrDefault(id)?.MissionTypeValue);
+    static bool IsOpen(Account account, TargetRun run, MissionGroupData group)
+    {
+        return group.UnlockType switch
+        {
+            eTargetMissionGroupUnlockType.OR_AchvID => group.UnlockTypeValueList.Exists(IsReached),
+            eTargetMissionGroupUnlockType.AND_AchvID => group.UnlockTypeValueList.TrueForAll(IsReached),
+            eTargetMissionGroupUnlockType.OR_MissionListID => group.UnlockTypeValueList.Exists(IsDone),
+            eTargetMissionGroupUnlockType.AND_MissionListID => group.UnlockTypeValueList.TrueForAll(IsDone),
+            _ => true,
+        };
+
+        bool IsReached(int achievement) => AchievementTable.Instance.Get(achievement) is { } goal && AchievementProgress.IsReached(account, goal);
+
+        bool IsDone(int id) => run.Counts.Find(count => count.Mission == id)?.Value >= TargetMissionTable.Instance.MissionData.GetValueOrDefault(id)?.MissionTypeValue;
+    }
 
     static bool IsBetween(long value, List<int> range) => range.Count >= 2 && value >= range[0] && value <= range[1];
 }

@@ -37,7 +37,7 @@ public sealed class SeasonPasses : IFeature, IHearsDeeds, IHappens
     {
         var moved = Goals.SeasonPassesOf(deed, detail).ToHashSet();
         if (moved.Count > 0 && Running(account) is { } run && moved.Contains((SeasonPassType)(SeasonPassTable.Instance.GetSeasonPassList(run.PassId)?.SeasonPassType ?? 0)))
-            account.Change<SeasonPassRuns>().Runs.Find(one => one.Season == run.Season)!.Points++;
+            account.Change<SeasonPassRuns>().Runs.Find(one => one.Season == run.Season)!.Points += (int)Goals.WorthOf(deed, amount);
     }
 
     public DateTime Next(Account account) => account.Get<SeasonPassRuns>().Runs switch

@@ -47,6 +47,7 @@ public sealed class Lessons : IFeature
             account.Change<HeardLessons>().Ids.Add(id);
             if (RewardTable.Instance.GetPackageItem(GiftOf(id)) is { Count: > 0 } gift)
                 request.Tell("GEAR_LIST", gift.SelectMany(reward => account.Give(reward, request.Now)).ToList());
+            account.Did(Deed.EndLesson, detail: id);
         }
         AddGameData(request);
     }

@@ -1,8 +1,11 @@
+using static Rules.Shop.Offers.CRMConditionCategory;
+
 namespace Server;
 
 /// <summary>
 /// Personal offers. The conditions say who gets one: everybody from some day on, somebody who rises, loses or comes back. What is for one
-/// moment comes at most once a day and never to a beginner; it stands for the hours that its condition names. Events come with the calendar.
+/// moment (<see cref="OfferMoments"/>) comes at most once a day and never to a beginner; it stands for the hours that its condition names.
+/// Events come with the calendar.
 /// </summary>
 public sealed class Offers : IFeature, IHearsDeeds
 {
@@ -12,8 +15,11 @@ public sealed class Offers : IFeature, IHearsDeeds
     /// <summary>Events are for who knows what things are worth.</summary>
     const int FirstEvent = 7;
 
-    /// <summary>Days until the same moment brings the same offer again.</summary>
+    /// <summary>Days until the same moment brings the same offer again, for what players do every day or every week.</summary>
     const int Rest = 7;
+
+    /// <summary>Days without an offer after which everyday work brings one. Nothing rare has to wait for it then.</summary>
+    const int Pause = 3;
 
     /// <summary>What has no last day comes again and again, everything else once.</summary>
     const int Forever = 99999;
@@ -31,8 +37,9 @@ public sealed class Offers : IFeature, IHearsDeeds
         if (offers.Since == default)
             (offers.Since, offers.LastVisit) = (account.Now, account.Now);
 
-        Earn(account, CRMConditionCategory.NotConnected, (account.Now - offers.LastVisit).Days);
-        Earn(account, CRMConditionCategory.None, DayOf(account));
+        Earn(account, new(NotConnected, (account.Now - offers.LastVisit).Days));
+        Earn(account, new(TargetMember, account.MemberIdx));
+        Earn(account, new(None, DayOf(account)));
         foreach (var row in DayOf(account) < FirstEvent ? [] : CRMProductTable.Items.Values.Where(row => Find(account, row.productID) == null))
             if (DaysOf(row, account.Now) is { } days && days.start <= account.Now)
                 Make(account, row.productID, days.end);
@@ -50,34 +57,9 @@ public sealed class Offers : IFeature, IHearsDeeds
 
     public void Hear(Account account, Deed deed, long amount, int detail)
     {
-        if (deed == Deed.ReachDivision && amount > account.Get<PlayerOffers>().BestTier)
-        {
-            account.Change<PlayerOffers>().BestTier = (int)amount;
-            Earn(account, CRMConditionCategory.Division_MaxRairty, amount);
-        }
-        else if (deed == Deed.BuyProduct)
-            Earn(account, CRMProductTable.Instance.Exists(detail) ? CRMConditionCategory.PurchaseSpecificCRM : CRMConditionCategory.BuyProduct, detail);
-        else if (deed == Deed.EndRivalWeek)
-            Earn(account, CRMConditionCategory.RivalRank, amount);
-        else if (CountedAs(deed, detail) is { } what && CRMConditionTable.Instance.IsUsed(what))
-        {
-            var counts = account.Change<PlayerOffers>().Counts;
-            counts[what] = deed == Deed.WinMatch ? 0 : counts.GetValueOrDefault(what) + 1;
-            Earn(account, what, counts[what]);
-        }
+        foreach (var moment in OfferMoments.In(account, deed, amount, detail))
+            Earn(account, moment);
     }
-
-    /// <summary>Defeats count until the next victory, everything else for good.</summary>
-    static CRMConditionCategory? CountedAs(Deed deed, int detail) => deed switch
-    {
-        Deed.WinMatch or Deed.LoseMatch when detail == (int)MatchType.CHALLENGER => CRMConditionCategory.Defeat,
-        Deed.WinMatch or Deed.LoseMatch when detail == (int)MatchType.ARCADE => CRMConditionCategory.ArcadeDefeat,
-        Deed.LevelUpGlove => CRMConditionCategory.GloveUpgrade,
-        Deed.LevelUpArmor => CRMConditionCategory.ArmorUpgrade,
-        Deed.ChangeGearOption => CRMConditionCategory.OptionChange,
-        Deed.TrainInGym => detail == 0 ? CRMConditionCategory.IntensiveTraining : CRMConditionCategory.PartnerTraining,
-        _ => null,
-    };
 
     public static OfferState? Find(Account account, int productId) => account.Get<PlayerOffers>().All.Find(offer => offer.Id == productId && offer.End > account.Now);
 
@@ -97,29 +79,44 @@ public sealed class Offers : IFeature, IHearsDeeds
     /// <summary>Counted from 1, as players count.</summary>
     static int DayOf(Account account) => (account.Now.Date - account.Get<PlayerOffers>().Since.Date).Days + 1;
 
-    static void Earn(Account account, CRMConditionCategory what, long value)
+    static void Earn(Account account, OfferMoment moment)
     {
-        var offers = account.Change<PlayerOffers>();
         var tier = TierTable.Instance.GetBoxData((int)account.Get<ProfileData>().Score, 0)?.TierKey ?? 0;
         var paid = (int)Math.Min(int.MaxValue - 1, account.Get<StoreOrders>().Spent.TotalPrice);
-        foreach (var row in value < 1 ? [] : CRMConditionTable.Instance.GetCRMConditionData(what, tier, value, paid, 0, false))
+        foreach (var row in moment.Value < 1 ? [] : CRMConditionTable.Instance.GetCRMConditionData(moment.What, tier, moment.Value, paid, moment.Part, false))
         {
-            var isForAll = what == CRMConditionCategory.None;
-            if (Find(account, row.ProductID) != null || isForAll && row.MaxValue < Forever && offers.All.Exists(offer => offer.Id == row.ProductID)
-                || !isForAll && (DayOf(account) < FirstDay || offers.LastPersonal.Date == account.Now.Date)
-                || IsRepeated(what) && offers.All.Exists(offer => offer.Id == row.ProductID && offer.End.AddDays(Rest) > account.Now))
+            var isForAll = moment.What == None;
+            var end = CRMProductTable.Instance.GetCRMData(row.ProductID)?.EndTime ?? DateTime.MaxValue;
+            if (!IsFree(account, row) || !isForAll && !IsWelcome(account, moment.What))
                 continue;
-            if (!isForAll)
-                offers.LastPersonal = account.Now;
 
-            Make(account, row.ProductID, account.Now.AddHours(row.ResetTime));
+            if (!isForAll)
+                account.Change<PlayerOffers>().LastPersonal = account.Now;
+            Make(account, row.ProductID, account.Now.AddHours(row.ResetTime) is var usual && usual < end ? usual : end);
         }
     }
 
-    /// <summary>Players do it every day, or every week.</summary>
-    static bool IsRepeated(CRMConditionCategory what) => what is CRMConditionCategory.GloveUpgrade or CRMConditionCategory.ArmorUpgrade or CRMConditionCategory.OptionChange
-        or CRMConditionCategory.IntensiveTraining or CRMConditionCategory.PartnerTraining or CRMConditionCategory.BuyProduct or CRMConditionCategory.PurchaseSpecificCRM
-        or CRMConditionCategory.RivalRank;
+    /// <summary>It is sold now, and the player has not had it, or long ago.</summary>
+    static bool IsFree(Account account, CRMConditionData row) =>
+        (CRMProductTable.Instance.GetCRMData(row.ProductID) is not { } offer || offer.StartTime <= account.Now && offer.EndTime > account.Now)
+        && (account.Get<PlayerOffers>().All.Find(one => one.Id == row.ProductID) is not { } last || RestOf(row) is { } rest && last.End.AddDays(rest) <= account.Now);
+
+    /// <summary>The player is no beginner, and heard of no other for a while.</summary>
+    static bool IsWelcome(Account account, CRMConditionCategory what) =>
+        DayOf(account) >= FirstDay && account.Get<PlayerOffers>().LastPersonal.Date.AddDays(IsEveryday(what) ? Pause : 1) <= account.Now.Date;
+
+    static bool IsEveryday(CRMConditionCategory what) => what is GloveUpgrade or ArmorUpgrade or OptionChange or IntensiveTraining or PartnerTraining or BuyProduct or PurchaseSpecificCRM;
+
+    /// <summary>Days until an offer that is over may come again. None for what there is only once.</summary>
+    static int? RestOf(CRMConditionData row) => row.ConditionType switch
+    {
+        None => row.MaxValue < Forever ? null : 0,
+        Trophy or TutorialEnd or AchievementComplete or TargetMember => null,
+
+        // These are rare, or the player needs help.
+        Defeat or ArcadeDefeat or NotConnected or Division_MaxRairty or LeagueUpMatchSuccess or ResetTutorialEnd => 0,
+        _ => Rest,
+    };
 
     /// <summary>With all offers of its group, where it is one.</summary>
     public static void Make(Account account, int productId, DateTime end)
@@ -167,6 +164,7 @@ public sealed class PlayerOffers
     /// <summary>When an offer came that was made for a moment of this player.</summary>
     [JsonAttrib] public DateTime LastPersonal { get; set; }
     [JsonAttrib] public int BestTier { get; set; }
+    [JsonAttrib] public long BestKnockout { get; set; }
 
     /// <summary>How often something was done that may bring an offer.</summary>
     [JsonAttrib] public Dictionary<CRMConditionCategory, int> Counts { get; set; } = [];

@@ -38,7 +38,7 @@ public sealed partial class EventModeManager
     {
         foreach (var mode in _activatedEventList.Where(mode => checkAll || mode.EventModeListIndex == SELECTED_EVENTMODE_LIST_INDEX))
             foreach (var mission in mode.MissionList.Where(mission => mission.MissionType == eMissionType.CompleteVictory))
-                mission.Progress = GetCompleteVictoryMissionProgress(mode, mission, mode.CurEventModeNode.StageGroupList);
+                mission.Progress = EventModeCharacterDataTable.Instance.CountVictories(mission.SubCondition, mission.TargetValue, gift => mode.WinningRewardDictionary[gift].IsRewarded);
     }
 
     /// <summary>The record of the chosen stage, before anybody has won.</summary>
@@ -96,10 +96,6 @@ public sealed partial class EventModeManager
         (record.isPlayerWin, record.victoryCondition) = (true, EventModeVictoryCondition.SKIP_STAGE);
         EventModeService.RequestSkipStage(record, eventModeListIndex, stageNumber, onResult);
     }
-
-    static int GetCompleteVictoryMissionProgress(EventModeViewModel viewModel, EventModeMissionNode missionNode, List<EventModeStageGroup> stageGroupList) => stageGroupList
-        .Where(stage => stage.StageGroupIndex == missionNode.SubCondition)
-        .Sum(stage => viewModel.GiftsOf(stage).Where(gift => gift.IsRewarded && gift.WinningCondition <= missionNode.TargetValue).DistinctBy(gift => gift.WinningCondition).Count());
 
     bool Claim(MatchResultGrade grade, Func<EventModeWinningRewardData, bool> isEarned)
     {

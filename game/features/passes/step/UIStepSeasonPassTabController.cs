@@ -29,7 +29,7 @@ public sealed class UIStepSeasonPassTabController : SceneComponent
         if (!_subTabBtnDic.TryGetValue(groupUid, out var tab))
             return;
 
-        scroll.MoveRelative(new(0, -tab.GetHeight() - scroll.transform.localPosition.Y, 0));
+        scroll.MoveRelative(new(0, -tab.GetHeight() - passes.transform.localPosition.Y - scroll.transform.localPosition.Y, 0));
         scroll.RestrictWithinBounds(true);
     }
 }

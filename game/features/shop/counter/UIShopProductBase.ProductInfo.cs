@@ -27,7 +27,7 @@ public abstract partial class UIShopProductBase
         /// <summary>Comes for clothes that the player has already.</summary>
         public bool IsGiftReceit => priceItemId != 0 && priceItemId == ConsumeItemTable.Instance.GetGiftReceitItemID;
 
-        /// <summary>Comes for chips that are taken apart.</summary>
+        /// <summary>Comes for chips of which the player has too many.</summary>
         public bool IsBioGearMileage => priceItemId != 0 && priceItemId == ConsumeItemTable.Instance.GetBioGearMileage;
 
         public bool IsSkillTimeTicket => priceItemId != 0 && priceItemId == ConsumeItemTable.Instance.GetSkillTimeItemID;

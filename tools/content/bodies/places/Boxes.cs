@@ -34,6 +34,7 @@ static class Boxes
         .. Chest("box_jab", "D93A2B", "B92C1F", "5A120B", 0.3f, _jab), .. Chest("box_hook", "2A6FDB", "1F5BBA", "102F63", 0.3f, _hook),
         .. Chest("box_upper", "2E9E63", "22824F", "0F3F27", 0.3f, _upper),
         .. Chest("box_guard", "7E8E86", "6A7A72", "2C3732", 0.3f, _shield), .. Chest("box_chip", "9262DE", "7A48CC", "35205F", 0.3f, _chip),
+        .. Chest("box_champion", "F2A71B", "E0920C", "35205F", 0.9f, _chip),
         .. Bag("box_shorts", "E8652B", "9E3D12", _trunks), .. Bag("box_boots", "39A7E8", "1468B0", _boot), .. Bag("box_ticket", "F2A71B", "A5650A", _ticket),
         ("Light", Light()),
     ];
