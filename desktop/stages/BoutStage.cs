@@ -6,7 +6,7 @@ namespace Desktop;
 public sealed class BoutStage : IStage
 {
     static readonly int[] _boxers = [1001, 1006, 1009, 1005, 1021, 1022];
-    static readonly short[] _megaPunches = [901, 902, 903, 904];
+    static readonly short[] _megaPunches = [901, 902, 903, 904, 905, 906];
     static readonly int[] _bioGears = [8001, 8002, 8003];
 
     /// <summary>Where the tables came from. Each load makes new containers, so one of them tells whether another load came since.</summary>

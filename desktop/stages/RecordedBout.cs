@@ -34,7 +34,7 @@ public readonly record struct LiveFrame(float Time, int Events, bool IsRounding,
 /// <summary>A bout that was fought without a window, with its record and what was really to be seen.</summary>
 public sealed record RecordedBout(BoutResult Result, NewReplayData Record, IReadOnlyList<NewReplayEvent> Events, IReadOnlyList<LiveFrame> Frames)
 {
-    static readonly short[] _megaPunches = [901, 902, 903, 904];
+    static readonly short[] _megaPunches = [901, 902, 903, 904, 905, 906];
 
     /// <summary>Two who know mega punches and super combos, so that all that is hard to record happens.</summary>
     public static RecordedBout Fight(string contentFolder, int seed)

@@ -69,7 +69,7 @@ public sealed partial class GameManager
             case GameType.SkillTraining:
                 UIPopupUtil.ShowCommonPopup(
                     StringTable.Instance.GetItem("Popup_SkillPracticeStop_Title"), StringTable.Instance.GetItem("Popup_SkillPracticeStop_Desc"),
-                    eCommonPopupType.OK_CANCEL, LeavePractice, () => Resume());
+                    eCommonPopupType.OK_CANCEL, LeavePractice, () => Resume(), StringTable.Instance.GetItem("Popup_Quit_Button_Quit"));
                 break;
             case GameType.TutorialFightMode:
                 fightMode!.ShowQuitPopup();

@@ -66,7 +66,7 @@ public abstract partial class FightMode
             UIPopupUtil.ShowCommonPopup(
                 StringTable.Instance.GetItem("Popup_Error_Title"),
                 StringTable.Instance.Format("Popup_GameResultError_Desc", "ClientErrorCode", result.errorCode) ?? "",
-                eCommonPopupType.OK_CANCEL, RequestGameResult, () => QuorinsKitController.Instance.Restart());
+                eCommonPopupType.OK_CANCEL, RequestGameResult, () => QuorinsKitController.Instance.Restart(), Prompts.Text("Popup_NetworkOut_Button_Retry"));
         else
             UIPopupShortcut.CreateServerRequestFailed(result, EndGameOnError);
     }

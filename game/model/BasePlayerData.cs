@@ -12,6 +12,9 @@ public class BasePlayerData
     public string Country { get; internal set; } = "";
     public string Thumnail_URL { get; set; } = "";
 
+    /// <summary>What others see in a list: whoever chose no picture shows his boxer.</summary>
+    public string Picture => Thumnail_URL.Length > 0 ? Thumnail_URL : CostumeItemTable.Instance.Get(MainCharacterID)?.iconName ?? "";
+
     /// <summary>The player's greeting.</summary>
     public string Reply { get; internal set; } = "";
 

@@ -115,15 +115,21 @@ public sealed class LeagueTests
         return End(server, opponent, winner);
     }
 
-    /// <summary>The first series is lost, the second one won, and the program is closed in the middle of both.</summary>
+    /// <summary>Two series are lost, the second by a member of the club, and the third one is won. The program is closed in the middle of each.</summary>
     [Test]
     public void ASeriesLeadsIntoTheNextTier()
     {
         using var server = new TestServer();
         server.Begin();
         Climb(server);
-        Assert.That(Fight(server, eWinnerType.ENEMY).ToObject<bool>("LEAGUEUP"), Is.False);
+        var lost = Fight(server, eWinnerType.ENEMY);
+        Assert.That((lost.ToObject<bool>("LEAGUEUP"), (int)lost["GET_SCORE"]!), Is.EqualTo((false, -30)));
         Assert.That(server.Send("DivisionLeague/RequestLeagueUpInfo").ContainsKey("LEAGUEUP_INFO"), Is.False, "it is over");
+
+        var club = server.Account.Change<SubscriptionAutoInfo>();
+        (club.ID, club.AutoCount, club.ExpiredDate) = (TestTables.Club, 1, server.Now.UtcDateTime.AddDays(30));
+        Climb(server);
+        Assert.That((int)Fight(server, eWinnerType.ENEMY)["GET_SCORE"]!, Is.Zero);
 
         Climb(server);
         var won = Fight(server, eWinnerType.PLAYER);
@@ -180,7 +186,8 @@ public sealed class LeagueTests
         const int Pay = 150, Stake = 40;
         GearTests.Fill(SuperRichMissionTable.Instance, new SuperRichMissionContainer
         {
-            items = [new() { Id = 1, Condition_SuperRichID = TestTables.Everybodys, Condition_ChanceWeight = 1 }],
+            items = [new() { Id = 1, Condition_SuperRichID = TestTables.Everybodys, Condition_ChanceWeight = 1 },
+                new() { Id = 2, Condition_SuperRichID = TestTables.Everybodys, Condition_ChanceWeight = 1_000_000, Condition_LimitStarPoint_Min = 9000 }],
             mitems = [new() { Id = 7, ParentID = 1, MissionKind = eSuperRichMissionKind.WIN_BEDOWN_WITHIN, RewardType = RewardTypes.REWARD_GOLD, Reward = Pay },
                 new() { Id = 9, ParentID = 1, MissionKind = eSuperRichMissionKind.WIN_USE_MEGA, MissionValue = 99, RewardType = RewardTypes.REWARD_GOLD, Reward = 3 * Pay,
                     BetType = RewardTypes.REWARD_GOLD, BetValue = Stake }],

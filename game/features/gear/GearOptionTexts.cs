@@ -28,6 +28,10 @@ public static class GearOptionTexts
             ? StringTable.Instance.Format("Popup_GlovesInfo_MegaPunch_Lv_Max", GetOptionName(option))
             : StringTable.Instance.Format("Popup_GlovesInfo_MegaPunch_Lv", punch, GetOptionName(option))) ?? "";
 
+    /// <summary>What a set gives whoever wears it whole. One without options does something of its own.</summary>
+    public static string OfSet(GearSetData set, GearOption? option, int level) =>
+        option == null ? StringTable.Instance.GetItem(set.DescId) : $"{GetOptionName(option)} {GetOptionValueString(option, option.GetOptionValue(level))}";
+
     /// <summary>The number of a grade in its colour, for dark ground.</summary>
     public static string GradeMark(int rarity) => $"[c][{_gradeColors[Math.Clamp(rarity, 1, _gradeColors.Length) - 1]}]{rarity}[-][/c] ";
 
@@ -95,9 +99,10 @@ public static class GearOptionTexts
         : StringTable.Instance.IsExist(id) ? StringTable.Instance.Format(id, arguments) ?? ""
         : StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, id, arguments));
 
-    /// <summary>What a mega punch takes away; 0 for those that protect instead.</summary>
-    static float PowerOf(string param, int level) =>
-        SkillOf(param) is { } skill && FirstAbility(skill, level) is { AbilityType: SkillAbilityType.MEGAPUNCH_POWER_V } ability ? (float)ability.AbilityValue : 0;
+    /// <summary>What a mega punch takes away at least; 0 for those that protect instead.</summary>
+    static float PowerOf(string param, int level) => SkillOf(param) is { } skill
+        && FirstAbility(skill, level) is { AbilityType: SkillAbilityType.MEGAPUNCH_POWER_V or SkillAbilityType.MEGAPUNCH_POWER_TIMES_STACK } ability
+            ? (float)ability.AbilityValue : 0;
 
     static int? Number(string param) => int.TryParse(param, CultureInfo.InvariantCulture, out var number) ? number : null;
 

@@ -69,7 +69,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
         if (AccountDataManager.UserData is not { } player || curRanking?.MyData is not { } mine)
             return;
 
-        (mine.USER_NAME, mine.COUNTRY, mine.THUMBNAIL_URL) = (player.Name, player.Country, player.Thumnail_URL);
+        (mine.USER_NAME, mine.COUNTRY, mine.THUMBNAIL_URL) = (player.Name, player.Country, player.Picture);
         (mine.profile_frame_id, mine.profile_nick_id) = (player.ProfileFrameIDX, player.ProfileNickNameIDX);
     }
 

@@ -36,7 +36,7 @@ public sealed class UILoginPanel : SceneComponent, IEarlyScreen
 
         UIPopupUtil.ShowCommonPopup(
             StringTable.Instance.GetItem("Popup_WarningGuestLogin_Title"), StringTable.Instance.GetItem("Popup_WarningGuestLogin_Desc"),
-            eCommonPopupType.OK_CANCEL, () => Execute(targetPlatform));
+            eCommonPopupType.OK_CANCEL, () => Execute(targetPlatform), textYes: StringTable.Instance.GetItem("Popup_LostKey_Button_Anew"));
         return true;
     }
 

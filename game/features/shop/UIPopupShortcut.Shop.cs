@@ -35,7 +35,8 @@ public static partial class UIPopupShortcut
 
     /// <summary>Points are missing: asks whether to buy some.</summary>
     public static void OfferGymPoints() => WhileSold(null, row =>
-        UIPopupUtil.ShowCommonPopupByStringID("Popup_NotEnoughGympoint_Title", "Popup_NotEnoughGympoint_Desc", eCommonPopupType.YES_NO, () => ShowGymPointPopup(() => { }, row)));
+        UIPopupUtil.ShowCommonPopupByStringID("Popup_NotEnoughGympoint_Title", "Popup_NotEnoughGympoint_Desc", eCommonPopupType.YES_NO,
+            () => ShowGymPointPopup(() => { }, row), textYesID: "Shop_Buy"));
 
     /// <summary>The shop has only some points a day.</summary>
     static void WhileSold(GympointProduct? product, Action<GympointProduct> show) => ShopService.RequestShopProductData((_, _) =>

@@ -13,6 +13,8 @@ public sealed class DamageRecovery(Character boxer) : CharacterComponent(boxer)
     bool _active;
     float _told;
     float _restUntil;
+    int _seconds;
+    double _since;
     SceneObject? _effect;
 
     /// <summary>Points in a second of the round's clock.</summary>
@@ -26,6 +28,7 @@ public sealed class DamageRecovery(Character boxer) : CharacterComponent(boxer)
     public override void Update()
     {
         UpdateRecovery();
+        CountSeconds();
         ShowEffect(_active && GameManager.rounding && target.curDP < target.curHP && !target.IsRecoveryBlock());
     }
 
@@ -50,6 +53,18 @@ public sealed class DamageRecovery(Character boxer) : CharacterComponent(boxer)
     {
         (_active, _restUntil, _told) = (false, 0, 0);
         ShowEffect(false);
+    }
+
+    /// <summary>Whoever hides behind his guard is told so once a second. Gear can make something of it.</summary>
+    void CountSeconds()
+    {
+        if (target.curState != BoxerState.Block)
+            (_since, _seconds) = (GameTime.totalRoundTime, 0);
+        else if (GameTime.totalRoundTime - _since >= _seconds + 1)
+        {
+            _seconds++;
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnGuardPosition(target));
+        }
     }
 
     void ShowEffect(bool on)

@@ -66,7 +66,6 @@ public sealed partial class SkillSystem              // SkillSystem.Attacks.cs: 
         ExecuteBuffOnSkillHit(result);
         ExecuteBuffOnHit(result);
         ExecuteBuffOnCommandHit(result);
-        ExecuteBuffOnMegapunchCriticalHit(result);
         ExecuteBuffOnEvade(result);
         ExecuteApplyDebuffRemove(result);
         ClearSkipBuffAbility();
@@ -217,12 +216,6 @@ public sealed partial class SkillSystem              // SkillSystem.Attacks.cs: 
             ExecuteBuff(ByPunch.SkillHit, attack.type);
     }
 
-    void ExecuteBuffOnMegapunchCriticalHit(AttackResult result)
-    {
-        if (result is { isMegaPunchAttack: true, isMiss: false } && IsMegaPunchCriticalHit)
-            ExecuteBuff(GearOptionType.APPLY_BUFF_ON_MEGAPUNCH_CRITICAL);
-    }
-
     void ExecuteBuffOnEvade(AttackResult result)
     {
         if (!result.isMiss || result.isMegaPunchAttack || result.hitter.curAttack == null)
@@ -264,10 +257,14 @@ public sealed partial class SkillSystem              // SkillSystem.Attacks.cs: 
             ExecuteTargetBuff(GearOptionType.APPLY_DUMMYBUFF_ON_TARGET_SKILL_HIT, executingSkill.Skill_ID);
     }
 
+    /// <summary>Only with its damage it is known whether a mega punch was critical.</summary>
     void OnMegaPunchDamageResult(AttackResult result)
     {
-        if (result.hitter == _target && result is { isAnyHitWithDamage: true, isCritical: true })
-            ExecuteBuff(GearOptionType.MEGA_CRIT_HIT_APPLY_BUFF);
+        if (result.hitter != _target || result is not { isAnyHitWithDamage: true, isCritical: true })
+            return;
+
+        ExecuteBuff(GearOptionType.MEGA_CRIT_HIT_APPLY_BUFF);
+        ExecuteBuff(GearOptionType.APPLY_BUFF_ON_MEGAPUNCH_CRITICAL);
     }
 
     /// <summary>The skill whose buff a hit brings. Each is tried by its own chance, and the likelier ones win more often.</summary>

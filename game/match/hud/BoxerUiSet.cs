@@ -8,8 +8,6 @@ public sealed class BoxerUiSet : SceneComponent
 
     readonly DamageTrail _trail = new(), _shieldTrail = new();
     float _recovery;
-    int _guardSeconds;
-    double _guardStart;
     bool _feedsOnRage;
     ShownNumber _health, _shield, _armor, _armorSeconds;
 
@@ -134,7 +132,6 @@ public sealed class BoxerUiSet : SceneComponent
         UpdateHpBars(boxer, seconds);
         CheckHPWarning(boxer.lowHP);
         ShowSuperArmor(boxer);
-        CountGuard(boxer);
         ShowRecovery(seconds);
     }
 
@@ -177,21 +174,6 @@ public sealed class BoxerUiSet : SceneComponent
         _SuperArmorDecreaseFX.active = _SliderSP.value is > 0 and < 1;
         _armorSeconds.Show(_shieldCountLabel, Whole(boxer.superArmorLeftTime));
         _shieldCountGauge.fillAmount = boxer.superArmorLeftTime / boxer.superArmorTime;
-    }
-
-    /// <summary>Whoever hides behind his guard is told so once a second.</summary>
-    void CountGuard(Character boxer)
-    {
-        if (boxer.curState != BoxerState.Block)
-        {
-            (_guardStart, _guardSeconds) = (GameTime.totalRoundTime, 0);
-            return;
-        }
-
-        if (GameTime.totalRoundTime - _guardStart < _guardSeconds + 1)
-            return;
-        _guardSeconds++;
-        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnGuardPosition(boxer));
     }
 
     void ShowRecovery(float seconds)

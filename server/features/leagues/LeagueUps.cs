@@ -2,7 +2,7 @@ namespace Server;
 
 /// <summary>
 /// Some tiers are left only by a series against people of the next one, each match with another boxer. It opens with the last point of the
-/// tier. Whoever loses it falls back a little, and whoever lets it pass gets another one with his next match.
+/// tier. Whoever loses it falls back a little, if he is no member of the club, and whoever lets it pass gets another one with his next match.
 /// </summary>
 public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
 {
@@ -149,7 +149,8 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
         var profile = account.Change<ProfileData>();
         if (!isWon)
         {
-            profile.Score -= row.Fail_DecreaseScore;
+            if (Subscriptions.BenefitOf(account, eSubscriptionBenefitType.PREVENTION_LEAGUE_DEGRADE) == 0)
+                profile.Score -= row.Fail_DecreaseScore;
             return;
         }
 

@@ -136,7 +136,7 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
     static BossBattleRankingInfo Unranked() => AccountDataManager.UserData is { } player
         ? new()
         {
-            member_idx = player.MemberIDX, member_name = player.Name, profile_img_url = player.Thumnail_URL, nation_id = player.Country,
+            member_idx = player.MemberIDX, member_name = player.Name, profile_img_url = player.Picture, nation_id = player.Country,
             profile_frame_id = player.ProfileFrameIDX, profile_nick_id = player.ProfileNickNameIDX,
         }
         : new();

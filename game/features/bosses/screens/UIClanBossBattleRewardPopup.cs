@@ -109,7 +109,7 @@ public sealed class UISimpleRankingItem : SceneComponent
     public void SetMySimpleRankingItem(ClanMemberInfoEx info)
     {
         if (AccountDataManager.UserData is { } player)
-            Show("", player.Name, player.Country, info.boss_totalscore, player.Thumnail_URL, player.MemberIDX, player.ProfileFrameIDX, player.ProfileNickNameIDX);
+            Show("", player.Name, player.Country, info.boss_totalscore, player.Picture, player.MemberIDX, player.ProfileFrameIDX, player.ProfileNickNameIDX);
     }
 
     void SetSimpleRankingItem(ClanBossRankDesc who) =>

@@ -38,13 +38,13 @@ public sealed class UIClanWarPanel : UIPanelActivity
     {
         if (Clans.LeadsClan)
             UIPopupUtil.ShowCommonPopup(StringTable.Instance.Format("Clan_Duel_Ask_Title", clan) ?? "", StringTable.Instance.GetItem("Clan_Duel_Ask_Desc"), eCommonPopupType.YES_NO,
-                () => Clans.RequestMatchingClanByName(clan, Enter));
+                () => Clans.RequestMatchingClanByName(clan, Enter), textYes: StringTable.Instance.GetItem("Clan_Duel_Ask_Button"));
         else
             "Clan_Duel_Leaders".ShowToast();
     }
 
     static void AskAnybody() =>
-        UIPopupUtil.ShowCommonPopupByStringID("Clan_Duel_Any_Title", "Clan_Duel_Any_Desc", eCommonPopupType.YES_NO, static () => Clans.RequestMatchingClan(Enter));
+        UIPopupUtil.ShowCommonPopupByStringID("Clan_Duel_Any_Title", "Clan_Duel_Any_Desc", eCommonPopupType.YES_NO, static () => Clans.RequestMatchingClan(Enter), textYesID: "Clan_Filter_Search");
 
     static void Enter()
     {

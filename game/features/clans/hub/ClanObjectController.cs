@@ -21,7 +21,7 @@ public sealed class ClanObjectController : SceneComponent
     }
 
     /// <param name="level">Which box of the day is full.</param>
-    public static void SetRightBunnyBox(int level) => GetTransform(nameof(RightBunny))?.sceneObject.Get<RightBunny>()?.Show(level);
+    public static void SetRightBunnyBox(int level) => GetTransform(nameof(RightBunny))?.sceneObject.Get<RightBunny>()?.ChangeBox(level);
 
     protected override void Created() => table[_objID] = this;
 
@@ -35,7 +35,7 @@ public sealed class RightBunny : SceneComponent
     public SceneObject[] boxes = [];
 
     /// <summary>Before the first one is full it shows what it will be.</summary>
-    public void Show(int level)
+    public void ChangeBox(int level)
     {
         for (var n = 0; n < boxes.Length; n++)
             boxes[n].active = n == Math.Max(0, level - 1);

@@ -60,7 +60,8 @@ public sealed class UIGearExchangePanel : GearPanel
         if (!GameItemManager.CheckGearExchange(target.sn, material.sn))
             return;
         if (IsWorn(target))
-            UIPopupUtil.ShowCommonPopupByStringID("Popup_EquipmentGlovesGuide_Title", "Popup_EquipmentGlovesGuide_Des", eCommonPopupType.YES_NO, Exchange);
+            UIPopupUtil.ShowCommonPopupByStringID("Popup_EquipmentGlovesGuide_Title", "Popup_EquipmentGlovesGuide_Des", eCommonPopupType.YES_NO, Exchange,
+                textYesID: "Scene_Exchange_Button");
         else
             Exchange();
 

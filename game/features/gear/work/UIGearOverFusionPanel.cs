@@ -125,7 +125,8 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     void ResetInheritGear() => _selectedInheritGearSn = 0;
 
     public void OnClickRequestOverFusion() =>
-        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_OverFusion_Title"), StringTable.Instance.GetItem("Popup_OverFusion_Desc"), eCommonPopupType.YES_NO, Request);
+        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_OverFusion_Title"), StringTable.Instance.GetItem("Popup_OverFusion_Desc"), eCommonPopupType.YES_NO, Request,
+            textYes: StringTable.Instance.GetItem("Scene_OmegaOverFusion_Button"));
 
     /// <summary>Whatever the order of the clicks, each punch goes to its place.</summary>
     void Request()

@@ -160,7 +160,8 @@ public sealed class UIGearSellPanel : UIPanelActivity
     {
         if (gears.Exists(gear => gear.NotMaterial))
             UIPopupUtil.ShowCommonPopupByStringID(IsClanMode ? "Popup_GlovesPage_Donation_Title" : "Popup_GlovesSellReconfirm_Title",
-                IsClanMode ? "Popup_GlovesPage_Donation_Confirm_Desc" : "Popup_GlovesSellReconfirm_Desc", eCommonPopupType.YES_NO, ShowPrice);
+                IsClanMode ? "Popup_GlovesPage_Donation_Confirm_Desc" : "Popup_GlovesSellReconfirm_Desc", eCommonPopupType.YES_NO, ShowPrice,
+                textYesID: IsClanMode ? "Clan_GlovesPage_Donation" : "Common_Sell");
         else
             ShowPrice();
 

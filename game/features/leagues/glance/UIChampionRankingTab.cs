@@ -57,7 +57,7 @@ public sealed class UIChampionRankingTab : UITabPanel
         }
 
         var selectMemberIdx = intent.Get(UILeaderBoard.SelectedMemberIDX);
-        leaderBoard?.ShowLeader(ranking[0]!.MEMBER_IDX);
+        leaderBoard?.ShowRankerProfile(ranking[0]!.MEMBER_IDX);
         _scrollView.MoveTo(UILeaderBoard.FirstInView(ranking.Get(selectMemberIdx)?.Tierrank ?? ranking.MyRank));
     }
 

@@ -14,7 +14,8 @@ public sealed class UILeagueUpMatchQuitGuidePopup : UIPopupActivity
             UIPopupUtil.ShowPopup(NAME);
     }
 
-    public override void OnCreate(Intent it) => _starCount.DoRefresh([LeagueUpManager.Instance.series?.Fail_DecreaseScore ?? 0]);
+    public override void OnCreate(Intent it) =>
+        _starCount.DoRefresh([SubscriptionManager.BenefitOf(eSubscriptionBenefitType.PREVENTION_LEAGUE_DEGRADE) > 0 ? 0 : LeagueUpManager.Instance.series?.Fail_DecreaseScore ?? 0]);
 
     public override void OnClose()
     {

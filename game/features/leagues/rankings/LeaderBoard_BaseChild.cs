@@ -138,26 +138,33 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
     {
         base.SetState(state);
         var isThere = state == eState.Available;
-        var own = isThere ? _rankers.Find(row => row.MEMBER_IDX == GameService.memberIdx) : null;
+        var own = isThere ? FindOwn(_rankers) : null;
         (_scrollView.sceneObject.active, _myListItem.sceneObject.active) = (isThere, own != null);
         _leagueMyRank.sceneObject.active = isThere;
-        _leagueMyRank.SetTextWithId(own == null ? "Scene_LeaderBoard_NoPlace" : "Scene_LeaderBoard_PlaceOf", [StringTable.Instance.GetRankingString($"{own?.TODAY_RANK}"), _rankers.Count]);
+        _leagueMyRank.SetTextWithId(own == null ? "Scene_LeaderBoard_NoPlace" : "Scene_LeaderBoard_PlaceOf",
+            [StringTable.Instance.GetRankingString($"{own?.TODAY_RANK}"), Math.Max(_rankers.Count, own?.TOTAL_USER_COUNT ?? 0)]);
         ShowLeague();
         if (!isThere)
             return;
 
         _scrollView.Initialization(_rankers.Count, OnScrolling);
+        var ownIndex = own == null ? -1 : _rankers.IndexOf(own);
         if (own != null)
         {
-            _scrollView.Pin(_myListItem.sceneObject, own.TODAY_RANK - 1);
-            _myListItem.InitListItem(Parent, own, hasTier: false);
+            _scrollView.Pin(_myListItem.sceneObject, ownIndex);
+            Fill(_myListItem, own);
         }
-        Parent.ShowLeader(_rankers[0].MEMBER_IDX);
-        RepositionListItem(own?.TODAY_RANK ?? 1);
+        Parent.ShowRankerProfile(_rankers[0].MEMBER_IDX);
+        RepositionListItem(Math.Max(1, ownIndex + 1));
     }
 
     /// <summary>Grade, name and end of the season.</summary>
     protected abstract void ShowLeague();
+
+    /// <summary>The player, who may also stand further down than the list goes; none without a place.</summary>
+    protected virtual DivisionTopRankingProfileData? FindOwn(List<DivisionTopRankingProfileData> rankers) => rankers.Find(row => row.MEMBER_IDX == GameService.memberIdx);
+
+    protected virtual void Fill(UILeaderBoardListItem row, DivisionTopRankingProfileData ranker) => row.InitListItem(Parent, ranker, hasTier: false);
 
     /// <summary>What opens a part of the game, as the key of a text.</summary>
     protected static string HowToOpen(string part) => ContentsUnlockTable.Instance.GetUnlockData(part)?.StringID ?? "";
@@ -165,7 +172,7 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
     void OnScrolling(UIRecyclingListItem item, int index)
     {
         if (_rankers.ElementAtOrDefault(index) is { } ranker)
-            item.GetComponent<UILeaderBoardListItem>()?.InitListItem(Parent, ranker, hasTier: false);
+            Fill(item.GetComponent<UILeaderBoardListItem>()!, ranker);
     }
 
     void RepositionListItem(int ownRank)

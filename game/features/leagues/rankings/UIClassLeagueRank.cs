@@ -39,7 +39,7 @@ public sealed class UIClassLeagueRank : SceneComponent
         if (player != null)
             rows.Add(new()
             {
-                MEMBER_IDX = player.MemberIDX, USER_NAME = player.Name, SCORE = player.LeaderScore, COUNTRY = player.Country, THUMBNAIL_URL = player.Thumnail_URL,
+                MEMBER_IDX = player.MemberIDX, USER_NAME = player.Name, SCORE = player.LeaderScore, COUNTRY = player.Country, THUMBNAIL_URL = player.Picture,
                 profile_frame_id = player.ProfileFrameIDX, profile_nick_id = player.ProfileNickNameIDX,
             });
 

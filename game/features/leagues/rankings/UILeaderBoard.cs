@@ -77,7 +77,7 @@ public sealed class UILeaderBoard : UIPanelActivity
     public void OnClickFight() => _children[(int)_selectedTabID].Fight();
 
     /// <summary>Who leads stands beside the list.</summary>
-    public void ShowLeader(long member) => _topRankerProfile.SetUserData(member);
+    public void ShowRankerProfile(long member) => _topRankerProfile.SetUserData(member);
 
     /// <summary>The row with which a list begins that shows somebody's place.</summary>
     public static int FirstInView(int place) => Math.Max(0, place - 1 - PlacesAbove);

@@ -16,12 +16,15 @@ public class UILeaderBoardListItem : SceneComponent
     long memberIdx;
 
     public UIProfileIcon myImg = null!;
+
+    /// <summary>What holds it.</summary>
+    public SceneObject Picture = null!;
     public UISprite myCountry = null!, myRankingSprite = null!, tierIcon = null!;
     public UILabelGradient myNickName = null!;
     public UILabel myTrophy = null!, myRankingLabel = null!, medalLabel = null!, changeRankLabel = null!;
     public SceneObject[] listChangeRank = [];
 
-    /// <summary>Among the best so many percent of all; only the player's own row tells it.</summary>
+    /// <summary>Among the best so many percent of all, where the ranking tells it.</summary>
     public UILabelHelper rankRate = null!;
     public SceneObject highlight = null!;
     public UILeagueTopInfo topInfo = null!;
@@ -38,7 +41,7 @@ public class UILeaderBoardListItem : SceneComponent
         SetChangeRankSprite(topRank.YESTERDAY_RANK > 0 ? topRank.YESTERDAY_RANK - topRank.TODAY_RANK : 0);
     }
 
-    /// <summary>The player's own row says where he stands among all.</summary>
+    /// <summary>Where he stands among all, in place of how he moved.</summary>
     public void ShowRate(int rank, int total)
     {
         rankRate.sceneObject.active = total > 0 && rank > 0;

@@ -60,7 +60,7 @@ public sealed class UITopRankingRecordTab : UITabPanel
         if (best.Count == 0)
             return;
 
-        leaderBoard?.ShowLeader(best[0].MEMBER_IDX);
+        leaderBoard?.ShowRankerProfile(best[0].MEMBER_IDX);
         var wanted = best.FindIndex(row => row.MEMBER_IDX == selectIndex) + 1;
         _scrollView.MoveTo(UILeaderBoard.FirstInView(wanted > 0 ? wanted : best.MyRank));
     }

@@ -40,5 +40,6 @@ public sealed partial class MatchService              // MatchService.Protection
         Warn(AccountDataManager.ConfigData is { IsLootingProtect: true } ? "GoldShieldBreakWarning_AutoShield" : "GoldShieldBreakWarning", result);
 
     static void Warn(string shield, OnBrakeProtect result) =>
-        UIPopupUtil.ShowCommonPopupByStringID($"Popup_{shield}_Title", $"Popup_{shield}_Desc", eCommonPopupType.YES_NO, () => BreakAllProtect(result));
+        UIPopupUtil.ShowCommonPopupByStringID($"Popup_{shield}_Title", $"Popup_{shield}_Desc", eCommonPopupType.YES_NO, () => BreakAllProtect(result),
+            textYesID: "Lobby_Fight");
 }

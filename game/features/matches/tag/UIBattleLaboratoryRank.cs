@@ -96,7 +96,7 @@ public sealed class UITagMatchMemberListItem : SceneComponent
             return;
 
         Show(GameService.memberIdx, info?.RANK ?? 0, info?.SCORE ?? 0, player.Name, player.Country, player.ProfileNickNameIDX);
-        _profile.Set(player.Thumnail_URL, GameService.memberIdx, player.ProfileFrameIDX);
+        _profile.Set(player.Picture, GameService.memberIdx, player.ProfileFrameIDX);
     }
 
     public void OnShowProfile() => UIPanelManager.ShowProfilePanel(_member);

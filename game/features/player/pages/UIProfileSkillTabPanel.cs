@@ -54,10 +54,10 @@ public sealed class UIProfileSkillTabPanel : UITabActivity
         foreach (var (place, item) in _skillSlotList.Index())
         {
             var slot = slots.Find(slot => slot.SlotIdx == place + SkillSlotItem.StanceSkillSlotIdx);
-            item.Initialization(slot, skills.Find(skill => skill.Skill_ID == slot?.EquippedSkillId), place + SkillSlotItem.StanceSkillSlotIdx, OnSkillClick);
+            item.Initialization(slot, skills.Find(skill => skill.Skill_ID == slot?.EquippedSkillId), place + SkillSlotItem.StanceSkillSlotIdx, SelectSkillSlotItem);
         }
         OnRefreshSkillTitle();
-        OnSkillClick(_skillSlotList.FirstOrDefault(item => item.skill != null) ?? _skillSlotList[0]);
+        SelectSkillSlotItem(_skillSlotList.FirstOrDefault(item => item.skill != null) ?? _skillSlotList[0]);
     }
 
     void OnRefreshSkillTitle()
@@ -67,7 +67,7 @@ public sealed class UIProfileSkillTabPanel : UITabActivity
         _title.text = preset.sceneObject.active ? $"{StringTable.Instance.GetItem(guide)} {used}" : used ?? "";
     }
 
-    void OnSkillClick(UIProfileSkillListItem chosen)
+    void SelectSkillSlotItem(UIProfileSkillListItem chosen)
     {
         _cachedSlotIdx = chosen.SlotIdx;
         foreach (var item in _skillSlotList)

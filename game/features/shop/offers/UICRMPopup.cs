@@ -57,7 +57,7 @@ public sealed class UICRMPopup : UIPopupActivity
     public void OnCloseButtonClick()
     {
         if (_askPackageGuidePopup)
-            UIPopupUtil.ShowCommonPopupByStringID("Popup_CRM_PackageGuide_Title", "Popup_CRM_PackageGuide_Desc", eCommonPopupType.YES_NO, OnCancel);
+            UIPopupUtil.ShowCommonPopupByStringID("Popup_CRM_PackageGuide_Title", "Popup_CRM_PackageGuide_Desc", eCommonPopupType.YES_NO, OnCancel, textYesID: "Popup_Access_Later");
         else
             OnCancel();
     }

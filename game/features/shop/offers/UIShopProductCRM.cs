@@ -41,7 +41,7 @@ public class UIShopProductCRM : UIShopProductBase
         else if (row.InfoType == ShopInfoType.Desc)
             UIPopupShortcut.ShowInfoCRM(row.ProductName, row.CRMSubDesc, $"{productInfo.Amount:n0}", OnClickBuyItem);
         else
-            UIPopupShortcut.ShowCRMDetailViewPopup(productId, IsSoldOut, OnClickBuyItem);
+            ShowDetails();
     }
 
     /// <summary>One offer is shown with all that is in it; others have popups of their own.</summary>
@@ -49,6 +49,8 @@ public class UIShopProductCRM : UIShopProductBase
     {
         if (IsGroupProduct || row.CRMType == CRMCategory.SelectType)
             OnClickBuyItem();
+        else if (row.InfoType == ShopInfoType.Catalog)
+            ShowDetails();
         else if (!IsSoldOut)
             OnClickInfoPopupButton();
     }
@@ -64,6 +66,8 @@ public class UIShopProductCRM : UIShopProductBase
         else
             base.OnClickBuyItem();
     }
+
+    void ShowDetails() => UIPopupShortcut.ShowCRMDetailViewPopup(productId, IsSoldOut, OnClickBuyItem);
 
     void OnClickCRMPopupBuy(int packageID)
     {

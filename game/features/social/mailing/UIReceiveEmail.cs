@@ -33,7 +33,7 @@ public sealed class UIReceiveEmail : SceneComponent
             else
                 UIPopupUtil.ShowCommonPopupByStringID("OptionPopup_Emailcollect_UnsubscribeCompleted_Title", "OptionPopup_Emailcollect_UnsubscribeCompleted_Desc", eCommonPopupType.OK);
             Refresh();
-        }));
+        }), textYesID: "OptionPopup_Email_Unsubscribe");
 
     /// <summary>Only the service knows whether the address was taken, and it pays for the first.</summary>
     void LookAgain() => MailingService.GetStatus(_ => Refresh());

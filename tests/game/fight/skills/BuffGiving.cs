@@ -47,6 +47,56 @@ static class BuffGiving
         return row;
     }
 
+    /// <summary>Teaches a skill whose abilities all stand at level 0.</summary>
+    public static void Learn(this Character boxer, eSkillGroup group, SkillItemData row, params (SkillAbilityType type, float value)[] abilities)
+    {
+        row.strAbilityId_01 = string.Join(',', abilities.Select((_, n) => $"{row.Skill_ID * 10 + n}"));
+        Build(new()
+        {
+            Buffs = [.. SkillTable.Instance.Buffs],
+            Skills = [.. SkillTable.Instance.Skills.Where(skill => skill.Skill_ID != row.Skill_ID), row],
+            SkillAbilities =
+            [
+                .. SkillTable.Instance.SkillAbilities,
+                .. abilities.Select((ability, n) => new SkillAbilityItemData
+                {
+                    Ability_ID = row.Skill_ID * 10 + n, AbilityType = ability.type, AbilityValue = ability.value,
+                }),
+            ],
+            skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
+        });
+        boxer.skillSystem!.AddSkill(group, row.Skill_Type == SkillType.MEGAPUNCH
+            ? new MegaPunchSkillItem { Skill_ID = row.Skill_ID } : new SkillItem { Skill_ID = row.Skill_ID });
+    }
+
+    /// <summary>It takes the place of each such punch.</summary>
+    public static void LearnASpecialPunch(this Character boxer, SkillControlType control, string kind = "") =>
+        boxer.Learn(eSkillGroup.Default, new()
+        {
+            Skill_ID = 11, Skill_Type = SkillType.ACTIVE, Control = control, Skill_Param = $"{(AttackType)(control + 1)}", Skill_SpecialCharacter = kind,
+        }, (SkillAbilityType.ACTIVE_CHANCE, 100), (SkillAbilityType.ACTIVE_POWER_V, 80));
+
+    /// <summary>One hook, or armour for two seconds.</summary>
+    public static void LearnAMegaPunch(this Character boxer, MegaPunchType type = MegaPunchType.NonControl)
+    {
+        var isArmour = type == MegaPunchType.Buff;
+        boxer.Learn(eSkillGroup.Gear, new() { Skill_ID = 901, Skill_Type = SkillType.MEGAPUNCH }, isArmour
+            ? [(SkillAbilityType.MEGAPUNCH_SHIELD_SUPERARMOR, 300), (SkillAbilityType.MEGAPUNCH_TIME_BUFF, 2)]
+            : [(SkillAbilityType.MEGAPUNCH_POWER_V, 500)]);
+        AttackAttributeTable.instance!._megaPunchTable =
+        [
+            new()
+            {
+                _ID = "Test", _SkillID = 901, _MegaPunchType = type, _DamageHpRate = 0.4f,
+                _ProductionInfos = isArmour ? [] :
+                [
+                    new() { type = MegaPunchProductionType.Action, productionName = "Hook_L" }, new() { type = MegaPunchProductionType.Damage, productionName = "1" },
+                ],
+            },
+        ];
+        AttackAttributeTable.instance.UpdateSortedID();
+    }
+
     public static void Build(SkillContainer container)
     {
         SkillTable.Instance.Release();

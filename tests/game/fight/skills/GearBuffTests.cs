@@ -35,6 +35,31 @@ public sealed class GearBuffTests
         ["his stun ends"] = ring => { ring.Player.GroggyForce(); ring.Run(4); },
         ["his shield comes"] = ring => ring.Player.curShield = 50,
         ["he loses a tenth of his health"] = ring => ring.Player.ProcDamage(TestRing.MaxHP * 0.15f, 10),
+        ["he gets up"] = GetUp,
+        ["he has clinched"] = Clinch,
+        ["he recovers from swaying"] = ring => { ring.Player.groggySystem!.ChangeState(GroggyState.Warning); ring.Run(10); },
+        ["he has worked hard"] = ring => ring.Player.staminaSystem!.StaminaConsume(2, false),
+        ["he guards a jab while he bleeds"] = ring => { Bleed(ring); Guard(ring, CommandID.Jab_L); },
+        ["he guards a hook"] = ring => Guard(ring, CommandID.Hook_L),
+        ["he hides behind his guard"] = ring => { ring.Player.Command(CommandID.Block); ring.Run(2); },
+        ["he lands a special jab"] = ring => LandASpecialPunch(ring, SkillControlType.JAB, CommandID.Jab_L),
+        ["he lands a special hook"] = ring => LandASpecialPunch(ring, SkillControlType.HOOK, CommandID.Hook_L),
+        ["he lands a special uppercut"] = ring => LandASpecialPunch(ring, SkillControlType.UPPERCUT, CommandID.Uppercut_L),
+        ["his mega punch lands"] = ring => LandAMegaPunch(ring, 0),
+        ["his mega punch lands critically"] = ring => LandAMegaPunch(ring, 1000),
+        ["his armour is over"] = ring =>
+        {
+            ring.Player.LearnAMegaPunch(MegaPunchType.Buff);
+            ring.Player.AddRageGuage(1);
+            ring.Player.Command(CommandID.MegaPunch);
+            ring.Run(3);
+        },
+        ["his shield breaks"] = ring =>
+        {
+            ring.Player.Give(SkillAbilityType.BUFF_CREATE_SHIELD, (SkillAbilityType.BUFFSUB_SHIELD_STAT_TYPE, 1), (SkillAbilityType.BUFFSUB_CALCULATE_HANDLER, 0.001f));
+            ring.Enemy.Command(CommandID.Hook_L);
+            ring.Run(1);
+        },
         ["the other is weak"] = ring => ring.Enemy.ProcDamage(TestRing.MaxHP * 0.6f, 10),
     };
 
@@ -75,11 +100,31 @@ public sealed class GearBuffTests
     [TestCase(APPLY_TARGET_BUFF_WHILE_SHIELD_ACTIVE, "his shield comes")]
     [TestCase(TARGET_HP_DECREASE_APPLY_BUFF_640_1, "he loses a tenth of his health")]
     [TestCase(APPLY_BUFF_ON_ENEMYHP, "the other is weak")]
+    [TestCase(APPLY_BUFF_ON_DOWNRECOVER, "he gets up")]
+    [TestCase(APPLY_BUFF_ON_CLINCH, "he has clinched")]
+    [TestCase(APPLY_BUFF_ON_GROGGYWARNING_TIME_OUT, "he recovers from swaying")]
+    [TestCase(USE_STAMINA_TARGET_VALUE_ACTIVE_BUFF_620_2, "he has worked hard")]
+    [TestCase(JAB_GUARD_SUCCESS_APPLY_BUFF, "he guards a jab while he bleeds")]
+    [TestCase(APPLY_BUFF_ON_GUARD, "he hides behind his guard")]
+    [TestCase(APPLY_BUFF_ON_GUARD_SUCCESS_CHARGE, "he guards a hook")]
+    [TestCase(APPLY_BUFF_ON_EVADE_CHARGE, "he dodges a jab")]
+    [TestCase(APPLY_BUFF_ON_JAB_CHARGE, "a jab lands")]
+    [TestCase(APPLY_BUFF_ON_MEGAPUNCH_CAST, "his mega punch lands")]
+    [TestCase(MEGAPUNCH_APPLY_BUFF, "his mega punch lands")]
+    [TestCase(MEGA_CRIT_HIT_APPLY_BUFF, "his mega punch lands critically")]
+    [TestCase(APPLY_BUFF_ON_MEGAPUNCH_CRITICAL, "his mega punch lands critically")]
+    [TestCase(APPLY_BUFF_ON_BUFF_MEGAPUNCH_END, "his armour is over")]
+    [TestCase(EACH_BARRIER_END_APPLY_BUFF, "his shield breaks")]
+    [TestCase(SKILL_APPLY_BUFF, "he lands a special jab")]
+    [TestCase(SKILL_HIT_APPLY_BUFF, "he lands a special jab")]
+    [TestCase(JAB_ACTIVE_SKILL_HIT_APPLY_BUFF, "he lands a special jab")]
+    [TestCase(HOOK_ACTIVE_SKILL_HIT_APPLY_BUFF, "he lands a special hook")]
+    [TestCase(UPPER_ACTIVE_SKILL_HIT_APPLY_BUFF, "he lands a special uppercut")]
     public void ItComesWhen(GearOptionType option, string scene)
     {
         using var ring = new TestRing();
         BuffGiving.AddToTable(BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: Buff),
-            (SkillAbilityType.BUFFSUB_DURATION, 10), (SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_LESS, 50));
+            (SkillAbilityType.BUFFSUB_DURATION, 10), (SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_LESS, 50), (SkillAbilityType.BUFFSUB_CHARGE_VALUE, 100));
         ring.Player.Wear(option, Buff, 1);
         ring.Player.skillSystem!.ResetHPDecreaseOptions();
         ring.Run(0.1f);
@@ -107,6 +152,45 @@ public sealed class GearBuffTests
     {
         ring.Player.AddRageGuage(1);
         Land(ring, punch);
+    }
+
+    static void LandASpecialPunch(TestRing ring, SkillControlType kind, CommandID punch)
+    {
+        ring.Player.LearnASpecialPunch(kind);
+        Land(ring, punch);
+    }
+
+    static void LandAMegaPunch(TestRing ring, int critical)
+    {
+        ring.Player.LearnAMegaPunch();
+        ring.Player.Wear(FIXED_MEGAPUNCH_CRIT_RATE, 0, critical);
+        ring.Player.AddRageGuage(1);
+        ring.Player.Command(CommandID.MegaPunch);
+        ring.Until(() => ring.Enemy.curDP < TestRing.MaxHP);
+        ring.Run(1);
+    }
+
+    static void Clinch(TestRing ring)
+    {
+        AttackAttributeTable.instance!.clinchAttribute = new() { _AnimName = "Clinch", _HitBeginTime = 0.35f, _HitEndTime = 0.55f, _Duration = 1 };
+        ring.Player.ClinchEnable();
+        ring.Player.Command(CommandID.Clinch);
+        ring.Until(() => ring.Player.isClinching);
+        ring.Until(() => !ring.Player.isClinching);
+    }
+
+    static void GetUp(TestRing ring)
+    {
+        ring.Player.curDP = 1;
+        ring.Enemy.Command(CommandID.Jab_L);
+        ring.Until(() => ring.Player.curState == BoxerState.Recovery);
+        while (ring.Player.curState == BoxerState.Recovery)
+        {
+            GameManager.recoveryTouchCount++;
+            ring.Run(0.203125f);
+        }
+
+        ring.Player.skillSystem!.OnRoundResumeAfterDown();
     }
 
     static void Dodge(Character boxer, Character hitter, CommandID punch, TestRing ring)

@@ -6,27 +6,6 @@ public sealed class SkillTests
 {
     const int First = 11, Second = 12;
 
-    /// <summary>Skills whose abilities all stand at level 0.</summary>
-    static void Learn(Character boxer, eSkillGroup group, SkillItemData row, params (SkillAbilityType type, float value)[] abilities)
-    {
-        row.strAbilityId_01 = string.Join(',', abilities.Select((_, n) => $"{row.Skill_ID * 10 + n}"));
-        BuffGiving.Build(new()
-        {
-            Buffs = [.. SkillTable.Instance.Buffs],
-            Skills = [.. SkillTable.Instance.Skills.Where(skill => skill.Skill_ID != row.Skill_ID), row],
-            SkillAbilities =
-            [
-                .. SkillTable.Instance.SkillAbilities,
-                .. abilities.Select((ability, n) => new SkillAbilityItemData
-                {
-                    Ability_ID = row.Skill_ID * 10 + n, AbilityType = ability.type, AbilityValue = ability.value,
-                }),
-            ],
-            skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
-        });
-        boxer.skillSystem!.AddSkill(group, new SkillItem { Skill_ID = row.Skill_ID });
-    }
-
     static SkillItemData Jab(int id) => new() { Skill_ID = id, Skill_Type = SkillType.ACTIVE, Control = SkillControlType.JAB, Skill_Param = "Jab" };
 
     /// <summary>Shares of plain jabs and of both skills.</summary>
@@ -36,8 +15,8 @@ public sealed class SkillTests
     public void SpecialPunchesComeByChance(eSkillGroup firstGroup, int firstChance, eSkillGroup secondGroup, int secondChance, float[] shares)
     {
         using var ring = new TestRing();
-        Learn(ring.Player, firstGroup, Jab(First), (ACTIVE_CHANCE, firstChance));
-        Learn(ring.Player, secondGroup, Jab(Second), (ACTIVE_CHANCE, secondChance));
+        ring.Player.Learn(firstGroup, Jab(First), (ACTIVE_CHANCE, firstChance));
+        ring.Player.Learn(secondGroup, Jab(Second), (ACTIVE_CHANCE, secondChance));
 
         var punches = Enumerable.Range(0, 20000).Select(_ => ring.Player.skillSystem!.CheckSkillAppearRateUp(SkillControlType.JAB)?.Skill_ID ?? 0)
             .CountBy(id => id).ToDictionary();
@@ -52,7 +31,7 @@ public sealed class SkillTests
         ConstantTable.Items[ConstantsType.DefaultRateOfCritical] = 0;
         var weakness = BuffGiving.AddToTable(BuffGiving.Row(DEBUFF_STAT_DOWN, BuffType.Debuff, BuffTarget.OPPONENT),
             (BUFFSUB_CHANCE_RATE, 100), (BUFFSUB_DURATION, 5), (BUFFSUB_STAT_DOWN_TYPE, 0), (BUFFSUB_STAT_DOWN_LEVEL, 3));
-        Learn(ring.Player, eSkillGroup.Default, Jab(First), (ACTIVE_CHANCE, 100), (ACTIVE_POWER_V, 80), (BUFF_ABILITY, weakness.BuffID));
+        ring.Player.Learn(eSkillGroup.Default, Jab(First), (ACTIVE_CHANCE, 100), (ACTIVE_POWER_V, 80), (BUFF_ABILITY, weakness.BuffID));
 
         ring.Player.Command(CommandID.Jab_L);
         ring.Until(() => ring.Enemy.curDP < TestRing.MaxHP);
@@ -74,7 +53,7 @@ public sealed class SkillTests
             using var ring = new TestRing();
             ConstantTable.Items[ConstantsType.DefaultRateOfCritical] = 0;
             prepare(ring);
-            Learn(ring.Player, eSkillGroup.Default, Jab(First), (ACTIVE_CHANCE, 100), (ACTIVE_POWER_V, 80));
+            ring.Player.Learn(eSkillGroup.Default, Jab(First), (ACTIVE_CHANCE, 100), (ACTIVE_POWER_V, 80));
             ring.Player.Command(CommandID.Jab_L);
             ring.Until(() => ring.Enemy.curDP < TestRing.MaxHP);
             return TestRing.MaxHP - ring.Enemy.curDP;
@@ -102,7 +81,7 @@ public sealed class SkillTests
     public void SomeSkillsHelpOnlySoOften(SkillAbilityType limit, int times, bool[] expected)
     {
         using var ring = new TestRing();
-        Learn(ring.Player, eSkillGroup.Default, new() { Skill_ID = First, Skill_Type = SkillType.PASSIVE }, (limit, times));
+        ring.Player.Learn(eSkillGroup.Default, new() { Skill_ID = First, Skill_Type = SkillType.PASSIVE }, (limit, times));
         var skills = ring.Player.skillSystem!;
 
         List<bool> may = [skills.CheckActiveChance(First), skills.CheckActiveChance(First)];
@@ -117,7 +96,7 @@ public sealed class SkillTests
     {
         using var ring = new TestRing();
         var row = new SkillItemData { Skill_ID = First, Skill_Type = SkillType.PASSIVE };
-        Learn(ring.Player, eSkillGroup.Default, row, (POWER_HOOK_STAT_VARIATION, 5), (PASSIVE_GUARD_COUNTER, 20));
+        ring.Player.Learn(eSkillGroup.Default, row, (POWER_HOOK_STAT_VARIATION, 5), (PASSIVE_GUARD_COUNTER, 20));
         ring.Player.skillSystem!.AddSkill(eSkillGroup.Gear, new SkillItem { Skill_ID = First });
         Assert.That((ring.Player.Level(StatType.POWER_HOOK), ring.Player.GetPassiveSkillExecuteAbility(PASSIVE_GUARD_COUNTER)), Is.EqualTo((15, 20f)));
 
@@ -136,7 +115,7 @@ public sealed class SkillTests
     {
         using var ring = new TestRing();
         var buff = BuffGiving.AddToTable(BuffGiving.Row(BUFF_ABILITY));
-        Learn(ring.Player, eSkillGroup.Default, new() { Skill_ID = First, Skill_Type = SkillType.BUFF, Skill_Param = $"{buff.BuffID}" },
+        ring.Player.Learn(eSkillGroup.Default, new() { Skill_ID = First, Skill_Type = SkillType.BUFF, Skill_Param = $"{buff.BuffID}" },
             (trigger, value), (BUFFSUB_DURATION, 20));
         ring.Run(0.1f);
         Assert.That(ring.Player.skillSystem!.CheckBuffActivated(buff.BuffID), Is.False);
