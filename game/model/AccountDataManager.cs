@@ -90,7 +90,6 @@ public sealed partial class AccountDataManager : MonoSingleton<AccountDataManage
         // What a price took: one item under either key, or a list.
         QuorinsInventory.Instance.Refresh(answer.ParseArray<InventoryItem>("PRICE_ITEM"));
         QuorinsInventory.Instance.Refresh(answer.ParseArray<InventoryItem>("PRICE_ITEM_LIST"));
-        QuorinsInventory.Instance.Refresh(answer.ToObject<InventoryItem>("BIO_GEAR_MILEAGE"));
         OnAssetChanged();
     }
 

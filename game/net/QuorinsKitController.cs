@@ -106,6 +106,7 @@ public sealed partial class QuorinsKitController : SceneComponent
         listener?.Invoke(result, sent, answer);
         if (!result.isSuccess)
             return;
+        QuorinsInventory.Instance.Settle(answer!);
         Deeds.Answered(path, sent);
         if (SponsorManager.available)
             SponsorManager.instance.TellExpChange();

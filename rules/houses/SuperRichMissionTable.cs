@@ -20,9 +20,13 @@ public sealed class SuperRichMissionData
     [Column("ID")] public int Id;
     public int Condition_SuperRichID;
     public int Condition_LimitStarPoint_Min;
+
+    /// <summary>0 for no limit.</summary>
     public int Condition_LimitStarPoint_Max;
     public int Condition_ChanceWeight;
     public int StorytellingID;
+
+    public bool IsFor(long starPoints) => starPoints >= Condition_LimitStarPoint_Min && (Condition_LimitStarPoint_Max == 0 || starPoints <= Condition_LimitStarPoint_Max);
 }
 
 /// <summary>A mission of his, its pay and its stake.</summary>

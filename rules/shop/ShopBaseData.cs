@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Rules.Shop;
 
 /// <summary>A product of any kind. Where <see cref="ShopTable"/> tells another price, that one counts.</summary>
@@ -18,4 +20,9 @@ public abstract class ShopBaseData : IPurchasable
 
     /// <summary>The items that a buyer may get. So other screens know where to send a player who lacks one.</summary>
     public virtual IEnumerable<int> GetContainedItems() => [];
+
+    /// <summary>The first or the last day of a sale, in world time.</summary>
+    /// <param name="without">What no date means.</param>
+    internal static DateTime DateOf(string text, DateTime without) =>
+        text.Length == 0 ? without : DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal);
 }

@@ -3,6 +3,9 @@ namespace Server;
 /// <summary>The things that a player owns.</summary>
 public sealed class Bag
 {
+    /// <summary>The serials of items whose number changed, and of new gear, since the player was told.</summary>
+    readonly HashSet<long> _touched = [];
+
     [JsonAttrib] public List<InventoryItem> Items { get; set; } = [];
     [JsonAttrib] public List<GearItem> Gear { get; set; } = [];
 
@@ -22,6 +25,7 @@ public sealed class Bag
             Items.Add(item = new() { sn = ++LastSerial, id = itemId, PurchasedDateTime = now, ExpireDateTime = DateTime.MaxValue });
 
         item.ItemValue = checked(item.ItemValue + count);
+        _touched.Add(item.sn);
         if (CostumeItemTable.Instance.Get(itemId) is { LentDays: > 0 and var days })
             item.ExpireDateTime = now.AddDays(days);
         Remember(itemId);
@@ -33,6 +37,7 @@ public sealed class Bag
     {
         gear.sn = ++LastSerial;
         Gear.Add(gear);
+        _touched.Add(gear.sn);
         Remember(gear.id);
         return gear;
     }
@@ -44,7 +49,15 @@ public sealed class Bag
             return null;
 
         item.ItemValue -= count;
+        _touched.Add(item.sn);
         return item;
+    }
+
+    public HashSet<long> TakeTouched()
+    {
+        HashSet<long> touched = [.. _touched];
+        _touched.Clear();
+        return touched;
     }
 
     void Remember(int itemId)

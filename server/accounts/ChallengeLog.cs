@@ -37,4 +37,7 @@ public sealed class Visit
 
     /// <summary>Of the bout. Should the program end before it is fought, it goes the same way the next time.</summary>
     [JsonAttrib] public int Seed { get; set; }
+
+    /// <summary>The player has beaten him before: star points are at stake.</summary>
+    [JsonAttrib] public bool IsRevenge { get; set; }
 }

@@ -9,14 +9,6 @@ public static class AccountAnswers
         request.Tell("USER_DATA", request.Account.Get<ProfileData>());
         request.Tell("WEALTH_DATA", request.Account.Get<PlayerWealth>());
         request.Tell("WEALTH_GYM_POINT", request.Account.Get<PlayerWealthGymPoint>());
-        request.TellChips();
-    }
-
-    /// <summary>All chips, and the points that came for those of which the player had too many.</summary>
-    public static void TellChips(this Request request)
-    {
         request.Tell("BIO_INFO_LIST", request.Account.Get<BioGears>().Owned);
-        if (request.Account.Get<Bag>().Find(ConsumeItemTable.Instance.GetBioGearMileage) is { } points)
-            request.Tell("BIO_GEAR_MILEAGE", points);
     }
 }

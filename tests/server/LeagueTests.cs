@@ -186,7 +186,8 @@ public sealed class LeagueTests
         const int Pay = 150, Stake = 40;
         GearTests.Fill(SuperRichMissionTable.Instance, new SuperRichMissionContainer
         {
-            items = [new() { Id = 1, Condition_SuperRichID = TestTables.Everybodys, Condition_ChanceWeight = 1 }],
+            items = [new() { Id = 1, Condition_SuperRichID = TestTables.Everybodys, Condition_ChanceWeight = 1 },
+                new() { Id = 2, Condition_SuperRichID = TestTables.Everybodys, Condition_ChanceWeight = 1_000_000, Condition_LimitStarPoint_Min = 9000 }],
             mitems = [new() { Id = 7, ParentID = 1, MissionKind = eSuperRichMissionKind.WIN_BEDOWN_WITHIN, RewardType = RewardTypes.REWARD_GOLD, Reward = Pay },
                 new() { Id = 9, ParentID = 1, MissionKind = eSuperRichMissionKind.WIN_USE_MEGA, MissionValue = 99, RewardType = RewardTypes.REWARD_GOLD, Reward = 3 * Pay,
                     BetType = RewardTypes.REWARD_GOLD, BetValue = Stake }],

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Server.Tests;
 
 public sealed class OfferTests
@@ -128,6 +130,29 @@ public sealed class OfferTests
 
         static CRMConditionData Row(int id, CRMConditionCategory type, int least) =>
             new() { ProductID = id, ConditionType = type, MinValue = least, MaxValue = 9999, MaxTier = 99, MaxPay = 1, ResetTime = 20 };
+    }
+
+    /// <summary>Whoever runs the server can sell something for some days. It ends for everybody at once.</summary>
+    [Test]
+    public void AnOfferWithDatesStandsBetweenThem()
+    {
+        const int Holidays = 4725;
+        using var server = new TestServer();
+        server.Begin();
+        _ = Offers(server);
+        string DayAt(double days) => server.Now.UtcDateTime.AddDays(days).ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
+        CRMProductTable.Instance.UpdateTable([new() { ProductID = Holidays, StartTimestring = DayAt(1.5), EndTimestring = DayAt(3.5) }]);
+        CRMConditionTable.Instance.UpdateTable([new() { ProductID = Holidays, ConditionType = CRMConditionCategory.None, MinValue = 1, MaxValue = 99999, MaxTier = 99, MaxPay = 1, ResetTime = 36 }]);
+
+        var days = Enumerable.Range(0, 6).Select(_ =>
+        {
+            server.Login();
+            var isThere = Offers(server) >= 0 && Server.Offers.Find(server.Account, Holidays) != null;
+            server.Now += TimeSpan.FromDays(1);
+            return isThere;
+        }).ToList();
+        Assert.That(days, Is.EqualTo(new[] { false, false, true, true, false, false }));
+        Assert.That(() => CRMProductTable.Instance.UpdateTable([new() { ProductID = Holidays, EndTimestring = "Boxing Day" }]), Throws.TypeOf<FormatException>());
     }
 
     /// <summary>Who earned it in the old way gets it no more.</summary>

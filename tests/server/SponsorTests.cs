@@ -44,6 +44,18 @@ public sealed class SponsorTests
         bool Ask() => (int)_server.Send("Vip/RequestVipLevelUp", ("VIP_ID", Sponsor))["RESULT"] == 0;
     }
 
+    [Test]
+    public void OthersHearOfRareGearFromASponsor()
+    {
+        GearTests.Fill(SystemMessageTable.Instance,
+            new SystemMessageContainer { items = [new() { Type = eSystemMessageType.SPONSORUPGRADE_GET_ITEM, _Values = "6", _Values2 = "1", _Values3 = "1" }] });
+        _server.Account.Post(Sponsors.Letter, new(RewardTypes.REWARD_ITEM, TestTables.RareGear, 1));
+
+        Assert.That((int)_server.Send("Mail/ReadMail", ("MAIL_IDX", _server.Account.Get<LetterBox>().Letters[^1].MailIdx))["RESULT"], Is.Zero);
+        var news = _server.Send("SystemMessage/RequestSystemMessageList").ToObject<GameMessagePackage>("GAME_MSG_LIST")!.MessageList;
+        Assert.That(news.ConvertAll(message => (message.Type, message.Value, message.GearItem!.id)), Is.EqualTo(new[] { (eSystemMessageType.SPONSORUPGRADE_GET_ITEM, Sponsor, TestTables.RareGear) }));
+    }
+
     [TestCase(GearBrandType.JabBrand, 11, 5)]
     [TestCase(GearBrandType.JabBrand, 12, 9)]
     [TestCase(GearBrandType.HookBrand, 12, 0)]     // nobody sponsors it

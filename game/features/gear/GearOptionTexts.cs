@@ -28,6 +28,10 @@ public static class GearOptionTexts
             ? StringTable.Instance.Format("Popup_GlovesInfo_MegaPunch_Lv_Max", GetOptionName(option))
             : StringTable.Instance.Format("Popup_GlovesInfo_MegaPunch_Lv", punch, GetOptionName(option))) ?? "";
 
+    /// <summary>What a set gives whoever wears it whole. One without options does something of its own.</summary>
+    public static string OfSet(GearSetData set, GearOption? option, int level) =>
+        option == null ? StringTable.Instance.GetItem(set.DescId) : $"{GetOptionName(option)} {GetOptionValueString(option, option.GetOptionValue(level))}";
+
     /// <summary>The number of a grade in its colour, for dark ground.</summary>
     public static string GradeMark(int rarity) => $"[c][{_gradeColors[Math.Clamp(rarity, 1, _gradeColors.Length) - 1]}]{rarity}[-][/c] ";
 

@@ -104,7 +104,7 @@ public static class Deeds
         OnLoseGuide();
         OnLootedGold();
         Look(matchDeeds, type);
-        if (type is MatchType.CHALLENGER or MatchType.RIVAL_LEAGUE)
+        if (type is MatchType.CHALLENGER or MatchType.RIVAL_LEAGUE or MatchType.KNOCKOUT or MatchType.CLANBATTLE)
             CharacterMasteryMissionManager.instance.RefreshPlayLogData();
     }
 

@@ -75,6 +75,24 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>, IA
             Refresh(item);
     }
 
+    /// <summary>
+    /// The last word of an answer about what the player has. Whoever asked has taken in the rewards that he shows; this brings what nobody did.
+    /// </summary>
+    public void Settle(JsonData answer)
+    {
+        if (!initialized)
+            return;
+
+        foreach (var item in answer.ToObject<List<InventoryItem>>("BAG_ITEMS") ?? [])
+            if (GetContainer(item.id)?.Find(item.sn) is not InventoryItem held)
+                Add(item);
+            else if ((held.ItemValue, held.ExpireDateTime) != (item.ItemValue, item.ExpireDateTime))
+                Refresh(item);
+        foreach (var gear in answer.ToObject<List<GearItem>>("BAG_GEAR") ?? [])
+            if (GetItem(GameItemCategory.GEAR, gear.sn) == null)
+                Add(gear);
+    }
+
     /// <summary>Takes in what a reward or a purchase brought: it stacks on what is there, and a costume replaces its twin.</summary>
     public void IncreaseInventoryItem(InventoryItem? newItem)
     {

@@ -74,6 +74,10 @@ public sealed class CRMProductData : ShopBaseData
 
     public override ShopCategory category => ShopCategory.CRM;
 
+    /// <summary>Nobody gets it before and after. Most have no such days.</summary>
+    public DateTime StartTime => DateOf(StartTimestring, DateTime.MinValue);
+    public DateTime EndTime => DateOf(EndTimestring, DateTime.MaxValue);
+
     /// <summary>Where it stands in the shop. Offers of an event have a shelf of their own.</summary>
     public ShopCategory Shelf => CRMType == CRMCategory.EventType ? ShopCategory.CRMEVENT : Enum.Parse<ShopCategory>($"{ShopOrderType}");
 }
@@ -96,7 +100,11 @@ public sealed class CRMProductTable : BaseTable<int, CRMProductData, CRMProductC
     public void UpdateTable(List<CrmProductInfo>? infoList)
     {
         foreach (var info in infoList ?? [])
+        {
+            // A slip in a date shows here, and not to a player who would get the offer.
+            _ = (ShopBaseData.DateOf(info.StartTimestring, default), ShopBaseData.DateOf(info.EndTimestring, default));
             ConvertData(info, Items.TryGetValue(info.ProductID, out var known) ? known : Items[info.ProductID] = new() { productID = info.ProductID });
+        }
     }
 
     /// <summary>What it costs stays with the shop.</summary>

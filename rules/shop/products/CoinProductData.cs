@@ -37,9 +37,7 @@ public abstract class CoinProductData : ShopBaseData
     public int Costume => RewardTable.Instance.GetPackageItem(Package) is [{ TYPE: RewardTypes.REWARD_ITEM } reward] && CostumeItemTable.Instance.Exists(reward.ID) ? reward.ID : 0;
 
     /// <summary>It is not on sale yet, or no more. Without dates it always is.</summary>
-    public bool IsDateOver(DateTime now) => now < Read(StartTimeString, DateTime.MinValue) || now > Read(EndTimeString, DateTime.MaxValue);
+    public bool IsDateOver(DateTime now) => now < DateOf(StartTimeString, DateTime.MinValue) || now > DateOf(EndTimeString, DateTime.MaxValue);
 
     protected static int PointsOf(bool isLocked, string points) => isLocked ? int.Parse(points, CultureInfo.InvariantCulture) : 0;
-
-    static DateTime Read(string text, DateTime without) => text.Length == 0 ? without : DateTime.Parse(text, CultureInfo.InvariantCulture);
 }

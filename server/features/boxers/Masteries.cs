@@ -31,6 +31,7 @@ public sealed class Masteries : IFeature, IHearsDeeds
     {
         PlayLogType.GET_GYM_STAT => account.Get<Boxers>().Stats.GetValueOrDefault(mission.TargetCharacterID)?.Values.Sum(stat => stat.STAT_LEVEL) ?? 0,
         PlayLogType.GET_COSTUME => account.Get<CostumeLevels>().Lists.GetValueOrDefault(mission.MissionSubCondition),
+        PlayLogType.GET_STAR_POINT_SUBSTROY => account.Get<StoryStars>().CountOf(mission.MissionSubCondition),
         _ => account.Get<Mastered>().Fights.GetValue(log => log.Type == mission.MissionType && log.Subtype == mission.TargetCharacterID),
     };
 

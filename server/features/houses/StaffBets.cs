@@ -18,7 +18,8 @@ public sealed class StaffBets : IFeature
     internal static void Offer(Request request)
     {
         var (account, owned) = (request.Account, Houses.Household(request.Account));
-        var free = SuperRichMissionTable.Items.Values.Where(row => owned.Contains(row.Condition_SuperRichID) && account.CountOf(NameOf(row), Period.Day) == 0).ToList();
+        var points = account.Get<ProfileData>().Score;
+        var free = SuperRichMissionTable.Items.Values.Where(row => owned.Contains(row.Condition_SuperRichID) && row.IsFor(points) && account.CountOf(NameOf(row), Period.Day) == 0).ToList();
         if (free.Count > 0 && !free.Exists(row => row.Id == account.Get<StaffBet>().Offered))
         {
             StepBack(request);

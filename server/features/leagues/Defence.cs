@@ -6,6 +6,9 @@ public static class Defence
     /// <summary>What the form of a sparring partner adds to the chance of beating them.</summary>
     const double FormHelps = 0.1;
 
+    /// <summary>A revenge moves one star point for so many of a league match: he did not fight himself.</summary>
+    const int ShareOfRevenge = 3;
+
     /// <summary>Whoever has come is fought while requests go on.</summary>
     internal static void Ask(Account account, Visit visit) =>
         account.Home.Ring.Ask(NameOf(account, visit), () => account.Home.Find(visit.Challenger) is not { } challenger ? null : new()
@@ -31,15 +34,17 @@ public static class Defence
         foreach (var visit in visits)
         {
             if (account.Home.Find(visit.Challenger) is { } challenger)
-                Add(account, challenger, visit.Date, ring.Take(NameOf(account, visit)));
+                Add(account, challenger, visit, ring.Take(NameOf(account, visit)));
         }
 
+        if (visits.Exists(visit => visit.IsRevenge))
+            request.Tell("CURRENT_DIVISION_RANKING", Divisions.GroupOf(account));
         request.TellAccount();
         return 0;
     }
 
     /// <summary>A bout that nobody could fight goes by what their punches would do.</summary>
-    internal static void Add(Account account, Account challenger, DateTime date, RingResult? bout)
+    internal static void Add(Account account, Account challenger, Visit visit, RingResult? bout)
     {
         var log = account.Change<ChallengeLog>();
         var chance = bout == null ? ChanceOf(account.ToOpponent(), challenger.ToOpponent()) : 0;
@@ -50,18 +55,19 @@ public static class Defence
 
         // The first visitor of all is held off: nobody's first news is a loss.
         var isWon = log.LastNumber == 0 || (bout?.PlayerWins ?? Chance.Hits(Math.Clamp(chance, 0.1, 0.9)));
+        var stake = (isWon ? StarPointMatches.PointsFor(account, challenger) : -StarPointMatches.LossOf(account)) / ShareOfRevenge;
+        var points = visit.IsRevenge && !Divisions.IsWeekOver(account) ? account.MoveStarPoints(stake) : 0;
         var seconds = (int)MatchRules.Of(MatchType.CHALLENGER).length;
         var match = new MatchLogItem
         {
-            MODE_TYPE = eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH,
+            MODE_TYPE = visit.IsRevenge ? eModeType.REVENGE_MODE : eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH,
             PLAYED_ROUND_TIME = (short)(bout?.PlayedRoundTime ?? Chance.Next(seconds / 4, seconds + 1)),
-            WIN = isWon, LOOTED_GOLD = isWon ? 0 : -(int)Plunder.Lose(account, challenger, date),
+            WIN = isWon, LEADER_SCORE = (short)points, LOOTED_GOLD = isWon || visit.IsRevenge ? 0 : -(int)Plunder.Lose(account, challenger, visit.Date),
             Replay_Url = bout?.Replay is { } record ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "",
         };
         if (!isWon)
-            PushMessages.Note(account, log.Matches.Exists(old => old.TARGET_MEMBER_IDX == challenger.MemberIdx && old is { WIN: true, MATCH_TYPE: not eMatchType.DEFEND_MATCH })
-                ? NotificationGroupItemType.RevengeMatchWin : NotificationGroupItemType.LeagueMatchWin);
-        log.Add(match, challenger.AsPerson(), date);
+            PushMessages.Note(account, visit.IsRevenge ? NotificationGroupItemType.RevengeMatchWin : NotificationGroupItemType.LeagueMatchWin);
+        log.Add(match, challenger.AsPerson(), visit.Date);
         account.Change<PlayRecord>().Add(match.WIN ? PlayLogType.ChallengerMatch_DefenseWinCount : PlayLogType.ChallengerMatch_DefenseLoseCount);
     }
 

@@ -45,9 +45,11 @@ public sealed class MailBox : IFeature
             Films.Use(request, FilmPlace);
         request.Account.Change<LetterBox>().Letters.Remove(mail);
         var rewards = request.Account.Give(mail.MailReward, request.Now);
+        if (mail.MailContent == Sponsors.Letter && VipTable.Instance.GetVipDataByGearBrandType(GameItemTable.Instance.GetGear(mail.RewardItemID)?.brandtype ?? GearBrandType.None) is { } sponsor)
+            request.Server.News.Tell(request.Account, eSystemMessageType.SPONSORUPGRADE_GET_ITEM, sponsor.VIPID, rewards, request.Now);
         request.Tell("DATA", new MailReadResult { mail = mail, rewards = rewards, profile = request.Account.Get<ProfileData>() });
         request.Tell("WEALTH_DATA", request.Account.Get<PlayerWealth>());
-        request.TellChips();
+        request.Tell("BIO_INFO_LIST", request.Account.Get<BioGears>().Owned);
     }
 
     /// <summary>What a day brings that the player paid for; and now and then a letter that wants a film to be watched.</summary>

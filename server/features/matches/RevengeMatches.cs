@@ -39,15 +39,20 @@ public sealed class RevengeMatches : IFeature, IHappens
     public void Happen(Account account, DateTime due)
     {
         var log = account.Change<ChallengeLog>();
-        var challenger = Chance.Pick(account.People.Near((long)(account.Get<ProfileData>().Score * Strength - Less), 10));
+        var beaten = log.Came == 1 ? BeatenBy(account, log) : null;
+        beaten?.IS_REVENGED = true;
+        var visit = new Visit
+        {
+            Challenger = beaten?.TARGET_MEMBER_IDX ?? Chance.Pick(account.People.Near((long)(account.Get<ProfileData>().Score * Strength - Less), 10)).Number,
+            IsRevenge = beaten != null, Date = due, Seed = Chance.Next(1, int.MaxValue),
+        };
         (log.Next, log.Came) = (due + Between, log.Came + 1);
         if (!account.Home.Ring.IsOpen || log.LastNumber == 0)
         {
-            Defence.Add(account, account.Home.Find(challenger.Number)!, due, null);
+            Defence.Add(account, account.Home.Find(visit.Challenger)!, visit, null);
             return;
         }
 
-        var visit = new Visit { Challenger = challenger.Number, Date = due, Seed = Chance.Next(1, int.MaxValue) };
         log.Visits.Add(visit);
         Defence.Ask(account, visit);
     }
@@ -58,6 +63,11 @@ public sealed class RevengeMatches : IFeature, IHappens
         if (account.Get<ChallengeLog>().Next == default)
             account.Change<ChallengeLog>().Next = account.Now + FirstVisit;
     }
+
+    /// <summary>One of those who come lost to the player before, and wants his revenge for star points. Whoever is stronger by now has better to do.</summary>
+    static MatchLogItem? BeatenBy(Account account, ChallengeLog log) => log.Matches.Find(match =>
+        match is { MATCH_TYPE: eMatchType.ATTACK_MATCH, MODE_TYPE: eModeType.CHALLENGE_MODE, WIN: true, IS_REVENGED: false } && People.IsOne(match.TARGET_MEMBER_IDX)
+        && account.People.At(match.TARGET_MEMBER_IDX).StarPoints <= account.Get<ProfileData>().Score);
 
     /// <summary>Once he has seen all of them, others may come. Those whose bouts still wait never grow more.</summary>
     static Handler Tell(string key) => request =>

@@ -1,3 +1,5 @@
+using static Rules.Shop.Offers.CRMConditionCategory;
+
 namespace Server;
 
 /// <summary>
@@ -35,9 +37,9 @@ public sealed class Offers : IFeature, IHearsDeeds
         if (offers.Since == default)
             (offers.Since, offers.LastVisit) = (account.Now, account.Now);
 
-        Earn(account, new(CRMConditionCategory.NotConnected, (account.Now - offers.LastVisit).Days));
-        Earn(account, new(CRMConditionCategory.TargetMember, account.MemberIdx));
-        Earn(account, new(CRMConditionCategory.None, DayOf(account)));
+        Earn(account, new(NotConnected, (account.Now - offers.LastVisit).Days));
+        Earn(account, new(TargetMember, account.MemberIdx));
+        Earn(account, new(None, DayOf(account)));
         foreach (var row in DayOf(account) < FirstEvent ? [] : CRMProductTable.Items.Values.Where(row => Find(account, row.productID) == null))
             if (DaysOf(row, account.Now) is { } days && days.start <= account.Now)
                 Make(account, row.productID, days.end);
@@ -83,29 +85,36 @@ public sealed class Offers : IFeature, IHearsDeeds
         var paid = (int)Math.Min(int.MaxValue - 1, account.Get<StoreOrders>().Spent.TotalPrice);
         foreach (var row in moment.Value < 1 ? [] : CRMConditionTable.Instance.GetCRMConditionData(moment.What, tier, moment.Value, paid, moment.Part, false))
         {
-            var (offers, isForAll) = (account.Get<PlayerOffers>(), moment.What == CRMConditionCategory.None);
-            if (offers.All.Find(offer => offer.Id == row.ProductID) is { } last && !(RestOf(row) is { } rest && last.End.AddDays(rest) <= account.Now)
-                || !isForAll && (DayOf(account) < FirstDay || offers.LastPersonal.Date.AddDays(IsEveryday(moment.What) ? Pause : 1) > account.Now.Date))
+            var isForAll = moment.What == None;
+            var end = CRMProductTable.Instance.GetCRMData(row.ProductID)?.EndTime ?? DateTime.MaxValue;
+            if (!IsFree(account, row) || !isForAll && !IsWelcome(account, moment.What))
                 continue;
 
             if (!isForAll)
                 account.Change<PlayerOffers>().LastPersonal = account.Now;
-            Make(account, row.ProductID, account.Now.AddHours(row.ResetTime));
+            Make(account, row.ProductID, account.Now.AddHours(row.ResetTime) is var usual && usual < end ? usual : end);
         }
     }
 
-    static bool IsEveryday(CRMConditionCategory what) => what is CRMConditionCategory.GloveUpgrade or CRMConditionCategory.ArmorUpgrade or CRMConditionCategory.OptionChange
-        or CRMConditionCategory.IntensiveTraining or CRMConditionCategory.PartnerTraining or CRMConditionCategory.BuyProduct or CRMConditionCategory.PurchaseSpecificCRM;
+    /// <summary>It is sold now, and the player has not had it, or long ago.</summary>
+    static bool IsFree(Account account, CRMConditionData row) =>
+        (CRMProductTable.Instance.GetCRMData(row.ProductID) is not { } offer || offer.StartTime <= account.Now && offer.EndTime > account.Now)
+        && (account.Get<PlayerOffers>().All.Find(one => one.Id == row.ProductID) is not { } last || RestOf(row) is { } rest && last.End.AddDays(rest) <= account.Now);
+
+    /// <summary>The player is no beginner, and heard of no other for a while.</summary>
+    static bool IsWelcome(Account account, CRMConditionCategory what) =>
+        DayOf(account) >= FirstDay && account.Get<PlayerOffers>().LastPersonal.Date.AddDays(IsEveryday(what) ? Pause : 1) <= account.Now.Date;
+
+    static bool IsEveryday(CRMConditionCategory what) => what is GloveUpgrade or ArmorUpgrade or OptionChange or IntensiveTraining or PartnerTraining or BuyProduct or PurchaseSpecificCRM;
 
     /// <summary>Days until an offer that is over may come again. None for what there is only once.</summary>
     static int? RestOf(CRMConditionData row) => row.ConditionType switch
     {
-        CRMConditionCategory.None => row.MaxValue < Forever ? null : 0,
-        CRMConditionCategory.Trophy or CRMConditionCategory.TutorialEnd or CRMConditionCategory.AchievementComplete or CRMConditionCategory.TargetMember => null,
+        None => row.MaxValue < Forever ? null : 0,
+        Trophy or TutorialEnd or AchievementComplete or TargetMember => null,
 
         // These are rare, or the player needs help.
-        CRMConditionCategory.Defeat or CRMConditionCategory.ArcadeDefeat or CRMConditionCategory.NotConnected or CRMConditionCategory.Division_MaxRairty
-            or CRMConditionCategory.LeagueUpMatchSuccess or CRMConditionCategory.ResetTutorialEnd => 0,
+        Defeat or ArcadeDefeat or NotConnected or Division_MaxRairty or LeagueUpMatchSuccess or ResetTutorialEnd => 0,
         _ => Rest,
     };
 

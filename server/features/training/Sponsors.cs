@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>Sponsors back boxers who wear their gear. Whatever is done with gear of a brand brings experience with its sponsor.</summary>
 public sealed class Sponsors : IFeature, IHearsDeeds
 {
-    const string Letter = "Mail_Sponsor";
+    internal const string Letter = "Mail_Sponsor";
 
     public void AddTo(RequestTable table)
     {

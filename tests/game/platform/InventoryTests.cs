@@ -48,6 +48,16 @@ public sealed class InventoryTests
         Assert.That((QuorinsInventory.IsOwnItem(Bar), _bag.GetCatalog(Bar)!.ItemValue), Is.EqualTo((false, 0)));
     }
 
+    /// <summary>Some screens take in what they show, others don't.</summary>
+    [Test]
+    public void TheEndOfAnAnswerBringsWhatNobodyTookIn()
+    {
+        _bag.IncreaseInventoryItem(Item(Bar, 10, 2));
+        _bag.Settle(new() { ["BAG_ITEMS"] = JsonMapper.ToObject(JsonMapper.ToJson(new List<InventoryItem> { Item(Bar, 10, 5), Item(Coin, 30, 4) })) });
+
+        Assert.That((QuorinsInventory.GetItemCount(Bar), QuorinsInventory.GetItemCount(Coin)), Is.EqualTo((5, 4)));
+    }
+
     [Test]
     public void ASecondShirtReplacesTheFirst()
     {

@@ -69,7 +69,9 @@ public sealed class RewardIconTests
     {
         RewardTable.Items[7][0].TYPE = "E";
         _icon.SetPackage(7);
-        Assert.That(_icon.countText!.Text, Does.Contain('3'));
+        Assert.That((_icon.countText!.Text, _icon._moreText!.sceneObject.isShown), Is.EqualTo(("3", true)), "and something else");
+        _icon.Set(new RewardItem("G", 0, 10), true, true, 1);
+        Assert.That(_icon._moreText.sceneObject.isShown, Is.False);
     }
 
     [Test]

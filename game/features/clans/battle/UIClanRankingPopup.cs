@@ -33,7 +33,8 @@ public sealed class UIClanRankingPopup : UIPopupActivity
     public UILabelHelper division = null!, place = null!, ownPlace = null!, lastDuels = null!;
 
     /// <summary>Of the last week: whose it was, and what it brought the player.</summary>
-    public UILabelHelper last = null!, paid = null!;
+    public UILabelHelper last = null!;
+    public UILabel paid = null!;
     public UIRemainTime left = null!;
     public UICustomButton lastWeek = null!, duels = null!;
 
@@ -57,9 +58,7 @@ public sealed class UIClanRankingPopup : UIPopupActivity
         division.DoRefresh([grade]);
         last.sceneObject.active = isLast;
         last.DoRefresh([grade]);
-        var coins = it.Get(REWARD_LIST)?.Sum(reward => reward.VALUE) ?? 0;
-        paid.sceneObject.active = coins > 0;
-        paid.DoRefresh([coins]);
+        paid.text = string.Join('\n', (it.Get(REWARD_LIST) ?? []).Select(OfferContents.Describe));
         place.DoRefresh([Clans.divisionRank, Clans.clanDivisionInfo?.Score ?? 0]);
         ownPlace.DoRefresh([Clans.myPointRank, _members.Find(member => Clans.isMe(member.MemberIdx))?.Score ?? 0]);
         lastDuels.DoRefresh([Clans.clanWarLogList.Count(log => log.Result == 1), Clans.clanWarLogList.Count]);

@@ -30,8 +30,7 @@ public sealed class UIGearSetLine : SceneComponent
         _name.SetTextWithId(set.NameId);
         var representOption = setItem?.Options.FirstOrDefault() ?? (set.GetOptions((int)Rarity.Superior) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault();
         var level = setItem == null ? 1 : showMaxLevel ? setItem.MaxLevel : setItem.Level;
-        _desc.text = representOption == null ? ""
-            : $"{GearOptionTexts.GetOptionName(representOption)} {GearOptionTexts.GetOptionValueString(representOption, representOption.GetOptionValue(level))}";
+        _desc.text = GearOptionTexts.OfSet(set, representOption, level);
         for (var i = 0; i < _worn.Length; i++)
             _worn[i].active = worn.Exists(gear => set.GetTargetCategory(gear.id) == _targets[i]);
         (_more.onOpen, _more.onClose) = (OnPressSetTooltip, OnReleaseSetTooltip);

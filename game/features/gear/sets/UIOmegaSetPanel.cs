@@ -49,8 +49,7 @@ public sealed class UIOmegaSetPanel : GearPanel
         _setIcon.SetSprite(row.OmegaSetImage);
         _title.SetTextWithId(row.OmegaSetTitle);
         _power.text = OmegaLaboratoryTable.Instance.GetOmegaSetOption(new() { set_id = set.ID, rarity = (byte)Rarity.Legendary }) is { } power ? GearOptionTexts.GetOptionName(power) : "";
-        _worn.text = (set.GetOptions((int)Rarity.Legendary) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault() is { } worn
-            ? $"{GearOptionTexts.GetOptionName(worn)} {GearOptionTexts.GetOptionValueString(worn, worn.GetOptionValue(1))}" : "";
+        _worn.text = GearOptionTexts.OfSet(set, (set.GetOptions((int)Rarity.Legendary) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault(), 1);
         for (var i = 0; i < _grades.Length; i++)
             _grades[i].Show(row, (int)Rarity.Superior + i, rarity);
 

@@ -61,6 +61,10 @@ public sealed class SPRBuffManager : NormalSingleton<SPRBuffManager>
     public static SparringBuffType SideOf(int buffId) =>
         Table.GetSPRBuffGroup(buffId) is { } row ? (SparringBuffType)(Table.GetSPRBuffGroupSelectByGroupID(row.SPRBuffGroupID)?.Target ?? 0) : SparringBuffType.None;
 
+    /// <summary>Some say in what kinds of matches they count.</summary>
+    public static (string Name, string Desc) TextsOf(SPRBuffGroup row) =>
+        (SPRBuffListInfoPopup.GetFactorString(row.StringTitle, row.FactorTitleList, isString: true), SPRBuffListInfoPopup.GetFactorString(row.StringDesc, row.FactorDescList, isString: true));
+
     public static bool IsApplyBuffCheck(SparringBuffType side, MatchType type, int buffId) =>
         Table.GetSPRBuffGroup(buffId) is { } row && SideOf(buffId) == side && IsApplyMode(row, GetBuffMode(type));
 

@@ -11,7 +11,6 @@ public sealed class UISparringForm : SceneComponent
         _icon.sceneObject.active = row != null;
         if (row != null)
             _icon.SetSprite(row.ImgIcon);
-        _formName.text = StringTable.Instance.GetItem(row?.StringTitle ?? "Scene_Sparring_NoForm");
-        _desc.text = row == null ? "" : StringTable.Instance.GetItem(row.StringDesc);
+        (_formName.text, _desc.text) = row == null ? (StringTable.Instance.GetItem("Scene_Sparring_NoForm"), "") : SPRBuffManager.TextsOf(row);
     }
 }

@@ -8,7 +8,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     public static readonly IntentKey<int> MATCH_LOG_UNDERWAY = new();
 
     const string KeyNameNotifiedTime = "MatchLog/NotifiedTime", KeyNameToldTime = "MatchLog/ToldTime", KeyNameWindowTime = "MatchLog/WindowTime";
-    const string NEWLEAGUERECORDS = "NewLeagueRecords", POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD = "Popup_NewDefenseRecordGuide_NewRecord";
+    const string REVENGE_RESULT = "RevengeResult", NEWLEAGUERECORDS = "NewLeagueRecords", POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD = "Popup_NewDefenseRecordGuide_NewRecord";
 
     /// <summary>Bouts of the night are still being fought when the player comes. He is asked for so long, every so many seconds.</summary>
     const int MostQuestions = 30;
@@ -77,6 +77,9 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         {
             var text = StringTable.Instance.Format(POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD, newWinCount, _untold.Count - newWinCount);
             NotificationManager.instance.AddUINotification(NEWLEAGUERECORDS, 0, isCount: false, (banner, _) => banner.SetText(text ?? ""));
+            if (_untold.Sum(match => match.LEADER_SCORE) is not 0 and var points)
+                NotificationManager.instance.AddUINotification(REVENGE_RESULT, 1, isCount: true,
+                    (banner, row) => banner.SetText(StringTable.Instance.Format(row?.textIdSingular ?? "", points) ?? ""));
         }
         CommonUtil.SetDateTime(KeyNameToldTime, latest);
         _untold = [];

@@ -12,7 +12,12 @@ public sealed class RevengeService : ServiceBase
 
     public static void RequestMatchLog(OnMatchLogResult callback) =>
         Ask(ZRServiceAddress.url_requestChallengerMatchLog, null, (result, answer) =>
-            callback(result, answer.ToObject<List<MatchLogItem>>("MATCH_LOG_DATA"), answer.ToObject<int>("MATCH_LOG_UNDERWAY")));
+        {
+            // Somebody's revenge has moved the player in his group.
+            if (answer.ContainsKey("CURRENT_DIVISION_RANKING"))
+                DivisionLeagueManager.instance.RefreshRankingList(DivisionRanking.Parse(answer!["CURRENT_DIVISION_RANKING"]));
+            callback(result, answer.ToObject<List<MatchLogItem>>("MATCH_LOG_DATA"), answer.ToObject<int>("MATCH_LOG_UNDERWAY"));
+        });
 
     /// <summary>One match of a player's log, as it stands now.</summary>
     public static void RequestTargetMatchLog(long memberIdx, long matchSN, OnTargetMatchLogResult callback) => Ask<MatchLogItem>(

@@ -14,9 +14,9 @@ public static class UISkillTooltip
     /// <param name="left">How long he stays in it.</param>
     public static void OnSparringBuffTooltipStart(SceneObject target, int buff_id, TimeSpan left)
     {
-        if (SparringBuffSelectTable.Instance.GetSPRBuffGroup(buff_id) is { } row)
-            UICommonToolTip.OnTooltipStart(target, StringTable.Instance.GetItem(row.StringTitle),
-                $"{StringTable.Instance.GetItem(row.StringDesc)} {StringTable.Instance.Format("Scene_SPRBuffReady_SPRBuffRemainTime", left.ToText(2))}", FadeTime);
+        if (SparringBuffSelectTable.Instance.GetSPRBuffGroup(buff_id) is { } row && SPRBuffManager.TextsOf(row) is var (name, desc))
+            UICommonToolTip.OnTooltipStart(target, name,
+                $"{desc} {StringTable.Instance.Format("Scene_SPRBuffReady_SPRBuffRemainTime", left.ToText(2))}", FadeTime);
     }
 
     public static void OnTooltipEnd() => UICommonToolTip.OnToolTipEnd();

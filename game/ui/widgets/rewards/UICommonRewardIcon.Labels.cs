@@ -4,6 +4,9 @@ public partial class UICommonRewardIcon
 {
     public UILabelHelper? countText, _commonType, _componentCountText, _basicLabelRarity;
 
+    /// <summary>How many other things a package holds beside the one in the picture.</summary>
+    public UILabelHelper? _moreText;
+
     /// <summary>Holds the number of a piece.</summary>
     public SceneObject? _materialCountObject;
 
@@ -53,6 +56,7 @@ public partial class UICommonRewardIcon
         ShowLabel(countText, false);
         ShowLabel(_commonType, false);
         ShowLabel(_componentCountText, false);
+        ShowLabel(_moreText, false);
     }
 
     /// <summary>Hidden when there is no such text.</summary>

@@ -14,7 +14,11 @@ public sealed class MegaPunchTests
         {
             skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
             Skills = [new() { Skill_ID = 901, Skill_Type = SkillType.MEGAPUNCH, strAbilityId_01 = "90101" }],
-            SkillAbilities = [new() { Ability_ID = 90101, AbilityType = SkillAbilityType.MEGAPUNCH_POWER_V, AbilityValue = 500 }],
+            SkillAbilities =
+            [
+                new() { Ability_ID = 90101, AbilityType = SkillAbilityType.MEGAPUNCH_POWER_V, AbilityValue = 500 },
+                new() { Ability_ID = 90201, AbilityType = SkillAbilityType.MEGAPUNCH_POWER_V, AbilityValue = 300 },
+            ],
         }, false);
 
         var item = new MegaPunchSkillItem();
@@ -40,6 +44,21 @@ public sealed class MegaPunchTests
             _ring.Player, _ring.Enemy, 0.5f, 40, AttackAttributeTable.GetMegaPunchAttribute(901), out var hp, out var dp, out var isCritical);
 
         Assert.That((dp, hp, isCritical), Is.EqualTo((320f, 160f, false)));
+    }
+
+    [TestCase("false", ExpectedResult = 500)]
+    [TestCase("true", ExpectedResult = 800)]
+    public float SomeSetsAddUpTheMegaPunchesOfTheirGloves(string condition)
+    {
+        SkillTable.Items[902] = new() { Skill_ID = 902, Skill_Type = SkillType.MEGAPUNCH, strAbilityId_01 = "90201" };
+        ((IDataTable)GearItemTable.Instance).Build(new(), new GearItemContainer { items = [new() { itemID = 1 }, new() { itemID = 2 }, new() { itemID = 3 }] }, false);
+        ((IDataTable)GearSetTable.Instance).Build(new(), new GearSetContainer { Sets = [new() { ID = 5, Target_Jab = "1", Target_Hook = "2", Target_Uppercut = "3", damageSumText = condition }] }, false);
+        _ring.Player.ApplyGearOptions(_ring.Player.CharId, [new() { id = 1 }, new() { id = 2 }, new() { id = 3 }], null, null, changePart: false);
+        foreach (var punch in new[] { 901, 902 })
+            Gear(_ring.Player).AddValue(_ring.Player.CharId, GearOptionType.MEGAPUNCH_SKILL, punch, 0);
+
+        GameLogicFunc.CalcAttackDamageMegaPunch(_ring.Player, _ring.Enemy, 1, 0, AttackAttributeTable.GetMegaPunchAttribute(901), out _, out var dp, out _);
+        return dp;
     }
 
     /// <summary>Some leave the boxer the rest of his rage.</summary>

@@ -1,0 +1,16 @@
+namespace Server;
+
+/// <summary>Tells a player which of his things a request changed, wherever they came from or went. No feature needs to think of it.</summary>
+public sealed class Belongings : IFeature
+{
+    public void AddChanges(Request request)
+    {
+        if (!request.Account.HasChanged<Bag>())
+            return;
+
+        var bag = request.Account.Get<Bag>();
+        var touched = bag.TakeTouched();
+        request.Tell("BAG_ITEMS", bag.Items.FindAll(item => touched.Contains(item.sn)));
+        request.Tell("BAG_GEAR", bag.Gear.FindAll(gear => touched.Contains(gear.sn)));
+    }
+}
