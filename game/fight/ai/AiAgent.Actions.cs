@@ -139,7 +139,11 @@ public sealed partial class AiAgent
             Attack(GetRandomAttack(), GetRandomSide());
     }
 
-    public void Attack(AttackType type, SideType side) => Command(CheckMegaPunchChance() ? CommandID.MegaPunch : GetAttackCommand(type, side));
+    public void Attack(AttackType type, SideType side) => Command(CheckMegaPunchChance() ? CommandID.MegaPunch : PunchOf(type, side));
+
+    /// <summary>A punch for which he has no liking at all he doesn't know.</summary>
+    CommandID PunchOf(AttackType type, SideType side) =>
+        GetAttackCommand(type != AttackType.Invalid && newData?.attackDefault?[type - AttackType.Jab] == 0 ? randomAttack.Random(GetBoxerState(), opponent) : type, side);
 
     public static CommandID GetAttackCommand(AttackType type, SideType side) =>
         type == AttackType.Invalid || side == SideType.Invalid ? CommandID.Invalid : (CommandID)((int)side + 2 * (int)type - 1);
@@ -147,7 +151,7 @@ public sealed partial class AiAgent
     public void JabAttack() => Attack(AttackType.Jab, GetRandomSide());
 
     /// <summary>A heavy punch that he means to take back.</summary>
-    public void FakeAttack() => Command(GetAttackCommand(randomChance.Next(0.5f) ? AttackType.Hook : AttackType.Uppercut, GetRandomSide()));
+    public void FakeAttack() => Command(PunchOf(randomChance.Next(0.5f) ? AttackType.Hook : AttackType.Uppercut, GetRandomSide()));
 
     public void CounterAttack()
     {
@@ -158,7 +162,7 @@ public sealed partial class AiAgent
     }
 
     public void CounterEvade(AttackType type) =>
-        Command(GetAttackCommand(type, opponent?.curSide is { } side and not SideType.Invalid ? side : GetRandomSide()));
+        Command(PunchOf(type, opponent?.curSide is { } side and not SideType.Invalid ? side : GetRandomSide()));
 
     /// <summary>Goes on from his last punch: the same with the other hand, or another one.</summary>
     public void ComboAttack()
