@@ -93,6 +93,9 @@ public sealed class Driver(GameLoop loop)
     /// <summary>The same, or an answer may still open something.</summary>
     static bool IsBusy => IsClosed || WebCall.running > 0;
 
+    /// <summary>Until every scene and answer has come. They take real time, however fast the game goes.</summary>
+    public void Rest() => WaitUntil(() => !IsBusy, () => "the game does not come to rest");
+
     bool CanPress(string what) => Eyes.Touchable(what, out _) != null;
 
     /// <summary>Waits until a thing is on the screen.</summary>

@@ -59,8 +59,10 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
                 continue;
             }
 
-            driver.WaitUntil(() => GameManager.sceneManager is { isDone: true } && !UIWaitResponse.waiting, () => "nothing comes");
+            driver.Rest();
             driver.Wait(Look);
+            // A screen may ask the server only now: the league looks for an opponent.
+            driver.Rest();
             if (IsBout)
                 continue;
             if (Here != before)

@@ -7,6 +7,7 @@ public sealed partial class NewReplayManager
     const float FastestRun = 60;
 
     readonly Vector3[] _places = new Vector3[2];
+    readonly StringBuilder _way = new();
     NewReplayEventWander? _walk;
     float _lastTime;
     int _steps;
@@ -30,6 +31,7 @@ public sealed partial class NewReplayManager
         (_places[0], _places[1], _lastTime) = (own, other, GameTime.totalTime);
         if (_walk == null || isPut)
         {
+            EndWalk();
             (_walk, _steps) = (new(BoxerRecords.Now, "", isCorner: false), 0);
             events.Add(_walk);
         }
@@ -37,6 +39,13 @@ public sealed partial class NewReplayManager
             return;
 
         _steps++;
-        _walk.places += RingPlaces.Write(_places[0]) + RingPlaces.Write(_places[1]);
+        _way.Append(RingPlaces.Write(_places[0])).Append(RingPlaces.Write(_places[1]));
+    }
+
+    /// <summary>Only here the event gets its text. One that grew with each step made as much garbage as all other events.</summary>
+    void EndWalk()
+    {
+        _walk?.places = _way.ToString();
+        _way.Clear();
     }
 }

@@ -70,6 +70,7 @@ public sealed partial class NewReplayManager : MonoSingleton<NewReplayManager>
         if (!isRecording)
             return;
         isRecording = false;
+        EndWalk();
         replayData!.records = ConvertAndCompressRecords(events);
         if (!isEnabled)
             replayData = null;

@@ -28,6 +28,8 @@ public sealed class AchievementData
     [Column("Value")] public string AchievementValue = "";
     [Column("Success_State")] public AchievementSuccessType SuccessType;
     [Column("Reward_Package_ID")] public int reward_package_id;
+
+    /// <summary>The reward comes by letter, so that nobody misses it who looks elsewhere.</summary>
     public bool ToMailPost;
     [Column("MissionType")] public MissionType missionType;
     public int MissionGroupID;

@@ -163,6 +163,9 @@ public enum Deed
     /// <summary>(coins; item that the coins are)</summary>
     SpendCoins,
 
+    /// <summary>(gold). Whoever takes gold needn't tell: <c>Purse.Pay</c> does.</summary>
+    SpendGold,
+
     /// <summary>(pieces; product)</summary>
     BuyProduct,
     RefreshShelf,

@@ -55,6 +55,8 @@ public static class Purse
             account.Change<PlayerWealthGymPoint>().last_charge_date = account.Now;
 
         account.Add(type, -price);
+        if (type == RewardTypes.REWARD_GOLD)
+            account.Did(Deed.SpendGold, price);
     }
 
     /// <summary>Gives an amount of a currency.</summary>

@@ -157,16 +157,18 @@ public sealed class GoalTests
         using var server = new TestServer();
         server.Begin();
         var brought = new List<int>();
-        for (var season = 0; season < 2; season++, server.Now += TimeSpan.FromDays(14))
+        for (var season = 0; season < 4; season++, server.Now += TimeSpan.FromDays(14))
         {
             Assert.That(Tickets(server), Is.EqualTo((0, 0)));
             server.Account.Did(Deed.HireStaff, 60);
             server.Account.Did(Deed.HireStaff, 60);
             server.Account.Did(Deed.ChangeGearOption, 45);
             server.Account.Did(Deed.ChangeGearOption, 20);
+            server.Account.Give(RewardTypes.REWARD_GOLD, 2500);
+            server.Account.Pay(RewardTypes.REWARD_GOLD, 2500);
             brought.Add(Tickets(server).Today);
         }
-        Assert.That(brought, Is.EquivalentTo(new[] { 0, 30 + 2 * 10 }), "every other event asks for them, and 65 coins are twice 30");
+        Assert.That(brought, Is.EquivalentTo(new[] { 0, 0, 30 + 2 * 10, 2 * 5 }), "each event asks for other things; 65 coins are twice 30, and 2,500 gold twice 1,000");
     }
 
     [Test]

@@ -60,6 +60,13 @@ public sealed class RotationShelfTests
         Assert.That(Diamonds, Is.EqualTo(100));
     }
 
+    [Test]
+    public void ABetterTierHasABetterShelf()
+    {
+        _server.Account.Change<ProfileData>().Score = TestTables.FourthTier;
+        Assert.That((Buy(TestTables.Today), Buy(TestTables.BetterToday)), Is.EqualTo((0, 2)));
+    }
+
     int Diamonds => (int)_server.Send("Game/requestGameData")["USER_DATA"]!["BonusCash"];
 
     /// <summary>Answers by how much the player's gold grew.</summary>

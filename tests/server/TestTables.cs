@@ -44,7 +44,7 @@ public sealed class TestTables
     public const int Film = 3, BoxFilm = 4, ShelfFilm = 5;
 
     /// <summary>On the shelf of the day: diamonds for nothing, gold for gold that grows dearer, and what lies in a place that begins closed.</summary>
-    public const int FreeToday = 201, Today = 202, ClosedToday = 203, TodayPrice = 100, FreeDiamonds = 120;
+    public const int FreeToday = 201, Today = 202, ClosedToday = 203, BetterToday = 204, TodayPrice = 100, FreeDiamonds = 120;
 
     /// <summary>Every win brings this box.</summary>
     public const int Box = 55, BoxGold = 40, Heavy = 8;
@@ -100,7 +100,7 @@ public sealed class TestTables
     public const int Cap = 10, CapItem = 98;
 
     /// <summary>Star points at which it begins. A series leads there.</summary>
-    public const int NextTier = 100;
+    public const int NextTier = 100, FourthTier = 100_000;
 
     /// <summary>The road's only gift, and the star points that lead there.</summary>
     public const int RoadGift = 61, WeeklyGift = 62, RoadPoints = 50;
@@ -278,7 +278,7 @@ public sealed class TestTables
             new TierContainer
             {
                 TierList = [new() { TierKey = 1, LoseStarPointHandler = 0.2m, WPBoxID = Box, TimeBoxID_1 = Box, TimeBoxID_1_Rate = 1 },
-                    new() { TierKey = 2, TierTrophy = NextTier, LoseStarPointHandler = 1, WPBoxID = Box }],
+                    new() { TierKey = 2, TierTrophy = NextTier, LoseStarPointHandler = 1, WPBoxID = Box }, new() { TierKey = 4, TierTrophy = FourthTier, LoseStarPointHandler = 1, WPBoxID = Box }],
                 LeagueUpMatchInfoList = [new() { Tier = 1, EventScore = NextTier - 1, MatchCnt = 1, RequiredWinCnt = 1, Success_ChangeScore = NextTier, TargetBP_Min = 2000, TargetBP_Max = 2400,
                     Fail_DecreaseScore = 30, Success_Reward_1 = 42 }],
             },
@@ -405,6 +405,7 @@ public sealed class TestTables
                     new() { productID = FreeToday, itemType = RewardTypes.REWARD_CASH, value = FreeDiamonds, limitCount = 1 },
                     new() { productID = Today, itemType = RewardTypes.REWARD_GOLD, value = 1, limitCount = 3 },
                     new() { productID = ClosedToday, itemType = RewardTypes.REWARD_GOLD, value = 1, limitCount = 1 },
+                    new() { productID = BetterToday, itemType = RewardTypes.REWARD_GOLD, value = 2, limitCount = 1 },
                 ],
             },
             new RotationShopContainer
@@ -412,7 +413,7 @@ public sealed class TestTables
                 groups =
                 [
                     new() { GroupID = 1, BuyTier = 1, Rate = 1, ProductID = FreeToday },
-                    new() { GroupID = 2, BuyTier = 1, Rate = 1, ProductID = Today },
+                    new() { GroupID = 2, BuyTier = 1, Rate = 1, ProductID = Today }, new() { GroupID = 2, BuyTier = 2, Rate = 1, ProductID = BetterToday },
                     new() { GroupID = 7, BuyTier = 1, Rate = 1, ProductID = ClosedToday },
                 ],
             },
@@ -450,7 +451,7 @@ public sealed class TestTables
                     new() { productID = Once, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = 5 },
                     new() { productID = FreeToday, used = true, priceType = RewardTypes.REWARD_GOLD },
                     new() { productID = Today, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = TodayPrice },
-                    new() { productID = ClosedToday, used = true, priceType = RewardTypes.REWARD_GOLD },
+                    new() { productID = ClosedToday, used = true, priceType = RewardTypes.REWARD_GOLD }, new() { productID = BetterToday, used = true, priceType = RewardTypes.REWARD_GOLD },
                     .. new[] { PassTables.TrainingTicket, PassTables.SeasonTicket, PassTables.StepTicket }
                         .Select(ticket => new ShopData { productID = ticket, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = 1 }),
                 ],

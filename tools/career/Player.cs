@@ -36,10 +36,12 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
     /// <summary>Each chip that he has unlocked: its id and level, and the copies that are left.</summary>
     public IEnumerable<string> Chips => Account.Get<BioGears>().Owned.Select(chip => $"{chip.item_id} level {chip.item_level} (+{chip.item_count})");
 
-    /// <summary>What the leader wears in the ring: design, grade and level.</summary>
-    public IEnumerable<string> Wears => Account.Get<Boxers>().GearSlots.Where(slot => slot.Character_id == Boxer).OrderBy(slot => slot.SlotIdx)
-        .Select(slot => Account.Get<Bag>().Gear.Find(gear => gear.sn == slot.GloveSn)).OfType<GearItem>()
-        .Select(gear => $"{(int)(gear.GearItemData!.mainOptionType)} {gear.Rarity}-{gear.level}");
+    /// <summary>What the leader has on, in the order of its places.</summary>
+    public List<GearItem> Worn => [.. Account.Get<Boxers>().GearSlots.Where(slot => slot.Character_id == Boxer).OrderBy(slot => slot.SlotIdx)
+        .Select(slot => Account.Get<Bag>().Gear.Find(gear => gear.sn == slot.GloveSn)).OfType<GearItem>()];
+
+    /// <summary>The same in words: design, grade and level.</summary>
+    public IEnumerable<string> Wears => Worn.Select(gear => $"{(int)(gear.GearItemData!.mainOptionType)} {gear.Rarity}-{gear.level}");
 
     public DateTime Now => clock.Now;
 

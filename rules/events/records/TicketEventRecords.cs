@@ -3,7 +3,8 @@ namespace Rules.Events.Records;
 /// <summary>What can bring tickets.</summary>
 public enum Ticket_Event_MissionID
 {
-    Challenge_Match_Win = 10001, Gym_Training, Progress_Knockout_Mode = 10004, Purchase_Staff, Purchase_RotationShop, Use_OptionTicket = 10011,
+    Challenge_Match_Win = 10001, Gym_Training, Progress_Knockout_Mode = 10004, Purchase_Staff, Purchase_RotationShop, Progress_Clan_Donation, Consume_Coin = 10009,
+    Use_OptionTicket = 10011, Use_KnockoutCoin, Use_ClanCoin,
     Arcade_Match_Win = 10101, Open_Box, Skill_Training, Glove_LevelUp,
 }
 

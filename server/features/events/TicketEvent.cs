@@ -9,7 +9,7 @@ namespace Server;
 public sealed class TicketEvent : IFeature, IHearsDeeds
 {
     const int FirstNumber = 2_000_000, MostOfDay = 100;
-    const int RedHotDrink = 90002, SportsDrink = 90003, OptionCoin = 90030, ClothesTicket = 90043;
+    const int RedHotDrink = 90002, SportsDrink = 90003, OptionCoin = 90030, ClanCoin = 90040, KnockoutCoin = 90041, ClothesTicket = 90043;
     const int SteelBox = 103, GoldBox = 104, ChipBox = 121, ShortsBox = 131;
 
     static readonly TicketEventMission League = new(Challenge_Match_Win, "TicketEvent_League", 15), Arcade = new(Arcade_Match_Win, "TicketEvent_Arcade", 10),
@@ -24,6 +24,10 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
             new(Purchase_Staff, "TicketEvent_Staff", 30, limit_cnt: 1),
         ],
         [League, Arcade, Gym, new(Open_Box, "TicketEvent_Box", 10), new(Skill_Training, "TicketEvent_Lesson", 10), new(Progress_Knockout_Mode, "TicketEvent_Knockout", 10)],
+        [
+            League, Arcade, new(Consume_Coin, "TicketEvent_Gold", 5, mission_value: 1000), new(Use_KnockoutCoin, "TicketEvent_KnockoutCoins", 10, mission_value: 20),
+            new(Use_ClanCoin, "TicketEvent_ClanCoins", 10, mission_value: 20), new(Progress_Clan_Donation, "TicketEvent_Clan", 20, limit_cnt: 1),
+        ],
     ];
 
     /// <summary>The deed behind each.</summary>
@@ -32,8 +36,12 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
         [Challenge_Match_Win] = (Deed.WinMatch, MatchType.CHALLENGER), [Arcade_Match_Win] = (Deed.WinMatch, MatchType.ARCADE), [Gym_Training] = (Deed.TrainInGym, Details.All),
         [Open_Box] = (Deed.OpenBox, Details.All), [Skill_Training] = (Deed.TrainSkill, Details.All), [Glove_LevelUp] = (Deed.LevelUpGlove, Details.All),
         [Use_OptionTicket] = (Deed.ChangeGearOption, Details.All), [Purchase_RotationShop] = (Deed.BuyProduct, Goals.Shelf), [Purchase_Staff] = (Deed.HireStaff, Details.All),
-        [Progress_Knockout_Mode] = (Deed.WinMatch, MatchType.KNOCKOUT),
+        [Progress_Knockout_Mode] = (Deed.WinMatch, MatchType.KNOCKOUT), [Consume_Coin] = (Deed.SpendGold, Details.All), [Use_KnockoutCoin] = (Deed.SpendCoins, KnockoutCoin),
+        [Use_ClanCoin] = (Deed.SpendCoins, ClanCoin), [Progress_Clan_Donation] = (Deed.DonateToClan, Details.All),
     };
+
+    /// <summary>Of these each coin counts, of all others each time.</summary>
+    static readonly HashSet<Deed> Spending = [Deed.ChangeGearOption, Deed.SpendGold, Deed.SpendCoins];
 
     /// <summary>What can be had, in turn.</summary>
     static readonly TicketEventReward[][] Shelves =
@@ -80,7 +88,7 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
         foreach (var mission in Missions[season.RowOf(Missions.Length)].Where(mission => Deeds[mission.mission_id] is var counted && counted.Deed == deed && counted.Only.Has(detail)))
         {
             var tickets = Current(account);
-            var more = Math.Min(mission.point * Count(tickets, mission, deed == Deed.ChangeGearOption ? amount : 1, account.Now.Date), HeaderOf(season).daily_max_count - tickets.Today);
+            var more = Math.Min(mission.point * Count(tickets, mission, Spending.Contains(deed) ? amount : 1, account.Now.Date), HeaderOf(season).daily_max_count - tickets.Today);
             (tickets.Today, tickets.Held) = (tickets.Today + more, tickets.Held + more);
         }
     }

@@ -15,6 +15,9 @@ public sealed class RivalSeasons : IFeature, IHappens
     /// <summary>Whoever rises meets people who are hardly better than he is, or he would fall again each second week.</summary>
     const double LeastOfGrade = 0.85;
 
+    /// <summary>Nor is the weakest of them far above him, when one lucky week has carried him past a grade.</summary>
+    const double MostAboveForm = 1.1;
+
     /// <summary>What the people of the gym score: a match won and a match lost, and by how much each differs.</summary>
     const int Won = 640, Lost = 150, Spread = 220;
 
@@ -96,8 +99,14 @@ public sealed class RivalSeasons : IFeature, IHappens
         var season = Calendar.Of(SeasonKind.Rival, run.Season);
         var size = RivalLeagueTable.Instance.Get(run.Grade)?.GroupMemberMaxCnt ?? 10;
         return Board.Group(account, season, size, run.Grade,
-            () => account.People.Rivals(StarpointRoad.FormOf(account), People.StarPointsOfLevel(LeastOfGrade * LevelOf(run.Grade))),
+            () => RivalsOf(account, run.Grade),
             number => BestOf(number, season, account.Now));
+    }
+
+    static IEnumerable<long> RivalsOf(Account account, int grade)
+    {
+        var form = StarpointRoad.FormOf(account);
+        return account.People.Rivals(form, Math.Min(People.StarPointsOfLevel(LeastOfGrade * LevelOf(grade)), MostAboveForm * form));
     }
 
     /// <summary>The best cycle that one of the gym has fought by now. He fights one on each day on which he comes.</summary>

@@ -48,7 +48,11 @@ public sealed class Achievements : IFeature
         request.Require(IsOpen(account, row!) && AchievementProgress.IsReached(account, row!), $"Achievement {id} is not reached", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
         account.Change<Achieved>().Rewarded.Add(id);
         account.Did(Deed.Achieve, detail: id);
-        return [.. (row!.Rewards ?? []).SelectMany(reward => account.Give(reward, request.Now))];
+        if (!row!.ToMailPost)
+            return [.. (row.Rewards ?? []).SelectMany(reward => account.Give(reward, request.Now))];
+
+        row.Rewards?.ForEach(reward => account.Post("Mail_Achievement", reward));
+        return [];
     }
 
     static bool IsOpen(Account account, AchievementData row) =>

@@ -4,7 +4,9 @@ namespace Server;
 public sealed class RotationShelf : IFeature
 {
     const string FilmPlace = "RotationShop";
-    const int Tier = 1;
+
+    /// <summary>The tiers of the league from which on the shelf is a better and dearer one.</summary>
+    static readonly int[] _betterFrom = [4, 7];
 
     public void AddTo(RequestTable table)
     {
@@ -28,7 +30,7 @@ public sealed class RotationShelf : IFeature
         if (shelf.lastUpdateDate.Date < request.Now.Date)
         {
             shelf.currentRefreshCount = 0;
-            Fill(shelf, request.Now);
+            Fill(request.Account, shelf, request.Now);
         }
         shelf.remainRefreshCount = Math.Max(0, Constant(ConstantsType.RotationProduct_RefreshCount)
             + Subscriptions.BenefitOf(request.Account, eSubscriptionBenefitType.ROTATIONSHOP_EXTRA_REFRESH) - shelf.currentRefreshCount);
@@ -64,19 +66,20 @@ public sealed class RotationShelf : IFeature
             (shelf.currentRefreshCount, shelf.remainRefreshCount) = (shelf.currentRefreshCount + 1, shelf.remainRefreshCount - 1);
         }
 
-        Fill(shelf, request.Now);
+        Fill(request.Account, shelf, request.Now);
         request.Account.Did(Deed.RefreshShelf);
         Tell(request, shelf);
     }
 
     /// <summary>What was free today does not come again with the same day.</summary>
-    static void Fill(ShopRotationInfoData shelf, DateTime now)
+    static void Fill(Account account, ShopRotationInfoData shelf, DateTime now)
     {
-        var isNewDay = shelf.lastUpdateDate.Date < now.Date;
+        var tier = TierTable.Instance.GetMyTier((int)account.Get<ProfileData>().Score);
+        var (isNewDay, buyer) = (shelf.lastUpdateDate.Date < now.Date, 1 + _betterFrom.Count(from => tier >= from));
         foreach (var place in shelf.GetRotationDataList())
         {
             if (isNewDay || RotationProductTable.Instance.Get(place.rotationProductId) is not { priceAmount: 0 })
-                shelf.Put(place.place, RotationShopTable.Instance.GetRewardItem(place.place, Tier, Chance.Next));
+                shelf.Put(place.place, RotationShopTable.Instance.GetRewardItem(place.place, buyer, Chance.Next));
         }
         shelf.lastUpdateDate = now;
     }

@@ -84,16 +84,27 @@ public sealed class RecordingCost : BoutFigure
 
     protected override double Measure(string folder)
     {
-        // The two take turns, so that a busy moment of the machine hits both.
-        return (Enumerable.Range(0, 21).Select(run => Take(2 + (run % 4), true) / Take(2 + (run % 4), false)).Median() - 1) * 100;
-
-        double Take(int seed, bool keepsRecord)
+        // Both fight the same bout, so that each frame has its twin. The quickest of some runs counts: whatever else the machine does only slows some.
+        var (recorded, bare) = (new List<long>(), new List<long>());
+        for (var run = 0; run < 12; run++)
         {
-            using var process = Process.GetCurrentProcess();
-            var start = process.TotalProcessorTime;
-            BoutRun.Play(folder, static () => (new(1001, 5), new(1006, 5)), seed, keepsRecord: keepsRecord);
-            process.Refresh();
-            return (process.TotalProcessorTime - start).TotalSeconds;
+            Take(recorded, keepsRecord: true);
+            Take(bare, keepsRecord: false);
+        }
+        return (((double)recorded.Sum() / bare.Sum()) - 1) * 100;
+
+        void Take(List<long> quickest, bool keepsRecord)
+        {
+            var (frame, start) = (0, 0L);
+            BoutRun.Play(folder, static () => (new(1001, 5), new(1006, 5)), seed: 2, keepsRecord: keepsRecord, watch: () =>
+            {
+                // The hall opens before the first frame, which has nothing to do with records.
+                var time = frame == 0 ? 0 : Stopwatch.GetTimestamp() - start;
+                if (frame == quickest.Count)
+                    quickest.Add(time);
+                quickest[frame] = Math.Min(quickest[frame], time);
+                (frame, start) = (frame + 1, Stopwatch.GetTimestamp());
+            });
         }
     }
 }

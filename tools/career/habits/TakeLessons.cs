@@ -22,7 +22,7 @@ sealed class TakeLessons : IHabit
         var open = level.MaxTrainingID - coach.currentTrainingID;
         if (open <= 0)
         {
-            if (player.Profile.Level >= AchievementTable.LevelOf(level.UpgradeCondition) && player.Profile.Gold > 3 * level.UpgradeGold)
+            if (level.UpgradeGold > 0 && player.Profile.Level >= AchievementTable.LevelOf(level.UpgradeCondition) && player.Profile.Gold > 3 * level.UpgradeGold)
                 player.Send("Training/requestCoachLevelUp", ("COACH_ID", 0), ("WORK_DONE_TYPE", 0));
             return;
         }

@@ -11,6 +11,9 @@ public sealed class UIStarPointRoadBoxInfoPopup : UIStarPointRoadBasePopup
 
     public UISprite _tierIcon = null!;
     public UILabel _name = null!;
+
+    /// <summary>What else is better from this tier on; mostly nothing.</summary>
+    public UILabel _tooltip = null!;
     public UILabelHelper _points = null!;
     public UIStarPointRoadBoxInfoListItem[] boxInfoListItems = [];
 
@@ -37,6 +40,7 @@ public sealed class UIStarPointRoadBoxInfoPopup : UIStarPointRoadBasePopup
         _tierIcon.SetSprite(row.TierImage);
         _name.SetTextWithId(row.TierGuide_Name);
         _points.DoRefresh([row.TierTrophy]);
+        _tooltip.text = StarpointRoadTable.Instance.LeagueInfoData.GetValueOrDefault(row.TierKey) is { TooltipString: { Length: > 0 } note } ? StringTable.Instance.GetItem(note) : "";
     }
 
     void RefreshLeagueBoxInfoListItem(List<int> boxes)
