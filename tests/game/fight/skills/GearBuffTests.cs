@@ -135,6 +135,24 @@ public sealed class GearBuffTests
         Assert.That(ring.Player.skillSystem.CheckBuffActivated(Buff), "after");
     }
 
+    /// <summary>Health of the boxer and of his opponent, as shares.</summary>
+    [TestCase(SkillAbilityType.BUFFSUB_HP_COMPARE_LOWER_THEN_NPC, 0.5f, 0.8f, true)]
+    [TestCase(SkillAbilityType.BUFFSUB_HP_COMPARE_LOWER_THEN_NPC, 0.8f, 0.5f, false)]
+    [TestCase(SkillAbilityType.BUFFSUB_HP_COMPARE_UPPER_THEN_NPC, 0.8f, 0.5f, true)]
+    [TestCase(SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_MORE, 0.5f, 0.8f, true)]
+    [TestCase(SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_MORE, 0.5f, 0.7f, false)]
+    public void SomeHoldAsHealthStands(SkillAbilityType condition, float own, float other, bool holds)
+    {
+        using var ring = new TestRing();
+        BuffGiving.AddToTable(BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: Buff), (condition, 75), (SkillAbilityType.BUFFSUB_DURATION, 999999));
+        ring.Player.Wear(APPLY_BUFF_ON_ENEMYHP, Buff, 1);
+
+        (ring.Player.curHP, ring.Enemy.curHP) = (own * TestRing.MaxHP, other * TestRing.MaxHP);
+        ring.Run(0.1f);
+
+        Assert.That(ring.Player.skillSystem!.CheckBuffActivated(Buff), Is.EqualTo(holds));
+    }
+
     static void Land(TestRing ring, CommandID punch)
     {
         ring.Player.Command(punch);
