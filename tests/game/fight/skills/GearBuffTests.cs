@@ -24,6 +24,8 @@ public sealed class GearBuffTests
         ["the other dodges"] = ring => Dodge(ring.Enemy, ring.Player, CommandID.Jab_L, ring),
         ["he dodges a jab while he bleeds"] = ring => { Bleed(ring); Dodge(ring.Player, ring.Enemy, CommandID.Jab_L, ring); },
         ["he guards a hook while he bleeds"] = ring => { Bleed(ring); Guard(ring, CommandID.Hook_L); },
+        ["he dodges a hook while he bleeds"] = ring => { Bleed(ring); Dodge(ring.Player, ring.Enemy, CommandID.Hook_L, ring); },
+        ["he guards an uppercut while he bleeds"] = ring => { Bleed(ring); Guard(ring, CommandID.Uppercut_L); },
         ["he gets a debuff"] = Bleed,
         ["he rages"] = ring => ring.Player.AddRageGuage(1),
         ["the other rages"] = ring => ring.Enemy.AddRageGuage(1),
@@ -86,6 +88,8 @@ public sealed class GearBuffTests
     [TestCase(APPLY_BUFF_ON_ENEMY_EVADE, "the other dodges")]
     [TestCase(JAB_EVADE_SUCCESS_APPLY_BUFF, "he dodges a jab while he bleeds")]
     [TestCase(HOOK_GUARD_SUCCESS_APPLY_BUFF, "he guards a hook while he bleeds")]
+    [TestCase(HOOK_EVADE_SUCCESS_APPLY_BUFF, "he dodges a hook while he bleeds")]
+    [TestCase(UPPER_GUARD_SUCCESS_APPLY_BUFF, "he guards an uppercut while he bleeds")]
     [TestCase(TARGET_DEBUFF_GET_APPLY_BUFF, "he gets a debuff")]
     [TestCase(APPLY_BUFF_ON_RAGE, "he rages")]
     [TestCase(APPLY_BUFF_ON_RAGE_START, "he rages")]
