@@ -14,7 +14,10 @@ public sealed class PublicCharacterData : TableBoxer
 
     /// <summary>His chips, as far as each has a level; an item of 0 is none.</summary>
     public List<BioInfo> BioInfoList =>
-        [.. BioGearIdList.Zip(BioGearLvList).Where(chip => chip.First > 0).Select(chip => new BioInfo { item_id = chip.First, item_level = chip.Second, item_count = 1, equip_character_id = Character_ID })];
+    [
+        .. BioGearIdList.Zip(BioGearLvList).Where(chip => chip.First > 0)
+            .Select(chip => new BioInfo { item_id = chip.First, item_level = chip.Second, item_count = 1, equip_character_id = Character_ID }),
+    ];
 }
 
 /// <summary>His clothes; an item of 0 is none.</summary>

@@ -55,6 +55,33 @@ public sealed class ClanTests
     }
 
     [Test]
+    public void WhoeverHurriesIsHeldUp()
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        foreach (var (constant, value) in new[] { (ConstantsType.ClanReJoinWaitTime, 600), (ConstantsType.ClanChatLimitInputCount, 2), (ConstantsType.ClanChatLimitSeconds, 10), (ConstantsType.ClanChatBlockSeconds, 30) })
+            ConstantTable.Items[constant] = value;
+
+        var clan = Found(server, "Two Corners");
+        Assert.That(Say("one", 1), Is.Zero);
+        Assert.That(Say("two", 1), Is.Zero);
+        Assert.That(Say("three", 28), Is.EqualTo((int)ExceptionCodes.CLAN_CHAT_BLOCK));
+        Assert.That(Say("four", 2), Is.Zero);
+
+        server.Send("Clan/LeaveClanMember", ("CLAN_IDX", clan.ClanIdx));
+        var other = server.Send("Clan/GetClanRecommendList").ToObject<List<ClanInfo>>("CLAN_LIST")![0].ClanIdx;
+        Assert.That(Result(server.Send("Clan/JoinClanMember", ("CLAN_IDX", other))), Is.EqualTo((int)ExceptionCodes.CLAN_REMAIN_REJOIN_DATE));
+        foreach (var constant in new[] { ConstantsType.ClanReJoinWaitTime, ConstantsType.ClanChatLimitInputCount, ConstantsType.ClanChatLimitSeconds, ConstantsType.ClanChatBlockSeconds })
+            ConstantTable.Items.Remove(constant);
+
+        int Say(string line, int wait)
+        {
+            server.Now += TimeSpan.FromSeconds(wait);
+            return Result(server.Send("Clan/RequestSendClanChat", ("MESSAGE", line)));
+        }
+    }
+
+    [Test]
     public void NobodyBoastsOfWhatHeLacks()
     {
         using var server = new TestServer();

@@ -47,7 +47,8 @@ public sealed class SponsorTests
     [Test]
     public void OthersHearOfRareGearFromASponsor()
     {
-        GearTests.Fill(SystemMessageTable.Instance, new SystemMessageContainer { items = [new() { Type = eSystemMessageType.SPONSORUPGRADE_GET_ITEM, _Values = "6", _Values2 = "1", _Values3 = "1" }] });
+        GearTests.Fill(SystemMessageTable.Instance,
+            new SystemMessageContainer { items = [new() { Type = eSystemMessageType.SPONSORUPGRADE_GET_ITEM, _Values = "6", _Values2 = "1", _Values3 = "1" }] });
         _server.Account.Post(Sponsors.Letter, new(RewardTypes.REWARD_ITEM, TestTables.RareGear, 1));
 
         Assert.That((int)_server.Send("Mail/ReadMail", ("MAIL_IDX", _server.Account.Get<LetterBox>().Letters[^1].MailIdx))["RESULT"], Is.Zero);

@@ -25,6 +25,7 @@ public sealed class ClanChat : IFeature
         var (clan, member) = (request.ChangeClan(), request.Account.MemberIdx);
         var text = request.Text("MESSAGE", MostLetters);
         clan.CatchUp(request.People, request.Now);
+        request.Require(!IsTooLoud(clan, member, request.Now), "The player says too much at once", ExceptionCodes.CLAN_CHAT_BLOCK);
         if (text.Length > 0 && !clan.Chat.All.Exists(line => line.What!.Member == member && line.What.Text == text && request.Now - line.When < Echo))
         {
             clan.Add(new() { Member = member, Text = text }, request.Now);
@@ -32,6 +33,15 @@ public sealed class ClanChat : IFeature
             request.Account.Did(Deed.ChatInClan);
         }
         TellChat(request, clan);
+    }
+
+    /// <summary>Whoever said so many things within seconds is silent for a while after the last one.</summary>
+    static bool IsTooLoud(Clan clan, long member, DateTime now)
+    {
+        var most = (int)ConstantTable.Instance.Get(ConstantsType.ClanChatLimitInputCount);
+        var said = clan.Chat.All.Where(line => line.What is { Kind: ClanMessageType.Normal } && line.What.Member == member).Select(line => line.When).TakeLast(most).ToList();
+        return most > 0 && said.Count == most && (said[^1] - said[0]).TotalSeconds <= ConstantTable.Instance.Get(ConstantsType.ClanChatLimitSeconds)
+            && (now - said[^1]).TotalSeconds < ConstantTable.Instance.Get(ConstantsType.ClanChatBlockSeconds);
     }
 
     /// <summary>Tells the clan of something that a member has reached, once. Nobody waits for an answer.</summary>

@@ -45,6 +45,7 @@ public sealed class ClanLeading : IFeature
     {
         request.NeedOpen("Clan");
         request.Require(request.Accounts.Clans.Of(request.Account.MemberIdx) == null, "The player is in a clan", ExceptionCodes.CLAN_CREATE_FAIL_ALREADY_JOIN_OTHER_CLAN);
+        ClanMembers.NeedRest(request, ExceptionCodes.CLAN_REMAIN_DATE_CREATE);
         var name = CheckName(request, request.Get<string>("CLAN_NAME"));
         var (gold, diamonds) = (request.Account.Holds(RewardTypes.REWARD_GOLD), request.Account.Holds(RewardTypes.REWARD_CASH));
         if (GameCustomTable.Instance.GetClanCreateCostCashType())

@@ -68,6 +68,7 @@ public sealed class ClanMembers : IFeature
     {
         request.NeedOpen("Clan");
         request.Require(request.Accounts.Clans.Of(request.Account.MemberIdx) == null, "The player is in a clan", ExceptionCodes.CLAN_JOIN_FAIL_ALREADY_JOIN_OTHER_CLAN);
+        NeedRest(request, ExceptionCodes.CLAN_REMAIN_REJOIN_DATE);
         var clan = FindClan(request);
         request.Require(request.Account.Get<ProfileData>().Score >= clan.JoinCondition, "The clan asks for more star points", ExceptionCodes.CLAN_JOIN_FAIL_REQ_CONDITION);
         request.Require(!request.Accounts.IsFull(clan), "The clan is full", ExceptionCodes.CLAN_FAIL_MEMBER_COUNT_OVER);
@@ -90,6 +91,10 @@ public sealed class ClanMembers : IFeature
             request.Accounts.Clans.Change(clan).Asking.Add(new() { Number = request.Account.MemberIdx, Since = request.Now });
         request.Tell("RESULT_CODE", 0);
     }
+
+    /// <summary>Nobody runs from clan to clan. Who was put out may look for another at once.</summary>
+    internal static void NeedRest(Request request, ExceptionCodes told) => request.Require(
+        (request.Now - request.Account.Get<ClanWishes>().Left).TotalSeconds >= ConstantTable.Instance.Get(ConstantsType.ClanReJoinWaitTime), "The player has just left a clan", told);
 
     static void Cancel(Request request)
     {
@@ -145,6 +150,7 @@ public sealed class ClanMembers : IFeature
         var (own, isAlone) = (request.Account.MemberIdx, clan.Members.Count == 1);
         request.Require(clan.Master.Number != own || isAlone, "The master can't leave the others alone", ExceptionCodes.CLAN_CLOSE_FAIL_NOT_ALONE);
         Remove(request, clan, own, ClanMessageType.System_Clan_MemberOut);
+        request.Account.Change<ClanWishes>().Left = request.Now;
         request.Tell("CLAN_LEAVE_RESULT", new ClanLeaveResult { LeaveClanIdx = clan.Number, DeleteClan = isAlone, LeaveClanDate = request.Now });
         request.TellAccount();
     }
@@ -213,6 +219,9 @@ public sealed class ClanMembers : IFeature
 public sealed class ClanWishes
 {
     [JsonAttrib] public List<ClanWish> All { get; set; } = [];
+
+    /// <summary>When he last walked out of a clan.</summary>
+    [JsonAttrib] public DateTime Left { get; set; }
 
     /// <summary>Somebody else has changed in which clan he is, and he does not know it yet.</summary>
     [JsonAttrib] public bool HasMoved { get; set; }

@@ -1,3 +1,5 @@
+using Server.Features.Masters;
+
 namespace Server;
 
 /// <summary>
@@ -31,7 +33,13 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
     {
         if (request.Account.Get<GloryBook>().Week == 0)
             request.Account.Change<GloryBook>().Week = Calendar.At(SeasonKind.League, request.Now).Number;
-        request.Tell("TOP_RECORD_INFO", request.Account.Get<GloryBook>().Champions.CountBy(champion => champion).ToDictionary(won => won.Key, won => new TotalWinCnt { div_win_cnt = won.Value }));
+
+        var book = request.Account.Get<GloryBook>();
+        request.Tell("TOP_RECORD_INFO", book.Champions.Concat(book.KnockoutChampions).Concat(book.MasterChampions).Distinct().ToDictionary(one => one, one => new TotalWinCnt
+        {
+            div_win_cnt = book.Champions.Count(other => other == one), knock_win_cnt = book.KnockoutChampions.Count(other => other == one),
+            mleague_win_cnt = book.MasterChampions.Count(other => other == one),
+        }));
     }
 
     public void Hear(Account account, Deed deed, long amount, int detail)
@@ -51,6 +59,13 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
         book.KnockoutChampions.Add(
             Board.Of(account, run, account.Home.World<SeasonPoints>().Find(run, account.MemberIdx)?.Points ?? 0, Knockouts.Typical).Top(1)[0].Who.Number);
         (book.Week, book.Points) = (book.Week + 1, 0);
+
+        // A season of the masters takes longer than a week. Of their leagues he sees the one in which he would be.
+        var masters = MasterDays.Season(MasterDays.Season(due).Number - 1);
+        if (book.MasterSeason == masters.Number)
+            return;
+        book.MasterSeason = masters.Number;
+        book.MasterChampions.Add(MasterCup.Of(account.Home, masters, MasterCup.BandOf(account.Get<ProfileData>().Score)).WinnerOf(eMasterLeaguePredictionType.FINAL_VOTE, due));
     }
 
     static void TellTaken(Request request) => request.Tell("USER_REWARD_INFO", request.Account.Get<GloryBook>().Taken);
@@ -91,5 +106,9 @@ public sealed class GloryBook
 
     /// <summary>Of the knock-out, week by week.</summary>
     [JsonAttrib] public List<long> KnockoutChampions { get; set; } = [];
+
+    /// <summary>Of the master league, and the last season that has one.</summary>
+    [JsonAttrib] public List<long> MasterChampions { get; set; } = [];
+    [JsonAttrib] public int MasterSeason { get; set; }
     [JsonAttrib] public List<GlobalAchievementRewardInfo> Taken { get; set; } = [];
 }

@@ -9,8 +9,8 @@ public sealed class CentredRow : ChildLayout
     /// <summary>Units between two of them.</summary>
     [Chief] public float gap = 8;
 
-    /// <summary>The row ends at its node instead.</summary>
-    public bool ends;
+    /// <summary>The row ends at its node instead, or begins there.</summary>
+    public bool ends, begins;
 
     protected override void LateFrame()
     {
@@ -21,7 +21,7 @@ public sealed class CentredRow : ChildLayout
     protected override void ResetPosition(List<Transform> children)
     {
         _length = LengthOf(children);
-        var x = ends ? -_length : -_length / 2;
+        var x = ends ? -_length : begins ? 0 : -_length / 2;
         foreach (var child in children)
         {
             var width = child.sceneObject.Get<Widget>()!.width;
