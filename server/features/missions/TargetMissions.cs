@@ -134,7 +134,8 @@ static class TargetRules
         from run in account.Get<Targets>().Runs
         let list = TargetMissionTable.Instance.GetListOfTarget(run.Target)
         where list != null && EndOf(run) > account.Now
-        select (run, list, TargetMissionTable.Instance.GetGroups(list).Where(part => IsOpen(account, run, part)).SelectMany(part => TargetMissionTable.Instance.GetMissions(part.MissionGroup_ID)).ToList());
+        select (run, list, TargetMissionTable.Instance.GetGroups(list).Where(part => IsOpen(account, run, part))
+            .SelectMany(part => TargetMissionTable.Instance.GetMissions(part.MissionGroup_ID)).ToList());
 
     /// <summary>The target of those who come back; 0 if there is none.</summary>
     public static int ReturnTarget => PublicTargetTable.Items.Values.FirstOrDefault(target => target.Set_OR_ConditionIDList
