@@ -48,8 +48,10 @@ public static class AwayRing
 
     public static RingResult Fight(string contentFolder, RingOrder order)
     {
+        // How well he dodges follows from his star points, as with everybody. Of who never fought nothing is known.
+        var habits = order.PlayerHabits is { defaultAttack: not null } known ? known.GetStyle() : null;
         var (record, seconds, health) = ((NewReplayData?)null, 0f, 0f);
-        var result = BoutRun.Play(contentFolder, () => (Corner(order.Player, order.PlayerRanks) with { Health = order.PlayerHealth }, Corner(order.Enemy)), order.Seed, watch: () =>
+        var result = BoutRun.Play(contentFolder, () => (Corner(order.Player, order.PlayerRanks) with { Health = order.PlayerHealth, Habits = habits }, Corner(order.Enemy)), order.Seed, watch: () =>
             (seconds, health, record) = (GameTime.totalRoundTime, GameManager.player!.curHP / GameManager.player.maxHP, NewReplayManager.instance.replayData));
         return new() { PlayerWins = result.PlayerWins, PlayerHealth = (int)(100 * health), PlayedRoundTime = (int)MathF.Ceiling(seconds), Replay = record };
     }

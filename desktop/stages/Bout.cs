@@ -31,6 +31,9 @@ public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList
     /// <summary>With so much he begins, in percent.</summary>
     public int Health { get; init; } = 100;
 
+    /// <summary>What he likes to do, where somebody has watched him.</summary>
+    public GamePlayData? Habits { get; init; }
+
     /// <summary>Somebody as the game server knows him.</summary>
     public MatchUserProfile? Profile { get; private init; }
 
@@ -154,6 +157,9 @@ public sealed class Bout : FightMode
     {
         base.ApplyAi();
         OnAutoModeChange();
+        foreach (var boxer in GameManager.boxers.OfType<Character>())
+            if (CornerOf(boxer).Habits is { } habits)
+                AiManager.instance.FindAgent(boxer)?.Set(habits);
     }
 
     protected override void RequestGameResult()

@@ -73,21 +73,23 @@ public static partial class SoundManager
             bank.Destroy();
     }
 
-    /// <summary>Music that the coming scene plays too goes on.</summary>
+    /// <summary>Music that the coming scene plays too goes on. The air of the old place does not come along: nobody hears the hall's crowd in his gym.</summary>
     public static void OnSceneLeave(GameSceneData scene)
     {
-        if (Sounds.IsPlaying(scene.bgm))
-            return;
-        Sounds.StopMusic();
-        Sounds.StopAmbience();
+        var goesOn = Sounds.IsPlaying(scene.bgm);
+        if (!goesOn)
+            Sounds.StopMusic();
+        if (!goesOn || !Sounds.IsPlaying(scene.ambienceSound))
+            Sounds.StopAmbience();
     }
 
     public static void OnSceneEnter(GameSceneData scene)
     {
-        if (!Options.bgm || Sounds.IsPlaying(scene.bgm))
+        if (!Options.bgm)
             return;
-        PlayMusic(scene.bgm);
-        if (scene.ambienceSound.Length > 0)
+        if (!Sounds.IsPlaying(scene.bgm))
+            PlayMusic(scene.bgm);
+        if (scene.ambienceSound.Length > 0 && !Sounds.IsPlaying(scene.ambienceSound))
             Sounds.PlayAmbience(scene.ambienceSound)?.sceneObject.KeepThroughLoads();
     }
 

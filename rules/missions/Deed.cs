@@ -67,6 +67,9 @@ public enum Deed
     /// <summary>Rose in the rival league, told with the end of the week (new grade).</summary>
     RiseAmongRivals,
 
+    /// <summary>A victory did what its stage of an event or a boss asks for besides (; task).</summary>
+    FulfilEventTask,
+
     /// <summary>The player's new level (level).</summary>
     ReachLevel,
 

@@ -162,6 +162,7 @@ public static class Goals
         (Deed.PlayMatch, MatchType.CLANBATTLE, PlayGame_6_Clanbattle), (Deed.PlayMatch, MatchType.SUB_STORY_MODE, PlayGame_0_SubStory),
         (Deed.WinMatch, MatchType.SUB_STORY_MODE, SubStory_Win), (Deed.GainStarPoints, Details.All, StatpointGet_0_Anything),
         (Deed.PlayMatch, MatchType.EVENTMODE_TYPE_A, EventModeMission_0_Anything), (Deed.PlayMatch, MatchType.EVENTMODE_TYPE_B, EventModeMission_0_Anything),
+        (Deed.FulfilEventTask, Details.All, TargetEventModeMission),
         (Deed.OpenBox, Slots, BoxOpen_1_Timewait), (Deed.OpenBox, WinningBox, BoxOpen_2_Victory),
         (Deed.GetGear, Details.All, GetGearItem_0_Anything), (Deed.GetGear, (int)MainOptionType.Power_Jab, GetGearItem_1_Stingbee),
         (Deed.GetGear, (int)MainOptionType.Power_Hook, GetGearItem_2_Widestep), (Deed.GetGear, (int)MainOptionType.Power_Uppercut, GetGearItem_3_Sharkjaw),
@@ -282,7 +283,7 @@ public static class Goals
     public static bool Knows(AchievementType type) => told.Contains(type)
         || AchievementUpdaters.Read.TryGetValue(type, out var logs) && counters.Values.Any(counts => counts.Any(count => logs.Contains(count.Log)));
 
-    public static bool Knows(eTargetMissionDataMissionType type) => type == TargetEventModeMission || targets.Any(row => row.Type == type);
+    public static bool Knows(eTargetMissionDataMissionType type) => targets.Any(row => row.Type == type);
 
     public static bool Knows(eRegularMissionCondition condition, int parameter) => regular.Any(row => row.Condition == condition && row.Parameter == parameter);
 

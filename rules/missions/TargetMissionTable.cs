@@ -95,6 +95,8 @@ public sealed class TargetMissionData
     public string ProviderString = "";
     public string MissionDescString = "";
     public eTargetMissionDataMissionType MissionType;
+
+    /// <summary>Only this one counts, such as a certain task of an event; 0 for any.</summary>
     public int MissionTypeParam;
     public int MissionTypeValue;
     public int Set_PackageID_Benefit;

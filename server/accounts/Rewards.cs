@@ -10,7 +10,7 @@ public static class Rewards
     public static List<GameItemReward> Give(this Account account, RewardItem reward, DateTime now)
     {
         if (reward.TYPE == RewardTypes.REWARD_ITEM && GameItemTable.Instance.GetGear(reward.ID) != null)
-            return [.. Enumerable.Range(0, Math.Max(1, reward.VALUE)).Select(_ => ToReward(account.AddGear(reward.ID), now))];
+            return [.. Enumerable.Range(0, Math.Max(1, reward.VALUE)).Select(_ => ToReward(account.AddGear(reward), now))];
 
         if (reward.TYPE == RewardTypes.REWARD_BOX)
             return [.. Enumerable.Range(0, Math.Max(1, reward.VALUE)).SelectMany(_ => Boxes.Draw(reward.ID)).SelectMany(content => account.Give(content, now))];
@@ -72,17 +72,33 @@ public static class Rewards
     }
 
     /// <summary>Adds a new piece of gear, or refuses the request when no place is left for it.</summary>
-    static GearItem AddGear(this Account account, int itemId)
+    static GearItem AddGear(this Account account, RewardItem reward)
     {
         var bag = account.Change<Bag>();
         if (bag.Gear.Count >= account.Get<ProfileData>().InventoryMaxCount)
             throw new Refusal(ExceptionCodes.MATCH_GLOVE_INVEN_MAX, "The player has no room for more gear");
 
-        var isFirst = !bag.EverOwned.Contains(itemId);
-        var gear = bag.Add(NewGear.Make(itemId));
+        var isFirst = !bag.EverOwned.Contains(reward.ID);
+        var gear = bag.Add(NewGear.Make(reward.ID));
+        SetOptions(gear, reward);
         account.Did(Deed.GetGear, detail: (int)(gear.MainOption?.Type ?? 0));
         account.ImpressSponsor(gear.GearItemData, isFirst ? eCaseType.ACQUISITION_GEAR_FIRST : eCaseType.ACQUISITION_GEAR);
         return gear;
+    }
+
+    /// <summary>A prize may have options that no other piece has. The rest of them is left to luck.</summary>
+    static void SetOptions(GearItem gear, RewardItem prize)
+    {
+        (long Id, byte Level)[] options =
+        [
+            (prize.MainOption_ID, 0), (prize.Option1_ID, prize.Option1_LvIdx), (prize.Option2_ID, prize.Option2_LvIdx),
+            (prize.Option3_ID, prize.Option3_LvIdx), (prize.Option4_ID, prize.Option4_LvIdx), (prize.Option5_ID, prize.Option5_LvIdx),
+        ];
+        foreach (var (slot, option) in options.Index().Where(option => option.Item.Id > 0))
+        {
+            gear.SetOptionId(slot, option.Id);
+            gear.SetOptionLevel(slot, option.Level);
+        }
     }
 
     static GameItemReward ToReward(GearItem gear, DateTime now) => new(RewardTypes.REWARD_ITEM, gear.id, 1)

@@ -125,12 +125,19 @@ public sealed class BoutTests
     }
 
     [Test]
-    public void BoxersFightWithoutTheirPlayers()
+    public void BoxersFightWithoutTheirPlayersAsTheseLikeTo()
     {
         Game.GameAssembly.Load();
-        var result = AwayRing.Fight(ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, new() { Player = Boxer(1, 1001), Enemy = Boxer(2, 1006), Seed = 5 });
+        var result = AwayRing.Fight(ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, new()
+        {
+            Player = Boxer(1, 1001), Enemy = Boxer(2, 1006), Seed = 5, PlayerHabits = new() { defaultAttack = new() { side = 50, uppercut = 1 } },
+        });
         Assert.That(result.PlayedRoundTime, Is.Positive);
         Assert.That((result.Replay!.playerProfile!.MemberIdx, result.Replay.enemyProfile!.MemberIdx, result.Replay.Validate()), Is.EqualTo((1, 2, true)));
+        Assert.That(Thrown("Uppercut"), Is.GreaterThan(Thrown("Jab") + Thrown("Hook")), "he likes uppercuts");
+
+        int Thrown(string punch) => result.Replay.records!.Select(NewReplayEvent.Parse)
+            .Count(e => e is Game.Replay.Events.NewReplayEventPlayAnimation { isPlayer: true } clip && clip.animName.StartsWith(punch, StringComparison.Ordinal));
 
         static MatchUserProfile Boxer(long member, int boxer) => new() { MemberIdx = member, StatData = [], Character_preset_data = new() { Character_id = boxer, Main = true } };
     }

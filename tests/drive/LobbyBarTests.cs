@@ -20,6 +20,11 @@ public sealed class LobbyBarTests
         Assert.That(driver.TextOf("View/body/labelText"), Is.EqualTo("3 missions are done. Their rewards wait."));
         driver.WaitFor("Steel box");
         driver.WaitUntilGone("Steel box");
+
+        RevengeMatchManager.instance.SetMatchLog([new MatchLogItem { MATCH_TYPE = eMatchType.DEFEND_MATCH, MATCH_DATE = CommonUtil.UTCNow, WIN = true, LEADER_SCORE = 15 }]);
+        RevengeMatchManager.instance.ShowNotification(canOpenWindow: false);
+        driver.WaitFor("1 won, 0 lost");
+        driver.WaitFor("+15 star points");
     }
 
     [Test]

@@ -59,6 +59,7 @@ public sealed class LobbyWaysTests
             var place = way.Destination[0];
             GameManager.Goto(place, DestinationTractionDataManager.MakeSceneIntent(place, way.Parameter1));
             game.Driver.WaitUntil(() => GameManager.CheckSceneName(place) && GameManager.sceneManager is { isDone: true }, () => $"{place} does not open");
+            Assert.That(Sounds.ambience?.id ?? "", Is.EqualTo(GameManager.sceneManager!.sceneData.ambienceSound), $"what one hears in {place}");
             WaitForQuiet(game.Driver);
         }
     }

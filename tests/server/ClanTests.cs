@@ -59,7 +59,11 @@ public sealed class ClanTests
     {
         using var server = new TestServer();
         server.Begin("Anna");
-        foreach (var (constant, value) in new[] { (ConstantsType.ClanReJoinWaitTime, 600), (ConstantsType.ClanChatLimitInputCount, 2), (ConstantsType.ClanChatLimitSeconds, 10), (ConstantsType.ClanChatBlockSeconds, 30) })
+        Dictionary<ConstantsType, double> limits = new()
+        {
+            [ConstantsType.ClanReJoinWaitTime] = 600, [ConstantsType.ClanChatLimitInputCount] = 2, [ConstantsType.ClanChatLimitSeconds] = 10, [ConstantsType.ClanChatBlockSeconds] = 30,
+        };
+        foreach (var (constant, value) in limits)
             ConstantTable.Items[constant] = value;
 
         var clan = Found(server, "Two Corners");
@@ -71,7 +75,7 @@ public sealed class ClanTests
         server.Send("Clan/LeaveClanMember", ("CLAN_IDX", clan.ClanIdx));
         var other = server.Send("Clan/GetClanRecommendList").ToObject<List<ClanInfo>>("CLAN_LIST")![0].ClanIdx;
         Assert.That(Result(server.Send("Clan/JoinClanMember", ("CLAN_IDX", other))), Is.EqualTo((int)ExceptionCodes.CLAN_REMAIN_REJOIN_DATE));
-        foreach (var constant in new[] { ConstantsType.ClanReJoinWaitTime, ConstantsType.ClanChatLimitInputCount, ConstantsType.ClanChatLimitSeconds, ConstantsType.ClanChatBlockSeconds })
+        foreach (var constant in limits.Keys)
             ConstantTable.Items.Remove(constant);
 
         int Say(string line, int wait)

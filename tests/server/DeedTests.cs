@@ -29,7 +29,7 @@ public sealed class DeedTests
         EMAIL_CONNECT, COSTUME_UNLOCK,
     ];
 
-    static readonly HashSet<eTargetMissionDataMissionType> AsleepTargets = [None, PlayGame_2_Group, TargetEventModeMission];
+    static readonly HashSet<eTargetMissionDataMissionType> AsleepTargets = [None, PlayGame_2_Group];
 
     [Test]
     public void EveryKindOfGoalIsMovedByWhatPlayersDo()

@@ -343,6 +343,17 @@ public sealed class GearTests
     }
 
     [Test]
+    public void APrizeHasOptionsThatLuckNeverBrings()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var option = GearOption.MakeOptionId(920, 920);
+        var won = server.Account.Give(new RewardItem(RewardTypes.REWARD_ITEM, TestTables.RareGear, 1) { Option1_ID = option, Option1_LvIdx = 1 }, server.Account.Now)[0];
+        Assert.That((won.Option1_ID, won.Option1_LvIdx), Is.EqualTo((option, 1)));
+        Assert.That(server.Account.Get<Bag>().Gear.Find(gear => gear.sn == won.InventorySN)?.Option1_ID, Is.EqualTo(option));
+    }
+
+    [Test]
     public void TwoBoxersSwapAllThatTheyWear()
     {
         var (one, two) = (TestTables.Face, TestTables.Face + 1);

@@ -1,3 +1,5 @@
+using Server.Features.Matches;
+
 namespace Server.Tests;
 
 public sealed class RevengeTests
@@ -163,6 +165,27 @@ public sealed class RevengeTests
         Assert.That((match.TARGET_MEMBER_IDX, match.WIN, (int)match.PLAYED_ROUND_TIME), Is.EqualTo((order!.Enemy.MemberIdx, true, 42)));
         Assert.That(match.Replay_Url, Is.Not.Empty);
         Assert.That(order.Player.MemberIdx, Is.EqualTo(server.Member));
+    }
+
+    [Test]
+    public void HisBoxerFightsAsThePlayerDoes()
+    {
+        using var server = Known();
+        RingOrder? order = null;
+        server.Account.Home.Ring = new(text =>
+        {
+            order = JsonMapper.ToObject<RingOrder>(text);
+            return Task.FromResult(JsonMapper.ToJson(new RingResult { Replay = new() }));
+        });
+        var match = new GameResultAttribute { jabHitCount = 10, uppercutHitCount = 30, uppercutFailuresCount = 10, FakeCount = 50, clinchEvade = new() { evade_success = 3, evade_fail = 1 } };
+        match.evadeAttackCounts[1].uppercut = 4;
+        Habits.Learn(server.Account, match);
+        server.Now += TimeSpan.FromMinutes(11);
+        LogOf(server);
+
+        var habits = order!.PlayerHabits!;
+        Assert.That(habits.defaultAttack!.uppercut, Is.GreaterThan(habits.defaultAttack.jab));
+        Assert.That((habits.hook_evade_upper, habits.hook_evade_jab, habits.evade_clinch, habits.cancel_jab), Is.EqualTo((4, 0, 66, 50)));
     }
 
     /// <returns>How many reports are left today; none after a refusal.</returns>

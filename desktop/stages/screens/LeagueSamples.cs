@@ -16,7 +16,7 @@ public sealed class LeagueSamples : IScreenSamples
             return
             [
                 ("DecisionMakingPopup", new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, 1100 } }),
-                ("DecisionMakingPopup", new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, 1000 } }),
+                ("DecisionMakingPopup", new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, 1200 } }),
                 ("BoxGradePopup", new() { { UIBoxGradePopup.CASE, 1 } }),
                 ("TrophyCasePopup", new() { { UITrophyCasePopup.TROPHY_DATA, AchievementTable.Instance.GetTrophyDataList()[0] } }),
                 ("WeeklyRewardPopup", new()),

@@ -6,6 +6,9 @@ public sealed class RingOrder
     [JsonAttrib] public MatchUserProfile Player { get; set; } = new();
     [JsonAttrib] public MatchUserProfile Enemy { get; set; } = new();
 
+    /// <summary>How the player himself boxes: his boxer does as he would.</summary>
+    [JsonAttrib] public GamePlayData? PlayerHabits { get; set; }
+
     /// <summary>The same seed gives the same bout.</summary>
     [JsonAttrib] public int Seed { get; set; }
 

@@ -25,6 +25,14 @@ public sealed class GamePlayData
     /// <summary>Which punches he likes, and which hand.</summary>
     [JsonAttrib] public AiAttackData? defaultAttack { get; set; }
 
+    /// <summary>What he likes, without how well he dodges.</summary>
+    public GamePlayData GetStyle()
+    {
+        var style = (GamePlayData)MemberwiseClone();
+        (style.evade_jab, style.evade_hook, style.evade_upper) = (0, 0, 0);
+        return style;
+    }
+
     public int[] evade_chances => [evade_jab, evade_hook, evade_upper];
 
     public int[] cancel_chances => [cancel_jab, cancel_hook, cancel_upper];

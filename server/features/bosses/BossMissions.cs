@@ -9,8 +9,7 @@ static class BossMissions
     public static void Note(Request request, BossRun run, int boss, int stage)
     {
         var tasks = request.Get("MISSION_LIST", new List<int>());
-        run.Done.AddRange(RowsOf(boss).Where(row => row.EventMode_Mission_SubCondition == stage && tasks.Contains(row.EventMode_Mission_ID))
-            .Select(row => row.EventMode_Mission_ID).Except(run.Done).ToList());
+        EventModes.NoteTasks(request.Account, run.Done, RowsOf(boss).Where(row => row.EventMode_Mission_SubCondition == stage && tasks.Contains(row.EventMode_Mission_ID)));
     }
 
     /// <summary>Of the boss whom the player has fought in these weeks.</summary>

@@ -148,7 +148,7 @@ public sealed class ClanBattleTime : IHappens
     static RingOrder? OrderOf(AccountStore accounts, ClanBattle battle, ClanBout bout) => accounts.Find(bout.At) == null ? null : new()
     {
         Player = ClanOpponents.ProfileOf(accounts, bout.At, battle.Find(bout.At)!.Defender(bout.Slot).Boxer), Enemy = ClanOpponents.ProfileOf(accounts, bout.By, bout.Boxer),
-        Seed = bout.Seed, PlayerHealth = battle.Find(bout.At)!.Defender(bout.Slot).Health,
+        PlayerHabits = accounts.Find(bout.At)!.Get<GamePlayData>(), Seed = bout.Seed, PlayerHealth = battle.Find(bout.At)!.Defender(bout.Slot).Health,
     };
 
     static string NameOf(ClanBattle battle, ClanBout bout) => $"clan {battle.Number}/{bout.Seed}";

@@ -151,11 +151,20 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
 
             gifts = Give(request, run, GiftsOf(mode, stage).Where(gift => type == EventModeType.EventModeMainTypeB || gift.Winning_Condition >= RoundOf(record)));
             var tasks = request.Get("MISSION_LIST", new List<int>());
-            run.Done.AddRange(MissionRows(mode).Where(row => row.EventMode_Mission_SubCondition == stage && tasks.Contains(row.EventMode_Mission_ID))
-                .Select(row => row.EventMode_Mission_ID).Except(run.Done).ToList());
+            NoteTasks(account, run.Done, MissionRows(mode).Where(row => row.EventMode_Mission_SubCondition == stage && tasks.Contains(row.EventMode_Mission_ID)));
         }
 
         Answer(request, run, gifts);
+    }
+
+    /// <summary>Adds what a victory has fulfilled, and tells of each once.</summary>
+    internal static void NoteTasks(Account account, List<int> done, IEnumerable<EventModeMissionData> fulfilled)
+    {
+        foreach (var task in fulfilled.Select(row => row.EventMode_Mission_ID).Except(done).ToList())
+        {
+            done.Add(task);
+            account.Did(Deed.FulfilEventTask, detail: task);
+        }
     }
 
     /// <summary>In which round the victory came. Its time says so, whatever else is told.</summary>

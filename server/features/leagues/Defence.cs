@@ -14,7 +14,7 @@ public static class Defence
         account.Home.Ring.Ask(NameOf(account, visit), () => account.Home.Find(visit.Challenger) is not { } challenger ? null : new()
         {
             Player = account.ToOpponent(), Enemy = challenger.ToOpponent(), Seed = visit.Seed,
-            PlayerRanks = (IsTaught(account) ? 1 : 0) + (Sparring.IsReadyForOthers(account) ? 1 : 0),
+            PlayerHabits = account.Get<GamePlayData>(), PlayerRanks = (IsTaught(account) ? 1 : 0) + (Sparring.IsReadyForOthers(account) ? 1 : 0),
         }, canWait: false);
 
     /// <summary>

@@ -35,7 +35,7 @@ public sealed class TargetMissions : IFeature, IHearsDeeds
         foreach (var (run, row) in Open(account).Where(one => one.Run.Start.AddDays(one.List.MissionAchievablePeriod) > account.Now)
             .SelectMany(one => one.Missions.Select(row => (one.Run, row))).ToList())
         {
-            if (moved.Contains(row.MissionType))
+            if (moved.Contains(row.MissionType) && (row.MissionTypeParam == 0 || row.MissionTypeParam == detail))
                 account.Change<Targets>().Add(run.Target, row.MissionListID, Goals.WorthOf(deed, amount));
         }
     }
@@ -134,8 +134,8 @@ static class TargetRules
         from run in account.Get<Targets>().Runs
         let list = TargetMissionTable.Instance.GetListOfTarget(run.Target)
         where list != null && EndOf(run) > account.Now
-        select (run, list, TargetMissionTable.Instance.GetGroups(list).Where(part => IsOpen(account, run, part))
-            .SelectMany(part => TargetMissionTable.Instance.GetMissions(part.MissionGroup_ID)).ToList());
+        let groups = TargetMissionTable.Instance.GetGroups(list).Where(part => IsOpen(account, run, part))
+        select (run, list, groups.SelectMany(part => TargetMissionTable.Instance.GetMissions(part.MissionGroup_ID)).ToList());
 
     /// <summary>The target of those who come back; 0 if there is none.</summary>
     public static int ReturnTarget => PublicTargetTable.Items.Values.FirstOrDefault(target => target.Set_OR_ConditionIDList

@@ -52,8 +52,10 @@ public sealed class MegaPunchTests
     {
         SkillTable.Items[902] = new() { Skill_ID = 902, Skill_Type = SkillType.MEGAPUNCH, strAbilityId_01 = "90201" };
         ((IDataTable)GearItemTable.Instance).Build(new(), new GearItemContainer { items = [new() { itemID = 1 }, new() { itemID = 2 }, new() { itemID = 3 }] }, false);
-        var set = new GearSetData { ID = 5, Target_Jab = "1", Target_Hook = "2", Target_Uppercut = "3", damageSumText = condition };
-        ((IDataTable)GearSetTable.Instance).Build(new(), new GearSetContainer { Sets = [set] }, false);
+        ((IDataTable)GearSetTable.Instance).Build(new(), new GearSetContainer
+        {
+            Sets = [new() { ID = 5, Target_Jab = "1", Target_Hook = "2", Target_Uppercut = "3", damageSumText = condition }],
+        }, false);
         _ring.Player.ApplyGearOptions(_ring.Player.CharId, [new() { id = 1 }, new() { id = 2 }, new() { id = 3 }], null, null, changePart: false);
         foreach (var punch in new[] { 901, 902 })
             Gear(_ring.Player).AddValue(_ring.Player.CharId, GearOptionType.MEGAPUNCH_SKILL, punch, 0);
