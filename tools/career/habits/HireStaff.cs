@@ -10,8 +10,9 @@ sealed class HireStaff : IHabit
     public void Act(Player player)
     {
         foreach (var member in player.Account.Get<HiredStaff>().Staff.Where(member => member.unlock && member.expired_datetime <= player.Now).ToList())
-            if (StaffProductTable.Instance.GetAllStaffProduct(member.id).Find(product => product is { used: true, StaffPurchaseType: StaffPurchaseCategory.Hire, priceType: RewardTypes.REWARD_GOLD }) is { } product
-                && product.priceAmount * ToSpare < player.Profile.Gold)
+            if (StaffProductTable.Instance.GetAllStaffProduct(member.id).Find(IsForGold) is { } product && product.priceAmount * ToSpare < player.Profile.Gold)
                 player.Send("Staff/RequestStaffPurchase", ("STAFF_PURCHASE_ID", product.productID), ("PRICE_IS_CASH", false));
     }
+
+    static bool IsForGold(StaffProductData product) => product is { used: true, StaffPurchaseType: StaffPurchaseCategory.Hire, priceType: RewardTypes.REWARD_GOLD };
 }

@@ -5,6 +5,7 @@ public sealed class UIMissionRewardIcon : SceneComponent
 {
     TotalStageMissionPointData? _step;
     eRewardStateType _currentRewardState;
+    RewardItem? _reward;
     Action<int, int>? _onGetRewardAction;
 
     public UILabel _count = null!, _rewardValue = null!;
@@ -33,15 +34,18 @@ public sealed class UIMissionRewardIcon : SceneComponent
             : manager.CanRewardableState(chapter.ID, step.ID, step.MissionPointCount) ? eRewardStateType.CanReward : eRewardStateType.Progress;
         (_canReward.active, _complete.active) = (_currentRewardState == eRewardStateType.CanReward, _currentRewardState == eRewardStateType.Complete);
         _count.text = $"{step.MissionPointCount}";
-        var reward = RewardTable.Instance.GetPackageItem(step.Reward_PackageID)?.FirstOrDefault();
-        _icon.SetSprite(reward?.GetIconName() ?? "");
-        _rewardValue.SetTextWithId(MISSION_REWARD_STATE_KEY_ARRAY[(int)_currentRewardState], $"{reward?.VALUE:N0}");
+        _reward = RewardTable.Instance.GetPackageItem(step.Reward_PackageID)?.FirstOrDefault();
+        _icon.SetSprite(_reward?.GetIconName() ?? "");
+        _rewardValue.SetTextWithId(MISSION_REWARD_STATE_KEY_ARRAY[(int)_currentRewardState], $"{_reward?.VALUE:N0}");
     }
 
+    /// <summary>Takes it. A thing that still has to be earned says what it can do.</summary>
     public void OnClick()
     {
         if (_currentRewardState == eRewardStateType.CanReward && _step is { } step)
             _onGetRewardAction?.Invoke(step.ID, step.MissionPointCount);
+        else if (_currentRewardState == eRewardStateType.Progress && _reward is { ID: > 0 } thing)
+            UIPopupShortcut.ShowProductDetailInfoPopup(thing.TYPE, thing.ID);
         else
             UIManager.instance.ShowToast(
                 $"FeedbackToast_SubStoryMode_TotalStageMission_Reward_{(_currentRewardState == eRewardStateType.Complete ? "AlreadyGet" : "Impossible")}", Toast.eBgColorType.Gray);
