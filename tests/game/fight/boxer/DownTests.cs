@@ -40,6 +40,29 @@ public sealed class DownTests
         Assert.That((finished.Count, finished[0].IsUp), Is.EqualTo((1, getsUp)));
     }
 
+    /// <summary>Once in a match a rage can lift a boxer before anybody counts.</summary>
+    [Test]
+    public void ARageGetsHimUpAtOnce()
+    {
+        using var ring = new TestRing();
+        ring.Enemy.Learn(eSkillGroup.Default, new() { Skill_ID = 11, Skill_Type = SkillType.PASSIVE },
+            (SkillAbilityType.PASSIVE_RECOVERY_DOWN_BY_RAGE_GAUGE, 10), (SkillAbilityType.ACTIVATE_PER_GAME, 1));
+        var counts = ring.Listen<eInGameEvent.OnDownReocveryStart>();
+
+        Assert.That((FallAndGetUp(), counts.Count, ring.Enemy.isRage), Is.EqualTo((true, 0, false)));
+        Assert.That((FallAndGetUp(), counts.Count), Is.EqualTo((true, 1)), "the second time");
+
+        bool FallAndGetUp()
+        {
+            ring.Enemy.AddRageGuage(1);
+            ring.Enemy.curDP = 1;
+            ring.Player.Command(CommandID.Jab_L);
+            ring.Until(() => ring.Enemy.curState == BoxerState.Down);
+            ring.Until(() => ring.Enemy.curState == BoxerState.Idle && GameManager.rounding);
+            return ring.Enemy.curDP > 1;
+        }
+    }
+
     [Test]
     public void GearCanMakeItHarderToGetUpWithADebuff()
     {

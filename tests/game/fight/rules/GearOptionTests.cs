@@ -185,6 +185,12 @@ public sealed class GearOptionTests
             Lucky(2000);
             return Hit(ring, Burden(ring.Enemy), CommandID.Hook_L);
         });
+        yield return Case(UPPER_CRITICAL_UP_BY_ENEMY_BUFF, Debuff, 26, 209.24f, 226.79f, ring =>
+        {
+            Lucky(2000);
+            return Hit(ring, Burden(ring.Enemy), CommandID.Uppercut_L);
+        });
+        yield return Case(ATTACK_DMG_ADD_UP_BY_ENEMY_BUFF, Debuff, 7, 91.63f, 113, ring => Hit(ring, Burden(ring.Enemy), CommandID.Hook_L));
         yield return Case(NPC_DAMAGE_DOWN_ON_DEBUFF, Debuff, 7, 91.63f, 69.64f, ring =>
         {
             Burden(ring.Enemy);
@@ -216,6 +222,12 @@ public sealed class GearOptionTests
         yield return Case(DAMAGE_DOWNPERCENT_SKILL, 4, 1000, 98.61f, 63.7f, ring => SpecialJab(ring, ring.Player));
         yield return Case(COUNTERMATER_STANCE_SKILL_DAMAGE, 4, 13, 98.61f, 121.29f, ring => SpecialJab(ring, ring.Enemy, Stance));
         yield return Case(NPC_COUNTERMATER_STANCE_SKILL_DAMAGE_DOWN, 4, 13, 98.61f, 87.26f, ring => SpecialJab(ring, ring.Player, Stance));
+        yield return Case(NPC_COUNTERMATER_STANCE_SKILL_SPEED_DOWN, 4, 8, 1.1f, 1.02f, ring =>
+        {
+            ring.Enemy.LearnASpecialPunch(SkillControlType.JAB, Stance);
+            ring.Enemy.Command(CommandID.Jab_L);
+            return ring.Enemy.attackSpeed;
+        });
         yield return Case(SHOCK_RESIST_HOOK, 0, 13, 50, 37, ring =>
         {
             ring.Enemy.Command(CommandID.Hook_L);
@@ -265,6 +277,16 @@ public sealed class GearOptionTests
         {
             ring.Player.OnAttackResult(new(ring.Enemy, ring.Player, AttackResultType.Miss, 0, 0, 0, AttackFlag.MegaPunch, SkillAbilityType.NONE));
             return ring.Player.rageGauge;
+        });
+        yield return Case(CHARGE_HYPERGUAGE_BY_ENEMY_RAGE, 0, 200, 0, 0.2f, ring =>
+        {
+            ring.Enemy.AddRageGuage(1);
+            return ring.Player.rageGauge;
+        });
+        yield return Case(MEGAPUNCH_DMG_PCT_UP_BY_BUFF, Debuff, 20, 500, 600, ring =>
+        {
+            Burden(ring.Player);
+            return MegaPunch(ring, ring.Enemy);
         });
         yield return Case(RAGE_INCREASE_ON_ENEMY_MEGAPUNCH_CAST, 0, 20, 0, 0.2f, ring =>
         {

@@ -24,6 +24,8 @@ public sealed class GearBuffTests
         ["the other dodges"] = ring => Dodge(ring.Enemy, ring.Player, CommandID.Jab_L, ring),
         ["he dodges a jab while he bleeds"] = ring => { Bleed(ring); Dodge(ring.Player, ring.Enemy, CommandID.Jab_L, ring); },
         ["he guards a hook while he bleeds"] = ring => { Bleed(ring); Guard(ring, CommandID.Hook_L); },
+        ["he dodges a hook while he bleeds"] = ring => { Bleed(ring); Dodge(ring.Player, ring.Enemy, CommandID.Hook_L, ring); },
+        ["he guards an uppercut while he bleeds"] = ring => { Bleed(ring); Guard(ring, CommandID.Uppercut_L); },
         ["he gets a debuff"] = Bleed,
         ["he rages"] = ring => ring.Player.AddRageGuage(1),
         ["the other rages"] = ring => ring.Enemy.AddRageGuage(1),
@@ -86,6 +88,8 @@ public sealed class GearBuffTests
     [TestCase(APPLY_BUFF_ON_ENEMY_EVADE, "the other dodges")]
     [TestCase(JAB_EVADE_SUCCESS_APPLY_BUFF, "he dodges a jab while he bleeds")]
     [TestCase(HOOK_GUARD_SUCCESS_APPLY_BUFF, "he guards a hook while he bleeds")]
+    [TestCase(HOOK_EVADE_SUCCESS_APPLY_BUFF, "he dodges a hook while he bleeds")]
+    [TestCase(UPPER_GUARD_SUCCESS_APPLY_BUFF, "he guards an uppercut while he bleeds")]
     [TestCase(TARGET_DEBUFF_GET_APPLY_BUFF, "he gets a debuff")]
     [TestCase(APPLY_BUFF_ON_RAGE, "he rages")]
     [TestCase(APPLY_BUFF_ON_RAGE_START, "he rages")]
@@ -133,6 +137,24 @@ public sealed class GearBuffTests
         Scenes[scene](ring);
 
         Assert.That(ring.Player.skillSystem.CheckBuffActivated(Buff), "after");
+    }
+
+    /// <summary>Health of the boxer and of his opponent, as shares.</summary>
+    [TestCase(SkillAbilityType.BUFFSUB_HP_COMPARE_LOWER_THEN_NPC, 0.5f, 0.8f, true)]
+    [TestCase(SkillAbilityType.BUFFSUB_HP_COMPARE_LOWER_THEN_NPC, 0.8f, 0.5f, false)]
+    [TestCase(SkillAbilityType.BUFFSUB_HP_COMPARE_UPPER_THEN_NPC, 0.8f, 0.5f, true)]
+    [TestCase(SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_MORE, 0.5f, 0.8f, true)]
+    [TestCase(SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_MORE, 0.5f, 0.7f, false)]
+    public void SomeHoldAsHealthStands(SkillAbilityType condition, float own, float other, bool holds)
+    {
+        using var ring = new TestRing();
+        BuffGiving.AddToTable(BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: Buff), (condition, 75), (SkillAbilityType.BUFFSUB_DURATION, 999999));
+        ring.Player.Wear(APPLY_BUFF_ON_ENEMYHP, Buff, 1);
+
+        (ring.Player.curHP, ring.Enemy.curHP) = (own * TestRing.MaxHP, other * TestRing.MaxHP);
+        ring.Run(0.1f);
+
+        Assert.That(ring.Player.skillSystem!.CheckBuffActivated(Buff), Is.EqualTo(holds));
     }
 
     static void Land(TestRing ring, CommandID punch)
