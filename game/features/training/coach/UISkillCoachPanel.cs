@@ -214,7 +214,11 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         {
             _isFinishing = false;
             if (result.isSuccess)
+            {
                 "ToastPopup_Skill_Training_Reward".ShowToast(points);
+                GameManager.player.OrNull()?.Provoke();
+            }
+
             Then(CheckTimingType.EVENT_BUTTON_TRAININGDONE_SUCCESS)(result, id);
         });
     }
