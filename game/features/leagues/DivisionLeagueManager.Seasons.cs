@@ -49,6 +49,9 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     /// <summary>Star points fell back with this week.</summary>
     public bool IsLeagueReset => _schedule != null && DivisionLeagueTable.Instance.isRankingReset(_schedule.game_idx);
 
+    /// <summary>They fall back at the end of this one, and its places bring more.</summary>
+    public bool EndsSeason => DivisionLeagueTable.Instance.isRankingReset(WeekIdx + 1);
+
     /// <summary>An answer tells that its match outlasted the week.</summary>
     public static bool IsWeekChange(JsonData answer) => answer.ToObject<bool>("CHANGE_WEEKIDX");
 

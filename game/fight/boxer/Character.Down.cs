@@ -5,6 +5,9 @@ public partial class Character
 {
     const float FallSeconds = 1.2f, RiseSeconds = 1;
 
+    /// <summary>The part of a clip in which he gets up with a sponsor's help. In the rest he shows that he has more in him.</summary>
+    const float HelpedRise = 1 / 3f;
+
     /// <summary>A fallen boxer needs so much canvas behind him; beyond that lie the ropes.</summary>
     const float LyingLength = 15, Canvas = 26, InwardSeconds = 0.5f;
 
@@ -54,8 +57,11 @@ public partial class Character
     public void StandUp(bool vipExecute)
     {
         FSM?.variables.Set("newReplayAnimPause", !vipExecute);
-        Enter(BoxerState.Stand, eFsmEvent.standup, GetAnimation(BoxerState.Recovery) ?? "Recover", RiseSeconds, EndRise);
-        SkipClip(downRecoverySystem?.lifted ?? 0);
+        if (vipExecute)
+            skillSystem?.vipOptionSystem.SetEnterAnim();
+        var helped = GetAnimation(BoxerState.Recovery);
+        Enter(BoxerState.Stand, eFsmEvent.standup, helped ?? "Recover", RiseSeconds, EndRise);
+        SkipClip((downRecoverySystem?.lifted ?? 0) * (helped == null ? 1 : HelpedRise));
         if (!vipExecute)
             BoxerRecords.Add(NewReplayEventType.Pause);
         OnDownRecoveryComplete(vipExecute);

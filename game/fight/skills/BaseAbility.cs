@@ -46,6 +46,13 @@ public abstract class BaseAbility : BuffObject
         return true;
     }
 
+    /// <summary>How he will get up with it: asked before he does.</summary>
+    public void SetEnterAnim()
+    {
+        if (option.EnterAnim.Length > 0)
+            Boxer.SetAnimation(BoxerState.Recovery, option.EnterAnim, 0);
+    }
+
     /// <summary>He gets up with it.</summary>
     public virtual void Execute()
     {
@@ -53,8 +60,6 @@ public abstract class BaseAbility : BuffObject
         executableCount--;
         if (option.EnterEffect.Length > 0)
             Boxer.downRecoverySystem?.recoveryEffect = option.EnterEffect;
-        if (option.EnterAnim.Length > 0)
-            Boxer.SetAnimation(BoxerState.Recovery, option.EnterAnim, 0);
 
         // Once he fights, the names of his punches stand there.
         Tell();

@@ -37,6 +37,9 @@ public sealed class VIPOptionSystem(Character target)
     /// <summary>Whether it comes now. Draws for it.</summary>
     public bool ExecuteCondition() => curAbility is { active: false } ability && ability.ExecuteCondition(executeType);
 
+    /// <inheritdoc cref="BaseAbility.SetEnterAnim"/>
+    public void SetEnterAnim() => curAbility?.SetEnterAnim();
+
     public void OnDownRecoveryComplete() => curAbility?.Execute();
 
     public void OnRoundResumeAfterDown() => curAbility?.OnRoundResumeAfterDown();

@@ -11,7 +11,9 @@ public sealed record NewReplayEventPlayAnimation(
     public override void Play(NewReplayPlayer replayPlayer)
     {
         var boxer = BoxerOf(replayPlayer);
-        if (animName == "Recover")
+
+        // By himself or with a sponsor's help: each has a clip of its own.
+        if (animName.StartsWith("Recover", StringComparison.Ordinal))
             SystemsOf(replayPlayer).downRecoverySystem.LetGo();
         if (boxer.animationHelper is not { } clips || !clips.IsExist(animName))
         {

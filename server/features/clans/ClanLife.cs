@@ -78,19 +78,21 @@ public sealed class ClanLife : IHappens
         clan.Master.Number == account.MemberIdx || People.IsOne(clan.Master.Number) || account.Home.People.Find(clan.Master.Number) is not { } master ? DateTime.MaxValue
         : master.LastSeen.AddDays(clan.MissedSince == master.LastSeen ? DaysToReplace : DaysToMiss);
 
-    /// <summary>The others hear of it first. Then the vice master leads them, or whoever is there if he stays away, too.</summary>
+    /// <summary>The others hear of it first, and that they may leave where no vice master is there either. Then he leads them, or whoever is there.</summary>
     static void MissMaster(AccountStore accounts, Clan clan, ClanMember own)
     {
         var master = accounts.People.Find(clan.Master.Number)!;
+        var vice = clan.Players.FirstOrDefault(member => member.Position == eClanMemberPosition.ViceMaster
+            && accounts.Now - accounts.People.Find(member.Number)?.LastSeen < TimeSpan.FromDays(DaysToMiss));
         if (clan.MissedSince != master.LastSeen)
         {
             clan.MissedSince = master.LastSeen;
             clan.Post(ClanMessageType.System_Delegate_Authority_Warning, master.Name, accounts.Now, member: master.Number);
+            if (vice == null)
+                clan.Post(ClanMessageType.System_Recommend_Secession, accounts.People.Find(own.Number)?.Name ?? "", accounts.Now, member: master.Number);
             return;
         }
 
-        var vice = clan.Players.FirstOrDefault(member => member.Position == eClanMemberPosition.ViceMaster
-            && accounts.Now - accounts.People.Find(member.Number)?.LastSeen < TimeSpan.FromDays(DaysToMiss));
         HandOver(accounts, clan, vice ?? own, ClanMessageType.System_Clan_Auto_ReplaceMaster);
     }
 

@@ -25,16 +25,13 @@ public sealed class UIClanChatListItem : SceneComponent
     }
 
     /// <summary>A match between members can be watched as long as its record is kept.</summary>
+    public static bool HasReplay(ClanChatInfo line) => line is { MessageType: ClanMessageType.System_Clanmember_Match, url.Length: > 0 }
+        && FriendlyMatchManager.IsValidReplayButton(eFriendlyMatchType.GAME_CLAN_MATCH, line.SubmitDateTime);
+
     public void OnClickButton()
     {
-        if (_line is { MessageType: ClanMessageType.System_Clanmember_Match, url: { Length: > 0 } url } match)
-            OnEventClanmemberMatch(match, url);
-    }
-
-    static void OnEventClanmemberMatch(ClanChatInfo match, string url)
-    {
-        if (FriendlyMatchManager.IsValidReplayButton(eFriendlyMatchType.GAME_CLAN_MATCH, match.SubmitDateTime))
-            FriendlyMatchManager.Instance.PlayReplay(url);
+        if (_line is { } line && HasReplay(line))
+            FriendlyMatchManager.Instance.PlayReplay(line.url!);
     }
 
     UIClanChatBubble BubbleOf(ClanChatInfo line) => line.MessageType != ClanMessageType.Normal ? news : ClanManager.instance.isMe(line.member_idx) ? mine : other;
@@ -75,7 +72,7 @@ public sealed class UIClanChatBubble : SceneComponent
         time?.text = ClanChatText.AgeOf(line);
         profileIcon?.Set(ClanManager.instance.ClanMemberDictionary.GetValueOrDefault(line.member_idx)?.ThumbnailUrl, line.member_idx, line.Frame_ID);
         leads?.active = line.Grade != ClanMemberGrade.Member;
-        replay?.active = line is { MessageType: ClanMessageType.System_Clanmember_Match, url.Length: > 0 };
+        replay?.active = UIClanChatListItem.HasReplay(line);
         transform.localPosition = transform.localPosition with { Y = cellHeight / 2 };
     }
 }

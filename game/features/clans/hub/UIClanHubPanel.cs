@@ -20,7 +20,10 @@ public sealed class UIClanHubPanel : UIPanelActivity
     public SceneObject plate = null!;
     public UILabelGradient rankerName = null!;
     public UILabelHelper rankerKind = null!, rankerPoints = null!;
-    public UIProfileIcon rankerThumnail = null!;
+    public UIProfileIcon rankerPicture = null!;
+
+    /// <summary>All who are honoured, in the order of <see cref="eClanHubRanker"/>: the hall does not present them at every visit.</summary>
+    public UIProfileIcon[] rankerThumnail = [];
 
     static ClanManager Clans => ClanManager.instance;
 
@@ -70,6 +73,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
         memberCount.DoRefresh([clan.MemberCount, clan.Places]);
         boxes.Show(0);
         RefreshStamp();
+        SetRankerThumnails();
         SceneObject.FindFirst<ClanHallDresser>()?.Dress();
         ClanHubBuildingSceneController.RefreshAll();
         UIClanNotificationIcon.Refresh();
@@ -102,6 +106,15 @@ public sealed class UIClanHubPanel : UIPanelActivity
         stamp.isEnabled = !Clans.HasAttended || Clans.StampReward != null;
     }
 
+    void SetRankerThumnails()
+    {
+        foreach (var (ranker, picture) in rankerThumnail.Index())
+        {
+            var who = Clans.ClanHubRankers.GetValueOrDefault((eClanHubRanker)ranker);
+            picture.Set(who?.ProfileImgUrl, who?.MemberIdx ?? 0, who?.FrameID ?? 0);
+        }
+    }
+
     static void Open(GameSceneType currentGameSceneType, bool isJustCheck) =>
         Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) => GameManager.Goto(currentGameSceneType), isJustCheck);
 
@@ -128,7 +141,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
         plate.active = true;
         rankerName.text = who?.UserName ?? StringTable.Instance.GetItem("Clan_Hub_Nobody");
         rankerName.ApplyNickNameStyle(who?.NickID ?? 0);
-        rankerThumnail.Set(who?.ProfileImgUrl, who?.MemberIdx ?? 0, who?.FrameID ?? 0);
+        rankerPicture.Set(who?.ProfileImgUrl, who?.MemberIdx ?? 0, who?.FrameID ?? 0);
         rankerKind.SetTextWithId($"Clan_Hub_{ranker}");
         rankerPoints.SetTextWithId(who == null ? "Clan_Hub_Nobody_Points" : $"Clan_Hub_{ranker}_Points",
             [ranker switch { eClanHubRanker.Donation => who?.Donation_point, eClanHubRanker.BattleMVP => who?.Battlepoint, _ => who?.Starpoint }]);
