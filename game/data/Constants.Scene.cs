@@ -71,8 +71,8 @@ public sealed partial class Constants
     public float[] replayShowSpeed = [1, 1.5f, 2, 0.5f];
 
     // Texts, sounds and looks.
-    public string BotGreetingStringId = "";
-    public int BotGreetingStringCount;
+    public string BotGreetingStringId = "", ProvokeStringId = "";
+    public int BotGreetingStringCount, ProvokeStringCount;
     public int[] _SoundStepChances = [50, 50, 50];
 
     /// <summary>What sounds while the player's defence runs out.</summary>

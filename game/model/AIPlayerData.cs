@@ -13,7 +13,9 @@ public class AIPlayerData : BasePlayerData
 
     /// <summary>What he asks for besides a victory.</summary>
     public NpcMissionData? MissionData { get; internal set; }
-    public string Gestures { get; internal set; } = "";
+
+    /// <summary>How he passes the time before a match; none for as everybody does.</summary>
+    public List<string> Gestures { get; internal set; } = [];
 
     /// <summary>What he alone can.</summary>
     public List<BotSkillData> BotSkillDataList { get; internal set; } = [];

@@ -10,7 +10,7 @@ public sealed class BossAIPlayerDataBuilder(BossCharacterData row) : AbstractPla
     {
         var player = new BossAIPlayerData
         {
-            Row = row, MemberIDX = row.ID, Npc_ID = row.ID, AI_ID = row.AiDataID, Gestures = row.IdleAnimation, Name = StringTable.Instance.GetItem(row.Name),
+            Row = row, MemberIDX = row.ID, Npc_ID = row.ID, AI_ID = row.AiDataID, Name = StringTable.Instance.GetItem(row.Name),
             Level = Level, Country = row.CountryCode, Thumnail_URL = row.ProfileIMG, ProfileFrameIDX = -1, ProfileNickNameIDX = -1,
             BotSkillDataList = [.. row.bossSkillSetIDList.Select(BotSkillTable.Instance.GetBotSkill).OfType<BotSkillData>()],
         };

@@ -64,7 +64,10 @@ public sealed class ArcadeNpcData
 
     /// <summary>What he alone can.</summary>
     [Column("BotSkillSet")] public List<int> BotSkillSetList = [];
-    public string Gestures = "";
+
+    /// <summary>Clips with which he passes the time before a match; none for those that everybody has.</summary>
+    public List<string> Gestures = [];
+
     [Column("Image")] public string ImageName = "";
 
     /// <summary>Numbers of the lines that he may say before the next round.</summary>

@@ -39,11 +39,15 @@ public partial class GameMode
             Stop(ref _enemyMotion);
     }
 
-    /// <summary>The move that the player chose for the boxer, else another one than the last.</summary>
-    public static string GetRandomGesture(Character target) =>
-        target.GetEquipedPerformanceProvokeAnimationName() is { Length: > 0 } own
-            ? own
-            : RandomSource.looks.Pick([.. random_gestures.Where(name => name != target.curAnimName)]);
+    /// <summary>The move that the player chose for the boxer, else another one than the last. Opponents of the tables have moves of their own.</summary>
+    public static string GetRandomGesture(Character target)
+    {
+        if (target.GetEquipedPerformanceProvokeAnimationName() is { Length: > 0 } chosen)
+            return chosen;
+
+        IReadOnlyList<string> moves = target.characterData?.Owner is AIPlayerData { Gestures: { Count: > 1 } own } ? own : random_gestures;
+        return RandomSource.looks.Pick([.. moves.Where(name => name != target.curAnimName)]);
+    }
 
     public static float GetCurrentAnimLength(Character target) => target.sceneObject.GetBelow<ClipPlayer>()?.GetClip(target.curAnimName)?.length ?? 0;
 

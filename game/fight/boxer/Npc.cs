@@ -61,11 +61,11 @@ public sealed class Npc : MonoSingleton<Npc>
         return player;
     }
 
-    /// <summary>What his corner says before the next round; empty for one who keeps silent.</summary>
-    public static string GetNextRoundMessage() =>
+    /// <summary>What he calls across the ring before the next round: a line of his own, or one that anybody may use.</summary>
+    public static string GetNextRoundMessage() => StringTable.Instance.GetItem(
         arcadeNpcData is { Scripts: { Count: > 0 } lines }
-            ? StringTable.Instance.GetItem($"InGameBreakEnd_Guide_NpcNextRound_{RandomSource.looks.Pick(lines)}")
-            : "";
+            ? $"InGameBreakEnd_Guide_NpcNextRound_{RandomSource.looks.Pick(lines)}"
+            : $"{Constants.instance.ProvokeStringId}{RandomSource.looks.Range(1, Constants.instance.ProvokeStringCount + 1):00}");
 
     public override void OnReset()
     {

@@ -42,7 +42,7 @@ sealed class HeldAbilities
     {
         foreach (var (item, row) in skills)
         {
-            foreach (var ability in AbilitiesOf(item, row))
+            foreach (var ability in SkillUtility.AbilitiesOf(item, row))
                 Of(_byType, ability.AbilityType).Add(new(item, row, ability));
             if (SkillExtension.TryGetBuffItemData(out var buff, item, row))
                 AddBuffSkill(item, row, buff);
@@ -80,14 +80,6 @@ sealed class HeldAbilities
         var ability = _byType.GetValueOrDefault(limit, []).Find(held => held.Skill.Skill_ID == skillId).Ability;
         return ability is { AbilityValue: >= 1 } ? (int)ability.AbilityValue : null;
     }
-
-    /// <summary>All abilities of a skill at its levels.</summary>
-    public static IEnumerable<SkillAbilityItemData> AbilitiesOf(BaseSkillItem item, SkillItemData row) =>
-        from part in new[] { (row.listAbilityId_1, item.AbilityLevel_1), (row.listAbilityId_2, item.AbilityLevel_2), (row.listAbilityId_3, item.AbilityLevel_3) }
-        from id in part.Item1
-        let ability = SkillTable.Instance.GetSkillAbilityItemData(id, part.Item2)
-        where ability != null
-        select ability;
 
     void AddBuffSkill(BaseSkillItem item, SkillItemData row, BuffItemData buff)
     {

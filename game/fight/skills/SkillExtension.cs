@@ -50,7 +50,7 @@ public static class SkillExtension
     public static List<SkillAbilityItemData>? GetBuffAbilityList(BaseSkillItem skillItem, SkillItemData skillData, BuffItemData buffData)
     {
         if (CheckBuffSkillType(skillData.Skill_Type))
-            return [.. HeldAbilities.AbilitiesOf(skillItem, skillData)];
+            return [.. SkillUtility.AbilitiesOf(skillItem, skillData)];
 
         return BuffAbilityOf(skillItem, skillData) is { } carrier && buffData.SubAbilityIdList.Count > 0
             ? [.. buffData.SubAbilityIdList.Select(id => SkillTable.Instance.GetSkillAbilityItemData(id, carrier.Level)).OfType<SkillAbilityItemData>()]
@@ -81,5 +81,5 @@ public static class SkillExtension
 
     /// <summary>The ability that names the buff of a punch.</summary>
     static SkillAbilityItemData? BuffAbilityOf(BaseSkillItem skillItem, SkillItemData skillData) =>
-        HeldAbilities.AbilitiesOf(skillItem, skillData).FirstOrDefault(ability => CheckBuffAbility(ability.AbilityType));
+        SkillUtility.AbilitiesOf(skillItem, skillData).FirstOrDefault(ability => CheckBuffAbility(ability.AbilityType));
 }

@@ -49,7 +49,7 @@ public sealed partial class SkillSystem              // SkillSystem.Executing.cs
             return;
 
         (executingSkill, executingSkillData) = (skillItem, skillItemData);
-        foreach (var ability in HeldAbilities.AbilitiesOf(skillItem, skillItemData))
+        foreach (var ability in SkillUtility.AbilitiesOf(skillItem, skillItemData))
             SetSkillExecuteAbility(skillItemData, ability);
     }
 
@@ -156,7 +156,7 @@ public sealed partial class SkillSystem              // SkillSystem.Executing.cs
         };
         return type != ACTIVE_POWER_V || bonus == NONE ? 0
             : _skills.Values.Where(held => held.row.Skill_Type == SkillType.ACQUIRE && held.row.Parent_Skill_IDs.Contains(skill.Skill_ID))
-                .SelectMany(held => HeldAbilities.AbilitiesOf(held.item, held.row))
+                .SelectMany(held => SkillUtility.AbilitiesOf(held.item, held.row))
                 .Where(ability => ability.AbilityType == bonus)
                 .Sum(ability => ability.AbilityValue);
     }

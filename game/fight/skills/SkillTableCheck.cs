@@ -33,7 +33,7 @@ public sealed class SkillTableCheck : IContentCheck
     {
         var ids = SkillExtension.CheckBuffSkillType(skill.Skill_Type) && skill.Skill_Param.Length > 0
             ? [int.Parse(skill.Skill_Param, CultureInfo.InvariantCulture)]
-            : HeldAbilities.AbilitiesOf(new(), skill).Where(ability => ability.AbilityType == SkillAbilityType.BUFF_ABILITY).Select(ability => (int)ability.AbilityValue);
+            : SkillUtility.AbilitiesOf(new(), skill).Where(ability => ability.AbilityType == SkillAbilityType.BUFF_ABILITY).Select(ability => (int)ability.AbilityValue);
         return ids.Where(id => SkillTable.Instance.GetBuffItemData(id) == null).Select(id => $"there is no buff {id}");
     }
 

@@ -63,6 +63,19 @@ public sealed class OpponentCompare : SceneComponent
     public void OnCompareBtnClick() => UICompareStatsPopup.Show(
         GameManager.player?.statSystem, GameManager.enemy?.statSystem, GameManager.player?.CharId ?? 0, GameManager.enemy?.CharId ?? 0, NameOf(isPlayer: true), NameOf(isPlayer: false));
 
+    /// <summary>How quick the hooks or uppercuts of one boxer are against the other, in multiples of the usual speed, cut to one digit. Others have none.</summary>
+    public static float? SpeedOf(Character? own, Character? other, StatCategory blow)
+    {
+        if (blow is not (StatCategory.Hook or StatCategory.Uppercut))
+            return null;
+
+        var (speed, slowing) = blow == StatCategory.Hook ? (SPEED_HOOK, SPEED_DOWN_HOOK) : (SPEED_UPPERCUT, SPEED_DOWN_UPPERCUT);
+        var value = ValueOf(ConstantsType.ExpressCalculationHD_Speed) * (UIStatsPopup.GetStatOf(own, speed) - UIStatsPopup.GetStatOf(other, slowing)) + 1;
+        return MathF.Floor(Math.Clamp(value, ValueOf(ConstantsType.AttackAniSpeed_Min), ValueOf(ConstantsType.AttackAniSpeed_Max)) * 10) / 10;
+
+        static float ValueOf(ConstantsType constant) => (float)ConstantTable.Instance[constant];
+    }
+
     public static string GetCategoryText(StatCategory category) => StringTable.Instance.GetItem($"Scene_MatchReady_Title_{category}");
 
     static string NameOf(bool isPlayer) => GameManager.match?.GetCorner(isPlayer).owner?.Name ?? "";

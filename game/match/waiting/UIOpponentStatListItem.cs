@@ -38,8 +38,16 @@ public sealed class UIOpponentStatListItem : SceneComponent
 
     protected override void Created()
     {
-        more.onOpen = () => UICommonSimpleToolTip.Show(sceneObject, "Scene_MatchReady_StatsValue_with_GloveStats", _playerStat.extraLevel, _targetStat.extraLevel);
+        more.onOpen = Explain;
         more.onClose = UICommonSimpleToolTip.Hide;
+    }
+
+    /// <summary>What gear does for both; of hooks and uppercuts also how quick they are against each other.</summary>
+    void Explain()
+    {
+        var (own, other) = (OpponentCompare.SpeedOf(GameManager.player, GameManager.enemy, category), OpponentCompare.SpeedOf(GameManager.enemy, GameManager.player, category));
+        UICommonSimpleToolTip.Show(sceneObject, own == null ? "Scene_MatchReady_StatsValue_with_GloveStats" : "Scene_MatchReady_StatsValue_with_Speed",
+            _playerStat.extraLevel, _targetStat.extraLevel, own, other);
     }
 
     /// <summary>What they are worth in all keeps the colours of the corners.</summary>

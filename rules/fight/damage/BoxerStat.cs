@@ -90,10 +90,7 @@ sealed class BoxerStat
     }
 
     static IEnumerable<(SkillAbilityType Type, float Value)> AbilitiesOf(BaseSkillItem skill) =>
-        from ability in skill.data!.Abilities
-        let row = SkillTable.Instance.GetSkillAbilityItemData(ability, skill.GetAbilityLevel(ability))
-        where row != null
-        select (row.AbilityType, row.AbilityValue);
+        SkillUtility.AbilitiesOf(skill, skill.data!).Select(ability => (ability.AbilityType, ability.AbilityValue));
 
     void AddStance(BaseSkillItem skill)
     {

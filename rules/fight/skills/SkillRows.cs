@@ -218,6 +218,8 @@ public sealed class SkillSpecialItemData
     [Column("SkillSpecial_Character")] public string Type = "";
     [Column("SkillSpecial_LinkType")] public string? LinkType;
     [Column("SkillSpecial_AdvantageType")] public string? AdvantageType;
+
+    // Pictures that mark skills which work together: in their places the stance and the others, and the others in the tree.
     public string SynergyEffectStance = "";
     public string SynergyEffectCommon = "";
     public string SynergyGuideCommon = "";

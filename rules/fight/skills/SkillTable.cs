@@ -93,6 +93,13 @@ public sealed class SkillTable : BaseTable<int, SkillItemData, SkillContainer, S
     /// <summary>Whether a stance is strong against a skill.</summary>
     public bool IsAdvantageType(int stanceId, int skillId) => Get(skillId) is { } skill && SpecialOf(stanceId)?.IsAdvantageType(skill) == true;
 
+    /// <summary>The picture that marks a skill in its place while it suits the stance.</summary>
+    public string? GetSynergyEffectName(int skillId) =>
+        Get(skillId)?.Skill_Type == SkillType.STANCE ? SpecialOf(skillId)?.SynergyEffectStance : SpecialOf(skillId)?.SynergyEffectCommon;
+
+    /// <summary>The same in the tree, where stances need no mark.</summary>
+    public string? GetSynergyGuideName(int skillId) => Get(skillId)?.Skill_Type == SkillType.STANCE ? null : SpecialOf(skillId)?.SynergyGuideCommon;
+
     public override void Release()
     {
         base.Release();

@@ -92,6 +92,14 @@ public static class SkillUtility
         return skills.Sum(skill => PointsIn(skill) - (first.Contains(skill.Skill_ID) ? skill.data?.PurchasePriceValue ?? 0 : 0));
     }
 
+    /// <summary>All abilities of a skill at its levels.</summary>
+    public static IEnumerable<SkillAbilityItemData> AbilitiesOf(BaseSkillItem item, SkillItemData row) =>
+        from part in new[] { (row.listAbilityId_1, item.AbilityLevel_1), (row.listAbilityId_2, item.AbilityLevel_2), (row.listAbilityId_3, item.AbilityLevel_3) }
+        from id in part.Item1
+        let ability = SkillTable.Instance.GetSkillAbilityItemData(id, part.Item2)
+        where ability != null
+        select ability;
+
     /// <summary>Whether a skill goes well with the stance of a boxer.</summary>
     public static bool IsActiveSynergy(IEnumerable<SkillSlotItem?> slots, int skillID) =>
         slots.FirstOrDefault(slot => slot?.SlotIdx == SkillTable.STANCE_SLOTIDX) is { } stance

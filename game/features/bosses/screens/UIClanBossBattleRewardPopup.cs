@@ -36,6 +36,9 @@ public sealed class UIClanBossBattleRewardItem : SceneComponent
     /// <summary>The grade of a fight; a share of his health has none.</summary>
     public UIGrade _rankRating = null!;
     public UILabel _requiredScore = null!;
+
+    /// <summary>How he takes it.</summary>
+    public UILabel _rewardGuideLabel = null!;
     public UIArcadeRewardContainer _rewardIcon = null!;
 
     /// <param name="userScore">What a fight took of him; 0 shows what the row asks for.</param>
@@ -43,6 +46,7 @@ public sealed class UIClanBossBattleRewardItem : SceneComponent
     {
         _rankRating.SetRewardRank(row?.RewardRank ?? "");
         SetRequiredScore(userScore > 0 ? "Popup_ClanBossBattleReward_Done" : "Popup_ClanBossBattleReward_Play", userScore > 0 ? userScore : row?.MinScore ?? 0);
+        SetRewardGuide(row?.RewardGuide ?? "");
         SetRewardIcon(row?.RewardPackageID ?? 0);
     }
 
@@ -51,10 +55,17 @@ public sealed class UIClanBossBattleRewardItem : SceneComponent
     {
         _rankRating.SetRewardRank("");
         SetRequiredScore(bossHPPersent > 0 ? "Popup_ClanBossBattleEnd_Percent" : "Popup_ClanBossBattleReward_Break", bossHPPersent > 0 ? (int)bossHPPersent : row.MinHP);
+        SetRewardGuide(row.RewardGuide);
         SetRewardIcon(row.RewardPackageID);
     }
 
     void SetRequiredScore(string key, long score) => _requiredScore.SetTextWithId(key, score);
+
+    void SetRewardGuide(string key)
+    {
+        _rewardGuideLabel.sceneObject.active = key.Length > 0;
+        _rewardGuideLabel.SetTextWithId(key);
+    }
 
     void SetRewardIcon(int packageID) => _rewardIcon.Set(RewardTable.Instance.GetPackageItem(packageID));
 }

@@ -122,7 +122,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         (_itemType, _matchType, onCharacterChanged) = (it.Get(LIST_ITEM_TYPE), it.Get(MATCH_TYPE), it.Get(ON_CHARACTER_CHANGED));
         (_left, _whyNot, _mark, _onBoxerChosen) = (it.Get(LEFT), it.Get(WHY_NOT), it.Get(MARK), it.Get(ON_BOXER_CHOSEN));
         _saved = it.Get(SAVED);
-        _unVisibleFlag = _itemType == ListItemType.Skill ? eUnVisibleFlag.None : eUnVisibleFlag.SkillPoint;
+        _unVisibleFlag = (_itemType == ListItemType.Skill ? eUnVisibleFlag.None : eUnVisibleFlag.SkillPoint) | (_saved == null ? eUnVisibleFlag.None : eUnVisibleFlag.LeaderUI);
         _selectCharacterID = it.Get(INIT_CHARACTER_ID) is > 0 and var first ? first : Player?.MainCharacterID ?? 0;
         _characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
         _recommandClanUserList = it.Get(LENT) ?? [];
@@ -177,7 +177,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     public void OnClickGotoSparring() => GameManager.Goto("HealthClubSparringMode");
 
     public void OnClickDetailView() =>
-        UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, (_savedData ?? Player!).StatSystem }, { UIStatsPopup.CHARACTER_ID, _selectCharacterID } });
+        UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, (Lent?.Owner ?? _savedData ?? Player!).StatSystem }, { UIStatsPopup.CHARACTER_ID, _selectCharacterID } });
 
     void RefreshUI()
     {
@@ -190,7 +190,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         if (lent != null)
             _style.SetTextWithId("Popup_CharacterSelect_Lent", lent.Owner?.Name);
         _kit.sceneObject.active = lent != null || boxer != null;
-        _details.active = boxer != null;
+        _details.active = lent != null || boxer != null;
         _kit.Init(lent ?? boxer);
         _locked.sceneObject.active = lent == null && boxer == null;
         _locked.SetTextWithId(LABEL_CHARACTER_LOCKED);

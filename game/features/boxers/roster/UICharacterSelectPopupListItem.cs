@@ -14,7 +14,7 @@ public sealed class UICharacterSelectPopupListItem : SceneComponent
         /// <summary>What he could still learn.</summary>
         SkillPoint = 4,
 
-        /// <summary>He leads the player's boxers.</summary>
+        /// <summary>He leads the player's boxers, which means nothing where each fights as he was entered.</summary>
         LeaderUI = 64,
     }
 

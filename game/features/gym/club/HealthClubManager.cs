@@ -138,8 +138,11 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     public static StatData GetStatData(int boxer) => AccountDataManager.UserData?.GetCharacterData(boxer)?.GymStatData ?? new(initLevel: 0);
 
     /// <summary>Diamonds for having broken machines whole at once. Those that are whole by now cost nothing.</summary>
-    public static int CalFixGoodsPrice(params IEnumerable<SportingGoods> needFixList) => needFixList.Where(IsNeedFix)
-        .Sum(item => ShopManager.SalePrice(SaleEvent_Type.Gym_GoodsFix_Gold, CommonLogicFunc.GetImmediatlyPrice((item.EndOfRepair - CommonUtil.UTCNow).TotalSeconds)));
+    public static int CalFixGoodsPrice(params IEnumerable<SportingGoods> needFixList) =>
+        needFixList.Where(IsNeedFix).Sum(item => ShopManager.SalePrice(SaleEvent_Type.Gym_GoodsFix_Gold, FixPriceOf(item)));
+
+    /// <summary>What it costs when there is no sale.</summary>
+    public static int CalFixGoodsPriceWithoutSale(IEnumerable<SportingGoods> needFixList) => needFixList.Where(IsNeedFix).Sum(FixPriceOf);
 
     /// <summary>The player's boxers, who all may train here.</summary>
     public static int GetMyCharCount() => AccountDataManager.UserData?.CharacterDataDict.Count ?? 0;
@@ -186,8 +189,9 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         DicOpenSlot.Clear();
         foreach (var row in GymTable.Instance.SportsGoodsSlot.Values.Where(row => row.Show))
             DicOpenSlot[row.SlotIdx] = new(row.UnlockPrice) { IsUnlock = row.InitialUnlock };
-        HealthClubService.Init();
     }
+
+    static int FixPriceOf(SportingGoods goods) => CommonLogicFunc.GetImmediatlyPrice((goods.EndOfRepair - CommonUtil.UTCNow).TotalSeconds);
 
     GymResult Read(JsonData? answer, int boxer, GymSet set, StatData before, bool isIntensive, string prefix = "")
     {

@@ -5,17 +5,8 @@ public sealed class HealthClubService : ServiceBase
 {
     public const string RepairAd = "GymGoodsRepair";
 
-    /// <summary>The film that repairs machines, and from how much wear on it is offered; none when nothing is.</summary>
-    public static AdUnitData? adGymGoodsRepair { get; private set; }
-
-    public static int? adConditionadGymGoodsRepair { get; private set; }
-
-    public static void Init()
-    {
-        adGymGoodsRepair = (XmlUtil.GetContainer(typeof(AdContainer)) as AdContainer)?.items.Find(unit => unit.Name == RepairAd);
-        if (int.TryParse(adGymGoodsRepair?.ParamCondition, CultureInfo.InvariantCulture, out var wear))
-            adConditionadGymGoodsRepair = wear;
-    }
+    /// <summary>The film that repairs machines; none when there is none for it.</summary>
+    public static AdUnitData? adGymGoodsRepair => AdTable.Instance.Get(RepairAd);
 
     public static void RequestGymInfo(Action<QuorinsResult, JsonData?> done) => Ask(ZRServiceAddress.gym.url_requestGymInfo, null, done);
 

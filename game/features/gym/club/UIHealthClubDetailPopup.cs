@@ -137,6 +137,7 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
         objRepairBtn.active = isBroken;
         labelRepairCost.DoRefresh([HealthClubManager.CalFixGoodsPrice(Goods)]);
         (objGradeUpBtn.sceneObject.active, objOpenBtn.sceneObject.active) = (isBuy && costTrainingGoodsData != null, !isBuy);
+        discountUpgradeUI.sceneObject.active = costTrainingGoodsData != null;
         _eventButton.active = !isBroken && HealthClubManager.instance.canProductCashSell && GymTrainingGoodsProductTable.Instance.GetProductData(Goods.goods_id, Goods.goods_level) != null;
         if (costTrainingGoodsData is not { } next)
             return;

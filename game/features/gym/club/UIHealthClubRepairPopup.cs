@@ -43,12 +43,11 @@ public sealed class UIHealthClubRepairPopup : UIPopupActivity
         while (true)
         {
             var broken = _needFixGoodsList.FindAll(HealthClubManager.IsNeedFix);
-            var price = HealthClubManager.CalFixGoodsPrice(broken);
             _descLabel.SetTextWithId(broken.Count > 0 ? "Popup_HealthClubRepair_Desc" : "Popup_HealthClubRepair_Desc_RepairEnd",
                 string.Join(", ", broken.Select(goods => StringTable.Instance.GetItem(GymTable.Instance.GetTrainingGoodsData(goods.goods_id)?.GoodsName ?? ""))));
             (_priceItem.sceneObject.active, _btnConfim.active) = (broken.Count > 0, broken.Count == 0);
-            _priceItem.SetPrice(RewardTypes.REWARD_CASH, price);
-            _saleEvent.SetCost(price);
+            _priceItem.SetPrice(RewardTypes.REWARD_CASH, HealthClubManager.CalFixGoodsPrice(broken));
+            _saleEvent.SetCost(HealthClubManager.CalFixGoodsPriceWithoutSale(broken));
             if (broken.Count == 0)
                 yield break;
             yield return new WaitFor.RealSeconds(1);

@@ -45,6 +45,7 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
         _top = [.. (Laboratory.TopRankingList.GetValueOrDefault(seasonID) ?? []).OrderBy(row => row.TODAY_RANK)];
         _notRank.active = _top.Count == 0;
         _rankScrollView.Initialization(_top.Count, (entry, index) => entry.GetComponent<UITagMatchMemberListItem>()?.Set(_top[index]));
+        _rankScrollView.MoveTo(UILeaderBoard.FirstInView(_top.FindIndex(row => row.MEMBER_IDX == GameService.memberIdx) + 1));
         _playerRankInfo.SetMyRank(Laboratory.PlayerRanking.GetValueOrDefault(seasonID));
         if (Laboratory.CurrentUIInfo.laboratoryInfo is { } season)
             ShowRewards(season);

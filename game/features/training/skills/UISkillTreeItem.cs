@@ -9,8 +9,8 @@ public sealed class UISkillTreeItem : UITreeNode
     public UILabel _levelText = null!;
     public SceneObject _lockIcon = null!, _newIcon = null!, _equip = null!, _select = null!;
 
-    /// <summary>It goes well with the stance that the boxer wears.</summary>
-    public SceneObject synergyGuide = null!;
+    /// <summary>The sign of the boxer's stance, if the skill goes well with it.</summary>
+    public UISprite synergyGuide = null!;
 
     /// <summary>What the boxer knows, what he could learn now, and what is closed.</summary>
     public Color known, open, closed, lit;
@@ -71,8 +71,12 @@ public sealed class UISkillTreeItem : UITreeNode
 
     public void OnClickSkill() => sceneObject.GetAbove<UISkillTreePanel>()?.OnClickSkillTreeItem(this);
 
-    void RefreshSynergy(AccountCharacterData boxer, bool isKnown) =>
-        synergyGuide.active = isKnown && SkillUtility.IsActiveSynergy(boxer.GetEquippedSkillSlots(), _skill_id);
+    void RefreshSynergy(AccountCharacterData boxer, bool isKnown)
+    {
+        var guide = SkillTable.Instance.GetSynergyGuideName(_skill_id);
+        synergyGuide.sceneObject.active = isKnown && guide != null && SkillUtility.IsActiveSynergy(boxer.GetEquippedSkillSlots(), _skill_id);
+        synergyGuide.SetSprite(guide);
+    }
 
     static string UpdateLevelText(SkillItemData row, BaseSkillItem? owned, bool isOpen)
     {

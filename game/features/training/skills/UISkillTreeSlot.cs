@@ -10,8 +10,8 @@ public sealed class UISkillTreeSlot : SceneComponent
     /// <summary>What the next place costs.</summary>
     public UILabelHelper cost = null!;
 
-    /// <summary>Lit while the skill suits the boxer's stance.</summary>
-    public SceneObject synergy = null!;
+    /// <summary>The sign of the boxer's stance, while the skill suits it.</summary>
+    public UISprite synergy = null!;
 
     /// <summary>Shines when the place has just opened.</summary>
     public SceneObject effect = null!;
@@ -37,7 +37,8 @@ public sealed class UISkillTreeSlot : SceneComponent
         lockIcon.active = isLock;
         indicator.active = !isLock && SlotSkill == null;
         _chosen.active = SlotSkill != null && SlotSkill.data == current;
-        synergy.active = SlotSkill != null && SkillUtility.IsActiveSynergy(boxer.GetEquippedSkillSlots(), SlotSkill.Skill_ID);
+        synergy.sceneObject.active = SlotSkill != null && SkillUtility.IsActiveSynergy(boxer.GetEquippedSkillSlots(), SlotSkill.Skill_ID);
+        synergy.SetSprite(SkillTable.Instance.GetSynergyEffectName(SlotSkill?.Skill_ID ?? 0));
         SetUnlockPrice(isLock ? boxer.GetPurchasableSlot()?.Price ?? 0 : 0);
     }
 

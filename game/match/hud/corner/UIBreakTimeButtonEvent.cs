@@ -171,14 +171,13 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
         _BoxerMessageLabels[corner].text = StringTableExtension.GetReplyString(words, "InGameBreakEnd_Guide_NpcNextRound_Color") ?? "";
     }
 
-    /// <summary>Players say what they always say; a boxer of the tables has lines of his own.</summary>
+    /// <summary>Players say what they always say, in a replay what they said then; a boxer of the tables has other lines.</summary>
     static string NextRoundMessage(bool isPlayer)
     {
+        if (GameManager.isReplayMatch && ReplayService.GetOwner(isPlayer) is { } owner)
+            return owner.Reply ?? "";
         if (isPlayer)
             return AccountDataManager.UserData?.Reply ?? "";
-        if (GameManager.searchedPlayerData is { } other)
-            return other.Reply ?? "";
-
-        return Npc.GetNextRoundMessage() is { Length: > 0 } line ? line : StringTable.Instance.GetItem("InGameBreakEnd_Guide_NextRound");
+        return GameManager.searchedPlayerData is { } other ? other.Reply ?? "" : Npc.GetNextRoundMessage();
     }
 }

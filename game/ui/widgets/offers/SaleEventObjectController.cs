@@ -4,6 +4,7 @@ namespace Velmora.UI;
 public sealed class SaleEventObjectController : SceneComponent
 {
     Sale_Event_Info? _saleInfo;
+    int? _cost;
     Routine? _check;
 
     /// <summary>The first kind that is in the sale counts.</summary>
@@ -23,6 +24,7 @@ public sealed class SaleEventObjectController : SceneComponent
     /// <param name="resultCostLabelStringId">The text around the new price; none keeps the one that it has.</param>
     public void SetCost(int cost, UILabelHelper? originLabel = null, string? resultCostLabelStringId = null)
     {
+        _cost = cost;
         if (!IsSale)
             return;
 
@@ -45,6 +47,9 @@ public sealed class SaleEventObjectController : SceneComponent
         var sales = EventManager.instance.listSaleEvent;
         _saleInfo = eventTypeList.Select(type => sales.Find(sale => sale.event_type == $"{type}")).FirstOrDefault(sale => sale != null);
         SetObjectVisible(_saleInfo != null);
+        // It was told while this was hidden.
+        if (_cost is { } cost)
+            SetCost(cost);
         if (sales.Count > 0)
             _check = StartRoutine(Check());
     }
