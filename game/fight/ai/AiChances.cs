@@ -92,10 +92,10 @@ public sealed class CancelChance : IPlayDataSet
 /// <summary>Which punch a boxer throws, and which one after a dodge.</summary>
 public sealed class RandomAttack : IPlayDataSet
 {
-    float[] defaultWeight = [0, 0, 0], counterWeight = [0, 0, 0];
+    readonly FilteredRandomWeight<AttackType> defaultWeight = new(), counterWeight = new();
 
     /// <summary>By the punch that was dodged.</summary>
-    float[][] weightTable = [];
+    FilteredRandomWeight<AttackType>[] weightTable = [];
     Character? target;
 
     public void SetTarget(Character boxer) => target = boxer;
@@ -104,7 +104,7 @@ public sealed class RandomAttack : IPlayDataSet
 
     public void Set(GamePlayData? recorded)
     {
-        weightTable = recorded == null ? [] : [.. recorded.evade_attack_counts.Chunk(3).Select(counts => counts.Select(c => (float)c).ToArray())];
+        weightTable = recorded == null ? [] : [.. recorded.evade_attack_counts.Chunk(3).Select(counts => Fill(new(), counts))];
         if (recorded?.defaultAttack is { isAvailable: true } likes)
             SetDefault(likes);
         else if (target != null)
@@ -116,22 +116,32 @@ public sealed class RandomAttack : IPlayDataSet
     public AttackType Random(BoxerState targetState, Character? opponent)
     {
         if (targetState == BoxerState.WeavingSuccess && opponent?.curAttack is { type: not AttackType.Invalid and var dodged }
-            && weightTable.ElementAtOrDefault((int)dodged - 1) is { } answers && answers.Sum() > 0)
-            return Pick(answers);
-        return defaultWeight.Sum() > 0 ? Pick(defaultWeight) : (AttackType)(RandomSource.main.Range(0, 3) + 1);
+            && weightTable.ElementAtOrDefault((int)dodged - 1) is { } answers && answers.Next(out var answer))
+            return answer;
+        return defaultWeight.Next(out var usual) ? usual : (AttackType)(RandomSource.main.Range(0, 3) + 1);
     }
 
     /// <summary>Only the slow uppercut leaves time for one, and never for a jab.</summary>
     public AttackType GetCounterAttack(IAttackAttribute? opponentAttack) =>
-        opponentAttack?.type == AttackType.Uppercut && counterWeight.Sum() > 0 ? Pick(counterWeight) : AttackType.Invalid;
+        opponentAttack?.type == AttackType.Uppercut && counterWeight.Next(out var counter) ? counter : AttackType.Invalid;
 
     void SetDefault(AiAttackData? preference)
     {
-        if (preference != null)
-            (defaultWeight, counterWeight) = ([preference.jab, preference.hook, preference.uppercut], [0, preference.hook, preference.uppercut]);
+        if (preference == null)
+            return;
+
+        Fill(defaultWeight, preference.jab, preference.hook, preference.uppercut);
+        Fill(counterWeight, 0, preference.hook, preference.uppercut);
     }
 
-    static AttackType Pick(float[] weights) => (AttackType)(RandomSource.main.GetRandomWeightedIndex(weights) + 1);
+    /// <param name="weights">Of jab, hook and uppercut.</param>
+    static FilteredRandomWeight<AttackType> Fill(FilteredRandomWeight<AttackType> picker, params ReadOnlySpan<int> weights)
+    {
+        picker.Clear();
+        for (var i = 0; i < weights.Length; i++)
+            picker.Add(AttackType.Jab + i, weights[i]);
+        return picker;
+    }
 }
 
 /// <summary>How fast a boxer reacts.</summary>
