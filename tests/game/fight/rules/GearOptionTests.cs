@@ -55,63 +55,41 @@ public sealed class GearOptionTests
         yield return Case(GUARDBRAKE_RESIST_UPPER, 0, 13, 0.35f, 0.22f, ring => Breaks(ring, CommandID.Uppercut_L));
 
         // Rage.
-        yield return Case(RAGE_INCREASE_ON_EVADE_ATTACK, 0, 3, 0, 0.03f, ring =>
-        {
-            Dodge(ring, ring.Player, CommandID.Jab_L);
-            return ring.Player.rageGauge;
-        });
-        yield return Case(EVADE_RAGE_TIME_UP, 0, 6, 0.5594f, 0.6194f, ring =>
+        yield return Case(RAGE_INCREASE_ON_EVADE_ATTACK, 0, 3, 0, 0.03f, RageAfter(ring => Dodge(ring, ring.Player, CommandID.Jab_L)));
+        yield return Case(EVADE_RAGE_TIME_UP, 0, 6, 0.5594f, 0.6194f, RageAfter(ring =>
         {
             Rage(ring.Player);
             Dodge(ring, ring.Player, CommandID.Jab_L);
-            return ring.Player.rageGauge;
-        });
-        yield return Case(ATTACK_RAGE_TIME_UP, 0, 3, 0.5625f, 0.5925f, ring =>
+        }));
+        yield return Case(ATTACK_RAGE_TIME_UP, 0, 3, 0.5625f, 0.5925f, RageAfter(ring =>
         {
             Rage(ring.Player);
             Hit(ring, ring.Enemy, CommandID.Jab_L);
-            return ring.Player.rageGauge;
-        });
-        yield return Case(RAGE_UP_ON_GUARD, 4, 30, 0.0204f, 0.0504f, ring => { Guard(ring, CommandID.Hook_L); return ring.Player.rageGauge; });
-        yield return Case(RAGE_INCREASE_ON_GUARD, 0, 33, 0, 0.033f, ring =>
+        }));
+        yield return Case(RAGE_UP_ON_GUARD, 4, 30, 0.0204f, 0.0504f, RageAfter(ring => Guard(ring, CommandID.Hook_L)));
+        yield return Case(RAGE_INCREASE_ON_GUARD, 0, 33, 0, 0.033f, RageAfter(ring =>
         {
             ring.Player.Command(CommandID.Block);
             ring.Run(1);
-            return ring.Player.rageGauge;
-        });
-        yield return Case(RAGE_INCREASE_ON_BREAKTIME, 0, 20, 0, 0.2f, ring =>
-        {
-            ring.Player.RageSystem!.AddRageGuageOnBreakTimeEnd();
-            return ring.Player.rageGauge;
-        });
-        yield return Case(RAGE_ON_GAME_START, 0, 10, 0, 0.1f, ring =>
-        {
-            ring.Player.RageSystem!.OnStartGame(MatchType.ARCADE);
-            return ring.Player.rageGauge;
-        });
-        yield return Case(NPC_RAGE_GAIN_DOWN, 0, 13, 0.0204f, 0.0177f, ring =>
-        {
-            Hit(ring, ring.Player, CommandID.Hook_L);
-            return ring.Enemy.rageGauge;
-        });
-        yield return Case(NPC_RAGE_GAIN_DOWN_ON_RAGE, 0, 45, 0.0204f, 0.0112f, ring =>
+        }));
+        yield return Case(RAGE_INCREASE_ON_BREAKTIME, 0, 20, 0, 0.2f, RageAfter(ring => ring.Player.RageSystem!.AddRageGuageOnBreakTimeEnd()));
+        yield return Case(RAGE_ON_GAME_START, 0, 10, 0, 0.1f, RageAfter(ring => ring.Player.RageSystem!.OnStartGame(MatchType.ARCADE)));
+        yield return Case(NPC_RAGE_GAIN_DOWN, 0, 13, 0.0204f, 0.0177f, EnemyRageAfter(ring => Hit(ring, ring.Player, CommandID.Hook_L)));
+        yield return Case(NPC_RAGE_GAIN_DOWN_ON_RAGE, 0, 45, 0.0204f, 0.0112f, EnemyRageAfter(ring =>
         {
             Rage(ring.Player);
             Hit(ring, ring.Player, CommandID.Hook_L);
-            return ring.Enemy.rageGauge;
-        });
-        yield return Case(NPC_RAGE_TIME_DOWN_ON_EVADE, 0, 8, 0.5594f, 0.4794f, ring =>
+        }));
+        yield return Case(NPC_RAGE_TIME_DOWN_ON_EVADE, 0, 8, 0.5594f, 0.4794f, EnemyRageAfter(ring =>
         {
             Rage(ring.Enemy);
             Dodge(ring, ring.Player, CommandID.Jab_L);
-            return ring.Enemy.rageGauge;
-        });
-        yield return Case(NPC_RAGE_TIME_DOWN_ON_GUARD, 0, 6, 0.5062f, 0.4462f, ring =>
+        }));
+        yield return Case(NPC_RAGE_TIME_DOWN_ON_GUARD, 0, 6, 0.5062f, 0.4462f, EnemyRageAfter(ring =>
         {
             Rage(ring.Enemy);
             Guard(ring, CommandID.Hook_L);
-            return ring.Enemy.rageGauge;
-        });
+        }));
 
         // Breath and health.
         yield return Case(STAMINA_CONSUME_DOWN, 0, 10, 0.85f, 0.865f, ring =>
@@ -256,12 +234,11 @@ public sealed class GearOptionTests
             return MegaPunch(ring, ring.Player);
         });
         yield return Case(MEGAPUNCH_DAMAGE_UP_BY_SPEED_STAT, 0, 65, 500, 597.5f, ring => MegaPunch(ring, ring.Enemy));
-        yield return Case(MEGAPUNCH_STEAL_RAGE, 0, 20, 0.5f, 0.3f, ring =>
+        yield return Case(MEGAPUNCH_STEAL_RAGE, 0, 20, 0.5f, 0.3f, EnemyRageAfter(ring =>
         {
             ring.Enemy.AddRageGuage(0.5f);
             MegaPunch(ring, ring.Enemy);
-            return ring.Enemy.rageGauge;
-        });
+        }));
         yield return Case(MEGAPUNCH_DMG_ADD_BY_CC, 1, 20, 500, 600, ring =>
         {
             ring.Player.IsPlayingMegapunchWithOpponentDebuff = true;
@@ -272,29 +249,21 @@ public sealed class GearOptionTests
             ring.Player.IsCounterMegapunch = true;
             return MegaPunch(ring, ring.Enemy);
         });
-        yield return Case(RAGE_INCREASE_ON_MEGAPUNCH, 0, 13, 0, 0.13f, ring => { MegaPunch(ring, ring.Enemy); return ring.Player.rageGauge; });
-        yield return Case(RAGE_INCREASE_ON_EVADE_MEGAPUNCH, 0, 200, 0, 0.2f, ring =>
-        {
-            ring.Player.OnAttackResult(new(ring.Enemy, ring.Player, AttackResultType.Miss, 0, 0, 0, AttackFlag.MegaPunch, SkillAbilityType.NONE));
-            return ring.Player.rageGauge;
-        });
-        yield return Case(CHARGE_HYPERGUAGE_BY_ENEMY_RAGE, 0, 200, 0, 0.2f, ring =>
-        {
-            ring.Enemy.AddRageGuage(1);
-            return ring.Player.rageGauge;
-        });
+        yield return Case(RAGE_INCREASE_ON_MEGAPUNCH, 0, 13, 0, 0.13f, RageAfter(ring => MegaPunch(ring, ring.Enemy)));
+        yield return Case(RAGE_INCREASE_ON_EVADE_MEGAPUNCH, 0, 200, 0, 0.2f, RageAfter(ring =>
+            ring.Player.OnAttackResult(new(ring.Enemy, ring.Player, AttackResultType.Miss, 0, 0, 0, AttackFlag.MegaPunch, SkillAbilityType.NONE))));
+        yield return Case(CHARGE_HYPERGUAGE_BY_ENEMY_RAGE, 0, 200, 0, 0.2f, RageAfter(ring => ring.Enemy.AddRageGuage(1)));
         yield return Case(MEGAPUNCH_DMG_PCT_UP_BY_BUFF, Debuff, 20, 500, 600, ring =>
         {
             Burden(ring.Player);
             return MegaPunch(ring, ring.Enemy);
         });
-        yield return Case(RAGE_INCREASE_ON_ENEMY_MEGAPUNCH_CAST, 0, 20, 0, 0.2f, ring =>
+        yield return Case(RAGE_INCREASE_ON_ENEMY_MEGAPUNCH_CAST, 0, 20, 0, 0.2f, RageAfter(ring =>
         {
             ring.Enemy.LearnAMegaPunch();
             ring.Enemy.AddRageGuage(1);
             ring.Enemy.Command(CommandID.MegaPunch);
-            return ring.Player.rageGauge;
-        });
+        }));
         yield return Case(REFLECT_DAMAGE_ON_BUFF_MEGAPUNCH_END, 0, 33, 0, 30.24f, ring =>
         {
             Harden(ring.Player);
@@ -325,6 +294,18 @@ public sealed class GearOptionTests
     }
 
     static void Lucky(int thousandths) => ConstantTable.Items[ConstantsType.DefaultRateOfCritical] = thousandths;
+
+    static Func<TestRing, float> RageAfter(Action<TestRing> deed) => ring =>
+    {
+        deed(ring);
+        return ring.Player.rageGauge;
+    };
+
+    static Func<TestRing, float> EnemyRageAfter(Action<TestRing> deed) => ring =>
+    {
+        deed(ring);
+        return ring.Enemy.rageGauge;
+    };
 
     /// <summary>What a punch takes from a boxer.</summary>
     static float Hit(TestRing ring, Character target, CommandID punch)
