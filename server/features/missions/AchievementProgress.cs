@@ -38,7 +38,7 @@ public static class AchievementProgress
         // Nobody is beaten in a lesson and no result is sent: the client's word counts, once for each.
         [TRAININGSTAGE_COMPLETE_STATE] = (_, _) => 1,
         [TUTORIAL_COMPLETE_STATE] = (account, row) => account.Get<ArcadeLadder>().Find(Part(row)) != null ? 1 : 0,
-        [ACHEVEMENT_ALARM] = (account, _) => AchievementTable.Items.Values.Count(row => row.Alarm && IsReached(account, row)),
+        [ACHEVEMENT_ALARM] = (account, _) => AchievementTable.Instance.GetTrophyTabAchivList(1)?.Count(row => row.AchievementType != ACHEVEMENT_ALARM && IsReached(account, row)) ?? 0,
     };
 
     public static bool IsReached(Account account, AchievementData row) => account.Get<Achieved>().Rewarded.Contains(row.AchievementID) || Measure(account, row) >= TargetOf(row);
