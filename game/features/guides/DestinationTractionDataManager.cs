@@ -54,7 +54,7 @@ public sealed partial class DestinationTractionDataManager : MonoSingleton<Desti
                 UIPopupUtil.ShowPopup(place, MakePrefabIntent(place, way.Parameter1));
                 break;
             case eTractionType.Web:
-                Device.OpenAddress(place);
+                Device.OpenAddress(Configuration.Instance.AddressOf(place));
                 break;
             case eTractionType.DestinationTractionID:
                 if (FirstOpen(way.Destination) is { } open)
