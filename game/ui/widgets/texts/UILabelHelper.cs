@@ -127,16 +127,20 @@ public partial class UILabelHelper : SceneComponent, IChecked
 
         _hasBegun = true;
         UpdateText(_printTexts);
-        if (!_isManualText)
-            DoRefresh();
+        RefreshText();
     }
 
-    /// <summary>Panels send it when the language or their data changed.</summary>
+    /// <summary>Panels send it when the language or their data changed. A text that still waits for its numbers shows with them.</summary>
     public void RefreshText()
     {
-        if (!_isManualText)
-            DoRefresh();
+        if (_isManualText)
+            return;
+        DoRefresh();
+        if (Place().IsMatch(_printTexts))
+            UpdateText("");
     }
 
     [GeneratedRegex(EncodingPattern)] private static partial Regex Encoding();
+
+    [GeneratedRegex(@"\{\d")] private static partial Regex Place();
 }
