@@ -18,7 +18,9 @@ public sealed class PosterStep : IBuildStep
             if (!icons.TryGetValue(poster["icon"]!.text, out var icon))
                 throw poster["icon"]!.Fault($"there is no icon '{poster["icon"]}'");
 
-            using var bitmap = poster["paper"]?.To<bool>() == true ? Draw(WrappingPaper.Size, canvas => WrappingPaper.Paint(canvas, ground, icon)) : Draw(Poster.Size, canvas => Poster.Paint(canvas, ground, icon));
+            using var bitmap = poster["paper"]?.To<bool>() == true
+                ? Draw(WrappingPaper.Size, canvas => WrappingPaper.Paint(canvas, ground, icon))
+                : Draw(Poster.Size, canvas => Poster.Paint(canvas, ground, icon));
             job.AddFile($"posters/{name}.png", stream => bitmap.Encode(stream, SKEncodedImageFormat.Png, 100));
         }
     }
