@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets.Pictures;
+namespace Game.Resources.Pictures;
 
 /// <summary>Lays a picture from the web over the game's own, once it is there. One that is missing or broken changes nothing.</summary>
 public sealed class UIWebPicture : SceneComponent
