@@ -130,17 +130,15 @@ public partial class UILabelHelper : SceneComponent, IChecked
         RefreshText();
     }
 
-    /// <summary>Panels send it when the language or their data changed. A text that still waits for its numbers shows with them.</summary>
+    /// <summary>Panels send it when the language or their data changed.</summary>
     public void RefreshText()
     {
-        if (_isManualText)
-            return;
-        DoRefresh();
-        if (Place().IsMatch(_printTexts))
-            UpdateText("");
+        if (!_isManualText && !WaitsForArguments)
+            DoRefresh();
     }
 
-    [GeneratedRegex(EncodingPattern)] private static partial Regex Encoding();
+    /// <summary>Until its numbers arrive, nobody shall read the places for them.</summary>
+    bool WaitsForArguments => StringId.Length > 0 && StringTable.Instance.GetItem(StringId).Contains("{0", StringComparison.Ordinal);
 
-    [GeneratedRegex(@"\{\d")] private static partial Regex Place();
+    [GeneratedRegex(EncodingPattern)] private static partial Regex Encoding();
 }
