@@ -38,8 +38,8 @@ public sealed partial class WealthAccountData
     public CRMConditionInfo? GetCrmInfo(int crmId) => CrmConditionInfoList.Find(info => info.crm_id == crmId);
 
     /// <summary>Where the server's own picture of an offer lies; none for most.</summary>
-    /// <param name="shopEventType">Events of passes name the pass, not its ticket.</param>
-    public string? GetCrmImageUrl(int productId, string shopEventType)
+    /// <param name="shopEventType">Empty for what is no event. Events of passes name the pass, not its ticket.</param>
+    public string? GetCrmImageUrl(int productId, string shopEventType = "")
     {
         var product = shopEventType switch
         {

@@ -68,14 +68,10 @@ public sealed partial class NewReplayManager : IResponse
         GameManager.ChangeGameMode(GameType.ReplayWaitMode, it);
     }
 
-    /// <summary>The viewer was the other one of the record.</summary>
-    public bool isSwapped { get; private set; }
-
     public void SetReplayData(NewReplayData data)
     {
         replayData = data;
         SetUserData();
-        isSwapped = replayData != data;
     }
 
     /// <summary>The viewer is always at the left.</summary>

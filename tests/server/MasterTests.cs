@@ -70,7 +70,7 @@ public sealed class MasterTests
         Assert.That(Start(Targets()[1]), Is.False, "the only boxer has attacked");
 
         // The program stays closed until the season after the next one.
-        var (number, score) = (Season.Number, Score());
+        var (number, score) = (Season.Number, Own.Score);
         Assert.That(score, Is.Positive);
         _server.Now += TimeSpan.FromDays(15);
         _server.Restart();
@@ -80,6 +80,35 @@ public sealed class MasterTests
         Assert.That(Letters("Mail_Master"), Is.EqualTo(1));
         _server.Login();
         Assert.That(Letters("Mail_Master"), Is.EqualTo(1), "it was paid");
+    }
+
+    [TestCase(0, false)]
+    [TestCase(99_999, true, Description = "the best of the first round")]
+    public void OnlyFinalistsFightInTheFinal(int score, bool isFinalist)
+    {
+        _server.Account.Change<RivalRun>().Grade = 2;
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
+        Send("requestMasterLeagueInfo");
+        _server.Account.Home.ChangeWorld<MasterCups>();
+        Own.Score = score;
+        MoveTo(_server.Now, eMasterLeagueState.FINAL_PLAY);
+
+        Assert.That(Targets().Contains(_server.Account.MemberIdx), Is.EqualTo(isFinalist));
+        Assert.That(Start(Targets().Find(one => one != _server.Account.MemberIdx)), Is.EqualTo(isFinalist));
+    }
+
+    [Test]
+    public void AFinalistHasMetAllOthersByTheEnd()
+    {
+        MoveTo(_server.Now, eMasterLeagueState.FINAL_PLAY);
+        var finalists = Targets();
+        Assert.That(Films(), Has.Count.InRange(1, 2));
+        _server.Now += TimeSpan.FromDays(2);
+        _server.Login();
+        Assert.That(Films(), Is.EquivalentTo(finalists.Skip(1)));
+
+        List<long> Films() => [.. Send("requestMasterLeagueFinalMembersInfo", ("LAST", false)).ToObject<List<MasterLeagueReplayInfo>>("FINAL_REPLAY_LIST")!
+            .Where(one => one.member_idx == finalists[0]).Select(one => one.enemy_member_idx)];
     }
 
     [Test]
@@ -135,7 +164,7 @@ public sealed class MasterTests
 
     int Letters(string text) => _server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == text);
 
-    int Score() => MasterCup.Of(_server.Account.Home, Season, Run.Band).Players.Single().Score;
+    MasterPlayer Own => MasterCup.Of(_server.Account.Home, Season, Run.Band).Players.Single();
 
     /// <summary>To the first hour of a phase, in the season of that date.</summary>
     void MoveTo(DateTimeOffset date, eMasterLeagueState state)

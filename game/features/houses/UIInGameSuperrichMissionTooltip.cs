@@ -34,7 +34,8 @@ public sealed class UIInGameSuperrichMissionTooltip : SceneComponent
 
     void UpdateMissionInfo(int currentCount, int missionValue, bool hasSucceed, bool hasFailed)
     {
-        labelCountNormal.text = $"{currentCount}/{missionValue}";
+        // What must never happen has nothing to count up to.
+        labelCountNormal.text = missionValue == 0 ? "" : $"{currentCount}/{missionValue}";
         labelCountNormal.color = checkbox.color = hasSucceed ? succeeded : hasFailed ? failed : open;
         checkbox.sceneObject.active = hasSucceed || hasFailed;
         checkbox.spriteName = hasSucceed ? "check" : "close";

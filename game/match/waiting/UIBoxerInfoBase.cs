@@ -39,10 +39,10 @@ public abstract class UIBoxerInfoBase : SceneComponent
     /// <summary>His way of fighting.</summary>
     public SkillItemData? GetStance() => _opponentData?.boxer?.GetEquippedSkill(SkillTable.STANCE_SLOTIDX)?.data;
 
-    /// <summary>What he has scored in the master league; below 0 where nobody knows.</summary>
-    public void SetMasterLeagueScore(int score)
+    /// <summary>What he has scored in the master league, when a match of it plays again.</summary>
+    public void ShowMasterLeagueScore()
     {
-        if (score >= 0 && _opponentData != null)
+        if (_opponentData is { memberIdx: var member } && MasterLeagueManager.instance.GetReplayScore(member) is >= 0 and var score)
             opponentInfo.SetMasterLeagueValue(score);
     }
 

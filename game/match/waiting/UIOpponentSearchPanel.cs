@@ -12,7 +12,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
 
     /// <summary>A match of the master league plays again: there points count, and no stars.</summary>
     static bool isPrevTypeMasterLeague => GameManager.curGameMode is ReplayWaitMode
-        && NewReplayManager.instance.PreGameType is GameType.MasterLeagueHubMode or GameType.MasterLeagueLastSeasonRankMode;
+        && NewReplayManager.instance.PreGameType is GameType.MasterLeagueHubMode or GameType.MasterLeagueLastSeasonRankMode or GameType.MasterLeagueTargetDefenseCharacterInfoMode;
 
     public override void OnEnter()
     {
@@ -97,10 +97,8 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
         if (!isPrevTypeMasterLeague)
             return;
 
-        // Whoever watches a match of his own stands at the left, also where he was the other one.
-        var (left, right) = (MasterLeagueManager.instance.REPLAY_LEFT_SCORE, MasterLeagueManager.instance.REPLAY_RIGHT_SCORE);
-        _opponentPlayer.SetMasterLeagueScore(NewReplayManager.instance.isSwapped ? right : left);
-        _opponentTarget.SetMasterLeagueScore(NewReplayManager.instance.isSwapped ? left : right);
+        _opponentPlayer.ShowMasterLeagueScore();
+        _opponentTarget.ShowMasterLeagueScore();
     }
 
     void OnChangedCharacter(int charID)

@@ -17,11 +17,13 @@ public sealed class UIFacebookConnectPopup : UIPopupActivity
 
     static int Reward => (int)ConstantTable.Instance[ConstantsType.SnsConnectRewardValue];
 
-    /// <summary>Once a day, in builds that offer the network, to players who have not linked it. False: nothing opened.</summary>
+    /// <summary>This build knows the network, and the player has not linked his game to it.</summary>
+    public static bool HasOffer => CustomSocial.GetPlatform(CustomSocial.FacebookPlatform) != null && !GameService.IsLinked(CustomSocial.FacebookPlatform) && Reward > 0;
+
+    /// <summary>Once a day. False: nothing opened.</summary>
     public static bool Offer(Action? after = null)
     {
-        if (CustomSocial.GetPlatform(CustomSocial.FacebookPlatform) == null || GameService.IsLinked(CustomSocial.FacebookPlatform) || Reward <= 0
-            || CommonUtil.GetElapsTime(CommonUtil.GetDateTime(OfferedKey)) < Pause)
+        if (!HasOffer || CommonUtil.GetElapsTime(CommonUtil.GetDateTime(OfferedKey)) < Pause)
             return false;
 
         CommonUtil.SetDateTime(OfferedKey, CommonUtil.UTCNow);

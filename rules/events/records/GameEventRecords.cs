@@ -38,6 +38,9 @@ public sealed class GameEventAttend : GameEvent
     [JsonAttrib(Name = "COMPLETE_DAY_ITEM_TYPE")] public string complete_day_item_type { get; set; } = "";
     [JsonAttrib(Name = "COMPLETE_DAY_ITEM_ID")] public int complete_day_item_id { get; set; }
     [JsonAttrib(Name = "COMPLETE_DAY_ITEM_VALUE")] public int complete_day_item_value { get; set; }
+
+    /// <summary>What lies behind the gifts.</summary>
+    [JsonAttrib(Name = "IMAGE_URL")] public string image_url { get; set; } = "";
     [JsonAttrib(Name = "ATTEND_EVENT_DAYS")] public List<GameEventAttendDay> attend_event_days { get; set; } = [];
 }
 
@@ -113,6 +116,9 @@ public sealed class TicketEventInfo
     [JsonAttrib] public int TodayMax_Count { get; set; }
     [JsonAttrib] public List<TicketEventMissionData> TicketEventMissionDataList { get; set; } = [];
     [JsonAttrib(Name = "TITLE_ID")] public string title_id { get; set; } = "";
+
+    /// <summary>What lies behind them.</summary>
+    [JsonAttrib(Name = "IMAGE_URL")] public string image_url { get; set; } = "";
 }
 
 public sealed class TicketEventMissionData

@@ -25,13 +25,15 @@ public sealed class Attendance : IFeature
     /// <summary>Visits on which a page tells a new player what to do next.</summary>
     const int FirstWeek = 7;
 
+    const int MonthsInSeason = 3;
+
     static readonly (string Type, int Id, int Amount)[] _gifts =
     [
         (RewardTypes.REWARD_GOLD, 0, 500), (RewardTypes.REWARD_ITEM, 90001, 2), (RewardTypes.REWARD_CASH, 0, 10), (RewardTypes.REWARD_GOLD, 0, 1000),
         (RewardTypes.REWARD_ITEM, 90003, 1), (RewardTypes.REWARD_CASH, 0, 20), (RewardTypes.REWARD_GOLD, 0, 2000),
     ];
 
-    static readonly (string Type, int Id, int Amount) _last = (RewardTypes.REWARD_CASH, 0, 50);
+    static readonly (string Type, int Id, int Amount) _last = (RewardTypes.REWARD_CASH, 0, 30);
 
     /// <summary>Whoever plays past midnight asks for the gifts of the new day.</summary>
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestGameEvent, AddGameData);
@@ -40,6 +42,7 @@ public sealed class Attendance : IFeature
     {
         var gift = Count(request.Account, request.Now);
         var visits = request.Account.Get<Visits>();
+        var paper = Posters.AddressOf($"Gifts_{request.Now.Month % 12 / MonthsInSeason}", request);
         request.Tell("ATTEND_INFO", new AttendInfo
         {
             id = RowOf(request.Account), continuous_day = AttendanceTable.PlaceInRow(visits.DaysInARow), cumulative_day = visits.Days, update_date = visits.LastDay,
@@ -50,7 +53,7 @@ public sealed class Attendance : IFeature
             {
                 event_uid = visits.Round, Type = eGameEventType.Login, event_title = "EventPopup_Attend_Title", condition = visits.Round == 1 ? "NewUser" : "",
                 start_date = request.Now.Date, end_date = request.Now.Date.AddDays(_gifts.Length),
-                complete_day_count = _gifts.Length, complete_day_item_type = _last.Type, complete_day_item_id = _last.Id, complete_day_item_value = _last.Amount,
+                complete_day_count = _gifts.Length, complete_day_item_type = _last.Type, complete_day_item_id = _last.Id, complete_day_item_value = _last.Amount, image_url = paper,
                 attend_event_days = [.. _gifts.Select((one, i) => new GameEventAttendDay
                 {
                     reward_item_day = i + 1, reward_item_type = one.Type, reward_item_id = one.Id, reward_item_value = one.Amount,
@@ -60,7 +63,7 @@ public sealed class Attendance : IFeature
             new GameEventAttend
             {
                 event_uid = RegularsEvent, exposure_order = 1, Type = eGameEventType.LongtermLogin, event_title = "EventPopup_Regulars_Title", start_date = request.Now.Date,
-                end_date = request.Now.Date.AddDays(1),
+                end_date = request.Now.Date.AddDays(1), image_url = paper,
             },
             new GameEvent { event_uid = NewsEvent, exposure_order = 2, Type = eGameEventType.NoticeBorad, event_title = "EventPopup_Notice_Title", start_date = request.Now.Date,
                 end_date = request.Now.Date.AddDays(1) },

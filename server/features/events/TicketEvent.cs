@@ -67,7 +67,7 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
         var season = Calendar.At(SeasonKind.Ticket, request.Now);
         request.Tell("TICKETEVENT_INFO", new TicketEventInfo
         {
-            TodayMax_Count = HeaderOf(season).daily_max_count, title_id = HeaderOf(season).title_str_key,
+            TodayMax_Count = HeaderOf(season).daily_max_count, title_id = HeaderOf(season).title_str_key, image_url = Posters.AddressOf("Gifts_Tickets", request),
             TicketEventMissionDataList = [.. Missions[season.RowOf(Missions.Length)]
                 .Select(mission => new TicketEventMissionData { missionid = mission.mission_id_strkey, missionvalue = mission.mission_value, ticketvalue = mission.point })],
         });

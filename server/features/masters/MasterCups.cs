@@ -13,14 +13,11 @@ public sealed class MasterCup
 {
     public const int Size = 100;
 
-    /// <summary>Whom everybody hunts: first those with the most star points, in the final the five who did best.</summary>
+    /// <summary>Whom everybody hunts, those with the most star points. As many reach the final.</summary>
     public const int Hunted = 5;
 
     /// <summary>Star points between one and the next.</summary>
     const int Width = 400;
-
-    /// <summary>Whoever reaches the final takes so much along: more than a week of victories brings the others.</summary>
-    const int FinalBonus = 15_000;
 
     /// <summary>For so long their matches can be watched.</summary>
     const int DaysOfBouts = 30;
@@ -37,7 +34,7 @@ public sealed class MasterCup
     /// <summary>The best defender of the preliminary is one of them.</summary>
     [JsonAttrib] public List<long> Targets { get; set; } = [];
 
-    /// <summary>The best attackers of the preliminary, the first place first; nobody until it is over.</summary>
+    /// <summary>The best attackers of the preliminary, the first place first; nobody until it is over. Only they fight on, each against the others.</summary>
     [JsonAttrib] public List<long> Finalists { get; set; } = [];
 
     /// <summary>What players of this server have voted.</summary>
@@ -73,13 +70,19 @@ public sealed class MasterCup
     /// <summary>Everybody's score by a moment, the first place first.</summary>
     public List<(long Member, int Score)> Standings(DateTime now) =>
     [
-        .. Players.Select(one => (one.Member, Score: one.Score + BonusOf(one.Member)))
+        .. Players.Select(one => (one.Member, one.Score))
             .Concat(Others.Take(Size - Players.Count).Select(other => (Member: other, Score: MasterForm.AttacksOf(other, Days, eMasterLeagueState.PRELIMINARY_PLAY, now).Score
-                + MasterForm.AttacksOf(other, Days, eMasterLeagueState.FINAL_PLAY, now).Score + BonusOf(other))))
+                + (Finalists.Contains(other) ? MasterForm.AttacksOf(other, Days, eMasterLeagueState.FINAL_PLAY, now).Score : 0))))
             .OrderByDescending(one => one.Score).ThenBy(one => one.Member),
     ];
 
-    public int BonusOf(long member) => Finalists.Contains(member) ? FinalBonus : 0;
+    /// <summary>Whom a member can attack in a phase; nobody when he only watches it.</summary>
+    public IEnumerable<long> TargetsOf(long member, eMasterLeagueState phase) => phase switch
+    {
+        eMasterLeagueState.PRELIMINARY_PLAY => Targets.Where(one => one != member),
+        eMasterLeagueState.FINAL_PLAY when Finalists.Contains(member) => Finalists.Where(one => one != member),
+        _ => [],
+    };
 
     /// <summary>Who held best in the preliminary.</summary>
     public long BestDefender(DateTime now) =>
@@ -108,13 +111,25 @@ public sealed class MasterCup
         return [.. candidates.Select((one, place) => (one, (int)(came * weights[place]) + Ballots.Count(ballot => ballot.Type == type && ballot.Candidate == one)))];
     }
 
+    /// <summary>Whom a finalist has met by now, the last one first: each day two of the other four at most, and by the end all.</summary>
+    public IEnumerable<long> MetBy(long finalist, DateTime now)
+    {
+        var rounds = Math.Min(Hunted, 2 * Days.DaysOf(eMasterLeagueState.FINAL_PLAY, now).Count());
+        return from other in Finalists
+               let round = (Finalists.IndexOf(finalist) + Finalists.IndexOf(other)) % Hunted
+               where other != finalist && round < rounds
+               orderby round descending
+               select other;
+    }
+
     /// <summary>
     /// A match of two finalists that everybody can watch. It is really fought as soon as somebody asks for it, so that it may take a while until there
     /// is something to see.
     /// </summary>
     public MasterBout? BoutOf(AccountStore accounts, long one, long other)
     {
-        if (Bouts.Find(bout => bout.One == one && bout.Other == other) is { } known)
+        (one, other) = (Math.Min(one, other), Math.Max(one, other));
+        if (Bouts.Find(bout => Math.Min(bout.One, bout.Other) == one && Math.Max(bout.One, bout.Other) == other) is { } known)
             return known;
 
         var name = $"master {Season} {one} {other}";
@@ -162,4 +177,6 @@ public sealed class MasterBout
 
     /// <summary>Empty when it could not be fought.</summary>
     [JsonAttrib] public string Replay { get; set; } = "";
+
+    public bool IsWonBy(long member) => IsWon == (member == One);
 }

@@ -1,10 +1,13 @@
 namespace Server.Features.Masters;
 
-/// <summary>A season of the master league takes two weeks from a Saturday on: see who is in, set the teams and vote, the preliminary, vote again, the final.</summary>
+/// <summary>
+/// A season of the master league takes two weeks from a Saturday on: see who is in, set the teams and vote, the preliminary, vote again, the final. The
+/// preliminary is the longest, since only five fight after it.
+/// </summary>
 static class MasterDays
 {
     /// <summary>On which day of the season each phase begins.</summary>
-    static readonly int[] _first = [0, 1, 3, 7, 9];
+    static readonly int[] _first = [0, 1, 3, 9, 11];
 
     public static Season Season(DateTime now) => Calendar.At(SeasonKind.Master, now);
 

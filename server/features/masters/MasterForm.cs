@@ -43,12 +43,13 @@ static class MasterForm
         return (score, wins, losses);
     }
 
-    /// <summary>Some thirty of the hundred attack each of the five a day.</summary>
+    /// <summary>Some thirty of the hundred attack each of the five a day; in the final only the other four are left.</summary>
     public static Defence DefenceOf(long number, Season season, eMasterLeagueState phase, DateTime now)
     {
         var luck = Chance.Of("master defence", number, season.Number, (int)phase);
         var share = Math.Clamp(ExpectedOf(number, season) + 0.14 * (luck.NextDouble() - 0.5), 0.1, 0.9);
-        var count = season.DaysOf(phase, now).Sum(day => (24 + 14 * luck.NextDouble()) * Math.Min(1, (now - day).TotalDays));
+        var (least, spread) = phase == eMasterLeagueState.FINAL_PLAY ? (2, 2) : (24, 14);
+        var count = season.DaysOf(phase, now).Sum(day => (least + spread * luck.NextDouble()) * Math.Min(1, (now - day).TotalDays));
         return new((int)count, (int)(count * share), (int)(28 + 44 * share));
     }
 

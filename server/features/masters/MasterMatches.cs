@@ -69,9 +69,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
 
         // The match that was left counts first.
         account.LeaveMatch();
-        request.Require(view.Run.IsIn && view.State.IsPlay(), "Nobody fights now");
-        request.Require((view.State == eMasterLeagueState.FINAL_PLAY ? view.Cup.Finalists : view.Cup.Targets).Contains(target) && target != account.MemberIdx
-            && !view.Run.Slots.Exists(slot => slot.Target == target), "He can't be fought now");
+        request.Require(view.Run.IsIn && view.Cup.TargetsOf(account.MemberIdx, view.State).Contains(target) && !view.Run.Slots.Exists(slot => slot.Target == target), "He can't be fought now");
         var slot = view.Run.Slots.Find(slot => slot.TeamType == MasterSlot.Attack && slot.CharacterId == boxer && slot.Target == 0);
         request.Require(slot != null, "This boxer can't fight any more today");
 
@@ -100,7 +98,8 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         request.Tell("MATCH_RESULT", account.End(request, numbers, MatchType.MASTER_LEAGUE, target, opponent?.Get<ProfileData>().Level ?? 1));
 
         // What began before the end of its phase and ended after it pays, and counts for nothing.
-        var score = view.State.IsPlay() && view.Player != null && account.Get<MasterRun>().Fights > 0 ? RivalScore.Of(numbers, 1).Total : 0;
+        var counts = view.Player != null && account.Get<MasterRun>().Fights > 0 && view.Cup.TargetsOf(account.MemberIdx, view.State).Contains(target);
+        var score = counts ? RivalScore.Of(numbers, 1).Total : 0;
         if (score > 0)
         {
             request.Accounts.ChangeWorld<MasterCups>();
@@ -114,7 +113,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
 
         var rewards = PayOf(view, numbers.isPlayerWin);
         request.Tell("ADD_MASTERLEAGUE_SCORE", score);
-        request.Tell("TOTAL_MASTERLEAGUE_SCORE", (view.Player?.Score ?? 0) + view.Cup.BonusOf(account.MemberIdx));
+        request.Tell("TOTAL_MASTERLEAGUE_SCORE", view.Player?.Score ?? 0);
         request.Tell("MASTERLEAGUE_REWARD", rewards);
         request.Tell("REWARD_ITEM_INFO", rewards.SelectMany(reward => account.Give(reward, request.Now)).ToList());
         request.Tell("MASTERLEAGUE_PRESET", view.Run.Slots.ConvertAll(slot => slot.ToPreset()));

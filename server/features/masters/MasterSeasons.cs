@@ -3,18 +3,12 @@ using Server.Features.Matches;
 namespace Server.Features.Masters;
 
 /// <summary>
-/// The master league: two weeks among a hundred. All hunt the same five; the best attackers of the first week are the five of the second, and
-/// whoever does not take part votes and watches.
+/// The master league: two weeks among a hundred. All hunt the same five. The five best attackers fight out the final among themselves, while everybody
+/// else votes and watches.
 /// </summary>
 public sealed class MasterSeasons : IFeature, IHappens
 {
     internal const string Part = "MasterLeague";
-
-    /// <summary>Whoever ends further down goes back to the rivals.</summary>
-    const int LastWhoStays = 50;
-
-    /// <summary>Everybody of the five defends against so many of the others in a replay.</summary>
-    const int Replays = 4;
 
     static MasterLeagueRewardTable Rewards => MasterLeagueRewardTable.Instance;
 
@@ -28,10 +22,9 @@ public sealed class MasterSeasons : IFeature, IHappens
             request.Tell("PRELIMINARY_TARGET_LIST", PreliminaryOf(request, request.Get("LAST", false) ? view.Last : view.Cup))));
         table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeagueFinalMembersInfo, In((request, view) =>
         {
-            var isLast = request.Get("LAST", false);
-            request.Tell("FINAL_TARGET_LIST", FinalOf(request, isLast ? view.Last : view.Cup));
-            if (isLast)
-                request.Tell("FINAL_REPLAY_LIST", ReplaysOf(request, view.Last));
+            var cup = request.Get("LAST", false) ? view.Last : view.Cup;
+            request.Tell("FINAL_TARGET_LIST", FinalOf(request, cup));
+            request.Tell("FINAL_REPLAY_LIST", ReplaysOf(request, cup));
         }));
         table.On(ZRServiceAddress.MasterLeague.url_requestMasterLeagueRankingInfo, In((request, view) =>
             request.Tell("RANKING_DATA", MembersOf(request, request.Get("GAME_NUMBER", view.Season.Number) < view.Season.Number ? view.Last : view.Cup))));
@@ -62,6 +55,7 @@ public sealed class MasterSeasons : IFeature, IHappens
         var season = MasterDays.Season(run.Season);
         var standings = MasterCup.Of(account.Home, season, run.Band).Standings(due);
         var place = standings.FindIndex(one => one.Member == account.MemberIdx);
+        var isFirst = run.LastSeason != season.Number - 1;
         (run.IsIn, run.Season, run.LastSeason, run.LastRank, run.LastScore) = (false, 0, season.Number, place + 1, place < 0 ? 0 : standings[place].Score);
         if (place < 0)
             return;
@@ -74,8 +68,10 @@ public sealed class MasterSeasons : IFeature, IHappens
             account.TellClan(ClanMessageType.ScenePanelChatMessage_System_MasterLeague_TopRank, run.LastRank);
         foreach (var reward in packages.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []))
             account.Post("Mail_Master", reward);
-        if (run.LastRank > LastWhoStays)
-            account.Change<RivalRun>().Grade = master - 1;
+
+        // Many come to their first season when it has begun already: nobody falls after it.
+        if (!isFirst)
+            account.Change<RivalRun>().Grade = RivalLeagueTable.Instance.GetNextGrade(master, run.LastScore, run.LastRank);
     }
 
     internal static Handler In(Action<Request, MasterView> handler) => request =>
@@ -149,14 +145,10 @@ public sealed class MasterSeasons : IFeature, IHappens
         });
     }
 
-    /// <summary>The five, and the player himself behind them when he takes part: he fights them, too.</summary>
     static List<MasterLeagueFinalTargetInfo> FinalOf(Request request, MasterCup cup)
     {
         var scores = cup.Standings(request.Now).ToDictionary(one => one.Member, one => one.Score);
-        var all = cup.Finalists.ToList();
-        if (cup.Season == MasterDays.Season(request.Now).Number && !all.Contains(request.Account.MemberIdx) && cup.Players.Exists(one => one.Member == request.Account.MemberIdx))
-            all.Add(request.Account.MemberIdx);
-        return all.ConvertAll(one =>
+        return cup.Finalists.ConvertAll(one =>
         {
             var defence = MasterForm.DefenceOf(one, cup.Days, eMasterLeagueState.FINAL_PLAY, request.Now);
             var (_, wins, losses) = cup.Players.Find(player => player.Member == one) is { } player ? (0, player.Wins, player.Losses)
@@ -181,17 +173,12 @@ public sealed class MasterSeasons : IFeature, IHappens
         return row;
     }
 
-    /// <summary>Each finalist against the others, as far as those matches are fought.</summary>
-    static List<MasterLeagueReplayInfo> ReplaysOf(Request request, MasterCup cup)
-    {
-        var finalists = cup.Standings(cup.Days.End).Select(one => one.Member).Where(cup.Finalists.Contains).ToList();
-        return
-        [
-            .. from one in finalists
-               from other in finalists.Where(other => other != one).Take(Replays)
-               let isBetter = finalists.IndexOf(one) < finalists.IndexOf(other)
-               let bout = isBetter ? cup.BoutOf(request.Accounts, one, other) : cup.BoutOf(request.Accounts, other, one)
-               select new MasterLeagueReplayInfo { member_idx = one, enemy_member_idx = other, win = bout?.IsWon == isBetter, url = request.ReplayUrl(bout?.Replay ?? "") },
-        ];
-    }
+    /// <summary>Each finalist against those whom he has met by now.</summary>
+    static List<MasterLeagueReplayInfo> ReplaysOf(Request request, MasterCup cup) =>
+    [
+        .. from one in cup.Finalists
+           from other in cup.MetBy(one, request.Now)
+           let bout = cup.BoutOf(request.Accounts, one, other)
+           select new MasterLeagueReplayInfo { member_idx = one, enemy_member_idx = other, win = bout?.IsWonBy(one) == true, url = request.ReplayUrl(bout?.Replay ?? "") },
+    ];
 }

@@ -64,6 +64,19 @@ public sealed class PictureTests
         Assert.That(widget.mainTexture, Is.SameAs(Texture.white));
     }
 
+    [TestCase(Url, true), TestCase("http://127.0.0.1:8080/none.png", false), TestCase(null, false)]
+    public void OnlyAPictureThatIsThereCoversTheGamesOwn(string? address, bool isThere)
+    {
+        var place = new SceneObject("Place").Add<UIWebPicture>();
+        var own = new SceneObject("Own").Add<UITexture>();
+        (place.webTexture, place.ownPicture) = (new SceneObject("Web").Add<UITexture>(), own);
+        place.Show(Url);
+        Run();
+        place.Show(address);
+        Run();
+        Assert.That((place.webTexture.sceneObject.active, own.alpha == 0), Is.EqualTo((isThere, isThere)));
+    }
+
     bool Show(bool isProfile)
     {
         var widget = new SceneObject("Picture").Add<UITexture>();

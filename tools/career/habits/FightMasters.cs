@@ -2,7 +2,7 @@ using Server.Features.Masters;
 
 namespace Career;
 
-/// <summary>Votes in the master league, takes what it pays, and attacks with each boxer of the team once a day.</summary>
+/// <summary>Votes in the master league, takes what it pays, and attacks with each boxer of the team once a day; in the final only if he has reached it.</summary>
 sealed class FightMasters : IHabit
 {
     /// <summary>The rules of the final make up for its weaker people: tools/bouts --masters tells.</summary>
@@ -23,7 +23,7 @@ sealed class FightMasters : IHabit
 
         List<MasterLeagueTargetInfo> targets = [.. info.ToObject<List<MasterLeaguePreliminaryTargetInfo>>("PRELIMINARY_TARGET_LIST") ?? [],
             .. info.ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST") ?? []];
-        targets.RemoveAll(target => target.MemberIdx == player.Account.MemberIdx);
+        var isFinalist = targets.RemoveAll(target => target.MemberIdx == player.Account.MemberIdx) > 0;
         var state = (eMasterLeagueState)(int)info["MASTERLEAGUE_STATE"]!;
         if (state is eMasterLeagueState.PRELIMINARY_READY or eMasterLeagueState.FINAL_READY && !player.Account.Get<MasterBallots>().All.Exists(vote =>
                 vote.Info.Number == (int)info["MASTERLEAGUE_GAME_NUMBER"]! && (state == eMasterLeagueState.FINAL_READY ? vote.Info.Final_PredictionMemberIdx : vote.Info.Pre_PredictionMemberIdx) > 0))
@@ -36,7 +36,7 @@ sealed class FightMasters : IHabit
                 player.Send("MasterLeague/requestMatchPredictionReward", ("GAME_NUMBER", vote.Number), ("PREDICTION_TYPE", 2));
         }
 
-        if (state is not (eMasterLeagueState.PRELIMINARY_PLAY or eMasterLeagueState.FINAL_PLAY))
+        if (state != eMasterLeagueState.PRELIMINARY_PLAY && !(state == eMasterLeagueState.FINAL_PLAY && isFinalist))
             return;
         foreach (var (slot, target) in player.Account.Get<MasterRun>().Slots.FindAll(slot => slot is { TeamType: MasterSlot.Attack, CharacterId: > 0, Target: 0 }).Zip(targets))
         {

@@ -11,7 +11,7 @@ public sealed class EventModeViewModel
     public EventModeViewModel(LaboratoryInfo season, EventModeNode node) : this(node, season.season_id)
     {
         (START_TIME, FINISH_TIME, CALCULATING_TIME, CLAIMING_REWARD_TIME) = (season.start_time, season.end_time, season.rank_time, season.reward_time);
-        (TitleKey, UnlockID, UnlockString) = (season.season_title, season.unlock_id, season.UnlockStringID);
+        (TitleKey, TEXTURE_URL, UnlockID, UnlockString) = (season.season_title, season.image_url, season.unlock_id, season.UnlockStringID);
         var offer = EventModeTable.Instance.EventModeListDictionary.Values.FirstOrDefault(offer => offer.EventMode_ID == season.mode_id);
         (DEFAULT_TEXTURE, SortOrder) = (offer?.EventMode_Basic_Text ?? DEFAULT_TEXTURE, offer?.EventMode_OrderNo ?? 0);
     }
@@ -68,6 +68,9 @@ public sealed class EventModeViewModel
 
     /// <summary>Its picture in the list.</summary>
     public string DEFAULT_TEXTURE { get; } = "event_list_00";
+
+    /// <summary>The poster that the server has of it.</summary>
+    public string TEXTURE_URL { get; } = "";
 
     public int SortOrder { get; }
 

@@ -39,6 +39,9 @@ public sealed class UIEventPopup : UIPopupActivity
     /// <summary>Holds the pages.</summary>
     public Transform pageRoot = null!;
 
+    /// <summary>Behind the page.</summary>
+    public UIWebPicture background = null!;
+
     /// <summary>Opens at the event "EVENT_ID", else at the place "ITEMS" of the list.</summary>
     public override void OnCreate(Intent it)
     {
@@ -78,6 +81,12 @@ public sealed class UIEventPopup : UIPopupActivity
     {
         var tab = dicTabEvents[index];
         tabPanelActivity.SetTab(index, new() { { EVENT_DATA, tab.kGameEventData }, { PRODUCT_ID, tab.kEventAttendaceID } });
+        background.Show(tab.kGameEventData switch
+        {
+            GameEventAttend calendar => calendar.image_url,
+            { Type: eGameEventType.Ticket } => EventManager.instance.tkEventInfo?.image_url,
+            _ => null,
+        });
         if (tab.kGameEventData is { } one)
             AlarmSequenceManager.instance.OnClickEventPopupTab(one.event_uid);
         else if (EventManager.GetAttendanceCRMInfo(tab.kEventAttendaceID) is { } offer)

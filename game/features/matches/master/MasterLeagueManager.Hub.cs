@@ -2,7 +2,7 @@ namespace Game.Features.Matches.Master;
 
 public sealed partial class MasterLeagueManager       // MasterLeagueManager.Hub.cs: who is honoured, the last season, and the votes
 {
-    /// <summary>The five whom all hunt; none until the server told them.</summary>
+    /// <summary>The five whom all hunt, then the finalists; none until the server told them.</summary>
     public List<MatchUserProfileHub>? TopScoreRankers { get; private set; }
 
     /// <summary>Who held best, and last season's champion; none until the first visit, and after each phase.</summary>
@@ -24,6 +24,9 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Hub
     public int REPLAY_LEFT_SCORE { get; private set; } = -1;
     public int REPLAY_RIGHT_SCORE { get; private set; } = -1;
 
+    /// <summary>Whose score the left one is. Both finalists of a match share its film, so that he may stand at the right.</summary>
+    long _replayLeftMember;
+
     /// <summary>What the player has voted, season by season.</summary>
     public List<MasterLeaguePredictionInfo> MyPredictionInfoList { get; private set; } = [];
 
@@ -35,7 +38,7 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Hub
 
     void ResetHub()
     {
-        (BestDefenseUserProfile, SeasonChampionUserProfile, LastSeasonBestReplayUrl) = (null, null, "");
+        (TopScoreRankers, BestDefenseUserProfile, SeasonChampionUserProfile, LastSeasonBestReplayUrl) = (null, null, null, "");
         (LastSeasonFinalTargetInfoList, LastSeasonPreliminaryTargetInfoList) = ([], []);
         FinalReplayInfoDictionary.Clear();
     }
@@ -49,14 +52,14 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Hub
             return;
         }
 
+        // Answered first, so that the hub knows whether the player is one of them.
+        MasterLeagueService.RequestMasterLeagueScoreTopRankers(OnTopScoreRankers);
         MasterLeagueService.RequestMasterLeagueHub((gameNumber, bestDefenseProfile, seasonChampionProfile, masterLeagueState, bestDefenseScore, seasonChampionScore, bestReplayUrl, replayEnemyScore) =>
         {
             SetSeason(gameNumber, masterLeagueState);
             (BestDefenseUserProfile, LastBestDefenseUserScore) = (bestDefenseProfile, bestDefenseScore);
             (SeasonChampionUserProfile, LastSeasonChampionUserScore) = (seasonChampionProfile, seasonChampionScore);
             (LastSeasonBestReplayUrl, LastSeasonBestReplayEnemyScore) = (bestReplayUrl, replayEnemyScore);
-            if (TopScoreRankers == null)
-                MasterLeagueService.RequestMasterLeagueScoreTopRankers(OnTopScoreRankers);
             onResult();
         });
     }
@@ -99,17 +102,23 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Hub
         });
     }
 
+    /// <summary>What a finalist has fought by now in the final that runs. Some of it may still be played for the film.</summary>
+    public static void SendFinalReplays(long finalist, Action<List<MasterLeagueReplayInfo>> onResult) =>
+        MasterLeagueService.RequestMasterLeagueFinalMembersInfo(isLastGame: false, (_, replayInfoList) => onResult(replayInfoList.FindAll(replay => replay.member_idx == finalist)));
+
     public void MoveToMasterLeagueLastSeasonRankMode() => SendMasterLeagueFinalMembersInfo(() => GameManager.Goto(GameSceneType.MasterLeagueLastSeasonRank));
 
     /// <summary>Plays a match of the league again, with what both have scored in all.</summary>
-    public void ShowReplay(string url, int leftScore, int rightScore)
+    public void ShowReplay(string url, long leftMember, int leftScore, int rightScore)
     {
         if (url.Length == 0)
             return;
 
-        (REPLAY_LEFT_SCORE, REPLAY_RIGHT_SCORE) = (leftScore, rightScore);
+        (_replayLeftMember, REPLAY_LEFT_SCORE, REPLAY_RIGHT_SCORE) = (leftMember, leftScore, rightScore);
         NewReplayManager.instance.LoadReplay(url);
     }
+
+    public int GetReplayScore(long member) => member == _replayLeftMember ? REPLAY_LEFT_SCORE : REPLAY_RIGHT_SCORE;
 
     public void ResetReplayScores() => (REPLAY_LEFT_SCORE, REPLAY_RIGHT_SCORE) = (-1, -1);
 

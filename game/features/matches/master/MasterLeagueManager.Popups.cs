@@ -30,7 +30,7 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Pop
 
     public bool IsPredictionRewardWaiting => IsMasterLeagueContentsUnlocked && MyPredictionInfoList.Exists(vote => vote.Pre_AbleReward || vote.Final_AbleReward);
 
-    public bool OnEventEnableMasterLeagueMatch => IsOpen && IsMasterLeagueParticipant && IsPlaying && (_attackTeamCharacterInfoViewModelList.Count == 0 || RemainAttacks > 0);
+    public bool OnEventEnableMasterLeagueMatch => IsOpen && IsFighter && IsPlaying && (_attackTeamCharacterInfoViewModelList.Count == 0 || RemainAttacks > 0);
 
     public void ShowMasterLeagueSeasonEndRankRewardAlarmPopup() => UIPopupUtil.ShowPopup(UIMasterLeagueSeasonEndRankRewardAlarmPopup.NAME, new()
     {

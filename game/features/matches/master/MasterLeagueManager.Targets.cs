@@ -9,7 +9,7 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tar
     /// <summary>Everybody who takes part, by his place.</summary>
     public SortedDictionary<int, MasterLeagueMemberInfo> TotalParticipantMemberDictionary { get; } = [];
 
-    /// <summary>Whom all hunt: the five of the first round, or the finalists. The player himself stands behind these when he takes part.</summary>
+    /// <summary>Whom all hunt in the first round, and the finalists.</summary>
     public List<MasterLeaguePreliminaryTargetInfo> PreliminaryTargetInfoList { get; private set; } = [];
     public List<MasterLeagueFinalTargetInfo> FinalTargetInfoList { get; private set; } = [];
     public Dictionary<long, MasterLeagueFinalTargetInfo> FinalTargetInfoDictionary { get; } = [];
@@ -18,6 +18,10 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tar
     public Dictionary<long, List<MatchUserProfile>> CurrentTargetMatchUserProfileDictionary { get; } = [];
 
     public int CurrentMyMasterLeagueScore { get; private set; }
+
+    /// <summary>What the player lacks to be among the finalists; 0 when he is.</summary>
+    public int PointsToFinal => TotalParticipantMemberDictionary.GetValueOrDefault(CountOf(ConstantsType.ML_DefaultUIValue_FinalTargetUserCnt)) is { } last && last.MemberIdx != GameService.memberIdx
+        ? Math.Max(0, last.Score + 1 - CurrentMyMasterLeagueScore) : 0;
 
     /// <summary>Whom the player looks at, his place in the list, and which of his boxers the player would fight.</summary>
     public long SELECTED_TARGET_MEMBER_INDEX { get; set; }
@@ -28,7 +32,7 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tar
     public BasePlayerData? MY_PLAYER_DATA { get; private set; }
     public MatchUserProfile? SELECTED_TARGET_MATCH_USER_PROFILE { get; private set; }
 
-    /// <summary>Whom the player can attack in this phase, without himself.</summary>
+    /// <summary>Of whom this phase is, without the player himself.</summary>
     public List<MasterLeagueTargetInfo> CurrentTargets => IsFinal ? [.. FinalTargetInfoList.Where(one => one.MemberIdx != GameService.memberIdx)] : [.. PreliminaryTargetInfoList];
 
     public MasterLeagueTargetInfo? SelectedTarget => CurrentTargets.Find(one => one.MemberIdx == SELECTED_TARGET_MEMBER_INDEX);

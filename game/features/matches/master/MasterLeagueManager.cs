@@ -1,8 +1,8 @@
 namespace Game.Features.Matches.Master;
 
 /// <summary>
-/// The league of the best: two weeks in which a hundred hunt the same five. Whoever does not take part votes for them and watches. Which phase runs only
-/// the server says; the schedule tells when it ends.
+/// The league of the best: two weeks in which a hundred hunt the same five, until the five best of them fight out the final. Everybody else votes and
+/// watches. Which phase runs only the server says; the schedule tells when it ends.
 /// </summary>
 /// <remarks>
 /// MasterLeagueManager.cs         season and phase
@@ -42,8 +42,14 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
     public MasterLeagueScheduleInfo? CurrentMasterLeagueScheduleInfo => CurrentViewModel?.ScheduleInfo;
     public int CurrentPreliminaryRound => CurrentViewModel?.PreminaryRound ?? 1;
 
-    /// <summary>He fights, too.</summary>
     public bool IsMasterLeagueParticipant => CurrentViewModel is { PlayerState: eMasterLeaguePlayerType.PARTICIPATOR };
+
+    /// <summary>He has reached the final. The lobby knows it from those who are honoured there, before the league has told its targets.</summary>
+    public bool IsFinalist => IsFinal
+        && (FinalTargetInfoDictionary.ContainsKey(GameService.memberIdx) || TopScoreRankers?.Exists(one => one.MemberIdx == GameService.memberIdx) == true);
+
+    /// <summary>The matches of the phase are his, too.</summary>
+    public bool IsFighter => IsFinal ? IsFinalist : IsMasterLeagueParticipant;
 
     public static bool IsMasterLeagueContentsUnlocked => ContentsUnlock.IsUnlock(CONTENTS_UNLOCK_NAME);
 
@@ -79,7 +85,6 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
     public override void OnReset()
     {
         StopStateRemainTimer();
-        TopScoreRankers = null;
         ResetHub();
         ResetTargets();
         ResetTeams();

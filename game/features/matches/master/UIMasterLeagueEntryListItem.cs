@@ -16,7 +16,7 @@ public sealed class UIMasterLeagueEntryListItem : SceneComponent
     /// <summary>Its text is chosen by the round.</summary>
     public UILabel _masterLeagueScore = null!;
 
-    /// <summary>What he has held and won; their texts have places for both numbers.</summary>
+    /// <summary>What he has held and won; their texts have places for both numbers. In the first round his score tells already what he held.</summary>
     public UILabelHelper _defenseRecord = null!, _attackRecord = null!;
     public SceneObject[] _masterLeagueIcons = [];
     public SceneObject _selectObject = null!, _winnerPredictionObject = null!, _winObject = null!, _loseObject = null!;
@@ -28,7 +28,7 @@ public sealed class UIMasterLeagueEntryListItem : SceneComponent
     {
         var finalist = target as MasterLeagueFinalTargetInfo;
         SetMemberInfo(listIndex, target, finalist != null ? eLeagueIconType.Final : eLeagueIconType.Preliminary, callback);
-        _defenseRecord.DoRefresh([target.defence_win_count, target.defence_lose_count]);
+        _defenseRecord.SetTextWithId(finalist != null ? "Scene_MasterTargets_Defence" : "Scene_MasterTargets_Lost", [target.defence_win_count, target.defence_lose_count]);
         _attackRecord.sceneObject.active = finalist != null;
         _attackRecord.DoRefresh([finalist?.attack_win_count, finalist?.attack_lose_count]);
         (_winObject.active, _loseObject.active) = (isWin == true, isWin == false);

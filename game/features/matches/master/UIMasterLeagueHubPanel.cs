@@ -20,6 +20,9 @@ public sealed class UIMasterLeagueHubPanel : UIPanelActivity
     {
         base.OnEnter();
         MasterLeagueTopRankersSceneController.OnRefreshUserInfoUICallback = OnRefreshUserInfoObject;
+
+        // Who is honoured comes with the answer.
+        _plan.sceneObject.active = _bestDefenseUserObject.sceneObject.active = _lastSeasonChampionInfoListItem.sceneObject.active = false;
         InitHubPanel();
     }
 
@@ -63,7 +66,7 @@ public sealed class UIMasterLeagueHubPanel : UIPanelActivity
     {
         var state = League.CurrentMasterLeagueState;
         _title.SetTextWithId($"MasterPhase_{state}");
-        _guide.SetTextWithId($"MasterPhase_{state}_{(League.IsMasterLeagueParticipant ? "In" : "Out")}");
+        _guide.SetTextWithId($"MasterPhase_{state}_{(League.IsFinalist ? "Finalist" : League.IsMasterLeagueParticipant ? "In" : "Out")}");
         _remainTime.Set(League.CurrentStateEnd);
         _bestDefenseUserObject.SetChampionInfoData(League.BestDefenseUserProfile, League.LastBestDefenseUserScore);
         _lastSeasonChampionInfoListItem.SetChampionInfoData(League.SeasonChampionUserProfile, League.LastSeasonChampionUserScore);
@@ -72,6 +75,7 @@ public sealed class UIMasterLeagueHubPanel : UIPanelActivity
 
         _masterLeagueButton.isEnabled = state > eMasterLeagueState.READY && !League.IsMasterLeagueFinalReadyTime;
         _masterLeagueButton.SetDisableToastStringID(state > eMasterLeagueState.READY ? "FeedbackToast_TryoutResultCheckoutTime" : "FeedbackToast_MasterLeagueSeasonReady");
+        _plan.sceneObject.active = true;
         _plan.Set(League.CurrentMasterLeagueScheduleInfo, state);
     }
 

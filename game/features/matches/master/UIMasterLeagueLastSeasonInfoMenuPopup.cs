@@ -12,6 +12,7 @@ public sealed class UIMasterLeagueLastSeasonInfoMenuPopup : UIPopupActivity
     /// <summary>Seconds until it is asked again whether the match can be watched.</summary>
     const float Patience = 15;
 
+    long _lastSeasonChampion;
     int _lastSeasonChampionScore, _bestReplayEnemyScore;
     string _replayUrl = "";
     float _wait;
@@ -37,7 +38,7 @@ public sealed class UIMasterLeagueLastSeasonInfoMenuPopup : UIPopupActivity
             return;
         }
 
-        (_lastSeasonChampionScore, _bestReplayEnemyScore) = (it.Get(SEASON_CHAMPION_SCORE), it.Get(BEST_REPLAY_ENEMY_SCORE));
+        (_lastSeasonChampion, _lastSeasonChampionScore, _bestReplayEnemyScore) = (lastSeasonChampion.MemberIdx, it.Get(SEASON_CHAMPION_SCORE), it.Get(BEST_REPLAY_ENEMY_SCORE));
         _lastSeasonNumber.DoRefresh([it.Get(LAST_SEASON_GAME_NUMBER)]);
         _lastSeasonChampionName.text = lastSeasonChampion.UserName ?? "";
         _lastSeasonChampionName.ApplyNickNameStyle(lastSeasonChampion.NickID);
@@ -61,7 +62,7 @@ public sealed class UIMasterLeagueLastSeasonInfoMenuPopup : UIPopupActivity
             });
     }
 
-    public void OnClickBestReplayButton() => League.ShowReplay(_replayUrl, _lastSeasonChampionScore, _bestReplayEnemyScore);
+    public void OnClickBestReplayButton() => League.ShowReplay(_replayUrl, _lastSeasonChampion, _lastSeasonChampionScore, _bestReplayEnemyScore);
 
     public void OnClickLastSeasonInfoButton()
     {

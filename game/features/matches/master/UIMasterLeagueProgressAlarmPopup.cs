@@ -3,9 +3,6 @@ namespace Game.Features.Matches.Master;
 /// <summary>Once a day for who takes part: which phase runs, and what there is to do in it.</summary>
 public sealed class UIMasterLeagueProgressAlarmPopup : UIPopupActivity
 {
-    /// <summary>Each has texts of its own.</summary>
-    enum eStateKeyType { TryoutReady, TryoutProgress, FinalsReady, FinalsProgress }
-
     public static readonly IntentKey<eMasterLeagueState> MASTERLEAGUE_STATE = new();
     public static readonly IntentKey<Action> ON_CLOSE = new();
 
@@ -13,11 +10,8 @@ public sealed class UIMasterLeagueProgressAlarmPopup : UIPopupActivity
 
     const string Texts = "Popup_MLProgressGuide_";
 
-    static readonly string[] _popupTitleKeyArray = [$"{Texts}Title_TryoutReady", $"{Texts}Title_TryoutProgress", $"{Texts}Title_finalsReady", $"{Texts}Title_finalsProgress"];
-    static readonly string[] _participantDescKeyArray =
-        [$"{Texts}Desc_TryoutReady_Participant", $"{Texts}Desc_TryoutProgress_Participant", $"{Texts}Desc_finalsReady_Participant", $"{Texts}Desc_finalsProgress_Participant"];
-    static readonly string[] _spectatorDescKeyArray =
-        [$"{Texts}Desc_TryoutReady_Spectator", $"{Texts}Desc_TryoutProgress_Spectator", $"{Texts}Desc_finalsReady_Spectator", $"{Texts}Desc_finalsProgress_Spectator"];
+    /// <summary>As the texts call the phases, from the first vote on.</summary>
+    static readonly string[] _phases = ["TryoutReady", "TryoutProgress", "finalsReady", "finalsProgress"];
 
     Action? _onCloseCallback;
 
@@ -30,12 +24,12 @@ public sealed class UIMasterLeagueProgressAlarmPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var state = (eStateKeyType)Math.Clamp(it.Get(MASTERLEAGUE_STATE) - eMasterLeagueState.PRELIMINARY_READY, 0, 3);
+        var phase = Math.Clamp(it.Get(MASTERLEAGUE_STATE) - eMasterLeagueState.PRELIMINARY_READY, 0, 3);
         _onCloseCallback = it.Get(ON_CLOSE);
-        _title.SetTextWithId(_popupTitleKeyArray[(int)state]);
-        _desc.SetTextWithId((League.IsMasterLeagueParticipant ? _participantDescKeyArray : _spectatorDescKeyArray)[(int)state], [League.CurrentPreliminaryRound]);
+        _title.SetTextWithId($"{Texts}Title_{_phases[phase]}");
+        _desc.SetTextWithId($"{Texts}Desc_{_phases[phase]}_{(League.IsFinalist ? "Finalist" : "Participant")}", [League.CurrentPreliminaryRound]);
         for (var i = 0; i < _images.Length; i++)
-            _images[i].active = i == (int)state;
+            _images[i].active = i == phase;
     }
 
     public override void OnClose() => _onCloseCallback?.Invoke();

@@ -4,6 +4,7 @@ namespace Game.Features.Matches.Master;
 public sealed class UIMasterLeagueReplayListItem : SceneComponent
 {
     string _replayUrl = "";
+    long _member;
     int _myScore, _enemyScore;
 
     public UILabelGradient _userName = null!;
@@ -14,7 +15,7 @@ public sealed class UIMasterLeagueReplayListItem : SceneComponent
 
     public void SetReplayListItem(int selectedUserScore, MasterLeagueReplayInfo replayInfo, MasterLeagueFinalTargetInfo? targetInfo)
     {
-        (_replayUrl, _myScore, _enemyScore) = (replayInfo.url, selectedUserScore, targetInfo?.Score ?? 0);
+        (_replayUrl, _member, _myScore, _enemyScore) = (replayInfo.url, replayInfo.member_idx, selectedUserScore, targetInfo?.Score ?? 0);
         _userName.text = targetInfo?.USER_NAME ?? "";
         _userName.ApplyNickNameStyle(targetInfo?.Nick_ID ?? 0);
         _userProfile.Set(targetInfo?.THUMBNAIL_URL, replayInfo.enemy_member_idx, targetInfo?.Frame_ID ?? 0);
@@ -24,5 +25,5 @@ public sealed class UIMasterLeagueReplayListItem : SceneComponent
         _replayButton.SetDisableToastStringID("FeedbackToast_MasterReplayNotReady");
     }
 
-    public void OnClickReplayButton() => MasterLeagueManager.instance.ShowReplay(_replayUrl, _myScore, _enemyScore);
+    public void OnClickReplayButton() => MasterLeagueManager.instance.ShowReplay(_replayUrl, _member, _myScore, _enemyScore);
 }

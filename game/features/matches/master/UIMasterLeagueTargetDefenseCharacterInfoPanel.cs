@@ -1,6 +1,6 @@
 namespace Game.Features.Matches.Master;
 
-/// <summary>Who defends for a target. The player picks one of both, and sends an attacker.</summary>
+/// <summary>Who defends for a target. The player picks one of both, and sends an attacker; whoever is not in the final watches its matches here.</summary>
 public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActivity
 {
     const string Texts = "Scene_MLTargetDefenseCharacterInfo_ProgressGuide_";
@@ -20,10 +20,16 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
     public UIRemainTime _timeRemain = null!;
     public UICustomButton _fightButton = null!;
 
-    /// <summary>What to do here, for those who take part.</summary>
-    public SceneObject words = null!;
+    /// <summary>What to do here.</summary>
+    public UILabel words = null!;
+
+    /// <summary>What the finalist has fought by now.</summary>
+    public UIMasterLeagueReplayListItem[] _replayListItems = [];
 
     static MasterLeagueManager League => MasterLeagueManager.instance;
+
+    /// <summary>The final goes on without him.</summary>
+    static bool IsWatching => League.IsFinal && !League.IsFinalist;
 
     public override void OnEnter()
     {
@@ -69,6 +75,13 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
                 SetSelectedCharacer(0);
         });
         SetBottomInfo(target.MemberIdx);
+        ShowReplays(target, []);
+        if (IsWatching)
+            MasterLeagueManager.SendFinalReplays(target.MemberIdx, replays =>
+            {
+                if (!isGone && target.MemberIdx == League.SELECTED_TARGET_MEMBER_INDEX)
+                    ShowReplays(target, replays);
+            });
     }
 
     /// <summary>The chosen one steps forward.</summary>
@@ -90,7 +103,7 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
             eMasterLeagueState.FINAL_READY => "FinalsReady",
             eMasterLeagueState.FINAL_PLAY => "FinalsProgress",
             _ => "TryoutReady",
-        }, League.IsMasterLeagueParticipant && League.IsPlaying);
+        }, League.IsFighter && League.IsPlaying);
 
         _title.SetTextWithId(isFighting ? $"{Texts}ChooseCharacter" : $"{Texts}{phase}", [League.CurrentPreliminaryRound]);
         (_countRoot.active, _timeRoot.active) = (isFighting, !isFighting);
@@ -100,10 +113,17 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
         SetFightButton(target);
     }
 
+    void ShowReplays(MasterLeagueTargetInfo finalist, List<MasterLeagueReplayInfo> replays)
+    {
+        words.sceneObject.active = replays.Count == 0 && (League.IsFighter || IsWatching);
+        words.SetTextWithId(IsWatching ? "Scene_MasterDefence_Films" : "Scene_MasterDefence_Words");
+        _replayListItems.Fill(replays, (row, replay) => row.SetReplayListItem(finalist.Score, replay, League.FinalTargetInfoDictionary.GetValueOrDefault(replay.enemy_member_idx)));
+    }
+
     void SetFightButton(long target)
     {
         var wasAttacked = League.GetTargetUserRemainAttackCount(target) < 1;
-        _fightButton.sceneObject.active = words.active = League.IsMasterLeagueParticipant;
+        _fightButton.sceneObject.active = League.IsFighter;
         _fightButton.isEnabled = League.IsPlaying && !wasAttacked && League.RemainAttacks > 0;
         _fightButton.SetDisableToastStringID(!League.IsPlaying ? "FeedbackToast_MasterLeagueMatchReady" : wasAttacked ? "FeedbackToast_MasterLeagueTargetFightAllEnd"
             : "FeedbackToast_MasterLeagueTargetCharacterFightEnd");

@@ -26,11 +26,14 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
 
     public SceneObject _leftListObject = null!, _rightBottomButtonsObject = null!, _defenseCharacterInfoObject = null!;
     public UIRecyclingScrollView _entryListGrid = null!;
-    public UILabel _progressTitle = null!, _remainingTimeGuide = null!;
+    public UILabel _progressTitle = null!, _remainingTimeGuide = null!, _listTitle = null!, _matchNextButtonName = null!;
     public UIRemainTime _remainTimeComponent = null!;
 
     /// <summary>Their texts have places for numbers.</summary>
     public UILabelHelper _myRank = null!, _myMasterLeagueScore = null!, _attacks = null!;
+
+    /// <summary>How far the player is from the final.</summary>
+    public UILabel _toFinal = null!;
 
     /// <summary>In the place of the own score for whoever only watches: how he gets in.</summary>
     public SceneObject _spectatorObject = null!;
@@ -121,7 +124,12 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
         var place = League.TotalParticipantMemberDictionary.FirstOrDefault(one => one.Value.MemberIdx == GameService.memberIdx).Key;
         _myRank.DoRefresh([RivalLeagueManager.GetRankExpressWay(place), League.TotalParticipantMemberDictionary.Count]);
         _myMasterLeagueScore.DoRefresh([League.CurrentMyMasterLeagueScore]);
-        _attacks.SetTextWithId(League.IsPlaying ? "Scene_MasterTargets_Attacks" : "Scene_MasterTargets_AttacksLater", [League.RemainAttacks, League.GetMyTeamCharacterCount(eTeamType.ATTACK)]);
+        _attacks.SetTextWithId(!League.IsFighter ? "Scene_MasterTargets_PlaceStands" : League.IsPlaying ? "Scene_MasterTargets_Attacks" : "Scene_MasterTargets_AttacksLater",
+            [League.RemainAttacks, League.GetMyTeamCharacterCount(eTeamType.ATTACK)]);
+        _toFinal.sceneObject.active = state == eMasterLeagueState.PRELIMINARY_PLAY || League.IsFinalist;
+        _toFinal.SetTextWithId(League.IsFinalist ? "Scene_MasterTargets_Finalist" : League.PointsToFinal > 0 ? "Scene_MasterTargets_ToFinal" : "Scene_MasterTargets_InFinal", [League.PointsToFinal]);
+        _listTitle.SetTextWithId(League.IsFinal ? "Scene_MasterTargets_HeadFinal" : "Scene_MasterTargets_Head");
+        _matchNextButtonName.SetTextWithId(League.IsFinal && !League.IsFinalist ? "Scene_MasterTargets_Watch" : "Scene_MasterTargets_Next");
         RefreshTargetEntryList(state);
         ShowRound(_progressStateType);
     }
@@ -139,7 +147,6 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
         _entryListGrid.Initialization(targets.Count, (item, index) => SetLeagueEntryListItem(item, index, targets[index]));
         if (League.SelectedTarget == null && targets.Count > 0)
             (League.SELECTED_TARGET_LIST_INDEX, League.SELECTED_TARGET_MEMBER_INDEX) = (0, targets[0].MemberIdx);
-        OnRefreshTargetUserInfo();
     }
 
     void SetLeagueEntryListItem(UIRecyclingListItem item, int index, MasterLeagueTargetInfo target) =>
@@ -184,6 +191,8 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
         _anotherProgressObject.active = !isRunning;
         if (isRunning)
         {
+            // The stage is lit before anybody stands there.
+            MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueTargetUserSelect, League.SELECTED_TARGET_LIST_INDEX, []);
             OnRefreshTargetUserInfo();
             return;
         }

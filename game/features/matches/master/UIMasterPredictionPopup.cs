@@ -259,8 +259,9 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
         _voteSuccessPriceItem.SetPrice(null, success);
         _voteFailedPriceItem.SetPrice(null, failure);
         _predictionLabel.SetTextWithId($"{Texts}PredictionState_{(notAttended ? "NotAttend" : "Attend")}");
-        _predictionCompleteSuccessPriceItem.sceneObject.active = !notAttended && (winner == 0 || isSuccess);
-        _predictionCompleteFailedPriceItem.sceneObject.active = !notAttended && winner != 0 && !isSuccess;
+        _predictionCompleteSuccessPriceItem.sceneObject.active = notAttended || winner == 0 || isSuccess;
+        _predictionCompleteFailedPriceItem.sceneObject.active = !_predictionCompleteSuccessPriceItem.sceneObject.active;
+        _predictionCompleteSuccessPriceItem.labelAmount?.StringId = notAttended ? "Popup_MasterVotes_WouldPay" : "Popup_MasterVotes_IfRight";
         _predictionCompleteSuccessPriceItem.SetPrice(null, success);
         _predictionCompleteFailedPriceItem.SetPrice(null, failure);
     }

@@ -130,10 +130,6 @@ public sealed class UIBattleLaboratoryListItem : SceneComponent
     public UISprite _medal = null!;
     public Color[] medals = [];
 
-    /// <summary>The picture of the season, and what stands there until it has come.</summary>
-    public UITexture _downloadTexture = null!;
-    public SceneObject _defaultTexture = null!;
-
     public void Set(LaboratoryInfo? lInfo, Action onRefresh)
     {
         (_currentData, _onRefresh) = (lInfo, onRefresh);
@@ -149,11 +145,7 @@ public sealed class UIBattleLaboratoryListItem : SceneComponent
         _labelRewardChance.SetTextWithId("Scene_BattleLaboratoryList_PlayRewardChance", [Math.Max(0, lInfo.play_reward_count - (player?.reward_count ?? 0)), lInfo.play_reward_count]);
         _remainTime.Set(lInfo.end_time);
         _medal.SetMedal(medals, own?.RANK ?? 0);
-        _downloadTexture.DownloadTexture(CommonResource.Instance.Resources.GetValueOrDefault(lInfo.image_url), (result, _) =>
-        {
-            if (!isGone)
-                _defaultTexture.active = !result.isSuccess;
-        });
+        sceneObject.Get<UIWebPicture>()!.ShowPoster(lInfo.image_url);
     }
 
     protected override void Enabled() => _remainTime.Finished += OnEndTime;

@@ -55,7 +55,7 @@ public sealed class UITournamentPanel : UIPanelActivity
 
         var states = data.MatchDataList.ConvertAll(Manager.StateOf);
         _guide.SetTextWithId(states.Contains(TournamentMatchState.Claim) ? "Tournament_Guide_Claim" : states.Contains(TournamentMatchState.Betting) ? "Tournament_Guide_Bet"
-            : data.match_idx == 0 ? "Tournament_Guide_Over" : "Tournament_Guide_Wait");
+            : states.Contains(TournamentMatchState.Playing) ? "Tournament_Guide_Playing" : data.match_idx == 0 ? "Tournament_Guide_Over" : "Tournament_Guide_Wait");
 
         // Something changes by itself: a match is fought, or begins.
         _nextLook = states.Contains(TournamentMatchState.Playing) || states.Contains(TournamentMatchState.Unknown) ? Constants.UTCNow.AddSeconds(Patience)

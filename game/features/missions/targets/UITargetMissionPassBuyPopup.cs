@@ -11,9 +11,6 @@ public sealed class UITargetMissionPassBuyPopup : UIPopupActivity
     public UIRemainTime _remainTime = null!;
     public UISprite _helperTexture = null!;
 
-    /// <summary>A picture from the web, and what stands there until it has come.</summary>
-    public UITexture _backGroundTexture = null!;
-    public SceneObject _tempImage = null!;
     public UIArcadeRewardContainer _rewards = null!;
     public UIPriceItem _price = null!;
 
@@ -33,11 +30,7 @@ public sealed class UITargetMissionPassBuyPopup : UIPopupActivity
         _title.SetTextWithId(model.TargetMissionProductNameString);
         _helperTexture.SetSprite(model.TargetMissionProductHelperImage);
         _price.SetPrice(product.price);
-        _backGroundTexture.DownloadTexture(CommonResource.Instance.Resources.GetValueOrDefault(model.TargetMissionProductRewardImage), (result, _) =>
-        {
-            if (!isGone)
-                _tempImage.active = !result.isSuccess;
-        });
+        sceneObject.Get<UIWebPicture>()!.ShowPoster(model.TargetMissionProductRewardImage);
         _remainTime.Set(model.OperatingTime);
         _remainTime.Finished += OnCancel;
         _rewards.Set(model.MissionGroupList.SelectMany(group => group.MissionList).SelectMany(mission => RewardTable.Instance.GetPackageItem(mission.Set_PackageID_AddBenefit) ?? []));

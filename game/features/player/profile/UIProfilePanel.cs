@@ -53,6 +53,9 @@ public sealed partial class UIProfilePanel : UIPanelActivity
     /// <summary>Only on the own profile.</summary>
     public SceneObject[] _myProfileBtn = [];
 
+    /// <summary>Reminds the player that his game can be linked to the social network.</summary>
+    public SceneObject facebookGuide = null!;
+
     public bool isMyProfile => isMe && !isMyKnockoutProfile;
 
     bool isMe => target_member_idx == AccountDataManager.UserData?.MemberIDX;
@@ -115,6 +118,7 @@ public sealed partial class UIProfilePanel : UIPanelActivity
         ShowStats(profile);
         foreach (var part in _myProfileBtn)
             part.active = isEditable;
+        OnSocialGuide();
         friendButton.sceneObject.active = friendWays.active = false;
         if (!isMe)
             QuorinsSocialFriend.Instance.RequestFriendList(() => QuorinsSocialFriend.Instance.RequestFriendAvailableMemberList(ShowFriendship));
@@ -185,6 +189,14 @@ public sealed partial class UIProfilePanel : UIPanelActivity
     {
         if (target_member_idx is { } member)
             FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(member, eFriendlyMatchType.GAME_FRIEND_MATCH, () => GameManager.Goto(GameSceneType.FriendlyMatchWaitMode));
+    }
+
+    public void OnClickSocialGuide() => PlatformLinks.Add(CustomSocial.FacebookPlatform, OnSocialGuide);
+
+    void OnSocialGuide()
+    {
+        if (!isGone)
+            facebookGuide.active = isMyProfile && UIFacebookConnectPopup.HasOffer;
     }
 
     /// <summary>He shows another picture, frame or name from now on.</summary>

@@ -30,7 +30,7 @@ public sealed class UIShopEventListItem : SceneComponent
     {
         _data = data;
         _maskTexture.SetSprite(data.EventImage);
-        sceneObject.Get<UIOfferPicture>()!.SetTexture(data.ID, data.EventType);
+        sceneObject.Get<UIWebPicture>()!.Show(AccountDataManager.WealthData?.GetCrmImageUrl(data.ID, data.EventType));
         _labelName.SetTextWithId(data.EventName);
         _labelDesc.text = StringTable.Instance.GetItem(data.EventDesc);
         var (start, end) = (data.StartTime.ToLocalTime(), data.EndTime.ToLocalTime());

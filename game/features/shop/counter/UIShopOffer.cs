@@ -50,7 +50,7 @@ public sealed class UIShopOffer : SceneComponent
     {
         var goods = _card!.Goods;
         icon.SetSprite(goods.icon);
-        sceneObject.Get<UIOfferPicture>()!.SetTexture(_card.productId);
+        sceneObject.Get<UIWebPicture>()!.Show(AccountDataManager.WealthData?.GetCrmImageUrl(_card.productId));
         icon.sceneObject.active = goods.rewards is not { Count: > 0 } && goods.places == null;
         rewards.Set(goods, _card.OnClickBuyItem);
         _sale.SetSale(goods.IsSoldOut ? 0 : goods.sale);

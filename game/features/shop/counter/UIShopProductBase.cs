@@ -115,7 +115,7 @@ public abstract partial class UIShopProductBase : SceneComponent
     {
         var goods = Goods;
         itemSprite.SetSprite(goods.icon);
-        sceneObject.Get<UIOfferPicture>()?.SetTexture(productId);
+        sceneObject.Get<UIWebPicture>()?.Show(AccountDataManager.WealthData?.GetCrmImageUrl(productId));
         slot?.spriteName = goods.grade > 0 ? $"grade{goods.grade}" : "iconslot_Else";
         locked?.active = goods.isLocked;
         itemName.SetTextWithId(goods.name);

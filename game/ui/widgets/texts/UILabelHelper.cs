@@ -127,16 +127,18 @@ public partial class UILabelHelper : SceneComponent, IChecked
 
         _hasBegun = true;
         UpdateText(_printTexts);
-        if (!_isManualText)
-            DoRefresh();
+        RefreshText();
     }
 
     /// <summary>Panels send it when the language or their data changed.</summary>
     public void RefreshText()
     {
-        if (!_isManualText)
+        if (!_isManualText && !WaitsForArguments)
             DoRefresh();
     }
+
+    /// <summary>Until its numbers arrive, nobody shall read the places for them.</summary>
+    bool WaitsForArguments => StringId.Length > 0 && StringTable.Instance.GetItem(StringId).Contains("{0", StringComparison.Ordinal);
 
     [GeneratedRegex(EncodingPattern)] private static partial Regex Encoding();
 }

@@ -9,6 +9,7 @@ public sealed class UIEventModeListItem : SceneComponent
     Action? _onEventRefresh, _go;
 
     public UISprite _spriteEventDefault = null!;
+    public UIWebPicture _textureEventImage = null!;
     public UILabel _helperTitle = null!, desc = null!;
     public UILabelHelper _progress = null!, _bossBattleTicketCountLabel = null!;
     public UIRemainTime _remainTimeStart = null!, _remainTimeFinish = null!;
@@ -26,6 +27,7 @@ public sealed class UIEventModeListItem : SceneComponent
 
         (_viewModel, _onEventRefresh, _go) = (data, onRefresh, isMissionPopup ? null : OnClickEventMode);
         _spriteEventDefault.SetSprite(data.DEFAULT_TEXTURE);
+        _textureEventImage.ShowPoster(data.TEXTURE_URL);
         _helperTitle.SetTextWithId(data.TitleKey);
         desc.SetTextWithId(data.CurEventModeNode.EVENT_MODE_RULE_DESC);
         var events = EventModeManager.instance;
@@ -48,12 +50,13 @@ public sealed class UIEventModeListItem : SceneComponent
     }
 
     /// <summary>Something else that runs for a while.</summary>
-    public void SetWay(string icon, string title, string text, DateTime? end, bool hasGift, Action go)
+    public void SetWay(string icon, string poster, string title, string text, DateTime? end, bool hasGift, Action go)
     {
         ResetAll();
         _go = go;
         sceneObject.active = _button.isEnabled = true;
         _spriteEventDefault.SetSprite(icon);
+        _textureEventImage.ShowPoster(poster);
         _helperTitle.SetTextWithId(title);
         desc.SetTextWithId(text);
         _overlayObject.active = hasGift;

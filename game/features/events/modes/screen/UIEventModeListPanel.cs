@@ -28,10 +28,10 @@ public sealed class UIEventModeListPanel : UIPanelActivity
             if (free.TryDequeue(out var item))
                 item.Set(mode, MakeItemList, isMissionPopup: false);
         if (EventLeagueManager.instance.selectedEventLeagueInfo is { } ladder && free.TryDequeue(out var row))
-            row.SetWay("ranking", "Scene_EventDifficultySelectMode_Title", "SubMatch_Ladder", ladder.EventEndDate, false, () => GameManager.Goto("EventDifficultySelectMode"));
+            row.SetWay("ranking", "Ladder", "Scene_EventDifficultySelectMode_Title", "SubMatch_Ladder", ladder.EventEndDate, false, () => GameManager.Goto("EventDifficultySelectMode"));
         if (ContentsUnlock.IsUnlock("BossBattle") && GameSceneManager.IsOpen($"{GameSceneType.BossBattleMain}") && free.TryDequeue(out row))
         {
-            row.SetWay("megapunch", "Scene_BossBattleList_Title", "EventMode_Bosses", null, events.BossBattleViewModel_List.Any(boss => boss.IsExistGetReward), BossBattleManager.Open);
+            row.SetWay("megapunch", "Bosses", "Scene_BossBattleList_Title", "EventMode_Bosses", null, events.BossBattleViewModel_List.Any(boss => boss.IsExistGetReward), BossBattleManager.Open);
             if (BossBattleManager.instance.Season is { } boss && !CommonUtil.IsExpired(boss.end_date))
                 row.SetBossBattleEventInfo(boss);
         }
