@@ -178,7 +178,7 @@ public sealed class ClanBattleTests
         Assert.That(Enumerable.Range(0, 10).Count(_ => Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", target)) == 0), Is.EqualTo(GameCustomTable.Instance.GetClanWarMaxAttackCount() + 1));
     }
 
-    /// <summary>What a week of duels brings is paid once, and the clan's drinks are for its attackers.</summary>
+    /// <summary>What a week of duels brings is paid once, by letter if nobody asked for a week. The clan's drinks are for its attackers.</summary>
     [Test]
     public void DuelsCountForTheWeek()
     {
@@ -197,6 +197,11 @@ public sealed class ClanBattleTests
         _server.Now = Calendar.At(SeasonKind.League, _server.Account.Now).End.AddHours(1);
         Assert.That(_server.Send("Clan/RequestClanPrevReward").ToObject<List<RewardItem>>("PREV_REWARD")?.Single().VALUE, Is.EqualTo(7));
         Assert.That(_server.Send("Clan/RequestClanPrevReward")["PREV_REWARD"], Is.Null, "told once");
+
+        _server.Account.Change<ClanClaims>().League--;
+        _server.Now += TimeSpan.FromDays(7);
+        Assert.That(_server.Send("Clan/RequestClanPrevReward")["PREV_REWARD"], Is.Null);
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_League"), Is.EqualTo(1));
 
         int Drink() => Result("Gameitem/ConsumeClanitem", ("GOODS_TYPE", (int)eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK), ("SLOT_NO", 0));
     }

@@ -2,6 +2,8 @@ namespace Game.Fight.Rules;
 
 public sealed partial class SequenceManager
 {
+    const string CureScene = "BreakTime_Select_Cure", FuryScene = "BreakTime_Select_Fury";
+
     static readonly HashSet<CommandID> ignoreCommands = [CommandID.Evade_L, CommandID.Evade_R, CommandID.Block, CommandID.Idle, CommandID.Invalid];
 
     float? _GroggyCameraZoomFov;
@@ -61,13 +63,18 @@ public sealed partial class SequenceManager
             ResetGameCamera(0);
     }
 
+    /// <summary>The choice that a scene of the break belongs to, as far as its name tells.</summary>
+    public static BreakTimeSelectionEnum GetBreakTimeChoice(string scene) =>
+        scene.StartsWith(CureScene, StringComparison.Ordinal) ? BreakTimeSelectionEnum.KoHealthRecovery
+        : scene.StartsWith(FuryScene, StringComparison.Ordinal) ? BreakTimeSelectionEnum.RageGauseRise : BreakTimeSelectionEnum.None;
+
     /// <returns>False when there is no scene for that choice; then nobody calls back.</returns>
     public bool OnBreakTimeSelect(Character target, BreakTimeSelectionEnum selected, Action<Timeline?>? onFinished)
     {
         var prefix = selected switch
         {
-            BreakTimeSelectionEnum.KoHealthRecovery or BreakTimeSelectionEnum.DefenseDrink => "BreakTime_Select_Cure",
-            BreakTimeSelectionEnum.RageGauseRise => "BreakTime_Select_Fury",
+            BreakTimeSelectionEnum.KoHealthRecovery or BreakTimeSelectionEnum.DefenseDrink => CureScene,
+            BreakTimeSelectionEnum.RageGauseRise => FuryScene,
             _ => "BreakTime_Select_NextRound",
         };
         if (FindSequence(prefix, target, StaffManager.instance.GetRinggirlSuffix(target, selected)) is not { } sequence)

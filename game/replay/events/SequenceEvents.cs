@@ -54,8 +54,16 @@ public sealed record NewReplayEventPlayBreakTimeSequence(float fireTime, bool is
     public override void Play(NewReplayPlayer replayPlayer)
     {
         NewReplayTime.SyncTime(fireTime);
-        if (!SequenceManager.instance.PlayRecorded(sequenceName, HitterOf(replayPlayer), 0, replayPlayer.Resume))
+        var corner = replayPlayer.roundPanel?._BreakTimeObject;
+        corner?.ShowRecorded(isHitterPlayer, SequenceManager.GetBreakTimeChoice(sequenceName));
+        if (!SequenceManager.instance.PlayRecorded(sequenceName, HitterOf(replayPlayer), 0, OnEnd))
+            OnEnd();
+
+        void OnEnd()
+        {
+            corner?.Hide();
             replayPlayer.Resume();
+        }
     }
 }
 

@@ -114,7 +114,7 @@ public sealed class ClanDuelBook
     [JsonAttrib] public List<ClanDuel> Over { get; set; } = [];
     [JsonAttrib] public long Last { get; set; }
 
-    /// <summary>Of this week and the last one.</summary>
+    /// <summary>Of this week and the two before it: a week's points say in which division the next one is fought.</summary>
     [JsonAttrib] public List<ClanDuelPoint> Points { get; set; } = [];
 
     /// <inheritdoc cref="ClanDuel.Count"/>
@@ -123,7 +123,7 @@ public sealed class ClanDuelBook
         var points = duel.Count(bout);
         if (points > 0)
             Points.Add(new() { Member = bout.By, Points = points, When = bout.When });
-        Points.RemoveAll(old => old.When < bout.When.AddDays(-14));
+        Points.RemoveAll(old => old.When < bout.When.AddDays(-21));
         return points;
     }
 }

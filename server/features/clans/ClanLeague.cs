@@ -3,7 +3,7 @@ namespace Server.Features.Clans;
 /// <summary>
 /// The weekly league of the duels. What members win for their clan counts; the points of a week decide the division of the next one.
 /// </summary>
-public sealed class ClanLeague : IFeature
+public sealed class ClanLeague : IFeature, IHappens
 {
     /// <summary>Places that the list of the best shows for each division; and what the busiest of the gym wins in a week.</summary>
     const int Best = 5, Busiest = 16;
@@ -12,6 +12,33 @@ public sealed class ClanLeague : IFeature
     {
         table.On(ZRServiceAddress.url_getClanLeagueRanking, TellRanking);
         table.On(ZRServiceAddress.url_requestClanPrevReward, TellLast);
+    }
+
+    /// <summary>Who doesn't look for a whole week gets by letter what he would have lost then.</summary>
+    public DateTime Next(Account account) => FindUnpaid(account) is { } week ? Calendar.Of(SeasonKind.League, week.Number + 1).End : DateTime.MaxValue;
+
+    public void Happen(Account account, DateTime due)
+    {
+        var week = FindUnpaid(account)!.Value;
+        account.Change<ClanClaims>().League = week.Number;
+        if (account.Home.Clans.Of(account.MemberIdx) is { } clan)
+            PayOf(account, clan, week).ForEach(reward => account.Post("Mail_Clan_League", reward));
+    }
+
+    /// <summary>The first week in which the player won points that nobody has paid.</summary>
+    static Season? FindUnpaid(Account account)
+    {
+        var paid = account.Get<ClanClaims>().League;
+        var weeks = account.Home.World<ClanDuelBook>().Points.Where(one => one.Member == account.MemberIdx).Select(one => WeekAt(one.When)).Where(week => week.Number > paid).ToList();
+        return weeks.Count > 0 ? weeks.MinBy(week => week.Number) : null;
+    }
+
+    /// <summary>By the place of the clan, and the player's in it.</summary>
+    static List<RewardItem> PayOf(Account account, Clan clan, Season week)
+    {
+        var division = DivisionOf(account.Home.World<ClanDuelBook>(), clan, week);
+        return ClanLeagueTable.Instance.GetRewardItem(week.Number, division, Ranking(account.Home, division, week, week.End).FindIndex(row => row.ClanIdx == clan.Number) + 1,
+            Winners(account.Home, clan, week, week.End).FindIndex(row => row.MemberIdx == account.MemberIdx) + 1);
     }
 
     /// <summary>Where a clan stands this week.</summary>
@@ -120,17 +147,16 @@ public sealed class ClanLeague : IFeature
             return;
 
         var place = Place(book, clan, last, last.End);
-        var (ranking, members) = (Ranking(request.Accounts, place.Division, last, last.End), Winners(request.Accounts, clan, last, last.End));
+        var ranking = Ranking(request.Accounts, place.Division, last, last.End);
         request.Tell("PREV_DIVISION_INFO", place);
         request.Tell("PREV_RANKING", ranking);
-        request.Tell("PREV_POINT_RANKING", members);
+        request.Tell("PREV_POINT_RANKING", Winners(request.Accounts, clan, last, last.End));
         request.Tell("AWARDS_USER_LIST", ranking.Take(3).Select(row => AwardOf(request.Accounts.Find(row.MasterMemberIdx)!)).ToList());
         if (isPaid)
             return;
 
         request.Account.Change<ClanClaims>().League = last.Number;
-        var rewards = ClanLeagueTable.Instance.GetRewardItem(last.Number, place.Division, ranking.FindIndex(row => row.ClanIdx == clan.Number) + 1,
-            members.FindIndex(row => row.MemberIdx == request.Account.MemberIdx) + 1);
+        var rewards = PayOf(request.Account, clan, last);
         rewards.ForEach(reward => request.Account.Give(reward, request.Now));
         request.Tell("PREV_REWARD", rewards);
         request.TellAccount();

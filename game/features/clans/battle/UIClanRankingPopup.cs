@@ -32,9 +32,12 @@ public sealed class UIClanRankingPopup : UIPopupActivity
     public UILeagueAwards awards = null!;
     public UILabelHelper division = null!, place = null!, ownPlace = null!, lastDuels = null!;
 
-    /// <summary>Of the last week: whose it was, and what it brought the player.</summary>
     public UILabelHelper last = null!;
-    public UILabel paid = null!;
+
+    /// <summary>What the last week brought the player, and for how many points.</summary>
+    public SceneObject paid = null!;
+    public UILabelHelper caption = null!;
+    public UIArcadeRewardContainer rewards = null!;
     public UIRemainTime left = null!;
     public UICustomButton lastWeek = null!, duels = null!;
 
@@ -58,9 +61,14 @@ public sealed class UIClanRankingPopup : UIPopupActivity
         division.DoRefresh([grade]);
         last.sceneObject.active = isLast;
         last.DoRefresh([grade]);
-        paid.text = string.Join('\n', (it.Get(REWARD_LIST) ?? []).Select(OfferContents.Describe));
+        var ownPoints = _members.Find(member => Clans.isMe(member.MemberIdx))?.Score ?? 0;
+        rewards.Set(it.Get(REWARD_LIST));
+        rewards.Play();
+        paid.active = rewards.Count > 0;
+        caption.DoRefresh([ownPoints]);
         place.DoRefresh([Clans.divisionRank, Clans.clanDivisionInfo?.Score ?? 0]);
-        ownPlace.DoRefresh([Clans.myPointRank, _members.Find(member => Clans.isMe(member.MemberIdx))?.Score ?? 0]);
+        ownPlace.DoRefresh([Clans.myPointRank, ownPoints]);
+        lastDuels.sceneObject.active = Clans.clanWarLogList.Count > 0;
         lastDuels.DoRefresh([Clans.clanWarLogList.Count(log => log.Result == 1), Clans.clanWarLogList.Count]);
         left.Set(CommonUtil.UTCNow + ClanManager.NextRankingRemainTime);
         (lastWeek.isEnabled, duels.isEnabled) = (Clans.HasLastWeek, Clans.clanWarLogList.Count > 0);

@@ -26,7 +26,6 @@ public sealed class EventModePlayerDataBuilder(EventMode_CharacterDataInfo row, 
             AI_ID = row.AI_Data_ID, Name = name, BoxerName = name, Level = row.Level, Reply = row.ProfileData_Message.Length > 0 ? StringTable.Instance.GetItem(row.ProfileData_Message) : "",
             Thumnail_URL = CostumeItemTable.Instance.Get(face)?.iconName ?? "", ProfileFrameIDX = -1, ProfileNickNameIDX = -1,
         };
-        player.SetGearPotentiallist([.. row.PotentialPowerOptionGroupIdList.Select(group => new GearPotentialInfo { id = group, unlock = true, value = 1 })]);
 
         List<GearItem> gear = own != null && stage is { FightCondition: not eFightConditionType.None } ? [.. WornBy(own).Where(item => stage.Allows(item.Rarity))] : [];
         if (gear.Count == 0)

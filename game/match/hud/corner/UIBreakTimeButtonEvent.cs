@@ -78,7 +78,19 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
         HideMenuButtons();
         splitScene.active = false;
         var isPlayer = GameManager.IsPlayer(boxer);
-        var choice = (isPlayer ? GameManager.breakTimeSystem?.pcSelectedIndex : GameManager.breakTimeSystem?.npcSelectedIndex) ?? BreakTimeSelectionEnum.None;
+        Tell(isPlayer, (isPlayer ? GameManager.breakTimeSystem?.pcSelectedIndex : GameManager.breakTimeSystem?.npcSelectedIndex) ?? BreakTimeSelectionEnum.None);
+    }
+
+    /// <summary>In a record there is nothing to choose, but both corners tell what they chose then.</summary>
+    public void ShowRecorded(bool isPlayer, BreakTimeSelectionEnum choice)
+    {
+        sceneObject.active = true;
+        HideMenuButtons();
+        Tell(isPlayer, choice);
+    }
+
+    void Tell(bool isPlayer, BreakTimeSelectionEnum choice)
+    {
         switch (choice)
         {
             case BreakTimeSelectionEnum.KoHealthRecovery:
