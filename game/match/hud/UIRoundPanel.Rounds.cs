@@ -63,7 +63,12 @@ public partial class UIRoundPanel
     public void OnRoundResume() => toggleRounding.active = isShowRoundButtons && !IsException;
 
     /// <summary>Now only the winner shows, and what the hall calls out.</summary>
-    public void OnMatchDecided() => IsShowUI = false;
+    public void OnMatchDecided()
+    {
+        IsShowUI = false;
+        HideDownViews();
+        EraseMessage();
+    }
 
     public void OnBreakTimeStart()
     {

@@ -10,7 +10,7 @@ public sealed class TutorialFightMode : FightMode
     const string OUTRO_SEQUENCE_NAME = "Tutorial_Outro";
 
     /// <summary>So long the referee counts whoever will not get up, and so long the winner cheers.</summary>
-    const float CountSeconds = 6, CheerSeconds = 3;
+    const float CountSeconds = 6.9f, CheerSeconds = 3;
 
     bool _practicing, _isRoundReady = true;
 
@@ -171,6 +171,7 @@ public sealed class TutorialFightMode : FightMode
         GameManager.CountDownStop();
         if (isWon)
         {
+            BoxerHud.Tell(hud => hud.OnMatchDecided());
             RoundSystem.ShowEffect("KO");
             GameManager.player.OrNull()?.Idle("Victory");
             yield return null;
