@@ -33,7 +33,7 @@ public sealed class Attendance : IFeature
         (RewardTypes.REWARD_ITEM, 90003, 1), (RewardTypes.REWARD_CASH, 0, 20), (RewardTypes.REWARD_GOLD, 0, 2000),
     ];
 
-    static readonly (string Type, int Id, int Amount) _last = (RewardTypes.REWARD_CASH, 0, 50);
+    static readonly (string Type, int Id, int Amount) _last = (RewardTypes.REWARD_CASH, 0, 30);
 
     /// <summary>Whoever plays past midnight asks for the gifts of the new day.</summary>
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestGameEvent, AddGameData);

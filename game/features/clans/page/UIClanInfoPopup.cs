@@ -134,6 +134,9 @@ public sealed class UIClanInfoPopup : UIPopupActivity
     static void OnSuccessJoinClanRequest() => ClanRefusals.Show(clanJoinRequestSuccess_Title, sceneClanJoinRequestSuccess);
 
     /// <summary>His new clan welcomes him in its hall.</summary>
-    public static void OnSuccessJoinClan() =>
-        UIPopupUtil.ShowCommonPopupByStringID(clanJoinSuccess_Title, sceneClanJoinSuccess, eCommonPopupType.OK, static () => GameManager.Goto(GameSceneType.ClanHub));
+    public static void OnSuccessJoinClan()
+    {
+        OnClickAction enter = static () => GameManager.Goto(GameSceneType.ClanHub);
+        UIPopupUtil.ShowCommonPopupByStringID(clanJoinSuccess_Title, sceneClanJoinSuccess, eCommonPopupType.OK, enter, OnCancel: enter);
+    }
 }

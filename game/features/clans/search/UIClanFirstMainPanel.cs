@@ -40,8 +40,6 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public void OnCreateTab() => Select(eTabPanelType.CreateTab);
-
     public void OnClickHelpButton() => UIPopupUtil.ShowHelpPopup(HelpPopupType.ClanBenefits);
 
     public override IBackup Backup() => new BackupData(tabPanelType);

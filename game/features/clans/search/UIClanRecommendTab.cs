@@ -11,6 +11,9 @@ public sealed class UIClanRecommendTab : UITabActivity
     public UIInput input = null!;
     public UICustomButton searchButton = null!;
 
+    /// <summary>Only for somebody without a clan: leads to the first one of the list.</summary>
+    public UICustomButton? join;
+
     /// <summary>Nobody is called that, or nobody asks for so little.</summary>
     public SceneObject titleSearchResult = null!;
 
@@ -62,6 +65,8 @@ public sealed class UIClanRecommendTab : UITabActivity
     /// <summary>Nobody is called that yet: the name may be his.</summary>
     public void OnFound() => UIPopupUtil.ShowPopup(UIClanCreatePopup.NAME, new() { { UIClanCreatePopup.CLAN_NAME, input.value.Trim() } });
 
+    public void OnClickJoin() => OnJoinClan(_clans[0]);
+
     void OnClanRecommendList(QuorinsResult result, List<ClanInfo>? clanList) => Show(clanList ?? [], isFound: false);
 
     void Show(List<ClanInfo> clans, bool isFound)
@@ -72,6 +77,7 @@ public sealed class UIClanRecommendTab : UITabActivity
         _clans = clans;
         (proposed.active, found.active, titleSearchResult.active) = (!isFound, isFound && clans.Count > 0, clans.Count == 0);
         scrollView.sceneObject.active = clans.Count > 0;
+        join?.isEnabled = clans.Count > 0;
         scrollView.Initialization(clans.Count, (item, index) =>
         {
             if (_clans.ElementAtOrDefault(index) is { } clan)

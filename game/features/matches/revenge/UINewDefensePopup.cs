@@ -28,8 +28,10 @@ public sealed class UINewDefensePopup : UIPopupActivity
         (star.active, purse.active) = (points != 0, gold != 0);
         _trophy.SetTextWithId("Popup_NewDefenseRecordGuide_TrophyColor", [points]);
         _coin.SetTextWithId("Popup_NewDefenseRecordGuide_CoinColor", [gold]);
+        // Those who beat him first: they are whom he wants to pay back.
+        var shown = logItems.OrderBy(match => match.WIN).ToList();
         for (var i = 0; i < _rows.Length; i++)
-            _rows[i].Show(logItems.ElementAtOrDefault(i));
+            _rows[i].Show(shown.ElementAtOrDefault(i));
         revenge.active = logItems.Exists(match => match.CanRevenge);
         var news = GoodNews().ToList();
         for (var i = 0; i < _good.Length; i++)

@@ -57,8 +57,12 @@ public sealed class StepSeasonPassManager : NormalSingleton<StepSeasonPassManage
     /// <summary>The winner's box gives experience only to steps that the player has opened: the request tells which.</summary>
     public void AddUnLockAchieveIDList(JsonData jd) => jd.AddObject("UNLOCK_ACHV_ID_LIST", _unLockCheckAchieveIDs.FindAll(AchievementManager.instance.IsFinished));
 
-    /// <summary>The step that shows when nobody asks for another one; -1 while none is open.</summary>
-    public int GetFirstGroupUid() => _subTabVMDic.Values.FirstOrDefault(step => step.IS_ACTIVCATE)?.Key ?? -1;
+    /// <summary>The step that shows when nobody asks for another one: where something waits, or else what the player works on; -1 while none is open.</summary>
+    public int GetFirstGroupUid()
+    {
+        var open = _subTabVMDic.Values.Where(step => step.IS_ACTIVCATE).ToList();
+        return (open.Find(step => step.IsExist_CanGetReward()) ?? open.Find(step => !step.IsDone) ?? open.FirstOrDefault())?.Key ?? -1;
+    }
 
     public bool IsAlarmSequenceStatusDataActivated() => ModelList.Exists(pass => pass.IS_ACTIVCATE && !pass.IsLocked() && pass.IsExist_GetAnyReward());
 
@@ -85,12 +89,9 @@ public sealed class StepSeasonPassManager : NormalSingleton<StepSeasonPassManage
 
     // ---- ways ----
 
-    /// <summary>Leads to the step in which something waits, or else to one that still has something to give.</summary>
     public void DoGuideCustomAction()
     {
-        var passes = ModelList.FindAll(pass => pass.IS_ACTIVCATE);
-        var step = 0;
-        if (passes.Exists(pass => pass.IsExist_CanGetReward(uid => step = uid)) || passes.Exists(pass => pass.IsExist_GetAnyReward(uid => step = uid)) || passes.Count > 0)
+        if (GetFirstGroupUid() is > 0 and var step)
             Open(step);
     }
 

@@ -34,18 +34,9 @@ public sealed class StepSeasonPassModel
 
     public bool IsLocked() => !SubTabViewModelList.Exists(step => step.IS_ACTIVCATE && !step.IsLocked());
 
-    /// <param name="outGroupUid">Gets the last step in which something waits.</param>
-    public bool IsExist_CanGetReward(Action<int>? outGroupUid = null) => Tell(SubTabViewModelList.FindLast(step => step.IS_ACTIVCATE && step.IsExist_CanGetReward()), outGroupUid);
+    public bool IsExist_CanGetReward() => SubTabViewModelList.Exists(step => step.IS_ACTIVCATE && step.IsExist_CanGetReward());
 
     /// <summary>There is still something to be had, now or later.</summary>
-    /// <param name="outGroupUid">Gets the first step that has it.</param>
-    public bool IsExist_GetAnyReward(Action<int>? outGroupUid = null) =>
-        Tell(SubTabViewModelList.Find(step => step.IS_ACTIVCATE && !step.ViewModelList.TrueForAll(level => level.IS_REWARED_FREE && level.IS_REWARED_PAID)), outGroupUid);
-
-    static bool Tell(StepSeasonPassSubTabViewModel? step, Action<int>? outGroupUid)
-    {
-        if (step != null)
-            outGroupUid?.Invoke(step.Key);
-        return step != null;
-    }
+    public bool IsExist_GetAnyReward() =>
+        SubTabViewModelList.Exists(step => step.IS_ACTIVCATE && !step.ViewModelList.TrueForAll(level => level.IS_REWARED_FREE && level.IS_REWARED_PAID));
 }

@@ -42,5 +42,8 @@ public sealed class StepSeasonPassSubTabViewModel
 
     public StepSeasonPassProgressViewModel? GetFirstNotRewardedProgressVM() => ViewModelList.Find(level => level.CanGetReward());
 
+    /// <summary>Everything that it gives without a ticket is taken.</summary>
+    public bool IsDone => ViewModelList.TrueForAll(level => level.IS_REWARED_FREE);
+
     public bool IsExist_CanGetReward() => GetFirstNotRewardedProgressVM() != null;
 }

@@ -108,7 +108,7 @@ public sealed class UIStepSeasonPassPanel : UIPanelActivity
         var row = step.Data.GroupData;
         (stepName.text, stepDesc.text, lockText.text) = (Text(row.StepPassName), Text(row.StepPassDesc), Text(row.UnLockConditonDesc));
         guideImage.SetSprite(row.GuideImage);
-        shortCut.sceneObject.active = row.Set_Destination > 0;
+        shortCut.sceneObject.active = row.Set_Destination > 0 && step.GetCurProgressVMByExp(step.Owner.PassExp) != null;
         (buyPass.sceneObject.active, boughtPass.active) = (!step.IS_PURCHASE && !step.IsLocked(), step.IS_PURCHASE);
         ticketText.DoRefresh([Text(row.TapName)]);
         lockOverlay.active = step.IsLocked();
