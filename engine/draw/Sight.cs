@@ -26,6 +26,10 @@ sealed class SightPart : FramePart
     {
         if (!Backend.graphics.isDrawing || !Sight.isWatched)
             return;
+
+        // Between two places nobody may look at the world. Then the window would keep what it showed before.
+        if (!cameras.Exists(camera => camera is { clear: ClearMode.Color, targetTexture: null }))
+            Backend.graphics.Clear(Color.black);
         foreach (var camera in cameras.OrderBy(c => c.depth).ToArray())
             camera.Render();
     }

@@ -36,6 +36,8 @@ public sealed class AchievementData
     [Column("UnLockID")] public int UnlockID;
     public int AlarmSequence;
     public int Tab;
+
+    /// <summary>What the letter says.</summary>
     [Column("Desc_Mix")] public string Desc = "";
     public string Shortcut = "";
 

@@ -14,7 +14,7 @@ public sealed class AdUnitData
     public string Name = "";
     public Group Group;
 
-    // Seconds until the next film, and how many come in a row.
+    // Seconds until the next film, and how many come in a row before that; 0 is one.
     [Column("Cooldown")] public int CooldownSecs;
     public int StreakCount;
 

@@ -46,6 +46,9 @@ public sealed class ArcadeNpcData
     [Column("Gloves_MainPreset_ID")] public int GloveMainPresetId;
     [Column("Gears_Preset_ID_List")] public List<int> GloveSubPresetIds = [];
 
+    /// <summary>What he has opened of his gear's potentials.</summary>
+    public List<int> PotentialPowerOptionGroupIdList = [];
+
     // What he wears. The item of his face is also the number of his boxer.
     [Column("Skin")] public int EquipSkinID;
     [Column("Hair")] public int EquipHairID;

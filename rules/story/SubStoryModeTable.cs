@@ -56,6 +56,8 @@ public sealed class SubStoryModeData
     public List<int> StageGroupID = [];
     public string Name = "";
     public string Image = "";
+
+    /// <summary>The poster that the server has of it.</summary>
     public string Image_URL = "";
     public int Unlock_AchvID;
     public string UnlockDesc = "";

@@ -80,6 +80,7 @@ public static class Purse
                 case RewardTypes.REWARD_SCOIN: account.Change<PlayerWealth>().SCoin += (int)amount; break;
                 case RewardTypes.REWARD_BOSS_BATTLE_TICKET: account.Change<PlayerWealth>().boss_battle_ticket += (int)amount; break;
                 case RewardTypes.REWARD_GYM_POINT: account.Change<PlayerWealthGymPoint>().gym_point += (int)amount; break;
+                case RewardTypes.REWARD_SKILL: account.Change<Boxers>().Presets.ForEach(boxer => boxer.skillpoint += (int)amount); break;
                 default: throw new ArgumentException($"'{type}' is no currency");
             }
         }

@@ -16,6 +16,19 @@ public sealed class MailTests
         Assert.That((int)server.Send("Mail/GetUnreadMailCount")["UNREAD_COUNT"], Is.EqualTo(letters.Count - 1));
     }
 
+    [Test]
+    public void SkillPointsFromALetterAreForAllBoxers()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var before = server.Account.Get<Boxers>().Presets.ConvertAll(boxer => boxer.skillpoint);
+        server.Account.Post("Mail_Gift", new(RewardTypes.REWARD_SKILL, 0, 5));
+
+        var answer = server.Send("Mail/ReadMail", ("MAIL_IDX", server.Account.Get<LetterBox>().Letters[^1].MailIdx));
+
+        Assert.That(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA")!.ConvertAll(boxer => boxer.skillpoint), Is.EqualTo(before.ConvertAll(points => points + 5)));
+    }
+
     /// <summary>A year passes at once, as it does for a device whose date is wrong.</summary>
     [Test]
     public void AJumpOfTheDateTakesNoGiftAndNoPaidTime()

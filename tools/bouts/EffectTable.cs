@@ -11,8 +11,8 @@ static class EffectTable
     /// <summary>Each has a stance and a mega punch. The other also stuns, burdens and opens guards, for what protects from that.</summary>
     static readonly short[] _own = [601, 901], _others = [603, 902, 201, 301];
 
-    /// <summary>Gear can build upon special punches of each kind, and upon what they leave.</summary>
-    static readonly short[] _special = [101, 102, 104, 201, 202, 204, 301, 401];
+    /// <summary>Gear can build upon special punches of each kind, upon what they leave, and upon a boxer's own buffs. He has room for two; each bout brings others.</summary>
+    static readonly short[][] _special = [[101, 104], [201, 204], [301, 303], [401, 408], [102, 203], [103, 202]];
 
     /// <summary>They are worn with each option that is tried.</summary>
     const int Gloves = 21106;
@@ -48,7 +48,7 @@ static class EffectTable
         {
             var seed = 1 + n % times;
             short[] needed = [.. _own.Where(own => own / 100 != thing.Skill / 100 && own != thing.Needs), .. thing.Needs > 0 ? [thing.Needs] : Array.Empty<short>(),
-                .. thing.Option != null ? _special : []];
+                .. thing.Option != null ? _special[n % times % _special.Length] : []];
             var gear = thing.Option != null ? new[] { (Gloves, 1) } : null;
             if (!plain.TryGetValue((string.Join(' ', needed), seed), out var without))
                 plain[(string.Join(' ', needed), seed)] = without = Watch(new(Boxer, Rank, Skills: needed, Gear: gear));

@@ -14,6 +14,9 @@ static class PlayerTable
     /// <summary>The level of a player who climbs without fighting anybody twice.</summary>
     static readonly int[] _grown = [1, 1, 2, 2, 2];
 
+    /// <summary>Opponents of the first tour. Those who come after them meet players with gear of the same kind, who are stronger than their level.</summary>
+    const int FirstTour = 15;
+
     /// <summary>What a new player knows.</summary>
     static readonly short[] _skills = [601, 101, 901];
 
@@ -63,7 +66,7 @@ static class PlayerTable
         foreach (var match in Matches(styles, times, first, last).Where((_, n) => n % of == share))
         {
             var row = ArcadeNpcTable.Instance.GetOpponent(match.Opponent - 1)!;
-            var own = match.Opponent <= _grown.Length ? _grown[match.Opponent - 1] : row.Level;
+            var own = match.Opponent <= _grown.Length ? _grown[match.Opponent - 1] : match.Opponent <= FirstTour ? row.Level : StrengthAfter(match.Opponent - FirstTour);
             var (player, moments) = (Fingers.Of(match.Style, match.Seed), new Moments());
             var it = BoutRun.Play(folder, match.Seed, new(1001, Level: own, Skills: _skills, Masteries: masteries), Corner.Of(row), watch: () =>
             {
@@ -75,6 +78,9 @@ static class PlayerTable
                 it.Seconds, moments.Dealt, moments.Taken, moments.All));
         }
     }
+
+    /// <summary>What a player has come to when he meets the n-th of the later tours: two of three should beat him then.</summary>
+    static int StrengthAfter(int n) => (int)MathF.Round(26 + 1.8f * n + 0.125f * n * n);
 
     static List<Match> Matches(string styles, int times, int first, int last) =>
     [

@@ -54,7 +54,9 @@ public sealed partial class DestinationTractionDataManager : MonoSingleton<Desti
                 UIPopupUtil.ShowPopup(place, MakePrefabIntent(place, way.Parameter1));
                 break;
             case eTractionType.Web:
-                Device.OpenAddress(place);
+                // Where nothing opens pages, the game shows it itself.
+                if (!Device.OpenAddress(Configuration.Instance.AddressOf(Configuration.Instance.zyvConfig.Substituir(place))))
+                    UIAlarmWebViewPopup.Show(place.Split('?')[0]);
                 break;
             case eTractionType.DestinationTractionID:
                 if (FirstOpen(way.Destination) is { } open)

@@ -37,6 +37,7 @@ public static partial class GameLogicFunc
         var stat = UserStatUtility.GetAttackSpeedStatTypeWithAttackType(attackType);
         var down = opponent.Level(UserStatUtility.GetSpeedDownStatTypeWithAttackType(attackType))
             + (int)opponent.Option(Gear.NPC_STAT_DOWN, (int)stat)
+            + LevelsLostToRage(opponent, attackType)
             + GetSpeedDownValueByDebuff(target, opponent);
         var synergyDown = isSkillAttack && skillData is { } skill
             ? opponent.Gear()?.GetStanceSkillSynergy(opponent.CharId, 0, skill.Skill_SpecialCharacter, (int)attackType) ?? 0
@@ -141,6 +142,10 @@ public static partial class GameLogicFunc
         _ => 0,
     };
 
+    /// <summary>Some gear slows the hands of whoever faces its raging owner.</summary>
+    static int LevelsLostToRage(Character raging, AttackType punch) =>
+        raging.isRage ? (int)raging.Option(Gear.SPEEDANDCOMBINATION_TARGET_DOWN_ON_RAGE, punch) : 0;
+
     static int CombinationLevel(AttackType punch, StatType stat, Character target, Character opponent)
     {
         var level = target.Level(stat);
@@ -148,6 +153,7 @@ public static partial class GameLogicFunc
             level += (int)target.Option(Gear.STAT_COMBINATION_ON_ENEMYATTACK, punch);
 
         var down = (int)opponent.Option(Gear.NPC_STAT_DOWN, (int)stat)
+            + LevelsLostToRage(opponent, punch)
             + opponent.Level(UserStatUtility.GetCombinationDownStatTypeWithAttackType(punch));
         return down > 0 && target.CheckBuffActivated(Ability.BUFF_IGNORE_SPEED_DOWN) ? level : level - down;
     }

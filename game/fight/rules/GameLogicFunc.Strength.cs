@@ -90,13 +90,14 @@ public static partial class GameLogicFunc
         static float CalcSkillDamage(Character hitter, Character target, out Ability ability)
         {
             ability = Ability.NONE;
-            if (hitter.SkillExecuteItem is null)
+            if (hitter.SkillExecuteItem is not { } skill)
                 return 0;
 
             var punch = hitter.Punch();
             var isFixed = hitter.HasFixedStats();
             var level = hitter.FixedLevel(UserStatUtility.GetPowerStatTypeWithAttackType(punch));
             return GetAtttackSkillDamageUpValue(hitter, punch, isFixed, level)
+                + (isFixed ? 0 : hitter.Option(Gear.SKILL_DAMAGE, skill.Skill_ID))
                 + (isFixed ? level : hitter.GetSkillExecuteAbility(Ability.ACTIVE_POWER_V))
                 + GetSkillSpecialCharacterDamage(hitter, target, level, out ability)
                 + GetSkillSynergyDamage(hitter, target, punch, level)

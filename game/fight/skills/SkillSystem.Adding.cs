@@ -93,7 +93,7 @@ public sealed partial class SkillSystem              // SkillSystem.Adding.cs: h
     /// <summary>Offers a buff to whom it is meant for.</summary>
     public void AddBuffByOutside(BuffItemData buffItemData, int level) => SendTo(buffItemData, system => system.AddBuff(buffItemData, level));
 
-    /// <summary>Charges a buff that collects already, or begins to collect.</summary>
+    /// <summary>Charges a buff that collects already, or begins to collect. One that has nothing to collect would only keep its own place taken.</summary>
     public void AddChargeBuff(BuffItemData row, int level, AttackType atkType)
     {
         if (!CanTakeBuffs)
@@ -103,7 +103,8 @@ public sealed partial class SkillSystem              // SkillSystem.Adding.cs: h
         foreach (var buff in charging)
             buff.ChargeUp(atkType);
 
-        if (charging.Length > 0 || CheckDuplicate(row) || !CheckBuffExecutable(row) || AbilitiesOf(row, level) is not { Count: > 0 } abilities)
+        if (charging.Length > 0 || CheckDuplicate(row) || !CheckBuffExecutable(row) || AbilitiesOf(row, level) is not { } abilities
+            || !abilities.Exists(ability => ability.AbilityType == BUFFSUB_CHARGE_VALUE))
             return;
 
         var fresh = new ChargeExcuteBuff(new(_target, row, abilities, RemoveBuff));

@@ -24,7 +24,7 @@ public sealed class UIDamageLabel : SceneComponent
         _damageLabbel.text = $"{Math.Abs((long)damage)}";
         descLabel.sceneObject.active = desc.Length > 0;
         descLabel.text = desc;
-        rotationTarget.transform.localAngles = new(0, 0, RandomSource.main.Range(-rotationValue, rotationValue));
+        rotationTarget.transform.localAngles = new(0, 0, RandomSource.looks.Range(-rotationValue, rotationValue));
         KeepClear(ref transform.position.X < 0 ? ref _lastShowTimeLeft : ref _lastShowTimeRight);
     }
 

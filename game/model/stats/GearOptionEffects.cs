@@ -15,7 +15,7 @@ public static class GearOptionEffects
         GearOptionType.INCREASE_SUPERCOMBOSKILL_ABILITY_PERCENT, GearOptionType.INCREASE_SUPERCOMBOSKILL_ABILITY_VALUE,
         GearOptionType.INCREASE_BIOGEAR_MAINOPTION_PERCENT, GearOptionType.INCREASE_BIOGEAR_MAINOPTION_VALUE,
         GearOptionType.INCREASE_BIOGEAR_FIXEDOPTION_PERCENT, GearOptionType.INCREASE_BIOGEAR_FIXEDOPTION_VALUE,
-        GearOptionType.BUFF_COOLDOWN_DURATION_DOWN, GearOptionType.GROUP_PERCENT_1000,
+        GearOptionType.GROUP_PERCENT_1000,
     ];
 
     /// <summary>Their parameter is a punch; all punches count one by one.</summary>
@@ -69,7 +69,11 @@ public static class GearOptionEffects
         if (WithoutKey.Contains(type))
             table.AddValue(charId, type, 0, value);
         else if (type == GearOptionType.DAMAGE_RECOVERY_ON_GUARD)
-            table.AddValue(charId, type, 0, Math.Max(value * 0.01f, 1));
+        {
+            // It is a factor: a second one adds only what it has above the whole.
+            var factor = Math.Max(value * 0.01f, 1);
+            table.AddValue(charId, type, 0, table.GetValue(charId, type, 0) > 0 ? factor - 1 : factor);
+        }
         else if (param is not { } key)
             return;
         else if (Stances.TryGetValue(type, out var stance))

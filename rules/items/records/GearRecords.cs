@@ -27,6 +27,10 @@ public sealed class GearPotentialInfo
     [JsonAttrib] public bool unlock { get; set; }
     [JsonAttrib] public int value { get; set; }
     [JsonAttrib] public DateTime submit_datetime { get; set; }
+
+    /// <summary>Those of a boxer of the tables. A row writes 0 for one that he lacks.</summary>
+    public static List<GearPotentialInfo> Of(IEnumerable<int> optionGroups) =>
+        [.. optionGroups.Where(group => group > 0).Select(group => new GearPotentialInfo { id = group, unlock = true, value = 1 })];
 }
 
 /// <summary>The outcome of a grade-up.</summary>

@@ -50,6 +50,8 @@ public sealed class MailBox : IFeature
         request.Tell("DATA", new MailReadResult { mail = mail, rewards = rewards, profile = request.Account.Get<ProfileData>() });
         request.Tell("WEALTH_DATA", request.Account.Get<PlayerWealth>());
         request.Tell("BIO_INFO_LIST", request.Account.Get<BioGears>().Owned);
+        if (mail.RewardItemType == RewardTypes.REWARD_SKILL)
+            request.Tell("PRESET_CHARACTER_DATA", request.Account.Get<Boxers>().Presets);
     }
 
     /// <summary>What a day brings that the player paid for; and now and then a letter that wants a film to be watched.</summary>

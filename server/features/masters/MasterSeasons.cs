@@ -10,9 +10,6 @@ public sealed class MasterSeasons : IFeature, IHappens
 {
     internal const string Part = "MasterLeague";
 
-    /// <summary>Whoever ends further down goes back to the rivals, but not after his first season: many come when it has begun already.</summary>
-    const int LastWhoStays = 50;
-
     static MasterLeagueRewardTable Rewards => MasterLeagueRewardTable.Instance;
 
     public void AddTo(RequestTable table)
@@ -71,8 +68,10 @@ public sealed class MasterSeasons : IFeature, IHappens
             account.TellClan(ClanMessageType.ScenePanelChatMessage_System_MasterLeague_TopRank, run.LastRank);
         foreach (var reward in packages.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []))
             account.Post("Mail_Master", reward);
-        if (run.LastRank > LastWhoStays && !isFirst)
-            account.Change<RivalRun>().Grade = master - 1;
+
+        // Many come to their first season when it has begun already: nobody falls after it.
+        if (!isFirst)
+            account.Change<RivalRun>().Grade = RivalLeagueTable.Instance.GetNextGrade(master, run.LastScore, run.LastRank);
     }
 
     internal static Handler In(Action<Request, MasterView> handler) => request =>
@@ -103,9 +102,11 @@ public sealed class MasterSeasons : IFeature, IHappens
         request.Tell("BEST_DEFENSE_USER_SCORE", MasterForm.DefenceOf(defender, defended.Days, eMasterLeagueState.PRELIMINARY_PLAY, request.Now).Wins);
         request.Tell("SEASON_CHAMPION_USER", HubOf(request.Accounts, standings[0].Member));
         request.Tell("SEASON_CHAMPION_USER_SCORE", standings[0].Score);
-        if (last.BoutOf(request.Accounts, standings[0].Member, standings[1].Member) is { Replay: var replay })
-            request.Tell("SEASON_CHAMPION_USER_REPLAY", request.ReplayUrl(replay));
-        request.Tell("SEASON_CHAMPION_REPLAY_ENEMY_SCORE", standings[1].Score);
+        if (last.FamousBout(request.Accounts) is var (bout, other))
+        {
+            request.Tell("SEASON_CHAMPION_USER_REPLAY", request.ReplayUrl(bout.Replay));
+            request.Tell("SEASON_CHAMPION_REPLAY_ENEMY_SCORE", other);
+        }
         request.Tell("MASTERLEAGUE_PREDICTION_INFO", MasterVotes.Of(request.Account));
     }
 

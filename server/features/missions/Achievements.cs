@@ -51,7 +51,7 @@ public sealed class Achievements : IFeature
         if (!row!.ToMailPost)
             return [.. (row.Rewards ?? []).SelectMany(reward => account.Give(reward, request.Now))];
 
-        row.Rewards?.ForEach(reward => account.Post("Mail_Achievement", reward));
+        row.Rewards?.ForEach(reward => account.Post(row.Desc is { Length: > 0 } own ? own : "Mail_Achievement", reward));
         return [];
     }
 

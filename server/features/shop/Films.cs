@@ -29,7 +29,11 @@ public sealed class Films : IFeature
         var places = request.Account.Change<WatchedFilms>().Places;
         if (places.Find(unit => unit.ID == row!.ID) is not { } unit)
             places.Add(unit = new() { ID = row!.ID });
-        (unit.CooldownTime, unit.Value) = (request.Now.AddSeconds(row!.CooldownSecs), unit.Value + 1);
+        unit.Value++;
+        if (unit.Value >= row!.StreakCount)
+            unit.CooldownTime = request.Now.AddSeconds(row.CooldownSecs);
+        if (row.StreakCount > 0)
+            unit.Value %= row.StreakCount;
         request.Account.Did(Deed.WatchFilm);
         Tell(request);
     }

@@ -170,6 +170,19 @@ public sealed class StatSystemTests
         Assert.That(opponent.StatSystem.GetMaxHP(Boxer), Is.EqualTo(2250));
     }
 
+    [Test]
+    public void AnOpponentOfTheTablesFightsWithAllThatHeWearsAndHasOpened()
+    {
+        GearsPresetTable.Items[1] = new() { GloveItemID = JabGlove, GloveLv = 2, MainOption_GroupID = 1, MainOption_ID = 1 };
+        GearsPresetTable.Items[2] = new() { GloveItemID = HookGlove, GloveLv = 1, MainOption_GroupID = 1, MainOption_ID = 1 };
+        var row = new ArcadeNpcData { EquipFaceID = Boxer, PowerJab = 20, GloveMainPresetId = 1, GloveSubPresetIds = [2], PotentialPowerOptionGroupIdList = [77, 0] };
+
+        var stats = new AIPlayerDataBuilder(row).Build().StatSystem;
+
+        Assert.That(stats.GetLevel(Boxer, StatType.POWER_JAB), Is.EqualTo(20 + 5 + 3));
+        Assert.That(stats.GetValue(Boxer, GearOptionType.SHOCK_RESIST_JAB, 0), Is.EqualTo(7));
+    }
+
     static BasePlayerData Player(params GearItem[] gears) => new BasePlayerDataBuilder(new MatchUserProfile
     {
         Character_preset_data = new() { Character_id = Boxer, Main = true },

@@ -26,13 +26,14 @@ public abstract class UIKnockoutChallengeItem : SceneComponent
     {
         var isOn = _knockoutChallengeItem is { IS_SELECTED: true };
         _selectedSprite.active = isOn;
+        _challengePercentLabel.sceneObject.active = _knockoutChallengeItem is not { SubType: eKnockOutSeasonSubType.Update };
         _challengePercentLabel.SetTextWithId(isOn ? "Popup_Knockout_KOChallenge_Icon_Value_On" : "Popup_Knockout_KOChallenge_Icon_Value", [_knockoutChallengeItem?.BuffValue ?? 0]);
     }
 
     void OnShowTooltip() => UICommonToolTip.OnTooltipStart(sceneObject, _knockoutChallengeItem?.Name, _knockoutChallengeItem?.SubDesc, FadeTime);
 }
 
-/// <summary>What makes the run harder: a click chooses it or lets it be.</summary>
+/// <summary>What makes the run harder: a click chooses it or lets it be. One of them only tells what comes next week.</summary>
 public sealed class UIKnockoutChallengeListItem : UIKnockoutChallengeItem
 {
     public UILabel _challengeDesc = null!;

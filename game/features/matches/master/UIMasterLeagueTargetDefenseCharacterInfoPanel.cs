@@ -5,6 +5,9 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
 {
     const string Texts = "Scene_MLTargetDefenseCharacterInfo_ProgressGuide_";
 
+    /// <summary>Seconds until it is asked again for films.</summary>
+    const float Patience = 10;
+
     bool _isRequested;
     List<MasterLeagueTargetInfo> _targets = [];
 
@@ -76,12 +79,7 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
         });
         SetBottomInfo(target.MemberIdx);
         ShowReplays(target, []);
-        if (IsWatching)
-            MasterLeagueManager.SendFinalReplays(target.MemberIdx, replays =>
-            {
-                if (!isGone && target.MemberIdx == League.SELECTED_TARGET_MEMBER_INDEX)
-                    ShowReplays(target, replays);
-            });
+        AskForReplays();
     }
 
     /// <summary>The chosen one steps forward.</summary>
@@ -111,6 +109,22 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
         _timeDesc.SetTextWithId($"{Texts}{phase}TimeGuide");
         _timeRemain.Set(League.CurrentStateEnd);
         SetFightButton(target);
+    }
+
+    /// <summary>Until all films are there: some are still being made.</summary>
+    void AskForReplays()
+    {
+        CancelCalls(nameof(AskForReplays));
+        if (IsWatching && sceneObject.isShown && League.SelectedTarget is { } finalist)
+            MasterLeagueManager.SendFinalReplays(finalist.MemberIdx, replays =>
+            {
+                if (isGone || finalist.MemberIdx != League.SELECTED_TARGET_MEMBER_INDEX)
+                    return;
+
+                ShowReplays(finalist, replays);
+                if (replays.Exists(replay => replay.url.Length == 0))
+                    CallLater(nameof(AskForReplays), Patience);
+            });
     }
 
     void ShowReplays(MasterLeagueTargetInfo finalist, List<MasterLeagueReplayInfo> replays)

@@ -147,7 +147,6 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
         _entryListGrid.Initialization(targets.Count, (item, index) => SetLeagueEntryListItem(item, index, targets[index]));
         if (League.SelectedTarget == null && targets.Count > 0)
             (League.SELECTED_TARGET_LIST_INDEX, League.SELECTED_TARGET_MEMBER_INDEX) = (0, targets[0].MemberIdx);
-        OnRefreshTargetUserInfo();
     }
 
     void SetLeagueEntryListItem(UIRecyclingListItem item, int index, MasterLeagueTargetInfo target) =>
@@ -192,6 +191,8 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
         _anotherProgressObject.active = !isRunning;
         if (isRunning)
         {
+            // The stage is lit before anybody stands there.
+            MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueTargetUserSelect, League.SELECTED_TARGET_LIST_INDEX, []);
             OnRefreshTargetUserInfo();
             return;
         }

@@ -171,7 +171,7 @@ public sealed partial class MissionPassManager              // MissionPassManage
             return;
         }
 
-        var before = GetMissionInfo(groupID, mission)?.purchase_reward_count ?? 0;
+        var before = TimesPaid(groupID, mission);
         SendMission(groupID, mission, () =>
         {
             SetTotalRewardList(groupID, mission, before);
@@ -179,12 +179,23 @@ public sealed partial class MissionPassManager              // MissionPassManage
         });
     }
 
-    /// <summary>Points are summed up at the end; only the gifts of a ticket are things.</summary>
-    void SetTotalRewardList(int groupID, int missionID, int before)
+    /// <summary>Only things: points are summed up at the end.</summary>
+    void SetTotalRewardList(int groupID, int missionID, (int free, int bought) before)
     {
-        if (GetMissionInfo(groupID, missionID)?.purchase_reward_count > before && GetMissionData(groupID, missionID) is { } row)
-            _getAllMissionRewardResultList.AddRange(RewardTable.Instance.GetPackageItem(row.Set_PackageID_Extra) ?? []);
+        if (GetMissionData(groupID, missionID) is not { } row)
+            return;
+
+        var now = TimesPaid(groupID, missionID);
+        foreach (var (isPaid, package) in new[] { (now.free > before.free, row.Set_PackageID_Basic), (now.bought > before.bought, row.Set_PackageID_Extra) })
+        {
+            if (isPaid)
+                _getAllMissionRewardResultList.AddRange(RewardTable.Instance.GetPackageItem(package) ?? []);
+        }
     }
+
+    /// <summary>How often each of the two tracks has paid.</summary>
+    (int free, int bought) TimesPaid(int groupID, int missionID) =>
+        GetMissionInfo(groupID, missionID) is { } mission ? (mission.free_reward_count, mission.purchase_reward_count) : default;
 
     void SendMission(int groupID, int missionID, Action done) => MissionPassService.RequestReceiveMissionPassMissionReward(SeasonPassID, groupID, missionID, (info, missions) =>
     {

@@ -9,6 +9,7 @@ public sealed class UISubStoryModeButton : SceneComponent
 
     public UILabel _titleName = null!, _progress = null!;
     public UISprite _image = null!;
+    public UIWebPicture _texture = null!;
     public SceneObject _noti = null!, _noti_Mark = null!, _closed = null!;
 
     static SubStoryModeManager Story => SubStoryModeManager.instance;
@@ -23,6 +24,7 @@ public sealed class UISubStoryModeButton : SceneComponent
         sceneObject.active = mode.ShowState != eShowState.Hide;
         _titleName.SetTextWithId(mode.Name);
         _image.SetSprite(mode.Image);
+        _texture.ShowPoster(mode.Image_URL);
         var isOpen = Story.HasOpenChapter(mode);
         _closed.active = !isOpen;
         if (!isOpen && mode is { ShowState: eShowState.Open, UnlockDesc.Length: > 0 })

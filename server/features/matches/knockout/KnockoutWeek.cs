@@ -22,7 +22,7 @@ static class KnockoutWeek
 
     public static List<KnockOutSeasonData> Of(Account account, Season season)
     {
-        var (own, gloves, skill) = (account.Get<Boxers>(), _gloves[season.RowOf(4)], _skills[(season.Number + season.Number / 4) % 4]);
+        var (own, gloves, skill) = (account.Get<Boxers>(), _gloves[season.RowOf(4)], SkillOf(season));
         var (design, hundred) = (gloves.Design, skill.Hundred);
         var boxers = _boxers[(season.Number + season.Number / 16) % 4];
         var ids = BoxersOf(boxers.Builds);
@@ -37,6 +37,7 @@ static class KnockoutWeek
             Entry(season, 4, Challenge, Mode, [], 30, "up", "HardMode"),
             Entry(season, 5, Challenge, DmgDown, [WeakerBy], 20, "buff_softbody", "SoftHands"),
             Entry(season, 6, Challenge, Unrecoverable, [], 30, "heart", "NoSecondWind"),
+            Preview(Calendar.Of(season.Kind, season.Number + 1)),
         ];
     }
 
@@ -54,6 +55,15 @@ static class KnockoutWeek
             _ => run.recovery_debuff,
         }).Sum(entry => entry.Value);
     }
+
+    static (string Name, int Hundred) SkillOf(Season season) => _skills[(season.Number + season.Number / 4) % 4];
+
+    /// <summary>What the next week will like: time enough to get ready. It is worth nothing yet.</summary>
+    static KnockOutSeasonData Preview(Season next) => new()
+    {
+        Week = next.Number, Order = 7, Type = Challenge, SubType = eKnockOutSeasonSubType.Update, Image = "time",
+        Name = "Knockout_Rule_NextWeek", Desc = $"Knockout_Rule_{_gloves[next.RowOf(4)].Name}_Desc", SubDesc = $"Knockout_Rule_{SkillOf(next).Name}_Desc",
+    };
 
     static List<int> BoxersOf(string[] builds) =>
         [.. CharacterTable.Instance.GetSelectableCommonDatas().Select(row => row.CharacterID)
