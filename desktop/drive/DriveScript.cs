@@ -23,6 +23,7 @@ namespace Desktop;
 /// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>; "fight hook Count" until something appears
 /// evening folder 5           five bouts as somebody plays them who only presses Enter, with a picture of each screen and window on the way
 /// evening folder 30m curious half an hour by the game's clock, as somebody who takes the shortest way to the next bout and looks into all places
+/// fell player Hook_L         the next blow, which he doesn't see coming, puts him on the canvas; "fell enemy Uppercut_R for good"
 /// decide win                 ends the round that runs: win, loss, or by points "win points", "loss points"
 /// go SponsorManage           to a screen of content/tables/GameSceneTable, wherever the player is
 /// practise Uppercut          one lesson in the ring (content/objects/lessons.yaml), from the lobby
@@ -99,6 +100,7 @@ public static class DriveScript
             case "frames": driver.Step((int)Number(rest)); break;
             case "fight": Fight(driver, rest); break;
             case "evening" when rest.Split(' ') is [var folder, var length, .. var who]: new Evening(driver, folder, who is ["curious"], () => Fight(driver, "reader:250:15")).Play(length); break;
+            case "fell" when rest.Split(' ', 3) is [var who, var punch, .. var forGood] && Enum.TryParse<CommandID>(punch, out var blow): Fell(driver, who, blow, forGood.Length > 0); break;
             case "decide": Decide(driver, rest); break;
             case "go": GoTo(driver, rest); break;
             case "practise": IntroTutorialManager.instance.Practise(rest); break;
@@ -115,7 +117,7 @@ public static class DriveScript
             case "tell" when rest.Split(' ') is [var stories, var folder]: Tell(driver, stories, folder); break;
             case "expect": Expect(driver, rest); break;
             default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, go, if, press, type, key, back, hold, release, drag, scroll, expect, "
-                + "seconds, idle, frames, away, here, later, fight, evening, decide, practise, keep, replay, film, picture, album, tell and tour");
+                + "seconds, idle, frames, away, here, later, fight, evening, fell, decide, practise, keep, replay, film, picture, album, tell and tour");
         }
     }
 
@@ -138,6 +140,23 @@ public static class DriveScript
             answers.Frame();
             player.Frame();
         }
+    }
+
+    static void Fell(Driver driver, string who, CommandID blow, bool forGood)
+    {
+        driver.WaitUntil(() => GameManager.rounding, () => "no bout begins");
+        var target = who == "player" ? GameManager.player! : GameManager.enemy!;
+        var hadAgent = AiManager.instance.GetAgentEnable(target);
+        AiManager.instance.DisableAgent(target);
+        driver.WaitUntil(() => target.curState == BoxerState.Idle && target.opponent!.curState == BoxerState.Idle, () => "the boxers don't come to rest");
+
+        // A nod is enough then; what health he has left decides whether he may get up.
+        if (forGood)
+            target.curHP = 1;
+        target.curDP = 1;
+        target.opponent!.Command(blow);
+        driver.WaitUntil(() => target.isDown, () => $"the {blow} does not land");
+        AiManager.instance.SetAgentEnabled(target, hadAgent);
     }
 
     static void Decide(Driver driver, string end)

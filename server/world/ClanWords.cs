@@ -62,6 +62,9 @@ public enum ClanTopic
 
     /// <summary>So does the master.</summary>
     HandOver,
+
+    /// <summary>The clan knows a new skill.</summary>
+    Taught,
 }
 
 /// <summary>
@@ -136,6 +139,12 @@ static class ClanWords
         [
             ("{0} is gone? But the towel is still here.", "{0}님 갔어요? 수건은 그대로인데."), ("Take care, {0}. Keep your left up.", "{0}님 잘 가요. 왼손 올리고요."),
             ("One stool free. Not for long, I hope.", "의자 하나 비었네요. 금방 차겠죠."),
+        ],
+        [ClanTopic.Taught] =
+        [
+            ("New clan skill on the board! I nodded as if I understood it.", "클랜 스킬 새로 올라왔어요! 알아들은 척 고개 끄덕였어요."),
+            ("We learned something today. Together, even.", "오늘 하나 배웠네요. 그것도 다 같이."), ("Did you see the new clan skill? My elbow did.", "새 클랜 스킬 봤어요? 제 팔꿈치는 봤어요."),
+            ("The master showed us a new one. Twice, for the back row.", "마스터가 새 거 보여 줬어요. 뒷줄 위해 두 번."),
         ],
         [ClanTopic.Thanks] =
         [

@@ -195,11 +195,12 @@ public sealed class People(AccountStore accounts)
 
     /// <summary>
     /// A computer needs so many levels more than a player who reads him, or he loses nearly each match. The weakest minds need the most,
-    /// and whoever is among the first with a better one needs fewer. <c>tools/bouts --league</c> tells what comes of it.
+    /// and whoever is among the first with a better one needs fewer. Beginners are spared a little. <c>tools/bouts --league</c> tells what comes of it.
     /// </summary>
     static double AheadAt(long starPoints) => starPoints switch
     {
-        < 500 => 12.5,
+        < 200 => 11,
+        < 500 => 12,
         < 900 => 9.8,
         < 1500 => 8,
         < 2200 => 9.8,

@@ -64,6 +64,25 @@ public sealed class ArcadeTests
         ReadAdvice(driver);
     }
 
+    [Test]
+    public void WhoeverLosesTwiceFindsAnotherMatchInTheLobby()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        game.EnterOpenLobby();
+        Enter(driver);
+        DriveScript.Follow(driver, "decide loss");
+        driver.Press("NextButton");
+        ReadAdvice(driver);
+
+        driver.Press("Arcade/start");
+        driver.Press("IntroPlayerPanel/_skipButton");
+        DriveScript.Follow(driver, "decide loss");
+        driver.Press("NextButton");
+        driver.WaitFor("MainPanel");
+        Assert.That(driver.TextOf("fightTitle"), Is.EqualTo("League"));
+    }
+
     /// <summary>Whoever lost gets advice from his corner, and may try again.</summary>
     static void ReadAdvice(Driver driver)
     {

@@ -53,6 +53,20 @@ public sealed class ReplayTests
         static Color Skin() => PartsAsset.instance.GetPartsMaterials(GameManager.player!.sceneObject).First(look => look.Has("_DiffuseColor")).Get<Color>("_DiffuseColor");
     }
 
+    [TestCase("BreakTime_Select_Fury", "DescObject/descLabel", "That made somebody angry!")]
+    [TestCase("BreakTime_Select_Cure_NPC_LV07", "DescObject/descLabel", "Fresh strength!")]
+    public void ItsBreaksTellWhatACornerChose(string scene, string label, string text)
+    {
+        using var game = new DrivenGame("hud");
+        game.Driver.Step(10);
+        var record = new NewReplayPlayer(GameManager.curGameMode!);
+        record.Init(null);
+
+        new NewReplayEventPlayBreakTimeSequence(0, isHitterPlayer: false, scene).Play(record);
+        Assert.That(game.Driver.TextOf(label), Is.EqualTo(text));
+        record.StopReplay();
+    }
+
     [Test]
     public void AMatchIsWrittenDownInItsOrder()
     {

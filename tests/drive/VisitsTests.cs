@@ -41,7 +41,8 @@ public sealed class VisitsTests
             seen.AddRange(windows);
         }
 
-        Assert.That(seen, Is.Not.Empty.And.Count.LessThan(Visits), "something is told now and then, and not each time");
+        Assert.That(seen, Has.Count.LessThan(Visits), "something is told now and then, and not each time");
+        Assert.That(seen, Does.Contain(UIEventPopup.NAME), "a new day has its gift");
     }
 
     /// <summary>He counts as somebody who knows his way.</summary>

@@ -165,6 +165,7 @@ public sealed class ClanTests
             ChatOf(server);
         }
         Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ViceMaster));
+        Assert.That(server.Send("Clan/GetMyClanInfo").ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO")?.ClanSkillSlot_1, Is.EqualTo(TestTables.ClanSkill), "its master taught them something");
 
         server.Now += TimeSpan.FromDays(idle);
         server.Login();

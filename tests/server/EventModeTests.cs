@@ -79,15 +79,17 @@ public sealed class EventModeTests
     }
 
     [Test]
-    public void AStageLetsInOnlyTheBoxerItAsksFor()
+    public void AStageLetsInOnlyWhatItAsksForAndGearMayStayOutside()
     {
         var (stage, own) = (EventModeCharacterDataTable.Instance.GetEventMode_StageGroupList(Open)[0], _server.Account.Get<Boxers>().Main!.Character_id);
-        Assert.That((Asks(TargetCharacterID, own + 1), Asks(TargetCharacterID, own), Asks(None, 0)), Is.EqualTo((false, true, true)));
+        Assert.That((Asks(TargetCharacterID, own + 1), Asks(TargetCharacterID, own)), Is.EqualTo((false, true)));
+        _server.Account.Change<Bag>().Gear[0].id = TestTables.RareGear;
+        Assert.That((Asks(OverGearRarity, 99), Asks(OverGearRarity, 99, leavesGear: true), Asks(None, 0)), Is.EqualTo((false, true, true)));
 
-        bool Asks(eFightConditionType condition, int value)
+        bool Asks(eFightConditionType condition, int value, bool leavesGear = false)
         {
             (stage.FightCondition, stage.FightConditionValue) = (condition, value);
-            return Begin(Open, 1);
+            return Begin(Open, 1, leavesGear);
         }
     }
 
@@ -109,8 +111,8 @@ public sealed class EventModeTests
 
     long Gold => _server.Account.Holds(RewardTypes.REWARD_GOLD);
 
-    bool Begin(int mode, int stage) =>
-        _server.StartMatch(mode == Open ? "EventMode/RequestEventModeMatchStart" : "EventMode/RequestEventModeMatchStart_TypeB", ("EVENT_MODE_INDEX", Index), ("NPC_ID", OpponentOf(mode, stage)));
+    bool Begin(int mode, int stage, bool leavesGear = false) => _server.StartMatch(mode == Open ? "EventMode/RequestEventModeMatchStart" : "EventMode/RequestEventModeMatchStart_TypeB",
+        ("EVENT_MODE_INDEX", Index), ("NPC_ID", OpponentOf(mode, stage)), ("LEAVES_GEAR", leavesGear));
 
     /// <summary>Answers the gold that it brought.</summary>
     /// <param name="round">Of the victory; 0 for a defeat.</param>

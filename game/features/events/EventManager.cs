@@ -36,10 +36,6 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     /// <summary>How the player stands in the events that count his visits, by their numbers.</summary>
     readonly Dictionary<int, GameEventAttendReward> dicGameEventAttendReward = [];
 
-    /// <summary>The popup opens by itself once a day.</summary>
-    bool ShowAlarmEventPopup;
-    int nOntabIndex;
-
     /// <summary>In the order of their tabs.</summary>
     public List<GameEvent> leventData { get; private set; } = [];
 
@@ -60,17 +56,9 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     public Dictionary<int, bool> EventTractionReward { get; } = [];
 
     /// <summary>Today's visit brought something that the player has not seen.</summary>
-    public bool IsLoginEvent
-    {
-        get
-        {
-            if (ShowAlarmEventPopup)
-                return false;
-            var place = leventData.FindIndex(one => one is GameEventAttend && GetEventAttendReward(one.event_uid) is { reward_day: > 0 });
-            (nOntabIndex, ShowAlarmEventPopup) = (Math.Max(place, 0), place >= 0);
-            return ShowAlarmEventPopup;
-        }
-    }
+    public bool IsLoginEvent => TabOfGift >= 0;
+
+    int TabOfGift => leventData.FindIndex(one => one is GameEventAttend && GetEventAttendReward(one.event_uid) is { reward_day: > 0 });
 
     /// <summary>An event that was not there when the player looked last, or something about his cards.</summary>
     public bool HasNewEvent => leventData.Exists(one => !EventDataLoad().Contains(one.event_uid)) || IsShowAttendanceAlarmSequenceNotice();
@@ -83,11 +71,7 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     /// <summary>The player has not opened its page.</summary>
     public static bool IsNew(GameEvent one) => !NotificationManager.AlarmSequence.IsExist(AlarmSequenceManager.eStatusType.Event, one.event_uid);
 
-    public void ShowLoginEventAlarmPopup()
-    {
-        UIPopupUtil.ShowPopup(UIEventPopup.NAME, new() { { UIEventPopup.ITEMS, nOntabIndex } });
-        nOntabIndex = 0;
-    }
+    public void ShowLoginEventAlarmPopup() => UIPopupUtil.ShowPopup(UIEventPopup.NAME, new() { { UIEventPopup.ITEMS, Math.Max(TabOfGift, 0) } });
 
     /// <summary>The player looks at the events.</summary>
     public void EventDataSave() => LocalStore.SetText(EventDataUids, string.Concat(leventData.Select(one => $"{one.event_uid},")));
@@ -102,7 +86,6 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
                     return;
 
                 LongtermEventInfo = info ?? LongtermEventInfo;
-                ShowAlarmEventPopup = false;
                 EventDataInit(events, states);
                 AlarmSequenceManager.instance.RefreshUI(false);
             });
@@ -151,11 +134,7 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     }
 
     /// <summary>Another player may come; the rest is replaced by the next game data.</summary>
-    public override void OnReset()
-    {
-        ShowAlarmEventPopup = false;
-        EventTractionReward.Clear();
-    }
+    public override void OnReset() => EventTractionReward.Clear();
 
     static int[] EventDataLoad() =>
         [.. LocalStore.GetText(EventDataUids, "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => int.Parse(uid, CultureInfo.InvariantCulture))];

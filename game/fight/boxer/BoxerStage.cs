@@ -9,6 +9,9 @@ static class BoxerStage
     public static bool Play(string sequence, Character? boxer) => Stage?.Play(
         sequence, boxer, GameManager.GetOpponent(boxer), 0, SequenceManager.DefaultPlaybackRate, PlayMode.StopSameLayer, null) is { Length: > 0 };
 
+    /// <summary>The blow that felled him, once more and slowly. Falls of another kind have no such scene.</summary>
+    public static void ShowAgain(Character fallen) => Play($"Again_{fallen.downAnimName}", fallen.opponent);
+
     public static void Stop() => Stage?.Stop();
 
     /// <summary>Goes on when the scene is over, or at once without one.</summary>

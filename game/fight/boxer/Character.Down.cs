@@ -60,7 +60,7 @@ public partial class Character
         if (vipExecute)
             skillSystem?.vipOptionSystem.SetEnterAnim();
         var helped = GetAnimation(BoxerState.Recovery);
-        Enter(BoxerState.Stand, eFsmEvent.standup, helped ?? "Recover", RiseSeconds, EndRise);
+        Enter(BoxerState.Stand, eFsmEvent.standup, helped ?? DownAnimData.RecoverAnimOf(downAnimName), RiseSeconds, EndRise);
         SkipClip((downRecoverySystem?.lifted ?? 0) * (helped == null ? 1 : HelpedRise));
         if (!vipExecute)
             BoxerRecords.Add(NewReplayEventType.Pause);

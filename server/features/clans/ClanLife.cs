@@ -17,7 +17,7 @@ public sealed class ClanLife : IHappens
     /// <summary>Nobody of the gym joins a clan that has so many.</summary>
     const int Enough = 20;
 
-    /// <summary>In a clan of the gym somebody comes or goes after so many days.</summary>
+    /// <summary>In a clan of the gym somebody comes or goes after so many days, and its master teaches something.</summary>
     const int ShortStay = 4, LongStay = 9;
 
     /// <summary>Days that make a vice master, days between two chances to become master, and when he hears of one.</summary>
@@ -47,7 +47,7 @@ public sealed class ClanLife : IHappens
         {
             var clan = home.Clans.Change(found);
             if (clan.NextGuest <= due)
-                MoveGuests(home, clan, due);
+                LetTimePass(home, clan, due);
             else if (NextLack(account, clan) <= due)
                 MissMaster(home, clan, clan.Find(account.MemberIdx)!);
             else
@@ -107,12 +107,15 @@ public sealed class ClanLife : IHappens
     }
 
     /// <summary>A clan of players fills slowly; one of the gym stays about as large as it is.</summary>
-    static void MoveGuests(AccountStore accounts, Clan clan, DateTime due)
+    static void LetTimePass(AccountStore accounts, Clan clan, DateTime due)
     {
         var isOfGym = People.IsOne(clan.Master.Number);
         clan.Guests++;
         clan.NextGuest = isOfGym ? due.AddDays(Chance.Next(ShortStay, LongStay))
             : clan.Guests < _first.Length ? due.AddMinutes(_first[clan.Guests] - _first[clan.Guests - 1]) : due.AddHours(Chance.Next(ShortWait, LongWait));
+
+        if (isOfGym)
+            ClanSkills.Teach(accounts, clan, due);
 
         var size = clan.Members.Count + clan.Asking.Count;
         if (isOfGym && clan.Guests % 2 == 1 && clan.People.LastOrDefault(member => member.Position == eClanMemberPosition.ClanMember) is { } tired)

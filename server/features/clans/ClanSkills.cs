@@ -3,6 +3,9 @@ namespace Server.Features.Clans;
 /// <summary>Skills that a clan's boxers have in its battles. Whoever leads the clan chooses them, and pays.</summary>
 public sealed class ClanSkills : IFeature
 {
+    /// <summary>A master whom nobody plays trains a skill no further. The rest is left to players who rise in the clan.</summary>
+    const int TaughtLevel = 4;
+
     static readonly ConstantsType[] _places = [ConstantsType.ClanOpenSkillSlot2BySpritGold, ConstantsType.ClanOpenSkillSlot3BySpritGold];
 
     public void AddTo(RequestTable table)
@@ -11,6 +14,20 @@ public sealed class ClanSkills : IFeature
         table.On(ZRServiceAddress.url_requestUpgradeClanSkill, Train);
         table.On(ZRServiceAddress.url_requestOpenClanSkillSlot, OpenPlace);
         table.On(ZRServiceAddress.url_requestUpdateClanSkillSlot, Choose);
+    }
+
+    /// <summary>What a master whom nobody plays does for his clan: he trains what it knows, and adds what it may learn next.</summary>
+    public static void Teach(AccountStore accounts, Clan clan, DateTime when)
+    {
+        foreach (var skill in clan.Skills.Where(skill => skill.AbilityLevel_1 < TaughtLevel))
+            skill.AbilityLevel_1++;
+        if (SkillTable.Instance.GetUnlockClanSkillList(accounts.Describe(clan).Level).Find(row => !clan.Skills.Exists(skill => skill.Skill_ID == row.Skill_ID)) is not { } next)
+            return;
+
+        clan.Skills.Add(new() { Skill_ID = next.Skill_ID });
+        if (clan.SkillSlots.ClanSkillSlot_1 < 1)
+            clan.SkillSlots.ClanSkillSlot_1 = next.Skill_ID;
+        clan.Comment(ClanTopic.Taught, when);
     }
 
     static void Learn(Request request)

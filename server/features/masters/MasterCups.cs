@@ -123,6 +123,23 @@ public sealed class MasterCup
     }
 
     /// <summary>
+    /// The match that everybody remembers: the champion's victory over the best whom he has beaten. None while it is still being found out.
+    /// </summary>
+    public (MasterBout Bout, int Other)? FamousBout(AccountStore accounts)
+    {
+        var finalists = Standings(Days.End).Take(Hunted).ToList();
+        var champion = finalists[0].Member;
+        foreach (var (other, score) in finalists.Skip(1))
+        {
+            if (BoutOf(accounts, champion, other) is not { } bout)
+                return null;
+            if (bout.IsWonBy(champion) || other == finalists[^1].Member)
+                return (bout, score);
+        }
+        return null;
+    }
+
+    /// <summary>
     /// A match of two finalists that everybody can watch. It is really fought as soon as somebody asks for it, so that it may take a while until there
     /// is something to see.
     /// </summary>

@@ -69,7 +69,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
 
         // The match that was left counts first.
         account.LeaveMatch();
-        request.Require(view.Run.IsIn && view.Cup.TargetsOf(account.MemberIdx, view.State).Contains(target) && !view.Run.Slots.Exists(slot => slot.Target == target), "He can't be fought now");
+        request.Require(view.Targets.Contains(target) && !view.Run.Slots.Exists(slot => slot.Target == target), "He can't be fought now");
         var slot = view.Run.Slots.Find(slot => slot.TeamType == MasterSlot.Attack && slot.CharacterId == boxer && slot.Target == 0);
         request.Require(slot != null, "This boxer can't fight any more today");
 
@@ -98,7 +98,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         request.Tell("MATCH_RESULT", account.End(request, numbers, MatchType.MASTER_LEAGUE, target, opponent?.Get<ProfileData>().Level ?? 1));
 
         // What began before the end of its phase and ended after it pays, and counts for nothing.
-        var counts = view.Player != null && account.Get<MasterRun>().Fights > 0 && view.Cup.TargetsOf(account.MemberIdx, view.State).Contains(target);
+        var counts = view.Player != null && account.Get<MasterRun>().Fights > 0 && view.Targets.Contains(target);
         var score = counts ? RivalScore.Of(numbers, 1).Total : 0;
         if (score > 0)
         {

@@ -71,6 +71,9 @@ sealed record MasterView(Account Account, Season Season, MasterRun Run, MasterCu
 
     public eMasterLeagueState State => Season.StateAt(Account.Now);
 
+    /// <summary>Whom the player may attack today, also those whom he has attacked.</summary>
+    public IEnumerable<long> Targets => Run.IsIn ? Cup.TargetsOf(Account.MemberIdx, State) : [];
+
     /// <summary>None for who only watches.</summary>
     public MasterPlayer? Player => Cup.Players.Find(one => one.Member == Account.MemberIdx);
 

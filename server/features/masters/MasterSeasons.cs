@@ -102,9 +102,11 @@ public sealed class MasterSeasons : IFeature, IHappens
         request.Tell("BEST_DEFENSE_USER_SCORE", MasterForm.DefenceOf(defender, defended.Days, eMasterLeagueState.PRELIMINARY_PLAY, request.Now).Wins);
         request.Tell("SEASON_CHAMPION_USER", HubOf(request.Accounts, standings[0].Member));
         request.Tell("SEASON_CHAMPION_USER_SCORE", standings[0].Score);
-        if (last.BoutOf(request.Accounts, standings[0].Member, standings[1].Member) is { Replay: var replay })
-            request.Tell("SEASON_CHAMPION_USER_REPLAY", request.ReplayUrl(replay));
-        request.Tell("SEASON_CHAMPION_REPLAY_ENEMY_SCORE", standings[1].Score);
+        if (last.FamousBout(request.Accounts) is var (bout, other))
+        {
+            request.Tell("SEASON_CHAMPION_USER_REPLAY", request.ReplayUrl(bout.Replay));
+            request.Tell("SEASON_CHAMPION_REPLAY_ENEMY_SCORE", other);
+        }
         request.Tell("MASTERLEAGUE_PREDICTION_INFO", MasterVotes.Of(request.Account));
     }
 

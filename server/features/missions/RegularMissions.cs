@@ -1,3 +1,4 @@
+using Server.Features.Masters;
 using static Rules.Houses.eRegularMissionCondition;
 using static Rules.Houses.SuperRichMissionParam;
 
@@ -126,6 +127,8 @@ public sealed class RegularMissions : IFeature, IHearsDeeds
         (CharacterChange, _) => account.Get<Boxers>().Presets.Count > 1,
         (PotentialMission, _) => account.IsOpen("GearPotentialPower") && Calendar.At(SeasonKind.Gear, account.Now).IsOn(account.Now),
         (PlayGame, PLAYGAME_KNOCKOUT) => account.IsOpen("Knockout"),
+        (PlayGame, PLAYGAME_RIVAL_OR_MASTER) when account.Get<RivalRun>().Grade == RivalLeagueTable.Instance.MasterGrade => MasterView.Of(account).Targets.Any(),
+        (PlayGame, PLAYGAME_RIVAL_OR_MASTER) => account.IsOpen("RivalLeague"),
         _ => true,
     };
 

@@ -103,7 +103,9 @@ public sealed class UIClanWarPanel : UIPanelActivity
         var points = ShowSide(own, isFirst ? first : second, Clans.OwnWarStages);
         var against = ShowSide(other, isFirst ? second : first, Clans.WarStages);
 
-        if (_target == null || !Clans.WarStages.Exists(stage => stage == _target && stage.AttackMemberIdx == 0))
+        if (now == ClanState.End)
+            _target = null;
+        else if (_target == null || !Clans.WarStages.Exists(stage => stage == _target && stage.AttackMemberIdx == 0))
             _target = Clans.WarStages.Where(stage => stage.AttackMemberIdx == 0)
                 .OrderBy(stage => Clans.IsAlreadyAttackTarget(stage.MemberIdx)).ThenByDescending(stage => Gaps(Clans.WarStages, stage)).FirstOrDefault();
         Fill(ownRow, Clans.OwnWarStages, LookAfter);
@@ -140,7 +142,7 @@ public sealed class UIClanWarPanel : UIPanelActivity
     /// <summary>Once more tells how he has stood so far; so does whoever is out already.</summary>
     void Pick(ClanWarStageInfo stage)
     {
-        if (stage.AttackMemberIdx != 0 || stage == _target && stage.DefenceCount > 0)
+        if (stage.AttackMemberIdx != 0 || stage == _target && stage.DefenceCount > 0 || Clans.GetClanWarState() == ClanState.End)
             ShowRecord(stage);
         else
             _target = stage;

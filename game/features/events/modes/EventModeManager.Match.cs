@@ -62,7 +62,7 @@ public sealed partial class EventModeManager
     public void SendMatchStart(Action<QuorinsResult> onResult)
     {
         if (SELECTED_VIEWMODEL is { } mode && SELECTED_STAGEGROUP is { } stage)
-            EventModeService.RequestMatchStart(mode.EventMode_Type, mode.EventModeListIndex, stage.OpponentDataIndex, stage.OPPONENT_PLAYER_DATA, onResult);
+            EventModeService.RequestMatchStart(mode.EventMode_Type, mode.EventModeListIndex, stage, onResult);
     }
 
     public void SendTypeAMatchResult(EventModeMatchAnalytics analytics, MatchResultGrade matchResultGrade, Action<QuorinsResult> onResult)

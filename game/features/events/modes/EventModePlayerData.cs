@@ -8,8 +8,8 @@ public sealed class EventModePlayerData : AIPlayerData
 }
 
 /// <summary>Makes him out of his row. One without a face is the player's own: his looks and skills, with the strength of the row.</summary>
-/// <param name="wearsOwnGear">A stage that asks for certain gear lets the player's own boxer bring it.</param>
-public sealed class EventModePlayerDataBuilder(EventMode_CharacterDataInfo row, bool wearsOwnGear = false) : AbstractPlayerDataBuilder
+/// <param name="stage">One that asks for certain gear lets the player's own boxer bring it. Whoever has none gets plain gloves.</param>
+public sealed class EventModePlayerDataBuilder(EventMode_CharacterDataInfo row, EventMode_StageGroupInfo? stage = null) : AbstractPlayerDataBuilder
 {
     static readonly GearSlotType[] _places = [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3, GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2];
 
@@ -27,7 +27,9 @@ public sealed class EventModePlayerDataBuilder(EventMode_CharacterDataInfo row, 
             Thumnail_URL = CostumeItemTable.Instance.Get(face)?.iconName ?? "", ProfileFrameIDX = -1, ProfileNickNameIDX = -1,
         };
 
-        List<GearItem> gear = own != null && wearsOwnGear ? [.. WornBy(own)] : row.Gears;
+        List<GearItem> gear = own != null && stage is { FightCondition: not eFightConditionType.None } ? [.. WornBy(own).Where(item => stage.Allows(item.Rarity))] : [];
+        if (gear.Count == 0)
+            gear = row.Gears;
         BasePlayerDataBuilder.AddBoxer(player, row, face,
             own != null ? [.. own.EquippedCostumeDict.Values] : EventModeCharacterDataTable.Instance.GetCostumeSet(row.CostumeSet_Index)?.GetCostumes(gear.FirstOrDefault()?.id ?? 0) ?? [],
             gear, own != null ? [.. own.OwnedSkillDict.Values] : row.Skills, own != null ? own.GetEquippedSkillSlots() : row.SkillSlots);

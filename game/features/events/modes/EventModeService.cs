@@ -3,7 +3,7 @@ namespace Game.Features.Events.Modes;
 /// <summary>Requests about event modes. What they bring is known to <see cref="EventModeManager"/> before anybody else hears of it.</summary>
 public sealed class EventModeService : ServiceBase
 {
-    const string INPUT_KEY_EVENT_MODE_INDEX = "EVENT_MODE_INDEX", INPUT_KEY_NPC_ID = "NPC_ID", INPUT_KEY_MATCH_ANALYTICS = "MATCH_ANALYTICS";
+    const string INPUT_KEY_EVENT_MODE_INDEX = "EVENT_MODE_INDEX", INPUT_KEY_NPC_ID = "NPC_ID", INPUT_KEY_LEAVES_GEAR = "LEAVES_GEAR", INPUT_KEY_MATCH_ANALYTICS = "MATCH_ANALYTICS";
     const string INPUT_KEY_MISSION_LIST = "MISSION_LIST", INPUT_KEY_MISSION_PROGRESS = "MISSION_PROGRESS", INPUT_KEY_MISSION_ID = "MISSION_ID";
     const string INPUT_KEY_STAGE_GROUP_ID = "STAGE_ORDDER", INPUT_KEY_STAGE_NUMBER = "EVENT_MODE_STAGE";
     const string INPUT_KEY_WINNING_REWARD_INDEX_LIST = "WINNING_REWARD_IDX_LIST", INPUT_KEY_WINNING_REWARD_INDEX = "WINNING_REWARD_IDX";
@@ -12,10 +12,10 @@ public sealed class EventModeService : ServiceBase
     static EventModeManager Manager => EventModeManager.instance;
 
     /// <summary>Whoever asks tells of a refusal.</summary>
-    /// <param name="opponent">From now on he boxes as the answer says.</param>
-    public static void RequestMatchStart(EventModeType type, int eventModeListIndex, int npcID, BasePlayerData? opponent, Action<QuorinsResult> onResult) => MatchService.SendStart(
+    /// <param name="stage">From now on its opponent boxes as the answer says.</param>
+    public static void RequestMatchStart(EventModeType type, int eventModeListIndex, EventModeStageGroup stage, Action<QuorinsResult> onResult) => MatchService.SendStart(
         type == EventModeType.EventModeMainTypeB ? ZRServiceAddress.EventMode.url_requestEventModeBTypeMatchStart : ZRServiceAddress.EventMode.url_requestEventModeMatchStart,
-        Body((INPUT_KEY_EVENT_MODE_INDEX, eventModeListIndex), (INPUT_KEY_NPC_ID, npcID)), onResult, opponent);
+        Body((INPUT_KEY_EVENT_MODE_INDEX, eventModeListIndex), (INPUT_KEY_NPC_ID, stage.OpponentDataIndex), (INPUT_KEY_LEAVES_GEAR, stage.LeavesGear)), onResult, stage.OPPONENT_PLAYER_DATA);
 
     /// <param name="missionIDList">Missions that the victory has fulfilled.</param>
     /// <param name="winningRewardIndexList">Gifts that it claims.</param>

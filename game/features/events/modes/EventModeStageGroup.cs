@@ -48,7 +48,10 @@ public sealed class EventModeStageGroup
 
     /// <summary>Gear that the player would bring and the stage does not let in.</summary>
     public IEnumerable<GearItem> UnusableGear => EventModePlayerDataBuilder.WornBy(AccountDataManager.UserData?.MainCharacterData)
-        .Where(gear => gear.GearItemData is { } row && !_row.Allows(row.rarity));
+        .Where(gear => !_row.Allows(gear.Rarity));
+
+    /// <summary>The player fights without it rather than change it.</summary>
+    public bool LeavesGear { get; set; }
 
     /// <summary>Gifts of a victory here.</summary>
     public List<int> WinningRewardIndexList { get; }
@@ -75,5 +78,5 @@ public sealed class EventModeStageGroup
     }
 
     EventModePlayerData? Make(int id) => EventModeCharacterDataTable.Instance.GetEventMode_CharacterData(id) is { } boxer
-        ? new EventModePlayerDataBuilder(boxer, wearsOwnGear: FightConditionType != eFightConditionType.None).Build() : null;
+        ? new EventModePlayerDataBuilder(boxer, _row).Build() : null;
 }

@@ -76,6 +76,11 @@ public static class GearAdvice
     /// <summary>There is something that it could use up to level.</summary>
     public static bool HasGearToUse(GearItem gear) => GameItemManager.GetGearsForSell(gear.GearType).Count > 0;
 
+    /// <summary>And that is enough for a whole level.</summary>
+    public static bool CanReachNextLevel(GearItem gear) =>
+        gear.Exp + GameItemManager.GetGearsForSell(gear.GearType).Sum(material => CommonLogicFunc.GetGloveLevelUpExp(gear, material, staffbonus: false, seasonBonus: 0, vipBonus: 0))
+            >= (int)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp];
+
     /// <summary>The set of which the boxer wears most first, then those that the player has most of.</summary>
     public static List<GearSetData> Sets(BaseCharacterData boxer)
     {

@@ -50,7 +50,7 @@ public sealed class ArcadeFightMode : FightMode
         if (ArcadeProgressManager.instance.clearOpponent != null && ShowOnMap(it))
             return;
         if (ArcadeProgressManager.isLeagueNext)
-            GameManager.ForceBack(null);
+            GameManager.ForceBack(GameSceneType.Menu);
         else
             base.GoHome(it);
     }

@@ -127,7 +127,11 @@ public sealed class EventModeFightModeTypeBMode : EventModeFightMode
     public override void OnStartRefused(QuorinsResult result)
     {
         if (Stage is { } stage && (ExceptionCodes)result.errorCode is ExceptionCodes.EVENTMODE_GEAR_NOT_ALLOWED or ExceptionCodes.EVENTMODE_BOXER_NOT_ALLOWED)
-            UIEventModeWaitModeTypeBPanel.OnShowNotAllowToFightPopup(stage);
+            UIEventModeWaitModeTypeBPanel.OnShowNotAllowToFightPopup(stage, () =>
+            {
+                stage.LeavesGear = true;
+                (GameManager.curGameMode as MatchWaitMode)?.OnFight();
+            });
         else
             base.OnStartRefused(result);
     }

@@ -33,13 +33,18 @@ public sealed class UIEventModeWaitModeTypeBPanel : MatchPreview
     }
 
     /// <summary>The stage asks for something that the player does not bring: it says so, and where he can change it.</summary>
-    public static void OnShowNotAllowToFightPopup(EventModeStageGroup stage)
+    /// <param name="fightWithout">He leaves the gear behind and goes on.</param>
+    public static void OnShowNotAllowToFightPopup(EventModeStageGroup stage, Action fightWithout)
     {
         var (kind, value) = ($"{stage.FightConditionType}", stage.FightConditionValue);
-        UIPopupUtil.ShowCommonPopup(
-            StringTable.Instance.GetItem(Title), StringTable.Instance.Format(Desc, StringTable.Instance.GetItem(Custom.GetEventModeTypeBPopupStringKey(kind, value))) ?? "",
-            eCommonPopupType.OK_CANCEL, () => GameManager.Goto(stage.FightConditionType == eFightConditionType.TargetCharacterID ? GameSceneType.CharacterSelect : GameSceneType.GearEnterMode),
-            textYes: StringTable.Instance.GetItem(Custom.GetEventModeTypeBPopupButtonStringKey(kind)));
+        var title = StringTable.Instance.GetItem(Title);
+        var text = StringTable.Instance.Format(Desc, StringTable.Instance.GetItem(Custom.GetEventModeTypeBPopupStringKey(kind, value))) ?? "";
+        var change = StringTable.Instance.GetItem(Custom.GetEventModeTypeBPopupButtonStringKey(kind));
+        if (stage.FightConditionType == eFightConditionType.TargetCharacterID)
+            UIPopupUtil.ShowCommonPopup(title, text, eCommonPopupType.OK_CANCEL, () => GameManager.Goto(GameSceneType.CharacterSelect), textYes: change);
+        else
+            UIPopupUtil.ShowCommonPopup(title, text, eCommonPopupType.YES_NO, () => fightWithout(), () => GameManager.Goto(GameSceneType.GearEnterMode),
+                StringTable.Instance.GetItem("EventMode_Condition_Without"), change);
     }
 
     void CheckEquppingInvalidGear(EventModeStageGroup stage)

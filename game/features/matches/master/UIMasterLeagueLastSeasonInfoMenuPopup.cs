@@ -38,14 +38,14 @@ public sealed class UIMasterLeagueLastSeasonInfoMenuPopup : UIPopupActivity
             return;
         }
 
-        (_lastSeasonChampion, _lastSeasonChampionScore, _bestReplayEnemyScore) = (lastSeasonChampion.MemberIdx, it.Get(SEASON_CHAMPION_SCORE), it.Get(BEST_REPLAY_ENEMY_SCORE));
+        (_lastSeasonChampion, _lastSeasonChampionScore) = (lastSeasonChampion.MemberIdx, it.Get(SEASON_CHAMPION_SCORE));
         _lastSeasonNumber.DoRefresh([it.Get(LAST_SEASON_GAME_NUMBER)]);
         _lastSeasonChampionName.text = lastSeasonChampion.UserName ?? "";
         _lastSeasonChampionName.ApplyNickNameStyle(lastSeasonChampion.NickID);
         _lastChampionInfoTexture.Set(lastSeasonChampion.ProfileImgUrl, lastSeasonChampion.MemberIdx, lastSeasonChampion.FrameID);
         _bestReplayWinnerNationFlag.SetFlagImage(lastSeasonChampion.Country ?? "");
         _bestReplayWinnerProfileMessage.text = lastSeasonChampion.IntroMsg ?? "";
-        ShowReplay(it.Get(BEST_REPLAY_URL) ?? "");
+        ShowReplay(it);
     }
 
     public override void OnClose()
@@ -57,8 +57,13 @@ public sealed class UIMasterLeagueLastSeasonInfoMenuPopup : UIPopupActivity
         if (_wait > 0 && (_wait -= Clock.delta) <= 0)
             League.SendMasterLeagueHub(() =>
             {
-                if (!isGone)
-                    ShowReplay(League.LastSeasonBestReplayUrl);
+                if (isGone)
+                    return;
+
+                // Whoever comes back from the film finds it here again.
+                intentData.Add(BEST_REPLAY_URL, League.LastSeasonBestReplayUrl);
+                intentData.Add(BEST_REPLAY_ENEMY_SCORE, League.LastSeasonBestReplayEnemyScore);
+                ShowReplay(intentData);
             });
     }
 
@@ -70,9 +75,10 @@ public sealed class UIMasterLeagueLastSeasonInfoMenuPopup : UIPopupActivity
         League.MoveToMasterLeagueLastSeasonRankMode();
     }
 
-    void ShowReplay(string url)
+    void ShowReplay(Intent it)
     {
-        _replayUrl = url;
+        var url = it.Get(BEST_REPLAY_URL) ?? "";
+        (_replayUrl, _bestReplayEnemyScore) = (url, it.Get(BEST_REPLAY_ENEMY_SCORE));
         (_bestReplayButton.isEnabled, _bestReplayNotReadyObject.active) = (url.Length > 0, url.Length == 0);
         _bestReplayButton.SetDisableToastStringID("FeedbackToast_MasterReplayNotReady");
         _wait = url.Length > 0 ? 0 : Patience;

@@ -5,6 +5,9 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
 {
     const string Texts = "Scene_MLTargetDefenseCharacterInfo_ProgressGuide_";
 
+    /// <summary>Seconds until it is asked again for films.</summary>
+    const float Patience = 10;
+
     bool _isRequested;
     List<MasterLeagueTargetInfo> _targets = [];
 
@@ -27,9 +30,6 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
     public UIMasterLeagueReplayListItem[] _replayListItems = [];
 
     static MasterLeagueManager League => MasterLeagueManager.instance;
-
-    /// <summary>The final goes on without him.</summary>
-    static bool IsWatching => League.IsFinal && !League.IsFinalist;
 
     public override void OnEnter()
     {
@@ -76,12 +76,7 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
         });
         SetBottomInfo(target.MemberIdx);
         ShowReplays(target, []);
-        if (IsWatching)
-            MasterLeagueManager.SendFinalReplays(target.MemberIdx, replays =>
-            {
-                if (!isGone && target.MemberIdx == League.SELECTED_TARGET_MEMBER_INDEX)
-                    ShowReplays(target, replays);
-            });
+        AskForReplays();
     }
 
     /// <summary>The chosen one steps forward.</summary>
@@ -113,10 +108,26 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
         SetFightButton(target);
     }
 
+    /// <summary>Until all films are there: some are still being made.</summary>
+    void AskForReplays()
+    {
+        CancelCalls(nameof(AskForReplays));
+        if (League.IsWatchingFinal && sceneObject.isShown && League.SelectedTarget is { } finalist)
+            MasterLeagueManager.SendFinalReplays(finalist.MemberIdx, replays =>
+            {
+                if (isGone || finalist.MemberIdx != League.SELECTED_TARGET_MEMBER_INDEX)
+                    return;
+
+                ShowReplays(finalist, replays);
+                if (replays.Exists(replay => replay.url.Length == 0))
+                    CallLater(nameof(AskForReplays), Patience);
+            });
+    }
+
     void ShowReplays(MasterLeagueTargetInfo finalist, List<MasterLeagueReplayInfo> replays)
     {
-        words.sceneObject.active = replays.Count == 0 && (League.IsFighter || IsWatching);
-        words.SetTextWithId(IsWatching ? "Scene_MasterDefence_Films" : "Scene_MasterDefence_Words");
+        words.sceneObject.active = replays.Count == 0 && (League.IsFighter || League.IsWatchingFinal);
+        words.SetTextWithId(League.IsWatchingFinal ? "Scene_MasterDefence_Films" : "Scene_MasterDefence_Words");
         _replayListItems.Fill(replays, (row, replay) => row.SetReplayListItem(finalist.Score, replay, League.FinalTargetInfoDictionary.GetValueOrDefault(replay.enemy_member_idx)));
     }
 
