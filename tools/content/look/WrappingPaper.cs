@@ -6,7 +6,7 @@ namespace ContentBuilder.Look;
 static class WrappingPaper
 {
     const int IconSide = 56, Step = 136, Edge = 24;
-    const byte Ink = 110;
+    const byte Ink = 60;
 
     public static readonly SKSizeI Size = new(1376, 1104);
 
