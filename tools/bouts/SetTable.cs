@@ -13,19 +13,19 @@ static class SetTable
 
     public sealed record Fought(string Set, bool Wins);
 
-    public static async Task<int> Tell(int grade, int times)
+    public static async Task<int> Tell(int grade, int times, string sets)
     {
-        var bouts = await Helpers.Ask<Fought>(7 * times, "--sets", $"{grade}", $"{times}");
+        var bouts = await Helpers.Ask<Fought>(times * sets.Split(',').Length, "--sets", $"{grade}", $"{times}", sets);
         foreach (var set in bouts.GroupBy(bout => bout.Set))
             Console.WriteLine($"{set.Key,-20}{100 * set.Count(bout => bout.Wins) / set.Count(),3} % of {set.Count()}");
         return bouts.Count > 0 ? 0 : 1;
     }
 
-    public static void Play(string folder, int share, int of, int grade, int times)
+    public static void Play(string folder, int share, int of, int grade, int times, string sets)
     {
         Helpers.LoadTables(folder);
         var plain = new[] { Glove(Quarry, 1, grade), Glove(Orchard, 2, grade), Glove(Quarry, 3, grade) };
-        foreach (var (set, seed) in GearSetTable.Items.Values.SelectMany(set => Enumerable.Range(1, times).Select(seed => (set, seed))).Where((_, n) => n % of == share))
+        foreach (var (set, seed) in GearSetTable.Items.Values.Where(set => sets.Split(',').Contains($"{set.ID}")).SelectMany(set => Enumerable.Range(1, times).Select(seed => (set, seed))).Where((_, n) => n % of == share))
         {
             var isBlue = seed % 2 == 0;
             int[] whole = [.. new[] { TargetCategory.Jab, TargetCategory.Hook, TargetCategory.Uppercut }.Select(punch => set.GetTargetItems(punch)![grade - 1])];

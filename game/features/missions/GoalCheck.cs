@@ -48,7 +48,11 @@ public sealed class GoalCheck : IContentCheck
             level.FreeRewardPackageID, level.PaidRewardPackageID));
     }
 
-    static IEnumerable<string> FaultsOf(StepSeasonPassDataGroup pass) =>
+    static IEnumerable<string> FaultsOf(StepSeasonPassDataGroup pass) => pass.StepGroupList.Values.Select(step => step.GroupData)
+        .Where(step => !StringTable.Instance.IsExist(step.UnLockConditonDesc, LangId.en_US))
+        .Select(step => $"StepSeasonPassTable {step.GroupUid}: there is no text '{step.UnLockConditonDesc}' for while it is locked").Concat(LevelFaultsOf(pass));
+
+    static IEnumerable<string> LevelFaultsOf(StepSeasonPassDataGroup pass) =>
         from step in pass.StepGroupList.Values
         from level in step.Rewards
         from fault in FaultsOf($"StepSeasonPassTable {step.GroupData.GroupUid}, level {level.PassLevel}", Goals.Knows(pass.SeasonPassType), $"{pass.SeasonPassType}",

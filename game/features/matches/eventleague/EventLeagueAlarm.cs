@@ -5,7 +5,9 @@ public sealed class EventLeagueAlarm() : AlarmSource(AlarmSequenceManager.eStatu
 {
     public override bool IsActive(AlarmSequenceStatusNode state) => IsBoss(state) ? BossBattleManager.instance.IsAlarmSequenceStatusDataActivated(state.Status, state.Parameter1)
         : ContentsUnlock.IsUnlock("EventMode")
-        && (state.Parameter1 > 0 ? EventModeManager.instance.IsAlarmSequenceStatusDataActivated(state.Status, state.Parameter1) : EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate > Constants.UTCNow);
+        && (state.Parameter1 > 0
+            ? EventModeManager.instance.IsAlarmSequenceStatusDataActivated(state.Status, state.Parameter1)
+            : EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate > Constants.UTCNow);
 
     public override string? GetNotice(AlarmSequenceStatusNode state) => state.Parameter1 > 0
         ? EventModeManager.instance.FindRunning(state.Parameter1) is { IsExistGetReward: true } ? AlarmSequenceStatusNode.NOTICE_NEW : null

@@ -48,6 +48,9 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
     public bool IsFinalist => IsFinal
         && (FinalTargetInfoDictionary.ContainsKey(GameService.memberIdx) || TopScoreRankers?.Exists(one => one.MemberIdx == GameService.memberIdx) == true);
 
+    /// <summary>The final goes on without him.</summary>
+    public bool IsWatchingFinal => IsFinal && !IsFinalist;
+
     /// <summary>The matches of the phase are his, too.</summary>
     public bool IsFighter => IsFinal ? IsFinalist : IsMasterLeagueParticipant;
 

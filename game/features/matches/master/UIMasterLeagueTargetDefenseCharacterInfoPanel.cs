@@ -31,9 +31,6 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
 
     static MasterLeagueManager League => MasterLeagueManager.instance;
 
-    /// <summary>The final goes on without him.</summary>
-    static bool IsWatching => League.IsFinal && !League.IsFinalist;
-
     public override void OnEnter()
     {
         base.OnEnter();
@@ -115,7 +112,7 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
     void AskForReplays()
     {
         CancelCalls(nameof(AskForReplays));
-        if (IsWatching && sceneObject.isShown && League.SelectedTarget is { } finalist)
+        if (League.IsWatchingFinal && sceneObject.isShown && League.SelectedTarget is { } finalist)
             MasterLeagueManager.SendFinalReplays(finalist.MemberIdx, replays =>
             {
                 if (isGone || finalist.MemberIdx != League.SELECTED_TARGET_MEMBER_INDEX)
@@ -129,8 +126,8 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
 
     void ShowReplays(MasterLeagueTargetInfo finalist, List<MasterLeagueReplayInfo> replays)
     {
-        words.sceneObject.active = replays.Count == 0 && (League.IsFighter || IsWatching);
-        words.SetTextWithId(IsWatching ? "Scene_MasterDefence_Films" : "Scene_MasterDefence_Words");
+        words.sceneObject.active = replays.Count == 0 && (League.IsFighter || League.IsWatchingFinal);
+        words.SetTextWithId(League.IsWatchingFinal ? "Scene_MasterDefence_Films" : "Scene_MasterDefence_Words");
         _replayListItems.Fill(replays, (row, replay) => row.SetReplayListItem(finalist.Score, replay, League.FinalTargetInfoDictionary.GetValueOrDefault(replay.enemy_member_idx)));
     }
 

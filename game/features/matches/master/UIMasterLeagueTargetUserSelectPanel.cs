@@ -29,16 +29,11 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
     public UILabel _progressTitle = null!, _remainingTimeGuide = null!, _listTitle = null!, _matchNextButtonName = null!;
     public UIRemainTime _remainTimeComponent = null!;
 
-    /// <summary>Their texts have places for numbers.</summary>
-    public UILabelHelper _myRank = null!, _myMasterLeagueScore = null!, _attacks = null!;
-
-    /// <summary>How far the player is from the final.</summary>
-    public UILabel _toFinal = null!;
-
-    /// <summary>In the place of the own score for whoever only watches: how he gets in.</summary>
+    /// <summary>How the player stands, or for whoever only watches: how he gets in.</summary>
+    public UIMasterLeagueStanding _myMasterLeagueScoreObject = null!;
     public SceneObject _spectatorObject = null!;
     public UILabel howToJoin = null!;
-    public SceneObject _myMasterLeagueScoreObject = null!, _matchSettingButtonObject = null!, _matchSettingButtonEffect = null!, _buffInfoObj = null!;
+    public SceneObject _matchSettingButtonObject = null!, _matchSettingButtonEffect = null!, _buffInfoObj = null!;
 
     /// <summary>Who shows at the right, and how the player's attack of the day on him ended.</summary>
     public UILabelGradient _defenseUserName = null!;
@@ -116,20 +111,14 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
         _progressStateType = League.IsFinal ? eProgressStateType.Final : eProgressStateType.Preliminary;
         _readinessCondition = League.IsPlaying ? eReadinessCondition.OnGoing : eReadinessCondition.Ready;
         SetRemainingTimeState();
-        (_myMasterLeagueScoreObject.active, _matchSettingButtonObject.active, _buffInfoObj.active) = (isIn, isIn, MasterLeagueBuffManager.GetBuffCount() > 0);
-        _spectatorObject.active = !isIn;
+        (_matchSettingButtonObject.active, _buffInfoObj.active) = (isIn, MasterLeagueBuffManager.GetBuffCount() > 0);
+        (_myMasterLeagueScoreObject.sceneObject.active, _spectatorObject.active) = (isIn, !isIn);
+        _myMasterLeagueScoreObject.Refresh();
         howToJoin.SetTextWithId(RivalLeagueManager.Instance.IsMasterGameUser ? "Scene_MasterTargets_JoinsNext" : "Scene_MasterTargets_HowToJoin");
         _matchSettingButtonEffect.active = state == eMasterLeagueState.PRELIMINARY_READY;
         _extraForceToolTip.sceneObject.active = false;
-        var place = League.TotalParticipantMemberDictionary.FirstOrDefault(one => one.Value.MemberIdx == GameService.memberIdx).Key;
-        _myRank.DoRefresh([RivalLeagueManager.GetRankExpressWay(place), League.TotalParticipantMemberDictionary.Count]);
-        _myMasterLeagueScore.DoRefresh([League.CurrentMyMasterLeagueScore]);
-        _attacks.SetTextWithId(!League.IsFighter ? "Scene_MasterTargets_PlaceStands" : League.IsPlaying ? "Scene_MasterTargets_Attacks" : "Scene_MasterTargets_AttacksLater",
-            [League.RemainAttacks, League.GetMyTeamCharacterCount(eTeamType.ATTACK)]);
-        _toFinal.sceneObject.active = state == eMasterLeagueState.PRELIMINARY_PLAY || League.IsFinalist;
-        _toFinal.SetTextWithId(League.IsFinalist ? "Scene_MasterTargets_Finalist" : League.PointsToFinal > 0 ? "Scene_MasterTargets_ToFinal" : "Scene_MasterTargets_InFinal", [League.PointsToFinal]);
         _listTitle.SetTextWithId(League.IsFinal ? "Scene_MasterTargets_HeadFinal" : "Scene_MasterTargets_Head");
-        _matchNextButtonName.SetTextWithId(League.IsFinal && !League.IsFinalist ? "Scene_MasterTargets_Watch" : "Scene_MasterTargets_Next");
+        _matchNextButtonName.SetTextWithId(League.IsWatchingFinal ? "Scene_MasterTargets_Watch" : "Scene_MasterTargets_Next");
         RefreshTargetEntryList(state);
         ShowRound(_progressStateType);
     }
@@ -222,6 +211,29 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
                 if (!isGone)
                     _mainScreenShotTexture.mainTexture = picture;
             });
+    }
+}
+
+/// <summary>The player's place and points, what is left to attack with, and how far he is from the final.</summary>
+public sealed class UIMasterLeagueStanding : SceneComponent
+{
+    /// <summary>Their texts have places for numbers.</summary>
+    public UILabelHelper _myRank = null!, _myMasterLeagueScore = null!, _attacks = null!;
+    public UILabel _toFinal = null!;
+
+    static MasterLeagueManager League => MasterLeagueManager.instance;
+
+    public void Refresh()
+    {
+        var place = League.TotalParticipantMemberDictionary.FirstOrDefault(one => one.Value.MemberIdx == GameService.memberIdx).Key;
+        _myRank.DoRefresh([RivalLeagueManager.GetRankExpressWay(place), League.TotalParticipantMemberDictionary.Count]);
+        _myMasterLeagueScore.DoRefresh([League.CurrentMyMasterLeagueScore]);
+        _attacks.SetTextWithId(League.IsWatchingFinal ? "Scene_MasterTargets_PlaceStands" : League.IsPlaying ? "Scene_MasterTargets_Attacks" : "Scene_MasterTargets_AttacksLater",
+            [League.RemainAttacks, League.GetMyTeamCharacterCount(eTeamType.ATTACK)]);
+
+        var missing = League.PointsToFinal;
+        _toFinal.sceneObject.active = League.IsFinalist || League.CurrentMasterLeagueState == eMasterLeagueState.PRELIMINARY_PLAY;
+        _toFinal.SetTextWithId(League.IsFinalist ? "Scene_MasterTargets_Finalist" : missing > 0 ? "Scene_MasterTargets_ToFinal" : "Scene_MasterTargets_InFinal", [missing]);
     }
 }
 

@@ -20,6 +20,7 @@ public sealed class UIBuySeasonPassPopup : UIPopupActivity
     public SceneObject timer = null!;
     public UIRecyclingScrollView rewards = null!;
     public UIPriceItem price = null!;
+    public UIPriceSale _sale = null!;
     public UICustomButton buy = null!;
 
     static SeasonPassManager Passes => SeasonPassManager.instance;
@@ -48,7 +49,7 @@ public sealed class UIBuySeasonPassPopup : UIPopupActivity
         (_passId, _refreshPurchaseInfo, _refreshCategoryTab) = (it.Get(SeasonPassManager.PASS_ID), it.Get(SeasonPassManager.REFRESH_PURCHASE_INFO), it.Get(SeasonPassManager.REFRESH_CATEGORY_TAB));
         _onClickBuy = OnClick_BuySeasonPass;
         if ((_product = SeasonPassProductTable.Instance.GetSeasonPassProductDataByTargetSeasonPassID(_passId)) is { } product)
-            SetProduct(product.productID, product.ProductName, product.ProductDesc);
+            SetProduct(product.productID, product.ProductName, product.ProductDesc, product.discount_rate);
 
         var items = it.Get(SeasonPassManager.SEASONPASS_REWARD_ITEM_LIST) ?? [];
         maxLevel.DoRefresh([it.Get(SeasonPassManager.SEASONPASS_MAX_LEVEL) is > 0 and var last ? last : UsualMaxLevel]);
@@ -75,7 +76,7 @@ public sealed class UIBuySeasonPassPopup : UIPopupActivity
 
         timer.active = false;
         _onClickBuy = () => OnClick_BuyStepSeasonPass(step);
-        SetProduct(product.productID, product.ProductName, product.ProductDesc);
+        SetProduct(product.productID, product.ProductName, product.ProductDesc, product.discount_rate);
         maxLevel.DoRefresh([step.ViewModelList[^1].DisplayLevel]);
         maxLevelReward.SetPackage(step.ViewModelList[^1].PaidRewardPackageID);
         rewards.Initialization(step.ViewModelList.Count, (item, index) =>
@@ -86,10 +87,11 @@ public sealed class UIBuySeasonPassPopup : UIPopupActivity
         buy.isEnabled = step is { IS_ACTIVCATE: true, IS_PURCHASE: false };
     }
 
-    void SetProduct(int id, string name, string text)
+    void SetProduct(int id, string name, string text, int discount)
     {
         (productName.text, desc.text) = (StringTable.Instance.GetItem(name), StringTable.Instance.GetItem(text));
         price.SetStorePrice(id);
+        _sale.SetSale(discount);
     }
 
     void OnClick_BuySeasonPass()

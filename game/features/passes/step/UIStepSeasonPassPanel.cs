@@ -125,7 +125,7 @@ public sealed class UIStepSeasonPassPanel : UIPanelActivity
         var isFull = step.StepID == now && reached >= step.ViewModelList.Count;
         getAll.isEnabled = step.IsExist_CanGetReward();
         nextStep.active = isFull && now < pass.StepGroupList.Count;
-        level.DoRefresh([reached > 0 ? reached + step.Data.DisplayStartLevel - 1 : 0]);
+        level.DoRefresh([reached > 0 ? reached + step.Data.DisplayStartLevel - 1 : CurrentLevel]);
 
         var current = step.GetCurProgressVMByExp(points);
         var isMax = current == null || now >= pass.StepGroupList.Count && isFull;
