@@ -16,6 +16,9 @@ public abstract partial class FightMode
         static float Rounded(float share) => Math.Min(share + 0.0001f, 1);
     }
 
+    /// <summary>The player leaves the ring with his head up. Whoever fought for points can do so without a victory.</summary>
+    protected virtual bool isProud => GameManager.isPlayerWin;
+
     /// <summary>The graph shows the end of the match.</summary>
     public virtual void OnPreGameResult()
     {
@@ -27,12 +30,15 @@ public abstract partial class FightMode
             NewReplayManager.RecordCorners();
         }
         if (SequenceManager.available)
-            SequenceManager.instance.OnGameResult(GameManager.isPlayerWin, isKo);
+            SequenceManager.instance.OnGameResult(isProud, isKo);
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
         if (GameManager.isPlayerWin && !GameManager.isReplayMatch)
             SaveVictory();
         BoxerHud.Tell(hud => hud.OnMatchDecided());
-        GameManager.NotifyGameResult();
+        if (isProud && !GameManager.isPlayerWin)
+            RoundSystem.ShowEffect("WellFought");
+        else
+            GameManager.NotifyGameResult();
         BoxerRecords.RemoveLast(NewReplayEventType.ShowRoundEffect);
         BoxerRecords.Add(NewReplayEventType.WaitForSeconds, 5f);
         BoxerRecords.Add(NewReplayEventType.ReplayEnd);

@@ -35,7 +35,8 @@ public class UIInGameLoadingPanel : UIPanelActivity
             else
                 portrait.SetPortrait(boxer);
             nameLabel.text = boxer?.Name ?? "";
-            levelLabel.text = boxer == null ? "" : $"{StringTable.Instance.Format("Scene_OpponentSearchPanel_Level", boxer.Level)} · {TessalyExtension.GetCountryDisplayName(boxer.Country)}";
+            var level = StringTable.Instance.Format("Scene_OpponentSearchPanel_Level", boxer?.Level);
+            levelLabel.text = boxer == null ? "" : CountryTable.Instance.Get(boxer.Country ?? "") == null ? level : $"{level} · {TessalyExtension.GetCountryDisplayName(boxer.Country)}";
             recordLabel.text = record;
         }
     }

@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace ContentBuilder.Look;
 
-/// <summary>Paper with one thing printed on it over and over. Its edges fade out, so that it lies on any sheet.</summary>
+/// <summary>Paper with the outline of one thing printed on it over and over, in white. Its edges fade out, so that it lies on any sheet.</summary>
 static class WrappingPaper
 {
     const int IconSide = 56, Step = 136, Edge = 24;
-    const byte Ink = 110;
+    const byte Ink = 60;
 
     public static readonly SKSizeI Size = new(1376, 1104);
 
@@ -16,7 +16,7 @@ static class WrappingPaper
         using (paint.Shader = SKShader.CreateLinearGradient(default, new(0, Size.Height), ground, SKShaderTileMode.Clamp))
             canvas.DrawRect(0, 0, Size.Width, Size.Height, paint);
 
-        using var print = new SKPaint { Color = SKColors.White.WithAlpha(Ink) };
+        using var print = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(SKColors.White.WithAlpha(Ink), SKBlendMode.SrcIn) };
         canvas.SaveLayer(print);
         for (var row = 0; row * Step / 2 < Size.Height + Step; row++)
             for (var x = row % 2 * Step / 2; x < Size.Width + Step; x += Step)

@@ -12,6 +12,9 @@ public partial class TagMatchFightMode
     /// <summary>As it stands now. The last bell adds what time and health are worth.</summary>
     public int TotalScore => _baseScore + _accEvadeScore + (int)_accAttackScore;
 
+    /// <summary>The last bell ends a good run, too: with the ladder's next boxer in the ring it is no defeat.</summary>
+    protected override bool isProud => base.isProud || !GameManager.isKO && Beaten > 0;
+
     /// <summary>Harm that no punch has done counts as well.</summary>
     public override void EtcDamage(float damage) => AddAttackScore(damage);
 

@@ -61,7 +61,7 @@ public sealed class StepSeasonPassManager : NormalSingleton<StepSeasonPassManage
     public int GetFirstGroupUid()
     {
         var open = _subTabVMDic.Values.Where(step => step.IS_ACTIVCATE).ToList();
-        return (open.Find(step => step.IsExist_CanGetReward()) ?? open.Find(step => !step.IsDone) ?? open.FirstOrDefault())?.Key ?? -1;
+        return (open.Find(step => step.IsExist_CanGetReward()) ?? open.Find(step => !step.IsDone && !step.IsLocked()) ?? open.FirstOrDefault())?.Key ?? -1;
     }
 
     public bool IsAlarmSequenceStatusDataActivated() => ModelList.Exists(pass => pass.IS_ACTIVCATE && !pass.IsLocked() && pass.IsExist_GetAnyReward());
