@@ -196,7 +196,8 @@ public sealed class UIGearListItem : SceneComponent
 
     void UpdatePotentialCount(GearItemData row)
     {
-        var count = GearPotentialPowerManager.instance.CountOpen(row.UniqueUpgradeID);
+        var potentials = GearPotentialPowerManager.instance;
+        var count = currentGearItem is { } gear ? potentials.CountOpen(gear) : potentials.CountOpen(row.UniqueUpgradeID);
         _gearPotentialLabel?.sceneObject.active = count > 0;
         _gearPotentialLabel?.DoRefresh([count]);
     }

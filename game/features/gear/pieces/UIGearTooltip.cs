@@ -16,7 +16,7 @@ public sealed class UIGearTooltip : SceneComponent
     {
         if (gear.GearItemData is { } row)
             Create()?.Set(pos, row.nameID, $"{GearTexts.Grade(row.rarity)} · {GearTexts.Level(gear, charId)}",
-                [.. GearOptionTexts.GetSortOptions(gear).Select(option => LineOf(option, gear.GetOptionLevelIndex(option, charId))), .. Potentials(row)]);
+                [.. GearOptionTexts.GetSortOptions(gear).Select(option => LineOf(option, gear.GetOptionLevelIndex(option, charId))), .. Potentials(GearPotentialPowerManager.instance.CountOpen(gear))]);
     }
 
     /// <summary>A design that nobody owns, at its last level.</summary>
@@ -43,8 +43,7 @@ public sealed class UIGearTooltip : SceneComponent
         return _instance = UITooltipDepthPanel.Attach<UIGearTooltip>(Template);
     }
 
-    static IEnumerable<string> Potentials(GearItemData row) =>
-        GearPotentialPowerManager.instance.CountOpen(row.UniqueUpgradeID) is > 0 and var open ? [StringTable.Instance.Format("GearToolTip_Potentials", open) ?? ""] : [];
+    static IEnumerable<string> Potentials(int open) => open > 0 ? [StringTable.Instance.Format("GearToolTip_Potentials", open) ?? ""] : [];
 
     static string LevelOf(int level, int most) => StringTable.Instance.Format("Popup_GlovesInfo_LevelGuide", level, most) ?? "";
 

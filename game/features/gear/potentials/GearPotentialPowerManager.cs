@@ -71,6 +71,10 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
 
     public static bool isPotentialGear(int gearUniqueId) => PotentialPowerOptionGroupTable.Instance.PotentialPowerUnlockGradeDictionary.ContainsKey(gearUniqueId);
 
+    /// <summary>Of one piece. What the player has opened works on his own gear; somebody else's knows what its owner has opened.</summary>
+    public int CountOpen(GearItem gear) =>
+        GameItemManager.GetGearItemFromSn(gear.sn)?.id == gear.id ? CountOpen(gear.UniqueUpgradeID) : gear.activeGearPotentialCount;
+
     /// <summary>How many potentials work on a design.</summary>
     public int CountOpen(int gearUniqueId) => !isPotentialGear(gearUniqueId) ? 0
         : GearOptionUnlockConditionTable.Instance.GetGearOptionUnlockConditionDatas(gearUniqueId)?.Count(row => IsGearPotentialOptionUnlockedByIndividual(row.IndividualPotentialID)) ?? 0;
