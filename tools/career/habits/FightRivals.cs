@@ -4,10 +4,10 @@ namespace Career;
 sealed class FightRivals : IHabit
 {
     /// <summary>
-    /// Stats that the first grade asks for, and how much more each further one does. Whoever has the 32 of RivalLeagueTable.yaml wins a little less
-    /// often than against his equals in the league: tools/bouts --rivals tells.
+    /// Stats that the first grade asks for, and how much more each further one does. Whoever has only the 32 of RivalLeagueTable.yaml wins one bout in
+    /// three, since players come to a grade with more: tools/bouts --rivals tells.
     /// </summary>
-    const double First = 33.3, Rise = 1.32;
+    const double First = 35.5, Rise = 1.32;
 
     /// <summary>How much of that the four people of a grade ask for.</summary>
     static readonly double[] _steps = [0.88, 0.96, 1.09, 1.22];
