@@ -25,7 +25,8 @@ static class SetTable
     {
         Helpers.LoadTables(folder);
         var plain = new[] { Glove(Quarry, 1, grade), Glove(Orchard, 2, grade), Glove(Quarry, 3, grade) };
-        foreach (var (set, seed) in GearSetTable.Items.Values.Where(set => sets.Split(',').Contains($"{set.ID}")).SelectMany(set => Enumerable.Range(1, times).Select(seed => (set, seed))).Where((_, n) => n % of == share))
+        var bouts = GearSetTable.Items.Values.Where(set => sets.Split(',').Contains($"{set.ID}")).SelectMany(set => Enumerable.Range(1, times).Select(seed => (set, seed)));
+        foreach (var (set, seed) in bouts.Where((_, n) => n % of == share))
         {
             var isBlue = seed % 2 == 0;
             int[] whole = [.. new[] { TargetCategory.Jab, TargetCategory.Hook, TargetCategory.Uppercut }.Select(punch => set.GetTargetItems(punch)![grade - 1])];

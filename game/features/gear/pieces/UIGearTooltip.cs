@@ -16,7 +16,8 @@ public sealed class UIGearTooltip : SceneComponent
     {
         if (gear.GearItemData is { } row)
             Create()?.Set(pos, row.nameID, $"{GearTexts.Grade(row.rarity)} · {GearTexts.Level(gear, charId)}",
-                [.. GearOptionTexts.GetSortOptions(gear).Select(option => LineOf(option, gear.GetOptionLevelIndex(option, charId))), .. Potentials(GearPotentialPowerManager.instance.CountOpen(gear))]);
+                [.. GearOptionTexts.GetSortOptions(gear).Select(option => LineOf(option, gear.GetOptionLevelIndex(option, charId))),
+                    .. Potentials(GearPotentialPowerManager.instance.CountOpen(gear))]);
     }
 
     /// <summary>A design that nobody owns, at its last level.</summary>
