@@ -14,6 +14,7 @@ public sealed class UIBossBattleBossInfoPopup : UIPopupActivity
 
     public UILabel _bossNameLabel = null!, _bossSecondNameLabel = null!, _bossStoryTellingLabel = null!, _advice = null!, _difficultyLabel = null!, _difficultyEnterConditionLabel = null!;
     public UISprite _bossImage = null!;
+    public UIWebPicture paper = null!;
     public UIRecyclingScrollView _bossSkillScrollView = null!;
 
     /// <summary>The boss of a clan has only one stage.</summary>
@@ -32,6 +33,7 @@ public sealed class UIBossBattleBossInfoPopup : UIPopupActivity
 
         _bossStageGroupDatas = BossBattleTable.Instance.GetStageGroupDataList(stage.ID) ?? [];
         _targetDifficulty = _bossStageGroupDatas.IndexOf(stage);
+        paper.ShowPoster(stage.BossInfoTextureURL);
         SetBossInfo(row);
         SetBossSkill(stage);
         RefreshBossDifficulty();
