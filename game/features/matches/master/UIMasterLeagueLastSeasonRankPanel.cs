@@ -9,6 +9,9 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
 
     const string Texts = "Scene_MLLastSeasonRank_";
 
+    /// <summary>Seconds until it is asked again whether all films are there.</summary>
+    const float Patience = 15;
+
     /// <summary>Of the tabs, while they are shown and while they are not; and what stands over the right side.</summary>
     static readonly string[] _finalRankTabKeyArray = [$"{Texts}TabButton_LastFinalsRank_InActive", $"{Texts}TabButton_LastFinalsRank_Active"];
     static readonly string[] _preliminaryRankTabKeyArray = [$"{Texts}TabButton_LastTryoutDefRank_InActive", $"{Texts}TabButton_LastTryoutDefRank_Active"];
@@ -16,6 +19,7 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
 
     eRankTabState _selectedTabState;
     long _selectedFinalMemberIndex, _selectedPreliminaryMemberIndex;
+    float _wait;
 
     public UILabel _finalRankTabName = null!, _preliminaryRankTabName = null!;
     public SceneObject _finalRankTab = null!, _preliminaryRankTab = null!;
@@ -62,6 +66,16 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
 
     public void OnClickPreliminaryRankTabButton() => League.SendMasterLeaguePreliminaryInfo(isLastGame: true, _ => RefreshTabInfo(eRankTabState.PreliminaryRank));
 
+    protected override void EachFrame()
+    {
+        if (_wait > 0 && (_wait -= Clock.delta) <= 0 && _selectedTabState == eRankTabState.FinalRank)
+            League.SendMasterLeagueFinalMembersInfo(() =>
+            {
+                if (!isGone)
+                    ShowReplays();
+            });
+    }
+
     void RefreshTabInfo(eRankTabState tab)
     {
         if (isGone)
@@ -101,8 +115,16 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
         _selectedFinalMemberIndex = finalist.MemberIdx;
         RefreshMemberList(finalists, finalist.MemberIdx, OnRefreshReplayList);
         ShowMember(finalist);
-        _replayListItems.Fill(League.FinalReplayInfoDictionary.GetValueOrDefault(finalist.MemberIdx) ?? [],
-            (row, replay) => row.SetReplayListItem(finalist.Score, replay, finalists.Find(one => one.MemberIdx == replay.enemy_member_idx)));
+        ShowReplays();
+    }
+
+    void ShowReplays()
+    {
+        var finalists = League.LastSeasonFinalTargetInfoList;
+        var replays = League.FinalReplayInfoDictionary.GetValueOrDefault(_selectedFinalMemberIndex) ?? [];
+        _replayListItems.Fill(replays, (row, replay) => row.SetReplayListItem(finalists.Find(one => one.MemberIdx == _selectedFinalMemberIndex)?.Score ?? 0, replay,
+            finalists.Find(one => one.MemberIdx == replay.enemy_member_idx)));
+        _wait = replays.Exists(replay => replay.url.Length == 0) ? Patience : 0;
     }
 
     void OnRefreshDefenseInfo(long memberIndex)
