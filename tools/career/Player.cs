@@ -21,6 +21,9 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
     const double Evenness = 0.15;
 
     readonly List<(string path, string reason)> _refused = [];
+
+    /// <summary>The day on which each habit was last followed, of those for once a day.</summary>
+    readonly Dictionary<IHabit, DateTime> _followed = [];
     Day _today = null!;
     int _defeats;
 
@@ -50,6 +53,16 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
 
     /// <summary>What requests refused, to look into.</summary>
     public IReadOnlyList<(string path, string reason)> Refused => _refused;
+
+    /// <summary>For what is done once a day: true for the first time.</summary>
+    public bool IsFirstToday(IHabit habit)
+    {
+        if (_followed.GetValueOrDefault(habit) == Now.Date)
+            return false;
+
+        _followed[habit] = Now.Date;
+        return true;
+    }
 
     /// <summary>One session with everything that the player does in it.</summary>
     public Day PlayDay(int day)

@@ -5,16 +5,13 @@ sealed class CollectClothes : IHabit
 {
     const int Dressing = 3, ToSpare = 6;
 
-    DateTime _bought;
-
     public int Order => 29;
 
     public void Act(Player player)
     {
-        if (_bought == player.Now.Date || player.Profile.Level < 3)
+        if (player.Profile.Level < 3 || !player.IsFirstToday(this))
             return;
 
-        _bought = player.Now.Date;
         if (ShopItemTable.Items.Values.Where(row => row.priceAmount * ToSpare < player.Profile.Gold && Wants(player, row)).MaxBy(row => row.priceAmount) is { } piece)
             player.Send(ZRServiceAddress.url_requestPurchaseGameShopProduct, ("PRODUCT_ID", piece.productID));
 

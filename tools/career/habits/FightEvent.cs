@@ -5,17 +5,15 @@ sealed class FightEvent : IHabit
 {
     const int Level = 7, Minutes = 4, Seconds = 170;
 
-    DateTime _fought;
     int _stages;
 
     public int Order => 17;
 
     public void Act(Player player)
     {
-        if (player.Profile.Level < Level || _fought == player.Now.Date || player.Account.Get<EventModeRun>() is not { Season: > 0 } run)
+        if (player.Profile.Level < Level || player.Account.Get<EventModeRun>() is not { Season: > 0 } run || !player.IsFirstToday(this))
             return;
 
-        _fought = player.Now.Date;
         var modes = EventModeTable.Items.Values.OrderBy(mode => mode.EventMode_ID).ToList();
         var mode = modes[Server.Calendar.Of(SeasonKind.EventLadder, run.Season).RowOf(modes.Count)];
         if (EventModeCharacterDataTable.Instance.GetEventMode_StageGroupList(mode.EventMode_StageGroup_ID)

@@ -8,16 +8,13 @@ sealed class FightMasters : IHabit
     /// <summary>The rules of the final make up for its weaker people: tools/bouts --masters tells.</summary>
     const double HarderFinal = 1.08;
 
-    DateTime _fought;
-
     public int Order => 41;
 
     public void Act(Player player)
     {
-        if (_fought == player.Now.Date || !player.Account.IsOpen("MasterLeague"))
+        if (!player.Account.IsOpen("MasterLeague") || !player.IsFirstToday(this))
             return;
 
-        _fought = player.Now.Date;
         if (player.Send("MasterLeague/requestMasterLeagueInfo") is not { } info)
             return;
 

@@ -12,16 +12,13 @@ sealed class FightRivals : IHabit
     /// <summary>How much of that the four people of a grade ask for.</summary>
     static readonly double[] _steps = [0.88, 0.96, 1.09, 1.22];
 
-    DateTime _fought;
-
     public int Order => 40;
 
     public void Act(Player player)
     {
-        if (_fought == player.Now.Date || !player.Account.IsOpen("RivalLeague"))
+        if (!player.Account.IsOpen("RivalLeague") || !player.IsFirstToday(this))
             return;
 
-        _fought = player.Now.Date;
         player.Send("RivalMatch/RequestPrevReward");
         if (player.Send("RivalMatch/RequestRankData")?.ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST") is not { } board
             || player.Account.Get<RivalRun>().Grade == RivalLeagueTable.Instance.MasterGrade)

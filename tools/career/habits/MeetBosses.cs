@@ -7,16 +7,13 @@ sealed class MeetBosses : IHabit
 
     static readonly int[] _asks = [12, 25, 45, 70, 100];
 
-    DateTime _last;
-
     public int Order => 60;
 
     public void Act(Player player)
     {
-        if (_last == player.Now.Date || player.Profile.Level < 16 || player.Account.Get<Boxers>().Presets.Count < Team)
+        if (player.Profile.Level < 16 || player.Account.Get<Boxers>().Presets.Count < Team || !player.IsFirstToday(this))
             return;
 
-        _last = player.Now.Date;
         var strength = Strength.Of(AccountDataManager.UserData!).Total;
         var stage = Math.Max(1, Array.FindLastIndex(_asks, asked => asked <= strength) + 1);
         if (player.Send("BossBattle/RequestBossBattleInfo") is not { } answer || answer.ToObject<BossBattleSeason>("BOSS_BATTLE_SEASON") is not { event_idx: var boss }

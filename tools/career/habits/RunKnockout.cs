@@ -11,16 +11,13 @@ sealed class RunKnockout : IHabit
     /// <summary>What his other boxers are worth beside the leader.</summary>
     const double OfOthers = 0.6;
 
-    DateTime _last;
-
     public int Order => 60;
 
     public void Act(Player player)
     {
-        if (_last == player.Now.Date || player.Now.DayOfWeek is not (DayOfWeek.Wednesday or DayOfWeek.Saturday) || !player.Account.IsOpen("Knockout"))
+        if (player.Now.DayOfWeek is not (DayOfWeek.Wednesday or DayOfWeek.Saturday) || !player.Account.IsOpen("Knockout") || !player.IsFirstToday(this))
             return;
 
-        _last = player.Now.Date;
         if (player.Send(url_requestKnockoutPlayerInfo) is { } week && (bool)week["IS_PREV_REWARD"]!)
             player.Send(url_requestKnockoutWeeklyReward);
         player.Send(url_requestKnockoutSetChallenge);

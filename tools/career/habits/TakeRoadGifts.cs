@@ -3,16 +3,13 @@ namespace Career;
 /// <summary>Takes once a day what waits on the road along the star points.</summary>
 sealed class TakeRoadGifts : IHabit
 {
-    DateTime _taken;
-
     public int Order => 16;
 
     public void Act(Player player)
     {
-        if (_taken == player.Now.Date)
+        if (!player.IsFirstToday(this))
             return;
 
-        _taken = player.Now.Date;
         foreach (var (spot, gift) in StarPointRoadManager.instance.GetRewardConditionList().ToList())
             player.Send(ZRServiceAddress.StarPointRoad.url_requestStarPointRoadGetReard, ("SPOT_ID", spot.SpotID), ("REWARD_INFO_ID", gift.RewardInfoID));
     }

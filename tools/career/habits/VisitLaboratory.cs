@@ -8,16 +8,13 @@ sealed class VisitLaboratory : IHabit
     /// <summary>What the reader of tools/bouts scores for each level of strength.</summary>
     const int PointsOfStrength = 260;
 
-    DateTime _last;
-
     public int Order => 61;
 
     public void Act(Player player)
     {
-        if (_last == player.Now.Date || player.Now.DayOfWeek is not (DayOfWeek.Thursday or DayOfWeek.Sunday) || !player.Account.IsOpen("TagMatch"))
+        if (player.Now.DayOfWeek is not (DayOfWeek.Thursday or DayOfWeek.Sunday) || !player.Account.IsOpen("TagMatch") || !player.IsFirstToday(this))
             return;
 
-        _last = player.Now.Date;
         List<TagMatchCharacterInfo> team = [.. player.Account.Get<Boxers>().Presets.OrderByDescending(boxer => boxer.Main).Take(2)
             .Select((boxer, place) => new TagMatchCharacterInfo { order = place, character_id = boxer.Character_id })];
         var season = Server.Calendar.At(SeasonKind.Tag, player.Now).Number * 2;
