@@ -101,7 +101,7 @@ public sealed class UIPredictionListItem : SceneComponent
         _profile.Set(one.Picture, one.Member, one.Frame);
         _userName.text = one.Name;
         _userName.ApplyNickNameStyle(one.Nick);
-        _share.text = $"{share} %";
+        _share.text = $"{share}%";
         _gauge.value = share * 0.01f;
         (_selectedObject.active, _votedObject.active, _winnerObject.active) = (one.Member == (ballot.CanVote ? chosen : ballot.Pick), one.Member == ballot.Pick, one.Member == ballot.Winner);
     }
