@@ -127,6 +127,14 @@ public sealed class ClanBattleTests
         Assert.That(_server.Send("ClanMatch/RequestClanHub")["CLANBATTLE_SEASON_REWARD_LIST"], Is.Null, "told once");
     }
 
+    [Test]
+    public void WhoeverBeatsAllBoxersOfOneBringsMore()
+    {
+        var battle = new ClanBattle { Clan = 1, Fighters = [new() { MemberIdx = 1, ClanIdx = 1 }, new() { MemberIdx = 2, ClanIdx = 2 }] };
+        var points = Enumerable.Range(0, 3).Select(slot => battle.Count(new() { By = 1, Boxer = slot + 1, At = 2, Slot = slot, IsWon = true, IsKo = true, Round = 1 }, 0)).ToList();
+        Assert.That(points, Is.EqualTo(new[] { 3, 3, 5 }));
+    }
+
     /// <summary>Each part of a clan's business is closed to whoever left it.</summary>
     [Test]
     public void StrangersGetNothing()

@@ -54,22 +54,53 @@ static class MatchJudge
     /// <summary>The way to the ring and the count alone take their time.</summary>
     const int LeastSecondsOfVictory = 12;
 
-    /// <summary>
-    /// Refuses what can't be, by the server's own clock: a match takes the time that it tells of, ends in a way that it can end by then, and a
-    /// second brings only so much.
-    /// </summary>
+    /// <summary>Refuses what can't be, by the server's own clock.</summary>
     /// <param name="rules">What the match went by.</param>
     /// <param name="passed">Seconds since it began.</param>
     public static void Check(Request request, MatchClaim claim, MatchRules rules, double passed)
     {
-        CheckTime(request, claim, rules, passed);
-        CheckEnd(request, claim, rules, passed);
+        var fault = FaultOf(claim, rules, passed);
+        request.Require(fault == null, fault ?? "");
+    }
 
+    /// <summary>
+    /// Why it can't have gone like that; none when it can. A match takes the time that it tells of, ends in a way that it can end by then, and a
+    /// second brings only so much.
+    /// </summary>
+    public static string? FaultOf(MatchClaim claim, MatchRules rules, double passed)
+    {
+        var rounds = claim.Round == 0 ? rules.rounds : claim.Round;
+        if (rounds < 1 || rounds > rules.rounds)
+            return "No match has that many rounds";
+        if (claim.Seconds < 0 || claim.Seconds > rounds * rules.seconds + 1)
+            return "No round is that long";
+        return passed < LeastShareOfTime * claim.Seconds ? "So much time has not passed since the match began" : FaultOfEnd(claim, rules, passed) ?? FaultOfWork(claim, rules, passed);
+    }
+
+    static string? FaultOfEnd(MatchClaim claim, MatchRules rules, double passed)
+    {
+        if (!claim.HasLanded && (claim.Fallen > 0 || claim.Yield > 0 || claim.IsWon && claim.End != MatchEnd.Points))
+            return "Nobody falls without a blow";
+
+        // Whoever has beaten them all has won, whatever else he tells.
+        if (!claim.IsWon)
+            return claim.Standing == 0 && !CanHaveWon(passed) ? "Nobody beats them all that early" : null;
+        if (claim.End == MatchEnd.Points && (rules.needsKnockOut || !HasRung(rules, claim.Seconds)))
+            return "Nobody is ahead for good before the last bell";
+        if (claim.End == MatchEnd.GivenUp || claim.Standing > 0)
+            return "Whoever gave up, or left somebody standing, has not won";
+        return CanHaveWon(passed) ? null : "Nobody wins that early";
+    }
+
+    static string? FaultOfWork(MatchClaim claim, MatchRules rules, double passed)
+    {
         // Who waits before he tells, or stands in a pause, has done nothing more meanwhile.
         var seconds = Math.Min(passed, claim.Seconds + SecondsBesideTheClock);
-        request.Require(claim.Deeds <= MostDeedsOfSecond * seconds, "Nobody is that quick");
-        request.Require(claim.Fallen >= 0 && claim.Fallen * rules.secondsOfFall <= seconds, "Nobody falls that quickly");
-        request.Require(claim.Yield >= 0 && claim.Yield <= rules.mostAtOnce + rules.mostOfSecond * seconds, "Nobody is that good");
+        if (claim.Deeds > MostDeedsOfSecond * seconds)
+            return "Nobody is that quick";
+        if (claim.Fallen < 0 || claim.Fallen * rules.secondsOfFall > seconds)
+            return "Nobody falls that quickly";
+        return claim.Yield < 0 || claim.Yield > rules.mostAtOnce + rules.mostOfSecond * seconds ? "Nobody is that good" : null;
     }
 
     public static bool CanHaveWon(double passed) => passed >= LeastSecondsOfVictory;
@@ -79,25 +110,6 @@ static class MatchJudge
 
     public static MatchEnd EndOf(eWinnerType winner, bool isKnockOut) =>
         winner == eWinnerType.FORGIVE ? MatchEnd.GivenUp : isKnockOut ? MatchEnd.KnockOut : MatchEnd.Points;
-
-    static void CheckTime(Request request, MatchClaim claim, MatchRules rules, double passed)
-    {
-        var rounds = claim.Round == 0 ? rules.rounds : claim.Round;
-        request.Require(rounds >= 1 && rounds <= rules.rounds, "No match has that many rounds");
-        request.Require(claim.Seconds >= 0 && claim.Seconds <= rounds * rules.seconds + 1, "No round is that long");
-        request.Require(passed >= LeastShareOfTime * claim.Seconds, "So much time has not passed since the match began");
-    }
-
-    static void CheckEnd(Request request, MatchClaim claim, MatchRules rules, double passed)
-    {
-        request.Require(!claim.IsWon || claim.End != MatchEnd.Points || HasRung(rules, claim.Seconds) && !rules.needsKnockOut, "Nobody is ahead for good before the last bell");
-        request.Require(!claim.IsWon || claim.End != MatchEnd.GivenUp, "Whoever gave up has not won");
-        request.Require(!claim.IsWon || claim.Standing is null or 0, "Whoever won has beaten them all");
-
-        // Whoever has beaten them all has won, whatever else he tells.
-        request.Require(!claim.IsWon && claim.Standing != 0 || CanHaveWon(passed), "Nobody wins that early");
-        request.Require(claim.HasLanded || claim is { Fallen: 0, Yield: 0 } && (!claim.IsWon || claim.End == MatchEnd.Points), "Nobody falls without a blow");
-    }
 
     /// <summary>What the usual record of a match tells.</summary>
     public static MatchClaim Read(Request request, MatchAnalytics record, MatchType kind, long opponent, MatchRules rules)

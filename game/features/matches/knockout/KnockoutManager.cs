@@ -194,7 +194,8 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
     static long GetCharacterFactor(int characterId) =>
         AccountDataManager.UserData is { } player && player.GetCharacterData(characterId) != null ? UIStatsPopup.GetUITotalValue(player.StatSystem, characterId) : 0;
 
-    void SetRun(KnockOutPlayerInfo? knockoutInfo, List<KnockOutGameInfo>? knockoutPlayer) =>
+    /// <summary>What an answer tells of the run; none where it tells nothing.</summary>
+    public void SetRun(KnockOutPlayerInfo? knockoutInfo, List<KnockOutGameInfo>? knockoutPlayer) =>
         (this.knockoutInfo, this.knockoutPlayer) = (knockoutInfo ?? this.knockoutInfo, knockoutPlayer ?? this.knockoutPlayer);
 
     /// <summary>An answer that tells of the end of the week brings nothing else.</summary>
