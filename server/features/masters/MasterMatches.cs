@@ -73,7 +73,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         var slot = view.Run.Slots.Find(slot => slot.TeamType == MasterSlot.Attack && slot.CharacterId == boxer && slot.Target == 0);
         request.Require(slot != null, "This boxer can't fight any more today");
 
-        account.Begin(MatchType.MASTER_LEAGUE, target);
+        account.Begin(MatchType.MASTER_LEAGUE, target, boxer: boxer);
         var run = account.Change<MasterRun>();
         (run.Fights, run.Against) = (slot!.Order, request.Int("TARGET_CHRACTER_ID"));
         request.Tell("GAME_DAMAGE_BUF_RATE", ForceOf(view.Season, view.State));

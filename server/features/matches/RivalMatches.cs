@@ -113,7 +113,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         request.Require(run.Boxers.Exists(one => one.character_id == boxer) && run.Matches.Count(match => match.character_id == boxer) < settings.ChanceToPlaySameUnitInOneCycle,
             "This boxer can't fight any more in this cycle");
 
-        account.Begin(MatchType.RIVAL_LEAGUE, target);
+        account.Begin(MatchType.RIVAL_LEAGUE, target, boxer: boxer);
         run.Fights = boxer;
         request.Tell("RIVAL_PLAYER_DATA", account.AsRival());
         if (RivalSeasons.BoardOf(account).Find(row => row.user_target_id == target) is { } row && settings.RivalGameTargetType == "UserData" && request.Accounts.Find(row.member_idx) is { } opponent)

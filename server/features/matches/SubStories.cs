@@ -23,7 +23,7 @@ public sealed class SubStories : IFeature
         request.Require(stage.OpenStageMissionID == -1 || account.Get<StoryStars>().Has(stage.OpenStageMissionID), "Another fight comes first");
         request.Require(stage.RuleType != eRuleType.FixedCharacter || account.Get<Boxers>().Presets.Exists(boxer => boxer.Character_id == stage.RuleValue),
             "The player does not have the boxer who must fight");
-        account.Begin(MatchType.SUB_STORY_MODE, stage.ID);
+        account.Begin(MatchType.SUB_STORY_MODE, stage.ID, boxer: stage.RuleType == eRuleType.FixedCharacter ? stage.RuleValue : 0);
     }
 
     /// <summary>A defeat earns nothing, a victory at least its own star.</summary>
