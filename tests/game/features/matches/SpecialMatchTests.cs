@@ -1,7 +1,7 @@
 using Game.Features.Matches.Bosses;
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.Tag;
-using Game.Features.Story;
+using Game.Features.Matches.Sidestories;
 using Game.Tests.Fight;
 
 namespace Game.Tests.Features.Matches;
