@@ -73,7 +73,6 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
         base.OnEnter();
         _isRequested = false;
         League.LoadTargetAnimationList();
-        StartRoutine(League.UpdateRemainTime());
         League.SendRivalMatchBotData(_ =>
         {
             if (!isGone)

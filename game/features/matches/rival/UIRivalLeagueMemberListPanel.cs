@@ -43,7 +43,6 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        _leagueSeasonRemainTime.Finished += League.ShowSeasonEndRestartPopup;
         _rivalGameWaitingTime.Finished += OnEventPlayStateRefresh;
         _targetWaitingTime.Finished += OnEventPlayStateRefresh;
         InitValues();
@@ -54,7 +53,6 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
 
     public override void OnExit()
     {
-        _leagueSeasonRemainTime.Finished -= League.ShowSeasonEndRestartPopup;
         _rivalGameWaitingTime.Finished -= OnEventPlayStateRefresh;
         _targetWaitingTime.Finished -= OnEventPlayStateRefresh;
         _switcher.Release();
