@@ -84,7 +84,7 @@ public sealed class MegaPunchTests
         rage.OnStartGame(MatchType.KNOCKOUT);
         Assert.That(rage.NormalizedGauge, Is.EqualTo(0.4f));
 
-        rage.OnStartGame(MatchType.LEAGUE);
+        rage.OnStartGame(MatchType.RANKER);
         Assert.That(rage.NormalizedGauge, Is.Zero);
     }
 
