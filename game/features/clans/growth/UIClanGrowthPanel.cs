@@ -107,7 +107,8 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         _textHasLevel.SetTextWithId(level > 0 ? "Clan_Growth_Yesterday" : "Clan_Growth_NoBox", [level]);
         _spriteHasBox.SetSprite(UIClanBoxes.BoxOf(Math.Max(1, level))?.BoxImage);
         _objSeasonRewardMark.active = waiting is { HasSeasonReward: true };
-        _battles.DoRefresh([Clans.clanInfo?.clanmatch_total_win_count, Clans.clanInfo?.clanmatch_total_count]);
+        _battles.SetTextWithId(Clans.clanInfo is { clanmatch_total_count: > 0 } ? "Clan_Growth_BattlesWon" : "Clan_Growth_NoBattle",
+            [Clans.clanInfo?.clanmatch_total_win_count, Clans.clanInfo?.clanmatch_total_count]);
         if (Clans.clanInfo is { } clan)
         {
             _clanMySeasonRankInfo.SetClanInfo(clan.SymbolMarkId, clan.Name, clan.MemberCount, clan.Places, Clans.clanSeasonRankInfo?.ClanPoint ?? 0, Clans.clanSeasonRankInfo?.ClanRank ?? 0);

@@ -35,11 +35,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
         boxes.clanBoxTimer.Finished += OnNewDay;
         ShowSeason();
-        Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) =>
-        {
-            if (!isGone && sceneObject.isShown)
-                Refresh();
-        }, isJustCheck: false);
+        Look();
     }
 
     public override void OnExit()
@@ -80,11 +76,16 @@ public sealed class UIClanHubPanel : UIPanelActivity
     }
 
     /// <summary>New boxes stand there.</summary>
-    void OnNewDay() => Clans.RequestRefreshClanInfo((_, _, _, _, _) =>
+    void OnNewDay() => Look();
+
+    /// <summary>What waits for the player, too; and whoever passes on his way into the next battle reads how the last one ended.</summary>
+    void Look() => Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) =>
     {
-        if (!isGone && sceneObject.isShown)
-            Refresh();
-    });
+        if (isGone || !sceneObject.isShown)
+            return;
+        Refresh();
+        Clans.SendClanMatchReward();
+    }, isJustCheck: false);
 
     public void OnClickStamp()
     {
