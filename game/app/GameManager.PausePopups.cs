@@ -60,10 +60,7 @@ public sealed partial class GameManager
             return;
 
         if (match is { pauses: PauseRule.Never })
-        {
-            UIPopupUtil.ShowPopup("GiveUpPopup", new() { { UIPopupActivity.ON_OK, (OnClickAction)ForceForgiveGame } });
             return;
-        }
 
         switch (mode.ModeId)
         {

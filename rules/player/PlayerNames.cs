@@ -10,7 +10,7 @@ public static class PlayerNames
     const int LongestLetter = 16;
 
     /// <summary>What stands in names beside letters and digits: "Jean-Luc O'Neil", "St. Clair".</summary>
-    const string Signs = " -'.\u2019\u00B7\u30FB";
+    const string Signs = " -_'.\u2019\u00B7\u30FB";
 
     /// <summary>Letters of other scripts that look like ours, and ours that look like each other.</summary>
     static readonly Dictionary<char, char> _looks =

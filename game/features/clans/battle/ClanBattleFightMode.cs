@@ -7,7 +7,7 @@ public sealed class ClanBattleFightMode : PvPFightMode
     BasePlayerData? _own, _opponent;
 
     /// <summary>The one that runs, or the last one; none before the first.</summary>
-    public ClanBattleAttack? Attack { get; private set; }
+    public ClanBattleAttack? Attack { get; set; }
 
     /// <summary>What the server hears of the attack.</summary>
     ClanMatchResultAnalytics? _battleAnalytics;

@@ -55,15 +55,8 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         if (Clans.isHappyUpgradeEventOccured)
             Hall.Show("HappyUpgrade");
         Clans.isHappyUpgradeEventOccured = false;
-        boxes.clanBoxTimer.Finished += OnEndOfDay;
         Refresh();
-        OnEndOfDay();
-    }
-
-    public override void OnExit()
-    {
-        boxes.clanBoxTimer.Finished -= OnEndOfDay;
-        base.OnExit();
+        Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) => WhileShown(Refresh), isJustCheck: false);
     }
 
     public override IBackup Backup() => new HandleContextValues(_tabState);
@@ -116,9 +109,6 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         }
         SetTab(_tabState);
     }
-
-    /// <summary>With a new day the boxes are empty, and what was in them waits for everybody.</summary>
-    void OnEndOfDay() => Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) => WhileShown(Refresh), isJustCheck: false);
 
     /// <summary>Whoever comes to see how the season stands gets first what the last one has paid.</summary>
     void OnClickTab(eTabState tab)

@@ -33,7 +33,6 @@ public sealed class UIClanHubPanel : UIPanelActivity
         plate.active = false;
         Refresh();
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
-        boxes.clanBoxTimer.Finished += OnNewDay;
         ShowSeason();
         Look();
     }
@@ -41,7 +40,6 @@ public sealed class UIClanHubPanel : UIPanelActivity
     public override void OnExit()
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
-        boxes.clanBoxTimer.Finished -= OnNewDay;
         sceneController.OrNull()?.OnPlaySequencerCallback -= OnSetPlayerInfo;
         sceneController = null;
         base.OnExit();
@@ -74,9 +72,6 @@ public sealed class UIClanHubPanel : UIPanelActivity
         ClanHubBuildingSceneController.RefreshAll();
         UIClanNotificationIcon.Refresh();
     }
-
-    /// <summary>New boxes stand there.</summary>
-    void OnNewDay() => Look();
 
     /// <summary>What waits for the player, too; and whoever passes on his way into the next battle reads how the last one ended.</summary>
     void Look() => Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) =>
