@@ -44,8 +44,14 @@ public sealed class WindowPlace : FramePart
 
     public override void Run()
     {
-        if (Keyboard.Down(Key.F11) || Keyboard.Down(Key.Return) && (Keyboard.Held(Key.LeftAlt) || Keyboard.Held(Key.RightAlt)))
+        if (Keyboard.Down(Key.F11))
             fullScreen = !fullScreen;
+        else if (Keyboard.Down(Key.Return) && (Keyboard.Held(Key.LeftAlt) || Keyboard.Held(Key.RightAlt)))
+        {
+            // No button of a screen may hear it, too.
+            Keyboard.Take(Key.Return);
+            fullScreen = !fullScreen;
+        }
     }
 
     public override void Dispose()

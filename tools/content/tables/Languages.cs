@@ -22,6 +22,25 @@ static class Languages
         return texts;
     }
 
+    /// <summary>
+    /// Texts that one of two languages has alone. A player of the other one would read a foreign word, or with an English one missing, an
+    /// error.
+    /// </summary>
+    public static IEnumerable<string> Gaps(object table, en_USContainer english)
+    {
+        if (table is not StringBaseContainer texts || texts is en_USContainer)
+            return [];
+
+        var (own, other) = (Keys(texts), Keys(english));
+        return
+        [
+            .. other.Except(own, own.Comparer).Select(key => $"{texts.Language}Table: there is no text '{key}'"),
+            .. own.Except(other, own.Comparer).Select(key => $"{English}: there is no text '{key}', which {texts.Language} has"),
+        ];
+
+        static HashSet<string> Keys(StringBaseContainer texts) => texts.Items.Select(text => text.Key).ToHashSet(StringComparer.OrdinalIgnoreCase);
+    }
+
     public static void Complete(object table, en_USContainer english)
     {
         if (table is not StringBaseContainer texts)

@@ -23,7 +23,11 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
 
     static int Product => GameCustomTable.Instance.GetRankerMatchChargeProductID();
 
-    public static void Show() => UIPopupUtil.ShowPopup(NAME);
+    public static void Show()
+    {
+        if (DisableObjectManager.instance.CanOpen("GroupMatch"))
+            UIPopupUtil.ShowPopup(NAME);
+    }
 
     public override void OnCreate(Intent it)
     {
