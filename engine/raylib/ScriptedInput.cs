@@ -46,7 +46,9 @@ public class ScriptedInput : IInputSource, IDisposable
         (lastStrokes, nextStrokes) = (nextStrokes, lastStrokes);
         nextStrokes.Clear();
         repeated.Clear();
-        repeated.UnionWith(lastStrokes.Where(static stroke => stroke.isRepeated).Select(static stroke => stroke.key));
+        foreach (var stroke in lastStrokes)
+            if (stroke.isRepeated)
+                repeated.Add(stroke.key);
 
         // One change for each key and frame; the rest waits for the next.
         changed.Clear();

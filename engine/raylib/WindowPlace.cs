@@ -37,6 +37,8 @@ public sealed class WindowPlace : FramePart
         _isFixed = !options.keepsWindow;
         if (_isFixed)
             return;
+        if (!LocalStore.Has(Width))
+            Backend.graphics.FitScreenScale();
         if (LocalStore.Has(Left))
             Backend.graphics.windowPosition = new(LocalStore.GetInt(Left), LocalStore.GetInt(Top));
         Backend.graphics.fullScreen = LocalStore.GetInt(Full) != 0;

@@ -17,7 +17,7 @@ public sealed class TextCheck : IContentCheck
     public void Prepare() => Configuration.SetLanguage(StringTable.DefaultLanguage);
 
     public IEnumerable<string> Faults() =>
-        from kind in Programs().SelectMany(Constants).Distinct().Where(IsId).GroupBy(Beginning, StringComparer.OrdinalIgnoreCase)
+        from kind in Programs().SelectMany(Constants).Except(AssetLoader.PathsOf(typeof(Clip)).Select(path => path.Split('/')[^1])).Where(IsId).GroupBy(Beginning)
         let missing = kind.Where(text => !StringTable.Instance.IsExist(text, LangId.en_US)).ToList()
         where missing.Count < (1 - Most) * kind.Count()
         from text in missing.Order(StringComparer.Ordinal)
@@ -25,8 +25,10 @@ public sealed class TextCheck : IContentCheck
 
     static string Beginning(string text) => text[..text.IndexOf('_', StringComparison.Ordinal)];
 
+    /// <summary>Words in capitals are names of records.</summary>
     static bool IsId(string text) =>
-        text.IndexOf('_', StringComparison.Ordinal) > 0 && char.IsAsciiLetter(text[0]) && !text.EndsWith('_') && text.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
+        text.IndexOf('_', StringComparison.Ordinal) > 0 && char.IsAsciiLetter(text[0]) && !text.EndsWith('_') && text.Any(char.IsAsciiLetterLower)
+        && text.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
 
     static IEnumerable<string> Programs()
     {

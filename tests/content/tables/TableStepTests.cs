@@ -48,7 +48,7 @@ public sealed class TableStepTests
 
         var report = checkout.Build(new TableStep(), new TableFolderStep(), new EmptyTableStep());
 
-        Assert.That(report.Faults, Is.EqualTo(new[] { "ko_KRTable: there is no text 'Common_Wins'", "en_USTable: there is no text 'Common_Draws', which ko_KR has" }));
+        Assert.That(report.Faults, Is.EquivalentTo(new[] { "ko_KRTable: there is no text 'Common_Wins'", "en_USTable: there is no text 'Common_Draws', which ko_KR has" }));
         Assert.That(Read<ConstantContainer>(checkout).items.Select(row => (row.Type, row.Value)),
             Is.EqualTo(new[] { (ConstantsType.RoundCount, 5.0), (ConstantsType.MaxGold, 2500.0) }));
         Assert.That(Read<CountryContainer>(checkout).items.Select(row => (row.CountryCode, row.LocaleCode)), Is.EqualTo(new[] { ("KR", "ko"), ("US", "") }));

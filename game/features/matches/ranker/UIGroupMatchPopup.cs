@@ -25,6 +25,7 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
 
     public static void Show()
     {
+        LogManager.UserAction(LogBase.ActionName.GROUPMATCH_BUTTON);
         if (DisableObjectManager.instance.CanOpen("GroupMatch"))
             UIPopupUtil.ShowPopup(NAME);
     }
@@ -53,6 +54,7 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
         if (Array.Find(targets, target => target.Selected) is not { } target)
             return;
 
+        LogManager.UserAction(LogBase.ActionName.GROUPMATCH_START);
         OnCancel();
         RankerMatchFightMode.Challenge(target.MemberIdx);
     }
