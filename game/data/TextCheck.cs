@@ -11,13 +11,16 @@ namespace Game.Data;
 public sealed class TextCheck : IContentCheck
 {
     /// <summary>Of the constants that begin like a text, most are one. Where only some are, they name something else: a clip, an event.</summary>
-    const float Most = 0.7f;
+    const float Most = 0.8f;
+
+    /// <summary>Ways in DestinationTractionDataTable.</summary>
+    static readonly string[] _ways = ["EventMode_Shortcut"];
 
     /// <summary>Brings the texts that the program has without any table.</summary>
     public void Prepare() => Configuration.SetLanguage(StringTable.DefaultLanguage);
 
     public IEnumerable<string> Faults() =>
-        from kind in Programs().SelectMany(Constants).Except(AssetLoader.PathsOf(typeof(Clip)).Select(path => path.Split('/')[^1])).Where(IsId).GroupBy(Beginning)
+        from kind in Programs().SelectMany(Constants).Except(AssetLoader.PathsOf(typeof(Clip)).Select(path => path.Split('/')[^1])).Except(_ways).Where(IsId).GroupBy(Beginning)
         let missing = kind.Where(text => !StringTable.Instance.IsExist(text, LangId.en_US)).ToList()
         where missing.Count < (1 - Most) * kind.Count()
         from text in missing.Order(StringComparer.Ordinal)

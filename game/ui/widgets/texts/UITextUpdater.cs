@@ -34,7 +34,6 @@ public sealed class UITextUpdater : SceneComponent
     /// <summary>For values that change without a word.</summary>
     public bool _refreshAlways;
 
-    [QuorinsService(eQuorinsService.OnRefresh)]
     public void RefreshText() => dirty = true;
 
     protected override void Enabled() => dirty = true;
