@@ -23,7 +23,7 @@ public sealed partial class UIManager
     void StepToasts()
     {
         // Nothing lies over the coach's words; it comes when he is done.
-        if (backables.Exists(static handler => handler is ISpeaker { isSpeaking: true }))
+        if (IsSomebodySpeaking)
             return;
 
         // A banner is more than a toast.
