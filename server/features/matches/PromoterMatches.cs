@@ -122,7 +122,7 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
         var (account, row) = (request.Account, RowOf(request.Account));
         account.Judge(request, record, MatchType.PROMOTER, record.EnemyMemberIdx);
         if (request.Accounts.Find(record.EnemyMemberIdx) is { } opponent)
-            request.Log(record, eModeType.CHALLENGE_MODE, opponent);
+            request.Log(record, eModeType.PROMOTER_MODE, opponent);
         foreach (var (deed, amount, detail) in MatchDeeds.Of(record, MatchType.PROMOTER))
             account.Did(deed, amount, detail);
 
