@@ -1,5 +1,3 @@
-using Server.Features.Masters;
-
 namespace Server;
 
 /// <summary>The player's boxer meets those who came while he was away. The bout is in the log when it has been fought and the player asks.</summary>

@@ -1,5 +1,3 @@
-using Server.Features.Masters;
-
 namespace Server;
 
 /// <summary>What players say about themselves, and what others see of them.</summary>

@@ -1,6 +1,4 @@
-using Server.Features.Matches;
-
-namespace Server.Features.Masters;
+namespace Server.Features.Matches.Master;
 
 /// <summary>Whoever attacked well has to defend: on each day of the final, two others of the five come to a player's defenders.</summary>
 public sealed class MasterGuests : IHappens
