@@ -117,6 +117,7 @@ public sealed class MasterTests
 
         _server.Now += TimeSpan.FromDays(1);
         _server.Login();
+        _server.Send("Game/requestGameData");
         Assert.That((Run.LastRank, Letters("Mail_Master")), Is.EqualTo((1, 2)));
 
         List<long> Guests() => [.. _server.Send("RevengeMatch/requestMatchLog").ToObject<List<MatchLogItem>>("MATCH_LOG_DATA")!

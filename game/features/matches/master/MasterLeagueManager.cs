@@ -111,7 +111,8 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
         StopStateRemainTimer();
         if (CommonUtil.IsExpired(CurrentStateEnd))
         {
-            OnEventMasterLeagueStateTimeOver();
+            if (!GameManager.IsDayTurning)
+                OnEventMasterLeagueStateTimeOver();
             return false;
         }
 
@@ -149,6 +150,10 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
     {
         while (!CommonUtil.IsExpired(end))
             yield return new WaitFor.RealSeconds(1);
+
+        // With the day the screen begins again, and tells of the next phase by itself.
+        while (GameManager.IsDayTurning)
+            yield return null;
 
         _stateRemainTimer = null;
         if (GameManager.curGameMode is { } mode && _screens.Contains(mode.ModeId))
