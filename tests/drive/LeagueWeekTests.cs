@@ -126,6 +126,8 @@ public sealed class LeagueWeekTests
             driver.Press("League/series/shown");
             PutOff(driver);
             driver.GoBack("MainPanel");
+            driver.Wait(2);
+            driver.CloseGreetings();
             DestinationTractionDataManager.instance.DoGuide(AlarmSequenceTable.Instance.AlarmSequenceStatus.Find(row => row.Type == "LeagueUpMatch")!.Set_DestinationTractionID);
             PutOff(driver);
 

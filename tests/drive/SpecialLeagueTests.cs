@@ -95,7 +95,7 @@ public sealed class SpecialLeagueTests
             {
                 Clock.SkipTime(Masters.CurrentStateEnd - CommonUtil.UTCNow + TimeSpan.FromMinutes(5));
                 var title = StringTable.Instance.GetItem($"MasterPhase_{phase}");
-                driver.WaitUntil(() => driver.Sees("MasterLeagueHubPanel") && driver.TextOf("MasterLeagueHubPanel/_title") == title, () => $"the hall does not tell of {phase}");
+                driver.WaitUntil(() => driver.Sees("MasterLeagueHubPanel/Sheet/_title") && driver.TextOf("MasterLeagueHubPanel/Sheet/_title") == title, () => $"the hall does not tell of {phase}");
                 Assert.That(Masters.CurrentStateEnd, Is.GreaterThan(CommonUtil.UTCNow));
                 driver.CloseGreetings();
             }

@@ -14,7 +14,7 @@ public sealed class UILeagueUpMatchButton : SceneComponent
             time.Set(LeagueUpManager.Instance.RemainTime);
     }
 
-    public void OnClick() => LeagueUpManager.Instance.Open();
+    public void OnOpen() => LeagueUpManager.Instance.Open();
 
     protected override void Enabled() => Refresh();
 
