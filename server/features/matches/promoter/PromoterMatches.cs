@@ -84,6 +84,9 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
 
         var row = RowOf(account);
         var near = account.People.Near(StarpointRoad.FormOf(account) * row.OpponentTrophy_Adjust / 100, Choice);
+
+        // Nobody meets his twin.
+        near.RemoveAll(person => near.Count > 1 && person.Face == account.Get<Boxers>().Main?.Character_id);
         (match.State, match.EnemyMemberIdx, match.MatchLimitTime) = (MatchState.Complete, Chance.Pick(near).Number, account.Now.AddMinutes(row.Match_TimeLimit));
     }
 
