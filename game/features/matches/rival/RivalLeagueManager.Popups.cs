@@ -62,8 +62,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Popu
     {
         OnReset();
         UIPopupUtil.ClosePopupAll();
-        UIPopupUtil.ShowCommonPopupByStringID("Popup_RivalLeagueSeasonEndRestartGuidePopup_Title", "Popup_RivalLeagueSeasonEndRestartGuidePopup_Desc",
-            eCommonPopupType.OK, QuorinsKitController.Instance.Restart);
+        GameManager.TellOfNewSeason("Popup_RivalLeagueSeasonEndRestartGuidePopup_Title", "Popup_RivalLeagueSeasonEndRestartGuidePopup_Desc");
     }
 
     /// <summary>For screens on which the season may end.</summary>
@@ -73,8 +72,8 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Popu
         if (CommonUtil.IsExpired(INFO.RivalLeagueFinishTime))
             yield break;
 
-        while (!CommonUtil.IsExpired(INFO.RivalLeagueFinishTime))
-            yield return new WaitFor.RealSeconds(1);
+        while (!CommonUtil.HasPassed(INFO.RivalLeagueFinishTime) || GameManager.IsDayTurning)
+            yield return null;
         ShowSeasonEndRestartPopup();
     }
 
