@@ -65,18 +65,6 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Popu
         GameManager.TellOfNewSeason("Popup_RivalLeagueSeasonEndRestartGuidePopup_Title", "Popup_RivalLeagueSeasonEndRestartGuidePopup_Desc");
     }
 
-    /// <summary>For screens on which the season may end.</summary>
-    public IEnumerator UpdateRemainTime()
-    {
-        // One that is over already is told of by the next answer.
-        if (CommonUtil.IsExpired(INFO.RivalLeagueFinishTime))
-            yield break;
-
-        while (!CommonUtil.HasPassed(INFO.RivalLeagueFinishTime) || GameManager.IsDayTurning)
-            yield return null;
-        ShowSeasonEndRestartPopup();
-    }
-
     public static void ShowGradeInfoPopup(int rivalGrade)
     {
         if (!UIPopupManager.instance.IsShowPopup(UIRivalLeagueGradeInfoPopup.NAME))
