@@ -24,6 +24,8 @@ sealed class Nights(Driver driver, string folder)
         for (var night = 0; night < nights; night++)
         {
             var screen = _screens[night % _screens.Length];
+            if (screen == "MasterLeagueHub" && !MasterLeagueManager.IsMasterLeagueContentsUnlocked)
+                continue;
             GameManager.Goto(screen);
             driver.Rest();
             if (GameManager.curSceneName != screen)
