@@ -73,7 +73,8 @@ public sealed class AttendanceTests
 
         server.Now += TimeSpan.FromDays(4);
         var letters = server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!;
-        Assert.That((server.Account.Get<BoughtAttendance>().All.Count, letters.Count(letter => letter is { MailContent: "Mail_Attendance", RewardItemValue: 100 })), Is.EqualTo((0, 2)), "one he took himself");
+        var brought = letters.Count(letter => letter is { MailContent: "Mail_Attendance", RewardItemValue: 100 });
+        Assert.That((server.Account.Get<BoughtAttendance>().All.Count, brought), Is.EqualTo((0, 2)), "one he took himself");
     }
 
     static (int InARow, int InAll) Row(TestServer server)
