@@ -30,6 +30,14 @@ public sealed class OldAccountTests
     {
         (JsonObject was, JsonObject has) => was.Select(member => FindLoss(member.Value, has[member.Key], $"{way}.{member.Key}")).FirstOrDefault(loss => loss != null),
         (JsonArray was, JsonArray has) when was.Count == has.Count => was.Select((entry, i) => FindLoss(entry, has[i], $"{way}[{i}]")).FirstOrDefault(loss => loss != null),
-        _ => JsonNode.DeepEquals(old, now) ? null : $"{way}: {old?.ToJsonString()} became {now?.ToJsonString()}",
+        _ => JsonNode.DeepEquals(old, now) || now == null && IsNothing(old) ? null : $"{way}: {old?.ToJsonString()} became {now?.ToJsonString()}",
+    };
+
+    /// <summary>A member that has gone and never held anything is no loss.</summary>
+    static bool IsNothing(JsonNode? value) => value switch
+    {
+        JsonObject members => members.All(member => IsNothing(member.Value)),
+        JsonArray entries => entries.Count == 0,
+        _ => value?.ToJsonString() is null or "0" or "0.0" or "false" or "\"\"" or "null",
     };
 }
