@@ -11,7 +11,16 @@ public sealed class UIDiscountBox : SceneComponent
     /// <summary>Their texts have places for the values.</summary>
     public UILabelHelper? labelDiscountPersent, labelDiscountTime, labelDiscountPrice, labelDefaultPrice, labelMaterialCount;
 
-    [Runtime] public Sale_Event_Info? CurrentSaleEvent { get; set; }
+    [Runtime]
+    public Sale_Event_Info? CurrentSaleEvent
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowTime();
+        }
+    }
 
     /// <summary>The last sale is over.</summary>
     public event Action? Finished;
@@ -86,10 +95,8 @@ public sealed class UIDiscountBox : SceneComponent
         if (_eventTypeList != null)
             CheckDiscountEventList(_eventTypeList);
         if (CurrentSaleEvent != null)
-        {
-            ShowTime();
             return;
-        }
+
         sceneObject.active = false;
         Finished?.Invoke();
     }
