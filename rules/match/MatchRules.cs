@@ -44,5 +44,15 @@ public sealed record MatchRules
     /// <summary>Seconds by which an early victory is measured. Without a bell they are those of a usual match.</summary>
     public float length => hasBell ? rounds * seconds : _usual.length;
 
+    /// <summary>In which round a match ended that took so many seconds, and after how many of that round's. With the bell ends the round that it ends.</summary>
+    public (int Round, int Seconds) RoundOf(int played)
+    {
+        if (!hasBell || seconds < 1)
+            return (1, played);
+
+        var done = Math.Clamp((played - 1) / (int)seconds, 0, rounds - 1);
+        return (done + 1, Math.Min(played - done * (int)seconds, (int)seconds));
+    }
+
     public static MatchRules Of(MatchType kind) => _kinds.GetValueOrDefault(kind, _usual);
 }

@@ -188,7 +188,6 @@ public sealed partial class MatchService : ServiceBase
         ShopService.ResetShopProductData();
         if (answer.ToObject<StatData>("PLAYER_STAT") is { } stats)
             AccountDataManager.UserData?.LevelStatTable.UpdateStat(stats);
-        RewardService.ApplyReward(match?.levelupReward);
         RewardService.ApplyReward(match?.winningBonusReward);
         return match;
     }
