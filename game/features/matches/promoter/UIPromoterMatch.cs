@@ -23,6 +23,7 @@ public sealed class UIPromoterMatch : SceneComponent
 
     public BillCorner own = null!, other = null!;
     public UILabel title = null!, condition = null!, state = null!;
+    public UIWebPicture poster = null!;
 
     /// <summary>The sponsor whom the match is for; a tick where none is asked for.</summary>
     public UISprite conditionIcon = null!;
@@ -55,6 +56,7 @@ public sealed class UIPromoterMatch : SceneComponent
             return;
 
         title.SetTextWithId(row.Match_Name);
+        poster.ShowPoster(row.PosterBG_Image);
         own.Show(AccountDataManager.UserData);
         other.Show(Promoter.OpponentData);
         reward.Set(Promoter.GetReward(PromoterMatchManager.GetBonusHandler()));
@@ -88,7 +90,7 @@ public sealed class UIPromoterMatch : SceneComponent
     /// <summary>The poster shows both boxers once more before the match.</summary>
     public void OnClickPosterImage()
     {
-        if (targetButton.sceneObject.active && targetButton.isEnabled)
+        if (targetButton.sceneObject.active && targetButton.isEnabled && DisableObjectManager.instance.CanOpen("PromoterMatch"))
             UIPopupUtil.ShowPopup(UIPromoterMatchPopup.NAME, UIPromoterMatchPopup.Create(OnClickPlay));
     }
 

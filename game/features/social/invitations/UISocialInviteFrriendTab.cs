@@ -35,6 +35,8 @@ public sealed class UISocialInviteFrriendTab : UITabActivity
         InviteLinkTool.CreateAndDisplayShortLinkAsync();
     }
 
+    public void OnClickBenefits() => UIPopupUtil.ShowPopup(UIInvitePopup.NAME);
+
     public void OnClickWelcome() => UIInviteFriendRewardPopup.Show();
 
     protected override void Created() => _benefitBtnTransform._descriptionKey = "Scene_Social_Friends_FriendInviteTab_TooltipDesc_ExtraBenefits";
