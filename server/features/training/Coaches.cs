@@ -20,7 +20,16 @@ public sealed class Coaches : IFeature
         table.On(ZRServiceAddress.url_requestTrainingCoach, LevelUp);
     }
 
-    public void AddGameData(Request request) => request.Tell("COACHES", request.Account.Get<CoachList>().Coaches);
+    public void AddGameData(Request request)
+    {
+        var coaches = request.Account.Get<CoachList>().Coaches;
+        request.Tell("COACHES", coaches);
+
+        // Several lessons in a row once counted as one. Who had them has them counted now.
+        var lessons = coaches.Find(coach => coach.Coach_ID == SkillCoach)?.currentTrainingID ?? 0;
+        if (request.Account.Get<PlayRecord>().GetValue(PlayLogType.SkillTrainingCount) < lessons)
+            request.Account.Change<PlayRecord>().AtLeast(PlayLogType.SkillTrainingCount, lessons);
+    }
 
     public void StartAccount(Account account, DateTime now) => account.Change<CoachList>().Coaches.Add(new() { Coach_ID = SkillCoach });
 
@@ -68,13 +77,16 @@ public sealed class Coaches : IFeature
     {
         var coach = BusyCoach(request);
         request.Require(coach.Coach_ID == SkillCoach && coach.useEndTime <= request.Now, "The lessons are not over");
-        var points = Enumerable.Range(coach.currentTrainingID, coach.training_count).Sum(id => SkillTrainingTable.Instance.GetSkillTrainingItemData(id)?.GetPoint ?? 0);
-        foreach (var boxer in request.Account.Change<Boxers>().Presets)
-            boxer.skillpoint += points;
+        foreach (var id in Enumerable.Range(coach.currentTrainingID, coach.training_count))
+        {
+            var points = SkillTrainingTable.Instance.GetSkillTrainingItemData(id)?.GetPoint ?? 0;
+            foreach (var boxer in request.Account.Change<Boxers>().Presets)
+                boxer.skillpoint += points;
+            request.Account.Did(Deed.TrainSkill, points);
+        }
 
         coach.currentTrainingID += coach.training_count;
         Rest(coach);
-        request.Account.Did(Deed.TrainSkill, points);
         request.Tell("PRESET_CHARACTER_DATA", request.Account.Get<Boxers>().Presets);
         Tell(request, coach);
     }
