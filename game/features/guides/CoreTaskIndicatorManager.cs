@@ -21,7 +21,7 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
         [GymTrainingDrive] = () => Holds(eType.GympointTrainingPossible, NOW_GYM_POINT),
         [StarpointRoadMapDrive] = () => ContentsUnlock.IsUnlock("League") && (StarPointRoadManager.instance.CheckRemainedReward() || NotificationManager.StarPointRoad.IsRoadOpen()),
         [BioGearUnlock] = () => HasChips && BioGearManager.instance.CheckHaveUnLockBioGear() > 0,
-        [BioGearSlotEmpty] = () => HasChips && Boxer is { EquippedBioInfoList.Count: 0 } && BioGearManager.instance.GetActivatedBioGearCount() > 0,
+        [BioGearSlotEmpty] = () => HasChips && Boxer is { EquippedBioInfoList.Count: 0, ID: var boxer } && BioGearManager.instance.CheckCanEquipBioGear(boxer),
         [SponsorSlotEmpty] = () => Holds(eType.SponsorSlotEmpty),
     };
 

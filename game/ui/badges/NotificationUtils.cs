@@ -54,7 +54,6 @@ public static class NotificationUtils
                 CommonUtil.SetInt(parent, now);
             else
                 CommonUtil.DeleteKey(parent);
-            NotificationManager.RaiseCountChange(parent);
 
             if (now > 0 && existed)
                 return;

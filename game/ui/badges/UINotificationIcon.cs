@@ -78,6 +78,11 @@ public class UINotificationIcon : SceneComponent
         parent = sceneObject.GetAbove<PushButton>();
         targetSprite = sceneObject.Get<UISprite>();
         targetLabel = sceneObject.Get<UILabelHelper>();
+        // A touch on what it lies on is one on the badge.
+        parent?.onClick.Add(OnClick);
+
+        // Once for all badges: they share the keys that were seen.
+        UIPanelManager.instance.onExit -= OnPanelExit;
         UIPanelManager.instance.onExit += OnPanelExit;
     }
 
@@ -95,8 +100,7 @@ public class UINotificationIcon : SceneComponent
 
     protected override void Destroyed()
     {
-        if (UIPanelManager.available)
-            UIPanelManager.instance.onExit -= OnPanelExit;
+        parent?.onClick.Remove(OnClick);
         Reset(ResetFlag.Show);
     }
 

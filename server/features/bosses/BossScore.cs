@@ -16,7 +16,7 @@ sealed record BossScore(int Untouched, int Damage, int MegaPunches, int Dodges, 
     /// <summary>Refuses what can't be.</summary>
     public static BossScore Of(Request request, BossBattleResultAnalytics record, int boss)
     {
-        var stage = BossBattleTable.Instance.GetStageGroupData(boss, record.STAGE) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such stage");
+        var stage = BossBattleTable.Instance.GetStageGroupData(boss, record.STAGE) ?? throw new Refusal(ExceptionCodes.IS_OVER, "There is no such stage");
         var (seconds, team) = (record.PLAY_TIME, request.Account.Get<BossRun>().Boxers.Count);
         Check(request, record, stage.GameTime, stage.bossCharacterIDList.Count, team);
         request.Require(!record.isPlayerWin || record.BOSS_DOWN_COUNT == stage.bossCharacterIDList.Count, "Whoever won beat them all");

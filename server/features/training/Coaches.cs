@@ -33,6 +33,13 @@ public sealed class Coaches : IFeature
 
     public void StartAccount(Account account, DateTime now) => account.Change<CoachList>().Coaches.Add(new() { Coach_ID = SkillCoach });
 
+    /// <summary>At the end he has taught everything, and before that he may wait for the player's next levels.</summary>
+    public static bool HasLesson(Account account) =>
+        account.Get<CoachList>().Coaches.Find(coach => coach.Coach_ID == SkillCoach) is { } coach
+        && SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel) is { } row
+        && (coach.currentTrainingID < row.MaxTrainingID
+            || SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1) && account.Get<ProfileData>().Level >= AchievementTable.LevelOf(row.UpgradeCondition));
+
     static void Start(Request request)
     {
         var coach = CoachOf(request);
@@ -105,7 +112,7 @@ public sealed class Coaches : IFeature
         var (item, count) = (request.Int("ITEM_ID"), request.Int("CONSUME_COUNT", least: 1));
         request.Require(ConsumeItemTable.Instance.Get(item) is { consumeType: ConsumeType.SKILLTRAINING_TIME_DOWN }, "This item shortens nothing");
         var minutes = int.Parse(ConsumeItemTable.Instance.Get(item)!.param, CultureInfo.InvariantCulture);
-        request.Tell("CONSUME_RESULT", request.Account.Change<Bag>().TryTake(item, count) ?? throw new Refusal(ExceptionCodes.ERROR, "The player has fewer tickets"));
+        request.Tell("CONSUME_RESULT", request.Account.Change<Bag>().TryTake(item, count) ?? throw new Refusal(ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT, "The player has fewer tickets"));
         Shorten(coach, request.Now, TimeSpan.FromMinutes((double)minutes * count));
         Tell(request, coach);
     }
@@ -124,7 +131,7 @@ public sealed class Coaches : IFeature
         var row = SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel);
         request.Require(coach is { Coach_ID: SkillCoach, TaskState: eTaskType.REST } && row != null && coach.currentTrainingID >= row.MaxTrainingID, "The coach has lessons left");
         request.Require(SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1), "The coach knows everything");
-        request.Require(request.Account.Get<ProfileData>().Level >= AchievementTable.LevelOf(row!.UpgradeCondition), "The player's level is too low");
+        request.Require(request.Account.Get<ProfileData>().Level >= AchievementTable.LevelOf(row!.UpgradeCondition), "The player's level is too low", ExceptionCodes.STILL_CLOSED);
 
         var isCash = request.Get<eWorkDoneType>("WORK_DONE_TYPE") == eWorkDoneType.DIAMOND;
         request.Account.Pay(isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, isCash ? row.UpgradeDiamond : row.UpgradeGold);

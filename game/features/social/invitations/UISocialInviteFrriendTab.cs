@@ -11,9 +11,6 @@ public sealed class UISocialInviteFrriendTab : UITabActivity
     public UISlider _lineGauge = null!;
     public UILabelHelper _invitedFriendCount = null!;
 
-    /// <summary>Tells what else invitations bring.</summary>
-    public UICommonToolTipHelper _benefitBtnTransform = null!;
-
     /// <summary>Somebody brought the player along himself.</summary>
     public SceneObject welcome = null!;
 
@@ -36,8 +33,6 @@ public sealed class UISocialInviteFrriendTab : UITabActivity
     }
 
     public void OnClickWelcome() => UIInviteFriendRewardPopup.Show();
-
-    protected override void Created() => _benefitBtnTransform._descriptionKey = "Scene_Social_Friends_FriendInviteTab_TooltipDesc_ExtraBenefits";
 
     void Fill()
     {

@@ -95,7 +95,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     {
         var (season, run) = (request.Int("SEASON_ID"), request.Account.Change<TagRuns>());
         var past = run.Past.Find(one => one.season_id == season && !one.reward);
-        request.Require(past != null, "No such season waits");
+        request.Require(past != null, "No such season waits", ExceptionCodes.IS_OVER);
         past!.reward = true;
         request.Tell("TAG_MATCH_RANK_REWARD", request.Account.Collect(DebtOf(season))?.Rewards ?? []);
         request.TellAccount();
@@ -120,7 +120,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     {
         request.NeedOpen(Part);
         var (season, week) = (request.Int("SEASON_ID"), Calendar.At(SeasonKind.Tag, request.Now));
-        request.Require(season / 2 == week.Number, "This season does not run");
+        request.Require(season / 2 == week.Number, "This season does not run", ExceptionCodes.IS_OVER);
         return season;
     }
 
@@ -162,7 +162,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         var account = request.Account;
         var record = request.Get<TagMatchAnalytics>("MATCH_ANALYTICS");
         var (season, mode, run) = (record.SeasonID, ModeOf(record.SeasonID), account.Change<TagRuns>());
-        request.Require(run.Seasons.Exists(one => one.season_id == season), "This season does not run");
+        request.Require(run.Seasons.Exists(one => one.season_id == season), "This season does not run", ExceptionCodes.IS_OVER);
         request.Require(!record.isPlayerWin && record.BASIC_ATTACK_HIT_SCORE == 0 || record.PlayerAnalytics?.hasLanded == true, "Nobody falls without a blow");
         account.End(request, MatchType.TAGMATCH, season, record.PlayedRoundTime, record.isPlayerWin);
 
@@ -197,7 +197,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     static void Choose(Request request)
     {
         var (account, run) = (request.Account, request.Account.Change<TagRuns>());
-        request.Require(run.Earned != null, "No run waits");
+        request.Require(run.Earned != null, "No run waits", ExceptionCodes.IS_OVER);
         var played = run.Of(run.Earned!.season_id);
         if (request.Get<bool>("RETRY"))
         {
