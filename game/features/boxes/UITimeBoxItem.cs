@@ -27,6 +27,9 @@ public sealed class UITimeBoxItem : SceneComponent
     /// <summary>Lit while a film opens this box.</summary>
     public SceneObject? toggleAd;
 
+    /// <summary>Nothing is on its way: this one waits for the player.</summary>
+    public SceneObject? startMark;
+
     /// <summary>It could stand in line behind the one that is on its way.</summary>
     public SceneObject? _reservationPossibility;
     public UIRemainTime? progressRemainTime;
@@ -129,7 +132,8 @@ public sealed class UITimeBoxItem : SceneComponent
     void SetStateIdle()
     {
         labelTier?.text = boxData is { } row ? StringTable.Instance.GetItem(row.BoxTier) : "";
-        labelElapsedTime?.DoRefresh([TimeSpan.FromSeconds(Time).ToString(2)]);
+        startMark?.active = TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) == 0;
+        labelElapsedTime?.SetTextWithId(startMark is { active: true } ? "Lobby_TimeBox_Start" : "Lobby_TimeBox_Idle", [TimeSpan.FromSeconds(Time).ToString(2)]);
     }
 
     void SetStateProgress()

@@ -52,7 +52,13 @@ public class UINotificationIcon : SceneComponent
     /// <summary>For a badge that stands for one boxer, item or tab.</summary>
     public void Format(params object[] args) => items.ForEach(item => item.Format(args));
 
-    public virtual void OnClick() => Reset(ResetFlag.Click);
+    public virtual void OnClick()
+    {
+        foreach (var item in items.FindAll(static item => item.HasFlag(ResetFlag.Visit)))
+            NotificationUtils.Visit(item.key);
+        Reset(ResetFlag.Click);
+        Refresh();
+    }
 
     public virtual void Reset(ResetFlag flag)
     {
