@@ -1,6 +1,6 @@
 using Engine;
 using Game.Features.Bosses;
-using Game.Features.Matches.Bosses;
+using Game.Features.Bosses.Fight;
 
 namespace Desktop;
 

@@ -40,5 +40,9 @@ public partial class GameManager
         CheckAbuse();
     }
 
-    protected override void LateFrame() => UpdateAbuse();
+    protected override void LateFrame()
+    {
+        UpdateAbuse();
+        FollowTheDay();
+    }
 }

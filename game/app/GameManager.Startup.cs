@@ -56,14 +56,19 @@ public partial class GameManager
     public void LoadGameDataProcess() => StartRoutine(GameDataProcess());
 
     /// <summary>Fetches what the player owns. Screens that change much ask for it again.</summary>
-    public void LoadGameData(Action<QuorinsResult>? afterLoadCallback = null)
+    public void LoadGameData(Action<QuorinsResult>? afterLoadCallback = null) => RequestGameData(GameDataReaders.Read, afterLoadCallback);
+
+    void RequestGameData(Action<Intent> read, Action<QuorinsResult>? done)
     {
         var source = AttributionTool.GetAttribution();
         GameService.LoadGameData(AttributionTool.GetInviterMemberIndex(source), source, (result, it) =>
         {
             if (result.isSuccess)
-                GameDataReaders.Read(it);
-            afterLoadCallback?.Invoke(result);
+            {
+                _toldDay = CommonUtil.UTCNow.Date;
+                read(it);
+            }
+            done?.Invoke(result);
         });
     }
 

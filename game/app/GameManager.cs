@@ -15,6 +15,7 @@ namespace Game.App;
 /// GameManager.Placement.cs    where the boxers stand
 /// GameManager.Navigation.cs   the ways between scenes, forward and back
 /// GameManager.SystemReset.cs  the way back to the title
+/// GameManager.Days.cs         midnight, while the program runs
 /// What a punch does lies in Punches, who gets the game data in GameDataReaders.
 /// </remarks>
 public sealed partial class GameManager : MonoSingleton<GameManager>

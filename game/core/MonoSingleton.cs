@@ -15,7 +15,7 @@ public abstract class MonoSingleton : SceneComponent
     {
     }
 
-    /// <summary>Takes what the game-data answer brought.</summary>
+    /// <summary>Takes what the game-data answer brought: after the login, and again on each new day, as nothing in it holds longer.</summary>
     public virtual void Init(Intent it)
     {
     }

@@ -36,7 +36,6 @@ public sealed class AccountPlayerDataBuilder(Intent it)
             player.GetCharacterData(slot.Character_id)?.SetGear(slot);
 
         player.InitAllVipInfo(it.Get(PLAYER_VIP));
-        player.StatSystem.InitSystem(player);
         player.RefreshBioGearEquipInfo(it.Get(BioGearManager.BIO_INFO_LIST) ?? []);
         if (it.Get(CHARACTER_STAT_LIST) is { } stats)
             player.SetGymStatDatas(stats);

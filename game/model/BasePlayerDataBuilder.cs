@@ -46,6 +46,7 @@ public sealed class BasePlayerDataBuilder : AbstractPlayerDataBuilder
             LeaderScore = who.DivisionScore, BioGearInfoList = profile.BioList ?? [], BioChipLevel = profile.BioLevel,
         };
         _player.SetGearPotentiallist(profile.GearPotentialInfoList);
+        _player.SetCostumeCollectionList(profile.CostumeCollectionStatList);
         _player.LevelStatTable.UpdateStat(ToStatData(profile.statList));
 
         var preset = profile.PresetData ?? new() { Character_id = who.main_chatacter_id, Main = true };
@@ -60,7 +61,6 @@ public sealed class BasePlayerDataBuilder : AbstractPlayerDataBuilder
             return null;
 
         _player.StatSystem.InitSystem(_player);
-        BioGearCollectionManager.Apply(_player.StatSystem, _player.CharacterDataDict.Keys, _player.BioChipLevel);
         return _player;
     }
 

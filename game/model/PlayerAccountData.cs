@@ -46,7 +46,7 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
 
     /// <summary>Replaces the slots and gear of all boxers, and works their stats out anew.</summary>
     public void InitCharactersGears(IReadOnlyDictionary<int, Dictionary<GearSlotType, GearSlotItem>> slots,
-        IReadOnlyDictionary<int, Dictionary<GearSlotType, GearItem>> items, List<GearPotentialInfo>? potentials)
+        IReadOnlyDictionary<int, Dictionary<GearSlotType, GearItem>> items)
     {
         foreach (var boxer in CharacterDataDict.Values)
         {
@@ -58,7 +58,7 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
                 boxer.EquippedGearItemDict[place] = gear;
         }
 
-        RefreshGearStats(potentials);
+        StatSystem.InitSystem(this);
     }
 
     /// <summary>Gear that changed in the inventory changes on the boxers too.</summary>
@@ -70,7 +70,7 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
                     boxer.EquippedGearItemDict[place] = gear;
 
         WearBorrowed();
-        RefreshGearStats(GearPotentialList);
+        StatSystem.InitSystem(this);
     }
 
     /// <summary>A friend's gloves, and who wears them in place of his first pair.</summary>
@@ -105,22 +105,12 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
     public void RefreshBioGearEquipInfo(List<BioInfo>? list)
     {
         BioGearInfoList = list ?? BioGearInfoList;
-        var table = StatSystem.GetTable<BioGearStatTable>();
         foreach (var boxer in CharacterDataDict.Values)
-        {
             boxer.EquippedBioInfoList = BioGearInfoList.FindAll(bio => bio.equip_character_id == boxer.ID);
-            table?.SetEquipBioGear(boxer.ID, boxer.EquippedBioInfoList.FirstOrDefault());
-        }
+        StatSystem.InitSystem(this);
     }
 
     public void RefreshBioCollectionLevel(int level) => BioChipLevel = level;
-
-    void RefreshGearStats(List<GearPotentialInfo>? potentials)
-    {
-        foreach (var boxer in CharacterDataDict.Values)
-            StatSystem.GetTable_GearStatTable()?.SetGearData(boxer.ID, boxer.GetEquippedAllGearItemList(), boxer.EquippedOmegaSet,
-                potentials);
-    }
 
     public override GearItem? FindGear(long sn) => QuorinsInventory.GetItem(GameItemCategory.GEAR, sn) as GearItem;
 
@@ -145,8 +135,12 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
         if (answer.ContainsKey("STAR_POINT_CURRENT"))
             LeaderScore = (long)answer["STAR_POINT_CURRENT"];
 
+        // Sets of gear grow by themselves: they stand in the presets.
         if ((answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA") ?? answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_INFO")) is { } presets)
+        {
             InitPresetCharacterInfoList(presets);
+            StatSystem.InitSystem(this);
+        }
 
         BioGearManager.instance.Refresh(answer.ToObject<List<BioInfo>>("BIO_INFO_LIST"));
 

@@ -51,7 +51,6 @@ public sealed class CharacterMasteryMissionData
 {
     public int MasteryMissionID;
     public int TargetCharacterID;
-    public int PlayLogID;
     public PlayLogType MissionType;
 
     /// <summary>Of which list or story.</summary>

@@ -4,12 +4,8 @@ namespace Rules.Boxers;
 public sealed class SelectableCharacterCommonData
 {
     public int CharacterID;
-    public string Desc = "";
     public string Common_Image = "";
-    public string DefaultStat_Image = "";
     public string IconName = "";
-    public string TagMatch_Image1 = "";
-    public string TagMatch_Image2 = "";
 }
 
 /// <summary>A boxer's body, and what they wear while nothing else is chosen.</summary>

@@ -20,7 +20,6 @@ public sealed class CostumeItemData : GameItemData
     /// <summary>What the piece covers.</summary>
     public IntrudePart IntrudeParts => (IntrudePart)intrudeParts;
     [Column("IntrudeParts")] public int intrudeParts;
-    public int RefundValue;
 
     // The costume collection. Division 0 does not count in it.
     public int CollectionPoint;

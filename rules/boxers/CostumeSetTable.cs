@@ -6,7 +6,6 @@ public sealed class CostumeSetData
     public int CostumeSetID;
     public byte CostumeSetRairity;
     public byte CostumeSetMaxLevel;
-    public int CostumeSetOrder;
     public string CostumeSetNameStringID = "";
     public int CostumeID1;
     public int CostumeID2;

@@ -5,7 +5,6 @@ public sealed class PartsContainer
 {
     [Rows("PartsList")] public List<PartsData> listParts = [];
     [Rows("DefaultParts")] public List<PartsData> listDefaults = [];
-    [Rows("Scars")] public List<ScarData> listScars = [];
     [Rows("CostumeBodyTypes")] public List<PartsBodyData> listShapeType = [];
     [Rows("BodyMaterials")] public List<PartsBodyMaterialData> listBodyMaterials = [];
     [Rows("SubstituteParts")] public List<PartsSubstituteData> listSubstitutes = [];
@@ -29,12 +28,6 @@ public sealed class PartsData
     public bool needBodyParts => XmlUtil.IsValidString(BodyType);
 
     public override string ToString() => $"{Name} ({Type}) : {FileName}";
-}
-
-public sealed class ScarData
-{
-    public string PartsName = "";
-    public string FileName = "";
 }
 
 /// <summary>The body mesh of one kind for one shape.</summary>

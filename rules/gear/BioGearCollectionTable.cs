@@ -1,12 +1,5 @@
 namespace Rules.Gear;
 
-/// <summary>What an ability of the bio collection is.</summary>
-public enum eBioGearCollectionAbilityType
-{
-    GearOption = 0,
-    BotSkill = 1,
-}
-
 /// <summary>The abilities that a level of the collection brings.</summary>
 public sealed class BioChipBoardData
 {
@@ -19,13 +12,9 @@ public sealed class BioGearCollectionAbilityData
 {
     public int AbilityID;
     [Column("Set_AbilityGroupID")] public int AbilityGroupID;
-    public eBioGearCollectionAbilityType AbilityType;
 
     /// <summary>The gear option that it gives.</summary>
     public int AbilityValue;
-    [Column("ParamList1")] public List<int> List_ParamList1 = [];
-    [Column("ParamList2")] public List<int> List_ParamList2 = [];
-    [Column("ParamList3")] public List<int> List_ParamList3 = [];
     [Column("DisplayValue_Main")] public float DisplayValueMain;
     [Column("String_DisplayValue_Main")] public string StringDisplayValueMain = "";
     [Column("String_DisplayValue_Main_InActive")] public string StringDisplayValueMainInActive = "";

@@ -5,7 +5,6 @@ public sealed class BioGearItemData
 {
     public int BioGearItemID;
     public int BioGearGrade;
-    public int BioGearBrand;
 
     /// <summary>Who may wear it: 4 anybody, 1 to 3 boxers of that <see cref="eTargetBody"/>, above 4 the boxer with that id.</summary>
     public int BioGearEquipCondition;

@@ -16,6 +16,8 @@ public sealed class GearSetData
 
     /// <summary>What a boxer with the whole set puts on.</summary>
     [Column("Parts")] public string PartsName = "";
+
+    /// <summary>Plays when his rage begins.</summary>
     [Column("Effect")] public string EffectName = "";
     [Column("Season")] public string SeasonDescId = "";
 
@@ -28,7 +30,6 @@ public sealed class GearSetData
     [Column("Target_Desc_Uppercut")] public string TargetDescUppercut = "";
     public string CutScene = "";
     public string SequenceName = "";
-    public int MaxDamage;
     [Column("IsAddable")] public string isAddableText = "";
     [Column("MegaPuchDamageSumCondition")] public string damageSumText = "false";
 

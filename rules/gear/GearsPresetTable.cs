@@ -53,7 +53,7 @@ public sealed class GearsPresetTable : BaseTable<int, GearsPresetData, GearsPres
                 return Fail(message, $"Does not Exist GloveID : {row.GloveItemID}");
             if (GearOptionTable.Instance.GetOption(row.MainOption_GroupID, row.MainOption_ID) == null)
                 return Fail(message, $"Does not Exist MainGroupID : {row.MainOption_GroupID} or OptionID : {row.MainOption_ID}");
-            if (row.OptionGroupIds.Count != row.OptionIds.Count)
+            if (row.OptionGroupIds.Count != row.OptionIds.Count || row.OptionLevels.Count > 0 && row.OptionLevels.Count != row.OptionIds.Count)
                 return Fail(message, $"The Option number is incorrect, PresetID : {row.PresetID}");
             foreach (var (group, id) in row.OptionGroupIds.Zip(row.OptionIds))
             {

@@ -101,4 +101,7 @@ public enum ExceptionCodes
 
     /// <summary>It has ended, and so has the time to take what it paid.</summary>
     SEASON_PASS_GONE = 99515,
+
+    /// <summary>What was earned in it came by letter.</summary>
+    GEAR_SEASON_OVER = 99516,
 }

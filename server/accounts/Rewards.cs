@@ -13,7 +13,7 @@ public static class Rewards
             return [.. Enumerable.Range(0, Math.Max(1, reward.VALUE)).Select(_ => ToReward(account.AddGear(reward), now))];
 
         if (reward.TYPE == RewardTypes.REWARD_BOX)
-            return [.. Enumerable.Range(0, Math.Max(1, reward.VALUE)).SelectMany(_ => Boxes.Draw(reward.ID)).SelectMany(content => account.Give(content, now))];
+            return [.. Enumerable.Range(0, Math.Max(1, reward.VALUE)).SelectMany(_ => Boxes.Draw(account, reward.ID)).SelectMany(content => account.Give(content, now))];
 
         if (reward.TYPE == RewardTypes.REWARD_ITEM && ExchangeRewardTable.Instance.GetExchangeReward(reward.ID) is { } instead && account.Get<Bag>().Count(reward.ID) > 0)
         {

@@ -1,4 +1,3 @@
-using Server.Features.Bosses;
 using static Rules.Wire.ZRServiceAddress.BossBattle;
 
 namespace Server.Tests;

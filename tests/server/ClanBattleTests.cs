@@ -1,5 +1,3 @@
-using Server.Features.Clans;
-
 namespace Server.Tests;
 
 /// <summary>A player in one of the gym's clans gives gear, and fights for it.</summary>

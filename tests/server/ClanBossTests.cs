@@ -1,5 +1,3 @@
-using Server.Features.Bosses;
-
 namespace Server.Tests;
 
 /// <summary>The boss of the clan: found by league matches, struck by all, and paid once.</summary>

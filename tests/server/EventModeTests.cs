@@ -1,4 +1,4 @@
-using static Rules.Events.eFightConditionType;
+using static Rules.Matches.Eventmodes.eFightConditionType;
 using static Server.Tests.EventModeTables;
 
 namespace Server.Tests;

@@ -1,5 +1,3 @@
-using Server.Features.Matches;
-
 namespace Server.Tests;
 
 public sealed class LeagueTests

@@ -1,5 +1,3 @@
-using Server.Features.Masters;
-
 namespace Server.Tests;
 
 /// <summary>Seasons of the master league, walked through with the clock moved.</summary>

@@ -1,4 +1,3 @@
-using Server.Features.Matches.Tag;
 using static Rules.Wire.ZRServiceAddress.TagMatch;
 
 namespace Server.Tests;

@@ -1,6 +1,6 @@
 using Engine;
 using Server;
-using Server.Features.Masters;
+using Server.Features.Matches.Master;
 
 namespace Bouts;
 

@@ -1,5 +1,5 @@
 using Engine;
-using Game.Features.Matches.Bosses.Prompts;
+using Game.Features.Bosses.Fight.Prompts;
 
 namespace Desktop;
 

@@ -29,6 +29,13 @@ public sealed partial class GameModeManager : MonoSingleton<GameModeManager>, IG
         next.OnEnterMode();
     }
 
+    /// <summary>The current mode ends, and the next one may be the same.</summary>
+    public void Leave()
+    {
+        curGameMode?.OnLeaveMode();
+        _curGameMode = null;
+    }
+
     /// <summary>The mode, made now if need be.</summary>
     public GameMode? FindModeByType(GameType type)
     {

@@ -38,6 +38,8 @@ public partial class GameSceneManager
             yield return StartRoutine(Fade(fadeOut: true));
 
         Tell(onChangeBegin, _SceneData);
+        if (_entersAnew)
+            Try(Leave);
         foreach (var handler in new IGameSceneHandler?[] { GameModeManager.instance, UIManager.instance, backgroundManager })
         {
             Try(() => handler?.Change(_SceneData));
@@ -50,6 +52,14 @@ public partial class GameSceneManager
         StartRoutine(Appear(useFade));
         NotificationManager.instance.RefreshNotificationIconsAll();
         Tell(onChanged, _SceneData);
+    }
+
+    /// <summary>Mode and panel go away, and come again with the change.</summary>
+    void Leave()
+    {
+        _entersAnew = false;
+        GameModeManager.instance.Leave();
+        UIPanelManager.instance.ReleaseCurPanel();
     }
 
     IEnumerator Appear(bool useFade)

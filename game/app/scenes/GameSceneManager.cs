@@ -20,6 +20,9 @@ public sealed partial class GameSceneManager : SceneComponent
 
     readonly GameSceneData _SceneData = new();
 
+    /// <summary>The change under way leads to where the player is.</summary>
+    bool _entersAnew;
+
     /// <summary>The old scene can't be seen any more.</summary>
     public event SceneChangeEvent? onChangeBegin;
 
@@ -81,6 +84,16 @@ public sealed partial class GameSceneManager : SceneComponent
     }
 
     public void Penetration(GameSceneType targetScene, Intent? it = null) => Penetration($"{targetScene}", it);
+
+    /// <summary>The scene begins once more, as if the player had gone on and come back: what it shows holds no longer.</summary>
+    public void EnterAnew()
+    {
+        if (!isDone || sceneTable.GetScene(SceneName) is not { } row)
+            return;
+
+        (restoreScene, isBack, _entersAnew) = (new(SceneName, UIManager.instance?.Backup(), GameModeManager.instance.Backup()), true, true);
+        BeginChange(row, new() { { UIPanelActivity.INTENT_IS_BACK, true } });
+    }
 
     /// <summary>Loads the panel of a scene, so that it opens at once later.</summary>
     public void Preload(string sceneName)

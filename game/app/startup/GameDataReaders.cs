@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Game.App.Startup;
 
 /// <summary>
-/// Hands what the player owns to all who care, after a login. Every manager and service that has <c>Init(Intent)</c> gets it by itself;
+/// Hands what the player owns to all who care, after a login and on each new day. Every manager and service that has <c>Init(Intent)</c> gets it by itself;
 /// only whom others look at stands in the list.
 /// </summary>
 static class GameDataReaders
@@ -41,9 +41,16 @@ static class GameDataReaders
     ];
 
     /// <summary>A manager that fails leaves its feature empty; the others live.</summary>
-    public static void Read(Intent it)
+    public static void Read(Intent it) => Read(it, _steps);
+
+    /// <summary>
+    /// On a new day all are told again but the inventory: nothing in it turns with the day, and screens hold its things.
+    /// </summary>
+    public static void ReadNewDay(Intent it) => Read(it, _steps.Where(step => step.name != nameof(QuorinsInventory)));
+
+    static void Read(Intent it, IEnumerable<(string name, Action<Intent> init)> steps)
     {
-        foreach (var (name, init) in _steps)
+        foreach (var (name, init) in steps)
         {
             try
             {

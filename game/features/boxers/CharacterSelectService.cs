@@ -20,6 +20,10 @@ public sealed class CharacterSelectService : ServiceBase
 
         QuorinsInventory.Instance.Init(it);
         AccountDataManager.instance.Init(it);
+
+        // He has trained before: that counts for masteries and achievements as well.
+        CharacterMasteryMissionManager.instance.RefreshTrainingData();
+        AchievementManager.OnTrainingStats();
         done();
     });
 

@@ -17,7 +17,7 @@ public sealed partial class PartsAsset : SceneComponent
 
     static PartsAsset? _instance;
 
-    readonly Dictionary<string, HashSet<string>> _scars = [], _effects = [];
+    readonly Dictionary<string, HashSet<string>> _effects = [];
     readonly Dictionary<string, Dictionary<string, string>> _bodies = [];
     readonly Dictionary<string, string> _matcaps = [];
     readonly Dictionary<CostumeType, string> _substitutes = [];
@@ -70,10 +70,8 @@ public sealed partial class PartsAsset : SceneComponent
             parts.TryAdd(part.Name, part);
         foreach (var row in container.listDefaults)
             defaultParts[(int)row.Type] = parts.GetValueOrDefault(row.Name);
-        foreach (var row in container.listScars)
-            SetOf(_scars, row.PartsName).Add(row.FileName);
-        foreach (var row in container.effects)
-            SetOf(_effects, row.PartsName).Add(row.EffectName);
+        foreach (var group in container.effects.GroupBy(row => row.PartsName))
+            _effects[group.Key] = [.. group.Select(row => row.EffectName)];
         foreach (var row in container.listShapeType.Where(row => row.BodyShapeName.Length > 0))
         {
             if (!_bodies.TryGetValue(row.BodyShapeName, out var meshes))
@@ -86,6 +84,4 @@ public sealed partial class PartsAsset : SceneComponent
             _substitutes[row.PartsType] = row.SubstitueName;
         return parts;
     }
-
-    static HashSet<string> SetOf(Dictionary<string, HashSet<string>> sets, string name) => sets.TryGetValue(name, out var set) ? set : sets[name] = [];
 }

@@ -113,12 +113,6 @@ public sealed class BioGearCollectionManager : MonoSingleton<BioGearCollectionMa
     public static string GetDetailValueString(string format, IReadOnlyCollection<float> values) =>
         values.Count is >= 1 and <= 5 ? string.Format(CultureInfo.CurrentCulture, format, [.. values.Cast<object>()]) : "";
 
-    public void ApplyAllCharacterBioGearCollectionAbility()
-    {
-        if (AccountDataManager.UserData is { } player)
-            Apply(player.StatSystem, player.CharacterIDList, player.BioChipLevel);
-    }
-
     /// <summary>For boxers of other players, on their own numbers.</summary>
     public static void ApplyBioGearCollection(Character boxer) => Apply(boxer.statSystem, [boxer.CharId], boxer.BioLevel);
 

@@ -51,9 +51,8 @@ public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
                 NotificationManager.BioGear.ResetKey(info.item_id);
             else if (more.Contains(info))
                 NotificationManager.BioGear.SetKey(info.item_id);
-        AccountDataManager.UserData?.RefreshBioGearEquipInfo(list);
         BioGearCollectionManager.instance.SetCurrentCollectionLevel();
-        BioGearCollectionManager.instance.ApplyAllCharacterBioGearCollectionAbility();
+        AccountDataManager.UserData?.RefreshBioGearEquipInfo(list);
     }
 
     // ---- what the player has ----

@@ -3,7 +3,7 @@ namespace Game.Features.Items;
 /// <summary>Things that the player may use for some time only.</summary>
 public sealed partial class GameItemManager
 {
-    static readonly TimeSpan _look = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan _look = TimeSpan.FromSeconds(1), _lookAfterFailure = TimeSpan.FromMinutes(1);
 
     /// <summary>What runs out first lies on top.</summary>
     readonly Stack<InventoryItem> cacheTimeLimitedStack = [];
@@ -26,7 +26,7 @@ public sealed partial class GameItemManager
     public void CheckExpiredItems()
     {
         if (!_isDeleting && IsPossibleCheckTimeLimitedItem() && QuorinsInventory.IsExpired(cacheTimeLimitedStack.Peek()))
-            DeleteExpiredItems(cacheTimeLimitedStack.Pop());
+            DeleteExpiredItems(cacheTimeLimitedStack.Peek());
     }
 
     protected override void EachFrame()
@@ -46,7 +46,15 @@ public sealed partial class GameItemManager
         QuorinsInventory.Instance.DeleteExpiredItems(result =>
         {
             _isDeleting = false;
-            if (!result.isSuccess || GameItemTable.Instance.GetItemData(item.id) is not { } row)
+            if (!result.isSuccess)
+            {
+                // It stays on top: the server may be back in a moment.
+                _nextLook = CommonUtil.UTCNow + _lookAfterFailure;
+                return;
+            }
+
+            RefreshTimeLimitedStack();
+            if (GameItemTable.Instance.GetItemData(item.id) is not { } row)
                 return;
 
             ApplyEquipItem(row);

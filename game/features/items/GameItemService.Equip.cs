@@ -111,7 +111,6 @@ public sealed partial class GameItemService
         if (answer.ToObject<List<GearSlotItem>>("EQUIPPED_GEAR_SLOT") is { } slots && AccountDataManager.UserData is { } player)
             player.InitCharactersGears(
                 AbstractPlayerDataBuilder.ConvertGearSlotListToDict(slots),
-                AbstractPlayerDataBuilder.Group(slots, slot => slot.Character_id, slot => (GearSlotType)slot.SlotIdx, slot => GameItemManager.GetGearItemFromSn(slot.GloveSn)),
-                player.GearPotentialList);
+                AbstractPlayerDataBuilder.Group(slots, slot => slot.Character_id, slot => (GearSlotType)slot.SlotIdx, slot => GameItemManager.GetGearItemFromSn(slot.GloveSn)));
     }
 }

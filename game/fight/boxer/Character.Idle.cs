@@ -5,7 +5,7 @@ public partial class Character
 {
     const string PlainIdle = "Idle";
 
-    readonly Dictionary<BoxerState, (string name, int priority)> _animations = [];
+    readonly CustomAnimationSystem _animations = new();
     string _defaultIdle = PlainIdle, _stanceIdle = PlainIdle, _curAnimName = "";
     Routine? _idleSafely, _calmsFace;
 
@@ -80,13 +80,9 @@ public partial class Character
     public void ResetDefaultIdleAnimNameByStatusSystem() => defaultIdleAnimName = statusSystem?.CurrentIdle ?? _stanceIdle;
 
     /// <summary>A clip of his own for a state. The higher priority wins.</summary>
-    public void SetAnimation(BoxerState state, string animation, int priority)
-    {
-        if (!_animations.TryGetValue(state, out var old) || old.priority <= priority)
-            _animations[state] = (animation, priority);
-    }
+    public void SetAnimation(BoxerState state, string animation, int priority) => _animations.Set(state, animation, priority);
 
-    public void ResetAnimation(BoxerState state) => _animations.Remove(state);
+    public void ResetAnimation(BoxerState state) => _animations.Reset(state);
 
     public void PlayDummyAnimation() => animationHelper?.Play(PlainIdle);
 
@@ -120,7 +116,7 @@ public partial class Character
     public (int id, string name) ShownItem(MotionType type) =>
         characterData?.GetEquippedPerformanceItemID(type) is > 0 and var id ? (id, PerformanceCoordinationManager.Instance.GetItemResourceName(id)) : (0, "");
 
-    string? GetAnimation(BoxerState state) => _animations.TryGetValue(state, out var it) ? it.name : null;
+    string? GetAnimation(BoxerState state) => _animations.Get(state);
 
     string IdleClip => GetAnimation(BoxerState.Idle) ?? statusSystem?.CurrentIdle ?? defaultIdleAnimName;
 

@@ -264,6 +264,8 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
     {
         if (!on || Constants.instance.coloringOnRage)
             target.ChangeSkinColor(on ? Constants.instance._RageColorStart : null);
+        if (on && target is { HasMegaPunch: true, GearSet: { } set })
+            BoxerEffects.Spawn(set.SetData.EffectName, target.transform);
         var (id, effect) = target.ShownItem(MotionType.RAGE);
         if (on && effect.Length > 0)
             target.PlayEffect(id, effect);

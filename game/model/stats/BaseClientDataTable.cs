@@ -16,6 +16,9 @@ public abstract class BaseClientDataTable(eClientStatTableType type)
 
     /// <summary>Takes the numbers of another table of the same source.</summary>
     internal abstract void CopyFrom(BaseClientDataTable other);
+
+    /// <summary>Each table says when a number of it is another one: what was worked out with it holds no longer.</summary>
+    protected void OnChange() => owner?.Forget(this);
 }
 
 /// <summary>A source that counts for all boxers of its owner.</summary>
@@ -28,13 +31,29 @@ public class AccountStatTable(eClientStatTableType type) : BaseClientDataTable(t
 
     public float GetValue(GearOptionType type, int key) => _data.GetValue(type, key);
 
-    public virtual void AddValue(GearOptionType type, int key, float value) => _data.AddValue(type, key, value);
+    public virtual void AddValue(GearOptionType type, int key, float value)
+    {
+        _data.AddValue(type, key, value);
+        OnChange();
+    }
 
-    public virtual void SetValue(GearOptionType type, int key, float value) => _data.SetValue(type, key, value);
+    public virtual void SetValue(GearOptionType type, int key, float value)
+    {
+        _data.SetValue(type, key, value);
+        OnChange();
+    }
 
-    public virtual void Reset(GearOptionType type) => _data.Reset(type);
+    public virtual void Reset(GearOptionType type)
+    {
+        _data.Reset(type);
+        OnChange();
+    }
 
-    public override void Reset() => _data.Reset();
+    public override void Reset()
+    {
+        _data.Reset();
+        OnChange();
+    }
 
     internal override float Read(int charId, GearOptionType option, int key) => GetValue(option, key);
 
@@ -61,14 +80,23 @@ public class CharacterStatTable(eClientStatTableType type) : BaseClientDataTable
             CharacterStatDic[charId] = data = new();
 
         data.AddValue(type, key, value);
+        OnChange();
     }
 
     /// <summary>None when the boxer has none.</summary>
     public int[]? GetParamKeys(int charId, GearOptionType type) => ReadKeys(charId, type) is { Count: > 0 } keys ? [.. keys] : null;
 
-    public override void Reset() => CharacterStatDic.Clear();
+    public override void Reset()
+    {
+        CharacterStatDic.Clear();
+        OnChange();
+    }
 
-    public virtual void Reset(int charId) => CharacterStatDic.Remove(charId);
+    public virtual void Reset(int charId)
+    {
+        CharacterStatDic.Remove(charId);
+        OnChange();
+    }
 
     internal override float Read(int charId, GearOptionType option, int key) => GetValue(charId, option, key);
 

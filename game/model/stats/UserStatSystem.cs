@@ -3,7 +3,10 @@ namespace Game.Model.Stats;
 /// <summary>The stat system of a player.</summary>
 public sealed class UserStatSystem : UserStatSystemBase
 {
-    /// <summary>Takes all that lasts from a player: levels, gear, training, collections.</summary>
+    /// <summary>
+    /// Takes all that lasts from a player: levels, gear, training, collections. This is the one way to work them out, for a whole player
+    /// and after any change, so that no change takes away what another source gives.
+    /// </summary>
     public void InitSystem(BasePlayerData player)
     {
         SetTable(player.LevelStatTable);
@@ -20,6 +23,7 @@ public sealed class UserStatSystem : UserStatSystemBase
             bio.SetEquipBioGear(boxer.ID, boxer.EquippedBioInfoList.FirstOrDefault());
         }
 
+        BioGearCollectionManager.Apply(this, player.CharacterIDList, player.BioChipLevel);
         RefreshMaxHP();
     }
 

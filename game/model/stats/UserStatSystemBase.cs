@@ -82,6 +82,13 @@ public abstract class UserStatSystemBase
 
     public void SetMaxHP(int charId, int hp) => _maxHP[charId] = hp;
 
+    /// <summary>What lasts has changed, such as a level, gear or training. What comes and goes in a match says itself when it lifts health.</summary>
+    internal void Forget(BaseClientDataTable changed)
+    {
+        if (!IsOfMatch(changed))
+            _maxHP.Clear();
+    }
+
     public void RefreshMaxHP()
     {
         foreach (var charId in _maxHP.Keys.ToList())

@@ -25,9 +25,6 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>, IA
 
     bool initialized;
 
-    /// <summary>The player owns an item of this id for the first time.</summary>
-    public event Action<int>? AcquiredForTheFirstTime;
-
     /// <summary>An item came or left; true for one that is new to the player and wants a mark.</summary>
     public event Action<GameItem, bool>? Added;
 
@@ -161,7 +158,6 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>, IA
             foreach (var gear in GetOwnedGearAll())
                 gear.ApplySponsor(boxer.ID, player.PlayerVip.GetEquppiedVIP(boxer.PresetData.equip_vipid));
         player.RefreshEquipGearItem();
-        player.RefreshBioGearEquipInfo(null);
     }
 
     /// <summary>Potentials opened: they work on all gear of their design.</summary>
@@ -217,10 +213,7 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>, IA
         container.Add(item);
         SetOf(_ItemTable, item.id).Add(item.sn);
         if (_PurchasedItems.Add(item.id))
-        {
             _newGearItems.Add(item.id);
-            AcquiredForTheFirstTime?.Invoke(item.id);
-        }
 
         if (GearRow(item) is { } gear && GameItemTable.Instance.GetGear(gear.GradeUpID) != null)
             SetOf(upgradableItems, gear.GradeUpID).Add(item.sn);

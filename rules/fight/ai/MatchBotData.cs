@@ -28,7 +28,6 @@ public sealed partial class MatchBotData : StatLevels
     [Column("ClanSkillSet")] public string _clanSkillSet = "";
     [Column("ClanSkillSetLv")] public string _clanSkillSetLevel = "";
     [Column("CostumeSetIdx")] public int CostumeIdx;
-    public int CostumeSetPresetId;
     public int SuperRich_House;
     public int SuperRich_Vehicle;
     public int SuperRich_Staff;

@@ -57,8 +57,6 @@ public sealed class MatchBotTable : BaseTable<int, MatchBotData, MatchBotContain
                 return Fail(message, $"Botidx:{bot.Botidx} is Main GlovePreset is not exist!! {bot.GloveMainPresetId}!");
             if (bot.subGlovePresets.Find(id => !GearsPresetTable.Instance.Exists(id)) is not 0 and var missing)
                 return Fail(message, $"Botidx:{bot.Botidx} is Sub GlovePreset is not exist!! {missing}!");
-            if (bot.CostumeSetPresetId >= 1 && !CostumeSetPresetTable.Instance.Exists(bot.CostumeSetPresetId))
-                return Fail(message, $"Botidx:{bot.Botidx} is Main CostumeSetPresetId is not exist!! {bot.CostumeSetPresetId}!");
             if (bot.Vipid != 0 && !VipTable.Instance.Exists(bot.Vipid))
                 return Fail(message, $"bottable elem.Vipid:{bot.Vipid} is not exist!!!");
 

@@ -19,6 +19,7 @@ public sealed class UserProfileData
     [JsonAttrib] public EquppiedVIP? EquppiedVIP { get; set; }
     [JsonAttrib] public PresetChacterInfo? PresetData { get; set; }
     [JsonAttrib] public List<GearPotentialInfo>? GearPotentialInfoList { get; set; }
+    [JsonAttrib] public List<CostumeCollectionListInfo>? CostumeCollectionStatList { get; set; }
     [JsonAttrib] public List<BioInfo>? BioList { get; set; }
     [JsonAttrib] public int BioLevel { get; set; }
     [JsonAttrib] public long ClanIdx { get; set; }

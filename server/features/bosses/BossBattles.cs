@@ -188,7 +188,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
         else
             account.Pay(RewardTypes.REWARD_BOSS_BATTLE_TICKET, (int)ConstantTable.Instance[ConstantsType.BossBattleEnterRequiredTicketCount]);
         account.Change<BossRun>().Season = season.Number;
-        account.Begin(MatchType.BOSS_BATTLE, boss, seconds: stages[0].GameTime);
+        account.Begin(MatchType.BOSS_BATTLE, boss, seconds: stages[0].GameTime, boxer: team[0]);
         request.Tell("WEALTH_DATA", account.Get<PlayerWealth>());
     }
 

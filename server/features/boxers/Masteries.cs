@@ -19,10 +19,10 @@ public sealed class Masteries : IFeature, IHearsDeeds
         table.On(ZRServiceAddress.url_requestMasteryEquip, Use);
     }
 
-    /// <summary>A fight counts for the boxer who leads.</summary>
+    /// <summary>A fight counts for the boxer who fought.</summary>
     public void Hear(Account account, Deed deed, long amount, int detail)
     {
-        if (deed is Deed.PlayMatch or Deed.WinMatch && counters.TryGetValue((deed, (MatchType)detail), out var counter) && account.Get<Boxers>().Main is { } boxer)
+        if (deed is Deed.PlayMatch or Deed.WinMatch && counters.TryGetValue((deed, (MatchType)detail), out var counter) && account.Fighter() is { } boxer)
             account.Change<Mastered>().Count(counter, (short)boxer.Character_id);
     }
 

@@ -5,23 +5,38 @@ static class Boxes
 {
     const int RateGroups = 7;
 
+    /// <summary>A place for gear that opens so soon is something to look forward to.</summary>
+    const int LevelsAhead = 2;
+
+    const int Tries = 20;
+
     /// <summary>Draws the content of a box and gives it to the player.</summary>
     /// <param name="source">Where the box came from, as others hear of it.</param>
     public static List<GameItemReward> Open(Request request, int boxId, eSystemMessageType source)
     {
-        List<GameItemReward> rewards = [.. Draw(boxId).SelectMany(reward => request.Account.Give(reward, request.Now))];
+        List<GameItemReward> rewards = [.. Draw(request.Account, boxId).SelectMany(reward => request.Account.Give(reward, request.Now))];
         request.Server.News.Tell(request.Account, source, boxId, rewards, request.Now);
         return rewards;
     }
 
-    /// <summary>Draws the content of a box, for nobody yet.</summary>
-    public static IEnumerable<RewardItem> Draw(int boxId) => Enumerable.Range(1, RateGroups).SelectMany(rate => Draw(RowOf(boxId), rate)).ToList();
+    /// <summary>Draws what a box holds for a player, and gives it to nobody yet.</summary>
+    public static IEnumerable<RewardItem> Draw(Account account, int boxId) => Enumerable.Range(1, RateGroups).SelectMany(rate => Draw(account, RowOf(boxId), rate)).ToList();
 
     public static BoxData RowOf(int boxId) => BoxTable.Instance.GetBoxData(boxId) ?? throw new Refusal(ExceptionCodes.ERROR, $"There is no box {boxId}");
 
-    static IEnumerable<RewardItem> Draw(BoxData row, int rate)
+    static IEnumerable<RewardItem> Draw(Account account, BoxData row, int rate)
     {
         var (least, most) = row.GetCounts(rate);
-        return most < 1 ? [] : BoxTable.Instance.GetRewardItem(row.GroupID, rate, Chance.Next(least, most + 1), Chance.Next) ?? [];
+        var drawn = most < 1 ? [] : BoxTable.Instance.GetRewardItem(row.GroupID, rate, Chance.Next(least, most + 1), Chance.Next) ?? [];
+        return drawn.ConvertAll(reward =>
+        {
+            for (var tries = 0; tries < Tries && IsFarOff(account, reward); tries++)
+                reward = BoxTable.Instance.GetRewardItem(row.GroupID, rate, 1, Chance.Next)![0];
+            return reward;
+        });
     }
+
+    /// <summary>A guard that nobody can wear for days is no present: something else comes in its place.</summary>
+    static bool IsFarOff(Account account, RewardItem reward) => reward.TYPE == RewardTypes.REWARD_ITEM && GameItemTable.Instance.GetGear(reward.ID) is { } gear
+        && GearPlaces.All.Where(place => GearPlaces.IsFor(place, gear)).Select(GearPlaces.OpensAt).DefaultIfEmpty().Min() > account.Get<ProfileData>().Level + LevelsAhead;
 }

@@ -240,7 +240,7 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
         request.Require(defender.PlaysUntil <= request.Now || request.Account.Get<ClanFighter>().Attack is { } before && before.At == target.MemberIdx && before.Slot == slot,
             "Somebody is at him", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
 
-        request.Account.Begin(MatchType.CLANBATTLE, target.MemberIdx);
+        request.Account.Begin(MatchType.CLANBATTLE, target.MemberIdx, boxer: boxer);
         target.SetDefender(slot, defender with { PlaysUntil = request.Now + Longest });
         request.Account.Change<ClanFighter>().Attack = new() { By = own.MemberIdx, Boxer = boxer, At = target.MemberIdx, Slot = slot, When = request.Now };
         request.Tell("PICKED_MY_DATA", ClanOpponents.ProfileOf(request.Accounts, own.MemberIdx, boxer));

@@ -11,13 +11,35 @@ public sealed class GearRack : IFeature
         table.On(ZRServiceAddress.url_requestLogChangeGlove, _ => { });
     }
 
-    public void AddGameData(Request request) => TellGloveCost(request);
+    public void AddGameData(Request request)
+    {
+        TellGloveCost(request);
+        LiftSets(request);
+    }
 
     public void AddChanges(Request request)
     {
         if (request.Account.HasChanged<Bag>() || request.Account.HasChanged<ProfileData>())
             TellGloveCost(request);
+        if (request.Account.HasChanged<Bag>() && LiftSets(request))
+            request.Tell("PRESET_CHARACTER_INFO", request.Account.Get<Boxers>().Presets);
     }
+
+    /// <summary>A set grows with the best gloves that the player has had of it, also while a boxer has it on.</summary>
+    static bool LiftSets(Request request)
+    {
+        var grown = request.Account.Get<Boxers>().Presets.Exists(IsBehind);
+        if (grown)
+            foreach (var boxer in request.Account.Change<Boxers>().Presets.FindAll(IsBehind))
+                boxer.omega_rarity = RarityOf(request.Account, boxer.omega_set_id);
+        return grown;
+
+        bool IsBehind(PresetChacterInfo boxer) => boxer.omega_set_id > 0 && boxer.omega_rarity < RarityOf(request.Account, boxer.omega_set_id);
+    }
+
+    /// <summary>What a set can do ends with legendary gloves.</summary>
+    static byte RarityOf(Account account, int set) =>
+        (byte)Math.Min(OmegaLaboratoryTable.Instance.GetInventoryGearSetRarity(account.Get<Bag>().EverOwned, set), (int)Rarity.Legendary);
 
     /// <summary>A boxer carries as many gloves as he has places for, of the best grade that the player has ever had, and legendary ones in any case.</summary>
     static void TellGloveCost(Request request)
@@ -59,9 +81,9 @@ public sealed class GearRack : IFeature
         var boxer = request.Account.Change<Boxers>().Find(request.Int("CHARACTER_ID"));
         request.Require(boxer != null, "The player has no such boxer");
         var set = request.Int("SET_ID");
-        var rarity = request.Get<bool>("EQUIP") ? OmegaLaboratoryTable.Instance.GetInventoryGearSetRarity(request.Account.Get<Bag>().EverOwned, set) : 0;
-        request.Require(!request.Get<bool>("EQUIP") || OmegaLaboratoryTable.Instance.GetOmegaSetEffect(set, Math.Min(rarity, (int)Rarity.Legendary)) > 0, "The set is not complete");
-        (boxer!.omega_set_id, boxer.omega_rarity) = rarity > 0 ? (set, (byte)Math.Min(rarity, (int)Rarity.Legendary)) : (0, (byte)0);
+        var rarity = request.Get<bool>("EQUIP") ? RarityOf(request.Account, set) : (byte)0;
+        request.Require(!request.Get<bool>("EQUIP") || OmegaLaboratoryTable.Instance.GetOmegaSetEffect(set, rarity) > 0, "The set is not complete");
+        (boxer!.omega_set_id, boxer.omega_rarity) = rarity > 0 ? (set, rarity) : (0, (byte)0);
         request.Tell("PRESET_CHARACTER_INFO", request.Account.Get<Boxers>().Presets);
         request.TellAccount();
     }

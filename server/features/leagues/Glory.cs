@@ -1,4 +1,4 @@
-using Server.Features.Masters;
+using Server.Features.Matches.Master;
 
 namespace Server;
 

@@ -8,6 +8,9 @@ public sealed class RunningMatch
 
     /// <summary>As the kind of match numbers them: a player, an opponent of the tables, or a challenge that is paid back.</summary>
     [JsonAttrib] public long Opponent { get; set; }
+
+    /// <summary>Whom the player sent into the ring, also once the match is over; 0 where only the one who leads can fight.</summary>
+    [JsonAttrib] public int Boxer { get; set; }
     [JsonAttrib] public DateTime Start { get; set; }
 
     /// <summary>Of a round, where a stage or a season says it; 0: as this kind has them.</summary>
@@ -44,14 +47,20 @@ public static class MatchesOfAccounts
 
     /// <summary>Takes the price and begins a match. One that still ran is left.</summary>
     /// <param name="seconds">Of a round, where a stage or a season says it.</param>
-    public static void Begin(this Account account, MatchType kind, long opponent, long price = 0, float seconds = 0)
+    /// <param name="boxer">Who fights, where the player chooses him; 0: the one who leads.</param>
+    public static void Begin(this Account account, MatchType kind, long opponent, long price = 0, float seconds = 0, int boxer = 0)
     {
         account.LeaveMatch();
         account.Pay(RewardTypes.REWARD_AP, price);
         var match = account.Change<RunningMatch>();
         account.Home.MatchStarts[account.MemberIdx] = account.Home.Running;
         (match.Kind, match.Opponent, match.Start, match.Price, match.GotUp, match.IsWon, match.Seconds) = (kind, opponent, account.Now, price, 0, false, seconds);
+        match.Boxer = boxer;
     }
+
+    /// <summary>Whoever fights in the match that runs, or fought in the last one: its deeds count for him.</summary>
+    public static PresetChacterInfo? Fighter(this Account account) =>
+        account.Get<Boxers>().Find(account.Get<RunningMatch>().Boxer) ?? account.Get<Boxers>().Main;
 
     /// <summary>Ends the match with a result that pays: checks it, gives gold and experience, and tells of the deeds.</summary>
     /// <param name="level">The opponent's.</param>

@@ -1,4 +1,4 @@
-using Server.Features.Masters;
+using Server.Features.Matches.Master;
 using static Rules.Houses.eRegularMissionCondition;
 using static Rules.Houses.SuperRichMissionParam;
 

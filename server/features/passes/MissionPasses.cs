@@ -78,7 +78,7 @@ public sealed class MissionPasses : IFeature, IHearsDeeds, IHappens
     static IEnumerable<MissionData> MissionsOf(int pass) =>
         Table.GetMissionGrouptDataAll().Where(group => group.SeasonPassID == pass).SelectMany(group => Table.GetMissionList(group.MissionGroupID) ?? []);
 
-    static bool Counts(Account account, MissionData row, Deed deed, int detail) => row.ischaracter(account.Get<Boxers>().Main?.Character_id ?? 0) && row.MissionType switch
+    static bool Counts(Account account, MissionData row, Deed deed, int detail) => row.ischaracter(account.Fighter()?.Character_id ?? 0) && row.MissionType switch
     {
         eSMissionType.ModeMatch => deed == (row.GameResultWin ? Deed.WinMatch : Deed.PlayMatch) && row.isgamemode(detail),
         eSMissionType.WinningEvadeAllMegaPunch => row.isgamemode(detail),

@@ -24,6 +24,8 @@ public sealed class GameData : IFeature
 
     public void AddGameData(Request request)
     {
+        // It is asked for on each new day, too: clocks drift apart while a program runs for weeks.
+        request.Tell("SERVER_TIME", request.Now.Ticks);
         request.Tell("RANKING_REFRESH_TIME", request.Now.Date.AddDays(1).Ticks);
         request.Tell("BIO_INFO_LIST", request.Account.Get<BioGears>().Owned);
         request.Tell("WEEK_INDEX_BASE_DATETIME", GameCustomTable.Instance.GetClanWeekIndexBaseDateTime().Ticks);

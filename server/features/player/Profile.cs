@@ -70,6 +70,8 @@ public sealed class Profile : IFeature
             skillSlotItemList = boxers.SkillSlots.FindAll(slot => slot.Character_id == id),
             EquppiedVIP = vip.GetEquppiedVIP(preset.equip_vipid),
             ClanIdx = clan?.Number ?? 0, ClanName = clan?.Name ?? "", SymbolMarkId = clan?.Mark ?? "",
+            GearPotentialInfoList = account.Get<OpenPotentials>().List,
+            CostumeCollectionStatList = CostumeCollections.Lists(account),
             BioList = account.Get<BioGears>().Owned,
             BioLevel = account.Get<BioGears>().Level,
             Superrich_Info = account.Get<Riches>().Owned,

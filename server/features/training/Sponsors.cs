@@ -24,7 +24,7 @@ public sealed class Sponsors : IFeature, IHearsDeeds
     {
         if (deed == Deed.PlayWith)
             account.ImpressSponsor(GameItemTable.Instance.GetGear(detail), eCaseType.GAME_PLAY_GROUPMATCH);
-        else if (deed == Deed.PlayMatch && VipTable.Instance.GetVipData(account.Get<Boxers>().Main?.equip_vipid ?? 0) is { } badge)
+        else if (deed == Deed.PlayMatch && VipTable.Instance.GetVipData(account.Fighter()?.equip_vipid ?? 0) is { } badge)
             account.ImpressSponsor(badge, badge.SetCaseID, (MatchType)detail is MatchType.CLANBATTLE or MatchType.CLANWAR ? eCaseType.GAME_PLAY_CLANBATTLE : eCaseType.GAME_PLAY_GROUPMATCH);
     }
 

@@ -69,14 +69,13 @@ public sealed class InventoryTests
     [Test]
     public void OnlyTheFirstOfAKindIsNews()
     {
-        var news = new List<int>();
-        _bag.AcquiredForTheFirstTime += news.Add;
+        _bag.ClearNewGearItems();
 
         _bag.Add(Item(Coin, 30));
         _bag.Remove(QuorinsInventory.Find(Coin));
         _bag.Add(Item(Coin, 31));
 
-        Assert.That(news, Is.EqualTo(new[] { Coin }));
+        Assert.That(_bag.GetNewGearItems(), Is.EqualTo(new[] { Coin }));
     }
 
     /// <summary>What came with the login is not new.</summary>

@@ -19,7 +19,8 @@ public partial class UIStatsPopup
     /// <summary>What a boxer in the ring has of a stat. Some opponents have a health of their own.</summary>
     public static long GetStatOf(Character? boxer, StatType statType) => boxer switch
     {
-        { statSystem: { } system } => statType == StatType.HEALTH ? (long)boxer.maxHP : GetUIStatValue(system, boxer.CharId, statType),
+        { characterData.Owner: AIPlayerData { HealthCustom: not null } } when statType == StatType.HEALTH => (long)boxer.maxHP,
+        { statSystem: { } system } => GetUIStatValue(system, boxer.CharId, statType),
         _ => 0,
     };
 

@@ -64,7 +64,7 @@ public sealed class UIGearSelectDetailView : SceneComponent
         if (_gear != null)
         {
             _gearOptionView.Set(_gear);
-            _level.DoRefresh([ITEM_LEVEL, _gear.GetMaxLevel()]);
+            _level.SetTextWithId("Popup_GearInfo_GrowsTo", [_gear.GetMaxLevel()]);
             gearSetPotentialPower.Set(new GearItem { id = _gear.itemID, level = ITEM_LEVEL });
         }
 

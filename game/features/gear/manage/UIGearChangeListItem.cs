@@ -46,5 +46,5 @@ public sealed class UIGearChangeListItem : SceneComponent
     }
 
     /// <summary>A chip stays behind when it doesn't suit the other boxer.</summary>
-    int CountChips() => BioGearManager.instance.GetCharacterBioGearInfoList(_selectedCharId).Count + BioGearManager.instance.GetCharacterBioGearInfoList(_charId).Count;
+    int CountChips() => BioGearManager.instance.BioGearInfoList.Count(chip => chip.equip_character_id == _selectedCharId || chip.equip_character_id == _charId);
 }

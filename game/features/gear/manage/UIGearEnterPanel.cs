@@ -77,6 +77,9 @@ public sealed class UIGearEnterPanel : GearPanel
     {
         GearUpgradeTutorialManager.instance.FinishTutorial();
         monologue.active = false;
+
+        // Gear from a box, a letter or the shop may have completed a potential.
+        GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
         base.OnEnter();
         _topRankingListDetailView.InitValues(GearRankManager.instance.IsWaitingState);
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;

@@ -22,7 +22,7 @@ public sealed class UIGearTooltip : SceneComponent
 
     /// <summary>A design that nobody owns, at its last level.</summary>
     public static void Show(Vector3 pos, GearItemData gearData) =>
-        Create()?.Set(pos, gearData.nameID, $"{GearTexts.Kind(gearData)} · {LevelOf(1, gearData.GetMaxLevel())}",
+        Create()?.Set(pos, gearData.nameID, $"{GearTexts.Kind(gearData)} · {StringTable.Instance.Format("Popup_GearInfo_GrowsTo", gearData.GetMaxLevel())}",
             [.. UIGearOptionContainer.GetGearOptions(gearData).Select(option => LineOf(option, gearData.GetMaxLevel())),
                 .. UIGearOptionContainer.GetSubOptionGroups(gearData).Select(group => StringTable.Instance.Format("Popup_SubGearView_GearOption_Default", group.count) ?? "")]);
 

@@ -36,7 +36,7 @@ public sealed class UIGloveUpgradeComplete : GloveActionResult
         _beforeLevel.DoRefresh([before.level]);
         _textLevel.DoRefresh([gear.level]);
         _completeExpLabel.DoRefresh([it.Get(EXP)]);
-        _completeExpLabel.sceneObject.active = it.Get(EXP) > 0;
+        _completeExpLabel.sceneObject.active = it.Get(EXP) > 0 && !gear.IsMaxLevel;
         _objMax.active = gear.IsMaxLevel;
         _options.OptionUICompareSetting(before, gear, GearBoxer.Id);
     }

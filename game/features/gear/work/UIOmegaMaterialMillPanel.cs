@@ -172,8 +172,13 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
 
     bool CanMake(GearMaterialData row) => _curTabType == eTab.Decomposing || HasMaterials(row);
 
-    static bool HasMaterials(GearMaterialData row) =>
-        RecipeOf(row) is { IsMaterialSwappable: false } recipe && recipe.MaterialItemList.TrueForAll(line => QuorinsInventory.GetItemCount(line.itemId) >= line.value);
+    /// <summary>Some recipes take any one of several things, the others all of them.</summary>
+    static bool HasMaterials(GearMaterialData row)
+    {
+        return RecipeOf(row) is { } recipe && (recipe.IsMaterialSwappable ? recipe.MaterialItemList.Exists(HasEnough) : recipe.MaterialItemList.TrueForAll(HasEnough));
+
+        static bool HasEnough(CraftingItemData line) => QuorinsInventory.GetItemCount(line.itemId) >= line.value;
+    }
 
     static OmegaMaterialCraftData? RecipeOf(GearMaterialData row) => GearMaterialTable.Instance.OmegaMaterialCraftList.Find(recipe => recipe.itemID == row.itemID);
 }

@@ -73,6 +73,10 @@ public sealed class UITopRankerProfile : SceneComponent
         });
     }
 
-    void SetEvadeData(int level, GamePlayData? data) =>
-        _totalEvasionSummaryLabel.DoRefresh([level, data == null ? "-" : (data.evade_jab + data.evade_hook + data.evade_upper) / 3]);
+    /// <summary>Of somebody who has hardly fought there is only his level to tell.</summary>
+    void SetEvadeData(int level, GamePlayData? data)
+    {
+        var evaded = data == null ? 0 : (data.evade_jab + data.evade_hook + data.evade_upper) / 3;
+        _totalEvasionSummaryLabel.SetTextWithId(evaded > 0 ? "Scene_LeaderBoard_Leader" : "Scene_LeaderBoard_Level", [level, evaded]);
+    }
 }

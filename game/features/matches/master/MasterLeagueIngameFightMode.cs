@@ -1,4 +1,4 @@
-using static Rules.Leagues.MLBuffType;
+using static Rules.Matches.Master.MLBuffType;
 
 namespace Game.Features.Matches.Master;
 

@@ -72,7 +72,6 @@ public sealed partial class UIProfilePanel
     void ShowStats(UserProfileData profile)
     {
         _statSystem = new UserStatSystemBuilder(profile).Build();
-        BioGearCollectionManager.Apply(_statSystem, [targetCharId], profile.BioLevel);
         total.DoRefresh([UIStatsPopup.GetUITotalValue(_statSystem, targetCharId)]);
         foreach (var (label, types) in new[] { (attack, _attack), (speed, _speed), (reflex, _reflex), (defence, _defence), (health, _health) })
             label.DoRefresh([UIStatsPopup.GetUIStatValue(_statSystem, targetCharId, types)]);

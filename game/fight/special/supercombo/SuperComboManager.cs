@@ -23,8 +23,7 @@ public sealed class SuperComboManager : MonoSingleton<SuperComboManager>
     /// <summary>The combo of the bio gear that the boxer of this player wears.</summary>
     public void Activate(Character boxer, BasePlayerData? owner)
     {
-        var gears = owner?.BioGearInfoList ?? [];
-        var worn = gears.Count == 1 ? gears[0] : gears.Find(gear => gear.equip_character_id == boxer.CharId);
+        var worn = owner?.BioGearInfoList.Find(gear => gear.equip_character_id == boxer.CharId);
         ActivateSuperComboSystem(boxer, worn == null ? 0 : BioGearTable.Instance.GetBioGear(worn.item_id)?.SuperComboSkill_ID ?? 0, worn?.item_level ?? 1);
     }
 }

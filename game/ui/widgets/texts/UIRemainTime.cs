@@ -31,7 +31,7 @@ public sealed class UIRemainTime : SceneComponent
         }
 
         Reset();
-        if (CommonUtil.IsExpired(time))
+        if (IsOver(time))
             return;
 
         expireTime = time;
@@ -67,15 +67,23 @@ public sealed class UIRemainTime : SceneComponent
         {
             UpdateText();
             Updated?.Invoke();
-            if (CommonUtil.CalculateUpdateSecond(CommonUtil.GetRemainTime(end), digit) is > 0 and var wait)
-                yield return new WaitFor.RealSeconds(wait);
-            if (CommonUtil.IsExpired(end))
+            var left = CommonUtil.GetRemainTime(end);
+            if (CommonUtil.CalculateUpdateSecond(left, digit) is > 0 and var wait)
+                yield return new WaitFor.RealSeconds((float)Math.Min(wait, left.TotalSeconds));
+
+            // Not a moment early: whoever hears of the end asks the server at once, and must get what follows.
+            if (IsOver(end))
             {
+                // With the day most things end, and the whole screen begins again.
+                while (GameManager.IsDayTurning)
+                    yield return null;
                 Finished?.Invoke();
                 yield break;
             }
         }
     }
+
+    static bool IsOver(DateTime end) => end <= CommonUtil.UTCNow;
 
     void UpdateText() => labelTime?.DoRefresh([expireTime is { } end ? CommonUtil.GetRemainTime(end).ToString(digit) : ""]);
 }

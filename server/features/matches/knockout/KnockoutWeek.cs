@@ -1,5 +1,5 @@
-using static Rules.Leagues.Records.eKnockOutSeasonSubType;
-using static Rules.Leagues.Records.eKnockOutSeasonType;
+using static Rules.Matches.Knockout.eKnockOutSeasonSubType;
+using static Rules.Matches.Knockout.eKnockOutSeasonType;
 
 namespace Server.Features.Matches.Knockout;
 

@@ -176,7 +176,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     {
         request.Require(run.IsStanding && run.Info.finish_setting, "Nobody stands ready");
         var opponent = Draw(request, run);
-        request.Account.Begin(MatchType.KNOCKOUT, opponent.MemberIdx);
+        request.Account.Begin(MatchType.KNOCKOUT, opponent.MemberIdx, boxer: run.Boxer!.character_id);
         run.Entered = run.Boxer!.current_dp;
         Habits.Tell(request, opponent);
         request.TellAccount();

@@ -151,7 +151,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         run.Team.AddRange(team.Select((one, place) => new TagMatchCharacterInfo { mode_type = mode - 1, order = place, character_id = one.character_id }));
 
         var (best, table) = (run.Of(season).score, TagMatchTable.Instance);
-        account.Begin(MatchType.TAGMATCH, season, seconds: SecondsOf(season));
+        account.Begin(MatchType.TAGMATCH, season, seconds: SecondsOf(season), boxer: team[0].character_id);
         request.Tell("BOT_LIST", Enumerable.Range(1, Steps).Skip(table.GetBotOrder(mode, best) - 1)
             .Select(step => new TagMatchBotData { SeasonID = season, ModeID = mode, Order = step, BotID = Ladder + step }).ToList());
         request.Tell("QUICK_TIME_EVENT_SCORE", table.GetBotAddScore(mode, best));

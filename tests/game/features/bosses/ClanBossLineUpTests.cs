@@ -1,5 +1,5 @@
 using Game.Features.Bosses;
-using Game.Features.Matches.Bosses;
+using Game.Features.Bosses.Fight;
 
 namespace Game.Tests.Features.Bosses;
 

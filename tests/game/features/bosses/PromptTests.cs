@@ -1,4 +1,4 @@
-using Game.Features.Matches.Bosses.Prompts;
+using Game.Features.Bosses.Fight.Prompts;
 
 namespace Game.Tests.Features.Bosses;
 

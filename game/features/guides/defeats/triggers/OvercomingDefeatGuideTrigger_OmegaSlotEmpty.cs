@@ -4,5 +4,5 @@ namespace Game.Features.Guides.Defeats.Triggers;
 public sealed class OvercomingDefeatGuideTrigger_OmegaSlotEmpty : OvercomingDefeatGuideTrigger
 {
     public override bool Check() => Boxer is { EquippedOmegaSet: not { set_id: > 0 } } && OmegaLaboratoryTable.Items.Keys
-        .Any(set => OmegaLaboratoryTable.Instance.GetInventoryGearSetRarity(QuorinsInventory.GetPurchasedGloves() ?? [], set) > 0);
+        .Any(set => OmegaLaboratoryTable.Instance.GetOmegaSetEffect(set, UIOmegaSetPanel.RarityOf(set)) > 0);
 }

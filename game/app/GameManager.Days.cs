@@ -1,0 +1,59 @@
+namespace Game.App;
+
+/// <summary>
+/// What the server told at the login holds until midnight: all its days, weeks, seasons and sales turn then. A program that runs on asks for it
+/// again as soon as no match runs, and enters the screen anew on which the player stands, as if he had looked elsewhere for a moment.
+/// </summary>
+/// <remarks>
+/// Nobody has to think of it: a manager keeps in <c>Init(Intent)</c> what it was told, a screen asks in <c>OnEnter</c>. What ends at another hour
+/// has a <see cref="UIRemainTime"/>, whose end comes when the moment has passed: whoever then asks the server gets what follows.
+/// </remarks>
+public sealed partial class GameManager
+{
+    /// <summary>The day of the game data, by the server's clock; none before the first.</summary>
+    DateTime? _toldDay;
+    bool _asksForDay;
+
+    /// <summary>The screen that the player sees tells of yesterday still.</summary>
+    bool _showsYesterday;
+
+    /// <summary>The next moment brings another day's data, and another look of the screen: nobody else needs to see to what has ended.</summary>
+    public static bool IsDayTurning => available && (instance.IsDayOver && IsBetweenMatches || instance._showsYesterday && IsAtRest);
+
+    bool IsDayOver => IsLoadingDone && _toldDay < CommonUtil.UTCNow.Date;
+
+    /// <summary>No match runs, and nobody tells a story.</summary>
+    static bool IsBetweenMatches => sceneManager is { isDone: true, sceneData.canBack: true } && curGameMode is not FightMode
+        && !OutGameTutorialManager.instance.IsTeaching && !UIStorytelling.isPlaying;
+
+    /// <summary>Nor is anything open or being written that would go with the screen.</summary>
+    static bool IsAtRest => IsBetweenMatches && !UIPopupManager.instance.hasPopup && !UIWaitResponse.waiting && UIInput.selection == null;
+
+    void FollowTheDay()
+    {
+        if (!_asksForDay && IsDayOver && IsBetweenMatches)
+            StartRoutine(BeginDay());
+    }
+
+    IEnumerator BeginDay()
+    {
+        _asksForDay = true;
+        var isTold = false;
+        RequestGameData(GameDataReaders.ReadNewDay, result => Begin(result, () => isTold = true));
+        while (!isTold)
+            yield return null;
+
+        // Whoever goes on before that finds the new day there.
+        var scene = sceneManager?.SceneName;
+        _showsYesterday = true;
+        while (!IsAtRest && sceneManager?.SceneName == scene)
+            yield return null;
+
+        if (sceneManager is { } scenes && scenes.SceneName == scene)
+        {
+            scenes.EnterAnew();
+            UIManager.instance.ShowToast("FeedbackToast_NewDay", Toast.eBgColorType.Blue);
+        }
+        _asksForDay = _showsYesterday = false;
+    }
+}

@@ -1,0 +1,59 @@
+using Game.Features.Bosses.Fight.Result;
+
+namespace Game.Features.Bosses.Fight;
+
+public partial class BossBattleFightMode
+{
+    BossBattleResultAnalytics? _record;
+
+    /// <summary>Built once: when no answer came, the same record goes out again.</summary>
+    protected override void RequestGameResult()
+    {
+        var (before, boss, seconds) = (bosses.CurrentBossBattleInfo, BossBattleManager.CurrentEventModeListIndex, (int)GameTime.totalRoundTime);
+        _record ??= MakeRecord(new BossBattleResultAnalytics { Event_idx = boss, BossBattleCharacterInfoList = [.. Team.Select(Describe<BossBattleCharacterInfo>)] });
+        BossBattleManager.LostInARow = _record.isPlayerWin ? 0 : BossBattleManager.LostInARow + 1;
+        var missions = EventModeMissionManager.Instance.MakeFinishedList(teamRecord, _record.STAGE);
+        BossBattleService.RequestBossBattleResult(_record, bosses.IsPracticeMode, missions, OnRequestGameResultError, (seasonOff, infos, score, rewards) =>
+        {
+            _record = null;
+            if (seasonOff)
+            {
+                GameManager.ForceStopFight();
+                BossBattleManager.ProcessBossBattleRemainTimeOver();
+                return;
+            }
+
+            bosses.SetBossBattleInfoDatas(infos);
+            PrepareGameResult(new()
+            {
+                { UIBossBattleRoundResultPanel.PREV_BOSSBATTLE_INFO, before }, { UIBossBattleRoundResultPanel.NEW_BOSSBATTLE_INFO, infos?.Find(info => info.event_idx == boss) },
+                { UIBossBattleRoundResultPanel.MATCH_RESULT, score }, { UIBossBattleRoundResultPanel.REWARD_DATA, rewards }, { UIBossBattleRoundResultPanel.PLAY_TIME, seconds },
+            });
+        });
+    }
+
+    /// <summary>What all boxers of the player did together.</summary>
+    protected T MakeRecord<T>(T record) where T : BossResultAnalytics
+    {
+        prompts.EndQuickTimeEvent();
+        var all = CloseRecord();
+        record.STAGE = stage?.StageNumber ?? 0;
+        record.Winner = all.isSurrender ? eWinnerType.FORGIVE : GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
+        (record.DP_DAMAGE, record.DP_RECEIVE_DAMAGE, record.MEGA_DAMAGE) = ((int)all.totalAttackDamageDP, (int)all.totalDamageReceivedDP, (int)all.megapunchAttackDamage);
+        (record.EVADE_HOOK, record.EVADE_UPPER, record.EVADE_CLINCH) = (all.evadeSuccess[1], all.evadeSuccess[2], all.clinchEvade.evade_success);
+        (record.QTE_SCORE, record.PLAY_TIME) = (prompts.TotalQTEScore, (int)GameTime.totalRoundTime);
+        (record.DOWN_CHARACTER_COUNT, record.BOSS_DOWN_COUNT) = (_playerDownCount, _bossDownCount);
+        return record;
+    }
+
+    protected static T Describe<T>(BaseCharacterData boxer) where T : BossBattleCharacterInfo, new()
+    {
+        int At(GearSlotType slot) => boxer.GetEquippedGearItem(slot)?.id ?? 0;
+        return new()
+        {
+            id = boxer.ID, glove_id_main = At(GearSlotType.GLOVE_SLOT1), glove_id_01 = At(GearSlotType.GLOVE_SLOT2), glove_id_02 = At(GearSlotType.GLOVE_SLOT3),
+            armor_id_01 = At(GearSlotType.ARMOR_SLOT1), armor_id_02 = At(GearSlotType.ARMOR_SLOT2),
+            bp = (int)Math.Min(int.MaxValue, boxer.Owner is { } owner ? UIStatsPopup.GetUITotalValue(owner.StatSystem, boxer.ID) : 0),
+        };
+    }
+}

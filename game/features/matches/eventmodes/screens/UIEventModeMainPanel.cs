@@ -1,0 +1,195 @@
+namespace Game.Features.Matches.Eventmodes.Screens;
+
+/// <summary>An event mode: whoever boxes for the player stands at the left, and the sheet tells of the chosen stage. How one chooses is each kind's own.</summary>
+public abstract class UIEventModeMainPanel : UIPanelActivity
+{
+    /// <summary>The borrowed boxer goes on to the match.</summary>
+    bool _isFight;
+
+    public UIEventModeGift[] gifts = [];
+    public UILabel who = null!, step = null!, stageName = null!, rule = null!, task = null!;
+    public UILabelHelper whose = null!;
+    public UIRemainTime _eventRemainTime = null!;
+    public UICommonRewardIcon_ScrollListItem taskGift = null!;
+    public SceneObject taskDone = null!, _missionNotice = null!, _offer = null!;
+    public UICustomButton _fightButton = null!;
+
+    protected static EventModeManager Manager => EventModeManager.instance;
+
+    protected EventModeViewModel? _viewModel { get; private set; }
+
+    protected EventModeStageGroup? Stage { get; private set; }
+
+    protected abstract MatchType Match { get; }
+
+    protected abstract GameSceneType WaitScene { get; }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        if ((_viewModel = Manager.SELECTED_VIEWMODEL ?? Manager.ACTIVATED_EVENT_LIST.FirstOrDefault(mode => mode.IS_SEASON_ON)) is not { } mode)
+            return;
+
+        Manager.SELECTED_EVENTMODE_LIST_INDEX = mode.EventModeListIndex;
+        _eventRemainTime.Finished += OnEventTimeOver;
+        _eventRemainTime.Set(mode.FINISH_TIME);
+        InitValues(mode);
+        OnEventMissionPopupClose();
+        UpdateOffer();
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        _eventRemainTime.Finished -= OnEventTimeOver;
+        if (!_isFight)
+            AccountDataManager.InitViewCharacter();
+        _isFight = false;
+    }
+
+    public override void Refresh()
+    {
+        if (_viewModel != null)
+            Select(Stage);
+    }
+
+    public void OnClickFight()
+    {
+        if (Stage == null)
+            return;
+
+        _isFight = true;
+        GameManager.SetMatchType(Match);
+        GameManager.Goto(WaitScene);
+    }
+
+    public void OnClickMission()
+    {
+        UIEventModeMissionPopup.Show(_viewModel, OnEventMissionPopupClose);
+        LogManager.UserAction(LogBase.ActionName.UI_TOUCH_EVENT_MODE_MISSION_BUTTON_IN_EVENT_MODE_MAIN_TYPE_A);
+    }
+
+    /// <summary>Something goes with the event, for whoever has won a few times.</summary>
+    public void OnClickOffer()
+    {
+        ShopManager.ShowEventModeAlarmPopup(auto: false, UpdateOffer);
+        LogManager.UserAction(LogBase.ActionName.UI_TOUCH_EVENT_MODE_CRM_ICON);
+    }
+
+    /// <summary>Shows all stages, and chooses one.</summary>
+    protected abstract void InitValues(EventModeViewModel mode);
+
+    /// <summary>This stage can be fought now.</summary>
+    protected abstract bool IsOpen(EventModeViewModel mode, EventModeStageGroup stage);
+
+    protected virtual void Select(EventModeStageGroup? stage)
+    {
+        Stage = stage;
+        if (stage == null || _viewModel is not { } mode)
+            return;
+
+        Manager.SELECTED_STAGENUMBER_IN_GROUP = stage.Index;
+        step.text = StringTable.Instance.Format("EventMode_StepOf", mode.TitleText, stage.Index, mode.CurEventModeNode.StageGroupList.Count) ?? "";
+        stageName.SetTextWithId(stage.NameKey);
+        rule.text = StringTable.Instance.GetItem(stage.RuleKey);
+        ShowTask(mode.TaskOf(stage));
+        var won = mode.GiftsOf(stage).OrderByDescending(gift => gift.WinningCondition).ToList();
+        for (var i = 0; i < gifts.Length; i++)
+            gifts[i].Show(won.ElementAtOrDefault(i), won.Count > 1, Take);
+        UpdateFightButtonState();
+        ShowBoxer(stage);
+    }
+
+    void UpdateFightButtonState()
+    {
+        if (_viewModel is not { } mode || Stage is not { } stage)
+            return;
+
+        _fightButton.isEnabled = !mode.IS_FINISHED && IsOpen(mode, stage);
+        _fightButton.SetDisableToastStringID(mode.IS_FINISHED ? "FeedbackToast_EventModeList_EventPeriodExpired" : "FeedbackToast_BeatTheOneBelow");
+    }
+
+    /// <summary>The victory came, but not its result: the program had ended.</summary>
+    void Take(EventModeWinningRewardData gift)
+    {
+        if (_viewModel is { } mode)
+            EventModeService.RequestWinningRewardReceive(mode.EventModeListIndex, gift.StageNumber_InGroup, [gift.Index], (isPaid, _) =>
+            {
+                if (isPaid)
+                    ToastCommonRewardIcon.Create(RewardTable.Instance.GetPackageItem(gift.PackageID) ?? []).ShowCommonRewardIcon();
+                if (!isGone)
+                    Refresh();
+            });
+    }
+
+    void UpdateOffer()
+    {
+        if (!isGone)
+            _offer.active = ShopManager.GetEventModeAlarmItems().Count > 0;
+    }
+
+    void OnEventTimeOver()
+    {
+        _eventRemainTime.sceneObject.active = false;
+        UpdateFightButtonState();
+    }
+
+    void OnEventMissionPopupClose()
+    {
+        Manager.RefreshEventModeNotification();
+        if (!isGone && _viewModel is { } mode)
+            _missionNotice.active = Manager.HaveUnRewardedMission(mode.EventModeListIndex);
+    }
+
+    void ShowTask(EventModeMissionNode? mission)
+    {
+        task.text = mission?.Description ?? "";
+        taskGift.sceneObject.active = mission is { IsDone: false };
+        taskDone.active = mission is { IsDone: true };
+        if (mission != null)
+            taskGift.SetPackage(mission.RewardPackageID);
+    }
+
+    /// <summary>The lent boxer, or the own one.</summary>
+    void ShowBoxer(EventModeStageGroup stage)
+    {
+        if (stage.MY_PLAYER_DATA is not { } lent)
+            return;
+
+        whose.SetTextWithId(!stage.IsOwnBoxer ? "EventMode_Lent" : stage.FightConditionType == eFightConditionType.None ? "EventMode_Own" : "EventMode_OwnGear");
+        who.text = (lent as EventModePlayerData)?.BoxerName ?? lent.Name;
+        new CharacterApplyDataBuilder().SetPlayerData(lent).Build(GameManager.player);
+        GameManager.player.OrNull()?.Idle(stage.IdleAnimationName);
+        GameManager.player.OrNull()?.PlayOnce(stage.SelectAnimationName);
+    }
+}
+
+/// <summary>What a victory brings, and how early it must come.</summary>
+public sealed class UIEventModeGift : SceneComponent
+{
+    EventModeWinningRewardData? _gift;
+    Action<EventModeWinningRewardData>? _onTake;
+
+    public UILabel grade = null!;
+    public UICommonRewardIcon_ScrollListItem icon = null!;
+    public SceneObject taken = null!, take = null!;
+
+    /// <param name="onTake">Asks for one that waits.</param>
+    public void Show(EventModeWinningRewardData? gift, bool hasGrades, Action<EventModeWinningRewardData> onTake)
+    {
+        (_gift, _onTake) = (gift, onTake);
+        sceneObject.active = gift != null;
+        if (gift == null)
+            return;
+
+        grade.text = hasGrades ? $"{MatchResultGrade.S + 1 - gift.WinningCondition}" : "";
+        icon.SetPackage(gift.PackageID);
+        (taken.active, take.active) = (gift.IsRewarded, gift.IsWaiting);
+    }
+
+    public void OnClickTake()
+    {
+        if (_gift is { IsWaiting: true } gift)
+            _onTake?.Invoke(gift);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Game.Features.Matches.Sidestories;
+
+/// <summary>A fight of the chapter, and how well it was won. Whoever only looks at it sees what earns its stars.</summary>
+public sealed class UISubStoryModeStageListItem : SceneComponent
+{
+    public delegate void OnShowMissionToolTip(bool isActive, int place, SceneObject parent);
+
+    int _currentStageNumber;
+    Action<int>? _onClick;
+    OnShowMissionToolTip? _onShowMissionToolTip;
+
+    /// <summary>The second one lies on the paper of the chosen fight.</summary>
+    public UILabel _stageTitle = null!, _stageTitleSelected = null!;
+    public SceneObject _lockedImageObject = null!, _selected = null!;
+    public SceneObject[] _missionStarObjectArray = [];
+
+    /// <param name="number">Its place in the chapter, from 1.</param>
+    /// <param name="stage">None: the chapter has fewer.</param>
+    /// <param name="isUnlocked">It can be fought.</param>
+    /// <param name="missionSuccessCount">Its stars that the player has.</param>
+    /// <param name="isSelected">It is the chosen one.</param>
+    public void SetStageListItem(int number, SubStoryStageData? stage, bool isUnlocked, int missionSuccessCount, bool isSelected)
+    {
+        _currentStageNumber = number;
+        sceneObject.active = stage != null;
+        if (stage == null)
+            return;
+
+        _stageTitle.text = _stageTitleSelected.text = StringTable.Instance.Format("Scene_SubStoryModeMainPanel_StageInfo_StageTitle", number, StringTable.Instance.GetItem(stage.Title)) ?? "";
+        (_selected.active, _lockedImageObject.active) = (isSelected, !isUnlocked);
+        for (var i = 0; i < _missionStarObjectArray.Length; i++)
+            _missionStarObjectArray[i].active = i < missionSuccessCount;
+    }
+
+    public void SetMissionToolTipCallback(Action<int> onClick, OnShowMissionToolTip onShow) => (_onClick, _onShowMissionToolTip) = (onClick, onShow);
+
+    public void OnClickListItem() => _onClick?.Invoke(_currentStageNumber);
+
+    void OnHover(bool isOver) => _onShowMissionToolTip?.Invoke(isOver && !_selected.active, _currentStageNumber, sceneObject);
+}

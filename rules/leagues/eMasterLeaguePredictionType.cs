@@ -1,7 +1,0 @@
-namespace Rules.Leagues;
-
-/// <summary>Which round of the master league a vote is for.</summary>
-public enum eMasterLeaguePredictionType
-{
-    NONE, PRELIMINARY_VOTE, FINAL_VOTE,
-}

@@ -1,7 +1,0 @@
-namespace Rules.Leagues;
-
-/// <summary>The two games of the rival league.</summary>
-public enum eRivalLeagueGameType
-{
-    MasterGame, RivalGame,
-}

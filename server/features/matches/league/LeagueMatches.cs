@@ -1,0 +1,201 @@
+namespace Server.Features.Matches.League;
+
+/// <summary>The league finds the player somebody about as good as he is, and they fight for star points.</summary>
+public sealed class LeagueMatches : IFeature, ISettlesMatches
+{
+    /// <summary>Somebody is as good as the player whose star points differ by no more than this share, or by so many.</summary>
+    const double Near = 0.08;
+    const int NearAtLeast = 30;
+
+    /// <summary>Whom a search finds is one of so many. The others may be asked for next.</summary>
+    const int Choice = 12, Named = 6;
+
+    /// <summary>After so many defeats in a row somebody weaker comes, and after so many victories somebody better.</summary>
+    const int Streak = 3;
+
+    /// <summary>Their share of the player's star points.</summary>
+    const double Weaker = 0.85, Better = 1.12;
+
+    /// <summary>His gifts make a boxer stronger before his victories show it, so even his equals have a few more points: this share, but no more than so many.</summary>
+    const double Ahead = 0.04, MostAhead = 80;
+
+    /// <summary>A guest may differ more.</summary>
+    const double GuestNear = 0.15;
+
+    const string FilmPlace = "LeagueSearch";
+
+    public MatchType Kind => MatchType.CHALLENGER;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_requestMatchPlayer, Search);
+        table.On(ZRServiceAddress.url_requestBreakProtect, request =>
+        {
+            BreakShields(request.Account);
+            request.TellAccount();
+        });
+        table.On(ZRServiceAddress.url_ChallengerMatchStart, Start);
+        table.On(ZRServiceAddress.url_ChallengerMatchResult, End);
+    }
+
+    /// <summary>What the equals of a player with so many star points have.</summary>
+    internal static long EqualsOf(long points) => points + (long)Math.Min(MostAhead, Ahead * points);
+
+    /// <summary>Whoever closed the program before the match has lost nothing: his next search brings the same opponent, and costs nothing.</summary>
+    public void AddGameData(Request request)
+    {
+        if (request.Account.Get<LeagueSearch>() is { IsOpen: true, Returns: false })
+            request.Account.Change<LeagueSearch>().Returns = true;
+        TellStreak(request);
+        request.Tell("LAST_LOGIN_DAY", request.Account.Get<LoginKeys>().DaysAway);
+    }
+
+    /// <summary>Whoever leaves has lost.</summary>
+    public void Settle(Account account, RunningMatch match)
+    {
+        StaffBets.Close(account);
+        Remember(account, match.IsWon);
+        if (account.Home.Find(match.Opponent) is { } opponent)
+            account.MoveStarPoints(match.IsWon ? StarPointMatches.PointsFor(account, opponent) : -StarPointMatches.LossOf(account));
+    }
+
+    /// <summary>Whoever attacks others can be attacked again.</summary>
+    internal static void BreakShields(Account account)
+    {
+        RevengeMatches.Begin(account);
+        var profile = account.Get<ProfileData>();
+        if (profile.GoldProtectTime > account.Now || profile.SuperProtectTime > account.Now)
+            (account.Change<ProfileData>().GoldProtectTime, account.Change<ProfileData>().SuperProtectTime) = (default, default);
+    }
+
+    static void Search(Request request)
+    {
+        var account = request.Account;
+        Divisions.NeedWeek(request);
+        PayForSearch(request);
+
+        var search = account.Change<LeagueSearch>();
+        if (!search.Returns || request.Accounts.Find(search.Found) == null)
+            Choose(request, search);
+        (search.IsOpen, search.Returns) = (true, false);
+
+        var found = request.Accounts.Find(search.Found)!;
+        StarPointMatches.Present(request, found, Plunder.From(account, found));
+        StaffBets.Offer(request);
+        request.TellAccount();
+    }
+
+    /// <summary>Somebody else each time, or whom the last search named besides.</summary>
+    static void Choose(Request request, LeagueSearch search)
+    {
+        var profile = request.Account.Get<ProfileData>();
+        var wanted = request.Get("SEARCH_MEMBER_IDX", 0L);
+        if (MatchEvent.TriggerCount is > 0 and var each && ++search.Searches % each == 0 && GuestFor(StarpointRoad.FormOf(request.Account)) is { } guest)
+            search.Found = guest;
+        else if (search.Named.Remove(wanted))
+            search.Found = wanted;
+        else if (TierTable.Instance.GetMyTier((int)profile.Score) <= 1 && Bots.ForNewcomer(search.Fought) is { } gentle)
+        {
+            search.Found = gentle;
+            var others = Bots.Near(profile.Score, Named, without: gentle);
+            search.Named = [.. others.Select(other => other.MemberIdx)];
+            request.Tell("SEARCH_MATCHINFOLIST", others);
+        }
+        else
+        {
+            var form = StarpointRoad.FormOf(request.Account);
+            var score = search.Defeats >= Streak ? (long)(Weaker * form) : search.Wins >= Streak ? (long)(Better * form) : EqualsOf(form);
+            var people = request.People.Near(score, Choice).FindAll(person => person.Number != search.Found);
+            var near = people.FindAll(person => Math.Abs(person.StarPoints - score) <= Math.Max(NearAtLeast, Near * score));
+            search.Found = Chance.Pick(near.Count > 0 ? near : people).Number;
+            search.Named = [.. people.Where(person => person.Number != search.Found).Take(Named).Select(person => person.Number)];
+            request.Tell("SEARCH_MATCHINFOLIST", people.Take(Named + 1).Select(person => new SearchUserProfile { MemberIdx = person.Number, Trophy = (int)person.StarPoints }).ToList());
+        }
+    }
+
+    /// <summary>The guest who is about as good; none where the best one is too far away.</summary>
+    static long? GuestFor(long score) => MatchEvent.EventBotList.MinBy(bot => Math.Abs(bot._leaderScore - score)) is { } guest && Math.Abs(guest._leaderScore - score) <= GuestNear * score
+        ? guest.Botidx : null;
+
+    /// <summary>In gold, by the player's star points. Whoever has too little takes whomever comes for nothing.</summary>
+    static void PayForSearch(Request request)
+    {
+        var account = request.Account;
+        var price = PriceAt(account.Get<ProfileData>().Score);
+        if (PriceAt(request.Get("STAR_POINT_CURRENT", account.Get<ProfileData>().Score)) != price)
+            throw new Refusal(ExceptionCodes.MATCH_SEARCH_COST_CHANGED, "The player is in another tier by now");
+
+        if (account.Get<LeagueSearch>().Returns)
+            return;
+
+        if (request.Has("AD_ID"))
+            Films.Use(request, FilmPlace);
+        else if (price > 0 && !StaffMembers.IsActive(account, StaffOptionType.LeagueSearchFree) && account.Holds(RewardTypes.REWARD_GOLD) >= price)
+            account.Pay(RewardTypes.REWARD_GOLD, price);
+    }
+
+    static int PriceAt(long starPoints) => MatchCostTable.Instance.GetClosestValue(starPoints)?.SearchCost ?? 0;
+
+    static void Start(Request request)
+    {
+        Divisions.NeedWeek(request);
+        var found = request.Account.Get<LeagueSearch>().Found;
+        request.Require(found != 0 && request.Get<long>("ENEMY_MEMBER_IDX") == found, "The league has found somebody else");
+        BreakShields(request.Account);
+        request.Account.Begin(MatchType.CHALLENGER, found, (long)ConstantTable.Instance.Get(ConstantsType.ChallengeMatchRequireAp));
+        var search = request.Account.Change<LeagueSearch>();
+        (search.IsOpen, search.Returns) = (false, false);
+        search.Named.Clear();
+        if (request.Accounts.Find(found) is { } opponent)
+            Habits.Tell(request, opponent);
+        request.TellAccount();
+    }
+
+    static void End(Request request)
+    {
+        var record = request.Get<ChallengerMatchAnalytics>("MATCH_ANALYTICS");
+        StarPointMatches.End(request, record, MatchType.CHALLENGER, record.EnemyMemberIdx, request.Accounts.Find(record.EnemyMemberIdx));
+        StaffBets.Pay(request, record);
+        Remember(request.Account, record.isPlayerWin);
+        TellStreak(request);
+    }
+
+    /// <summary>Whoever loses again and again, or was away for long, meets opponents who box worse.</summary>
+    static void TellStreak(Request request) => request.Tell("LOSING_STREAK", request.Account.Get<LeagueSearch>().Defeats);
+
+    static void Remember(Account account, bool isWon)
+    {
+        var search = account.Change<LeagueSearch>();
+        (search.Defeats, search.Wins) = isWon ? (0, search.Wins + 1) : (search.Defeats + 1, 0);
+        search.Fought++;
+        if (isWon)
+            account.Did(Deed.WinInARow, search.Wins, (int)MatchType.CHALLENGER);
+    }
+}
+
+/// <summary>Whom the league looks for.</summary>
+public sealed class LeagueSearch
+{
+    /// <summary>The last one; 0 for nobody.</summary>
+    [JsonAttrib] public long Found { get; set; }
+
+    /// <summary>The player has not fought him yet.</summary>
+    [JsonAttrib] public bool IsOpen { get; set; }
+
+    /// <summary>The next search brings him again.</summary>
+    [JsonAttrib] public bool Returns { get; set; }
+
+    /// <summary>Who else is about as good. The player may ask for them by their numbers.</summary>
+    [JsonAttrib] public List<long> Named { get; set; } = [];
+
+    /// <summary>The player's defeats since his last win.</summary>
+    [JsonAttrib] public int Defeats { get; set; }
+
+    /// <summary>The player's wins since his last defeat.</summary>
+    [JsonAttrib] public int Wins { get; set; }
+
+    [JsonAttrib] public int Searches { get; set; }
+
+    /// <summary>Matches of the league so far.</summary>
+    [JsonAttrib] public int Fought { get; set; }
+}

@@ -1,0 +1,86 @@
+namespace Server.Features.Matches.Ranker;
+
+/// <summary>The player challenges those who stand near him in his group: a few a day, each of them once.</summary>
+public sealed class RankerMatches : IFeature, ISettlesMatches
+{
+    const string Days = "ranker days";
+
+    public MatchType Kind => MatchType.RANKER;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_requestRankerMatchPickPlayer, request => StarPointMatches.Present(request, FindRanker(request)));
+        table.On(ZRServiceAddress.url_requestRankerMatchStart, Start);
+        table.On(ZRServiceAddress.url_requestRankerMatchResult, End);
+    }
+
+    public void AddGameData(Request request) => Refill(request.Account);
+
+    /// <summary>Whoever leaves has lost.</summary>
+    public void Settle(Account account, RunningMatch match)
+    {
+        if (account.Home.Find(match.Opponent) is { } opponent)
+            account.MoveStarPoints(match.IsWon ? StarPointMatches.PointsFor(account, opponent) : -StarPointMatches.LossOf(account));
+    }
+
+    /// <summary>Each day begins with all its challenges. Bought ones stay.</summary>
+    static void Refill(Account account)
+    {
+        if (account.Count(Days, Period.Day) != 1)
+            return;
+
+        var profile = account.Change<ProfileData>();
+        var ofDay = (int)ConstantTable.Instance[ConstantsType.MaxRankerMatchPoint] + Subscriptions.BenefitOf(account, eSubscriptionBenefitType.GROUPMATCH_EXTRA_RECHARGE);
+        (profile.RankerMatchPoint, profile.RankerMatchUseCount) = (Math.Max(profile.RankerMatchPoint, ofDay), 0);
+    }
+
+    /// <summary>Further challenges for money: so many a day.</summary>
+    internal static void Charge(Account account, long amount)
+    {
+        Refill(account);
+        var profile = account.Change<ProfileData>();
+        if (profile.RankerMatchUseCount >= GameCustomTable.Instance.GetRankerMatchPointUseMax())
+            throw new Refusal(ExceptionCodes.ENOUGH_TODAY, "No further challenges are sold today");
+
+        profile.RankerMatchUseCount++;
+        account.Give(RewardTypes.REWARD_RANKER_MATCH_POINT, amount);
+    }
+
+    static Account FindRanker(Request request)
+    {
+        var (account, member) = (request.Account, request.Get<long>("NPC_MEMBER_IDX"));
+        Refill(account);
+        request.Require(account.Get<ProfileData>().RankerMatchPoint > 0, "All challenges of today are used", ExceptionCodes.MATCH_NOT_ENOUGH_RANKER_POINT);
+
+        var group = Divisions.GroupOf(account);
+        var (own, other) = (group.FindIndex(player => player.MEMBER_IDX == account.MemberIdx), group.FindIndex(player => player.MEMBER_IDX == member));
+        request.Require(other >= 0 && other != own && own - other <= ConstantTable.Instance[ConstantsType.RankerMatchUpRange]
+            && other - own <= ConstantTable.Instance[ConstantsType.RankerMatchDownRange], "This ranker stands too far away");
+        request.Require(!account.Get<ChallengeLog>().Matches.Exists(match => match.MODE_TYPE == eModeType.RANKER_MODE && match.TARGET_MEMBER_IDX == member
+            && DayOf(account, match.MATCH_DATE) == DayOf(account, request.Now)),
+            "They fought today", ExceptionCodes.MATCH_ALREADY_FIGHT_USER);
+        request.Require(group[other].LastSessionUpdateTime.AddMinutes(ConstantTable.Instance[ConstantsType.LogoutCheckMins]) <= request.Now,
+            "He is here himself", ExceptionCodes.MATCH_LOGIN_USER);
+        return request.Accounts.Find(member) ?? throw new Refusal(ExceptionCodes.PLAYER_IS_GONE, "There is no such player any more");
+    }
+
+    /// <summary>A day ends at the player's own midnight.</summary>
+    static DateTime DayOf(Account account, DateTime moment) => moment.AddMinutes(account.Get<ProfileData>().TimeZone).Date;
+
+    static void Start(Request request)
+    {
+        Divisions.NeedWeek(request);
+        var ranker = FindRanker(request);
+        request.Account.Begin(MatchType.RANKER, ranker.MemberIdx, (long)ConstantTable.Instance[ConstantsType.RankerMatchRequireAp]);
+        LeagueMatches.BreakShields(request.Account);
+        request.Account.Change<ProfileData>().RankerMatchPoint--;
+        Habits.Tell(request, ranker);
+        request.TellAccount();
+    }
+
+    static void End(Request request)
+    {
+        var record = request.Get<RankerMatchAnalytics>("MATCH_ANALYTICS");
+        StarPointMatches.End(request, record, MatchType.RANKER, record.EnemyMemberIdx, request.Accounts.Find(record.EnemyMemberIdx));
+    }
+}

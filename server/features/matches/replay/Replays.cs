@@ -1,0 +1,89 @@
+using System.Text;
+
+namespace Server.Features.Matches.Replay;
+
+/// <summary>Records of matches. Whoever fought may watch them for a week, and report what looks like cheating.</summary>
+public sealed class Replays : IFeature
+{
+    const int ReportsInADay = 3;
+    const string Reports = "reports";
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_reportCrackUser, Report);
+        table.On(ZRServiceAddress.url_requestReplayData, Fetch);
+    }
+
+    public void AddGameData(Request request) => request.Account.Change<ProfileData>().CrackerReportCount = LeftOf(request.Account);
+
+    static byte LeftOf(Account account) => (byte)Math.Max(0, ReportsInADay - account.CountOf(Reports, Period.Day));
+
+    /// <summary>Each match once. Nobody is judged by a program: the report only says that somebody should look.</summary>
+    static void Report(Request request)
+    {
+        var match = request.Account.Change<ChallengeLog>().Find(request.Get<long>("MATCH_ID"));
+        request.Require(match is { IS_REPORTED: false } && match.TARGET_MEMBER_IDX == request.Get<long>("ENEMY_MEMBER_IDX"), "There is no such match to report");
+        request.Require(LeftOf(request.Account) > 0, "There are no reports left today", ExceptionCodes.ENOUGH_TODAY);
+        match!.IS_REPORTED = true;
+        request.Account.Count(Reports, Period.Day);
+        request.Account.Change<ProfileData>().CrackerReportCount = LeftOf(request.Account);
+        request.Tell("REMAIN_COUNT", LeftOf(request.Account));
+    }
+
+    /// <summary>A tape by the number of its match.</summary>
+    static void Fetch(Request request)
+    {
+        var match = request.Account.Get<ChallengeLog>().Find(request.Get<long>("MATCH_ID"));
+        request.Require(match is { Replay_Url.Length: > 0 } && request.Accounts.Documents.Get(match.Replay_Url) != null, "There is no such record");
+        request.Tell("REPLAY_VIDEO", JsonMapper.ToObject<ReplayVideo>(Encoding.UTF8.GetString(request.Accounts.Documents.Get(match!.Replay_Url)!)));
+    }
+}
+
+/// <summary>What every kind of match does with the record that comes with its result.</summary>
+public static class ReplayKeeping
+{
+    /// <summary>A record is never that long.</summary>
+    const int MostLetters = 600_000;
+
+    static readonly string[] _keys = ["NEW_REPLAY_DATA", "REPLAY_VIDEO_TAPE"];
+
+    /// <summary>Where the numbers of a match stand.</summary>
+    static readonly string[] _numbers = ["MATCH_ANALYTICS", "RIVALMATCH_RESULT", "MASTERLEAGUEMATCH_RESULT", "KOUT_RESULT"];
+
+    /// <summary>Keeps the record that came beside the numbers of a match, and answers its id; empty when none came.</summary>
+    public static string KeepReplay(this Request request)
+    {
+        foreach (var numbers in _numbers.Select(name => request.Body[name]).OfType<JsonData>())
+        {
+            foreach (var key in _keys)
+            {
+                if (numbers is { Type: JsonType.Object } && numbers[key] is { Type: JsonType.Object } record && record.ToJson() is { Length: < MostLetters } text)
+                    return request.Accounts.KeepReplay(text);
+            }
+        }
+        return "";
+    }
+
+    /// <summary>The player finds the match among his own, and can watch it.</summary>
+    /// <param name="points">Star points that it brought or cost.</param>
+    /// <param name="gold">Taken from the opponent.</param>
+    public static void Log(this Request request, MatchAnalytics record, eModeType kind, Account opponent, int points = 0, long gold = 0) =>
+        request.Log(record.isPlayerWin, record.PlayedRoundTime, kind, opponent, points, gold);
+
+    /// <inheritdoc cref="Log(Request, MatchAnalytics, eModeType, Account, int, long)"/>
+    /// <param name="seconds">Of its rounds.</param>
+    public static void Log(this Request request, bool isWon, int seconds, eModeType kind, Account opponent, int points = 0, long gold = 0) => request.Account.Change<ChallengeLog>().Add(new()
+    {
+        MODE_TYPE = kind, MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = isWon, LEADER_SCORE = (short)points, LOOTED_GOLD = (int)gold,
+        PLAYED_ROUND_TIME = (short)seconds, Replay_Url = request.KeepReplay(),
+    }, opponent.AsPerson(), request.Now);
+
+    public static string KeepReplay(this AccountStore accounts, string text) =>
+        accounts.Documents.Put(text, (int)ConstantTable.Instance.Get(ConstantsType.Replay_RecordDuration));
+
+    /// <summary>Where the client finds it; empty without one.</summary>
+    public static string ReplayUrl(this Request request, string id) => id.Length > 0 ? request.Url(id) : "";
+
+    /// <summary>A log as it is sent: with addresses in place of ids.</summary>
+    public static List<MatchLogItem> WithReplays(this Request request, IEnumerable<MatchLogItem> matches) => [.. matches.Select(match => match.WithReplay(request.ReplayUrl(match.Replay_Url)))];
+}

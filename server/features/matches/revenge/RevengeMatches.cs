@@ -1,0 +1,127 @@
+namespace Server.Features.Matches.Revenge;
+
+/// <summary>People of the gym challenge a player's boxer from time to time. He finds it in his log, and may pay them back.</summary>
+public sealed class RevengeMatches : IFeature, IHappens
+{
+    /// <summary>So many come at most before he is back.</summary>
+    const int MostAtOnce = 3;
+
+    static readonly TimeSpan FirstVisit = TimeSpan.FromMinutes(10), Between = TimeSpan.FromHours(3);
+
+    /// <summary>They have so much of the player's star points, less some more: his boxer fights without him, so equals would beat him nearly always.</summary>
+    const double Strength = 0.75, Less = 100;
+
+    /// <summary>Whoever was paid back has some rest.</summary>
+    static readonly TimeSpan Rest = TimeSpan.FromHours(4);
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_requestChallengerMatchLog, Tell("MATCH_LOG_DATA"));
+        table.On(ZRServiceAddress.url_getMatchLog, TellOne);
+        table.On(ZRServiceAddress.url_requestRevengePlayer, request => StarPointMatches.Present(request, FindOpponent(request, FindChallenge(request))));
+        table.On(ZRServiceAddress.url_requestRevengeStart, Start);
+        table.On(ZRServiceAddress.url_requestRevengeResult, End);
+    }
+
+    public void AddGameData(Request request) => Tell("MATCH_LOG")(request);
+
+    /// <summary>A shield keeps them away until its end.</summary>
+    public DateTime Next(Account account)
+    {
+        if (account.Get<ChallengeLog>() is not { Next.Ticks: > 0, Came: < MostAtOnce } log)
+            return DateTime.MaxValue;
+
+        var profile = account.Get<ProfileData>();
+        return new[] { log.Next, profile.GoldProtectTime, profile.SuperProtectTime }.Max();
+    }
+
+    /// <summary>They fight when there is a ring. The first one does not: he is held off.</summary>
+    public void Happen(Account account, DateTime due)
+    {
+        var log = account.Change<ChallengeLog>();
+        var beaten = log.Came == 1 ? BeatenBy(account, log) : null;
+        beaten?.IS_REVENGED = true;
+        var visit = new Visit
+        {
+            Challenger = beaten?.TARGET_MEMBER_IDX ?? Chance.Pick(account.People.Near((long)(account.Get<ProfileData>().Score * Strength - Less), 10)).Number,
+            IsRevenge = beaten != null, Date = due, Seed = Chance.Next(1, int.MaxValue),
+        };
+        (log.Next, log.Came) = (due + Between, log.Came + 1);
+        if (!account.Home.Ring.IsOpen || log.LastNumber == 0)
+        {
+            Defence.Add(account, account.Home.Find(visit.Challenger)!, visit, null);
+            return;
+        }
+
+        log.Visits.Add(visit);
+        Defence.Ask(account, visit);
+    }
+
+    /// <summary>He has fought others himself. Nobody comes to a newcomer before that.</summary>
+    internal static void Begin(Account account)
+    {
+        if (account.Get<ChallengeLog>().Next == default)
+            account.Change<ChallengeLog>().Next = account.Now + FirstVisit;
+    }
+
+    /// <summary>One of those who come lost to the player before, and wants his revenge for star points. Whoever is stronger by now has better to do.</summary>
+    static MatchLogItem? BeatenBy(Account account, ChallengeLog log) => log.Matches.Find(match =>
+        match is { MATCH_TYPE: eMatchType.ATTACK_MATCH, MODE_TYPE: eModeType.CHALLENGE_MODE, WIN: true, IS_REVENGED: false } && People.IsOne(match.TARGET_MEMBER_IDX)
+        && account.People.At(match.TARGET_MEMBER_IDX).StarPoints <= account.Get<ProfileData>().Score);
+
+    /// <summary>Once he has seen all of them, others may come. Those whose bouts still wait never grow more.</summary>
+    static Handler Tell(string key) => request =>
+    {
+        var underWay = Defence.Settle(request);
+        var log = request.Account.Change<ChallengeLog>();
+        if (underWay == 0)
+        {
+            if (log.Came == MostAtOnce)
+                log.Next = request.Now + Between;
+            log.Came = 0;
+        }
+        request.Tell(key, request.WithReplays(log.Matches));
+        request.Tell("MATCH_LOG_UNDERWAY", underWay);
+    };
+
+    /// <summary>Everybody reads his own log only.</summary>
+    static void TellOne(Request request)
+    {
+        var match = request.Account.Get<ChallengeLog>().Find(request.Get<long>("MATCH_SN"));
+        request.Require(match != null && request.Get<long>("TARGET_MEMBER_IDX") == request.Account.MemberIdx, "There is no such match");
+        request.Tell("MATCH_LOG_DATA", request.WithReplays([match!])[0]);
+    }
+
+    static MatchLogItem FindChallenge(Request request)
+    {
+        var match = request.Account.Get<ChallengeLog>().Find(request.Get<long>("MATCH_SN"));
+        request.Require(match is { MATCH_TYPE: eMatchType.DEFEND_MATCH, CanRevenge: true }, "There is nothing to pay back");
+        if (match!.ProtectedUntil > request.Now)
+            throw new Refusal(match.SuperProtectDate > request.Now ? ExceptionCodes.PLAYER_SUPER_PROTECTION : ExceptionCodes.PLAYER_GOLD_PROTECTION, "He has some rest now");
+        return match;
+    }
+
+    static Account FindOpponent(Request request, MatchLogItem match) =>
+        request.Accounts.Find(match.TARGET_MEMBER_IDX) ?? throw new Refusal(ExceptionCodes.REVENGE_TARGET_UNAVAILABLE, "There is no such player any more");
+
+    static void Start(Request request)
+    {
+        var match = FindChallenge(request);
+        request.Account.Begin(MatchType.REVENGE, match.MATCH_SN, (long)ConstantTable.Instance.Get(ConstantsType.RevengeMatchRequireAp));
+        Habits.Tell(request, FindOpponent(request, match));
+        request.TellAccount();
+    }
+
+    static void End(Request request)
+    {
+        var record = request.Get<RevengeMatchAnalytics>("MATCH_ANALYTICS");
+        var match = request.Account.Change<ChallengeLog>().Find(record.MatchSN);
+        StarPointMatches.End(request, record, MatchType.REVENGE, record.MatchSN, request.Accounts.Find(match?.TARGET_MEMBER_IDX ?? 0));
+        if (!record.isPlayerWin)
+            return;
+
+        match!.IS_REVENGED = true;
+        foreach (var other in request.Account.Change<ChallengeLog>().Matches.Where(other => other.TARGET_MEMBER_IDX == match.TARGET_MEMBER_IDX))
+            other.goldProtectDate = request.Now + Rest;
+    }
+}
