@@ -91,7 +91,7 @@ public sealed class GoalTests
         Assert.That(Claim(server, wish), Is.EqualTo(ExceptionCodes.SUCCESS));
         Assert.That(Claim(server, wish), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW), "it pays once");
         Assert.That(Gold(server), Is.EqualTo(gold + GoalGold));
-        Assert.That(ResultOf(server.Send("SuperRich/RequestChangeSuperRichMissionInfo")), Is.EqualTo(ExceptionCodes.ERROR), "nothing is left to exchange");
+        Assert.That(ResultOf(server.Send("SuperRich/RequestChangeSuperRichMissionInfo")), Is.EqualTo(ExceptionCodes.ENOUGH_TODAY), "nothing is left to exchange");
 
         server.Now += TimeSpan.FromDays(1);
         Assert.That(Wish(server), Has.Property("Value").Zero.And.Property("IsRewarded").False);
