@@ -8,6 +8,7 @@ public static class NamedButtons
 {
     public static bool Down(string name) => Find(name)?.Any(Keyboard.Down) == true;
     public static bool Up(string name) => Find(name) is { } button && button.Any(Keyboard.Up) && !button.Any(Keyboard.Held);
+    public static bool Held(string name) => Find(name)?.Any(Keyboard.Held) == true;
 
     /// <summary>−1, 0 or 1.</summary>
     public static float RawAxis(string name) => Find(name)?.raw ?? 0;

@@ -79,11 +79,11 @@ public sealed partial class Constants
     public SoundDataLowHp _SoundLowHp = new();
     public string _SoundGroggyName = "", _SoundGroggyInName = "", _SoundGroggyOutName = "";
     public string _SoundRoundEnd = "", _SoundStartGame = "", _SoundSuperArmorHit = "", _SoundEnterLoading = "", _SoundPopupOpen = "";
-    public float counterVibrateSeconds = 1;
-    public float downVibrateSeconds = 2;
-    public float skillCounterVibrateSeconds = 3;
-    public float skillDownVibrateSeconds = 4;
-    public float notificationVibrateSeconds = 1;
+    public float counterVibrateSeconds = 0.12f;
+    public float downVibrateSeconds = 0.3f;
+    public float skillCounterVibrateSeconds = 0.18f;
+    public float skillDownVibrateSeconds = 0.4f;
+    public float notificationVibrateSeconds = 0.3f;
 }
 
 /// <summary>Player levels, both ends included.</summary>

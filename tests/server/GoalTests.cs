@@ -92,6 +92,9 @@ public sealed class GoalTests
         Assert.That(Claim(server, wish), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW), "it pays once");
         Assert.That(Gold(server), Is.EqualTo(gold + GoalGold));
         Assert.That(ResultOf(server.Send("SuperRich/RequestChangeSuperRichMissionInfo")), Is.EqualTo(ExceptionCodes.ENOUGH_TODAY), "nothing is left to exchange");
+        server.Account.Give(new RewardItem(RewardTypes.REWARD_SUPERRICH, TestTables.Cook, 1), server.Now.UtcDateTime);
+        Assert.That(Wishes(server).Select(each => each.MissionID), Is.EqualTo(new[] { 1, 2 }), "whoever is hired brings his along");
+        server.Account.Change<Riches>().Owned.Clear();
 
         server.Now += TimeSpan.FromDays(1);
         Assert.That(Wish(server), Has.Property("Value").Zero.And.Property("IsRewarded").False);
@@ -204,8 +207,10 @@ public sealed class GoalTests
             ? JsonMapper.ToObject<IndicatorProgress>(state.ToJson())!.indicator_ID : 0;
     }
 
-    static SuperRichMissionInfo Wish(TestServer server) =>
-        server.Send("SuperRich/RequestSuperRichMissionInfo").ToObject<List<SuperRichMissionInfo>>("SUPERRICH_MISSION_INFO")!.Single();
+    static SuperRichMissionInfo Wish(TestServer server) => Wishes(server).Single();
+
+    static List<SuperRichMissionInfo> Wishes(TestServer server) =>
+        server.Send("SuperRich/RequestSuperRichMissionInfo").ToObject<List<SuperRichMissionInfo>>("SUPERRICH_MISSION_INFO")!;
 
     static ExceptionCodes Claim(TestServer server, SuperRichMissionInfo wish) => ResultOf(server.Send("SuperRich/RequestSuperRichMissionReward", ("PERIOD_TYPE", 0), ("ID", wish.ID)));
 

@@ -73,7 +73,7 @@ public sealed class TestTables
     public const int Everybodys = 30000;
 
     /// <summary>It takes half an hour off a box's way.</summary>
-    public const int Car = 20001, CarPrice = 200;
+    public const int Car = 20001, Cook = 20002, CarPrice = 200;
 
     /// <summary>Marks that lead a newcomer, one set after the other.</summary>
     public const int FirstMarks = 901, LaterMarks = 902;
@@ -199,7 +199,8 @@ public sealed class TestTables
             new SuperRichContainer
             {
                 items = [new() { Id = Everybodys, Category = eSuperRichType.STAFF, RewardType = eRewardType.DailyMissionCount, RewardValue = 1 },
-                    new() { Id = Car, PriceValue = CarPrice, Category = eSuperRichType.VEHICLE, RewardType = eRewardType.Wheel, RewardValue = 1 }],
+                    new() { Id = Car, PriceValue = CarPrice, Category = eSuperRichType.VEHICLE, RewardType = eRewardType.Wheel, RewardValue = 1 },
+                    new() { Id = Cook, PriceValue = CarPrice, Category = eSuperRichType.STAFF, RewardType = eRewardType.DailyMissionCount, RewardValue = 1 }],
             },
             new TutorialContainer { IndicatorSetList = [new() { IndicatorSetID = FirstMarks, Order = 1 }, new() { IndicatorSetID = LaterMarks, Order = 2 }] },
             new SuperRichRegularMissionContainer

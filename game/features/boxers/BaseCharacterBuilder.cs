@@ -116,7 +116,6 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
 
     protected void EquipSilhouetteItemData(Character boxer)
     {
-        boxer.sceneObject.Broadcast("OnReceive_ForceDetach_AttachToParent");
         var look = CharacterBuildUtility.GetSilhouetteCostumeAssetNames();
         look[CostumeType.GLOVES] = CharacterBuildUtility.GetGloveAssetName(new() { id = (int)ConstantTable.Instance.Get(ConstantsType.SilhouetteGlove) }, null);
         Wear(boxer, look, null, CharacterBuildUtility.GetBodyData(CharacterBuildUtility.GetSilhouetteCostumes(), 0)?.BodyShapeName);

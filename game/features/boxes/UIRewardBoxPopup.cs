@@ -45,6 +45,9 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     public UICustomButton? btnCutTime;
     public UILabelHelper? cutTime, wheelCount;
 
+    /// <summary>Who makes cars faster.</summary>
+    public UIStaffEffect? driver;
+
     /// <summary>Rises from the time when a car has gone, and says how much sooner the box is there.</summary>
     public UILabelHelper? cutTimeEffect;
 
@@ -79,6 +82,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         expiry?.SetTextWithId("Popup_TimeBox_Takes", [TimeSpan.FromSeconds(row?.OpenTime ?? 0).ToString(2)]);
         ShowPrice();
         RefreshReservation();
+        driver?.Init(ShowCutTime);
         ShowCutTime();
         if (isOpenNow && _slotID != null)
             CallEvery(nameof(UpdateRemainTime), 0, 1);

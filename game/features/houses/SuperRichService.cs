@@ -18,7 +18,13 @@ public sealed class SuperRichService : ServiceBase, IAnswerReader
         ZRServiceAddress.url_requestRequestEquipSuperRichItem,
         Body(("EQUIP_HOUSE_ID", slot.equipped_house_item_id), ("EQUIP_VEHICLE_ID", slot.equipped_vehicle_item_id), ("EQUIP_STAFF_ID", slot.equipped_staff_item_id)), done);
 
-    public static void RequestBuy(int itemId, Action<QuorinsResult>? done = null) => Do(ZRServiceAddress.url_requestRequestButSuperRichItem, Body(("BUY_ITEMID", itemId)), done);
+    public static void RequestBuy(int itemId, Action<QuorinsResult>? done = null) => Do(ZRServiceAddress.url_requestRequestButSuperRichItem, Body(("BUY_ITEMID", itemId)), result =>
+    {
+        // A servant brings missions along.
+        if (result.isSuccess && SuperrichMissionManager.IsUnlockContents)
+            SuperrichMissionManager.instance.RequestRefreshMissionStatus(force: true);
+        done?.Invoke(result);
+    });
 
     public static void ReadAnswer(JsonData answer)
     {

@@ -11,11 +11,17 @@ public sealed partial class AiAgent
     /// <summary>Seconds within which a punch is the answer to the one that was dodged, and after which somebody who only answers is known for it.</summary>
     const float Answer = 1.5f, Patience = 7;
 
+    /// <summary>What an answer to his punch teaches him, and what a heavy punch that lands makes him forget.</summary>
+    const float Lesson = 0.34f, Success = 0.5f;
+
     readonly PunchRhythm _rhythm = new();
     int _idleDodges;
     float _slipped = float.MinValue, _led;
     float _jabbed = float.MinValue;
     bool _isDazed;
+
+    /// <summary>How much he fears for his heavy punches, 0 to 1: they were slipped and answered.</summary>
+    float _wariness;
 
     /// <summary>The chance of the right hand; none while nobody has said.</summary>
     float? rightChance;
@@ -49,6 +55,20 @@ public sealed partial class AiAgent
 
     /// <summary>The other waits for a heavy punch to dodge and to answer. The better a boxer counters, the surer he sees through it.</summary>
     bool SeesHimWait => !target.isBossCharacter && Clock.time - _led > Patience && randomChance.Next(newData?.counterChance ?? 0);
+
+    /// <summary>He has paid for his heavy punches, and jabs. The better a boxer counters himself, the sooner he sees why.</summary>
+    bool IsWary => _wariness > 0 && !target.isBossCharacter && randomChance.Next(Math.Min(0.9f, _wariness * (0.3f + (newData?.counterChance ?? 0))));
+
+    void RememberAnswer(AttackResult result)
+    {
+        if (result.type is not (AttackResultType.Hit or AttackResultType.Damaged))
+            return;
+
+        if (!IsTarget(result.hitter))
+            _wariness = Math.Min(1, _wariness + (result.hitter.isSuccessEvade && result.hitter.CheckPrevState(BoxerState.Evade) ? Lesson : 0));
+        else if (result.hitter.curAttack is { type: not AttackType.Jab })
+            _wariness = Math.Max(0, _wariness - Success);
+    }
 
     void RememberLead()
     {
@@ -178,8 +198,8 @@ public sealed partial class AiAgent
 
     public void DefiniteAttack() => Attack(GetRandomAttack(), lastAttack is { } last ? Other(last.side) : GetRandomSide());
 
-    /// <summary>Jabs, which nobody dodges on sight, for who only waits.</summary>
-    public AttackType GetRandomAttack() => SeesHimWait ? AttackType.Jab : randomAttack.Random(GetBoxerState(), opponent);
+    /// <summary>Jabs, which nobody dodges on sight, for who only waits or always answers.</summary>
+    public AttackType GetRandomAttack() => SeesHimWait || IsWary ? AttackType.Jab : randomAttack.Random(GetBoxerState(), opponent);
 
     public SideType GetRandomSide() => rightChance is { } right ? Draw(right) ? SideType.Right : SideType.Left : SideType.Invalid;
 

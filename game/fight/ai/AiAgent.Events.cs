@@ -65,6 +65,7 @@ public sealed partial class AiAgent
     {
         if (!IsTarget(result.hitter) && result.type is AttackResultType.Hit or AttackResultType.Damaged && result.hitter.curAttack is { type: AttackType.Jab })
             _jabbed = Clock.time;
+        RememberAnswer(result);
         SendEvent(AiEventType.ATTACK_RESULT, result.hitter);
         switch (result.type)
         {

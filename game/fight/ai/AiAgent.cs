@@ -224,6 +224,7 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
         ResetPattern();
         (patternUpdateTime, _idleDodges, extraEvadeChance) = (0, 0, 0);
         _rhythm.Reset();
+        _wariness = 0;
         penaltyHandler.Reset();
     }
 

@@ -50,13 +50,16 @@ static class BoxerHud
     }
 
     /// <summary>A short hint for the player, with another one when he is out of breath.</summary>
-    public static void Advise(string textId, Character tired, string tiredId = "InGameRound_FeedbackGuide_LowStamina_Weaving") =>
-        AdviseText(StringTable.Instance.GetItem(textId), tired, tiredId);
+    public static void Advise(string textId, Character tired, string tiredId = "InGameRound_FeedbackGuide_LowStamina_Weaving", float seconds = 1) =>
+        AdviseText(StringTable.Instance.GetItem(textId), tired, tiredId, seconds: seconds);
+
+    /// <summary>Only for as long as he can.</summary>
+    public static void AdviseToStrikeBack(Character evader) => Advise("InGameRound_FeedbackGuide_Atknow", evader, seconds: 0.5f);
 
     /// <param name="isRemark">It says what the player knows, so it must not push away what helps him.</param>
-    public static void AdviseText(string? text, Character tired, string tiredId, bool isRemark = false)
+    public static void AdviseText(string? text, Character tired, string tiredId, bool isRemark = false, float seconds = 1)
     {
         if (!string.IsNullOrEmpty(text) && !GameManager.practiceMode)
-            Tell(hud => hud.WriteSystemMessage(new SystemMessage(tired.lowStamina ? $"{text}\n{StringTable.Instance.GetItem(tiredId)}" : text, 1, 1, isRemark && !tired.lowStamina)));
+            Tell(hud => hud.WriteSystemMessage(new SystemMessage(tired.lowStamina ? $"{text}\n{StringTable.Instance.GetItem(tiredId)}" : text, seconds, 1, isRemark && !tired.lowStamina)));
     }
 }

@@ -107,6 +107,7 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
         Refresh();
     }
 
+    /// <summary>For the match that is about to begin, and no other.</summary>
     public void SetRageInitGauge(float value) => _initGauge = value;
 
     public void AddRageGuageOnBreakTimeEnd() => Gain(GearOptionType.RAGE_INCREASE_ON_BREAKTIME);
@@ -173,7 +174,9 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
     public void OnStartGame(MatchType type)
     {
         Reset();
-        NormalizedGauge = target.Option(GearOptionType.RAGE_ON_GAME_START) * 0.01f + _initGauge;
+        var brought = _initGauge;
+        _initGauge = 0;
+        NormalizedGauge = target.Option(GearOptionType.RAGE_ON_GAME_START) * 0.01f + brought;
         Refresh();
     }
 

@@ -43,8 +43,8 @@ public static partial class GameLogicFunc            // GameLogicFunc.Skills.cs:
         chance -= punch switch
         {
             AttackType.Jab => target.Option(GearOptionType.SHOCK_RESIST_JAB),
-            AttackType.Hook => Math.Max(target.Option(GearOptionType.SHOCK_RESIST_HOOK)
-                - hitter.OptionByBuffs(GearOptionType.NPC_SHOCK_RESIST_DOWN_BY_ENEMY_BUFF, target), 0),
+            AttackType.Hook => Less(target.Option(GearOptionType.SHOCK_RESIST_HOOK),
+                hitter.OptionByBuffs(GearOptionType.NPC_SHOCK_RESIST_DOWN_BY_ENEMY_BUFF, target)),
             AttackType.Uppercut => target.Option(GearOptionType.SHOCK_RESIST_UPPER),
             _ => 0,
         };
@@ -59,8 +59,8 @@ public static partial class GameLogicFunc            // GameLogicFunc.Skills.cs:
 
         chance -= hitter.Punch() switch
         {
-            AttackType.Jab => Math.Max(target.Option(GearOptionType.WEAVINGSTUCK_RESIST_JAB)
-                - hitter.OptionByBuffs(GearOptionType.NPC_WEAVINGSTUCK_RESIST_DOWN_BY_ENEMY_BUFF, target), 0),
+            AttackType.Jab => Less(target.Option(GearOptionType.WEAVINGSTUCK_RESIST_JAB),
+                hitter.OptionByBuffs(GearOptionType.NPC_WEAVINGSTUCK_RESIST_DOWN_BY_ENEMY_BUFF, target)),
             AttackType.Hook => target.Option(GearOptionType.WEAVINGSTUCK_RESIST_HOOK),
             AttackType.Uppercut => target.Option(GearOptionType.WEAVINGSTUCK_RESIST_UPPER),
             _ => 0,
@@ -79,6 +79,9 @@ public static partial class GameLogicFunc            // GameLogicFunc.Skills.cs:
     /// <summary>Whether a boxer had breath enough for the stance that burns it.</summary>
     public static bool CheckStaminaBurning(Character hitter, Character target) =>
         !target.isGroggy && hitter.staminaGauge_thenAttack >= Constants.staminaBurningActiveValue;
+
+    /// <summary>What the hitter's gear takes off a resistance. It never gets below 0 by that, but a weakened body brings a minus of its own.</summary>
+    static float Less(float resistance, float taken) => resistance > 0 ? Math.Max(resistance - taken, 0) : resistance;
 
     /// <summary>To two decimals, halves up.</summary>
     static float Rounded(float value) => (float)MathExt.RoundTo(value, 2);

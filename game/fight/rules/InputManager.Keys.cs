@@ -8,12 +8,29 @@ public sealed partial class InputManager
     /// <summary>The names of the buttons by postfix, in the order of the array.</summary>
     static readonly Dictionary<string, string[]> _buttons = [];
 
+    /// <summary>The guard was broken under a key that is still held.</summary>
+    bool _wantsGuard;
+
     public void CheckInputs(Character? target, string keyPostfix)
     {
-        if (target == null || ReadKeys(target, keyPostfix) is not { } command || !IsAllowed(command))
+        if (target == null || (ReadKeys(target, keyPostfix) ?? GuardAgain(target, keyPostfix)) is not { } command || !IsAllowed(command))
             return;
 
         Obey(target, Confuse(command));
+    }
+
+    /// <summary>Whoever goes on holding the key has his guard up again as soon as he can lift it.</summary>
+    CommandID? GuardAgain(Character target, string keyPostfix)
+    {
+        if (keyPostfix.Length > 0)
+            return null;
+
+        _wantsGuard = NamedButtons.Held("Block") && (_wantsGuard || target.curState == BoxerState.BlockBroken);
+        if (!_wantsGuard || target is not { curState: BoxerState.Idle, canGuard: true, hasCommands: false })
+            return null;
+
+        _wantsGuard = false;
+        return CommandID.Block;
     }
 
     static CommandID? ReadKeys(Character target, string keyPostfix)

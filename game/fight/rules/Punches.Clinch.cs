@@ -67,7 +67,7 @@ public static partial class Punches
             evader.isSuccessEvade = true;
             evader.gameResultAttribute.clinchEvade.evade_success++;
             if (IsPlayer(evader))
-                BoxerHud.Advise("InGameRound_FeedbackGuide_Atknow", evader);
+                BoxerHud.AdviseToStrikeBack(evader);
         }
 
         performer.ClinchMiss();

@@ -48,7 +48,7 @@ public static partial class Punches
         {
             result.target.OnEvadeSuccess(false);
             if (IsPlayer(result.target))
-                BoxerHud.Advise("InGameRound_FeedbackGuide_Atknow", result.target);
+                BoxerHud.AdviseToStrikeBack(result.target);
         }
 
         SoundManager.OnEvade(result.target);

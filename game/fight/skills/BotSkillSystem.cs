@@ -118,7 +118,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
         if (!result.isBlock)
             return;
 
-        if ((result.Flag & AttackFlag.Skill) != 0)
+        if (result.hitter.attackAttribute is { IsSkillAttack: true })
             ApplyAll(APPLY_BUFF_GUARD_SKILL_SUCCEED, result.target, IsOfPunch);
         ApplyAll(APPLY_BUFF_GUARD_SUCCEED, result.target, IsOfPunch);
         foreach (var (skill, _) in Watching(REMOVE_BUFF_GUARD_SUCCEED, result.target, IsOfPunch))

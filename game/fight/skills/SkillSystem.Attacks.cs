@@ -278,7 +278,7 @@ public sealed partial class SkillSystem              // SkillSystem.Attacks.cs: 
         var total = 0f;
         foreach (var (skill, row, ability) in _abilities.By(SkillTrigger.Chance))
         {
-            if (SkillExtension.CheckBuffSkillType(row.Skill_Type) && executingSkillData == null
+            if (!SkillExtension.CheckBuffSkillType(row.Skill_Type) && executingSkillData == null
                 || result.hitter == _target && _target.curAttack != null && !SkillExtension.CheckSkillControlType(row.Control, _target.Punch())
                 || !CheckSkillUseAbleMode(skill.Skill_ID))
                 continue;

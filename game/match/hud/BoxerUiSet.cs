@@ -12,7 +12,7 @@ public sealed class BoxerUiSet : SceneComponent
     ShownNumber _health, _shield, _armor, _armorSeconds;
 
     /// <summary>While somebody is down, the number tells something else, so its name stands before it.</summary>
-    string _healthLeft = "";
+    string _healthLeft = "", _upWith = "", _knockedOut = "";
 
     public SceneObject _Info = null!;
     public UILabel _Name = null!;
@@ -57,6 +57,8 @@ public sealed class BoxerUiSet : SceneComponent
     public void Enter(Character? boxer)
     {
         _healthLeft = $"'{StringTable.Instance.GetItem("InGameRound_HealthLeft")} '0'%'";
+        _upWith = $"'{StringTable.Instance.GetItem("InGameRound_UpWith")} '0'%'";
+        _knockedOut = $"'{StringTable.Instance.GetItem("InGameRound_KnockedOut")}'";
         stamina.SetTarget(boxer);
         InitRageGage(boxer);
         InitRageEffect(boxer);
@@ -149,8 +151,12 @@ public sealed class BoxerUiSet : SceneComponent
         else if (!GameManager.isSomeoneDown)
             _health.Show(_HpLabel, (int)boxer.displayDP);
         else
-            _health.Show(_HpLabel, Whole((IsKnockout ? boxer.normalizeDP : boxer.normalizeHP) * 100), _healthLeft);
+            _health.Show(_HpLabel, Whole((IsKnockout ? boxer.normalizeDP : boxer.normalizeHP) * 100), HealthOf(boxer));
     }
+
+    /// <summary>Who lies there has what he would get up with, until he is counted out.</summary>
+    string HealthOf(Character boxer) => !boxer.isDown ? _healthLeft
+        : GameManager.match is { isPlayingKOEffect: true } or { isPlayingPreGameResult: true } ? _knockedOut : _upWith;
 
     /// <summary>Blow after blow only the standing health counts there.</summary>
     static bool IsKnockout => GameManager.matchType == MatchType.KNOCKOUT && GameManager.enemy.OrNull() is not { curShield: > 0 };

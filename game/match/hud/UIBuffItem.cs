@@ -15,8 +15,7 @@ public sealed class UIBuffItem : SceneComponent
     public void Initialization(BuffObject buff)
     {
         baseBuff = buff;
-        var isDebuff = buff.buffItemData?.BuffType == BuffType.Debuff;
-        (redDebuff.active, blueBuff.active) = (isDebuff, !isDebuff);
+        ShowKind();
         if (buff.buffItemData is { hasIcon: true } row)
             SetBuffIcon(row.IconName);
         buffIcon.shaderEffect = (Engine.UIShaderEffectType)buff.iconEffectType;
@@ -53,8 +52,18 @@ public sealed class UIBuffItem : SceneComponent
         if (baseBuff == null)
             return;
 
+        // Behind the window of a pause the frames are off; it may also have been refused.
+        if (!GameManager.paused)
+            ShowKind();
         RefreshLabels();
         ShowTime();
+    }
+
+    void ShowKind()
+    {
+        var isDebuff = baseBuff?.buffItemData?.BuffType == BuffType.Debuff;
+        redDebuff.active = isDebuff;
+        blueBuff.active = !isDebuff;
     }
 
     void ShowTime()

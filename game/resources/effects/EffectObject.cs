@@ -172,6 +172,9 @@ public sealed partial class EffectObject : SceneComponent, IPreload
     void OnDespawned(SpawnPool pool)
     {
         StopRoutines();
+
+        // Also what it has hung on a boxer comes back.
+        Stop();
         foreach (var part in particles)
             part.Stop();
         foreach (var animation in animations)

@@ -18,11 +18,12 @@ public sealed class RingGirl : SceneComponent
 
     float _gone;
     bool _isThere;
+    string _template = defaultRinggirlPrefabPath;
 
     public static RingGirl[] instances => [.. _instances];
 
     /// <summary>The template of her who walks at present.</summary>
-    public static string currentRinggirlPrefabName { get; private set; } = defaultRinggirlPrefabPath;
+    public static string currentRinggirlPrefabName => _instances.FirstOrDefault()?._template ?? defaultRinggirlPrefabPath;
 
     /// <summary>Sends another one into the ring, from the next break on.</summary>
     public static void ChangeRinggirl(string path)
@@ -31,13 +32,13 @@ public sealed class RingGirl : SceneComponent
             return;
 
         var next = template.Copy(old.transform.parent, old.sceneObject.name);
-        if (next.Get<RingGirl>() == null)
+        if (next.Get<RingGirl>() is not { } girl)
         {
             next.Destroy();
             return;
         }
 
-        currentRinggirlPrefabName = path;
+        girl._template = path;
         next.transform.localPosition = old.transform.localPosition;
         old.sceneObject.name = "temp";
         old.sceneObject.Destroy();

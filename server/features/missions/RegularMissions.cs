@@ -98,15 +98,21 @@ public sealed class RegularMissions : IFeature, IHearsDeeds
         if (held.Day != day)
         {
             held.Day = day;
+            held.Drawn = 0;
             held.Missions.RemoveAll(mission => mission.PeriodType == ePeriodType.DailyRegularMission);
-            DrawDay(account, held.Missions, []);
         }
+
+        // Whoever was hired today brings his along.
+        if (held.Drawn < Houses.Effect(account, eRewardType.DailyMissionCount))
+            DrawDay(account, held.Missions, []);
         return held.Missions;
     }
 
     static void DrawDay(Account account, List<SuperRichMissionInfo> missions, List<SuperRichMissionInfo> unwanted)
     {
-        var wanted = Houses.Effect(account, eRewardType.DailyMissionCount) - missions.Count(mission => mission.PeriodType == ePeriodType.DailyRegularMission);
+        var all = Houses.Effect(account, eRewardType.DailyMissionCount);
+        account.Change<HeldMissions>().Drawn = all;
+        var wanted = all - missions.Count(mission => mission.PeriodType == ePeriodType.DailyRegularMission);
         var impossible = SuperRichRegularMissionTable.Items.Values.Where(row => !CanDo(account, row)).Select(row => new SuperRichMissionInfo { MissionID = row.ID }).ToList();
         foreach (var avoided in new[] { unwanted, [] })
         {
@@ -151,5 +157,8 @@ public sealed class HeldMissions
     [JsonAttrib] public DateTime Day { get; set; }
     [JsonAttrib] public DateTime Week { get; set; }
     [JsonAttrib] public int LastId { get; set; }
+
+    /// <summary>For how many missions of the day the household was asked.</summary>
+    [JsonAttrib] public int Drawn { get; set; }
     [JsonAttrib] public List<SuperRichMissionInfo> Missions { get; set; } = [];
 }

@@ -74,9 +74,26 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         success();
     });
 
-    /// <summary>Trains, unless points are missing: then it offers some.</summary>
-    public void TryTraining(int useGymPoint, GymSet set, int boxer, Action<GymResult> onTrainingSuccess) =>
-        CheckGymPointHaveEnough(useGymPoint, () => OnRequestTraining(set, boxer, onTrainingSuccess));
+    /// <summary>Trains, unless it would bring nothing, or points are missing: then it offers some.</summary>
+    public void TryTraining(int useGymPoint, GymSet set, int boxer, Action<GymResult> onTrainingSuccess)
+    {
+        if (CanTeach(set, boxer))
+            CheckGymPointHaveEnough(useGymPoint, () => OnRequestTraining(set, boxer, onTrainingSuccess));
+    }
+
+    /// <summary>Whether a machine of the row has something left for one of them. If not, says so: all that they pay would be lost.</summary>
+    public bool CanTeach(GymSet set, params int[] boxers)
+    {
+        if (Array.Exists(boxers, boxer => boxer > 0 && set.Exists(place => CanTeach(place, boxer))) || set.Count == 0 || GetGoods(set[0].Goods) is not { } first)
+            return true;
+
+        var name = GymTable.Instance.GetTrainingGoodsData(first.goods_id)?.GoodsName ?? "";
+        UILevelPopup.Show(StringTable.Instance.Format("Popup_Gym_Outgrown", StringTable.Instance.GetItem(name)) ?? "", StringTable.Instance.Format("Common_Level", first.goods_level) ?? "");
+        return false;
+    }
+
+    bool CanTeach(GymPlace place, int boxer) => place.Trains is { } stat && GetGoods(place.Goods) is { } goods
+        && GymTable.Instance.IsStatMaxLevel(boxer, stat, GetStatData(boxer).GetStatLevel(stat), goods.goods_level) == GymError.Success;
 
     void OnRequestTraining(GymSet set, int boxer, Action<GymResult> success)
     {

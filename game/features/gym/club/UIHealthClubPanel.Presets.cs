@@ -40,6 +40,7 @@ public sealed partial class UIHealthClubPanel
             foreach (var (place, machine) in GymSet.Load(_currentPreset))
                 if (trainingSlot.ElementAtOrDefault(place) is { IsUnlock: true } slot && hcm.GetGoods(machine.Goods) is { goods_level: > 0 } goods)
                     slot.Take(goods, machine.Stat);
+        _hasRow = true;
         Refresh();
     }
 

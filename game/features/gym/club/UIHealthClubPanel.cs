@@ -24,6 +24,9 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
 
     List<int> _PlayerCharList = [];
 
+    /// <summary>The player's own row stands there.</summary>
+    bool _hasRow;
+
     /// <summary>Who trains, by his place among the player's boxers.</summary>
     int _curIdx;
 
@@ -101,7 +104,8 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
 
     public override void OnExit()
     {
-        if (!hcm.IsTutorial)
+        // Before the club has answered, the row is empty for want of machines.
+        if (!hcm.IsTutorial && _hasRow)
             SaveTrainingSlots();
         LeaveTutorial();
         _node.Leave();
@@ -179,13 +183,6 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
     {
         if (CurrentSlotCount == 0)
             return;
-
-        if (Outgrown() is { } outgrown)
-        {
-            UILevelPopup.Show(StringTable.Instance.Format("Popup_Gym_Outgrown", StringTable.Instance.GetItem(outgrown.GoodsName)) ?? "",
-                StringTable.Instance.Format("Common_Level", outgrown.Level) ?? "");
-            return;
-        }
 
         var isFirst = tutorialID != 0;
         hcm.TryTraining(isFirst ? 0 : ShopManager.SalePrice(SaleEvent_Type.Gym_TrainingPoint, useGymPoint), GetSet(), hcm.SelectedCharacterId, result =>
@@ -368,15 +365,6 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
         Refresh();
         if (statPopup.sceneObject.active)
             statPopup.SetStatPopup(hcm.SelectedCharacterId);
-    }
-
-    /// <summary>A machine of the row, when none of them can teach the boxer any more: the points would be lost.</summary>
-    TrainingGoodsData? Outgrown()
-    {
-        var (stats, boxer) = (HealthClubManager.GetStatData(hcm.SelectedCharacterId), hcm.SelectedCharacterId);
-        return Array.TrueForAll(trainingSlot, slot => slot.goodsItem?.sgData is not { } goods || slot.GetCurStatType() is not { } stat
-                || GymTable.Instance.IsStatMaxLevel(boxer, stat, stats.GetStatLevel(stat), goods.goods_level) != GymError.Success)
-            ? trainingSlot.Select(slot => slot.goodsItem?.curTrainingGoodsData).FirstOrDefault(row => row != null) : null;
     }
 
     /// <summary>In the sale it costs less.</summary>

@@ -99,7 +99,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
 
     public void OnClickProcTraining()
     {
-        if (CheckNeedFixPopup())
+        if (CheckNeedFixPopup() || !Manager.CanTeach(_set, Manager.SelectedCharacterId, SelectedPartnerCharacterId))
             return;
 
         if (_selectedMemberShipData is { } pass && QuorinsInventory.GetItemCount(pass.itemID) < Points)

@@ -19,8 +19,11 @@ public sealed class ArcadeMatchPreview : MatchPreview
 
         var ladder = ArcadeProgressManager.instance;
         _groupName.SetTextWithId(group.GroupNameID);
-        _stageName.SetTextWithId(group.isTraining ? "Scene_ArcadeNpcSelect_TutorialNpc_Title" : GameManager.isSelectedBossNPC ? "Scene_ArcadeMatchReady_Boss" : "Scene_ArcadeMatchReady_Stage",
-            ArcadeNpcTable.Instance.GetOpponentIndex(npc.Npc_ID) + 1, ArcadeNpcTable.Instance.opponentCount);
+        if (group.isTraining)
+            _stageName.SetTextWithId("Scene_ArcadeNpcSelect_TutorialNpc_Title");
+        else
+            _stageName.SetTextWithId("Scene_ArcadeMatchReady_KnockOutOnly", Text(GameManager.isSelectedBossNPC ? "Scene_ArcadeMatchReady_Boss" : "Scene_ArcadeMatchReady_Stage",
+                ArcadeNpcTable.Instance.GetOpponentIndex(npc.Npc_ID) + 1, ArcadeNpcTable.Instance.opponentCount));
         _opponentInfo.SetTextWithId(Npc.arcadeNpcData?.StoryId ?? "");
         _compareStat.Init();
         clearMark.active = ladder.IsOpponentClear(npc.Npc_ID);

@@ -10,6 +10,9 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
 
     eMaxBtnState _maxBtnState;
 
+    /// <summary>For whom and what the levels on the sheet are planned.</summary>
+    (int boxer, int skill, int level) _planFor;
+
     public UISkillAbilityItem[] _skillAbilityList = [];
 
     /// <summary>What all planned levels cost.</summary>
@@ -55,6 +58,12 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
         SetSkillAbilityData();
         RefreshImmediateValueText();
         RefreshLearned();
+    }
+
+    public override void OnExit()
+    {
+        _planFor = default;
+        base.OnExit();
     }
 
     /// <summary>Plans everything, or nothing.</summary>
@@ -184,7 +193,11 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
 
     void SetSkillAbilityData()
     {
-        IReadOnlyList<int> planned = Learned is { } learned ? learned.Coming : [_abilityIncrease01, _abilityIncrease02, _abilityIncrease03];
+        // A plan stays until it is trained, also when the skill is put on or taken off meanwhile.
+        var planFor = (_selectedCharacterId, SkillId, skillItem?.GetSkillTotalLevel() ?? 0);
+        IReadOnlyList<int> planned = Learned is { } learned ? learned.Coming
+            : planFor == _planFor ? [PlannedOf(0), PlannedOf(1), PlannedOf(2)] : [_abilityIncrease01, _abilityIncrease02, _abilityIncrease03];
+        _planFor = planFor;
         for (var i = 0; i < _skillAbilityList.Length; i++)
             _skillAbilityList[i].Initialization(_selectedCharacterId, SkillId, i + 1, this, planned[i], Learned == null);
         (_abilityIncrease01, _abilityIncrease02, _abilityIncrease03) = (0, 0, 0);

@@ -60,7 +60,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         base.OnExit();
     }
 
-    public override IBackup Backup() => new BackupData(_curMenu, currentSkillTreeItem?._skill_id, selectedCharacterId);
+    public override IBackup Backup() => new BackupData(_curMenu, currentSkillTreeItem?._skill_id, selectedCharacterId, _known);
 
     public override void Restore(IBackup? backup)
     {
@@ -68,7 +68,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         if (backup is not BackupData before)
             return;
 
-        selectedCharacterId = before.charId;
+        (selectedCharacterId, _known) = (before.charId, before.known);
         RefreshCharacterModel();
         ChoiceMenu(before.tab);
         if (before.skillID is { } skill)
@@ -186,6 +186,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
     public void OnClickCharacterChange() => UICharacterSelectPopup.Look(selectedCharacterId, id =>
     {
         selectedCharacterId = id;
+        RememberSkills();
         RefreshCharacterModel();
         Refresh();
     }, UICharacterSelectPopup.ListItemType.Skill);
@@ -231,11 +232,15 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
             Refresh();
     }
 
-    /// <summary>He has no stance any more.</summary>
+    /// <summary>He has no stance any more, and nothing is new that is closed again.</summary>
     void OnSkillsReset(QuorinsResult result)
     {
         if (result.isSuccess && !isGone)
+        {
+            foreach (var skill in SkillTable.Instance.Skills)
+                NotificationManager.Skill.Reset(skill.Skill_ID, selectedCharacterId);
             ShowIdle();
+        }
         After(result);
     }
 
@@ -271,5 +276,5 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
     }
 
     /// <summary>What was open when another screen came.</summary>
-    sealed record BackupData(SkillCategoryType tab, int? skillID, int charId) : IBackup;
+    sealed record BackupData(SkillCategoryType tab, int? skillID, int charId, HashSet<int> known) : IBackup;
 }

@@ -26,7 +26,7 @@ public sealed class UISponsorManagePanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        _staffObject.Init();
+        _staffObject.Init(Refresh);
         _chosenId = Worn;
         Refresh();
         StaffManager.instance.RequestUPdateStaffInfo(forceUpdate: false);

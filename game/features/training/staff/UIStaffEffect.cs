@@ -3,15 +3,16 @@ namespace Game.Features.Training.Staff;
 /// <summary>Says on another screen how long somebody of the staff still helps there. Hidden while nobody does.</summary>
 public sealed class UIStaffEffect : SceneComponent
 {
-    Action? _onExpire;
+    Action? _onChange;
 
     public StaffOptionType type;
     public UIRemainTime _time = null!;
     public SceneObject _shown = null!;
 
-    public void Init(Action? onExpire = null)
+    /// <param name="onChange">Somebody has come or gone, and what he changes on the screen with him.</param>
+    public void Init(Action? onChange = null)
     {
-        _onExpire = onExpire;
+        _onChange = onChange;
         Refresh();
     }
 
@@ -23,13 +24,15 @@ public sealed class UIStaffEffect : SceneComponent
             _time.Set(staff!.expired_datetime);
     }
 
-    protected override void Enabled() => StaffManager.instance.onStaffInfoRefresh += Refresh;
+    protected override void Enabled() => StaffManager.instance.onStaffInfoRefresh += Change;
 
-    protected override void Disabled() => StaffManager.instance.onStaffInfoRefresh -= Refresh;
+    protected override void Disabled() => StaffManager.instance.onStaffInfoRefresh -= Change;
 
-    protected override void Created() => _time.Finished += () =>
+    protected override void Created() => _time.Finished += Change;
+
+    void Change()
     {
         Refresh();
-        _onExpire?.Invoke();
-    };
+        _onChange?.Invoke();
+    }
 }

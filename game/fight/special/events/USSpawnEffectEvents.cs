@@ -100,7 +100,11 @@ public sealed class USSpawnMegaPumchEffectEvent : USSpawnEffectEvent
     Rarity FindRarity()
     {
         var name = timeline.sceneObject.name;
-        var boxer = name.Contains("_NPC", StringComparison.Ordinal) ? GameManager.enemy : name.Contains("_PC", StringComparison.Ordinal) ? GameManager.player : null;
+
+        // A scene for both corners stands for whoever its track shows.
+        var boxer = name.Contains("_NPC", StringComparison.Ordinal) ? GameManager.enemy
+            : name.Contains("_PC", StringComparison.Ordinal) ? GameManager.player
+            : affectedObject?.Get<Character>();
         return boxer?.skillSystem?.megapunchSkill is { } skill ? AttackAttributeTable.GetMegaPunchAttribute(skill.Skill_ID)?._rarity ?? Rarity.Invalid : Rarity.Invalid;
     }
 }

@@ -75,6 +75,19 @@ public sealed class MegaPunchTests
         Assert.That((_ring.Player.isRage, _ring.Player.CanUseMegaPunch), Is.EqualTo((true, false)));
     }
 
+    /// <summary>In a run each match begins with what the last one left; any other match begins calm.</summary>
+    [Test]
+    public void TheRageThatHeBringsAlongIsForOneMatch()
+    {
+        var rage = _ring.Player.RageSystem!;
+        rage.SetRageInitGauge(0.4f);
+        rage.OnStartGame(MatchType.KNOCKOUT);
+        Assert.That(rage.NormalizedGauge, Is.EqualTo(0.4f));
+
+        rage.OnStartGame(MatchType.RANKER);
+        Assert.That(rage.NormalizedGauge, Is.Zero);
+    }
+
     /// <summary>The punch ends the rage, but not what gear made of it.</summary>
     [Test]
     public void WhatItBringsIsThereAfterTheRage()

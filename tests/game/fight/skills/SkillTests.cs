@@ -41,6 +41,28 @@ public sealed class SkillTests
         Assert.That(ring.Player.LastUseSkill?.Skill_ID, Is.EqualTo(First));
     }
 
+    /// <summary>What a special punch leaves never comes with a plain one, also not right after it.</summary>
+    [Test]
+    public void APlainPunchLeavesNothing()
+    {
+        using var ring = new TestRing();
+        var weakness = BuffGiving.AddToTable(BuffGiving.Row(DEBUFF_STAT_DOWN, BuffType.Debuff, BuffTarget.OPPONENT),
+            (BUFFSUB_CHANCE_RATE, 100), (BUFFSUB_DURATION, 0.5f), (BUFFSUB_STAT_DOWN_TYPE, 0), (BUFFSUB_STAT_DOWN_LEVEL, 3));
+        ring.Player.Learn(eSkillGroup.Default, Jab(First), (ACTIVE_CHANCE, 0), (BUFF_ABILITY, weakness.BuffID));
+        ring.Player.skillSystem!.SkillExecute(ring.Player.skillSystem.GetSkillItem(First));
+
+        var comes = ring.Listen<eInGameEvent.OnBuffChange>();
+        for (var i = 0; i < 3; i++)
+        {
+            var before = ring.Enemy.curDP;
+            ring.Player.Command(CommandID.Jab_L);
+            ring.Until(() => ring.Enemy.curDP < before);
+            ring.Until(() => ring.Player.curState == BoxerState.Idle);
+        }
+
+        Assert.That(comes, Is.Empty);
+    }
+
     [TestCase(1, 0.7f)]
     [TestCase(2, 1f)]
     public void ABuffSoftensSpecialPunches(int punch, float rate)
