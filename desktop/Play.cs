@@ -165,8 +165,15 @@ public static class Play
     static void IntroduceStore(PlayOptions options)
     {
         var file = new ServerOptions(ServerFolder(options)).StoreKeyFile;
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, Services.store.publicKey);
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, Services.store.publicKey);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The store can't be introduced to the server: {fault.Message}");
+        }
     }
 
     /// <summary>The first answers take longest. These come while the window opens, so that the player does not wait for them.</summary>

@@ -30,10 +30,34 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
     /// <summary>Corrects offers while the server runs; see <see cref="OfferCorrections"/>.</summary>
     public string OffersFile => Path.Combine(DataFolder, "offers.json");
 
-    /// <summary>Accounts survive in the user's own data folder.</summary>
+    /// <summary>Accounts survive in the user's own data folder, where the game keeps its settings, too.</summary>
     public static string DefaultDataFolder =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-            "korvane", "server");
+        FolderIn(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify));
+
+    /// <summary>
+    /// Earlier versions kept the accounts in a folder of their own beside the game's, with its name in small letters. They come along; if the
+    /// disk refuses that, or another game still uses them, they stay there.
+    /// </summary>
+    public static string FolderIn(string home)
+    {
+        var (folder, former) = (Path.Combine(home, "Korvane", "server"), Path.Combine(home, "korvane", "server"));
+        if (Directory.Exists(folder) || !Directory.Exists(former))
+            return folder;
+
+        try
+        {
+            Server.AccountFile.Lock(Path.Combine(former, "accounts.db.lock")).Dispose();
+            Directory.CreateDirectory(Path.GetDirectoryName(folder)!);
+            Directory.Move(former, folder);
+            if (!Directory.EnumerateFileSystemEntries(Path.GetDirectoryName(former)!).Any())
+                Directory.Delete(Path.GetDirectoryName(former)!);
+            return folder;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return Directory.Exists(folder) ? folder : former;
+        }
+    }
 
     /// <summary>What the content builder made, somewhere above the program; none before it ran.</summary>
     public static string? DefaultTableFolder

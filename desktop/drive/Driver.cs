@@ -66,6 +66,13 @@ public sealed class Driver(GameLoop loop)
         Sight.isWatched = true;
     }
 
+    /// <summary>Passes a frame as somebody sees it. What nobody watches is played, but texts and pictures are not laid out.</summary>
+    public void Look()
+    {
+        Sight.isWatched = true;
+        loop.Step(FrameTime);
+    }
+
     /// <summary>Takes a picture every so many seconds from now on; null: no more.</summary>
     public void Film(string? folder, float every) => (_film, _every, _untilPicture) = (folder, every, 0);
 
@@ -272,8 +279,7 @@ public sealed class Driver(GameLoop loop)
     public void Save(string file)
     {
         // Shadows are there from the second frame on that is drawn.
-        Sight.isWatched = true;
-        loop.Step(FrameTime);
+        Look();
         Backend.graphics.SaveNextFrame(Path.GetFullPath(file));
         loop.Step(FrameTime);
     }

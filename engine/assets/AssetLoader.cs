@@ -138,7 +138,7 @@ public static class AssetLoader
         folder.Length == 0 || path.StartsWith(folder, StringComparison.OrdinalIgnoreCase) && (path.Length == folder.Length || path[folder.Length] == '/');
 
     /// <summary>The paths of all assets of a type, in order.</summary>
-    internal static IEnumerable<string> PathsOf(Type type) =>
+    public static IEnumerable<string> PathsOf(Type type) =>
         _pack == null || AssetReader.For(type) is not { } reader ? [] : _pack.entries.Where(e => e.Type == reader.kind).Select(e => e.Path);
 
     internal static string NearestTo(Type type, string path) => Nearest.Hint(path, PathsOf(type));

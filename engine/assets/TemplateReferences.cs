@@ -166,6 +166,9 @@ partial class TemplateBuilder
             ? (FindNode(node) ?? throw handler.Fault($"there is no node {node}{Nearest.Hint(node, _nodes.Select(n => n.plan.name))}")).components
             : [.. Above(_now)];
 
+        // The press of another button reaches all that listen there, as that of a finger does.
+        var isPress = parts.Groups["target"].Success && name == "OnClick";
+        var isBound = false;
         foreach (var target in targets)
         {
             var methods = Callable.All(target.GetType(), name);
@@ -176,8 +179,12 @@ partial class TemplateBuilder
             var method = methods.FirstOrDefault(m => m.parameters.Count == arguments.Length)
                 ?? throw handler.Fault($"{target.GetType().Name}.{name} takes ({string.Join(", ", methods[0].parameters.Select(p => p.Name))})");
             events.Bind(target, method, [.. arguments.Select((a, i) => Read(method.parameters[i], a))]);
-            return;
+            isBound = true;
+            if (!isPress)
+                return;
         }
+        if (isBound)
+            return;
 
         if (targets.Count == 0)
             throw handler.Fault($"no component here or above has a method {name}");

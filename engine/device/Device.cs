@@ -146,7 +146,7 @@ public static class Device
         // A run without a window leaves nothing behind, unless it is told where.
         _passingFolder = options.userFolder == null && !options.hasWindow ? Path.Combine(Path.GetTempPath(), $"{options.title}-{Guid.NewGuid():N}") : null;
         userFolder = options.userFolder ?? _passingFolder
-            ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), options.title);
+            ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), options.title);
         picturesFolder = options.userFolder == null && options.hasWindow && Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) is { Length: > 0 } pictures
             ? Path.Combine(pictures, options.title) : Path.Combine(userFolder, "pictures");
         cacheFolder = options.cacheFolder ?? Path.Combine(userFolder, "cache");

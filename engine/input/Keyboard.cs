@@ -9,6 +9,9 @@ public static class Keyboard
     public static bool anyDown => Keys.isAnyDown;
     public static bool anyHeld => Keys.isAnyHeld;
 
+    /// <summary>Whoever has done what the key asks for keeps it from all others in this frame.</summary>
+    internal static void Take(Key key) => Keys.wasHeld[(int)key] = true;
+
     static KeyStates Keys => GameLoop.Part<KeyStates>();
 }
 

@@ -43,6 +43,7 @@ public static class Backend
     /// <summary>Closes the window and the sound device. Stand-ins take their place.</summary>
     public static void Close()
     {
+        (input as IDisposable)?.Dispose();
         graphics.Dispose();
         sound.Dispose();
         graphics = new NoGraphics();

@@ -11,6 +11,9 @@ public interface IGraphics : IDisposable
     /// <summary>False without a window: sizes are kept, nothing is drawn.</summary>
     bool isDrawing { get; }
 
+    /// <summary>Makes the new window as large as the system shows other things: twice as many pixels on a screen that is set to 200 %.</summary>
+    void FitScreenScale() { }
+
     /// <summary>Size of the window in pixels.</summary>
     int width { get; }
     int height { get; }

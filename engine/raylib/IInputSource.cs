@@ -29,8 +29,8 @@ public interface IInputSource
     /// <summary>True in the frame of the press, and again and again while the key stays down: for editing a text.</summary>
     bool IsTyped(Key key);
 
-    /// <summary>The characters typed in this frame, as the keyboard's layout and the input method make them.</summary>
-    string typed { get; }
+    /// <summary>What was typed since the last frame, in its order.</summary>
+    IReadOnlyList<Stroke> strokes { get; }
 
     /// <summary>The text that was copied last, in this program or another.</summary>
     string clipboard { get; set; }
@@ -41,3 +41,8 @@ public interface IInputSource
     /// <summary>Somebody closed the window.</summary>
     bool wantsToClose { get; }
 }
+
+/// <summary>A key that went down, or a text as the keyboard's layout and the input method made it.</summary>
+/// <param name="key">None for a text.</param>
+/// <param name="isRepeated">The key is still down, and counts once more.</param>
+public readonly record struct Stroke(Key key, string text, bool isRepeated = false);

@@ -88,6 +88,22 @@ sealed unsafe partial class RaylibGraphics : IGraphics
 
     public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
 
+    public void FitScreenScale()
+    {
+        // A window's size counts in the system's own units on a Mac.
+        if (OperatingSystem.IsMacOS() || Raylib.GetWindowScaleDPI().X is var scale && scale < 1.1f)
+            return;
+
+        // Some room stays for the window's frame and the bars of the system.
+        var most = screenSize * 0.9f;
+        var fitting = Math.Min(scale, Math.Min(most.X / width, most.Y / height));
+        if (fitting <= 1)
+            return;
+        var size = new Vector2(width, height) * fitting;
+        Resize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)(screenSize.X - size.X) / 2, (int)(screenSize.Y - size.Y) / 2);
+    }
+
     public void BeginFrame() => SetTarget(null);
 
     public void SaveNextFrame(string file) => pictureFile = file;

@@ -15,6 +15,8 @@ sealed class RaylibInput : ScriptedInput
         [(Key.MouseLeft, MouseButton.Left), (Key.MouseRight, MouseButton.Right), (Key.MouseMiddle, MouseButton.Middle)];
 
     readonly HashSet<Key> down = [];
+    readonly Queue<string> letters = [];
+    readonly MouseWatch? watch = MouseWatch.Begin();
     Vector2 mouse = new(-1, -1);
     bool hadFocus = true;
 
@@ -54,27 +56,62 @@ sealed class RaylibInput : ScriptedInput
         mouse = position;
         TurnWheel(Raylib.GetMouseWheelMove());
 
+        ListenToClicks();
         foreach (var (key, code) in buttons)
             Note(key, Raylib.IsMouseButtonDown(code));
+        ListenToKeys();
+    }
+
+    public override void Dispose() => watch?.Dispose();
+
+    /// <summary>A click that began and ended since the last look left no trace in raylib.</summary>
+    void ListenToClicks()
+    {
+        var wasMissed = Raylib.IsMouseButtonDown(MouseButton.Left) == down.Contains(Key.MouseLeft);
+        if (watch == null || watch.Take(atLeast: wasMissed ? 2 : 1) is not { Count: > 0 } changes || !wasMissed || !isFocused)
+            return;
+
+        var last = nextPlace;
+        foreach (var (isDown, place) in changes)
+        {
+            var pixel = place - Raylib.GetWindowPosition();
+            if (isDown && (pixel.X < 0 || pixel.Y < 0 || pixel.X >= Raylib.GetScreenWidth() || pixel.Y >= Raylib.GetScreenHeight()))
+                return;
+            MoveTo(new(pixel.X, Raylib.GetScreenHeight() - pixel.Y));
+            Note(Key.MouseLeft, isDown);
+        }
+        MoveTo(last);
+    }
+
+    /// <summary>Keys and the letters that they made come in two lists, each in its order.</summary>
+    void ListenToKeys()
+    {
+        while (Raylib.GetCharPressed() is var letter && letter != 0)
+            if (Rune.IsValid(letter))
+                letters.Enqueue(new Rune(letter).ToString());
+
+        // This list also has a key that went down and up again since the last look.
+        while (Raylib.GetKeyPressed() is var code && code != 0)
+        {
+            var key = Array.Find(keys, k => (int)k.code == code).key;
+            Note(key, isDown: false);
+            if (key != Key.None)
+                Note(key, isDown: true);
+            if (MakesLetter(key) && letters.TryDequeue(out var own))
+                Type(own);
+        }
+        while (letters.TryDequeue(out var letter))
+            Type(letter);
+
         foreach (var (key, code) in keys)
         {
             Note(key, Raylib.IsKeyDown(code));
             if (Raylib.IsKeyPressedRepeat(code))
                 Repeat(key);
         }
-
-        // A key that went down and up again since the last look stands only in this list.
-        while (Raylib.GetKeyPressed() is var code && code != 0)
-            if (Array.Find(keys, k => (int)k.code == code).key is var key && key != Key.None && !down.Contains(key))
-            {
-                Press(key);
-                Release(key);
-            }
-
-        while (Raylib.GetCharPressed() is var letter && letter != 0)
-            if (Rune.IsValid(letter))
-                Type(new Rune(letter).ToString());
     }
+
+    static bool MakesLetter(Key key) => key is Key.None or (>= Key.A and <= Key.Digit9) or Key.Space or (>= Key.Minus and <= Key.Pad9) or (>= Key.PadPlus and <= Key.PadPeriod);
 
     void Note(Key key, bool isDown)
     {

@@ -3,47 +3,58 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Input without a device: tests and the drive through the program say what the hands do.</summary>
-public class ScriptedInput : IInputSource
+public class ScriptedInput : IInputSource, IDisposable
 {
-    readonly List<(Key key, bool down)> waiting = [];
+    readonly List<(Key key, bool down, Vector2 place)> waiting = [];
     readonly bool[] held = new bool[Enum.GetValues<Key>().Length];
     readonly HashSet<Key> changed = [];
     readonly HashSet<Key> repeated = [];
-    readonly HashSet<Key> nextRepeated = [];
+    List<Stroke> nextStrokes = [], lastStrokes = [];
     Vector2 nextPointer;
     float nextWheel;
-    string nextTyped = "";
 
     public Vector2 pointer { get; private set; }
     public float wheel { get; private set; }
-    public string typed { get; private set; } = "";
+    public IReadOnlyList<Stroke> strokes => lastStrokes;
     public virtual string clipboard { get; set; } = "";
     public bool isFocused { get; set; } = true;
     public bool isMinimized { get; set; }
     public bool wantsToClose { get; set; }
 
-    public void Press(Key key) => waiting.Add((key, true));
-    public void Release(Key key) => waiting.Add((key, false));
-    public void Repeat(Key key) => nextRepeated.Add(key);
+    public void Press(Key key)
+    {
+        waiting.Add((key, true, nextPointer));
+        nextStrokes.Add(new(key, ""));
+    }
+
+    public void Release(Key key) => waiting.Add((key, false, nextPointer));
+    public void Repeat(Key key) => nextStrokes.Add(new(key, "", isRepeated: true));
     public void MoveTo(Vector2 pixel) => nextPointer = pixel;
+
+    /// <summary>Where the mouse is by now.</summary>
+    protected Vector2 nextPlace => nextPointer;
+
     public void TurnWheel(float turns) => nextWheel += turns;
-    public void Type(string text) => nextTyped += text;
+    public void Type(string text) => nextStrokes.Add(new(Key.None, text));
 
     public bool IsHeld(Key key) => held[(int)key];
     public bool IsTyped(Key key) => IsHeld(key) && changed.Contains(key) || repeated.Contains(key);
 
     public virtual void NextFrame()
     {
-        (pointer, wheel, typed, nextWheel, nextTyped) = (nextPointer, nextWheel, nextTyped, 0, "");
+        (pointer, wheel, nextWheel) = (nextPointer, nextWheel, 0);
+        (lastStrokes, nextStrokes) = (nextStrokes, lastStrokes);
+        nextStrokes.Clear();
         repeated.Clear();
-        repeated.UnionWith(nextRepeated);
-        nextRepeated.Clear();
+        foreach (var stroke in lastStrokes)
+            if (stroke.isRepeated)
+                repeated.Add(stroke.key);
 
         // One change for each key and frame; the rest waits for the next.
         changed.Clear();
         for (var i = 0; i < waiting.Count;)
         {
-            var (key, down) = waiting[i];
+            var (key, down, place) = waiting[i];
             if (!changed.Add(key))
             {
                 i++;
@@ -51,10 +62,16 @@ public class ScriptedInput : IInputSource
             }
             held[(int)key] = down;
             waiting.RemoveAt(i);
+
+            // A click counts where it was made, however far the mouse has come since.
+            if (key is Key.MouseLeft or Key.MouseRight or Key.MouseMiddle)
+                pointer = place;
         }
     }
 
     public virtual void Listen() { }
+
+    public virtual void Dispose() { }
 
     public virtual void Rest(double seconds) { }
 }

@@ -37,6 +37,8 @@ public sealed class WindowPlace : FramePart
         _isFixed = !options.keepsWindow;
         if (_isFixed)
             return;
+        if (!LocalStore.Has(Width))
+            Backend.graphics.FitScreenScale();
         if (LocalStore.Has(Left))
             Backend.graphics.windowPosition = new(LocalStore.GetInt(Left), LocalStore.GetInt(Top));
         Backend.graphics.fullScreen = LocalStore.GetInt(Full) != 0;
@@ -44,8 +46,14 @@ public sealed class WindowPlace : FramePart
 
     public override void Run()
     {
-        if (Keyboard.Down(Key.F11) || Keyboard.Down(Key.Return) && (Keyboard.Held(Key.LeftAlt) || Keyboard.Held(Key.RightAlt)))
+        if (Keyboard.Down(Key.F11))
             fullScreen = !fullScreen;
+        else if (Keyboard.Down(Key.Return) && (Keyboard.Held(Key.LeftAlt) || Keyboard.Held(Key.RightAlt)))
+        {
+            // No button of a screen may hear it, too.
+            Keyboard.Take(Key.Return);
+            fullScreen = !fullScreen;
+        }
     }
 
     public override void Dispose()

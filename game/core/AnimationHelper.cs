@@ -97,9 +97,10 @@ public sealed class AnimationHelper : SceneComponent, IPreload
         if (!IsExist(animName))
             return;
 
-        var previous = _current;
+        // After a stop nothing is current, though the name is still known.
+        var (previous, wasCurrent) = (_current, anim != null);
         current = animName;
-        if (forceApply && _current == previous)
+        if (forceApply && wasCurrent && _current == previous)
             return;
 
         Resume(animName);

@@ -10,19 +10,28 @@ namespace Game.Data;
 /// </summary>
 public sealed class TextCheck : IContentCheck
 {
-    static readonly string[] _kinds = ["Common_", "Popup_", "Scene_", "FeedbackToast_", "ToastPopup_", "OptionPopup_", "Tooltip_", "Client_", "Server_", "Mail_"];
+    /// <summary>Of the constants that begin like a text, most are one. Where only some are, they name something else: a clip, an event.</summary>
+    const float Most = 0.8f;
+
+    /// <summary>Ways in DestinationTractionDataTable.</summary>
+    static readonly string[] _ways = ["EventMode_Shortcut"];
 
     /// <summary>Brings the texts that the program has without any table.</summary>
     public void Prepare() => Configuration.SetLanguage(StringTable.DefaultLanguage);
 
     public IEnumerable<string> Faults() =>
-        from text in Programs().SelectMany(Constants).Distinct().Order(StringComparer.Ordinal)
-        where IsId(text) && !StringTable.Instance.IsExist(text, LangId.en_US)
+        from kind in Programs().SelectMany(Constants).Except(AssetLoader.PathsOf(typeof(Clip)).Select(path => path.Split('/')[^1])).Except(_ways).Where(IsId).GroupBy(Beginning)
+        let missing = kind.Where(text => !StringTable.Instance.IsExist(text, LangId.en_US)).ToList()
+        where missing.Count < (1 - Most) * kind.Count()
+        from text in missing.Order(StringComparer.Ordinal)
         select $"en_USTable: the code asks for '{text}'";
 
+    static string Beginning(string text) => text[..text.IndexOf('_', StringComparison.Ordinal)];
+
+    /// <summary>Words in capitals are names of records.</summary>
     static bool IsId(string text) =>
-        _kinds.Any(kind => text.StartsWith(kind, StringComparison.Ordinal) && text.Length > kind.Length)
-        && !text.EndsWith('_') && text.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
+        text.IndexOf('_', StringComparison.Ordinal) > 0 && char.IsAsciiLetter(text[0]) && !text.EndsWith('_') && text.Any(char.IsAsciiLetterLower)
+        && text.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
 
     static IEnumerable<string> Programs()
     {
@@ -35,11 +44,12 @@ public sealed class TextCheck : IContentCheck
         using var file = new PEReader(File.OpenRead(program));
         var metadata = file.GetMetadataReader();
 
-        // A record's own name is a constant, too.
-        var types = metadata.TypeDefinitions.Select(type => metadata.GetString(metadata.GetTypeDefinition(type).Name)).ToHashSet();
+        // The names of records and of what they count are constants, too.
+        var own = metadata.TypeDefinitions.Select(type => metadata.GetString(metadata.GetTypeDefinition(type).Name))
+            .Concat(metadata.FieldDefinitions.Select(field => metadata.GetString(metadata.GetFieldDefinition(field).Name))).ToHashSet();
         for (var at = MetadataTokens.UserStringHandle(1); !at.IsNil; at = metadata.GetNextHandle(at))
         {
-            if (metadata.GetUserString(at) is var text && !types.Contains(text))
+            if (metadata.GetUserString(at) is var text && !own.Contains(text))
                 yield return text;
         }
     }

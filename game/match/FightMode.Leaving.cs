@@ -14,10 +14,19 @@ public abstract partial class FightMode
         if (IsBackButtonDisabled())
             return false;
 
+        if (pauses == PauseRule.Never)
+        {
+            AskToGiveUp();
+            return true;
+        }
+
         GameManager.Pause();
         ShowQuitPopup();
         return true;
     }
+
+    /// <summary>For a match that goes on meanwhile.</summary>
+    public static void AskToGiveUp() => UIPopupUtil.ShowPopup("GiveUpPopup", new() { { UIPopupActivity.ON_OK, (OnClickAction)GameManager.ForceForgiveGame } });
 
     public virtual void ShowQuitPopup()
     {

@@ -35,7 +35,7 @@ public sealed partial class GameService
             var account = platform.GetPlatformInfo();
             if (!account.isValid)
                 CrashReporter.Report($"Authenticate Error No Platform ID: {platformType}");
-            else if (string.IsNullOrEmpty(account.PlatformToken))
+            else if (platformType != PlatformType.GUEST && string.IsNullOrEmpty(account.PlatformToken))
                 CrashReporter.Report($"Authenticate Error No Platform Token: {platformType}");
 
             Login(new LoginParam { PlatformInfo = account }, callback);

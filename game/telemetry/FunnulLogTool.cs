@@ -30,6 +30,11 @@ public sealed class FunnulLogTool : LogBase
         On("player_hp", TUTORIAL_CONTROL);
         On("bodytype", CHARACTER_BODYTYPE, CHARACTER_CREATE);
         On("validates", CHARACTER_NAME);
+        actionFuncTable[CHECK_STAUS_USER_AFTER_ADMEDIATION_INIT] = (name, args) =>
+        {
+            if (args is [var kind, ..])
+                Tell($"{name}", new() { [kind] = $"{GameService.memberIdx != 0 && AccountDataManager.UserData is { Name.Length: > 0 }}" });
+        };
         foreach (var action in (ActionName[])[COMMUNITY_BTN01_CLICK, COMMUNITY_BTN02_CLICK, INVITE_POPUP_OPEN, INVITE_LINK_SEND])
             actionFuncTable[action] = (name, args) => Tell(args is [var language, ..] ? $"{name}_{language}" : "");
     }

@@ -7,15 +7,21 @@ public enum FilterType
     Username = 2,
 }
 
-/// <summary>Which characters names and texts may hold. Whoever never chose a language may write everything.</summary>
+/// <summary>Which characters names and texts may hold. The server decides by the same rules.</summary>
 public static class FilterExtension
 {
-    public static bool CheckPermission(char ch, FilterType filter) =>
-        QuorinsLocale.GetSelectedLanguage() == LangId.None || filter switch
-        {
-            FilterType.Common => !char.IsControl(ch) && !char.IsSymbol(ch),
-            FilterType.Username =>
-                !char.IsControl(ch) && !char.IsPunctuation(ch) && !char.IsSeparator(ch) && !char.IsSymbol(ch) && !char.IsWhiteSpace(ch),
-            _ => true,
-        };
+    /// <param name="ch">Of a letter that takes two, any half is fine.</param>
+    public static bool CheckPermission(char ch, FilterType filter) => !Rune.TryCreate(ch, out var letter) || filter switch
+    {
+        FilterType.Common => ch == '\n' || !PlayerTexts.IsHidden(letter),
+        FilterType.Username => PlayerNames.CanHold(letter),
+        _ => true,
+    };
+
+    /// <summary>For screens on which players write: only there the words are needed that <see cref="PlayerTexts.Clean"/> masks.</summary>
+    public static void Prepare()
+    {
+        if (BannedWordTable.Instance.Count == 0 && ContainerLoader.available)
+            ContainerLoader.instance.Load(BannedWordTable.Instance, null);
+    }
 }

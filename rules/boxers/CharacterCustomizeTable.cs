@@ -57,6 +57,9 @@ public sealed class CharacterCustomizeTable : BaseTable<CostumeType, List<Custom
 
     protected override bool Build(StringBuilder message, CharacterCustomizeContainer container, bool checkValidity)
     {
+        if (checkValidity && container.items.Find(item => GameItemTable.Instance.GetItemData(item.itemId) is not CostumeItemData costume || costume.costumeType != item.type) is { } wrong)
+            return Fail(message, $"There is no {wrong.type} {wrong.itemId}");
+
         foreach (var group in container.items.GroupBy(item => item.type))
             Items[group.Key] = [.. group];
         foreach (var group in container.colors.GroupBy(color => color.type))

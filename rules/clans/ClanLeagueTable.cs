@@ -46,6 +46,8 @@ public sealed class ClanLeagueTable : BaseTable<int, ClanLeagueGrade, ClanLeague
     List<ClanLeagueGrade> sortedGrades = [];
     ILookup<(int Division, int Cycle), ClanLeagueReward> rewardTable = Array.Empty<ClanLeagueReward>().ToLookup(static _ => (0, 0));
 
+    public IEnumerable<ClanLeagueReward> Rewards => rewardTable.SelectMany(rows => rows);
+
     /// <summary>Weeks until the same rewards come again.</summary>
     public int MAX_REWARD_CYCLE { get; private set; }
 

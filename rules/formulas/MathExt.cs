@@ -1,12 +1,5 @@
 namespace Rules.Formulas;
 
-/// <summary>A lowest and a highest value.</summary>
-public class FloatRangeData
-{
-    public float min;
-    public float max;
-}
-
 /// <summary>
 /// Rounding as client and server agreed on. Halves go away from zero, other than in <see cref="Math.Round(double)"/>, and each result
 /// passes through a 32-bit number.

@@ -54,6 +54,12 @@ public sealed class BioGearCollectionTable : BaseTable<int, BioChipBoardData, Bi
 
     public BioGearCollectionAbilityData? GetBioGearCollectionAbilityData(int id) => _abilities.GetValueOrDefault(id);
 
+    /// <summary>What one step of the board brings.</summary>
+    public List<BioGearCollectionAbilityData> GetAbilities(BioChipBoardData step) => [.. step.IDAcqList.Select(GetBioGearCollectionAbilityData).OfType<BioGearCollectionAbilityData>()];
+
+    /// <summary>What all steps up to a level bring.</summary>
+    public List<BioGearCollectionAbilityData> GetActiveAbilities(int level) => [.. _boards.Values.TakeWhile(step => step.ChipBoardLevel <= level).SelectMany(GetAbilities)];
+
     public List<BioGearCollectionAbilityData>? GetAbilityListByGroup(int groupID) => _byGroup.GetValueOrDefault(groupID);
 
     public BioGearCollectionAbilityGroupData? GetBioGearCollectionAbilityGroupData(int id) => _groups.GetValueOrDefault(id);

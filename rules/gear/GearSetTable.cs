@@ -32,11 +32,15 @@ public sealed class GearSetData
     public string SequenceName = "";
     [Column("IsAddable")] public string isAddableText = "";
     [Column("MegaPuchDamageSumCondition")] public string damageSumText = "false";
+    [Column("MegaPuchMaxDamageLabelCondition")] public string damageLabelText = "false";
 
     public bool IsAddable => CommonLogicFunc.TransformBooleanStringToBoolType(isAddableText);
 
     /// <summary>The mega punch adds the damage of the boxer's other ones.</summary>
     public bool MegaPunchDamageSumCondition => damageSumText != "false";
+
+    /// <summary>Its page tells how much that can be.</summary>
+    public bool MegaPuchMaxDamageLabelCondition => damageLabelText != "false";
 
     public string[]? Sequences => SequenceName.Length == 0 ? null : SequenceName.Split(',', StringSplitOptions.TrimEntries);
 

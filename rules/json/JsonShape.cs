@@ -28,11 +28,12 @@ sealed class JsonShape
             .OfType<JsonMember>().DistinctBy(member => member.Name).ToArray();
 
         Written = [.. members.Where(member => member.Get is not null)];
+
+        // All keys first: the name of one member may be the key of another.
         foreach (var member in members)
-        {
             Read.TryAdd(member.Key, member);
+        foreach (var member in members)
             Read.TryAdd(member.Name, member);
-        }
     }
 
     public IReadOnlyList<JsonMember> Written { get; }

@@ -22,7 +22,11 @@ public static class FeatureSwitches
         ["GYM_ON"] = ["HealthClubMode", "HealthClubSparringMode"], ["KOUT_ON"] = ["KnockoutMode"], ["CLANMATCH_ON"] = ["ClanBattleMain"],
         ["POTENTIAL_BTN_ON"] = ["GearPotentialPowerMain"], ["MASTERLEAGUE_ON"] = ["MasterLeagueHub"], ["OPTION_CHANGE_BTN"] = ["GearOptionChangeMode"],
         ["MASTERY_BTN_ON"] = ["CharacterMastery"], ["TAGMATCH_BTN_ON"] = ["BattleLaboratoryTagMatchMain"],
+        // Closes no screen, but the news of who leads the masters.
+        [MastersNews] = [],
     };
+
+    public const string MastersNews = "MASTERLEAGUE_TOPRANK_ON";
 
     /// <summary>Closes the work on options of gear, wherever there is a button for it.</summary>
     public const string NoGearModify = "DISABLE_GEAR_MODIFY";

@@ -6,13 +6,11 @@ namespace Rules.Players;
 /// <summary>What a name may be, for client and server alike.</summary>
 public static class PlayerNames
 {
-    /// <summary>A letter with all its accents, or a joined emoji, is never longer.</summary>
-    const int LongestLetter = 16, MostAccents = 3;
+    /// <summary>A letter with all its accents is never longer.</summary>
+    const int LongestLetter = 16;
 
-    const char NonJoiner = '\u200C', Joiner = '\u200D';
-
-    /// <summary>Letters and signs that show nothing, though they count as such.</summary>
-    const string Blanks = "\u115F\u1160\u3164\uFFA0\u2800\u034F\u17B4\u17B5";
+    /// <summary>What stands in names beside letters and digits: "Jean-Luc O'Neil", "St. Clair".</summary>
+    const string Signs = " -_'.\u2019\u00B7\u30FB";
 
     /// <summary>Letters of other scripts that look like ours, and ours that look like each other.</summary>
     static readonly Dictionary<char, char> _looks =
@@ -25,28 +23,21 @@ public static class PlayerNames
     /// <summary>Neither too short nor too long, it can be read, and it shows as it is.</summary>
     public static bool IsFine(string name, int shortest, int longest) =>
         name.Length <= longest * LongestLetter && LengthOf(name) is var length && length >= shortest && length <= longest
-        && name == name.Trim() && name.EnumerateRunes().Any(Rune.IsLetterOrDigit) && !name.EnumerateRunes().Any(IsOdd)
-        && !HasTowers(name) && JoinersJoin(name);
+        && name == name.Trim() && name.EnumerateRunes().Any(Rune.IsLetterOrDigit) && name.EnumerateRunes().All(CanHold)
+        && !HasTowers(name) && Enumerable.Range(0, name.Length).All(place => PlayerTexts.Joins(name, place));
+
+    /// <summary>Letters and digits of any script, and the signs of ordinary names.</summary>
+    public static bool CanHold(Rune letter) => !PlayerTexts.IsHidden(letter) && (Rune.IsLetterOrDigit(letter) || Signs.Contains(letter.ToString())
+        || letter.Value is PlayerTexts.NonJoiner or PlayerTexts.Joiner || Rune.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark);
 
     /// <summary>The same for names that one can't tell apart.</summary>
     public static string LookOf(string name) =>
         string.Concat(name.Normalize(NormalizationForm.FormKC).Select(letter => _looks.GetValueOrDefault(letter, letter))).ToLowerInvariant();
 
-    /// <summary>Any script is fine; what one can't see or what pretends to be layout is not.</summary>
-    static bool IsOdd(Rune letter) => letter.Value is not (NonJoiner or Joiner) && Rune.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format
-        or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
-        || letter == Rune.ReplacementChar || $"<>[]{{}}{Blanks}".Contains(letter.ToString());
-
-    /// <summary>So many accents reach into the lines around.</summary>
+    /// <summary>Accents that reach into the lines around.</summary>
     static bool HasTowers(string name)
     {
         var accents = 0;
-        return name.EnumerateRunes().Any(letter => (accents = Rune.GetUnicodeCategory(letter) == UnicodeCategory.NonSpacingMark ? accents + 1 : 0) > MostAccents);
+        return name.EnumerateRunes().Any(letter => (accents = Rune.GetUnicodeCategory(letter) == UnicodeCategory.NonSpacingMark ? accents + 1 : 0) > PlayerTexts.MostAccents);
     }
-
-    /// <summary>Persian words and joined emoji need them between two signs; anywhere else they hide.</summary>
-    static bool JoinersJoin(string name) =>
-        !name.Where((letter, place) => letter is NonJoiner or Joiner && !(place > 0 && place < name.Length - 1 && IsSign(name[place - 1]) && IsSign(name[place + 1]))).Any();
-
-    static bool IsSign(char letter) => !char.IsWhiteSpace(letter) && letter is not (NonJoiner or Joiner) && !char.IsAsciiLetterOrDigit(letter);
 }

@@ -258,7 +258,8 @@ sealed class AccountFile : IDisposable
         }
     }
 
-    static FileStream Lock(string name)
+    /// <exception cref="StartFault">Another server has it.</exception>
+    internal static FileStream Lock(string name)
     {
         try
         {

@@ -5,17 +5,42 @@ public sealed class FriendBook
 {
     [JsonAttrib] public List<Friendship> Friends { get; set; } = [];
 
+    /// <summary>Whom the player has parted from: who becomes his friend again gets nothing sooner for it.</summary>
+    [JsonAttrib] public List<Friendship> Former { get; set; } = [];
+
     /// <summary>They asked, and the player has not answered.</summary>
     [JsonAttrib] public List<Friendship> Asking { get; set; } = [];
     [JsonAttrib] public SocialStatus Today { get; set; } = new();
     [JsonAttrib] public long LastId { get; set; }
+
+    /// <summary>Days after which nothing holds any more that was done with a friend.</summary>
+    const int Remembered = 30;
 
     public Friendship? With(long memberIdx) => Friends.Find(friend => friend.MemberIdx == memberIdx);
 
     public Friendship Befriend(long memberIdx)
     {
         Asking.RemoveAll(asking => asking.MemberIdx == memberIdx);
-        return With(memberIdx) ?? Enter(Friends, memberIdx);
+        if (With(memberIdx) is { } known)
+            return known;
+
+        var friend = Enter(Friends, memberIdx);
+        if (Former.Find(one => one.MemberIdx == memberIdx) is { } before)
+        {
+            Former.Remove(before);
+            friend.LastGift = before.LastGift;
+            friend.NextGift = before.NextGift;
+            friend.LastMatch = before.LastMatch;
+        }
+        return friend;
+    }
+
+    /// <summary>They are friends no more. Until he may be given something again, it stays known when he was.</summary>
+    public void Part(long memberIdx, DateTime now)
+    {
+        Former.RemoveAll(one => one.MemberIdx == memberIdx || one.NextGift < now && one.LastMatch < now.AddDays(-Remembered));
+        Former.AddRange(Friends.Where(friend => friend.MemberIdx == memberIdx));
+        Friends.RemoveAll(friend => friend.MemberIdx == memberIdx);
     }
 
     public void Ask(long memberIdx)

@@ -88,7 +88,7 @@ public sealed class FriendsTests
     {
         driver.Press("Bar/Friends");
         driver.WaitFor("SocialPanel");
-        driver.Press("FindButton");
+        driver.Press("noEntry/find");
         driver.Press("FindTab/input");
         driver.Type(name);
         driver.Press("searchButton");

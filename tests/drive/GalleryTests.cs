@@ -17,7 +17,7 @@ public sealed class GalleryTests
         {
             game.Driver.Press($"Tabs/{page}");
             game.Driver.Step(3);
-            Assert.That(TextFaults.Of(width, height), Is.Empty, page);
+            Assert.That(TextFaults.Of(game.Driver), Is.Empty, page);
         }
     }
 

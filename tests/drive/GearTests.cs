@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Drive;
 
 /// <summary>All that one does with gear, on the account of a player who has come far.</summary>
@@ -11,7 +9,7 @@ public sealed class GearTests
     public void GearGrowsAndStaysAsItWasLeft()
     {
         var home = Directory.CreateTempSubdirectory("gear-").FullName;
-        PlayCareer(home);
+        CareerHome.Play(home);
         using (var game = new DrivenGame(home: home))
         {
             foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "gear.drive")).Where(line => !line.StartsWith("picture", StringComparison.Ordinal)))
@@ -31,18 +29,5 @@ public sealed class GearTests
         }
 
         Directory.Delete(home, recursive: true);
-    }
-
-    /// <summary>A program of its own, since a process has one player.</summary>
-    static void PlayCareer(string home)
-    {
-        var checkout = TestContext.CurrentContext.TestDirectory;
-        while (!File.Exists(Path.Combine(checkout, "Korvane.slnx")))
-            checkout = Path.GetDirectoryName(checkout)!;
-        var program = Path.Combine(checkout, "tools/career", Path.GetRelativePath(Path.Combine(checkout, "tests/drive"), TestContext.CurrentContext.TestDirectory), "Career.dll");
-        using var career = Process.Start(new ProcessStartInfo("dotnet", [program, "--days", "3", "--gift", "--user", home]) { RedirectStandardOutput = true })!;
-        var told = career.StandardOutput.ReadToEnd();
-        career.WaitForExit();
-        Assert.That(File.Exists(Path.Combine(home, "store.json")), told);
     }
 }

@@ -15,7 +15,7 @@ public sealed class HudTests
         {
             game.Driver.Step(10);
             // What lies below a popup is blurred.
-            Assert.That(TextFaults.Of(width, height, UIPopupManager.instance.CurPopup?.sceneObject), Is.Empty, $"moment {moment}");
+            Assert.That(TextFaults.Of(game.Driver, UIPopupManager.instance.CurPopup?.sceneObject), Is.Empty, $"moment {moment}");
             game.Driver.Type(Key.Right);
         }
     }
@@ -28,7 +28,7 @@ public sealed class HudTests
         game.Driver.Press("tooltipBtn");
 
         game.Driver.WaitFor("BuffInfoRow");
-        Assert.That(TextFaults.Of(1280, 720, UIPopupManager.instance.CurPopup?.sceneObject), Is.Empty);
+        Assert.That(TextFaults.Of(game.Driver, UIPopupManager.instance.CurPopup?.sceneObject), Is.Empty);
     }
 
     /// <summary>Garbage would stop the fight for a moment.</summary>

@@ -27,10 +27,10 @@ public sealed class NewBoxerTests
         using var game = new DrivenGame(width: width, height: height);
         game.PassTitle();
         game.Driver.WaitFor("characterName");
-        Assert.That(TextFaults.Of(width, height), Is.Empty);
+        Assert.That(TextFaults.Of(game.Driver), Is.Empty);
         game.Driver.Press("country");
         game.Driver.Wait(1);
-        Assert.That(TextFaults.Of(width, height), Is.Empty);
+        Assert.That(TextFaults.Of(game.Driver), Is.Empty);
     }
 
     [TestCase(1280, 720)]
@@ -50,14 +50,14 @@ public sealed class NewBoxerTests
         Read("IntroPlayerPanel/_skipButton");
         driver.Press("IntroPlayerPanel/_skipButton");
         driver.Wait(5);
-        Assert.That(TextFaults.Of(width, height), Is.Empty, "in the ring");
+        Assert.That(TextFaults.Of(game.Driver), Is.Empty, "in the ring");
 
         void Read(string screen)
         {
             driver.WaitFor(screen);
             driver.WaitUntil(() => GameManager.sceneManager is { isDone: true }, () => $"the change to {screen} never ends");
             driver.Wait(1);
-            Assert.That(TextFaults.Of(width, height), Is.Empty, screen);
+            Assert.That(TextFaults.Of(game.Driver), Is.Empty, screen);
         }
     }
 }

@@ -29,7 +29,7 @@ public sealed class RewardTests
             if (UIPopupManager.instance.CurPopup is not { sceneObject: var popup })
                 faults.Add($"{reward.TYPE} {reward.ID}: nothing opens");
             else
-                faults.AddRange(TextFaults.Of(1280, 720, popup).Select(fault => $"{reward.TYPE} {reward.ID}: {fault}"));
+                faults.AddRange(TextFaults.Of(game.Driver, popup).Select(fault => $"{reward.TYPE} {reward.ID}: {fault}"));
         }
         Assert.That(faults, Is.Empty, () => string.Join('\n', faults));
     }

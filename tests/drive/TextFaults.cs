@@ -6,12 +6,21 @@ namespace Drive;
 /// <summary>What a player could not read.</summary>
 static class TextFaults
 {
-    /// <summary>Texts that leave the window, those that lie on another one, and those that no table has.</summary>
+    /// <summary>Texts that leave the window, those that lie on another one, and those that no table has. A screen without any text is a fault, too.</summary>
     /// <param name="below">Null: on the whole screen.</param>
-    public static IEnumerable<string> Of(int width, int height, SceneObject? below = null)
+    public static List<string> Of(Driver driver, SceneObject? below = null)
+    {
+        // Only what somebody looks at has letters.
+        driver.Look();
+        return [.. Of(Backend.graphics.width, Backend.graphics.height, below)];
+    }
+
+    static IEnumerable<string> Of(int width, int height, SceneObject? below)
     {
         var texts = (below?.AllBelow<TextWidget>() ?? SceneObject.FindAll<TextWidget>()).Where(t => t.vertices.Count > 0 && t.panel is { clipping: ClipMode.None } panel && panel.IsVisible(t))
-            .Select(t => (name: t.sceneObject.path, box: PixelsOf(t), isMissing: t.text!.Contains("ERROR", StringComparison.Ordinal))).ToArray();
+            .Select(t => (name: $"{t.sceneObject.path} \"{t.text}\"", box: PixelsOf(t), isMissing: t.text!.Contains("ERROR", StringComparison.Ordinal))).ToArray();
+        if (texts.Length == 0)
+            yield return "There is no text to be seen";
         for (var i = 0; i < texts.Length; i++)
         {
             var (name, box, isMissing) = texts[i];

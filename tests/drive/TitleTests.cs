@@ -194,10 +194,10 @@ public sealed class TitleTests
     {
         using var game = new DrivenGame(width: width, height: height, with: options => options with { Device = new Dictionary<string, string> { ["language"] = language } });
         game.Driver.WaitFor("Guest/loginButton");
-        Assert.That(TextFaults.Of(width, height), Is.Empty);
+        Assert.That(TextFaults.Of(game.Driver), Is.Empty);
         game.Driver.Press("Guest/loginButton");
         game.Driver.WaitFor("touchInput/Start");
-        Assert.That(TextFaults.Of(width, height), Is.Empty);
+        Assert.That(TextFaults.Of(game.Driver), Is.Empty);
     }
 
     /// <summary>The window closes when the server has answered and the game has not heard it yet.</summary>

@@ -27,6 +27,11 @@ public sealed class ClanBattleTests
         {
             Rewards = [new() { ClanBattleRewardCycle = 1, Ranking_Range = 97, Reward_Package_ID = TestTables.Fixed }],
         });
+        GearTests.Fill(ClanBattleRewardTable.Instance, new ClanBattleRewardContainer
+        {
+            Rewards = [.. Enumerable.Range(0, 3).Select(end => new ClanBattleRewardData
+                { matchPool_Index = 1, ClanBattle_Result = end, ClanBattle_RewardValue = 30 - 10 * end, ClanBattle_Participation_RewardValue = 1 })],
+        });
         GearTests.Fill(RewardTable.Instance, new RewardContainer { items = [new() { PackageID = GearGift, RewardType = RewardTypes.REWARD_ITEM, RewardID = TestTables.RareGear, RewardValue = 1 }] });
         GearTests.Fill(SystemMessageTable.Instance, new SystemMessageContainer { items = [new() { Type = eSystemMessageType.CLAN_DAILY_REWARD, _Values = "6", _Values2 = "1", _Values3 = "1" }] });
         GearTests.Fill(ClanRewardTable.Instance, new ClanRewardContainer
@@ -47,6 +52,7 @@ public sealed class ClanBattleTests
     public void EmptyTables()
     {
         ClanBattleSeasonRewardTable.Instance.Release();
+        ClanBattleRewardTable.Instance.Release();
         CharacterTable.Instance.Release();
         ClanVehicleTable.Instance.Release();
         ClanLevelTable.Instance.Release();
@@ -123,6 +129,79 @@ public sealed class ClanBattleTests
         _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
         Assert.That(_server.Send("ClanMatch/RequestClanHub").ToObject<List<RewardItem>>("CLANBATTLE_SEASON_REWARD_LIST"), Has.Count.EqualTo(1), "the season is over");
         Assert.That(_server.Send("ClanMatch/RequestClanHub")["CLANBATTLE_SEASON_REWARD_LIST"], Is.Null, "told once");
+    }
+
+    /// <summary>However many battles later he comes, and though he has left the clan before the last one was over.</summary>
+    [Test]
+    public void WhoFoughtIsPaidForEachBattleOnce()
+    {
+        CallForBattle();
+        for (var battle = 2; battle <= 3; battle++)
+        {
+            _server.Now += TimeSpan.FromHours(24);
+            Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+            Assert.That(Campaign.Battle?.Number, Is.EqualTo(battle), "the next one is called");
+        }
+
+        var before = Coins();
+        var ends = Enumerable.Range(0, 3).Select(_ => _server.Send("ClanMatch/RequestClanMatchResultSimple").ToObject<ClanMatchResultSimple>("CLAN_BATTLE_RESULT_SIMPLE")).ToList();
+        Assert.That(ends.ConvertAll(end => end?.reward_basic_coin), Is.EqualTo(new int?[] { 1, 1, null }));
+        Assert.That(Coins() - before, Is.EqualTo(ends.Sum(end => end == null ? 0 : end.reward_basic_coin + end.reward_play_coin)));
+
+        _server.Now += TimeSpan.FromMinutes(5);
+        Assert.That(Result("Clan/LeaveClanMember"), Is.Zero);
+        _server.Now += TimeSpan.FromHours(24);
+        Assert.That(Result("Clan/GetClanRecommendList"), Is.Zero);
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Battle"), Is.EqualTo(1));
+
+        long Coins() => _server.Account.Get<Bag>().Count((int)ConstantTable.Instance[ConstantsType.ClanCoinItemID]);
+    }
+
+    /// <summary>The place that the board showed last, each once; and nobody is paid for gifts that came too late.</summary>
+    [Test]
+    public void ASeasonOfGiftsPaysThoseWhoGaveInIt()
+    {
+        ConstantTable.Items[ConstantsType.ClanSeasonRewardNeedHappyPoint] = 100;
+        var (berta, carla) = (new Guest(_server), new Guest(_server));
+        berta.Begin("Berta");
+        carla.Begin("Carla");
+        Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        ClanTests.Found(_server, "Two Corners");
+        ClanTests.Found(berta, "Three Corners");
+        Give(_server, 4711);
+        Give(_server, 4712);
+        Give(berta, 4713);
+        _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddMinutes(-1);
+        var shown = new[] { Rank(_server), Rank(berta) };
+        _server.Now += TimeSpan.FromHours(1);
+
+        Assert.That(Result(carla, "Clan/JoinClanMember", ("CLAN_IDX", AccountOf(_server).Get<ProfileData>().ClanIdx)), Is.Zero);
+        Give(carla, 4714);
+        Assert.That(new[] { Waiting(_server), Waiting(berta), Waiting(carla) }.Select(one => (one.HasSeasonReward, one.SeasonRank)),
+            Is.EqualTo(new[] { (true, shown[0]), (true, shown[1]), (false, shown[0]) }));
+        Assert.That(shown[0], Is.LessThan(shown[1]));
+        ConstantTable.Items.Remove(ConstantsType.ClanSeasonRewardNeedHappyPoint);
+
+        void Give(TestPlayer player, long serial)
+        {
+            AccountOf(player).Change<Bag>().Gear.Add(new() { sn = serial, id = TestTables.RareGear });
+            Assert.That(Result(player, "Clan/DonateItem", ("GEAR_SN_LIST", new[] { serial })), Is.Zero);
+        }
+        int Rank(TestPlayer player) => (int)player.Send("Clan/GetMyClanInfo").ToObject<ClanRankInfo>("CLAN_SEASON_RANK")!.ClanRank;
+        ClanRewardInfo Waiting(TestPlayer player) => player.Send("Clan/GetMyClanInfo").ToObject<ClanRewardInfo>("CLAN_REWARD")!;
+    }
+
+    [Test]
+    public void AClosedClanLeavesItsOpponentFree()
+    {
+        Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        var other = _server.Account.Home.Clans.Find(_clan)!.Name;
+        for (var times = 0; times < 2; times++)
+        {
+            ClanTests.Found(_server, $"Two Corners {times}");
+            Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", other)), Is.Zero);
+            Assert.That(Result("Clan/LeaveClanMember"), Is.Zero);
+        }
     }
 
     /// <summary>Each part of a clan's business is closed to whoever left it.</summary>

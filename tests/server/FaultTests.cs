@@ -140,4 +140,24 @@ public sealed class FaultTests
         using var server = new TestServer();
         Assert.That((int)server.Login(new() { PlatformId = "somebody", PlatformToken = token, PlatformType = type })["RESULT"], Is.EqualTo((int)ExceptionCodes.LOGIN_FAIL));
     }
+
+    /// <summary>One folder has all: whoever saves it loses nothing.</summary>
+    [Test, Platform("Linux", Reason = "elsewhere both names are one folder")]
+    public void AccountsOfEarlierVersionsComeIntoTheGamesOwnFolder()
+    {
+        var home = Directory.CreateTempSubdirectory("home-").FullName;
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(home, "Korvane")).FullName, "store.json"), "{}");
+        var former = Directory.CreateDirectory(Path.Combine(home, "korvane", "server")).FullName;
+        File.WriteAllText(Path.Combine(former, "accounts.db"), "progress");
+
+        // While another game works there, they stay.
+        using (new FileStream(Path.Combine(former, "accounts.db.lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None))
+            Assert.That(ServerOptions.FolderIn(home), Is.EqualTo(former));
+
+        var folder = ServerOptions.FolderIn(home);
+        Assert.That(folder, Is.EqualTo(Path.Combine(home, "Korvane", "server")));
+        Assert.That((File.ReadAllText(Path.Combine(folder, "accounts.db")), Directory.Exists(Path.GetDirectoryName(former))), Is.EqualTo(("progress", false)));
+        Assert.That(ServerOptions.FolderIn(home), Is.EqualTo(folder), "the next start");
+        Directory.Delete(home, recursive: true);
+    }
 }

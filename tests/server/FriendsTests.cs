@@ -87,6 +87,10 @@ public sealed class FriendsTests
         Assert.That(first.ToObject<SocialTimeList>("COOLTIME")!.gift_reamin_sec, Is.EqualTo(24 * 60 * 60));
         Assert.That(Result(Give()), Is.Not.Zero);
 
+        server.Send("SocialSystem/RequestReleaseFriend", ("FRIEND_MANIDX", FriendsOf(server).Single().manidx));
+        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", regular.memberidx));
+        Assert.That((FriendsOf(server).Count, Result(Give()) == 0), Is.EqualTo((1, false)), "also when they part and meet again");
+
         server.Now += TimeSpan.FromDays(1);
         Assert.That(Give().ToObject<SocialStatus>("SOCIAL_STATUS")!.cur_gift_count, Is.EqualTo(1), "a new day counts anew");
 

@@ -261,21 +261,28 @@ public sealed class GearTests
     }
 
     [Test]
-    public void ASeasonCountsMatchesWithAPieceOnlyWhileItIsWorn()
+    public void ASeasonCountsMatchesWithAPieceOnlyWhileItIsWornAndSendsWhatWasNotTaken()
     {
         Fill(GearPotentialPowerSeasonTable.Instance, new GearPotentialPowerSeasonContainer
         {
             items = [new() { GearSeasonMissionGroupID = 1, GearPotentialPowerGroupID = Group, GearSeasonID = 1, Order = 1 }],
             missionData = [new() { GearSeasonMissionGroupID = 1, Order = 1, SeasonMissionType = eGearPotentialSeasonMissionType.PlayOnEquipGear,
-                SeasonMissionTypeSubCondition = JabDesign, SeasonMissionTargetValue = 2 }],
+                SeasonMissionTypeSubCondition = JabDesign, SeasonMissionTargetValue = 2, MissionCompensation = TestTables.Small }],
         });
         while (!Calendar.At(SeasonKind.Gear, _server.Account.Now).IsOn(_server.Account.Now))
             _server.Now += TimeSpan.FromDays(1);
 
+        Save();
         _server.Account.Did(Deed.PlayMatch);
         Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", Own(Jab).sn));
         _server.Account.Did(Deed.PlayMatch);
         Assert.That(_server.Account.Get<SeasonRun>().Missions.Single().progress, Is.EqualTo(1));
+
+        _server.Account.Did(Deed.PlayMatch);
+        _server.Now += TimeSpan.FromDays(30);
+        Save();
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_GearSeason"), Is.EqualTo(1));
+        Assert.That((int)_server.Send("GameItem/requestGearPotentialSeasonMissionReward", ("GROUP_ID", 2), ("ORDER", 1))["RESULT"], Is.Not.Zero);
     }
 
     [Test]
@@ -368,6 +375,22 @@ public sealed class GearTests
         _server.Login(_server.Guest);
         boxers = _server.Account.Get<Boxers>();
         Assert.That((boxers.GearSlots.Find(slot => slot.GloveSn == 77)?.Character_id, boxers.Find(one)?.omega_set_id), Is.EqualTo(((int?)one, (int?)3)));
+    }
+
+    /// <summary>A set that a boxer has on grows with the best gloves that the player has had of it.</summary>
+    [Test]
+    public void ASetGrowsWhileItIsOn()
+    {
+        Fill(GearSetTable.Instance, new GearSetContainer { Sets = [new() { ID = 4, Target_Jab = $"{Jab},{BetterJab}", Target_Hook = $"{Hook},{BetterHook}", Target_Uppercut = $"{Legend}" }] });
+        Fill(OmegaLaboratoryTable.Instance, new OmegaLaboratoryContainer { items = [new() { OmegaSetID = 4 }] });
+        var boxer = _server.Account.Change<Boxers>().Main!;
+        (boxer.omega_set_id, boxer.omega_rarity) = (4, 1);
+        Array.ForEach([Jab, BetterJab, Hook, Legend], gear => Own(gear));
+        Assert.That(boxer.omega_rarity, Is.EqualTo(1));
+
+        Own(BetterHook);
+
+        Assert.That(_server.Account.Get<Boxers>().Main!.omega_rarity, Is.EqualTo(2));
     }
 
     GearItem Own(int id, int level = 1)

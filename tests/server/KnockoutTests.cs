@@ -77,6 +77,24 @@ public sealed class KnockoutTests
         Assert.That((InfoOf(server).today_max_score, InfoOf(server).current_score), Is.EqualTo((0, 0)));
     }
 
+    /// <summary>Masteries ask for the fights of each boxer.</summary>
+    [Test]
+    public void AFightCountsForWhoeverFoughtAndNotForTheLeader()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        var boxers = server.Account.Change<Boxers>();
+        boxers.Main!.Main = false;
+        boxers.Presets.Add(new() { Character_id = TestTables.Face + 1, Main = true });
+
+        End(server, StartMatch(server), eWinnerType.PLAYER, 500);
+
+        Assert.That(server.Account.Get<Mastered>().Fights.Select(log => (log.Type, (int)log.Subtype, log.Value)), Is.EquivalentTo(new[]
+        {
+            (PlayLogType.PLAY_KNOCKOUT_MODE, TestTables.Face, 1L), (PlayLogType.WIN_KNOCKOUT_MODE, TestTables.Face, 1L),
+        }));
+    }
+
     static void Begin(TestServer server)
     {
         server.Begin();

@@ -18,6 +18,8 @@ public sealed class NamingTests
     [TestCase("สิบหกตัวอักษรที่ยาว", "ZZ", 0, Description = "fewer letters than signs")]
     [TestCase("می‌روم", "ZZ", 0, Description = "a joiner inside of a word")]
     [TestCase("Bo‍", "DE", 15001)]
+    [TestCase("St. Jean-Luc O'B", "DE", 0)]
+    [TestCase("Bo <3", "DE", 15001)]
     [TestCase("Bo", "XX", 1)]
     public void AFirstBoxerNeedsAFittingNameAndARealCountry(string name, string country, int expected)
     {

@@ -40,7 +40,7 @@ static class FirstMinutes
 
     static void Buy(ConsoleClient client)
     {
-        client.Get("Products", done => QuorinsGameShop.Instance.LoadGameShopProducts(0, result => done(result)));
+        client.Get<List<GameShopProduct>?>("Products", done => GameItemService.RequestDownloadGameshopProduct(0, done));
         var product = ShopItemTable.Items.Values.First(row => row.priceType == RewardTypes.REWARD_GOLD);
         client.Get<InventoryItem?>($"Buy {Name(product.itemID)} for {product.priceAmount} gold", done =>
             QuorinsGameShop.Instance.PurchaseGameShopProduct(product.productID, (result, item, _, _) => done(result, item)));

@@ -7,5 +7,8 @@ namespace Desktop;
 public interface IScreenSamples
 {
     /// <summary>By the name of the template. A second line with the same name shows it a second time.</summary>
-    IEnumerable<(string Name, Intent Data)> Samples { get; }
+    IEnumerable<(string Name, Intent Data)> Samples => [];
+
+    /// <summary>The same for those that have a way of their own to open, or that look at the player: nobody has logged in when <see cref="Samples"/> is read.</summary>
+    IEnumerable<(string Name, Action Open)> Openings => [];
 }

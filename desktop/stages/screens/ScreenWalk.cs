@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Velmora;
 using Velmora.UI;
@@ -11,7 +12,7 @@ public sealed class ScreenWalk : SceneComponent
     sealed class Nothing : IResponse;
 
     readonly List<(string Name, Action Open)> _screens = [];
-    int _place = -1;
+    int _place = -1, _firstPopup, _lastPopup;
 
     /// <summary>Tells which one shows.</summary>
     public UILabel title = null!;
@@ -19,11 +20,17 @@ public sealed class ScreenWalk : SceneComponent
     /// <summary>A screen that popups can cover; panels take its place.</summary>
     public SceneObject panel = null!;
 
+    /// <summary>Whether the player is there whom the screens show.</summary>
+    public bool hasPlayer { get; private set; }
+
     /// <summary>How many there are.</summary>
     public int Count => _screens.Count;
 
     /// <summary>Of the screen that shows; unique.</summary>
     public string Current { get; private set; } = "";
+
+    /// <summary>Whether a window shows, or should.</summary>
+    public bool isPopup => _place >= _firstPopup && _place <= _lastPopup;
 
     public string NameOf(int place) => _screens[place].Name;
 
@@ -51,8 +58,9 @@ public sealed class ScreenWalk : SceneComponent
 
     protected override void Created()
     {
-        var samples = typeof(IScreenSamples).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IScreenSamples)))
-            .SelectMany(t => ((IScreenSamples)Activator.CreateInstance(t)!).Samples).ToLookup(s => s.Name, s => s.Data, StringComparer.OrdinalIgnoreCase);
+        var samples = typeof(IScreenSamples).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IScreenSamples))).Select(t => (IScreenSamples)Activator.CreateInstance(t)!)
+            .SelectMany(t => t.Samples.Select(one => (one.Name, Open: (Action)(() => UIPopupUtil.ShowPopup(one.Name, one.Data)))).Concat(t.Openings))
+            .ToLookup(one => one.Name, one => one.Open, StringComparer.OrdinalIgnoreCase);
         foreach (var name in NamesIn("prefabs/ui/panel"))
             _screens.Add((name, () =>
             {
@@ -60,8 +68,11 @@ public sealed class ScreenWalk : SceneComponent
                 UIPanelManager.instance.Show(name);
             }
             ));
+        _firstPopup = _screens.Count;
         foreach (var name in NamesIn("prefabs/ui/popups"))
-            _screens.AddRange(samples[name].DefaultIfEmpty(new()).Select(data => (name, (Action)(() => UIPopupUtil.ShowPopup(name, data)))));
+            _screens.AddRange(samples[name].DefaultIfEmpty(() => UIPopupUtil.ShowPopup(name)).Select(open => (name, open)));
+
+        _lastPopup = _screens.Count - 1;
 
         _screens.AddRange(
         [
@@ -89,6 +100,42 @@ public sealed class ScreenWalk : SceneComponent
     protected override void Started()
     {
         UIManager.instance.InitForGame();
+        StartRoutine(LogIn());
+    }
+
+    /// <summary>The screens show the player of the folder, or a new one. Then the server is left alone: what the last screen asked would go on disturbing the next ones.</summary>
+    IEnumerator LogIn()
+    {
+        var isNew = false;
+        var steps = new Action<Action<QuorinsResult>>[]
+        {
+            done => GameService.Login(PlatformType.GUEST, done),
+            GameManager.instance.LoadGameData,
+            done =>
+            {
+                isNew = !AccountDataManager.isCreated;
+                if (isNew)
+                    CharacterService.RequestCreateCharacter("Wrenfield", "Ready!", "GB", new() { id = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId }, 0, done);
+                else
+                    done(QuorinsResult.CreateSuccess());
+            },
+            GameManager.instance.LoadGameData,
+        };
+        foreach (var step in steps)
+        {
+            var isDone = false;
+            step(result =>
+            {
+                isDone = true;
+                if (!result.isSuccess)
+                    Log.Error($"The screens have no player. {result}");
+            });
+            while (!isDone)
+                yield return null;
+        }
+        Configuration.Instance.SetServerUrl("");
+        BossBattleManager.instance.ChooseDefault();
+        hasPlayer = true;
         // A script may have chosen already.
         if (Current.Length == 0)
             Next();
@@ -96,6 +143,8 @@ public sealed class ScreenWalk : SceneComponent
 
     protected override void EachFrame()
     {
+        if (!hasPlayer)
+            return;
         if (Keyboard.Down(Key.Right))
             Next();
         else if (Keyboard.Down(Key.Left))

@@ -8,6 +8,9 @@ public sealed class ScreensStage : IStage
 {
     public string Name => "screens";
 
+    /// <summary>For the player whose screens they are: who he is comes from a login.</summary>
+    public bool NeedsServer => true;
+
     public void Open()
     {
         StageTables.Load();

@@ -13,15 +13,19 @@ public partial class UIInput            // what keys and fingers do to it
         _marks?.Blink();
 
         var before = (_line.text, _line.caret, _line.anchor);
-        if (Backend.input.typed.Length > 0)
-            Type(_line, Backend.input.typed);
-        ReadKeys(Backend.input);
+        foreach (var stroke in Backend.input.strokes)
+        {
+            if (stroke.key == Key.None)
+                Type(_line, stroke.text);
+            else
+                Edit(stroke.key, Backend.input);
+        }
 
         if (before != (_line.text, _line.caret, _line.anchor))
             Show();
         if (before.text != _line.text)
             Tell(onChange);
-        if (Backend.input.IsTyped(Key.Return) || Backend.input.IsTyped(Key.PadEnter))
+        if (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter))
             Tell(onSubmit);
     }
 
@@ -38,34 +42,35 @@ public partial class UIInput            // what keys and fingers do to it
         Tell(isSelected ? onSelected : onDeselected);
     }
 
-    void ReadKeys(IInputSource input)
+    void Edit(Key key, IInputSource input)
     {
         var shift = input.IsHeld(Key.LeftShift) || input.IsHeld(Key.RightShift);
         var control = input.IsHeld(Key.LeftControl) || input.IsHeld(Key.RightControl);
+        switch (key)
+        {
+            case Key.Backspace: _line.Delete(-1, control); break;
+            case Key.Delete: _line.Delete(1, control); break;
+            case Key.Left: _line.Move(-1, control, shift); break;
+            case Key.Right: _line.Move(1, control, shift); break;
+            case Key.Home: _line.MoveTo(0, shift); break;
+            case Key.End: _line.MoveTo(_line.text.Length, shift); break;
+            // By the letter on the key: not every keyboard has it at the same place.
+            case >= Key.A and <= Key.Z when control: Order(KeyNames.Of(key), input); break;
+        }
+    }
 
-        if (input.IsTyped(Key.Backspace))
-            _line.Delete(-1, control);
-        if (input.IsTyped(Key.Delete))
-            _line.Delete(1, control);
-        if (input.IsTyped(Key.Left))
-            _line.Move(-1, control, shift);
-        if (input.IsTyped(Key.Right))
-            _line.Move(1, control, shift);
-        if (input.IsTyped(Key.Home))
-            _line.MoveTo(0, shift);
-        if (input.IsTyped(Key.End))
-            _line.MoveTo(_line.text.Length, shift);
-        if (!control)
-            return;
-
-        if (input.IsTyped(Key.A))
+    void Order(string letter, IInputSource input)
+    {
+        if (letter == "A")
             _line.SelectAll();
-        if ((input.IsTyped(Key.C) || input.IsTyped(Key.X)) && !hidden && _line.selected.Length > 0)
-            input.clipboard = _line.selected;
-        if (input.IsTyped(Key.X) && !hidden)
-            _line.DeleteSelection();
-        if (input.IsTyped(Key.V))
+        else if (letter == "V")
             Type(_line, input.clipboard);
+        else if (letter is "C" or "X" && !hidden && _line.selected.Length > 0)
+        {
+            input.clipboard = _line.selected;
+            if (letter == "X")
+                _line.DeleteSelection();
+        }
     }
 
     void OnPress(bool isPressed)

@@ -14,11 +14,8 @@ public static class eOutGameEvent
     /// <summary>The game has looked to which groups the player belongs at this moment: their numbers.</summary>
     public readonly record struct UpdatePublicTarget(List<int> Targets) : IOutGameEvent;
 
-    public readonly record struct PreloadingDone : IOutGameEvent;
-
     public readonly record struct ActiveNotificationState(string Key, bool IsActive) : IOutGameEvent;
 
     public readonly record struct BuyFriendInviteItem : IOutGameEvent;
 
-    public readonly record struct SceneControllerCreate : IOutGameEvent;
 }

@@ -14,8 +14,12 @@ public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
     static readonly Dictionary<string, eDisableObjectType> _contents = new()
     {
         ["LeaderBoard"] = eDisableObjectType.DEFENCE_RERCORD, ["GroupMatch"] = eDisableObjectType.GROUP_MATCH, ["Knockout"] = eDisableObjectType.KNOCKOUT,
-        ["EventMode"] = eDisableObjectType.EVENT_MODE, ["RivalLeague"] = eDisableObjectType.RIVAL_LEAGUE, ["BattleLaboratory"] = eDisableObjectType.BATTLE_LABORATORY,
+        ["PromoterMatch"] = eDisableObjectType.PROMOTER_MATCH, ["EventMode"] = eDisableObjectType.EVENT_MODE,
+        ["RivalLeague"] = eDisableObjectType.RIVAL_LEAGUE, ["TagMatch"] = eDisableObjectType.BATTLE_LABORATORY,
     };
+
+    /// <summary>Those that are a screen to which several buttons lead.</summary>
+    static readonly Dictionary<string, string> _screens = new() { ["DefenseRecordMode"] = "LeaderBoard" };
 
     readonly Dictionary<string, bool> objectActivationList = [];
     readonly Dictionary<eDisableObjectType, int> _disableObjectStateDictionary = [];
@@ -23,10 +27,20 @@ public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
     public bool IsKeyActive(string key) => objectActivationList.GetValueOrDefault(key, true);
 
     /// <summary>Whether the player may go to a scene.</summary>
-    public bool IsSceneActive(string sceneName) => FeatureSwitches.KeyOf(sceneName) is not { } key || IsKeyActive(key);
+    public bool IsSceneActive(string sceneName) =>
+        (FeatureSwitches.KeyOf(sceneName) is not { } key || IsKeyActive(key)) && (!_screens.TryGetValue(sceneName, out var part) || CheckActivateState(part));
 
     /// <summary>Whether the button of a part of the game can be used.</summary>
     public bool CheckActivateState(string contentKey) => Allows(contentKey, BUTTON_ACTIVATE_STATE);
+
+    /// <summary>The same for a window, which tells the player why it stays away.</summary>
+    public bool CanOpen(string contentKey)
+    {
+        var isOpen = CheckActivateState(contentKey);
+        if (!isOpen)
+            "FeedbackToast_ClosedContent".ShowToast();
+        return isOpen;
+    }
 
     /// <summary>Whether it is there at all.</summary>
     public bool CheckShowState(string contentKey) => Allows(contentKey, BUTTON_SHOW_STATE);

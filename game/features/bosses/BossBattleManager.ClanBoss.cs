@@ -26,6 +26,9 @@ public sealed partial class BossBattleManager : IAnswerReader
     /// <summary>Nobody has beaten him yet, and he has not left.</summary>
     public static bool IsAlive(ClanBossInfo? boss) => boss is { IsBreak: false } && !CommonUtil.IsExpired(boss.BossEndTime);
 
+    /// <summary>The last one has been gone for so long that any match may lead to the next.</summary>
+    public static bool CanNextBeFound(ClanBossInfo? boss) => boss != null && !IsAlive(boss) && CommonUtil.IsExpired(boss.BossAppearWaitTime);
+
     /// <summary>Before anybody has found one, the first of them waits to be found.</summary>
     public static int NumberOf(ClanBossInfo? boss) => boss?.BossIdx ?? BossBattleTable.Instance.ClanBossBattleDataList.FirstOrDefault()?.ID ?? 0;
 

@@ -27,9 +27,6 @@ public static class TimeBoxManager
     /// <summary>A match of the league would bring a box. Points for the winner's box come in every match: they light no badge.</summary>
     public static bool IsShowLeagueModeGuideNotificationIcon()
     {
-        if (!DisableObjectManager.instance.CheckActivateState("League"))
-            return false;
-
         GameManager.RefreshContentsUnlock();
         return ContentsUnlock.IsUnlock("League") && TimeBoxService.IsExistEmptySlot() && AccountDataManager.ConfigData is { CurrentStamina: >= 1 };
     }

@@ -5,6 +5,9 @@ public sealed class SearchedClanInfoBackupData
 {
     public ClanInfo? clanInfo;
     public List<ClanMemberInfo>? clanMemberInfos;
+
+    /// <summary>The player has closed it, or looks for something else.</summary>
+    public void Forget() => (clanInfo, clanMemberInfos) = (null, null);
 }
 
 public sealed partial class ClanManager
@@ -110,7 +113,7 @@ public sealed partial class ClanManager
         else if ((ExceptionCodes)result.errorCode == ExceptionCodes.CLAN_FAIL_DUPLICATE_NAME)
             ClanRefusals.Show("Popup_ClanNameExists_Title", Taken);
         else if ((ExceptionCodes)result.errorCode == ExceptionCodes.CLAN_FAIL_INVALID_CLAN_NAME)
-            ClanRefusals.Show("Popup_ClanNameError_Title", Taken);
+            ClanRefusals.Show("Popup_ClanNameError_Title", "Popup_ClanNameError_Desc");
         else
             ClanRefusals.Tell(result);
     });

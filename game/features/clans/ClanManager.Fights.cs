@@ -10,21 +10,6 @@ public sealed partial class ClanManager
     /// <summary>Defences that the player has looked at, by member.</summary>
     public Dictionary<long, ClanBattleDefenceInfoViewModel> DefenceInfoViewModelDictionary { get; } = [];
 
-    // ---- the attack that runs, or the last one: who meets whom, as both are when it begins ----
-
-    public MatchUserProfileHub? OPPONENT_MATCHUSERPROFILE { get; set; }
-
-    public MatchUserProfileHub? MY_PLAYER_MATCHUSERPROFILE { get; set; }
-
-    /// <summary>How the other player boxes, as far as the server has seen it.</summary>
-    public GamePlayData? OPPONENT_GAME_PLAYDATA { get; set; }
-
-    /// <summary>The defender was hidden until now.</summary>
-    public bool IS_BLIND_MATCH { get; set; }
-
-    /// <summary>Of the defender, when it begins.</summary>
-    public int OPPONENT_HP_PERCENT { get; set; }
-
     /// <summary>An attack is in the ring.</summary>
     public bool IsPlayingInGame { get; set; }
 

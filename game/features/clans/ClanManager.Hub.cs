@@ -63,20 +63,32 @@ public sealed partial class ClanManager
 
     public void SetTopRankingClanMaster(long index, UserProfileData? profileData) => (TopRankingclanMasterIndex, TopRankingClanMasterProfile) = (index, profileData);
 
-    /// <summary>Tells how the last battle ended, once.</summary>
+    /// <summary>Tells how each battle ended that the player does not know of, once.</summary>
     public void SendClanMatchReward(Action? onClickConfirm = null)
     {
         if (!IsShowClanBattleRewardPopup)
             return;
 
         myClanMemberInfo!.show_reward = true;
-        ClanService.RequestClanMatchReward(ClanIdx, (result, end) =>
-        {
-            if (!ClanBattleNetWorkErrorProcess(result) && end != null && !UIPopupManager.instance.IsShowPopup(UIClanBattleResultPopup.PREFAB_NAME))
-                UIPopupUtil.ShowPopup(UIClanBattleResultPopup.PREFAB_NAME,
-                    new() { { UIClanBattleResultPopup.INTENT_VIEW_MODEL, new(end, clanInfo) }, { UIClanBattleResultPopup.INTENT_ONCLICK_CONFIRM, onClickConfirm } });
-        });
+        UIClanNotificationIcon.Refresh();
+        ShowNextEnd(onClickConfirm);
     }
+
+    void ShowNextEnd(Action? onClickConfirm) => ClanService.RequestClanMatchReward(ClanIdx, (result, end) =>
+    {
+        if (!ClanBattleNetWorkErrorProcess(result) && end != null)
+            UIPopupUtil.ShowPopup(UIClanBattleResultPopup.PREFAB_NAME, new()
+            {
+                { UIClanBattleResultPopup.INTENT_VIEW_MODEL, new(end, clanInfo) },
+                {
+                    UIClanBattleResultPopup.INTENT_ONCLICK_CONFIRM, () =>
+                    {
+                        onClickConfirm?.Invoke();
+                        ShowNextEnd(onClickConfirm);
+                    }
+                },
+            });
+    });
 
     /// <param name="isRecent">Of the last battle, not of the one that runs.</param>
     public void SendClanMatchReplayInfo(bool isRecent, ClanService.OnRequestClanMatchReplayInfo callback) => ClanService.RequestClanMatchReplayInfo(ClanIdx, isRecent, (result, attacks) =>

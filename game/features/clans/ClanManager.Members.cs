@@ -8,7 +8,7 @@ public sealed partial class ClanManager
     public List<ClanJoinHistoryInfo> clanJoinReqList { get; private set; } = [];
 
     /// <summary>Somebody waits for an answer of the clan.</summary>
-    public bool isExistWaitUser { get; set; }
+    public bool isExistWaitUser => IsClanValid && clanJoinReqList.Count > 0;
 
     /// <summary>The player asked another clan, took it back, or got an answer.</summary>
     public event Action? OnWishesChanged;
@@ -63,17 +63,36 @@ public sealed partial class ClanManager
         if (result.isSuccess)
         {
             Take(clan, members);
+            Answered([targetMemberIdx]);
             action();
         }
         else
             ClanRefusals.Tell(result, ClanRefusals.OfAccepting);
     });
 
-    public void RejectClanMember(long targetMemberIdx, Action action) => ClanService.RejectClanMember(ClanIdx, targetMemberIdx, result =>
+    public void RejectClanMember(long targetMemberIdx, Action action) => Refuse(result => ClanService.RejectClanMember(ClanIdx, targetMemberIdx, result.Invoke), [targetMemberIdx], action);
+
+    /// <param name="action">After a success only.</param>
+    public void RejectAll(List<long> guests, Action action) => Refuse(result => ClanService.DeleteClanJoinRecvHistory(guests, result.Invoke), guests, action);
+
+    void Refuse(Action<Action<QuorinsResult>> send, List<long> guests, Action action) => send(result =>
     {
-        if (result.isSuccess)
-            action();
+        if (!result.isSuccess)
+        {
+            ClanRefusals.Tell(result);
+            return;
+        }
+
+        Answered(guests);
+        action();
     });
+
+    /// <summary>They wait no more, and no badge speaks of them.</summary>
+    void Answered(List<long> guests)
+    {
+        clanJoinReqList = clanJoinReqList.FindAll(guest => !guests.Contains(guest.FromMemberIdx));
+        UIClanNotificationIcon.Refresh();
+    }
 
     /// <summary>The screens offer it to those who lead. Whoever else may not do it is told here why.</summary>
     /// <param name="resultCallback">After the server's answer.</param>
@@ -166,7 +185,7 @@ public sealed partial class ClanManager
         }
 
         clanJoinReqList = list ?? [];
-        isExistWaitUser = clanJoinReqList.Count > 0;
+        UIClanNotificationIcon.Refresh();
         resultCallback?.Invoke(result, clanJoinReqList);
     });
 

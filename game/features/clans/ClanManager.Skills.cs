@@ -8,6 +8,12 @@ public sealed partial class ClanManager
     /// <summary>Which of it is in use; none before the clan is loaded.</summary>
     public ClanSkillSlotItem? clanSkillSlotInfo { get; private set; }
 
+    /// <summary>Places of which each can hold a skill.</summary>
+    public int OpenSkillSlots => Math.Max(1, (int)(clanSkillSlotInfo?.OpenSlotCount ?? 1));
+
+    /// <summary>S-coins for the next one.</summary>
+    public int NextSkillSlotPrice => (int)ConstantTable.Instance[OpenSkillSlots == 1 ? ConstantsType.ClanOpenSkillSlot2BySpritGold : ConstantsType.ClanOpenSkillSlot3BySpritGold];
+
     /// <summary>The clan buys and trains skills by those who lead it.</summary>
     public bool CanTeach => IsClanValid && myClanMemberInfo is { Position: >= (short)eClanMemberPosition.ViceMaster };
 

@@ -56,10 +56,18 @@ public sealed partial class ClanManager
 
     public bool IsAlreadyAttackTarget(long memberIdx) => warStageAttackTargetList.Contains(memberIdx);
 
+    /// <summary>Else the player reads why not.</summary>
+    static bool IsDone(QuorinsResult result)
+    {
+        if (!result.isSuccess)
+            ClanRefusals.Tell(result, ClanRefusals.OfDuels);
+        return result.isSuccess;
+    }
+
     /// <summary>Asks another clan for a duel.</summary>
     public void RequestMatchingClanByName(string targetClanName, Action done) => ClanService.RequestMatchingClanByName(ClanIdx, targetClanName, (result, _) =>
     {
-        if (!ClanBattleNetWorkErrorProcess(result))
+        if (IsDone(result))
             GetClanWarInfo(done);
     });
 
@@ -69,7 +77,7 @@ public sealed partial class ClanManager
         if (LeadsClan)
             ClanService.RequestMatchingClan(ClanIdx, (result, _) =>
             {
-                if (!ClanBattleNetWorkErrorProcess(result))
+                if (IsDone(result))
                     GetClanWarInfo(done);
             });
     }
@@ -77,14 +85,14 @@ public sealed partial class ClanManager
     /// <summary>Only before the first attack can be made.</summary>
     public void CancelMatching(Action done) => ClanService.CancelMatching(ClanIdx, result =>
     {
-        if (!ClanBattleNetWorkErrorProcess(result))
+        if (IsDone(result))
             GetClanWarInfo(done);
     });
 
     /// <param name="done">After a success only.</param>
     public void GetClanWarInfo(Action done) => ClanService.GetClanWarInfo(ClanIdx, (result, _, duel, stageList1, stageList2, defence, attacked, clan1Inventory, clan2Inventory, log) =>
     {
-        if (ClanBattleNetWorkErrorProcess(result))
+        if (!IsDone(result))
             return;
         (clanWarInfo, clanWarDefenceInfo, warStageAttackTargetList, clanWarBattleLogList) = (duel, defence, attacked ?? [], log ?? []);
         (warStageInfoList1, warStageInfoList2) = ([.. (stageList1 ?? []).OrderBy(stage => stage.OrderNo)], [.. (stageList2 ?? []).OrderBy(stage => stage.OrderNo)]);
@@ -95,7 +103,7 @@ public sealed partial class ClanManager
     /// <summary>Whom the player is about to attack, with his boxer.</summary>
     public void GetClanWarTargetUserInfo(ClanWarStageInfo stage, Action done) => ClanService.GetClanWarTargetUserInfo(ClanIdx, stage.MemberIdx, (result, profile) =>
     {
-        if (ClanBattleNetWorkErrorProcess(result) || profile == null)
+        if (!IsDone(result) || profile == null)
             return;
         (selectedWarStageInfo, currentWarTargetProfile, AcquiredWinPoint) = (stage, profile, 0);
         done();
@@ -105,7 +113,7 @@ public sealed partial class ClanManager
     /// <param name="done">After a success only.</param>
     public void GetStageBattleList(ClanWarStageInfo stage, Action<List<ClanMatchReplayInfo>> done) => ClanService.GetStageBattleList(ClanIdx, stage.MemberIdx, (result, battles) =>
     {
-        if (ClanBattleNetWorkErrorProcess(result))
+        if (!IsDone(result))
             return;
         var isOwn = isMyClan(stage.ClanIdx);
         var defender = (Number: stage.OrderNo, Member: stage.MemberIdx, Name: stage.MemberName, Picture: stage.ThumbnailUrl);
@@ -148,7 +156,7 @@ public sealed partial class ClanManager
     public void UpdateDefenceItemSlot(long memberIdx, int slot, eIAPGoodsType goodsType, Action done) =>
         ClanService.UpdateDefenceItemSlot(ClanIdx, memberIdx, slot, goodsType, (result, stage, inventory) =>
         {
-            if (ClanBattleNetWorkErrorProcess(result) || stage == null)
+            if (!IsDone(result) || stage == null)
                 return;
             GetTargetWarStageInfo(memberIdx)?.SetDefenceItem(slot, stage.GetDefenceItem(slot));
             myClanInventory = inventory;
@@ -158,7 +166,7 @@ public sealed partial class ClanManager
     /// <summary>Somebody of the clan whom nobody has beaten yet, in a duel that is not over.</summary>
     public bool IsDefending(ClanWarStageInfo? stage) => stage is { AttackMemberIdx: 0 } && isMyClan(stage.ClanIdx) && GetClanWarState() is ClanState.Ready or ClanState.Start;
 
-    /// <summary>The days on which the player last thanked somebody.</summary>
+    /// <summary>The days on which the player last thanked somebody, as the server tells them.</summary>
     readonly Dictionary<long, DateTime> _thanked = [];
 
     public bool HasThanked(long memberIdx) => _thanked.GetValueOrDefault(memberIdx) == CommonUtil.UTCNow.Date;
@@ -209,10 +217,7 @@ public sealed partial class ClanManager
         if (!result.isSuccess)
             ClanRefusals.Tell(result);
         else
-        {
-            sendings?.ForEach(sending => _thanked[sending.targetMemberIdx] = sending.sendDate.Date);
             AchievementManager.OnRefreshClan();
-        }
         resultCallback(result, reward, sendings);
     });
 
@@ -238,7 +243,7 @@ public sealed partial class ClanManager
 
         void Take(QuorinsResult result, ClanWarDefenceInfo? info)
         {
-            if (ClanBattleNetWorkErrorProcess(result))
+            if (!IsDone(result))
                 return;
             clanWarDefenceInfo = info;
             done();

@@ -127,6 +127,8 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
             instance.UpdateClanExpChangeInfo(change);
         if (available && answer.ContainsKey("STAMP_INFO"))
             instance.clanStampInfo = answer.ToObject<ClanStampInfo>("STAMP_INFO");
+        if (available && answer.ToObject<List<ClanSendSpiritGold>>("SEND_SPIRIT_GOLD_INFO") is { } thanked)
+            thanked.ForEach(one => instance._thanked[one.targetMemberIdx] = one.sendDate.Date);
         if (available && (answer.ContainsKey("CLAN_SKILL_INFO_LIST") || answer.ContainsKey("CLAN_SKILL_SLOT_INFO")))
             instance.SetMyClanSkill(answer.ToObject<List<ClanSkillItem>>("CLAN_SKILL_INFO_LIST"), answer.ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO"));
     }
@@ -214,7 +216,8 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
         _followed = 0;
         Forget();
         (clanSkillItemList, clanSkillSlotInfo) = ([], null);
-        (clanJoinReqList, isExistWaitUser) = ([], false);
+        clanJoinReqList = [];
+        _thanked.Clear();
         ResetGrowth();
         ResetClanBattle();
     }

@@ -30,6 +30,12 @@ static class ClanRefusals
     /// <summary>Of whoever says something.</summary>
     public static readonly Dictionary<ExceptionCodes, string> OfTalking = new() { [CLAN_CHAT_BLOCK] = "ChatMessageBlocked" };
 
+    /// <summary>Of whoever asks another clan for a duel, and of whoever attacks in it.</summary>
+    public static readonly Dictionary<ExceptionCodes, string> OfDuels = new()
+    {
+        [CLAN_MATCH_FAIL_PLAYING] = "ClanDuelBusy", [CLAN_JOIN_FAIL_REQ_CONDITION] = "ClanDuelUnlike", [CLAN_MATCH_FAIL] = "ClanDuelOver",
+    }, OfDuelAttacks = new() { [CLAN_MATCH_FAIL_PLAYING] = "ClanDuelOut", [CLAN_MATCH_FAIL] = "ClanDuelOver" };
+
     static readonly Dictionary<ExceptionCodes, string> _none = [];
 
     /// <summary>Tells the player. False when he is in this clan no more: then nobody else needs to hear of it.</summary>

@@ -9,7 +9,7 @@ public enum eClanNotificationState
     DonationReward = 2,
     SeasonReward = 4,
 
-    /// <summary>The player has no vehicle, has not seen how a battle ended, or has attacks left.</summary>
+    /// <summary>The player's preset is not whole, he has not seen how a battle ended, or has attacks left.</summary>
     HubPanel_LeagueButton = 8,
 
     // What his preset for the battle lacks.
@@ -69,7 +69,7 @@ public sealed class UIClanNotificationIcon : SceneComponent
     static bool CheckSeasonReward(ClanManager clans) => clans.clanRewardInfo is { HasSeasonReward: true };
 
     static bool CheckHubPanelLeagueButton(ClanManager clans) => MayFight
-        && (CheckMainPanelVehicle(clans) || clans.IsShowClanBattleRewardPopup || clans.GetClanBattleMatchRemainTime() > TimeSpan.Zero && clans.MyRemainAttackCount > 0);
+        && (clans.myClanMemberInfo is { vehicle_id: < 1 } || clans.IsShowClanBattleRewardPopup || clans.GetClanBattleMatchRemainTime() > TimeSpan.Zero && clans.MyRemainAttackCount > 0);
 
     static bool CheckMainPanelVehicle(ClanManager clans) => MayFight && clans.ClanBattlePresetInfo is { vehicle_id: < 1 };
 

@@ -1,5 +1,3 @@
-using Option = Rules.Gear.GearOptionType;
-
 namespace Game.Features.Gear;
 
 /// <summary>
@@ -12,13 +10,6 @@ public sealed class BioGearCollectionManager : MonoSingleton<BioGearCollectionMa
     public const string BIOCHIP_LEVEL_KEY = "{0}/BioChipCollectionLevel";
 
     public const string COLLECTION_NEW = "Notification/BioGear/Upgradeable/Collection";
-
-    /// <summary>How the collection raises chips, in the order in which it does.</summary>
-    public static readonly Option[] bioGearCollectionOptionType =
-    [
-        Option.INCREASE_BIOGEAR_MAINOPTION_VALUE, Option.INCREASE_BIOGEAR_MAINOPTION_PERCENT,
-        Option.INCREASE_BIOGEAR_FIXEDOPTION_VALUE, Option.INCREASE_BIOGEAR_FIXEDOPTION_PERCENT,
-    ];
 
     public int BioChipTotalLevel { get; private set; }
 
@@ -82,7 +73,7 @@ public sealed class BioGearCollectionManager : MonoSingleton<BioGearCollectionMa
     public int GetPreviousOptionLevel(int level) => Board.LastOrDefault(row => row.ChipBoardLevel <= level)?.ChipBoardLevel is > 1 and var found ? found : 0;
 
     public static List<BioGearCollectionAbilityData> GetActiveBioCollectionAbililty(int bioLevel) =>
-        [.. Board.TakeWhile(row => row.ChipBoardLevel <= bioLevel).SelectMany(AbilitiesOf)];
+        BioGearCollectionTable.Instance.GetActiveAbilities(bioLevel);
 
     /// <summary>What the next step of the board brings.</summary>
     public List<BioGearCollectionAbilityData> GetAbilityListByCurrentLevel(int level) =>
@@ -114,26 +105,7 @@ public sealed class BioGearCollectionManager : MonoSingleton<BioGearCollectionMa
         values.Count is >= 1 and <= 5 ? string.Format(CultureInfo.CurrentCulture, format, [.. values.Cast<object>()]) : "";
 
     /// <summary>For boxers of other players, on their own numbers.</summary>
-    public static void ApplyBioGearCollection(Character boxer) => Apply(boxer.statSystem, [boxer.CharId], boxer.BioLevel);
+    public static void ApplyBioGearCollection(Character boxer) => boxer.statSystem?.ApplyChipCollection([boxer.CharId], boxer.BioLevel);
 
-    public static void Apply(UserStatSystemBase? stats, IEnumerable<int> charIds, int level)
-    {
-        if (stats?.GetTable<BioGearStatTable>() is not { } worn || stats.GetTable<BioGearCollectionStatTable>() is not { } collection)
-            return;
-
-        collection.Reset();
-        foreach (var charId in charIds)
-        {
-            foreach (var ability in GetActiveBioCollectionAbililty(level))
-                collection.AddBioCollectionAbility(charId, ability.AbilityValue);
-
-            worn.ResetCollectionValue(charId);
-            foreach (var type in bioGearCollectionOptionType)
-                foreach (var key in collection.GetParamKeys(charId, type) ?? [])
-                    worn.AddBioCollectionValue(charId, type, key, collection.GetValue(charId, type, key));
-        }
-    }
-
-    static List<BioGearCollectionAbilityData> AbilitiesOf(BioChipBoardData row) =>
-        [.. row.IDAcqList.Select(BioGearCollectionTable.Instance.GetBioGearCollectionAbilityData).OfType<BioGearCollectionAbilityData>()];
+    static List<BioGearCollectionAbilityData> AbilitiesOf(BioChipBoardData row) => BioGearCollectionTable.Instance.GetAbilities(row);
 }

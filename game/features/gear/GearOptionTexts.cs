@@ -32,6 +32,12 @@ public static class GearOptionTexts
     public static string OfSet(GearSetData set, GearOption? option, int level) =>
         option == null ? StringTable.Instance.GetItem(set.DescId) : $"{GetOptionName(option)} {GetOptionValueString(option, option.GetOptionValue(level))}";
 
+    /// <summary>What the mega punches of a whole set take at once, when its gloves are legendary and fully grown.</summary>
+    public static float MegaPunchesOf(GearSetData set) => new[] { TargetCategory.Jab, TargetCategory.Hook, TargetCategory.Uppercut }
+        .Select(punch => GearItemTable.Instance.Get(set.GetTargetItems(punch)?.ElementAtOrDefault((int)Rarity.Legendary - 1) ?? 0)).OfType<GearItemData>()
+        .SelectMany(UIGearOptionContainer.GetGearOptions).Where(option => option.Type == GearOptionType.MEGAPUNCH_SKILL)
+        .Sum(option => PowerOf(option.Param, option.GetOptionValueMaxLevel()));
+
     /// <summary>The number of a grade in its colour, for dark ground.</summary>
     public static string GradeMark(int rarity) => $"[c][{_gradeColors[Math.Clamp(rarity, 1, _gradeColors.Length) - 1]}]{rarity}[-][/c] ";
 

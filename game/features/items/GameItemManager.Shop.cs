@@ -13,7 +13,7 @@ public sealed partial class GameItemManager
     int exchangeItemBuyCost;
     OnClickAction? onExchangeReconfirm;
 
-    /// <summary>The game shop has its products.</summary>
+    /// <summary>Somebody has logged in.</summary>
     public static bool initDone => QuorinsGameShop.Available && QuorinsGameShop.Instance.isLoaded;
 
     static bool IsShopFree => initDone && !QuorinsGameShop.Instance.isBusy;

@@ -33,8 +33,10 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
         if (!result.isSuccess)
             return;
 
-        UnreadMailCount = count;
-        if (count > 0)
+        // The badge hears of it once: set with all letters first, it would flash after every change of screen.
+        if (count == 0)
+            UnreadMailCount = 0;
+        else
             MailService.LoadUnreadMailCount((int)MailSubType.AD_MAIL, (_, hidden) => UnreadMailCount = count - hidden);
     });
 

@@ -36,7 +36,7 @@ public sealed class UISkillSlotPurchasePopup : UIPopupActivity
         switch (_purchaseType)
         {
             case PurchasePopupType.SkillSlot when isClanSkillSlot:
-                Fill(eMoneyType.Spirit.GetPriceIconName(), (int)ConstantTable.Instance.Get(ConstantsType.ClanOpenSkillSlot2BySpritGold), Slot, "SlotOpen");
+                Fill(eMoneyType.Spirit.GetPriceIconName(), ClanManager.instance.NextSkillSlotPrice, Slot, "SlotOpen");
                 break;
             case PurchasePopupType.SkillSlot when _slotData is { } slot:
                 Fill(TessalyExtension.GetPriceIconName(slot.PriceType), slot.Price, Slot, "SlotOpen");

@@ -102,7 +102,6 @@ public static partial class Punches
             PauseReplayOnDown();
         }
 
-        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnChangeAttackResult(IsPlayer(hitter)));
     }
 
     /// <summary>Takes the damage from the target.</summary>
@@ -180,7 +179,6 @@ public static partial class Punches
 
     static void Close(Character hitter, AttackResult result)
     {
-        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnChangeAttackResult(IsPlayer(hitter)));
         attackHistory.Add(result);
     }
 }

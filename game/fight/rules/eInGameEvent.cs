@@ -35,9 +35,6 @@ public static class eInGameEvent
 
     public readonly record struct OnAttackResult(AttackResult Result) : IInGameEvent;
 
-    /// <summary>A result was found, and nobody has been told of it yet.</summary>
-    public readonly record struct OnChangeAttackResult(bool IsPlayer) : IInGameEvent;
-
     public readonly record struct OnDisableAttack(Character Boxer) : IBoxerEvent;
 
     public readonly record struct OnEnableAttack(Character Boxer) : IBoxerEvent;

@@ -143,7 +143,7 @@ public partial class UIRoundPanel
 
     public void OnGiveUp()
     {
-        UIPopupUtil.ShowPopup("GiveUpPopup", new() { { UIPopupActivity.ON_OK, (OnClickAction)GameManager.ForceForgiveGame } });
+        FightMode.AskToGiveUp();
         InputManager.OnButtonPressed();
     }
 

@@ -3,6 +3,13 @@ namespace Game.Model.Stats;
 /// <summary>What each boxer's bio gear gives, and what the bio collection adds to that.</summary>
 public sealed class BioGearStatTable() : GearStatTable(eClientStatTableType.BioGear)
 {
+    /// <summary>How the collection raises chips, in the order in which it does.</summary>
+    public static readonly GearOptionType[] bioGearCollectionOptionType =
+    [
+        GearOptionType.INCREASE_BIOGEAR_MAINOPTION_VALUE, GearOptionType.INCREASE_BIOGEAR_MAINOPTION_PERCENT,
+        GearOptionType.INCREASE_BIOGEAR_FIXEDOPTION_VALUE, GearOptionType.INCREASE_BIOGEAR_FIXEDOPTION_PERCENT,
+    ];
+
     // How a row of the collection names what it raises.
     const int FirstOption = 101;
     const int WholeMainOption = 1001;

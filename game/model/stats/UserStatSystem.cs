@@ -23,8 +23,28 @@ public sealed class UserStatSystem : UserStatSystemBase
             bio.SetEquipBioGear(boxer.ID, boxer.EquippedBioInfoList.FirstOrDefault());
         }
 
-        BioGearCollectionManager.Apply(this, player.CharacterIDList, player.BioChipLevel);
+        ApplyChipCollection(player.CharacterIDList, player.BioChipLevel);
         RefreshMaxHP();
+    }
+
+    /// <summary>All chips of a player together make the one in each boxer's glove stronger.</summary>
+    /// <param name="level">Of all chips.</param>
+    public void ApplyChipCollection(IEnumerable<int> charIds, int level)
+    {
+        if (GetTable<BioGearStatTable>() is not { } worn || GetTable<BioGearCollectionStatTable>() is not { } collection)
+            return;
+
+        collection.Reset();
+        foreach (var charId in charIds)
+        {
+            foreach (var ability in BioGearCollectionTable.Instance.GetActiveAbilities(level))
+                collection.AddBioCollectionAbility(charId, ability.AbilityValue);
+
+            worn.ResetCollectionValue(charId);
+            foreach (var type in BioGearStatTable.bioGearCollectionOptionType)
+                foreach (var key in collection.GetParamKeys(charId, type) ?? [])
+                    worn.AddBioCollectionValue(charId, type, key, collection.GetValue(charId, type, key));
+        }
     }
 
     /// <summary>What a boxer's player has counts for him.</summary>

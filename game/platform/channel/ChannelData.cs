@@ -24,19 +24,3 @@ public sealed class FacebookData : ChannelData
             meData.name = (string)name;
     }
 }
-
-/// <summary>A guest has no friends outside the game.</summary>
-public sealed class GuestData : ChannelData
-{
-    public GuestData() => meUid = CommonUtil.GetGuestUserId();
-
-    public void SetMyUid(JsonData json)
-    {
-        if (json.ContainsKey("NEW_GUEST_ID"))
-            meUid = (string)json["NEW_GUEST_ID"];
-    }
-
-    public void SetMe() => meData = new ChannelUserData { uid = meUid, profileImageUrl = "" };
-
-    public void SetFriends() => friendList = [];
-}

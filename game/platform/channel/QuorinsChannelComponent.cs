@@ -10,32 +10,18 @@ public interface IQuorinsChannel
 
     bool guest { get; }
 
-    int GetTodayInviteCount();
-
-    bool CanTodayInvite();
-
-    void LoadInviteRewards(QuorinsChannelComponent.OnLoadInviteRewards onLoad);
-
-    void InviteChannelFriend(string toUid, QuorinsChannelComponent.OnInviteResult result);
-
     void ApGiftChannelFriend(long toMemberIdx, QuorinsChannelComponent.OnActionResult result);
 
     void GiftRestChannelFriend(long toMemberIdx, QuorinsChannelComponent.OnActionResult result);
 
     void RequestSendMessage(
         string toUid, string templateId, string message, Dictionary<string, string>? metaInfo, QuorinsChannelComponent.OnActionResult result);
-
-    void RefreshGuestData(JsonData json);
 }
 
 /// <summary>Base of the channels. Most of them have nobody to ask, so their steps succeed at once.</summary>
 public abstract class QuorinsChannelComponent : IQuorinsChannel
 {
     public delegate void OnActionResult(QuorinsResult result);
-
-    public delegate void OnInviteResult(QuorinsResult result);
-
-    public delegate void OnLoadInviteRewards(QuorinsResult result, List<GameFriendInviteData> rewardList, JsonData ext);
 
     public abstract ChannelData channelData { get; }
 
@@ -55,11 +41,6 @@ public abstract class QuorinsChannelComponent : IQuorinsChannel
 
     public virtual void ChannelingWithdraw(OnActionResult result) => result(QuorinsResult.CreateSuccess());
 
-    /// <summary>An invitation through a channel has no effect and no answer.</summary>
-    public virtual void InviteChannelFriend(string toUid, OnInviteResult result)
-    {
-    }
-
     public void ApGiftChannelFriend(long toMemberIdx, OnActionResult result) => Tell(toMemberIdx, result);
 
     public void GiftRestChannelFriend(long toMemberIdx, OnActionResult result) => Tell(toMemberIdx, result);
@@ -72,25 +53,6 @@ public abstract class QuorinsChannelComponent : IQuorinsChannel
     public virtual void RequestSendMessage(
         string toUid, string templateId, string message, Dictionary<string, string>? metaInfo, OnActionResult result) =>
         result(QuorinsResult.CreateSuccess());
-
-    public void LoadInviteRewards(OnLoadInviteRewards onLoad)
-    {
-    }
-
-    /// <summary>Friends invited since the last daily reset, by the player's own calendar.</summary>
-    public virtual int GetTodayInviteCount()
-    {
-        var offset = TimeSpan.FromMinutes(CommonUtil.GetTimezone(false));
-        var end = (CommonUtil.UTCNow + offset).Date + offset + GameCustomTable.Instance.GetDataResetTerm();
-        return channelData.friendList.Values.Count(f => f.lastInviteTime + offset >= end.AddDays(-1) && f.lastInviteTime + offset < end);
-    }
-
-    public virtual bool CanTodayInvite() => GetTodayInviteCount() < GameCustomTable.Instance.GetTodayInviteLimit();
-
-    /// <summary>Takes a new guest identity that the server gave.</summary>
-    public virtual void RefreshGuestData(JsonData json)
-    {
-    }
 
     /// <summary>A member who is no friend gets nothing, and nobody is told: the sender's time runs out.</summary>
     void Tell(long toMemberIdx, OnActionResult result)

@@ -10,6 +10,9 @@ public sealed class TextureDownloader : SceneComponent
 
     static readonly List<TextureDownloader> _instances = [];
 
+    /// <summary>What each widget was asked to show last: a row of a list changes whom it shows before the first picture has come.</summary>
+    static readonly ConditionalWeakTable<UITexture, string> _wanted = [];
+
     /// <summary>Hears once what became of it, unless the widget is gone.</summary>
     public delegate void OnActionResult(QuorinsResult result, Texture? downloadedTexture);
 
@@ -17,6 +20,7 @@ public sealed class TextureDownloader : SceneComponent
     /// <param name="bTween">A copy fades in; what comes from the network always does.</param>
     public static void DownloadUITexture(UITexture texture, string url, bool encrypt, OnActionResult? result, bool bTween)
     {
+        _wanted.AddOrUpdate(texture, url);
         var downloader = new SceneObject($"TextureDownloaderObject:{url}").Add<TextureDownloader>();
         MonoBehaviorEx.StartCoroutine(downloader, downloader.Fetch(texture, url, encrypt, result, bTween), fault =>
         {
@@ -59,7 +63,7 @@ public sealed class TextureDownloader : SceneComponent
                     (_, bTween) = (TextureExtensions.CacheToFile(url, request.data, encrypt), true);
             }
 
-            if (picture != null && !target.isGone)
+            if (picture != null && !target.isGone && _wanted.TryGetValue(target, out var last) && last == url)
                 target.OnDownloadSuccess(picture, bTween);
         }
 

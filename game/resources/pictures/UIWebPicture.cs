@@ -4,6 +4,7 @@ namespace Game.Resources.Pictures;
 public sealed class UIWebPicture : SceneComponent
 {
     string _url = "";
+    bool _isThere;
 
     public UITexture webTexture = null!;
 
@@ -29,8 +30,16 @@ public sealed class UIWebPicture : SceneComponent
             });
     }
 
+    /// <summary>Whoever leaves ends all downloads. The next time it is asked for again.</summary>
+    protected override void Disabled()
+    {
+        if (!_isThere)
+            _url = "";
+    }
+
     void SetThere(bool isThere)
     {
+        _isThere = isThere;
         webTexture.sceneObject.active = isThere;
         ownPicture?.alpha = isThere ? 0 : 1;
     }

@@ -22,6 +22,10 @@ public sealed partial class UIManager
 
     void StepToasts()
     {
+        // Nothing lies over the coach's words; it comes when he is done.
+        if (IsSomebodySpeaking)
+            return;
+
         // A banner is more than a toast.
         if (showNotification && NotificationManager.instance.UpdateUINotification())
         {

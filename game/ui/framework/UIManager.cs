@@ -51,6 +51,8 @@ public sealed partial class UIManager : SceneComponent, IBackable
             backables.Insert(0, handler);
     }
 
+    bool IsSomebodySpeaking => backables.Exists(static handler => handler is ISpeaker { isSpeaking: true });
+
     public void Remove(IBackable handler) => backables.Remove(handler);
 
     /// <summary>Offers the back key to all in order, until one takes it. While the player waits for an answer it does nothing.</summary>

@@ -40,9 +40,6 @@ public sealed partial class GearItem : GameItem
     /// <summary>The owner keeps the piece from being used up as material.</summary>
     [JsonAttrib] public bool NotMaterial { get; set; }
 
-    /// <summary>Not 0 when the server changed the piece; lists mark it then.</summary>
-    [JsonAttrib(Name = "changedid")] public int ChangedId { get; set; }
-
     // 1 while the option keeps its place in an option change.
     [JsonAttrib(Name = "option_1_lock")] public int Option1_Lock { get; set; }
     [JsonAttrib(Name = "option_2_lock")] public int Option2_Lock { get; set; }

@@ -166,7 +166,7 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
     {
         var (left, hit) = (state.LeftAt(clan, request.Now), state.Hit(request.Account.MemberIdx));
         (hit.Last, hit.Total) = (damage, hit.Total + Math.Min(damage, left));
-        var package = BossBattleTable.Instance.GetClanBossPlayReward(state.Boss, damage, isBreak: false)?.RewardPackageID ?? 0;
+        var package = BossBattleTable.Instance.GetClanBossPlayReward(state.Boss, damage, isBreak: left > 0 && damage >= left)?.RewardPackageID ?? 0;
         Give(request, package);
         request.Tell("CLANBOSS_PLAY_REWARD", package);
         Part(request, clan, state);

@@ -5,8 +5,6 @@ namespace Server;
 /// <summary>Names players and gives them their first boxer.</summary>
 public sealed class FirstBoxer : IFeature
 {
-    const int LongestGreeting = 200;
-
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_requestRecommendNickname, request => request.Tell("NICKNAME", Naming.Propose(request)));
@@ -66,8 +64,7 @@ public sealed class FirstBoxer : IFeature
         var name = request.Get<string>("NAME");
         Naming.CheckName(request, name);
         var country = Naming.CheckCountry(request, request.Get("COUNTRY", ""));
-        var greeting = request.Get("REPLY", "");
-        request.Require(PlayerNames.LengthOf(greeting) <= LongestGreeting, "The greeting is too long");
+        var greeting = request.Text("REPLY", Profile.LongestGreeting);
 
         var (face, skin) = request.Get<InventoryItem>("FACE") is var chosen ? (chosen.id, chosen.ColorIdx) : default;
         var hair = request.Get("HAIR_COLOR", 0);

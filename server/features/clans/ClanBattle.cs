@@ -192,12 +192,16 @@ public sealed class ClanFighter
     /// <summary>With what he defends in duels; empty while he does so as he is.</summary>
     [JsonAttrib] public ClanWarDefenceInfo Defence { get; set; } = new();
 
-    /// <summary>The last battle whose end he has seen.</summary>
+    /// <summary>The last battle whose end he has seen, or finds below.</summary>
     [JsonAttrib] public long Seen { get; set; }
+
+    /// <summary>Battles that he fought in, and whose end he has not seen: the oldest first, with the coins that wait for him.</summary>
+    [JsonAttrib] public List<ClanMatchResultSimple> Ends { get; set; } = [];
 
     /// <summary>The attack that he makes.</summary>
     [JsonAttrib] public ClanBout? Attack { get; set; }
 
-    /// <summary>The season in which he fought last, with his clan; 0 once it is over.</summary>
+    /// <summary>The season in which he fought last, and for which clan; 0 once it is over.</summary>
     [JsonAttrib] public int Season { get; set; }
+    [JsonAttrib] public long Clan { get; set; }
 }

@@ -55,7 +55,7 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         info.vehicle_id = preset.IsWhole ? preset.vehicle_id : 0;
         info.match_join = campaign?.Battle?.Find(member.Number) != null;
         info.clan_point = campaign?.Members.Find(one => one.Member == member.Number)?.Points ?? 0;
-        info.show_reward = campaign?.Last is not { } last || People.IsOne(member.Number) || accounts.Find(member.Number)?.Get<ClanFighter>().Seen >= last.Number;
+        info.show_reward = People.IsOne(member.Number) || accounts.Find(member.Number)?.Get<ClanFighter>() is { Ends.Count: 0 } fighter && !HasNews(campaign, member, fighter);
     }
 
     /// <summary>What a season that is over has brought. Told once.</summary>
@@ -65,7 +65,7 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
             return;
 
         request.Tell("CLANBATTLE_SEASON_REWARD_LIST", due.Rewards);
-        request.Tell("CLANBATTLE_SEASON_RANKING", RankOf(request.Accounts, clan, Calendar.Of(SeasonKind.Clan, due.Season)));
+        request.Tell("CLANBATTLE_SEASON_RANKING", RankOf(request.Accounts, clan.Number, Calendar.Of(SeasonKind.Clan, due.Season)));
         request.TellAccount();
     }
 
@@ -76,10 +76,30 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
     {
         var fighter = account.Change<ClanFighter>();
         var season = Calendar.Of(SeasonKind.Clan, fighter.Season);
+        var clan = fighter.Clan > 0 ? fighter.Clan : account.Home.Clans.Of(account.MemberIdx)?.Number ?? 0;
         fighter.Season = 0;
-        if (account.Home.Clans.Of(account.MemberIdx) is { } clan)
-            account.Owe(Season, season, RewardTable.Instance.GetPackageItem(ClanBattleSeasonRewardTable.Instance.GetClanBattleSeasonRewardData(
-                season.RowOf(Math.Max(1, ClanBattleSeasonRewardTable.Items.Count)) + 1, RankOf(account.Home, clan, season))) ?? []);
+        if (clan == 0)
+            return;
+
+        var rewards = RewardTable.Instance.GetPackageItem(ClanBattleSeasonRewardTable.Instance.GetClanBattleSeasonRewardData(
+            season.RowOf(Math.Max(1, ClanBattleSeasonRewardTable.Items.Count)) + 1, RankOf(account.Home, clan, season))) ?? [];
+
+        // The hall tells of it. Who has none, or is in another one by now, reads it in a letter.
+        if (account.Home.Clans.Of(account.MemberIdx)?.Number == clan)
+            account.Owe(Season, season, rewards);
+        else
+            rewards.ForEach(reward => account.Post("Mail_Season", reward));
+    }
+
+    /// <summary>Who leaves takes along what he has earned.</summary>
+    public void Left(AccountStore accounts, Clan clan, long member)
+    {
+        if (People.IsOne(member) || accounts.Find(member) is not { } account || account.Get<ClanFighter>().Ends.Count == 0)
+            return;
+
+        var ends = account.Change<ClanFighter>().Ends;
+        ends.ForEach(end => Post(account, clan, end));
+        ends.Clear();
     }
 
     /// <summary>The battle is over.</summary>
@@ -106,7 +126,7 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
                 campaign.Members.Add(known = new() { Member = fighter.MemberIdx });
             known.Points += fighter.get_point;
             if (!People.IsOne(fighter.MemberIdx) && accounts.Find(fighter.MemberIdx) is { } player)
-                player.Change<ClanFighter>().Season = season;
+                Tell(player, clan, battle, season);
         }
 
         clan.Post(own > other ? ClanMessageType.System_ClannBattle_End_Win : own < other ? ClanMessageType.System_ClannBattle_End_Lose : ClanMessageType.System_ClannBattle_End_Draw,
@@ -115,33 +135,78 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
             clan.Comment(own > other ? ClanTopic.BattleWon : ClanTopic.BattleLost, battle.Ends, battle.SideOf(clan.Number).MaxBy(fighter => fighter.get_point)?.name ?? "");
     }
 
-    /// <summary>The end of the last battle, once, with the coins for whoever fought.</summary>
+    /// <summary>Whoever fought finds the end and his coins when he comes, however many battles later. In a letter, if he has left the clan meanwhile.</summary>
+    static void Tell(Account player, Clan clan, ClanBattle battle, int season)
+    {
+        var (fighter, end) = (player.Change<ClanFighter>(), EndOf(player.Home, battle, hasFought: true));
+        if (player.Home.Clans.Of(player.MemberIdx)?.Number != clan.Number)
+            Post(player, clan, end);
+        else
+        {
+            fighter.Ends.Add(end);
+            fighter.Seen = battle.Number;
+        }
+
+        fighter.Season = season;
+        fighter.Clan = clan.Number;
+    }
+
+    static void Post(Account player, Clan clan, ClanMatchResultSimple end)
+    {
+        if (WorthOf(end) > 0)
+            player.Post("Mail_Clan_Battle", Coins(WorthOf(end)), clan.Name);
+    }
+
+    static int WorthOf(ClanMatchResultSimple end) => end.reward_basic_coin + end.reward_play_coin;
+
+    static RewardItem Coins(int coins) => new(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance[ConstantsType.ClanCoinItemID], coins);
+
+    static ClanMatchResultSimple EndOf(AccountStore accounts, ClanBattle battle, bool hasFought)
+    {
+        var (own, other, enemy) = (battle.PointsOf(battle.Clan), battle.PointsOf(battle.Enemy), accounts.Clans.Find(battle.Enemy));
+        var end = new ClanMatchResultSimple { clan_point = own, enemy_clan_point = other, enemy_name = enemy?.Name ?? "", enemy_symbol_mark_id = enemy?.Mark ?? "" };
+        if (!hasFought)
+            return end;
+
+        var outcome = own > other ? 0 : own < other ? 1 : 2;
+        var pool = ClanBattles.PoolOf([.. battle.SideOf(battle.Clan)])?.matchPoolIndex ?? 1;
+        var row = ClanBattleRewardTable.Instance.GetRewardData_ByMatchPool_Index(pool)?.Find(row => row.ClanBattle_Result == outcome);
+        end.reward_basic_coin = row?.ClanBattle_Participation_RewardValue ?? 0;
+        end.reward_play_coin = row?.ClanBattle_RewardValue ?? 0;
+        end.reward_throphy = own;
+        return end;
+    }
+
+    /// <summary>The last battle is over, and a member who was there then does not know it.</summary>
+    static bool HasNews(ClanCampaign? campaign, ClanMember member, ClanFighter fighter) =>
+        campaign?.Last is { } last && fighter.Seen < last.Number && member.Joined < last.Ends;
+
+    /// <summary>The end of a battle, once: first those that the player fought in, with his coins.</summary>
     static void TellResult(Request request)
     {
         var (clan, account) = (request.OwnClan(), request.Account);
-        if (request.Accounts.Campaign(clan.Number) is not { Last: { } battle, Log: [var end, ..] } || account.Get<ClanFighter>().Seen >= battle.Number)
-            return;
-
-        account.Change<ClanFighter>().Seen = battle.Number;
-        var result = new ClanMatchResultSimple { clan_point = end.clan_point, enemy_clan_point = end.enemy_clan_point, enemy_name = end.enemy_name, enemy_symbol_mark_id = end.enemy_symbol_mark_id };
-        if (battle.Find(account.MemberIdx) != null)
+        if (account.Get<ClanFighter>().Ends.Count > 0)
         {
-            var outcome = end.clan_point > end.enemy_clan_point ? 0 : end.clan_point < end.enemy_clan_point ? 1 : 2;
-            var pool = ClanBattles.PoolOf([.. battle.SideOf(battle.Clan)])?.matchPoolIndex ?? 1;
-            var row = ClanBattleRewardTable.Instance.GetRewardData_ByMatchPool_Index(pool)?.Find(row => row.ClanBattle_Result == outcome);
-            (result.reward_basic_coin, result.reward_play_coin) = (row?.ClanBattle_Participation_RewardValue ?? 0, row?.ClanBattle_RewardValue ?? 0);
-            result.reward_throphy = end.clan_point;
-            GiveCoins(request, result.reward_basic_coin + result.reward_play_coin);
+            var ends = account.Change<ClanFighter>().Ends;
+            var end = ends[0];
+            ends.RemoveAt(0);
+            GiveCoins(request, WorthOf(end));
+            request.Tell("CLAN_BATTLE_RESULT_SIMPLE", end);
         }
-
-        request.Tell("CLAN_BATTLE_RESULT_SIMPLE", result);
+        else if (request.Accounts.Campaign(clan.Number) is { Last: { } last } campaign && HasNews(campaign, clan.Find(account.MemberIdx)!, account.Get<ClanFighter>()))
+        {
+            account.Change<ClanFighter>().Seen = last.Number;
+            var end = EndOf(request.Accounts, last, hasFought: last.Find(account.MemberIdx) != null);
+            GiveCoins(request, WorthOf(end));
+            request.Tell("CLAN_BATTLE_RESULT_SIMPLE", end);
+        }
     }
 
     /// <summary>The client puts them with what the player has.</summary>
     internal static void GiveCoins(Request request, int coins)
     {
         if (coins > 0)
-            request.Tell("REWARD_ITEM_INFO", request.Account.Give(new RewardItem(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance[ConstantsType.ClanCoinItemID], coins), request.Now));
+            request.Tell("REWARD_ITEM_INFO", request.Account.Give(Coins(coins), request.Now));
     }
 
     static void TellAttacks(Request request)
@@ -193,9 +258,9 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
     static void TellRanking(Request request)
     {
         var (own, season) = (request.OwnClan(), Calendar.At(SeasonKind.Clan, request.Now));
-        var all = request.Accounts.Clans.All.Select(clan => (Clan: clan, Points: PointsOf(request.Accounts, clan, season))).OrderByDescending(one => one.Points).ToList();
+        var all = request.Accounts.Clans.All.Select(clan => (Clan: clan, Points: PointsOf(request.Accounts, clan.Number, season))).OrderByDescending(one => one.Points).ToList();
         request.Tell("CLAN_RANK_TOP100_INFO", all.Take(MostRanked).Select((one, place) => Row(one.Clan, one.Points, place + 1)).ToList());
-        request.Tell("MY_CLAN_RANK_INFO", Row(own, PointsOf(request.Accounts, own, season), 1 + all.FindIndex(one => one.Clan.Number == own.Number)));
+        request.Tell("MY_CLAN_RANK_INFO", Row(own, PointsOf(request.Accounts, own.Number, season), 1 + all.FindIndex(one => one.Clan.Number == own.Number)));
         request.Tell("TOP_CLAN_MASTER_INDEX", all[0].Clan.Master.Number);
 
         ClanMatchClanRankInfo Row(Clan clan, int points, int rank) => new()
@@ -209,25 +274,26 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
     internal static (int Points, int Rank) StandingOf(AccountStore accounts, Clan clan)
     {
         var season = Calendar.At(SeasonKind.Clan, accounts.Now);
-        var points = PointsOf(accounts, clan, season);
-        return (points, points > 0 ? RankOf(accounts, clan, season) : 0);
+        var points = PointsOf(accounts, clan.Number, season);
+        return (points, points > 0 ? RankOf(accounts, clan.Number, season) : 0);
     }
 
-    static int RankOf(AccountStore accounts, Clan clan, Season season)
+    /// <param name="clan">Also one that is gone.</param>
+    static int RankOf(AccountStore accounts, long clan, Season season)
     {
         var own = PointsOf(accounts, clan, season);
-        return 1 + accounts.Clans.All.Count(other => other.Number != clan.Number && PointsOf(accounts, other, season) > own);
+        return 1 + accounts.Clans.All.Count(other => other.Number != clan && PointsOf(accounts, other.Number, season) > own);
     }
 
     /// <summary>Clans without players fight about once a day. One that a player has founded does so when he calls for it.</summary>
-    static int PointsOf(AccountStore accounts, Clan clan, Season season)
+    internal static int PointsOf(AccountStore accounts, long clan, Season season)
     {
-        if (accounts.Campaign(clan.Number) is { } campaign)
+        if (accounts.Campaign(clan) is { } campaign)
             return campaign.Seasons.GetValueOrDefault(season.Number);
-        if (clan.Number > People.Clans)
+        if (clan > People.Clans)
             return 0;
 
         var days = Math.Clamp((accounts.Now - season.Start).TotalDays, 0, (season.End - season.Start).TotalDays);
-        return (int)(Typical * Math.Floor(days + Nature.Share(clan.Number, 93)) * (0.3 + 0.8 * Nature.Share(clan.Number, 9000 + season.Number)));
+        return (int)(Typical * Math.Floor(days + Nature.Share(clan, 93)) * (0.3 + 0.8 * Nature.Share(clan, 9000 + season.Number)));
     }
 }

@@ -17,10 +17,13 @@ public sealed class ClanBattleTime : IHappens
     /// <summary>Whoever has less than this share of his health is spoken of.</summary>
     const int Hurt = 50;
 
-    public DateTime Next(Account account)
+    public DateTime Next(Account account) => BattlesOf(account).Select(battle => NextOf(account, battle)).DefaultIfEmpty(DateTime.MaxValue).Min();
+
+    /// <summary>Whoever comes brings on all of them: the players of a battle may have left their clan, or never come again.</summary>
+    static IEnumerable<ClanBattle> BattlesOf(Account account) => account.Home.World<ClanCampaigns>().All.Select(campaign => campaign.Battle).OfType<ClanBattle>();
+
+    static DateTime NextOf(Account account, ClanBattle battle)
     {
-        if (account.Home.Clans.Of(account.MemberIdx) is not { } clan || account.Home.Campaign(clan.Number)?.Battle is not { } battle)
-            return DateTime.MaxValue;
         if (battle.State == ClanMatchState.QUEUE)
             return battle.Meets;
         if (battle.State == ClanMatchState.WAITING)
@@ -40,9 +43,14 @@ public sealed class ClanBattleTime : IHappens
     public void Happen(Account account, DateTime due)
     {
         var home = account.Home;
-        var clan = home.Clans.Change(home.Clans.Of(account.MemberIdx)!);
-        var campaign = home.ChangeCampaign(clan.Number);
+        var number = BattlesOf(account).MinBy(battle => NextOf(account, battle))!.Clan;
+        var campaign = home.ChangeCampaign(number);
         var battle = campaign.Battle!;
+
+        // Without players a clan of the gym is as it was before; one that was closed has nobody who reads of it.
+        var clan = home.Clans.Find(number) ?? new() { Number = number };
+        if (clan.Players.Any())
+            clan = home.Clans.Change(clan);
         if (battle.State == ClanMatchState.QUEUE)
         {
             Meet(home, clan, campaign, battle);

@@ -37,8 +37,17 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
 
     public void Left(AccountStore accounts, Clan clan, long member)
     {
-        if (accounts.Campaign(clan.Number) != null)
-            accounts.ChangeCampaign(clan.Number).Members.RemoveAll(one => one.Member == member);
+        if (accounts.Campaign(clan.Number) == null)
+            return;
+
+        var campaign = accounts.ChangeCampaign(clan.Number);
+        campaign.Members.RemoveAll(one => one.Member == member);
+
+        // Nobody waits for an opponent with somebody missing.
+        if (campaign.Battle is not { State: ClanMatchState.QUEUE } waiting || waiting.Find(member) is not { } fighter)
+            return;
+        campaign.Battle = null;
+        clan.Post(ClanMessageType.System_ClanBattle_Cancel, fighter.name, accounts.Now, member: member);
     }
 
     /// <summary>An attack that never ended uses its boxer. Only what was told of a victory counts.</summary>
@@ -286,7 +295,12 @@ static class ClanCampaignsOfAccounts
     {
         var all = accounts.ChangeWorld<ClanCampaigns>().All;
         if (all.Find(campaign => campaign.Clan == clan) is not { } known)
-            all.Add(known = new() { Clan = clan });
+        {
+            // What it has won without players stays with it.
+            var season = Calendar.At(SeasonKind.Clan, accounts.Now);
+            known = new() { Clan = clan, Seasons = { [season.Number] = ClanBattleBooks.PointsOf(accounts, clan, season) } };
+            all.Add(known);
+        }
         return known;
     }
 }

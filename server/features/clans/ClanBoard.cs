@@ -9,9 +9,16 @@ static class ClanBoard
         return accounts.Parts.OfType<IClanPart>().Sum(part => part.GivenIn(accounts, clan, season));
     }
 
-    /// <summary>The place that a clan had at a season's end with so many points; 0 without any.</summary>
-    public static int RankAt(AccountStore accounts, Clan clan, Season season, long points) => points == 0 ? 0
-        : 1 + accounts.Clans.All.Count(other => other.Number != clan.Number && ClanBook.PointsIn(other, season, season.End) > points);
+    /// <summary>The place that a clan had at the end of a season; 0 without any points. It is the one that the board showed last.</summary>
+    /// <param name="books">With that season as the last one.</param>
+    public static int RankAt(AccountStore accounts, Clan clan, Season season, ClanBooks books)
+    {
+        var own = PointsAt(clan);
+        return own == 0 ? 0 : 1 + accounts.Clans.All.Count(other => other.Number != clan.Number && PointsAt(other) > own);
+
+        long PointsAt(Clan one) => books.All.Find(book => book.Clan == one.Number) is not { } book ? ClanBook.PointsIn(one, season, season.End)
+            : book.LastSeason == season.Number ? book.LastInSeason : 0;
+    }
 
     public static int RankOf(AccountStore accounts, Clan clan)
     {

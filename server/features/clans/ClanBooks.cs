@@ -23,7 +23,7 @@ public sealed class ClanBook
     /// <summary>Of all, yesterday.</summary>
     [JsonAttrib] public long LastPoints { get; set; }
 
-    /// <summary>Of players, since they came.</summary>
+    /// <summary>Of players, since they came; and when each had given enough to have a part in a season's reward.</summary>
     [JsonAttrib] public List<ClanGift> Givers { get; set; } = [];
 
     /// <summary>The season that runs, and what was given in it before today.</summary>
@@ -32,7 +32,20 @@ public sealed class ClanBook
 
     /// <summary>The season before it, its points, and the clan's place; 0 without one.</summary>
     [JsonAttrib] public int LastSeason { get; set; }
+    [JsonAttrib] public long LastInSeason { get; set; }
     [JsonAttrib] public int LastRank { get; set; }
+
+    /// <summary>Who has given less has no part in a season's reward.</summary>
+    public static double EnoughPoints => ConstantTable.Instance[ConstantsType.ClanSeasonRewardNeedHappyPoint];
+
+    /// <summary>A player has given something, or helped otherwise.</summary>
+    public void Count(long member, int points, DateTime now)
+    {
+        var giver = GiverOf(member);
+        if (giver.Points < EnoughPoints)
+            giver.When = now;
+        giver.Points += points;
+    }
 
     /// <summary>What a player has given so far.</summary>
     public ClanGift GiverOf(long member)
@@ -51,30 +64,29 @@ public sealed class ClanBook
         Growth = GrowthOf(accounts, clan), InSeason = PointsIn(clan, Calendar.At(SeasonKind.Clan, accounts.Now), accounts.Now.Date),
     };
 
-    /// <summary>Writes down the days that have passed.</summary>
-    public void CatchUp(AccountStore accounts, Clan clan)
+    /// <summary>Writes down the day that runs, and begins the next one.</summary>
+    public void EndDay(Clan clan)
     {
-        for (; Day < accounts.Now.Date; Day = Day.AddDays(1))
-        {
-            var all = Today(clan, Day.AddDays(1));
-            LastPoints = all.Sum(gift => gift.Points);
-            InSeason += LastPoints;
-            Growth = ClanLevelTable.Instance.calexp(Growth, GrowthBy(all.Where(gift => People.IsOne(gift.Member)).Sum(gift => (double)gift.Points)));
-            Gifts = [];
-            EndSeason(accounts, clan, Day.AddDays(1));
-        }
-
+        var (next, all) = (Day.AddDays(1), Today(clan, Day.AddDays(1)));
+        LastPoints = all.Sum(gift => gift.Points);
+        InSeason += LastPoints;
+        Growth = ClanLevelTable.Instance.calexp(Growth, GrowthBy(all.Where(gift => People.IsOne(gift.Member)).Sum(gift => (double)gift.Points)));
         Growth.ClanIdx = Clan;
+        Gifts = [];
+        Day = next;
     }
 
-    /// <summary>The season is over when another one has the next day.</summary>
-    void EndSeason(AccountStore accounts, Clan clan, DateTime next)
+    /// <summary>Another season begins. What the one before the last has left unpaid goes to the mail.</summary>
+    public void EndSeason(AccountStore accounts, Clan clan, int next)
     {
-        var season = Calendar.At(SeasonKind.Clan, next).Number;
-        if (season == Season)
-            return;
-        (LastSeason, LastRank) = (Season, ClanBoard.RankAt(accounts, clan, Calendar.Of(SeasonKind.Clan, Season), InSeason));
-        (Season, InSeason) = (season, 0);
+        foreach (var member in clan.Players)
+            if (accounts.Find(member.Number) is { } player)
+                ClanGifts.PaySeason(player, this);
+        LastSeason = Season;
+        LastInSeason = InSeason;
+        LastRank = 0;
+        Season = next;
+        InSeason = 0;
     }
 
     /// <summary>What a clan without players has gathered.</summary>
@@ -105,6 +117,25 @@ public sealed class ClanBook
 public sealed class ClanBooks
 {
     [JsonAttrib] public List<ClanBook> All { get; set; } = [];
+
+    /// <summary>Writes down the days that have passed, in all books at once: where a clan stands at the end of a season depends on the others.</summary>
+    public void CatchUp(AccountStore accounts)
+    {
+        All.RemoveAll(book => accounts.Clans.Find(book.Clan) == null);
+        var books = All.ConvertAll(book => (Book: book, Clan: accounts.Clans.Find(book.Clan)!));
+        for (var day = All.Select(book => book.Day).DefaultIfEmpty(accounts.Now.Date).Min(); day < accounts.Now.Date; day = day.AddDays(1))
+        {
+            foreach (var (book, clan) in books.Where(one => one.Book.Day == day))
+                book.EndDay(clan);
+
+            var next = Calendar.At(SeasonKind.Clan, day.AddDays(1)).Number;
+            var ended = books.FindAll(one => one.Book.Season != next);
+            foreach (var (book, clan) in ended)
+                book.EndSeason(accounts, clan, next);
+            foreach (var (book, clan) in ended)
+                book.LastRank = ClanBoard.RankAt(accounts, clan, Calendar.Of(SeasonKind.Clan, book.LastSeason), this);
+        }
+    }
 }
 
 static class ClanBooksOfAccounts
@@ -117,9 +148,9 @@ static class ClanBooksOfAccounts
         if (known.Day == accounts.Now.Date)
             return known;
 
-        var book = accounts.ChangeWorld<ClanBooks>().All.Find(book => book.Clan == clan.Number)!;
-        book.CatchUp(accounts, clan);
-        return book;
+        var books = accounts.ChangeWorld<ClanBooks>();
+        books.CatchUp(accounts);
+        return books.All.Find(book => book.Clan == clan.Number);
     }
 
     /// <summary>The book to change. A clan's first player begins it.</summary>

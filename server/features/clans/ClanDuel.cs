@@ -103,6 +103,9 @@ public sealed class ClanDuelBout
 public sealed class ClanDuelPoint
 {
     [JsonAttrib] public long Member { get; set; }
+
+    /// <summary>For which he won it: it stays there, wherever he goes.</summary>
+    [JsonAttrib] public long Clan { get; set; }
     [JsonAttrib] public int Points { get; set; }
     [JsonAttrib] public DateTime When { get; set; }
 }
@@ -122,7 +125,7 @@ public sealed class ClanDuelBook
     {
         var points = duel.Count(bout);
         if (points > 0)
-            Points.Add(new() { Member = bout.By, Points = points, When = bout.When });
+            Points.Add(new() { Member = bout.By, Clan = duel.Find(bout.By)!.ClanIdx, Points = points, When = bout.When });
         Points.RemoveAll(old => old.When < bout.When.AddDays(-21));
         return points;
     }

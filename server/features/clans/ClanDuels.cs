@@ -1,7 +1,7 @@
 namespace Server.Features.Clans;
 
 /// <summary>Duels of clans: asking for one, attacking, and how they end.</summary>
-public sealed class ClanDuels : IFeature, IHappens, ISettlesMatches
+public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
 {
     /// <summary>Members of each side at most, and coins for whoever has attacked.</summary>
     const int Most = 10, CoinsWon = 10, CoinsLost = 5;
@@ -11,6 +11,9 @@ public sealed class ClanDuels : IFeature, IHappens, ISettlesMatches
 
     /// <summary>What a defender's chocolate or rage is worth in a fight that nobody sees, in percent of his health.</summary>
     const int HelpWorth = 25;
+
+    /// <summary>The members of one clan may have so many levels more than those of the other, and so many times theirs.</summary>
+    const double Head = 10, Lead = 1.5;
 
     /// <summary>Any clan is one of so many that fit best.</summary>
     const int Choice = 4;
@@ -40,13 +43,24 @@ public sealed class ClanDuels : IFeature, IHappens, ISettlesMatches
         table.On(ZRServiceAddress.url_updateDefenceItemSlot, Supply);
     }
 
-    public DateTime Next(Account account) => Of(account.Home, account.Home.Clans.Of(account.MemberIdx)?.Number ?? 0) is not { } duel ? DateTime.MaxValue
-        : duel.Plans is [var plan, ..] ? plan.When : duel.Info.EndDate;
+    public DateTime Next(Account account) => NextDuel(account) is { } duel ? NextOf(duel) : DateTime.MaxValue;
+
+    static DateTime NextOf(ClanDuel duel) => duel.Plans is [var plan, ..] ? plan.When : duel.Info.EndDate;
+
+    /// <summary>Whoever comes brings on all of them: the players of a duel may have left their clan, or never come again.</summary>
+    static ClanDuel? NextDuel(Account account) => account.Home.World<ClanDuelBook>().Running.MinBy(NextOf);
+
+    /// <summary>A clan that was closed fights no more. The other one is free.</summary>
+    public void Left(AccountStore accounts, Clan clan, long member)
+    {
+        if (clan.Members.Count == 0 && Of(accounts, clan.Number) is { } duel)
+            Close(accounts, accounts.ChangeWorld<ClanDuelBook>(), duel);
+    }
 
     public void Happen(Account account, DateTime due)
     {
         var (accounts, book) = (account.Home, account.Home.ChangeWorld<ClanDuelBook>());
-        var duel = Of(accounts, accounts.Clans.Of(account.MemberIdx)!.Number)!;
+        var duel = NextDuel(account)!;
         if (duel.Plans is not [var plan, ..])
         {
             Close(accounts, book, duel);
@@ -76,13 +90,15 @@ public sealed class ClanDuels : IFeature, IHappens, ISettlesMatches
 
     static ClanDuel? Of(AccountStore accounts, long clan) => accounts.World<ClanDuelBook>().Running.Find(duel => duel.Has(clan));
 
-    /// <summary>The other clan never says no, unless it has a duel already.</summary>
+    /// <summary>The other clan says no when it has a duel already, or when one of the two would only be beaten.</summary>
     static void Ask(Request request, Clan? other)
     {
         var own = request.ChangeClan(eClanMemberPosition.ViceMaster);
         if (other == null || other.Number == own.Number)
             throw new Refusal(ExceptionCodes.CLAN_MATCH_FAIL, "There is no such clan");
         request.Require(Of(request.Accounts, own.Number) == null && Of(request.Accounts, other.Number) == null, "One of the clans has a duel", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
+        var (level, level2) = (LevelOf(own), LevelOf(other));
+        request.Require(Math.Max(level, level2) <= Head + Lead * Math.Min(level, level2), "The clans are too unlike", ExceptionCodes.CLAN_JOIN_FAIL_REQ_CONDITION);
 
         var (standing, others) = (ClanLeague.StandingOf(request.Accounts, own), ClanLeague.StandingOf(request.Accounts, other));
         var (book, begins, size) = (request.Accounts.ChangeWorld<ClanDuelBook>(), request.Now + Preparation, Math.Min(Most, Math.Min(own.Members.Count, other.Members.Count)));
@@ -109,6 +125,8 @@ public sealed class ClanDuels : IFeature, IHappens, ISettlesMatches
             }
         book.Running.Add(duel);
         request.Tell("WAR_IDX", duel.Number);
+
+        double LevelOf(Clan clan) => clan.Members.Average(member => request.People.Find(member.Number)?.Level ?? 0);
 
         // Players never miss a duel of theirs.
         IEnumerable<ClanWarStageInfo> RowOf(Clan clan) => clan.Members.Select(member => request.People.Find(member.Number)).OfType<Person>()

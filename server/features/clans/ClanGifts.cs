@@ -62,8 +62,13 @@ public sealed class ClanGifts : IFeature, IClanPart
 
     public void Left(AccountStore accounts, Clan clan, long member)
     {
-        if (accounts.Book(clan) != null)
-            accounts.ChangeBook(clan).Givers.RemoveAll(giver => giver.Member == member);
+        if (accounts.Book(clan) == null)
+            return;
+
+        var book = accounts.ChangeBook(clan);
+        if (!People.IsOne(member) && accounts.Find(member) is { } account)
+            PaySeason(account, book);
+        book.Givers.RemoveAll(giver => giver.Member == member);
     }
 
     /// <summary>Nobody writes down what clans without players give: the date tells it.</summary>
@@ -88,7 +93,7 @@ public sealed class ClanGifts : IFeature, IClanPart
         book.Gifts.Add(new() { Member = account.MemberIdx, Points = points, When = request.Now });
         if (BoxesOf(request.Accounts, clan) is var now && now > boxes)
             clan.Post(ClanMessageType.System_Reward_Clan, $"{now}", request.Now);
-        book.GiverOf(account.MemberIdx).Points += points;
+        book.Count(account.MemberIdx, points, request.Now);
         book.Growth = ClanLevelTable.Instance.calexp(book.Growth, ClanGrowth.Of(gears.Select(gear => gear.GearItemData!)));
         book.Growth.ClanIdx = clan.Number;
 
@@ -110,7 +115,7 @@ public sealed class ClanGifts : IFeature, IClanPart
         book.Growth = ClanLevelTable.Instance.calexp(book.Growth, new() { QVRA_exp = experience });
         book.Growth.ClanIdx = clan.Number;
         var after = ClanSponsorInfo.Of(book.Growth);
-        own.Points += experience;
+        book.Count(own.Member, experience, request.Now);
         if (after.QVRA_Level > before.QVRA_Level)
             TellLevels(request.Accounts.Clans.Change(clan), before, after, request.Now);
         request.Tell("EXP_INFO", new ClanExpChangeInfo
@@ -141,9 +146,10 @@ public sealed class ClanGifts : IFeature, IClanPart
     static bool HasBox(Account account, ClanBook book) => book.LastPoints >= ClanRewardTable.Instance.GetMinimumDonationPoint()
         && account.Get<ClanClaims>().Box < account.Now.Date && account.Home.Clans.Of(account.MemberIdx)?.Find(account.MemberIdx)?.Joined.Date < account.Now.Date;
 
-    /// <summary>Only for those who gave something themselves.</summary>
+    /// <summary>Only for those who gave enough themselves while it ran.</summary>
     static bool HasSeason(Account account, ClanBook book) => book.LastSeason > account.Get<ClanClaims>().Season && book.LastRank > 0
-        && book.Givers.Find(giver => giver.Member == account.MemberIdx)?.Points >= ConstantTable.Instance[ConstantsType.ClanSeasonRewardNeedHappyPoint];
+        && book.Givers.Find(giver => giver.Member == account.MemberIdx) is { } own && own.Points >= ClanBook.EnoughPoints
+        && own.When < Calendar.Of(SeasonKind.Clan, book.LastSeason).End;
 
     static void TakeDaily(Request request)
     {
@@ -177,9 +183,18 @@ public sealed class ClanGifts : IFeature, IClanPart
     {
         var book = request.Accounts.ChangeBook(request.OwnClan());
         request.Require(HasSeason(request.Account, book), "No reward of a season waits");
-        request.Account.Change<ClanClaims>().Season = book.LastSeason;
+        PaySeason(request.Account, book);
+    }
+
+    /// <summary>What the last season still owes a player: when he takes it, and before it would be gone with the next one, or with his place in the clan.</summary>
+    internal static void PaySeason(Account account, ClanBook book)
+    {
+        if (!HasSeason(account, book))
+            return;
+
+        account.Change<ClanClaims>().Season = book.LastSeason;
         foreach (var reward in RewardTable.Instance.GetPackageItem(ClanRewardTable.Instance.GetSeasonReward(book.LastSeason - 1, book.LastRank)?.PackageID ?? 0) ?? [])
-            request.Account.Post("Mail_Clan_Season", reward);
+            account.Post("Mail_Clan_Season", reward);
     }
 
     static int TierOf(Account account) => TierTable.Instance.GetMyTier((int)account.Get<ProfileData>().Score);

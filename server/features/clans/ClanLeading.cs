@@ -78,7 +78,8 @@ public sealed class ClanLeading : IFeature
 
     static string CheckName(Request request, string name)
     {
-        request.Require(PlayerNames.IsFine(name, ShortestName, LongestName), "The name is not allowed", ExceptionCodes.CLAN_FAIL_INVALID_CLAN_NAME);
+        request.Require(PlayerNames.IsFine(name, ShortestName, LongestName) && !BannedWordTable.Instance.ContainsBannedWord(name), "The name is not allowed",
+            ExceptionCodes.CLAN_FAIL_INVALID_CLAN_NAME);
         request.Require(request.Accounts.Clans.Named(name) == null, "The name is taken", ExceptionCodes.CLAN_FAIL_DUPLICATE_NAME);
         return name;
     }

@@ -21,8 +21,15 @@ public sealed class ClanLeague : IFeature, IHappens
     {
         var week = FindUnpaid(account)!.Value;
         account.Change<ClanClaims>().League = week.Number;
-        if (account.Home.Clans.Of(account.MemberIdx) is { } clan)
+        if (ClanIn(account, week) is { } clan)
             PayOf(account, clan, week).ForEach(reward => account.Post("Mail_Clan_League", reward));
+    }
+
+    /// <summary>For which clan a player fought in a week; where he is now, if that one is gone.</summary>
+    static Clan? ClanIn(Account account, Season week)
+    {
+        var last = account.Home.World<ClanDuelBook>().Points.FindLast(one => one.Member == account.MemberIdx && WeekAt(one.When) == week);
+        return (last is { Clan: > 0 } ? account.Home.Clans.Find(last.Clan) : null) ?? account.Home.Clans.Of(account.MemberIdx);
     }
 
     /// <summary>The first week in which the player won points that nobody has paid.</summary>
@@ -36,9 +43,10 @@ public sealed class ClanLeague : IFeature, IHappens
     /// <summary>By the place of the clan, and the player's in it.</summary>
     static List<RewardItem> PayOf(Account account, Clan clan, Season week)
     {
-        var division = DivisionOf(account.Home.World<ClanDuelBook>(), clan, week);
+        var book = account.Home.World<ClanDuelBook>();
+        var (division, own) = (DivisionOf(book, clan, week), PointsOf(book, account.MemberIdx, week, week.End));
         return ClanLeagueTable.Instance.GetRewardItem(week.Number, division, Ranking(account.Home, division, week, week.End).FindIndex(row => row.ClanIdx == clan.Number) + 1,
-            Winners(account.Home, clan, week, week.End).FindIndex(row => row.MemberIdx == account.MemberIdx) + 1);
+            1 + Winners(account.Home, clan, week, week.End).Count(row => row.MemberIdx != account.MemberIdx && row.Score > own));
     }
 
     /// <summary>Where a clan stands this week.</summary>
@@ -57,7 +65,9 @@ public sealed class ClanLeague : IFeature, IHappens
         return !People.IsOne(member) ? own : own + (int)(Busiest * Nature.Share(member, 200 + week.Number % 40) * Math.Clamp((now - week.Start) / (week.End - week.Start), 0, 1));
     }
 
-    static int PointsOf(ClanDuelBook book, Clan clan, Season week, DateTime now) => clan.Members.Sum(member => PointsOf(book, member.Number, week, now));
+    static int PointsOf(ClanDuelBook book, Clan clan, Season week, DateTime now) => clan.People.Sum(member => PointsOf(book, member.Number, week, now))
+        + book.Points.Where(one => !People.IsOne(one.Member) && (one.Clan == clan.Number || one.Clan == 0 && clan.Find(one.Member) != null)
+            && one.When >= week.Start && one.When < week.End && one.When <= now).Sum(one => one.Points);
 
     static int DivisionOf(ClanDuelBook book, Clan clan, Season week)
     {
@@ -138,12 +148,12 @@ public sealed class ClanLeague : IFeature, IHappens
     /// <summary>How the last week ended. Whoever won points in it is paid when he first asks.</summary>
     static void TellLast(Request request)
     {
-        var (clan, week, book) = (request.OwnClan(), WeekAt(request.Now), request.Accounts.World<ClanDuelBook>());
+        var (own, week, book) = (request.OwnClan(), WeekAt(request.Now), request.Accounts.World<ClanDuelBook>());
         var last = Calendar.Of(SeasonKind.League, week.Number - 1);
         var isPaid = request.Account.Get<ClanClaims>().League >= last.Number;
         request.Tell("IS_RECV_REWARD", isPaid);
-        request.Tell("DIVISION_INFO", Place(book, clan, week, request.Now));
-        if (PointsOf(book, request.Account.MemberIdx, last, last.End) == 0)
+        request.Tell("DIVISION_INFO", Place(book, own, week, request.Now));
+        if (PointsOf(book, request.Account.MemberIdx, last, last.End) == 0 || ClanIn(request.Account, last) is not { } clan)
             return;
 
         var place = Place(book, clan, last, last.End);

@@ -14,8 +14,8 @@ public sealed class ClanLife : IHappens
 
     const int ShortWait = 6, LongWait = 12, MostWaiting = 10;
 
-    /// <summary>Nobody of the gym joins a clan that has so many.</summary>
-    const int Enough = 20;
+    /// <summary>Nobody of the gym joins a clan that has so many: there is always room for a friend.</summary>
+    const int Enough = 18;
 
     /// <summary>In a clan of the gym somebody comes or goes after so many days, and its master teaches something.</summary>
     const int ShortStay = 4, LongStay = 9;

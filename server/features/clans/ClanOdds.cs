@@ -12,7 +12,7 @@ static class ClanOdds
     {
         var edge = Steepness * Math.Log(StrengthOf(attacker) / StrengthOf(defender)) + Wound * (1 - health / 100.0);
         var chance = 1 / (1 + Math.Exp(-edge));
-        if (!Chance.Hits(Math.Clamp(chance, 0.1, 0.95)))
+        if (!Chance.Hits(Math.Clamp(chance, 0.01, 0.97)))
             return (false, 3, Math.Max(1, health * Chance.Next(35, 90) / 100));
 
         // The clearer it was, the sooner it was over.

@@ -48,6 +48,10 @@ static class ClanOpponents
         if (People.IsOne(member))
             Lend(account, boxer);
         var profile = account.ToOpponent<MatchUserProfileHub>(account.Get<Server.Boxers>().Find(boxer) == null ? 0 : boxer);
+
+        // Whoever shows the face of his first boxer shows that of the one who fights.
+        if (profile.ProfileImgUrl == Faces.PictureOf(account.Get<Server.Boxers>().Main?.Character_id ?? 0))
+            profile.ProfileImgUrl = Faces.PictureOf(profile.Character_preset_data!.Character_id);
         profile.Option_List = accounts.Clans.Of(member) is { } clan ? OptionsOf(accounts, clan).ConvertAll(option => new ClanOption { option_id = option }) : [];
         return profile;
     }

@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text;
-
 namespace Server.Features.Clans;
 
 /// <summary>What all requests about clans share: whose clan it is, what he may do there, and how a clan is told.</summary>
@@ -71,22 +68,11 @@ public static class ClanRequests
             part.AddToLoad(request, clan);
     }
 
-    /// <summary>
-    /// What a player wrote for others to read: as long as allowed, with nothing that one can't see, and without what other clients would take for colours.
-    /// </summary>
+    /// <summary>What a player wrote for others to read: as long as allowed, and clean.</summary>
     public static string Text(this Request request, string key, int longest)
     {
         var text = request.Get(key, "").Trim();
         request.Require(text.Length <= longest, $"{key} is too long");
-        var plain = new StringBuilder(text.Length);
-        foreach (var letter in text.EnumerateRunes())
-            plain.Append(letter.Value switch
-            {
-                '[' => "(",
-                ']' => ")",
-                '\n' => "\n",
-                _ => Rune.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned ? "" : letter.ToString(),
-            });
-        return BannedWordTable.Instance.Replace(plain.ToString(), '*');
+        return PlayerTexts.Clean(text);
     }
 }

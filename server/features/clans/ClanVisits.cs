@@ -24,11 +24,22 @@ public sealed class ClanVisits : IFeature, IClanPart
         {
             var others = request.OwnClan().Members.Select(member => member.Number).Where(member => member != request.Account.MemberIdx);
             Thank(request, Free(request, others));
-            request.Tell("SEND_SPIRIT_GOLD_INFO", request.Account.Get<ClanClaims>().Thanked.ConvertAll(member => new ClanSendSpiritGold { targetMemberIdx = member, sendDate = request.Now }));
+            TellThanked(request);
         });
     }
 
-    public void AddToLoad(Request request, Clan clan) => request.Tell("STAMP_INFO", StampOf(request, clan));
+    public void AddToLoad(Request request, Clan clan)
+    {
+        request.Tell("STAMP_INFO", StampOf(request, clan));
+        TellThanked(request);
+    }
+
+    /// <summary>Whom the player has thanked, and on which day.</summary>
+    static void TellThanked(Request request)
+    {
+        var claims = request.Account.Get<ClanClaims>();
+        request.Tell("SEND_SPIRIT_GOLD_INFO", claims.Thanked.ConvertAll(member => new ClanSendSpiritGold { targetMemberIdx = member, sendDate = claims.ThankedOn }));
+    }
 
     static ClanStampInfo StampOf(Request request, Clan clan)
     {

@@ -3,16 +3,14 @@ namespace Server;
 /// <summary>What players say about themselves, and what others see of them.</summary>
 public sealed class Profile : IFeature
 {
-    const int LongestGreeting = 200;
+    internal const int LongestGreeting = 200;
 
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_requestDownloadUserData, request => request.TellAccount());
         table.On(ZRServiceAddress.url_requestChangeUserIntroduction, request =>
         {
-            var greeting = request.Get<string>("USER_INTRO_MSG");
-            request.Require(greeting.Length <= LongestGreeting, "The greeting is too long");
-            request.Account.Change<ProfileData>().IntroMessage = greeting;
+            request.Account.Change<ProfileData>().IntroMessage = request.Text("USER_INTRO_MSG", LongestGreeting);
             request.Account.Did(Deed.ChangeQuote);
             request.TellAccount();
         });

@@ -64,11 +64,15 @@ public sealed class Friends : IFeature
         var own = request.Account.Get<FriendBook>();
         request.Require(own.Friends.Count < MostFriends, "The list of friends is full", ExceptionCodes.FRIEND_LIST_FULL);
 
-        // The people of the gym like company, and who asked first has said yes.
-        if (People.IsOne(asked.MemberIdx) || own.Asking.Exists(asking => asking.MemberIdx == asked.MemberIdx))
+        // The people of the gym like company, and who asked first has said yes. Whoever asked first has brought the other one.
+        var asksBack = own.Asking.Exists(asking => asking.MemberIdx == asked.MemberIdx);
+        if (People.IsOne(asked.MemberIdx) || asksBack)
         {
             Join(request, asked);
-            Invitations.Bring(request.Account, asked.MemberIdx);
+            if (asksBack && !People.IsOne(asked.MemberIdx))
+                Invitations.Bring(asked, request.Account.MemberIdx);
+            else
+                Invitations.Bring(request.Account, asked.MemberIdx);
         }
         else if (asked.Get<FriendBook>().Asking.Count < (int)ConstantTable.Instance[ConstantsType.SocialInboxLimit])
         {
@@ -86,6 +90,10 @@ public sealed class Friends : IFeature
         var account = request.Accounts.Find(sender) ?? throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "There is no such player");
         request.Require(request.Account.Get<FriendBook>().Friends.Count < MostFriends, "The list of friends is full", ExceptionCodes.FRIEND_LIST_FULL);
         request.Tell("ACCPET_FRIEND", account.AsPerson().AsFriend(Join(request, account).Id, request.Account.MemberIdx));
+
+        // He came to the player, who counts as the friend that he brought.
+        if (!People.IsOne(sender))
+            Invitations.Bring(account, request.Account.MemberIdx);
     }
 
     static void Reject(Request request)
@@ -103,8 +111,8 @@ public sealed class Friends : IFeature
         request.Require(today.release_friend_count < (int)ConstantTable.Instance[ConstantsType.SocialBreakUpLimit], "Enough friends were left today", ExceptionCodes.ENOUGH_TODAY);
 
         today.release_friend_count++;
-        book.Friends.Remove(friend);
-        request.Accounts.Find(friend.MemberIdx)?.Change<FriendBook>().Friends.RemoveAll(other => other.MemberIdx == request.Account.MemberIdx);
+        book.Part(friend.MemberIdx, request.Now);
+        request.Accounts.Find(friend.MemberIdx)?.Change<FriendBook>().Part(request.Account.MemberIdx, request.Now);
         request.Tell("SOCIAL_STATUS", today);
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Tests;
 
 public sealed class InputTests
@@ -13,5 +15,43 @@ public sealed class InputTests
         Assert.That((hands.IsHeld(Key.MouseLeft), hands.IsTyped(Key.MouseLeft)), Is.EqualTo((true, true)));
         hands.NextFrame();
         Assert.That((hands.IsHeld(Key.MouseLeft), hands.IsTyped(Key.MouseLeft)), Is.EqualTo((false, false)));
+    }
+
+    /// <summary>However late the frame comes: a drag from one place to another is no click at the second one.</summary>
+    [Test]
+    public void PressAndReleaseKeepTheirPlaces()
+    {
+        var hands = new ScriptedInput();
+        hands.MoveTo(new(10, 20));
+        hands.Press(Key.MouseLeft);
+        hands.MoveTo(new(300, 20));
+        hands.Release(Key.MouseLeft);
+        hands.MoveTo(new(500, 400));
+
+        var places = new List<(Vector2, bool)>();
+        for (var frame = 0; frame < 3; frame++)
+        {
+            hands.NextFrame();
+            places.Add((hands.pointer, hands.IsHeld(Key.MouseLeft)));
+        }
+        Assert.That(places, Is.EqualTo(new[] { (new Vector2(10, 20), true), (new(300, 20), false), (new(500, 400), false) }));
+    }
+
+    [Test]
+    public void EnterWithAltBelongsToTheWindow()
+    {
+        using var loop = new TestLoop();
+        var hands = (ScriptedInput)Backend.input;
+        hands.Press(Key.LeftAlt);
+        hands.Press(Key.Return);
+        loop.Step();
+        Assert.That((Keyboard.Down(Key.Return), Keyboard.Held(Key.Return)), Is.EqualTo((false, true)), "no button hears it");
+
+        hands.Release(Key.LeftAlt);
+        hands.Release(Key.Return);
+        loop.Step();
+        hands.Press(Key.Return);
+        loop.Step();
+        Assert.That(Keyboard.Down(Key.Return), Is.True);
     }
 }

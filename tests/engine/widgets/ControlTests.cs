@@ -120,6 +120,17 @@ public sealed class ControlTests
         screen.Type(Key.Return);
         Assert.That(submitted, Is.EqualTo("BOER OFE"));
 
+        // On a slow machine all of it comes in one frame.
+        ((ScriptedInput)Backend.input).Release(Key.LeftControl);
+        screen.Step();
+        ((ScriptedInput)Backend.input).Press(Key.Backspace);
+        ((ScriptedInput)Backend.input).Type("d");
+        ((ScriptedInput)Backend.input).Press(Key.Home);
+        ((ScriptedInput)Backend.input).Press(Key.Delete);
+        ((ScriptedInput)Backend.input).Type("p");
+        screen.Step();
+        Assert.That(input.value, Is.EqualTo("POER ODE"));
+
         input.isSelected = false;
         input.hidden = true;
         input.value = "abc";

@@ -94,7 +94,7 @@ public sealed class StatSystemTests
         fighting.ApplySystem(player.StatSystem);
 
         for (var times = 0; times < 2; times++)
-            BioGearCollectionManager.Apply(fighting, [Boxer], collected);
+            fighting.ApplyChipCollection([Boxer], collected);
 
         Assert.That(fighting.GetLevel(Boxer, eClientStatTableType.BioGear, StatType.POWER_JAB), Is.EqualTo(expected));
     }

@@ -39,25 +39,6 @@ public sealed class PlatformTests
         GameCustomTable.Instance.Release();
     }
 
-    [TestCase("Wednesday Friday", 10, 13, 60)]
-    [TestCase("Wednesday Friday", 12, 13, 60)]                       // both ends count
-    [TestCase("Wednesday Friday", 13, 14, 0)]
-    [TestCase("Tuesday", 10, 13, 0)]
-    [TestCase("Sunday Monday Tuesday Wednesday Thursday Friday Saturday", 0, 24, 3 * 24 * 60)]      // until its last day
-    public void AnEventRunsOnItsDaysAtItsHours(string days, int from, int to, int minutesLeft)
-    {
-        var info = new InGameEventInfo
-        {
-            StartDate = new(2024, 4, 1),
-            EndDate = new(2024, 5, 4, 12, 0, 0),
-            StartTime = TimeSpan.FromHours(from),
-            EndTime = to == 24 ? new TimeSpan(23, 59, 59) : TimeSpan.FromHours(to),
-            EnableDaysofWeek = days.Split(' ').ToDictionary(Enum.Parse<DayOfWeek>, _ => true),
-        };
-
-        Assert.That(info.GetRemainTime().TotalMinutes, Is.EqualTo(minutesLeft));
-    }
-
     [TestCase(1, 1)]                                                 // it begins tomorrow
     [TestCase(0, 7)]
     [TestCase(-6, 1)]

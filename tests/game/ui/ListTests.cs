@@ -120,6 +120,19 @@ public sealed class ListTests
         Assert.That(_list.disableDragIfFits, Is.False);
     }
 
+    /// <summary>As when a letter at the end of many is taken.</summary>
+    [Test]
+    public void AListThatLosesItsLastEntryStaysFull()
+    {
+        Fill(100);
+        _list.MoveTo(99);
+        _loop.Step(frames: 2);
+        var before = Shown;
+        Fill(99);
+        _loop.Step(frames: 2);
+        Assert.That(Shown, Is.EqualTo(before.Select(entry => entry - 1)));
+    }
+
     [Test]
     public void AShorterListShowsWhatIsLeft()
     {

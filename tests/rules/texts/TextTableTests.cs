@@ -52,6 +52,19 @@ public sealed class TextTableTests
         Assert.That(BannedWordTable.Instance.ContainsBannedWord(text), Is.EqualTo(text != masked));
     }
 
+    /// <summary>What players write for others: whatever hides is gone before anybody looks for words.</summary>
+    [TestCase("Larsen of Marseille", "Larsen of Marseille")]
+    [TestCase("An arse, an ARSE!", "An ****, an ****!")]
+    [TestCase("[00ff00]You a\u200Brse\uFEFF", "(00ff00)You ****")]
+    [TestCase(" \u200B\u3164\u200D ", "")]
+    [TestCase("Two\nlines\u0007 👨‍🦱 می‌روم", "Two\nlines 👨‍🦱 می‌روم")]
+    public void WhatPlayersWriteIsCleaned(string text, string clean)
+    {
+        _tables.Build(BannedWordTable.Instance, new BannedWordContainer { Items = [" arse "] });
+
+        Assert.That(PlayerTexts.Clean(text), Is.EqualTo(clean));
+    }
+
     [Test]
     public void ConstantsHaveDefaults()
     {

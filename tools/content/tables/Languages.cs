@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace ContentBuilder.Tables;
 
 /// <summary>Whatever nobody has said in a language yet is said in English.</summary>
-static class Languages
+static partial class Languages
 {
     const string English = "en_USTable";
 
@@ -21,6 +23,30 @@ static class Languages
         }
         return texts;
     }
+
+    /// <summary>
+    /// Texts that one of two languages has alone. A player of the other one would read a foreign word, or with an English one missing, an
+    /// error.
+    /// </summary>
+    public static IEnumerable<string> Gaps(object table, en_USContainer english)
+    {
+        if (table is not StringBaseContainer texts || texts is en_USContainer)
+            return [];
+
+        var (own, other) = (Keys(texts.Items), Keys(english.Items));
+        return
+        [
+            .. Keys(english.Items.Where(HasWords)).Except(own, own.Comparer).Select(key => $"{texts.Language}Table: there is no text '{key}'"),
+            .. own.Except(other, own.Comparer).Select(key => $"{English}: there is no text '{key}', which {texts.Language} has"),
+        ];
+
+        static HashSet<string> Keys(IEnumerable<StringItem> texts) => texts.Select(text => text.Key).ToHashSet(StringComparer.OrdinalIgnoreCase);
+    }
+
+    /// <summary>A number with its colour and its sign is the same in all languages.</summary>
+    static bool HasWords(StringItem text) => Marks().Replace(text.Item, "").Any(char.IsLetter);
+
+    [GeneratedRegex(@"\{[^}]*\}|\[[^\]]*\]")] private static partial Regex Marks();
 
     public static void Complete(object table, en_USContainer english)
     {

@@ -65,6 +65,8 @@ public sealed class TableFolderStep : TableStep
             try
             {
                 var table = Read(folder.Key, folder);
+                foreach (var gap in Languages.Gaps(table, english))
+                    job.Fault(new ContentException(gap));
                 Languages.Complete(table, english);
                 Write(job, folder.Key, table);
             }

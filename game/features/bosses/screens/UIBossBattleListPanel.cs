@@ -114,7 +114,7 @@ public sealed class UIBossClanBattleListItem : SceneComponent
 
     public void SetBossClanBattleListItem(ClanBossInfo? info)
     {
-        _bossInfo = IsInClan ? info : null;
+        _bossInfo = IsInClan && !BossBattleManager.CanNextBeFound(info) ? info : null;
         (_lockObject.active, _healthObject.active) = (_bossInfo == null, _bossInfo != null);
         _bossLockLabel.SetTextWithId(IsInClan ? LOCK_NOT_SEARCHING : LOCK_CLAN_JOIN);
         SetReappearTime(_bossInfo);
@@ -133,7 +133,8 @@ public sealed class UIBossClanBattleListItem : SceneComponent
     /// <summary>Whoever is in no clan finds one.</summary>
     public void OnClickItem()
     {
-        if (_bossInfo != null)
+        // The hall counts the matches that may lead to the next one.
+        if (IsInClan && BossBattleManager.instance.CurrentClanBossInfo != null)
             GameManager.Goto(GameSceneType.ClanBossBattleMain);
         else
             UIManager.instance.ShowToast(IsInClan ? LOCK_NOT_SEARCHING : LOCK_CLAN_JOIN, Toast.eBgColorType.Gray);

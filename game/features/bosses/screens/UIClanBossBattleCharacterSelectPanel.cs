@@ -21,6 +21,16 @@ public sealed class UIClanBossBattleCharacterSelectPanel : UIPanelActivity
 
     public override void HandleContext(Intent it) => _userInfo = it.Get(BossBattleManager.CLANBOSS_MEMBER_INFO) ?? _userInfo;
 
+    public override IBackup Backup() => new BackupData(_userInfo);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackupData data)
+            return;
+        _userInfo = data.User;
+        Refresh();
+    }
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -61,8 +71,11 @@ public sealed class UIClanBossBattleCharacterSelectPanel : UIPanelActivity
         _tryCount.SetTextWithId("Scene_BossBattle_Left", Math.Max(0, _userInfo.boss_playcount), BossBattleManager.ClanBossTries);
         var isFull = bosses.ClanBossUserCharacterDataList.Count == _uiEnteryCharacterInfoArray.Length;
         _startButton.isEnabled = _userInfo.boss_playcount > 0 && bosses.IsClanBossAlive && isFull;
-        _startButton.SetDisableToastStringID(isFull ? "FeedbackToast_ClanBossSweep_SeasonOut" : TOAST_NOT_ENOUGH_MEMBER);
+        _startButton.SetDisableToastStringID(!isFull ? TOAST_NOT_ENOUGH_MEMBER : !bosses.IsClanBossAlive ? "FeedbackToast_ClanBossSweep_SeasonOut" : "FeedbackToast_ClanBossSweep_ExceededCount");
     }
+
+    /// <summary>What the player has left, for when he comes back from elsewhere.</summary>
+    sealed record BackupData(ClanMemberInfoEx User) : IBackup;
 }
 
 /// <summary>Only one boxer can be lent: shall the next one take the place of the first?</summary>

@@ -37,7 +37,7 @@ public sealed class ClanFightMode : PvPFightMode
             if (result.isSuccess)
                 match.Begin();
             else
-                UIPopupShortcut.CreateServerRequestFailed(result);
+                ClanRefusals.Tell(result, ClanRefusals.OfDuelAttacks);
         });
     });
 

@@ -117,7 +117,7 @@ public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
     {
         Array.ForEach(_infoTargetList, target => target.Select(slot));
         (who.text, record.text) = (_infoTargetList[slot].Title, _infoTargetList[slot].Record);
-        _selectOpponent.SetMatchProfileIndex(slot, Overlay);
+        _selectOpponent.SetMatchProfileIndex(slot, Overlay, _infoTargetList[slot]);
     }
 
     /// <summary>While the clan gets ready, its members.</summary>
@@ -202,8 +202,6 @@ public sealed class UIClanBattleDefenceInfoTarget : SceneComponent
     const string CHARACTER_KEY_HEAD = "Common_FACE_Name_";
 
     int _targetIndex;
-    int hpPercent;
-    bool needHideCharacter;
     BasePlayerData? _player;
     Action<int>? _onClickSelect;
 
@@ -222,6 +220,12 @@ public sealed class UIClanBattleDefenceInfoTarget : SceneComponent
     public SceneObject _overlayKo = null!, _overlayInGame = null!, _overlaySelect = null!;
 
     [Runtime] public bool IsStanding { get; private set; }
+
+    /// <summary>What he has left of his health.</summary>
+    [Runtime] public int hpPercent { get; private set; } = 100;
+
+    /// <summary>The other clan does not know yet who he is.</summary>
+    [Runtime] public bool needHideCharacter { get; private set; }
 
     [Runtime] public string Title { get; private set; } = "";
 
@@ -261,12 +265,7 @@ public sealed class UIClanBattleDefenceInfoTarget : SceneComponent
         IsStanding = hpPercent > 0;
     }
 
-    public void Select(int slot)
-    {
-        _overlaySelect.active = slot == _targetIndex;
-        if (slot == _targetIndex)
-            (ClanManager.instance.IS_BLIND_MATCH, ClanManager.instance.OPPONENT_HP_PERCENT) = (needHideCharacter, hpPercent);
-    }
+    public void Select(int slot) => _overlaySelect.active = slot == _targetIndex;
 
     public void OnClickSelect() => _onClickSelect?.Invoke(_targetIndex);
 

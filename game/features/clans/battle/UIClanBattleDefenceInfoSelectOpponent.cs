@@ -14,6 +14,7 @@ public sealed class UIClanBattleDefenceInfoSelectOpponent : SceneComponent
     ClanBattleDefenceInfoViewModel? _cashedViewModel;
     int _selectedMatchProfileIndex;
     bool _isTargetCharacterKO, _isTargetCharacterPlaying;
+    UIClanBattleDefenceInfoTarget? _target;
 
     public UICustomButton _fightButton = null!;
     public UILabelHelper worth = null!, _remainAttackCount = null!;
@@ -37,8 +38,10 @@ public sealed class UIClanBattleDefenceInfoSelectOpponent : SceneComponent
 
     /// <param name="slot">From 0.</param>
     /// <param name="overlay">None while no battle runs.</param>
-    public void SetMatchProfileIndex(int slot, ClanBattleDefenceInfoOverlayValues? overlay)
+    /// <param name="target">How he stands there.</param>
+    public void SetMatchProfileIndex(int slot, ClanBattleDefenceInfoOverlayValues? overlay, UIClanBattleDefenceInfoTarget target)
     {
+        _target = target;
         (_selectedMatchProfileIndex, _isTargetCharacterKO, _isTargetCharacterPlaying) = (slot, overlay?.KoRound(slot) > 0, overlay?.IsPlaying(slot) ?? false);
         CheckButtonActiveState();
         _fightButton.sceneObject.active = !isObserver;
@@ -71,17 +74,15 @@ public sealed class UIClanBattleDefenceInfoSelectOpponent : SceneComponent
             return;
         }
 
-        if (_cashedViewModel is not { } member || member.GetMatchUserProfile(_selectedMatchProfileIndex) is not { } opponent)
+        if (_cashedViewModel is not { } member || member.GetMatchUserProfile(_selectedMatchProfileIndex) is not { } opponent || _target is not { } target)
             return;
 
-        Clans.OPPONENT_MATCHUSERPROFILE = opponent;
+        // He stays as he is now, whoever is looked at while the server answers.
+        var (health, isHidden) = (target.hpPercent, target.needHideCharacter);
         ClanManager.SendClanBattleStart(characterId, member.clanIndex, member.clanMemberIndex, opponent.Character_preset_data!.Character_id, opponent.SCORE, opponent.SkillSlots,
-            (_, own, habits) => OnEventClanMatchMatchStart(own, habits));
-    }
-
-    static void OnEventClanMatchMatchStart(MatchUserProfileHub? own, GamePlayData? habits)
-    {
-        (Clans.MY_PLAYER_MATCHUSERPROFILE, Clans.OPPONENT_GAME_PLAYDATA) = (own, habits);
-        ClanBattleFightMode.Open();
+            (_, own, habits) => ClanBattleFightMode.Open(new()
+            {
+                MY_PLAYER_MATCHUSERPROFILE = own!, OPPONENT_MATCHUSERPROFILE = opponent, OPPONENT_GAME_PLAYDATA = habits, OPPONENT_HP_PERCENT = health, IS_BLIND_MATCH = isHidden,
+            }));
     }
 }

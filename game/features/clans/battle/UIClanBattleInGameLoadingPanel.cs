@@ -15,8 +15,8 @@ public sealed class UIClanBattleInGameLoadingPanel : UIInGameLoadingPanel
     {
         base.OnEnter();
         _home.enabled = false;
-        if (ClanManager.instance is { OPPONENT_MATCHUSERPROFILE: { } opponent, OpponentClanInfoViewModel: { } clan } clans)
-            InitOpponentCharacterInformationData(opponent, clan, clans.FindFighter(opponent.MemberIdx)?.clanMemberVehicleId ?? 0, clans.OPPONENT_HP_PERCENT);
+        if (GameManager.match is ClanBattleFightMode { Attack: { OPPONENT_MATCHUSERPROFILE: var opponent } attack } && ClanManager.instance is { OpponentClanInfoViewModel: { } clan } clans)
+            InitOpponentCharacterInformationData(opponent, clan, clans.FindFighter(opponent.MemberIdx)?.clanMemberVehicleId ?? 0, attack.OPPONENT_HP_PERCENT);
     }
 
     public override void OnExit()

@@ -80,7 +80,12 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
         if (!CanChange())
             return;
         _currentDefenceCharacterSlot = slotNum;
-        UICharacterSelectPopup.Choose(MatchType.CLANBATTLE, Math.Max(0, Clans.FindMyClanBattlePresetCharacterID(slotNum)),
+
+        // For an empty place somebody is proposed who stands in no other.
+        var boxer = Clans.FindMyClanBattlePresetCharacterID(slotNum);
+        if (boxer < 1)
+            boxer = AccountDataManager.UserData?.CharacterDataDict.Keys.FirstOrDefault(id => Clans.FindMyClanBattlePresetSlotIndex(id) < 1) ?? 0;
+        UICharacterSelectPopup.Choose(MatchType.CLANBATTLE, boxer,
             static id => Clans.FindMyClanBattlePresetSlotIndex(id) is > 0 and var slot ? $"{slot}" : "",
             id => Clans.SendMyClanBattlePresetCharacterID(_currentDefenceCharacterSlot, id, (_, preset, members) => SetMyClanBattleDefenceSetting(preset, members)));
     }
@@ -120,7 +125,7 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
         FillMembers();
         var (isQueued, isPaused) = (!Clans.IsAbleMatchingStart, !CommonUtil.IsExpired(clan.Cancel_End_Date));
         var few = UIClanBattleSendEntryPopup.GetClanBattleModeMemberLimitCount(ConstantsType.ClanBattle_MemberCountLimit_Mode1);
-        var state = isQueued ? "Queue" : isPaused ? "Paused" : Clans.ClanBattlePresetInfo is { IsWhole: false } ? "NotReady" : Clans.LeadsClan ? "Lead" : "Follow";
+        var state = isQueued ? "Queue" : isPaused ? "Paused" : Clans.ClanBattlePresetInfo is not { IsWhole: true } ? "NotReady" : Clans.LeadsClan ? "Lead" : "Follow";
         title.SetTextWithId($"Clan_Battle_{state}_Title");
         about.SetTextWithId($"Clan_Battle_{state}_Desc", [Clans.GetClanMemberName(Clans.MasterIdx)]);
         _clanMark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;

@@ -119,6 +119,7 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
     {
         if (isGone || !sceneObject.isShown)
             return;
+        Clans.SendClanMatchReward();
         if (Clans.HasOpponent)
             Clans.SendClanBattlePlayingInfo((_, _) => Refresh());
         else if (!UIPopupManager.instance.hasPopup)

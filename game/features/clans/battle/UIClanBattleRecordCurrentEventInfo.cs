@@ -24,10 +24,14 @@ public sealed class UIClanBattleRecordCurrentEventInfo : SceneComponent
 /// <summary>An attack, as the player's clan sees it.</summary>
 public sealed class UIClanBattleCurrentEventListItem : SceneComponent
 {
+    const string NumberAndName = "Popup_ClanBattleRecord_Stats_NumberAndUserNickName";
+
     ClanMatchReplayInfo? _fight;
 
-    public UILabelHelper mine = null!, theirs = null!, time = null!, ago = null!;
+    public UILabelGradient mine = null!, theirs = null!;
+    public UILabelHelper time = null!, ago = null!;
     public UIProfileIcon myIcon = null!, enemyIcon = null!;
+    public UISprite myFlag = null!, enemyFlag = null!;
     public SceneObject attackWon = null!, attackLost = null!, defenceHeld = null!, defenceLost = null!;
     public UIReplayButton replay = null!;
 
@@ -40,13 +44,17 @@ public sealed class UIClanBattleCurrentEventListItem : SceneComponent
         if (isStart)
             return;
 
-        mine.DoRefresh([fight.match_number, fight.name]);
-        theirs.DoRefresh([fight.enemy_match_number, fight.enemy_name]);
+        mine.text = StringTable.Instance.Format(NumberAndName, fight.match_number, fight.name) ?? "";
+        theirs.text = StringTable.Instance.Format(NumberAndName, fight.enemy_match_number, fight.enemy_name) ?? "";
         myIcon.Set(fight.profile_imgurl, fight.member_idx, fight.FRAME_ID);
         enemyIcon.Set(fight.enemy_profile_imgurl, fight.enemy_member_idx, fight.ENEMY_FRAME_ID);
-        var length = (int)ConstantTable.Instance[ConstantsType.RoundTime];
-        var round = Math.Clamp((fight.match_play_time - 1) / length + 1, 1, (int)ConstantTable.Instance[ConstantsType.RoundCount]);
-        time.DoRefresh([round, Math.Min(length, fight.match_play_time - (round - 1) * length)]);
+        myFlag.SetFlagImage(fight.nation_id);
+        enemyFlag.SetFlagImage(fight.enemy_nation_id);
+        mine.ApplyNickNameStyle(fight.NICK_ID);
+        theirs.ApplyNickNameStyle(fight.ENEMY_NICK_ID);
+        var (length, rounds) = ((int)ConstantTable.Instance[ConstantsType.RoundTime], (int)ConstantTable.Instance[ConstantsType.RoundCount]);
+        var (round, seconds) = UIFriendlyMatchLogListItem.RoundAndSecond(fight.match_play_time, length, rounds);
+        time.DoRefresh([round, seconds]);
         ago.DoRefresh([(CommonUtil.UTCNow - fight.match_date).ToString(1)]);
         (attackWon.active, attackLost.active, defenceHeld.active, defenceLost.active) =
             (fight.is_attack && fight.win, fight.is_attack && !fight.win, !fight.is_attack && fight.win, !fight.is_attack && !fight.win);

@@ -44,6 +44,7 @@ public sealed class UIClanChattingPanel : SceneComponent
         noClan.active = !Clans.IsClanValid;
         if (noClan.active)
             return;
+        FilterExtension.Prepare();
         input.defaultText = StringTable.Instance.GetItem("Popup_ChatMessage_Chatavailable");
         CancelEdit();
         editButton.active = Clans.LeadsClan;
@@ -80,15 +81,14 @@ public sealed class UIClanChattingPanel : SceneComponent
 
     public void OnSummitInputChat()
     {
-        var text = input.value.Trim();
-        if (text.Length == 0 || !ClanText.IsPlain(text))
+        if (!ClanText.IsPlain(input.value) || PlayerTexts.Clean(input.value) is not { Length: > 0 } text)
             return;
 
         input.value = "";
         RequestChatting(text);
     }
 
-    void RequestChatting(string text) => Clans.RequestSendClanChat(BannedWordTable.Instance.Replace(text, '*') ?? "", (result, lines) =>
+    void RequestChatting(string text) => Clans.RequestSendClanChat(text, (result, lines) =>
     {
         if (result.isSuccess)
         {

@@ -55,15 +55,8 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         if (Clans.isHappyUpgradeEventOccured)
             Hall.Show("HappyUpgrade");
         Clans.isHappyUpgradeEventOccured = false;
-        boxes.clanBoxTimer.Finished += OnEndOfDay;
         Refresh();
-        OnEndOfDay();
-    }
-
-    public override void OnExit()
-    {
-        boxes.clanBoxTimer.Finished -= OnEndOfDay;
-        base.OnExit();
+        Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) => WhileShown(Refresh), isJustCheck: false);
     }
 
     public override IBackup Backup() => new HandleContextValues(_tabState);
@@ -107,7 +100,8 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         _textHasLevel.SetTextWithId(level > 0 ? "Clan_Growth_Yesterday" : "Clan_Growth_NoBox", [level]);
         _spriteHasBox.SetSprite(UIClanBoxes.BoxOf(Math.Max(1, level))?.BoxImage);
         _objSeasonRewardMark.active = waiting is { HasSeasonReward: true };
-        _battles.DoRefresh([Clans.clanInfo?.clanmatch_total_win_count, Clans.clanInfo?.clanmatch_total_count]);
+        _battles.SetTextWithId(Clans.clanInfo is { clanmatch_total_count: > 0 } ? "Clan_Growth_BattlesWon" : "Clan_Growth_NoBattle",
+            [Clans.clanInfo?.clanmatch_total_win_count, Clans.clanInfo?.clanmatch_total_count]);
         if (Clans.clanInfo is { } clan)
         {
             _clanMySeasonRankInfo.SetClanInfo(clan.SymbolMarkId, clan.Name, clan.MemberCount, clan.Places, Clans.clanSeasonRankInfo?.ClanPoint ?? 0, Clans.clanSeasonRankInfo?.ClanRank ?? 0);
@@ -115,9 +109,6 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
         }
         SetTab(_tabState);
     }
-
-    /// <summary>With a new day the boxes are empty, and what was in them waits for everybody.</summary>
-    void OnEndOfDay() => Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) => WhileShown(Refresh), isJustCheck: false);
 
     /// <summary>Whoever comes to see how the season stands gets first what the last one has paid.</summary>
     void OnClickTab(eTabState tab)

@@ -44,11 +44,16 @@ public sealed class UIClanSponsorLevel : SceneComponent
     /// <param name="gain">0 for how it is now.</param>
     public void SetSponsorObtainableExpInfo(ClanSponsorType sponsor, int experience, int gain)
     {
-        var (now, then) = (LevelOf(experience), LevelOf(experience + gain));
+        var now = LevelOf(experience);
         var (from, to) = (GetLevelUpRequirePoint(sponsor, now - 1), GetLevelUpRequirePoint(sponsor, now));
 
         // On the last rung he still goes on, up to its end.
         var isMax = ClanLevelTable.Instance.IsClanSponsorLevelMaxComparedToExp((int)sponsor, experience);
+
+        // Nobody gets beyond his last rung.
+        if (ClanLevelTable.Instance.Get((int)sponsor) is { } ladder)
+            gain = Math.Clamp(ladder.MaxLevel_RequireExp - experience, 0, gain);
+        var then = LevelOf(experience + gain);
         (currentSponsorLevel.text, nextSponsorLevel.text, objClanSponsorLevelUp.active) = ($"{now}", $"{then}", then > now);
         SetSponsorExpSliderBar(isMax ? 1 : ShareOf(experience));
         SetReserveSliderBar(gain == 0 ? 0 : then > now ? 1 : ShareOf(experience + gain));

@@ -1,6 +1,6 @@
 namespace Game.Features.Clans.Hub;
 
-/// <summary>Parks the vehicles of the clan on the stands of its hall.</summary>
+/// <summary>Parks the vehicles of the clan on the stands of its hall, and sets up what comes with its level.</summary>
 public sealed class ClanHallDresser : SceneComponent
 {
     protected override void Started() => Dress();
@@ -9,8 +9,18 @@ public sealed class ClanHallDresser : SceneComponent
     public void Dress()
     {
         foreach (var kind in ClanManager.instance.RetainedClanVehicleList.OrderBy(vehicle => vehicle.order).GroupBy(vehicle => vehicle.ModelType))
-            foreach (var (stand, vehicle) in transform.Where(place => place.sceneObject.name.StartsWith(kind.Key, StringComparison.OrdinalIgnoreCase)).Zip(kind))
-                if (stand.Find(vehicle.Name) == null)
-                    stand.AttatchObject(vehicle.Vehicle_Model)?.name = vehicle.Name;
+            foreach (var (stand, vehicle) in StandsOf(kind.Key).Zip(kind))
+                Place(stand, vehicle.Vehicle_Model, vehicle.Name);
+        foreach (var kind in ClanProductionTable.Instance.PiecesAt(ClanManager.instance.GetClanSponTypeToLevel(ClanSponsorType.QVRA)).GroupBy(piece => piece.Model_Type))
+            foreach (var (stand, piece) in StandsOf(kind.Key).Zip(kind))
+                Place(stand, piece.resource, $"{piece.ID}");
+    }
+
+    IEnumerable<Transform> StandsOf(string kind) => transform.Where(place => place.sceneObject.name.StartsWith(kind, StringComparison.OrdinalIgnoreCase));
+
+    static void Place(Transform stand, string model, string name)
+    {
+        if (stand.Find(name) == null)
+            stand.AttatchObject(model)?.name = name;
     }
 }

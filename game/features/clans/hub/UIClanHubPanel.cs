@@ -33,19 +33,13 @@ public sealed class UIClanHubPanel : UIPanelActivity
         plate.active = false;
         Refresh();
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
-        boxes.clanBoxTimer.Finished += OnNewDay;
         ShowSeason();
-        Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) =>
-        {
-            if (!isGone && sceneObject.isShown)
-                Refresh();
-        }, isJustCheck: false);
+        Look();
     }
 
     public override void OnExit()
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
-        boxes.clanBoxTimer.Finished -= OnNewDay;
         sceneController.OrNull()?.OnPlaySequencerCallback -= OnSetPlayerInfo;
         sceneController = null;
         base.OnExit();
@@ -79,12 +73,14 @@ public sealed class UIClanHubPanel : UIPanelActivity
         UIClanNotificationIcon.Refresh();
     }
 
-    /// <summary>New boxes stand there.</summary>
-    void OnNewDay() => Clans.RequestRefreshClanInfo((_, _, _, _, _) =>
+    /// <summary>What waits for the player, too; and whoever passes on his way into the next battle reads how the last one ended.</summary>
+    void Look() => Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) =>
     {
-        if (!isGone && sceneObject.isShown)
-            Refresh();
-    });
+        if (isGone || !sceneObject.isShown)
+            return;
+        Refresh();
+        Clans.SendClanMatchReward();
+    }, isJustCheck: false);
 
     public void OnClickStamp()
     {

@@ -22,6 +22,7 @@ public sealed class ClanFoundingForm : SceneComponent
     /// <param name="name">That nobody has yet; what the player has filled in stays.</param>
     public void Show(string name = "")
     {
+        FilterExtension.Prepare();
         okBtn.SetPrice(GameCustomTable.Instance.GetClanCreateCostCashTypeString(), Price);
         if (selectedMarkId.Length == 0)
         {
@@ -38,7 +39,7 @@ public sealed class ClanFoundingForm : SceneComponent
 
     public void OnInputText()
     {
-        okBtn.IsEnabled = nameInput.value.Trim().Length is >= 2 and <= 16;
+        okBtn.IsEnabled = PlayerNames.IsFine(nameInput.value.Trim(), 2, 16);
         about.SetTextWithId("Clan_Found_NameRule");
     }
 

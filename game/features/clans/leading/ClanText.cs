@@ -30,6 +30,6 @@ static class ClanText
         if (lines.Length > MostLines)
             "FeedbackToast_ClanIntroductionGuide_TxtLineMax".ShowToast();
         var kept = string.Join("\n", lines.Take(MostLines));
-        return BannedWordTable.Instance.Replace(kept[..Math.Min(kept.Length, (int)ConstantTable.Instance[limit])], '*') ?? "";
+        return PlayerTexts.Clean(kept[..Math.Min(kept.Length, (int)ConstantTable.Instance[limit])]);
     }
 }

@@ -26,7 +26,11 @@ public sealed class UIClanManagementInfoTab : UITabActivity
 
     static ClanManager Clans => ClanManager.instance;
 
-    public override void OnEnterPanel() => OnRefresh();
+    public override void OnEnterPanel()
+    {
+        FilterExtension.Prepare();
+        OnRefresh();
+    }
 
     public override void OnLeavePanel()
     {

@@ -9,6 +9,13 @@ public sealed class UIClanManagementPanel : UIPanelActivity
 
     public UITabPanelActivity tabPanelActivity = null!;
 
+    /// <summary>Whoever comes back from somebody's profile finds the list where he left it.</summary>
+    public override void HandleContext(Intent it)
+    {
+        if (!it.Contains(INTENT_IS_BACK))
+            ClanManager.instance.saveMemberIndx = 0;
+    }
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -23,7 +30,7 @@ public sealed class UIClanManagementPanel : UIPanelActivity
     public override void OnExit()
     {
         tabPanelActivity.OnExit();
-        (_tab, ClanManager.instance.saveMemberIndx) = (0, 0);
+        _tab = 0;
         base.OnExit();
     }
 
@@ -32,8 +39,7 @@ public sealed class UIClanManagementPanel : UIPanelActivity
     public override void Restore(IBackup? backup)
     {
         if (backup is BackupData data)
-            _tab = data.Tab;
-        OnEnter();
+            Select(data.Tab);
     }
 
     void Select(int tab)

@@ -28,13 +28,7 @@ public sealed class UIClanManagementWaitTab : UITabActivity
     {
     }
 
-    public void OnClickRefuseAll() => ClanService.DeleteClanJoinRecvHistory(_clanJoinHistoryInfos.ConvertAll(guest => guest.FromMemberIdx), result =>
-    {
-        if (!result.isSuccess)
-            ClanRefusals.Tell(result);
-        else
-            Refresh([]);
-    });
+    public void OnClickRefuseAll() => Clans.RejectAll(_clanJoinHistoryInfos.ConvertAll(guest => guest.FromMemberIdx), () => Refresh([]));
 
     void Refresh(List<ClanJoinHistoryInfo> list)
     {

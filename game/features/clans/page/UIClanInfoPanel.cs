@@ -60,8 +60,7 @@ public sealed class UIClanInfoPanel : UIPanelActivity
     public override void Restore(IBackup? backup)
     {
         if (backup is BackupData data)
-            _tabPanelType = data.tabPanelType;
-        OnEnter();
+            Select(data.tabPanelType);
         if (_tabPanelType == eTabPanelType.SearchClanTab && Clans.SearchedClanInfoData is { clanInfo: { } clan, clanMemberInfos: { } members })
             Clans.OnShowClanInfoPopupAction?.Invoke(clan, members);
     }
@@ -127,13 +126,14 @@ public sealed class UIClanInfoPanel : UIPanelActivity
 
     void Select(eTabPanelType tab)
     {
+        if (tab != eTabPanelType.SearchClanTab)
+            Clans.SearchedClanInfoData.Forget();
         _tabPanelType = tab;
         _tabPanelActivity.SetTab((int)tab, null);
     }
 
     void OnRefreshWaitUserCount(int count)
     {
-        Clans.isExistWaitUser = count > 0;
         UIClanNotificationIcon.Refresh();
         if (isGone)
             return;

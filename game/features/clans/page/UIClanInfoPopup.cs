@@ -64,9 +64,7 @@ public sealed class UIClanInfoPopup : UIPopupActivity
             OnCancel();
     }
 
-    public override void OnClose()
-    {
-    }
+    public override void OnClose() => Clans.SearchedClanInfoData.Forget();
 
     public void OnJoin()
     {

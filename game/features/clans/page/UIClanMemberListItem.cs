@@ -44,8 +44,12 @@ public sealed class UIClanMemberListItem : PlayerListItem
 
     static void OnShowUserProfile(long member)
     {
+        // Whoever comes back from the profile sees the clan again.
+        var seen = ClanManager.instance.SearchedClanInfoData;
+        var (clan, members) = (seen.clanInfo, seen.clanMemberInfos);
         if (UIPopupManager.instance.IsShowPopup(UIClanInfoPopup.NAME))
             UIPopupManager.instance.ClosePopup();
+        (seen.clanInfo, seen.clanMemberInfos) = (clan, members);
         UIPanelManager.ShowProfilePanel(member);
     }
 }

@@ -11,8 +11,6 @@ public sealed class UIClanSkillTab : UITabActivity
 
     static ClanManager Clans => ClanManager.instance;
 
-    static int OpenPlaces => Math.Max(1, (int)(Clans.clanSkillSlotInfo?.OpenSlotCount ?? 1));
-
     public override void OnEnterPanel()
     {
         _skills = SkillTable.Instance.GetUnlockClanSkillList(int.MaxValue);
@@ -29,15 +27,19 @@ public sealed class UIClanSkillTab : UITabActivity
 
     public void OnClickHelp() => UIPopupUtil.ShowHelpPopup(HelpPopupType.ClanSkill);
 
-    public void OnClickOpen() => ClanManager.RequestOpenClanSkillSlot(OpenPlaces + 1, (result, _) => Done(result));
+    public void OnClickOpen() => UIPopupUtil.ShowClanSkillSlotPurchasePopup(() =>
+    {
+        if (!UIPopupShortcut.CheckMoney(Clans.NextSkillSlotPrice, RewardTypes.REWARD_SCOIN))
+            return;
+        UIPopupManager.instance.ClosePopup();
+        ClanManager.RequestOpenClanSkillSlot(Clans.OpenSkillSlots + 1, (result, _) => Done(result));
+    });
 
     void Refresh()
     {
-        places.DoRefresh([Clans.clanSkillSlotInfo?.All.Count(id => id > 0) ?? 0, OpenPlaces]);
-        openButton.sceneObject.active = Clans.CanTeach && OpenPlaces < 3;
-        if (OpenPlaces < 3)
-            openButton.SetPrice(RewardTypes.REWARD_SCOIN,
-                (int)ConstantTable.Instance[OpenPlaces == 1 ? ConstantsType.ClanOpenSkillSlot2BySpritGold : ConstantsType.ClanOpenSkillSlot3BySpritGold]);
+        places.DoRefresh([Clans.clanSkillSlotInfo?.All.Count(id => id > 0) ?? 0, Clans.OpenSkillSlots]);
+        openButton.sceneObject.active = Clans.CanTeach && Clans.OpenSkillSlots < 3;
+        openButton.SetPrice(RewardTypes.REWARD_SCOIN, Clans.NextSkillSlotPrice);
         scrollView.Initialization(_skills.Count, (item, index) =>
         {
             if (index < _skills.Count)
@@ -57,6 +59,9 @@ public sealed class UIClanSkillListItem : SceneComponent
 {
     SkillItemData _skill = null!;
     Action<QuorinsResult> _done = static _ => { };
+
+    /// <summary>For learning it, or for its next level.</summary>
+    (string Type, int Amount) _price = (RewardTypes.REWARD_GOLD, 0);
 
     public UISprite icon = null!;
     public UILabelHelper skillName = null!, about = null!, level = null!, useWords = null!;
@@ -86,14 +91,16 @@ public sealed class UIClanSkillListItem : SceneComponent
 
         price.sceneObject.active = Clans.CanTeach && isOpen && (known?.GetAbilityLevel(Ability) ?? 0) < most;
         priceWords.SetTextWithId(known == null ? "Clan_Skill_Learn" : "Clan_Skill_Train");
-        if (known == null)
-            price.SetPrice(skill.PurchasePriceType, skill.PurchasePriceValue);
-        else if (SkillTable.Instance.GetSkillAbilityItemData(Ability, known.GetAbilityLevel(Ability)) is { } next)
-            price.SetPrice(next.UpgradePriceType, next.UpgradePriceValue);
+        _price = (skill.PurchasePriceType, skill.PurchasePriceValue);
+        if (known != null && SkillTable.Instance.GetSkillAbilityItemData(Ability, known.GetAbilityLevel(Ability)) is { } next)
+            _price = (next.UpgradePriceType, next.UpgradePriceValue);
+        price.SetPrice(_price.Type, _price.Amount);
     }
 
     public void OnClickPrice()
     {
+        if (!UIPopupShortcut.CheckMoney(_price.Amount, _price.Type))
+            return;
         if (Clans.GetClanSkillItem(_skill.Skill_ID) is { } known)
             Clans.RequestUpgradeClanSkill(_skill.Skill_ID, Ability, known.GetAbilityLevel(Ability) + 1, (result, _) => _done(result));
         else

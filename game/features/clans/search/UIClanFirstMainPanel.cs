@@ -48,8 +48,7 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
     public override void Restore(IBackup? backup)
     {
         if (backup is BackupData data)
-            tabPanelType = data.tabPanelType;
-        OnEnter();
+            Select(data.tabPanelType);
         if (tabPanelType == eTabPanelType.RecommendTab && ClanManager.instance.SearchedClanInfoData is { clanInfo: { } clan, clanMemberInfos: { } members })
             ClanManager.instance.OnShowClanInfoPopupAction?.Invoke(clan, members);
     }
@@ -68,6 +67,8 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
 
     void Select(eTabPanelType tab)
     {
+        if (tab != eTabPanelType.RecommendTab)
+            ClanManager.instance.SearchedClanInfoData.Forget();
         tabPanelType = tab;
         tabPanelActivity.SetTab((int)tab, null);
     }

@@ -30,8 +30,9 @@ public sealed class UIClanRecommendTab : UITabActivity
         OnInputChange();
     }
 
-    public override void OnLeavePanel() =>
-        (ClanManager.instance.SearchedClanInfoData.clanInfo, ClanManager.instance.SearchedClanInfoData.clanMemberInfos) = (null, null);
+    public override void OnLeavePanel()
+    {
+    }
 
     public override void OnClose()
     {

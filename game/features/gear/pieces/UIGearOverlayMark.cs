@@ -9,7 +9,7 @@ public sealed class UIGearOverlayMark : SceneComponent
     int _selectedCharacterId;
 
     public UINotificationIcon? iconNew;
-    public SceneObject? _iconOverPower, _lockMark, _changeGearMark, _expMark;
+    public SceneObject? _iconOverPower, _lockMark, _expMark;
     public UILabelHelper? _expLabel;
 
     public UILabelHelper? _normalLevel;
@@ -28,7 +28,6 @@ public sealed class UIGearOverlayMark : SceneComponent
         RefreshOverPowerIcon(item);
         RefreshExpMark(addRate);
         RefreshLockMark();
-        RefreshIconChangeMark();
     }
 
     public void Hide() => sceneObject.active = false;
@@ -66,7 +65,7 @@ public sealed class UIGearOverlayMark : SceneComponent
     public void SetTooltipStyle(int level)
     {
         sceneObject.active = true;
-        foreach (var mark in new[] { _changeGearMark, _lockMark, iconNew?.sceneObject, _iconOverPower, _expMark, _normalMax })
+        foreach (var mark in new[] { _lockMark, iconNew?.sceneObject, _iconOverPower, _expMark, _normalMax })
             mark?.active = false;
         _normalLevelGroup?.active = true;
         _sponsorLevelGroup?.active = false;
@@ -84,9 +83,6 @@ public sealed class UIGearOverlayMark : SceneComponent
     }
 
     void RefreshOverPowerIcon(GearItem gear) => _iconOverPower?.active = GearOverPowerManager.CanGearOverPower(gear);
-
-    /// <summary>Another design has taken the place of its own.</summary>
-    void RefreshIconChangeMark() => _changeGearMark?.active = _gearItem is { ChangedId: not 0 };
 
     void RefreshExpMark(decimal addRate)
     {

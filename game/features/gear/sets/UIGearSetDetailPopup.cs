@@ -126,7 +126,8 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     void InitOption()
     {
         var worn = (_data.GetOptions((int)Rarity.Legendary) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault();
-        _wornOption.text = GearOptionTexts.OfSet(_data, worn, worn?.OptionValues.Count ?? 0);
+        _wornOption.text = _data.MegaPuchMaxDamageLabelCondition ? StringTable.Instance.Format("GearSet_MegaPunches", GearOptionTexts.MegaPunchesOf(_data)) ?? ""
+            : GearOptionTexts.OfSet(_data, worn, worn?.OptionValues.Count ?? 0);
         var power = GearOptionTable.Instance.GetRawOption(OmegaLaboratoryTable.Instance.GetOmegaSetEffect(_data.ID, (int)Rarity.Legendary));
         labelSetOption.text = TextOf(power);
         _toolTipBtn.SetGearOption(power, power?.OptionValues.Count ?? 0);

@@ -9,7 +9,8 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Pop
 
     /// <summary>Who the five are, once a day for who only watches.</summary>
     public bool IsMasterLeagueContentsPromotionAlarmOn =>
-        IsOpen && !IsMasterLeagueParticipant && TopScoreRankers is { Count: > 0 } && !IsAlarmPopupCalledOnToday(ePopupType.ContentsPromotionAlarm);
+        DisableObjectManager.instance.IsKeyActive(FeatureSwitches.MastersNews)
+        && IsOpen && !IsMasterLeagueParticipant && TopScoreRankers is { Count: > 0 } && !IsAlarmPopupCalledOnToday(ePopupType.ContentsPromotionAlarm);
 
     /// <summary>What there is to do, once a day for who takes part.</summary>
     public bool IsMasterLeagueProgressAlarmOn => IsOpen && IsMasterLeagueParticipant && !IsAlarmPopupCalledOnToday(ePopupType.ProgressAlarm);

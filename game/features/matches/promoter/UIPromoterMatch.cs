@@ -88,7 +88,7 @@ public sealed class UIPromoterMatch : SceneComponent
     /// <summary>The poster shows both boxers once more before the match.</summary>
     public void OnClickPosterImage()
     {
-        if (targetButton.sceneObject.active && targetButton.isEnabled)
+        if (targetButton.sceneObject.active && targetButton.isEnabled && DisableObjectManager.instance.CanOpen("PromoterMatch"))
             UIPopupUtil.ShowPopup(UIPromoterMatchPopup.NAME, UIPromoterMatchPopup.Create(OnClickPlay));
     }
 

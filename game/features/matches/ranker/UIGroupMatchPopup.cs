@@ -23,7 +23,12 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
 
     static int Product => GameCustomTable.Instance.GetRankerMatchChargeProductID();
 
-    public static void Show() => UIPopupUtil.ShowPopup(NAME);
+    public static void Show()
+    {
+        LogManager.UserAction(LogBase.ActionName.GROUPMATCH_BUTTON);
+        if (DisableObjectManager.instance.CanOpen("GroupMatch"))
+            UIPopupUtil.ShowPopup(NAME);
+    }
 
     public override void OnCreate(Intent it)
     {
@@ -49,6 +54,7 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
         if (Array.Find(targets, target => target.Selected) is not { } target)
             return;
 
+        LogManager.UserAction(LogBase.ActionName.GROUPMATCH_START);
         OnCancel();
         RankerMatchFightMode.Challenge(target.MemberIdx);
     }

@@ -27,7 +27,9 @@ public sealed class UISubStoryModeStageListItem : SceneComponent
             return;
 
         _stageTitle.text = _stageTitleSelected.text = StringTable.Instance.Format("Scene_SubStoryModeMainPanel_StageInfo_StageTitle", number, StringTable.Instance.GetItem(stage.Title)) ?? "";
-        (_selected.active, _lockedImageObject.active) = (isSelected, !isUnlocked);
+        _selected.active = isSelected;
+        _stageTitle.sceneObject.active = !isSelected;
+        _lockedImageObject.active = !isUnlocked;
         for (var i = 0; i < _missionStarObjectArray.Length; i++)
             _missionStarObjectArray[i].active = i < missionSuccessCount;
     }

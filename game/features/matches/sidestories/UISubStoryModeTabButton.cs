@@ -23,6 +23,7 @@ public sealed class UISubStoryModeTabButton : SceneComponent
         _isUnlocked = SubStoryModeManager.instance.HasOpenChapter(mode);
         _modeName.text = _modeNameSelected.text = StringTable.Instance.Format(_isUnlocked ? tabNameKey : TAB_BUTTON_LOCK, StringTable.Instance.GetItem(mode.Name)) ?? "";
         _selectedObject.active = isSelected;
+        _modeName.sceneObject.active = !isSelected;
     }
 
     public void OnClick()

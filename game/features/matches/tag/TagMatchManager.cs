@@ -43,7 +43,7 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
 
     public bool existPeriodReward => rewardInfos.Exists(past => !past.reward && CommonUtil.UTCNow < past.end_date);
 
-    static bool IsBlocked => !DisableObjectManager.instance.CheckActivateState("BattleLaboratory");
+    static bool IsBlocked => !DisableObjectManager.instance.CheckActivateState("TagMatch");
 
     public static bool IsSeasonOn(LaboratoryInfo season) => season.start_time <= CommonUtil.UTCNow && CommonUtil.UTCNow <= season.reward_time;
 

@@ -25,7 +25,7 @@ public sealed partial class UIProfilePanel
         }
 
         UIWaitResponse.instance?.Add(waitSubmitGreeting, hideUI: false);
-        text = BannedWordTable.Instance.Replace(text, '*') ?? "";
+        text = PlayerTexts.Clean(text);
         UserDataService.RequestChangeUserIntro(text, result =>
         {
             UIWaitResponse.instance?.Remove(waitSubmitGreeting);
@@ -40,6 +40,8 @@ public sealed partial class UIProfilePanel
     void ShowGreeting()
     {
         var greeting = profileData!.userprofiledata.userMemo;
+        if (isEditable)
+            FilterExtension.Prepare();
         inputQuote.sceneObject.active = isEditable;
         labelQuote.sceneObject.active = !isEditable;
         inputQuote.value = greeting;

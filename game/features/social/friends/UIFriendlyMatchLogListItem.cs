@@ -27,7 +27,8 @@ public sealed class UIFriendlyMatchLogListItem : PlayerListItem
     /// <summary>In which round a match ended, and after how many of its seconds.</summary>
     public static (int round, int second) RoundAndSecond(int seconds, int roundTime, int rounds)
     {
-        var round = roundTime > 0 ? seconds / roundTime + 1 : 1;
-        return round <= rounds ? (round, seconds - (round - 1) * roundTime) : (rounds, roundTime);
+        // With the bell of a round it was still that one.
+        var round = roundTime > 0 ? Math.Clamp((seconds - 1) / roundTime + 1, 1, rounds) : 1;
+        return (round, Math.Min(roundTime, seconds - (round - 1) * roundTime));
     }
 }

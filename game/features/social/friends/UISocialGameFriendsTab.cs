@@ -31,6 +31,9 @@ public sealed class UISocialGameFriendsTab : UITabActivity
         UpdateFriendList();
     }
 
+    /// <summary>For somebody who has none yet.</summary>
+    public void OnClickFind() => Owner.OnFindFriendsTab();
+
     /// <summary>A gift may bring them back: the one who was there last gets something first.</summary>
     public void OnClickResting()
     {

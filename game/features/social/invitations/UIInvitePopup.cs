@@ -3,6 +3,8 @@ namespace Game.Features.Social.Invitations;
 /// <summary>Asks the player to bring friends along: what each of them brings, two offers that come with them, and how long.</summary>
 public sealed class UIInvitePopup : UIPopupActivity
 {
+    public const string NAME = "InvitePopup";
+
     public UIRemainTime remainTime = null!;
     public UIGrid table = null!;
     public SceneObject ToolTipObject = null!;

@@ -11,6 +11,9 @@ public sealed class UISocialInviteFrriendTab : UITabActivity
     public UISlider _lineGauge = null!;
     public UILabelHelper _invitedFriendCount = null!;
 
+    /// <summary>Tells what else invitations bring.</summary>
+    public UICommonToolTipHelper _benefitBtnTransform = null!;
+
     /// <summary>Somebody brought the player along himself.</summary>
     public SceneObject welcome = null!;
 
@@ -32,7 +35,11 @@ public sealed class UISocialInviteFrriendTab : UITabActivity
         InviteLinkTool.CreateAndDisplayShortLinkAsync();
     }
 
+    public void OnClickBenefits() => UIPopupUtil.ShowPopup(UIInvitePopup.NAME);
+
     public void OnClickWelcome() => UIInviteFriendRewardPopup.Show();
+
+    protected override void Created() => _benefitBtnTransform._descriptionKey = "Scene_Social_Friends_FriendInviteTab_TooltipDesc_ExtraBenefits";
 
     void Fill()
     {

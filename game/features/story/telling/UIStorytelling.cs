@@ -4,7 +4,7 @@ namespace Game.Features.Story;
 /// Tells a story over whatever is on the screen. Whoever speaks stands in the light, the other one listens in the dark. A click,
 /// Enter or space goes on; "Skip" and the back key end all of it. Nothing advances by itself.
 /// </summary>
-public sealed class UIStorytelling : SceneComponent, IBackable
+public sealed class UIStorytelling : SceneComponent, ISpeaker
 {
     const string TemplatePath = "prefabs/ui/panel/Storytelling";
 
@@ -39,6 +39,8 @@ public sealed class UIStorytelling : SceneComponent, IBackable
 
     /// <summary>A story is told; it begins no second time by itself.</summary>
     public static bool isPlaying => _instance is { isGone: false, currentStorytelling: not null };
+
+    bool ISpeaker.isSpeaking => isPlaying;
 
     /// <summary>Whoever speaks is not there yet.</summary>
     public static bool IsWaiting => _instance is { isGone: false, IsLoading: true };

@@ -48,6 +48,7 @@ public sealed class UICoachListItem : SceneComponent
         Refresh();
     }
 
+    [QuorinsService(eQuorinsService.OnRefresh)]
     public void Refresh()
     {
         if (Coach is not { } coach)

@@ -58,7 +58,11 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
         // Without a word from whoever opens it: the one whose badge he wears.
         var id = _userSponsorOption?.VipId ?? GearBoxer.Data?.PresetData.equip_vipid ?? 0;
         if ((SponsorManager.UserSponsorDataGroup.GetUserSponsrOption(id) ?? SponsorManager.UserSponsorDataGroup.All.FirstOrDefault()) is { } option)
+        {
             Choose(option);
+            LogManager.UserAction(NotificationManager.instance.ExistNotificationSavedData("Notification/Sponsor")
+                ? LogBase.ActionName.SPONSOR_INFO_VIEW_EVENT_RENEWAL : LogBase.ActionName.SPONSOR_INFO_VIEW_EVENT_UNRENEWED, $"{option.VipId}");
+        }
     }
 
     public override void Refresh()

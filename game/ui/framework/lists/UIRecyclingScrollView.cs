@@ -83,7 +83,12 @@ public partial class UIRecyclingScrollView : ScrollMotion
 
         // What fits again stands at the start, however far the longer list was scrolled.
         if (before > 0 && (count >= before || (count + lineCount - 1) / lineCount * CellLength > (IsVertical ? View.W : View.Z)))
+        {
+            // The place may lie behind the new end.
+            if (count < before)
+                _ = RestrictWithinBounds(instant: true);
             Follow(towardsStart: count < before);
+        }
         else
             ResetPosition();
         mInitialized = true;
@@ -236,9 +241,7 @@ public partial class UIRecyclingScrollView : ScrollMotion
         int head;
         if (towardsStart)
         {
-            head = Math.Clamp(lineCount * (int)(Scrolled / CellLength), 0, Math.Max(0, itemCount - lineCount));
-            if (head > last)
-                return;
+            head = Math.Clamp(lineCount * (int)(Scrolled / CellLength), 0, last);
         }
         else
         {

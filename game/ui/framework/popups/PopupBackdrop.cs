@@ -16,7 +16,10 @@ public sealed class PopupBackdrop : SceneComponent
     /// <summary>Blurs what is below it, in one frame.</summary>
     public UIBlurSimple blur = null!;
 
-    /// <summary>Lies above it and keeps the picture.</summary>
+    /// <summary>Blurs that once more, a little: one look at so few places leaves stripes and dots.</summary>
+    public UIBlurSimple finer = null!;
+
+    /// <summary>Lies above them and keeps the picture.</summary>
     public UITexture keep = null!;
 
     /// <summary>Shows the picture from then on.</summary>
@@ -26,7 +29,7 @@ public sealed class PopupBackdrop : SceneComponent
     protected override void Created()
     {
         _shade = shade.alpha;
-        if (blur.MakeMaterial())
+        if (blur.MakeMaterial() && finer.MakeMaterial())
             (keep.material, keep.mainTexture) = (_keep = new(blur.material!.shader, "kept"), Texture.white);
     }
 
@@ -39,7 +42,7 @@ public sealed class PopupBackdrop : SceneComponent
             Tweens.Fade(shade, _shade, Seconds).realTime = true;
         }
         picture.enabled = false;
-        (blur.enabled, keep.enabled) = (_keep != null, _keep != null);
+        blur.enabled = finer.enabled = keep.enabled = _keep != null;
         if (_keep == null || UiCamera.main is not { camera: var camera })
             return;
 
@@ -60,7 +63,7 @@ public sealed class PopupBackdrop : SceneComponent
         do
             yield return WaitFor.FrameEnd;
         while (!Sight.isWatched);
-        (blur.enabled, keep.enabled) = (false, false);
+        blur.enabled = finer.enabled = keep.enabled = false;
         picture.mainTexture = _taken;
         picture.enabled = true;
     }

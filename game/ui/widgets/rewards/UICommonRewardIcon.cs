@@ -135,6 +135,10 @@ public partial class UICommonRewardIcon : SceneComponent
         var others = rewards.DistinctBy(reward => (reward.TYPE, reward.ID)).Count() - 1;
         _moreText?.DoRefresh([others]);
         ShowLabel(_moreText, others > 0);
+
+        // Both lie at the upper edge.
+        if (others > 0)
+            ShowLabel(_commonType, false);
     }
 
     /// <summary>Any picture with a text in the place of the count.</summary>
