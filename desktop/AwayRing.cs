@@ -9,7 +9,8 @@ namespace Desktop;
 public static class AwayRing
 {
     /// <summary>Sends a <see cref="RingOrder"/> to the other process. The answer is a <see cref="RingResult"/>.</summary>
-    public static async Task<string> Send(string contentFolder, string order)
+    /// <param name="priority">The player's own match goes before it.</param>
+    public static async Task<string> Send(string contentFolder, string order, ProcessPriorityClass priority = ProcessPriorityClass.BelowNormal)
     {
         // The same program again, whether it was started by its own name or by that of dotnet.
         var (own, library) = (Environment.ProcessPath!, typeof(AwayRing).Assembly.Location);
@@ -20,7 +21,7 @@ public static class AwayRing
             // It ends before code that was measured would pay.
             Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1", ["DOTNET_gcServer"] = "0", ["DOTNET_TieredPGO"] = "0" },
         })!;
-        process.PriorityClass = ProcessPriorityClass.BelowNormal;
+        process.PriorityClass = priority;
         await process.StandardInput.WriteAsync(order).ConfigureAwait(false);
         process.StandardInput.Close();
         var answer = await process.StandardOutput.ReadToEndAsync().ConfigureAwait(false);

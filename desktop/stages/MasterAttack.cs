@@ -17,8 +17,7 @@ public sealed class MasterAttack : MasterLeagueIngameFightMode
     public static MasterAttack Open(MasterLeagueScheduleInfo season, eMasterLeagueState phase, int force, MatchUserProfile attacker, MatchUserProfile defender, GamePlayData habits)
     {
         GameManager.instance.Init();
-        MasterLeagueManager.instance.SetSeason(season.Number, phase);
-        MasterLeagueBuffManager.SetLeagueBuff(season);
+        MasterLeagueManager.instance.SetSeason(season.Number, phase, season, eMasterLeaguePlayerType.PARTICIPATOR);
         var mode = Dummy.Load("prefabs/modes/Bout").Copy().Add<MasterAttack>();
         (mode.fsm, mode._attacker) = (mode.sceneObject.Get<StateGraph>(), new BasePlayerDataBuilder(attacker).Build()!);
         GameModeManager.instance._gameModes = [mode];

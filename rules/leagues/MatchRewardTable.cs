@@ -4,16 +4,12 @@ namespace Rules.Leagues;
 public sealed class MatchRewardGroup
 {
     [Column("LV_ID")] public int RewardID;
-    [Column("RewardGuide_Gold")] public string Guide_Gold = "";
-    [Column("RewardGuide_Gloves")] public string Guide_Glove = "";
-    [Column("RewardGuide_Armors")] public string Guide_Armor = "";
     [Column("GROUP_ID_1")] public int RewardGroupID_1;
     [Column("GROUP_RATE_1")] public int RewardGroupRate_1;
     [Column("GROUP_ID_2")] public int RewardGroupID_2;
     [Column("GROUP_RATE_2")] public int RewardGroupRate_2;
     [Column("GROUP_ID_3")] public int RewardGroupID_3;
     [Column("GROUP_RATE_3")] public int RewardGroupRate_3;
-    public string Image = "";
 
     /// <summary>The groups of things, and how likely each is.</summary>
     public IEnumerable<(int ID, int Rate)> RewardGroups =>

@@ -46,7 +46,6 @@ public sealed class TierData
     public decimal WinStarPointHandler;
     public decimal LoseStarPointHandler;
     [Column("GuideBoxList")] public List<int> GuideBoxLsit = [];
-    public bool Is_WeavingCancel;
 
     /// <summary>The boxes that a win may bring, with their weights.</summary>
     public IReadOnlyList<(int BoxID, int Rate)> TimeBoxes =>
@@ -72,7 +71,6 @@ public sealed class LeagueUpMatchInfoData
     public int Success_Reward_1;
     public int Success_Reward_2;
     public int Success_Reward_3;
-    public bool Is_WeavingCancel;
 }
 
 /// <summary>The tiers of the league.</summary>

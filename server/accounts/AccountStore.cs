@@ -83,6 +83,12 @@ public sealed class AccountStore : IDisposable
 
     Account TheWorld => world ??= Load(NoMember, null);
 
+    /// <summary>
+    /// Somebody as he boxes against one whom the computer leads, too. People of the gym have to be stronger than their star points say when a player
+    /// reads them himself.
+    /// </summary>
+    public MatchUserProfile? FindGuest(long memberIdx) => (People.IsOne(memberIdx) ? People.Make(memberIdx, this, isRead: false) : Find(memberIdx))?.ToOpponent();
+
     /// <summary>An account that exists, or none.</summary>
     public Account? Find(long memberIdx)
     {

@@ -13,6 +13,9 @@ public sealed class ChallengeLog
     [JsonAttrib] public DateTime Next { get; set; }
     [JsonAttrib] public int Came { get; set; }
 
+    /// <summary>By so many star points those who come are better than he is himself: it rises and falls with what he holds off.</summary>
+    [JsonAttrib] public int Repute { get; set; }
+
     /// <summary>Those who have come, but whose bouts are not fought yet.</summary>
     [JsonAttrib] public List<Visit> Visits { get; set; } = [];
 
@@ -40,4 +43,7 @@ public sealed class Visit
 
     /// <summary>The player has beaten him before: star points are at stake.</summary>
     [JsonAttrib] public bool IsRevenge { get; set; }
+
+    /// <summary>In the final of the master league: which of the player's defenders he meets, from 1. 0 for all others.</summary>
+    [JsonAttrib] public int Place { get; set; }
 }

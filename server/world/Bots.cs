@@ -6,8 +6,8 @@ public static class Bots
     public static bool IsOne(long number) => number <= int.MaxValue && MatchBotTable.Instance.Exists((int)number);
 
     /// <summary>Whom the league finds for somebody who has fought so often there; none once he knows his way.</summary>
-    public static long? ForNewcomer(int fought) =>
-        fought < ConstantTable.Instance[ConstantsType.OnlineMatchWinningExpNumber] ? MatchBotTable.Instance.PickFirstBloodBot(Chance.Source)?.Botidx : null;
+    public static long? ForNewcomer(int fought, int face) =>
+        fought < ConstantTable.Instance[ConstantsType.OnlineMatchWinningExpNumber] ? MatchBotTable.Instance.PickFirstBloodBot(Chance.Source, face)?.Botidx : null;
 
     /// <summary>Others of them, about as good as a player.</summary>
     public static List<SearchUserProfile> Near(long starPoints, int count, long without)

@@ -14,6 +14,10 @@ public static class Faces
             face, profile.Level, profile.Score, profile.ClanIdx, account.Get<LoginKeys>().LastLogin);
     }
 
+    /// <summary>Until then nobody may challenge him. Only players buy shields.</summary>
+    public static DateTime ShieldOf(this AccountStore accounts, long member) =>
+        member == 0 || People.IsOne(member) || Bots.IsOne(member) ? default : accounts.Find(member)?.Get<ProfileData>().SuperProtectTime ?? default;
+
     public static DivisionRankingProfileData InDivision(this Place place) => new()
     {
         MEMBER_IDX = place.Who.Number, SCORE = place.Points, USER_NAME = place.Who.Name, THUMBNAIL_URL = place.Who.Picture, COUNTRY = place.Who.Country,

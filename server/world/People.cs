@@ -137,7 +137,8 @@ public sealed class People(AccountStore accounts)
     internal int MatchesOn(long number, DateTime moment) => Natures.Value[IndexOf(number)].MatchesBetween(moment.Date, moment);
 
     /// <summary>The whole player, as somebody meets him who looks at him or fights him. Nothing of it is kept.</summary>
-    internal static Account Make(long number, AccountStore home)
+    /// <param name="isRead">By a player who fights himself.</param>
+    internal static Account Make(long number, AccountStore home, bool isRead = true)
     {
         var account = new Account(number, null, [], home);
         home.Start(account);
@@ -154,7 +155,7 @@ public sealed class People(AccountStore accounts)
         account.Train((int)(number - First), person.Level);
         account.Change<Riches>().Shown = Riches.ShownAt(person.StarPoints, type => Nature.Share(number - First, 60 + (int)type));
         account.Remember(Natures.Value[(int)(number - First)], person);
-        TrainInGym(account, person);
+        TrainInGym(account, person, isRead ? AheadAt(person.StarPoints) : 0);
 
         FillHabits(account.Change<GamePlayData>(), person);
         return account;
@@ -182,10 +183,9 @@ public sealed class People(AccountStore accounts)
     }
 
     /// <summary>What level and gear leave open, so that he is as good as his star points say.</summary>
-    static void TrainInGym(Account account, Person person)
+    static void TrainInGym(Account account, Person person, double ahead)
     {
         var asked = LevelOfStarPoints(person.StarPoints);
-        var ahead = AheadAt(person.StarPoints);
         var trained = (int)Math.Round((Trained * asked + ahead - person.Level - WorthOfGear(account)) / LevelOfGym);
         var gym = new StatData();
         foreach (var stat in account.Get<StatData>().Keys)

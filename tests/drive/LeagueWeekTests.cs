@@ -111,6 +111,43 @@ public sealed class LeagueWeekTests
         });
     }
 
+    /// <summary>Until it is over, matches of the league bring no star points. So whoever puts it off must find it again.</summary>
+    [Test]
+    public void ASeriesPutOffIsFoundAgain()
+    {
+        Visit("before the first series", _ => { });
+        SetStarPoints(BeforeSeries);
+        Visit("", driver =>
+        {
+            OpenSeries(driver);
+            LeaveResult(driver);
+            driver.Press("MainPanel/League");
+            PutOff(driver);
+            driver.Press("League/series/shown");
+            PutOff(driver);
+            driver.GoBack("MainPanel");
+            driver.Wait(2);
+            driver.CloseGreetings();
+            DestinationTractionDataManager.instance.DoGuide(AlarmSequenceTable.Instance.AlarmSequenceStatus.Find(row => row.Type == "LeagueUpMatch")!.Set_DestinationTractionID);
+            PutOff(driver);
+
+            // The program stays open over midnight.
+            Clock.SkipTime(TimeSpan.FromDays(1));
+            driver.Wait(5);
+            driver.CloseGreetings();
+            BeginSeries(driver);
+            Decide(driver, win: true);
+            FinishSeries(driver);
+            Assert.That(League.myTierGrade, Is.EqualTo(4));
+        });
+
+        static void PutOff(Driver driver)
+        {
+            driver.Press("LeagueUpMatchGuidePopup/Frame/Foot/later");
+            driver.WaitUntilGone("LeagueUpMatchGuidePopup");
+        }
+    }
+
     [Test]
     public void TheEndOfTheWeekPaysOnce()
     {

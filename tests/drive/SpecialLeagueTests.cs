@@ -78,6 +78,31 @@ public sealed class SpecialLeagueTests
         });
     }
 
+    /// <summary>Nobody closes the program, nor leaves the hall.</summary>
+    [Test]
+    public void TheHallFollowsTheSeason()
+    {
+        Visit(_ => MoveTo(eMasterLeagueState.READY));
+        GrowUp();
+        Visit(driver =>
+        {
+            EnterHub(driver, eMasterLeagueState.READY);
+            var season = Masters.CurrentMasterLeagueSeason;
+            foreach (var phase in new[]
+            {
+                eMasterLeagueState.PRELIMINARY_READY, eMasterLeagueState.PRELIMINARY_PLAY, eMasterLeagueState.FINAL_READY, eMasterLeagueState.FINAL_PLAY, eMasterLeagueState.READY,
+            })
+            {
+                Clock.SkipTime(Masters.CurrentStateEnd - CommonUtil.UTCNow + TimeSpan.FromMinutes(5));
+                var title = StringTable.Instance.GetItem($"MasterPhase_{phase}");
+                driver.WaitUntil(() => driver.Sees("MasterLeagueHubPanel/Sheet/_title") && driver.TextOf("MasterLeagueHubPanel/Sheet/_title") == title, () => $"the hall does not tell of {phase}");
+                Assert.That(Masters.CurrentStateEnd, Is.GreaterThan(CommonUtil.UTCNow));
+                driver.CloseGreetings();
+            }
+            Assert.That(Masters.CurrentMasterLeagueSeason, Is.EqualTo(season + 1));
+        });
+    }
+
     [Test]
     public void RivalsStayUntilTheSeasonEnds()
     {

@@ -28,6 +28,7 @@ public sealed class MasterTests
             Settings = [.. from season in Enumerable.Range(1, 60) from game in new[] { eMasterLeagueGameSettingGameType.preliminary, eMasterLeagueGameSettingGameType.final }
                 select new MasterLeagueGameSettingData { SeasonNumber = season, GameType = game, GamePredictionGroupID = 1, TargetAttackRewardID = 1 }],
         });
+        GearTests.Fill(MasterLeagueRewardTable.Instance, new MasterLeagueRewardContainer { SeasonEndRankerRewards = [new() { RankRange = 3, PackageID = TestTables.Fixed }] });
         GearTests.Fill(GamePredictionByTierTable.Instance, new GamePredictionByTierContainer
         {
             Predictions = [.. Enumerable.Range(1, 10).Select(tier => new GamePredictionByTierData
@@ -40,6 +41,7 @@ public sealed class MasterTests
     {
         RivalLeagueTable.Instance.Release();
         MasterLeagueGameSettingTable.Instance.Release();
+        MasterLeagueRewardTable.Instance.Release();
         GamePredictionByTierTable.Instance.Release();
     }
 
@@ -93,6 +95,33 @@ public sealed class MasterTests
 
         Assert.That(Targets().Contains(_server.Account.MemberIdx), Is.EqualTo(isFinalist));
         Assert.That(Start(Targets().Find(one => one != _server.Account.MemberIdx)), Is.EqualTo(isFinalist));
+    }
+
+    /// <summary>Whoever attacked best has to defend, and is paid for his place besides.</summary>
+    [Test]
+    public void OthersComeToTheDefendersOfAFinalist()
+    {
+        _server.Account.Change<RivalRun>().Grade = 2;
+        _server.Account.Home.Ring = new(_ => Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = true, PlayedRoundTime = 42, Replay = new() })));
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
+        Send("requestMasterLeagueInfo");
+        _server.Account.Home.ChangeWorld<MasterCups>();
+        Own.Score = 99_999;
+        MoveTo(_server.Now, eMasterLeagueState.FINAL_PLAY);
+        _server.Now = new(Season.End.AddHours(-1), TimeSpan.Zero);
+        _server.Login();
+
+        Assert.That(() => Guests(), Is.EquivalentTo(Targets().Where(one => one != _server.Account.MemberIdx)).After(5000, 20));
+        var row = Send("requestMasterLeagueInfo").ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST")!.Find(one => one.MemberIdx == _server.Account.MemberIdx)!;
+        Assert.That((row.defence_win_count, row.defence_lose_count), Is.EqualTo((4, 0)));
+
+        _server.Now += TimeSpan.FromDays(1);
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        Assert.That((Run.LastRank, Letters("Mail_Master")), Is.EqualTo((1, 2)));
+
+        List<long> Guests() => [.. _server.Send("RevengeMatch/requestMatchLog").ToObject<List<MatchLogItem>>("MATCH_LOG_DATA")!
+            .Where(match => match is { MODE_TYPE: eModeType.MASTER_MODE, MATCH_TYPE: eMatchType.DEFEND_MATCH, WIN: true }).Select(match => match.TARGET_MEMBER_IDX)];
     }
 
     [Test]

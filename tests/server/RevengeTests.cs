@@ -9,8 +9,8 @@ public sealed class RevengeTests
     {
         var server = new TestServer();
         server.Begin();
-        var log = server.Account.Change<ChallengeLog>();
-        (log.Next, log.LastNumber) = (server.Account.Now.AddMinutes(10), 1);
+        server.Account.Change<ChallengeLog>().Next = server.Account.Now.AddMinutes(10);
+        server.Account.Change<PlayRecord>().Add(PlayLogType.ChallengerMatch_DefenseWinCount);
         return server;
     }
 
@@ -24,15 +24,37 @@ public sealed class RevengeTests
         return LogOf(server)[0];
     }
 
-    /// <summary>Gold never goes before the player hears of it, and nobody's first news is a loss.</summary>
+    /// <summary>Nobody's first news is a loss. His own matches stand in the log already.</summary>
     [Test]
     public void TheFirstVisitorIsHeldOff()
     {
         using var server = Known();
-        server.Account.Change<ChallengeLog>().LastNumber = 0;
+        Fight(server, isWon: false);
+        server.Account.Change<PlayRecord>().Logs.Clear();
+        server.Account.Change<ChallengeLog>().Add(new() { MODE_TYPE = eModeType.CHALLENGE_MODE }, server.Account.People.Near(200, 1)[0], server.Account.Now);
         var gold = server.Account.Get<ProfileData>().Gold;
         server.Now += TimeSpan.FromMinutes(11);
-        Assert.That((LogOf(server).Single().WIN, server.Account.Get<ProfileData>().Gold), Is.EqualTo((true, gold)));
+        Assert.That((LogOf(server)[0].WIN, server.Account.Get<ProfileData>().Gold), Is.EqualTo((true, gold)));
+    }
+
+    /// <summary>So he wins more than half of his nights, however strong he is for his star points.</summary>
+    [Test]
+    public void WhoeverHoldsVisitorsOffDrawsBetterOnes()
+    {
+        Assert.That(VisitorsAfter(isWon: true), Is.GreaterThan(VisitorsAfter(isWon: false) + 500));
+
+        static double VisitorsAfter(bool isWon)
+        {
+            using var server = Known();
+            Fight(server, isWon);
+            server.Account.Change<ProfileData>().Score = 1000;
+            for (var night = 1; night <= 4; night++)
+            {
+                server.Now += TimeSpan.FromDays(1);
+                Assert.That(() => LogOf(server), Has.Count.EqualTo(3 * night).After(5000, 20));
+            }
+            return LogOf(server).Take(3).Average(match => server.Account.People.At(match.TARGET_MEMBER_IDX).StarPoints);
+        }
     }
 
     [Test]
@@ -54,6 +76,7 @@ public sealed class RevengeTests
         var gold = server.Account.Get<ProfileData>().Gold;
         server.Now += TimeSpan.FromMinutes(11);
         server.Send("RevengeMatch/requestRevengePlayer", ("MATCH_SN", 0));
+        server.Send("Game/requestGameData");
         Assert.That(server.Account.Get<ProfileData>().Gold, Is.EqualTo(gold), "nothing goes before he hears of it");
         var challenge = Challenge(server);
         Assert.That((challenge.LOOTED_GOLD, server.Account.Get<ProfileData>().Gold), Is.EqualTo((-TestTables.MostPlunder, gold - TestTables.MostPlunder)), "he took some of it");

@@ -13,6 +13,9 @@ sealed class Day(int number)
     /// <summary>Opponents of the arcade who were beaten today.</summary>
     public int Opponents { get; set; }
 
+    /// <summary>Bouts of the last night in which his boxer stood alone, and the gold that went with them.</summary>
+    public (int Bouts, int Won, int Gold) Night { get; private set; }
+
     /// <summary>Minutes without energy for any match.</summary>
     public int Stopped { get; set; }
 
@@ -38,6 +41,8 @@ sealed class Day(int number)
         var (matches, won) = Fought.GetValueOrDefault(kind);
         Fought[kind] = (matches + 1, won + (isWon ? 1 : 0));
     }
+
+    public void Visited(bool isWon, int gold) => Night = (Night.Bouts + 1, Night.Won + (isWon ? 1 : 0), Night.Gold - gold);
 
     public void Close(Account account, Strength strength, bool hasGrown)
     {

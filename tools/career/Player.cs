@@ -51,6 +51,8 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
 
     public DateTime Now => clock.Now;
 
+    public Day Today => _today;
+
     /// <summary>How strong his leader is.</summary>
     public double Power => Strength.Of(AccountDataManager.UserData!).Total;
 

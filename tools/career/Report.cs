@@ -33,6 +33,8 @@ sealed class Report(int pace)
         if (_days.Count > 7)
             Line($"and after it: {Won(_days.Skip(7))}");
 
+        Line($"\nheld alone at night, and gold that went: {string.Join(" ", _days.Select(day => $"{day.Night.Won}/{day.Night.Bouts}{(day.Night.Gold > 0 ? $" (-{day.Night.Gold})" : "")}"))}");
+
         Line($"\nplace in the group of the week, and star points, each evening: {string.Join(" ", _days.Select(day => $"{day.Place} ({day.StarPoints})"))}");
 
         Line($"\nlevels of the training pass and of the season pass, each evening: {string.Join(" ", _days.Select(day => $"{day.Passes.training}/{day.Passes.season}"))}");

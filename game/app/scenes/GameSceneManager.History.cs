@@ -39,6 +39,17 @@ public partial class GameSceneManager
         return Back(context);
     }
 
+    /// <summary>Back to where the player was before the latest visit of a scene.</summary>
+    public bool BackBefore(string sceneName, Intent? context)
+    {
+        var place = sceneHistory.FindLastIndex(entry => entry.sceneName == sceneName);
+        if (place < 1)
+            return false;
+
+        sceneHistory.RemoveRange(place, sceneHistory.Count - place);
+        return Back(context);
+    }
+
     /// <summary>How many steps lead to the latest visit of a scene, counted from the first; 0 without one.</summary>
     public int FindSceneIndexSceneHistory(string targetSceneName) => sceneHistory.FindLastIndex(entry => entry.sceneName == targetSceneName) + 1;
 

@@ -45,6 +45,9 @@ public sealed partial class DestinationTractionDataManager
             case "EventMode_Shortcut":
                 EventModeManager.instance.FindRunning(NumberOf(subDestination))?.MoveEventModeMain();
                 break;
+            case "LeagueUpMatch":
+                LeagueUpManager.Instance.Open();
+                break;
             case "ClanMode":
                 GameManager.Goto(GameSceneType.ClanHub);
                 break;

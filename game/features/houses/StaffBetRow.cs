@@ -1,10 +1,24 @@
 namespace Game.Features.Houses;
 
-/// <summary>The row of a match card with a servant's bet. A touch tells what he offers; another one steps back from what was agreed.</summary>
+/// <summary>The row of a match card with a servant's bet. A touch tells what he offers; another one steps back from what was agreed. Without an offer it says when one comes.</summary>
 public sealed class StaffBetRow : SceneComponent
 {
     public UILabel words = null!, reward = null!;
     public SceneObject on = null!;
+
+    /// <summary>What only belongs to an offer.</summary>
+    public SceneObject off = null!, gold = null!;
+
+    /// <summary>How many servants still bet on a match today, or when they do again; none without any.</summary>
+    public static string? Left
+    {
+        get
+        {
+            var (all, free) = (SuperRichManager.Instance.GetTotalStaffCount(), SuperRichManager.Instance.GetAvailableStaffCount());
+            return all == 0 ? null : free > 0 ? StringTable.Instance.Format("Scene_SuperRich_Bets", free, all)
+                : StringTable.Instance.Format("Scene_SuperRich_NoBets", CommonUtil.GetRemainTime(SuperRichManager.GetNextStaffUpdateTime()).ToText(2));
+        }
+    }
 
     static SuperrichMissionManager Missions => SuperrichMissionManager.instance;
 
@@ -14,16 +28,17 @@ public sealed class StaffBetRow : SceneComponent
             return;
 
         var shown = Missions.Bet ?? Missions.Offered.FirstOrDefault();
-        sceneObject.active = shown != null;
-        if (shown != null)
-            (words.text, reward.text, on.active) = (SuperrichMissionManager.GetMissionDesc(shown), $"+{shown.Reward}", Missions.isMissionActive);
+        (off.active, gold.active, on.active) = (shown != null, shown != null, Missions.isMissionActive);
+        reward.text = shown == null ? "" : $"+{shown.Reward}";
+        words.text = shown == null ? Left ?? "" : SuperrichMissionManager.GetMissionDesc(shown);
+        sceneObject.active = words.text.Length > 0;
     }
 
     public void OnClickBet()
     {
         if (Missions.isMissionActive)
             Missions.ResetMission(Refresh);
-        else
+        else if (Missions.Offered.Count > 0)
             UISuperRichMissionPopup.Show(Refresh);
     }
 }

@@ -133,12 +133,8 @@ public sealed class UISuperRichPanel : UIPanelActivity
 
     void ShowBets()
     {
-        var (all, free) = (Owned.GetTotalStaffCount(), Owned.GetAvailableStaffCount());
-        _bets.sceneObject.active = _currentType == eSuperRichType.STAFF && all > 0;
-        if (free > 0)
-            _bets.SetTextWithId("Scene_SuperRich_Bets", free, all);
-        else
-            _bets.SetTextWithId("Scene_SuperRich_NoBets", CommonUtil.GetRemainTime(SuperRichManager.GetNextStaffUpdateTime()).ToText(2));
+        _bets.text = StaffBetRow.Left ?? "";
+        _bets.sceneObject.active = _currentType == eSuperRichType.STAFF && _bets.text.Length > 0;
     }
 
     public void OnClickBuy()

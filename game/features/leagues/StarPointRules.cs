@@ -17,9 +17,8 @@ public static class StarPointRules
     public static long GainAgainst(long other)
     {
         var own = (int)(AccountDataManager.UserData?.LeaderScore ?? 0);
-        var points = Math.Max(1, (long)CommonLogicFunc.CalcPCWinLeaderScore_old(own, (int)other, TierTable.Instance.GetTierWinBoost(own), eModeType.CHALLENGE_MODE));
-        if (Event is { } scale)
-            points = (long)(points * scale.WinScale);
+        var points = Math.Max(1, (int)CommonLogicFunc.CalcPCWinLeaderScore_old(own, (int)other, TierTable.Instance.GetTierWinBoost(own), eModeType.CHALLENGE_MODE));
+        points = Event?.Scale(points) ?? points;
         return TierTable.Instance.GetLeagueUpData(TierTable.Instance.GetMyTier(own)) is { } series ? Math.Clamp(series.EventScore - own, 0, points) : points;
     }
 
@@ -38,8 +37,8 @@ public static class StarPointRules
 
     static long FullLossAt(long score)
     {
-        var loss = (long)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost((int)score));
-        return Event is { } scale ? (long)(loss * scale.LoseScale) : loss;
+        var loss = (int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost((int)score));
+        return -(Event?.Scale(-loss) ?? -loss);
     }
 
     static string TierName(long score) => StringTable.Instance.GetItem(TierTable.Instance.GetMyTierData((int)score)?.TierGuide_Name ?? "");

@@ -14,9 +14,16 @@ public abstract class StarPointPreview : MatchPreview
             return;
 
         story.text = Story(opponent);
+        _rewardInfo.SetRankTextId(StarPointRules.Event != null ? "Scene_RevengeMatchReady_StarPoints_Event" : "Scene_RevengeMatchReady_StarPoints");
         _rewardInfo.Set(opponent.AcquirableLeaderScore);
         _opponentCompare.Init();
     }
+
+    /// <summary>Who stands where this week, without leaving the room.</summary>
+    public void OnGroupClick() => UIPopupShortcut.ShowRankInfoPopup(0);
+
+    /// <summary>What each tier brings.</summary>
+    public void OnTiersClick() => UIPopupUtil.ShowPopup("RewardScrollPopup");
 
     protected abstract string Story(BasePlayerData opponent);
 }

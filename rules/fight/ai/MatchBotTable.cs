@@ -33,10 +33,11 @@ public sealed class MatchBotTable : BaseTable<int, MatchBotData, MatchBotContain
     public List<MatchBotCostumeSetData> CostumeItems { get; } = [];
 
     /// <summary>The gentle ones for whoever fights his first matches. One of them is drawn.</summary>
-    public MatchBotData? PickFirstBloodBot(Random luck)
+    /// <param name="face">Of the player: nobody meets his twin.</param>
+    public MatchBotData? PickFirstBloodBot(Random luck, int face)
     {
         var (first, last) = ((int)ConstantTable.Instance[ConstantsType.OnlineMatchWinningExpMinBotId], (int)ConstantTable.Instance[ConstantsType.OnlineMatchWinningExpMaxBotId]);
-        var gentle = Items.Values.Where(bot => bot.Botidx >= first && bot.Botidx <= last).ToList();
+        var gentle = Items.Values.Where(bot => bot.Botidx >= first && bot.Botidx <= last && bot.CharacterID != face).ToList();
         return gentle.Count > 0 ? gentle[luck.Next(gentle.Count)] : null;
     }
 

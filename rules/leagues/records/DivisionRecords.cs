@@ -75,6 +75,9 @@ public sealed class StarPointBuffEventScalePairData
 {
     [JsonAttrib(Name = "WIN_SCALE")] public float WinScale { get; set; }
     [JsonAttrib(Name = "LOSE_SCALE")] public float LoseScale { get; set; }
+
+    /// <param name="points">Below 0 when they are lost.</param>
+    public int Scale(int points) => (int)MathF.Round(points * (points > 0 ? WinScale : LoseScale));
 }
 
 /// <summary>One season of a league.</summary>

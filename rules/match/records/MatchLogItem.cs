@@ -23,9 +23,6 @@ public sealed class MatchLogItem
     [JsonAttrib(Name = "IS_VISIBLE_PROFILE")] public bool IsVisibleProfile { get; set; }
     [JsonAttrib(Name = "GOLD_PROTECT_TIME")] public DateTime goldProtectDate { get; set; }
 
-    /// <summary>Until then nobody may challenge them for the ranking.</summary>
-    [JsonAttrib(Name = "RANKER_PROTECT_TIME")] public DateTime RankerProtectDate { get; set; }
-
     /// <summary>Until then nobody may challenge them at all.</summary>
     [JsonAttrib(Name = "SUPER_PROTECT_TIME")] public DateTime SuperProtectDate { get; set; }
 
@@ -48,7 +45,7 @@ public sealed class MatchLogItem
     public void TrySyncMatchLog(MatchLogItem fresh)
     {
         (MemberName, Country, Profile_ImgURL, IsVisibleProfile) = (fresh.MemberName, fresh.Country, fresh.Profile_ImgURL, fresh.IsVisibleProfile);
-        (goldProtectDate, RankerProtectDate, SuperProtectDate) = (fresh.goldProtectDate, fresh.RankerProtectDate, fresh.SuperProtectDate);
+        (goldProtectDate, SuperProtectDate) = (fresh.goldProtectDate, fresh.SuperProtectDate);
     }
 
     /// <summary>Once for each challenge.</summary>

@@ -25,16 +25,12 @@ public sealed class MatchResult
     [JsonAttrib] public double ACQUIRE_GOLD, MAX_ACQUISITION_GOLD, ADDITIONAL_ACQUIRE_GOLD;
 
     [JsonAttrib] public LevelUpResult? LEVELUP_RESULT;
-    [JsonAttrib(Name = "LEVELUP_REWARD_ITEM")] public GameItemReward? levelupReward;
-    [JsonAttrib(Name = "LEVELUP_GLOVE_SLOT")] public List<GearSlotItem>? LEVELUP_GLOVE_SLOT_LIST;
 
     /// <summary>Bonuses for wins in a row: those given, and those that could be.</summary>
     [JsonAttrib(Name = "WINNING_BONUS_REWARD")] public List<GameItemReward>? winningBonusReward;
     [JsonAttrib(Name = "WINNING_BONUS_TABLE")] public List<RewardItem>? WINNING_BONUS_REWARD_TABLE;
-    [JsonAttrib] public int WINNING_BONUS_ROOT_ID, WINNING_BONUS_GROUP;
 
     [JsonAttrib(Name = "MISSION_REWARDABLE")] public GameItemReward? MISSION_CLEAR_REWARD;
-    [JsonAttrib] public bool ISTKO;
 
     /// <summary>Percent more experience.</summary>
     [JsonAttrib(Name = "EXP_BOUSE_RATE")] public int RATE;

@@ -11,7 +11,7 @@ public sealed class SpecialDays : IFeature
 
     /// <summary>Seasons of the year in which places are decorated.</summary>
     const int TurnOfYear = 1, Halloween = 2;
-    const float StarPointsWon = 1.5f, StarPointsLost = 0.5f;
+    static readonly StarPointBuffEventScalePairData _starPoints = new() { WinScale = 1.5f, LoseScale = 0.5f };
 
     /// <summary>What is told of the days, the way to where each counts, and the part of the game that must be open for it. Their posters have the same names.</summary>
     static readonly (SeasonKind Kind, int Way, string Part)[] Told =
@@ -71,7 +71,7 @@ public sealed class SpecialDays : IFeature
     {
         var day = From(SeasonKind.StarPointBuff, request.Now).First();
         request.Tell("STARPOINT_BUFF_EVENT_SCHDULE", new StarPointBuffEventSchuleData { RowIndex = day.Number, StartDate = day.Start, EndDate = day.End });
-        request.Tell("STARPOINT_BUFF_EVENT_SCALE", new StarPointBuffEventScalePairData { WinScale = StarPointsWon, LoseScale = StarPointsLost });
+        request.Tell("STARPOINT_BUFF_EVENT_SCALE", _starPoints);
     }
 
     public static double ExperienceOf(double experience, Account account) =>
@@ -79,7 +79,7 @@ public sealed class SpecialDays : IFeature
 
     /// <param name="points">Below 0 when they are lost.</param>
     public static int StarPointsOf(int points, DateTime now) =>
-        IsOn(SeasonKind.StarPointBuff, now) ? (int)MathF.Round(points * (points > 0 ? StarPointsWon : StarPointsLost)) : points;
+        IsOn(SeasonKind.StarPointBuff, now) ? _starPoints.Scale(points) : points;
 
     /// <summary>The tier that says what lies in the winner's box.</summary>
     public static TierData? WinningTierOf(int score, DateTime now) =>

@@ -9,11 +9,18 @@ public static class Defence
     /// <summary>A revenge moves one star point for so many of a league match: he did not fight himself.</summary>
     const int ShareOfRevenge = 3;
 
+    /// <summary>Whoever holds visitors off draws better ones, and loses some repute with a defeat. So he wins three of five, however strong he is for his star points.</summary>
+    const int MoreRepute = 60, LessRepute = 90;
+
+    /// <summary>The first visitor of all is held off: nobody's first news is a loss.</summary>
+    internal static bool IsFirst(Account account) => account.Get<PlayRecord>() is var record
+        && record.GetValue(PlayLogType.ChallengerMatch_DefenseWinCount) + record.GetValue(PlayLogType.ChallengerMatch_DefenseLoseCount) == 0;
+
     /// <summary>Whoever has come is fought while requests go on.</summary>
     internal static void Ask(Account account, Visit visit) =>
-        account.Home.Ring.Ask(NameOf(account, visit), () => account.Home.Find(visit.Challenger) is not { } challenger ? null : new()
+        account.Home.Ring.Ask(NameOf(account, visit), () => account.Home.FindGuest(visit.Challenger) is not { } challenger ? null : new()
         {
-            Player = account.ToOpponent(), Enemy = challenger.ToOpponent(), Seed = visit.Seed,
+            Player = DefenderOf(account, visit), Enemy = challenger, Seed = visit.Seed,
             PlayerHabits = account.Get<GamePlayData>(), PlayerRanks = (IsTaught(account) ? 1 : 0) + (Sparring.IsReadyForOthers(account) ? 1 : 0),
         }, canWait: false);
 
@@ -33,8 +40,14 @@ public static class Defence
         account.Change<ChallengeLog>().Visits.Clear();
         foreach (var visit in visits)
         {
-            if (account.Home.Find(visit.Challenger) is { } challenger)
-                Add(account, challenger, visit, ring.Take(NameOf(account, visit)));
+            if (account.Home.Find(visit.Challenger) is not { } challenger)
+                continue;
+
+            var bout = ring.Take(NameOf(account, visit));
+            if (visit.Place > 0)
+                MasterGuests.Add(account, challenger, visit, bout);
+            else
+                Add(account, challenger, visit, bout);
         }
 
         if (visits.Exists(visit => visit.IsRevenge))
@@ -43,18 +56,28 @@ public static class Defence
         return 0;
     }
 
+    static MatchUserProfile DefenderOf(Account account, Visit visit) =>
+        visit.Place > 0 && account.Home.DefendersOf(account.MemberIdx) is { Count: > 0 } team ? team[(visit.Place - 1) % team.Count] : account.ToOpponent();
+
     /// <summary>A bout that nobody could fight goes by what their punches would do.</summary>
-    internal static void Add(Account account, Account challenger, Visit visit, RingResult? bout)
+    internal static bool IsHeld(Account account, Visit visit, RingResult? bout)
     {
-        var log = account.Change<ChallengeLog>();
-        var chance = bout == null ? ChanceOf(account.ToOpponent(), challenger.ToOpponent()) : 0;
+        if (bout != null)
+            return bout.PlayerWins;
+
+        var chance = ChanceOf(DefenderOf(account, visit), account.Home.FindGuest(visit.Challenger)!);
         if (IsTaught(account))
             chance += ConstantTable.Instance.Get(ConstantsType.StaffIncreaseDefenceEvasionValue) / 100;
         if (Sparring.IsReadyForOthers(account))
             chance += FormHelps;
+        return Chance.Hits(Math.Clamp(chance, 0.1, 0.9));
+    }
 
-        // The first visitor of all is held off: nobody's first news is a loss.
-        var isWon = log.LastNumber == 0 || (bout?.PlayerWins ?? Chance.Hits(Math.Clamp(chance, 0.1, 0.9)));
+    internal static void Add(Account account, Account challenger, Visit visit, RingResult? bout)
+    {
+        var log = account.Change<ChallengeLog>();
+        var isWon = IsFirst(account) || IsHeld(account, visit, bout);
+        log.Repute += isWon ? MoreRepute : -LessRepute;
         var stake = (isWon ? StarPointMatches.PointsFor(account, challenger) : -StarPointMatches.LossOf(account)) / ShareOfRevenge;
         var points = visit.IsRevenge && !Divisions.IsWeekOver(account) ? account.MoveStarPoints(stake) : 0;
         var seconds = (int)MatchRules.Of(MatchType.CHALLENGER).length;

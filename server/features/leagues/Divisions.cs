@@ -69,7 +69,10 @@ public sealed class Divisions : IFeature, IHappens
         var week = Calendar.At(SeasonKind.League, account.Now);
         var group = Board.Group(account, week, GroupSize).ConvertAll(place => place.InDivision());
         foreach (var row in group)
+        {
             row.PLAYCOUNT = People.IsOne(row.MEMBER_IDX) ? People.MatchesBetween(row.MEMBER_IDX, week.Start, account.Now) : account.CountOf(Fought, Period.Week);
+            row.ExpireSuperProtect = account.Home.ShieldOf(row.MEMBER_IDX);
+        }
         return group;
     }
 

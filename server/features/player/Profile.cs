@@ -55,7 +55,8 @@ public sealed class Profile : IFeature
                 MemberIdx = player.MemberIdx, userName = player.UserName, level = player.Level, exp = player.Exp, Country = player.Country,
                 thumbnailURL = player.ProfileImageUrl, userMemo = player.IntroMessage, DivisionScore = player.Score,
                 main_chatacter_id = id, Frame_ID = player.FrameID, Nick_ID = player.NickID, Rival = rival.Grade,
-                RivalScore = People.IsOne(player.MemberIdx) ? RivalSeasons.BestOf(player.MemberIdx, Calendar.At(SeasonKind.Rival, account.Now), account.Now) : rival.BestScore,
+                RivalScore = rival.Grade == RivalLeagueTable.Instance.MasterGrade ? MasterCup.ScoreOf(account)
+                    : People.IsOne(player.MemberIdx) ? RivalSeasons.BestOf(player.MemberIdx, Calendar.At(SeasonKind.Rival, account.Now), account.Now) : rival.BestScore,
             },
             PresetData = preset,
             gearSlot = gear,

@@ -13,7 +13,7 @@ public sealed record ContentsShortCut(
     static readonly ContentsShortCut[] _all =
     [
         new("league", "Scene_LeagueUpdateMode_Title", "ContentsShortCut_Series", () => LeagueUpManager.Instance is { IS_PLAYING: true, series: not null },
-            () => (LeagueUpManager.Instance.PLAYER_WIN_COUNT, LeagueUpManager.Instance.series?.RequiredWinCnt ?? 1), () => LeagueUpManager.Instance.CanPlayLeagueUpMatch()),
+            () => (LeagueUpManager.Instance.PLAYER_WIN_COUNT, LeagueUpManager.Instance.series?.RequiredWinCnt ?? 1), LeagueUpManager.Instance.Open),
         new("events", "Scene_EventModeList_Title", "ContentsShortCut_EventMode", () => EventModeManager.instance.IsContentsShortCutAvailable, () => EventTasks, GoToEvent),
         new("ticket_boss", "SubMatch_Bosses", "SubMatch_Bosses_Hint", () => BossBattleManager.instance.EntriesLeft > 0,
             () => (BossBattleManager.BossBattleEnterChanceMaxCount - BossBattleManager.instance.EntriesLeft, BossBattleManager.BossBattleEnterChanceMaxCount), BossBattleManager.Open),

@@ -18,12 +18,14 @@ public sealed class UIChampionPopup : UITabPopup
     /// <summary>Somebody came of whom he does not know.</summary>
     public SceneObject newMark = null!;
 
+    public UITopRankingRecordTab topRanking = null!;
     public UITabButton rankingTab = null!, topRankingTab = null!, offenseTab = null!, defenseTab = null!;
 
     static RevengeMatchManager Log => RevengeMatchManager.instance;
 
     public override void OnCreate(Intent it)
     {
+        UILeaderBoardListItem.LastSeen = it.Get(UILeaderBoard.SelectedMemberIDX);
         DefaultTab = it.Get(TAB);
         (rankingTab.onTrigger, topRankingTab.onTrigger) = (_ => OnRankingTab(), _ => OnTopRankingTab());
         (offenseTab.onTrigger, defenseTab.onTrigger) = (_ => OnOffenseInfoTab(), _ => OnDefenseInfoTab());
@@ -41,7 +43,11 @@ public sealed class UIChampionPopup : UITabPopup
 
     public void OnDefenseInfoTab() => SetTab(Defense, RecordsOf(Defense));
 
-    public override Intent Backup() => new() { { TAB, curTabIdx } };
+    /// <summary>Back from somebody's profile: the same page, the same division, and he in view.</summary>
+    public override Intent Backup() => new()
+    {
+        { TAB, curTabIdx }, { UILeaderBoard.SelectedMemberIDX, UILeaderBoardListItem.LastSeen }, { UITopRankingRecordTab.DIVISION, topRanking.SelectTabIndex },
+    };
 
     static Intent RecordsOf(int tab) => new() { { RECORD_LIST, tab == Offense ? Log.OffenseLog : Log.DefenseLog } };
 }

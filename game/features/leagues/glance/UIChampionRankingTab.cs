@@ -70,10 +70,7 @@ public sealed class UIChampionRankingTab : UITabPanel
             return;
         }
 
-        if (SharedRootPopup != null)
-            UIPopupManager.instance.ForceBackUp(SharedRootPopup);
-        UIPopupManager.instance.CloseAllPopup();
-        UIPanelManager.ShowProfilePanel(memberIdx);
+        UILeaderBoardListItem.LeaveFor(memberIdx);
     }
 
     public void OnRankerMatchClick(UIChampionLeagueListItem listItem) => RankerMatchFightMode.Challenge(listItem.MemberIdx, () => listItem.RankerMatchButtonDisabled(true));

@@ -21,8 +21,8 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
     /// <summary>Between the start of a match and its result.</summary>
     bool _fights;
 
-    /// <summary>The player was told of the series that runs.</summary>
-    bool _isAnnounced;
+    /// <summary>The day on which the player was last told of a series unasked.</summary>
+    string _announcedOn = "";
 
     /// <summary>The series that runs, or was the last; none when the server tells of none.</summary>
     public LeagueUpInfo? PROGRESSINFO { get; private set; }
@@ -94,7 +94,7 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
         Reset_LeagueUpInfo(it.Get(INTENT_KEY_LEAGUEUP_INFO));
     }
 
-    void ReleaseValues() => (EnemyProfileList, PlayerCharIdList, CUR_ROUND, PLAYER_WIN_COUNT, _fights, _isAnnounced) = ([], [], 0, 0, false, false);
+    void ReleaseValues() => (EnemyProfileList, PlayerCharIdList, CUR_ROUND, PLAYER_WIN_COUNT, _fights, _announcedOn) = ([], [], 0, 0, false, "");
 
     public void Reset_LeagueUpInfo(LeagueUpInfo? info)
     {
@@ -107,21 +107,33 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
             TARGET_DIVISION = TierTable.Instance.GetMyTier(row.Success_ChangeScore);
     }
 
-    /// <summary>Whoever comes to the league is told of a series that has opened.</summary>
-    public void CanPlayLeagueUpMatch() => LeagueUpService.RequestLeagueUpInfo((isSuccess, info, league) =>
+    /// <summary>Whoever comes to the league is told of a series that runs, once a day, and not on a day on which he wants to hear no more of it.</summary>
+    public void CanPlayLeagueUpMatch() => Ask(() =>
+    {
+        if (!IS_PLAYING || _announcedOn == Today || IsSkipDay())
+            return;
+
+        _announcedOn = Today;
+        UILeagueUpMatchGuidePopup.Show();
+    });
+
+    /// <summary>Whoever asks for the series gets to it as long as it runs: no league match brings him star points before it is over.</summary>
+    public void Open() => Ask(() =>
+    {
+        if (IS_PLAYING)
+            UILeagueUpMatchGuidePopup.Show();
+        else
+            "FeedbackToast_LeagueUp_Over".ShowToast(Toast.eBgColorType.Gray);
+    });
+
+    void Ask(Action onKnown) => LeagueUpService.RequestLeagueUpInfo((isSuccess, info, league) =>
     {
         if (!isSuccess)
             return;
 
         Reset_LeagueUpInfo(info);
         Reset_Division(league);
-        if (!IS_PLAYING)
-            _isAnnounced = false;
-        else if (!_isAnnounced && !IsSkipDay())
-        {
-            (_isAnnounced, STAR_POINT_BACKUP) = (true, CUR_STAR_POINT);
-            UILeagueUpMatchGuidePopup.Show();
-        }
+        onKnown();
     });
 
     /// <summary>Gets the opponents, and how far the series is. The boxers for its other matches are not chosen yet.</summary>
@@ -131,6 +143,7 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
             return;
 
         (CUR_ROUND, PLAYER_WIN_COUNT, _fights) = (fought.Count, wins, false);
+        STAR_POINT_BACKUP = CUR_STAR_POINT;
         EnemyProfileList = [.. opponents.Select(profile => new BasePlayerDataBuilder(profile).Build()).OfType<BasePlayerData>()];
         PlayerCharIdList = [.. fought, .. Enumerable.Repeat(NotChosen, Math.Max(MostMatches, opponents.Count) - fought.Count)];
         onResult(score);

@@ -25,9 +25,23 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
 
     public override void HandleContext(Intent it) => _getScore = it.Get(LeagueUpManager.INTENT_KEY_GET_SCORE);
 
+    /// <summary>On a new day the game has forgotten who the opponents are.</summary>
     public override void OnEnter()
     {
         base.OnEnter();
+        if (Series.EnemyProfileList.Count > 0)
+            ShowSeries();
+        else
+            Series.Send_LeagueUpMatchUserData(score =>
+            {
+                _getScore = score;
+                if (!isGone)
+                    ShowSeries();
+            });
+    }
+
+    void ShowSeries()
+    {
         if (Series.series is not { } row)
             return;
 

@@ -12,6 +12,9 @@ public class UILeaderBoardListItem : SceneComponent
     /// <summary>More than that is not counted.</summary>
     const int MostPlaces = 999;
 
+    /// <summary>At whom the player looked from a window; 0 for nobody.</summary>
+    public static long LastSeen { get; set; }
+
     UILeaderBoard? leaderBoard;
     long memberIdx;
 
@@ -64,8 +67,17 @@ public class UILeaderBoardListItem : SceneComponent
             return;
         }
 
+        LeaveFor(memberIdx);
+    }
+
+    /// <summary>From a list that lies in a window: it opens again when the player comes back.</summary>
+    public static void LeaveFor(long member)
+    {
+        LastSeen = member;
+        if (UIPopupManager.instance.CurPopup is { } popup)
+            UIPopupManager.instance.ForceBackUp(popup);
         UIPopupManager.instance.CloseAllPopup();
-        UIPanelManager.ShowProfilePanel(memberIdx);
+        UIPanelManager.ShowProfilePanel(member);
     }
 
     /// <summary>How somebody moved who won so many places since yesterday.</summary>

@@ -3,6 +3,9 @@ namespace Game.Features.Leagues.Rankings;
 /// <summary>The best of each division, wherever they fight.</summary>
 public sealed class UITopRankingRecordTab : UITabPanel
 {
+    /// <summary>From 1, the one with which the page begins; the player's own when nothing is said.</summary>
+    public static readonly IntentKey<int> DIVISION = new();
+
     UILeaderBoard? leaderBoard;
     long selectIndex;
 
@@ -26,11 +29,12 @@ public sealed class UITopRankingRecordTab : UITabPanel
         (leaderBoard, selectIndex) = (intent.Get(UILeaderBoard.OWNER), intent.Get(UILeaderBoard.SelectedMemberIDX));
         foreach (var tab in _tabs)
             tab.onTrigger = pressed => SetTab(pressed.tabID);
+        var division = intent.Get(DIVISION);
         if (leaderBoard == null)
             League.LoadTopRanking(_ =>
             {
                 if (!isGone)
-                    SetTab(League.myTopRanking is { } mine ? (int)TierTable.Instance.GetDivision(mine.SCORE) - 1 : 0);
+                    SetTab(division > 0 ? division - 1 : League.myTopRanking is { } mine ? (int)TierTable.Instance.GetDivision(mine.SCORE) - 1 : 0);
             });
     }
 

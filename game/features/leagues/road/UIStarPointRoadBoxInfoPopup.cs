@@ -12,7 +12,7 @@ public sealed class UIStarPointRoadBoxInfoPopup : UIStarPointRoadBasePopup
     public UISprite _tierIcon = null!;
     public UILabel _name = null!;
 
-    /// <summary>What else is better from this tier on; mostly nothing.</summary>
+    /// <summary>The better winner's box of a day, or what else is better from this tier on; mostly nothing.</summary>
     public UILabel _tooltip = null!;
     public UILabelHelper _points = null!;
     public UIStarPointRoadBoxInfoListItem[] boxInfoListItems = [];
@@ -40,6 +40,12 @@ public sealed class UIStarPointRoadBoxInfoPopup : UIStarPointRoadBasePopup
         _tierIcon.SetSprite(row.TierImage);
         _name.SetTextWithId(row.TierGuide_Name);
         _points.DoRefresh([row.TierTrophy]);
+        if (EventManager.instance.GetCurrentWinningBoxEvent() is { } day && BoxTable.Instance.GetBoxData(TierTable.Instance.GetEventBoxData(row.TierTrophy, 0)?.WPBoxID ?? 0) is { } better)
+        {
+            _tooltip.SetTextWithId("Popup_LeagueBoxInfo_WinnersBox", [StringTable.Instance.GetItem(better.BoxName), CommonUtil.GetRemainTime(day.EventEndDate).ToString(1)]);
+            return;
+        }
+
         _tooltip.text = StarpointRoadTable.Instance.LeagueInfoData.GetValueOrDefault(row.TierKey) is { TooltipString: { Length: > 0 } note } ? StringTable.Instance.GetItem(note) : "";
     }
 

@@ -53,6 +53,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
     public SceneObject _eventMatchMark = null!, _eventMatchEffect = null!;
 
     public UIRankMatchShortcut rankers = null!;
+    public UILeagueUpMatchButton series = null!;
 
     /// <summary>A servant bets on this match.</summary>
     public StaffBetRow bet = null!;
@@ -101,6 +102,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
             ShowPlace();
         UpdateCompare();
         bet.Refresh();
+        series.Refresh();
         UpdateReward(state);
         UpdateSearchCost();
         UpdateEventMatch(state);

@@ -40,8 +40,12 @@ public static class MasterLeagueBuffManager
 
     public static int GetBuffCount() => GetBuffs(true).Count + GetBuffs(false).Count;
 
+    /// <summary>What counts for the boxer who fights on a side. Some are only for certain boxers, or for who wears certain gear.</summary>
+    static IEnumerable<MLBuffConfigList> BuffsInRing(bool isAttacker) =>
+        GetBuffs(isAttacker).Where(buff => (isAttacker ? GameManager.player : GameManager.enemy).OrNull() is not { } boxer || Suits(buff, boxer));
+
     /// <summary>None when the side has no such help.</summary>
-    public static MLBuffConfigList? GetConfingData(MLBuffType type, bool isAttacker) => GetBuffs(isAttacker).Find(buff => buff.MLBuffType == type);
+    public static MLBuffConfigList? GetConfingData(MLBuffType type, bool isAttacker) => BuffsInRing(isAttacker).FirstOrDefault(buff => buff.MLBuffType == type);
 
     public static bool HasBuff(MLBuffType type, bool isAttacker) => GetConfingData(type, isAttacker) != null;
 
@@ -57,30 +61,35 @@ public static class MasterLeagueBuffManager
         var isAttacker = GameManager.IsPlayer(boxer);
         table.Reset();
         table.AddValue(GearOptionType.STAT_PCT, (int)StatType.HEALTH, (InGameBuffManager.GetHPRate(isAttacker) - 1) * 100);
-        foreach (var buff in GetBuffs(isAttacker).Where(buff => Suits(buff, boxer)))
+
+        // Parts of levels count together.
+        var levels = new Dictionary<StatType, float>();
+        foreach (var buff in BuffsInRing(isAttacker))
         {
             var (value, stats) = (buff.MLBuffParamList.FirstOrDefault(), NumbersOf(buff, MLBFInfoType.MLBF_InfoType_Stat));
             foreach (StatType stat in stats.Distinct().Select(number => (StatType)number))
             {
                 if (buff.MLBuffType == MLBF_StatLevel_UpDown)
-                    table.AddValue(GearOptionType.STAT_LEVEL, (int)stat, (int)value);
+                    levels[stat] = levels.GetValueOrDefault(stat) + value;
                 else if (buff.MLBuffType == MLBF_StatPct_UpDown && stat == StatType.HEALTH)
                     table.AddValue(GearOptionType.STAT_PCT, (int)stat, value * 0.1f);
                 else if (buff.MLBuffType == MLBF_StatPct_UpDown)
-                    table.AddValue(GearOptionType.STAT_LEVEL, (int)stat, value * 0.001f * boxer.statSystem.GetValue(boxer.CharId, GearOptionType.STAT_LEVEL, (int)stat));
+                    levels[stat] = levels.GetValueOrDefault(stat) + value * 0.001f * boxer.statSystem.GetValue(boxer.CharId, GearOptionType.STAT_LEVEL, (int)stat);
             }
         }
+        foreach (var (stat, level) in levels)
+            table.AddValue(GearOptionType.STAT_LEVEL, (int)stat, level);
         boxer.statSystem.RefreshMaxHP();
     }
 
     /// <summary>Skills that the season lends, from the start of a match on.</summary>
-    public static IEnumerable<BuffItemData> ApplyMasterLeagueInGameBuff(bool isAttacker) => GetBuffs(isAttacker).Where(buff => buff.MLBuffType == MLBF_TargetSkillTableBuff)
+    public static IEnumerable<BuffItemData> ApplyMasterLeagueInGameBuff(bool isAttacker) => BuffsInRing(isAttacker).Where(buff => buff.MLBuffType == MLBF_TargetSkillTableBuff)
         .SelectMany(buff => buff.MLBuffParamList).Select(id => SkillTable.Instance.GetBuffItemData((int)id)).OfType<BuffItemData>();
 
     /// <summary>What a side may not do in a round, and the condition that says so.</summary>
     public static List<(ProhibitedAction action, MLBuffConfigList buff)> GetRoundProhibitedAction(int round, bool isAttacker) =>
     [
-        .. from buff in GetBuffs(isAttacker)
+        .. from buff in BuffsInRing(isAttacker)
            where buff.MLBuffType == MLBF_NotAllowActionList && NumbersOf(buff, MLBFInfoType.MLBF_InfoType_Round).Contains(round)
            from action in NumbersOf(buff, MLBFInfoType.MLBF_InfoType_ActionList)
            select ((ProhibitedAction)action, buff),
@@ -92,7 +101,6 @@ public static class MasterLeagueBuffManager
     public static string ConvertDescFctString(string valueMsg, List<string> listFctString) =>
         listFctString.Count == 0 ? valueMsg : string.Format(CultureInfo.CurrentCulture, valueMsg, [.. listFctString.Select(StringTable.Instance.GetItem)]);
 
-    /// <summary>Some are only for certain boxers, or for who wears certain gear.</summary>
     static bool Suits(MLBuffConfigList buff, Character boxer)
     {
         var (gear, rule) = (NumbersOf(buff, MLBFInfoType.MLBF_InfoType_ItemID).ToList(), (int)buff.MLBuffParamList.ElementAtOrDefault(1));

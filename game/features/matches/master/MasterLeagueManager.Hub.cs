@@ -54,9 +54,10 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Hub
 
         // Answered first, so that the hub knows whether the player is one of them.
         MasterLeagueService.RequestMasterLeagueScoreTopRankers(OnTopScoreRankers);
-        MasterLeagueService.RequestMasterLeagueHub((gameNumber, bestDefenseProfile, seasonChampionProfile, masterLeagueState, bestDefenseScore, seasonChampionScore, bestReplayUrl, replayEnemyScore) =>
+        MasterLeagueService.RequestMasterLeagueHub((gameNumber, bestDefenseProfile, seasonChampionProfile, masterLeagueState, bestDefenseScore, seasonChampionScore, bestReplayUrl, replayEnemyScore,
+            scheduleInfo, playerType) =>
         {
-            SetSeason(gameNumber, masterLeagueState);
+            SetSeason(gameNumber, masterLeagueState, scheduleInfo, playerType);
             (BestDefenseUserProfile, LastBestDefenseUserScore) = (bestDefenseProfile, bestDefenseScore);
             (SeasonChampionUserProfile, LastSeasonChampionUserScore) = (seasonChampionProfile, seasonChampionScore);
             (LastSeasonBestReplayUrl, LastSeasonBestReplayEnemyScore) = (bestReplayUrl, replayEnemyScore);

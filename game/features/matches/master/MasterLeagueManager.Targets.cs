@@ -49,12 +49,19 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tar
     /// <summary>The hub begins anew with the first of them.</summary>
     public void ResetSelection() => (SELECTED_TARGET_MEMBER_INDEX, SELECTED_TARGET_LIST_INDEX, SELECTED_TARGET_SLOT_INDEX) = (0, 0, 0);
 
+    /// <summary>For a screen that begins anew: what it shows may have ended with the last phase.</summary>
+    public void WithInfo(Action onKnown)
+    {
+        if (TotalParticipantMemberDictionary.Count > 0)
+            onKnown();
+        else
+            SendMasterLeagueInfo(onKnown);
+    }
+
     public void SendMasterLeagueInfo(Action onResult) => MasterLeagueService.RequestMasterLeagueInfo(
         (scheduleInfo, state, gameNumber, preliminaryTargetList, finalTargetList, memberList, playerType, presetInfoList) =>
         {
-            SetSeason(gameNumber, state);
-            if (CurrentViewModel is { } season)
-                (season.ScheduleInfo, season.PlayerState) = (scheduleInfo ?? season.ScheduleInfo, playerType);
+            SetSeason(gameNumber, state, scheduleInfo, playerType);
             OnEventMasterLeagueInfo(preliminaryTargetList, finalTargetList, memberList);
             ParseMemberPresetInfoList(presetInfoList);
             onResult();

@@ -111,7 +111,8 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
         StopStateRemainTimer();
         if (CommonUtil.IsExpired(CurrentStateEnd))
         {
-            OnEventMasterLeagueStateTimeOver();
+            if (!GameManager.IsDayTurning)
+                OnEventMasterLeagueStateTimeOver();
             return false;
         }
 
@@ -133,12 +134,14 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
         ShowRefreshPopup(GameManager.curGameMode is FightMode ? QuorinsKitController.Instance.Restart : () => GameManager.Goto(GameSceneType.Menu));
     }
 
-    /// <summary>What an answer tells of the season.</summary>
-    public void SetSeason(int gameNumber, eMasterLeagueState state)
+    /// <summary>What an answer tells of the season. Another one may have begun while the program runs, with conditions of its own.</summary>
+    public void SetSeason(int gameNumber, eMasterLeagueState state, MasterLeagueScheduleInfo? schedule, eMasterLeaguePlayerType playerType)
     {
         if (!MasterLeagueDataDictionary.TryGetValue(gameNumber, out var season))
             MasterLeagueDataDictionary[gameNumber] = season = new();
         (season.GameNumber, season.LeagueState, CurrentMasterLeagueSeason) = (gameNumber, state, Math.Max(CurrentMasterLeagueSeason, gameNumber));
+        (season.ScheduleInfo, season.PlayerState) = (schedule ?? season.ScheduleInfo, playerType);
+        MasterLeagueBuffManager.SetLeagueBuff(season.ScheduleInfo);
     }
 
     static int CountOf(ConstantsType type) => (int)ConstantTable.Instance[type];
@@ -147,6 +150,10 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
     {
         while (!CommonUtil.IsExpired(end))
             yield return new WaitFor.RealSeconds(1);
+
+        // With the day the screen begins again, and tells of the next phase by itself.
+        while (GameManager.IsDayTurning)
+            yield return null;
 
         _stateRemainTimer = null;
         if (GameManager.curGameMode is { } mode && _screens.Contains(mode.ModeId))
@@ -163,7 +170,7 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
         if (wasLast)
             DivisionLeagueManager.ShowWeekChangePopup();
         else
-            ShowRefreshPopup(() => SendMasterLeagueHub(() => GameManager.Goto(GameSceneType.MasterLeagueHub)));
+            ShowRefreshPopup(() => SendMasterLeagueHub(() => GameManager.sceneManager?.Penetration(GameSceneType.MasterLeagueHub)));
     }
 
     static void ShowRefreshPopup(Action onOk) =>

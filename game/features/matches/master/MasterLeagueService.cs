@@ -7,7 +7,7 @@ public sealed class MasterLeagueService : ServiceBase
 {
     /// <summary>The best defender and the champion, and the match that shows why.</summary>
     public delegate void OnMasterLeagueHub(int gameNumber, MatchUserProfileHub? bestDefenseProfile, MatchUserProfileHub? seasonChampionProfile, eMasterLeagueState masterLeagueState,
-        int bestDefenseScore, int seasonChampionScore, string bestReplayUrl, int replayEnemyScore);
+        int bestDefenseScore, int seasonChampionScore, string bestReplayUrl, int replayEnemyScore, MasterLeagueScheduleInfo? scheduleInfo, eMasterLeaguePlayerType playerType);
 
     /// <param name="scheduleInfo">None when it has not changed.</param>
     /// <param name="preliminaryTargetList">Only of the phase that runs; so is the next.</param>
@@ -45,7 +45,8 @@ public sealed class MasterLeagueService : ServiceBase
     {
         onResult(answer.ToObject<int>("MASTERLEAGUE_GAME_NUMBER"), ReadHub(answer.ToObject<string>("BEST_DEFENSE_USER")), ReadHub(answer.ToObject<string>("SEASON_CHAMPION_USER")),
             (eMasterLeagueState)answer.ToObject<int>("MASTERLEAGUE_STATE"), answer.ToObject<int>("BEST_DEFENSE_USER_SCORE"), answer.ToObject<int>("SEASON_CHAMPION_USER_SCORE"),
-            answer.ToObject<string>("SEASON_CHAMPION_USER_REPLAY") ?? "", answer.ToObject<int>("SEASON_CHAMPION_REPLAY_ENEMY_SCORE"));
+            answer.ToObject<string>("SEASON_CHAMPION_USER_REPLAY") ?? "", answer.ToObject<int>("SEASON_CHAMPION_REPLAY_ENEMY_SCORE"),
+            answer.ToObject<MasterLeagueScheduleInfo>("MASTERLEAGUE_SCHEDULE_INFO"), (eMasterLeaguePlayerType)answer.ToObject<int>("MEMBER_STATE"));
         TakeVotes(answer);
     });
 

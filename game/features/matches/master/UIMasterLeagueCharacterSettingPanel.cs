@@ -54,7 +54,7 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
             _selectedCharacterID = Player?.MainCharacterID ?? 0;
         NotificationManager.MasterLeague.SetDefenceCharacterSetting(MANAGER.CurrentMasterLeagueSeason);
         _remainTime.Finished += OnEventChangeTeamSettingCondition;
-        Refresh();
+        MANAGER.WithInfo(Refresh);
     }
 
     public override IBackup Backup() => new HandleContextValues(_selectedCharacterID);
@@ -63,7 +63,7 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
     {
         if (backup is HandleContextValues saved)
             _selectedCharacterID = UICharacterSelectPanel.TakeSeen(saved.selectedCharacterID);
-        Refresh();
+        MANAGER.WithInfo(Refresh);
     }
 
     public override void OnExit()
@@ -100,7 +100,7 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
         Refresh();
     }
 
-    void OnEventChangeTeamSettingCondition() => Refresh();
+    void OnEventChangeTeamSettingCondition() => MANAGER.SendMasterLeagueInfo(Refresh);
 
     public override void Refresh()
     {

@@ -32,6 +32,9 @@ public sealed class UIMasterLeagueHubPanel : UIPanelActivity
 
     public override void Restore(IBackup? backup) => InitHubPanel();
 
+    /// <summary>Another phase has begun.</summary>
+    public override void Refresh() => InitHubPanel();
+
     public override void OnExit()
     {
         MasterLeagueTopRankersSceneController.OnRefreshUserInfoUICallback = null;

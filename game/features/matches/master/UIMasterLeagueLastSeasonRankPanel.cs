@@ -44,13 +44,16 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
     {
         base.OnEnter();
         League.ResetReplayScores();
-        if (!League.StartStateRemainTimer())
-            return;
+        League.SendMasterLeagueHub(() =>
+        {
+            if (isGone || !League.StartStateRemainTimer())
+                return;
 
-        if (_selectedTabState == eRankTabState.PreliminaryRank)
-            OnClickPreliminaryRankTabButton();
-        else
-            OnClickFinalRankTabButton();
+            if (_selectedTabState == eRankTabState.PreliminaryRank)
+                OnClickPreliminaryRankTabButton();
+            else
+                OnClickFinalRankTabButton();
+        });
     }
 
     public override IBackup Backup() => new HandleContextValues(_selectedTabState, _selectedFinalMemberIndex, _selectedPreliminaryMemberIndex);

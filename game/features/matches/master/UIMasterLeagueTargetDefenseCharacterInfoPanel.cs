@@ -35,11 +35,14 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
     {
         base.OnEnter();
         _isRequested = false;
-        if (!League.StartStateRemainTimer())
-            return;
+        League.WithInfo(() =>
+        {
+            if (isGone || !League.StartStateRemainTimer())
+                return;
 
-        _targets = League.CurrentTargets;
-        SetSelectedUserInfo(FindListIndex());
+            _targets = League.CurrentTargets;
+            SetSelectedUserInfo(FindListIndex());
+        });
     }
 
     public override void Restore(IBackup? backup) => OnEnter();
@@ -66,17 +69,20 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
         if (_targets.Count == 0)
             return;
 
+        // Name and boxers change together: until the answer, and after a refusal, the old ones stay.
         var target = _targets[index % _targets.Count];
-        (League.SELECTED_TARGET_LIST_INDEX, League.SELECTED_TARGET_MEMBER_INDEX) = (index % _targets.Count, target.MemberIdx);
-        _userInfo.SetInfo(target);
         League.SendTargetMatchDataInfo(target.MemberIdx, () =>
         {
-            if (!isGone && target.MemberIdx == League.SELECTED_TARGET_MEMBER_INDEX)
-                SetSelectedCharacer(0);
+            if (isGone)
+                return;
+
+            (League.SELECTED_TARGET_LIST_INDEX, League.SELECTED_TARGET_MEMBER_INDEX) = (index % _targets.Count, target.MemberIdx);
+            _userInfo.SetInfo(target);
+            SetSelectedCharacer(0);
+            SetBottomInfo(target.MemberIdx);
+            ShowReplays(target, []);
+            AskForReplays();
         });
-        SetBottomInfo(target.MemberIdx);
-        ShowReplays(target, []);
-        AskForReplays();
     }
 
     /// <summary>The chosen one steps forward.</summary>
@@ -152,7 +158,6 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
             if (!isSuccess)
                 return;
 
-            Npc.Leave();
             GameManager.ChangeGameMode(GameType.MasterLeagueIngameFightMode);
         });
     }

@@ -1,7 +1,7 @@
 namespace Game.Features.Matches.Revenge;
 
 /// <summary>Players who challenged the player while he was away.</summary>
-public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
+public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IAnswerReader
 {
     public static readonly IntentKey<bool> ONLINE_REVENGE = new();
     public static readonly IntentKey<List<MatchLogItem>> MATCH_LOG = new();
@@ -144,6 +144,13 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         NotificationManager.DefenseRecord.Set(news.Count);
     }
 
+    /// <summary>A match of the player's own is over.</summary>
+    public static void ReadAnswer(JsonData answer)
+    {
+        if (available && answer.ToObject<MatchLogItem>("OWN_MATCH_LOG") is { } own)
+            instance.OffenseLog.Insert(0, own);
+    }
+
     /// <summary>Takes a match as it stands now. What it tells of the other player holds for all matches with him.</summary>
     public void SetMatchLog(MatchLogItem fresh)
     {
@@ -186,7 +193,14 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
 
     static bool isInLobby => GameManager.curSceneName == SceneProcessManager.STRING_MENU_NAME && GameManager.sceneManager is { isDone: true };
 
-    /// <summary>Tells of the night once all its bouts are over, as soon as the player stands idle in the lobby. Should he leave before, he hears of it when he is back.</summary>
+    /// <summary>The player stands idle in the lobby, so that a window may open.</summary>
+    static bool canTell => isInLobby && Backend.input.isFocused && GameManager.instance.idleSeconds > Calm && !UIPopupManager.instance.hasPopup
+        && !OutGameTutorialManager.instance.IsTeaching;
+
+    /// <summary>
+    /// Tells of the night once all its bouts are over. With the answer goes the gold that was lost, so it is asked for only when the player can hear of
+    /// it at once.
+    /// </summary>
     IEnumerator WaitForBouts()
     {
         var left = 1;
@@ -196,7 +210,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
             {
                 yield return new WaitFor.RealSeconds(SecondsBetweenQuestions);
             }
-            while (!isInLobby);
+            while (!canTell);
 
             var isAnswered = false;
             RevengeService.RequestMatchLog((result, matches, underWay) =>
@@ -212,7 +226,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         _waiting = null;
         while (isInLobby && _untold.Count > 0)
         {
-            if (Backend.input.isFocused && GameManager.instance.idleSeconds > Calm && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching)
+            if (canTell)
                 ShowNotification(canOpenWindow: true);
             yield return null;
         }

@@ -46,7 +46,7 @@ public sealed class UIDefenseRecordListItem : SceneComponent
         labelGold.DoRefresh([match.LOOTED_GOLD]);
         labelMatchType.SetTextWithId($"Popup_NewsDefense_RecordList_MatchKind_{match.MODE_TYPE}");
 
-        var (round, seconds) = RoundOf(match.PLAYED_ROUND_TIME);
+        var (round, seconds) = MatchRules.Of(match.MODE_TYPE == eModeType.KNOCKOUT_MODE ? MatchType.KNOCKOUT : MatchType.CHALLENGER).RoundOf(match.PLAYED_ROUND_TIME);
         (labelRoundTimeWin.sceneObject.active, labelRoundTimeLose.sceneObject.active) = (match.WIN, !match.WIN);
         (match.WIN ? labelRoundTimeWin : labelRoundTimeLose).DoRefresh([round, seconds]);
         _replayButton.Show(match);
@@ -77,14 +77,6 @@ public sealed class UIDefenseRecordListItem : SceneComponent
             UIPanelManager.ShowProfilePanel(match.TARGET_MEMBER_IDX);
     }
 
-    /// <summary>The round in which it ended, and its seconds by then. A match that went the distance ended with the last round.</summary>
-    public static (int Round, int Seconds) RoundOf(int playedTime)
-    {
-        var (length, count) = ((int)ConstantTable.Instance[ConstantsType.RoundTime], (int)ConstantTable.Instance[ConstantsType.RoundCount]);
-        var done = length > 0 ? playedTime / length : 0;
-        return done < count ? (done + 1, playedTime - done * length) : (count, length);
-    }
-
     void ShowRevenge(MatchLogItem match, bool isDefence)
     {
         var isShielded = isDefence && match.CanRevenge && !RevengeMatchManager.instance.OnlineRevenge && match.ProtectedUntil > CommonUtil.UTCNow;
@@ -93,7 +85,9 @@ public sealed class UIDefenseRecordListItem : SceneComponent
         _revengeButton.sceneObject.active = isDefence && !isShielded;
         _revengeButton.isEnabled = match.CanRevenge;
         _revengeButton.SetDisableToastStringID(match.WIN ? "FeedbackToast_RevengeEnd2" : "FeedbackToast_RevengeEnd");
-        _revengeBtnLabel.SetTextWithId(match.CanRevenge ? "Popup_DefenseRecord_RecordSlot_Button_Revenge" : "Popup_DefenseRecord_RecordSlot_Button_RevengeEnd");
+
+        // Whom the player's boxer has held off can be met all the same, but there is nothing to avenge.
+        _revengeBtnLabel.SetTextWithId($"Popup_DefenseRecord_RecordSlot_Button_{(!match.CanRevenge ? "RevengeEnd" : match.WIN ? "Challenge" : "Revenge")}");
     }
 
     /// <summary>The list comes back to this row.</summary>

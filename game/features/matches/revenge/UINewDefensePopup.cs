@@ -1,6 +1,6 @@
 namespace Game.Features.Matches.Revenge;
 
-/// <summary>A good morning: what is ready for the player, then who came while he was away, and how his boxer fared. It leads to those whom he can pay back.</summary>
+/// <summary>A good morning: what is ready for the player, then who came while he was away, and how his boxer fared. It leads to whoever beat him.</summary>
 public sealed class UINewDefensePopup : UIPopupActivity
 {
     public const string NAME = "NewDefensePopup";
@@ -17,8 +17,14 @@ public sealed class UINewDefensePopup : UIPopupActivity
     /// <summary>What waits for him, the best first.</summary>
     public UILabel[] _good = [];
 
-    /// <summary>Only while somebody is left to pay back.</summary>
-    public SceneObject revenge = null!;
+    /// <summary>Only when somebody has beaten him.</summary>
+    public SceneObject later = null!, revenge = null!;
+
+    /// <summary>In their place.</summary>
+    public SceneObject fine = null!;
+
+    /// <summary>The last who did, and can be met now.</summary>
+    MatchLogItem? _winner;
 
     public override void OnCreate(Intent it)
     {
@@ -32,7 +38,9 @@ public sealed class UINewDefensePopup : UIPopupActivity
         var shown = logItems.OrderBy(match => match.WIN).ToList();
         for (var i = 0; i < _rows.Length; i++)
             _rows[i].Show(shown.ElementAtOrDefault(i));
-        revenge.active = logItems.Exists(match => match.CanRevenge);
+        _winner = logItems.Where(match => match is { WIN: false, CanRevenge: true } && match.ProtectedUntil <= CommonUtil.UTCNow).MaxBy(match => match.MATCH_DATE);
+        revenge.active = later.active = _winner != null;
+        fine.active = _winner == null;
         var news = GoodNews().ToList();
         for (var i = 0; i < _good.Length; i++)
         {
@@ -63,6 +71,7 @@ public sealed class UINewDefensePopup : UIPopupActivity
     public override void OnOK()
     {
         base.OnOK();
-        GameManager.Goto(GameSceneType.DefenseRecordMode);
+        if (_winner != null)
+            RevengeMatchManager.instance.OnRevengeMatch(_winner, null);
     }
 }

@@ -7,7 +7,7 @@ public readonly record struct MatchRecord(long Won, long Lost)
 {
     static readonly Dictionary<MatchType, (PlayLogType Won, PlayLogType Lost)[]> _counters = new()
     {
-        [MatchType.CHALLENGER] = [(ChallengerMatchWinCount, ChallengerMatchLoseCount), (GroupMatchWinCount, GroupMatchLoseCount), (RevengeMatchWinCount, RevengeMatchLoseCount)],
+        [MatchType.CHALLENGER] = [(ChallengerMatchWinCount, ChallengerMatchLoseCount), (RankerMatchWinCount, RankerMatchLoseCount), (RevengeMatchWinCount, RevengeMatchLoseCount)],
         [MatchType.ARCADE] = [(ArcadeWinCount, ArcadeLoseCount)],
         [MatchType.PROMOTER] = [(PromoterMatchWinCount, PromoterMatchLoseCount)],
     };

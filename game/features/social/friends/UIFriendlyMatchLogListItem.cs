@@ -17,18 +17,10 @@ public sealed class UIFriendlyMatchLogListItem : PlayerListItem
         lost.sceneObject.active = !match.IS_Win;
         (match.IS_Win ? won : lost).SetTextWithId($"Scene_Social_Match_{match.MatchResultState}");
 
-        var (round, seconds) = RoundAndSecond(match.MatchPlayTime, (int)ConstantTable.Instance[ConstantsType.RoundTime], (int)ConstantTable.Instance[ConstantsType.RoundCount]);
+        var (round, seconds) = MatchRules.Of(MatchType.FRIENDLY_MATCH).RoundOf(match.MatchPlayTime);
         roundAndTime.DoRefresh([round, seconds]);
         replay.sceneObject.active = FriendlyMatchManager.IsValidReplayButton(match.MatchType, match.MatchDate);
         replay.Show(match);
         newMark.active = match.ShowNotiIcon;
-    }
-
-    /// <summary>In which round a match ended, and after how many of its seconds.</summary>
-    public static (int round, int second) RoundAndSecond(int seconds, int roundTime, int rounds)
-    {
-        // With the bell of a round it was still that one.
-        var round = roundTime > 0 ? Math.Clamp((seconds - 1) / roundTime + 1, 1, rounds) : 1;
-        return (round, Math.Min(roundTime, seconds - (round - 1) * roundTime));
     }
 }

@@ -88,13 +88,13 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>Somebody else each time, or whom the last search named besides.</summary>
     static void Choose(Request request, LeagueSearch search)
     {
-        var profile = request.Account.Get<ProfileData>();
+        var (profile, face) = (request.Account.Get<ProfileData>(), request.Account.Get<Boxers>().Main?.Character_id ?? 0);
         var wanted = request.Get("SEARCH_MEMBER_IDX", 0L);
         if (MatchEvent.TriggerCount is > 0 and var each && ++search.Searches % each == 0 && GuestFor(StarpointRoad.FormOf(request.Account)) is { } guest)
             search.Found = guest;
         else if (search.Named.Remove(wanted))
             search.Found = wanted;
-        else if (TierTable.Instance.GetMyTier((int)profile.Score) <= 1 && Bots.ForNewcomer(search.Fought) is { } gentle)
+        else if (TierTable.Instance.GetMyTier((int)profile.Score) <= 1 && Bots.ForNewcomer(search.Fought, face) is { } gentle)
         {
             search.Found = gentle;
             var others = Bots.Near(profile.Score, Named, without: gentle);
@@ -105,7 +105,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         {
             var form = StarpointRoad.FormOf(request.Account);
             var score = search.Defeats >= Streak ? (long)(Weaker * form) : search.Wins >= Streak ? (long)(Better * form) : EqualsOf(form);
-            var people = request.People.Near(score, Choice).FindAll(person => person.Number != search.Found);
+            var people = request.People.Near(score, Choice).FindAll(person => person.Number != search.Found && person.Face != face);
             var near = people.FindAll(person => Math.Abs(person.StarPoints - score) <= Math.Max(NearAtLeast, Near * score));
             search.Found = Chance.Pick(near.Count > 0 ? near : people).Number;
             search.Named = [.. people.Where(person => person.Number != search.Found).Take(Named).Select(person => person.Number)];

@@ -20,7 +20,7 @@ public sealed class MasterCup
     const int Width = 400;
 
     /// <summary>For so long their matches can be watched.</summary>
-    const int DaysOfBouts = 30;
+    internal const int DaysOfBouts = 30;
 
     [JsonAttrib] public int Season { get; set; }
     [JsonAttrib] public int Band { get; set; }
@@ -63,9 +63,16 @@ public sealed class MasterCup
         {
             accounts.ChangeWorld<MasterCups>();
             cup.Finalists = [.. cup.Standings(season.StartOf(eMasterLeagueState.FINAL_READY)).Take(Hunted).Select(one => one.Member)];
+
+            // Points of the first round stay, but the final has victories of its own.
+            cup.Players.ForEach(player => (player.Wins, player.Losses) = (0, 0));
         }
         return cup;
     }
+
+    /// <summary>A player's score in the season that runs, or in the last one until he comes to it.</summary>
+    internal static int ScoreOf(Account account) => account.Get<MasterRun>() is { IsIn: true } run
+        ? Of(account.Home, MasterDays.Season(run.Season), run.Band).Players.Find(one => one.Member == account.MemberIdx)?.Score ?? 0 : account.Get<MasterRun>().LastScore;
 
     /// <summary>Everybody's score by a moment, the first place first.</summary>
     public List<(long Member, int Score)> Standings(DateTime now) =>
@@ -139,6 +146,8 @@ public sealed class MasterCup
         return null;
     }
 
+    internal MasterBout? FindBout(long one, long other) => Bouts.Find(bout => (bout.One, bout.Other) == (one, other) || (bout.One, bout.Other) == (other, one));
+
     /// <summary>
     /// A match of two finalists that everybody can watch. It is really fought as soon as somebody asks for it, so that it may take a while until there
     /// is something to see.
@@ -146,12 +155,12 @@ public sealed class MasterCup
     public MasterBout? BoutOf(AccountStore accounts, long one, long other)
     {
         (one, other) = (Math.Min(one, other), Math.Max(one, other));
-        if (Bouts.Find(bout => Math.Min(bout.One, bout.Other) == one && Math.Max(bout.One, bout.Other) == other) is { } known)
+        if (FindBout(one, other) is { } known)
             return known;
 
         var name = $"master {Season} {one} {other}";
-        accounts.Ring.Ask(name, () => accounts.Find(one) is { } left && accounts.Find(other) is { } right
-            ? new() { Player = left.ToOpponent(), Enemy = right.ToOpponent(), Seed = Season + (int)(one % 1000), PlayerRanks = 2 } : null);
+        accounts.Ring.Ask(name, () => accounts.DefendersOf(one) is [var left, ..] && accounts.DefendersOf(other) is [var right, ..]
+            ? new() { Player = left, Enemy = right, Seed = Season + (int)(one % 1000), PlayerRanks = 2 } : null);
         if (!accounts.Ring.IsDone(name))
             return null;
 
@@ -174,8 +183,14 @@ public sealed class MasterPlayer
 {
     [JsonAttrib] public long Member { get; set; }
     [JsonAttrib] public int Score { get; set; }
+
+    /// <summary>Of his attacks in the round that runs.</summary>
     [JsonAttrib] public int Wins { get; set; }
     [JsonAttrib] public int Losses { get; set; }
+
+    /// <summary>Attacks of other finalists that his defenders held off, and those that they did not.</summary>
+    [JsonAttrib] public int Held { get; set; }
+    [JsonAttrib] public int Fallen { get; set; }
 }
 
 public sealed class MasterBallot

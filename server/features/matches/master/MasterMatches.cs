@@ -84,11 +84,13 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
     /// <summary>By so many percent attackers hit harder.</summary>
     internal static int ForceOf(Season season, eMasterLeagueState phase)
     {
-        var games = phase == eMasterLeagueState.FINAL_PLAY ? eMasterLeagueGameSettingGameType.final : eMasterLeagueGameSettingGameType.preliminary;
-        var setting = MasterLeagueGameSettingTable.Instance.GetMasterLeagueGameSettingData(season.Number, games);
+        var setting = MasterLeagueGameSettingTable.Instance.GetMasterLeagueGameSettingData(season.Number, GamesOf(phase));
         return (GameModeExtraForceTable.Instance.GetGameModeExtraForceDataList(setting?.ExtraForceGroupID ?? 0) ?? [])
             .Where(force => force.ExtraForceType == "Damage").Sum(force => force.ExtraForceTypeValue);
     }
+
+    static eMasterLeagueGameSettingGameType GamesOf(eMasterLeagueState phase) =>
+        phase == eMasterLeagueState.FINAL_PLAY ? eMasterLeagueGameSettingGameType.final : eMasterLeagueGameSettingGameType.preliminary;
 
     static void End(Request request, MasterView view)
     {
@@ -132,7 +134,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
     /// <summary>Coins, and some more for who wears a frame of the league.</summary>
     static List<RewardItem> PayOf(MasterView view, bool isWon)
     {
-        var setting = MasterLeagueGameSettingTable.Instance.GetMasterLeagueGameSettingData(view.Season.Number, eMasterLeagueGameSettingGameType.preliminary);
+        var setting = MasterLeagueGameSettingTable.Instance.GetMasterLeagueGameSettingData(view.Season.Number, GamesOf(view.State));
         if (MasterLeagueRewardTable.Instance.Get(setting?.TargetAttackRewardID ?? 0) is not { } pay)
             return [];
 

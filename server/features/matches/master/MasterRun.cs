@@ -18,6 +18,9 @@ public sealed class MasterRun
     /// <summary>Both teams. From one season to the next he keeps them until he sets others.</summary>
     [JsonAttrib] public List<MasterSlot> Slots { get; set; } = [];
 
+    /// <summary>Days of the final on which others have come to his defenders, or nobody had to.</summary>
+    [JsonAttrib] public int GuestDays { get; set; }
+
     /// <summary>On which day their attacks were.</summary>
     [JsonAttrib] public DateTime Day { get; set; }
 
@@ -88,7 +91,7 @@ sealed record MasterView(Account Account, Season Season, MasterRun Run, MasterCu
         {
             var began = account.Change<MasterRun>();
             var (wasHere, band) = (Math.Max(began.Season, began.LastSeason) == season.Number - 1, MasterCup.BandOf((long)(Above * StarpointRoad.FormOf(account))));
-            (began.Season, began.LastBand, began.Band, began.IsIn, began.Fights) = (season.Number, wasHere ? began.Band : band, band, false, 0);
+            (began.Season, began.LastBand, began.Band, began.IsIn, began.Fights, began.GuestDays) = (season.Number, wasHere ? began.Band : band, band, false, 0, 0);
             began.Slots.ForEach(slot => (slot.Boxer, slot.Target, slot.TargetBoxer, slot.IsWon) = ("", 0, 0, false));
         }
 

@@ -96,8 +96,7 @@ public sealed class MasterSeasons : IFeature, IHappens
         var last = view.Last;
         var defended = view.State >= eMasterLeagueState.FINAL_READY ? view.Cup : last;
         var (defender, standings) = (defended.BestDefender(request.Now), last.Standings(last.Days.End));
-        request.Tell("MASTERLEAGUE_GAME_NUMBER", view.Season.Number);
-        request.Tell("MASTERLEAGUE_STATE", view.State);
+        TellSeason(request, view);
         request.Tell("BEST_DEFENSE_USER", HubOf(request.Accounts, defender));
         request.Tell("BEST_DEFENSE_USER_SCORE", MasterForm.DefenceOf(defender, defended.Days, eMasterLeagueState.PRELIMINARY_PLAY, request.Now).Wins);
         request.Tell("SEASON_CHAMPION_USER", HubOf(request.Accounts, standings[0].Member));
@@ -110,12 +109,18 @@ public sealed class MasterSeasons : IFeature, IHappens
         request.Tell("MASTERLEAGUE_PREDICTION_INFO", MasterVotes.Of(request.Account));
     }
 
-    static void TellInfo(Request request, MasterView view)
+    /// <summary>Which season and phase run, and whether the player takes part: another one may have begun since he heard of it last.</summary>
+    static void TellSeason(Request request, MasterView view)
     {
         request.Tell("MASTERLEAGUE_SCHEDULE_INFO", view.Season.ToSchedule());
         request.Tell("MASTERLEAGUE_STATE", view.State);
         request.Tell("MASTERLEAGUE_GAME_NUMBER", view.Season.Number);
         request.Tell("MEMBER_STATE", view.Run.IsIn ? eMasterLeaguePlayerType.PARTICIPATOR : eMasterLeaguePlayerType.NORMAL_PLAYER);
+    }
+
+    static void TellInfo(Request request, MasterView view)
+    {
+        TellSeason(request, view);
         if (view.State < eMasterLeagueState.FINAL_READY)
             request.Tell("PRELIMINARY_TARGET_LIST", PreliminaryOf(request, view.Cup));
         else
@@ -152,13 +157,20 @@ public sealed class MasterSeasons : IFeature, IHappens
         var scores = cup.Standings(request.Now).ToDictionary(one => one.Member, one => one.Score);
         return cup.Finalists.ConvertAll(one =>
         {
-            var defence = MasterForm.DefenceOf(one, cup.Days, eMasterLeagueState.FINAL_PLAY, request.Now);
-            var (_, wins, losses) = cup.Players.Find(player => player.Member == one) is { } player ? (0, player.Wins, player.Losses)
-                : MasterForm.AttacksOf(one, cup.Days, eMasterLeagueState.FINAL_PLAY, request.Now);
-            return TargetOf(request, cup, one, new MasterLeagueFinalTargetInfo
+            var row = new MasterLeagueFinalTargetInfo { Score = scores.GetValueOrDefault(one) };
+            if (cup.Players.Find(player => player.Member == one) is { } player)
             {
-                Score = scores.GetValueOrDefault(one), attack_win_count = wins, attack_lose_count = losses, defence_win_count = defence.Wins, defence_lose_count = defence.Losses,
-            });
+                (row.attack_win_count, row.attack_lose_count) = (player.Wins, player.Losses);
+                (row.defence_win_count, row.defence_lose_count) = (player.Held, player.Fallen);
+            }
+            else
+            {
+                var attacks = MasterForm.AttacksOf(one, cup.Days, eMasterLeagueState.FINAL_PLAY, request.Now);
+                var defence = MasterForm.DefenceOf(one, cup.Days, eMasterLeagueState.FINAL_PLAY, request.Now);
+                (row.attack_win_count, row.attack_lose_count) = (attacks.Wins, attacks.Losses);
+                (row.defence_win_count, row.defence_lose_count) = (defence.Wins, defence.Losses);
+            }
+            return TargetOf(request, cup, one, row);
         });
     }
 

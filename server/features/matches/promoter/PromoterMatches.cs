@@ -84,6 +84,9 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
 
         var row = RowOf(account);
         var near = account.People.Near(StarpointRoad.FormOf(account) * row.OpponentTrophy_Adjust / 100, Choice);
+
+        // Nobody meets his twin.
+        near.RemoveAll(person => near.Count > 1 && person.Face == account.Get<Boxers>().Main?.Character_id);
         (match.State, match.EnemyMemberIdx, match.MatchLimitTime) = (MatchState.Complete, Chance.Pick(near).Number, account.Now.AddMinutes(row.Match_TimeLimit));
     }
 
@@ -122,7 +125,7 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
         var (account, row) = (request.Account, RowOf(request.Account));
         account.Judge(request, record, MatchType.PROMOTER, record.EnemyMemberIdx);
         if (request.Accounts.Find(record.EnemyMemberIdx) is { } opponent)
-            request.Log(record, eModeType.CHALLENGE_MODE, opponent);
+            request.Log(record, eModeType.PROMOTER_MODE, opponent);
         foreach (var (deed, amount, detail) in MatchDeeds.Of(record, MatchType.PROMOTER))
             account.Did(deed, amount, detail);
 

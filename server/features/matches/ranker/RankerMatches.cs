@@ -61,6 +61,7 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
             "They fought today", ExceptionCodes.MATCH_ALREADY_FIGHT_USER);
         request.Require(group[other].LastSessionUpdateTime.AddMinutes(ConstantTable.Instance[ConstantsType.LogoutCheckMins]) <= request.Now,
             "He is here himself", ExceptionCodes.MATCH_LOGIN_USER);
+        request.Require(group[other].ExpireSuperProtect <= request.Now, "He has a shield", ExceptionCodes.RANKER_MATCH_PROTECTION);
         return request.Accounts.Find(member) ?? throw new Refusal(ExceptionCodes.PLAYER_IS_GONE, "There is no such player any more");
     }
 

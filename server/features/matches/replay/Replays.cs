@@ -57,11 +57,24 @@ public static class ReplayKeeping
         {
             foreach (var key in _keys)
             {
-                if (numbers is { Type: JsonType.Object } && numbers[key] is { Type: JsonType.Object } record && record.ToJson() is { Length: < MostLetters } text)
+                if (numbers is { Type: JsonType.Object } && numbers[key] is { Type: JsonType.Object } record && record.ToJson() is { Length: < MostLetters } text && CanPlay(key, text))
                     return request.Accounts.KeepReplay(text);
             }
         }
         return "";
+    }
+
+    /// <summary>Others will watch it.</summary>
+    static bool CanPlay(string key, string text)
+    {
+        try
+        {
+            return key == _keys[0] ? NewReplayData.LoadReplayJson(text)?.Validate() == true : ReplayVideo.LoadReplayJson(text)?.Validate() == true;
+        }
+        catch (Exception fault) when (fault is JsonException or FormatException or InvalidCastException or ArgumentException)
+        {
+            return false;
+        }
     }
 
     /// <summary>The player finds the match among his own, and can watch it.</summary>
@@ -72,11 +85,18 @@ public static class ReplayKeeping
 
     /// <inheritdoc cref="Log(Request, MatchAnalytics, eModeType, Account, int, long)"/>
     /// <param name="seconds">Of its rounds.</param>
-    public static void Log(this Request request, bool isWon, int seconds, eModeType kind, Account opponent, int points = 0, long gold = 0) => request.Account.Change<ChallengeLog>().Add(new()
+    public static void Log(this Request request, bool isWon, int seconds, eModeType kind, Account opponent, int points = 0, long gold = 0) => request.Log(new()
     {
-        MODE_TYPE = kind, MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = isWon, LEADER_SCORE = (short)points, LOOTED_GOLD = (int)gold,
-        PLAYED_ROUND_TIME = (short)seconds, Replay_Url = request.KeepReplay(),
-    }, opponent.AsPerson(), request.Now);
+        MODE_TYPE = kind, WIN = isWon, LEADER_SCORE = (short)points, LOOTED_GOLD = (int)gold, PLAYED_ROUND_TIME = (short)seconds,
+    }, opponent.AsPerson());
+
+    /// <summary>The player hears of it at once, as he may open his log before the next login.</summary>
+    public static void Log(this Request request, MatchLogItem match, Person opponent)
+    {
+        (match.MATCH_TYPE, match.Replay_Url) = (eMatchType.ATTACK_MATCH, request.KeepReplay());
+        request.Account.Change<ChallengeLog>().Add(match, opponent, request.Now);
+        request.Tell("OWN_MATCH_LOG", request.WithReplays([match])[0]);
+    }
 
     public static string KeepReplay(this AccountStore accounts, string text) =>
         accounts.Documents.Put(text, (int)ConstantTable.Instance.Get(ConstantsType.Replay_RecordDuration));
@@ -84,6 +104,11 @@ public static class ReplayKeeping
     /// <summary>Where the client finds it; empty without one.</summary>
     public static string ReplayUrl(this Request request, string id) => id.Length > 0 ? request.Url(id) : "";
 
-    /// <summary>A log as it is sent: with addresses in place of ids.</summary>
-    public static List<MatchLogItem> WithReplays(this Request request, IEnumerable<MatchLogItem> matches) => [.. matches.Select(match => match.WithReplay(request.ReplayUrl(match.Replay_Url)))];
+    /// <summary>A log as it is sent: with addresses in place of ids, and the shields that others have now.</summary>
+    public static List<MatchLogItem> WithReplays(this Request request, IEnumerable<MatchLogItem> matches) => [.. matches.Select(match =>
+    {
+        var sent = match.WithReplay(request.ReplayUrl(match.Replay_Url));
+        sent.SuperProtectDate = request.Accounts.ShieldOf(match.TARGET_MEMBER_IDX);
+        return sent;
+    })];
 }

@@ -178,10 +178,8 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
     static void Log(Request request, ChallengerMatchAnalytics record, int target)
     {
         if (Table.GetRivalGameTargetData(target) is { } row && PublicCharacterTable.Instance.GetPublicCharacterData(row.Set_PublicCharacterID) is { } someone)
-            request.Account.Change<ChallengeLog>().Add(new()
-            {
-                MODE_TYPE = eModeType.RIVAL_MODE, MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = record.isPlayerWin, PLAYED_ROUND_TIME = (short)record.PlayedRoundTime, Replay_Url = request.KeepReplay(),
-            }, new(0, row.SecondName, someone.CountryCode, Faces.PictureOf(someone.Character_ID), -1, -1, "", someone.Character_ID, 1, 0, 0, request.Now), request.Now);
+            request.Log(new() { MODE_TYPE = eModeType.RIVAL_MODE, WIN = record.isPlayerWin, PLAYED_ROUND_TIME = (short)record.PlayedRoundTime },
+                new(0, row.SecondName, someone.CountryCode, Faces.PictureOf(someone.Character_ID), -1, -1, "", someone.Character_ID, 1, 0, 0, request.Now));
         else if (RivalSeasons.BoardOf(request.Account).Find(row => row.user_target_id == target) is { } rival && request.Accounts.Find(rival.member_idx) is { } opponent)
         {
             request.Log(record, eModeType.RIVAL_MODE, opponent);

@@ -13,9 +13,9 @@ public sealed class FriendVisits : IHappens
             return account.Get<FriendBook>().Friends.Exists(friend => People.IsOne(friend.MemberIdx)) && log.NextVisit.Ticks > 0 ? log.NextVisit : DateTime.MaxValue;
 
         var ring = account.Home.Ring;
-        ring.Ask(NameOf(account, guest), () => account.Home.Find(guest.Challenger) is not { } friend ? null : new()
+        ring.Ask(NameOf(account, guest), () => account.Home.FindGuest(guest.Challenger) is not { } friend ? null : new()
         {
-            Player = account.ToOpponent(), Enemy = friend.ToOpponent(), Seed = guest.Seed,
+            Player = account.ToOpponent(), Enemy = friend, Seed = guest.Seed,
         });
         return ring.IsDone(NameOf(account, guest)) ? guest.Date : DateTime.MaxValue;
     }

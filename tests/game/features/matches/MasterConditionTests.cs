@@ -11,7 +11,7 @@ public sealed class MasterConditionTests
     public void WhatBuildsUpBeginsFull(float reach, bool ownHelp, bool burdenOfOther)
     {
         using var ring = new TestRing();
-        var row = new MLBuffConfigList { MLBuffID = 1, MLBuffType = MLBuffType.MLBF_AlwaysMaxStack, MLBuffParamList = [reach] };
+        var row = new MLBuffConfigList { MLBuffID = 1, MLBuffType = MLBuffType.MLBF_AlwaysMaxStack, MLBuffParamList = [reach], TargetCharacterList = [0] };
         ((IDataTable)MasterLeagueBuffTable.Instance).Build(new(), new MasterLeagueBuffContainer { MLBuffConfigDataList = [row] }, false);
         MasterLeagueBuffManager.SetLeagueBuff(new() { PreliminaryAtkBuffList = [1] });
         var league = new SceneObject("League").Add<MasterLeagueIngameFightMode>();
@@ -21,5 +21,32 @@ public sealed class MasterConditionTests
         MasterLeagueBuffManager.SetLeagueBuff(new());
 
         bool Begins(Character holder, BuffType type) => league.StartsAtMaxStack(holder, type);
+    }
+
+    /// <summary>Parts of levels count together, and what is for another boxer counts for nobody.</summary>
+    [Test]
+    public void WhatHelpsAttackersHelpsThePlayer()
+    {
+        using var ring = new TestRing();
+        ((IDataTable)MasterLeagueBuffTable.Instance).Build(new(), new MasterLeagueBuffContainer
+        {
+            MLBuffConfigDataList = [Lift(1, 2.7f, 0), Lift(2, 1.6f, 0), Lift(3, 9, ring.Player.CharId + 1)],
+            MLBuffTypeParamInfoDataList = [new() { InfoID = 1, InfoType = MLBFInfoType.MLBF_InfoType_Stat, DataListList = [(int)StatType.POWER_JAB] }],
+        }, false);
+        MasterLeagueBuffManager.SetLeagueBuff(new() { PreliminaryAtkBuffList = [1, 2, 3] });
+
+        Assert.That((LevelsOf(ring.Player), LevelsOf(ring.Enemy)), Is.EqualTo((4, 0)));
+        MasterLeagueBuffManager.SetLeagueBuff(new());
+
+        static MLBuffConfigList Lift(int id, float levels, int boxer) => new()
+        {
+            MLBuffID = id, MLBuffType = MLBuffType.MLBF_StatLevel_UpDown, MLBuffParamList = [levels], SetParamInfoIDList = [1], TargetCharacterList = [boxer],
+        };
+
+        static int LevelsOf(Character boxer)
+        {
+            MasterLeagueBuffManager.ApplyMasterLeagueBuff(boxer);
+            return (int)boxer.statSystem!.GetTable<InGameBuffStatTable>()!.GetValue(GearOptionType.STAT_LEVEL, (int)StatType.POWER_JAB);
+        }
     }
 }
