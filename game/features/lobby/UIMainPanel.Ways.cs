@@ -70,6 +70,8 @@ public sealed partial class UIMainPanel
 
         // One that is ready only has to be opened; while none is on its way, the quickest can begin during the fight.
         var boxes = sceneObject.AllBelow<UITimeBoxItem>(hiddenToo: true);
+        // Those behind the closed row have not looked at the time.
+        boxes.ForEach(static box => box.Refresh());
         if (boxes.FirstOrDefault(box => box.State == TimeBoxSlotState.Open) is { } open)
             ShowBoxFirst("Popup_BoxSlotFull_Ready_Desc", "Popup_BoxSlotFull_Ready_Button", open.OnClickSlot, fightAllTheSame);
         else if (!boxes.Exists(box => box.State == TimeBoxSlotState.Progress) && boxes.FindAll(box => box.State == TimeBoxSlotState.Idle).MinBy(box => box.Time) is { } waiting)
