@@ -52,8 +52,7 @@ public sealed class UIClanBattleCurrentEventListItem : SceneComponent
         enemyFlag.SetFlagImage(fight.enemy_nation_id);
         mine.ApplyNickNameStyle(fight.NICK_ID);
         theirs.ApplyNickNameStyle(fight.ENEMY_NICK_ID);
-        var (length, rounds) = ((int)ConstantTable.Instance[ConstantsType.RoundTime], (int)ConstantTable.Instance[ConstantsType.RoundCount]);
-        var (round, seconds) = UIFriendlyMatchLogListItem.RoundAndSecond(fight.match_play_time, length, rounds);
+        var (round, seconds) = MatchRules.Of(MatchType.CLANBATTLE).RoundOf(fight.match_play_time);
         time.DoRefresh([round, seconds]);
         ago.DoRefresh([(CommonUtil.UTCNow - fight.match_date).ToString(1)]);
         (attackWon.active, attackLost.active, defenceHeld.active, defenceLost.active) =
