@@ -136,10 +136,14 @@ public sealed partial class NewReplayManager : IResponse
     {
         try
         {
-            var data = NewReplayData.LoadReplayJson(text);
-            return data?.Validate() == true && data.records!.TrueForAll(e => float.IsFinite(e.fireTime)) ? data : null;
+            if (NewReplayData.LoadReplayJson(text) is not { } data || !data.Validate())
+                return null;
+
+            // What an event can't read is found here, and not in an empty ring.
+            data.records!.ForEach(static e => NewReplayEvent.Parse(e));
+            return data;
         }
-        catch (Exception e) when (e is JsonException or FormatException or InvalidCastException)
+        catch (Exception e)
         {
             CrashReporter.Report($"Load Replay Data {e.Message}");
             return null;

@@ -11,6 +11,8 @@ namespace Game.Replay;
 /// </summary>
 public sealed partial class NewReplayManager : MonoSingleton<NewReplayManager>
 {
+    static readonly IntentKey<bool> SAVES_REPLAYS = new(FeatureSwitches.SavesReplays);
+
     /// <summary>What was written of the running or the last match, in its order.</summary>
     [Runtime] public List<NewReplayEvent> events { get; private set; } = [];
 
@@ -30,7 +32,7 @@ public sealed partial class NewReplayManager : MonoSingleton<NewReplayManager>
     public override bool destroyOnLoad => false;
 
     /// <summary>Takes from the game data whether replays are kept.</summary>
-    public static void Init(JsonData ack) => isEnabled = !ack.ContainsKey("REPLAY_SAVE") || (bool)ack["REPLAY_SAVE"];
+    public override void Init(Intent it) => isEnabled = !it.Contains(SAVES_REPLAYS) || it.Get(SAVES_REPLAYS);
 
     public void StartRecording(MatchUserProfile? player, MatchUserProfile? enemy, string backgroundName)
     {

@@ -78,7 +78,6 @@ public sealed class BossCharacterData : StatLevels
     public string ProfileIMG = "";
     public string StorytellingText = "";
     [Column("Glove_MainPreset_ID")] public int GloveMainPresetID;
-    public int BossPosture;
     [Column("SkillSet")] public List<int> skillSetIDList = [];
     [Column("SkillSetLv")] public List<int> skillSetLvList = [];
     [Column("BossSkillSet")] public List<int> bossSkillSetIDList = [];
@@ -146,13 +145,10 @@ public sealed class BossBattleListData
 {
     public int ID;
     public int Order;
-    public string Image = "";
     [Column("EventModeMissionGroupID")] public int EventMode_Mission_GroupID;
     [Column("AllMissionCompleteReward_PackageID")] public int AllMissionComplete_Reward_PackageID;
     [Column("SelectBackground")] public string SelctBossPanelBackGround = "";
     [Column("BackgroundName")] public string BackGroundName = "";
-    public string MissionTexture = "";
-    public string EventModeTexture = "";
     public int UnlockID;
     public string UnlockString = "";
 }

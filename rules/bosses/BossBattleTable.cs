@@ -108,6 +108,9 @@ public sealed class BossBattleTable : BaseTable<int, BossBattleQteData, BossBatt
             return false;
 
         ClanBossBattleDataList = [.. container.ClanBattleListData.OrderBy(boss => boss.Order)];
+
+        // A row that nobody can read is a fault of the table, not of the fight that needs it.
+        ClanBossBattleDataList.ForEach(static boss => _ = boss.PhaseHPList);
         ClanBossBreakRewardListDic = container.ClanBossBreakRewardData.GroupBy(step => step.ClanBossBreakRewardId)
             .ToDictionary(steps => steps.Key, steps => steps.OrderBy(step => step.MinHP).ToList());
         ClanBossPlayRewardListDic = container.ClanBossPlayRewardData.GroupBy(step => step.ClanBossPlayRewardGroupId)

@@ -7,12 +7,10 @@ public sealed class ClanBossBattleListData
 
     /// <summary>After the last one comes the first again.</summary>
     public int Order;
-    public string Image = "";
     public int ClanBossBreakRewardId;
     public int ClanBossPlayRewardId;
     [Column("SelectBackground")] public string SelctBossPanelBackGround = "";
     [Column("BackgroundName")] public string BackGroundName = "";
-    public string EventModeTexture = "";
     public int UnlockID;
     public string UnlockString = "";
     public long BossHp;

@@ -11,9 +11,9 @@ public sealed record MatchRules
         [MatchType.ARCADE] = new() { needsKnockOut = true },
         [MatchType.EVENT] = new() { needsKnockOut = true },
         [MatchType.KNOCKOUT] = new() { rounds = 1, seconds = float.PositiveInfinity, needsKnockOut = true, keepsHealth = true },
-        [MatchType.BOSS_BATTLE] = new() { rounds = 1, isTeam = true },
-        [MatchType.TAGMATCH] = new() { rounds = 1, isTeam = true },
-        [MatchType.CLANBOSS] = new() { rounds = 1, isTeam = true, keepsHealth = true },
+        [MatchType.BOSS_BATTLE] = new() { rounds = 1, isTeam = true, secondsOfFall = 4, mostOfSecond = 300, mostAtOnce = 4000 },
+        [MatchType.TAGMATCH] = new() { rounds = 1, isTeam = true, secondsOfFall = 1, mostOfSecond = 500, mostAtOnce = 2500 },
+        [MatchType.CLANBOSS] = new() { rounds = 1, isTeam = true, keepsHealth = true, secondsOfFall = 4, mostOfSecond = 300, mostAtOnce = 4000 },
     };
 
     public int rounds { get => field > 0 ? field : (int)ConstantTable.Instance.Get(ConstantsType.RoundCount); init; }
@@ -29,6 +29,15 @@ public sealed record MatchRules
 
     /// <summary>The boxers of a side relieve each other. Who fell tells nothing of who won.</summary>
     public bool isTeam { get; init; }
+
+    /// <summary>Where one opponent follows another, so much time goes by before the next one can fall.</summary>
+    public int secondsOfFall { get; init; }
+
+    /// <summary>Nobody brings together more in a second: points of all kinds, or damage where that is what counts. The best have a third of it.</summary>
+    public int mostOfSecond { get; init; } = int.MaxValue;
+
+    /// <summary>So much a single scene can bring, while the clock stands.</summary>
+    public int mostAtOnce { get; init; }
 
     public bool hasBell => float.IsFinite(seconds);
 

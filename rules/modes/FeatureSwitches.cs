@@ -31,6 +31,9 @@ public static class FeatureSwitches
     /// <summary>Closes the work on options of gear, wherever there is a button for it.</summary>
     public const string NoGearModify = "DISABLE_GEAR_MODIFY";
 
+    /// <summary>Matches leave records that can be watched.</summary>
+    public const string SavesReplays = "REPLAY_SAVE";
+
     public static IReadOnlyCollection<string> Keys => _scenes.Keys;
 
     /// <summary>The switch of a scene; none for most.</summary>

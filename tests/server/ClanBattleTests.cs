@@ -131,6 +131,14 @@ public sealed class ClanBattleTests
         Assert.That(_server.Send("ClanMatch/RequestClanHub")["CLANBATTLE_SEASON_REWARD_LIST"], Is.Null, "told once");
     }
 
+    [Test]
+    public void WhoeverBeatsAllBoxersOfOneBringsMore()
+    {
+        var battle = new ClanBattle { Clan = 1, Fighters = [new() { MemberIdx = 1, ClanIdx = 1 }, new() { MemberIdx = 2, ClanIdx = 2 }] };
+        var points = Enumerable.Range(0, 3).Select(slot => battle.Count(new() { By = 1, Boxer = slot + 1, At = 2, Slot = slot, IsWon = true, IsKo = true, Round = 1 }, 0)).ToList();
+        Assert.That(points, Is.EqualTo(new[] { 3, 3, 5 }));
+    }
+
     /// <summary>However many battles later he comes, and though he has left the clan before the last one was over.</summary>
     [Test]
     public void WhoFoughtIsPaidForEachBattleOnce()

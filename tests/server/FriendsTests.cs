@@ -151,7 +151,7 @@ public sealed class FriendsTests
 
         Assert.That(server.Send("FriendlyMatch/requestMatchPlayer", friend).ToObject<MatchUserProfile>("PICKED_DATA")!.Character_preset_data!.Character_id, Is.EqualTo(TestTables.Face));
         Assert.That(server.StartMatch("FriendlyMatch/requestGameStart", friend), Is.True);
-        var end = ("MATCH_ANALYTICS", (object)new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 30 });
+        var end = ("MATCH_ANALYTICS", (object)new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 30, ko = true });
         Assert.That(Result(server.Send("FriendlyMatch/requestGameResult", end)), Is.Zero);
         Assert.That(Result(server.Send("FriendlyMatch/requestGameResult", end)), Is.Not.Zero, "one match has one end");
 

@@ -19,7 +19,8 @@ public sealed class RivalTests
                 { RivalGradeID = grade, RivalLeagueGameType = eRivalLeagueGameType.RivalGame, GameTypeSettingID = 1, GroupMemberMaxCnt = 10, PlayRewardPackageID = $"1:{TestTables.Fixed}" })],
             RivalLeague_EndRewardData_List = [new() { RivalLeagueEndRewardID = 5, Set_RivalGradeID = 1, RequiredEndRankRange = 10, Set_RewardPackageIDs = [TestTables.Fixed] }],
             Rival_GradeChangeData_List = [new() { Set_RivalGradeID = 1, ChangingRivalGrade = 2, RequiredEndRankRange = 10 }],
-            Rival_GameSettingData_List = [new() { RivalGameSettingID = 1, ChanceToPlayMatchInOneCycle = 2, ChanceToPlaySameUnitInOneCycle = 2 }],
+            Rival_GameSettingData_List = [new() { RivalGameSettingID = 1, ChanceToPlayMatchInOneCycle = 2, ChanceToPlaySameUnitInOneCycle = 2,
+                AddChanceToPlayMatchInOneCycle = 2, AddChanceToPlayMatchInOneCycle_Prices = [10, 20] }],
             Rival_GameTarget_Data_List = [.. from @group in new[] { 11, 12, 21, 22 } from target in Enumerable.Range(1, 3) select new RivalGameTargetData
                 { RivalGameTargetID = 10 * @group + target, RivalGameTargetGroupID = @group, DifficultyScoreScale = 0.5f }],
         });
@@ -78,6 +79,15 @@ public sealed class RivalTests
         Assert.That(Result("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", targets[0]), ("USE_CHARACTER_ID", Boxer)), Is.Not.Zero);
         Fight(targets[1], isWon: false);
         Assert.That(_server.Account.Get<RivalRun>().Matches.Select(match => (match.target_id, match.win)), Is.EqualTo(new[] { (targets[0], false), (targets[1], false) }));
+    }
+
+    [Test]
+    public void EachFurtherMatchOfACycleCostsMore()
+    {
+        SaveBoxer(_server, Boxer);
+        _server.Account.Give(RewardTypes.REWARD_CASH, 30);
+        var left = Enumerable.Range(0, 2).Select(_ => (Result(ZRServiceAddress.RivalMatch.url_requestChargeCountData), _server.Account.Holds(RewardTypes.REWARD_CASH))).ToList();
+        Assert.That(left, Is.EqualTo(new[] { (0, 20L), (0, 0L) }));
     }
 
     [Test]

@@ -23,6 +23,12 @@ public sealed class Npc : MonoSingleton<Npc>
 
     public static NpcMissionData? selectedMission => selected?.MissionData;
 
+    /// <summary>He was given what he asked for, and has paid for it.</summary>
+    public static bool isMissionDone => selected is { } npc && ArcadeProgressManager.instance.GetClearData(npc.Npc_ID) is { isMissionDone: true };
+
+    /// <summary>What he still asks for. Other kinds of matches have the same opponents, and ask for nothing.</summary>
+    public static NpcMissionData? openMission => GameManager.matchType == MatchType.ARCADE && !isMissionDone ? selectedMission : null;
+
     /// <summary>Brings an opponent to the player's ring. An unknown one changes nothing.</summary>
     public static void InitArcadeCharacter(int id)
     {

@@ -147,10 +147,10 @@ public partial class UIRoundPanel
         InputManager.OnButtonPressed();
     }
 
-    /// <summary>Whoever has to win without a defence doesn't find its button.</summary>
+    /// <summary>Whoever wants to win without a defence, as his opponent asks, doesn't find its button. Once that is done it is back.</summary>
     void ApplyArcadeMissionUI()
     {
-        var mission = Npc.selectedMission?.MissionType;
+        var mission = Npc.openMission?.MissionType;
         _leftEvadeButton.sceneObject.active = _rightEvadeButton.sceneObject.active = mission != NpcMissionType.NoneEvade;
         _leftGuardButton.sceneObject.active = mission != NpcMissionType.NoneBlock;
     }

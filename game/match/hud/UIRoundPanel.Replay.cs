@@ -132,7 +132,11 @@ public partial class UIRoundPanel
             return;
 
         var match = NewReplayManager.instance._currentLogItem;
-        _exitResult.SetTextWithId(Player is { isDown: false } winner && (Enemy is { isDown: true } || winner.normalizeHP > Enemy?.normalizeHP) ? "Scene_Replay_End_Won" : "Scene_Replay_End_Lost");
+        var hasWon = Player is { isDown: false } winner && (Enemy is { isDown: true } || winner.normalizeHP > Enemy?.normalizeHP);
+        if (Player?.characterData?.Owner is { } own && AccountDataManager.UserData?.IsMyself(own.MemberIDX) != true)
+            _exitResult.SetTextWithId("Scene_Replay_End_Winner", (hasWon ? Player : Enemy)?.characterData?.Owner?.Name);
+        else
+            _exitResult.SetTextWithId(hasWon ? "Scene_Replay_End_Won" : "Scene_Replay_End_Lost");
         _exitRevenge.sceneObject.active = match is { MATCH_TYPE: eMatchType.DEFEND_MATCH, WIN: false, CanRevenge: true };
         _exitNext.sceneObject.active = match != null && !_exitRevenge.sceneObject.active;
     }

@@ -62,7 +62,7 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
 
         missionLabel.text = Text(wish.DescStringID, wish.MissionValue);
         var reward = matchResult?.MISSION_CLEAR_REWARD;
-        missionDone.active = reward != null;
+        missionDone.active = Npc.isMissionDone;
         missionReward.text = reward != null ? new CommonReward(reward).GetRewardText(null) : "";
     }
 

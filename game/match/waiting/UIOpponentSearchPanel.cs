@@ -23,7 +23,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
 
         // Some kinds of match say themselves who boxes.
         var isOwn = GameManager.match?.GetCorner(isPlayer: true) is { boxerId: 0, owner: PlayerAccountData };
-        _changeBoxer.active = UICharacterSelectPopup.HasChoice && isOwn;
+        _changeBoxer.active = UICharacterSelectPopup.HasChoice && (isOwn || GameManager.match is EventModeFightMode && EventModeFightMode.IsOwnBoxer);
         _borrowGloves.active = isOwn && QuorinsFriend.Instance.Count > 0 && AccountDataManager.UserData is { HasBorrowed: false };
         _currentPreview = GetMatchPreview();
         _currentPreview?.Init();

@@ -102,7 +102,7 @@ public sealed record NewReplayEventResumeBoxers(float fireTime) : NewReplayEvent
 public sealed record NewReplayEventSetGroggyAnimation(
     float fireTime, bool isPlayer, bool enable) : NewReplayBoxerEvent(fireTime, isPlayer)
 {
-    const string CALLBACK_KEY = "NewReplayEventSetGroggyAnimation";
+    public const string CALLBACK_KEY = "NewReplayEventSetGroggyAnimation";
 
     public override void Play(NewReplayPlayer replayPlayer)
     {

@@ -99,7 +99,7 @@ public sealed record NewReplayEventMegaPunchBuffEnd(float fireTime, bool isPlaye
 public sealed record NewReplayEventMegaPunchBuffUpdateSP(
     float fireTime, bool isPlayer, float shieldLeftValue, [Later] float shieldValue) : NewReplayBoxerEvent(fireTime, isPlayer)
 {
-    public override void Play(NewReplayPlayer replayPlayer) => SystemsOf(replayPlayer).megaPunchBuff.UpdateSP(shieldLeftValue);
+    public override void Play(NewReplayPlayer replayPlayer) => SystemsOf(replayPlayer).megaPunchBuff.UpdateSP(shieldLeftValue, shieldValue);
 }
 
 /// <summary>A buff charges.</summary>

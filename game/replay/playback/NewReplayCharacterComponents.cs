@@ -37,5 +37,8 @@ public sealed class NewReplayCharacterComponents(Character boxer)
         megaPunchHandler.DestroyEffects();
         buffSystem.HideSponsorEffect();
         statusSystem.ResetAllEffect();
+
+        // He goes on living in the lobby and in matches.
+        boxer.animationHelper?.RemoveOnFinishedCallback(NewReplayEventSetGroggyAnimation.CALLBACK_KEY);
     }
 }

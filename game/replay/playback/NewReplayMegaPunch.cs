@@ -37,7 +37,13 @@ public sealed class NewReplayMegaPunchBuff(Character boxer)
         this.superArmorTime = superArmorLeftTime = superArmorTime;
     }
 
-    public void UpdateSP(float shieldLeftValue) => this.shieldLeftValue = shieldLeftValue;
+    /// <param name="shieldValue">What it can hold by now; 0 in records that don't tell.</param>
+    public void UpdateSP(float shieldLeftValue, float shieldValue)
+    {
+        this.shieldLeftValue = shieldLeftValue;
+        if (shieldValue > 0)
+            this.shieldValue = shieldValue;
+    }
 
     public void End() => isSuperArmor = false;
 

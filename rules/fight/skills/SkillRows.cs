@@ -34,7 +34,6 @@ public sealed class SkillItemData
     public string PurchasePriceType = "";
     public int PurchasePriceValue;
     public SkillControlType AiAttackType;
-    public bool IsShownBossBattle;
 
     public List<int> listAbilityId_1 => field ??= AbilitiesOf(strAbilityId_01);
     public List<int> listAbilityId_2 => field ??= AbilitiesOf(strAbilityId_02);

@@ -22,6 +22,7 @@ public class MatchAnalytics
     [JsonAttrib(Name = "CURRENT_ROUND_COUNT")] public int CurrentRoundCount { get; set; }
     [JsonAttrib(Name = "PLAYER_ANALYTICS")] public GameResultAttribute? PlayerAnalytics { get; set; }
     [JsonAttrib(Name = "ENEMY_ANALYTICS")] public GameResultAttribute? EnemyAnalytics { get; set; }
+    [JsonAttrib(Name = "ATTACK_DATA")] public AttackData? GameAttackData { get; set; }
     [JsonAttrib(Name = "IS_AUTO_PLAYING")] public bool isAutoPlaying { get; set; }
 
     /// <summary>The winner has all his health.</summary>
@@ -179,7 +180,6 @@ public class ChallengerMatchAnalytics : MatchAnalytics
     [JsonAttrib(Name = "MY_CHARACTER_ID")] public int my_character_id { get; set; }
     [JsonAttrib(Name = "NPC_AI_ID")] public short EnemyAiID { get; set; }
     [JsonAttrib(Name = "NEW_REPLAY_DATA")] public NewReplayData? Replay { get; set; }
-    [JsonAttrib(Name = "ATTACK_DATA")] public AttackData? GameAttackData { get; set; }
 }
 
 /// <summary>A match against somebody who challenged the player.</summary>

@@ -27,8 +27,8 @@ public sealed class ReplayVideo
     public bool IsPlayed => ActionList is { Count: > 0 };
 
     /// <summary>Something happened after the first bell, and both boxers can be made again.</summary>
-    public bool Validate() => ActionList?.Exists(e => e.FireTime > 0) == true
-        && Player1 is { Skills: not null, SkillSlots: not null } && Player2 is { Skills: not null, SkillSlots: not null };
+    public bool Validate() => ActionList?.TrueForAll(static e => e is { ActionParam: not null }) == true && ActionList.Exists(e => e.FireTime > 0)
+        && Player1 is { Skills: not null, SkillSlots: not null, IsWhole: true } && Player2 is { Skills: not null, SkillSlots: not null, IsWhole: true };
 
     public static ReplayVideo? LoadReplayJson(string text) => JsonMapper.ToObject<ReplayVideo>(text);
 

@@ -20,8 +20,9 @@ public sealed class NewReplayData
     public NewReplayData(MatchUserProfile? playerProfile, MatchUserProfile? enemyProfile, string backgroundName) =>
         (this.playerProfile, this.enemyProfile, this.backgroundName, records) = (playerProfile, enemyProfile, backgroundName, []);
 
-    /// <summary>Whether it can be played.</summary>
-    public bool Validate() => records is { Count: > 0 } && playerProfile?.Skills != null && enemyProfile?.SkillSlots != null;
+    /// <summary>Whether it can be played. It may come from a stranger's client.</summary>
+    public bool Validate() => records is { Count: > 0 } && records.TrueForAll(e => e is { args: not null } && float.IsFinite(e.fireTime))
+        && playerProfile?.Skills != null && enemyProfile?.SkillSlots != null && playerProfile.IsWhole && enemyProfile.IsWhole;
 
     public static NewReplayData? LoadReplayJson(string json) => JsonMapper.ToObject<NewReplayData>(json);
 

@@ -81,9 +81,22 @@ public sealed class EventModeCharacterDataTable : BaseTable<int, EventMode_Chara
     /// <summary>What the stages of a group pay, in the order of the table.</summary>
     public List<EventMode_WinningRewardInfo> GetWinningRewardList(int groupID) => _rewards.GetValueOrDefault(groupID) ?? [];
 
-    /// <summary>Victories of a group's stages that came early enough for a mission, by the gifts that they have brought.</summary>
-    public int CountVictories(int groupID, int latestRound, Func<int, bool> isRewarded) =>
-        GetWinningRewardList(groupID).Count(gift => gift.Winning_Condition <= latestRound && isRewarded(gift.EventMode_Winning_RewardIdx));
+    /// <summary>
+    /// Victories of a group's stages that came early enough for a mission, by the gifts that they have brought. Within a stage only a gift for
+    /// a later round than the one before counts as another.
+    /// </summary>
+    public int CountVictories(int groupID, int latestRound, Func<int, bool> isRewarded)
+    {
+        var count = 0;
+        foreach (var stage in GetWinningRewardList(groupID).GroupBy(gift => gift.StageNumber_InGroup))
+        {
+            var last = -1;
+            foreach (var gift in stage.OrderBy(gift => gift.EventMode_Winning_RewardIdx))
+                if (gift.Winning_Condition <= latestRound && gift.Winning_Condition > last && isRewarded(gift.EventMode_Winning_RewardIdx))
+                    (count, last) = (count + 1, gift.Winning_Condition);
+        }
+        return count;
+    }
 
     public override void Release()
     {

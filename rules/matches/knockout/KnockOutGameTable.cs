@@ -10,29 +10,13 @@ public sealed class KnockOutReward
     public List<RewardItem> Rewards => RewardTable.Instance.GetPackageItem(RewardPackageID) ?? [];
 }
 
-/// <summary>An opponent on the way through a run: how he fights, where, and what he is worth.</summary>
+/// <summary>An opponent on the way through a run: how strong he is, where he fights, and what he is worth.</summary>
 public sealed class KnockOutGameData
 {
     public int OpID;
 
     /// <summary>How strong he is: in percent of the player's own star points.</summary>
     public int Trophy;
-    public int EvadeJab;
-    public int EvadeHook;
-    public int EvadeUppercut;
-    public int EvadeClinch;
-    public int CancelChanceJab;
-    public int CancelChanceHook;
-    public int CancelChanceUppercut;
-    public int CounterPriorityJabtoJab;
-    public int CounterPriorityJabtoHook;
-    public int CounterPriorityJabtoUpper;
-    public int CounterPriorityHooktoJab;
-    public int CounterPriorityHooktoHook;
-    public int CounterPriorityHooktoUpper;
-    public int CounterPriorityUppertoJab;
-    public int CounterPriorityUppertoHook;
-    public int CounterPriorityUppertoUpper;
 
     // Paid once a day each, to whoever beats him; 0 is nothing.
     public int IntervalRewardPackageID;

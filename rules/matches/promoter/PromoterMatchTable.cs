@@ -4,8 +4,6 @@ namespace Rules.Matches.Promoter;
 public sealed class PromoterMatchData
 {
     public int Match_ID;
-    public int Match_Type;
-    public string Match_Kind = "";
     public string Match_Name = "";
 
     // Numbers of week days.
@@ -22,11 +20,12 @@ public sealed class PromoterMatchData
     public int Reward_PackageID;
     public int Match_TimeLimit;
     public int OpponentTrophy_Adjust;
+
+    /// <summary>Of the pictures that clients download.</summary>
     public string PosterBG_Image = "";
     public int Rematch_WaitingTime;
     [Column("PoseClip_PC")] public string PosClip_PC = "";
     public string PoseClip_NPC = "";
-    public string VipIcon = "";
 }
 
 /// <summary>The opponents whom the promoter sends.</summary>

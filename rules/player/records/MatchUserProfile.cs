@@ -54,6 +54,11 @@ public class MatchUserProfile
     [JsonAttrib(Name = "BIO_LEVEL")] public int BioLevel { get; set; }
     [JsonAttrib(Name = "MOTION_SLOT_LIST")] public List<MotionSlotItem>? MotionSlotList { get; set; }
 
+    /// <summary>No stat and no skill is an empty place, as somebody else's client may tell.</summary>
+    public bool IsWhole => IsFull(StatData?.Values) && IsFull(CharacterStatData?.Values) && IsFull(Skills) && IsFull(SkillSlots) && IsFull(Costumes);
+
+    static bool IsFull(IEnumerable<object?>? things) => things?.All(thing => thing != null) != false;
+
     /// <summary>The gear with what the sponsor and the opened potentials add to it.</summary>
     public List<GearItem>? GetGearItem()
     {

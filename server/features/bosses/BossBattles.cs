@@ -13,6 +13,9 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
     /// <summary>So long everybody can read how good the best were.</summary>
     const int DaysOfRanking = 5;
 
+    /// <summary>Way to the ring and his entrance, on a slow machine.</summary>
+    const int SecondsBeforeBell = 60;
+
     /// <summary>A usual score at the first stage. It decides how far the people of the gym come.</summary>
     const double TypicalScore = 45;
 
@@ -206,12 +209,13 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
     static void Count(Request request, BossBattleResultAnalytics record, int boss, BossScore score)
     {
         var account = request.Account;
-        account.End(request, MatchType.BOSS_BATTLE, boss, record.PLAY_TIME, record.isPlayerWin);
+        var bosses = BossBattleTable.Instance.GetStageGroupData(boss, record.STAGE)!.bossCharacterIDList.Count;
+        account.End(request, BossScore.ClaimOf(record, MatchType.BOSS_BATTLE, boss) with { Standing = bosses - record.BOSS_DOWN_COUNT });
 
         // A fight that never came to its bell takes no entry.
         if (record.PLAY_TIME == 0)
         {
-            if (account.CountOf(Entry, Period.Day) > 0)
+            if (account.SecondsOfMatch() < SecondsBeforeBell && account.CountOf(Entry, Period.Day) > 0)
                 account.Count(Entry, Period.Day, -1);
             return;
         }

@@ -143,9 +143,9 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
     {
         var ((clan, state), record) = (Find(request), request.Get<ClanBossBattleResultAnalytics>("CLAN_BOSS_RESULT"));
         var stage = BossBattleTable.Instance.GetStageGroupData(record.BOSS_IDX, 1) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such boss");
-        BossScore.Check(request, record, stage.GameTime, stage.bossCharacterIDList.Count, team: 3);
+        BossScore.Check(request, record, stage, team: 3);
         request.Require(!record.isPlayerWin || record.DP_DAMAGE >= state.LeftAt(clan, request.Now), "Whoever won took all that was left of him");
-        request.Account.End(request, MatchType.CLANBOSS, record.BOSS_IDX, record.PLAY_TIME, record.isPlayerWin);
+        request.Account.End(request, BossScore.ClaimOf(record, MatchType.CLANBOSS, record.BOSS_IDX));
         request.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CLANBOSS);
         if (state.Boss == record.BOSS_IDX)
             Strike(request, clan, state, record.DP_DAMAGE);

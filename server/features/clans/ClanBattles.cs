@@ -262,17 +262,15 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
         var record = request.Get<ClanMatchResultAnalytics>("CLANMATCH_RESULT");
         var attack = request.Account.Get<ClanFighter>().Attack;
         request.Require(attack != null && attack.At == record.enemy_member_idx && attack.Boxer == record.my_character_id, "This attack was never begun");
-        var (rounds, seconds) = ((int)ConstantTable.Instance[ConstantsType.RoundCount], (int)ConstantTable.Instance[ConstantsType.RoundTime]);
-        request.Require(record.play_round >= 1 && record.play_round <= rounds && record.play_second >= 0 && record.play_second <= record.play_round * seconds + 1, "No attack is that long");
-        request.Require(record.enemy_current_hp is >= 0 and <= 100 && Enum.IsDefined(record.Winner), "Nobody has that much health left");
+        request.Require(record.play_round > 0 && record.enemy_current_hp is >= 0 and <= 100 && Enum.IsDefined(record.Winner), "Nobody has that much health left");
         var isWon = record.Winner == eWinnerType.PLAYER;
-        request.Account.End(request, MatchType.CLANBATTLE, attack!.At, record.play_second, isWon);
+        request.Account.End(request, new(MatchType.CLANBATTLE, attack!.At, record.play_second, isWon) { Round = record.play_round, End = MatchJudge.EndOf(record.Winner, record.ko) });
         request.Account.Change<ClanFighter>().Attack = null;
 
         var points = battle.Count(new()
         {
             By = own.MemberIdx, Boxer = attack.Boxer, At = attack.At, Slot = attack.Slot, IsWon = isWon, IsKo = record.ko, Round = record.play_round, Seconds = record.play_second,
-            When = request.Now, Replay = record.NewReplayData == null ? "" : request.Accounts.KeepReplay(JsonMapper.ToJson(record.NewReplayData)),
+            When = request.Now, Replay = record.NewReplayData?.Validate() != true ? "" : request.Accounts.KeepReplay(JsonMapper.ToJson(record.NewReplayData)),
         }, record.enemy_current_hp);
         request.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CLANBATTLE);
         request.Account.Did(isWon ? Deed.WinMatch : Deed.LoseMatch, 1, (int)MatchType.CLANBATTLE);

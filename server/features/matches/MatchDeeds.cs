@@ -20,7 +20,7 @@ public static class MatchDeeds
                 yield return (Deed.WinUntouched, 1, (int)kind);
         }
 
-        var combos = (record as ChallengerMatchAnalytics)?.GameAttackData ?? new();
+        var combos = record.GameAttackData ?? new();
         foreach (var deed in (record.PlayerAnalytics is { } player ? OfBoxer(player, record.isPlayerWin) : [])
             .Append((Deed.UseSuperCombo, combos.use_super_combo_count, 0)).Append((Deed.HitWithSuperCombo, combos.hit_super_combo_count, 0)))
             if (deed.Amount > 0)

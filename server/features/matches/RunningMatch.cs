@@ -40,11 +40,6 @@ public interface ISettlesMatches : IPart
 /// <summary>The way of every match through the server: it begins and costs something, and ends with a result that can be, or is left.</summary>
 public static class MatchesOfAccounts
 {
-    /// <summary>The client rounds, and a slow device may lag.</summary>
-    const double LeastShareOfTime = 0.8;
-
-    const int LeastSecondsOfVictory = 12;
-
     /// <summary>Takes the price and begins a match. One that still ran is left.</summary>
     /// <param name="seconds">Of a round, where a stage or a season says it.</param>
     /// <param name="boxer">Who fights, where the player chooses him; 0: the one who leads.</param>
@@ -76,30 +71,23 @@ public static class MatchesOfAccounts
     }
 
     /// <summary>Ends a match that pays in its own way, once its result was checked.</summary>
-    public static void Judge(this Account account, Request request, MatchAnalytics record, MatchType kind, long opponent)
-    {
-        MatchJudge.Check(request, record, account.Get<RunningMatch>().Rules);
-        account.End(request, kind, opponent, record.PlayedRoundTime, record.isPlayerWin);
-    }
+    public static void Judge(this Account account, Request request, MatchAnalytics record, MatchType kind, long opponent) =>
+        account.End(request, MatchJudge.Read(request, record, kind, opponent, account.Get<RunningMatch>().Rules));
 
-    /// <summary>Ends a match whose result is no <see cref="MatchAnalytics"/>: what else it tells is checked by its kind.</summary>
-    /// <param name="seconds">Of its rounds.</param>
-    public static void End(this Account account, Request request, MatchType kind, long opponent, int seconds, bool isWon)
+    /// <summary>Ends a match, whatever its record looks like, if it can have gone as the client tells.</summary>
+    public static void End(this Account account, Request request, MatchClaim claim)
     {
         var match = account.Change<RunningMatch>();
-        request.Require(match.Kind == kind && match.Opponent == opponent, "This match was never begun");
-        request.Require(account.SecondsOfMatch() >= LeastShareOfTime * seconds, "So much time has not passed since the match began");
-        request.Require(seconds >= 0 && seconds <= match.Rules.rounds * match.Rules.seconds + 1, "No match is that long");
-        request.Require(!isWon || account.CanHaveWon(), "Nobody wins that early");
+        request.Require(match.Kind == claim.Kind && match.Opponent == claim.Opponent, "This match was never begun");
+        MatchJudge.Check(request, claim, match.Rules, account.SecondsOfMatch());
         match.Kind = null;
-        MatchDeeds.TellSkills(request, seconds);
+        MatchDeeds.TellSkills(request, claim.Seconds);
     }
 
-    /// <summary>The way to the ring and the count alone take their time.</summary>
-    public static bool CanHaveWon(this Account account) => account.SecondsOfMatch() >= LeastSecondsOfVictory;
+    public static bool CanHaveWon(this Account account) => MatchJudge.CanHaveWon(account.SecondsOfMatch());
 
     /// <summary>Since the match began. The device's date may have been put back meanwhile, so a clock that only runs counts as well.</summary>
-    static double SecondsOfMatch(this Account account) => Math.Max((account.Now - account.Get<RunningMatch>().Start).TotalSeconds,
+    internal static double SecondsOfMatch(this Account account) => Math.Max((account.Now - account.Get<RunningMatch>().Start).TotalSeconds,
         account.Home.MatchStarts.TryGetValue(account.MemberIdx, out var start) ? (account.Home.Running - start).TotalSeconds : 0);
 
     /// <summary>Settles a match that never ended. The first of a day never happened: it may have been a power cut.</summary>

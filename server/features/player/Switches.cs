@@ -17,6 +17,7 @@ public sealed class Switches : IFeature
         // The game remembers what it was told last, so what opens again must be told, too.
         foreach (var key in FeatureSwitches.Keys)
             request.Tell(key, !lines.Contains(key));
+        request.Tell(FeatureSwitches.SavesReplays, !lines.Contains(FeatureSwitches.SavesReplays));
         request.Tell(FeatureSwitches.NoGearModify, lines.Contains(FeatureSwitches.NoGearModify));
         request.Tell("CHALLENGE_MODE_BUTTON_STATE", lines.Select(StateOf).OfType<ChallengeModeButtonState>().ToList());
     }

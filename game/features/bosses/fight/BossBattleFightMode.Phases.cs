@@ -41,6 +41,10 @@ public partial class BossBattleFightMode
         if (GameManager.roundSystem is not { } rounds || rounds.CheckState(RoundState.RoundEnd))
             return;
 
+        // He fell for good before the bell: his fall decides.
+        if (LeftBossCount == 1 && GameManager.enemy is { isDown: true })
+            return;
+
         rounds.OnEndGame();
         GameManager.SetTouchControl(false);
         SoundManager.OnRoundEnd();

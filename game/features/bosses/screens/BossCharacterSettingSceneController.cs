@@ -19,7 +19,11 @@ public static class BossCharacterSettingSceneController
         boxer.Idle(modeType == eBossBattleModeType.MainMode ? row.MainPanelAnimName : row.SelectPanelAnimName);
     }
 
-    /// <summary>Each boss has one, of events or of the clan.</summary>
+    /// <summary>Where he fights. Each boss has one, of events or of the clan.</summary>
+    public static string? RingOf(BossBattleStageGroupData? stage) => stage == null ? null
+        : BossBattleTable.Instance.GetBossBattleListDataDict().GetValueOrDefault(stage.ID)?.BackGroundName ?? BossBattleTable.Instance.GetClanBoss(stage.ID)?.BackGroundName;
+
+    /// <summary>Where he waits until then.</summary>
     public static string? HallOf(BossBattleStageGroupData? stage) => stage == null ? null
         : BossBattleTable.Instance.GetBossBattleListDataDict().GetValueOrDefault(stage.ID)?.SelctBossPanelBackGround ?? BossBattleTable.Instance.GetClanBoss(stage.ID)?.SelctBossPanelBackGround;
 }

@@ -13,6 +13,9 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
     (List<RewardItem>? rewards, int rank, int total) _rankReward;
 
     public UILabel _bossName = null!, _bossSubName = null!, _bossDesc = null!, _bestScore = null!, _tip = null!, _missionProgressLabel = null!, _difficultyLevel = null!, _seasonState = null!;
+
+    /// <summary>On the way to the player's boxers. A boss who has left can still be practised with.</summary>
+    public UILabel _nextText = null!;
     public SceneObject _tipObject = null!, _difficultyDropDownList = null!, _missionNoticeObject = null!, _rankNoticeObject = null!;
 
     /// <summary>One for each stage.</summary>
@@ -86,6 +89,7 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
     void UpdateSeasonState()
     {
         _seasonState.text = bosses.DescribeTime(BossBattleManager.CurrentEventModeListIndex);
+        _nextText.SetTextWithId(bosses.IsSeasonOn ? "Scene_BossBattle_Next" : "Scene_BossBattle_Practise");
         bosses.CheckSeason(() =>
         {
             if (!isGone && sceneObject.active)

@@ -29,7 +29,6 @@ public sealed class ClanFightMode : PvPFightMode
         if (GameManager.FindModeByType(GameType.ClanFightMode) is not ClanFightMode match)
             return;
 
-        Npc.Leave();
         match._opponent = new BasePlayerDataBuilder(Clans.currentWarTargetProfile).Build();
         (GameManager.match, GameManager.searchedPlayerData) = (match, match._opponent);
         match.RequestGameStart(result =>

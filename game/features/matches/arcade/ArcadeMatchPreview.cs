@@ -30,7 +30,8 @@ public sealed class ArcadeMatchPreview : MatchPreview
 
         wish.active = npc.MissionData != null;
         missionLabel.text = npc.MissionData is { } mission ? Text(mission.DescStringID, mission.MissionValue) ?? "" : "";
-        missionReward.text = npc.MissionData is { } asked ? new CommonReward(asked.MissionReward).GetRewardText(null) : "";
+        missionReward.text = Npc.isMissionDone ? Text("Scene_ArcadeMatchReady_Paid") ?? ""
+            : npc.MissionData is { } asked ? new CommonReward(asked.MissionReward).GetRewardText(null) : "";
 
         start.isEnabled = ladder.IsOpponentUnlock(npc.Npc_ID);
         start.SetDisableToastStringID("FeedbackToast_BeatTheOneBelow");

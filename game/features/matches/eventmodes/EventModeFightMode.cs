@@ -10,6 +10,9 @@ public abstract class EventModeFightMode : FightMode
 
     protected static EventModeStageGroup? Stage => Events.SELECTED_STAGEGROUP;
 
+    /// <summary>The event lends nobody: any boxer of the player can fight this stage.</summary>
+    public static bool IsOwnBoxer => Stage is { IsOwnBoxer: true };
+
     static EventModeMissionManager Missions => EventModeMissionManager.Instance;
 
     public override string? closedProfile => "InArcade";

@@ -51,7 +51,7 @@ public sealed partial class EventModeManager
         return new()
         {
             target_stage_group_id = stage.StageGroupIndex, target_stage_number = stage.Index, target_npc_id = stage.OpponentDataIndex, character_id = stage.PCDataIndex,
-            leader_score = (int)(AccountDataManager.UserData?.LeaderScore ?? 0), Skills = boxer == null ? [] : [.. boxer.OwnedSkillDict.Values],
+            leader_score = (int)(AccountDataManager.UserData?.LeaderScore ?? 0), Skills = [.. boxer?.GetEquippedSkills() ?? []],
             gloves = Worn(GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3), armors = Worn(GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2),
         };
 
@@ -74,9 +74,14 @@ public sealed partial class EventModeManager
 
     public void SendTypeBMatchResult(EventModeMatchAnalytics analytics, MatchResultGrade matchResultGrade, Action<QuorinsResult> onResult)
     {
-        IS_SHOW_GET_REWARD_TOAST = MakeWinningRewardIndex(matchResultGrade);
+        MakeWinningRewardIndex(matchResultGrade);
         WINNING_REWARD_PROGRESS.Clear();
-        EventModeService.RequestTypeBMatchResult(analytics, SELECTED_EVENTMODE_LIST_INDEX, EventModeMissionManager.Instance.MakeFinishedList(null), WINNING_REWARD_INDEX_LIST, onResult);
+        EventModeService.RequestTypeBMatchResult(analytics, SELECTED_EVENTMODE_LIST_INDEX, EventModeMissionManager.Instance.MakeFinishedList(null), WINNING_REWARD_INDEX_LIST, result =>
+        {
+            // The event may have ended during the bout. Then a victory brings nothing.
+            IS_SHOW_GET_REWARD_TOAST = WINNING_REWARD_PROGRESS.Count > 0;
+            onResult(result);
+        });
     }
 
     public void SendMissionRewardReceive(int eventModeListIndex, int missionID, Action<bool> onResult) =>

@@ -116,8 +116,10 @@ public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
     public int GetCurrentStageNumberInGroup(int eventModeListIndex) =>
         Find(eventModeListIndex) is { } mode ? mode.CurEventModeNode.StageGroupList.Count(stage => mode.IsCleared(stage.Index)) + 1 : 1;
 
-    /// <summary>When the first of them ends.</summary>
-    public DateTime GetEventModeRemainTime() => _activatedEventList.Where(mode => mode.IS_SEASON_ON).Select(mode => mode.FINISH_TIME).Order().FirstOrDefault();
+    /// <summary>When the first of them ends; while none runs, when the next one begins.</summary>
+    public DateTime GetEventModeRemainTime() => _activatedEventList.OrderByDescending(mode => mode.IS_SEASON_ON).ThenBy(TimeOf).Select(TimeOf).FirstOrDefault();
+
+    static DateTime TimeOf(EventModeViewModel mode) => mode.IS_SEASON_ON ? mode.FINISH_TIME : mode.START_TIME;
 
     void ReadProgress()
     {

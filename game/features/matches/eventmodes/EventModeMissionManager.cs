@@ -105,7 +105,7 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
         UpdateProgress(eMissionType.WinningUseJab, attribute.jabSuccessCount);
         UpdateProgress(eMissionType.WinningUseHook, attribute.hookSuccessCount);
         UpdateProgress(eMissionType.WinningUseUpper, attribute.uppercutSuccessCount);
-        UpdateProgress(eMissionType.WinningWeavingSuccess, attribute.evadeSuccess.total);
+        UpdateProgress(eMissionType.WinningWeavingSuccess, attribute.GetTotalEvadeCount());
         UpdateProgress(eMissionType.WeavingSuccessContinuously, _evadeContinuouslyMax);
         UpdateProgress(eMissionType.WinningNotUseJab, attribute.jabSuccessCount + attribute.jabFailuresCount);
         UpdateProgress(eMissionType.WinningNotUseHook, attribute.hookSuccessCount + attribute.hookFailuresCount);

@@ -59,8 +59,11 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
     /// <summary>What the last match left whoever waits; none when he is fresh.</summary>
     public KnockOutGameInfo? CurrentOpponentInfo => knockoutPlayer?.Find(boxer => boxer.character_id == 0) is { current_dp: > 0 } left ? left : null;
 
-    /// <summary>How many boxers may still step in.</summary>
-    public int ContinueCount => Limit - UsedBoxers.Count();
+    /// <summary>How many boxers may still step in. Whoever has only two can't send a third.</summary>
+    public int ContinueCount => Math.Max(0, Math.Min(Limit, AccountDataManager.UserData?.CharacterDataDict.Count ?? Limit) - UsedBoxers.Count());
+
+    /// <summary>Something was won or lost in this run; before that a new one would bring nothing.</summary>
+    public bool HasFought => CurrentScore != 0 || UsedBoxers.Any(boxer => boxer.current_dp < KnockOutGameInfo.Fresh);
 
     public bool IsCurrentCharacterKO => CurrentCharacterInfo is { } boxer && IsKO(boxer.character_id);
 
@@ -108,22 +111,15 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
 
     // ---- requests ----
 
-    public void RequestPlayerInfo(Action? callback)
-    {
-        if (knockoutInfo != null)
-        {
-            callback?.Invoke();
-            return;
-        }
-
+    /// <summary>Each visit asks: at midnight a new run may have taken the place of one that is over.</summary>
+    public void RequestPlayerInfo(Action? callback) =>
         KnockoutService.RequestPlayerInfo((commonInfo, knockoutInfo, groupIdx, knockoutPlayer, isPrevReward, startOn, rules, sale) => InWeek(commonInfo, () =>
         {
             SetRun(knockoutInfo, knockoutPlayer);
             SetKnockOutPeriodDataViewModel(rules, sale);
-            (this.groupIdx, this.isPrevReward, this.startOn) = (groupIdx, isPrevReward, startOn);
+            (this.groupIdx, this.isPrevReward, this.startOn, needUpdateMatchInfo) = (groupIdx, isPrevReward, startOn, true);
             callback?.Invoke();
         }));
-    }
 
     /// <summary>A boxer steps in, fresh.</summary>
     public void RequestSelectCharacter(int characterId, Action? callback) => KnockoutService.RequestSelectCharacter(characterId, KnockOutGameInfo.Fresh, GetCharacterFactor(characterId),
@@ -198,7 +194,8 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
     static long GetCharacterFactor(int characterId) =>
         AccountDataManager.UserData is { } player && player.GetCharacterData(characterId) != null ? UIStatsPopup.GetUITotalValue(player.StatSystem, characterId) : 0;
 
-    void SetRun(KnockOutPlayerInfo? knockoutInfo, List<KnockOutGameInfo>? knockoutPlayer) =>
+    /// <summary>What an answer tells of the run; none where it tells nothing.</summary>
+    public void SetRun(KnockOutPlayerInfo? knockoutInfo, List<KnockOutGameInfo>? knockoutPlayer) =>
         (this.knockoutInfo, this.knockoutPlayer) = (knockoutInfo ?? this.knockoutInfo, knockoutPlayer ?? this.knockoutPlayer);
 
     /// <summary>An answer that tells of the end of the week brings nothing else.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Features.Matches.Knockout;
 
-/// <summary>A further run on the same day, for diamonds. Some weeks it costs less.</summary>
+/// <summary>A further run on the same day, for diamonds. Some weeks it costs less, and nothing while the day's own run is still to come.</summary>
 public sealed class UIKnockoutAgainPopup : UIPopupActivity
 {
     public const string NAME = "KnockoutAgainPopup";
@@ -21,7 +21,12 @@ public sealed class UIKnockoutAgainPopup : UIPopupActivity
         priceItem.SetPrice(RewardTypes.REWARD_CASH, _retryPrice);
         _sale.active = percent > 0;
         _notSaledPriceText.text = $"{_retryNotSalePrice}";
-        _saleText.SetTextWithId("Popup_KnockoutAgain_Sale", [percent]);
+        if (_retryPrice == 0)
+            _saleText.SetTextWithId("Popup_KnockoutAgain_Free");
+        else
+            _saleText.SetTextWithId("Popup_KnockoutAgain_Sale", [percent]);
+        _notSaledPriceText.sceneObject.active = _retryPrice > 0;
+        _remainSaleTime.sceneObject.active = _retryPrice > 0;
         _remainSaleTime.Set(Constants.NextWeekDateTime);
     }
 

@@ -37,11 +37,23 @@ public sealed class UIKnockoutInfoPanel : UIPanelActivity
 
     public void OnClickSelectCharacter() => UIPopupUtil.ShowPopup(UIKnockoutCharacterSelectPopup.NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)RefreshCharacterState } });
 
-    public void OnClickNextButton() => Run.RequestMatchInfo(MoveWaitMode);
+    /// <summary>A run that began at midnight has no rules yet.</summary>
+    public void OnClickNextButton() => Run.SetChallenge(() => Run.RequestMatchInfo(MoveWaitMode));
 
     static void MoveWaitMode() => GameManager.ChangeGameMode(GameType.KnockoutWaitMode);
 
-    public void OnClickRetryButton() => UIPopupUtil.ShowPopup(UIKnockoutAgainPopup.NAME);
+    /// <summary>Since the last look the day's free run may have begun by itself. Then there is nothing to be bought.</summary>
+    public void OnClickRetryButton() => Run.RequestPlayerInfo(() =>
+    {
+        if (isGone)
+            return;
+
+        RefreshCharacterState();
+        if (Run.HasFought)
+            UIPopupUtil.ShowPopup(UIKnockoutAgainPopup.NAME);
+        else
+            Run.SetChallenge(RefreshCharacterState);
+    });
 
     public void OnClickSeasonRewardInfo() => UIPopupUtil.ShowPopup(UIKnockoutInfoSeasonRewardPopup.NAME);
 
@@ -162,7 +174,7 @@ public sealed class UIKnockoutMyRankingInfo : SceneComponent
         var run = KnockoutManager.instance;
         highScore.text = run.TodayMaxScore > 0 ? $"{run.TodayMaxScore:N0}" : "-";
         rewards?.Set(run.TodayMaxScore > 0 ? KnockOutGameTable.Instance.GetRewardItem(run.TodayMaxScore) : []);
-        retryBtn?.isEnabled = run.CurrentScore != 0 || run.ContinueCount == 0;
+        retryBtn?.isEnabled = run.HasFought;
         todayScore?.text = $"{run.CurrentScore:N0}";
         todayRank.text = info is { TODAY_RANK: > 0 } ? StringTable.Instance.GetRankingString($"{info.TODAY_RANK}") : "-";
     }

@@ -15,17 +15,9 @@ public sealed class UIKnockoutMainPanel : UIPanelActivity
         base.OnEnter();
         Array.ForEach(topRankerInfos, info => info.sceneObject.active = false);
         knockoutButton.isEnabled = false;
-        leftTime.Finished -= Run.ShowChangeKnockoutInfoPopup;
-        leftTime.Finished += Run.ShowChangeKnockoutInfoPopup;
         leftTime.Set(Constants.NextWeekDateTime);
         Run.RequestPlayerInfo(OnPlayerInfo);
         Run.RequestTopRankerInfo(InitTopRankerInfo);
-    }
-
-    public override void OnExit()
-    {
-        leftTime.Finished -= Run.ShowChangeKnockoutInfoPopup;
-        base.OnExit();
     }
 
     /// <summary>The camera of the stage comes to one of the three, from 1, or shows them all.</summary>

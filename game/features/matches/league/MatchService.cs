@@ -25,7 +25,10 @@ public sealed partial class MatchService : ServiceBase
 
     /// <summary>Begins a match against somebody, and learns how he boxes. Whoever asks tells of a refusal.</summary>
     /// <param name="answered">Reads what else the answer tells.</param>
-    public static void SendStart(string path, JsonData? body, Action<QuorinsResult> callback, BasePlayerData? opponent = null, Action<JsonData>? answered = null) =>
+    public static void SendStart(string path, JsonData? body, Action<QuorinsResult> callback, BasePlayerData? opponent = null, Action<JsonData>? answered = null)
+    {
+        // Before the answer, which tells how the next one boxes.
+        Npc.Leave();
         Ask(path, body, (result, answer) =>
         {
             if (answer != null)
@@ -35,6 +38,7 @@ public sealed partial class MatchService : ServiceBase
             }
             callback(result);
         }, quiet: true);
+    }
 
     /// <summary>From now on the opponent boxes as he does when somebody leads him.</summary>
     static void ApplyPlayData(JsonData answer, BasePlayerData? opponent)
@@ -57,11 +61,6 @@ public sealed partial class MatchService : ServiceBase
     public static void SendResult(string path, ChallengerMatchAnalytics record, OnMatchResult callback, Func<JsonData, JsonData>? with = null)
     {
         record.Replay = NewReplayManager.instance.replayData;
-        var combos = GameManager.player?.SuperComboSystem;
-        record.GameAttackData = new(GameManager.player?.gameResultAttribute, GameManager.enemy?.gameResultAttribute)
-        {
-            use_super_combo_count = combos?.USE_SUPER_COMBO_COUNT ?? 0, hit_super_combo_count = combos?.HIT_SUPER_COMBO_COUNT ?? 0,
-        };
         SendResult(path, (MatchAnalytics)record, callback, with);
     }
 
@@ -151,6 +150,13 @@ public sealed partial class MatchService : ServiceBase
         return StringTable.Instance.GetItem(botMemos.Count > 0 ? RandomSource.looks.Pick(botMemos) : "InGameBreakEnd_Guide_NextRound");
     }
 
+    /// <summary>What the player struck, and how often in super combos.</summary>
+    public static AttackData GetAttackData() => new(GameManager.player?.gameResultAttribute, GameManager.enemy?.gameResultAttribute)
+    {
+        use_super_combo_count = GameManager.player?.SuperComboSystem?.USE_SUPER_COMBO_COUNT ?? 0,
+        hit_super_combo_count = GameManager.player?.SuperComboSystem?.HIT_SUPER_COMBO_COUNT ?? 0,
+    };
+
     /// <summary>What all kinds of matches tell.</summary>
     public static void Fill(MatchAnalytics record, int enemyLevel)
     {
@@ -164,6 +170,7 @@ public sealed partial class MatchService : ServiceBase
         record.PlayedRoundTime = (int)Math.Ceiling(GameTime.totalRoundTime);
         record.CurrentRoundCount = GameManager.currentRoundCount;
         (record.PlayerAnalytics, record.EnemyAnalytics) = (player.gameResultAttribute, enemy.gameResultAttribute);
+        record.GameAttackData = GetAttackData();
         (record.isAutoPlaying, record.isPerfectKo, record.isCleanKo) = (GameManager.autoMode, GameManager.isPerfect, GameManager.isCleanKO);
     }
 

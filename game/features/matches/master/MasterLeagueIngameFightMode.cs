@@ -103,7 +103,7 @@ public class MasterLeagueIngameFightMode : PvPFightMode
         var record = new MasterLeagueMatchResultAnalytics
         {
             TKO = !GameManager.isKO, play_round = GameManager.currentRoundCount, play_second = (int)GameTime.totalRoundTime, NewReplayData = NewReplayManager.instance.replayData,
-            GameAttackData = new(GameManager.player?.gameResultAttribute, GameManager.enemy?.gameResultAttribute),
+            GameAttackData = MatchService.GetAttackData(),
         };
         if (GameManager.player is not { } player || GameManager.enemy is not { } enemy)
             return record;

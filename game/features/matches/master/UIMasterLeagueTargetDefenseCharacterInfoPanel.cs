@@ -158,7 +158,6 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
             if (!isSuccess)
                 return;
 
-            Npc.Leave();
             GameManager.ChangeGameMode(GameType.MasterLeagueIngameFightMode);
         });
     }

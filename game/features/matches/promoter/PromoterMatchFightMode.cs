@@ -25,8 +25,6 @@ public sealed class PromoterMatchFightMode : PvPFightMode
             return;
 
         _isAsking = true;
-        // Before the answer, which tells how the opponent boxes.
-        Npc.Leave();
         match.RequestGameStart(result =>
         {
             _isAsking = false;

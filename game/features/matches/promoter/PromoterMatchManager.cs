@@ -24,10 +24,6 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>, 
 
     public PromoterMatchData? Row => PromoterMatchTable.Instance.GetPromoterMatchData(matchInfo?.MatchId ?? 0);
 
-    /// <summary>The promoter comes to whoever has reached the goal that brings him.</summary>
-    public bool Unlocked => (int)ConstantTable.Instance[ConstantsType.PromoterMatchAchvId] is var goal
-        && (!AchievementTable.Instance.Exists(goal) || AchievementManager.instance.IsRewarded(goal));
-
     public event Action? StateChanged, OpponentChanged;
 
     public override void Init(Intent it) => Set(it.Get(PROMOTERMATCH_INFO));

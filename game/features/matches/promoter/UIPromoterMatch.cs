@@ -23,6 +23,7 @@ public sealed class UIPromoterMatch : SceneComponent
 
     public BillCorner own = null!, other = null!;
     public UILabel title = null!, condition = null!, state = null!;
+    public UIWebPicture poster = null!;
 
     /// <summary>The sponsor whom the match is for; a tick where none is asked for.</summary>
     public UISprite conditionIcon = null!;
@@ -55,6 +56,7 @@ public sealed class UIPromoterMatch : SceneComponent
             return;
 
         title.SetTextWithId(row.Match_Name);
+        poster.ShowPoster(row.PosterBG_Image);
         own.Show(AccountDataManager.UserData);
         other.Show(Promoter.OpponentData);
         reward.Set(Promoter.GetReward(PromoterMatchManager.GetBonusHandler()));

@@ -19,6 +19,7 @@ public sealed class UIPromoterMatchPopup : UIPopupActivity
     public UILeagueTopInfo playerTopInfo = null!, opponentTopInfo = null!;
     public SimpleRenderTexture playerTexture = null!, opponentTexture = null!;
     public UIArcadeRewardContainer reward = null!;
+    public UIWebPicture paper = null!;
     public UIRemainTime remainTime = null!;
     public UICustomButton adButton = null!;
     public SceneObject fight = null!;
@@ -44,6 +45,7 @@ public sealed class UIPromoterMatchPopup : UIPopupActivity
         }
 
         matchName.SetTextWithId(matchData.Match_Name);
+        paper.ShowPoster(matchData.PosterBG_Image);
         (fight.active, wildCard.sceneObject.active) = (Promoter.CheckPlayable(), !Promoter.CheckPlayable());
         wildCard.SetPrice(matchData.PassFee_Kind, matchData.PassFee_Value);
         if (fight.active)

@@ -66,18 +66,6 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Popu
             eCommonPopupType.OK, QuorinsKitController.Instance.Restart);
     }
 
-    /// <summary>For screens on which the season may end.</summary>
-    public IEnumerator UpdateRemainTime()
-    {
-        // One that is over already is told of by the next answer.
-        if (CommonUtil.IsExpired(INFO.RivalLeagueFinishTime))
-            yield break;
-
-        while (!CommonUtil.IsExpired(INFO.RivalLeagueFinishTime))
-            yield return new WaitFor.RealSeconds(1);
-        ShowSeasonEndRestartPopup();
-    }
-
     public static void ShowGradeInfoPopup(int rivalGrade)
     {
         if (!UIPopupManager.instance.IsShowPopup(UIRivalLeagueGradeInfoPopup.NAME))

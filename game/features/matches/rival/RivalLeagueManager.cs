@@ -100,6 +100,9 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
 
     public int RemainPlayCountInOneCycle => Math.Max(0, InOneCyclePlayableCountMax + INFO.AddChargeCount - INFO.MyRivalLeaguePlayCount);
 
+    /// <summary>A cycle that goes badly can be given up for a new one. Before its first match that would change nothing.</summary>
+    public bool CanGiveUpCycle => GetPlayState() == ePlayState.STATE_2 && INFO.MyRivalLeaguePlayCount > 0;
+
     public int WinCount => INFO.WinCount;
 
     /// <summary>What so many wins of a cycle bring.</summary>

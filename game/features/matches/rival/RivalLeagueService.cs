@@ -99,7 +99,7 @@ public sealed class RivalLeagueService : ServiceBase
         {
             my_character_id = useCharID, target_id = targetID, play_round = GameManager.currentRoundCount, ko = GameManager.isKO,
             play_second = Math.Min(Constants.instance.roundCount * (int)Constants.instance.roundTime, (int)Math.Ceiling(GameTime.totalRoundTime)),
-            NewReplayData = NewReplayManager.instance.replayData, GameAttackData = new(GameManager.player?.gameResultAttribute, GameManager.enemy?.gameResultAttribute),
+            NewReplayData = NewReplayManager.instance.replayData, GameAttackData = MatchService.GetAttackData(),
         };
         if (GameManager.player is not { } player || GameManager.enemy is not { } enemy)
             return record;

@@ -64,5 +64,12 @@ public sealed class UIRivalGameMatchResultPanel : UIPanelActivity
             });
     }
 
+    /// <summary>What the parts stand for.</summary>
+    public void OnClickGameScoreInfo()
+    {
+        if (HelpTable.Instance.GetHelpPrefabData("RivalGameMatchResultPanel") is { } help)
+            UIGearManagementHelpPopup.Show(help);
+    }
+
     public void OnClickMyScoreInfo() => UIPopupUtil.ShowPopup(UIRivalGameCharacterScoreComparePopup.NAME);
 }

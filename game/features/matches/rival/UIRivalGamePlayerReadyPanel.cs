@@ -27,7 +27,6 @@ public sealed class UIRivalGamePlayerReadyPanel : UIPanelActivity
         GameItemService.OnGearExchanged += Refresh;
         InitCharacterScrollView();
         ResetUI(IsOwnCharacter(_selectedCharacterID) ? _selectedCharacterID : Player?.MainCharacterID ?? 0);
-        StartRoutine(RivalLeagueManager.Instance.UpdateRemainTime());
     }
 
     public override void OnExit()

@@ -51,7 +51,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
     public UILabel _fightButtonLabel = null!;
 
     /// <summary>A new cycle, and one more match in this one.</summary>
-    public SceneObject _restartButton = null!, _chargeBtnsObj = null!, _chargeAdButton = null!;
+    public SceneObject _restartButton = null!, _giveUpButton = null!, _chargeBtnsObj = null!, _chargeAdButton = null!;
     public UIPriceItem _chargePaidButton = null!;
 
     /// <summary>The next reward of this cycle's wins.</summary>
@@ -73,7 +73,6 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
         base.OnEnter();
         _isRequested = false;
         League.LoadTargetAnimationList();
-        StartRoutine(League.UpdateRemainTime());
         League.SendRivalMatchBotData(_ =>
         {
             if (!isGone)
@@ -223,6 +222,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
         _fightButtonLabel.SetTextWithId(FIGHT_BUTTON_STRING_KEY_ARRAY[_currentPlayState == ePlayState.STATE_1 ? 0 : 1]);
         _fightRemianCountLabel.SetTextWithId($"{Texts}FightButton_GuidePlayTimes", [League.RemainPlayCountInOneCycle, League.InOneCyclePlayableCountMax + League.INFO.AddChargeCount]);
         _restartButton.active = !canFight && _currentPlayState != ePlayState.STATE_5;
+        _giveUpButton.active = League.CanGiveUpCycle;
         RefreshChargeButtons(_currentPlayState is ePlayState.STATE_6 or ePlayState.STATE_7 && _rltdVMList.Exists(one => !one.IsMatchFinished));
     }
 
@@ -270,7 +270,6 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
                 return;
 
             GameManager.searchedPlayerData = League.TargetCharacterAIPlayerData;
-            Npc.Leave();
             GameManager.ChangeGameMode(GameType.RivalGameMatchFightMode);
         });
     }

@@ -7,6 +7,9 @@ public sealed class UIRivalLeagueGradeInfoPopup : UIPopupActivity
 
     public const string NAME = "RivalLeagueGradeInfoPopup";
 
+    /// <summary>Points that everybody has who has fought at all.</summary>
+    internal const int Fought = 1;
+
     /// <summary>A place alone, and several.</summary>
     static readonly string[] RANK_GUIDE_CASE_STRING_KEY_ARRAY =
         ["Popup_RivalLeagueGradeInfo_RivalGradeChangeListitem_RankGuideCase1st", "Popup_RivalLeagueGradeInfo_RivalGradeChangeListitem_RankGuideCase2ndover"];
@@ -64,8 +67,13 @@ public sealed class UIRivalLeagueGradeInfoPopup : UIPopupActivity
     {
         var row = _currentGradeChangeDataList[index];
         item.GetComponent<UIRivalLeagueGradeInfoRatingListItem>()?.SetRatingListItem(RivalLeagueTable.Instance.GetRivalGradeConstructionData(row.ChangingRivalGrade),
-            Places(index == 0 ? 1 : _currentGradeChangeDataList[index - 1].RequiredEndRankRange + 1, row.RequiredEndRankRange), row.RequiredEndScoreRange);
+            Places(FirstPlace(index), row.RequiredEndRankRange), row.RequiredEndScoreRange);
     }
+
+    /// <summary>Whoever misses the points that a row asks for belongs to the next one.</summary>
+    int FirstPlace(int index) => index == 0 ? 1
+        : _currentGradeChangeDataList[index - 1] is { RequiredEndScoreRange: > Fought } ? FirstPlace(index - 1)
+        : _currentGradeChangeDataList[index - 1].RequiredEndRankRange + 1;
 
     /// <summary>"1st", or "2nd to 3rd".</summary>
     internal static string Places(int first, int last) => StringTable.Instance.Format(RANK_GUIDE_CASE_STRING_KEY_ARRAY[first >= last ? 0 : 1],
@@ -112,7 +120,7 @@ public sealed class UIRivalLeagueGradeInfoRatingListItem : SceneComponent
         _rankingInfoLabel.text = rankRange;
         _gradeImage.SetSprite(grade?.GradeImg);
         _gradeName.SetTextWithId(grade?.GradeName ?? "");
-        _scoreInfoLabel.sceneObject.active = score > 0;
+        _scoreInfoLabel.sceneObject.active = score > UIRivalLeagueGradeInfoPopup.Fought;
         _scoreInfoLabel.DoRefresh([score]);
     }
 }

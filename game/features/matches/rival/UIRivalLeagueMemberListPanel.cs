@@ -33,6 +33,7 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
 
     public UICustomButton _buttonNext = null!;
     public SceneObject _resetButtonObject = null!;
+    public UILabel _resetText = null!;
 
     /// <summary>Until the next free cycle, and until the season opens.</summary>
     public UIRemainTime _rivalGameWaitingTime = null!, _targetWaitingTime = null!;
@@ -42,7 +43,6 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        _leagueSeasonRemainTime.Finished += League.ShowSeasonEndRestartPopup;
         _rivalGameWaitingTime.Finished += OnEventPlayStateRefresh;
         _targetWaitingTime.Finished += OnEventPlayStateRefresh;
         InitValues();
@@ -53,7 +53,6 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
 
     public override void OnExit()
     {
-        _leagueSeasonRemainTime.Finished -= League.ShowSeasonEndRestartPopup;
         _rivalGameWaitingTime.Finished -= OnEventPlayStateRefresh;
         _targetWaitingTime.Finished -= OnEventPlayStateRefresh;
         _switcher.Release();
@@ -91,6 +90,8 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
             if (isGone || !isSuccess)
                 return;
 
+            // The answer also tells whether a new day has brought a free cycle.
+            SetButton();
             MakeRankerList();
             _switcher.Play();
         });
@@ -141,7 +142,8 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
             _ when League.INFO.FreeChargeCount > 0 => eButtonStringKeys.Scene_RivalLeagueMemberList_NextButton_NewCycle,
             _ => eButtonStringKeys.Scene_RivalLeagueMemberList_NextButton_RivalGameWaiting,
         }}");
-        _resetButtonObject.active = isOver && League.INFO.FreeChargeCount == 0;
+        _resetButtonObject.active = isOver && League.INFO.FreeChargeCount == 0 || League.CanGiveUpCycle;
+        _resetText.SetTextWithId(League.INFO.FreeChargeCount > 0 ? $"{eButtonStringKeys.Scene_RivalLeagueMemberList_NextButton_NewCycle}" : $"{Texts}Ticket");
         _rivalGameWaitingTime.sceneObject.active = isOver && League.INFO.FreeChargeCount == 0;
         _targetWaitingTime.sceneObject.active = state == ePlayState.STATE_5;
         _rivalGameWaitingTime.Set(ChargingRemainTime);

@@ -54,6 +54,7 @@ public partial class TagMatchFightMode : TeamFightMode
                 if (!result.isSuccess)
                     return;
 
+                Npc.Leave();
                 match.InitTagMatchData(Laboratory.CurrentUIInfo.laboratoryInfo, Laboratory.characterInfos.Select(one =>
                     new TagWaitRecovery(one.character_id, AccountDataManager.UserData?.StatSystem.GetMaxHP(one.character_id) ?? 1)), Laboratory.enemyBotData);
                 match.Begin();

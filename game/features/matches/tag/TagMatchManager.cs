@@ -41,6 +41,18 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
     /// <summary>Those that one can play.</summary>
     public IEnumerable<LaboratoryInfo> openSeasons => seasonOnDatas.Where(season => !IsOver(season));
 
+    /// <summary>The season that the player looks at. When it is over, the next one for as many boxers takes its place.</summary>
+    public LaboratoryInfo? FindShown()
+    {
+        if (CurrentUIInfo.laboratoryInfo is { } shown && !CommonUtil.IsExpired(shown.end_time))
+            return shown;
+
+        var next = openSeasons.FirstOrDefault(season => season.mode_id == CurrentUIInfo.laboratoryInfo?.mode_id) ?? openSeasons.FirstOrDefault();
+        if (next != null)
+            CurrentUIInfo.Set(next, playerInfos.GetValueOrDefault(next.season_id));
+        return next;
+    }
+
     public bool existPeriodReward => rewardInfos.Exists(past => !past.reward && CommonUtil.UTCNow < past.end_date);
 
     static bool IsBlocked => !DisableObjectManager.instance.CheckActivateState("TagMatch");

@@ -19,11 +19,10 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        if (Laboratory.CurrentUIInfo.laboratoryInfo is not { } season)
+        if (Laboratory.FindShown() is not { } season)
             return;
 
         _seasonID = season.season_id;
-        _remainTime.Finished += TagMatchManager.ShowSeasonOffPopup;
         _remainTime.Set(season.end_time);
         _notRank.active = true;
         ShowRewards(season);
@@ -32,7 +31,6 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
 
     public override void OnExit()
     {
-        _remainTime.Finished -= TagMatchManager.ShowSeasonOffPopup;
         GuestBoxer.Leave();
         base.OnExit();
     }

@@ -32,18 +32,12 @@ public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        _remainTime.Finished -= TagMatchManager.ShowSeasonOffPopup;
-        if (Laboratory.CurrentUIInfo.laboratoryInfo is not { } shown || CommonUtil.IsExpired(shown.end_time))
+        if (Laboratory.FindShown() == null)
         {
-            if (Laboratory.openSeasons.FirstOrDefault() is not { } first)
-            {
-                TagMatchManager.ShowSeasonOffPopup();
-                return;
-            }
-            Laboratory.CurrentUIInfo.Set(first, null);
+            TagMatchManager.ShowSeasonOffPopup();
+            return;
         }
 
-        _remainTime.Finished += TagMatchManager.ShowSeasonOffPopup;
         ShowSeason();
         Laboratory.RequestTagPlayerDataGet(() =>
         {
@@ -58,7 +52,6 @@ public sealed class UIBattleLaboratoryTagMatchMainPanel : UIPanelActivity
 
     public override void OnExit()
     {
-        _remainTime.Finished -= TagMatchManager.ShowSeasonOffPopup;
         UIGroupMatchActor.Show(new Dictionary<int, int>());
         base.OnExit();
     }

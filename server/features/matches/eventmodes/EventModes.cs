@@ -131,7 +131,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
     static void End(Request request, EventModeType type)
     {
         var (account, record, kind) = (request.Account, request.Get<EventModeMatchAnalytics>("MATCH_ANALYTICS"), KindOf(type));
-        account.End(request, kind, account.Get<RunningMatch>().Opponent, record.match_play_time, record.isPlayerWin);
+        account.End(request, new(kind, account.Get<RunningMatch>().Opponent, record.match_play_time, record.isPlayerWin));
         account.Did(Deed.PlayMatch, 1, (int)kind);
         account.Did(record.isPlayerWin ? Deed.WinMatch : Deed.LoseMatch, 1, (int)kind);
 

@@ -57,7 +57,7 @@ public sealed class FriendlyMatches : IFeature
     {
         var match = request.Get<FriendlyMatchResultAnalytics>("MATCH_ANALYTICS");
         var opponent = request.Account.Get<RunningMatch>().Opponent;
-        request.Account.End(request, MatchType.FRIENDLY_MATCH, opponent, match.play_second, match.Winner == eWinnerType.PLAYER);
+        request.Account.End(request, new(MatchType.FRIENDLY_MATCH, opponent, match.play_second, match.Winner == eWinnerType.PLAYER) { End = MatchJudge.EndOf(match.Winner, match.ko) });
         if (IsOfClan(request))
         {
             // Who left it meanwhile has nobody to tell.

@@ -15,7 +15,11 @@ static class KnockoutWeek
     static readonly (string Name, string[] Builds)[] _boxers =
         [("OldFriends", []), ("Ladies", ["Woman", "Strong"]), ("LightFeet", ["Light"]), ("BigMen", ["Heavy", "Middle"])];
 
-    static readonly (string Name, int Design)[] _gloves = [("LeftHand", 1), ("HeavyGloves", 2), ("FromBelow", 3), ("LoudGloves", 4)];
+    /// <summary>The pair that everybody has from the start.</summary>
+    const int Default = 1;
+
+    static readonly (string Name, MainOptionType MadeFor)[] _gloves =
+        [("LeftHand", MainOptionType.Power_Jab), ("HeavyGloves", MainOptionType.Power_Hook), ("FromBelow", MainOptionType.Power_Uppercut), ("LoudGloves", MainOptionType.Megapunch)];
 
     /// <summary>Skills by the hundred in which they are numbered.</summary>
     static readonly (string Name, int Hundred)[] _skills = [("ShortGuard", 1), ("RoundTheCorner", 2), ("OpenDoors", 3), ("FirmStand", 6)];
@@ -23,7 +27,7 @@ static class KnockoutWeek
     public static List<KnockOutSeasonData> Of(Account account, Season season)
     {
         var (own, gloves, skill) = (account.Get<Boxers>(), _gloves[season.RowOf(4)], SkillOf(season));
-        var (design, hundred) = (gloves.Design, skill.Hundred);
+        var hundred = skill.Hundred;
         var boxers = _boxers[(season.Number + season.Number / 16) % 4];
         var ids = BoxersOf(boxers.Builds);
         if (ids.Count == 0 || !own.Presets.Exists(boxer => ids.Contains(boxer.Character_id)))
@@ -32,7 +36,7 @@ static class KnockoutWeek
         return
         [
             Entry(season, 1, Bonus, Character, ids, BonusOfKit, "boxers", boxers.Name),
-            Entry(season, 2, Bonus, Gear, [.. GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.Keys.Where(id => id > 100 && id % 10 == design)], BonusOfKit, "glove", gloves.Name),
+            Entry(season, 2, Bonus, Gear, GlovesFor(gloves.MadeFor), BonusOfKit, "glove", gloves.Name),
             Entry(season, 3, Bonus, Skill, [.. SkillTable.Instance.Skills.Where(row => row.Skill_ID / 100 == hundred).Select(row => row.Skill_ID)], BonusOfKit, "skillpoint", skill.Name),
             Entry(season, 4, Challenge, Mode, [], 30, "up", "HardMode"),
             Entry(season, 5, Challenge, DmgDown, [WeakerBy], 20, "buff_softbody", "SoftHands"),
@@ -55,6 +59,11 @@ static class KnockoutWeek
             _ => run.recovery_debuff,
         }).Sum(entry => entry.Value);
     }
+
+    /// <summary>Designs that are made for such punches, or for all.</summary>
+    static List<int> GlovesFor(MainOptionType punch) =>
+        [.. GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.Where(design => design.Key > Default && design.Value[0] is { gearItemType: GearItemType.GLOVE } row
+            && (row.mainOptionType == punch || row.mainOptionType == MainOptionType.ANY)).Select(design => design.Key)];
 
     static (string Name, int Hundred) SkillOf(Season season) => _skills[(season.Number + season.Number / 4) % 4];
 

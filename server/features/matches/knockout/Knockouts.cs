@@ -48,9 +48,9 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
 
     static void TellWeek(Request request)
     {
-        var season = Now(request.Account);
-        request.Tell("KNOCKOUT_SEASON_DATA_LIST", KnockoutWeek.Of(request.Account, season));
-        request.Tell("KNOUT_RETRY_SALE", SaleOf(season));
+        var (account, season) = (request.Account, Now(request.Account));
+        request.Tell("KNOCKOUT_SEASON_DATA_LIST", KnockoutWeek.Of(account, season));
+        request.Tell("KNOUT_RETRY_SALE", IsDue(account, account.Get<KnockoutRun>()) ? 100 : SaleOf(season));
     }
 
     // ---- the week ----
@@ -95,6 +95,9 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
 
     static int SaleOf(Season season) => season.RowOf(SaleEvery) == SaleEvery - 1 ? SalePercent : 0;
 
+    /// <summary>The free run of the day has not begun yet.</summary>
+    static bool IsDue(Account account, KnockoutRun run) => run.Week != Now(account).Number || run.Day != account.Now.Date;
+
     static KnockoutRun RunOf(Request request)
     {
         request.NeedOpen(Part);
@@ -117,7 +120,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     static void Enter(Request request)
     {
         var (account, run) = (request.Account, RunOf(request));
-        if (run.Week != Now(account).Number || run.Day != request.Now.Date && (run.IsOver(account) || run.Boxers.Count == 0))
+        if (run.Week != Now(account).Number || IsDue(account, run) && (run.IsOver(account) || run.Boxers.Count == 0))
             run.Begin(Now(account), request.Now);
         TellRun(request, run);
         TellWeek(request);
@@ -196,8 +199,10 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         var record = request.Get<KnockOutMatchAnalytics>("KOUT_RESULT");
         var isWon = record.Winner == eWinnerType.PLAYER;
         request.Require(run.Boxer is { } own && own.character_id == record.my_character_id, "Somebody else fights");
-        request.Require(!isWon || record.PLAYER_HAS_LANDED, "Nobody falls without a blow");
-        account.End(request, MatchType.KNOCKOUT, record.EnemyMemberIdx, record.PlayedRoundTime, isWon);
+        account.End(request, new(MatchType.KNOCKOUT, record.EnemyMemberIdx, record.PlayedRoundTime, isWon)
+        {
+            End = MatchJudge.EndOf(record.Winner, isKnockOut: true), HasLanded = record.PLAYER_HAS_LANDED, Deeds = record.PLAYER_MEGA_COUNT,
+        });
 
         // A week that ended meanwhile has no use for it.
         var isOld = run.Week != Now(account).Number;
@@ -218,7 +223,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         account.Did(Deed.PlayMatch, 1, (int)MatchType.KNOCKOUT);
         account.Did(isWon ? Deed.WinMatch : Deed.LoseMatch, 1, (int)MatchType.KNOCKOUT);
         if (record.PLAYER_MEGA_COUNT > 0)
-            account.Did(Deed.HitWithMegaPunch, Math.Min(record.PLAYER_MEGA_COUNT, record.PlayedRoundTime));
+            account.Did(Deed.HitWithMegaPunch, record.PLAYER_MEGA_COUNT);
         TellRun(request, run);
         request.TellAccount();
     }
@@ -260,11 +265,13 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
             Win(null, account, run);
     }
 
+    /// <summary>Costs nothing while the day still owes its run: whoever does not want to end yesterday's begins with it.</summary>
     static void Retry(Request request)
     {
         var (account, run) = (request.Account, RunOf(request));
-        request.Require(run.Info.current_score > 0 || run.Boxers.Count > 0, "The run has not begun");
-        account.Pay(RewardTypes.REWARD_CASH, (long)ConstantTable.Instance.Get(ConstantsType.KnockOutRetryPrice) * (100 - SaleOf(Now(account))) / 100);
+        request.Require(run.Info.current_score > 0 || run.Boxers.Exists(boxer => boxer.current_dp < KnockOutGameInfo.Fresh), "The run has not begun");
+        if (!IsDue(account, run))
+            account.Pay(RewardTypes.REWARD_CASH, (long)ConstantTable.Instance.Get(ConstantsType.KnockOutRetryPrice) * (100 - SaleOf(Now(account))) / 100);
         run.Begin(Now(account), request.Now);
         request.TellAccount();
     }

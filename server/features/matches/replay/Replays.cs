@@ -57,11 +57,24 @@ public static class ReplayKeeping
         {
             foreach (var key in _keys)
             {
-                if (numbers is { Type: JsonType.Object } && numbers[key] is { Type: JsonType.Object } record && record.ToJson() is { Length: < MostLetters } text)
+                if (numbers is { Type: JsonType.Object } && numbers[key] is { Type: JsonType.Object } record && record.ToJson() is { Length: < MostLetters } text && CanPlay(key, text))
                     return request.Accounts.KeepReplay(text);
             }
         }
         return "";
+    }
+
+    /// <summary>Others will watch it.</summary>
+    static bool CanPlay(string key, string text)
+    {
+        try
+        {
+            return key == _keys[0] ? NewReplayData.LoadReplayJson(text)?.Validate() == true : ReplayVideo.LoadReplayJson(text)?.Validate() == true;
+        }
+        catch (Exception fault) when (fault is JsonException or FormatException or InvalidCastException or ArgumentException)
+        {
+            return false;
+        }
     }
 
     /// <summary>The player finds the match among his own, and can watch it.</summary>

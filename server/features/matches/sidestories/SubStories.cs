@@ -32,7 +32,7 @@ public sealed class SubStories : IFeature
         var (account, stage, chapterId) = (request.Account, StageOf(request), request.Int("GROUP_ID"));
         List<int> done = [.. request.Get("STAGE_MISSION_LIST", new List<int>()).Distinct()];
         request.Require(done.TrueForAll(stage.StageMissionID.Contains), "This fight has no such mission");
-        account.End(request, MatchType.SUB_STORY_MODE, stage.ID, 0, done.Count > 0);
+        account.End(request, new(MatchType.SUB_STORY_MODE, stage.ID, Seconds: 0, done.Count > 0));
 
         account.Did(Deed.PlayMatch, 1, (int)MatchType.SUB_STORY_MODE);
         account.Did(done.Count > 0 ? Deed.WinMatch : Deed.LoseMatch, 1, (int)MatchType.SUB_STORY_MODE);

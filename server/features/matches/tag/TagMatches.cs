@@ -21,9 +21,6 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     /// <summary>Days that they have already boxed when a season begins: a best score grows slowly.</summary>
     const int DaysAhead = 21;
 
-    /// <summary>No run of this length brings more: thrice what the best of them have.</summary>
-    const int MostOfSecond = 1000;
-
     /// <summary>So long after its end a season waits for runs that began in time, and then gives its ranks.</summary>
     static readonly TimeSpan Settling = TimeSpan.FromMinutes(10);
 
@@ -163,14 +160,23 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         var record = request.Get<TagMatchAnalytics>("MATCH_ANALYTICS");
         var (season, mode, run) = (record.SeasonID, ModeOf(record.SeasonID), account.Change<TagRuns>());
         request.Require(run.Seasons.Exists(one => one.season_id == season), "This season does not run");
-        request.Require(!record.isPlayerWin && record.BASIC_ATTACK_HIT_SCORE == 0 || record.PlayerAnalytics?.hasLanded == true, "Nobody falls without a blow");
-        account.End(request, MatchType.TAGMATCH, season, record.PlayedRoundTime, record.isPlayerWin);
+        var (played, last) = (run.Of(season), request.Int("CLEAR_LAST_ORDERID", most: Steps));
+        var (first, start) = (TagMatchTable.Instance.GetBotOrder(mode, played.score), TagMatchTable.Instance.GetBotAddScore(mode, played.score));
+        long[] parts = [record.BASIC_ATTACK_HIT_SCORE, record.MEGA_HIT_SCORE, record.EVASION_SCORE, record.GAME_TIME_SCORE, record.HP_SCORE];
+        request.Require(parts.All(part => part >= 0), "Nobody has less than nothing");
 
-        var played = run.Of(season);
-        int[] parts = [record.BASIC_ATTACK_HIT_SCORE, record.MEGA_HIT_SCORE, record.EVASION_SCORE, record.GAME_TIME_SCORE, record.HP_SCORE];
-        request.Require(parts.All(part => part >= 0 && part <= MostOfSecond * SecondsOf(season)) && request.Int("CLEAR_LAST_ORDERID") <= Steps, "Nobody is that good");
-        var start = TagMatchTable.Instance.GetBotAddScore(mode, played.score);
-        var total = start + parts.Sum();
+        // The last opponent has fallen only if the run is won.
+        var beaten = last - (record.isPlayerWin ? 0 : 1);
+
+        // The higher on the ladder, the more the same blow is worth.
+        var worth = 1 + (Math.Max(0, last - 1) * ConstantTable.Instance[ConstantsType.TagMatchScore_Coefficient_IngameDamage]);
+        account.End(request, new(MatchType.TAGMATCH, season, record.PlayedRoundTime, record.isPlayerWin)
+        {
+            Fallen = Math.Max(0, beaten - first + 1), Standing = Steps - beaten, Yield = (long)(parts.Sum() / worth),
+            HasLanded = record.PlayerAnalytics?.hasLanded == true || !record.isPlayerWin && record.BASIC_ATTACK_HIT_SCORE == 0,
+        });
+
+        var total = start + (int)parts.Sum();
         var reward = TagMatchTable.Instance.GetPlayReward(mode, total);
         var isPaid = reward != null && played.reward_count < PaidRuns;
         run.Earned = new() { package_id = isPaid ? reward!.PackageID : 0, season_id = season, score = total };
@@ -179,8 +185,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         foreach (var deed in (Deed[])[Deed.PlayMatch, record.isPlayerWin ? Deed.WinMatch : Deed.LoseMatch])
             account.Did(deed, 1, (int)MatchType.TAGMATCH);
         account.Did(Deed.ReachScore, total, (int)MatchType.TAGMATCH);
-        // The last opponent has fallen only if the run is won.
-        account.Did(Deed.ReachOpponent, request.Int("CLEAR_LAST_ORDERID") - (record.isPlayerWin ? 0 : 1), (int)MatchType.TAGMATCH);
+        account.Did(Deed.ReachOpponent, beaten, (int)MatchType.TAGMATCH);
 
         request.Tell("BASIC_ATTACK_HIT_SCORE", record.BASIC_ATTACK_HIT_SCORE);
         request.Tell("MEGA_HIT_SCORE", record.MEGA_HIT_SCORE);

@@ -8,7 +8,7 @@ public sealed class UICommonSweepRewardIcon : SceneComponent
 
     public UIGrade _rankRating = null!;
     public UILabel _score = null!, _scoreGuide = null!, _payment = null!;
-    public UICommonRewardIcon _boxIcon = null!;
+    public UICommonRewardIcon_ScrollListItem _boxIcon = null!;
 
     public void Set(TagMatchRewardData? rewardData)
     {

@@ -1,0 +1,84 @@
+using Game.Features.Bosses.Fight;
+using Game.Features.Matches.Knockout;
+using Game.Features.Matches.Tag;
+using Game.Features.Matches.Sidestories;
+using Game.Tests.Fight;
+
+namespace Game.Tests.Features.Matches;
+
+/// <summary>What sets the special kinds of match apart, each in a ring of its own.</summary>
+public sealed class SpecialMatchTests
+{
+    TestRing _ring = null!;
+
+    [SetUp]
+    public void Begin() => _ring = new();
+
+    [TearDown]
+    public void End() => _ring.Dispose();
+
+    /// <summary>In a run of the knock-out both sides go on with what the last bout has left them.</summary>
+    [Test]
+    public void WoundsOfARunAreTakenAlong()
+    {
+        var own = _ring.Player.characterData!.ID;
+        KnockoutManager.instance.SetRun(new() { current_character_id = own }, [new() { character_id = own, current_dp = 700, current_rp = 40 }, new() { current_dp = 300 }]);
+        var bout = new SceneObject("Knockout").Add<KnockoutFightMode>();
+
+        Assert.That((bout.GetCondition(_ring.Player), bout.GetCondition(_ring.Enemy)), Is.EqualTo(((700f, 700f, 0.4f), (300f, 300f, 0f))));
+        KnockoutManager.instance.OnReset();
+    }
+
+    /// <summary>A dodge is worth what it is hard, and more up the ladder.</summary>
+    [TestCase(false, AttackType.Jab, 1, 500)]
+    [TestCase(false, AttackType.Hook, 1, 750)]
+    [TestCase(false, AttackType.Jab, 11, 1000)]
+    [TestCase(true, AttackType.Jab, 1, 2000)]
+    public void ADodgeOfATagMatchHasItsWorth(bool isMegaPunch, AttackType punch, int order, int worth) =>
+        Assert.That(TagMatchFightMode.CalcEvadeScore(isMegaPunch, punch, order), Is.EqualTo(worth));
+
+    /// <summary>Whoever falls against a boss is relieved, until nobody is left.</summary>
+    [Test]
+    public void TheNextBoxerMeetsTheBoss()
+    {
+        var bout = new SceneObject("Boss").Add<Relay>();
+        bout.OnEnterMode();
+        var stood = new List<int>();
+        for (var falls = 0; falls < 3; falls++)
+        {
+            stood.Add(bout.CurrentUserCharacterData!.ID);
+            bout.OnDownAnimEndEvent(_ring.Player);
+        }
+        Assert.That((string.Join(' ', stood), bout.SteppedIn), Is.EqualTo(("1 2 3", 2)));
+    }
+
+    [TestCase(1, true)]
+    [TestCase(2, false)]
+    public void OnlyAnEarlyVictoryEarnsItsStar(int round, bool isEarned)
+    {
+        const int Star = 7;
+        SubStoryModeTable.Instance.StageMissionDatas[Star] = new() { ID = Star, MissionType = StageMissionData.eMissionType.VictoryWithinRound, TargetValue = 1 };
+        var stories = SubStoryModeManager.instance;
+        stories.SetStageMissionDataContainer([Star]);
+
+        stories.JudgeVictory(round, 100, new());
+
+        Assert.That(stories.CurrentStageCompletedMissionIDList, isEarned ? Is.EqualTo(new[] { Star }) : Is.Empty);
+        SubStoryModeTable.Instance.StageMissionDatas.Clear();
+    }
+
+    /// <summary>Three boxers against nobody in particular.</summary>
+    sealed class Relay : BossBattleFightMode
+    {
+        public int SteppedIn { get; private set; }
+
+        public override IEnumerable<BaseCharacterData> Team { get; } = [.. Enumerable.Range(1, 3).Select(id => new BaseCharacterData(new BasePlayerData(), new() { Character_id = id }))];
+
+        protected override void ApplyCharacterData(bool isPlayer) => SteppedIn++;
+
+        protected override IEnumerator UseMegaPunch(bool isPlayer)
+        {
+            yield break;
+        }
+    }
+}
