@@ -104,9 +104,9 @@ public sealed class BossTests
     {
         var server = new TestServer();
         FillTables();
-        if (BossBattles.BossAt(server.Now.UtcDateTime) != Boss)
-            server.Now = Calendar.At(SeasonKind.Boss, server.Now.UtcDateTime).End.AddMinutes(1);
         server.Begin();
+        if (BossBattles.BossNow(server.Account) != Boss)
+            server.Now = Calendar.At(SeasonKind.Boss, server.Now.UtcDateTime).End.AddMinutes(1);
         foreach (var boxer in _team.Skip(1).Take(boxers - 1))
             server.Account.Change<Boxers>().Presets.Add(new() { Character_id = boxer });
         server.Send(url_requestBossBattleInfo);
