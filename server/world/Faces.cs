@@ -3,6 +3,9 @@ namespace Server;
 /// <summary>How one and the same person looks in each list that is sent.</summary>
 public static class Faces
 {
+    /// <summary>Whose program runs on since yesterday is there today, too.</summary>
+    static DateTime LastSeen(Account account) => account.Get<LoginKeys>().LastLogin is var login && account.Get<LastVisit>().Day is var day && day > login ? day : login;
+
     /// <summary>Whoever chose no picture shows his boxer.</summary>
     internal static string PictureOf(int face) => ProfileItemTable.Instance.ParsingPath2Url(CostumeItemTable.Instance.Get(face)?.iconName ?? "");
 
@@ -11,7 +14,7 @@ public static class Faces
         var (profile, face) = (account.Get<ProfileData>(), account.Get<Boxers>().Main?.Character_id ?? 0);
         var picture = profile.ProfileImageUrl.Length > 0 ? profile.ProfileImageUrl : PictureOf(face);
         return new(profile.MemberIdx, profile.UserName, profile.Country, picture, profile.FrameID, profile.NickID, profile.IntroMessage,
-            face, profile.Level, profile.Score, profile.ClanIdx, account.Get<LoginKeys>().LastLogin);
+            face, profile.Level, profile.Score, profile.ClanIdx, LastSeen(account));
     }
 
     /// <summary>Until then nobody may challenge him. Only players buy shields.</summary>

@@ -21,11 +21,14 @@ static class ScreenModes
     /// <summary>Others stand there, whom the screen calls.</summary>
     static readonly ScreenTraits stage = new(LastBack.Nothing, showsPlayer: false);
 
+    /// <summary>Lists leave nothing of him but a foot below them.</summary>
+    static readonly ScreenTraits covered = stage;
+
     public static readonly Dictionary<GameType, ScreenTraits> All = new()
     {
         // Boxers and their looks.
         [CharacterMode] = plain, [CharacterSelectMode] = plain, [OutfitMode] = plain, [MakeupMode] = plain,
-        [ShowCostumeShop] = plain, [PerformanceCoordinationMode] = plain, [CostumeCollectionListDetailMode] = plain,
+        [ShowCostumeShop] = plain, [PerformanceCoordinationMode] = plain, [CostumeCollectionListDetailMode] = covered,
         [ProfileMode] = plain, [ProfileMode_Mine] = plain, [LeaderBoardMode] = plain, [SocialMode] = plain,
 
         // Gear.
@@ -37,12 +40,12 @@ static class ScreenModes
         [VipUpgradeMode] = plain,
 
         // Skills and training.
-        [SkillEnterMode] = plain, [SkillCoachMode] = plain, [SkillTreeMode] = plain, [SkillTraining] = new(LastBack.Nothing, isPractice: true),
-        [Training] = plain, [GameType.Coach] = plain, [TrainingStageListMode] = asks,
+        [SkillEnterMode] = covered, [SkillCoachMode] = plain, [SkillTreeMode] = covered, [SkillTraining] = new(LastBack.Nothing, isPractice: true),
+        [Training] = plain, [GameType.Coach] = plain, [TrainingStageListMode] = new(AsksToQuit, showsPlayer: false),
 
         // Shops and houses.
         [Shop] = asks, [ShopSelect] = plain, [ShowGloveShop] = plain, [InAppMode] = plain, [MedalShopMode] = plain, [StepSeasonPassMode] = plain,
-        [SuperRichMode] = plain, [HealthClubMode] = plain, [HealthClubSparringMode] = new(showsEnemy: true), [HealthClubSparringResult] = faceOff, [SponsorManage] = plain, [SponsorInfo] = plain,
+        [SuperRichMode] = plain, [HealthClubMode] = plain, [HealthClubSparringMode] = new(showsEnemy: true), [HealthClubSparringResult] = faceOff, [SponsorManage] = covered, [SponsorInfo] = plain,
         [CreditMode] = plain,
 
         // Clans.

@@ -20,7 +20,6 @@ public sealed class GearSeasons : IFeature, IHearsDeeds, IHappens
 
     public void AddGameData(Request request) => Tell(request);
 
-    /// <summary>A season can begin while the player looks on.</summary>
     public void AddChanges(Request request)
     {
         if (request.Account.HasChanged<SeasonRun>())

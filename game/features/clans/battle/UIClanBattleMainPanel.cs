@@ -10,7 +10,7 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
         TOAST_SEND_CANCEL_BUTTON_NO_ACCESS = "Toast_ClanBattleMain_Matching_Button_Cancel_NoAccess",
         STRING_TOAST_NOTENOUGH_ENTRY_CHARACTER = "Toast_ClanBattleMain__SendEntryButton_NotEnoughtMemberDefenseSetting";
 
-    /// <summary>Seconds after which the panel looks whether another clan was found.</summary>
+    /// <summary>Seconds after which the panel looks whether somebody has called for a battle, or another clan was found.</summary>
     const int Patience = 10;
 
     List<ClanBattleMainMemberViewModel> _clanMemberInfoList = [];
@@ -210,7 +210,7 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
                     if (battle != null && !UIPopupManager.instance.hasPopup)
                         GameManager.ForceBack(GameSceneType.ClanBattlePlay, GameSceneType.ClanHub);
                 });
-            else if (second % Patience == 0 && Clans.ClanBattleMatchState == ClanMatchState.QUEUE)
+            else if (second % Patience == 0)
                 Look();
         }
     }

@@ -39,7 +39,11 @@ public sealed class UIClanInfoPanel : UIPanelActivity
         for (var i = 0; i < _tabPanelActivity.tabCount; i++)
         {
             var tab = (eTabPanelType)i;
-            _tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = _ => Select(tab);
+            _tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = _ =>
+            {
+                Clans.SearchedClanInfoData.Forget();
+                Select(tab);
+            };
         }
         _waitTab.ResultCallback = OnRefreshWaitUserCount;
         _clanInformation.SetEventDelegate(OnPromoteToViceMaster, OnDelegateClanMaster, OnDemoteToMember, OnExpelClanMember);
@@ -126,8 +130,6 @@ public sealed class UIClanInfoPanel : UIPanelActivity
 
     void Select(eTabPanelType tab)
     {
-        if (tab != eTabPanelType.SearchClanTab)
-            Clans.SearchedClanInfoData.Forget();
         _tabPanelType = tab;
         _tabPanelActivity.SetTab((int)tab, null);
     }

@@ -25,7 +25,11 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
         for (var i = 0; i < tabPanelActivity.tabCount; i++)
         {
             var tab = (eTabPanelType)i;
-            tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = _ => Select(tab);
+            tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = _ =>
+            {
+                ClanManager.instance.SearchedClanInfoData.Forget();
+                Select(tab);
+            };
         }
         Select(tabPanelType);
         ClanManager.instance.OnTakenIn += UIClanInfoPopup.OnSuccessJoinClan;
@@ -67,8 +71,6 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
 
     void Select(eTabPanelType tab)
     {
-        if (tab != eTabPanelType.RecommendTab)
-            ClanManager.instance.SearchedClanInfoData.Forget();
         tabPanelType = tab;
         tabPanelActivity.SetTab((int)tab, null);
     }

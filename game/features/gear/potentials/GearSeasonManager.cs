@@ -1,7 +1,7 @@
 namespace Game.Features.Gear.Potentials;
 
 /// <summary>The season that favours some potentials: their gear grows faster, opens them earlier, and has missions of its own.</summary>
-public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>, IAnswerReader
+public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
 {
     public static readonly IntentKey<List<GearPotentialSeasonInfo>> GEAR_POTENTIAL_SEASON_ACHIEVEMENT_LIST = new();
     public static readonly IntentKey<List<GearPotentialSeasonMissionInfo>> GEAR_POTENTIAL_SEASON_MISSION_LIST = new();
@@ -91,18 +91,6 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>, IAnswe
     }
 
     public void RemoveRefreshEvent(Action<int> handler) => _onRefresh -= handler;
-
-    /// <summary>A season can begin while the program runs: the server tells it with the next answer.</summary>
-    public static void ReadAnswer(JsonData answer)
-    {
-        if (answer.ToObject<GearPotentialPowerSeasonData>("GEAR_POTENTIAL_SCHEDULE") is not { } season)
-            return;
-
-        if (season.GearSeasonID != instance.GearPotentialPowerSeasonData?.GearSeasonID)
-            instance.SetGearPotentialSeasonDatas(season);
-        instance.RefreshGearPotentialSeasonInfos(answer.ToObject<List<GearPotentialSeasonInfo>>("GEAR_POTENTIAL_SEASON_ACHIEVEMENT_LIST"), callback: true);
-        instance.RefreshGearPotentialSeasonMissionInfos(answer.ToObject<List<GearPotentialSeasonMissionInfo>>("GEAR_POTENTIAL_SEASON_MISSION_LIST"), callback: true);
-    }
 
     public override void Init(Intent it)
     {

@@ -34,8 +34,8 @@ static class Cars
     ];
 
     /// <summary>Their corner of the house.</summary>
-    public static readonly Vector3 Place = new(-20.5f, 0, 13);
-    public const float Turn = 156;
+    public static readonly Vector3 Place = new(-5, 0, 19);
+    public const float Turn = 168;
 
     public static IEnumerable<(string name, Surface surface)> All()
     {
