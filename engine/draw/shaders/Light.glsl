@@ -81,11 +81,13 @@ vec3 Shade(vec3 albedo, vec3 n, vec3 place, float open, float gloss, float skin)
     color += albedo * vec3(0.55, 0.10, 0.04) * (clamp(1.0 - abs(2.0 * light - 0.75), 0.0, 1.0) * 0.42 * skin * sky);
     color += albedo * vec3(0.42, 0.44, 0.52) * (0.62 * smoothstep(0.15, 0.85, dot(n, _FillDirection)) * sky);
 
+    // On dark skin the same white would be stripes.
+    float white = mix(1.0, 0.25 + 0.75 * smoothstep(0.02, 0.35, dot(albedo, vec3(0.30, 0.59, 0.11))), skin);
     float shine = pow(clamp(dot(n, normalize(_KeyDirection + view)), 0.0, 1.0), 12.0 + 58.0 * gloss);
-    color += vec3(1.0, 0.95, 0.88) * (smoothstep(0.25, 0.75, shine) * gloss * gloss * 0.55 * shadow * near);
+    color += vec3(1.0, 0.95, 0.88) * (smoothstep(0.25, 0.75, shine) * gloss * gloss * 0.55 * white * shadow * near);
 
     float rim = smoothstep(0.62, 0.96, 1.0 - clamp(dot(n, view), 0.0, 1.0)) * open * open * 0.9 * (0.6 + 0.4 * skin);
-    color += (albedo * 1.5 + 0.07) * rim * (_LeftColor * smoothstep(0.0, 0.6, dot(n, _LeftDirection)) + _RightColor * smoothstep(0.0, 0.6, dot(n, _RightDirection)));
+    color += (albedo * 1.5 + 0.07 * white) * rim * (_LeftColor * smoothstep(0.0, 0.6, dot(n, _LeftDirection)) + _RightColor * smoothstep(0.0, 0.6, dot(n, _RightDirection)));
 
     if (_PointCount > 0)
         color += albedo * sky * (PointLight(_Point0, _PointColor0, place, n) + PointLight(_Point1, _PointColor1, place, n)
