@@ -305,7 +305,7 @@ public sealed class Driver(GameLoop loop)
         }
 
         var (pixel, last) = (Vector2.Zero, new Vector2(-1));
-        var problem = "";
+        Func<string> problem = () => "";
         WaitUntil(
             () =>
             {
@@ -314,7 +314,7 @@ public sealed class Driver(GameLoop loop)
                 (pixel, last) = (place, pixel);
                 return pixel == last;
             },
-            () => problem);
+            () => problem());
         Hand.MoveTo(pixel);
         Step();
         return pixel;

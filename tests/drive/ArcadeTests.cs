@@ -87,7 +87,7 @@ public sealed class ArcadeTests
     static void ReadAdvice(Driver driver)
     {
         driver.Press("Go on");
-        Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo("Opponent 1 of 45"));
+        Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo("Opponent 1 of 45. Only a knock-out wins here."));
     }
 
     internal static void Enter(Driver driver)

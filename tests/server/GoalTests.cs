@@ -139,7 +139,8 @@ public sealed class GoalTests
         server.Begin();
         Fight(server);
         Assert.That(Tickets(server), Is.EqualTo((10, 10)));
-        Assert.That((bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", 1))["SUCCESS"]!, Is.False, "ten buy nothing");
+        var first = server.Send("Game/requestGameData").ToObject<List<TicketEventReward>>("TICKETEVENT_REWARD")![0].event_index;
+        Assert.That((bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", first))["SUCCESS"]!, Is.False, "ten buy nothing");
         server.Now += TimeSpan.FromDays(1);
         for (var fight = 0; fight < 12; fight++)
         {
@@ -147,7 +148,7 @@ public sealed class GoalTests
             Fight(server);
         }
         Assert.That(Tickets(server), Is.EqualTo((100, 110)), "a day brings no more than a hundred");
-        Assert.That((bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", 1))["SUCCESS"]!, Is.True);
+        Assert.That((bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", first))["SUCCESS"]!, Is.True);
         Assert.That(Tickets(server), Is.EqualTo((100, 50)));
 
         server.Now += TimeSpan.FromDays(14);

@@ -46,7 +46,7 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
     {
         TimeBoxSlotState.Empty => false,
         TimeBoxSlotState.Open => true,
-        TimeBoxSlotState.Progress when CommonUtil.IsExpired(box.box_time) => true,
+        TimeBoxSlotState.Progress when CommonUtil.HasPassed(box.box_time) => true,
         _ => IsFirstBox(box),
     };
 

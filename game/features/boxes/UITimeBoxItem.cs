@@ -43,7 +43,7 @@ public sealed class UITimeBoxItem : SceneComponent
         SetState(timeBox switch
         {
             null => TimeBoxSlotState.Empty,
-            { box_state: TimeBoxSlotState.Progress } when CommonUtil.IsExpired(timeBox.box_time) => TimeBoxSlotState.Open,
+            { box_state: TimeBoxSlotState.Progress } when CommonUtil.HasPassed(timeBox.box_time) => TimeBoxSlotState.Open,
             _ => timeBox.box_state,
         });
         if (State == TimeBoxSlotState.Open && boxData is { } ready)

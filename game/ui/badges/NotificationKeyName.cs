@@ -56,7 +56,6 @@ public static class NotificationKeyName
     public const string FirstArrival = "Notification/StarPointRoad/FirstArrival/{0}";
     public const string RewardWaiting = "Notification/StarPointRoad/RewardWaiting/{0}";
     public const string AlarmSequence = "Notification/AlarmSequence/{0}/{1}";
-    public const string AttendanceEvent = "Notification/AlarmSequence/Event/Attendance";
     public const string PotentialPowerOptionOpened = "Notification/GearPotential/PotentialOpened/{0}";
     public const string GearSeasonAllMissionGroupReweard = "Notification/GearSeason/GearSeasonAllMissionGroupReward";
     public const string GearSeasonAllMissionGroupAlert = "Notification/GearSeason/GearSeasonStartAlert";

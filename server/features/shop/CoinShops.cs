@@ -35,7 +35,7 @@ public sealed class CoinShops : IFeature
         bought.RemoveAll(one => one.ExpiredDate <= request.Now);
         if (bought.Find(one => one.ProductId == row.productID) is not { } known)
             bought.Add(known = new() { MemberIdx = request.Account.MemberIdx, ProductId = row.productID, ExpiredDate = Calendar.At(SeasonKind.Clan, request.Now).End });
-        request.Require(known.BuyCount++ < row.AddSaleCount, "The player has bought all that he may");
+        request.Require(known.BuyCount++ < row.AddSaleCount || row.AddSaleCount == 0, "The player has bought all that he may");
         request.Require(request.Account.Get<Bag>().Count(row.priceItemId) >= row.priceAmount, "The player has too few coins", ExceptionCodes.KNOCKOUT_SHOP_ERROR);
 
         request.Account.Pay(RewardTypes.REWARD_ITEM, row.priceAmount, row.priceItemId);

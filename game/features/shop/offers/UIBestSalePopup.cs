@@ -33,6 +33,7 @@ public sealed class UIBestSalePopup : UIPopupActivity
             return;
         }
         _srcShopEvent.SetClickEvent(OnEvent_ClickEventItem);
+        _srcShopEvent.Turned = OnClick_ChangeEventItem;
         StartRoutine(Praise());
         OnClick_ChangeEventItem();
     }
@@ -67,7 +68,7 @@ public sealed class UIBestSalePopup : UIPopupActivity
         while (true)
         {
             yield return new WaitFor.Seconds((float)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupListAutoSwitchTime]);
-            _srcShopEvent.OnClickNextPage();
+            _srcShopEvent.ShowNext();
         }
     }
 }

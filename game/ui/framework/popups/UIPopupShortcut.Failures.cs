@@ -22,10 +22,12 @@ public static partial class UIPopupShortcut
         switch ((ExceptionCodes)result.errorCode)
         {
             case ExceptionCodes.COMMON_CHANGE_DAY:
+                "FeedbackToast_NewDay".ShowToast();
+                GameManager.ForgetToday();
                 onAction?.Invoke();
                 return isFatal;
             case ExceptionCodes.COMMON_CHANGE_WEEK:
-                UIPopupUtil.ShowSystemError(Text("Popup_LeagueResetGuide_Title"), Text("Popup_LeagueResetGuide_Desc"), restart: true);
+                GameManager.TellOfNewSeason("Popup_LeagueResetGuide_Title", "Popup_LeagueResetGuide_Desc");
                 return true;
             case ExceptionCodes.SESSION_MISSMATCH when !GameService.isGuest:
                 // After a login that failed nobody knows who he is: a guest must not become another one.

@@ -16,7 +16,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     const int Steps = 25, PaidRuns = 5, BestShown = 100;
 
     /// <summary>Points by which the people of the gym come forward, with two boxers and with three.</summary>
-    static readonly double[] _typical = [70, 110];
+    static readonly double[] _typical = [90, 140];
 
     /// <summary>Days that they have already boxed when a season begins: a best score grows slowly.</summary>
     const int DaysAhead = 21;
