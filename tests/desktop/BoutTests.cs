@@ -93,8 +93,8 @@ public sealed class BoutTests
         Assert.That((enemy.IsPlayingMegaPunch, match.CurrentCharacter), Is.EqualTo((true, 1002)));
 
         Until(() => GameManager.player!.IsPlayingMegaPunch);
-        Assert.That(GameManager.player!.CheckBuffActivated(SkillAbilityType.BUFF_RESIST_UP_PCT_VALUE), "He stands as he has learned to");
         Until(() => !GameManager.player!.IsPlayingMegaPunch && GameManager.rounding);
+        Assert.That(GameManager.player!.CheckBuffActivated(SkillAbilityType.BUFF_RESIST_UP_PCT_VALUE), "He stands as he has learned to");
         Assert.That(match.TagCharacters.Single().isDown, Is.False);
 
         void Until(Func<bool> isSo)
