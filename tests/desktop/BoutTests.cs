@@ -107,6 +107,20 @@ public sealed class BoutTests
         }
     }
 
+    /// <summary>Much of what a boxer has mastered begins with it.</summary>
+    [Test]
+    public void ABossWaitsForTheFirstBell()
+    {
+        Game.GameAssembly.Load();
+        using var loop = BoutStage.OpenRing(new() { contentFolder = ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, seed = Seed, hasWindow = false });
+        var rounds = new List<int>();
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnLateRoundStart>(e => rounds.Add(e.Round));
+        BossBout.Open(1, 1, 60);
+        for (var frames = 0; !GameManager.rounding && frames < 2400; frames++)
+            loop.Step(BoutRun.Frame);
+        Assert.That(rounds, Is.EqualTo([1]));
+    }
+
     /// <summary>In a round, or in his corner.</summary>
     [TestCase(false)]
     [TestCase(true)]
