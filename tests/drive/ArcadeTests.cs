@@ -36,6 +36,9 @@ public sealed class ArcadeTests
             ReadAdvice(driver);
         driver.Wait(0.5f);
         driver.GoBack(to: "MainPanel");
+
+        // The coach was heard to the end, and may speak again; else no window of the lobby would ever come.
+        driver.WaitUntil(() => !OutGameTutorialManager.instance.IsTeaching, () => "the coach never ends");
     }
 
     [Test]

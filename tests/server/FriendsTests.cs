@@ -174,7 +174,7 @@ public sealed class FriendsTests
 
         var friend = server.Account.Home.Find(other.Member)!;
         friend.Change<Bag>().Gear[0].id = TestTables.RareGear;
-        Assert.That((Borrow(), Borrow()), Is.EqualTo((0, 1)));
+        Assert.That((Borrow(), Borrow()), Is.EqualTo((0, (int)ExceptionCodes.ENOUGH_TODAY)));
         Assert.That(friend.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_GloveRental"), Is.EqualTo(1));
 
         // Nor does another friend help out on the same day.

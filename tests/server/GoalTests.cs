@@ -91,7 +91,7 @@ public sealed class GoalTests
         Assert.That(Claim(server, wish), Is.EqualTo(ExceptionCodes.SUCCESS));
         Assert.That(Claim(server, wish), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW), "it pays once");
         Assert.That(Gold(server), Is.EqualTo(gold + GoalGold));
-        Assert.That(ResultOf(server.Send("SuperRich/RequestChangeSuperRichMissionInfo")), Is.EqualTo(ExceptionCodes.ERROR), "nothing is left to exchange");
+        Assert.That(ResultOf(server.Send("SuperRich/RequestChangeSuperRichMissionInfo")), Is.EqualTo(ExceptionCodes.ENOUGH_TODAY), "nothing is left to exchange");
         server.Account.Give(new RewardItem(RewardTypes.REWARD_SUPERRICH, TestTables.Cook, 1), server.Now.UtcDateTime);
         Assert.That(Wishes(server).Select(each => each.MissionID), Is.EqualTo(new[] { 1, 2 }), "whoever is hired brings his along");
         server.Account.Change<Riches>().Owned.Clear();

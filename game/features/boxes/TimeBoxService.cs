@@ -50,8 +50,10 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
         _ => IsFirstBox(box),
     };
 
+    public static bool IsAnyReady => timeBoxData?.GetTimeBoxList().Exists(IsReady) == true;
+
     /// <summary>A box that is ready takes the place of the next one.</summary>
-    public static bool IsBlocked => timeBoxData != null && !IsExistEmptySlot() && timeBoxData.GetTimeBoxList().Exists(IsReady);
+    public static bool IsBlocked => timeBoxData != null && !IsExistEmptySlot() && IsAnyReady;
 
     public static TimeBoxData? GetTimeBox(int slot) => timeBoxData?.Get(slot);
 

@@ -183,7 +183,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
         request.NeedOpen("BossBattle");
         var (account, boss, isPractice) = (request.Account, request.Int("EVENT_IDX", least: 1), request.Get("IS_PRACTICE_MODE", false));
         var stages = BossBattleTable.Instance.GetStageGroupDataList(boss) ?? [];
-        request.Require(stages.Count > 0, "There is no such boss");
+        request.Require(stages.Count > 0, "There is no such boss", ExceptionCodes.IS_OVER);
         request.Require(account.Get<BossRun>().Boxers is var team && team.Distinct().Count(id => account.Get<Boxers>().Find(id) != null) == Team, "Three boxers are needed");
         if (isPractice)
             return;

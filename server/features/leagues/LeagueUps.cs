@@ -82,7 +82,7 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
     {
         var series = request.Account.Change<LeagueUpSeries>();
         var row = TierTable.Instance.GetLeagueUpData(series.Tier);
-        request.Require(series.Tier > 0 && row != null, "No series runs");
+        request.Require(series.Tier > 0 && row != null, "No series runs", ExceptionCodes.IS_OVER);
         return (series, row!);
     }
 

@@ -26,8 +26,8 @@ public sealed class CoinShops : IFeature
     {
         var row = ShopPurchaseTable.Instance.GetPurchaseData(request.Get<int>("PRODUCT_ID")) as CoinProductData;
         request.Require(row?.category == shelf && !row.IsDateOver(request.Now), "The shop does not sell this", ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA);
-        request.Require(request.Account.Get<ProfileData>().Score >= row!.StarPoints, "The player has too few star points");
-        request.Require(row.Costume == 0 || request.Account.Get<Bag>().Count(row.Costume) == 0, "The player has this");
+        request.Require(request.Account.Get<ProfileData>().Score >= row!.StarPoints, "The player has too few star points", ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT);
+        request.Require(row.Costume == 0 || request.Account.Get<Bag>().Count(row.Costume) == 0, "The player has this", ExceptionCodes.HAD_ALREADY);
 
         request.Require(row is not ClanShopData { unlock_level: > 0 } goods || LevelWith(request, goods.Unlock_Sponsor) >= goods.unlock_level, "The clan stands too low with this sponsor");
 

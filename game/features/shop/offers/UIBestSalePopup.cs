@@ -3,7 +3,7 @@ namespace Game.Features.Shop.Offers;
 /// <summary>Shows the events of the shop in turn, and leads to the one that is pressed.</summary>
 public sealed class UIBestSalePopup : UIPopupActivity
 {
-    const string POPUP_NAME = "BestSalePopup";
+    public const string POPUP_NAME = "BestSalePopup";
 
     /// <summary>What the shopkeeper does, by the names of his clips.</summary>
     public enum eAniState

@@ -115,7 +115,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
     static void Start(Request request, EventModeType type)
     {
         var (run, mode) = Running(request);
-        request.Require(mode.EventMode_Type == type, "This event is of another kind");
+        request.Require(mode.EventMode_Type == type, "This event is of another kind", ExceptionCodes.IS_OVER);
         var opponent = request.Int("NPC_ID");
         CheckCondition(request, StageOf(request, run, mode, row => row.EventMode_NpcData == opponent));
         request.Account.Begin(KindOf(type), opponent);

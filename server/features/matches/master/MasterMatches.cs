@@ -29,7 +29,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
     {
         var member = request.Get<long>("TARGET_MEMBER_IDX");
         var team = request.Accounts.DefendersOf(member);
-        request.Require(team.Count > 0, "There is no such player");
+        request.Require(team.Count > 0, "There is no such player", ExceptionCodes.PLAYER_IS_GONE);
         request.Tell(key, new MasterLeagueTargetMatchDataInfo
         {
             MemberIdx = member, MatchData01 = JsonMapper.ToJson(team[0]), MatchData02 = team.Count > 1 ? JsonMapper.ToJson(team[1]) : "",
@@ -53,7 +53,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
     static void SetBoxer(Request request, MasterView view)
     {
         var (slot, boxer) = (SlotOf(request, view), request.Int("CHARACTER_ID"));
-        request.Require(view.State <= eMasterLeagueState.PRELIMINARY_READY, "The teams are set");
+        request.Require(view.State <= eMasterLeagueState.PRELIMINARY_READY, "The teams are set", ExceptionCodes.IS_OVER);
         request.Require(boxer == 0 || request.Account.Get<Boxers>().Find(boxer) != null, "The player has no such boxer");
         var others = view.Run.Slots.FindAll(other => other.TeamType == slot.TeamType && other != slot && other.CharacterId > 0);
         request.Require(boxer == 0 ? others.Count > 0 : !others.Exists(other => other.CharacterId == boxer), "A team needs somebody, and each only once");
@@ -69,9 +69,9 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
 
         // The match that was left counts first.
         account.LeaveMatch();
-        request.Require(view.Targets.Contains(target) && !view.Run.Slots.Exists(slot => slot.Target == target), "He can't be fought now");
+        request.Require(view.Targets.Contains(target) && !view.Run.Slots.Exists(slot => slot.Target == target), "He can't be fought now", ExceptionCodes.PLAYER_IS_GONE);
         var slot = view.Run.Slots.Find(slot => slot.TeamType == MasterSlot.Attack && slot.CharacterId == boxer && slot.Target == 0);
-        request.Require(slot != null, "This boxer can't fight any more today");
+        request.Require(slot != null, "This boxer can't fight any more today", ExceptionCodes.ENOUGH_TODAY);
 
         account.Begin(MatchType.MASTER_LEAGUE, target, boxer: boxer);
         var run = account.Change<MasterRun>();

@@ -83,7 +83,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
     {
         var row = RivalSeasons.BoardOf(request.Account).Find(row => row.user_target_id == target && row.member_idx != request.Account.MemberIdx);
         var opponent = row == null ? null : request.Accounts.Find(row.member_idx);
-        request.Require(opponent != null, "There is no such rival");
+        request.Require(opponent != null, "There is no such rival", ExceptionCodes.PLAYER_IS_GONE);
         return request.Accounts.FindBoxer(opponent!.Get<RivalRun>().Boxers.FirstOrDefault()?.save_url ?? "") ?? opponent.ToOpponent();
     }
 
@@ -108,8 +108,9 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
 
         // The match that was left counts first.
         account.LeaveMatch();
-        request.Require(run.Matches.Count < settings.ChanceToPlayMatchInOneCycle + run.Added, "The matches of this cycle are fought");
-        request.Require(TargetsOf(account).Exists(one => one.target_id == target) && !run.Matches.Exists(match => match.target_id == target), "This rival can't be fought now");
+        request.Require(run.Matches.Count < settings.ChanceToPlayMatchInOneCycle + run.Added, "The matches of this cycle are fought", ExceptionCodes.IS_OVER);
+        request.Require(TargetsOf(account).Exists(one => one.target_id == target) && !run.Matches.Exists(match => match.target_id == target),
+            "This rival can't be fought now", ExceptionCodes.PLAYER_IS_GONE);
         request.Require(run.Boxers.Exists(one => one.character_id == boxer) && run.Matches.Count(match => match.character_id == boxer) < settings.ChanceToPlaySameUnitInOneCycle,
             "This boxer can't fight any more in this cycle");
 
@@ -197,7 +198,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         SettingsOf(request);
         var (account, run) = (request.Account, request.Account.Change<RivalRun>());
         account.LeaveMatch();
-        request.Require(run.Boxers.Count > 0 || run.Matches.Count > 0, "A new cycle waits already");
+        request.Require(run.Boxers.Count > 0 || run.Matches.Count > 0, "A new cycle waits already", ExceptionCodes.IS_OVER);
         if (FreeCycles(account) == 0)
         {
             var ticket = (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketItemID);
