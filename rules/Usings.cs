@@ -5,7 +5,6 @@ global using System.Collections.Concurrent;
 global using System.Diagnostics.CodeAnalysis;
 global using System.Globalization;
 global using System.IO.Compression;
-global using System.Linq.Expressions;
 global using System.Reflection;
 global using System.Security.Cryptography;
 global using System.Text;

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Server;
 
-/// <summary>The page with the chances of everything that may come out of any box.</summary>
+/// <summary>The page with the chances of everything that may come out of any box, or lie on the shelf of the day.</summary>
 sealed class Chances
 {
     const int RateGroups = 7;
@@ -22,6 +22,7 @@ sealed class Chances
         page.Add($"<h1>{page.Text("Chances_Title")}</h1><p>{page.Text("Popup_BoxList_OddsTooltip_Desc")}</p>");
         foreach (var box in BoxTable.Items.Values.DistinctBy(box => (box.BoxName, box.GroupID)))
             page.AddBox(box);
+        page.AddShelf();
         return $"{page._page}";
     }
 
@@ -39,12 +40,35 @@ sealed class Chances
         }
     }
 
-    string NameOf(BoxDataGroup entry)
+    /// <summary>Place by place, for each of the leagues that have a shelf of their own.</summary>
+    void AddShelf()
     {
-        if (_goods.TryGetValue(entry.ItemKind, out var goods))
-            return string.Format(CultureInfo.InvariantCulture, Text(goods), entry.Value);
-        var name = Text(GameItemTable.Instance.GetItemData(entry.ItemID)?.nameID ?? BioGearTable.Instance.GetBioGear(entry.ItemID)?.BioGearName ?? "");
-        return entry.Value > 1 ? $"{name} ×{entry.Value}" : name;
+        Add($"<h2>{Text("Shop_Tab_Today")}</h2>");
+        foreach (var (place, rows) in RotationShopTable.Items.OrderBy(place => place.Key))
+        {
+            Add($"<h3>{string.Format(CultureInfo.InvariantCulture, Text("Chances_Place"), place)}</h3><table><tr><th></th>");
+            List<int> buyers = [.. rows.Select(row => row.BuyTier).Distinct().Order()];
+            buyers.ForEach(buyer => Add($"<th>{Text($"Chances_Buyer_{buyer}")}</th>"));
+            Add($"</tr>");
+            foreach (var product in rows.Select(row => row.ProductID).Distinct().Select(product => RotationProductTable.Instance.Get(product)).OfType<RotationProductData>())
+            {
+                Add($"<tr><td>{NameOf(product.itemType, product.itemID, product.value)}</td>");
+                buyers.ForEach(buyer => Add($"<td>{RotationShopTable.Instance.GettableRate(place, buyer, product.productID):0.##} %</td>"));
+                Add($"</tr>");
+            }
+            Add($"</table>");
+        }
+    }
+
+    string NameOf(BoxDataGroup entry) => NameOf(entry.ItemKind, entry.ItemID, entry.Value);
+
+    string NameOf(string kind, int id, int count)
+    {
+        if (_goods.TryGetValue(kind, out var goods))
+            return string.Format(CultureInfo.InvariantCulture, Text(goods), count);
+        var name = kind == RewardTypes.REWARD_BOX ? Text(BoxTable.Instance.GetBoxData(id)?.BoxName ?? "")
+            : Text(GameItemTable.Instance.GetItemData(id)?.nameID ?? BioGearTable.Instance.GetBioGear(id)?.BioGearName ?? "");
+        return count > 1 ? $"{name} ×{count}" : name;
     }
 
     string Text(string id) => WebUtility.HtmlEncode(_texts.GetValueOrDefault(id, id));

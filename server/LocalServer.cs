@@ -44,16 +44,15 @@ public sealed class LocalServer : IAsyncDisposable
 
         var game = new GameServer(options, device);
         var web = builder.Build();
-        web.MapGet($"/{ResourcePath}/{{folder}}/{{name}}", (string folder, string name) =>
-            game.Tables?.Read(folder, name) is { } file ? Results.Bytes(file) : Results.NotFound());
-        web.MapGet($"/{Documents.Path}/{{id}}", (string id) => game.FindDocument(id) is { } text ? Results.Bytes(text, "application/json") : Results.NotFound());
-        web.MapGet($"/{Pages.Path}/chances", (string? language) =>
-            game.Tables is { } tables ? Results.Content(Chances.Write(tables.ReadTexts(language ?? "")), "text/html; charset=utf-8") : Results.NotFound());
-        web.MapGet($"/{Pages.Path}/{{name}}", (string name, string? lang) => Pages.Read(name, lang) is { } page ? Results.Content(page, "text/html; charset=utf-8") : Results.NotFound());
+        web.Get($"/{ResourcePath}/{{folder}}/{{name}}", call => game.Tables?.Read(call.Part("folder"), call.Part("name")) is { } file ? Results.Bytes(file) : Results.NotFound());
+        web.Get($"/{Documents.Path}/{{id}}", call => game.FindDocument(call.Part("id")) is { } text ? Results.Bytes(text, "application/json") : Results.NotFound());
+        web.Get($"/{Pages.Path}/chances", call =>
+            game.Tables is { } tables ? Results.Content(Chances.Write(tables.ReadTexts(call.Said("language") ?? "")), "text/html; charset=utf-8") : Results.NotFound());
+        web.Get($"/{Pages.Path}/{{name}}", call => Pages.Read(call.Part("name"), call.Said("lang")) is { } page ? Results.Content(page, "text/html; charset=utf-8") : Results.NotFound());
         Service.AddTo(web, game);
         NewsByMail.AddTo(web, game);
-        web.MapGet("/ip", (HttpContext context) => Results.Json(new Dictionary<string, string> { ["ip"] = $"{context.Connection.RemoteIpAddress}" }));
-        web.MapPost("/{**path}", (HttpContext context, string path) => Answer(context, path, game));
+        web.Get("/ip", call => Results.Json(new Dictionary<string, string> { ["ip"] = $"{call.Connection.RemoteIpAddress}" }));
+        web.MapPost("/{**path}", call => Answer(call, call.Part("path"), game));
         try
         {
             await web.StartAsync();

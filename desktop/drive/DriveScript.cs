@@ -31,6 +31,7 @@ namespace Desktop;
 /// lessons                    lets the coach speak where the player is new, until "lessons off"; without it he is cut short
 /// away                       the player looks elsewhere, until "here"
 /// later 7d                   moves the date, for game and server: 7d, 12h, 30m
+/// nights folder 21           from the lobby stands on one screen after the other when midnight comes, so many times, with a picture of each
 /// keep folder                the record of the last match, as a file
 /// replay FILE                from the lobby into the waiting room of such a record
 /// picture lobby.png
@@ -68,7 +69,7 @@ public static class DriveScript
     }
 
     public static bool TakesPictures(string file) =>
-        File.Exists(file) && File.ReadLines(file).Any(line => line.Trim().Split(' ')[0] is "picture" or "film" or "album" or "tour");
+        File.Exists(file) && File.ReadLines(file).Any(line => line.Trim().Split(' ')[0] is "picture" or "film" or "album" or "tour" or "nights");
 
     public static void Follow(Driver driver, string line)
     {
@@ -109,6 +110,7 @@ public static class DriveScript
             case "lessons": driver.HearsLessons = rest != "off"; break;
             case "away" or "here": driver.LooksHere = order == "here"; break;
             case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
+            case "nights": PassNights(driver, rest); break;
             case "keep": Keep(rest); break;
             case "replay": ShowReplay(rest); break;
             case "picture": driver.Save(rest); break;
@@ -117,7 +119,7 @@ public static class DriveScript
             case "tell" when rest.Split(' ') is [var stories, var folder]: Tell(driver, stories, folder); break;
             case "expect": Expect(driver, rest); break;
             default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, go, if, press, type, key, back, hold, release, drag, scroll, expect, "
-                + "seconds, idle, frames, away, here, later, fight, evening, fell, decide, practise, keep, replay, film, picture, album, tell and tour");
+                + "seconds, idle, frames, away, here, later, nights, fight, evening, fell, decide, practise, keep, replay, film, picture, album, tell and tour");
         }
     }
 
@@ -244,6 +246,12 @@ public static class DriveScript
     {
         if (new Tour(driver, Cut(ref rest, 1, out var steps), (int)steps[0]).Go() is { Count: > 0 } faults)
             throw new DriveFault($"texts without their content:\n{string.Join('\n', faults)}");
+    }
+
+    static void PassNights(Driver driver, string rest)
+    {
+        if (new Nights(driver, Cut(ref rest, 1, out var nights)).Pass((int)nights[0]) is { Count: > 0 } refusals)
+            throw new DriveFault($"the server refused something:\n{string.Join('\n', refusals)}");
     }
 
     /// <summary>Takes the numbers off the end of an order and answers what stands before them.</summary>

@@ -21,7 +21,10 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Seconds until a missing thing is a fault, by the game's time and by the wall's: a busy machine does some things late.</summary>
     public float Patience { get; set; } = 15;
 
-    /// <summary>Whether the coach may speak where the player is new. Else he is cut short: a script that presses on would wait for him.</summary>
+    /// <summary>Seconds in which a player reads what the coach says before he goes on.</summary>
+    const float Reading = 2;
+
+    /// <summary>Whether the script answers the coach itself. Else he is heard as players hear him, line by line, while the script waits for its next thing.</summary>
     public bool HearsLessons { get; set; }
 
     /// <summary>Whether the player has this window before him, or another.</summary>
@@ -32,7 +35,7 @@ public sealed class Driver(GameLoop loop)
     static float FrameTime => 1f / Clock.targetFrameRate;
 
     string? _film;
-    float _every, _untilPicture;
+    float _every, _untilPicture, _read;
     int _pictures;
 
     public void Step(int frames = 1)
@@ -41,8 +44,10 @@ public sealed class Driver(GameLoop loop)
         for (var i = 0; i < frames; i++)
         {
             loop.Step(FrameTime);
-            if (!HearsLessons && OutGameTutorialManager.available && OutGameTutorialManager.instance.IsTeaching)
+            _read = OutGameTutorialManager.available && OutGameTutorialManager.instance.IsTeaching ? _read + FrameTime : 0;
+            if (!HearsLessons && _read > Reading)
             {
+                _read = 0;
                 SceneObject.Find("Storytelling")?.Get<UIStorytelling>()?.OnNextStorytelling();
                 OutGameTutorialManager.instance.EndCustom01();
             }
@@ -305,7 +310,7 @@ public sealed class Driver(GameLoop loop)
         }
 
         var (pixel, last) = (Vector2.Zero, new Vector2(-1));
-        var problem = "";
+        Func<string> problem = () => "";
         WaitUntil(
             () =>
             {
@@ -314,7 +319,7 @@ public sealed class Driver(GameLoop loop)
                 (pixel, last) = (place, pixel);
                 return pixel == last;
             },
-            () => problem);
+            () => problem());
         Hand.MoveTo(pixel);
         Step();
         return pixel;

@@ -49,6 +49,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
         // Whoever only presses on pays nothing.
         ((StoreDesk)Services.store).answer = PaymentAnswer.Cancel;
+        Sum("begins");
         while (_fought < bouts && !(Minutes >= time?.TotalMinutes))
         {
             if (GameManager.playing)
@@ -76,6 +77,17 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
             if (!isCurious || !Follow())
                 Lead(same > Tries);
         }
+        Sum("ends");
+    }
+
+    /// <summary>How the player stands: what he has, what lies idle, and how his boxer did alone.</summary>
+    void Sum(string what)
+    {
+        var (boxes, nights) = (TimeBoxService.timeBoxData?.GetTimeBoxList() ?? [], RevengeMatchManager.instance.DefenseLog);
+        var idle = boxes.Count(box => box.CheckState(TimeBoxSlotState.Idle));
+        Console.WriteLine($"--- The evening {what}: level {AccountDataManager.UserData?.Level}, {AccountDataManager.WealthData?.money} gold, {_fought} bouts; boxes {idle} idle, "
+            + $"{boxes.Count(TimeBoxService.IsReady)} ready, {boxes.Count(box => box.CheckState(TimeBoxSlotState.Progress))} on the way; "
+            + $"alone {nights.Count(match => match.WIN)} of {nights.Count} won, {nights.Sum(match => match.LOOTED_GOLD)} gold");
     }
 
     void Lead(bool isStuck)

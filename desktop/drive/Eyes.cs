@@ -14,38 +14,39 @@ static class Eyes
         if (what.LastIndexOf('#') is > 0 and var mark && int.TryParse(what.AsSpan(mark + 1), out var place))
             return All(what[..mark]).Skip(place - 1).Take(1);
 
-        var ending = "/" + what;
-        var named = Everything.Where(o => o.path.EndsWith(ending, StringComparison.OrdinalIgnoreCase)).ToArray();
+        // Few have the name, and only they need their paths.
+        var (ending, name) = ("/" + what, what[(what.LastIndexOf('/') + 1)..]);
+        var named = Everything.Where(o => o.name.Equals(name, StringComparison.OrdinalIgnoreCase) && o.path.EndsWith(ending, StringComparison.OrdinalIgnoreCase)).ToArray();
         return named.Length > 0 ? named : SceneObject.FindAll<TextWidget>().Where(t => TextLayout.Strip(t.text ?? "") == what).Select(t => t.sceneObject);
     }
 
     /// <summary>The pixel at which the thing can be touched; null with the reason why it can't yet.</summary>
-    public static Vector2? Touchable(string what, out string problem)
+    public static Vector2? Touchable(string what, out Func<string> problem)
     {
         var all = All(what).ToArray();
 
         // Of several alike, one that can be used is meant; in a list, where all have one path, the top one.
         if (all.Length > 1 && Array.FindAll(all, thing => thing.Get<PushButton>() is { isEnabled: true }) is { Length: > 0 } usable)
             all = usable.DistinctBy(thing => thing.path).Count() == 1 ? [usable.MaxBy(thing => PixelOf(thing)?.Y)!] : usable;
-        problem = all.Length == 0 ? $"'{what}' does not appear{Hint(what)}" : "";
+        problem = () => all.Length == 0 ? $"'{what}' does not appear{Hint(what)}" : "";
         List<(SceneObject thing, Vector2 pixel)> free = [];
         foreach (var thing in all)
         {
             if (PixelOf(thing) is not { } pixel)
             {
-                problem = $"'{what}' has no place on the screen";
+                problem = () => $"'{what}' has no place on the screen";
                 continue;
             }
             var touched = TouchDispatcher.Pick(pixel);
             if (touched != null && (IsWithin(touched, thing) || IsWithin(thing, touched)))
                 free.Add((touched, pixel));
             else if (!ScrollTo(thing, pixel))
-                problem = touched == null ? $"'{what}' can't be touched" : $"'{what}' lies below '{touched.path}'";
+                problem = () => touched == null ? $"'{what}' can't be touched" : $"'{what}' lies below '{touched.path}'";
         }
 
         if (free.DistinctBy(f => f.thing).Count() <= 1)
             return free.Count > 0 ? free[0].pixel : null;
-        problem = $"'{what}' can be {string.Join(" or ", free.Select(f => f.thing.path))}; say more of its path";
+        problem = () => $"'{what}' can be {string.Join(" or ", free.Select(f => f.thing.path))}; say more of its path";
         return null;
     }
 

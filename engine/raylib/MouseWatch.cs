@@ -55,14 +55,16 @@ sealed partial class MouseWatch : IDisposable
 
     void Watch()
     {
-        for (var wasDown = false; !isOver; Rest())
+        for (var (wasDown, last) = look(); !isOver; Rest())
         {
             var (isDown, place) = look();
-            if (isDown == wasDown)
-                continue;
-            wasDown = isDown;
-            lock (changes)
-                changes.Add((isDown, place));
+            if (isDown != wasDown)
+            {
+                // Whoever lets go moves on at once.
+                lock (changes)
+                    changes.Add((isDown, isDown ? place : last));
+            }
+            (wasDown, last) = (isDown, place);
         }
     }
 

@@ -64,11 +64,11 @@ sealed class RaylibInput : ScriptedInput
 
     public override void Dispose() => watch?.Dispose();
 
-    /// <summary>A click that began and ended since the last look left no trace in raylib.</summary>
+    /// <summary>Of a button, raylib tells how it is now: not where that happened, and nothing of a click that began and ended since the last look.</summary>
     void ListenToClicks()
     {
         var wasMissed = Raylib.IsMouseButtonDown(MouseButton.Left) == down.Contains(Key.MouseLeft);
-        if (watch == null || watch.Take(atLeast: wasMissed ? 2 : 1) is not { Count: > 0 } changes || !wasMissed || !isFocused)
+        if (watch == null || watch.Take(atLeast: wasMissed ? 2 : 1) is not { Count: > 0 } changes || !isFocused)
             return;
 
         var last = nextPlace;

@@ -20,6 +20,30 @@ public sealed partial class GameManager
     /// <summary>The next moment brings another day's data, and another look of the screen: nobody else needs to see to what has ended.</summary>
     public static bool IsDayTurning => available && (instance.IsDayOver && IsBetweenMatches || instance._showsYesterday && IsAtRest);
 
+    /// <summary>An answer has shown that what the game knows holds no longer: all of it is asked for again.</summary>
+    public static void ForgetToday()
+    {
+        if (available)
+            instance._toldDay = DateTime.MinValue;
+    }
+
+    /// <summary>What the player is at belongs to a season that is over. The next one waits for him in the lobby.</summary>
+    public static void TellOfNewSeason(string titleId, string textId)
+    {
+        UIPopupUtil.ShowCommonPopupByStringID(titleId, textId, eCommonPopupType.OK, Leave, Leave);
+
+        static void Leave()
+        {
+            if (curGameMode is FightMode)
+            {
+                QuorinsKitController.Instance.Restart();
+                return;
+            }
+            ForgetToday();
+            Goto(GameSceneType.Menu);
+        }
+    }
+
     bool IsDayOver => IsLoadingDone && _toldDay < CommonUtil.UTCNow.Date;
 
     /// <summary>No match runs, and nobody tells a story.</summary>

@@ -15,7 +15,7 @@ public partial class GameManager
 
     public void CheckAbuse()
     {
-        if (CheckAbuseWarning() && !showAbuse && IsLoadingDone && !UIWebviewWidget.showWebview)
+        if (CheckAbuseWarning() && !showAbuse && IsLoadingDone && !UIWebviewWidget.showWebview && !UIPopupManager.instance.IsShowPopup(UIBestSalePopup.POPUP_NAME))
             UIPopupUtil.ShowPopup(IdlePopup);
     }
 

@@ -92,15 +92,19 @@ public sealed partial class GameManager
             Add(NotificationGroupItemType.MatchProtectEnd, config.superProtectTime.AddMinutes(-SuperProtectEndAlarmTimeMinutes));
     }
 
-    /// <summary>Tomorrow at noon and in the evening, as long as a card still brings something.</summary>
+    /// <summary>Tomorrow at noon and in the evening of the player's own day, as long as a card still brings something.</summary>
     static void RegisterAttendanceNotification()
     {
         if (!ShopManager.available || !ShopManager.instance.AttendanceProductInfoList.Exists(ShopManager.HasGift))
             return;
 
-        var tomorrow = CommonUtil.UTCNow.Date.AddDays(1);
+        var now = DateTime.SpecifyKind(CommonUtil.UTCNow, DateTimeKind.Unspecified);
+        var tomorrow = (now + Device.timeZone.GetUtcOffset(CommonUtil.UTCNow)).Date.AddDays(1);
         foreach (var hour in new[] { ConstantsType.AttendanceProduct_PushTime_1, ConstantsType.AttendanceProduct_PushTime_2 })
-            Add(NotificationGroupItemType.AttendanceProductPushTime, tomorrow.AddHours((int)ConstantTable.Instance[hour]));
+        {
+            var time = tomorrow.AddHours((int)ConstantTable.Instance[hour]);
+            Add(NotificationGroupItemType.AttendanceProductPushTime, time - Device.timeZone.GetUtcOffset(time));
+        }
     }
 
     static void RegisterGymPointFullChargeNotification()

@@ -144,6 +144,9 @@ public partial class GameManager
             {
                 if (left != shown)
                     BoxerHud.Tell(hud => hud.ShowRoundEffect($"ResumeCount_{left}"));
+                // Whoever turned to another window meanwhile gets the whole time when he is back.
+                if (!Backend.input.isFocused)
+                    end = Clock.realTime + ResumeSeconds;
                 yield return null;
             }
         }

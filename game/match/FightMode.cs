@@ -51,6 +51,9 @@ public abstract partial class FightMode : GameMode
 
         SendFsmEvent(eFsmEvent.menu);
         GameManager.RemainPauseCount = GameManager.RemainPauseCountMax;
+        // Not every kind of match begins with a first round.
+        if (MissionPassManager.available)
+            MissionPassManager.instance.ResetMissionCountDictionary();
         GameManager.onSceneChanged += FaceOff;
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
         AttachListeners();

@@ -5,7 +5,6 @@ public sealed partial class WealthAccountData
     public static readonly IntentKey<List<CRMConditionInfo>> CRM_LIST = new(), ATTENDANCE_PRODUCT_CRM_LIST = new();
     public static readonly IntentKey<List<CRMImageUrlData>> CRM_URL_INFO = new();
     public static readonly IntentKey<List<ShopEventData>> SHOP_EVENT_DATA = new();
-    public static readonly IntentKey<List<ShopConditionInfo>> SHOP_CONDITION_LIST = new();
     public static readonly IntentKey<List<LimitedProduct>> OTHER_SHOP_INFO = new();
     public static readonly IntentKey<List<CoinShopInfo>> CLAN_SHOP_INFO = new(), KOUT_SHOP_INFO = new(), MASTERLEAGUE_SHOP_INFO = new();
     public static readonly IntentKey<bool> FIRST_BILL_STATE = new();
@@ -17,7 +16,6 @@ public sealed partial class WealthAccountData
     /// <summary>Cards that are on sale, and how long.</summary>
     public List<CRMConditionInfo> AttendanceList { get; set; } = [];
     public List<ShopEventData> ShopEventDataList { get; set; } = [];
-    public List<ShopConditionInfo> ShopConditionInfoList { get; set; } = [];
     public List<LimitedProduct> LimitedProducts { get; set; } = [];
 
     /// <summary>What was bought for coins of the clan, the knock-out and the master league.</summary>
@@ -26,8 +24,8 @@ public sealed partial class WealthAccountData
     /// <summary>None before the first subscription.</summary>
     public SubscriptionAutoInfo? SubscriptionInfo { get; set; }
 
-    /// <summary>The player has not bought anything for money yet.</summary>
-    public bool IsFirstPurchase { get; set; }
+    /// <summary>The player has not bought diamonds for money yet: his first ones count double.</summary>
+    public bool IsFirstPurchase { get; private set; }
 
     /// <summary>None while the player has bought none of it since its shelf was filled.</summary>
     public CoinShopInfo? GetCoinShopInfo(int productId) => CoinShopInfoList.Find(info => info.ProductId == productId && info.ExpiredDate > CommonUtil.UTCNow);
@@ -63,7 +61,7 @@ public sealed partial class WealthAccountData
     public List<CRMProductData> CrmDataList(ShopCategory category) =>
     [
         .. CrmConditionInfoList.Select(offer => CRMProductTable.Instance.GetCRMData(offer.crm_id)).OfType<CRMProductData>()
-            .Where(row => row.Shelf == category && row is not { CRMType: CRMCategory.GroupType, GroupCRMID: 0 } && !ShopManager.IsClosed(category, row)).OrderBy(row => row.orderNo),
+            .Where(row => row.Shelf == category && row is not { CRMType: CRMCategory.GroupType, GroupCRMID: 0 } && !ShopManager.IsClosed(row)).OrderBy(row => row.orderNo),
     ];
 
     public void RefreshShop(JsonData? answer)
@@ -78,9 +76,10 @@ public sealed partial class WealthAccountData
             ShopManager.SetEarned(offers.Where(offer => GetCrmInfo(offer.crm_id) is not { } old || old.expired_date < offer.expired_date));
             CrmConditionInfoList = offers;
         }
-        ShopConditionInfoList = answer.ToObject<List<ShopConditionInfo>>("SHOP_CONDITION_LIST") ?? ShopConditionInfoList;
         LimitedProducts = answer.ToObject<List<LimitedProduct>>("OTHER_SHOP_INFO") ?? LimitedProducts;
         SubscriptionInfo = answer.ToObject<SubscriptionAutoInfo>("SUBSCRIPTION_INFO") ?? SubscriptionInfo;
+        if (answer.ContainsKey(FIRST_BILL_STATE.ToString()))
+            IsFirstPurchase = answer.ToObject<bool>($"{FIRST_BILL_STATE}");
     }
 
     void InitShop(Intent it)
@@ -89,7 +88,6 @@ public sealed partial class WealthAccountData
         _crmImageUrls = it.Get(CRM_URL_INFO) ?? [];
         AttendanceList = it.Get(ATTENDANCE_PRODUCT_CRM_LIST) ?? [];
         ShopEventDataList = it.Get(SHOP_EVENT_DATA) ?? [];
-        ShopConditionInfoList = it.Get(SHOP_CONDITION_LIST) ?? [];
         LimitedProducts = it.Get(OTHER_SHOP_INFO) ?? [];
         CoinShopInfoList = [.. it.Get(CLAN_SHOP_INFO) ?? [], .. it.Get(KOUT_SHOP_INFO) ?? [], .. it.Get(MASTERLEAGUE_SHOP_INFO) ?? []];
         SubscriptionInfo = it.Get(ShopManager.SUBSCRIPTION_INFO);

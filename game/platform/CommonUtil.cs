@@ -14,6 +14,9 @@ public static class CommonUtil
 
     public static void RefreshServerTime(JsonData json) => serverTimeSpan = (long)json["SERVER_TIME"] - Clock.utcNow.Ticks;
 
+    /// <summary>True from that very moment on: for whoever then asks the server.</summary>
+    public static bool HasPassed(DateTime moment) => moment <= UTCNow;
+
     /// <summary>True from the last second on.</summary>
     public static bool IsExpired(DateTime expiry) => GetRemainTime(expiry) < TimeSpan.FromSeconds(1);
 

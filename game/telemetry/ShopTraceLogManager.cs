@@ -22,6 +22,9 @@ public sealed class ShopTraceLogManager : MonoSingleton<ShopTraceLogManager>
     /// <summary>Offers for a time, whatever their kind.</summary>
     const int Offers = 31100030;
 
+    /// <summary>The lobby's own way there.</summary>
+    public const int LobbyWay = 10100001;
+
     static readonly Dictionary<ShopCategory, int> _categoryIds = new()
     {
         [ShopCategory.ROTATION] = 31100020, [ShopCategory.EVENT] = 31100010, [ShopCategory.BOX] = 31100060, [ShopCategory.COSTUMEBOX] = 31100060,

@@ -45,7 +45,6 @@ public sealed class BoxData
     public string BGM = "";
     public string OpenSequenceName = "";
     public string BoxTooltipDesc = "";
-    public string ComponentCount = "";
 
     /// <summary>How many things of a rate group, from 1 to 7, are in the box at least and at most.</summary>
     public (int Least, int Most) GetCounts(int rateGroup) => rateGroup switch
@@ -116,8 +115,6 @@ public sealed class BoxTable : BaseTable<int, BoxData, BoxContainer, BoxTable>
     public static bool IsCostumeBox(BoxData? data) => data?.OpenSequenceName == CostumeSequence;
 
     public static bool IsBioGearBox(BoxData? data) => data?.OpenSequenceName == BioGearSequence;
-
-    public string GetComponentCount(int boxID) => Get(boxID)?.ComponentCount ?? "";
 
     /// <summary>All that may be in it; none for an unknown or an empty box.</summary>
     public List<int>? GetBoxItems(int boxId) =>

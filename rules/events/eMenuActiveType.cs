@@ -4,4 +4,8 @@ namespace Rules.Events;
 public enum eMenuActiveType
 {
     Always, MatchScheduleExsist, AND_TargetAchvCompleted,
+
+    /// <summary>One of these triggers of the advice after a defeat holds (DefeatOvercomeGuideTable).</summary>
+    Advised,
+    BoxReady,
 }

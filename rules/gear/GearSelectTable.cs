@@ -16,7 +16,6 @@ public sealed class GearSelectCatalogue
     public string Name = "";
     public string Desc = "";
     public string Grade = "";
-    public string ComponentCount = "";
     public bool Inventory;
     public string SubName = "";
     public int ItemOpenLimit;
@@ -46,8 +45,6 @@ public sealed class GearSelectTable : BaseTable<int, GearSelectCatalogue, GearSe
 
     /// <summary>What is on offer; group 0 is nobody's.</summary>
     public List<GearSelectListData>? GetGearSelectListDatas(int Group_ID) => Group_ID == 0 ? null : GearSelectListDataGroup.GetValueOrDefault(Group_ID);
-
-    public string GetComponentCount(int boxID) => Get(boxID)?.ComponentCount ?? "";
 
     public override void Release()
     {

@@ -37,10 +37,8 @@ public sealed class AlarmSequenceStatusData : AlarmSequenceBaseData
     [JsonAttrib] public int StatusOrder;
     [JsonAttrib] public string IconImg = "";
     [JsonAttrib] public string IconBgImg = "";
-    [JsonAttrib] public string IconTextFrameImg = "";
     [JsonAttrib] public string IconName = "";
     [JsonAttrib] public string IconNameVisualStyle = "";
-    public bool SpeechBubblePinCheck;
     [JsonAttrib] public string IconDesc = "";
     [JsonAttrib] public string SpeechBubbleDesc = "";
     [JsonAttrib] [Column("IconVFX")] public List<string> IconVFX_List = [];

@@ -44,7 +44,6 @@ public sealed class GameSceneData
     /// <summary>Fades also when the background stays.</summary>
     [Column("UseFade")] public bool useFade;
 
-    [Column("ChatButton")] public bool chatButton;
 
     /// <summary>Name of a <see cref="Velmora.SceneManagement.CameraMode"/>, or none.</summary>
     [Column("CameraMode")] public string cameraMode = "";
@@ -54,6 +53,6 @@ public sealed class GameSceneData
         (name, gameMode, backgroundName, bgm, ambienceSound) = (copy.name, copy.gameMode, copy.backgroundName, copy.bgm, copy.ambienceSound);
         (panelName, titleStringId, menuStyle, cameraMode) = (copy.panelName, copy.titleStringId, copy.menuStyle, copy.cameraMode);
         (canBack, canBackupPopup, resetBackup, useFade) = (copy.canBack, copy.canBackupPopup, copy.resetBackup, copy.useFade);
-        (showToast, showNotification, chatButton) = (copy.showToast, copy.showNotification, copy.chatButton);
+        (showToast, showNotification) = (copy.showToast, copy.showNotification);
     }
 }

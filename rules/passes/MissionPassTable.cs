@@ -46,8 +46,6 @@ public sealed class MissionPassGroupData
     public DateTime AchievePeriodStartDate;
     public DateTime AchievePeriodEndDate;
     public string GroupNameString = "";
-    public int GroupSubTabCount;
-    public string GroupSubTabNameString = "";
 
     /// <summary>Passes come round, so a group without dates of its own follows its pass: one opens each week.</summary>
     public DateTime StartIn(SeasonPassList pass) => AchievePeriodStartDate != default ? AchievePeriodStartDate : pass.SeasonPassStartDate.AddDays(Week * (GroupOrder - 1));
@@ -61,16 +59,11 @@ public sealed class MissionData
 {
     public int MissionID;
     public int Set_MissionGroupID;
-    public int Set_GroupSubTab;
     public int ListOrder;
     public string MissionDescString = "";
     public eSMissionType MissionType;
     public int RequireCntToAchieve;
     public int LimitCntToAchieve;
-    public bool FirstAppearanceFlag;
-    public int Set_MissionID_ResetTarget;
-    public string ResetTimingType = "";
-    public int ResetTimingValue;
     public string ResetTimingGuideString = "";
     public int Set_PackageID_Basic;
     public int Set_PackageID_Extra;

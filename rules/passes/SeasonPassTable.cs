@@ -29,11 +29,8 @@ public sealed class SeasonPassList
     [JsonAttrib(Name = "SEASONPASS_TITLE_TEXT")] public string SeasonPassTitleText = "";
     [JsonAttrib(Name = "SEASONPASS_HELP_POPUP_TITLE_TEXT")] public string SeasonPassHelpPopupTitleText = "";
     [JsonAttrib(Name = "SEASONPASS_HELP_POPUP_DESC_TEXT")] public string SeasonPassHelpPopupDescText = "";
-    [JsonAttrib] public string BackGround = "";
-    [JsonAttrib] public string CustomDecoType = "";
-    [JsonAttrib] [Column("CustomDecoTypeValue")] public List<int> CustomDecoTypeValue_List = [];
     [JsonAttrib(Name = "ORDER_NUMABER")] public int OrderNumber;
-    [JsonAttrib(Name = "SHOW_STATE")] public bool ShowState;
+    [JsonAttrib(Name = "SHOW_STATE")] public bool ShowState = true;
 
     /// <summary>The same pass at another time: it comes round.</summary>
     public SeasonPassList At(DateTime start, DateTime end)
@@ -107,7 +104,6 @@ public sealed class SeasonPassTable : BaseTable<int, SeasonPassList, SeasonPassC
 
     protected override bool Build(StringBuilder message, SeasonPassContainer container, bool checkValidity)
     {
-        container.SeasonPassList.ForEach(pass => pass.CustomDecoTypeValue_List.RemoveAll(value => value < 1));
         foreach (var levels in container.SeasonPassDataList.GroupBy(level => level.SeasonPassID))
             _seasonPassData[levels.Key] = [.. levels];
         return AddRows(message, container.SeasonPassList, pass => pass.SeasonPassID);

@@ -27,6 +27,13 @@ public sealed class RotationShopTable : BaseTable<int, List<RotationShopData>, R
         return rows.Find(row => (left -= row.Rate) < 0)?.ProductID ?? 0;
     }
 
+    /// <summary>In how many of a hundred draws a product comes; 0 for one that never does.</summary>
+    public float GettableRate(int groupId, int tier, int productId)
+    {
+        var rows = Get(groupId)?.FindAll(row => row.BuyTier == tier) ?? [];
+        return rows.Find(row => row.ProductID == productId) is { } wanted ? wanted.Rate / (float)rows.Sum(row => row.Rate) * 100 : 0;
+    }
+
     protected override bool Build(StringBuilder message, RotationShopContainer container, bool checkValidity)
     {
         foreach (var group in container.groups.GroupBy(row => row.GroupID))

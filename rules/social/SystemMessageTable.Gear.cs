@@ -17,6 +17,11 @@ public sealed partial class SystemMessageTable
     /// <summary>How many of a piece's sub options are rare enough.</summary>
     public int GetOptionCount(eSystemMessageType type, GearItem? item) => RareOptions(type, item).Count();
 
+    /// <summary>The lowest rarity among these: all of them are at least that rare.</summary>
+    public int GetLowRarity(eSystemMessageType type, GearItem? item) => RareOptions(type, item).Select(option => (int)option.Rarity).DefaultIfEmpty(RarestOption).Min();
+
+    const int RarestOption = 7;
+
     IEnumerable<GearOption> RareOptions(eSystemMessageType type, GearItem? item) =>
         Rule(type, item, out var lowest, out _) && lowest is not null
             ? item!.Options.OfType<GearOption>().Where(option => option.GroupType == GearOptionGroupType.SUB && option.Rarity >= lowest)

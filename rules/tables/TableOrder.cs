@@ -38,7 +38,7 @@ static class TableOrder
         typeof(ProfileFrameContainer), typeof(MailContainer), typeof(LevelContainer), typeof(LevelRewardContainer),
         typeof(KnockOutGameContainer), typeof(KnockOutShopContainer), typeof(KnockOutUserSelectContainer),
         typeof(HelpContainer), typeof(GymContainer), typeof(GlobalAchievementContainer), typeof(GearSetContainer),
-        typeof(GearSelectContainer), typeof(GearRankContainer), typeof(GameEventContainer), typeof(ExtraIncomeContainer),
+        typeof(GearSelectContainer), typeof(GearRankContainer), typeof(ExtraIncomeContainer),
         typeof(GameCustomContainer), typeof(EventModeCharacterDataContainer), typeof(EventModeContainer),
         typeof(DivisionLeagueContainer), typeof(DefeatOvercomeGuideContainer), typeof(DailyMissionContainer),
         typeof(CostumeSetContainer), typeof(CostumeCollectionContainer),

@@ -10,12 +10,9 @@ public sealed class TableShape
 
     static readonly ConcurrentDictionary<Type, TableShape> _shapes = [];
 
-    readonly Func<object> _create;
-
     TableShape(Type type)
     {
         Type = type;
-        _create = Expression.Lambda<Func<object>>(Expression.New(type)).Compile(preferInterpretation: true);
         for (var t = type; t is not null && t != typeof(object); t = t.BaseType)
         {
             // What a base class declares comes first, as a reader expects of a row.
@@ -46,7 +43,7 @@ public sealed class TableShape
     public static string RootOf(Type container) =>
         container.GetCustomAttribute<RootAttribute>()?.Name ?? container.Name.Replace("Container", "Table");
 
-    public object Create() => _create();
+    public object Create() => Activator.CreateInstance(Type)!;
 }
 
 public enum ColumnPlace

@@ -1,10 +1,5 @@
 namespace Rules.Texts;
 
-public enum StringItemCategory
-{
-    Invalid, System, Common, Audio, GameItem,
-}
-
 /// <summary>
 /// Every text that a player sees, by id; the case of an id does not matter. <c>StringTable.Language.cs</c> knows the languages.
 /// </summary>

@@ -8,6 +8,13 @@ public enum ExceptionCodes
 
     /// <summary>The winner's box asks for some energy.</summary>
     NOT_ENOUGH_STAMINA = 3,
+
+    // Whatever meets an honest player because time went by, or because of somebody else.
+    ENOUGH_TODAY = 21,
+    IS_OVER = 22,
+    PLAYER_IS_GONE = 23,
+    STILL_CLOSED = 24,
+    HAD_ALREADY = 25,
     SESSION_MISSMATCH = 37,
     SEQUENCE_ALREADY_PROCESSED = 38,
     LOGIN_FAIL = 100,

@@ -42,7 +42,7 @@ public static class Purse
             ? price > int.MaxValue || account.Change<Bag>().TryTake(itemId, (int)price) == null
             : account.Holds(type) < price)
             throw new Refusal(ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT,
-                $"This costs {price} {type}, and the player has less");
+                $"This costs {price} {type}, and the player has less") { Price = new(type, itemId, (int)Math.Min(int.MaxValue, price)) };
 
         if (type == RewardTypes.REWARD_ITEM)
             return;

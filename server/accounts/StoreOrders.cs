@@ -12,6 +12,12 @@ public sealed class StoreOrders
 
     [JsonAttrib] public MemberBillingInfo Spent { get; set; } = new();
 
+    /// <summary>The player has bought something, but no diamonds yet.</summary>
+    [JsonAttrib] public bool KeepsDouble { get; set; }
+
+    /// <summary>His first diamonds count double.</summary>
+    public bool BringsDouble => Spent.PurchaseCount == 0 || KeepsDouble;
+
     public StoreOrder Add(int productId, Purchase purchase)
     {
         var order = new StoreOrder { Number = ++LastOrder, ProductId = productId, Package = purchase.Package, Packages = purchase.Packages ?? [] };
@@ -29,8 +35,10 @@ public sealed class StoreOrders
         return order;
     }
 
-    public void AddPayment(decimal price, DateTime now)
+    /// <param name="isDouble">It was of the kind whose first one counts double.</param>
+    public void AddPayment(decimal price, bool isDouble, DateTime now)
     {
+        KeepsDouble = BringsDouble && !isDouble;
         if (Spent.PurchaseCount++ == 0)
             Spent.FirstBillDate = now;
         (Spent.LastBillDate, Spent.TotalPrice) = (now, Spent.TotalPrice + price);

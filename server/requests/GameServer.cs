@@ -73,7 +73,7 @@ public sealed class GameServer : IDisposable
         }
         catch (Refusal refusal)
         {
-            return Refuse(refusal.Code, refusal.Message);
+            return Refuse(refusal.Code, refusal.Message, refusal.Price);
         }
         catch (SqliteException full) when (full.SqliteErrorCode is DiskFull or ReadOnly or DiskFault)
         {
@@ -191,6 +191,11 @@ public sealed class GameServer : IDisposable
         throw new Refusal(ExceptionCodes.SESSION_MISSMATCH, "The request is older than one that was done already.");
     }
 
-    static byte[] Refuse(ExceptionCodes code, string why) =>
-        Envelope.Seal(new Dictionary<string, object?> { ["RESULT"] = code, ["EXCEPT_MSG"] = why });
+    static byte[] Refuse(ExceptionCodes code, string why, RewardItem? price = null)
+    {
+        var answer = new Dictionary<string, object?> { ["RESULT"] = code, ["EXCEPT_MSG"] = why };
+        if (price != null)
+            (answer["PRICE_TYPE"], answer["PRICE_ID"], answer["PRICE_VALUE"]) = (price.TYPE, price.ID, price.VALUE);
+        return Envelope.Seal(answer);
+    }
 }

@@ -4,4 +4,7 @@ namespace Server;
 public sealed class Refusal(ExceptionCodes code, string why) : Exception(why)
 {
     public ExceptionCodes Code { get; } = code;
+
+    /// <summary>What the player has too little of.</summary>
+    public RewardItem? Price { get; init; }
 }

@@ -15,7 +15,7 @@ static class PeopleNames
         ("PolarBear", "NO", "I like it cold."), ("TicTacToe", "FR", "Always three ahead."), ("RedKite", "KE", "I train on hills."),
         ("IronLunch", "US", "First I eat, then I fight."), ("SambaFeet", "BR", "Hear the music?"), ("Clockwork", "CH", "Tick, tock."),
         ("WinterCoat", "RU", "You will need one."), ("Thunderhead", "ZA", "Count the seconds."), ("OldMaster", "CN", "Patience wins."),
-        ("LastTrain", "GB", "Nobody gets past me."), ("GoldenBell", "KR", "It rings for you."), ("TheLighthouse", "IS", "I see everything."),
+        ("LastTrain", "GB", "Nobody gets past me."), ("GoldenBell", "KR", "It rings for you."), ("TheLighthouse", "DK", "I see everything."),
     ];
 
     static readonly string[] First =

@@ -36,6 +36,9 @@ public sealed class ArcadeTests
             ReadAdvice(driver);
         driver.Wait(0.5f);
         driver.GoBack(to: "MainPanel");
+
+        // The coach was heard to the end, and may speak again; else no window of the lobby would ever come.
+        driver.WaitUntil(() => !OutGameTutorialManager.instance.IsTeaching, () => "the coach never ends");
     }
 
     [Test]
@@ -87,7 +90,7 @@ public sealed class ArcadeTests
     static void ReadAdvice(Driver driver)
     {
         driver.Press("Go on");
-        Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo("Opponent 1 of 45"));
+        Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo("Opponent 1 of 45. Only a knock-out wins here."));
     }
 
     internal static void Enter(Driver driver)

@@ -35,8 +35,8 @@ public sealed class SpecialLeagueTests
         {
             EnterHub(driver, eMasterLeagueState.PRELIMINARY_READY);
             driver.Press("votes");
-            driver.Press("_predictionUIObject/two");
-            driver.Press("_predictionBtn");
+            driver.Press("_ballot/two");
+            driver.Press("_ballot/_predictionPriceItem");
             driver.WaitUntil(() => Pick(season) != 0, () => "nobody heard the vote");
             MoveTo(eMasterLeagueState.PRELIMINARY_PLAY);
         });
@@ -58,10 +58,10 @@ public sealed class SpecialLeagueTests
                 {
                     driver.Press("firstTab");
                     driver.Wait(1);
-                    return driver.Sees("_btnResult/take");
+                    return driver.Sees("_ballot/_btnResult");
                 },
                 () => "no prize for the vote");
-            driver.Press("_btnResult/take");
+            driver.Press("_ballot/_btnResult");
             driver.WaitUntil(() => !Masters.IsPredictionRewardWaiting, () => "the prize stays there");
             MoveTo(eMasterLeagueState.FINAL_PLAY);
         });

@@ -56,6 +56,27 @@ public sealed class AttendanceTests
         Assert.That(server.Send("Game/RequestGameEvent").ToObject<List<GameEventAttendReward>>("GAME_EVENT_ATTEND_REWARD")![0].reward_day, Is.EqualTo(1));
     }
 
+    /// <summary>It was paid for.</summary>
+    [Test]
+    public void WhatACardHasBroughtAndNobodyTookComesByLetterInTheEnd()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Account.Change<BoughtAttendance>().All.Add(new()
+        {
+            id = TestTables.Card, last_reward_number = 1, last_reward_date = server.Now.UtcDateTime, expired_date = server.Now.UtcDateTime.Date.AddDays(3),
+        });
+        server.Now += TimeSpan.FromDays(1);
+        server.Send("Game/requestGameData");
+        server.Send(ZRServiceAddress.url_requestAttendanceProductReward, ("PRODUCT_ID", TestTables.Card), ("REWARD_NUMBER", 1));
+        Assert.That(server.Account.Get<BoughtAttendance>().All.Single(), Has.Property(nameof(AttendanceProductInfo.last_reward_number)).EqualTo(2), "the program was never closed");
+
+        server.Now += TimeSpan.FromDays(4);
+        var letters = server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!;
+        var brought = letters.Count(letter => letter is { MailContent: "Mail_Attendance", RewardItemValue: 100 });
+        Assert.That((server.Account.Get<BoughtAttendance>().All.Count, brought), Is.EqualTo((0, 2)), "one he took himself");
+    }
+
     static (int InARow, int InAll) Row(TestServer server)
     {
         var info = server.Send("Game/requestGameData").ToObject<AttendInfo>("ATTEND_INFO")!;

@@ -59,6 +59,19 @@ public sealed class BossTests
         Assert.That((InfoOf(server).total_score, InfoOf(server).today_play_count), Is.EqualTo((160, 1)));
     }
 
+    /// <summary>Whoever sees how it goes can't take the fight back.</summary>
+    [TestCase(20, 2)]
+    [TestCase(200, 1)]
+    public void OnlyAFightBeforeItsBellTakesNoEntry(int seconds, int left)
+    {
+        using var server = Begin();
+        StartOf(server);
+        server.Now += TimeSpan.FromSeconds(seconds);
+        var record = new BossBattleResultAnalytics { Event_idx = Boss, STAGE = 1, Winner = eWinnerType.FORGIVE };
+        Assert.That((int)server.Send(url_requestBossBattleResult, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false), ("BOSS_BATTLE_RESULT", record))["RESULT"], Is.Zero);
+        Assert.That(InfoOf(server).today_play_count, Is.EqualTo(left));
+    }
+
     [TestCase(10, 0, "it was too short")]
     [TestCase(Seconds, 10_000_000, "nobody strikes that hard")]
     public void WhatCantBeIsRefused(int seconds, int damage, string why)
@@ -104,9 +117,9 @@ public sealed class BossTests
     {
         var server = new TestServer();
         FillTables();
-        if (BossBattles.BossAt(server.Now.UtcDateTime) != Boss)
-            server.Now = Calendar.At(SeasonKind.Boss, server.Now.UtcDateTime).End.AddMinutes(1);
         server.Begin();
+        if (BossBattles.BossNow(server.Account) != Boss)
+            server.Now = Calendar.At(SeasonKind.Boss, server.Now.UtcDateTime).End.AddMinutes(1);
         foreach (var boxer in _team.Skip(1).Take(boxers - 1))
             server.Account.Change<Boxers>().Presets.Add(new() { Character_id = boxer });
         server.Send(url_requestBossBattleInfo);

@@ -54,6 +54,23 @@ public sealed class EventModeTests
             ("EVENT_MODE_INDEX", index), ("STAGE_ORDDER", gift.stage_order), ("WINNING_REWARD_IDX_LIST", new List<int> { gift.winning_reward_idx }));
     }
 
+    /// <summary>A new program brings a further event, and by its number another one would have its turn.</summary>
+    [Test]
+    public void WhatHasBegunStaysWhenTheTableGrows()
+    {
+        Fight(Open, 1, round: 3, StageTask);
+        EventModeTable.Items[Open - 1] = new() { EventMode_ID = Open - 1 };
+        try
+        {
+            Restart();
+            Assert.That((Mode, TakeTask(StageTask)), Is.EqualTo((Open, true)));
+        }
+        finally
+        {
+            EventModeTable.Items.Remove(Open - 1);
+        }
+    }
+
     [Test]
     public void WhatWasEarnedComesByLetterWhenTheWeekEnds()
     {

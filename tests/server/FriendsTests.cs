@@ -174,12 +174,24 @@ public sealed class FriendsTests
 
         var friend = server.Account.Home.Find(other.Member)!;
         friend.Change<Bag>().Gear[0].id = TestTables.RareGear;
-        Assert.That((Borrow(), Borrow()), Is.EqualTo((0, 1)));
+        Assert.That((Borrow(), Borrow()), Is.EqualTo((0, (int)ExceptionCodes.ENOUGH_TODAY)));
         Assert.That(friend.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_GloveRental"), Is.EqualTo(1));
-        server.Now += TimeSpan.FromDays(1);
-        Assert.That(Borrow(), Is.Zero);
 
-        int Borrow() => Result(server.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", other.Member)));
+        // Nor does another friend help out on the same day.
+        var second = new Guest(server);
+        second.Begin("Clara");
+        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", second.Member));
+        second.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        GiveRareGloves(second);
+        Assert.That(Borrow(second), Is.Not.Zero);
+        server.Now += TimeSpan.FromDays(1);
+        GiveRareGloves(second);
+        Assert.That(Borrow(second), Is.Zero);
+
+        // A refused request takes back whatever was changed since the last one.
+        void GiveRareGloves(Guest to) => server.Account.Home.Find(to.Member)!.Change<Bag>().Gear[0].id = TestTables.RareGear;
+
+        int Borrow(Guest? from = null) => Result(server.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", (from ?? other).Member)));
     }
 
     [Test]

@@ -91,7 +91,7 @@ public sealed class GoalTests
         Assert.That(Claim(server, wish), Is.EqualTo(ExceptionCodes.SUCCESS));
         Assert.That(Claim(server, wish), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW), "it pays once");
         Assert.That(Gold(server), Is.EqualTo(gold + GoalGold));
-        Assert.That(ResultOf(server.Send("SuperRich/RequestChangeSuperRichMissionInfo")), Is.EqualTo(ExceptionCodes.ERROR), "nothing is left to exchange");
+        Assert.That(ResultOf(server.Send("SuperRich/RequestChangeSuperRichMissionInfo")), Is.EqualTo(ExceptionCodes.ENOUGH_TODAY), "nothing is left to exchange");
         server.Account.Give(new RewardItem(RewardTypes.REWARD_SUPERRICH, TestTables.Cook, 1), server.Now.UtcDateTime);
         Assert.That(Wishes(server).Select(each => each.MissionID), Is.EqualTo(new[] { 1, 2 }), "whoever is hired brings his along");
         server.Account.Change<Riches>().Owned.Clear();
@@ -139,7 +139,8 @@ public sealed class GoalTests
         server.Begin();
         Fight(server);
         Assert.That(Tickets(server), Is.EqualTo((10, 10)));
-        Assert.That((bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", 1))["SUCCESS"]!, Is.False, "ten buy nothing");
+        var first = server.Send("Game/requestGameData").ToObject<List<TicketEventReward>>("TICKETEVENT_REWARD")![0].event_index;
+        Assert.That((bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", first))["SUCCESS"]!, Is.False, "ten buy nothing");
         server.Now += TimeSpan.FromDays(1);
         for (var fight = 0; fight < 12; fight++)
         {
@@ -147,7 +148,7 @@ public sealed class GoalTests
             Fight(server);
         }
         Assert.That(Tickets(server), Is.EqualTo((100, 110)), "a day brings no more than a hundred");
-        Assert.That((bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", 1))["SUCCESS"]!, Is.True);
+        Assert.That((bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", first))["SUCCESS"]!, Is.True);
         Assert.That(Tickets(server), Is.EqualTo((100, 50)));
 
         server.Now += TimeSpan.FromDays(14);

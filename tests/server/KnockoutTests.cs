@@ -57,6 +57,22 @@ public sealed class KnockoutTests
         Assert.That(server.Account.Holds(RewardTypes.REWARD_CASH), Is.EqualTo(waits ? Price : 0));
     }
 
+    /// <summary>Yesterday's run may be fought to its end. Whoever would rather begin anew has the day's free one for it.</summary>
+    [Test]
+    public void TheFreeRunOfADayIsNotSold()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        End(server, StartMatch(server), eWinnerType.PLAYER, 500);
+        Assert.That((int)server.Send(url_requestKnockoutRetry)["RESULT"], Is.Not.Zero, "a second run of the day costs something");
+
+        server.Now += TimeSpan.FromDays(1);
+        var visit = server.Send(url_requestKnockoutPlayerInfo);
+        Assert.That(((int)visit["KNOUT_RETRY_SALE"], visit.ToObject<KnockOutPlayerInfo>("KNOCKOUT_INFO")!.current_opidx), Is.EqualTo((100, 2)));
+        Assert.That((int)server.Send(url_requestKnockoutRetry)["RESULT"], Is.Zero);
+        Assert.That(InfoOf(server).current_opidx, Is.EqualTo(1));
+    }
+
     /// <summary>The best run counts, and is paid once. A client that still shows the old week is told so.</summary>
     [Test]
     public void AWeekIsClosedOnceAndPaidOnce()

@@ -96,7 +96,7 @@ public sealed class LeagueTests
         Assert.That(Take(server), Is.Zero);
         Assert.That(Take(server), Is.Not.Zero, "it was taken");
 
-        Assert.That((Take(server, TestTables.WeeklyGift), Take(server, TestTables.WeeklyGift)), Is.EqualTo((0, (int)ExceptionCodes.ERROR)));
+        Assert.That((Take(server, TestTables.WeeklyGift), Take(server, TestTables.WeeklyGift)), Is.EqualTo((0, (int)ExceptionCodes.HAD_ALREADY)));
         server.Now += TimeSpan.FromDays(7);
         Assert.That(Take(server, TestTables.WeeklyGift), Is.Zero, "a new week, a new gift");
         Assert.That(Take(server), Is.Not.Zero);
@@ -153,6 +153,9 @@ public sealed class LeagueTests
         {
             server.Restart();
             server.Login();
+
+            // It is begun in the last seconds of the series.
+            server.Account.Change<LeagueUpSeries>().Ends = server.Account.Now.AddSeconds(10);
             var opponent = server.Send("DivisionLeague/RequestLeagueUpMatchUserData").ToObject<List<MatchUserProfile>>("MATCH_DATA_LIST")![0].MemberIdx;
             Assert.That(server.StartMatch("DivisionLeague/RequestLeagueUpMatchStart", ("ROUND", 1), ("CHARACTER_ID", TestTables.Face), ("ENEMY_MEMBER_IDX", opponent)), Is.True);
             return server.Send("DivisionLeague/RequestLeagueUpMatchResult", ("ROUND", 1), ("MATCH_ANALYTICS", Record(opponent, winner)));
@@ -197,7 +200,7 @@ public sealed class LeagueTests
 
         var offer = server.Send("ChallengerMatch/requestMatchPlayer");
         Assert.That((int)offer["SUPER_STAFF_MISSION_ID"]!, Is.EqualTo(1));
-        Assert.That((Agree(8), Agree(7)), Is.EqualTo(((int)ExceptionCodes.ERROR, 0)));
+        Assert.That((Agree(8), Agree(7)), Is.EqualTo(((int)ExceptionCodes.IS_OVER, 0)));
 
         // The stake of the bold bet comes back when he steps back, and he pays it once however often he says yes.
         var had = server.Account.Holds(RewardTypes.REWARD_GOLD);

@@ -35,6 +35,9 @@ public sealed class TestTables
     public const int Gold = 401, GoldCount = 1000, GoldPrice = 50, Once = 301;
 
     /// <summary>An offer of the third day: gold, and one of two more packages of it.</summary>
+    /// <summary>Brings something on each of its three days.</summary>
+    public const int Card = 801;
+
     public const int Offer = 601, OfferPrice = 10, Fixed = 42, Small = 43, Large = 44;
 
     /// <summary>An offer of every weekend, by turns small and large.</summary>
@@ -147,7 +150,8 @@ public sealed class TestTables
             new StealContainer { items = [new() { Level = 1, PcStealableGold = MostPlunder, NpcStealableGold = 1000, MinStealableGold = 500 }] },
             new PromoterMatchContainer
             {
-                items = [new() { Match_ID = 1, Match_Day = "0,1,2,3,4,5,6", Match_Rate = 100, ReadyMatch_Count = 1, OpponentTrophy_Adjust = 100, Match_TimeLimit = 60, Rematch_WaitingTime = 30 }],
+                items = [new() { Match_ID = 1, Match_Day = "0,1,2,3,4,5,6", Match_Rate = 100, ReadyMatch_Count = 1, OpponentTrophy_Adjust = 100,
+                    Match_TimeLimit = 60, Rematch_WaitingTime = 30, Reward_PackageID = Fixed }],
             },
             new GameCustomContainer
             {
@@ -417,6 +421,11 @@ public sealed class TestTables
                     new() { GroupID = 2, BuyTier = 1, Rate = 1, ProductID = Today }, new() { GroupID = 2, BuyTier = 2, Rate = 1, ProductID = BetterToday },
                     new() { GroupID = 7, BuyTier = 1, Rate = 1, ProductID = ClosedToday },
                 ],
+            },
+            new AttendanceProductContainer
+            {
+                items = [new() { productID = Card, Set_AttendanceRewardGroupID = 1, ExpiredDay = 3 }],
+                rewards = [.. Enumerable.Range(1, 3).Select(day => new AttendanceRewardData { AttendanceRewardGroupID = 1, AttendanceRewardOrderNo = day, Set_PackageID = Small })],
             },
             new SubscriptionProductContainer
             {

@@ -21,7 +21,7 @@ public sealed class TrainingTests
         server.Login();
         Assert.That(Ask("requestWorkDone"), Is.True);
         Assert.That(Ask("requestWorkDone"), Is.False, "they pay once");
-        Assert.That(server.Deeds.Where(deed => deed.Deed == Deed.TrainSkill).Select(deed => deed.Amount), Is.EqualTo(new[] { 4 }));
+        Assert.That(server.Deeds.Where(deed => deed.Deed == Deed.TrainSkill).Select(deed => deed.Amount), Is.EqualTo(new[] { 2, 2 }));
 
         bool Ask(string path, params (string, object)[] body) => (int)server.Send($"Training/{path}", [("COACH_ID", 0), .. body])["RESULT"] == 0;
     }

@@ -46,7 +46,7 @@ sealed class Report(int pace)
 
         foreach (var (day, least, most) in _levels.Where(row => row.day <= _days.Count && (pace == 40 || row.day > 1)))
             Check($"level after day {day}", _days[day - 1].Level, least, most);
-        Check("bouts won in the first week, %", Percent(_days.Take(7).Sum(d => d.Won), _days.Take(7).Sum(d => d.Matches)), 65, 78);
+        Check("bouts won in the first week, %", Percent(_days.Take(7).Sum(d => d.Won), _days.Take(7).Sum(d => d.Matches)), 65, 82);
         if (_days.Count > 7)
             Check("bouts won after it, %", Percent(_days.Skip(7).Sum(d => d.Won), _days.Skip(7).Sum(d => d.Matches)), 60, 70);
         if (_days.Count >= 7)

@@ -23,6 +23,8 @@ public sealed class SceneTableCheck : IContentCheck
 
         foreach (var name in Enum.GetNames<GameSceneType>().Skip(1).Where(name => !table.IsExistScene(name)))
             yield return $"GameSceneTable: there is no scene '{name}'";
+        foreach (var panel in HelpTable.Items.Keys.Where(panel => !table.scenes.Any(scene => scene.panelName == panel)))
+            yield return $"HelpTable: no screen has the panel '{panel}', so nobody finds its help";
         foreach (var place in table.backgrounds.Where(place => AssetLoader.LoadAll<SceneObject>($"scenes/{place.name}").Count == 0))
             yield return $"GameSceneTable: background {place.name}: there is no such scene";
     }

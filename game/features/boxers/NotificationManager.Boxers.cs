@@ -10,7 +10,7 @@ public sealed partial class NotificationManager
 
         /// <summary>It can be learned since the player looked last, or the boxer has learned what he took his time for.</summary>
         public static bool IsExist(int id, int charID) => NotificationUtils.ExistSavedData(GetKey(id, charID))
-            || (AccountDataManager.UserData?.GetCharacterData(charID)?.GetOwnedSkill(id) is SkillItem { IsLearning: true } learned && CommonUtil.IsExpired(learned.ComingAt));
+            || (AccountDataManager.UserData?.GetCharacterData(charID)?.GetOwnedSkill(id) is SkillItem { IsLearning: true } learned && CommonUtil.HasPassed(learned.ComingAt));
 
         /// <summary>Another skill has opened it. Those that are open from the first level on are no news.</summary>
         public static void SetUnlock(int id, bool isShowNewMark, int charID)

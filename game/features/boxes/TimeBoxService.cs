@@ -46,12 +46,14 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
     {
         TimeBoxSlotState.Empty => false,
         TimeBoxSlotState.Open => true,
-        TimeBoxSlotState.Progress when CommonUtil.IsExpired(box.box_time) => true,
+        TimeBoxSlotState.Progress when CommonUtil.HasPassed(box.box_time) => true,
         _ => IsFirstBox(box),
     };
 
+    public static bool IsAnyReady => timeBoxData?.GetTimeBoxList().Exists(IsReady) == true;
+
     /// <summary>A box that is ready takes the place of the next one.</summary>
-    public static bool IsBlocked => timeBoxData != null && !IsExistEmptySlot() && timeBoxData.GetTimeBoxList().Exists(IsReady);
+    public static bool IsBlocked => timeBoxData != null && !IsExistEmptySlot() && IsAnyReady;
 
     public static TimeBoxData? GetTimeBox(int slot) => timeBoxData?.Get(slot);
 

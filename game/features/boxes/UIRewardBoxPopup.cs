@@ -174,7 +174,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     void ShowCutTime()
     {
         var total = SuperRichManager.Instance.GetRealRetainEffectTotalValue(eRewardType.Wheel);
-        var isOnItsWay = TimeBoxService.GetTimeBox(_slotID ?? 0) is { box_state: TimeBoxSlotState.Progress } box && !CommonUtil.IsExpired(box.box_time);
+        var isOnItsWay = TimeBoxService.GetTimeBox(_slotID ?? 0) is { box_state: TimeBoxSlotState.Progress } box && !CommonUtil.HasPassed(box.box_time);
         btnCutTime?.sceneObject.active = total > 0 && isOnItsWay;
         btnCutTime?.isEnabled = TimeBoxService.GetWheelCount() > 0;
         cutTime?.DoRefresh([CutMinutes]);
@@ -190,7 +190,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         ShowPrice();
         if (!box.CheckState(TimeBoxSlotState.Progress))
             return;
-        if (CommonUtil.IsExpired(box.box_time))
+        if (CommonUtil.HasPassed(box.box_time))
         {
             (btnOpenNowSet!.active, btnOpenNowReceive!.active) = (false, true);
             expiry?.SetTextWithId("Scene_MainMatch_TimeBoxSlot_TimeExpired");

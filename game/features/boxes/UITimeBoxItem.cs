@@ -26,6 +26,12 @@ public sealed class UITimeBoxItem : SceneComponent
 
     /// <summary>Lit while a film opens this box.</summary>
     public SceneObject? toggleAd;
+
+    /// <summary>Nothing is on its way: this one waits for the player.</summary>
+    public SceneObject? startMark;
+
+    /// <summary>It could stand in line behind the one that is on its way.</summary>
+    public SceneObject? _reservationPossibility;
     public UIRemainTime? progressRemainTime;
 
     [Runtime] public TimeBoxSlotState State { get; private set; }
@@ -43,7 +49,7 @@ public sealed class UITimeBoxItem : SceneComponent
         SetState(timeBox switch
         {
             null => TimeBoxSlotState.Empty,
-            { box_state: TimeBoxSlotState.Progress } when CommonUtil.IsExpired(timeBox.box_time) => TimeBoxSlotState.Open,
+            { box_state: TimeBoxSlotState.Progress } when CommonUtil.HasPassed(timeBox.box_time) => TimeBoxSlotState.Open,
             _ => timeBox.box_state,
         });
         if (State == TimeBoxSlotState.Open && boxData is { } ready)
@@ -73,6 +79,7 @@ public sealed class UITimeBoxItem : SceneComponent
     {
         if (_box == null || boxData is not { } box)
             return;
+        UIPanelManager.instance.TellCurrent<UIMainPanel>(lobby => lobby.StopAutoCloseReward());
 
         // Nothing stands between the player and his first box.
         if (TimeBoxService.IsFirstBox(_box))
@@ -108,8 +115,12 @@ public sealed class UITimeBoxItem : SceneComponent
         CancelCalls(nameof(UpdateAd));
     }
 
-    /// <summary>The next film is ready after a while.</summary>
-    void UpdateAd() => toggleAd?.active = State == TimeBoxSlotState.Idle && TimeBoxManager.IsAdBox(slotId);
+    /// <summary>The next film is ready after a while, and places in line come and go.</summary>
+    void UpdateAd()
+    {
+        toggleAd?.active = State == TimeBoxSlotState.Idle && TimeBoxManager.IsAdBox(slotId);
+        _reservationPossibility?.active = State == TimeBoxSlotState.Idle && TimeBoxManager.IsReservationAvailable(slotId);
+    }
 
     /// <summary>Whoever sees the film to its end has the box open.</summary>
     void OpenForFilm() => AdManager.instance.Show(rewarded =>
@@ -121,7 +132,8 @@ public sealed class UITimeBoxItem : SceneComponent
     void SetStateIdle()
     {
         labelTier?.text = boxData is { } row ? StringTable.Instance.GetItem(row.BoxTier) : "";
-        labelElapsedTime?.DoRefresh([TimeSpan.FromSeconds(Time).ToString(2)]);
+        startMark?.active = TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) == 0;
+        labelElapsedTime?.SetTextWithId(startMark is { active: true } ? "Lobby_TimeBox_Start" : "Lobby_TimeBox_Idle", [TimeSpan.FromSeconds(Time).ToString(2)]);
     }
 
     void SetStateProgress()

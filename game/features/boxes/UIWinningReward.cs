@@ -33,6 +33,9 @@ public sealed class UIWinningReward : SceneComponent
 
     [Runtime] public int rewardPoint { get; private set; }
 
+    /// <summary>Enough fights are won, and there is energy to open it.</summary>
+    public static bool IsReady => TimeBoxService.timeBoxData is { winningbox_point: >= REWARD_POINT_MAX } && AccountDataManager.ConfigData is { CurrentStamina: > 0 };
+
     public bool isActive => AccountDataManager.ConfigData is { CurrentStamina: > 0 };
 
     public void Refresh(PlayerTimeBox? timeBox)
@@ -46,7 +49,6 @@ public sealed class UIWinningReward : SceneComponent
         rewardPoint = Math.Clamp(point, 0, REWARD_POINT_MAX);
         labelRewardPoint?.DoRefresh([rewardPoint, REWARD_POINT_MAX]);
         sliderRewardPoint?.value = rewardPoint / (float)REWARD_POINT_MAX;
-        NotificationManager.WinningReward.Set(rewardPoint);
 
         SetRewardDesc();
         if (TimeBox.GetWinningBoxData() is not { } box)
@@ -78,6 +80,17 @@ public sealed class UIWinningReward : SceneComponent
         if (remainTime != null)
             remainTime.Finished += () => TimeBoxService.RequestTimeBoxInfo((result, boxes) => Refresh(boxes));
     }
+
+    protected override void Enabled() => AccountDataManager.instance.AssetChanged += Look;
+
+    protected override void Disabled()
+    {
+        if (AccountDataManager.available)
+            AccountDataManager.instance.AssetChanged -= Look;
+    }
+
+    /// <summary>Energy came back, or the player drank some.</summary>
+    void Look() => Refresh(TimeBoxService.timeBoxData);
 
     void SetRewardDesc()
     {

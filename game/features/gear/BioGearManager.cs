@@ -104,6 +104,9 @@ public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
 
     public static bool CheckBioGearSlotOpen() => AccountDataManager.UserData?.Level >= BIOGEAR_SLOT_OPEN_LEVEL;
 
+    /// <summary>One lies there, trained and worn by nobody, that suits this boxer.</summary>
+    public bool CheckCanEquipBioGear(int charID) => GetCharacterBioGearInfoList(charID).Exists(info => info is { item_level: > 0, equip_character_id: NOT_EQUIP_CHARACTERID });
+
     /// <inheritdoc cref="BioGearItemData.BioGearEquipCondition"/>
     public static bool CheckBioGearEquipCondition(int condition, int charID) => BioGearItemData.Suits(condition, charID);
 }

@@ -72,12 +72,15 @@ public static partial class UIPopupShortcut
             { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_SELECT_CALLBACK, onSelectPercentageUpGear },
         });
 
+    public static bool HasGearRoom(int added) =>
+        QuorinsInventory.GetItemCount(GameItemCategory.GEAR) is var count && QuorinsInventory.Instance.InventoryMaxCount is var max && count < max && count <= max - added;
+
     /// <summary>Whether so many pieces more find room. Otherwise a popup offers to make some.</summary>
     public static bool CheckGearInventory(int added, bool skipPopup, Action? onHCShort)
     {
-        var (max, count) = (QuorinsInventory.Instance.InventoryMaxCount, QuorinsInventory.GetItemCount(GameItemCategory.GEAR));
-        if (count < max && count <= max - added)
+        if (HasGearRoom(added))
             return true;
+        var (max, count) = (QuorinsInventory.Instance.InventoryMaxCount, QuorinsInventory.GetItemCount(GameItemCategory.GEAR));
 
         var missing = Math.Max(1, count + added - max);
         if (InventoryCostTable.Instance.GetNextItem(max) is not { } step)

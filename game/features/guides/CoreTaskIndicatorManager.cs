@@ -21,8 +21,7 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
         [GymTrainingDrive] = () => Holds(eType.GympointTrainingPossible, NOW_GYM_POINT),
         [StarpointRoadMapDrive] = () => ContentsUnlock.IsUnlock("League") && (StarPointRoadManager.instance.CheckRemainedReward() || NotificationManager.StarPointRoad.IsRoadOpen()),
         [BioGearUnlock] = () => HasChips && BioGearManager.instance.CheckHaveUnLockBioGear() > 0,
-        [BioGearSlotEmpty] = () => HasChips && Boxer is { EquippedBioInfoList.Count: 0 } boxer && BioGearManager.instance.GetCharacterBioGearInfoList(boxer.ID)
-            .Exists(chip => chip is { item_level: > 0, equip_character_id: BioGearManager.NOT_EQUIP_CHARACTERID }),
+        [BioGearSlotEmpty] = () => HasChips && Boxer is { EquippedBioInfoList.Count: 0, ID: var boxer } && BioGearManager.instance.CheckCanEquipBioGear(boxer),
         [SponsorSlotEmpty] = () => Holds(eType.SponsorSlotEmpty),
     };
 

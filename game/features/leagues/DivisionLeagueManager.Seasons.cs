@@ -56,8 +56,7 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     public static bool IsWeekChange(JsonData answer) => answer.ToObject<bool>("CHANGE_WEEKIDX");
 
     /// <summary>The week went by while the player fought or searched: everything begins anew.</summary>
-    public static void ShowWeekChangePopup() => UIPopupUtil.ShowCommonPopupByStringID(
-        "Popup_LeagueResetGuide_Title", "Popup_LeagueResetGuide_Desc", eCommonPopupType.OK, static () => QuorinsKitController.Instance.Restart(), static () => QuorinsKitController.Instance.Restart());
+    public static void ShowWeekChangePopup() => GameManager.TellOfNewSeason("Popup_LeagueResetGuide_Title", "Popup_LeagueResetGuide_Desc");
 
     /// <summary>What the popup of the last week tells. It comes once.</summary>
     public Intent GetLeagueClosedPopupIntent()

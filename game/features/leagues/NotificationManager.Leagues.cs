@@ -111,12 +111,4 @@ public sealed partial class NotificationManager
 
         public static void Reset(int slot) => badge.Reset(slot);
     }
-
-    /// <summary>Enough fights are won for the winner's box.</summary>
-    public static class WinningReward
-    {
-        static readonly Badge badge = new(NotificationKeyName.WinningReward);
-
-        public static void Set(int points) => badge.Set(points >= UIWinningReward.REWARD_POINT_MAX);
-    }
 }

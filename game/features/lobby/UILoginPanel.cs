@@ -12,6 +12,9 @@ public sealed class UILoginPanel : SceneComponent, IEarlyScreen
 
     public void Show(bool show) => sceneObject.active = show;
 
+    /// <summary>Whoever can't log in finds no other way to it.</summary>
+    public void OnClickSupport() => UIPopupUtil.ShowWebviewPopup(ZyvKitClient.GetCsUrl("", ""), StringTable.Instance.GetItem("Title_Login_Help"));
+
     public void OnClickGuest() => OnClickLogin(PlatformType.GUEST);
 
     public void OnClickDefaultPlatform() => OnClickLogin(CustomSocial.DefaultPlatform);

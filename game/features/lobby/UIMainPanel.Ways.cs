@@ -6,7 +6,8 @@ public sealed partial class UIMainPanel
     /// <summary>Asked when a fight could bring a box that has no place.</summary>
     const int RewardSlotFull_Decision_Menu_ID = 1100, BackFromTutorial_Decision_Menu_ID = 1000;
 
-    static bool _fightsWithoutBox;
+    /// <summary>He fights although no box has a place. So many were ready when he said so.</summary>
+    static int? _fightsWithoutBox;
 
     public UIMainPanelHandler _leagueUIHandler = null!;
 
@@ -49,27 +50,30 @@ public sealed partial class UIMainPanel
 
     public void OnClickShare() => UISharing.Show();
 
-    /// <summary>Asks first when a box that he could win has no place. Who fights all the same is asked again only after a place was free.</summary>
+    /// <summary>Asks first when a box that he could win has no place. Who fights all the same is asked again after a place was free, or when one more can be opened.</summary>
     void FightForBox(Action fight)
     {
         var isFull = TimeBoxService.timeBoxData != null && !TimeBoxService.IsExistEmptySlot();
-        if (!isFull || _fightsWithoutBox)
+        var ready = TimeBoxService.timeBoxData?.GetTimeBoxList().Count(TimeBoxService.IsReady) ?? 0;
+        if (!isFull || ready <= _fightsWithoutBox)
         {
-            _fightsWithoutBox = isFull;
+            _fightsWithoutBox = isFull ? ready : null;
             fight();
             return;
         }
 
         OnClickAction fightAllTheSame = () =>
         {
-            _fightsWithoutBox = true;
+            _fightsWithoutBox = ready;
             fight();
         };
 
         // One that is ready only has to be opened; while none is on its way, the quickest can begin during the fight.
         var boxes = sceneObject.AllBelow<UITimeBoxItem>(hiddenToo: true);
-        if (boxes.FirstOrDefault(box => box.State == TimeBoxSlotState.Open) is { } ready)
-            ShowBoxFirst("Popup_BoxSlotFull_Ready_Desc", "Popup_BoxSlotFull_Ready_Button", ready.OnClickSlot, fightAllTheSame);
+        // Those behind the closed row have not looked at the time.
+        boxes.ForEach(static box => box.Refresh());
+        if (boxes.FirstOrDefault(box => box.State == TimeBoxSlotState.Open) is { } open)
+            ShowBoxFirst("Popup_BoxSlotFull_Ready_Desc", "Popup_BoxSlotFull_Ready_Button", open.OnClickSlot, fightAllTheSame);
         else if (!boxes.Exists(box => box.State == TimeBoxSlotState.Progress) && boxes.FindAll(box => box.State == TimeBoxSlotState.Idle).MinBy(box => box.Time) is { } waiting)
             ShowBoxFirst(
                 "Popup_BoxSlotFull_Waits_Desc", "Popup_BoxSlotFull_Waits_Button", () => TimeBoxService.RequestTimeBoxStart(waiting.slotId, (_, _, _) => fightAllTheSame()), fightAllTheSame);

@@ -54,7 +54,7 @@ public sealed class UIMainPanelHandler : SceneComponent
         /// <summary>True once, when that time has come.</summary>
         public bool TakeReady()
         {
-            if (NextReady is not { } time || !CommonUtil.IsExpired(time))
+            if (NextReady is not { } time || !CommonUtil.HasPassed(time))
                 return false;
             NextReady = null;
             return true;

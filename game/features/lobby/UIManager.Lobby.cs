@@ -19,7 +19,7 @@ public sealed partial class UIManager
     {
         if (topMenu == null && staticObjects != null)
         {
-            topMenu = UITopMenu.Create(staticObjects, "prefabs/ui/common/topmenu", UIPopupManager.instance);
+            topMenu = UITopMenu.Create(staticObjects, "prefabs/ui/common/topmenu");
             topMenu?.Show(false);
         }
         toastCRIManager ??= new(Root);

@@ -2,27 +2,28 @@ namespace Game.Features.Mail;
 
 public sealed partial class MailService
 {
-    /// <summary>Whether the player has room for what a letter brings. If not, he reads why.</summary>
-    public static bool IsValidateReceive(MailData mailData)
+    /// <summary>Whether the player has room for what a letter brings. If not, he reads why, unless it is asked quietly.</summary>
+    public static bool IsValidateReceive(MailData mailData, bool quiet = false)
     {
         var (type, id) = (mailData.RewardItemType, mailData.RewardItemID);
         switch (type)
         {
             case RewardTypes.REWARD_AP when AccountDataManager.ConfigData is { IsFullStamina: true, IsStaminaLimited: true }:
-                UIPopupShortcut.OnFullStamina();
+                if (!quiet)
+                    UIPopupShortcut.OnFullStamina();
                 return false;
 
             case RewardTypes.REWARD_GACHA_MAIL:
-                return HasRoom(1);
+                return HasRoom(1, quiet);
 
             case RewardTypes.REWARD_ITEM when GameItemTable.Instance.GetGear(id) != null:
-                return HasRoom(1);
+                return HasRoom(1, quiet);
 
             case RewardTypes.REWARD_GEAR_SELECT:
-                return GearSelectTable.Instance.GetGearSelectData(id) is { Inventory: true } ? IsBelowLimit(mailData) : HasRoom(1);
+                return GearSelectTable.Instance.GetGearSelectData(id) is { Inventory: true } ? IsBelowLimit(mailData, quiet) : HasRoom(1, quiet);
 
             case RewardTypes.REWARD_BOX when BoxTable.Instance.GetBoxData(id) is { } box:
-                return BoxTable.IsCostumeBox(box) || BoxTable.IsBioGearBox(box) || HasRoom(box.InventoyCheckValue);
+                return BoxTable.IsCostumeBox(box) || BoxTable.IsBioGearBox(box) || HasRoom(box.InventoyCheckValue, quiet);
 
             default:
                 return true;
@@ -31,11 +32,15 @@ public sealed partial class MailService
 
     /// <summary>Takes what a letter brings and shows it. The action runs only when that went well.</summary>
     /// <param name="isADMail">The player has watched a film for it.</param>
-    public static void RequestReadMail(MailData mailData, bool isShowToast, OnClickAction? onReadMail, bool isADMail = false) =>
+    /// <param name="onRefused">Runs otherwise: the list may be an old one.</param>
+    public static void RequestReadMail(MailData mailData, bool isShowToast, OnClickAction? onReadMail, bool isADMail = false, OnClickAction? onRefused = null) =>
         QuorinsMailPost.Instance.ReadMail(mailData, isADMail, (result, read, exchange) =>
         {
             if (!result.isSuccess)
+            {
+                onRefused?.Invoke();
                 return;
+            }
 
             if (read is { mail: { } mail, rewards: { Count: > 0 } rewards })
                 OnReadMailSuccess(mail, rewards, exchange, isShowToast);
@@ -58,17 +63,19 @@ public sealed partial class MailService
         toast.ShowCommonRewardIcon();
     }
 
-    static bool HasRoom(int pieces) => UIPopupShortcut.CheckGearInventory(pieces, skipPopup: false, onHCShort: null);
+    static bool HasRoom(int pieces, bool quiet) =>
+        quiet ? UIPopupShortcut.HasGearRoom(pieces) : UIPopupShortcut.CheckGearInventory(pieces, skipPopup: false, onHCShort: null);
 
     /// <summary>Only so many vouchers of a kind can be kept.</summary>
-    static bool IsBelowLimit(MailData mail)
+    static bool IsBelowLimit(MailData mail, bool quiet)
     {
         var limit = (int)ConstantTable.Instance[ConstantsType.InventoryCatalogLimit];
         var held = QuorinsInventory.Instance.GetCatalog(mail.RewardItemID)?.ItemValue ?? 0;
         if (limit < 1 || held + mail.RewardItemValue <= limit)
             return true;
 
-        Toast.Create(StringTable.Instance.GetItem("FeedbackToast_ClainAllFail"), "mail", Toast.eBgColorType.Gray).Show();
+        if (!quiet)
+            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_ClainAllFail"), "mail", Toast.eBgColorType.Gray).Show();
         return false;
     }
 }

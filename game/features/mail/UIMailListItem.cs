@@ -54,11 +54,11 @@ public sealed class UIMailListItem : SceneComponent
         if (Mail.RewardItemType == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(Mail.RewardItemID) is { Inventory: false } choice)
             UIPopupShortcut.ShowProductSelectCataloguePopup(Mail, choice, () => onRead?.Invoke());
         else
-            MailService.RequestReadMail(Mail, isShowToast: Mail.RewardItemType != RewardTypes.REWARD_NONE, onRead);
+            MailService.RequestReadMail(Mail, isShowToast: Mail.RewardItemType != RewardTypes.REWARD_NONE, onRead, onRefused: onRead);
     }
 
     /// <summary>Whoever watches the film to its end gets what the letter brings.</summary>
-    public void OnAdReward() => MailService.RequestReadMail(Mail, isShowToast: true, onRead, isADMail: true);
+    public void OnAdReward() => MailService.RequestReadMail(Mail, isShowToast: true, onRead, isADMail: true, onRefused: onRead);
 
     public void OnDeleteClick() => MailService.DeleteMail(Mail, result =>
     {

@@ -11,6 +11,9 @@ public sealed class UIMailPopup : UIPopupActivity
     /// <summary>Everything was taken a moment ago: whoever still finds letters learns that not all can be taken like this.</summary>
     bool _isRemainMailAfterReceiveAll;
 
+    /// <summary>The first letter for which there was no room.</summary>
+    MailData? _withoutRoom;
+
     public UIRecyclingScrollView _mailScrollView = null!;
     public UICustomButton _receiveAllButton = null!;
 
@@ -97,20 +100,25 @@ public sealed class UIMailPopup : UIPopupActivity
 
     void ProgressReceiveMailAll()
     {
-        if (!_receiveAllQueue.TryDequeue(out var mail))
+        while (_receiveAllQueue.TryDequeue(out var mail))
         {
-            ShowToast("FeedbackToast_ClainAllSuccess", Toast.eBgColorType.Blue);
-            _isRemainMailAfterReceiveAll = true;
-            Refresh();
-        }
-        else if (MailService.IsValidateReceive(mail))
-            MailService.RequestReadMail(mail, isShowToast: false, ProgressReceiveMailAll);
-        else
-        {
+            if (MailService.IsValidateReceive(mail, quiet: true))
+            {
+                MailService.RequestReadMail(mail, isShowToast: false, ProgressReceiveMailAll, onRefused: Refresh);
+                return;
+            }
+
             // What there is no room for stays; it holds up nothing else.
-            ShowToast("FeedbackToast_ClainAllFail", Toast.eBgColorType.Gray);
-            ProgressReceiveMailAll();
+            _withoutRoom ??= mail;
         }
+
+        // The player reads once what is in the way, however many letters wait for the same.
+        if (_withoutRoom is { } waiting)
+            MailService.IsValidateReceive(waiting);
+        else
+            ShowToast("FeedbackToast_ClainAllSuccess", Toast.eBgColorType.Blue);
+        (_isRemainMailAfterReceiveAll, _withoutRoom) = (_withoutRoom == null, null);
+        Refresh();
     }
 
     void OnChangeIndexCallback(UIRecyclingListItem item, int index)

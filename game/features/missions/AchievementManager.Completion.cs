@@ -9,7 +9,11 @@ public sealed partial class AchievementManager
     public void RequestComplete(int achievementId, AchievementService.OnAchievementComplete? onComplete = null, bool force = false)
     {
         if (!force && !CanComplete(achievementId))
+        {
+            // Whoever takes several goes on with the next one.
+            onComplete?.Invoke(QuorinsResult.CreateError(ExceptionCodes.ACHIEVEMENT_NOT_NOW, null), null, null);
             return;
+        }
 
         AchievementService.CompleteAchievement(achievementId, (result, complete, rewards) =>
         {

@@ -19,10 +19,10 @@ public sealed partial class AchievementManager
 
     void InitMissionList(MissionType type, List<int> ids, List<RepeatAchievementStatus> status)
     {
-        foreach (var id in _curMissionList.GetValueOrDefault(type) ?? [])
+        var before = _curMissionList.GetValueOrDefault(type) ?? [];
+        foreach (var id in before)
         {
             RemoveWorking(id);
-            RemoveRewardable(id);
             completes.Remove(id);
         }
 
@@ -41,6 +41,16 @@ public sealed partial class AchievementManager
             else
                 mission.RefreshMissionCount(count);
         }
+
+        // The one for all the others can only look at them now.
+        foreach (var mission in ids.Select(GetAchievement).OfType<Achievement>())
+        {
+            mission.Update(isInit: true);
+            if (mission.canComplete)
+                AddRewardable(mission);
+        }
+        foreach (var id in before.Concat(ids).Where(id => !CanComplete(id)))
+            RemoveRewardable(id);
     }
 
     /// <summary>Takes the reward of a mission that repeats: it goes on with what is too much.</summary>

@@ -70,8 +70,7 @@ public sealed partial class AchievementManager
         [eUpdateType.GearSell] = [GEAR_SELL_GOT_COIN],
         [eUpdateType.Bio] = [BIO_LEVELUP_USE_COIN, BIO_LEVELUP_USE_SUM_OF_ITEMGROUP],
         [eUpdateType.OptionChange] = [GEAR_OPTIONCHANGE_USE_ITEMID_10003],
-        [eUpdateType.TrainingStat] =
-            [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_2, .. Range(TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_5, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_20)],
+        [eUpdateType.TrainingStat] = [.. Goals.TrainedStats.Keys],
         [eUpdateType.TrainingStage] = [TRAININGSTAGE_COMPLETE_STATE],
     }.SelectMany(kind => kind.Value.Select(type => (type, kind.Key))).ToDictionary(pair => pair.type, pair => pair.Key);
 
@@ -148,11 +147,19 @@ public sealed partial class AchievementManager
         }
 
         ResolveConflicts();
+        PutOutOldBadges();
         if (isNews)
             AlarmSequenceManager.instance.RefreshUI(false);
         GameManager.RefreshContentsUnlock();
         MarketingToolManager.instance.Check_Invite_MissionCnt();
         _lookAtAll = null;
+    }
+
+    /// <summary>The device remembers badges, also those of missions whose day is over: nobody could take them any more.</summary>
+    void PutOutOldBadges()
+    {
+        foreach (var id in AchievementTable.Items.Keys.Where(id => !rewardables.Contains(id) && NotificationManager.Achievement.IsExist(id)))
+            NotificationManager.Achievement.Set(id, false);
     }
 
     static IEnumerable<AchievementType> Range(AchievementType first, AchievementType last) =>

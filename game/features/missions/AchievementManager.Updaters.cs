@@ -31,11 +31,6 @@ public sealed partial class AchievementManager
         [SUPERRICH_VEHICLE_TOTAL_COUNT] = UpdateSuperrichVehicleTotalCount,
         [SUPERRICH_STAFF_TOTAL_COUNT] = UpdateSuperrichStaffTotalCount,
         [STAFF_UNLOCK] = UpdateStaffUnlock,
-        [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_2] = UpdateGymStatsKind2,
-        [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_5] = UpdateGymStatsKind5,
-        [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_8] = UpdateGymStatsKind8,
-        [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_14] = UpdateGymStatsKind14,
-        [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_20] = UpdateGymStatsKind20,
         [TOTAL_COSTUMECOLLECTION_TARGET_GRADE] = UpdateTotalCostumeCollectionTargetGrage,
         [TRAININGSTAGE_COMPLETE_STATE] = UpdateTrainingStageMission,
         [SUBSTORY_CAHPTER_TOTAL_MISSION] = UpdateChapterTotalMission,
@@ -46,7 +41,12 @@ public sealed partial class AchievementManager
     /// <summary>None for kinds that nothing moves.</summary>
     public static UpdateFunction? GetUpdateFunction(AchievementType type) =>
         AchievementUpdaters.Get(type) is { } count ? (achv, isInit) => Refresh(achv, isInit, (int)Math.Min(int.MaxValue, count(new(PlayLogManager.instance.GetValue, achv.data))))
-        : Goals.StatOf(type) != null ? UpdateStatsLevel : updateFuncTable.GetValueOrDefault(type);
+        : Goals.StatOf(type) != null ? UpdateStatsLevel
+        : Goals.TrainedStats.ContainsKey(type) ? UpdateGymStats : updateFuncTable.GetValueOrDefault(type);
+
+    /// <summary>Somebody notices here when it is reached, or another feature does and asks for it itself.</summary>
+    public static bool IsLookedAt(AchievementType type) =>
+        GetUpdateFunction(type) != null && GetUpdateType(type) != eUpdateType.Invalid || type is COSTUME_UNLOCK or EMAIL_CONNECT or TUTORIAL_COMPLETE_STATE;
 
     // ---- matches of the arcade: after one, only achievements about its opponent can have moved ----
 
@@ -107,11 +107,7 @@ public sealed partial class AchievementManager
     static bool UpdateCharacterMasteryEquip(Achievement achv, bool isInit) => CharacterMasteryManager.instance is { CharacterMasteryInfoList: not null } masteries
         && Refresh(achv, isInit, CharacterTable.Instance.GetSelectableCommonDatas().Count(boxer => masteries.IsTagrgetLevelEquipMastery(boxer.CharacterID, Part(achv))));
 
-    static bool UpdateGymStatsKind2(Achievement achv, bool isInit) => Refresh(achv, isInit, CompleteGymStatsKindCount(2, Part(achv)));
-    static bool UpdateGymStatsKind5(Achievement achv, bool isInit) => Refresh(achv, isInit, CompleteGymStatsKindCount(5, Part(achv)));
-    static bool UpdateGymStatsKind8(Achievement achv, bool isInit) => Refresh(achv, isInit, CompleteGymStatsKindCount(8, Part(achv)));
-    static bool UpdateGymStatsKind14(Achievement achv, bool isInit) => Refresh(achv, isInit, CompleteGymStatsKindCount(14, Part(achv)));
-    static bool UpdateGymStatsKind20(Achievement achv, bool isInit) => Refresh(achv, isInit, CompleteGymStatsKindCount(20, Part(achv)));
+    static bool UpdateGymStats(Achievement achv, bool isInit) => Refresh(achv, isInit, CompleteGymStatsKindCount(Goals.TrainedStats[achv.type], Part(achv)));
 
     /// <summary>Boxers with so many stats at a level.</summary>
     static int? CompleteGymStatsKindCount(int goalLevelCount, int level) =>

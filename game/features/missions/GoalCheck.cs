@@ -36,6 +36,10 @@ public sealed class GoalCheck : IContentCheck
             yield return fault;
         if (row.SubCondition.Length > 0 && !int.TryParse(row.SubCondition, CultureInfo.InvariantCulture, out _))
             yield return $"AchievementTable {row.AchievementID}: '{row.SubCondition}' is no number";
+        if (GoalReach.MostOf(row) is { } most && most < target)
+            yield return $"AchievementTable {row.AchievementID}: {row.AchievementType} {row.SubCondition} asks for {target}, and {most} is the most that anybody can reach";
+        if (!AchievementManager.IsLookedAt(row.AchievementType))
+            yield return $"AchievementTable {row.AchievementID}: the client never looks at {row.AchievementType}";
         if (AchievementTexts.GetDescText(row).Contains(StringTable.ErrorString, StringComparison.Ordinal))
             yield return $"AchievementTable {row.AchievementID}: its text names something that has no name";
     }

@@ -29,6 +29,13 @@ public sealed class DailyMission(AchievementData data) : CountedMission(data, (i
     /// <summary>The missions of this day.</summary>
     public static List<int> Today =>
         DailyMissionTable.Instance.GetTodayMission(CommonUtil.UTCNow)?.MakeMissionList(new())?.ConvertAll(mission => mission.AchievementID) ?? [];
+
+    /// <summary>The mission for all the others follows them; the server keeps no count of it.</summary>
+    public override void RefreshMissionCount(int serverCount)
+    {
+        if (type != AchievementType.DAILY_MISSION_ALL_COMPLETED)
+            base.RefreshMissionCount(serverCount);
+    }
 }
 
 /// <summary>A mission that begins anew whenever its reward was taken.</summary>

@@ -50,16 +50,4 @@ public sealed partial class NotificationManager
 
         public static void Set(int productId, bool isSet) => RECEPTIBLE_ATTENDANCE_REWARD.Set(productId, isSet);
     }
-
-    /// <summary>Offers of cards whose page the player has opened.</summary>
-    public static class AttendanceRewardEvent
-    {
-        public enum eAttendanceRewardEventType { New, ExistReward }
-
-        static readonly Badge<eAttendanceRewardEventType, string> badge = new($"{NotificationKeyName.AttendanceEvent}/{{0}}/{{1}}");
-
-        public static bool IsExist(eAttendanceRewardEventType state, string keyCombine) => badge.IsExist(state, keyCombine);
-
-        public static void SetKey(eAttendanceRewardEventType state, string keyCombine) => badge.Set(state, keyCombine);
-    }
 }

@@ -82,7 +82,7 @@ public sealed partial class ShopManager
     /// <summary>Offers that go with the event at which the player is.</summary>
     public static List<CRMConditionInfo> GetEventModeAlarmItems()
     {
-        var products = EventModeManager.instance.SELECTED_VIEWMODEL?.CurEventModeNode.Offers.Select(offer => offer.Product).ToList() ?? [];
+        var products = EventModeManager.instance.SELECTED_VIEWMODEL?.CurEventModeNode.Offers ?? [];
         return ItemsToTell(All.FindAll(offer => products.Contains(offer.crm_id) && !offer.buy), false, _ => true);
     }
 

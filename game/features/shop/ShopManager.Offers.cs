@@ -12,11 +12,7 @@ public sealed partial class ShopManager
     public static bool IsCostumeCRMPurchased(int productID) => productID > 0 && GetCRMConditionInfo(productID) is { buy: true };
 
     /// <summary>Nothing of a product can be bought any more, by this player.</summary>
-    public static bool IsClosed(ShopCategory shopCategoryType, ShopBaseData shopData) => shopCategoryType switch
-    {
-        ShopCategory.OTHER => AccountDataManager.WealthData?.ShopConditionInfoList.Exists(limit => limit.product_id == shopData.productID && limit.buy_count >= limit.max_count) == true,
-        _ => shopData is CRMProductData && !IsCRMProductAvailable(shopData),
-    };
+    public static bool IsClosed(ShopBaseData shopData) => shopData is CRMProductData && !IsCRMProductAvailable(shopData);
 
     /// <summary>A group is, as long as one of its offers is.</summary>
     public static bool IsCRMProductAvailable(ShopBaseData shopData) =>

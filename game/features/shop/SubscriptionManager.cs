@@ -50,7 +50,8 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
     public static int GymPointExtraMaxRechargeCount => BenefitOf(eSubscriptionBenefitType.GYMPOINT_EXTRA_MAX_RECHARGE);
 
     /// <summary>Months whose reward was not taken.</summary>
-    public static int WaitingMonths => SubscriptionInfo is { } info ? Enumerable.Range(1, info.AutoCount).Count(month => !info.RewardInfo.GetValueOrDefault(month)) : 0;
+    public static int WaitingMonths => SubscriptionInfo is not { } info ? 0
+        : (SubscriptionProductTable.Instance.GetSubscriptionDataList(info.ID) ?? []).Count(row => row.CumulativeStep <= info.AutoCount && !info.RewardInfo.GetValueOrDefault(row.CumulativeStep));
 
     public static bool IsRemainingReceptibleReward() => WaitingMonths > 0;
 

@@ -96,6 +96,9 @@ public static partial class UIPopupShortcut
             case RewardTypes.REWARD_GOLD:
                 ShowGoldShortagePopup();
                 break;
+            case RewardTypes.REWARD_FRIEND_POINT:
+                ShowMessage("Popup_FriendPointWant_Title", "Popup_FriendPointWant_Desc");
+                break;
         }
         return false;
     }

@@ -43,8 +43,8 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     /// <summary>The ladder has nobody of the player's size now.</summary>
     public static bool isTooHard => CommonUtil.GetInt(KeyNameLost) >= ManyDefeats;
 
-    /// <summary>Then the league offers somebody.</summary>
-    public static bool isLeagueNext => isTooHard && ContentsUnlock.IsUnlock("ChallengeMode");
+    /// <summary>Then the league offers somebody, and so it does once nobody is left on the ladder.</summary>
+    public static bool isLeagueNext => (isTooHard || instance.clearAll) && ContentsUnlock.IsUnlock("ChallengeMode");
 
     public bool IsOpponentClear(int npcId) => clearAll || clearTable.ContainsKey(npcId);
 

@@ -11,6 +11,14 @@ public static partial class GameLogicFunc
     /// </summary>
     public static partial class Damage
     {
+        static readonly Ability[] _rageDamages =
+            [Ability.RAGE_DAMAGE_INCREASE_VALUE_JAB, Ability.RAGE_DAMAGE_INCREASE_VALUE_HOOK, Ability.RAGE_DAMAGE_INCREASE_VALUE_UPPERCUT];
+
+        static readonly Ability[] _rageResists =
+        [
+            Ability.RAGEATTACK_DAMAGE_DECREASE_VALUE_JAB, Ability.RAGEATTACK_DAMAGE_DECREASE_VALUE_HOOK, Ability.RAGEATTACK_DAMAGE_DECREASE_VALUE_UPPERCUT,
+        ];
+
         public static DamageData CalcDamage(Character hitter, Character target, AttackResultType result, ref AttackFlag flag)
         {
             var deals = CheckBlock(result) || result is AttackResultType.Hit or AttackResultType.Damaged or AttackResultType.SuperArmor;
@@ -19,7 +27,7 @@ public static partial class GameLogicFunc
 
             var skill = CalcSkillDamage(hitter, target, out var ability);
             ApplyGearOptionSkillDamage(hitter, target, ref skill, ref flag);
-            var strength = Math.Max(CalcBaseDamage(hitter, target) + CalcComboDamage(hitter, target) + skill, 1);
+            var strength = Math.Max(CalcBaseDamage(hitter, target) + CalcComboDamage(hitter, target) + skill + GetIncreaseBaseDamageBySkill(hitter, target), 1);
             var rate = CalcRateSkillPassive(hitter, target) * CalcRateEtc(hitter, target) * CalcRateDefense(hitter, target)
                 * CalcRateDecision(hitter, target, flag);
 
@@ -51,6 +59,16 @@ public static partial class GameLogicFunc
         /// <summary>Levels that the target's gear takes off the hitter, for each buff that the hitter has.</summary>
         public static float GetStatDownLevelByDebuff(Character hitter, Character target, StatType statType) =>
             target.OptionByBuffs(Gear.NPC_DAMAGE_DOWN_ON_DEBUFF, hitter);
+
+        /// <summary>What a skill or a rage adds to the bare blow. Against the rage the target may have learned something, but not while it is stunned.</summary>
+        static float GetIncreaseBaseDamageBySkill(Character hitter, Character target)
+        {
+            var punch = hitter.Punch();
+            var rage = hitter.GetBuffAbilityValue(Ability.BUFF_RAGEPOWER, Of(_rageDamages, punch));
+            if (rage > 0 && !target.isGroggy && !target.IsPlayingMegaPunch)
+                rage = Math.Max(rage - target.Passive(Of(_rageResists, punch)), 0);
+            return hitter.GetSkillExecuteAbility(Ability.ATTACK_DAMAGE_UP_VALUE_BLOWTYPE) + rage;
+        }
 
         static DamageData CalcRateBase(Character hitter, Character target)
         {

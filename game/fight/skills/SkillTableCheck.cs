@@ -18,7 +18,7 @@ public sealed class SkillTableCheck : IContentCheck
         foreach (var skill in table.Skills)
         {
             foreach (var missing in MissingTexts(skill.Name, skill.SkillDescID).Concat(MissingIcon(skill.Skill_ImgName)).Concat(MissingBuffs(skill))
-                .Concat(UnreadableAbilities(skill)))
+                .Concat(UnreadableAbilities(skill)).Concat(IdleLevels(skill)))
                 yield return $"SkillTable: skill {skill.Skill_ID}: {missing}";
         }
 
@@ -43,6 +43,15 @@ public sealed class SkillTableCheck : IContentCheck
         let ability = skill.GetAbilityData(place)?.FirstOrDefault()
         where ability != null && SkillExtension.GetSkillAbilityDesc(skill.Skill_ID, ability).Length == 0
         select $"ability {place} has no words";
+
+    /// <summary>Stats rise by whole levels, so one that adds less costs points for nothing.</summary>
+    static IEnumerable<string> IdleLevels(SkillItemData skill) =>
+        from place in Enumerable.Range(1, 3)
+        let levels = skill.GetAbilityData(place) ?? []
+        from level in levels.Skip(1)
+        where level.AbilityType is >= SkillAbilityType.POWER_JAB_STAT_VARIATION and <= SkillAbilityType.RECOVERY_STAT_VARIATION
+            && (int)level.AbilityValue <= (int)(levels.Find(before => before.Level == level.Level - 1)?.AbilityValue ?? 0)
+        select $"ability {place} gains nothing with level {level.Level}";
 
     static IEnumerable<string> MissingTexts(params string[] texts) =>
         texts.Where(text => !StringTable.Instance.IsExist(text, StringTable.DefaultLanguage)).Select(text => $"there is no text '{text}'");

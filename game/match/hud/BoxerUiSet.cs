@@ -156,7 +156,7 @@ public sealed class BoxerUiSet : SceneComponent
 
     /// <summary>Who lies there has what he would get up with, until he is counted out.</summary>
     string HealthOf(Character boxer) => !boxer.isDown ? _healthLeft
-        : GameManager.match is { isPlayingKOEffect: true } or { isPlayingPreGameResult: true } ? _knockedOut : _upWith;
+        : boxer.curHP <= 0 || GameManager.match is { isPlayingKOEffect: true } or { isPlayingPreGameResult: true } ? _knockedOut : _upWith;
 
     /// <summary>Blow after blow only the standing health counts there.</summary>
     static bool IsKnockout => GameManager.matchType == MatchType.KNOCKOUT && GameManager.enemy.OrNull() is not { curShield: > 0 };

@@ -25,11 +25,9 @@ public sealed class BuffIcons(Func<bool, UIGrid> gridOf)
         if (list.Exists(icon => icon.baseBuff == buff))
             return;
 
-        if (buff.buffItemData is { NestedID: > 0 and var nested } && SkillTable.Instance.NestedBuffData.TryGetValue(nested, out var shared)
-            && list.Find(icon => icon.baseBuff?.buffItemData?.NestedID == nested) is { } known)
+        if (buff.buffItemData is { NestedID: > 0 and var nested } && list.Find(icon => icon.baseBuff?.buffItemData?.NestedID == nested) is { } known)
         {
-            known.Initialization(buff);
-            known.SetBuffIcon(shared.IconName);
+            Share(known, buff, nested);
             return;
         }
 
@@ -46,8 +44,24 @@ public sealed class BuffIcons(Func<bool, UIGrid> gridOf)
     public void OnRemoveBuff(BuffObject? buff)
     {
         foreach (var list in new[] { playerBuffList, enemyBuffList })
-            if (buff != null && list.Find(icon => icon.baseBuff == buff) is { } item)
+        {
+            if (buff == null || list.Find(icon => icon.baseBuff == buff) is not { } item)
+                continue;
+
+            // The icon stays for another buff that shares it.
+            if (buff.buffItemData is { NestedID: > 0 and var nested }
+                && buff.target.OrNull()?.GetActivatedBuffList().Find(other => other != buff && other.buffItemData?.NestedID == nested) is { } left)
+                Share(item, left, nested);
+            else
                 Remove(item, list);
+        }
+    }
+
+    static void Share(UIBuffItem item, BuffObject buff, int nested)
+    {
+        item.Initialization(buff);
+        if (SkillTable.Instance.NestedBuffData.TryGetValue(nested, out var shared))
+            item.SetBuffIcon(shared.IconName);
     }
 
     public void Remove(UIBuffItem item, List<UIBuffItem> list)

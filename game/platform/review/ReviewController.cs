@@ -11,8 +11,8 @@ public static class ReviewController
         private set => LocalStore.SetInt(KEY_NAME, value ? 1 : 0);
     }
 
-    /// <summary>A full row of boxes makes a good moment.</summary>
-    public static bool CheckShow() => ReviewPopupEnable && TimeBoxService.timeBoxData != null && !TimeBoxService.IsExistEmptySlot();
+    /// <summary>A full row of boxes makes a good moment; but nobody is asked for a word that he could leave nowhere.</summary>
+    public static bool CheckShow() => ReviewPopupEnable && GameCustomTable.Instance.GetAndroidReviewUrl().Length > 0 && TimeBoxService.timeBoxData != null && !TimeBoxService.IsExistEmptySlot();
 
     public static void OnReviewDone() => ReviewPopupEnable = false;
 }

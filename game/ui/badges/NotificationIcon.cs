@@ -8,6 +8,9 @@ public enum ResetFlag
     Click = 1,
     Show = 2,
     Everything = 3,
+
+    /// <summary>For the path above several keys: once the player went there it stays dark until there are more of them.</summary>
+    Visit = 4,
 }
 
 /// <summary>Something that a badge may tell of.</summary>
@@ -27,7 +30,7 @@ public sealed class NotificationIcon
 
     public string key => keyFormatName.Length > 0 ? keyFormatName : keyName;
 
-    public bool Match() => FUNC_MATCH?.Invoke(key) ?? NotificationManager.instance.ExistNotificationSavedData(key);
+    public bool Match() => FUNC_MATCH?.Invoke(key) ?? (NotificationManager.instance.ExistNotificationSavedData(key) && !(HasFlag(ResetFlag.Visit) && NotificationUtils.IsVisited(key)));
 
     public bool HasFlag(ResetFlag check) => (check & resetFlag) != 0;
 

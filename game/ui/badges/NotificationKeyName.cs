@@ -20,6 +20,7 @@ public static class NotificationKeyName
     public const string Achievement = "Notification/Achievement/{0}/{1}";
     public const string CanUpgradeCoach = "Notification/CanUpgradeCoach";
     public const string TimeBox = "Notification/TimeBox/{0}";
+    public const string AnyTimeBox = "Notification/TimeBox";
     public const string TimeBox_LeagueMode_Guide = "Notification/TimeBox/LeagueModeGuide";
     public const string WinningReward = "Notification/WinningReward";
     public const string EventModeMissionReward = "Notification/EventMode/MissionReward/{0}";
@@ -56,9 +57,7 @@ public static class NotificationKeyName
     public const string FirstArrival = "Notification/StarPointRoad/FirstArrival/{0}";
     public const string RewardWaiting = "Notification/StarPointRoad/RewardWaiting/{0}";
     public const string AlarmSequence = "Notification/AlarmSequence/{0}/{1}";
-    public const string AttendanceEvent = "Notification/AlarmSequence/Event/Attendance";
     public const string PotentialPowerOptionOpened = "Notification/GearPotential/PotentialOpened/{0}";
-    public const string GearSeasonAllMissionGroupReweard = "Notification/GearSeason/GearSeasonAllMissionGroupReward";
     public const string GearSeasonAllMissionGroupAlert = "Notification/GearSeason/GearSeasonStartAlert";
     public const string GearSeasonMissionGroupAlert = "Notification/GearSeason/GearSeasonMissionGroupAlert/{0}";
     public const string AlarmSequenceBackUpKeys = "Notification/AlarmSequence/BackUpKeys/{0}";

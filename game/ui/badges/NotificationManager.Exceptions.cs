@@ -9,7 +9,8 @@ public sealed partial class NotificationManager
     {
         _exceptionDictionary.Clear();
         Add(NotificationKeyName.GearSeasonAllMissionGroupAlert, GearPotentialSeason.CanAlertAllMissionGroup);
-        Add(NotificationKeyName.GearSeasonAllMissionGroupReweard, GearPotentialSeason.ExistAllReward);
+        Add(NotificationKeyName.AnyTimeBox, _ => TimeBoxService.IsAnyReady);
+        Add(NotificationKeyName.WinningReward, _ => UIWinningReward.IsReady);
         foreach (var sponsor in VipTable.Items.Keys)
         {
             var key = Format(NotificationKeyName.SponsorLevelUp, sponsor);

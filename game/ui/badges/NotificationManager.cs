@@ -8,9 +8,6 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
 {
     readonly NotificationIconManager _iconManager = new();
 
-    /// <summary>A parent key has another number of set children.</summary>
-    public static event Action<string>? ACTION_COUNTCHANGE;
-
     public override void Init(Intent it)
     {
         StopWatchingInventory();
@@ -31,9 +28,11 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
     public bool ExistNotificationSavedData(string key) =>
         _exceptionDictionary.TryGetValue(key, out var isLit) ? isLit(key) : NotificationUtils.ExistSavedData(key);
 
-    /// <summary>The player has seen it.</summary>
+    /// <summary>The player has seen it. What goes by live data ends with these alone, and may keep something else under its key.</summary>
     public void ResetNotificationSaveData(string keyName)
     {
+        if (_exceptionDictionary.ContainsKey(keyName))
+            return;
         NotificationUtils.ResetNotification(keyName);
         OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.ActiveNotificationState(keyName, false));
     }
@@ -81,8 +80,6 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
         QuorinsInventory.Instance.Removed -= OnItemRemoved;
         QuorinsInventory.Instance.CatalogChanged -= OnCatalogChanged;
     }
-
-    internal static void RaiseCountChange(string key) => ACTION_COUNTCHANGE?.Invoke(key);
 
     static string Format(string keyName, params object[] about) => string.Format(CultureInfo.InvariantCulture, keyName, about);
 

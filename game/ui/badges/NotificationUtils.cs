@@ -28,6 +28,20 @@ public static class NotificationUtils
             SetKeyTreeNodeCount(key, -1);
     }
 
+    /// <summary>The player went where everything below this key is.</summary>
+    public static void Visit(string key) => CommonUtil.SetInt(Visited(key), CommonUtil.GetInt(key));
+
+    /// <summary>Nothing has come below this key since. What went meanwhile makes room for something new.</summary>
+    public static bool IsVisited(string key)
+    {
+        var (now, seen) = (CommonUtil.GetInt(key), CommonUtil.GetInt(Visited(key)));
+        if (now < seen)
+            CommonUtil.SetInt(Visited(key), now);
+        return now <= seen;
+    }
+
+    static string Visited(string key) => $"Visited/{key}";
+
     /// <summary>Whatever the key holds.</summary>
     public static bool ExistSavedData(string? key) => CommonUtil.HasKey(key);
 
@@ -54,7 +68,6 @@ public static class NotificationUtils
                 CommonUtil.SetInt(parent, now);
             else
                 CommonUtil.DeleteKey(parent);
-            NotificationManager.RaiseCountChange(parent);
 
             if (now > 0 && existed)
                 return;

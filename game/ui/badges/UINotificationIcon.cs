@@ -52,7 +52,13 @@ public class UINotificationIcon : SceneComponent
     /// <summary>For a badge that stands for one boxer, item or tab.</summary>
     public void Format(params object[] args) => items.ForEach(item => item.Format(args));
 
-    public virtual void OnClick() => Reset(ResetFlag.Click);
+    public virtual void OnClick()
+    {
+        foreach (var item in items.FindAll(static item => item.HasFlag(ResetFlag.Visit)))
+            NotificationUtils.Visit(item.key);
+        Reset(ResetFlag.Click);
+        Refresh();
+    }
 
     public virtual void Reset(ResetFlag flag)
     {
@@ -78,6 +84,11 @@ public class UINotificationIcon : SceneComponent
         parent = sceneObject.GetAbove<PushButton>();
         targetSprite = sceneObject.Get<UISprite>();
         targetLabel = sceneObject.Get<UILabelHelper>();
+        // A touch on what it lies on is one on the badge.
+        parent?.onClick.Add(OnClick);
+
+        // Once for all badges: they share the keys that were seen.
+        UIPanelManager.instance.onExit -= OnPanelExit;
         UIPanelManager.instance.onExit += OnPanelExit;
     }
 
@@ -95,8 +106,7 @@ public class UINotificationIcon : SceneComponent
 
     protected override void Destroyed()
     {
-        if (UIPanelManager.available)
-            UIPanelManager.instance.onExit -= OnPanelExit;
+        parent?.onClick.Remove(OnClick);
         Reset(ResetFlag.Show);
     }
 

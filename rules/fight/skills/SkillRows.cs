@@ -121,7 +121,6 @@ public sealed class BuffItemData
     /// <summary>The sequence is left out this near to the end of a round.</summary>
     public float DelaySequenceTime;
     public string IconName = "";
-    public string TextName = "";
     public string AnimName = "";
     [Column("EffectName_PC")] public string EffectNamePC = "";
     [Column("EffectName_NPC")] public string EffectNameNPC = "";
@@ -154,7 +153,6 @@ public sealed class BuffItemData
     public void ResetInvalidStrings()
     {
         IconName = Valid(IconName);
-        TextName = Valid(TextName);
         AnimName = Valid(AnimName);
         EffectNamePC = Valid(EffectNamePC);
         EffectNameNPC = Valid(EffectNameNPC);

@@ -17,18 +17,10 @@ public sealed class EventMode
     [Column("EventModeStageGroupID")] public int EventMode_StageGroup_ID;
     [Column("EventModeMissionGroupID")] public int EventMode_Mission_GroupID;
     [Column("TargetCRM_ProductID_1")] public int Target_Product_ID_1;
-    [Column("TargetCRM_ProductIcon_1")] public string Target_Product_Icon_1 = "";
-    [Column("TargetCRM_ProductDesc_1")] public string Target_Product_Desc_1 = "";
     [Column("TargetCRM_ProductID_2")] public int Target_ProductID_2;
-    [Column("TargetCRM_ProductIcon_2")] public string Target_Product_Icon_2 = "";
-    public string TargetCRM_ProductDesc_2 = "";
     [Column("TargetCRM_ProductID_3")] public int Target_ProductID_3;
-    [Column("TargetCRM_ProductIcon_3")] public string Target_Product_Icon_3 = "";
-    public string TargetCRM_ProductDesc_3 = "";
-    [Column("EventModeRuleTitle")] public string EventMode_Rule_Title = "";
     [Column("EventModeRuleDesc")] public string EventMode_Rule_Desc = "";
     [Column("AllMissionCompleteReward")] public int AllMissionComplete_Reward;
-    public string BackgroundName = "";
 }
 
 /// <summary>Who says that a mission is done.</summary>

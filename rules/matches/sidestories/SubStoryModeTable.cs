@@ -197,6 +197,9 @@ public sealed class SubStoryModeTable : BaseTable<int, SubStoryModeData, SubStor
     protected override bool Build(StringBuilder message, SubStoryModeContainer container, bool checkValidity)
     {
         steps = container.Total_StageMissionPoint_Data_List.ToLookup(step => step.ID);
+        container.SubStoryMode_Data_List.ForEach(mode => mode.StageGroupID.RemoveAll(int.IsNegative));
+        container.SubStory_StageGroupData_List.ForEach(chapter => chapter.SubStoryStageID.RemoveAll(int.IsNegative));
+        container.SubStory_StageData_List.ForEach(stage => stage.StageMissionID.RemoveAll(int.IsNegative));
         return Take(message, container.SubStoryMode_Data_List, SubStoryModeDatas, row => row.ID)
             && Take(message, container.SubStory_StageGroupData_List, StageGroupDatas, row => row.ID)
             && Take(message, container.SubStory_StageData_List, StageDatas, row => row.ID)

@@ -5,11 +5,8 @@ public sealed class CashProductData : ShopBaseData
 {
     [Column("OrderNo")] public int orderNo;
     public int ItemCount;
-    public string Image = "";
     [Column("Icon")] public string icon = "";
     [Column("Name")] public string name = "";
-    [Column("SubDesc")] public string subDesc = "";
-    [Column("BG")] public string bg = "";
     [Column("Notice")] public string notice = "";
 
     public override ShopCategory category => ShopCategory.CASH;

@@ -11,19 +11,12 @@ public abstract class CoinProductData : ShopBaseData
     public int Order;
     public string Name = "";
     public string Desc = "";
-    public string SubDesc = "";
-    public string Grade = "";
     public string Icon = "";
-    public string BG = "";
 
-    /// <summary>So often to each player, until the shelf is filled anew.</summary>
+    /// <summary>So often to each player, until the shelf is filled anew; 0 for as often as he likes.</summary>
     public int AddSaleCount;
-    public int SaleMonth = -1;
-    public int SaleDay = -1;
     [Column("StartTime")] public string StartTimeString = "";
     [Column("EndTime")] public string EndTimeString = "";
-    public ShopInfoType InfoType;
-    public int InfoCatalogID;
 
     protected CoinProductData() => (used, priceType) = (true, RewardTypes.REWARD_ITEM);
 

@@ -7,8 +7,6 @@ public sealed class GoldProductData : ShopBaseData
     [Column("ItemCount")] public int itemCount;
     [Column("Icon")] public string icon = "";
     [Column("Name")] public string name = "";
-    [Column("SubDesc")] public string subDesc = "";
-    [Column("BG")] public string bg = "";
     [Column("Notice")] public string notice = "";
 
     public override ShopCategory category => ShopCategory.GOLD;

@@ -91,9 +91,12 @@ public sealed class SubscriptionProductTable : BaseTable<int, SubscriptionProduc
 
     public List<CostumeBenefitListData> GetCostumeBenefitList() => _lists.costumeBenefitListItems;
 
-    /// <summary>0 for what a step does not bring.</summary>
-    public int GetSubscriptionBenefitValue(int productId, int step, eSubscriptionBenefitType type) =>
-        GetSubscriptionData(productId, step) is { } row ? _benefits[row.BenefitID].FirstOrDefault(benefit => benefit.BenefitType == type)?.BenefitValue ?? 0 : 0;
+    /// <summary>0 for what a step does not bring. Whoever has paid for more months than the table has keeps what the last one brings.</summary>
+    public int GetSubscriptionBenefitValue(int productId, int step, eSubscriptionBenefitType type)
+    {
+        var row = _steps.GetValueOrDefault(productId)?.Values.Where(row => row.CumulativeStep <= step).MaxBy(row => row.CumulativeStep);
+        return row != null ? _benefits[row.BenefitID].FirstOrDefault(benefit => benefit.BenefitType == type)?.BenefitValue ?? 0 : 0;
+    }
 
     public override void Release()
     {

@@ -1,13 +1,5 @@
 namespace Rules.Shop.Records;
 
-/// <summary>How often the player bought a product that is limited.</summary>
-public sealed class ShopConditionInfo
-{
-    [JsonAttrib] public int product_id { get; set; }
-    [JsonAttrib] public int buy_count { get; set; }
-    [JsonAttrib] public int max_count { get; set; }
-}
-
 /// <summary>A product that the player can buy only until a date.</summary>
 public sealed class LimitedProduct
 {

@@ -45,13 +45,14 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
         var season = Calendar.Of(SeasonKind.Boss, run.Season);
         if (run.Best > 0)
         {
-            (run.LastSeason, run.LastBest, run.LastRank, run.LastTotal) = (run.Season, run.Best, BoardOf(account, season, run.Best).Own.Rank, People.Count + 1);
-            if (BossBattleGifts.RanksOf(BossOf(season)).Find(row => run.LastRank <= row.RankValue) is { } gift)
+            (run.LastSeason, run.LastBoss) = (run.Season, BossOf(account, season));
+            (run.LastBest, run.LastRank, run.LastTotal) = (run.Best, BoardOf(account, season, run.Best).Own.Rank, People.Count + 1);
+            if (BossBattleGifts.RanksOf(run.LastBoss).Find(row => run.LastRank <= row.RankValue) is { } gift)
                 account.Owe(Reward, season, RewardTable.Instance.GetPackageItem(gift.RewardPackageID) ?? []);
         }
 
-        BossMissions.Close(account, run, BossOf(season));
-        (run.Season, run.Gauge, run.Best, run.Played) = (0, 0, 0, 0);
+        BossMissions.Close(account, run, BossOf(account, season));
+        (run.Season, run.Boss, run.Gauge, run.Best, run.Played) = (0, 0, 0, 0, 0);
     }
 
     /// <summary>Whoever left has used his entry.</summary>
@@ -60,7 +61,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
     }
 
     /// <summary>Whose weeks these are.</summary>
-    public static int BossAt(DateTime now) => BossOf(SeasonOf(now));
+    public static int BossNow(Account account) => BossOf(account, SeasonOf(account.Now));
 
     static Season SeasonOf(DateTime now) => Calendar.At(SeasonKind.Boss, now);
 
@@ -68,23 +69,31 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
     static int BossOf(Season season) =>
         BossBattleTable.Instance.GetBossBattleListDataDict().Values.OrderBy(boss => boss.Order).ToList() is { Count: > 0 } all ? all[season.RowOf(all.Count)].ID : 0;
 
+    /// <summary>Whom the player has fought in these weeks, whoever has joined the others since.</summary>
+    static int BossOf(Account account, Season season) => account.Get<BossRun>() switch
+    {
+        { Boss: > 0 } run when run.Season == season.Number => run.Boss,
+        { LastBoss: > 0 } run when run.LastSeason == season.Number => run.LastBoss,
+        _ => BossOf(season),
+    };
+
     static Board BoardOf(Account account, Season season, int best) => Board.Of(account, season, best, TypicalScore);
 
     /// <summary>The weeks before, while their ranking stands.</summary>
-    static Season? LastOf(Season season, DateTime now) =>
-        now < season.Start.AddDays(DaysOfRanking) && Calendar.Of(SeasonKind.Boss, season.Number - 1) is var last && BossOf(last) != BossOf(season) ? last : null;
+    static Season? LastOf(Account account, Season season) =>
+        account.Now < season.Start.AddDays(DaysOfRanking) && Calendar.Of(SeasonKind.Boss, season.Number - 1) is var last && BossOf(account, last) != BossOf(account, season) ? last : null;
 
     // ---- what the client sees ----
 
     static void TellBosses(Request request)
     {
         var (season, run) = (SeasonOf(request.Now), request.Account.Get<BossRun>());
-        var boss = BossOf(season);
+        var boss = BossOf(request.Account, season);
         request.Tell("BOSS_BATTLE_INFO_LIST", BossBattleTable.Instance.GetBossBattleListDataDict().Keys.Select(id => id == boss ? InfoOf(request.Account, id) : new() { event_idx = id }).ToList());
         request.Tell("BOSS_BATTLE_SEASON", new BossBattleSeason
         {
             event_idx = boss, end_date = season.End, next_idx = BossOf(Calendar.Of(SeasonKind.Boss, season.Number + 1)),
-            last_idx = LastOf(season, request.Now) is { } last ? BossOf(last) : 0, stay_date = season.Start.AddDays(DaysOfRanking),
+            last_idx = LastOf(request.Account, season) is { } last ? BossOf(request.Account, last) : 0, stay_date = season.Start.AddDays(DaysOfRanking),
         });
 
         BossBattleInfo InfoOf(Account account, int id) => new()
@@ -121,14 +130,14 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
         var (season, run) = (SeasonOf(request.Now), request.Account.Get<BossRun>());
         var (own, best) = (new List<BossBattleRankingInfo>(), new List<BossBattleTopRankingInfo>());
         Add(season, run.Best);
-        if (LastOf(season, request.Now) is { } last)
+        if (LastOf(request.Account, season) is { } last)
             Add(last, run.LastSeason == last.Number ? run.LastBest : 0);
         request.Tell("MY_RANK", own);
         request.Tell("BOSS_BATTLE_RANK_LIST", best);
 
         void Add(Season weeks, int points)
         {
-            var (boss, board) = (BossOf(weeks), BoardOf(request.Account, weeks, points));
+            var (boss, board) = (BossOf(request.Account, weeks), BoardOf(request.Account, weeks, points));
             if (points > 0)
                 own.Add(Fill(new BossBattleRankingInfo(), boss, board.Own));
             best.AddRange(board.Top(100).Where(place => place.Points > 0).Select(place => Fill(new BossBattleTopRankingInfo { total = People.Count + 1 }, boss, place)));
@@ -174,13 +183,13 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
         request.NeedOpen("BossBattle");
         var (account, boss, isPractice) = (request.Account, request.Int("EVENT_IDX", least: 1), request.Get("IS_PRACTICE_MODE", false));
         var stages = BossBattleTable.Instance.GetStageGroupDataList(boss) ?? [];
-        request.Require(stages.Count > 0, "There is no such boss");
+        request.Require(stages.Count > 0, "There is no such boss", ExceptionCodes.IS_OVER);
         request.Require(account.Get<BossRun>().Boxers is var team && team.Distinct().Count(id => account.Get<Boxers>().Find(id) != null) == Team, "Three boxers are needed");
         if (isPractice)
             return;
 
         var season = SeasonOf(request.Now);
-        if (boss != BossOf(season))
+        if (boss != BossOf(account, season))
         {
             request.Tell("SEASON_OFF", true);
             return;
@@ -190,7 +199,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
             account.Count(Entry, Period.Day);
         else
             account.Pay(RewardTypes.REWARD_BOSS_BATTLE_TICKET, (int)ConstantTable.Instance[ConstantsType.BossBattleEnterRequiredTicketCount]);
-        account.Change<BossRun>().Season = season.Number;
+        (account.Change<BossRun>().Season, account.Change<BossRun>().Boss) = (season.Number, boss);
         account.Begin(MatchType.BOSS_BATTLE, boss, seconds: stages[0].GameTime, boxer: team[0]);
         request.Tell("WEALTH_DATA", account.Get<PlayerWealth>());
     }
@@ -257,6 +266,9 @@ public sealed class BossRun
     /// <summary>0 until he has fought him.</summary>
     [JsonAttrib] public int Season { get; set; }
 
+    /// <summary>Who he is.</summary>
+    [JsonAttrib] public int Boss { get; set; }
+
     /// <summary>Points towards the gifts.</summary>
     [JsonAttrib] public int Gauge { get; set; }
     [JsonAttrib] public int Best { get; set; }
@@ -274,6 +286,7 @@ public sealed class BossRun
 
     // Of the boss before, if the player has fought him.
     [JsonAttrib] public int LastSeason { get; set; }
+    [JsonAttrib] public int LastBoss { get; set; }
     [JsonAttrib] public int LastBest { get; set; }
     [JsonAttrib] public int LastRank { get; set; }
     [JsonAttrib] public int LastTotal { get; set; }

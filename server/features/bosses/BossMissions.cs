@@ -15,7 +15,7 @@ static class BossMissions
     /// <summary>Of the boss whom the player has fought in these weeks.</summary>
     public static List<EventMode_MissionRewardProgress> Of(Account account)
     {
-        var (run, boss) = (account.Get<BossRun>(), BossBattles.BossAt(account.Now));
+        var (run, boss) = (account.Get<BossRun>(), BossBattles.BossNow(account));
         return run.Season == 0 ? [] :
         [
             .. RowsOf(boss).Where(row => run.Done.Contains(row.EventMode_Mission_ID)).Select(row => new EventMode_MissionRewardProgress
@@ -77,7 +77,7 @@ static class BossMissions
         if (!BossBattleTable.Instance.GetBossBattleListDataDict().ContainsKey(boss))
             return false;
 
-        request.Require(boss == BossBattles.BossAt(request.Now), "His weeks are over", ExceptionCodes.MATCH_LEAGUE_RESET);
+        request.Require(boss == BossBattles.BossNow(request.Account), "His weeks are over", ExceptionCodes.MATCH_LEAGUE_RESET);
         return true;
     }
 

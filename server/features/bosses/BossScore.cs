@@ -13,7 +13,7 @@ sealed record BossScore(int Untouched, int Damage, int MegaPunches, int Dodges, 
     /// <summary>Refuses what can't be.</summary>
     public static BossScore Of(Request request, BossBattleResultAnalytics record, int boss)
     {
-        var stage = BossBattleTable.Instance.GetStageGroupData(boss, record.STAGE) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such stage");
+        var stage = BossBattleTable.Instance.GetStageGroupData(boss, record.STAGE) ?? throw new Refusal(ExceptionCodes.IS_OVER, "There is no such stage");
         var (seconds, team) = (record.PLAY_TIME, request.Account.Get<BossRun>().Boxers.Count);
         Check(request, record, stage, team);
         var prompts = stage.PhaseChangeQTEIDList.Append(stage.IntroQTEID).Append(stage.VictoryQTEID).Distinct()

@@ -97,7 +97,7 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
         var clan = request.OwnClan();
         if (changes)
             request.Accounts.ChangeWorld<ClanBossBook>();
-        return (clan, StateOf(request.Accounts, clan) ?? throw new Refusal(ExceptionCodes.ERROR, "Nobody has found a boss"));
+        return (clan, StateOf(request.Accounts, clan) ?? throw new Refusal(ExceptionCodes.IS_OVER, "Nobody has found a boss"));
     }
 
     static void Tell(Request request, bool withAll)
@@ -130,10 +130,10 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
     static void Start(Request request)
     {
         var (clan, state) = Find(request);
-        var stage = BossBattleTable.Instance.GetStageGroupData(state.Boss, 1) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such boss");
-        request.Require(request.Now < state.End, "He has left");
+        var stage = BossBattleTable.Instance.GetStageGroupData(state.Boss, 1) ?? throw new Refusal(ExceptionCodes.IS_OVER, "There is no such boss");
+        request.Require(request.Now < state.End, "He has left", ExceptionCodes.PLAYER_IS_GONE);
         var hit = state.Hit(request.Account.MemberIdx);
-        request.Require(hit.Fights < Constant(ConstantsType.ClanBossAppearPlayCount), "No try is left");
+        request.Require(hit.Fights < Constant(ConstantsType.ClanBossAppearPlayCount), "No try is left", ExceptionCodes.ENOUGH_TODAY);
         hit.Fights++;
         request.Account.Begin(MatchType.CLANBOSS, state.Boss, seconds: stage.GameTime);
         TellOf(request, clan, state);
@@ -142,7 +142,7 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
     static void End(Request request)
     {
         var ((clan, state), record) = (Find(request), request.Get<ClanBossBattleResultAnalytics>("CLAN_BOSS_RESULT"));
-        var stage = BossBattleTable.Instance.GetStageGroupData(record.BOSS_IDX, 1) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such boss");
+        var stage = BossBattleTable.Instance.GetStageGroupData(record.BOSS_IDX, 1) ?? throw new Refusal(ExceptionCodes.IS_OVER, "There is no such boss");
         BossScore.Check(request, record, stage, team: 3);
         request.Require(!record.isPlayerWin || record.DP_DAMAGE >= state.LeftAt(clan, request.Now), "Whoever won took all that was left of him");
         request.Account.End(request, BossScore.ClaimOf(record, MatchType.CLANBOSS, record.BOSS_IDX));
@@ -156,7 +156,7 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
     {
         var (clan, state) = Find(request);
         var hit = state.Hit(request.Account.MemberIdx);
-        request.Require(request.Now < state.End && hit.Last > 0 && hit.Fights < Constant(ConstantsType.ClanBossAppearPlayCount), "No try is left, or none was made");
+        request.Require(request.Now < state.End && hit.Last > 0 && hit.Fights < Constant(ConstantsType.ClanBossAppearPlayCount), "No try is left, or none was made", ExceptionCodes.ENOUGH_TODAY);
         hit.Fights++;
         Strike(request, clan, state, hit.Last);
     }

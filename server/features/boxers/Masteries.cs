@@ -49,7 +49,7 @@ public sealed class Masteries : IFeature, IHearsDeeds
             else
             {
                 var mission = CharacterMasteryTable.Instance.GetCharacterMasteryMissionData(mastery.MasteryMissionID);
-                request.Require(mission != null && ProgressOf(request.Account, mission) >= mission.MissionValue, "The boxer is not that far yet");
+                request.Require(mission != null && ProgressOf(request.Account, mission) >= mission.MissionValue, "The boxer is not that far yet", ExceptionCodes.STILL_CLOSED);
             }
 
             known.Masteries.Add(new() { character_id = mastery.CharacterID, mastery_id = mastery.CharacterMasteryId });

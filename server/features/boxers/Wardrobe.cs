@@ -76,7 +76,7 @@ public sealed class Wardrobe : IFeature
         var boxers = BoxersWith(request, boxer);
         var gear = request.Account.Get<Bag>().Gear.Find(gear => gear.sn == serial)?.GearItemData;
         request.Require(gear is { disableEquip: false } && GearPlaces.IsFor(place, gear), "The gear does not go there");
-        request.Require(request.Account.Get<ProfileData>().Level >= GearPlaces.OpensAt(place), "The place is not open yet");
+        request.Require(request.Account.Get<ProfileData>().Level >= GearPlaces.OpensAt(place), "The place is not open yet", ExceptionCodes.STILL_CLOSED);
         request.Require(!boxers.GearSlots.Exists(slot => slot.GloveSn == serial && (slot.Character_id, slot.SlotIdx) != (boxer, (byte)place)),
             "The gear is worn already");
         request.Require(!boxers.GearSlots.Exists(slot => slot.Character_id == boxer && slot.SlotIdx != (byte)place

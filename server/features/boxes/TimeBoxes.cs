@@ -111,7 +111,7 @@ public sealed class TimeBoxes : IFeature
         var (account, boxes) = (request.Account, Current(request));
         var box = boxes.Get(request.Int("TIMEBOX_INDEX", least: 1, most: 4))!;
         request.Require(box.CheckState(TimeBoxSlotState.Progress), "This box is not on its way");
-        request.Require(boxes.vehicle_use_cnt < Houses.Effect(account, eRewardType.Wheel), "All cars were out today");
+        request.Require(boxes.vehicle_use_cnt < Houses.Effect(account, eRewardType.Wheel), "All cars were out today", ExceptionCodes.ENOUGH_TODAY);
 
         account.Count(Cuts, Period.Day);
         var minutes = ConstantTable.Instance[ConstantsType.SuperRich_Vehicle_ReduceTime]

@@ -242,9 +242,9 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
         var (battle, own) = Running(request);
         var (boxer, target, other) = (request.Int("USE_CHRACTER_ID"), battle.Find(request.Get<long>("TARGET_MEMBER_IDX")), request.Int("TARGET_CHRACTER_ID"));
         request.Require(own.GetAttackChanceCount() > 0 && !own.AttackedWith.Contains(boxer) && request.Account.Get<Server.Boxers>().Find(boxer) != null, "This boxer can't attack any more");
-        request.Require(target?.ClanIdx == battle.Enemy, "He is no opponent");
+        request.Require(target?.ClanIdx == battle.Enemy, "He is no opponent", ExceptionCodes.PLAYER_IS_GONE);
         var slot = Enumerable.Range(0, 3).FirstOrDefault(slot => target!.Defender(slot).Boxer == other, -1);
-        request.Require(slot >= 0 && target!.Defender(slot).LoseRound == 0, "He does not stand any more");
+        request.Require(slot >= 0 && target!.Defender(slot).LoseRound == 0, "He does not stand any more", ExceptionCodes.PLAYER_IS_GONE);
         var defender = target!.Defender(slot);
         request.Require(defender.PlaysUntil <= request.Now || request.Account.Get<ClanFighter>().Attack is { } before && before.At == target.MemberIdx && before.Slot == slot,
             "Somebody is at him", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);

@@ -170,7 +170,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         request.Require(stage!.MemberIdx == request.Account.MemberIdx || clan.Find(request.Account.MemberIdx)!.Position >= eClanMemberPosition.ViceMaster,
             "He chooses for himself", ExceptionCodes.CLAN_ACCEPT_FAIL_NO_PERMISSION);
         request.Require(item == eIAPGoodsType.NONE || ClanInventory.Helps.Contains(item), "That helps nobody in a break");
-        request.Require(duel!.Supply(stage, round, item), "The clan has none left");
+        request.Require(duel!.Supply(stage, round, item), "The clan has none left", ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT);
         request.Tell("STAGE_INFO", stage);
         request.Tell("INVENTORY", duel.StockOf(clan.Number));
     }
@@ -180,7 +180,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
     {
         request.Accounts.ChangeWorld<ClanDuelBook>();
         var match = request.Account.Get<RunningMatch>();
-        request.Require(match.Kind == MatchType.CLANWAR, "Nobody needs that now");
+        request.Require(match.Kind == MatchType.CLANWAR, "Nobody needs that now", ExceptionCodes.IS_OVER);
         // What helps the defender is of his clan, and the request names that one.
         if (request.Int("SLOT_NO", 0, 2) is > 0 and var round)
             Help(request, Of(request.Accounts, request.Accounts.Clans.Of(request.Account.MemberIdx)?.Number ?? 0)?.Find(match.Opponent), round);
@@ -200,7 +200,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
     /// <summary>Lifts the player in his attack; of all that a clan has in stock only this helps attackers.</summary>
     static void Drink(Request request, ClanInventory? stock)
     {
-        request.Require(request.Int("GOODS_TYPE") == (int)eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK, "Nobody needs that now");
+        request.Require(request.Int("GOODS_TYPE") == (int)eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK, "Nobody needs that now", ExceptionCodes.IS_OVER);
         request.Tell("CONSUME_RESULT", stock is { OffenceRecoveryDrink: > 0 });
         if (stock is { OffenceRecoveryDrink: > 0 })
             stock.OffenceRecoveryDrink--;
@@ -254,7 +254,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         var duel = Of(request.Accounts, clan.Number);
         request.Require(duel != null && duel.Info.StartDate <= request.Now, "No duel runs", ExceptionCodes.CLAN_MATCH_FAIL);
         var (own, stage) = (duel!.Find(request.Account.MemberIdx), duel.Find(request.Get<long>("TARGET_MEMBER_IDX")));
-        request.Require(own != null && stage != null && stage.ClanIdx != clan.Number, "He is no opponent");
+        request.Require(own != null && stage != null && stage.ClanIdx != clan.Number, "He is no opponent", ExceptionCodes.PLAYER_IS_GONE);
         return (duel, own!, stage!);
     }
 
@@ -264,7 +264,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         request.Account.LeaveMatch();
 
         var (_, own, stage) = FindTarget(request);
-        request.Require(own.AttackCount < Attacks, "The player has no attack left");
+        request.Require(own.AttackCount < Attacks, "The player has no attack left", ExceptionCodes.ENOUGH_TODAY);
         request.Require(stage.AttackMemberIdx == 0, "He is out already", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
         request.Account.Begin(MatchType.CLANWAR, stage.MemberIdx);
         ClanGifts.Help(request, request.OwnClan(), ForAttack);

@@ -154,7 +154,7 @@ public sealed class ClanGifts : IFeature, IClanPart
     static void TakeDaily(Request request)
     {
         request.OwnClan();
-        request.Require(request.Account.Get<ClanClaims>().Daily < request.Now.Date, "The box of the day was taken");
+        request.Require(request.Account.Get<ClanClaims>().Daily < request.Now.Date, "The box of the day was taken", ExceptionCodes.ENOUGH_TODAY);
         request.Account.Change<ClanClaims>().Daily = request.Now.Date;
         Hand(request, ClanRewardTable.Instance.GetDailyClanReward(TierOf(request.Account)), "CLAN_DAILY_REWARD", eSystemMessageType.CLAN_DAILY_REWARD);
     }

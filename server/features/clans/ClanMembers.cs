@@ -127,7 +127,7 @@ public sealed class ClanMembers : IFeature
     static long TakeGuest(Request request, Clan clan)
     {
         var guest = request.Get<long>("TARGET_MEMBER_IDX");
-        request.Require(clan.Asking.RemoveAll(one => one.Number == guest) > 0, "He did not ask to join");
+        request.Require(clan.Asking.RemoveAll(one => one.Number == guest) > 0, "He did not ask to join", ExceptionCodes.PLAYER_IS_GONE);
         return guest;
     }
 
@@ -191,7 +191,7 @@ public sealed class ClanMembers : IFeature
     static (Clan Clan, ClanMember Target) FindTarget(Request request, eClanMemberPosition least)
     {
         var clan = request.ChangeClan(least);
-        return (clan, clan.Find(request.Get<long>("TARGET_MEMBER_IDX")) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such member"));
+        return (clan, clan.Find(request.Get<long>("TARGET_MEMBER_IDX")) ?? throw new Refusal(ExceptionCodes.PLAYER_IS_GONE, "There is no such member"));
     }
 
     /// <summary>The other one gets to know it with his next request.</summary>

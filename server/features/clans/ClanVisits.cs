@@ -16,8 +16,8 @@ public sealed class ClanVisits : IFeature, IClanPart
         table.On(ZRServiceAddress.url_sendSpiritGold, request =>
         {
             var target = request.Get<long>("TARGET_MEMBER_IDX");
-            request.Require(request.OwnClan().Find(target) != null && target != request.Account.MemberIdx, "He is nobody of this clan");
-            request.Require(Free(request, [target]).Count > 0, "He was thanked today");
+            request.Require(request.OwnClan().Find(target) != null && target != request.Account.MemberIdx, "He is nobody of this clan", ExceptionCodes.PLAYER_IS_GONE);
+            request.Require(Free(request, [target]).Count > 0, "He was thanked today", ExceptionCodes.ENOUGH_TODAY);
             Thank(request, [target]);
         });
         table.On(ZRServiceAddress.url_requestAllSendSpiritGold, request =>
@@ -54,7 +54,7 @@ public sealed class ClanVisits : IFeature, IClanPart
     static void Come(Request request)
     {
         var clan = request.OwnClan();
-        request.Require(request.Account.Get<ClanClaims>().Came < request.Now.Date, "He was there today");
+        request.Require(request.Account.Get<ClanClaims>().Came < request.Now.Date, "He was there today", ExceptionCodes.ENOUGH_TODAY);
         request.Account.Change<ClanClaims>().Came = request.Now.Date;
         var coin = new RewardItem(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance[ConstantsType.ClanCoinItemID], Coins);
         request.Account.Give(coin, request.Now);

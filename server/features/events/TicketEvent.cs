@@ -120,7 +120,7 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
     {
         var (tickets, number) = (Current(request.Account), request.Int("REWARD_IDX"));
         var thing = ShelfOf(Calendar.At(SeasonKind.Ticket, request.Now)).Find(one => one.event_index == number);
-        request.Require(thing != null, "The event has no such thing");
+        request.Require(thing != null, "The event has no such thing", ExceptionCodes.COMMON_CHANGE_DAY);
         var isPaid = tickets.Held >= thing!.reward_ticket_count;
         if (isPaid)
         {
@@ -136,7 +136,9 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
     static List<TicketEventReward> ShelfOf(Season season) =>
         [.. Shelves[season.RowOf(Shelves.Length)].Select((thing, i) => new TicketEventReward
         {
-            event_index = i + 1, reward_ticket_count = thing.reward_ticket_count, item_type = thing.item_type, reward_item_id = thing.reward_item_id, reward_item_count = thing.reward_item_count,
+            // Of this event alone: whoever still sees the shelf of the last one buys nothing else than he sees.
+            event_index = (100 * season.Number) + i + 1, reward_ticket_count = thing.reward_ticket_count,
+            item_type = thing.item_type, reward_item_id = thing.reward_item_id, reward_item_count = thing.reward_item_count,
         })];
 
     static Tickets Current(Account account)

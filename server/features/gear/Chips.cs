@@ -17,7 +17,7 @@ public sealed class Chips : IFeature
     {
         var (chip, row) = ChipOf(request);
         var boxer = request.Int("CHARACTER_ID");
-        request.Require(boxer == 0 || IsPlaceOpen(request.Account), "The place is not open yet");
+        request.Require(boxer == 0 || IsPlaceOpen(request.Account), "The place is not open yet", ExceptionCodes.STILL_CLOSED);
         request.Require(boxer == 0 || chip.item_level > 0 && request.Account.Get<Boxers>().Find(boxer) != null && row.Suits(boxer), "This boxer can't have the chip");
         if (boxer != 0)
             request.Account.Change<BioGears>().Owned.Find(other => other.equip_character_id == boxer)?.equip_character_id = 0;
@@ -29,7 +29,7 @@ public sealed class Chips : IFeature
     {
         var (chip, row) = ChipOf(request);
         var step = BioGearTable.Instance.GetBioUpgradeData(row.UpgradeKey, chip.item_level + 1);
-        request.Require(step != null && chip.item_count >= step.RequiredBioGearAmount, "There is no further level, or too few copies");
+        request.Require(step != null && chip.item_count >= step.RequiredBioGearAmount, "There is no further level, or too few copies", ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT);
         var materials = step!.GetMaterialItems() ?? [];
         request.PayGold(step.GoldPrice);
         foreach (var material in materials)

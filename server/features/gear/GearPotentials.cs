@@ -22,7 +22,7 @@ public sealed class GearPotentials : IFeature
         var conditions = GearOptionUnlockConditionTable.Instance.GetGearOptionUnlockConditionDatasByMatchID(option) ?? [];
         request.Require(!conditions.Exists(row => request.Account.Get<OpenPotentials>().List.Exists(known => known.id == row.IndividualPotentialID)), "It is open already");
 
-        var isSeason = GearSeasons.Favours(group!.GearPotentialPowerGroupID, request.Now);
+        var isSeason = GearSeasons.Favours(request.Account, group!.GearPotentialPowerGroupID);
         var easier = isSeason ? GearSeasons.LevelsLess : 0;
         request.Require(rows!.TrueForAll(row => request.Account.Get<Bag>().Gear.Exists(gear => gear.UniqueUpgradeID == row.GearUniqueID
             && (gear.Rarity > row.PotentialPowerUnlockGrade || gear.Rarity == row.PotentialPowerUnlockGrade && gear.level >= row.PotentialPowerUnlockLevel - easier))), "The gear is not far enough");

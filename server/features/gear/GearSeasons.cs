@@ -62,11 +62,12 @@ public sealed class GearSeasons : IFeature, IHearsDeeds, IHappens
         if (run.Season == 0 || !HasAny)
             return;
 
-        var season = Calendar.Of(SeasonKind.Gear, run.Season);
+        var (season, groups) = (Calendar.Of(SeasonKind.Gear, run.Season), Groups(run));
+        var title = $"GearSeason_{(groups.Count > 0 ? Table.GetGearSeasonArchivementMissionDataList(groups[0])![0].GearSeasonID : RowOf(season))}";
         request.Tell("GEAR_POTENTIAL_SCHEDULE", new GearPotentialPowerSeasonData
         {
-            GearSeasonID = season.Number, StartDate = season.Start, EndDate = season.End, GearSeasonMissionGroupIdList = Groups(season),
-            TitleText = $"GearSeason_{RowOf(season)}", DescText = "GearSeason_Desc", GearSeasonObject = $"GearSeason_{RowOf(season)}",
+            GearSeasonID = season.Number, StartDate = season.Start, EndDate = season.End, GearSeasonMissionGroupIdList = groups,
+            TitleText = title, DescText = "GearSeason_Desc", GearSeasonObject = title,
             SeasonGearExpUp = MoreExperience, SeasonGearUnlockLevelDown = LevelsLess,
         });
         request.Tell("GEAR_POTENTIAL_SEASON_MISSION_LIST", run.Missions);
@@ -92,15 +93,12 @@ public sealed class GearSeasons : IFeature, IHearsDeeds, IHappens
     }
 
     /// <summary>A season favours a group of potentials now.</summary>
-    public static bool Favours(int potentialGroup, DateTime now)
-    {
-        var season = Calendar.At(SeasonKind.Gear, now);
-        return HasAny && season.IsOn(now) && Groups(season).Exists(id => Table.GetGearSeasonArchivementMissionDataList(id)!.Exists(row => row.GearPotentialPowerGroupID == potentialGroup));
-    }
+    public static bool Favours(Account account, int potentialGroup) =>
+        Groups(account.Get<SeasonRun>()).Exists(id => Table.GetGearSeasonArchivementMissionDataList(id)!.Exists(row => row.GearPotentialPowerGroupID == potentialGroup));
 
     /// <summary>What the season adds to the growth of a piece, in percent.</summary>
-    public static int ExpUp(DateTime now, GearItem gear) =>
-        GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(gear.UniqueUpgradeID) is { } group && Favours(group.GearPotentialPowerGroupID, now) ? MoreExperience : 0;
+    public static int ExpUp(Account account, GearItem gear) =>
+        GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(gear.UniqueUpgradeID) is { } group && Favours(account, group.GearPotentialPowerGroupID) ? MoreExperience : 0;
 
     static void ClaimMission(Request request)
     {
@@ -178,6 +176,9 @@ public sealed class GearSeasons : IFeature, IHearsDeeds, IHappens
 
     static int RowOf(Season season) => season.RowOf(
         GearPotentialPowerSeasonTable.Instance.GearSeasonAchievementMissionDataDictionary.Values.SelectMany(rows => rows).Select(row => row.GearSeasonID).Distinct().Count()) + 1;
+
+    /// <summary>Those with which the player's season began: another one may have its turn since the table has grown.</summary>
+    static List<int> Groups(SeasonRun run) => [.. run.Missions.Select(mission => mission.id).Distinct().Where(Table.GearSeasonAchievementMissionDataDictionary.ContainsKey)];
 
     static List<int> Groups(Season season) =>
         [.. GearPotentialPowerSeasonTable.Instance.GearSeasonAchievementMissionDataDictionary.Where(group => group.Value[0].GearSeasonID == RowOf(season)).Select(group => group.Key)];

@@ -26,7 +26,7 @@ public sealed class GearWorkshop : IFeature
         var price = Sales.PriceOf(SaleEvent_Type.GearUpgrade_Coin, (long)CommonLogicFunc.GetGloveLevelUpPrice(target, materials), request.Now);
         request.PayGold(price);
         var gained = materials.Sum(material => CommonLogicFunc.GetGloveLevelUpExp(target, material, request.Account.HasGearStaff(),
-            GearSeasons.ExpUp(request.Now, target), new UserSponsorOptionGroup(request.Account.Get<PlayerVip>()).OptionDataOf(target.BrandType).gearGrowthUp));
+            GearSeasons.ExpUp(request.Account, target), new UserSponsorOptionGroup(request.Account.Get<PlayerVip>()).OptionDataOf(target.BrandType).gearGrowthUp));
         var before = target.level;
         (target.level, target.Exp) = CommonLogicFunc.CalcGloveLevelUp(target, gained);
         request.Bag().Gear.RemoveAll(materials.Contains);

@@ -6,7 +6,7 @@ sealed class GymGoodsProducts : Goods<GymTrainingGoodsProductData>
     protected override void Check(Request request, GymTrainingGoodsProductData row, Purchase purchase)
     {
         request.Require(Calendar.At(SeasonKind.HealthClubSale, request.Now).IsOn(request.Now), "Machines are sold on the days of their sale", ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA);
-        request.Require(HealthClub.Current(request).Find(row.TrainingGoodsKind) is { } item && item.goods_level < row.TrainingGoodsLevel, "The player has a better one");
+        request.Require(HealthClub.Current(request).Find(row.TrainingGoodsKind) is { } item && item.goods_level < row.TrainingGoodsLevel, "The player has a better one", ExceptionCodes.HAD_ALREADY);
     }
 
     protected override void Deliver(Request request, GymTrainingGoodsProductData row, Purchase purchase)

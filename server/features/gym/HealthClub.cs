@@ -80,7 +80,8 @@ public sealed class HealthClub : IFeature
         if (pass != 0)
         {
             request.Require(pass == ConsumeItemTable.Instance.GetGymTrainingItemID, "This is no pass for the health club");
-            request.Tell("REMAIN_MEBMER_SHIP", request.Account.Change<Bag>().TryTake(pass, points) ?? throw new Refusal(ExceptionCodes.ERROR, "The player has fewer passes"));
+            request.Tell("REMAIN_MEBMER_SHIP", request.Account.Change<Bag>().TryTake(pass, points)
+                ?? throw new Refusal(ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT, "The player has fewer passes"));
         }
 
         var (gained, successes) = LearnOften(request, boxer, set, goods, times, 1, isGreat: pass != 0);

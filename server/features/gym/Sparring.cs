@@ -16,7 +16,7 @@ public sealed class Sparring : IFeature
         if (request.Has("FREE"))
         {
             var gym = request.Account.Change<PlayerWealthGymPoint>();
-            request.Require(request.Now >= gym.last_spr_get_date.Date.AddDays(1), "Today's free sparring is over");
+            request.Require(request.Now >= gym.last_spr_get_date.Date.AddDays(1), "Today's free sparring is over", ExceptionCodes.ENOUGH_TODAY);
             gym.last_spr_get_date = request.Now;
         }
         else if (request.Has("AD_ID"))

@@ -82,10 +82,10 @@ public sealed class StaffBets : IFeature
 
     static void Answer(Request request)
     {
-        request.Require(request.Account.Get<RunningMatch>().Kind == null, "The match has begun");
+        request.Require(request.Account.Get<RunningMatch>().Kind == null, "The match has begun", ExceptionCodes.IS_OVER);
         var stepsBack = request.Get("cancel", false);
         var mission = stepsBack ? null : SuperRichMissionTable.Instance.GetSuperRichMissionData(request.Int("STAFF_MISSION_ID"));
-        request.Require(stepsBack || mission?.ParentID == request.Account.Get<StaffBet>().Offered, "Nobody offers this bet");
+        request.Require(stepsBack || mission?.ParentID == request.Account.Get<StaffBet>().Offered, "Nobody offers this bet", ExceptionCodes.IS_OVER);
         StepBack(request);
         if (mission != null)
         {

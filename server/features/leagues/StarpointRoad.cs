@@ -63,10 +63,11 @@ public sealed class StarpointRoad : IFeature
     {
         var (account, spot, id) = (request.Account, StarpointRoadTable.Instance.GetSpotData(request.Int("SPOT_ID")), request.Int("REWARD_INFO_ID"));
         var (gift, kind) = (StarpointRoadTable.Instance.GetRewardInfoData(id), KindOf(id));
-        request.Require(kind != SpotGroupItemType.EventReward || Event(request.Now) != null, "The event is over");
+        request.Require(kind != SpotGroupItemType.EventReward || Event(request.Now) != null, "The event is over", ExceptionCodes.IS_OVER);
         request.Require(gift != null && spot != null && (kind == SpotGroupItemType.EventReward ? InEvent(spot) : spot).RewardInfoIDList.Contains(id), "The road has no such gift");
-        request.Require(spot!.SpotStarpoint <= (kind == SpotGroupItemType.FirstReward ? BestOf(account) : account.Get<ProfileData>().Score), "The player has not come that far");
-        request.Require(!Taken(account).Exists(taken => taken.reward_info_id == id), "The gift was taken already");
+        request.Require(spot!.SpotStarpoint <= (kind == SpotGroupItemType.FirstReward ? BestOf(account) : account.Get<ProfileData>().Score),
+            "The player has not come that far", ExceptionCodes.STILL_CLOSED);
+        request.Require(!Taken(account).Exists(taken => taken.reward_info_id == id), "The gift was taken already", ExceptionCodes.HAD_ALREADY);
 
         var taken = account.Change<RoadGifts>().Taken;
         taken.Add(new() { member_idx = account.MemberIdx, spot_id = spot.SpotID, reward_info_id = id });

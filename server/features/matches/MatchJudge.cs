@@ -98,7 +98,7 @@ static class MatchJudge
         var seconds = Math.Min(passed, claim.Seconds + SecondsBesideTheClock);
         if (claim.Deeds > MostDeedsOfSecond * seconds)
             return "Nobody is that quick";
-        if (claim.Fallen < 0 || claim.Fallen * rules.secondsOfFall > seconds)
+        if (claim.Fallen < 0 || (claim.Fallen - 1) * rules.secondsOfFall > seconds)
             return "Nobody falls that quickly";
         return claim.Yield < 0 || claim.Yield > rules.mostAtOnce + rules.mostOfSecond * seconds ? "Nobody is that good" : null;
     }

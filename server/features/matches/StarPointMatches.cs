@@ -20,7 +20,7 @@ static class StarPointMatches
     public static void End(Request request, MatchAnalytics record, MatchType kind, long number, Account? other)
     {
         var account = request.Account;
-        var opponent = other ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
+        var opponent = other ?? throw new Refusal(ExceptionCodes.PLAYER_IS_GONE, "There is no such player any more");
         var points = record.isPlayerWin ? PointsFor(account, opponent) : kind == MatchType.REVENGE ? 0 : -LossOf(account);
         var result = account.End(request, record, kind, number, opponent.Get<ProfileData>().Level);
         var gold = kind == MatchType.CHALLENGER ? Plunder.Take(account, opponent, record.isPlayerWin, result) : 0;

@@ -42,6 +42,14 @@ public sealed class PlayRecord
         moved.Add(log);
     }
 
+    /// <summary>Sets right what was counted too low.</summary>
+    public void AtLeast(PlayLogType type, long value)
+    {
+        var log = Find(type, 0);
+        log.Value = Math.Max(log.Value, value);
+        moved.Add(log);
+    }
+
     /// <summary>A place that he reached; only the best one stays, and 0 is none.</summary>
     public void AddPlace(PlayLogType type, int place)
     {

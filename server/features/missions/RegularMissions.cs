@@ -59,7 +59,7 @@ public sealed class RegularMissions : IFeature, IHearsDeeds
 
         var missions = Current(account);
         var left = missions.FindAll(mission => mission is { PeriodType: ePeriodType.DailyRegularMission, IsRewarded: false });
-        request.Require(left.Count > 0, "All missions of the day are done");
+        request.Require(left.Count > 0, "All missions of the day are done", ExceptionCodes.ENOUGH_TODAY);
         missions.RemoveAll(left.Contains);
         // Whoever pays wants to see other missions; the old ones come back only where there are no others.
         DrawDay(account, missions, left);
@@ -130,6 +130,7 @@ public sealed class RegularMissions : IFeature, IHearsDeeds
     {
         (ClanDonate, _) => account.Get<ProfileData>().ClanIdx > 0,
         (GearDismantle, _) => account.Get<Bag>().Gear.Count(gear => gear.Options.Exists(option => option?.IsMaxRarity == true)) >= row.RegularMissionValue,
+        (SkillTraining, _) => Coaches.HasLesson(account),
         (CharacterChange, _) => account.Get<Boxers>().Presets.Count > 1,
         (PotentialMission, _) => account.IsOpen("GearPotentialPower") && Calendar.At(SeasonKind.Gear, account.Now).IsOn(account.Now),
         (PlayGame, PLAYGAME_KNOCKOUT) => account.IsOpen("Knockout"),

@@ -26,7 +26,7 @@ sealed class SeasonPassGoods : Goods<SeasonPassProductData>
 sealed class StepSeasonPassGoods : Goods<StepSeasonPassProductData>
 {
     protected override void Check(Request request, StepSeasonPassProductData row, Purchase purchase) =>
-        request.Require(!request.Account.Get<StepClaims>().Bought.Contains(row.TargetStepSeasonPasssGroupUID), "The player has this ticket");
+        request.Require(!request.Account.Get<StepClaims>().Bought.Contains(row.TargetStepSeasonPasssGroupUID), "The player has this ticket", ExceptionCodes.HAD_ALREADY);
 
     protected override void Deliver(Request request, StepSeasonPassProductData row, Purchase purchase)
     {

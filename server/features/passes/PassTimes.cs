@@ -6,7 +6,7 @@ static class PassTimes
     /// <summary>None while there are no passes of the kind.</summary>
     public static SeasonPassList? Of(Season season)
     {
-        var rows = SeasonPassTable.Instance.GetSeasonPass().FindAll(row => row.SeasonPassType == (int)SeasonPassType.MissionPass == (season.Kind == SeasonKind.MissionPass));
+        var rows = SeasonPassTable.Instance.GetSeasonPass().FindAll(row => row.ShowState && row.SeasonPassType == (int)SeasonPassType.MissionPass == (season.Kind == SeasonKind.MissionPass));
         return rows.Count == 0 ? null : rows[season.RowOf(rows.Count)].At(season.Start, season.End);
     }
 

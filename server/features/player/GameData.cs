@@ -9,7 +9,7 @@ public sealed class GameData : IFeature
     static readonly string[] Lists =
     [
         "PLAY_RECORD", "ARCADE_PROGRESS", "ACHIEVEMENTS", "REPEAT_ACHIEVEMENTS", "COACHES", "MATCH_LOG",
-        "INGAME_EVENT_LIST", "UNEXPECTEDPOPUP_DATA_LIST", "SHOW_UNEXPECTEDPOPUP_STATUS", "USER_UNEXPECTEDPOPUP_STATUS",
+        "UNEXPECTEDPOPUP_DATA_LIST", "SHOW_UNEXPECTEDPOPUP_STATUS", "USER_UNEXPECTEDPOPUP_STATUS",
         "GACHA_DISCOUNT_LIST", "RESOURCE_LIST", "COSTUME_SET_LIST",
     ];
 
@@ -24,6 +24,10 @@ public sealed class GameData : IFeature
 
     public void AddGameData(Request request)
     {
+        // Whoever never closes the program comes every day, too: he wasn't away when he logs in again one day.
+        if (request.Account.Get<LoginKeys>().LastLogin.Date < request.Now.Date)
+            (request.Account.Change<LoginKeys>().LastLogin, request.Account.Change<LoginKeys>().DaysAway) = (request.Now, 0);
+
         // It is asked for on each new day, too: clocks drift apart while a program runs for weeks.
         request.Tell("SERVER_TIME", request.Now.Ticks);
         request.Tell("RANKING_REFRESH_TIME", request.Now.Date.AddDays(1).Ticks);

@@ -31,7 +31,7 @@ public sealed class Profile : IFeature
     }
 
     static Account FindTarget(Request request) => request.Accounts.Find(request.Get<long>("TARGET_MEMBER_IDX"))
-        ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player");
+        ?? throw new Refusal(ExceptionCodes.PLAYER_IS_GONE, "There is no such player");
 
     /// <summary>A player with one of their boxers, the main one for id 0.</summary>
     internal static UserProfileData MakeProfile(Account account, int characterId)

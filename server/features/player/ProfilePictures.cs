@@ -29,7 +29,7 @@ public sealed class ProfilePictures : IFeature
         {
             var picture = ProfileItemTable.Instance.GetProfileImageData(request.Int("PROFILE_ID"));
             request.Require(picture is { IsVisible: true, GiveDefault: false, PriceValue: > 0 }, "This picture is not for sale");
-            request.Require(!Has(request, picture!.itemID), "The player has this picture already");
+            request.Require(!Has(request, picture!.itemID), "The player has this picture already", ExceptionCodes.HAD_ALREADY);
             if (picture.PurchaceType == RewardTypes.REWARD_GOLD)
                 request.Pay(picture.PriceValue, CommonLogicFunc.GetCurrencyExchangeDiaCost(picture.PriceValue));
             else

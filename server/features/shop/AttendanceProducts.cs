@@ -1,7 +1,7 @@
 namespace Server;
 
-/// <summary>Gifts for every day that a player comes, bought once for a while. What he takes comes by letter.</summary>
-public sealed class AttendanceProducts : IFeature, ILastsForDays
+/// <summary>Gifts for every day that a player comes, bought once for a while. What he takes comes by letter, and at the end what he left.</summary>
+public sealed class AttendanceProducts : IFeature, IHappens, ILastsForDays
 {
     public void AddTo(RequestTable table)
     {
@@ -14,6 +14,17 @@ public sealed class AttendanceProducts : IFeature, ILastsForDays
         Tell(request);
         request.Tell("ATTENDANCE_PRODUCT_CRM_LIST", AttendanceProductTable.Items.Values.Where(row => row.used)
             .Select(row => new CRMConditionInfo { crm_id = row.productID, expired_date = Calendar.At(SeasonKind.MissionPass, request.Now).End }).ToList());
+    }
+
+    public DateTime Next(Account account) => account.Get<BoughtAttendance>().All is { Count: > 0 } cards ? cards.Min(info => info.expired_date) : DateTime.MaxValue;
+
+    /// <summary>A card has run out. It was paid for: what was reached is the player's.</summary>
+    public void Happen(Account account, DateTime due)
+    {
+        foreach (var info in account.Get<BoughtAttendance>().All.Where(info => info.expired_date <= due))
+            foreach (var row in AttendanceProductTable.DaysOf(info.id).Where(row => row.AttendanceRewardOrderNo <= info.last_reward_number && !info.IsRewarded(row.AttendanceRewardOrderNo)))
+                Send(account, row);
+        account.Change<BoughtAttendance>().All.RemoveAll(info => info.expired_date <= due);
     }
 
     public static bool IsRunning(Request request, int productId) =>
@@ -51,9 +62,14 @@ public sealed class AttendanceProducts : IFeature, ILastsForDays
         request.Require(info != null && row != null && day <= info.last_reward_number && !info.IsRewarded(day), "Nothing waits there");
 
         info!.reward_value |= 1 << day - 1;
-        foreach (var reward in RewardTable.Instance.GetPackageItem(row!.Set_PackageID) ?? [])
-            request.Account.Post("Mail_Attendance", reward);
+        Send(request.Account, row!);
         Tell(request);
+    }
+
+    static void Send(Account account, AttendanceRewardData row)
+    {
+        foreach (var reward in RewardTable.Instance.GetPackageItem(row.Set_PackageID) ?? [])
+            account.Post("Mail_Attendance", reward);
     }
 }
 

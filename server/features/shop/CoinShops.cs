@@ -26,8 +26,8 @@ public sealed class CoinShops : IFeature
     {
         var row = ShopPurchaseTable.Instance.GetPurchaseData(request.Get<int>("PRODUCT_ID")) as CoinProductData;
         request.Require(row?.category == shelf && !row.IsDateOver(request.Now), "The shop does not sell this", ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA);
-        request.Require(request.Account.Get<ProfileData>().Score >= row!.StarPoints, "The player has too few star points");
-        request.Require(row.Costume == 0 || request.Account.Get<Bag>().Count(row.Costume) == 0, "The player has this");
+        request.Require(request.Account.Get<ProfileData>().Score >= row!.StarPoints, "The player has too few star points", ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT);
+        request.Require(row.Costume == 0 || request.Account.Get<Bag>().Count(row.Costume) == 0, "The player has this", ExceptionCodes.HAD_ALREADY);
 
         request.Require(row is not ClanShopData { unlock_level: > 0 } goods || LevelWith(request, goods.Unlock_Sponsor) >= goods.unlock_level, "The clan stands too low with this sponsor");
 
@@ -35,7 +35,7 @@ public sealed class CoinShops : IFeature
         bought.RemoveAll(one => one.ExpiredDate <= request.Now);
         if (bought.Find(one => one.ProductId == row.productID) is not { } known)
             bought.Add(known = new() { MemberIdx = request.Account.MemberIdx, ProductId = row.productID, ExpiredDate = Calendar.At(SeasonKind.Clan, request.Now).End });
-        request.Require(known.BuyCount++ < row.AddSaleCount, "The player has bought all that he may");
+        request.Require(known.BuyCount++ < row.AddSaleCount || row.AddSaleCount == 0, "The player has bought all that he may");
         request.Require(request.Account.Get<Bag>().Count(row.priceItemId) >= row.priceAmount, "The player has too few coins", ExceptionCodes.KNOCKOUT_SHOP_ERROR);
 
         request.Account.Pay(RewardTypes.REWARD_ITEM, row.priceAmount, row.priceItemId);

@@ -24,7 +24,7 @@ public sealed class Films : IFeature
     {
         var row = AdTable.Instance.Get(place);
         request.Require(row != null && request.Get("AD_ID", 0) == row.ID, "This wants a film to be watched");
-        request.Require(IsReady(request, place), "The next film comes later");
+        request.Require(IsReady(request, place), "The next film comes later", ExceptionCodes.ENOUGH_TODAY);
 
         var places = request.Account.Change<WatchedFilms>().Places;
         if (places.Find(unit => unit.ID == row!.ID) is not { } unit)

@@ -42,7 +42,7 @@ public sealed class GameShop : IFeature, ILastsForDays
             var count = request.Int("CONSUME_COUNT", least: 1);
             var item = FindItem(request, "ITEM_SN");
             request.Require(GameItemTable.Instance.GetItemData(item.id) is not CostumeItemData, "Nobody can use that up");
-            request.Require(item.ExpireDateTime > request.Now, "The item has run out");
+            request.Require(item.ExpireDateTime > request.Now, "The item has run out", ExceptionCodes.IS_OVER);
             request.Require(item.ItemValue >= count, "The player has fewer", ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT);
             item.ItemValue -= count;
             Consumables.Use(request.Account, item.id, count, request.Now);
@@ -71,12 +71,12 @@ public sealed class GameShop : IFeature, ILastsForDays
         if (CostumeItemTable.Instance.Get(row.itemID) is { PurchasedCRMID: var offer })
         {
             request.Require(offer <= 0 || Offers.ListOf(request.Account).Exists(made => made.crm_id == offer && made.buy), "Only an offer unlocks this");
-            request.Require(request.Account.Get<Bag>().Count(row.itemID) == 0, "The player has this");
+            request.Require(request.Account.Get<Bag>().Count(row.itemID) == 0, "The player has this", ExceptionCodes.HAD_ALREADY);
         }
 
         var level = request.Account.Get<ProfileData>().Level;
         var isOldEnough = level >= row.canBuyMinLevel && (row.canBuyMaxLevel <= 0 || level <= row.canBuyMaxLevel);
-        request.Require(isOldEnough, "The player's level is not the right one");
+        request.Require(isOldEnough, "The player's level is not the right one", ExceptionCodes.STILL_CLOSED);
 
         request.Account.Pay(row.priceType, row.priceAmount, row.priceItemId);
         return row;

@@ -182,7 +182,7 @@ sealed class OfferGoods : Goods<CRMProductData>
     protected override void Check(Request request, CRMProductData row, Purchase purchase)
     {
         var offer = Offers.Find(request.Account, row.productID);
-        request.Require(offer != null && offer.Bought + purchase.Count <= Offers.MostOf(row.productID), "The offer is over");
+        request.Require(offer != null && offer.Bought + purchase.Count <= Offers.MostOf(row.productID), "The offer is over", ExceptionCodes.IS_OVER);
         request.Require(PackagesOf(row, purchase, request.Now).Count > 0, "Something of the offer has to be chosen");
 
         // In some groups one offer opens the next.

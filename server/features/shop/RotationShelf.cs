@@ -61,7 +61,7 @@ public sealed class RotationShelf : IFeature
             Films.Use(request, FilmPlace);
         else
         {
-            request.Require(shelf.remainRefreshCount > 0, "That was the last time for today");
+            request.Require(shelf.remainRefreshCount > 0, "That was the last time for today", ExceptionCodes.ENOUGH_TODAY);
             request.Account.Pay(RewardTypes.REWARD_CASH, Constant(ConstantsType.RotationProduct_RefreshPrice));
             (shelf.currentRefreshCount, shelf.remainRefreshCount) = (shelf.currentRefreshCount + 1, shelf.remainRefreshCount - 1);
         }

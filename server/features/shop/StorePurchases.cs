@@ -17,7 +17,9 @@ public sealed class StorePurchases : IFeature
             request.Tell("BILL_GOODS_INFO", ShopPurchaseTable.Instance.cashList.Where(IsInStore).Select(row => ToGoods(row, request)).ToList()));
     }
 
-    public void AddGameData(Request request) => request.Tell("FIRST_BILL_STATE", request.Account.Get<StoreOrders>().Spent.PurchaseCount == 0);
+    public void AddGameData(Request request) => TellDouble(request);
+
+    static void TellDouble(Request request) => request.Tell("FIRST_BILL_STATE", request.Account.Get<StoreOrders>().BringsDouble);
 
     static void Order(Request request)
     {
@@ -46,11 +48,13 @@ public sealed class StorePurchases : IFeature
         var order = orders.Close(request.Get("ORDER_SEQ", 0L), product.ProductID);
         if (request.Accounts.UsePayment(receipt.Id, request.Account))
         {
-            ShopCounter.Deliver(request, ShopPurchaseTable.Instance.GetPurchaseData(product.ProductID)
-                ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop has nothing to give for this"), order?.Purchase ?? new());
-            orders.AddPayment(product.PriceAmount, request.Now);
+            var goods = ShopPurchaseTable.Instance.GetPurchaseData(product.ProductID)
+                ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop has nothing to give for this");
+            ShopCounter.Deliver(request, goods, order?.Purchase ?? new());
+            orders.AddPayment(product.PriceAmount, goods is CashProductData or TermProductData, request.Now);
             request.Account.Did(Deed.BuyProduct, 1, product.ProductID);
             request.Tell("BILLING_INFO", orders.Spent);
+            TellDouble(request);
         }
 
         request.TellAccount();

@@ -94,7 +94,8 @@ sealed class SubscriptionGoods : Goods<SubscriptionProductData>
         info.ExpiredDate = (isNew ? request.Now : info.ExpiredDate).AddDays(isPromotion ? 2 * row.Day : row.Day);
         info.UsePromotion |= isPromotion;
         (info.ID, info.AutoCount) = (row.productID, info.AutoCount + 1);
-        info.RewardInfo.TryAdd(info.AutoCount, false);
+        if (SubscriptionProductTable.Instance.GetSubscriptionData(row.productID, info.AutoCount) != null)
+            info.RewardInfo.TryAdd(info.AutoCount, false);
         if (isNew)
             request.Account.Change<SubscriptionLetters>().Next = request.Now;
 

@@ -108,7 +108,7 @@ public sealed class Friends : IFeature
         var book = request.Account.Change<FriendBook>();
         var friend = book.Friends.Find(friend => friend.Id == id) ?? throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "The player has no such friend");
         var today = Today(request);
-        request.Require(today.release_friend_count < (int)ConstantTable.Instance[ConstantsType.SocialBreakUpLimit], "Enough friends were left today");
+        request.Require(today.release_friend_count < (int)ConstantTable.Instance[ConstantsType.SocialBreakUpLimit], "Enough friends were left today", ExceptionCodes.ENOUGH_TODAY);
 
         today.release_friend_count++;
         book.Part(friend.MemberIdx, request.Now);
@@ -127,7 +127,7 @@ public sealed class Friends : IFeature
         var value = (int)Math.Min(friend.Get<ProfileData>().Score, (long)ConstantTable.Instance[ConstantsType.SocialGiftValueMax]);
         request.Require(value > 0, "The friend has no star points", ExceptionCodes.FRIEND_HAS_NO_POINTS);
         request.Require(today.cur_gift_count < (int)ConstantTable.Instance[ConstantsType.SocialGiftSendLimit], "Enough was given today", ExceptionCodes.FRIEND_GIFT_LIMIT);
-        request.Require(side.NextGift <= request.Now, "The friend has got something already");
+        request.Require(side.NextGift <= request.Now, "The friend has got something already", ExceptionCodes.HAD_ALREADY);
 
         today.cur_gift_count++;
         if (Rests(friend, request.Now))

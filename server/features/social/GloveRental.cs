@@ -23,7 +23,7 @@ public sealed class GloveRental : IFeature
     {
         var lender = request.Get<long>("LENDER_IDX");
         request.Require(request.Account.Get<FriendBook>().With(lender) != null, "Only friends lend something");
-        request.Require(request.Account.Get<Borrowed>().Last + Rest <= request.Now, "The player has borrowed a pair today");
+        request.Require(request.Account.Get<Borrowed>().Last + Rest <= request.Now, "The player has borrowed a pair today", ExceptionCodes.ENOUGH_TODAY);
         var glove = IsResting(request, lender) ? null : GloveOf(request.Accounts.Find(lender));
         request.Require(glove != null, "These gloves rest");
 

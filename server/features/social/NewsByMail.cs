@@ -27,18 +27,18 @@ public sealed class NewsByMail : IFeature
 
     internal static void AddTo(WebApplication web, GameServer game)
     {
-        web.MapGet(MailingCalls.Path + "/{player}", (HttpContext call, string player) => Answer(game, call, player, MailingCalls.Status, account =>
+        web.Get(MailingCalls.Path + "/{player}", call => Answer(game, call, call.Part("player"), MailingCalls.Status, account =>
             account.Get<MailAddress>().Address.Length > 0 ? 0 : MailingCalls.ErrorCode.NOT_REGISTERED));
-        web.MapDelete(MailingCalls.Path + "/{player}", (HttpContext call, string player) => Answer(game, call, player, MailingCalls.Unregister, account =>
+        web.MapDelete(MailingCalls.Path + "/{player}", call => Answer(game, call, call.Part("player"), MailingCalls.Unregister, account =>
         {
             account.Change<MailAddress>().Address = "";
             return 0;
-        }));
-        web.MapPost(MailingCalls.Path, async (HttpContext call) =>
+        }).ExecuteAsync(call));
+        web.MapPost(MailingCalls.Path, async call =>
         {
             var form = call.Request.HasFormContentType ? await call.Request.ReadFormAsync() : FormCollection.Empty;
             var address = $"{form["emailAddr"]}";
-            return Answer(game, call, $"{form["ssn"]}-{form["usn"]}", MailingCalls.Register, account => Register(account, address), address);
+            await Answer(game, call, $"{form["ssn"]}-{form["usn"]}", MailingCalls.Register, account => Register(account, address), address).ExecuteAsync(call);
         });
     }
 

@@ -20,9 +20,25 @@ public sealed class Coaches : IFeature
         table.On(ZRServiceAddress.url_requestTrainingCoach, LevelUp);
     }
 
-    public void AddGameData(Request request) => request.Tell("COACHES", request.Account.Get<CoachList>().Coaches);
+    public void AddGameData(Request request)
+    {
+        var coaches = request.Account.Get<CoachList>().Coaches;
+        request.Tell("COACHES", coaches);
+
+        // Several lessons in a row once counted as one. Who had them has them counted now.
+        var lessons = coaches.Find(coach => coach.Coach_ID == SkillCoach)?.currentTrainingID ?? 0;
+        if (request.Account.Get<PlayRecord>().GetValue(PlayLogType.SkillTrainingCount) < lessons)
+            request.Account.Change<PlayRecord>().AtLeast(PlayLogType.SkillTrainingCount, lessons);
+    }
 
     public void StartAccount(Account account, DateTime now) => account.Change<CoachList>().Coaches.Add(new() { Coach_ID = SkillCoach });
+
+    /// <summary>At the end he has taught everything, and before that he may wait for the player's next levels.</summary>
+    public static bool HasLesson(Account account) =>
+        account.Get<CoachList>().Coaches.Find(coach => coach.Coach_ID == SkillCoach) is { } coach
+        && SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel) is { } row
+        && (coach.currentTrainingID < row.MaxTrainingID
+            || SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1) && account.Get<ProfileData>().Level >= AchievementTable.LevelOf(row.UpgradeCondition));
 
     static void Start(Request request)
     {
@@ -68,13 +84,16 @@ public sealed class Coaches : IFeature
     {
         var coach = BusyCoach(request);
         request.Require(coach.Coach_ID == SkillCoach && coach.useEndTime <= request.Now, "The lessons are not over");
-        var points = Enumerable.Range(coach.currentTrainingID, coach.training_count).Sum(id => SkillTrainingTable.Instance.GetSkillTrainingItemData(id)?.GetPoint ?? 0);
-        foreach (var boxer in request.Account.Change<Boxers>().Presets)
-            boxer.skillpoint += points;
+        foreach (var id in Enumerable.Range(coach.currentTrainingID, coach.training_count))
+        {
+            var points = SkillTrainingTable.Instance.GetSkillTrainingItemData(id)?.GetPoint ?? 0;
+            foreach (var boxer in request.Account.Change<Boxers>().Presets)
+                boxer.skillpoint += points;
+            request.Account.Did(Deed.TrainSkill, points);
+        }
 
         coach.currentTrainingID += coach.training_count;
         Rest(coach);
-        request.Account.Did(Deed.TrainSkill, points);
         request.Tell("PRESET_CHARACTER_DATA", request.Account.Get<Boxers>().Presets);
         Tell(request, coach);
     }
@@ -93,7 +112,7 @@ public sealed class Coaches : IFeature
         var (item, count) = (request.Int("ITEM_ID"), request.Int("CONSUME_COUNT", least: 1));
         request.Require(ConsumeItemTable.Instance.Get(item) is { consumeType: ConsumeType.SKILLTRAINING_TIME_DOWN }, "This item shortens nothing");
         var minutes = int.Parse(ConsumeItemTable.Instance.Get(item)!.param, CultureInfo.InvariantCulture);
-        request.Tell("CONSUME_RESULT", request.Account.Change<Bag>().TryTake(item, count) ?? throw new Refusal(ExceptionCodes.ERROR, "The player has fewer tickets"));
+        request.Tell("CONSUME_RESULT", request.Account.Change<Bag>().TryTake(item, count) ?? throw new Refusal(ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT, "The player has fewer tickets"));
         Shorten(coach, request.Now, TimeSpan.FromMinutes((double)minutes * count));
         Tell(request, coach);
     }
@@ -112,7 +131,7 @@ public sealed class Coaches : IFeature
         var row = SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel);
         request.Require(coach is { Coach_ID: SkillCoach, TaskState: eTaskType.REST } && row != null && coach.currentTrainingID >= row.MaxTrainingID, "The coach has lessons left");
         request.Require(SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1), "The coach knows everything");
-        request.Require(request.Account.Get<ProfileData>().Level >= AchievementTable.LevelOf(row!.UpgradeCondition), "The player's level is too low");
+        request.Require(request.Account.Get<ProfileData>().Level >= AchievementTable.LevelOf(row!.UpgradeCondition), "The player's level is too low", ExceptionCodes.STILL_CLOSED);
 
         var isCash = request.Get<eWorkDoneType>("WORK_DONE_TYPE") == eWorkDoneType.DIAMOND;
         request.Account.Pay(isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, isCash ? row.UpgradeDiamond : row.UpgradeGold);

@@ -26,7 +26,7 @@ public sealed class Skills : IFeature
         var row = SkillTable.Instance.Get(id)!;
         var known = boxers.Skills.Where(skill => skill.Character_id == boxer.Character_id).ToDictionary(skill => skill.Skill_ID, BaseSkillItem (skill) => skill);
         request.Require(!known.ContainsKey(id), "The boxer knows this skill");
-        request.Require(SkillUtility.IsUnlocked(row, request.Account.Get<ProfileData>().Level, known), "The skill is not open yet");
+        request.Require(SkillUtility.IsUnlocked(row, request.Account.Get<ProfileData>().Level, known), "The skill is not open yet", ExceptionCodes.STILL_CLOSED);
         var skill = new SkillItem { Character_id = boxer.Character_id, Skill_ID = id };
         if (request.Get("IS_MAX_PURCHASE", false))
         {
@@ -223,7 +223,7 @@ public sealed class Skills : IFeature
 
     static void Spend(Request request, PresetChacterInfo boxer, int points)
     {
-        request.Require(boxer.skillpoint >= points, "The boxer has fewer skill points");
+        request.Require(boxer.skillpoint >= points, "The boxer has fewer skill points", ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT);
         boxer.skillpoint -= points;
     }
 }

@@ -31,7 +31,7 @@ public sealed class StaffMembers : IFeature, ILastsForDays
         if (request.Get("TODAY_STAFF", false))
         {
             var free = staff.Find(staff.Today.today_staff_id);
-            request.Require(free is { unlock: true } && !staff.Today.today_staff_reward, "Nobody is free today");
+            request.Require(free is { unlock: true } && !staff.Today.today_staff_reward, "Nobody is free today", ExceptionCodes.ENOUGH_TODAY);
             staff.Today.today_staff_reward = true;
             Work(request, free!, Whole(ConstantsType.TodayStaff_FreeHire_PeriodMin));
             Tell(request);
@@ -42,7 +42,7 @@ public sealed class StaffMembers : IFeature, ILastsForDays
         request.Require(product is { used: true } && staff.Find(product.StaffID) != null, "Nobody is hired that way");
         var member = staff.Find(product!.StaffID)!;
         request.Require(member.unlock != (product.StaffPurchaseType == StaffPurchaseCategory.Unlock), "He does not work for that now");
-        request.Require(product.StaffPurchaseType != StaffPurchaseCategory.BonusHire || EndOfBonus(member) > request.Now, "The offer is over");
+        request.Require(product.StaffPurchaseType != StaffPurchaseCategory.BonusHire || EndOfBonus(member) > request.Now, "The offer is over", ExceptionCodes.IS_OVER);
         request.Account.Pay(product.priceType, product.priceAmount);
         member.unlock = true;
         Work(request, member, product.Period);

@@ -27,7 +27,7 @@ public sealed class StatCoaches : IFeature
         request.Require(CoachTable.Instance.GetCoach(coach.Coach_ID)!.TrainableStats.Exists(row => row.Stats_ID == stat), "He does not teach this");
         var item = request.Account.Get<StatData>()[stat];
         var cost = CoachTable.Instance.GetTrainingCost(stat, item.STAT_LEVEL);
-        request.Require(cost != null && !CommonLogicFunc.IsStatLimitBreak(item, request.Account.Get<ProfileData>().Level), "The player's level is too low for that");
+        request.Require(cost != null && !CommonLogicFunc.IsStatLimitBreak(item, request.Account.Get<ProfileData>().Level), "The player's level is too low for that", ExceptionCodes.STILL_CLOSED);
         return cost!;
     }
 
@@ -63,7 +63,7 @@ public sealed class StatCoaches : IFeature
         var (id, account) = (request.Int("COACH_ID"), request.Account);
         request.Require(CoachTable.Instance.GetCoach(id) is { isVisible: true, InitialPay: false } && !account.Get<CoachList>().Coaches.Exists(coach => coach.Coach_ID == id), "Nobody can hire him");
         var row = CoachTable.Instance.GetCoach(id)!;
-        request.Require(account.Get<ProfileData>().Level >= AchievementTable.LevelOf(row.AchievementID), "The player's level is too low");
+        request.Require(account.Get<ProfileData>().Level >= AchievementTable.LevelOf(row.AchievementID), "The player's level is too low", ExceptionCodes.STILL_CLOSED);
         account.Pay(money, money == RewardTypes.REWARD_GOLD ? row.EmployGold : row.EmployCash);
 
         var coach = new CoachStatus { Coach_ID = id };

@@ -28,4 +28,21 @@ public sealed class MailTests
         QuorinsInventory.Instance.Init(null);
         XmlUtil.ReleaseTables();
     }
+
+    /// <summary>Set with all letters first, it would light up after each change of screen.</summary>
+    [Test]
+    public void LettersForAFilmNeverLightTheBadge()
+    {
+        using var folder = new TestFolder();
+        using var client = new TestClient(folder.path);
+        var post = QuorinsMailPost.Instance;
+        post.Invalidate();
+        client.server.last.Answer("""{"RESULT":0,"UNREAD_COUNT":1}""");
+        client.Run();
+        Assert.That(post.UnreadMailCount, Is.Zero, "it may be one that wants a film");
+
+        client.server.last.Answer("""{"RESULT":0,"UNREAD_COUNT":1}""");
+        client.Run();
+        Assert.That(post.UnreadMailCount, Is.Zero);
+    }
 }

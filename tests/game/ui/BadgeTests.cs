@@ -51,6 +51,20 @@ public sealed class BadgeTests
     }
 
     [Test]
+    public void AWayThatWasTakenIsNewAgainWhenMoreHasCome()
+    {
+        NotificationUtils.SetNotification("Notification/Costume/1");
+        var badge = Badge(("Notification/Costume", ResetFlag.Visit));
+        Assert.That(badge.current, Is.Not.Null);
+        badge.OnClick();
+        Assert.That((badge.current, NotificationUtils.ExistSavedData("Notification/Costume/1")), Is.EqualTo(((NotificationIcon?)null, true)), "what lies there keeps its own mark");
+
+        NotificationUtils.SetNotification("Notification/Costume/2");
+        badge.Refresh();
+        Assert.That(badge.current, Is.Not.Null);
+    }
+
+    [Test]
     public void WhatBelongsToAClosedPartLeavesItDark()
     {
         foreach (var key in new[] { "Notification/Lesson", "Notification/Mail" })

@@ -11,6 +11,9 @@ public sealed class UICharacterMasterySlot : SceneComponent
     public SceneObject _blank = null!, _lock = null!;
     public UINotificationIcon _new = null!;
 
+    /// <summary>Where the masteries stand beside it, these bear the marks.</summary>
+    public bool marksNews = true;
+
     /// <summary>Says what the mastery does, or how one gets there.</summary>
     public UICommonToolTipHelper more = null!;
 
@@ -27,8 +30,11 @@ public sealed class UICharacterMasterySlot : SceneComponent
             : ("Tooltip_CharacterEmploy_Mastery_Title", isOpen ? "Tooltip_CharacterEmploy_Mastery_EquipGuideDesc" : "Tooltip_CharacterEmploy_Mastery_EquipGuideDesc2");
         (more.onOpen, more.onClose) = (() => UICommonSimpleToolTip.Show(sceneObject, "Tooltip_CharacterEmploy_Mastery", StringTable.Instance.GetItem(title), StringTable.Instance.Format(text, level)),
             UICommonSimpleToolTip.Hide);
-        _new.Format(characterID, level);
-        _new.Refresh();
+        if (marksNews)
+        {
+            _new.Format(characterID, level);
+            _new.Refresh();
+        }
         _onClick = onClick != null && (used ?? masteries.FirstOrDefault()) is { } shown ? () => onClick(shown) : null;
     }
 

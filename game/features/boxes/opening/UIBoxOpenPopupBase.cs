@@ -189,8 +189,9 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
         _fxRarity[grade].active = true;
     }
 
+    /// <summary>Only the shelf of boxes is ever in a sale.</summary>
     int RepurchasePrice(ShopBaseData product) =>
-        CommonLogicFunc.CalcRePurchasePrice(ShopManager.SalePrice(SaleEvent_Type.Shop_Box, product.priceAmount), discountHandler);
+        CommonLogicFunc.CalcRePurchasePrice(product is BoxProductData ? ShopManager.SalePrice(SaleEvent_Type.Shop_Box, product.priceAmount) : product.priceAmount, discountHandler);
 
     void OnNextTapTouchOpenBox()
     {

@@ -23,5 +23,5 @@ public sealed class UIAttendanceCardEvent : UITabActivity
     {
     }
 
-    static void AttendanceResultCallback() => (UIPopupManager.instance.GetPopupActivity(UIEventPopup.NAME) as UIEventPopup)?.RefreshAttendanceEventTap();
+    static void AttendanceResultCallback() => (UIPopupManager.instance.GetPopupActivity(UIEventPopup.NAME) as UIEventPopup)?.RefreshNotiIcon();
 }

@@ -18,7 +18,7 @@ public sealed class UIEventPopup : UIPopupActivity
 
     public const string NAME = "EventPopup";
 
-    const string TabTemplate = "prefabs/ui/uiitems/EventTabButton", CardTabTemplate = "prefabs/ui/uiitems/EventCardTabButton";
+    const string TabTemplate = "prefabs/ui/uiitems/EventTabButton";
 
     /// <summary>The page of each kind of event, and the picture of its tab.</summary>
     static readonly Dictionary<eGameEventType, (string Page, string Icon)> _pages = new()
@@ -46,7 +46,7 @@ public sealed class UIEventPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         EventListTabSetData();
-        RefreshAttendanceEventTap();
+        RefreshNotiIcon();
 
         var named = it.Contains(EVENT_ID) ? dicTabEvents.FindIndex(tab => tab.kGameEventData?.event_uid == it.Get(EVENT_ID)) : -1;
         var first = named >= 0 ? named : it.Get(ITEMS);
@@ -89,8 +89,6 @@ public sealed class UIEventPopup : UIPopupActivity
         });
         if (tab.kGameEventData is { } one)
             AlarmSequenceManager.instance.OnClickEventPopupTab(one.event_uid);
-        else if (EventManager.GetAttendanceCRMInfo(tab.kEventAttendaceID) is { } offer)
-            AlarmSequenceManager.instance.OnClickEventPopupTab(NotificationManager.AttendanceRewardEvent.eAttendanceRewardEventType.New, EventManager.KeyOf(offer));
         RefreshNotiIcon();
     }
 
@@ -103,14 +101,6 @@ public sealed class UIEventPopup : UIPopupActivity
 
     /// <summary>A page was opened, or something was taken.</summary>
     public void RefreshNotiIcon() => dicTabEvents.ForEach(AlarmSequenceManager.OnEventSetNoticeIcon);
-
-    /// <summary>A card was bought, or a gift taken: only what is on offer says for how long.</summary>
-    public void RefreshAttendanceEventTap()
-    {
-        foreach (var tab in dicTabEvents.Where(tab => tab.kEventAttendaceID > 0))
-            tab.tabButtons.StartRemainTime(EventManager.GetBuyAttendanceProductInfo(tab.kEventAttendaceID) == null ? EventManager.GetAttendanceCRMInfo(tab.kEventAttendaceID)?.expired_date : null);
-        RefreshNotiIcon();
-    }
 
     /// <summary>A page of its own has its days, and tickets need something that brings them.</summary>
     static bool CheckEndDate(GameEvent one) => one.Type switch
@@ -132,7 +122,7 @@ public sealed class UIEventPopup : UIPopupActivity
             regulars.tabButtons.sceneObject.active = false;
             tabPanelActivity.TAB_GRID?.Reposition();
         }
-        foreach (var productID in EventManager.ValidEventAttendanceProductID.Where(id => EventManager.GetBuyAttendanceProductInfo(id) != null))
+        foreach (var productID in EventManager.ValidEventAttendanceProductID)
         {
             var title = AttendanceProductTable.Instance.GetAttendanceProductData(productID)?.ProductNameString ?? "";
             AddTab(eGameEventType.WebAttendanceProductLogin, StringTable.Instance.GetItem(title), productID: productID);
@@ -143,7 +133,7 @@ public sealed class UIEventPopup : UIPopupActivity
     {
         if (!_pages.TryGetValue(type, out var look)
             || pageRoot.AttatchObject<UITabActivity>(look.Page) is not { } tabPanelObject
-            || tabPanelActivity.TAB_GRID!.transform.AttatchObject<UIEventTabButton>(productID > 0 ? CardTabTemplate : TabTemplate) is not { } button)
+            || tabPanelActivity.TAB_GRID!.transform.AttatchObject<UIEventTabButton>(TabTemplate) is not { } button)
             return;
 
         var index = dicTabEvents.Count;

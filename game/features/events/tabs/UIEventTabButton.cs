@@ -5,23 +5,10 @@ public sealed class UIEventTabButton : UITabButton
 {
     public UISprite onIcon = null!, offIcon = null!, notice = null!;
 
-    /// <summary>How long something is on offer; events have none.</summary>
-    public UIRemainTime? onTime, offTime;
-
     public void SetIcon(string icon)
     {
         onIcon.SetSprite(icon);
         offIcon.SetSprite(icon);
-    }
-
-    /// <summary>None hides the time.</summary>
-    public void StartRemainTime(DateTime? end)
-    {
-        foreach (var time in new[] { onTime, offTime })
-        {
-            time?.sceneObject.active = end != null;
-            time?.Set(end ?? default);
-        }
     }
 
     public void SetNotice(string? sprite)

@@ -7,6 +7,8 @@ public sealed class UIDecisionMakingPopup : UIPopupActivity
 
     public static readonly IntentKey<int> CurrentDecisionMakingID = new();
 
+    const int MostAnswers = 6;
+
     readonly List<(DecisionMenuData menu, eMenuButtonColor color)> _answers = [];
 
     /// <summary>Whoever asks stands in there.</summary>
@@ -33,7 +35,8 @@ public sealed class UIDecisionMakingPopup : UIPopupActivity
 
         foreach (var (id, color) in question.Set_DecisionMenu_ID_List.Zip(question.DecisionMenuButtonColor))
         {
-            if (DecisionMakingTable.Instance.GetDecisionMenuData(id) is { } menu && IsOffered(menu))
+            // What helps most stands first; more than these few nobody reads.
+            if (_answers.Count < MostAnswers && DecisionMakingTable.Instance.GetDecisionMenuData(id) is { } menu && IsOffered(menu))
                 _answers.Add((menu, color));
         }
         scrollView.Initialization(_answers.Count, OnScrolling);
@@ -56,6 +59,9 @@ public sealed class UIDecisionMakingPopup : UIPopupActivity
     {
         eMenuActiveType.MatchScheduleExsist => RivalLeagueManager.Instance.IsContentsShortCutAvailable,
         eMenuActiveType.AND_TargetAchvCompleted => menu.MenuActiveTypeParamValue_List.All(AchievementManager.instance.IsFinished),
+        eMenuActiveType.Advised => DefeatOvercomeGuideTable.Instance.TriggerDatas.Exists(
+            row => menu.MenuActiveTypeParamValue_List.Contains(row.TriggerID) && OvercomingDefeatGuideTrigger.GetTriggerData(row.TriggerType, row.Parameters).Check()),
+        eMenuActiveType.BoxReady => TimeBoxService.IsAnyReady,
         _ => true,
     };
 

@@ -85,6 +85,7 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
             objRepairBtn.active = Goods.EndOfRepair - CommonUtil.UTCNow > TimeSpan.FromSeconds(5);
         };
         labelRepairTime.Finished += OnRefreshUI;
+        discountUpgradeUI.Finished += OnRefreshUI;
     }
 
     void After()

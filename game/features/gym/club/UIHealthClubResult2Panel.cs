@@ -46,6 +46,8 @@ public sealed class UIHealthClubResult2Panel : UIPanelActivity
         StartRoutine(Count());
     }
 
+    protected override void Created() => discountTrainingUI.Finished += () => UpdateUpgradeSaleUI(_result!.IsIntensive || Manager.isTutorialEnd);
+
     void ShowBtns() => btns.active = true;
 
     /// <summary>What the same row costs again.</summary>

@@ -70,6 +70,12 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
         RefreshProgressBar(1);
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        _goldBarSaleEvent.Finished += () => RefreshProgressBar(_currentStep);
+    }
+
     public override void OnClose()
     {
     }

@@ -55,6 +55,10 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
         SELECT_ROUND = _enemyInfo.OnEvent_SelectRound;
         SELECT_CHAR = _playerInfo.OnEvent_SelectPlayerChar;
         SELECT_CHAR += _myCharList.Refresh;
+
+        // Whoever has something else in mind changes it; nobody has to choose the only one he has.
+        while (Series.FindOpenRound() is > 0 and var empty && _myCharList.FreeCharId is > 0 and var free)
+            Series.Choose(empty, free);
         Select(Series.FindOpenRound() is > 0 and var open ? open : Series.Round);
     }
 

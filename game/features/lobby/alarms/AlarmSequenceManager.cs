@@ -55,17 +55,10 @@ public sealed class AlarmSequenceManager : MonoSingleton<AlarmSequenceManager>
         NotificationManager.instance.RefreshNotificationIconsAll();
     }
 
-    /// <summary>The same for a card that is on offer.</summary>
-    public void OnClickEventPopupTab(NotificationManager.AttendanceRewardEvent.eAttendanceRewardEventType eventType, string keyCombine)
-    {
-        NotificationManager.AttendanceRewardEvent.SetKey(eventType, keyCombine);
-        NotificationManager.instance.RefreshNotificationIconsAll();
-    }
-
     /// <summary>Marks the tab of an event: the player has not opened it, or something waits there.</summary>
     public static void OnEventSetNoticeIcon(UIEventPopup.EventData tab) => tab.tabButtons.SetNotice(
         EventManager.IsRewardableAttendanceProduct(tab.kEventAttendaceID) ? AlarmSequenceStatusNode.NOTICE_MARK
-        : (tab.kGameEventData is { } one ? EventManager.IsNew(one) : EventManager.IsNewAttendance(tab.kEventAttendaceID)) ? AlarmSequenceStatusNode.NOTICE_NEW : null);
+        : tab.kGameEventData is { } one && EventManager.IsNew(one) ? AlarmSequenceStatusNode.NOTICE_NEW : null);
 
     int MostGroups(eShowPositionType area) => _viewModels.Max(model => model.GetGroupDataListCount(area));
 

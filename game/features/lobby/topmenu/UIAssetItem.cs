@@ -21,17 +21,12 @@ public sealed class UIAssetItem : SceneComponent
 
     static readonly Dictionary<AssetType, AssetDataType> _effectsOf = new()
     {
-        [AssetType.Money] = AssetDataType.Money, [AssetType.Cash] = AssetDataType.Cash, [AssetType.SkillPoint] = AssetDataType.SkillPoint,
+        [AssetType.Money] = AssetDataType.Money, [AssetType.Cash] = AssetDataType.Cash,
         [AssetType.SCoin] = AssetDataType.Scoin, [AssetType.KCoin] = AssetDataType.KOutCoin, [AssetType.ClanCoin] = AssetDataType.ClanCoin,
         [AssetType.OSTicket] = AssetDataType.Cash, [AssetType.OVTicket] = AssetDataType.Cash, [AssetType.MasterCoin] = AssetDataType.MasterCoin,
         [AssetType.RivalLeagueTicket] = AssetDataType.RivalLeagueTicket, [AssetType.BioGearMileage] = AssetDataType.BioGearMileage,
         [AssetType.SkillTimeTicket] = AssetDataType.SkillTimeTicket,
     };
-
-    /// <summary>Seconds for skill points, which go one by one.</summary>
-    const float ShortCount = 0.1f;
-
-    static int _selectedCharacterId;
 
     readonly Dictionary<AssetDataType, SceneObject> _effectObjDic = [];
 
@@ -63,13 +58,6 @@ public sealed class UIAssetItem : SceneComponent
 
     /// <summary>Seconds from a gain to its effect.</summary>
     public float effectDelayTime = 0.1f;
-
-    /// <summary>The boxer whose skill points show; the main one until a screen chooses another.</summary>
-    public static int SelectedCharacterId
-    {
-        get => _selectedCharacterId == 0 ? _selectedCharacterId = AccountDataManager.UserData?.MainCharacterID ?? 0 : _selectedCharacterId;
-        set => _selectedCharacterId = value;
-    }
 
     [Runtime] public AssetType AssetType { get; private set; }
 
@@ -105,7 +93,7 @@ public sealed class UIAssetItem : SceneComponent
         if (text != prevText)
         {
             if (numScoring != null && itemAssetType != AssetType.EnergyDrink)
-                Count(amount, text, itemAssetType == AssetType.SkillPoint ? ShortCount : speed);
+                Count(amount, text, speed);
             else
                 AmountText = text;
             if (_amount is { } before && before != amount)
@@ -171,9 +159,7 @@ public sealed class UIAssetItem : SceneComponent
 
     static (long amount, string text) Read(AssetType type)
     {
-        var amount = type == AssetType.SkillPoint
-            ? AccountDataManager.UserData?.GetCharacterData(SelectedCharacterId)?.GetUseSkillPoint() ?? 0
-            : AccountDataManager.WealthData?.GetWealthAmount(type) ?? 0;
+        var amount = AccountDataManager.WealthData?.GetWealthAmount(type) ?? 0;
         return (amount, type == AssetType.EnergyDrink
             ? $"{amount}/{AccountDataManager.ConfigData?.MaxChargeStamina ?? 0}"
             : amount.ToString("n0", CultureInfo.CurrentCulture));

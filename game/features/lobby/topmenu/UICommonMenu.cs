@@ -33,6 +33,9 @@ public sealed partial class UICommonMenu : SceneComponent
     /// <summary>News that the player has not read.</summary>
     public SceneObject _alramNewMark = null!;
 
+    /// <summary>On the button, while something waits in the closed menu, or at home.</summary>
+    public SceneObject openMark = null!;
+
     [Runtime] public bool isOpened { get; private set; }
 
     [Runtime] public bool isEnabled { get => openButton.isEnabled; set => openButton.isEnabled = value; }
@@ -120,6 +123,15 @@ public sealed partial class UICommonMenu : SceneComponent
 
     public void OnClickSupport() =>
         UIPopupUtil.ShowWebviewPopup(ZyvKitClient.GetCsUrl(AccountDataManager.ConfigData?.UID ?? "", AccountDataManager.UserData?.Name ?? ""), StringTable.Instance.GetItem("PermanentMenu_Support"));
+
+    bool HasNews => ZyvKitHelper.HasNewNotice || AccountDataManager.ConfigData is { } account && account.ExtraIncomeRemainTime <= TimeSpan.Zero
+        || isHomeButtonEnabled && (TimeBoxService.IsAnyReady || UIWinningReward.IsReady);
+
+    protected override void Enabled() => CallEvery(nameof(RefreshOpenMark), 0, 1);
+
+    protected override void Disabled() => CancelCalls(nameof(RefreshOpenMark));
+
+    void RefreshOpenMark() => openMark.active = isEnabled && !isOpened && HasNews;
 
     protected override void Created()
     {

@@ -9,7 +9,6 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
     /// <summary>The style of the lobby: there the player's card takes the place of title and back button.</summary>
     const string Home = "Home";
 
-    readonly Dictionary<RenderPanel, int> overlayBackups = [];
     readonly Dictionary<AssetType, UIAssetItem> assets = [];
     readonly List<UIAssetItem> activeAssets = [];
 
@@ -19,13 +18,10 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
     public UILabelHelper? title;
     public UICustomButton? backButton;
 
-    /// <summary>Rise above each popup on screens whose style says so.</summary>
-    public RenderPanel[] overlays = [];
     public ChildLayout tableAssets = null!;
 
     /// <summary>Template of the counters.</summary>
     public string assetTemplate = "prefabs/ui/uiitems/AssetItem";
-    public UINotificationIcon? newIcon;
     public UIPlayerCard card = null!;
 
     public UICommonMenu commonMenu = null!;
@@ -40,15 +36,7 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
         set => backButton.OrNull()?.sceneObject.active = value;
     }
 
-    public static UITopMenu? Create(Transform parent, string templatePath, IPopupController popups)
-    {
-        if (parent.AttatchObject<UITopMenu>(templatePath) is not { } menu)
-            return null;
-
-        popups.onOpen += menu.OnOpenPopup;
-        popups.onClose += menu.OnClosePopup;
-        return menu;
-    }
+    public static UITopMenu? Create(Transform parent, string templatePath) => parent.AttatchObject<UITopMenu>(templatePath);
 
     public void Show(bool show) => sceneObject.active = show;
 
@@ -76,8 +64,6 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
             part.active = row.name == Home;
         (commonMenu.isEnabled, commonMenu.isHomeButtonEnabled) = (row.enableCommonMenu, row.name != Home);
         commonMenu.Close();
-        if (!row.overlay)
-            OnClosePopup();
         SetAssets(row.assets.FindAll(IsOfUse));
         SetLeagueInfo();
     }
@@ -121,14 +107,6 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
             _refreshing = StartRoutine(AtFrameEnd(UpdateAssetsImmediate));
     }
 
-    public void RefreshNewIcon()
-    {
-        if (sceneObject.isShown)
-            StartRoutine(AtFrameEnd(UpdateNotificationIcon));
-    }
-
-    public void UpdateNotificationIcon() => newIcon?.Refresh();
-
     public bool Back()
     {
         var isOpen = commonMenu is { isGone: false, isOpened: true };
@@ -149,10 +127,6 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
             counter.sceneObject.active = false;
             assets[type] = counter;
         }
-        foreach (var overlay in overlays)
-            overlayBackups[overlay] = overlay.depth;
-
-        NotificationManager.ACTION_COUNTCHANGE += OnNotificationChange;
         AccountDataManager.instance.AssetChanged += RefreshAssets;
         UIManager.instance.Add(this);
         helpButton.OrNull()?.sceneObject.active = false;
@@ -160,40 +134,15 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
 
     protected override void Destroyed()
     {
-        NotificationManager.ACTION_COUNTCHANGE -= OnNotificationChange;
         if (AccountDataManager.available)
             AccountDataManager.instance.AssetChanged -= RefreshAssets;
         if (UIManager.available)
             UIManager.instance.Remove(this);
-        if (UIPopupManager.available)
-        {
-            UIPopupManager.instance.onOpen -= OnOpenPopup;
-            UIPopupManager.instance.onClose -= OnClosePopup;
-        }
     }
 
     static IEnumerator AtFrameEnd(Action action)
     {
         yield return WaitFor.FrameEnd;
         action();
-    }
-
-    void OnNotificationChange(string key)
-    {
-        if (key == "Notification")
-            RefreshNewIcon();
-    }
-
-    void OnOpenPopup(UIPopupActivity popup)
-    {
-        if (style is { overlay: true })
-            foreach (var (overlay, depth) in overlayBackups)
-                overlay.depth = (popup.Panel?.depth ?? 0) + depth;
-    }
-
-    void OnClosePopup()
-    {
-        foreach (var (overlay, depth) in overlayBackups)
-            overlay.depth = depth;
     }
 }

@@ -30,6 +30,9 @@ public sealed partial class NotificationManager
             }
         }
 
+        /// <summary>The player is there.</summary>
+        public static void SetSeen() => NEW_PERIOD.Reset();
+
         /// <summary>Somebody of the run can still fight, and somebody is left to be fought.</summary>
         public static void SetCanPlay(int count)
         {

@@ -13,6 +13,7 @@ public sealed class UIKnockoutMainPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
+        NotificationManager.KnockOut.SetSeen();
         Array.ForEach(topRankerInfos, info => info.sceneObject.active = false);
         knockoutButton.isEnabled = false;
         leftTime.Set(Constants.NextWeekDateTime);

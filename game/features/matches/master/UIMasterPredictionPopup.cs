@@ -18,7 +18,6 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
     eMasterLeagueState _masterLeagueState;
     Action<eMasterLeagueState>? _onRefreshEntryListAction;
     eTab _tab;
-    int _cost;
 
     /// <summary>False while the last season shows.</summary>
     bool _isCurWeek = true;
@@ -35,18 +34,10 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
     public SceneObject _predictionUIObject = null!, _finalNotStartedObj = null!;
     public UILabel _title = null!;
     public UIRemainTime _remainTime = null!;
-    public UIMasterLeaguePredictionListItem[] _candidates = [];
+    public UIBallot _ballot = null!;
 
     /// <summary>The ways to the last season and back, and what waits behind them.</summary>
     public SceneObject _lastWeek = null!, _curWeek = null!, _lastWeekNotification = null!, _curWeekNotification = null!;
-
-    /// <summary>One of three: voting, what has been voted, and what it brought.</summary>
-    public SceneObject _btnPrediction = null!, _btnPredictionComplete = null!, _btnResult = null!;
-    public UIPriceItem _predictionPriceItem = null!;
-    public UICustomButton _predictionBtn = null!;
-    public UILabel _predictionLabel = null!;
-    public UIPriceItem _predictionCompleteSuccessPriceItem = null!, _predictionCompleteFailedPriceItem = null!, _voteSuccessPriceItem = null!, _voteFailedPriceItem = null!;
-    public SceneObject _voteSuccessObj = null!, _voteFailedObj = null!, _voteNotAttendedObj = null!;
 
     /// <summary>What a vote costs and pays in each tier, while the question mark is held.</summary>
     public UICommonToolTipHelper _tooltipButton = null!;
@@ -80,7 +71,9 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
         });
     }
 
-    public override void OnClose() => UIMasterLeaguePredictionListItem.SelectedItem = null;
+    public override void OnClose()
+    {
+    }
 
     public void OnTab0() => Open(eTab.Info);
 
@@ -91,21 +84,6 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
     public void OnClickLastWeek() => ShowWeek(isCurrent: false);
 
     public void OnClickThisWeek() => ShowWeek(isCurrent: true);
-
-    /// <summary>Whoever can't pay in gold may take diamonds.</summary>
-    public void OnClickPrediction()
-    {
-        if (UIMasterLeaguePredictionListItem.SelectedItem.OrNull() is { } chosen)
-            ResourceShortage.CheckSoftCurrency(_cost, () => Vote(chosen.memberIdx, isCash: false), () => Vote(chosen.memberIdx, isCash: true));
-    }
-
-    public void OnClickGetReward() =>
-        MasterLeagueService.RequestGetPredictionReward(Season, IsFinal ? eMasterLeaguePredictionType.FINAL_VOTE : eMasterLeaguePredictionType.PRELIMINARY_VOTE, rewards =>
-        {
-            if (rewards.Count > 0)
-                UIPopupUtil.ShowRewardPopup(new CommonReward(rewards[0]), StringTable.Instance.GetItem("Vote_RewardTitle"), StringTable.Instance.GetItem("Vote_RewardDesc"));
-            RefreshUI();
-        });
 
     public void OnClickMasterLeagueShop()
     {
@@ -123,6 +101,14 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
         IsFinal ? eMasterLeagueGameSettingGameType.final : eMasterLeagueGameSettingGameType.preliminary);
 
     GamePredictionByTierData? PriceOf(int tier) => GamePredictionByTierTable.Instance.GetGamePredictionGroupData(Setting?.GamePredictionGroupID ?? 0, tier);
+
+    void TakePrize() =>
+        MasterLeagueService.RequestGetPredictionReward(Season, IsFinal ? eMasterLeaguePredictionType.FINAL_VOTE : eMasterLeaguePredictionType.PRELIMINARY_VOTE, rewards =>
+        {
+            if (rewards.Count > 0)
+                UIPopupUtil.ShowRewardPopup(new CommonReward(rewards[0]), StringTable.Instance.GetItem("Vote_RewardTitle"), StringTable.Instance.GetItem("Vote_RewardDesc"));
+            RefreshUI();
+        });
 
     void Vote(long member, bool isCash) => MasterLeagueService.RequestPredictionBetting(member, isCash, () =>
     {
@@ -163,8 +149,7 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
         var winner = (IsFinal ? result?.FinalWinnerMemberIdx : result?.PreWinnerMemberIdx) ?? 0;
         _finalNotStartedObj.active = IsFinal && _isCurWeek && _masterLeagueState is eMasterLeagueState.READY or eMasterLeagueState.PRELIMINARY_READY or eMasterLeagueState.PRELIMINARY_PLAY;
         SetTitleUI();
-        ShowPredictionInfo(_finalNotStartedObj.active ? [] : VotesOf(data, Season), pick ?? 0, winner);
-        SetButtonUI(pick ?? 0, winner, tier ?? 0, ableReward == true);
+        ShowBallot(VotesOf(data, Season), pick ?? 0, winner, tier ?? 0, ableReward == true);
         RefreshWeekArrowObjs(data);
     }
 
@@ -207,63 +192,17 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
         }
     }
 
-    /// <summary>Each candidate with his share of the votes.</summary>
-    void ShowPredictionInfo(List<MasterLeagueVoteInfo> dataList, long myTargetMemberIdx, long winnerMemberIdx)
-    {
-        UIMasterLeaguePredictionListItem.SelectedItem = null;
-        _predictionBtn.isEnabled = false;
-        var shares = Ballot.SharesOf(dataList.ConvertAll(vote => vote.VoteCount));
-        _candidates.Fill([.. dataList.Zip(shares)], (card, candidate) =>
-        {
-            var (vote, share) = candidate;
-            var (isMine, isWinner) = (vote.MemberIdx == myTargetMemberIdx, vote.MemberIdx == winnerMemberIdx);
-            card.SetUI(vote, share, CanVote(myTargetMemberIdx, winnerMemberIdx), OnChangeSelected);
-            if (isMine)
-                card.SetVoted();
-            if (winnerMemberIdx == 0)
-                return;
-            if (isWinner)
-                card.SetWinner();
-            else
-                card.SetLoser();
-            if (isMine && isWinner)
-                card.SetSuccess();
-            else if (isMine)
-                card.SetFailed();
-        });
-    }
-
-    bool CanVote(long pick, long winner) =>
-        _isCurWeek && pick == 0 && winner == 0 && _masterLeagueState == (IsFinal ? eMasterLeagueState.FINAL_READY : eMasterLeagueState.PRELIMINARY_READY);
-
-    void OnChangeSelected() => _predictionBtn.isEnabled = true;
-
     /// <param name="tier">In which the player voted, 0 when he did not.</param>
-    void SetButtonUI(long pick, long winner, int tier, bool ableReward)
+    void ShowBallot(List<MasterLeagueVoteInfo> votes, long pick, long winner, int tier, bool canTake)
     {
+        _ballot.sceneObject.active = !_finalNotStartedObj.active;
         var price = PriceOf(tier) ?? MyPrice;
-        var canVote = CanVote(pick, winner);
-        (_btnPrediction.active, _btnResult.active) = (canVote, !canVote && ableReward);
-        _btnPredictionComplete.active = !canVote && !ableReward && !_finalNotStartedObj.active;
-        if (price == null)
-            return;
-
-        var (success, failure) = (SumOf(price.PackageIDForSuccess), SumOf(price.PackageIDForFailure));
-        var (isSuccess, notAttended) = (pick != 0 && pick == winner, pick == 0);
-        if (canVote)
+        _ballot.Set(new(votes.ConvertAll(vote => new Candidate(vote.MemberIdx, vote.UserName, vote.Nick_ID, vote.ThumbNailURL, vote.Frame_ID, vote.VoteCount) { Country = vote.Country }))
         {
-            _cost = price.TargetSelectCostValue;
-            _predictionPriceItem.SetPrice(price.TargetSelectCostType, _cost);
-        }
-        (_voteSuccessObj.active, _voteNotAttendedObj.active, _voteFailedObj.active) = (isSuccess, notAttended, !isSuccess && !notAttended);
-        _voteSuccessPriceItem.SetPrice(null, success);
-        _voteFailedPriceItem.SetPrice(null, failure);
-        _predictionLabel.SetTextWithId($"{Texts}PredictionState_{(notAttended ? "NotAttend" : "Attend")}");
-        _predictionCompleteSuccessPriceItem.sceneObject.active = notAttended || winner == 0 || isSuccess;
-        _predictionCompleteFailedPriceItem.sceneObject.active = !_predictionCompleteSuccessPriceItem.sceneObject.active;
-        _predictionCompleteSuccessPriceItem.labelAmount?.StringId = notAttended ? "Popup_MasterVotes_WouldPay" : "Popup_MasterVotes_IfRight";
-        _predictionCompleteSuccessPriceItem.SetPrice(null, success);
-        _predictionCompleteFailedPriceItem.SetPrice(null, failure);
+            Pick = pick, Winner = winner, CanTake = canTake, Price = price?.TargetSelectCostValue ?? 0,
+            Prize = SumOf(price?.PackageIDForSuccess ?? 0), Consolation = SumOf(price?.PackageIDForFailure ?? 0),
+            IsOpen = _isCurWeek && _masterLeagueState == (IsFinal ? eMasterLeagueState.FINAL_READY : eMasterLeagueState.PRELIMINARY_READY),
+        }, Vote, TakePrize);
     }
 
     void RefreshWeekArrowObjs(MasterLeagueService.MasterLeaguePredictionInfoPackage data)

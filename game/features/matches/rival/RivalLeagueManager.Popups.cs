@@ -62,8 +62,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Popu
     {
         OnReset();
         UIPopupUtil.ClosePopupAll();
-        UIPopupUtil.ShowCommonPopupByStringID("Popup_RivalLeagueSeasonEndRestartGuidePopup_Title", "Popup_RivalLeagueSeasonEndRestartGuidePopup_Desc",
-            eCommonPopupType.OK, QuorinsKitController.Instance.Restart);
+        GameManager.TellOfNewSeason("Popup_RivalLeagueSeasonEndRestartGuidePopup_Title", "Popup_RivalLeagueSeasonEndRestartGuidePopup_Desc");
     }
 
     public static void ShowGradeInfoPopup(int rivalGrade)

@@ -165,7 +165,8 @@ public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeMana
 
     // ---- what is new ----
 
-    public static bool FindNewModeOpen() => OpenModes.Any(mode => !NotificationManager.SubStoryMode.IsModeSeen(mode.ID));
+    /// <summary>Only what can be looked at.</summary>
+    public bool FindNewModeOpen() => OpenModes.Any(mode => HasOpenChapter(mode) && !NotificationManager.SubStoryMode.IsModeSeen(mode.ID));
 
     /// <summary>Whoever has the boxer already for whom a chapter waits finds it open.</summary>
     public bool FindNewChapterOpen()

@@ -50,7 +50,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         base.OnEnter();
         Story.RefreshStageUnlockCondition();
         var chapter = Table.GetSubStoryStageGroupData(Story.CurrentStageGroupID)
-            ?? FindNext(ChaptersOf(Table.GetSubStoryModeData(Story.CurrentSubStoryModeID) ?? Table.SubStoryModeDatas.Values.First(), Story.SelectedDifficulty));
+            ?? FindNext(Table.GetSubStoryModeData(Story.CurrentSubStoryModeID) ?? Table.SubStoryModeDatas.Values.First(), Story.SelectedDifficulty);
         ShowChapter(chapter, Story.CurrentStageID);
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
     }
@@ -122,7 +122,8 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         var mode = ModeOf(_chapter = chapter);
         (Story.CurrentSubStoryModeID, Story.CurrentStageGroupID) = (mode.ID, chapter.ID);
         NotificationManager.SubStoryMode.SetNewMode(mode.ID);
-        NotificationManager.SubStoryMode.SetNewChapter(chapter.ID);
+        if (Story.IsChapterUnlocked(chapter.ID, true))
+            NotificationManager.SubStoryMode.SetNewChapter(chapter.ID);
         _stageGroupDatas = ChaptersOf(chapter.Difficulty);
         _stageDatas = [.. chapter.SubStoryStageID.Select(Table.GetSubStoryStageData).OfType<SubStoryStageData>()];
         _selectedStageIndex = _stageDatas.FindIndex(fight => fight.ID == stageID);
@@ -224,7 +225,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     }
 
     /// <summary>To the chapter where the player is in that story.</summary>
-    void OnClickTabButton(SubStoryModeData mode) => Go(FindNext(ChaptersOf(mode, _chapter.Difficulty)));
+    void OnClickTabButton(SubStoryModeData mode) => Go(FindNext(mode, _chapter.Difficulty));
 
     /// <summary>What is said before the chosen fight, the first time that it can be fought.</summary>
     void ExecutePlayStorytelling()
@@ -259,6 +260,10 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     static List<SubStoryStageGroupData> ChaptersOf(eDifficulty level) => [.. Table.StageGroupDatas.Values.Where(chapter => chapter.Difficulty == level && chapter.ShowState != eShowState.Hide)];
 
     static List<SubStoryStageGroupData> ChaptersOf(SubStoryModeData mode, eDifficulty level) => ChaptersOf(level).FindAll(chapter => mode.StageGroupID.Contains(chapter.ID));
+
+    /// <summary>Where nothing of it is open that is so hard, the usual chapters.</summary>
+    static SubStoryStageGroupData FindNext(SubStoryModeData mode, eDifficulty level) =>
+        FindNext(ChaptersOf(mode, ChaptersOf(mode, level).Exists(chapter => Story.IsChapterUnlocked(chapter.ID, true)) ? level : eDifficulty.Normal));
 
     /// <summary>The first with a fight that waits; without one the last that is open.</summary>
     static SubStoryStageGroupData FindNext(List<SubStoryStageGroupData> chapters) =>

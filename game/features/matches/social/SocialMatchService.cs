@@ -14,7 +14,7 @@ public sealed class SocialMatchService : ServiceBase, IAnswerReader
 
     /// <summary>No more matches of today pay.</summary>
     public static bool IsUsedUp =>
-        _today is { } today && today.friend_match_count >= Constants.instance.GetSocialMatchLimit() && !QuorinsEvent.IsExpired(today.next_init_time);
+        _today is { } today && today.friend_match_count >= Constants.instance.GetSocialMatchLimit() && !CommonUtil.HasPassed(today.next_init_time);
 
     static TimeSpan Rest => TimeSpan.FromMinutes(Constants.instance.SocialMatchTerm);
 

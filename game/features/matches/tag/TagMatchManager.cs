@@ -217,5 +217,5 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
     public void ForgetRanking(int seasonID) => LastRankingUpdateTimes.Remove(seasonID);
 
     /// <summary>The season ended while the player was at it: everything is read anew.</summary>
-    public static void ShowSeasonOffPopup() => UIPopupUtil.ShowCommonPopupByStringID(RESET_GUIDE_TITLE, RESET_GUIDE_DESC, eCommonPopupType.OK, QuorinsKitController.Instance.Restart);
+    public static void ShowSeasonOffPopup() => GameManager.TellOfNewSeason(RESET_GUIDE_TITLE, RESET_GUIDE_DESC);
 }

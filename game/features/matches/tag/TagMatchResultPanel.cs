@@ -78,7 +78,9 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
             place.Destroy();
         }
         _resultCharacter.Clear();
-        GameManager.enemy.OrNull()?.sceneObject.active = true;
+
+        // The room behind may be entered already, and the last opponent has no place there.
+        GameManager.curGameMode?.ShowBoxers();
         base.OnExit();
     }
 

@@ -83,7 +83,9 @@ public sealed class UIBattleLaboratoryListPanel : UIPanelActivity
             if (!result.isSuccess)
                 return;
 
-            past.reward = true;
+            // The list may have come anew meanwhile.
+            foreach (var one in Laboratory.rewardInfos.Where(one => one.season_id == past.season_id))
+                one.reward = true;
             UIPopupUtil.ShowPopup(UIBattleLaboratoryPeriodRewardPopup.NAME, new()
             {
                 { UIBattleLaboratoryPeriodRewardPopup.PERIOD_INFO, past }, { UIBattleLaboratoryPeriodRewardPopup.PREV_REWARD, rewards },

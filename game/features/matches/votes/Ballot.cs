@@ -1,7 +1,10 @@
 namespace Game.Features.Matches.Votes;
 
 /// <summary>Somebody who can be voted for.</summary>
-public sealed record Candidate(long Member, string Name, int Nick, string Picture, int Frame, int Votes);
+public sealed record Candidate(long Member, string Name, int Nick, string Picture, int Frame, int Votes)
+{
+    public string Country { get; init; } = "";
+}
 
 /// <summary>A vote as the player finds it. Each league or tournament that has one fills it; the widgets only know this.</summary>
 public sealed record Ballot(List<Candidate> Candidates)

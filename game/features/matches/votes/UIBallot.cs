@@ -89,10 +89,14 @@ public sealed class UIPredictionListItem : SceneComponent
     public UIProfileIcon _profile = null!;
     public UILabelGradient _userName = null!;
     public UILabel _share = null!;
-    public ProgressBar _gauge = null!;
 
     /// <summary>Chosen or voted for, and who has won.</summary>
     public SceneObject _selectedObject = null!, _votedObject = null!, _winnerObject = null!;
+
+    // Some have room for more: the share as a bar, where he comes from, and over all but the winner a veil
+    public ProgressBar? _gauge;
+    public UISprite? _flag;
+    public SceneObject? _loserObject;
 
     public void SetUI(Ballot ballot, int place, int share, long chosen, Action<long> onSelected)
     {
@@ -102,7 +106,9 @@ public sealed class UIPredictionListItem : SceneComponent
         _userName.text = one.Name;
         _userName.ApplyNickNameStyle(one.Nick);
         _share.text = $"{share}%";
-        _gauge.value = share * 0.01f;
+        _gauge?.value = share * 0.01f;
+        _flag?.SetFlagImage(one.Country);
+        _loserObject?.active = ballot.Winner != 0 && one.Member != ballot.Winner;
         (_selectedObject.active, _votedObject.active, _winnerObject.active) = (one.Member == (ballot.CanVote ? chosen : ballot.Pick), one.Member == ballot.Pick, one.Member == ballot.Winner);
     }
 

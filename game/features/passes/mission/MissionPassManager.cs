@@ -16,6 +16,7 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
     const int NoPrice = 99999;
 
     MissionPassGameInfo? _missionPassGameInfo;
+    bool _hasToldEnd;
 
     /// <summary>0 while none runs.</summary>
     [Runtime] public int SeasonPassID { get; private set; }
@@ -55,6 +56,7 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
     public override void Init(Intent it)
     {
         ListenToMatches();
+        _hasToldEnd = false;
         (SeasonPassID, MissionPassList, _missionPassGameInfo, IsMaxLevel, LevelSkipPrice) = (it.Get(SEASONMISSION_PASS_ID), null, null, false, NoPrice);
         MissionPassList = it.Get(SeasonPassManager.SEASONPASS_LIST)?.Find(pass => pass.SeasonPassID == SeasonPassID);
         _overLevelRewardList = [.. (MissionPassTable.Instance.GetOverLevelRewardList(SeasonPassID) ?? []).OrderBy(step => step.RewardOrder)];
@@ -93,12 +95,12 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
     /// <summary>Takes in how the player stands, and shows it; without news nothing changes.</summary>
     public void RefreshMissionPassGameInfo(MissionPassGameInfo? gameInfo, bool scrollRefresh)
     {
-        if (gameInfo == null || SeasonPassID <= 0)
+        if (gameInfo == null || SeasonPassID <= 0 || HasEnded && _missionPassGameInfo != null)
             return;
 
         _missionPassGameInfo = gameInfo;
         SetLevel(gameInfo.exp);
-        if (IsShown && !HasEnded)
+        if (IsShown)
             PassProductPanel!.RefreshGameInfo(scrollRefresh);
     }
 
@@ -110,14 +112,24 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
         if (!HasEnded)
             return true;
 
-        UIPopupUtil.ShowCommonPopup(new()
-        {
-            { UIPopupActivity.TITLE, StringTable.Instance.GetItem("Pass_Over_Title") }, { UIPopupActivity.CONTENTS, StringTable.Instance.GetItem("Pass_Over_Desc") },
-            { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK }, { UIPopupActivity.ON_OK, QuorinsKitController.Instance.Restart },
-            { PopupCaptions.ON_OK_NAME, StringTable.Instance.GetItem("Pass_Over_Next") },
-        }, showBackground: true, needInput: false);
+        TellEnd();
         return false;
     }
+
+    /// <summary>True once, when the pass has ended while the program was open and the player knows of passes.</summary>
+    public bool TakeEnd()
+    {
+        if (!HasEnded || _hasToldEnd || !SeasonPassManager.IsAnnounced)
+            return false;
+        return _hasToldEnd = true;
+    }
+
+    public static void TellEnd() => UIPopupUtil.ShowCommonPopup(new()
+    {
+        { UIPopupActivity.TITLE, StringTable.Instance.GetItem("Pass_Over_Title") }, { UIPopupActivity.CONTENTS, StringTable.Instance.GetItem("Pass_Over_Desc") },
+        { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK }, { UIPopupActivity.ON_OK, QuorinsKitController.Instance.Restart },
+        { PopupCaptions.ON_OK_NAME, StringTable.Instance.GetItem("Pass_Over_Next") },
+    }, showBackground: true, needInput: false);
 
     /// <summary>What the level in progress takes.</summary>
     public int GetCurrentRemainEXP() => (IsMaxLevel ? Levels.LastOrDefault() : Levels.ElementAtOrDefault(MissionPassLevel))?.RequiredPoint ?? 0;
@@ -147,7 +159,8 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
 
     bool IsShown => PassProductPanel is { isGone: false, sceneObject.isShown: true };
 
-    bool HasEnded => _missionPassGameInfo is { } info && CommonUtil.GetRemainTime(info.expired_date) < TimeSpan.Zero;
+    /// <summary>The pass that shows. What the server says of the player belongs to the next one by then.</summary>
+    bool HasEnded => MissionPassList is { } pass && CommonUtil.GetRemainTime(pass.SeasonPassEndDate) < TimeSpan.Zero;
 
     void SetLevel(int exp)
     {

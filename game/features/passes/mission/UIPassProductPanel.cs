@@ -53,20 +53,19 @@ public sealed class UIPassProductPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        SeasonPassManager.instance.CurrentSeasonPassID = Manager.SeasonPassID;
         Manager.BindPanel(this);
         OutGameEventBusManager.Instance.AddEventSubscribe<eOutGameEvent.Popup_OpenClose>(OnEventPopupOpenCloseInMissionPass);
         RefreshGameInfo(scrollRefresh: true);
         Refresh();
         Manager.SeePass();
         PassClothes.Wear(Manager.Levels.Select(level => level.PaidRewardPackageID));
+        Manager.CheckMissionPassavAilable();
     }
 
     public override void OnExit()
     {
         base.OnExit();
         OutGameEventBusManager.Instance.RemoveEventSubscribe<eOutGameEvent.Popup_OpenClose>(OnEventPopupOpenCloseInMissionPass);
-        SeasonPassManager.instance.CurrentSeasonPassID = 0;
         AccountDataManager.InitViewCharacter();
         NotificationManager.instance.RefreshNotificationIconsAll();
     }
@@ -149,7 +148,7 @@ public sealed class UIPassProductPanel : UIPanelActivity
     public void OnClickSkipLevel()
     {
         if (Manager.CheckMissionPassavAilable() && Manager is { IsMaxLevel: false, LevelSkipPrice: > 0 })
-            UISeasonPassSkipLevelPopup.Show(new() { { SeasonPassManager.SKIP_LEVEL_PAY, Manager.LevelSkipPrice } });
+            UISeasonPassSkipLevelPopup.Show(new() { { SeasonPassManager.PASS_ID, Manager.SeasonPassID }, { SeasonPassManager.SKIP_LEVEL_PAY, Manager.LevelSkipPrice } });
     }
 
     public void OnClickBuyPass()

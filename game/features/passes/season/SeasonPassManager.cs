@@ -32,7 +32,9 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>, IAnswe
 
     public bool IsCurrentSeasonPassPurchased => IsSeasonPassPurchased(CurrentSeasonPassID);
 
-    public int CurrentSeasonPassLevel => CurrentSeasonPassMemberInfoDictionary.GetValueOrDefault(CurrentSeasonPassID)?.pass_level ?? 0;
+    public int CurrentSeasonPassLevel => LevelOf(CurrentSeasonPassID);
+
+    public int LevelOf(int passId) => CurrentSeasonPassMemberInfoDictionary.GetValueOrDefault(passId)?.pass_level ?? 0;
 
     /// <summary>Those that have a place of their own in the list of passes: the training pass has a screen.</summary>
     public IEnumerable<SeasonPassList> Listed => CurrentSeasonPassListDataDictionary.Values
@@ -138,13 +140,13 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>, IAnswe
 
     // ---- requests ----
 
-    /// <param name="callback">Gets how the player stands in the pass that shows.</param>
+    /// <param name="callback">Gets how the player stands in it.</param>
     public void RequestSeasonPassLevelup(int seasonPassID, int seasonPassLevel, Action<SeasonPassMemberInfo>? callback) =>
         SeasonPassService.RequestSeasonPassLevelup(seasonPassID, seasonPassLevel, status =>
         {
             if (status != null)
                 SetSeasonPassMemberInfoDictionary([status]);
-            if (CurrentSeasonPassMemberInfoDictionary.TryGetValue(CurrentSeasonPassID, out var now))
+            if (CurrentSeasonPassMemberInfoDictionary.TryGetValue(seasonPassID, out var now))
                 callback?.Invoke(now);
         });
 

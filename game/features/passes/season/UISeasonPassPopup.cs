@@ -180,6 +180,7 @@ public sealed class UISeasonPassPopup : UIPopupActivity
 
     public void OnClickImmediatelyCompleteButton() => UISeasonPassSkipLevelPopup.Show(new()
     {
+        { SeasonPassManager.PASS_ID, _pressedSeasonPassID },
         { SeasonPassManager.SKIP_LEVEL_PAY, GetSeasonPassDataByCurrentLevel(Level)?.SkipLevelPrice ?? 0 }, { SeasonPassManager.REFRESH_CATEGORY_TAB, OnRefreshCategoryTabNotification },
         { SeasonPassManager.REFRESH_PRODUCTS_LIST, OnRefreshProductsList }, { SeasonPassManager.REFRESH_MEMBER_INFO, OnRefreshSeasonPassMemberInfo },
     });

@@ -1,6 +1,6 @@
 namespace Game.Features.Passes.Season;
 
-/// <summary>Asks before a level is skipped. Season passes and the training pass share it: it acts for the one that shows.</summary>
+/// <summary>Asks before a level is skipped. Season passes and the training pass share it: it acts for the one that it is told.</summary>
 public sealed class UISeasonPassSkipLevelPopup : UIPopupActivity
 {
     const string NAME = "SeasonPassSkipLevelPopup";
@@ -8,7 +8,7 @@ public sealed class UISeasonPassSkipLevelPopup : UIPopupActivity
     /// <summary>What each kind of payment shows.</summary>
     static readonly Dictionary<string, string> _paymentTypes = new() { [RewardTypes.REWARD_CASH] = "diamond", [RewardTypes.REWARD_GOLD] = "gold" };
 
-    int _price;
+    int _passId, _price;
     Action<int>? _refreshCategoryTab;
     Action<List<SeasonPassData>>? _refreshProductsList;
     Action<SeasonPassMemberInfo?>? _refreshMemberInfo;
@@ -21,7 +21,9 @@ public sealed class UISeasonPassSkipLevelPopup : UIPopupActivity
 
     static MissionPassManager Training => MissionPassManager.instance;
 
-    static bool IsTraining => Passes.CurrentSeasonPassID == Training.SeasonPassID;
+    bool IsTraining => _passId == Training.SeasonPassID;
+
+    int Level => IsTraining ? Training.MissionPassLevel : Passes.LevelOf(_passId);
 
     public static void Show(Intent it)
     {
@@ -31,9 +33,10 @@ public sealed class UISeasonPassSkipLevelPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
+        _passId = it.Get(SeasonPassManager.PASS_ID);
         (_price, _refreshCategoryTab) = (it.Get(SeasonPassManager.SKIP_LEVEL_PAY), it.Get(SeasonPassManager.REFRESH_CATEGORY_TAB));
         (_refreshProductsList, _refreshMemberInfo) = (it.Get(SeasonPassManager.REFRESH_PRODUCTS_LIST), it.Get(SeasonPassManager.REFRESH_MEMBER_INFO));
-        desc.DoRefresh([(IsTraining ? Training.MissionPassLevel : Passes.CurrentSeasonPassLevel) + 1]);
+        desc.DoRefresh([Level + 1]);
         priceLabel.text = $"{_price}";
         paymentSprite.SetSprite(_paymentTypes.GetValueOrDefault(GameCustomTable.Instance.GetSeasonPassSkipLevelPaymentType(), ""));
     }
@@ -51,7 +54,7 @@ public sealed class UISeasonPassSkipLevelPopup : UIPopupActivity
                 Close();
             });
         else
-            ResourceShortage.CheckHardCurrency(_price, () => Passes.RequestSeasonPassLevelup(Passes.CurrentSeasonPassID, Passes.CurrentSeasonPassLevel, status =>
+            ResourceShortage.CheckHardCurrency(_price, () => Passes.RequestSeasonPassLevelup(_passId, Level, status =>
             {
                 _refreshCategoryTab?.Invoke(status.pass_id);
                 _refreshMemberInfo?.Invoke(status);

@@ -45,7 +45,7 @@ public sealed class ScreenShotManager : MonoSingleton<ScreenShotManager>
     {
         if (type == ScrennShotEventType.SuperRich)
             StartRoutine(Shot(GetCameraAtHome, done));
-        else if (GameManager.isPhotoMatch || ArcadeRewardData.GetMatchResultGrade(Npc.selectArcadeNpcID) < MatchResultGrade.S)
+        else if (GameManager.isPhotoMatch || GameManager.matchType != MatchType.ARCADE || ArcadeRewardData.GetMatchResultGrade(Npc.selectArcadeNpcID) < MatchResultGrade.S)
             StartRoutine(Shot(GetCameraAtRing, done));
     }
 

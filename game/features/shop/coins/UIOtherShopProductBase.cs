@@ -10,9 +10,9 @@ public abstract class UIOtherShopProductBase : UIShopProductBase
         get
         {
             var (bought, box) = (AccountDataManager.WealthData?.GetCoinShopInfo(productId), first.TYPE == RewardTypes.REWARD_BOX ? first.ID : 0);
-            var left = tableData.AddSaleCount - (bought?.BuyCount ?? 0);
+            int? left = HasCostume || tableData.AddSaleCount == 0 ? null : tableData.AddSaleCount - (bought?.BuyCount ?? 0);
             return new(tableData.Icon, tableData.Name, box != 0 ? UIShopProductBox.Contents(box) : Text(tableData.Desc), first.VALUE > 1 ? first.VALUE : 0,
-                left: HasCostume ? null : left, productBoxID: box, grade: GradeOf(first), expiredTime: left < 1 && !HasCostume ? bought?.ExpiredDate : null,
+                left: left, productBoxID: box, grade: GradeOf(first), expiredTime: left < 1 ? bought?.ExpiredDate : null,
                 hasInfo: first.TYPE == RewardTypes.REWARD_ITEM, isOwned: HasCostume, after: Lock);
         }
     }

@@ -17,6 +17,9 @@ public sealed class UIShopEvent : SceneComponent
     /// <summary>Another event shows.</summary>
     public event Action<UIShopEventListItem>? PageChanged;
 
+    /// <summary>The player has turned to another one himself.</summary>
+    public Action? Turned { get; set; }
+
     /// <summary>The place of the event that shows.</summary>
     [Runtime] public int CUR_ITEM_INDEX { get; private set; }
 
@@ -34,9 +37,21 @@ public sealed class UIShopEvent : SceneComponent
     /// <summary>Takes the click in place of the popup with the offers.</summary>
     public void SetClickEvent(Action onClick) => _script.OnEvent_ClickItem = onClick;
 
-    public void OnClickPrevPage() => SetEventItem((CUR_ITEM_INDEX + _activeShopEventDataList.Count - 1) % _activeShopEventDataList.Count);
+    public void OnClickPrevPage()
+    {
+        Show(CUR_ITEM_INDEX + _activeShopEventDataList.Count - 1);
+        Turned?.Invoke();
+    }
 
-    public void OnClickNextPage() => SetEventItem((CUR_ITEM_INDEX + 1) % _activeShopEventDataList.Count);
+    public void OnClickNextPage()
+    {
+        ShowNext();
+        Turned?.Invoke();
+    }
+
+    public void ShowNext() => Show(CUR_ITEM_INDEX + 1);
+
+    void Show(int place) => SetEventItem(place % _activeShopEventDataList.Count);
 
     int CheckActiveEventData()
     {

@@ -82,6 +82,8 @@ public sealed class UIShopOffer : SceneComponent
         {
             restCaption.DoRefresh([all.pieces]);
             rest.SetPrice(_card.productInfo.priceType, all.price);
+            if (all.price > all.pieces * _card.productInfo.Amount)
+                left.SetTextWithId("Shop_LeftDearer", [all.pieces]);
         }
     }
 }

@@ -113,7 +113,7 @@ public sealed partial class UIShopOrder : SceneComponent
 
     void CreateSlotByCategory(IEnumerable<ShopBaseData> baseDataList)
     {
-        foreach (var row in baseDataList.Where(row => row.used && !ShopManager.IsClosed(CategoryType, row)).Take(most > 0 ? most : int.MaxValue))
+        foreach (var row in baseDataList.Where(row => row.used && !ShopManager.IsClosed(row)).Take(most > 0 ? most : int.MaxValue))
             if (ProductCount < AtOnce)
                 CreateSlot(row);
             else

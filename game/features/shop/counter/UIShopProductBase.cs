@@ -276,11 +276,9 @@ public abstract partial class UIShopProductBase : SceneComponent
         priceItem.IsEnabled = !goods.IsSoldOut;
     }
 
-    /// <summary>The first purchase in the store is over for all its cards, and limits may have changed for others.</summary>
+    /// <summary>The first purchase in the store may be over for all its cards, and limits may have changed for others.</summary>
     void OnProductBuyResult(QuorinsResult result, List<int>? customPackIds)
     {
-        if (InAppPurchaseTable.Instance.Exists(productId))
-            AccountDataManager.WealthData?.IsFirstPurchase = false;
         if (isGone)
             return;
         OnSuccessBuyItem();

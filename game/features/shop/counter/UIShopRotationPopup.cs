@@ -34,6 +34,8 @@ public sealed class UIShopRotationPopup : UIPopupActivity
             return;
         labelTenPcs.DoRefresh([rest.pieces]);
         iconTenPrice.SetPrice(_slot.productInfo.priceType, rest.price);
+        if (rest.price > rest.pieces * _slot.productInfo.Amount)
+            purchasingLimit.SetTextWithId("Shop_LeftDearer", [rest.pieces]);
     }
 
     public override void OnClose()

@@ -100,7 +100,7 @@ public sealed class UIGachaPopup : UIPopupActivity
 
     void Draw(GachaPriceItem? chosen)
     {
-        if (chosen == null || _isDrawing)
+        if (chosen == null || _isDrawing || chosen.PriceItemId == 0 && !UIPopupShortcut.CheckMoney(chosen.PriceAmount, chosen.PriceType))
             return;
 
         _isDrawing = true;

@@ -3,7 +3,7 @@ namespace Game.Features.Shop.Offers;
 /// <summary>Shows the events of the shop in turn, and leads to the one that is pressed.</summary>
 public sealed class UIBestSalePopup : UIPopupActivity
 {
-    const string POPUP_NAME = "BestSalePopup";
+    public const string POPUP_NAME = "BestSalePopup";
 
     /// <summary>What the shopkeeper does, by the names of his clips.</summary>
     public enum eAniState
@@ -33,6 +33,7 @@ public sealed class UIBestSalePopup : UIPopupActivity
             return;
         }
         _srcShopEvent.SetClickEvent(OnEvent_ClickEventItem);
+        _srcShopEvent.Turned = OnClick_ChangeEventItem;
         StartRoutine(Praise());
         OnClick_ChangeEventItem();
     }
@@ -67,7 +68,7 @@ public sealed class UIBestSalePopup : UIPopupActivity
         while (true)
         {
             yield return new WaitFor.Seconds((float)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupListAutoSwitchTime]);
-            _srcShopEvent.OnClickNextPage();
+            _srcShopEvent.ShowNext();
         }
     }
 }

@@ -45,16 +45,18 @@ public sealed class UINotificationManager
         current?.Play();
     }
 
-    /// <summary>One banner for several of a kind.</summary>
+    /// <summary>One banner for several of a kind, if there are words for several.</summary>
     public static Notification? Merge(IReadOnlyList<Notification>? merges)
     {
-        if (merges is not { Count: > 1 })
+        if (merges is not { Count: > 1 } || !CanMerge(merges[0].id))
             return merges?.FirstOrDefault();
 
         var merged = Notification.Create(merges[0].id, merges.Sum(banner => banner.count), isCount: true, null);
         merged.SetIcon(merges[0].icon);
         return merged;
     }
+
+    static bool CanMerge(string id) => NotificationTable.Get(id) is { } row && StringTable.Instance.IsExist(row.textIdPlural);
 
     /// <summary>The screen goes dark: what nobody could read shows again afterwards.</summary>
     public void Rewind()
@@ -73,6 +75,13 @@ public sealed class UINotificationManager
 
         var known = items.Where(entry => NotificationTable.Get(entry.Key) != null).ToArray();
         var (id, waiting) = known.Length > 0 ? known.MinBy(entry => NotificationTable.Get(entry.Key)!.priority) : items.First();
+        if (waiting.Count > 1 && !CanMerge(id))
+        {
+            // Each has a text of its own.
+            var next = waiting[0];
+            waiting.RemoveAt(0);
+            return next;
+        }
         items.Remove(id);
         return known.Length > 0 ? Merge(waiting) : waiting[0];
     }

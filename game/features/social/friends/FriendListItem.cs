@@ -49,8 +49,8 @@ public sealed class FriendListItem : PlayerListItem
 
     void UpdateTime()
     {
-        SetDollarButton(QuorinsEvent.IsExpired(giftTime));
-        SetMatchButton(QuorinsEvent.IsExpired(matchTime));
+        SetDollarButton(CommonUtil.HasPassed(giftTime));
+        SetMatchButton(CommonUtil.HasPassed(matchTime));
     }
 
     void SetDollarButton(bool isReady)

@@ -45,7 +45,7 @@ public sealed class UISocialPanel : UIPanelActivity
 
     /// <summary>The counters of the day have reached a limit, and the day is not over.</summary>
     public bool IsUsedUp(Func<SocialStatus, int> counter, int limit) =>
-        socialStatus is { } today && counter(today) >= limit && !QuorinsEvent.IsExpired(today.next_init_time);
+        socialStatus is { } today && counter(today) >= limit && !CommonUtil.HasPassed(today.next_init_time);
 
     public static eTabState ConvertTabState(string? tabName) => tabName switch
     {

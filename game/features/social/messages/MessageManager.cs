@@ -36,7 +36,7 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
 
         var (text, luck) = (StringTable.Instance, SystemMessageTable.Instance);
         return text.Format(row.StringID, message.Name, BuildGearAcquisitionMessage(message), text.GetItem($"Common_EquipGrade_{gear.rarity}"), GetPremiumDesc(gear.premiumGear),
-            LinkTo(gear), luck.GetOptionCount(message.Type, message.GearItem)) ?? "";
+            LinkTo(gear), luck.GetOptionCount(message.Type, message.GearItem), text.GetItem($"Common_EquipGrade_{luck.GetLowRarity(message.Type, message.GearItem)}")) ?? "";
     }
 
     /// <summary>Its name, as one sees that it can be clicked.</summary>
@@ -98,11 +98,9 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
             eSystemMessageType.BOXSHOP_GET_ITEM => OfBox("Common_ReasonForAcquisition_ShopBox"),
             eSystemMessageType.CRMSHOP_GET_ITEM => CRMProductTable.Instance.GetCRMData(message.Value) is { } offer
                 ? text.Format("Common_ReasonForAcquisition_CRMProduct", text.GetItem(offer.Name)) ?? "" : "",
-            eSystemMessageType.LEAHUEREWARD_GET_ITEM => OfBox("Common_ReasonForAcquisition_LeagueEndRewardBox"),
             eSystemMessageType.SPONSORUPGRADE_GET_ITEM => text.Format("Common_ReasonForAcquisition_Sponsor", text.GetItem(VipTable.Instance.GetVipData(message.Value)?.Name ?? "")) ?? "",
             eSystemMessageType.CLAN_DAILY_REWARD => OfBox("Common_ReasonForAcquisition_ClanDailyBox"),
             eSystemMessageType.CLAN_HAPPYREWARD => OfBox("Common_ReasonForAcquisition_ClanHappyBox"),
-            eSystemMessageType.RANKER_BOXREWARD => OfBox("Common_ReasonForAcquisition_RankerBox"),
             _ => "",
         };
 

@@ -63,9 +63,20 @@ public sealed class CutSceneManager : MonoSingleton<CutSceneManager>
     /// <summary>It was seen to its end.</summary>
     public static bool isFinish(eCutSceneMode mode) => CommonUtil.HasKey(KeyOf(mode, key_start)) && CommonUtil.HasKey(KeyOf(mode, key_end));
 
+    /// <summary>He has seen enough of all.</summary>
+    public void Skip()
+    {
+        while (isPlaying)
+            Finish();
+    }
+
     protected override void EachFrame()
     {
-        if (isPlaying && Clock.realTime - _since > Begin && (Keyboard.anyDown || Touches.count > 0))
+        if (!isPlaying || Clock.realTime - _since <= Begin)
+            return;
+        if (Keyboard.Down(Key.Escape))
+            Skip();
+        else if (Keyboard.anyDown && !Keyboard.Down(Key.MouseLeft))
             Finish();
     }
 

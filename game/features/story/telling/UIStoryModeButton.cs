@@ -8,7 +8,7 @@ public sealed class UIStoryModeButton : SceneComponent
     /// <summary>What is new comes first.</summary>
     protected override void Enabled()
     {
-        _noti_NEW.active = ContentsUnlock.IsUnlock("Story") && (SubStoryModeManager.FindNewModeOpen() || SubStoryModeManager.instance.FindNewChapterOpen());
+        _noti_NEW.active = ContentsUnlock.IsUnlock("Story") && (SubStoryModeManager.instance.FindNewModeOpen() || SubStoryModeManager.instance.FindNewChapterOpen());
         _noti_MARK.active = !_noti_NEW.active;
     }
 }

@@ -20,6 +20,10 @@ public sealed class UIStorytelling : SceneComponent, ISpeaker
     int _depth;
     Storytelling? currentStorytelling;
     Action? onFinishedAction;
+
+    /// <summary>Stories that were begun while another one was told.</summary>
+    readonly Queue<Action> _next = [];
+
     string endMoveGameScene = "";
 
     /// <summary>The player had heard enough of the last one: of those that belong together none follows.</summary>
@@ -41,12 +45,18 @@ public sealed class UIStorytelling : SceneComponent, ISpeaker
     /// <summary>Whoever speaks is not there yet.</summary>
     public static bool IsWaiting => _instance is { isGone: false, IsLoading: true };
 
-    /// <summary>Tells a story. One that was being told is dropped, and its caller hears nothing.</summary>
+    /// <summary>Tells a story. While another one is told, it waits for the end of that one: nobody is cut short, and each caller hears when he may go on.</summary>
     /// <param name="storyId">Its number.</param>
     /// <param name="finished">Called once, also when there is no such story.</param>
     /// <param name="addedPanelDepth">Lifts the story above popups.</param>
     public static void Play(int storyId, Action? finished = null, int addedPanelDepth = 0)
     {
+        if (isPlaying)
+        {
+            _instance!._next.Enqueue(() => Play(storyId, finished, addedPanelDepth));
+            return;
+        }
+
         isSkipped = false;
         if (StorytellingTable.Instance.CreateStorytelling(storyId) is not { } story || Instance is not { } view)
         {
@@ -178,6 +188,8 @@ public sealed class UIStorytelling : SceneComponent, ISpeaker
         finished?.Invoke();
         if (endMove.Length > 0)
             GameManager.Goto(endMove);
+        while (currentStorytelling == null && _next.TryDequeue(out var next))
+            next();
         if (currentStorytelling != null)
             return;
 

@@ -169,7 +169,7 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
     void RefreshLearned()
     {
         var learned = Learned;
-        var isOver = learned != null && CommonUtil.IsExpired(learned.ComingAt);
+        var isOver = learned != null && CommonUtil.HasPassed(learned.ComingAt);
         _showMaxLevelToggle.active = _slowly.sceneObject.active = learned == null && !IsMaxLevel;
         _buttonUpgrade.sceneObject.active = learned == null;
         _upgradeTimer.sceneObject.active = _finish.sceneObject.active = _stop.active = learned != null && !isOver;

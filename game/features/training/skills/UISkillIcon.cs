@@ -23,7 +23,7 @@ public sealed class UISkillIcon : SceneComponent
 
     public static eSkillIconState StateOf(BaseSkillItem? item) => item == null ? eSkillIconState.Lock
         : item is not SkillItem { IsLearning: true } learned ? eSkillIconState.Unlock
-        : CommonUtil.IsExpired(learned.ComingAt) ? eSkillIconState.Complete : eSkillIconState.Upgrading;
+        : CommonUtil.HasPassed(learned.ComingAt) ? eSkillIconState.Complete : eSkillIconState.Upgrading;
 
     public void SetSkillIcon(BaseSkillItem? item)
     {

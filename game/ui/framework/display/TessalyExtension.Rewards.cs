@@ -20,7 +20,7 @@ public static partial class TessalyExtension
     static readonly Dictionary<string, GetStringFunc> descFuncs = new()
     {
         ["I"] = r => GameItemTable.Instance.GetItemData(r.ID)?.category == GameItemCategory.COSTUME ? ""
-            : ProfileThing(r.ID) is { } name ? Text(name) : GetDescFromCommon(r),
+            : ProfileThing(r.ID) ?? GetDescFromCommon(r),
         ["D"] = r => ChipName(r.ID),
         ["H"] = r => CoachName(r.ID),
         ["O"] = r => ProfileItemTable.Instance.GetProfileImageData(r.ID)?.descID ?? "",
@@ -110,7 +110,7 @@ public static partial class TessalyExtension
         switch (GameItemTable.Instance.GetItemData(id))
         {
             case null:
-                return ProfileThing(id) is { } thing ? Text(thing) : "";
+                return ProfileThing(id) ?? "";
             case ConsumeItemData used:
                 return _consumables.TryGetValue(used.consumeType, out var name) ? Format(prefix + name, value) : Counted(used.nameID, value);
             case var item:
@@ -118,9 +118,15 @@ public static partial class TessalyExtension
         }
     }
 
-    /// <summary>Key of what a frame, a style of names or a show is called; such things stand in tables of their own.</summary>
-    static string? ProfileThing(int id) => PerformanceCoordinationManager.Instance.GetViewModel(id)?.NameKey ?? ProfileFrameItemTable.Instance.GetProfileFrameItemData(id)?.Name
-        ?? ProfileNicknameItemTable.Instance.GetProfileNicknameItemData(id)?.Name;
+    /// <summary>A frame, a style of names or a show, with its kind: "Easy evening" alone tells nobody what he has won. Such things stand in tables of their own.</summary>
+    static string? ProfileThing(int id)
+    {
+        if (PerformanceCoordinationManager.Instance.GetViewModel(id) is { } show)
+            return Format($"Reward_Kind_{show.ItemMotionType}", Text(show.NameKey));
+        if (ProfileFrameItemTable.Instance.GetProfileFrameItemData(id) is { } frame)
+            return Format("Reward_Kind_FRAME", Text(frame.Name));
+        return ProfileNicknameItemTable.Instance.GetProfileNicknameItemData(id) is { } style ? Format("Reward_Kind_NICKNAME", Text(style.Name)) : null;
+    }
 
     static string Counted(string nameID, int value) => value > 1 ? Format("Common_RewardExpressWay_GlovesSelect", Text(nameID), value) : Text(nameID);
 

@@ -10,17 +10,13 @@ public abstract class UIPopupActivity : SceneComponent
     public static readonly IntentKey<string> CONTENTS = new();
     public static readonly IntentKey<OnClickAction> ON_OK = new();
     public static readonly IntentKey<OnClickAction> ON_CANCEL = new();
-    public static readonly IntentKey<OnClickAction> ON_BACK_BUTTON = new("ON_BACK");
 
     static readonly OnClickAction _doNothing = static () => { };
 
-    protected OnClickAction? _onOK = _doNothing, _onCancel = _doNothing, _onBackButton;
+    protected OnClickAction? _onOK = _doNothing, _onCancel = _doNothing;
 
     /// <summary>OK leaves it open.</summary>
     protected bool _keepWindowAfterOnOk;
-
-    /// <summary>It was on top again at least once.</summary>
-    protected bool _anchoredOnce;
 
     /// <summary>Can't be cancelled while the server owes an answer.</summary>
     public bool dontCloseByServer;
@@ -75,9 +71,6 @@ public abstract class UIPopupActivity : SceneComponent
     {
     }
 
-    /// <summary>It is on top again, since one above it closed.</summary>
-    public virtual void OnAnchored() => _anchoredOnce = true;
-
     /// <summary>In each frame in which it is on top.</summary>
     public virtual void OnUpdate()
     {
@@ -101,11 +94,7 @@ public abstract class UIPopupActivity : SceneComponent
 
     public virtual void OnBackButton()
     {
-        if (!backButtonEnable)
-            return;
-        if (_onBackButton != null)
-            _onBackButton();
-        else
+        if (backButtonEnable)
             OnCancel();
     }
 

@@ -22,18 +22,23 @@ public static partial class UIPopupShortcut
         switch ((ExceptionCodes)result.errorCode)
         {
             case ExceptionCodes.COMMON_CHANGE_DAY:
+                "FeedbackToast_NewDay".ShowToast();
+                GameManager.ForgetToday();
                 onAction?.Invoke();
                 return isFatal;
             case ExceptionCodes.COMMON_CHANGE_WEEK:
-                UIPopupUtil.ShowSystemError(Text("Popup_LeagueResetGuide_Title"), Text("Popup_LeagueResetGuide_Desc"), restart: true);
+                GameManager.TellOfNewSeason("Popup_LeagueResetGuide_Title", "Popup_LeagueResetGuide_Desc");
                 return true;
-            case ExceptionCodes.SESSION_MISSMATCH when !GameService.isGuest:
-                // After a login that failed nobody knows who he is: a guest must not become another one.
-                onAction = () => GameService.Logout(restart: true, keepGuest: true);
-                break;
             case ExceptionCodes.SESSION_MISSMATCH:
-                // Each later request would fail too. The guest's login is kept, so a restart brings him back.
-                onAction ??= Restart;
+                ShowElsewhere();
+                return isFatal;
+            case ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT when PriceOf(result) is { } price:
+                onAction?.Invoke();
+                ShowMissing(price);
+                return isFatal;
+            case ExceptionCodes.ERROR or ExceptionCodes.IS_OVER or ExceptionCodes.PLAYER_IS_GONE or ExceptionCodes.HAD_ALREADY when result.errorTag == ErrorTag.SERVER && !isFatal:
+                // The screen shows what held before.
+                onAction ??= UIPanelManager.instance.RefreshCurPanel;
                 break;
             default:
                 if (isFatal || result.errorLevel == ErrorLevel.ERROR && _restartCodes.Contains((ExceptionCodes)result.errorCode))
@@ -71,6 +76,28 @@ public static partial class UIPopupShortcut
             { UIPopupActivity.TITLE, Text("Popup_Error_Title") }, { UIPopupActivity.CONTENTS, message }, { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
             { UIPopupActivity.ON_OK, onAction }, { UIPopupActivity.ON_CANCEL, onAction },
         }, showBackground: true, needInput: true);
+    }
+
+    /// <summary>Each later request would fail too. Whoever plays on here ends the game there, so he says so himself; the way back leads to the choice of logins.</summary>
+    static void ShowElsewhere()
+    {
+        OnClickAction choose = static () => GameService.Logout(restart: true, keepGuest: true);
+
+        // After a login that failed nobody knows who he is: only a guest's login is kept.
+        UIPopupUtil.ShowCommonPopup(Text("Popup_Elsewhere_Title"), Text($"Server_ErrorCode_{(int)ExceptionCodes.SESSION_MISSMATCH}"), eCommonPopupType.OK_CANCEL,
+            GameService.isGuest ? Restart : choose, choose, Text("Popup_Elsewhere_Button"));
+    }
+
+    /// <summary>What the player has too little of, if the server said it.</summary>
+    static RewardItem? PriceOf(QuorinsResult result) => result.errorTag == ErrorTag.SERVER && JsonData.Parse(result.detailMessage ?? "") is { } answer
+        && answer.ToObject<string>("PRICE_TYPE") is { Length: > 0 } type ? new(type, answer.ToObject<int>("PRICE_ID"), answer.ToObject<int>("PRICE_VALUE")) : null;
+
+    /// <summary>The window of that currency, with its way to more of it; for all else one that names it.</summary>
+    static void ShowMissing(RewardItem price)
+    {
+        if (price.TYPE is RewardTypes.REWARD_SCOIN or RewardTypes.REWARD_CASH or RewardTypes.REWARD_GOLD && !CheckMoney(price.VALUE, price.TYPE))
+            return;
+        UIPopupUtil.ShowCommonPopup(Text("Popup_Missing_Title"), Format("Popup_Missing_Desc", price.GetRewardText(commonstring: true)));
     }
 
     static void Restart() => QuorinsKitController.Instance.Restart();

@@ -1,6 +1,6 @@
 namespace Game.UI.Framework.Tasks;
 
-/// <summary>Says when a task may begin. Once fired it stays so.</summary>
+/// <summary>Says when a task may begin. Once fired most stay so.</summary>
 public class SerailTaskTrigger
 {
     public bool isFired { get; protected set; }
@@ -25,8 +25,11 @@ public sealed class NextGameModeTrigger : SerailTaskTrigger
     public override void Update() => isFired |= Now != _mode;
 }
 
-/// <summary>Fires in the lobby. No tutorial runs in this game, so nothing else is waited for.</summary>
+/// <summary>Holds in the lobby, while nobody teaches the player anything: a window that opens below the coach is not seen.</summary>
 public sealed class EndTutorialTrigger : SerailTaskTrigger
 {
-    public override void Update() => isFired |= NextGameModeTrigger.Now == GameType.Menu;
+    internal static bool IsTeaching => OutGameTutorialManager.available && OutGameTutorialManager.instance.IsTeaching || UIStorytelling.isPlaying
+        || TutorialManager.available && TutorialManager.instance.isTutorial;
+
+    public override void Update() => isFired = NextGameModeTrigger.Now == GameType.Menu && !IsTeaching;
 }

@@ -51,5 +51,5 @@ public sealed class ToastTask(SerailTaskTrigger? trigger, SerialTaskPriority pri
 
     public override void OnBegin() => _mode = NextGameModeTrigger.Now;
 
-    public override bool OnRun() => NextGameModeTrigger.Now == _mode && UIWaitResponse.waiting;
+    public override bool OnRun() => NextGameModeTrigger.Now == _mode && (UIWaitResponse.waiting || EndTutorialTrigger.IsTeaching);
 }

@@ -14,6 +14,9 @@ public sealed class SaleEventObjectController : SceneComponent
     public SceneObject[] _objArr = [];
     public UILabelHelper? _discountLabel, _remainTimeLabel, _resultCostLabel, _originCostLabel;
 
+    /// <summary>The sale has ended under the player's eyes: whoever shows its price asks for the usual one.</summary>
+    public event Action? Finished;
+
     public bool IsSale => _saleInfo is { } sale && CommonUtil.IsInTime(sale.start_date, sale.end_date);
 
     /// <summary>Doesn't ask whether the sale runs: <see cref="IsSale"/> does.</summary>
@@ -76,6 +79,7 @@ public sealed class SaleEventObjectController : SceneComponent
             if (!IsSale)
             {
                 SetObjectVisible(false);
+                Finished?.Invoke();
                 yield break;
             }
 

@@ -6,11 +6,21 @@ public sealed class UIDiscountBox : SceneComponent
     public const string GEARMODIFY_CONTENTS_UNLOCK_KEY = "GearModify";
 
     List<SaleEvent_Type>? _eventTypeList;
+    UIRemainTime? _time;
 
     /// <summary>Their texts have places for the values.</summary>
     public UILabelHelper? labelDiscountPersent, labelDiscountTime, labelDiscountPrice, labelDefaultPrice, labelMaterialCount;
 
-    [Runtime] public Sale_Event_Info? CurrentSaleEvent { get; set; }
+    [Runtime]
+    public Sale_Event_Info? CurrentSaleEvent
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowTime();
+        }
+    }
 
     /// <summary>The last sale is over.</summary>
     public event Action? Finished;
@@ -51,7 +61,21 @@ public sealed class UIDiscountBox : SceneComponent
 
     public void SetMaterialCount(int useMaterialCount) => labelDiscountPrice?.Text = $"/ {GetDiscountPrice(useMaterialCount)}";
 
-    protected override void Enabled() => StartRoutine(Watch());
+    protected override void Created()
+    {
+        _time = sceneObject.GetOrAddComponent<UIRemainTime>();
+        _time.labelTime = labelDiscountTime;
+        _time.Finished += ShowNextSale;
+    }
+
+    protected override void Enabled()
+    {
+        // It may have ended while nobody looked.
+        if (CurrentSaleEvent is { } sale && CommonUtil.IsExpired(sale.end_date))
+            ShowNextSale();
+        else
+            ShowTime();
+    }
 
     static bool IsUnlocked(SaleEvent_Type type) =>
         type is < SaleEvent_Type.GearOptionChange_Coin or > SaleEvent_Type.GearOptionValueChange_OCoin || ContentsUnlock.IsUnlock(GEARMODIFY_CONTENTS_UNLOCK_KEY);
@@ -63,31 +87,17 @@ public sealed class UIDiscountBox : SceneComponent
         ShowTime();
     }
 
-    void ShowTime()
-    {
-        if (CurrentSaleEvent is { } sale)
-            labelDiscountTime?.DoRefresh([(sale.end_date - CommonUtil.UTCNow).ToString(2)]);
-    }
+    void ShowTime() => _time?.Set(CurrentSaleEvent?.end_date ?? default);
 
-    IEnumerator Watch()
+    void ShowNextSale()
     {
-        while (true)
-        {
-            if (CurrentSaleEvent is { } sale && sale.end_date < CommonUtil.UTCNow)
-            {
-                CurrentSaleEvent = null;
-                if (_eventTypeList != null)
-                    CheckDiscountEventList(_eventTypeList);
-                if (CurrentSaleEvent == null)
-                {
-                    sceneObject.active = false;
-                    Finished?.Invoke();
-                    yield break;
-                }
-            }
+        CurrentSaleEvent = null;
+        if (_eventTypeList != null)
+            CheckDiscountEventList(_eventTypeList);
+        if (CurrentSaleEvent != null)
+            return;
 
-            ShowTime();
-            yield return new WaitFor.Seconds(1);
-        }
+        sceneObject.active = false;
+        Finished?.Invoke();
     }
 }

@@ -26,16 +26,11 @@ public partial class UICommonRewardIcon
 
     protected void SetBoxTier(int boxID) => ShowKey(_commonType, BoxTable.Instance.GetBoxData(boxID)?.BoxTier);
 
-    protected void SetBoxComponentCount(int boxID) => ShowKey(_componentCountText, BoxTable.Instance.GetComponentCount(boxID));
-
     protected void SetGearSelectGrade(int id) => ShowKey(_commonType, GearSelectTable.Instance.GetGearSelectData(id)?.Grade);
-
-    protected void SetGearSelectComponentCount(int id) => ShowKey(_componentCountText, GearSelectTable.Instance.GetComponentCount(id));
 
     void ShowBox(int boxID, int count)
     {
         ShowCount(count);
-        SetBoxComponentCount(boxID);
         SetBoxTier(boxID);
     }
 

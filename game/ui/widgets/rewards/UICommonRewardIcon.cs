@@ -272,7 +272,6 @@ public partial class UICommonRewardIcon : SceneComponent
                     _rewardText.SetTextWithId(choice.Grade);
                 }
                 LightCommon();
-                SetGearSelectComponentCount(reward.ID);
                 SetGearSelectGrade(reward.ID);
                 ShowCount(Math.Max(reward.VALUE, boxCount));
                 break;

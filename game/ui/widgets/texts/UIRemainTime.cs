@@ -31,7 +31,7 @@ public sealed class UIRemainTime : SceneComponent
         }
 
         Reset();
-        if (IsOver(time))
+        if (CommonUtil.HasPassed(time))
             return;
 
         expireTime = time;
@@ -72,7 +72,7 @@ public sealed class UIRemainTime : SceneComponent
                 yield return new WaitFor.RealSeconds((float)Math.Min(wait, left.TotalSeconds));
 
             // Not a moment early: whoever hears of the end asks the server at once, and must get what follows.
-            if (IsOver(end))
+            if (CommonUtil.HasPassed(end))
             {
                 // With the day most things end, and the whole screen begins again.
                 while (GameManager.IsDayTurning)
@@ -82,8 +82,6 @@ public sealed class UIRemainTime : SceneComponent
             }
         }
     }
-
-    static bool IsOver(DateTime end) => end <= CommonUtil.UTCNow;
 
     void UpdateText() => labelTime?.DoRefresh([expireTime is { } end ? CommonUtil.GetRemainTime(end).ToString(digit) : ""]);
 }

@@ -10,7 +10,15 @@ public sealed class UIChangeScene : SceneComponent, IChecked
 
     string target => sceneName.Length > 0 ? sceneName : $"{targetScene}";
 
-    public void Execute() => GameManager.Goto(target);
+    public void Execute()
+    {
+        // Whoever buys something there came from here.
+        if (sceneObject.Get<ShopTraceLogComponent>() is { TraceID: >= 0 } trace)
+            ShopTraceLogManager.instance.PrevPageID = trace.TraceID;
+        else if (target == $"{GameSceneType.InAppMode}" && GameManager.curSceneName == $"{GameSceneType.Menu}")
+            ShopTraceLogManager.instance.PrevPageID = ShopTraceLogManager.LobbyWay;
+        GameManager.Goto(target);
+    }
 
     IEnumerable<string> IChecked.Faults()
     {

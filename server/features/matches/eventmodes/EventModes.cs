@@ -32,7 +32,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
     {
         var now = Calendar.At(SeasonKind.EventLadder, account.Now);
         foreach (var season in new[] { now, Calendar.Of(SeasonKind.EventLadder, now.Number + 1) })
-            if (ModeOf(season) is { } mode && OfferOf(mode) is { EventMode_Show_State: true } offer)
+            if (ModeOf(account, season) is { } mode && OfferOf(mode) is { EventMode_Show_State: true } offer)
                 yield return new()
                 {
                     season_id = IndexOf(season), season_title = offer.EventMode_Title_Text, mode_type = Part, mode_id = mode.EventMode_ID, start_time = season.Start,
@@ -45,6 +45,8 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         // A victory whose result never came is settled by now.
         request.Account.LeaveMatch();
         var run = request.Account.Get<EventModeRun>();
+        if (run is { Season: > 0, Mode: 0 })
+            request.Account.Change<EventModeRun>().Mode = ModeOf(run)?.EventMode_ID ?? 0;
         request.Tell("EVENTMODE_WINNING_REWARD_PROGRESS", run.Gifts.Concat(run.Waiting).Select(gift => Describe(request.Account, run, gift)).ToList());
         request.Tell("EVENTMODE_MISSION_PROGRESS", MissionsOf(request.Account, run).Concat(BossMissions.Of(request.Account)).ToList());
         request.Tell("EVENTMODE_ALL_MISSION_COMPLETE_REWARD_LIST", run.HasAll ? [IndexOf(run)] : new List<int>());
@@ -64,14 +66,18 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
                 .Concat(AllGiftsOf(mode).Where(gift => run.Waiting.Contains(gift.EventMode_Winning_RewardIdx)).Select(gift => gift.Reward_PackageID)));
         }
 
-        run.Begin(Calendar.At(SeasonKind.EventLadder, account.Now).Number);
+        var next = Calendar.At(SeasonKind.EventLadder, account.Now);
+        run.Begin(next.Number, ModeOf(next)?.EventMode_ID ?? 0);
     }
 
     static EventModeList? OfferOf(EventMode mode) => EventModeTable.Instance.EventModeListDictionary.Values.FirstOrDefault(offer => offer.EventMode_ID == mode.EventMode_ID);
 
     static EventMode? ModeOf(Season season) => EventModeTable.Items.Values.OrderBy(mode => mode.EventMode_ID).ToList() is { Count: > 0 } all ? all[season.RowOf(all.Count)] : null;
 
-    static EventMode? ModeOf(EventModeRun run) => ModeOf(Calendar.Of(SeasonKind.EventLadder, run.Season));
+    /// <summary>What has begun goes on, also when the table has grown since and another one would have its turn.</summary>
+    static EventMode? ModeOf(EventModeRun run) => EventModeTable.Items.GetValueOrDefault(run.Mode) ?? ModeOf(Calendar.Of(SeasonKind.EventLadder, run.Season));
+
+    static EventMode? ModeOf(Account account, Season season) => account.Get<EventModeRun>() is var run && run.Season == season.Number ? ModeOf(run) : ModeOf(season);
 
     static int IndexOf(Season season) => FirstIndex + season.Number;
 
@@ -109,7 +115,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
     static void Start(Request request, EventModeType type)
     {
         var (run, mode) = Running(request);
-        request.Require(mode.EventMode_Type == type, "This event is of another kind");
+        request.Require(mode.EventMode_Type == type, "This event is of another kind", ExceptionCodes.IS_OVER);
         var opponent = request.Int("NPC_ID");
         CheckCondition(request, StageOf(request, run, mode, row => row.EventMode_NpcData == opponent));
         request.Account.Begin(KindOf(type), opponent);
@@ -276,6 +282,9 @@ public sealed class EventModeRun
 {
     /// <summary>0 before the first.</summary>
     [JsonAttrib] public int Season { get; set; }
+
+    /// <summary>The event that ran when it began.</summary>
+    [JsonAttrib] public int Mode { get; set; }
     [JsonAttrib] public int Played { get; set; }
     [JsonAttrib] public int Won { get; set; }
 
@@ -292,7 +301,12 @@ public sealed class EventModeRun
     /// <summary>So has what all tasks together pay.</summary>
     [JsonAttrib] public bool HasAll { get; set; }
 
-    public void Begin(int season) => (Season, Played, Won, Gifts, Waiting, Done, Taken, HasAll) = (season, 0, 0, [], [], [], [], false);
+    public void Begin(int season, int mode)
+    {
+        (Season, Mode, HasAll) = (season, mode, false);
+        (Played, Won) = (0, 0);
+        (Gifts, Waiting, Done, Taken) = ([], [], [], []);
+    }
 
     public bool HasWon(List<EventMode_WinningRewardInfo> gifts) => gifts.Exists(gift => Gifts.Contains(gift.EventMode_Winning_RewardIdx) || Waiting.Contains(gift.EventMode_Winning_RewardIdx));
 

@@ -154,7 +154,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     {
         var id = request.Int("CHARACTER_ID");
         request.Require(request.Account.Get<Boxers>().Find(id) != null, "The player has no such boxer");
-        request.Require(!run.IsStanding && run.Left > 0 && !run.Boxers.Exists(boxer => boxer.character_id == id), "Nobody can step in now");
+        request.Require(!run.IsStanding && run.Left > 0 && !run.Boxers.Exists(boxer => boxer.character_id == id), "Nobody can step in now", ExceptionCodes.IS_OVER);
         run.Boxers.Add(new() { character_id = id, current_dp = KnockOutGameInfo.Fresh });
         run.Info.current_character_id = id;
         TellRun(request, run);
@@ -172,7 +172,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
             run.Opponent = Chance.Pick(near).Number;
             run.Met.Add(run.Opponent);
         }
-        return request.Accounts.Find(run.Opponent) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
+        return request.Accounts.Find(run.Opponent) ?? throw new Refusal(ExceptionCodes.PLAYER_IS_GONE, "There is no such player any more");
     }
 
     static void Start(Request request, KnockoutRun run)

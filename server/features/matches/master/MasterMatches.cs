@@ -18,18 +18,29 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         table.On(ZRServiceAddress.MasterLeague.url_requestGameResult, MasterSeasons.In(End));
     }
 
-    /// <summary>A match that never ended has used up attacker and opponent.</summary>
+    /// <summary>A match that never ended has used up attacker and opponent. A victory that was told before stays one.</summary>
     public void Settle(Account account, RunningMatch match)
     {
-        if (account.Get<MasterRun>() is { IsIn: true, Fights: > 0 })
-            Mark(account, match.Opponent, false);
+        if (account.Get<MasterRun>() is not { IsIn: true, Fights: > 0 })
+            return;
+
+        // First of all: on a new day nobody has attacked yet.
+        Mark(account, match.Opponent, match.IsWon);
+        if (!match.IsWon)
+            return;
+
+        var view = MasterView.Of(account);
+        if (view.Player != null && view.Targets.Contains(match.Opponent))
+            Score(view.Player, account, RivalScore.OfToldVictory(difficulty: 1), isWon: true);
+        foreach (var reward in PayOf(view, isWon: true))
+            account.Give(reward, account.Now);
     }
 
     static void TellDefenders(Request request, string key)
     {
         var member = request.Get<long>("TARGET_MEMBER_IDX");
         var team = request.Accounts.DefendersOf(member);
-        request.Require(team.Count > 0, "There is no such player");
+        request.Require(team.Count > 0, "There is no such player", ExceptionCodes.PLAYER_IS_GONE);
         request.Tell(key, new MasterLeagueTargetMatchDataInfo
         {
             MemberIdx = member, MatchData01 = JsonMapper.ToJson(team[0]), MatchData02 = team.Count > 1 ? JsonMapper.ToJson(team[1]) : "",
@@ -53,7 +64,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
     static void SetBoxer(Request request, MasterView view)
     {
         var (slot, boxer) = (SlotOf(request, view), request.Int("CHARACTER_ID"));
-        request.Require(view.State <= eMasterLeagueState.PRELIMINARY_READY, "The teams are set");
+        request.Require(view.State <= eMasterLeagueState.PRELIMINARY_READY, "The teams are set", ExceptionCodes.IS_OVER);
         request.Require(boxer == 0 || request.Account.Get<Boxers>().Find(boxer) != null, "The player has no such boxer");
         var others = view.Run.Slots.FindAll(other => other.TeamType == slot.TeamType && other != slot && other.CharacterId > 0);
         request.Require(boxer == 0 ? others.Count > 0 : !others.Exists(other => other.CharacterId == boxer), "A team needs somebody, and each only once");
@@ -69,9 +80,9 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
 
         // The match that was left counts first.
         account.LeaveMatch();
-        request.Require(view.Targets.Contains(target) && !view.Run.Slots.Exists(slot => slot.Target == target), "He can't be fought now");
+        request.Require(view.Targets.Contains(target) && !view.Run.Slots.Exists(slot => slot.Target == target), "He can't be fought now", ExceptionCodes.PLAYER_IS_GONE);
         var slot = view.Run.Slots.Find(slot => slot.TeamType == MasterSlot.Attack && slot.CharacterId == boxer && slot.Target == 0);
-        request.Require(slot != null, "This boxer can't fight any more today");
+        request.Require(slot != null, "This boxer can't fight any more today", ExceptionCodes.ENOUGH_TODAY);
 
         account.Begin(MatchType.MASTER_LEAGUE, target, boxer: boxer);
         var run = account.Change<MasterRun>();
@@ -103,12 +114,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         var counts = view.Player != null && account.Get<MasterRun>().Fights > 0 && view.Targets.Contains(target);
         var score = counts ? RivalScore.Of(numbers, 1).Total : 0;
         if (score > 0)
-        {
-            request.Accounts.ChangeWorld<MasterCups>();
-            view.Player!.Score += score;
-            (view.Player.Wins, view.Player.Losses) = (view.Player.Wins + (numbers.isPlayerWin ? 1 : 0), view.Player.Losses + (numbers.isPlayerWin ? 0 : 1));
-            account.Did(Deed.ReachScore, score, (int)MatchType.MASTER_LEAGUE);
-        }
+            Score(view.Player!, account, score, numbers.isPlayerWin);
         Mark(account, target, numbers.isPlayerWin);
         if (opponent != null)
             Log(request, numbers, opponent);
@@ -120,6 +126,14 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         request.Tell("REWARD_ITEM_INFO", rewards.SelectMany(reward => account.Give(reward, request.Now)).ToList());
         request.Tell("MASTERLEAGUE_PRESET", view.Run.Slots.ConvertAll(slot => slot.ToPreset()));
         request.TellAccount();
+    }
+
+    static void Score(MasterPlayer player, Account account, int score, bool isWon)
+    {
+        account.Home.ChangeWorld<MasterCups>();
+        player.Score += score;
+        (player.Wins, player.Losses) = (player.Wins + (isWon ? 1 : 0), player.Losses + (isWon ? 0 : 1));
+        account.Did(Deed.ReachScore, score, (int)MatchType.MASTER_LEAGUE);
     }
 
     /// <summary>The attacker and the one whom he attacked are done for today.</summary>

@@ -79,7 +79,7 @@ public sealed class MasterVotes : IFeature, IHappens
             _ => eMasterLeaguePredictionType.NONE,
         };
         var candidate = request.Get<long>("TARGET");
-        request.Require(type != eMasterLeaguePredictionType.NONE, "Nobody votes now");
+        request.Require(type != eMasterLeaguePredictionType.NONE, "Nobody votes now", ExceptionCodes.IS_OVER);
         request.Require((type == eMasterLeaguePredictionType.FINAL_VOTE ? view.Cup.Finalists : view.Cup.Targets).Contains(candidate), "He can't be chosen");
 
         var votes = request.Account.Change<MasterBallots>();

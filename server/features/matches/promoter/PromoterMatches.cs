@@ -57,8 +57,13 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
             BeginSearch(account);
     }
 
-    /// <summary>There is no second chance.</summary>
-    public void Settle(Account account, RunningMatch match) => Rest(account);
+    /// <summary>There is no second chance. The purse of a victory that was told before comes by letter.</summary>
+    public void Settle(Account account, RunningMatch match)
+    {
+        foreach (var reward in match.IsWon ? PurseOf(account, RowOf(account)) : [])
+            account.Post("Mail_Promoter", reward);
+        Rest(account);
+    }
 
     static void Tell(Request request) => request.Tell("PROMOTERMATCH_INFO", request.Account.Get<PromoterMatchInfo>());
 
@@ -98,13 +103,13 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
     }
 
     static PromoterMatchData RowOf(Account account) =>
-        PromoterMatchTable.Instance.GetPromoterMatchData(account.Get<PromoterMatchInfo>().MatchId) ?? throw new Refusal(ExceptionCodes.ERROR, "The promoter has no such match any more");
+        PromoterMatchTable.Instance.GetPromoterMatchData(account.Get<PromoterMatchInfo>().MatchId) ?? throw new Refusal(ExceptionCodes.IS_OVER, "The promoter has no such match any more");
 
     static Account FindOpponent(Request request)
     {
         var match = request.Account.Get<PromoterMatchInfo>();
-        request.Require(match.State == MatchState.Complete, "No match is arranged");
-        return request.Accounts.Find(match.EnemyMemberIdx) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
+        request.Require(match.State == MatchState.Complete, "No match is arranged", ExceptionCodes.IS_OVER);
+        return request.Accounts.Find(match.EnemyMemberIdx) ?? throw new Refusal(ExceptionCodes.PLAYER_IS_GONE, "There is no such player any more");
     }
 
     /// <summary>Whoever has not the sponsor whom the match is for pays to get in.</summary>

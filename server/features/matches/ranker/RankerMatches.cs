@@ -40,7 +40,7 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
         Refill(account);
         var profile = account.Change<ProfileData>();
         if (profile.RankerMatchUseCount >= GameCustomTable.Instance.GetRankerMatchPointUseMax())
-            throw new Refusal(ExceptionCodes.ERROR, "No further challenges are sold today");
+            throw new Refusal(ExceptionCodes.ENOUGH_TODAY, "No further challenges are sold today");
 
         profile.RankerMatchUseCount++;
         account.Give(RewardTypes.REWARD_RANKER_MATCH_POINT, amount);
@@ -62,7 +62,7 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
         request.Require(group[other].LastSessionUpdateTime.AddMinutes(ConstantTable.Instance[ConstantsType.LogoutCheckMins]) <= request.Now,
             "He is here himself", ExceptionCodes.MATCH_LOGIN_USER);
         request.Require(group[other].ExpireSuperProtect <= request.Now, "He has a shield", ExceptionCodes.RANKER_MATCH_PROTECTION);
-        return request.Accounts.Find(member) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
+        return request.Accounts.Find(member) ?? throw new Refusal(ExceptionCodes.PLAYER_IS_GONE, "There is no such player any more");
     }
 
     /// <summary>A day ends at the player's own midnight.</summary>

@@ -23,7 +23,7 @@ public sealed class Replays : IFeature
     {
         var match = request.Account.Change<ChallengeLog>().Find(request.Get<long>("MATCH_ID"));
         request.Require(match is { IS_REPORTED: false } && match.TARGET_MEMBER_IDX == request.Get<long>("ENEMY_MEMBER_IDX"), "There is no such match to report");
-        request.Require(LeftOf(request.Account) > 0, "There are no reports left today");
+        request.Require(LeftOf(request.Account) > 0, "There are no reports left today", ExceptionCodes.ENOUGH_TODAY);
         match!.IS_REPORTED = true;
         request.Account.Count(Reports, Period.Day);
         request.Account.Change<ProfileData>().CrackerReportCount = LeftOf(request.Account);

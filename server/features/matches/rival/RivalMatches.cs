@@ -34,11 +34,15 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         table.On(ZRServiceAddress.RivalMatch.url_requestChargeCountData, In(AddMatch));
     }
 
-    /// <summary>A match that never ended has used up boxer and opponent.</summary>
+    /// <summary>A match that never ended has used up boxer and opponent. A victory that was told before stays one.</summary>
     public void Settle(Account account, RunningMatch match)
     {
-        if (account.Get<RivalRun>() is { Season: > 0, Fights: > 0 })
-            Count(account, new() { target_id = (int)match.Opponent, character_id = account.Get<RivalRun>().Fights });
+        if (account.Get<RivalRun>() is not { Season: > 0, Fights: > 0 and var boxer })
+            return;
+
+        var target = (int)match.Opponent;
+        var score = match.IsWon ? RivalScore.OfToldVictory(DifficultyOf(account, target)) : 0;
+        Count(account, new() { target_id = target, character_id = boxer, win = match.IsWon, get_score = score });
     }
 
     /// <summary>Only who is in the season that runs.</summary>
@@ -83,7 +87,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
     {
         var row = RivalSeasons.BoardOf(request.Account).Find(row => row.user_target_id == target && row.member_idx != request.Account.MemberIdx);
         var opponent = row == null ? null : request.Accounts.Find(row.member_idx);
-        request.Require(opponent != null, "There is no such rival");
+        request.Require(opponent != null, "There is no such rival", ExceptionCodes.PLAYER_IS_GONE);
         return request.Accounts.FindBoxer(opponent!.Get<RivalRun>().Boxers.FirstOrDefault()?.save_url ?? "") ?? opponent.ToOpponent();
     }
 
@@ -108,8 +112,9 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
 
         // The match that was left counts first.
         account.LeaveMatch();
-        request.Require(run.Matches.Count < settings.ChanceToPlayMatchInOneCycle + run.Added, "The matches of this cycle are fought");
-        request.Require(TargetsOf(account).Exists(one => one.target_id == target) && !run.Matches.Exists(match => match.target_id == target), "This rival can't be fought now");
+        request.Require(run.Matches.Count < settings.ChanceToPlayMatchInOneCycle + run.Added, "The matches of this cycle are fought", ExceptionCodes.IS_OVER);
+        request.Require(TargetsOf(account).Exists(one => one.target_id == target) && !run.Matches.Exists(match => match.target_id == target),
+            "This rival can't be fought now", ExceptionCodes.PLAYER_IS_GONE);
         request.Require(run.Boxers.Exists(one => one.character_id == boxer) && run.Matches.Count(match => match.character_id == boxer) < settings.ChanceToPlaySameUnitInOneCycle,
             "This boxer can't fight any more in this cycle");
 
@@ -197,7 +202,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         SettingsOf(request);
         var (account, run) = (request.Account, request.Account.Change<RivalRun>());
         account.LeaveMatch();
-        request.Require(run.Boxers.Count > 0 || run.Matches.Count > 0, "A new cycle waits already");
+        request.Require(run.Boxers.Count > 0 || run.Matches.Count > 0, "A new cycle waits already", ExceptionCodes.IS_OVER);
         if (FreeCycles(account) == 0)
         {
             var ticket = (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketItemID);
@@ -256,6 +261,9 @@ static class RivalScore
             DIFFICULTY_SCORE = (int)(hard * (0.4 + 0.6 * difficulty) * (isWon ? 1 : 0.2)),
         };
     }
+
+    /// <summary>A victory of which nothing else is known.</summary>
+    public static int OfToldVictory(double difficulty) => Of(new ChallengerMatchAnalytics { Winner = eWinnerType.PLAYER }, difficulty).Total;
 
     /// <summary>The earlier a knock-out, the clearer the victory.</summary>
     static double Judge(MatchAnalytics match, bool isWon, bool isKo) => !isWon ? 0 : !isKo ? 0.6 : 1 - 0.15 * (match.CurrentRoundCount - 1);

@@ -20,7 +20,7 @@ public sealed class SubStories : IFeature
     static void Start(Request request)
     {
         var (account, stage) = (request.Account, StageOf(request));
-        request.Require(stage.OpenStageMissionID == -1 || account.Get<StoryStars>().Has(stage.OpenStageMissionID), "Another fight comes first");
+        request.Require(stage.OpenStageMissionID == -1 || account.Get<StoryStars>().Has(stage.OpenStageMissionID), "Another fight comes first", ExceptionCodes.STILL_CLOSED);
         request.Require(stage.RuleType != eRuleType.FixedCharacter || account.Get<Boxers>().Presets.Exists(boxer => boxer.Character_id == stage.RuleValue),
             "The player does not have the boxer who must fight");
         account.Begin(MatchType.SUB_STORY_MODE, stage.ID, boxer: stage.RuleType == eRuleType.FixedCharacter ? stage.RuleValue : 0);
@@ -60,7 +60,7 @@ public sealed class SubStories : IFeature
         var paid = stars.Paid.Find(one => one.total_stage_mission_point_ID == track);
         if (paid == null)
             stars.Paid.Add(paid = new() { total_stage_mission_point_ID = track });
-        request.Require(count != paid.reward1 && count != paid.reward2 && count != paid.reward3, "These stars were paid already");
+        request.Require(count != paid.reward1 && count != paid.reward2 && count != paid.reward3, "These stars were paid already", ExceptionCodes.HAD_ALREADY);
         (paid.reward1, paid.reward2, paid.reward3) = (place == 0 ? count : paid.reward1, place == 1 ? count : paid.reward2, place == 2 ? count : paid.reward3);
         foreach (var reward in RewardTable.Instance.GetPackageItem(steps[place].Reward_PackageID) ?? [])
             account.Give(reward, request.Now);
@@ -76,7 +76,8 @@ public sealed class SubStories : IFeature
         var stage = Stories.GetSubStoryStageData(request.Int("STAGE_ID"));
         request.Require(chapter is { ShowState: eShowState.Open } && stage != null && chapter.SubStoryStageID.Contains(stage.ID), "There is no such fight in this chapter");
         var story = Stories.SubStoryModeDatas.Values.FirstOrDefault(mode => mode.StageGroupID.Contains(chapter!.ID));
-        request.Require(story is { ShowState: eShowState.Open } && IsReached(request.Account, story.Unlock_AchvID) && IsReached(request.Account, chapter!.Unlock_AchvID), "The story is still closed");
+        request.Require(story is { ShowState: eShowState.Open } && IsReached(request.Account, story.Unlock_AchvID) && IsReached(request.Account, chapter!.Unlock_AchvID),
+            "The story is still closed", ExceptionCodes.STILL_CLOSED);
         return stage!;
     }
 

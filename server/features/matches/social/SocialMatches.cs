@@ -24,7 +24,7 @@ public sealed class SocialMatches : IFeature
         var (friend, side) = FindFriend(request);
         request.Require(side.LastMatch.AddMinutes(ConstantTable.Instance[ConstantsType.SocialMatchTerm]) <= request.Now, "The friend has to rest", ExceptionCodes.MATCH_ALREADY_FIGHT_USER);
         var today = Friends.Today(request);
-        request.Require(today.friend_match_count < (int)ConstantTable.Instance[ConstantsType.SocialMatchLimit], "Enough matches with friends were paid today");
+        request.Require(today.friend_match_count < (int)ConstantTable.Instance[ConstantsType.SocialMatchLimit], "Enough matches with friends were paid today", ExceptionCodes.ENOUGH_TODAY);
         request.Account.Begin(MatchType.SOCIAL, friend.MemberIdx, (long)ConstantTable.Instance[ConstantsType.SocialMatchRequireAp]);
         side.LastMatch = request.Now;
         today.friend_match_count++;

@@ -16,7 +16,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     const int Steps = 25, PaidRuns = 5, BestShown = 100;
 
     /// <summary>Points by which the people of the gym come forward, with two boxers and with three.</summary>
-    static readonly double[] _typical = [70, 110];
+    static readonly double[] _typical = [90, 140];
 
     /// <summary>Days that they have already boxed when a season begins: a best score grows slowly.</summary>
     const int DaysAhead = 21;
@@ -92,7 +92,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     {
         var (season, run) = (request.Int("SEASON_ID"), request.Account.Change<TagRuns>());
         var past = run.Past.Find(one => one.season_id == season && !one.reward);
-        request.Require(past != null, "No such season waits");
+        request.Require(past != null, "No such season waits", ExceptionCodes.IS_OVER);
         past!.reward = true;
         request.Tell("TAG_MATCH_RANK_REWARD", request.Account.Collect(DebtOf(season))?.Rewards ?? []);
         request.TellAccount();
@@ -117,7 +117,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     {
         request.NeedOpen(Part);
         var (season, week) = (request.Int("SEASON_ID"), Calendar.At(SeasonKind.Tag, request.Now));
-        request.Require(season / 2 == week.Number, "This season does not run");
+        request.Require(season / 2 == week.Number, "This season does not run", ExceptionCodes.IS_OVER);
         return season;
     }
 
@@ -159,7 +159,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         var account = request.Account;
         var record = request.Get<TagMatchAnalytics>("MATCH_ANALYTICS");
         var (season, mode, run) = (record.SeasonID, ModeOf(record.SeasonID), account.Change<TagRuns>());
-        request.Require(run.Seasons.Exists(one => one.season_id == season), "This season does not run");
+        request.Require(run.Seasons.Exists(one => one.season_id == season), "This season does not run", ExceptionCodes.IS_OVER);
         var (played, last) = (run.Of(season), request.Int("CLEAR_LAST_ORDERID", most: Steps));
         var (first, start) = (TagMatchTable.Instance.GetBotOrder(mode, played.score), TagMatchTable.Instance.GetBotAddScore(mode, played.score));
         long[] parts = [record.BASIC_ATTACK_HIT_SCORE, record.MEGA_HIT_SCORE, record.EVASION_SCORE, record.GAME_TIME_SCORE, record.HP_SCORE];
@@ -202,7 +202,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
     static void Choose(Request request)
     {
         var (account, run) = (request.Account, request.Account.Change<TagRuns>());
-        request.Require(run.Earned != null, "No run waits");
+        request.Require(run.Earned != null, "No run waits", ExceptionCodes.IS_OVER);
         var played = run.Of(run.Earned!.season_id);
         if (request.Get<bool>("RETRY"))
         {

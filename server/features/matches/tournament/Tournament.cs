@@ -84,7 +84,7 @@ public sealed class Tournament : IFeature, IHappens
     {
         var (cup, match, type) = (Cup(request), Match(request), request.Int("BET_TYPE"));
         request.Require(TournamentBetType.All.Contains(type), "There is no such bet");
-        request.Require(request.Now >= cup.OpensAt(match) && request.Now < cup.TimeOf(match) && cup.SidesOf(match).One != 0, "Nobody takes bets on it now");
+        request.Require(request.Now >= cup.OpensAt(match) && request.Now < cup.TimeOf(match) && cup.SidesOf(match).One != 0, "Nobody takes bets on it now", ExceptionCodes.IS_OVER);
 
         var bets = request.Account.Change<TournamentBets>().All;
         if (bets.Find(bet => bet.game_idx == cup.Day && bet.match_idx == match) is not { } own)

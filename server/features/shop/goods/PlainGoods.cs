@@ -10,11 +10,11 @@ sealed class GoldGoods : Goods<GoldProductData>
 
 sealed class CashGoods : Goods<CashProductData>
 {
-    /// <summary>The first purchase of all counts twice.</summary>
+    /// <summary>The first diamonds count twice.</summary>
     protected override void Deliver(Request request, CashProductData row, Purchase purchase)
     {
         var account = request.Account;
-        var isFirst = account.Get<StoreOrders>().Spent.PurchaseCount == 0;
+        var isFirst = account.Get<StoreOrders>().BringsDouble;
         account.Change<ProfileData>().Cash = checked(account.Get<ProfileData>().Cash + row.ItemCount * purchase.Count);
         if (isFirst)
             account.Give(RewardTypes.REWARD_CASH, row.ItemCount);
@@ -91,7 +91,7 @@ sealed class TermGoods : Goods<TermProductData>
     protected override void Check(Request request, TermProductData row, Purchase purchase) =>
         request.Require(!TermProducts.IsRunning(request, row.productID), "This still runs");
 
-    /// <summary>What comes at once comes twice with the first purchase of all.</summary>
+    /// <summary>What comes at once comes twice with the first diamonds.</summary>
     protected override void Deliver(Request request, TermProductData row, Purchase purchase) =>
-        Give(request, TermProducts.Begin(request, row, request.Account.Get<StoreOrders>().Spent.PurchaseCount == 0 ? 2 : 1));
+        Give(request, TermProducts.Begin(request, row, request.Account.Get<StoreOrders>().BringsDouble ? 2 : 1));
 }

@@ -107,6 +107,32 @@ public sealed class AchievementTests
         Assert.That(Asked, Is.Empty);
     }
 
+    [Test]
+    public void TheMissionForAllOthersCanBeTakenAfterALookAtThePage()
+    {
+        const int OfToday = 30, AllOfToday = 31;
+        AchievementTable.Items[OfToday] = Mission(OfToday, AchievementType.CHALLENGER_WINNING_TOTAL, "2");
+        AchievementTable.Items[AllOfToday] = Mission(AllOfToday, AchievementType.DAILY_MISSION_ALL_COMPLETED, "0");
+        var today = DailyMissionTable.Items[(int)CommonUtil.UTCNow.DayOfWeek] = new() { DayIdx = (int)CommonUtil.UTCNow.DayOfWeek, MissionId_1 = AllOfToday, MissionId_2 = OfToday };
+        (today.MissionId_3, today.MissionId_4, today.MissionId_5, today.MissionId_6) = (-1, -1, -1, -1);
+        (today.MissionId_7, today.MissionId_8, today.MissionId_9, today.MissionId_10) = (-1, -1, -1, -1);
+        Login(wins: 0);
+        Goals.InitDailyMission([]);
+        Count(2);
+        Deeds.MatchDone(MatchType.CHALLENGER);
+        Assert.That(Goals.CanComplete(AllOfToday), Is.True);
+
+        // The page asks the server how far each one is; it keeps no count of this one.
+        Goals.InitDailyMission([new() { AchievementID = OfToday, StatusValue = 2 }, new() { AchievementID = AllOfToday }]);
+        Assert.That((Goals.CanComplete(OfToday), Goals.CanComplete(AllOfToday), NotificationManager.Achievement.IsExist(AllOfToday)), Is.EqualTo((true, true, true)));
+        DailyMissionTable.Instance.Release();
+
+        static AchievementData Mission(int id, AchievementType type, string value) => new()
+        {
+            AchievementID = id, AchievementType = type, AchievementValue = value, SuccessType = AchievementSuccessType.MANUAL, UnlockID = -1, missionType = MissionType.DailyMission,
+        };
+    }
+
     static void Add(int id, string value, AchievementSuccessType how = AchievementSuccessType.AUTO, int after = -1) => AchievementTable.Items[id] = new()
     {
         AchievementID = id, AchievementType = AchievementType.CHALLENGER_WINNING_TOTAL, AchievementValue = value, SuccessType = how, UnlockID = after,

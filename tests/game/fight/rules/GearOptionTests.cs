@@ -10,6 +10,9 @@ public sealed class GearOptionTests
     /// <summary>A dodge comes a frame sooner or later.</summary>
     const float Frames = 0.004f;
 
+    /// <summary>Higher figures are damage. Of that the factor counts: one number of its formula changes all blows.</summary>
+    const float LeastDamage = 10;
+
     /// <summary>What is measured without the option, and with it.</summary>
     static IEnumerable<TestCaseData> Options()
     {
@@ -278,8 +281,11 @@ public sealed class GearOptionTests
     [TestCaseSource(nameof(Options))]
     public void ItCounts(GearOptionType option, int key, int value, float without, float with, Func<TestRing, float> measure)
     {
-        Assert.That((Measure(false), Measure(true)),
-            Is.EqualTo((without, with)).Using<float>((x, y) => MathF.Abs(x - y) <= Frames * MathF.Max(1, MathF.Abs(y))));
+        var (plain, changed) = (Measure(false), Measure(true));
+        if (without > LeastDamage)
+            Assert.That(changed / plain, Is.EqualTo(with / without).Within(2 * Frames));
+        else
+            Assert.That((plain, changed), Is.EqualTo((without, with)).Using<float>((x, y) => MathF.Abs(x - y) <= Frames * MathF.Max(1, MathF.Abs(y))));
 
         float Measure(bool wears)
         {

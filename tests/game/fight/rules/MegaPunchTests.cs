@@ -75,6 +75,38 @@ public sealed class MegaPunchTests
         Assert.That((_ring.Player.isRage, _ring.Player.CanUseMegaPunch), Is.EqualTo((true, false)));
     }
 
+    /// <summary>A gambler's mega punch: whoever slips its first blow meets another one, and whoever slips both is free.</summary>
+    [TestCase(false, 1)]
+    [TestCase(true, 2)]
+    public void OneGoesOnAfterAMiss(bool slipsTheFirst, int blows)
+    {
+        static MegaPunchProductionInfo Step(MegaPunchProductionType type, string name) => new() { type = type, productionName = name };
+        AttackAttributeTable.instance!._megaPunchTable =
+        [
+            new()
+            {
+                _ID = "Test", _SkillID = 901, _DamageHpRate = 0.5f, _MegaPunchType = MegaPunchType.NonControl,
+                _ProductionInfos =
+                [
+                    Step(MegaPunchProductionType.SkipWhenMiss, "true"), Step(MegaPunchProductionType.Action, "Uppercut_R"), Step(MegaPunchProductionType.IfHitSuccess, "Skip"),
+                    Step(MegaPunchProductionType.SkipWhenMiss, "false"), Step(MegaPunchProductionType.Action, "Hook_L"), Step(MegaPunchProductionType.IfHitSuccess, "ForceNext"),
+                    Step(MegaPunchProductionType.Damage, "1"),
+                ],
+            },
+        ];
+        AttackAttributeTable.instance.UpdateSortedID();
+        var thrown = _ring.Listen<eInGameEvent.OnAttackBegin>();
+        _ring.Player.ProcForceGauge(1);
+        _ring.Player.Command(CommandID.MegaPunch);
+        _ring.Run(0.4f);
+        if (slipsTheFirst)
+            _ring.Enemy.Command(CommandID.Evade_L);
+
+        _ring.Until(() => _ring.Enemy.curDP < TestRing.MaxHP);
+        _ring.Until(() => _ring.Player.curState == BoxerState.Idle);
+        Assert.That((thrown.Count, _ring.Player.IsPlayingMegaPunch), Is.EqualTo((blows, false)));
+    }
+
     /// <summary>In a run each match begins with what the last one left; any other match begins calm.</summary>
     [Test]
     public void TheRageThatHeBringsAlongIsForOneMatch()

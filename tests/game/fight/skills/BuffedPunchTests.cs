@@ -71,6 +71,18 @@ public sealed class BuffedPunchTests
         });
     }
 
+    [Test]
+    public void ARageCanAddToTheBareBlow()
+    {
+        Assert.That(Raging(RAGE_DAMAGE_INCREASE_VALUE_HOOK), Is.GreaterThan(Raging(RAGE_DAMAGE_INCREASE_VALUE_JAB) + 20));
+
+        static float Raging(SkillAbilityType punch) => DamageOfAHook(ring =>
+        {
+            ring.Player.AddRageGuage(1);
+            ring.Player.Give(BUFF_RAGEPOWER, (punch, 40));
+        });
+    }
+
     static float DamageOfAHook(Action<TestRing> prepare, int critical = 0)
     {
         using var ring = new TestRing();

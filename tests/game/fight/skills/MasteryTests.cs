@@ -64,6 +64,14 @@ public sealed class MasteryTests
     }
 
     [Test]
+    public void WhoeverRelievesAnotherHasHisOwn()
+    {
+        using var ring = Ring(1);
+        ring.Player.TagCharacter();
+        Assert.That(ring.Player.MasterySystem!.GetMasteryAbilityValue(MASTERY_POWER_UP_PCT_VALUE), Is.EqualTo(1));
+    }
+
+    [Test]
     public void SomeEndWithWhatBeganThem()
     {
         using var ring = Ring(2);

@@ -1,7 +1,9 @@
 namespace Game.Features.Guides.Defeats.Triggers;
 
-/// <summary>His gloves can grow.</summary>
+/// <summary>His gloves can grow, or better ones lie there.</summary>
 public sealed class OvercomingDefeatGuideTrigger_TargetGloveLevelUpGuide : OvercomingDefeatGuideTrigger_GearLevelUp
 {
+    public override bool Check() => Boxer is { } boxer && GearAdvice.Better(boxer)?.gear.GearType == GearItemType.GLOVE || base.Check();
+
     protected override bool PassSlot(GearSlotType slotItemType) => !GearPlaces.IsForGlove(slotItemType);
 }

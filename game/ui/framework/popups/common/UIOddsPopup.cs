@@ -12,7 +12,7 @@ public sealed class UIOddsPopup : UIScrollPopup
     public override void OnCreate(Intent it)
     {
         base.OnCreate(it);
-        buttonDetail.active = it.Get(DETAIL_BUTTON_ENABLE) && HasPage;
+        buttonDetail.active = (!it.Contains(DETAIL_BUTTON_ENABLE) || it.Get(DETAIL_BUTTON_ENABLE)) && HasPage;
     }
 
     public void OnClickDetail() => UIPopupManager.instance.OnOpenProbabiltyDetail();
