@@ -55,8 +55,15 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
 
     public void DetachIngameEvents() => _ears.Clear();
 
-    /// <summary>Whoever relieves another boxer was not there at the bell, and hears now what holds since.</summary>
-    public void OnTagCharacter(Character newcomer) => ProgressTrigger(newcomer, null, ROUND_START, GameManager.currentRoundCount);
+    /// <summary>Whoever relieves another boxer was not there at the bell, and hears now what holds since. The other one meets another body.</summary>
+    public void OnTagCharacter(Character newcomer)
+    {
+        ProgressTrigger(newcomer, null, ROUND_START, GameManager.currentRoundCount);
+        if (_triggerMap.ContainsKey(TARGET_BODY_TYPE) && GameManager.GetOpponent(newcomer) is { MasterySystem: { } masteries } other)
+            masteries.OnOpponentChanged(
+                [.. _triggerMap[TARGET_BODY_TYPE].Select(row => row.SkillTriggerID)],
+                [.. CheckProgress(other, null, ROUND_START, GameManager.currentRoundCount), .. CheckProgress(other, newcomer, TARGET_BODY_TYPE, -1)]);
+    }
 
     /// <summary>Such a condition ends what others began.</summary>
     public static bool IsOffTrigger(eSkillTriggerType type) => type is HP_OVER or OFF_RAGE or OFF_DEBUFF;
