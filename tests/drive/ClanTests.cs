@@ -68,7 +68,7 @@ public sealed class ClanTests
             return name;
         }
 
-        void WaitForProfileOf(string name) => driver.WaitUntil(() => driver.Sees("ProfilePanel") && driver.TextOf("ProfilePanel/_nameLabel") == name, () => $"{name} does not show");
+        void WaitForProfileOf(string name) => driver.WaitUntil(() => driver.Sees("ProfilePanel") && driver.TextOf("ProfilePanel/Sheet/_nameLabel") == name, () => $"{name} does not show");
     }
 
     static ClanChatInfo Line(int number) => new()
