@@ -46,9 +46,13 @@ public sealed partial class GameManager
 
     bool IsDayOver => IsLoadingDone && _toldDay < CommonUtil.UTCNow.Date;
 
+    /// <summary>The coach or somebody else speaks, and wants to be heard.</summary>
+    public static bool isTeaching => OutGameTutorialManager.available && OutGameTutorialManager.instance.IsTeaching || UIStorytelling.isPlaying
+        || TutorialManager.available && TutorialManager.instance.isTutorial;
+
     /// <summary>No match runs, and nobody tells a story.</summary>
     static bool IsBetweenMatches => sceneManager is { isDone: true, sceneData.canBack: true } && curGameMode is not FightMode
-        && !OutGameTutorialManager.instance.IsTeaching && !UIStorytelling.isPlaying;
+        && !isTeaching;
 
     /// <summary>Nor is anything open or being written that would go with the screen.</summary>
     static bool IsAtRest => IsBetweenMatches && !UIPopupManager.instance.hasPopup && !UIWaitResponse.waiting && UIInput.selection == null;

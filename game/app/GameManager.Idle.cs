@@ -3,7 +3,7 @@ namespace Game.App;
 /// <summary>Who leaves the game alone for long is warned, and then sent back to the title, so that no session hangs for ever.</summary>
 public partial class GameManager
 {
-    const string IdlePopup = "AbusePopup";
+    const string IdlePopup = "AbusePopup", BestSalePopup = "BestSalePopup";
 
     double lastInputTime = Clock.realTime;
 
@@ -15,7 +15,7 @@ public partial class GameManager
 
     public void CheckAbuse()
     {
-        if (CheckAbuseWarning() && !showAbuse && IsLoadingDone && !UIWebviewWidget.showWebview && !UIPopupManager.instance.IsShowPopup(UIBestSalePopup.POPUP_NAME))
+        if (CheckAbuseWarning() && !showAbuse && IsLoadingDone && !UIWebviewWidget.showWebview && !UIPopupManager.instance.IsShowPopup(BestSalePopup))
             UIPopupUtil.ShowPopup(IdlePopup);
     }
 

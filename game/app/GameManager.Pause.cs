@@ -139,11 +139,16 @@ public partial class GameManager
         UIPopupManager.instance.ShowBackground(true);
         try
         {
+            // Some screens never tell who looks at them.
+            var wasHere = Backend.input.isFocused;
             var end = Clock.realTime + ResumeSeconds;
             for (var (shown, left) = (0, 0); (left = (int)Math.Ceiling(end - Clock.realTime)) > 0; shown = left)
             {
                 if (left != shown)
                     BoxerHud.Tell(hud => hud.ShowRoundEffect($"ResumeCount_{left}"));
+                // Whoever turned to another window meanwhile gets the whole time when he is back.
+                if (wasHere && !Backend.input.isFocused)
+                    end = Clock.realTime + ResumeSeconds;
                 yield return null;
             }
         }

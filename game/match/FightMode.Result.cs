@@ -7,11 +7,14 @@ public abstract partial class FightMode
     {
         if (GameManager.player is not { } player || GameManager.enemy is not { } enemy)
             return false;
-        if (GameManager.isKO || rules.needsKnockOut)
-            return GameManager.isKO && GameManager.downPlayer != player;
+        return GameManager.isKO || rules.needsKnockOut ? GameManager.isKO && GameManager.downPlayer != player : HasMoreLeft(player, enemy);
+    }
 
-        var (own, other) = (Rounded(player.normalizeHP), Rounded(enemy.normalizeHP));
-        return own > other || own == other && Rounded(player.normalizeDP) > Rounded(enemy.normalizeDP);
+    /// <summary>The decision after the last bell.</summary>
+    public static bool HasMoreLeft(Character boxer, Character opponent)
+    {
+        var (own, other) = (Rounded(boxer.normalizeHP), Rounded(opponent.normalizeHP));
+        return own > other || own == other && Rounded(boxer.normalizeDP) > Rounded(opponent.normalizeDP);
 
         static float Rounded(float share) => Math.Min(share + 0.0001f, 1);
     }

@@ -51,9 +51,7 @@ public abstract partial class FightMode : GameMode
 
         SendFsmEvent(eFsmEvent.menu);
         GameManager.RemainPauseCount = GameManager.RemainPauseCountMax;
-        // Not every kind of match begins with a first round.
-        if (MissionPassManager.available)
-            MissionPassManager.instance.ResetMissionCountDictionary();
+        ForgetCounts();
         GameManager.onSceneChanged += FaceOff;
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
         AttachListeners();

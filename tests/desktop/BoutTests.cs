@@ -94,6 +94,7 @@ public sealed class BoutTests
 
         Until(() => GameManager.player!.IsPlayingMegaPunch);
         Until(() => !GameManager.player!.IsPlayingMegaPunch && GameManager.rounding);
+        Assert.That(GameManager.player!.CheckBuffActivated(SkillAbilityType.BUFF_RESIST_UP_PCT_VALUE), "He stands as he has learned to");
         Assert.That(match.TagCharacters.Single().isDown, Is.False);
 
         void Until(Func<bool> isSo)
@@ -104,6 +105,20 @@ public sealed class BoutTests
                 loop.Step(BoutRun.Frame);
             }
         }
+    }
+
+    /// <summary>Much of what a boxer has mastered begins with it.</summary>
+    [Test]
+    public void ABossWaitsForTheFirstBell()
+    {
+        Game.GameAssembly.Load();
+        using var loop = BoutStage.OpenRing(new() { contentFolder = ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, seed = Seed, hasWindow = false });
+        var rounds = new List<int>();
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnLateRoundStart>(e => rounds.Add(e.Round));
+        BossBout.Open(1, 1, 60);
+        for (var frames = 0; !GameManager.rounding && frames < 2400; frames++)
+            loop.Step(BoutRun.Frame);
+        Assert.That(rounds, Is.EqualTo([1]));
     }
 
     /// <summary>In a round, or in his corner.</summary>

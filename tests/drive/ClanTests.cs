@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Engine;
 
 namespace Drive;
 
@@ -36,6 +37,38 @@ public sealed class ClanTests
             }
             return watch.Elapsed;
         }
+    }
+
+    /// <summary>Profiles share a scene, and the own one at least their panel.</summary>
+    [Test]
+    public void OneMemberLeadsToTheNext()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        driver.EnterLobby();
+        driver.CloseGreetings();
+        GameManager.Goto(GameSceneType.ClanCreateMode);
+        driver.Press("FindTab/join");
+        var first = LookAt(1);
+        driver.Press("_clanObject");
+        var second = LookAt(2);
+        Assert.That(second, Is.Not.EqualTo(first));
+
+        driver.Press("openButton");
+        driver.Press("Sheet/Profile");
+        WaitForProfileOf(AccountDataManager.UserData!.Name);
+        driver.Type(Key.Escape);
+        WaitForProfileOf(second);
+
+        string LookAt(int place)
+        {
+            var name = driver.TextOf($"ClanMemberRow/nameLabel#{place}");
+            driver.Press($"ClanMemberRow#{place}");
+            WaitForProfileOf(name);
+            return name;
+        }
+
+        void WaitForProfileOf(string name) => driver.WaitUntil(() => driver.Sees("ProfilePanel") && driver.TextOf("ProfilePanel/Sheet/_nameLabel") == name, () => $"{name} does not show");
     }
 
     static ClanChatInfo Line(int number) => new()

@@ -51,6 +51,19 @@ public sealed class ChosenMatchTests
         Assert.That(server.StartMatch(ZRServiceAddress.PromoterMatch.RequestGameStart), Is.False);
     }
 
+    [Test]
+    public void ThePurseOfAPlayerWhoLeftAfterHisVictoryComesByLetter()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        Assert.That(server.StartMatch(ZRServiceAddress.PromoterMatch.RequestGameStart), Is.True);
+        server.Send(ZRServiceAddress.url_requestAdWinSave);
+        server.Send("Game/requestGameData");
+        Assert.That(server.Account.Get<LetterBox>().Letters.Select(letter => letter.MailContent), Does.Contain("Mail_Promoter"));
+    }
+
     static MatchState StateOf(TestPlayer player) => player.Send(ZRServiceAddress.PromoterMatch.RequestMatchInfo).ToObject<PromoterMatchInfo>("PROMOTERMATCH_INFO")!.State;
 
     /// <summary>Fights a ranker, and answers what refused it.</summary>

@@ -167,7 +167,8 @@ public sealed class KillTests
     {
         player.Send("ArcadeMatch/requestGameStart", ("NPC_ID", TestTables.Beginner), ("MISSION_LEVEL", 1));
         var record = ArcadeTests.Victory();
-        (record.PlayedRoundTime, record.Winner, record.EnemyAnalytics) = (0, eWinnerType.ENEMY, new());
+        (record.PlayedRoundTime, record.Winner) = (0, eWinnerType.ENEMY);
+        (record.PlayerAnalytics, record.EnemyAnalytics) = (new(), new());
         Assert.That((int)ArcadeTests.End(player, record)["RESULT"]!, Is.Zero);
     }
 

@@ -82,6 +82,18 @@ public sealed class RivalTests
     }
 
     [Test]
+    public void AVictoryThatWasToldBeforeTheProgramEndedCounts()
+    {
+        SaveBoxer(_server, Boxer);
+        Assert.That(_server.StartMatch("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", TargetsOf(_server)[0]), ("USE_CHARACTER_ID", Boxer)), Is.True);
+        _server.Send(ZRServiceAddress.url_requestAdWinSave);
+        _server.Restart();
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        Assert.That(_server.Account.Get<RivalRun>().Matches.Single(), Has.Property("win").True.And.Property("get_score").Positive);
+    }
+
+    [Test]
     public void EachFurtherMatchOfACycleCostsMore()
     {
         SaveBoxer(_server, Boxer);

@@ -150,7 +150,8 @@ public sealed class TestTables
             new StealContainer { items = [new() { Level = 1, PcStealableGold = MostPlunder, NpcStealableGold = 1000, MinStealableGold = 500 }] },
             new PromoterMatchContainer
             {
-                items = [new() { Match_ID = 1, Match_Day = "0,1,2,3,4,5,6", Match_Rate = 100, ReadyMatch_Count = 1, OpponentTrophy_Adjust = 100, Match_TimeLimit = 60, Rematch_WaitingTime = 30 }],
+                items = [new() { Match_ID = 1, Match_Day = "0,1,2,3,4,5,6", Match_Rate = 100, ReadyMatch_Count = 1, OpponentTrophy_Adjust = 100,
+                    Match_TimeLimit = 60, Rematch_WaitingTime = 30, Reward_PackageID = Fixed }],
             },
             new GameCustomContainer
             {

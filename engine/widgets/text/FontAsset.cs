@@ -85,7 +85,7 @@ public sealed class FontAsset(string name, params string[] files) : IAsset<FontA
             if (file.Has(character))
                 return file;
 
-        var inter = InterFiles.Weight(weight);
+        var inter = InterFiles.Weight(Math.Min(weight, 700));
         return inter.Has(character) ? inter : SystemFonts.Find(character, weight, families) ?? inter;
     }
 }

@@ -11,6 +11,11 @@ sealed class FontFile : GlyphFace
 {
     const float OutlineSize = 1024;
 
+    /// <summary>What lines gain in width where a family has nothing heavy, as a share of the font size.</summary>
+    const float Heavier = 0.045f;
+
+    static readonly SKPaint pen = new() { Style = SKPaintStyle.StrokeAndFill, StrokeWidth = Heavier * OutlineSize, StrokeJoin = SKStrokeJoin.Miter };
+
     readonly Font shaper;
     readonly SKFont outlines;
     readonly Feature[] features;
@@ -33,13 +38,17 @@ sealed class FontFile : GlyphFace
 
     public override float capHeight { get; }
 
+    /// <summary>All lines are drawn wider than the file has them.</summary>
+    public bool isHeavier { get; init; }
+
     /// <summary>Opens a file; null if it is no font.</summary>
     /// <param name="place">Of the font within a file that holds several.</param>
-    public static FontFile? Open(string path, int place = 0)
+    /// <param name="isHeavier">See <see cref="isHeavier"/>.</param>
+    public static FontFile? Open(string path, int place = 0, bool isHeavier = false)
     {
         // Big fonts stay on the disk; only what is looked at comes into memory.
         var typeface = SKTypeface.FromFile(path, place);
-        return typeface == null ? null : new(Blob.FromFile(path), typeface, [], place);
+        return typeface == null ? null : new(Blob.FromFile(path), typeface, [], place) { isHeavier = isHeavier };
     }
 
     /// <summary>Takes a font that lies in memory for good.</summary>
@@ -78,6 +87,11 @@ sealed class FontFile : GlyphFace
         var path = outlines.GetGlyphPath(glyph);
         if (path == null || path.IsEmpty)
             return null;
+        if (isHeavier)
+        {
+            using var thin = path;
+            path = pen.GetFillPath(thin);
+        }
         path.Transform(SKMatrix.CreateScale(1 / OutlineSize, 1 / OutlineSize));
         return path;
     }

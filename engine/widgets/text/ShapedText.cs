@@ -128,7 +128,9 @@ sealed class ShapedText
     Run RunAt(int i, FontAsset font, FontStyle style)
     {
         var ink = inks[i];
-        var weight = ink.bold || style is FontStyle.Bold or FontStyle.BoldAndItalic ? 700 : style == FontStyle.SemiBold ? 600 : 500;
+
+        // What stands in for the display letters is as heavy as it can be.
+        var weight = size < 1 ? 900 : ink.bold || style is FontStyle.Bold or FontStyle.BoldAndItalic ? 700 : style == FontStyle.SemiBold ? 600 : 500;
         var character = char.IsHighSurrogate(plain[i]) && i + 1 < plain.Length && char.IsLowSurrogate(plain[i + 1])
             ? char.ConvertToUtf32(plain[i], plain[i + 1]) : plain[i];
         return new(font.FaceFor(character, weight), levels[i], ink.script, ink.italic || style is FontStyle.Italic or FontStyle.BoldAndItalic);

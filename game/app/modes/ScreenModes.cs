@@ -55,7 +55,7 @@ static class ScreenModes
 
         // Leagues and events.
         [LeagueSelect] = plain, [SelectMatchMode] = plain, [TournamentWait] = stage, [LeagueUpdateMode] = new(LastBack.Nothing, showsEnemy: true, showsToast: false),
-        [StarPointRoadMode] = asks, [MasterLeagueHubMode] = stage, [MasterLeagueLastSeasonRankMode] = stage, [MasterLeagueCoinShopMode] = asks,
+        [StarPointRoadMode] = new(AsksToQuit, showsPlayer: false), [MasterLeagueHubMode] = stage, [MasterLeagueLastSeasonRankMode] = stage, [MasterLeagueCoinShopMode] = asks,
         [MasterLeagueTargetUserSelectMode] = stage, [MasterLeagueCharacterSettingMode] = stage, [MasterLeagueTargetDefenseCharacterInfoMode] = stage,
         [RivalLeagueMemberListMode] = stage, [RivalGameTargetSelectMode] = stage, [RivalGamePlayerReadyMode] = stage, [KnockoutMode] = plain, [KnockoutInfoMode] = plain,
         [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = new(AsksToQuit, showsPlayer: false), [BattleLaboratoryRankMode] = asks,

@@ -40,6 +40,8 @@ public partial class GameSceneManager
         Tell(onChangeBegin, _SceneData);
         if (_entersAnew)
             Try(Leave);
+        else if (NeedsPanelAnew)
+            Try(UIPanelManager.instance.ReleaseCurPanel);
         foreach (var handler in new IGameSceneHandler?[] { GameModeManager.instance, UIManager.instance, backgroundManager })
         {
             Try(() => handler?.Change(_SceneData));
@@ -53,6 +55,10 @@ public partial class GameSceneManager
         NotificationManager.instance.RefreshNotificationIconsAll();
         Tell(onChanged, _SceneData);
     }
+
+    /// <summary>Some scenes share a panel. While it is open it only refreshes, and would never hear whom or what it is to show now.</summary>
+    bool NeedsPanelAnew => SceneChangeContext?.Any() == true && UIPanelManager.available
+        && _SceneData.panelName.Equals(UIPanelManager.instance.current?.panelName, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Mode and panel go away, and come again with the change.</summary>
     void Leave()

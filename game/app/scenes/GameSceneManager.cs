@@ -58,7 +58,22 @@ public sealed partial class GameSceneManager : SceneComponent
     /// <summary>A step forward. Ignored while a change runs.</summary>
     public void Goto(string sceneName, Intent? it = null)
     {
-        if (!isDone || sceneTable.GetScene(sceneName) is not { } row || SceneName == sceneName || !CheckOpen(row) || GameModeManager.instance.Get(row.gameMode) is { } mode && !mode.MayOpen())
+        if (!isDone || sceneTable.GetScene(sceneName) is not { } row)
+            return;
+
+        if (SceneName == sceneName)
+        {
+            // From one player's profile to another's, or from all gear to one piece of it.
+            if (row.canBack && it?.Any() == true)
+            {
+                UIPopupManager.instance.CloseAllPopup();
+                _entersAnew = true;
+                Enter(row, it);
+            }
+            return;
+        }
+
+        if (!CheckOpen(row) || GameModeManager.instance.Get(row.gameMode) is { } mode && !mode.MayOpen())
             return;
 
         KeepOrClosePopups();

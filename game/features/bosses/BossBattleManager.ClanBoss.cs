@@ -143,6 +143,13 @@ public sealed partial class BossBattleManager : IAnswerReader
         return status == (isLate ? 2 : 1);
     }
 
+    /// <summary>Whoever leaves a clan has nothing to do with its boss any more.</summary>
+    public void LeaveClanBoss()
+    {
+        ForgetClanBoss();
+        NotificationManager.ClanBossBattle.ResetAllNotification();
+    }
+
     void ForgetClanBoss()
     {
         CurrentClanBossInfo = null;

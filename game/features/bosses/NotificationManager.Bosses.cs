@@ -73,7 +73,7 @@ public sealed partial class NotificationManager
             CommonUtil.SetString(DiscoveryPopupIndex, moment);
         }
 
-        static void ResetAllNotification()
+        public static void ResetAllNotification()
         {
             _discovery.Reset();
             _notTryYet.Reset();

@@ -128,6 +128,7 @@ public sealed partial class ClanManager
             {
                 AccountDataManager.UserData!.ClanIDX = 0;
                 Reset();
+                BossBattleManager.instance.LeaveClanBoss();
             }
             else if ((ExceptionCodes)result.errorCode == ExceptionCodes.CLAN_CLOSE_FAIL_NOT_ALONE)
                 ClanRefusals.Show("Popup_Error_Title", "FeedbackToast_ClosuerImpossible");

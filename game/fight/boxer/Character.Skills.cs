@@ -132,7 +132,12 @@ public partial class Character
     public bool CheckActiveChance(SkillAbilityType type) =>
         skillSystem?.GetLimitedSkill(type) is not { } skill || skillSystem.CheckActiveChance(skill.Skill_ID);
 
-    public void TagCharacter() => skillSystem?.OnTagCharacter();
+    /// <summary>He comes into the ring for another of his team.</summary>
+    public void TagCharacter()
+    {
+        skillSystem?.OnTagCharacter();
+        PublicSkillTriggerManager.Instance.OnTagCharacter(this);
+    }
 
     // ---- sponsor ----
 

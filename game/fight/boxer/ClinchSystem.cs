@@ -15,6 +15,9 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
     /// <summary>He may try one.</summary>
     public bool isEnabled { get; private set; }
 
+    /// <summary>Right after a clinch nothing allows him another one.</summary>
+    public bool isResting => Clock.time < _coolUntil;
+
     /// <summary>A skill allows it, until the match ends.</summary>
     public bool isEnableBySkill { get; set; }
 
@@ -25,7 +28,7 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
 
     public void SetEnable(bool on)
     {
-        if (on && Clock.time < _coolUntil)
+        if (on && isResting)
             return;
 
         _offTime = Clock.time + Constants.instance.ClinchOffTime;
@@ -145,7 +148,7 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
 
     public override void Reset()
     {
-        (_hitsTaken, _coolUntil) = (0, 0);
+        (_hitsTaken, _coolUntil, isEnableBySkill) = (0, 0, false);
         SetEnable(false);
     }
 

@@ -31,6 +31,20 @@ public sealed class MasterySystem(Character boxer) : CharacterComponent(boxer), 
     /// <summary>Flat pairs of attack type and value, for some abilities triples.</summary>
     public List<float>? GetMasteryAbilityValueList(eMasteryAbilityType type) => _active.Count == 0 ? null : [.. ValuesOf(type)];
 
+    /// <summary>Some masteries act only against a body of one kind.</summary>
+    /// <param name="ofBodies">The triggers that ask for it.</param>
+    /// <param name="holds">All that hold now.</param>
+    public void OnOpponentChanged(List<int> ofBodies, List<int> holds)
+    {
+        foreach (var mastery in _masteries.Where(mastery => mastery.PublicSkillTriggerIdList.Exists(ofBodies.Contains)))
+        {
+            var abilities = CharacterMasteryTable.Instance.AbilitiesOf(mastery).ToList();
+            abilities.ForEach(ability => _active.Remove(ability));
+            if (mastery.PublicSkillTriggerIdList.TrueForAll(holds.Contains))
+                abilities.ForEach(SwitchOn);
+        }
+    }
+
     public override void Reset() => _active.Clear();
 
     public override void OnDestory() => OnDetachEvent();

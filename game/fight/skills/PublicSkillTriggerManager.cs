@@ -55,27 +55,40 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
 
     public void DetachIngameEvents() => _ears.Clear();
 
+    /// <summary>Whoever relieves another boxer was not there at the bell, and hears now what holds since. The other one meets another body.</summary>
+    public void OnTagCharacter(Character newcomer)
+    {
+        ProgressTrigger(newcomer, null, ROUND_START, GameManager.currentRoundCount);
+        if (_triggerMap.ContainsKey(TARGET_BODY_TYPE) && GameManager.GetOpponent(newcomer) is { MasterySystem: { } masteries } other)
+            masteries.OnOpponentChanged(
+                [.. _triggerMap[TARGET_BODY_TYPE].Select(row => row.SkillTriggerID)],
+                [.. CheckProgress(other, null, ROUND_START, GameManager.currentRoundCount), .. CheckProgress(other, newcomer, TARGET_BODY_TYPE, -1)]);
+    }
+
     /// <summary>Such a condition ends what others began.</summary>
     public static bool IsOffTrigger(eSkillTriggerType type) => type is HP_OVER or OFF_RAGE or OFF_DEBUFF;
 
     /// <summary>Tells each boxer what holds for him since this happened to one of them; a new round happens to both.</summary>
     void ProgressTrigger(Character? eventTarget, eSkillTriggerType type, int value = -1)
     {
+        foreach (var triggerTarget in GameManager.Boxers())
+            ProgressTrigger(triggerTarget, eventTarget, type, value);
+    }
+
+    void ProgressTrigger(Character triggerTarget, Character? eventTarget, eSkillTriggerType type, int value)
+    {
         if (!_triggerMap.ContainsKey(type))
             return;
 
-        foreach (var triggerTarget in GameManager.Boxers())
-        {
-            _triggerIdList.Clear();
-            _triggerIdList.UnionWith(CheckProgress(triggerTarget, eventTarget, type, value));
-            if (_triggerIdList.Count == 0)
-                continue;
+        _triggerIdList.Clear();
+        _triggerIdList.UnionWith(CheckProgress(triggerTarget, eventTarget, type, value));
+        if (_triggerIdList.Count == 0)
+            return;
 
-            // Some work only against a body of one kind.
-            if (!IsOffTrigger(type) && GameManager.GetOpponent(triggerTarget) is { } opponent)
-                _triggerIdList.UnionWith(CheckProgress(triggerTarget, opponent, TARGET_BODY_TYPE, -1));
-            InGameEventFire(triggerTarget, type);
-        }
+        // Some work only against a body of one kind.
+        if (!IsOffTrigger(type) && GameManager.GetOpponent(triggerTarget) is { } opponent)
+            _triggerIdList.UnionWith(CheckProgress(triggerTarget, opponent, TARGET_BODY_TYPE, -1));
+        InGameEventFire(triggerTarget, type);
     }
 
     void InGameEventFire(Character sendTarget, eSkillTriggerType type) =>

@@ -9,12 +9,13 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
     /// <summary>The next punch after a good guard is stronger.</summary>
     public bool IsGuardCounterOn { get; set; }
 
-    /// <summary>His stance is strong against that of the opponent.</summary>
-    public bool activeAdvantage { get; private set; }
+    /// <summary>His stance is strong against that of the opponent. Others may take the places of both within a match.</summary>
+    public bool activeAdvantage => stanceSkill is { } own && GameManager.GetOpponent(_target)?.skillSystem?.stanceSkill is { } other
+        && SkillTable.Instance.IsAdvantageType(own.Skill_ID, other.Skill_ID);
 
-    public void OnStartGame(MatchType type) =>
-        activeAdvantage = stanceSkill is { } own && GameManager.GetOpponent(_target)?.skillSystem?.stanceSkill is { } other
-            && SkillTable.Instance.IsAdvantageType(own.Skill_ID, other.Skill_ID);
+    public void OnStartGame(MatchType type)
+    {
+    }
 
     public void OnRoundStart()
     {
@@ -62,7 +63,7 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
         IsGuardCounterOn = false;
     }
 
-    /// <summary>The boxer comes into the ring for another of his team.</summary>
+    /// <summary>The boxer comes into the ring for another of his team. This is his first bell: his stance, too, begins now.</summary>
     public void OnTagCharacter()
     {
         if (_target.isBossCharacter)
@@ -72,6 +73,7 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
         ProcBuffOnHPChanged();
         ExecuteBuff(GearOptionType.APPLY_BUFF_ON_GAME_START);
         ExecuteBuff(GearOptionType.EACH_ROUND_START_ACTIVE_BUFF);
+        ExecuteSkills(SkillTrigger.RoundStart, GameManager.currentRoundCount);
     }
 
     public override void OnHitDown(Character downer)
@@ -176,7 +178,9 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
         }
     }
 
-    bool CanCryForHelp => (GameManager.rounding || GameManager.GetOpponent(_target) is { IsPlayingMegaPunch: true }) && !_target.isGroggyWarning;
+    /// <summary>A skill that comes once is not spent on a clinch that he may have already, or not yet.</summary>
+    bool CanCryForHelp => (GameManager.rounding || GameManager.GetOpponent(_target) is { IsPlayingMegaPunch: true }) && !_target.isGroggyWarning
+        && _target.clinchSystem is not { isResting: true } && GetActivatedBuffList(BUFF_ENABLE_CLINCH).Count == 0;
 
     void OnEventBlockSuccess()
     {

@@ -63,7 +63,7 @@ public sealed partial class SkillSystem : CharacterComponent, RoundEventHandler,
         ResetAllSkillCooltime();
         ResetHPDecreaseOptions();
         MegaPunchHandler = null;
-        (lastUpdateTime, cooltimer) = (0, 0);
+        (lastUpdateTime, cooltimer, IsGuardCounterOn) = (0, 0, false);
     }
 
     public override void Stop()

@@ -8,6 +8,9 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
 {
     static readonly TimeSpan Term = TimeSpan.FromDays(3);
 
+    /// <summary>A match that begins in the last minutes is fought to its end, and the next one can follow.</summary>
+    static readonly TimeSpan LeastLeft = TimeSpan.FromHours(1);
+
     public MatchType Kind => MatchType.LEAGUEUP;
 
     public void AddTo(RequestTable table)
@@ -94,6 +97,8 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
         request.Require(request.Account.Get<Boxers>().Presets.Exists(preset => preset.Character_id == boxer) && !series.Boxers.Contains(boxer), "This boxer can't fight now");
         request.Account.Begin(MatchType.LEAGUEUP, opponent);
         series.Fights = boxer;
+        if (series.Ends < request.Now + LeastLeft)
+            series.Ends = request.Now + LeastLeft;
         if (request.Accounts.Find(opponent) is { } other)
             Habits.Tell(request, other);
         request.TellAccount();

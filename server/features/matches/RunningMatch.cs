@@ -98,9 +98,12 @@ public static class MatchesOfAccounts
 
         var match = account.Change<RunningMatch>();
         match.Kind = null;
-        if (!match.IsWon && account.Count("left matches", Period.Day) == 1)
+
+        // Where nobody can make up for a victory whose result never came, it costs nothing either.
+        var judge = account.Home.Parts.OfType<ISettlesMatches>().FirstOrDefault(one => one.Kind == kind);
+        if (match.IsWon ? judge == null : account.Count("left matches", Period.Day) == 1)
             account.Give(RewardTypes.REWARD_AP, match.Price);
         else
-            account.Home.Parts.OfType<ISettlesMatches>().FirstOrDefault(one => one.Kind == kind)?.Settle(account, match);
+            judge?.Settle(account, match);
     }
 }

@@ -53,6 +53,21 @@ public sealed class MatchControlTests
     }
 
     [Test]
+    public void TheCountWaitsForWhoeverLooksAway()
+    {
+        var hands = (ScriptedInput)Backend.input;
+        GameManager.Pause();
+        GameManager.Resume();
+        hands.isFocused = false;
+        _ring.Run(4);
+        hands.isFocused = true;
+        Assert.That(GameManager.paused);
+
+        _ring.Run(2.5f);
+        Assert.That(GameManager.paused, Is.False);
+    }
+
+    [Test]
     public void WhoPausesAgainDuringTheCountStaysInThePause()
     {
         GameManager.Pause();

@@ -68,6 +68,18 @@ public sealed class SceneFlowTests
     }
 
     [Test]
+    public void WhoeverAsksForSomethingElseOfTheSameSceneGetsIt()
+    {
+        Go("Menu", "ClanMainMode", "ClanMainMode");
+        Assert.That(_told, Has.Count.EqualTo(2));
+
+        GameManager.Goto("ClanMainMode", new() { { UIProfilePanel.MEMBER_IDX, 7 } });
+        _loop.Step(frames: 3);
+
+        Assert.That((_told.Count, Back()), Is.EqualTo((3, "Menu")));
+    }
+
+    [Test]
     public void AForcedWayBackJumpsWhereThePlayerNeverWas()
     {
         Go("Menu", "ClanHub", "ClanMainMode");

@@ -36,10 +36,10 @@ public sealed class WidgetTests
         (input.sceneObject.Add<UIInputFilter>()._filterType, input.sceneObject.Get<UIInputFilter>()!.checkType) = (FilterType.Common, UIInputFilter.CheckType.Submit);
         _screens.Step(0.05f, 2);
 
-        input.value = "Jab + hook";
-        Assert.That(input.value, Is.EqualTo("Jab + hook"));
+        input.value = "Jab \u200Bhook";
+        Assert.That(input.value, Is.EqualTo("Jab \u200Bhook"));
         input.onSubmit.Run();
-        Assert.That(input.value, Is.EqualTo("Jab  hook"));
+        Assert.That(input.value, Is.EqualTo("Jab hook"));
     }
 
     [Test]

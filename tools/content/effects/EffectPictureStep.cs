@@ -50,6 +50,30 @@ public sealed class EffectPictureStep : IBuildStep
             canvas.DrawCircle(0, 0, 0.78f, paint);
             Star(canvas, 2, 0.46f, 0.46f, 0.38f, new(0xB8, 0x75, 0x06));
         });
+        // Something gets less: two angles that point down.
+        Add(job, "Less", canvas =>
+        {
+            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, IsStroke = true, StrokeWidth = 0.34f };
+            foreach (var top in (ReadOnlySpan<float>)[-0.6f, 0.05f])
+            {
+                canvas.DrawLine(-0.7f, top, 0.1f, top + 0.55f, paint);
+                canvas.DrawLine(0.7f, top, -0.1f, top + 0.55f, paint);
+            }
+        });
+        // A plate with a bevel, for whoever becomes hard.
+        Add(job, "Plate", canvas =>
+        {
+            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+            using var outline = new SKPathBuilder();
+            outline.MoveTo(-0.7f, -0.75f);
+            outline.LineTo(0.7f, -0.75f);
+            outline.LineTo(0.7f, 0.25f);
+            outline.LineTo(0, 0.9f);
+            outline.LineTo(-0.7f, 0.25f);
+            outline.Close();
+            using var shield = outline.Detach();
+            canvas.DrawPath(shield, paint);
+        });
         Add(job, "Plus", canvas =>
         {
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };

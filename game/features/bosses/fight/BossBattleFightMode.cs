@@ -194,6 +194,7 @@ public partial class BossBattleFightMode : TeamFightMode
         if (EventDelegateManager.available)
             EventDelegateManager.instance.Execute<RoundEventHandler>(EventExecuteID.RoundStart, static handler => handler.OnRoundStart());
         AiManager.OnRoundStart();
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnLateRoundStart(GameManager.currentRoundCount));
         isPlayingQTE = false;
         yield return null;
 

@@ -49,10 +49,13 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tar
     /// <summary>The hub begins anew with the first of them.</summary>
     public void ResetSelection() => (SELECTED_TARGET_MEMBER_INDEX, SELECTED_TARGET_LIST_INDEX, SELECTED_TARGET_SLOT_INDEX) = (0, 0, 0);
 
-    /// <summary>For a screen that begins anew: what it shows may have ended with the last phase.</summary>
+    /// <summary>With each day the game forgets who takes part, and with whom.</summary>
+    public bool IsInfoKnown => TotalParticipantMemberDictionary.Count > 0;
+
+    /// <summary>For a screen that begins anew on another day.</summary>
     public void WithInfo(Action onKnown)
     {
-        if (TotalParticipantMemberDictionary.Count > 0)
+        if (IsInfoKnown)
             onKnown();
         else
             SendMasterLeagueInfo(onKnown);

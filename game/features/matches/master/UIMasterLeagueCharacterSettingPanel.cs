@@ -54,7 +54,9 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
             _selectedCharacterID = Player?.MainCharacterID ?? 0;
         NotificationManager.MasterLeague.SetDefenceCharacterSetting(MANAGER.CurrentMasterLeagueSeason);
         _remainTime.Finished += OnEventChangeTeamSettingCondition;
-        MANAGER.WithInfo(Refresh);
+        Refresh();
+        if (!MANAGER.IsInfoKnown)
+            MANAGER.SendMasterLeagueInfo(Refresh);
     }
 
     public override IBackup Backup() => new HandleContextValues(_selectedCharacterID);
@@ -63,7 +65,9 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
     {
         if (backup is HandleContextValues saved)
             _selectedCharacterID = UICharacterSelectPanel.TakeSeen(saved.selectedCharacterID);
-        MANAGER.WithInfo(Refresh);
+        Refresh();
+        if (!MANAGER.IsInfoKnown)
+            MANAGER.SendMasterLeagueInfo(Refresh);
     }
 
     public override void OnExit()

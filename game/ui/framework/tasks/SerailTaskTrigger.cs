@@ -28,8 +28,7 @@ public sealed class NextGameModeTrigger : SerailTaskTrigger
 /// <summary>Holds in the lobby, while nobody teaches the player anything: a window that opens below the coach is not seen.</summary>
 public sealed class EndTutorialTrigger : SerailTaskTrigger
 {
-    internal static bool IsTeaching => OutGameTutorialManager.available && OutGameTutorialManager.instance.IsTeaching || UIStorytelling.isPlaying
-        || TutorialManager.available && TutorialManager.instance.isTutorial;
+    internal static bool IsTeaching => GameManager.isTeaching;
 
     public override void Update() => isFired = NextGameModeTrigger.Now == GameType.Menu && !IsTeaching;
 }

@@ -47,7 +47,7 @@ public sealed class SaleEventObjectController : SceneComponent
 
     protected override void Enabled()
     {
-        var sales = EventManager.instance.listSaleEvent;
+        var sales = EventManager.instance.listSaleEvent.FindAll(sale => CommonUtil.IsInTime(sale.start_date, sale.end_date));
         _saleInfo = eventTypeList.Select(type => sales.Find(sale => sale.event_type == $"{type}")).FirstOrDefault(sale => sale != null);
         SetObjectVisible(_saleInfo != null);
         // It was told while this was hidden.

@@ -18,11 +18,22 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         table.On(ZRServiceAddress.MasterLeague.url_requestGameResult, MasterSeasons.In(End));
     }
 
-    /// <summary>A match that never ended has used up attacker and opponent.</summary>
+    /// <summary>A match that never ended has used up attacker and opponent. A victory that was told before stays one.</summary>
     public void Settle(Account account, RunningMatch match)
     {
-        if (account.Get<MasterRun>() is { IsIn: true, Fights: > 0 })
-            Mark(account, match.Opponent, false);
+        if (account.Get<MasterRun>() is not { IsIn: true, Fights: > 0 })
+            return;
+
+        // First of all: on a new day nobody has attacked yet.
+        Mark(account, match.Opponent, match.IsWon);
+        if (!match.IsWon)
+            return;
+
+        var view = MasterView.Of(account);
+        if (view.Player != null && view.Targets.Contains(match.Opponent))
+            Score(view.Player, account, RivalScore.OfToldVictory(difficulty: 1), isWon: true);
+        foreach (var reward in PayOf(view, isWon: true))
+            account.Give(reward, account.Now);
     }
 
     static void TellDefenders(Request request, string key)
@@ -103,12 +114,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         var counts = view.Player != null && account.Get<MasterRun>().Fights > 0 && view.Targets.Contains(target);
         var score = counts ? RivalScore.Of(numbers, 1).Total : 0;
         if (score > 0)
-        {
-            request.Accounts.ChangeWorld<MasterCups>();
-            view.Player!.Score += score;
-            (view.Player.Wins, view.Player.Losses) = (view.Player.Wins + (numbers.isPlayerWin ? 1 : 0), view.Player.Losses + (numbers.isPlayerWin ? 0 : 1));
-            account.Did(Deed.ReachScore, score, (int)MatchType.MASTER_LEAGUE);
-        }
+            Score(view.Player!, account, score, numbers.isPlayerWin);
         Mark(account, target, numbers.isPlayerWin);
         if (opponent != null)
             Log(request, numbers, opponent);
@@ -120,6 +126,14 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         request.Tell("REWARD_ITEM_INFO", rewards.SelectMany(reward => account.Give(reward, request.Now)).ToList());
         request.Tell("MASTERLEAGUE_PRESET", view.Run.Slots.ConvertAll(slot => slot.ToPreset()));
         request.TellAccount();
+    }
+
+    static void Score(MasterPlayer player, Account account, int score, bool isWon)
+    {
+        account.Home.ChangeWorld<MasterCups>();
+        player.Score += score;
+        (player.Wins, player.Losses) = (player.Wins + (isWon ? 1 : 0), player.Losses + (isWon ? 0 : 1));
+        account.Did(Deed.ReachScore, score, (int)MatchType.MASTER_LEAGUE);
     }
 
     /// <summary>The attacker and the one whom he attacked are done for today.</summary>

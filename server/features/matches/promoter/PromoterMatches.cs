@@ -57,8 +57,13 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
             BeginSearch(account);
     }
 
-    /// <summary>There is no second chance.</summary>
-    public void Settle(Account account, RunningMatch match) => Rest(account);
+    /// <summary>There is no second chance. The purse of a victory that was told before comes by letter.</summary>
+    public void Settle(Account account, RunningMatch match)
+    {
+        foreach (var reward in match.IsWon ? PurseOf(account, RowOf(account)) : [])
+            account.Post("Mail_Promoter", reward);
+        Rest(account);
+    }
 
     static void Tell(Request request) => request.Tell("PROMOTERMATCH_INFO", request.Account.Get<PromoterMatchInfo>());
 

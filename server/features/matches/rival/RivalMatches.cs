@@ -34,11 +34,15 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         table.On(ZRServiceAddress.RivalMatch.url_requestChargeCountData, In(AddMatch));
     }
 
-    /// <summary>A match that never ended has used up boxer and opponent.</summary>
+    /// <summary>A match that never ended has used up boxer and opponent. A victory that was told before stays one.</summary>
     public void Settle(Account account, RunningMatch match)
     {
-        if (account.Get<RivalRun>() is { Season: > 0, Fights: > 0 })
-            Count(account, new() { target_id = (int)match.Opponent, character_id = account.Get<RivalRun>().Fights });
+        if (account.Get<RivalRun>() is not { Season: > 0, Fights: > 0 and var boxer })
+            return;
+
+        var target = (int)match.Opponent;
+        var score = match.IsWon ? RivalScore.OfToldVictory(DifficultyOf(account, target)) : 0;
+        Count(account, new() { target_id = target, character_id = boxer, win = match.IsWon, get_score = score });
     }
 
     /// <summary>Only who is in the season that runs.</summary>
@@ -257,6 +261,9 @@ static class RivalScore
             DIFFICULTY_SCORE = (int)(hard * (0.4 + 0.6 * difficulty) * (isWon ? 1 : 0.2)),
         };
     }
+
+    /// <summary>A victory of which nothing else is known.</summary>
+    public static int OfToldVictory(double difficulty) => Of(new ChallengerMatchAnalytics { Winner = eWinnerType.PLAYER }, difficulty).Total;
 
     /// <summary>The earlier a knock-out, the clearer the victory.</summary>
     static double Judge(MatchAnalytics match, bool isWon, bool isKo) => !isWon ? 0 : !isKo ? 0.6 : 1 - 0.15 * (match.CurrentRoundCount - 1);

@@ -1,3 +1,5 @@
+using static Rules.Fight.Skills.SkillAbilityType;
+
 namespace Game.Tests.Fight.Rules;
 
 /// <summary>A grab holds the other boxer, unless he dodges it.</summary>
@@ -52,6 +54,24 @@ public sealed class ClinchTests
         _ring.Until(() => _ring.Enemy.isClinching);
 
         Assert.That(_ring.Enemy.rageGauge, Is.EqualTo(0.3f).Within(0.001f));
+    }
+
+    /// <summary>It comes once in a match, and would be spent for nothing right after another clinch.</summary>
+    [Test]
+    public void ASkillKeepsItsClinchUntilOneIsAllowed()
+    {
+        var buff = BuffGiving.AddToTable(BuffGiving.Row(BUFF_ENABLE_CLINCH));
+        _ring.Player.Learn(eSkillGroup.Default, new() { Skill_ID = 11, Skill_Type = SkillType.BUFF, Skill_Param = $"{buff.BuffID}" },
+            (PASSIVE_CLINCH_ENABLED_BY_DP, 0.5f), (BUFFSUB_DURATION, 6));
+        _ring.Player.Command(CommandID.Clinch, "");
+        _ring.Until(() => _ring.Player.isClinching);
+        _ring.Until(() => !_ring.Player.isClinching);
+        _ring.Player.curDP = 0.2f * TestRing.MaxHP;
+        Assert.That(_ring.Player.clinchSystem!.isEnableBySkill, Is.False);
+
+        _ring.Run((float)ConstantTable.Instance[ConstantsType.ApplyClinchCooltime]);
+        _ring.Player.curDP = 0.1f * TestRing.MaxHP;
+        Assert.That(_ring.Player.isClinchEnabled);
     }
 
     [Test]

@@ -64,6 +64,20 @@ public sealed class MasteryTests
     }
 
     [Test]
+    public void WhoeverRelievesAnotherHasHisOwn()
+    {
+        using var ring = Ring(1);
+        ring.Player.TagCharacter();
+        Assert.That(ring.Player.MasterySystem!.GetMasteryAbilityValue(MASTERY_POWER_UP_PCT_VALUE), Is.EqualTo(1));
+
+        // Now the opponent's turn: after a light boxer comes one who is not.
+        Assert.That(ring.Player.MasterySystem.GetMasteryAbilityValue(MASTERY_RAGE_TIME_UP_VALUE), Is.EqualTo(2));
+        Fill(CharacterTable.Instance, new CharacterContainer { BodyDatas = [new() { CharacterID = 1001, BodyType = 2 }, new() { CharacterID = 1006, BodyType = 3 }] });
+        ring.Enemy.TagCharacter();
+        Assert.That(ring.Player.MasterySystem.GetMasteryAbilityValue(MASTERY_RAGE_TIME_UP_VALUE), Is.Zero);
+    }
+
+    [Test]
     public void SomeEndWithWhatBeganThem()
     {
         using var ring = Ring(2);

@@ -1,4 +1,4 @@
-namespace Game.Match.Waiting;
+namespace Game.Features.Leagues;
 
 /// <summary>Before a match for star points against somebody who is known already: how strong he is, and what beating him brings.</summary>
 public abstract class StarPointPreview : MatchPreview
