@@ -56,10 +56,10 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>A match can't stop before its bell, nor in a mega punch.</summary>
+    /// <summary>A match can't stop before its bell, nor in a mega punch, nor while the seconds to its return are counted.</summary>
     IEnumerator PauseForWhoeverLooksAway()
     {
-        while (!Backend.input.isFocused && IsFightMode && (!rounding || Boxers().Any(boxer => boxer.IsPlayingMegaPunch && !boxer.isSuperArmor)))
+        while (!Backend.input.isFocused && IsFightMode && (!rounding || _resuming != null || Boxers().Any(boxer => boxer.IsPlayingMegaPunch && !boxer.isSuperArmor)))
             yield return null;
         if (!Backend.input.isFocused && !paused)
             OnPause();

@@ -4,6 +4,10 @@ namespace Game.Features.Clans;
 
 public sealed partial class ClanManager
 {
+    /// <summary>Why nobody can be attacked now: the battle has not begun, or the player has done his part.</summary>
+    public const string NotYet = "Toast_ClanBattleDefenceInfo_Button_SelectCharacter_Inactivated",
+        NoAttackLeft = "Toast_ClanBattleDefenceInfo_Button_InActivated_NotEnoughtAttackChance";
+
     /// <summary>The place in the line-up of somebody who does not fight.</summary>
     const int DEFAULT_BATTLE_NUMBER = 0;
 

@@ -6,10 +6,10 @@ public sealed class UIClanBattleDefenceInfoSelectOpponent : SceneComponent
     /// <summary>Whoever has attacked.</summary>
     static readonly UICharacterSelectPopup.Refusal _used = new("Popup_CharacterSelect_Button_CharacterUsed", "Toast_ClanBattleSelectCharacter_PlayButton_InActivated_AlreadyUsed");
 
-    const string SelectCharacter_Inactivated = "Toast_ClanBattleDefenceInfo_Button_SelectCharacter_Inactivated",
+    const string SelectCharacter_Inactivated = ClanManager.NotYet,
         InActivated_AlreadyLose = "Toast_ClanBattleDefenceInfo_Button_InActivated_AlreadyLose",
         InActivated_InPlay = "Toast_ClanBattleDefenceInfo_Button_InActivated_InPlay",
-        InActivated_NotEnoughtAttackChance = "Toast_ClanBattleDefenceInfo_Button_InActivated_NotEnoughtAttackChance";
+        InActivated_NotEnoughtAttackChance = ClanManager.NoAttackLeft;
 
     ClanBattleDefenceInfoViewModel? _cashedViewModel;
     int _selectedMatchProfileIndex;

@@ -87,6 +87,7 @@ public sealed class UIClanSkillListItem : SceneComponent
 
         useButton.sceneObject.active = Clans.IsOwnClanSkillItem(skill.Skill_ID) && Clans.CanTeach;
         useButton.isEnabled = isUsed || Clans.GetEmptyClanSkillSlotIdx(isDefenseClanSkill: false) > 0;
+        useButton.SetDisableToastStringID("Clan_Skill_Full");
         useWords.SetTextWithId(isUsed ? "Clan_Skill_Rest" : "Clan_Skill_Use");
 
         price.sceneObject.active = Clans.CanTeach && isOpen && (known?.GetAbilityLevel(Ability) ?? 0) < most;

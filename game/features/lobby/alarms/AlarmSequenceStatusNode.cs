@@ -7,8 +7,7 @@ namespace Game.Features.Lobby.Alarms;
 /// </summary>
 public sealed class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
 {
-    /// <summary>Sprites for what waits to be taken, and for what is new.</summary>
-    /// <summary>Red for what is lost unless the player comes, yellow for what is new or waits.</summary>
+    /// <summary>Sprites. Red for what is lost unless the player comes, yellow for what is new or waits.</summary>
     public const string NOTICE_MARK = "notice_mark", NOTICE_NEW = "notice_new", NOTICE_MARK_NEW = "mark_new";
 
     const char ICON_ANIMATION_DELIMITER = ',';
