@@ -67,8 +67,6 @@ public sealed partial class UIMainPanel
         if (!isFull && ready == 0 || ready <= _fightsWithoutBox)
         {
             _fightsWithoutBox = isFull || ready > 0 ? ready : null;
-            if (waiting != null)
-                TimeBoxService.RequestTimeBoxStart(waiting.slotId, static (_, _, _) => { });
             fight();
             return;
         }
