@@ -70,7 +70,7 @@ public static partial class UIPopupShortcut
             ErrorTag.KAKAO => ($"Kakao_StatusCode_{errorCode}", "Kakao_StatusCode_Error"),
             _ => ("", ""),
         };
-        var message = common.Length == 0 ? "" : StringTable.Instance.IsExist(own) ? Format(own, detailMessage) : Format(common, errorCode);
+        var message = common.Length == 0 ? "" : StringTable.Instance.IsExist(own) ? Format(own, detailMessage) : Format(common, $"{errorCode}");
         UIPopupUtil.ShowCommonPopup(new Intent
         {
             { UIPopupActivity.TITLE, Text("Popup_Error_Title") }, { UIPopupActivity.CONTENTS, message }, { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },

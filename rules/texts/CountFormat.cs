@@ -16,6 +16,10 @@ sealed class CountFormat : IFormatProvider, ICustomFormatter
             var way = int.TryParse(number, out var count) && count > 0 && count < ways.Length ? count - 1 : ways.Length - 1;
             return ways[way].Replace("#", number, StringComparison.Ordinal);
         }
+
+        // Every other number on the screen has its thousands apart.
+        if (string.IsNullOrEmpty(format) && arg is int or long)
+            format = "#,0";
         return arg is IFormattable value ? value.ToString(format, StringTable.Culture) : $"{arg}";
     }
 }

@@ -64,7 +64,7 @@ public partial class SceneProcessManager
                 ShowMessage("Popup_PurchaseRetore_Successful_Title", "Popup_PurchaseRetore_Successful_Desc");
             else
                 UIPopupUtil.ShowCommonPopup(
-                    Text("Popup_PurchaseRetore_Cancelled_Title"), StringTable.Instance.Format("Popup_PurchaseRetore_Cancelled_Desc", result.errorCode) ?? "");
+                    Text("Popup_PurchaseRetore_Cancelled_Title"), StringTable.Instance.Format("Popup_PurchaseRetore_Cancelled_Desc", $"{result.errorCode}") ?? "");
         }));
 
     /// <summary>Once, to those who play with the best pictures.</summary>

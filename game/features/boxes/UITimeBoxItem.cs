@@ -39,6 +39,9 @@ public sealed class UITimeBoxItem : SceneComponent
     /// <summary>Seconds that it takes.</summary>
     public long Time => boxData?.OpenTime ?? 0;
 
+    /// <summary>The coach speaks of it.</summary>
+    public bool IsFirst => _box != null && TimeBoxService.IsFirstBox(_box);
+
     BoxData? boxData => _box == null ? null : BoxTable.Instance.GetBoxData(_box.box_id);
 
     public void Refresh() => Set(TimeBoxService.GetTimeBox(slotId));

@@ -6,7 +6,7 @@ public sealed partial class UIMainPanel
     /// <summary>Asked when a fight could bring a box that has no place.</summary>
     const int RewardSlotFull_Decision_Menu_ID = 1100, BackFromTutorial_Decision_Menu_ID = 1000;
 
-    /// <summary>He fights although no box has a place. So many were ready when he said so.</summary>
+    /// <summary>He fights although a box waits for him, or has no place. So many were ready when he said so.</summary>
     static int? _fightsWithoutBox;
 
     public UIMainPanelHandler _leagueUIHandler = null!;
@@ -50,14 +50,25 @@ public sealed partial class UIMainPanel
 
     public void OnClickShare() => UISharing.Show();
 
-    /// <summary>Asks first when a box that he could win has no place. Who fights all the same is asked again after a place was free, or when one more can be opened.</summary>
+    /// <summary>
+    /// Asks first when a box can be opened, as what lies in it makes stronger, or when a box that he could win has no place. Who fights all the same
+    /// is asked again once one more can be opened.
+    /// </summary>
     void FightForBox(Action fight)
     {
+        // Those behind the closed row have not looked at the time.
+        var boxes = sceneObject.AllBelow<UITimeBoxItem>(hiddenToo: true);
+        boxes.ForEach(static box => box.Refresh());
+        var winners = UIWinningReward.IsReady ? sceneObject.AllBelow<UIWinningReward>().FirstOrDefault() : null;
         var isFull = TimeBoxService.timeBoxData != null && !TimeBoxService.IsExistEmptySlot();
-        var ready = TimeBoxService.timeBoxData?.GetTimeBoxList().Count(TimeBoxService.IsReady) ?? 0;
-        if (!isFull || ready <= _fightsWithoutBox)
+        var ready = boxes.Count(static box => box.State == TimeBoxSlotState.Open) + (winners == null ? 0 : 1);
+        var waiting = boxes.Exists(static box => box.State == TimeBoxSlotState.Progress) ? null
+            : boxes.FindAll(static box => box.State == TimeBoxSlotState.Idle && !box.IsFirst).MinBy(static box => box.Time);
+        if (!isFull && ready == 0 || ready <= _fightsWithoutBox)
         {
-            _fightsWithoutBox = isFull ? ready : null;
+            _fightsWithoutBox = isFull || ready > 0 ? ready : null;
+            if (waiting != null)
+                TimeBoxService.RequestTimeBoxStart(waiting.slotId, static (_, _, _) => { });
             fight();
             return;
         }
@@ -69,20 +80,19 @@ public sealed partial class UIMainPanel
         };
 
         // One that is ready only has to be opened; while none is on its way, the quickest can begin during the fight.
-        var boxes = sceneObject.AllBelow<UITimeBoxItem>(hiddenToo: true);
-        // Those behind the closed row have not looked at the time.
-        boxes.ForEach(static box => box.Refresh());
-        if (boxes.FirstOrDefault(box => box.State == TimeBoxSlotState.Open) is { } open)
-            ShowBoxFirst("Popup_BoxSlotFull_Ready_Desc", "Popup_BoxSlotFull_Ready_Button", open.OnClickSlot, fightAllTheSame);
-        else if (!boxes.Exists(box => box.State == TimeBoxSlotState.Progress) && boxes.FindAll(box => box.State == TimeBoxSlotState.Idle).MinBy(box => box.Time) is { } waiting)
+        if (boxes.Find(static box => box.State == TimeBoxSlotState.Open) is { } open)
+            ShowBoxFirst(isFull ? "Popup_BoxSlotFull_Ready_Desc" : "Popup_BoxReady_Desc", "Popup_BoxSlotFull_Ready_Button", open.OnClickSlot, fightAllTheSame, isFull);
+        else if (winners != null)
+            ShowBoxFirst("Popup_BoxReady_Desc", "Popup_BoxSlotFull_Ready_Button", winners.OnClick, fightAllTheSame, isFull: false);
+        else if (waiting != null)
             ShowBoxFirst(
-                "Popup_BoxSlotFull_Waits_Desc", "Popup_BoxSlotFull_Waits_Button", () => TimeBoxService.RequestTimeBoxStart(waiting.slotId, (_, _, _) => fightAllTheSame()), fightAllTheSame);
+                "Popup_BoxSlotFull_Waits_Desc", "Popup_BoxSlotFull_Waits_Button", () => TimeBoxService.RequestTimeBoxStart(waiting.slotId, (_, _, _) => fightAllTheSame()), fightAllTheSame, isFull);
         else
             UIPopupShortcut.ShowRewardBoxSlotFull(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID), fightAllTheSame);
     }
 
-    static void ShowBoxFirst(string why, string button, OnClickAction openOne, OnClickAction fightAllTheSame) => UIPopupUtil.ShowOneTwoPopup(
-        Text("Popup_BoxSlotFullGuide_Title"), Text(why), openOne, fightAllTheSame, Text(button), Text("Popup_BoxSlotFullGuide_Button"));
+    static void ShowBoxFirst(string why, string button, OnClickAction openOne, OnClickAction fightAllTheSame, bool isFull) => UIPopupUtil.ShowOneTwoPopup(
+        Text(isFull ? "Popup_BoxSlotFullGuide_Title" : "Popup_BoxReady_Title"), Text(why), openOne, fightAllTheSame, Text(button), Text("Popup_BoxSlotFullGuide_Button"));
 
     static string Text(string id) => StringTable.Instance.GetItem(id);
 

@@ -7,8 +7,11 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
 
     const string KeyNameNext = "ArcadeNext", KeyNameClear = "ArcadeClear", KeyNameUnlock = "ArcadeUnlock", KeyNameLost = "ArcadeLost";
 
-    /// <summary>After so many defeats in a row the player had better win elsewhere first.</summary>
-    const int ManyDefeats = 2, MostDefeats = 4;
+    /// <summary>
+    /// After two defeats in a row the player had better win elsewhere first. A defeat weighs as much as two victories: whoever loses the next try,
+    /// too, wins twice before he comes back.
+    /// </summary>
+    const int Defeat = 2, ManyDefeats = 2 * Defeat, MostDefeats = 3 * Defeat;
 
     readonly Dictionary<int, ArcadeClearProgress> clearTable = [];
 
@@ -108,7 +111,7 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     }
 
     /// <summary>A match on the ladder is over.</summary>
-    public static void Count(bool isWon) => CommonUtil.SetInt(KeyNameLost, isWon ? 0 : Math.Min(CommonUtil.GetInt(KeyNameLost) + 1, MostDefeats));
+    public static void Count(bool isWon) => CommonUtil.SetInt(KeyNameLost, isWon ? 0 : Math.Min(CommonUtil.GetInt(KeyNameLost) + Defeat, MostDefeats));
 
     /// <summary>Victories elsewhere give courage for one more try: the more of them, the longer the ladder was lost.</summary>
     public static void TryAgain() => CommonUtil.SetInt(KeyNameLost, Math.Max(CommonUtil.GetInt(KeyNameLost) - 1, 0));

@@ -31,7 +31,7 @@ public sealed class TextTableTests
     [TestCase(1, "Fight once on 1 day")]
     [TestCase(2, "Fight twice on 2 days")]
     [TestCase(0, "Fight 0 times on 0 days")]
-    [TestCase(1200, "Fight 1,200 times on 1200 days")]
+    [TestCase(1200, "Fight 1,200 times on 1,200 days")]
     [TestCase("3", "Fight 3 times on 3 days")]
     public void OneIsSaidOtherwiseThanMany(object count, string expected)
     {

@@ -69,7 +69,7 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
 
     ShopBaseData? productItem => ShopTable.Instance.Get(productID) is { UseRepurchase: true } ? ShopPurchaseTable.Instance.GetPurchaseData(productID) : null;
 
-    bool _makesStronger => IsOpen && wear.active && piece.Gain > 0;
+    bool _makesStronger => IsOpen && wear.active && piece.IsBetter;
 
     int discountHandler => ShopTable.Instance.Get(productID)?.DiscountHandler ?? 0;
 

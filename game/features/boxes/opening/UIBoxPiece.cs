@@ -23,6 +23,9 @@ public sealed class UIBoxPiece : SceneComponent
     /// <summary>More power by wearing it, or less; 0 for what can't be worn.</summary>
     [Runtime] public long Gain { get; private set; }
 
+    /// <summary>It should take the place of what is worn there. A little of every stat makes a high number, but a grown pair hits harder.</summary>
+    [Runtime] public bool IsBetter { get; private set; }
+
     /// <summary>The place for a piece: where a pair for the same punch is worn, else a free one, else that of the weakest.</summary>
     public static GearSlotType? PlaceFor(GearItem gear, int boxer)
     {
@@ -94,6 +97,7 @@ public sealed class UIBoxPiece : SceneComponent
         var place = gear == null ? null : PlaceFor(gear, boxer);
         var worn = place == null ? null : WornAt(place.Value, boxer);
         Gain = place != null && AccountDataManager.UserData?.GetCharacterData(boxer) is { } wearer ? GearPower.With(wearer, place.Value, gear!) - GearPower.Of(boxer) : 0;
+        IsBetter = place != null && (worn == null || Gain > 0 && GearAdvice.IsBetter(gear!, worn));
         gain.text = Gain == 0 ? "" : StringTable.Instance.Format("Popup_Box_Gain", Gain) ?? "";
         gain.color = Gain > 0 ? better : worse;
         columns.active = worn != null;

@@ -28,7 +28,7 @@ public sealed class UITicketEvent : UITabActivity
         {
             var (start, end) = (CommonUtil.GetLocalTimeFromUtc(running.start_date), CommonUtil.GetLocalTimeFromUtc(running.end_date.AddTicks(-1)));
             labelTimeLeft.DoRefresh([(running.end_date - CommonUtil.UTCNow).ToString(2)]);
-            labelEventDate.DoRefresh([start.Year, start.Month, start.Day, end.Year, end.Month, end.Day]);
+            labelEventDate.DoRefresh([$"{start.Year}", start.Month, start.Day, $"{end.Year}", end.Month, end.Day]);
         }
 
         events.tkEventInfoEvent -= OnRefreshMyInfo;

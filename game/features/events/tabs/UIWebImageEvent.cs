@@ -23,7 +23,7 @@ public sealed class UIWebImageEvent : UITabActivity
         title.SetTextWithId(one.event_title);
         desc.SetTextWithId($"{one.event_title}_Desc");
         var (start, end) = (CommonUtil.GetLocalTimeFromUtc(one.start_date), CommonUtil.GetLocalTimeFromUtc(one.end_date.AddTicks(-1)));
-        LabelTerm.DoRefresh([start.Year, start.Month, start.Day, end.Year, end.Month, end.Day]);
+        LabelTerm.DoRefresh([$"{start.Year}", start.Month, start.Day, $"{end.Year}", end.Month, end.Day]);
         (waiting.active, failed.sceneObject.active) = (true, false);
         ImageTexture.DownloadTexture(one.image_url, (result, _) => OnDownloadTexture(result, one.image_url));
     }

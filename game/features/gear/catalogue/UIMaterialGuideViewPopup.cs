@@ -1,6 +1,6 @@
 namespace Game.Features.Gear.Catalogue;
 
-/// <summary>Where to get something, with a way to each place: offers of the shop first.</summary>
+/// <summary>Where to get something, with a way to each place: first gear that gold buys at once, then offers of the shop.</summary>
 public sealed class UIMaterialGuideViewPopup : UIPopupActivity
 {
     public const string NAME = "MaterialGuideViewPopup";
@@ -28,6 +28,8 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
         _desc.SetTextWithId(item.descID);
         UIPopupManager.instance.onClose += OnCloseRefreshUI;
         OnCloseRefreshUI();
+        if (item is GearItemData)
+            ShopService.RequestShopProductData((_, _) => OnCloseRefreshUI());
     }
 
     /// <summary>Offers are bought over this popup: it shows what is left of them.</summary>
@@ -40,17 +42,32 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
         var row = ItemObtainRouteTable.Instance.GetItemObtainRouteData(item.itemID);
         List<int> crmList = [.. (row?.ProductIDs ?? []).Where(id => !ShopManager.IsCRMProductSoldOut(item.itemID, id))];
         List<ObtainRouteData> ways = [.. (row?.ObtainRouteIDs ?? []).Select(id => ItemObtainRouteTable.Instance.GetObtainRouteData(id)).OfType<ObtainRouteData>()];
-        _routes.Initialization(crmList.Count + ways.Count, (entry, index) =>
+        var bought = item is GearItemData gear ? GearShelf.Best(gear.gearItemType) : null;
+        var first = bought == null ? 0 : 1;
+        _routes.Initialization(first + crmList.Count + ways.Count, (entry, place) =>
         {
             if (entry.GetComponent<UIMaterialRouteListItem>() is not { } line)
                 return;
 
-            line.sceneObject.name = $"Way{index}";
-            if (index < crmList.Count)
+            line.sceneObject.name = $"Way{place}";
+            var index = place - first;
+            if (index < 0)
+                line.SetUI(bought!, OnBought);
+            else if (index < crmList.Count)
                 line.SetUI(CRMProductTable.Instance.GetCRMData(crmList[index])!, crmList);
             else if (ways.ElementAtOrDefault(index - crmList.Count) is { } way)
                 line.SetUI(way, OnCancel);
         });
+    }
+
+    /// <summary>Once the shelf has nothing more for him, he goes on where he was.</summary>
+    void OnBought()
+    {
+        UIPanelManager.instance.current?.Refresh();
+        if (!isGone && materialData is GearItemData gear && GearShelf.Best(gear.gearItemType) == null)
+            OnCancel();
+        else
+            OnCloseRefreshUI();
     }
 
     public override void OnClose() => UIPopupManager.instance.onClose -= OnCloseRefreshUI;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game.Features.Gear.Catalogue;
 
 /// <summary>A way to something. One that is closed tells when it opens.</summary>
@@ -5,8 +7,11 @@ public sealed class UIMaterialRouteListItem : SceneComponent
 {
     Action? _onClick;
 
-    public UILabel _name = null!, _desc = null!, _shortcut = null!;
+    public UILabel _name = null!, _desc = null!, _shortcut = null!, _price = null!;
     public UICustomButton _shortcutButton = null!;
+
+    /// <summary>In its place for what gold buys here and now.</summary>
+    public SceneObject _buyButton = null!;
 
     /// <param name="onLeave">Called before the player goes there.</param>
     public void SetUI(ObtainRouteData route, Action onLeave)
@@ -26,6 +31,16 @@ public sealed class UIMaterialRouteListItem : SceneComponent
     {
         Show(ShopManager.GroupOf(offer)?.CRMGroupName ?? offer.Name, "Common_Name_ObtainRoute_CRM", "Popup_ObtainRoute_ProductPopupButton", () => OnClickCRM(offer, crmList));
         _shortcutButton.isEnabled = true;
+    }
+
+    /// <summary>Gear of today's shelf, without a walk to the shop.</summary>
+    public void SetUI(RotationProductData row, Action onBought)
+    {
+        var gear = GameItemTable.Instance.GetGear(row.itemID)!;
+        Show(gear.nameID, "Popup_ObtainRoute_Today", "Shop_Buy", () => GearShelf.Buy(row, onBought));
+        _desc.SetTextWithId("Popup_ObtainRoute_Today", GearTexts.Grade(gear.rarity));
+        _price.text = GearShelf.PriceOf(row).ToString("n0", CultureInfo.CurrentCulture);
+        (_buyButton.active, _shortcutButton.sceneObject.active) = (true, false);
     }
 
     public void OnClickRoute() => _onClick?.Invoke();
@@ -50,5 +65,6 @@ public sealed class UIMaterialRouteListItem : SceneComponent
         _desc.SetTextWithId(desc);
         _shortcut.SetTextWithId(shortcut);
         _onClick = onClick;
+        (_buyButton.active, _shortcutButton.sceneObject.active) = (false, true);
     }
 }

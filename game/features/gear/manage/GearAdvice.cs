@@ -11,6 +11,9 @@ public static class GearAdvice
     /// <summary>The stat levels that a piece gives, and its grade where two give the same.</summary>
     static int Worth(GearItem gear) => 10 * CommonLogicFunc.GetMainGloveStat(gear) + gear.Rarity;
 
+    /// <summary>Worth more than what is worn.</summary>
+    public static bool IsBetter(GearItem gear, GearItem worn) => Worth(gear) > Worth(worn);
+
     /// <summary>The best piece for each place. Nobody else goes without for it, and no two gloves are for the same punch.</summary>
     public static Dictionary<GearSlotType, GearItem> Best(BaseCharacterData boxer)
     {
@@ -56,7 +59,7 @@ public static class GearAdvice
     public static (GearItem gear, GearItem? worn)? Better(BaseCharacterData boxer)
     {
         var found = Best(boxer).Where(pair => !boxer.IsEquippedGear(pair.Value)).Select(pair => (gear: pair.Value, worn: boxer.GetEquippedGearItem(pair.Key)))
-            .Where(pair => pair.worn == null || Worth(pair.gear) > Worth(pair.worn)).ToList();
+            .Where(pair => pair.worn == null || IsBetter(pair.gear, pair.worn)).ToList();
         return found.Count == 0 ? null : found.MaxBy(pair => Worth(pair.gear) - (pair.worn == null ? 0 : Worth(pair.worn)));
     }
 

@@ -51,9 +51,11 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     /// <summary>Each time that a match is over.</summary>
     public void SaveMatchHistory() => _matchHistories.Add(new(!GameManager.isPlayerWin, GameManager.matchType));
 
-    /// <summary>Before the player reads his result: the gym tells how it stands, so that it can be advised.</summary>
+    /// <summary>Before the player reads his result: the gym and the shop tell how they stand, so that it can be advised.</summary>
     public static void Preprocess()
     {
+        if (!GameManager.isPlayerWin)
+            GearShelf.Load();
         if (!GameManager.isPlayerWin && ContentsUnlock.IsUnlock("HealthClub") && HealthClubManager.instance.listSportingGoods.Count == 0)
             HealthClubManager.instance.OnRequestGymInfo(() => { });
     }

@@ -109,7 +109,9 @@ public sealed class UIAssetItem : SceneComponent
         if (sceneObject.Get<Widget>() is not { } frame || assetAmount?.sceneObject.Get<UILabel>() is not { } label)
             return;
 
-        var width = frameWidth + (int)MathF.Ceiling(label.printedSize.X + (amountSuffix?.printedSize.X ?? 0)) + (clock is { sceneObject.active: true } ? clock.width : 0);
+        // Letters that had to shrink tell how wide they want to be.
+        var whole = label.printedSize.X * label.fontSize / Math.Max(1, label.finalFontSize);
+        var width = frameWidth + (int)MathF.Ceiling(whole + (amountSuffix?.printedSize.X ?? 0)) + (clock is { sceneObject.active: true } ? clock.width : 0);
         frame.width = width;
     }
 

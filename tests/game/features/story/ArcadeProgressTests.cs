@@ -55,6 +55,10 @@ public sealed class ArcadeProgressTests
         Assert.That(ArcadeProgressManager.isTooHard, Is.False);
         ArcadeProgressManager.Count(isWon: false);
         Assert.That(ArcadeProgressManager.isTooHard, Is.True, "one more try was one");
+        ArcadeProgressManager.TryAgain();
+        Assert.That(ArcadeProgressManager.isTooHard, Is.True, "the next one takes two victories");
+        ArcadeProgressManager.TryAgain();
+        Assert.That(ArcadeProgressManager.isTooHard, Is.False);
 
         ArcadeProgressManager.Count(isWon: true);
         ArcadeProgressManager.Count(isWon: false);

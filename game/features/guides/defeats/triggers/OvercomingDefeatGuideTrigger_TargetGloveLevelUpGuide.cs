@@ -1,9 +1,9 @@
 namespace Game.Features.Guides.Defeats.Triggers;
 
-/// <summary>His gloves can grow, or better ones lie there.</summary>
+/// <summary>His gloves can grow, or better ones lie there, or his gold buys some.</summary>
 public sealed class OvercomingDefeatGuideTrigger_TargetGloveLevelUpGuide : OvercomingDefeatGuideTrigger_GearLevelUp
 {
-    public override bool Check() => Boxer is { } boxer && GearAdvice.Better(boxer)?.gear.GearType == GearItemType.GLOVE || base.Check();
+    public override bool Check() => Boxer is { } boxer && GearAdvice.Better(boxer)?.gear.GearType == GearItemType.GLOVE || base.Check() || GearShelf.Best(GearItemType.GLOVE) != null;
 
     protected override bool PassSlot(GearSlotType slotItemType) => !GearPlaces.IsForGlove(slotItemType);
 }

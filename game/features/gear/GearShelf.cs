@@ -1,0 +1,36 @@
+namespace Game.Features.Gear;
+
+/// <summary>Gear that lies on the shelf of the day for gold: the way on for whoever has gold, and nothing left to let his own gear grow with.</summary>
+public static class GearShelf
+{
+    /// <summary>A young piece hits no harder for its grade, so none above superior is bought to grow with.</summary>
+    const int Dearest = (int)Rarity.Superior;
+
+    /// <summary>As much again stays for what training and growing cost.</summary>
+    const int Reserve = 2;
+
+    /// <summary>The best that he can pay easily; none before the shop was asked.</summary>
+    public static RotationProductData? Best(GearItemType type) => !ContentsUnlock.IsUnlock("InAppMode") ? null
+        : ShopService.Rotation?.GetRotationDataList().Where(place => place.IsSlotOpen).Select(place => (row: RotationProductTable.Instance.Get(place.rotationProductId), place.rotationProductBuyCount))
+            .Where(one => one.row is { priceType: RewardTypes.REWARD_GOLD } row && one.rotationProductBuyCount < row.limitCount
+                && GameItemTable.Instance.GetGear(row.itemID) is { rarity: <= Dearest } gear && gear.gearItemType == type && Reserve * PriceOf(row) <= AccountDataManager.WealthData?.money)
+            .Select(one => one.row).MaxBy(row => GameItemTable.Instance.GetGear(row!.itemID)!.rarity);
+
+    /// <summary>Asks the shop what lies there today.</summary>
+    public static void Load()
+    {
+        if (ContentsUnlock.IsUnlock("InAppMode"))
+            ShopService.RequestShopProductData(static (_, _) => { });
+    }
+
+    public static int PriceOf(RotationProductData row) => CommonLogicFunc.GetRotationPrice(row.priceAmount, ShopService.Rotation?.Find(row.productID)?.rotationProductBuyCount ?? 0, 1);
+
+    /// <summary>Buys it, and puts it on where it is better than what the boxer wears.</summary>
+    public static void Buy(RotationProductData row, Action done) => ResourceShortage.CheckInventory(1, () => ShopService.RequestPurchaseShopProduct(row.productID, (_, _) =>
+    {
+        if (GearBoxer.Data is { } boxer && GearAdvice.Better(boxer)?.gear is { } better && better.id == row.itemID)
+            GearBoxer.PutOn(better, GearAdvice.Best(boxer).First(pair => pair.Value.sn == better.sn).Key, _ => done());
+        else
+            done();
+    }));
+}
