@@ -17,6 +17,9 @@ public sealed class UIClanRecommendTab : UITabActivity
     /// <summary>Nobody is called that, or nobody asks for so little.</summary>
     public SceneObject titleSearchResult = null!;
 
+    /// <summary>Leads to a clan of his own. A member who looks around has one.</summary>
+    public SceneObject foundOwn = null!;
+
     /// <summary>Over the list: who proposes these clans, or that they were found.</summary>
     public SceneObject proposed = null!, found = null!;
 
@@ -77,6 +80,7 @@ public sealed class UIClanRecommendTab : UITabActivity
 
         _clans = clans;
         (proposed.active, found.active, titleSearchResult.active) = (!isFound, isFound && clans.Count > 0, clans.Count == 0);
+        foundOwn.active = !ClanManager.instance.IsClanValid;
         scrollView.sceneObject.active = clans.Count > 0;
         join?.isEnabled = clans.Count > 0;
         scrollView.Initialization(clans.Count, (item, index) =>
