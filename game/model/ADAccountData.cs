@@ -3,16 +3,12 @@ namespace Game.Model;
 /// <summary>What it costs to search for a league opponent.</summary>
 public sealed class ADAccountData : IAccountData
 {
-    int _searchCost;
+    /// <summary>In gold. The more star points, the dearer; and they move in many places, so it is never kept.</summary>
+    public int GetSearchCost() => MatchCostTable.Instance.GetClosestValue(AccountDataManager.UserData?.LeaderScore ?? 0)?.SearchCost ?? 0;
 
-    /// <summary>In gold.</summary>
-    public int GetSearchCost() => _searchCost;
-
-    /// <summary>The more star points, the dearer.</summary>
-    public void RefreshSearchCost() =>
-        _searchCost = MatchCostTable.Instance.GetClosestValue(AccountDataManager.UserData?.LeaderScore ?? 0)?.SearchCost ?? 0;
-
-    public void InitWithIntent(Intent it) => RefreshSearchCost();
+    public void InitWithIntent(Intent it)
+    {
+    }
 
     public void InitWithProfileData(ProfileData profile)
     {

@@ -1,11 +1,35 @@
 using Engine;
+using Game.Features.Gym.Club;
 
 namespace Drive;
 
 public sealed class GymTests
 {
     [Test]
-    public void AMachineIsWholeAgainBeforeThePlayersEyes()
+    public void AMachineThatGetsWholeBeforeThePlayersEyesBringsMoreAtOnce()
+    {
+        using var game = new DrivenGame();
+        game.EnterOpenLobby();
+        game.Driver.CloseGreetings();
+        GameManager.Goto("HealthClubMode");
+        game.Driver.WaitFor("HealthClubPanel");
+        game.Driver.WaitUntil(() => HealthClubManager.instance.init, () => "the club does not answer");
+        game.Driver.Wait(0.5f);
+
+        var panel = SceneObject.FindAll<UIHealthClubPanel>().Single();
+        var machine = HealthClubManager.instance.listSportingGoods.First(goods => goods.goods_level > 0);
+        (machine.durability, machine.repair_time) = (0, CommonUtil.UTCNow);
+        var inRow = panel.trainingSlot[0].Take(machine, 0);
+        panel.Refresh();
+        var broken = inRow.getExp;
+
+        Clock.SkipTime(machine.EndOfRepair - CommonUtil.UTCNow + TimeSpan.FromSeconds(1));
+        game.Driver.Wait(0.5f);
+        Assert.That(inRow.getExp, Is.GreaterThan(broken));
+    }
+
+    [Test]
+    public void ItsWindowDoesNotCallItBrokenAnyMore()
     {
         using var game = new DrivenGame();
         game.EnterLobby();

@@ -155,7 +155,6 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
             return;
 
         tierDelta = myTierGrade - tierBefore;
-        AccountDataManager.ADData?.RefreshSearchCost();
         MarketingToolManager.instance.OnDivisionChanged(tierBefore, myTierGrade);
     }
 }

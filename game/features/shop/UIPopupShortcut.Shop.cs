@@ -29,7 +29,7 @@ public static partial class UIPopupShortcut
         UIPopupUtil.ShowPopup(UIShopRotationPopup.NAME, new() { { UIShopRotationPopup.SLOT, product } });
 
     /// <summary>Points of the gym, unless today's packs are sold out.</summary>
-    /// <param name="product">None: the first one.</param>
+    /// <param name="product">None: the first one that is left.</param>
     public static void ShowGymPointPopup(Action onBought, GympointProduct? product = null) => WhileSold(product, row =>
         UIPopupUtil.ShowPopup(UIGymPointPopup.INTENT_NAME, new() { { UIGymPointPopup.INTENT_BUY_BUTTON, onBought }, { UIGymPointPopup.INTENT_DB_DATA, row } }));
 
@@ -41,7 +41,7 @@ public static partial class UIPopupShortcut
     /// <summary>The shop has only some points a day.</summary>
     static void WhileSold(GympointProduct? product, Action<GympointProduct> show) => ShopService.RequestShopProductData((_, _) =>
     {
-        if ((product ?? GympointProductTable.Items.Values.FirstOrDefault()) is { } row && ShopService.CountOf(ShopCategory.GYMPOINT, row.productID) < row.BuyCount)
+        if (GympointProductTable.Items.Values.FirstOrDefault(one => (product ?? one).productID == one.productID && ShopService.CountOf(ShopCategory.GYMPOINT, one.productID) < one.BuyCount) is { } row)
             show(row);
         else
             ShowMessage("Popup_NotEnoughGympoint2_Title", "Popup_NotEnoughGympoint2_Desc");

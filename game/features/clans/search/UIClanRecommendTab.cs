@@ -28,7 +28,7 @@ public sealed class UIClanRecommendTab : UITabActivity
     public override void OnEnterPanel()
     {
         ClanManager.instance.OnShowClanInfoPopupAction = OnShowClanInfoPopup;
-        ClanManager.instance.GetClanRecommendList(OnClanRecommendList);
+        Propose();
         (input.defaultText, input.value) = (StringTable.Instance.GetItem("Scene_Clan_ClanSearchTextField_Guide"), "");
         OnInputChange();
     }
@@ -41,7 +41,13 @@ public sealed class UIClanRecommendTab : UITabActivity
     {
     }
 
-    public void OnInputChange() => searchButton.isEnabled = IsValidInput;
+    /// <summary>Whoever wipes out what he looked for is shown again who would take him.</summary>
+    public void OnInputChange()
+    {
+        searchButton.isEnabled = IsValidInput;
+        if (input.value.Length == 0 && !proposed.active)
+            Propose();
+    }
 
     public void OnSearchButton()
     {
@@ -70,6 +76,12 @@ public sealed class UIClanRecommendTab : UITabActivity
     public void OnFound() => UIPopupUtil.ShowPopup(UIClanCreatePopup.NAME, new() { { UIClanCreatePopup.CLAN_NAME, input.value.Trim() } });
 
     public void OnClickJoin() => OnJoinClan(_clans[0]);
+
+    void Propose()
+    {
+        (proposed.active, found.active) = (true, false);
+        ClanManager.instance.GetClanRecommendList(OnClanRecommendList);
+    }
 
     void OnClanRecommendList(QuorinsResult result, List<ClanInfo>? clanList) => Show(clanList ?? [], isFound: false);
 

@@ -27,6 +27,9 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
     /// <summary>The player's own row stands there.</summary>
     bool _hasRow;
 
+    /// <summary>Machines that were broken when the screen showed them last.</summary>
+    int _broken;
+
     /// <summary>Who trains, by his place among the player's boxers.</summary>
     int _curIdx;
 
@@ -96,6 +99,7 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
         if (isGone)
             return;
 
+        _broken = CountBroken();
         OnRefreshMyGoods();
         OnRefreshSlotCheckUnlock();
         OnRefreshSlots();
@@ -346,6 +350,15 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
         SetSimulationExp();
         SaveTrainingSlots();
     }
+
+    /// <summary>A machine gets whole with time, or is paid for in a window above: it brings more at once.</summary>
+    protected override void EachFrame()
+    {
+        if (_hasRow && CountBroken() < _broken)
+            Refresh();
+    }
+
+    static int CountBroken() => hcm.listSportingGoods.Count(HealthClubManager.IsNeedFix);
 
     static void OnTrainingSuccess(GymResult result)
     {
