@@ -242,14 +242,12 @@ sealed class GraphGlobals : FramePart
 
 partial class SceneObject
 {
-    /// <summary>Sends an event to all graphs of the object, or to those of one name. Answers how many there were.</summary>
-    public int SendToGraphs(string eventName, string? graphName = null)
+    /// <summary>Sends an event to all graphs of the object. Answers how many there were.</summary>
+    public int SendToGraphs(string eventName)
     {
         var heard = 0;
         foreach (var graph in AllOn<StateGraph>())
         {
-            if (graphName != null && graph.name != graphName)
-                continue;
             graph.SendEvent(eventName);
             heard++;
         }

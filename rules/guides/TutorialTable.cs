@@ -147,6 +147,9 @@ public sealed class TutorialTable : BaseTable<int, IndicatorItemData, TutorialCo
     /// <summary>The first training in the health club, which costs nothing.</summary>
     public const int HealthClubLesson = 42;
 
+    /// <summary>How gloves grow.</summary>
+    public const int GearLesson = 19;
+
     readonly Dictionary<int, TutorialDataTrigger> _triggers = [];
 
     /// <summary>The lessons, in the order in which they have their turn.</summary>

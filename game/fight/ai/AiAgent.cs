@@ -254,7 +254,7 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
         if (data.evadeAttack is { } evade)
             TellAll([AiModuleType.EvadeAttack, AiModuleType.CounterEvade], ("IdleTimeMin", evade.IdleTimeMin), ("IdleTimeMax", evade.IdleTimeMax));
         if (data.fakeAttack is { } fake)
-            TellAll([AiModuleType.FakeAttack, AiModuleType.SmartFakeAttack], ("FakeChance", fake.fakeChance), ("CancelAttackChance", fake.cancelAttackChance));
+            TellAll([AiModuleType.FakeAttack], ("FakeChance", fake.fakeChance), ("CancelAttackChance", fake.cancelAttackChance));
         if (data.counterEvade is { } counter)
             TellAll([AiModuleType.CounterEvade], ("CounterChance", counter.counterChance));
         TellAll([AiModuleType.Clinch], ("ClinchTry", data.clinchTry), ("ClinchEvade", data.clinchEvade));

@@ -44,8 +44,6 @@ public sealed partial class SequenceManager : MonoSingleton<SequenceManager>
     /// <summary>False while sequences are being loaded ahead.</summary>
     public bool isDone { get; private set; } = true;
 
-    public override void OnReset() => USSequencerUtils.Reset();
-
     protected override void Created()
     {
         foreach (var sequence in sceneObject.AllBelow<Timeline>(hiddenToo: true))

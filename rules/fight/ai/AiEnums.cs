@@ -3,12 +3,11 @@ namespace Rules.Fight.Ai;
 /// <summary>How an opponent may behave. Each has a graph of its name; one runs at a time.</summary>
 public enum AiModuleType
 {
-    Invalid = 0, Groggy, CounterEvade, Nanta, CounterAttack, EvadeAttack, FakeAttack, DefiniteCombo, PatternPlay, RandomAction,
+    Invalid = 0, Groggy, CounterEvade, Nanta, EvadeAttack = 5, FakeAttack, DefiniteCombo, PatternPlay, RandomAction,
     Clinch = 10, GuardAttack, MegaPunch, SmartNanta, SmartEvadeAttack, JabPressAttack,
     PatternPlay01 = 16, PatternPlay02, PatternPlay03, PatternPlay04, PatternPlay05, PatternPlay06, PatternPlay07, PatternPlay08, PatternPlay09,
     PatternPlay10,
-    SmartGuardAttack = 26, ProvokeAttack, SmartFakeAttack, SmartGuardNanta, JabEvadeAttack, JabGuardAttack, JabPressGuardAttack, SmartBlock,
-    BossGroggy,
+    SmartGuardAttack = 26, ProvokeAttack, SmartBlock = 33, BossGroggy,
     PatternList01 = 35, PatternList02, PatternList03, PatternList04, PatternList05, PatternList06, PatternList07, PatternList08, PatternList09,
     PatternList10,
 }

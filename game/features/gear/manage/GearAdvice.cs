@@ -79,9 +79,20 @@ public static class GearAdvice
     /// <summary>There is something that it could use up to level.</summary>
     public static bool HasGearToUse(GearItem gear) => GameItemManager.GetGearsForSell(gear.GearType).Count > 0;
 
-    /// <summary>And that is enough for a whole level.</summary>
-    public static bool CanReachNextLevel(GearItem gear) =>
-        gear.Exp + GameItemManager.GetGearsForSell(gear.GearType).Sum(material => CommonLogicFunc.GetGloveLevelUpExp(gear, material, staffbonus: false, seasonBonus: 0, vipBonus: 0))
+    /// <summary>
+    /// What nobody would miss: no piece that a boxer should wear or that somebody has worked on, and none of a set that could be worn whole.
+    /// </summary>
+    public static List<GearItem> Plain(BaseCharacterData boxer, IEnumerable<GearItem> gear)
+    {
+        var kept = Best(boxer).Values.Select(best => best.sn).ToHashSet();
+        var hasSets = GameItemManager.IsOpen(GearSlotType.GLOVE_SLOT3);
+        return [.. gear.Where(other => other is { level: 1, Rarity: <= (int)Rarity.Superior, premiumGear: PremiumGearType.Normal } && !kept.Contains(other.sn)
+            && (!hasSets || other.Rarity == (int)Rarity.Common || GearSetTable.Instance.Find(other.id) == null))];
+    }
+
+    /// <summary>Such pieces are enough for a whole level.</summary>
+    public static bool CanReachNextLevel(BaseCharacterData boxer, GearItem gear) =>
+        gear.Exp + Plain(boxer, GameItemManager.GetGearsForSell(gear.GearType)).Sum(material => CommonLogicFunc.GetGloveLevelUpExp(gear, material, staffbonus: false, seasonBonus: 0, vipBonus: 0))
             >= (int)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp];
 
     /// <summary>The set of which the boxer wears most first, then those that the player has most of.</summary>

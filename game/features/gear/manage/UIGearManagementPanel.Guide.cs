@@ -16,6 +16,9 @@ public partial class UIGearManagementPanel
     public SceneObject _mountingGuideObject = null!, _guidePlace = null!;
     public UILabel _equipGearGuideLabel = null!;
 
+    /// <summary>The coach has shown him how gloves grow: one thing after the other.</summary>
+    static bool KnowsTheScreen => Mode is GearManagementMode && OutGameTutorialManager.instance.IsOutGameCompleteTutorial(TutorialTable.GearLesson);
+
     void SetGuideLabelVisibility()
     {
         // A new one stands as long as the first.

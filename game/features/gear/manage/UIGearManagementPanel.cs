@@ -107,6 +107,8 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             _scrollGearPanel.SelectBioGear(_wantedBioGear);
         else
             _scrollGearPanel.Select(_wanted);
+        if (KnowsTheScreen && _currentMenuType == eMenuMode.GLOVE_MODE && GetTutorialGearItemName.Find(isSub: CheckAreadyClear.Knows(TutorialID.GLOVE_EQUIP)) != null)
+            TutorialManager.instance.ShowOnce("Gloves");
     }
 
     public override void OnExit()

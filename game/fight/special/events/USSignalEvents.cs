@@ -34,47 +34,28 @@ public sealed class USDeviceVibrateEvent : TimelineEvent
     }
 }
 
-/// <summary>Calls a method by name on a manager's object.</summary>
-public abstract class USSendMessageEventBase : TimelineEvent
+/// <summary>Calls a method by name on the screens.</summary>
+public sealed class USSendUiMessageEvent : TimelineEvent, IPreloadable
 {
     [Chief] public string action = "OnSignal";
     public string param = "";
     public bool broadcast;
 
-    protected abstract SceneObject? receiver { get; }
-
     public override void Fire()
     {
-        var argument = param.Length > 0 ? param : null;
+        if (!UIManager.available)
+            return;
+
+        var (screens, argument) = (UIManager.instance.sceneObject, param.Length > 0 ? param : null);
         if (broadcast)
-            receiver?.Broadcast(action, argument);
+            screens.Broadcast(action, argument);
         else
-            receiver?.Send(action, argument);
+            screens.Send(action, argument);
     }
-}
-
-public sealed class USSendGameMessageEvent : USSendMessageEventBase
-{
-    protected override SceneObject? receiver => GameManager.available ? GameManager.instance.sceneObject : null;
-}
-
-public sealed class USSendUiMessageEvent : USSendMessageEventBase, IPreloadable
-{
-    protected override SceneObject? receiver => UIManager.available ? UIManager.instance.sceneObject : null;
 
     public void Compile(SceneComponent? owner, PreloadData? data)
     {
         if (action == "ShowEffect")
             data?.AddEffect(param);
     }
-}
-
-/// <summary>Sends an event to the state machines of that name on the track's object.</summary>
-public sealed class USStateMachineSendEvent : TimelineEvent
-{
-    public string fsmInterfaceName = "FsmScriptInterface";
-
-    [Chief] public string eventName = "";
-
-    public override void Fire() => affectedObject?.SendToGraphs(eventName, fsmInterfaceName);
 }

@@ -1,20 +1,6 @@
 namespace Game.Fight.Special.Events;
 
-/// <summary>What a sound event acts on.</summary>
-public enum eSoundEventTarget
-{
-    /// <summary>One sound, or one category.</summary>
-    Audio = 0,
-    Music = 1,
-    All = 2,
-}
-
-public abstract class USSoundEventBase : TimelineEvent
-{
-    public eSoundEventTarget audioType;
-}
-
-public sealed class USSoundPlayEvent : USSoundEventBase, IChecked
+public sealed class USSoundPlayEvent : TimelineEvent, IChecked
 {
     [Chief] public string audioID = "";
     public float volume = 1;
@@ -29,10 +15,7 @@ public sealed class USSoundPlayEvent : USSoundEventBase, IChecked
     {
         if (skipOnPlaying && Sounds.IsPlaying(audioID))
             return;
-        if (audioType == eSoundEventTarget.Music)
-            Sounds.PlayMusic(audioID, volume);
-        else if (audioType == eSoundEventTarget.Audio)
-            Sounds.Play(audioID, volume);
+        Sounds.Play(audioID, volume);
     }
 
     public override void Stopped()
@@ -49,43 +32,5 @@ public sealed class USSoundPlayEvent : USSoundEventBase, IChecked
     {
         if (stopOnExit)
             Sounds.Stop(audioID, fadeoutLength);
-    }
-}
-
-public sealed class USSoundStopEvent : USSoundEventBase
-{
-    [Chief] public string audioID = "";
-    public float fadeoutLength;
-
-    public override void Fire()
-    {
-        switch (audioType)
-        {
-            case eSoundEventTarget.Audio:
-                Sounds.Stop(audioID, fadeoutLength);
-                break;
-            case eSoundEventTarget.Music:
-                Sounds.StopMusic(fadeoutLength);
-                break;
-            case eSoundEventTarget.All:
-                Sounds.StopAll(fadeoutLength);
-                break;
-        }
-    }
-}
-
-public sealed class USSoundPauseEvent : USSoundEventBase
-{
-    [Chief] public string categoryName = "";
-
-    /// <summary>False: goes on.</summary>
-    public bool pause;
-
-    public override void Fire()
-    {
-        if (audioType == eSoundEventTarget.All)
-            (pause ? (Action)Sounds.PauseAll : Sounds.ResumeAll)();
-        else
-            (pause ? (Action<string>)Sounds.Pause : Sounds.Resume)(audioType == eSoundEventTarget.Music ? "BGM" : categoryName);
     }
 }

@@ -124,92 +124,6 @@ public sealed class USSpawnMegaPumchEffectEventNode
     public Quaternion spawnRotation = Quaternion.Identity;
 }
 
-/// <summary>The effect of the skill that the boxer uses, another one at its highest level.</summary>
-public sealed class USSpawnSkillEffectEvent : TimelineEvent
-{
-    public enum eTargetType
-    {
-        AffectedObject = 0,
-        SpecificObject = 1,
-        World = 2,
-    }
-
-    public sealed class SpawnSkillEffectInfo
-    {
-        [Chief] public int skill_id;
-        public string spawnTemplateName = "", maxLvSpawnTemplateName = "";
-    }
-
-    EffectObject? instance;
-
-    public eTargetType TargetType;
-    public SceneObject? _spawnTarget;
-    public int SpawnSkillEffectCount;
-    public SpawnSkillEffectInfo[] SpawnSkillEffectInfos = [];
-
-    public SceneObject? spawnTarget => TargetType switch
-    {
-        eTargetType.SpecificObject => _spawnTarget,
-        eTargetType.AffectedObject => affectedObject,
-        _ => null,
-    };
-
-    public override void Fire()
-    {
-        if (instance != null || !Options.hitEffect || spawnTarget is not { } target || target.Get<Character>() is not { } boxer)
-            return;
-        var skill = boxer.SkillExecuteItem ?? boxer.LastUseSkill;
-        var data = boxer.SkillExecuteItemData ?? boxer.LastUseSkillData;
-        if (skill == null || data == null)
-            return;
-
-        foreach (var info in SpawnSkillEffectInfos.Where(info => info.skill_id == skill.Skill_ID))
-        {
-            var name = skill.GetSkillTotalLevel() < data.MaxLevel ? info.spawnTemplateName : info.maxLvSpawnTemplateName;
-            if (EffectObject.Create(target, name) is not { } effect)
-                return;
-            instance = effect;
-            effect.Play();
-        }
-    }
-
-    public override void Ended() => instance = null;
-
-    public override void Stopped() => instance = null;
-
-    public override void Undo() => instance = null;
-}
-
-/// <summary>Puts a copy of a template into the scene while the event lasts.</summary>
-public sealed class USSpawnTemplateAdvEvent : TimelineEvent
-{
-    SceneObject? instance;
-
-    [Chief] public SceneObject? spawnTemplate;
-    public Transform? spawnTransform;
-    public bool destroyOnExit = true;
-
-    public override void Fire()
-    {
-        if (instance != null || spawnTemplate == null)
-            return;
-        instance = spawnTemplate.Copy();
-        if (spawnTransform != null)
-            (instance.transform.position, instance.transform.rotation) = (spawnTransform.position, spawnTransform.rotation);
-    }
-
-    public override void Ended() => Undo();
-
-    public override void Stopped() => Undo();
-
-    public override void Undo()
-    {
-        if (!destroyOnExit)
-            return;
-        instance?.DestroyNow();
-        instance = null;
-    }
-}
 /// <summary>Cameras flash in the audience.</summary>
 public sealed class USSpawnFlashEffectEvent : TimelineEvent
 {
@@ -222,4 +136,3 @@ public sealed class USSpawnFlashEffectEvent : TimelineEvent
             FlashEffectManager.instance.Play(countMin, countMax, delayMin, delayMax);
     }
 }
-

@@ -1,35 +1,5 @@
 namespace Game.Fight.Special.Events;
 
-/// <summary>Gives a timeline another speed, once for each playing.</summary>
-public sealed class USResetPlaybackRateEvent : TimelineEvent
-{
-    float prevPlaybackRate = 1;
-    bool fired;
-
-    /// <summary>None: the event's own.</summary>
-    public Timeline? sequence;
-
-    [Chief] public float playbackRate = 1;
-
-    public override void Fire()
-    {
-        if (fired)
-            return;
-        fired = true;
-        var target = sequence ?? timeline;
-        prevPlaybackRate = target.playbackRate;
-        target.playbackRate = playbackRate;
-    }
-
-    public override void Stopped() => Undo();
-
-    public override void Undo()
-    {
-        sequence?.playbackRate = prevPlaybackRate;
-        fired = false;
-    }
-}
-
 /// <summary>Slows the whole game along a curve.</summary>
 public sealed class USTimeScaleEvent2 : TimelineEvent
 {

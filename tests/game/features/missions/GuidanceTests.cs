@@ -110,6 +110,22 @@ public sealed class GuidanceTests
         }
     }
 
+    /// <summary>Health of grade 3, hook 2, health 3, and mega punches of grade 5 and 2 lie in the bag.</summary>
+    [TestCase(MainOptionType.Power_Jab, 4, 5)]
+    [TestCase(MainOptionType.Power_Jab, 5, 4)]
+    [TestCase(MainOptionType.Megapunch, 5, 3)]
+    [TestCase(MainOptionType.Power_Jab, 1, null)]
+    public void ASecondGloveIsForAnotherPunchAndWithinTheLimit(MainOptionType worn, int cost, int? expected)
+    {
+        GearItemTable.Items[9] = new() { itemID = 9, mainOptionType = worn };
+        (MainOptionType Type, int Rarity)[] bag =
+            [(MainOptionType.HP, 3), (MainOptionType.Power_Hook, 2), (MainOptionType.HP, 3), (MainOptionType.Megapunch, 5), (MainOptionType.Megapunch, 2)];
+        foreach (var (place, (type, rarity)) in bag.Index())
+            GearItemTable.Items[place + 1] = new() { itemID = place + 1, mainOptionType = type, rarity = rarity };
+
+        Assert.That(GetTutorialGearItemName.SubGlove(Enumerable.Range(1, bag.Length).Select(id => new GearItem { id = id }), [new() { id = 9 }], cost)?.id, Is.EqualTo(expected));
+    }
+
     [Test]
     public void RecordsAreNewOnce()
     {

@@ -4,5 +4,5 @@ namespace Game.Features.Guides.Defeats.Triggers;
 public abstract class OvercomingDefeatGuideTrigger_GearLevelUp : OvercomingDefeatGuideTrigger_EquippedGearItem
 {
     protected override bool CheckItem(GearItem gearItem) =>
-        !gearItem.IsMaxLevel && gearItem.GearItemData?.IsDisableUpgrade(DisableUpgrade.DisableLevelup) == false && GearAdvice.CanReachNextLevel(gearItem);
+        !gearItem.IsMaxLevel && gearItem.GearItemData?.IsDisableUpgrade(DisableUpgrade.DisableLevelup) == false && Boxer is { } boxer && GearAdvice.CanReachNextLevel(boxer, gearItem);
 }

@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets.Layout;
+namespace Velmora.UI;
 
 /// <summary>While this lies before the boxer, he is away: nothing of him would show but a foot below it.</summary>
 public sealed class CoversBoxer : SceneComponent
