@@ -96,7 +96,8 @@ static class MatchJudge
     {
         // Who waits before he tells, or stands in a pause, has done nothing more meanwhile.
         var seconds = Math.Min(passed, claim.Seconds + SecondsBesideTheClock);
-        if (claim.Deeds > MostDeedsOfSecond * seconds)
+        // That a match was fought at all counts as a deed, too, however soon somebody gave it up.
+        if (claim.Deeds > MostDeedsOfSecond * (1 + seconds))
             return "Nobody is that quick";
         if (claim.Fallen < 0 || (claim.Fallen - 1) * rules.secondsOfFall > seconds)
             return "Nobody falls that quickly";
