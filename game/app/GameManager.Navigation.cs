@@ -5,6 +5,9 @@ public partial class GameManager : IBackable
 {
     static string _curSceneName = "";
 
+    /// <summary>How scenes are that a season changed: their music and their places.</summary>
+    static readonly Dictionary<GameSceneData, (string bgm, string background)> _plainScenes = [];
+
     public static event SceneChangeEvent? onSceneChangeBegin
     {
         add => sceneManager?.onChangeBegin += value;
@@ -82,13 +85,17 @@ public partial class GameManager : IBackable
     public static bool CheckSceneName(string sceneName) =>
         sceneManager is { SceneName.Length: > 0 } scenes && scenes.SceneName.Equals(sceneName, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>A season brings its own music and places, until the program ends.</summary>
+    /// <summary>A season brings its own music and places. They go with it, also while the program runs.</summary>
     public static void ApplySeasonEvent(int id)
     {
+        foreach (var (scene, (bgm, background)) in _plainScenes)
+            (scene.bgm, scene.backgroundName) = (bgm, background);
+        _plainScenes.Clear();
         foreach (var row in SeasonEventTable.Instance[id] ?? [])
         {
             if (GameSceneTable.Instance.GetScene(row.Name) is not { } scene)
                 continue;
+            _plainScenes.TryAdd(scene, (scene.bgm, scene.backgroundName));
             if (row.dataType == SeasonEventData.DataType.GameSceneBgm)
                 scene.bgm = row.Param;
             else if (row.dataType == SeasonEventData.DataType.GameSceneBackgroundName)

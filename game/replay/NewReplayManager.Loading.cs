@@ -23,7 +23,7 @@ public sealed partial class NewReplayManager : IResponse
     /// <summary>Shows a match of the log.</summary>
     public void LoadReplayData(MatchLogItem? logItem, ReplayService.OnRequestNewReplay? resultCallback = null)
     {
-        if (logItem == null)
+        if (logItem == null || isLoading)
             return;
         LoadReplay(logItem.Replay_Url, resultCallback, null);
         _currentLogItem = logItem;

@@ -27,4 +27,21 @@ public sealed class GymTests
         game.Driver.Wait(0.5f);
         Assert.That(inRow.getExp, Is.GreaterThan(broken));
     }
+
+    [Test]
+    public void ItsWindowDoesNotCallItBrokenAnyMore()
+    {
+        using var game = new DrivenGame();
+        game.EnterLobby();
+        game.Driver.CloseGreetings();
+        var machine = HealthClubManager.instance.listSportingGoods[0];
+        (machine.goods_level, machine.durability) = (1, 0);
+        machine.repair_time = CommonUtil.UTCNow.AddMinutes(1) - (machine.EndOfRepair - machine.repair_time);
+
+        UIPopupUtil.ShowPopup("HealthClubDetailPopup", new() { { UIHealthClubDetailPopup.SPORTING_GOODS, machine } });
+        game.Driver.WaitFor("objRepairBtn");
+        Clock.SkipTime(TimeSpan.FromMinutes(1));
+        game.Driver.WaitUntilGone("objRepairBtn");
+        Assert.That(game.Driver.Sees("labelRepairTime"), Is.False);
+    }
 }

@@ -39,6 +39,29 @@ public sealed class DivisionTests
         Assert.That(server.Send("DivisionLeague/RequestPrevReward").ContainsKey("PREV_REWARD"), Is.False, "it was paid");
     }
 
+    /// <summary>Gifts of the road that come each week wait until it ends.</summary>
+    [Test]
+    public void AGiftThatWasEarnedAndNotFetchedComesByLetter()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        Assert.That(EndWeek(points: TestTables.RoadPoints - 1, fetches: false), Is.Zero, "he did not come that far");
+        Assert.That(EndWeek(points: TestTables.RoadPoints, fetches: true), Is.Zero, "he has it");
+        Assert.That(EndWeek(points: TestTables.RoadPoints, fetches: false), Is.GreaterThan(0));
+
+        int EndWeek(int points, bool fetches)
+        {
+            server.Account.Change<ProfileData>().Score = points;
+            if (fetches)
+                Assert.That((int)server.Send("StarpointRoad/RequestStarPointRoadGetReward", ("SPOT_ID", 1), ("REWARD_INFO_ID", TestTables.WeeklyGift))["RESULT"]!, Is.Zero);
+            server.Now += TimeSpan.FromDays(7);
+            server.Login();
+            server.Send("Game/requestGameData");
+            return server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Road");
+        }
+    }
+
     /// <summary>The record keeps the best place in which a week ended.</summary>
     [Test]
     public void AWorseWeekLeavesTheBestPlace()

@@ -45,6 +45,7 @@ public sealed class Divisions : IFeature, IHappens
         account.Home.Now = due.AddSeconds(-1);
         season.Last = GroupOf(account);
         season.Best = [.. season.Last.Take(Honoured).Select(player => player.MEMBER_IDX == account.MemberIdx ? account : account.Home.Find(player.MEMBER_IDX)).OfType<Account>().Select(AwardOf)];
+        StarpointRoad.PostRest(account);
         account.Home.Now = due;
         (season.Week, season.IsOver) = (0, true);
 

@@ -59,6 +59,21 @@ public sealed class StarpointRoad : IFeature
         return account.Get<RoadGifts>().Taken;
     }
 
+    /// <summary>What the player had earned in a week and never fetched comes by letter, one for each kind of reward.</summary>
+    /// <remarks>Runs in the last second of the week.</remarks>
+    internal static void PostRest(Account account)
+    {
+        var (score, taken, hasEvent) = (account.Get<ProfileData>().Score, Taken(account), Event(account.Now) != null);
+        var rest = from spot in StarpointRoadTable.Instance.StarPointRoadSpotData.Values
+                   where spot.SpotStarpoint <= score
+                   from id in (hasEvent ? InEvent(spot) : spot).RewardInfoIDList
+                   where KindOf(id) > SpotGroupItemType.FirstReward && !taken.Exists(gift => gift.reward_info_id == id)
+                   from reward in RewardTable.Instance.GetPackageItem(StarpointRoadTable.Instance.GetRewardInfoData(id)!.RewardPackageID) ?? []
+                   group reward.VALUE by (reward.TYPE, reward.ID);
+        foreach (var kind in rest.ToList())
+            account.Post("Mail_Road", new(kind.Key.TYPE, kind.Key.ID, kind.Sum()));
+    }
+
     static void Take(Request request)
     {
         var (account, spot, id) = (request.Account, StarpointRoadTable.Instance.GetSpotData(request.Int("SPOT_ID")), request.Int("REWARD_INFO_ID"));

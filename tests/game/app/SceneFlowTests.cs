@@ -52,6 +52,27 @@ public sealed class SceneFlowTests
     }
 
     [Test]
+    public void ASeasonLeavesEverythingAsItWas()
+    {
+        var menu = GameSceneTable.Instance.GetScene("Menu")!;
+        (menu.bgm, menu.backgroundName) = ("BGM_Main", "Gym");
+        SeasonEventTable.Items[1] =
+        [
+            new() { Name = "Menu", dataType = SeasonEventData.DataType.GameSceneBackgroundName, Param = "GymWinter" },
+            new() { Name = "Menu", dataType = SeasonEventData.DataType.GameSceneBgm, Param = "BGM_Winter" },
+        ];
+
+        // Each day tells the season once more.
+        GameManager.ApplySeasonEvent(1);
+        GameManager.ApplySeasonEvent(1);
+        Assert.That((menu.bgm, menu.backgroundName), Is.EqualTo(("BGM_Winter", "GymWinter")));
+
+        GameManager.ApplySeasonEvent(0);
+        Assert.That((menu.bgm, menu.backgroundName), Is.EqualTo(("BGM_Main", "Gym")));
+        SeasonEventTable.Items.Clear();
+    }
+
+    [Test]
     public void AResetForgetsTheWay()
     {
         Go("Menu", "ClanMainMode", "Credits");

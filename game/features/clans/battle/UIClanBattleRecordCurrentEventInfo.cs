@@ -60,10 +60,10 @@ public sealed class UIClanBattleCurrentEventListItem : SceneComponent
         replay.Show(fight.replay_url, fight.match_date, OnReplayButtonClick);
     }
 
-    /// <summary>The way back leads to this list.</summary>
+    /// <summary>The way back leads to this list, unless the record could not be shown and nobody left it.</summary>
     void OnReplayButtonClick()
     {
         ClanManager.instance.IS_REPLAY_ON = true;
-        NewReplayManager.instance.LoadReplay(_fight!.replay_url);
+        NewReplayManager.instance.LoadReplay(_fight!.replay_url, static (result, _) => ClanManager.instance.IS_REPLAY_ON &= result.isSuccess);
     }
 }

@@ -17,6 +17,9 @@ public sealed class UIClanRecommendTab : UITabActivity
     /// <summary>Nobody is called that, or nobody asks for so little.</summary>
     public SceneObject titleSearchResult = null!;
 
+    /// <summary>Leads to a clan of his own. A member who looks around has one.</summary>
+    public SceneObject foundOwn = null!;
+
     /// <summary>Over the list: who proposes these clans, or that they were found.</summary>
     public SceneObject proposed = null!, found = null!;
 
@@ -25,7 +28,7 @@ public sealed class UIClanRecommendTab : UITabActivity
     public override void OnEnterPanel()
     {
         ClanManager.instance.OnShowClanInfoPopupAction = OnShowClanInfoPopup;
-        ClanManager.instance.GetClanRecommendList(OnClanRecommendList);
+        Propose();
         (input.defaultText, input.value) = (StringTable.Instance.GetItem("Scene_Clan_ClanSearchTextField_Guide"), "");
         OnInputChange();
     }
@@ -38,7 +41,13 @@ public sealed class UIClanRecommendTab : UITabActivity
     {
     }
 
-    public void OnInputChange() => searchButton.isEnabled = IsValidInput;
+    /// <summary>Whoever wipes out what he looked for is shown again who would take him.</summary>
+    public void OnInputChange()
+    {
+        searchButton.isEnabled = IsValidInput;
+        if (input.value.Length == 0 && !proposed.active)
+            Propose();
+    }
 
     public void OnSearchButton()
     {
@@ -68,6 +77,12 @@ public sealed class UIClanRecommendTab : UITabActivity
 
     public void OnClickJoin() => OnJoinClan(_clans[0]);
 
+    void Propose()
+    {
+        (proposed.active, found.active) = (true, false);
+        ClanManager.instance.GetClanRecommendList(OnClanRecommendList);
+    }
+
     void OnClanRecommendList(QuorinsResult result, List<ClanInfo>? clanList) => Show(clanList ?? [], isFound: false);
 
     void Show(List<ClanInfo> clans, bool isFound)
@@ -77,6 +92,7 @@ public sealed class UIClanRecommendTab : UITabActivity
 
         _clans = clans;
         (proposed.active, found.active, titleSearchResult.active) = (!isFound, isFound && clans.Count > 0, clans.Count == 0);
+        foundOwn.active = !ClanManager.instance.IsClanValid;
         scrollView.sceneObject.active = clans.Count > 0;
         join?.isEnabled = clans.Count > 0;
         scrollView.Initialization(clans.Count, (item, index) =>

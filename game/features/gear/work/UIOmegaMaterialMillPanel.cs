@@ -156,8 +156,12 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
         Sounds.Play("Global_UI_Costume_Equip");
         if (made is { Count: > 0 })
             ToastCommonRewardIcon.Create([.. made.Select(reward => new GameItemReward(reward.TYPE, reward.ID, reward.VALUE))]).ShowCommonRewardIcon();
-        if (!isGone && sceneObject.isShown)
-            Refresh();
+        if (isGone || !sceneObject.isShown)
+            return;
+
+        // Of what is left there may be fewer than were chosen.
+        Refresh();
+        SetCount(_countMultiply);
     })(result);
 
     bool IsOffered(GearMaterialData row) => _curTabType == eTab.List || RecipeOf(row) is { } recipe

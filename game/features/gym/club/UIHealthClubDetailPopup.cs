@@ -84,7 +84,7 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
             // Nobody pays for the last moments.
             objRepairBtn.active = Goods.EndOfRepair - CommonUtil.UTCNow > TimeSpan.FromSeconds(5);
         };
-        labelRepairTime.Finished += OnRefreshUI;
+        labelRepairTime.Finished += After;
         discountUpgradeUI.Finished += OnRefreshUI;
     }
 
@@ -115,7 +115,7 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     void OnRefreshUI()
     {
         var (goods, now, next) = (Goods, trainingGoodsData, costTrainingGoodsData);
-        var (isBuy, isBroken, row) = (now != null, goods is { goods_level: > 0, durability: 0 }, now ?? next!);
+        var (isBuy, isBroken, row) = (now != null, HealthClubManager.IsNeedFix(goods), now ?? next!);
         render.Attach(isBroken ? row.GoodsPropBroken : row.GoodsProp);
         icon.SetSprite(row.ImageSmall);
         helatName.SetTextWithId(row.GoodsName);

@@ -39,20 +39,21 @@ public sealed class UIHealthClubResult2Panel : UIPanelActivity
 
         _node.InitPlayer(result.Boxer, "Victory");
         UIHealthClubResultItem.Show(items, TraningTask.MakeTaskQueue(result), result.IsIntensive);
-        UpdateUpgradeSaleUI(result.IsIntensive || Manager.isTutorialEnd);
+        UpdateUpgradeSaleUI();
         tutorialTapAni.active = Manager.isTutorialEnd;
         btns.active = false;
         CallLater(nameof(ShowBtns), UIHealthClubResultItem.Seconds);
         StartRoutine(Count());
     }
 
-    protected override void Created() => discountTrainingUI.Finished += () => UpdateUpgradeSaleUI(_result!.IsIntensive || Manager.isTutorialEnd);
+    protected override void Created() => discountTrainingUI.Finished += UpdateUpgradeSaleUI;
 
     void ShowBtns() => btns.active = true;
 
     /// <summary>What the same row costs again.</summary>
-    void UpdateUpgradeSaleUI(bool isOnce)
+    void UpdateUpgradeSaleUI()
     {
+        var isOnce = _result is not { IsIntensive: false } || Manager.isTutorialEnd;
         (btn_TrainingAgain.sceneObject.active, discountTrainingUI.sceneObject.active) = (!isOnce, !isOnce);
         btn_TrainingAgain.SetPrice(RewardTypes.REWARD_GYM_POINT, useGymPoint);
         discountTrainingUI.SetCost(Points);

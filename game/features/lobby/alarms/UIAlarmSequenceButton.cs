@@ -110,9 +110,16 @@ public class UIAlarmSequenceButton : SceneComponent
     protected override void Disabled()
     {
         UIAlarmSequence.CALL_EVENY_SECONDS -= OnEventCallEverySeconds;
+        HideSpeechBubble();
+        if (_turning == null)
+            return;
+
+        // The player left in the middle of a turn; he should not come back to half a button.
         StopRoutine(_turning);
         _turning = null;
-        HideSpeechBubble();
+        SetIcon(1);
+        _mainIconBG.transform.localAngles = Vector3.Zero;
+        _rootEffect.active = _rootNotification.active = true;
     }
 
     /// <summary>The mouse rests on it.</summary>

@@ -37,7 +37,7 @@ public sealed class UINameChangePopup : UIPopupActivity
         _changeName = _input.value;
         if (_changeName.Length == 0)
         {
-            Refuse("Popup_NameChange_Des_NameLess");
+            AskAgain("Popup_NameChange_Des_NameLess");
             return;
         }
 
@@ -47,7 +47,7 @@ public sealed class UINameChangePopup : UIPopupActivity
                 return;
             if (!result.isSuccess)
             {
-                Refuse(ReasonOf(result));
+                AskAgain(ReasonOf(result));
                 return;
             }
 
@@ -56,7 +56,8 @@ public sealed class UINameChangePopup : UIPopupActivity
         });
     }
 
-    public void OnInputChange() => _submitBtn.isEnabled = false;
+    /// <summary>What was said of the last name is not true of this one.</summary>
+    public void OnInputChange() => AskAgain("Popup_NameChange_Des_Defulat");
 
     public void OnSubmitName()
     {
@@ -68,7 +69,7 @@ public sealed class UINameChangePopup : UIPopupActivity
             if (!result.isSuccess)
             {
                 if (!isGone)
-                    Refuse(ReasonOf(result));
+                    AskAgain(ReasonOf(result));
                 return;
             }
 
@@ -86,7 +87,7 @@ public sealed class UINameChangePopup : UIPopupActivity
         _ => "Register_BadName_Invalid",
     };
 
-    void Refuse(string reason)
+    void AskAgain(string reason)
     {
         _submitBtn.isEnabled = false;
         _desc.SetTextWithId(reason);

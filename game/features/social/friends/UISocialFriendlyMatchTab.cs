@@ -6,10 +6,13 @@ public sealed class UISocialFriendlyMatchTab : UITabActivity
     public UIRecyclingScrollView _scrollView = null!;
     public SceneObject none = null!;
 
+    UISocialPanel Owner => sceneObject.GetAbove<UISocialPanel>()!;
+
     /// <summary>What is known shows at once.</summary>
     public override void OnEnterPanel()
     {
         Show();
+        Owner.FocusList(_scrollView, eTabState.FriendlyMatch, static member => FriendlyMatchManager.Instance.FriendlyMatchLogList.FindIndex(match => match.FriendInfo.MemberIndex == member));
         FriendlyMatchManager.Instance.SendFriendlyPlayedHistory(() =>
         {
             if (!isGone && sceneObject.isShown)
@@ -24,7 +27,7 @@ public sealed class UISocialFriendlyMatchTab : UITabActivity
         _scrollView.Initialization(log.Count, (item, index) =>
         {
             if (log.ElementAtOrDefault(index) is { } match)
-                item.GetComponent<UIFriendlyMatchLogListItem>()?.Set(match, sceneObject.GetAbove<UISocialPanel>()!.ShowProfile);
+                item.GetComponent<UIFriendlyMatchLogListItem>()?.Set(match, Owner.ShowProfile);
         });
     }
 

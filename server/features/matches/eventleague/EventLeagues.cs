@@ -101,7 +101,9 @@ public sealed class EventLeagues : IFeature
     /// <summary>Once after each victory that brought a box a film brings a second one.</summary>
     static void DrawAgain(Request request)
     {
-        var step = LadderOf(Week(request)).Find(npc => npc.EventNpcID == request.Account.Get<EventLadder>().DrawsAgain);
+        // A new week may have begun since the victory.
+        var won = request.Account.Get<EventLadder>();
+        var step = LadderOf(Calendar.Of(SeasonKind.League, won.Week)).Find(npc => npc.EventNpcID == won.DrawsAgain);
         request.Require(step != null, "There is no box to draw from again");
         Films.Use(request, "WinningBonus");
         request.Account.Change<EventLadder>().DrawsAgain = 0;

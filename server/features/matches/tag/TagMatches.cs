@@ -198,21 +198,25 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         request.Tell("TAG_MATCH_REWARD_RANK", reward?.RewardRank ?? "");
     }
 
-    /// <summary>After a run: takes what it has earned, or pays for a better try and leaves it.</summary>
+    /// <summary>
+    /// After a run: takes what it has earned, or pays for a better try and leaves it. Whoever reads until the season has settled has it in his
+    /// letters, and goes on like anybody else.
+    /// </summary>
     static void Choose(Request request)
     {
         var (account, run) = (request.Account, request.Account.Change<TagRuns>());
-        request.Require(run.Earned != null, "No run waits", ExceptionCodes.IS_OVER);
-        var played = run.Of(run.Earned!.season_id);
+        var earned = run.Earned;
         if (request.Get<bool>("RETRY"))
         {
-            request.Require(played.reward_count < PaidRuns, "No box is left to be won");
+            request.Require(earned != null && request.Now < WeekOf(earned.season_id).End, "There is no other try", ExceptionCodes.IS_OVER);
+            request.Require(run.Of(earned!.season_id).reward_count < PaidRuns, "No box is left to be won");
             account.Pay(RewardTypes.REWARD_CASH, (long)ConstantTable.Instance[ConstantsType.TagMatchRetryPrice]);
             run.Earned = null;
         }
         else
             request.Tell("TAG_MATCH_PLAY_REWARD", TakeEarned(account, run));
-        request.Tell("TAG_MATCH_PLAYER_INFO", played);
+        if (earned != null)
+            request.Tell("TAG_MATCH_PLAYER_INFO", run.Of(earned.season_id));
         request.TellAccount();
     }
 
