@@ -101,8 +101,6 @@ public partial class Character
 
     public BaseSkillItem? LastUseSkill => skillSystem?.lastUseSkill;
 
-    public SkillItemData? LastUseSkillData => skillSystem?.lastUseSkillData;
-
     /// <summary>What all his skills give of an ability.</summary>
     public float GetPassiveSkillExecuteAbility(SkillAbilityType type) => skillSystem?.GetSkillAbilityValue(type) ?? 0;
 

@@ -17,8 +17,6 @@ public sealed partial class SkillSystem              // SkillSystem.Executing.cs
 
     public BaseSkillItem? lastUseSkill { get; private set; }
 
-    public SkillItemData? lastUseSkillData { get; private set; }
-
     /// <summary>The skill under way goes well with the boxer's stance.</summary>
     public bool activeSynergy => executingSkill != null && stanceSkill != null
         && SkillTable.Instance.IsLinkType(stanceSkill.Skill_ID, executingSkill.Skill_ID);
@@ -39,7 +37,7 @@ public sealed partial class SkillSystem              // SkillSystem.Executing.cs
 
         ResetSkillExecute();
         SetExecutingSkill(skill, row);
-        (lastUseSkill, lastUseSkillData) = (skill, row);
+        lastUseSkill = skill;
     }
 
     /// <summary>Makes a skill the one under way, without its buffs.</summary>
@@ -59,7 +57,7 @@ public sealed partial class SkillSystem              // SkillSystem.Executing.cs
         skillExecuteAbilitys.Clear();
     }
 
-    public void ResetLastUse() => (lastUseSkill, lastUseSkillData) = (null, null);
+    public void ResetLastUse() => lastUseSkill = null;
 
     /// <summary>What the skill under way has of an ability.</summary>
     public float GetSkillExecuteAbility(SkillAbilityType type) => skillExecuteAbilitys.GetValueOrDefault(type);
