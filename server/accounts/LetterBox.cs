@@ -9,6 +9,9 @@ public sealed class LetterBox
     [JsonAttrib] public List<MailData> Letters { get; set; } = [];
     [JsonAttrib] public long LastId { get; set; }
 
+    /// <summary>The player has thrown the letter away that wants a film watched: until then none comes.</summary>
+    [JsonAttrib] public DateTime NoFilmBefore { get; set; }
+
     /// <summary>Puts a letter in. One without a date lies there as long as others of its kind.</summary>
     public void Add(MailData mail, DateTime now)
     {

@@ -93,7 +93,7 @@ public sealed partial class SceneProcessManager : MonoSingleton<SceneProcessMana
             EnqueueTask(null, ShowRestorePurchasePopup);
         if (scene.name == STRING_MENU_NAME && ZyvKitHelper.ShowLobbyNotice)
             EnqueueTask(null, GameManager.ShowLobbyNotice);
-        if (scene.name == STRING_MENU_NAME && RevengeMatchManager.instance is { NotifyNewMatch: true, DontRefreshLog: false } revenge)
+        if (scene.name == STRING_MENU_NAME && RevengeMatchManager.instance is { NotifyNewMatch: true } revenge)
         {
             var isAlone = curQueue.Count == 0;
             EnqueueTask(null, () => revenge.ShowNotification(isAlone));

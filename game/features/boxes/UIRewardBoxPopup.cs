@@ -181,6 +181,18 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         wheelCount?.DoRefresh([TimeBoxService.GetWheelCount(), total]);
     }
 
+    /// <summary>The box that was on its way has arrived, so this one can be: it needs neither diamonds nor a place in line.</summary>
+    void OfferStart()
+    {
+        btnRequestDelivery?.active = _start != null;
+        btnOpenNowSet?.active = false;
+        btnOpenAd?.active = false;
+        btnReserve?.active = false;
+        btnSubscription?.active = false;
+        objNoticeBox?.active = false;
+        Foot?.repositionNow = true;
+    }
+
     void UpdateRemainTime()
     {
         if (TimeBoxService.GetTimeBox(_slotID ?? 0) is not { } box)
@@ -189,7 +201,11 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         _openNowGold = TimeBoxService.GetOpenPrice(box);
         ShowPrice();
         if (!box.CheckState(TimeBoxSlotState.Progress))
+        {
+            if (TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) == 0)
+                OfferStart();
             return;
+        }
         if (CommonUtil.HasPassed(box.box_time))
         {
             (btnOpenNowSet!.active, btnOpenNowReceive!.active) = (false, true);

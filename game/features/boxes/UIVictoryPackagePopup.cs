@@ -26,6 +26,15 @@ public sealed class UIVictoryPackagePopup : UIPopupActivity
 
     public override void OnCreate(Intent it) => InitMembers();
 
+    /// <summary>Energy comes back while he looks.</summary>
+    protected override void Enabled() => AccountDataManager.instance.AssetChanged += InitMembers;
+
+    protected override void Disabled()
+    {
+        if (AccountDataManager.available)
+            AccountDataManager.instance.AssetChanged -= InitMembers;
+    }
+
     void InitMembers()
     {
         _memberShipButton.active = SubscriptionManager.CanJoin;

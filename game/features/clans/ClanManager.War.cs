@@ -226,7 +226,7 @@ public sealed partial class ClanManager
     /// <summary>To be changed and sent.</summary>
     public ClanWarDefenceInfo? GetCloneClanWarDefenceInfo() => clanWarDefenceInfo is { } info ? JsonMapper.ToObject<ClanWarDefenceInfo>(JsonMapper.ToJson(info)) : null;
 
-    public bool IsEquippedClanDefenseGlove(long gloveSn) => GetEquippedClanDefenseGloveSlotIdx(gloveSn) > 0;
+    public bool IsEquippedClanDefenseGlove(long gloveSn) => OwnClan > 0 && GetEquippedClanDefenseGloveSlotIdx(gloveSn) > 0;
 
     /// <summary>From 1; -1 for a glove that stays at home.</summary>
     public int GetEquippedClanDefenseGloveSlotIdx(long gloveSn) =>

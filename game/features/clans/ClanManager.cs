@@ -125,6 +125,8 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
             instance.AcquiredWinPoint = answer.ToObject<int>("ACQUIRE_WIN_POINT");
         if (available && answer.ToObject<ClanExpChangeInfo>("EXP_INFO") is { } change)
             instance.UpdateClanExpChangeInfo(change);
+        if (available && answer.ToObject<ClanWarDefenceInfo>("DEFENCE_INFO") is { } defence)
+            instance.clanWarDefenceInfo = defence;
         if (available && answer.ContainsKey("STAMP_INFO"))
             instance.clanStampInfo = answer.ToObject<ClanStampInfo>("STAMP_INFO");
         if (available && answer.ToObject<List<ClanSendSpiritGold>>("SEND_SPIRIT_GOLD_INFO") is { } thanked)

@@ -55,7 +55,7 @@ public sealed class SuperRichDailyMissionGroup() : SuperRichMissionGroup(ePeriod
     public static int MaxMissionCount => SuperRichManager.Instance.GetRealRetainEffectTotalValue(eRewardType.DailyMissionCount)
         + (SuperRichTable.Instance.GetSuperRichData((int)ConstantTable.Instance[ConstantsType.SuperRich_Dummy_Staff])?.RewardValue ?? 0);
 
-    public bool CanRefreshMissionInfo => Missions.Count < MaxMissionCount || Missions.Any(mission => !mission.IsRewarded);
+    public bool CanRefreshMissionInfo => Missions.Any(mission => !mission.IsClearMission);
 }
 
 /// <summary>The missions of the week.</summary>

@@ -73,8 +73,9 @@ public sealed partial class GameItemManager
     public static List<GearItem> GetGearsForSell(params GearItemType[] types) =>
         QuorinsInventory.GetOwnedGears(gear => !gear.NotMaterial && gear.GearItemData is { } row && types.Contains(row.gearItemType) && CheckGloveSell(gear.sn));
 
-    public static bool CheckGloveSell(long sn) =>
-        AccountDataManager.UserData?.IsAnyEquipGear(sn) == false && GetGearItemFromSn(sn) is { } gear && gear.id != DefaultGlove;
+    /// <summary>Nobody wears it, and it doesn't defend the clan.</summary>
+    public static bool CheckGloveSell(long sn) => AccountDataManager.UserData?.IsAnyEquipGear(sn) == false
+        && !(ClanManager.available && ClanManager.instance.IsEquippedClanDefenseGlove(sn)) && GetGearItemFromSn(sn) is { } gear && gear.id != DefaultGlove;
 
     public static bool CheckGloveSell(List<long>? sns) => sns is { Count: > 0 } && sns.TrueForAll(CheckGloveSell);
 

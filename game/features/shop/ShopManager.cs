@@ -153,11 +153,11 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
     public int CountWaitingRewards(int productID) =>
         GetAttendanceProductInfoByProductID(productID) is { } info ? Enumerable.Range(1, info.last_reward_number).Count(day => !info.IsRewarded(day)) : 0;
 
-    /// <summary>Each card has a badge while a gift waits.</summary>
+    /// <summary>Each card has a badge while a gift waits; one that has ended has none any more.</summary>
     public void SetAttendanceNotification()
     {
-        foreach (var info in AttendanceProductInfoList)
-            NotificationManager.Attendance.Set(info.id, CountWaitingRewards(info.id) > 0);
+        foreach (var product in AttendanceProductTable.Items.Keys)
+            NotificationManager.Attendance.Set(product, CountWaitingRewards(product) > 0);
     }
 
     /// <summary>A card that still brings something, today or later.</summary>

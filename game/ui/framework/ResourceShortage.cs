@@ -4,7 +4,8 @@ namespace Game.UI.Framework;
 public static class ResourceShortage
 {
     /// <param name="onActionWithHC">Pays with diamonds instead.</param>
-    public static bool CheckSoftCurrency(int requiredSC, Action? onSuccess, Action? onActionWithHC)
+    /// <param name="requiredHC">What it costs in diamonds, where that is a price of its own; else the gold is exchanged.</param>
+    public static bool CheckSoftCurrency(int requiredSC, Action? onSuccess, Action? onActionWithHC, int? requiredHC = null)
     {
         if (TessalyExtension.GetMoney(isCash: false) >= requiredSC)
         {
@@ -12,7 +13,8 @@ public static class ResourceShortage
             return true;
         }
 
-        OfferExchange(requiredSC, () => CheckHardCurrency(CommonLogicFunc.GetCurrencyExchangeDiaCost(requiredSC), () =>
+        var diamonds = requiredHC ?? CommonLogicFunc.GetCurrencyExchangeDiaCost(requiredSC);
+        OfferDiamonds(diamonds, () => CheckHardCurrency(diamonds, () =>
         {
             UIPopupManager.instance.ClosePopup();
             onActionWithHC?.Invoke();
@@ -21,9 +23,10 @@ public static class ResourceShortage
     }
 
     /// <summary>The whole price is turned into diamonds, not only what is missing.</summary>
-    public static void OfferExchange(int gold, OnClickAction pay) => UIPopupUtil.QueuePopup("CommonRequireResourcePopup", Require(
-        Text("Popup_GoldWant_Title"), StringTable.Instance.Format("Popup_GoldWant_CashSpend_Des") ?? "", Text("Popup_GoldWant_Button_Action"),
-        CommonLogicFunc.GetCurrencyExchangeDiaCost(gold), pay));
+    public static void OfferExchange(int gold, OnClickAction pay) => OfferDiamonds(CommonLogicFunc.GetCurrencyExchangeDiaCost(gold), pay);
+
+    static void OfferDiamonds(int price, OnClickAction pay) => UIPopupUtil.QueuePopup("CommonRequireResourcePopup", Require(
+        Text("Popup_GoldWant_Title"), StringTable.Instance.Format("Popup_GoldWant_CashSpend_Des") ?? "", Text("Popup_GoldWant_Button_Action"), price, pay));
 
     public static bool CheckHardCurrency(long requiredHC, Action? onSuccess)
     {

@@ -195,12 +195,12 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
             return;
         }
 
+        (account.Change<BossRun>().Season, account.Change<BossRun>().Boss) = (season.Number, boss);
+        account.Begin(MatchType.BOSS_BATTLE, boss, seconds: stages[0].GameTime, boxer: team[0]);
         if (account.CountOf(Entry, Period.Day) < Entries)
             account.Count(Entry, Period.Day);
         else
-            account.Pay(RewardTypes.REWARD_BOSS_BATTLE_TICKET, (int)ConstantTable.Instance[ConstantsType.BossBattleEnterRequiredTicketCount]);
-        (account.Change<BossRun>().Season, account.Change<BossRun>().Boss) = (season.Number, boss);
-        account.Begin(MatchType.BOSS_BATTLE, boss, seconds: stages[0].GameTime, boxer: team[0]);
+            account.PayForMatch(RewardTypes.REWARD_BOSS_BATTLE_TICKET, (int)ConstantTable.Instance[ConstantsType.BossBattleEnterRequiredTicketCount]);
         request.Tell("WEALTH_DATA", account.Get<PlayerWealth>());
     }
 

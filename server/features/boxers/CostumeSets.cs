@@ -20,7 +20,7 @@ public sealed class CostumeSets : IFeature
             AddGameData(request);
     }
 
-    /// <summary>What the clothes of the main boxer add to the gold or the experience of a match, in percent.</summary>
+    /// <summary>What the clothes of whoever fights add to the gold or the experience of a match, in percent.</summary>
     public static int BoostOf(Account account, GearOptionType kind) => Table.FindWorn(Worn(account))
         .SelectMany(worn => Table.GetWorkingOptions(worn.Set, worn.Count).Where(option => option.TypeID == kind)
             .Select(option => option.GetCostumeOptionValue(Find(account, worn.Set).Level))).Sum();
@@ -81,8 +81,8 @@ public sealed class CostumeSets : IFeature
 
     static List<int> Worn(Account account)
     {
-        var boxers = account.Get<Boxers>();
-        var serials = boxers.Costumes.Where(slot => slot.Character_id == boxers.Main?.Character_id).Select(slot => slot.itemSn).ToHashSet();
+        var fighter = account.Fighter()?.Character_id;
+        var serials = account.Get<Boxers>().Costumes.Where(slot => slot.Character_id == fighter).Select(slot => slot.itemSn).ToHashSet();
         return [.. account.Get<Bag>().Items.Where(item => serials.Contains(item.sn)).Select(item => item.id)];
     }
 }

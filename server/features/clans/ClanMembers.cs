@@ -23,7 +23,8 @@ public sealed class ClanMembers : IFeature
         table.On(ZRServiceAddress.url_deleteClanJoinRecvHistory, request =>
         {
             var (clan, all) = (request.ChangeClan(eClanMemberPosition.ViceMaster), request.Get<List<long>>("MEMBER_IDX_LIST"));
-            clan.Asking.RemoveAll(guest => all.Contains(guest.Number));
+            foreach (var guest in clan.Asking.Where(guest => all.Contains(guest.Number)).ToList())
+                Forget(request, clan, guest.Number);
         });
     }
 
@@ -119,7 +120,13 @@ public sealed class ClanMembers : IFeature
     static void Reject(Request request)
     {
         var clan = request.ChangeClan(eClanMemberPosition.ViceMaster);
-        var guest = TakeGuest(request, clan);
+        Forget(request, clan, TakeGuest(request, clan));
+    }
+
+    /// <summary>Neither side waits for the other any more.</summary>
+    static void Forget(Request request, Clan clan, long guest)
+    {
+        clan.Asking.RemoveAll(one => one.Number == guest);
         if (!People.IsOne(guest))
             request.Accounts.Find(guest)?.Change<ClanWishes>().All.RemoveAll(wish => wish.Clan == clan.Number);
     }

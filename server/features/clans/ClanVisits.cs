@@ -31,6 +31,8 @@ public sealed class ClanVisits : IFeature, IClanPart
     public void AddToLoad(Request request, Clan clan)
     {
         request.Tell("STAMP_INFO", StampOf(request, clan));
+        // Gloves that defend the clan are not offered for sale.
+        request.Tell("DEFENCE_INFO", request.Account.Get<ClanFighter>().Defence);
         TellThanked(request);
     }
 

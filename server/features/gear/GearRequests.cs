@@ -26,11 +26,12 @@ static class GearRequests
         return gear;
     }
 
-    /// <summary>One that may go: nobody wears it, and it is not what every boxer starts with.</summary>
+    /// <summary>One that may go: nobody wears it, it doesn't defend the clan, and it is not what every boxer starts with.</summary>
     public static GearItem Unworn(this Request request, long serial)
     {
         var gear = request.Gear(serial);
-        request.Require(gear.id != DefaultGlove && !request.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == serial), "This gear stays with the player");
+        var defends = request.Accounts.Clans.Of(request.Account.MemberIdx) != null && request.Account.Get<ClanFighter>().Defence.Gloves.Contains(serial);
+        request.Require(gear.id != DefaultGlove && !defends && !request.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == serial), "This gear stays with the player");
         return gear;
     }
 

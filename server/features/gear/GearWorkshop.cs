@@ -169,7 +169,24 @@ public sealed class GearWorkshop : IFeature
         request.Bag().Add(gear);
         foreach (var slot in request.Account.Change<Boxers>().GearSlots.FindAll(slot => slot.GloveSn == old.sn))
             slot.GloveSn = gear.sn;
+        DefendWith(request, old, gear);
         return gear;
+    }
+
+    /// <summary>Whatever it has become, it still defends the clan.</summary>
+    static void DefendWith(Request request, GearItem old, GearItem gear)
+    {
+        if (!request.Account.Get<ClanFighter>().Defence.Gloves.Contains(old.sn))
+            return;
+
+        var defence = request.Account.Change<ClanFighter>().Defence;
+        if (defence.GloveSn1 == old.sn)
+            defence.GloveSn1 = gear.sn;
+        if (defence.GloveSn2 == old.sn)
+            defence.GloveSn2 = gear.sn;
+        if (defence.GloveSn3 == old.sn)
+            defence.GloveSn3 = gear.sn;
+        request.Tell("DEFENCE_INFO", defence);
     }
 
     static List<GearGradeUpResultMaterial> TakeMaterials(Request request, List<UpgradeMaterialData>? materials)

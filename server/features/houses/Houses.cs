@@ -27,8 +27,9 @@ public sealed class Houses : IFeature, IHappens
     {
         var riches = account.Change<Riches>();
         riches.Paid = due;
-        foreach (var row in riches.Owned.Select(owned => SuperRichTable.Instance.Get(owned.id)).OfType<SuperRichData>().Where(row => row.RewardValue > 0))
-            if (RewardOf(row) is { } reward && account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == Letter) < MostLetters)
+        var rewards = riches.Owned.Select(owned => SuperRichTable.Instance.Get(owned.id)).OfType<SuperRichData>().Where(row => row.RewardValue > 0).Select(RewardOf).OfType<RewardItem>().ToList();
+        foreach (var reward in rewards)
+            if (account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == Letter) < MostDays * rewards.Count)
                 account.Post(Letter, reward);
     }
 
@@ -39,7 +40,7 @@ public sealed class Houses : IFeature, IHappens
     public static int Effect(Account account, eRewardType type) =>
         Household(account).Select(SuperRichTable.Instance.GetSuperRichData).Where(row => row?.RewardType == type).Sum(row => row!.RewardValue);
 
-    const int MostLetters = 14;
+    const int MostDays = 7;
 
     static RewardItem? RewardOf(SuperRichData row) => row.RewardType switch
     {

@@ -27,7 +27,13 @@ public sealed class MailBox : IFeature
             request.Tell("MAIL_ARRAY", Letters(request).Where(mail => !IsFromFriend(mail)).OrderByDescending(mail => mail.ReceivedDate).ToList());
         });
         table.On(ZRServiceAddress.url_requestReadMail, Read);
-        table.On(ZRServiceAddress.url_requestDeleteMail, request => request.Account.Change<LetterBox>().Letters.Remove(Find(request)));
+        table.On(ZRServiceAddress.url_requestDeleteMail, request =>
+        {
+            var (box, mail) = (request.Account.Change<LetterBox>(), Find(request));
+            box.Letters.Remove(mail);
+            if (mail.IsAdvertisement)
+                box.NoFilmBefore = request.Now.Date.AddDays(1);
+        });
     }
 
     /// <summary>The gym's first letters. Their texts are in the client's tables.</summary>
@@ -58,7 +64,7 @@ public sealed class MailBox : IFeature
     static void WriteLetters(Request request)
     {
         TermProducts.SendDue(request);
-        if (Films.IsReady(request, FilmPlace) && !Letters(request).Exists(mail => mail.IsAdvertisement))
+        if (request.Now >= request.Account.Get<LetterBox>().NoFilmBefore && Films.IsReady(request, FilmPlace) && !Letters(request).Exists(mail => mail.IsAdvertisement))
             request.Account.Change<LetterBox>().Add(new()
             {
                 MailSubType = (short)MailSubType.AD_MAIL, MailContent = "Mail_Film", RewardItemType = RewardTypes.REWARD_CASH, RewardItemValue = FilmDiamonds,

@@ -19,6 +19,9 @@ public sealed class RunningMatch
     /// <summary>Condition points that it cost.</summary>
     [JsonAttrib] public long Price { get; set; }
 
+    /// <summary>What it cost beside them: a fee, or a ticket.</summary>
+    [JsonAttrib] public List<RewardItem> Fees { get; set; } = [];
+
     /// <summary>How often the player paid to get up.</summary>
     [JsonAttrib] public int GotUp { get; set; }
 
@@ -50,7 +53,14 @@ public static class MatchesOfAccounts
         var match = account.Change<RunningMatch>();
         account.Home.MatchStarts[account.MemberIdx] = account.Home.Running;
         (match.Kind, match.Opponent, match.Start, match.Price, match.GotUp, match.IsWon, match.Seconds) = (kind, opponent, account.Now, price, 0, false, seconds);
-        match.Boxer = boxer;
+        (match.Boxer, match.Fees) = (boxer, []);
+    }
+
+    /// <summary>Takes what the match that has begun costs beside condition points. Where it never happened, that comes back as well.</summary>
+    public static void PayForMatch(this Account account, string type, long amount)
+    {
+        account.Pay(type, amount);
+        account.Change<RunningMatch>().Fees.Add(new(type, 0, (int)amount));
     }
 
     /// <summary>Whoever fights in the match that runs, or fought in the last one: its deeds count for him.</summary>
@@ -102,7 +112,11 @@ public static class MatchesOfAccounts
         // Where nobody can make up for a victory whose result never came, it costs nothing either.
         var judge = account.Home.Parts.OfType<ISettlesMatches>().FirstOrDefault(one => one.Kind == kind);
         if (match.IsWon ? judge == null : account.Count("left matches", Period.Day) == 1)
+        {
             account.Give(RewardTypes.REWARD_AP, match.Price);
+            foreach (var fee in match.Fees)
+                account.Give(fee, account.Now);
+        }
         else
             judge?.Settle(account, match);
     }

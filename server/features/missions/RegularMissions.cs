@@ -45,7 +45,7 @@ public sealed class RegularMissions : IFeature, IHearsDeeds
 
     static void Tell(Request request) => request.Tell("SUPERRICH_MISSION_INFO", Current(request.Account));
 
-    /// <summary>Other missions for those of today that were not paid yet.</summary>
+    /// <summary>Other missions for those of today that are not done yet: a reward that waits is never thrown away.</summary>
     static void Exchange(Request request)
     {
         var account = request.Account;
@@ -58,7 +58,7 @@ public sealed class RegularMissions : IFeature, IHearsDeeds
             throw new Refusal(ExceptionCodes.ERROR, "In this tier missions can't be exchanged");
 
         var missions = Current(account);
-        var left = missions.FindAll(mission => mission is { PeriodType: ePeriodType.DailyRegularMission, IsRewarded: false });
+        var left = missions.FindAll(mission => mission is { PeriodType: ePeriodType.DailyRegularMission, IsRewarded: false } && !(mission.Value >= RowOf(mission)?.RegularMissionValue));
         request.Require(left.Count > 0, "All missions of the day are done", ExceptionCodes.ENOUGH_TODAY);
         missions.RemoveAll(left.Contains);
         // Whoever pays wants to see other missions; the old ones come back only where there are no others.

@@ -6,7 +6,7 @@ namespace Server;
 /// Missions for a group of players, such as newcomers. The client says that a player belongs to it; from then on he has some days to do them. Each
 /// group of them opens once the one before is done.
 /// </summary>
-public sealed class TargetMissions : IFeature, IHearsDeeds
+public sealed class TargetMissions : IFeature, IHappens, IHearsDeeds
 {
     public void AddTo(RequestTable table)
     {
@@ -39,6 +39,35 @@ public sealed class TargetMissions : IFeature, IHearsDeeds
                 account.Change<Targets>().Add(run.Target, row.MissionListID, Goals.WorthOf(deed, amount));
         }
     }
+
+    public DateTime Next(Account account) => account.Get<Targets>().Runs.Where(run => Waiting(run).Any()).Select(EndOf).DefaultIfEmpty(DateTime.MaxValue).Min();
+
+    /// <summary>What was done and not taken comes by letter when the missions end, also that of a pass.</summary>
+    public void Happen(Account account, DateTime due)
+    {
+        foreach (var run in account.Change<Targets>().Runs.Where(run => EndOf(run) <= due))
+        {
+            foreach (var (count, row) in Waiting(run).ToList())
+            {
+                var packages = new List<int>();
+                if (!count.IsPaid)
+                    packages.Add(row.Set_PackageID_Benefit);
+                if (run.HasPass && !count.IsPassPaid)
+                    packages.Add(row.Set_PackageID_AddBenefit);
+                count.IsPaid = true;
+                count.IsPassPaid |= run.HasPass;
+                foreach (var reward in packages.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []))
+                    account.Post("Mail_TargetMission", reward);
+            }
+        }
+    }
+
+    static IEnumerable<(TargetCount Count, TargetMissionData Row)> Waiting(TargetRun run) =>
+        from count in run.Counts
+        where !count.IsPaid || run.HasPass && !count.IsPassPaid
+        let row = TargetMissionTable.Instance.MissionData.GetValueOrDefault(count.Mission)
+        where row != null && count.Value >= row.MissionTypeValue
+        select (count, row);
 
     /// <summary>Whoever was away for long is greeted with a gift, and led for some days.</summary>
     public static void Welcome(Account account, DateTime last)

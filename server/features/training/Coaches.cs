@@ -76,6 +76,7 @@ public sealed class Coaches : IFeature
     static void Cancel(Request request)
     {
         var coach = BusyCoach(request);
+        request.Require(coach.useEndTime > request.Now, "The lesson is over", ExceptionCodes.IS_OVER);
         Rest(coach);
         Tell(request, coach);
     }

@@ -1,7 +1,7 @@
 namespace Game.Features.Gear.Potentials;
 
 /// <summary>The season that favours some potentials: their gear grows faster, opens them earlier, and has missions of its own.</summary>
-public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
+public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>, IAnswerReader
 {
     public static readonly IntentKey<List<GearPotentialSeasonInfo>> GEAR_POTENTIAL_SEASON_ACHIEVEMENT_LIST = new();
     public static readonly IntentKey<List<GearPotentialSeasonMissionInfo>> GEAR_POTENTIAL_SEASON_MISSION_LIST = new();
@@ -91,6 +91,16 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
     }
 
     public void RemoveRefreshEvent(Action<int> handler) => _onRefresh -= handler;
+
+    /// <summary>Fights move the missions as well, so any answer may tell how they stand.</summary>
+    public static void ReadAnswer(JsonData answer)
+    {
+        if (!available || !answer.ContainsKey("GEAR_POTENTIAL_SEASON_MISSION_LIST"))
+            return;
+
+        instance.RefreshGearPotentialSeasonInfos(answer.ToObject<List<GearPotentialSeasonInfo>>("GEAR_POTENTIAL_SEASON_ACHIEVEMENT_LIST"), callback: true);
+        instance.RefreshGearPotentialSeasonMissionInfos(answer.ToObject<List<GearPotentialSeasonMissionInfo>>("GEAR_POTENTIAL_SEASON_MISSION_LIST"), callback: true);
+    }
 
     public override void Init(Intent it)
     {

@@ -94,7 +94,12 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
     public static float GetDPRecovery(Character target) => instance.IsUnrecoverable ? 0
         : target.maxHP * Constants.instance.KnockoutDefaultDPRecovery + GameLogicFunc.CalcGuardRecoveryDP(target) * Constants.instance.KnockoutDPRecoveryWeight;
 
-    public override void Init(Intent it) => SetKnockOutPeriodDataViewModel(it.Get(KNOCKOUT_SEASON_DATA_LIST) ?? [], it.Get(KNOUT_RETRY_SALE));
+    public override void Init(Intent it)
+    {
+        // The week may be another one.
+        ForgetWeek();
+        SetKnockOutPeriodDataViewModel(it.Get(KNOCKOUT_SEASON_DATA_LIST) ?? [], it.Get(KNOUT_RETRY_SALE));
+    }
 
     public override void OnReset()
     {

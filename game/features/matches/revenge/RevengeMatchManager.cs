@@ -40,8 +40,6 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
     /// <summary>A match came that he does not know of.</summary>
     public bool NotifyNewMatch => _untold.Count > 0 && !IsWaiting;
 
-    public bool DontRefreshLog { get; set; }
-
     /// <summary>The first news of the day are about to be told, and come before all that can wait.</summary>
     public bool IsMorning => (IsWaiting || _untold.Count > 0) && CommonUtil.UTCNow.Date > CommonUtil.GetDateTime(KeyNameWindowTime).Date;
 
@@ -95,7 +93,6 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
     /// <summary>The screen of the record asks who came since the login.</summary>
     public void RefreshMatchLog(Action onSuccess)
     {
-        DontRefreshLog = true;
         LoadRevengeList(onSuccess);
     }
 

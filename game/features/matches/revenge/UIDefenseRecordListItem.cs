@@ -77,6 +77,12 @@ public sealed class UIDefenseRecordListItem : SceneComponent
             UIPanelManager.ShowProfilePanel(match.TARGET_MEMBER_IDX);
     }
 
+    protected override void Created() => shieldTime.Finished += () =>
+    {
+        if (_matchLog is { } match)
+            ShowRevenge(match, match.MATCH_TYPE == eMatchType.DEFEND_MATCH);
+    };
+
     void ShowRevenge(MatchLogItem match, bool isDefence)
     {
         var isShielded = isDefence && match.CanRevenge && !RevengeMatchManager.instance.OnlineRevenge && match.ProtectedUntil > CommonUtil.UTCNow;

@@ -39,6 +39,20 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Targ
     public void SendRivalMatchBotData(Action<bool> onResult)
     {
         var isGroup = MyGradeData?.RivalGameTargetType == RivalLeagueTargetDataViewModel.UserData;
+
+        // At midnight the group is forgotten, and these rivals come out of it.
+        if (isGroup && _rankerList.Count == 0)
+        {
+            SendRivalMatchRankData(isTold =>
+            {
+                if (isTold && _rankerList.Count > 0)
+                    SendRivalMatchBotData(onResult);
+                else
+                    onResult(false);
+            });
+            return;
+        }
+
         if (_targetBotDictionary.Count > 0 && !isGroup)
         {
             onResult(true);

@@ -16,6 +16,7 @@ public sealed class GlobalAchievementManager : MonoSingleton<GlobalAchievementMa
     {
         AchievementManager.instance.Completed -= OnEventBecameCompleted;
         AchievementManager.instance.Completed += OnEventBecameCompleted;
+        _hasAsked = false;
     }
 
     /// <summary>Who was the first; none while nobody was.</summary>

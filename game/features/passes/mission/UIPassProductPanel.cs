@@ -14,7 +14,7 @@ public sealed class UIPassProductPanel : UIPanelActivity
     const string TabOn = "Scene_MissionPass_TabButton_SeasonRewardName_AbleOn", TabOff = "Scene_MissionPass_TabButton_SeasonRewardName_AbleOff";
 
     /// <summary>0 while the levels show, else the group of missions.</summary>
-    int _selectedTabID;
+    int _selectedTabID, _shownPass;
     List<SeasonPassData> _missionPassDataList = [];
     List<RewardItem> _missionPassRewardItems = [];
     List<MissionPassMissionInfo> _missionInfoList = [];
@@ -56,6 +56,11 @@ public sealed class UIPassProductPanel : UIPanelActivity
         Manager.BindPanel(this);
         OutGameEventBusManager.Instance.AddEventSubscribe<eOutGameEvent.Popup_OpenClose>(OnEventPopupOpenCloseInMissionPass);
         RefreshGameInfo(scrollRefresh: true);
+
+        // Another pass has other missions.
+        if (_shownPass != Manager.SeasonPassID)
+            OnClickRewardTabButton();
+        _shownPass = Manager.SeasonPassID;
         Refresh();
         Manager.SeePass();
         PassClothes.Wear(Manager.Levels.Select(level => level.PaidRewardPackageID));

@@ -134,7 +134,7 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>, IAnswe
             1 => !IsSeasonPassExpired(seasonPassID),
             2 => CanSeasonPassShopProductPurchase(seasonPassID),
             3 => !IsSeasonPassExpired(seasonPassID) && IsSeasonPassPurchased(seasonPassID),
-            4 => IsSeasonPassExpired(seasonPassID) && !IsSeasonPassAfterEndStayPeriodExpired(seasonPassID),
+            4 => IsSeasonPassExpired(seasonPassID) && !IsSeasonPassAfterEndStayPeriodExpired(seasonPassID) && IsRewardRemaining(seasonPassID),
             _ => false,
         };
 

@@ -110,7 +110,7 @@ public sealed class UICoachPanel : UIPanelActivity
     public void OnClickHire()
     {
         if (_coach is { } coach)
-            ResourceShortage.CheckSoftCurrency(coach.EmployGold, () => Manager.EmployCoach(coach.Coach_ID, Hired), OnClickHireCash);
+            ResourceShortage.CheckSoftCurrency(coach.EmployGold, () => Manager.EmployCoach(coach.Coach_ID, Hired), OnClickHireCash, coach.EmployCash);
     }
 
     public void OnClickHireCash()

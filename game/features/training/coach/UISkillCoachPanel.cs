@@ -251,9 +251,11 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     public void OnClickLevelUpMoney()
     {
-        var gold = SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(Manager.GetCoachStatus()?.CurrentLevel ?? 0)?.UpgradeGold ?? 0;
-        ResourceShortage.CheckSoftCurrency(gold, () => Manager.WorkCoachLevelUp(SkillCoach, eWorkDoneType.GOLD, UpdateLevelUp),
-            () => Manager.WorkCoachLevelUp(SkillCoach, eWorkDoneType.DIAMOND, UpdateLevelUp));
+        if (SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(Manager.GetCoachStatus()?.CurrentLevel ?? 0) is not { } level)
+            return;
+
+        ResourceShortage.CheckSoftCurrency(level.UpgradeGold, () => Manager.WorkCoachLevelUp(SkillCoach, eWorkDoneType.GOLD, UpdateLevelUp),
+            () => Manager.WorkCoachLevelUp(SkillCoach, eWorkDoneType.DIAMOND, UpdateLevelUp), level.UpgradeDiamond);
     }
 
     public void OnClickLevelUpCash() => ResourceShortage.CheckHardCurrency(

@@ -32,6 +32,18 @@ public sealed class UISponsorManagePanel : UIPanelActivity
         StaffManager.instance.RequestUPdateStaffInfo(forceUpdate: false);
     }
 
+    public override IBackup Backup() => new BackupData(_chosenId);
+
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is not BackupData before)
+            return;
+
+        _chosenId = before.chosen;
+        Refresh();
+    }
+
     public override void Refresh()
     {
         base.Refresh();
@@ -80,4 +92,6 @@ public sealed class UISponsorManagePanel : UIPanelActivity
         Sounds.Play("Global_UI_Costume_Equip");
         Refresh();
     });
+
+    sealed record BackupData(int chosen) : IBackup;
 }

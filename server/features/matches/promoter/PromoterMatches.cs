@@ -43,6 +43,8 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
 
     public DateTime Next(Account account) => account.Get<PromoterMatchInfo>() switch
     {
+        // A bout that has begun in time is fought to its end.
+        { State: MatchState.Complete } when account.Get<RunningMatch>().Kind == Kind => DateTime.MaxValue,
         { State: MatchState.Complete } match => match.MatchLimitTime,
         { State: MatchState.Wait } match => match.RematchWaitTime,
         _ => DateTime.MaxValue,
@@ -117,9 +119,9 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
     {
         var (account, opponent, row) = (request.Account, FindOpponent(request), RowOf(request.Account));
         var sponsor = account.Get<Boxers>().Main?.equip_vipid ?? 0;
-        if (row.EntryTerms_Type != 0 && (sponsor != row.EntryTerms_Type || account.Get<PlayerVip>().GetLevel(sponsor) < row.EntryTerms_Value))
-            account.Pay(row.PassFee_Kind, row.PassFee_Value);
         account.Begin(MatchType.PROMOTER, opponent.MemberIdx);
+        if (row.EntryTerms_Type != 0 && (sponsor != row.EntryTerms_Type || account.Get<PlayerVip>().GetLevel(sponsor) < row.EntryTerms_Value))
+            account.PayForMatch(row.PassFee_Kind, row.PassFee_Value);
         Habits.Tell(request, opponent);
         request.TellAccount();
     }
