@@ -152,9 +152,6 @@ public sealed class StorytellingTable : BaseTable<int, List<StorytellingNode>, S
 
     protected override bool Build(StringBuilder message, StorytellingContainer container, bool checkValidity)
     {
-        if (container.items.Count == 0)
-            return Fail(message, "nobody has anything to tell");
-
         foreach (var row in container.items)
         {
             if (!Items.TryGetValue(row.StorytellingID, out var nodes))
