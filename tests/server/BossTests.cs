@@ -14,6 +14,9 @@ public sealed class BossTests
     {
         using var server = Begin();
         Assert.That(StartOf(server, isPractice: true), Is.Zero);
+        Assert.That(StartOf(server), Is.Zero);
+        server.Send("Game/requestGameData");
+        Assert.That(InfoOf(server).today_play_count, Is.EqualTo(2), "the first fight that was left never happened");
         Assert.That((Fight(server, eWinnerType.ENEMY), Fight(server, eWinnerType.ENEMY)), Is.EqualTo((0, 0)));
         Assert.That(InfoOf(server).today_play_count, Is.Zero);
         Assert.That(StartOf(server), Is.Not.Zero, "entries are used up, and there is no ticket");

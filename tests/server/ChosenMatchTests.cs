@@ -11,7 +11,9 @@ public sealed class ChosenMatchTests
         var group = server.Send(ZRServiceAddress.url_requestDivisionLeagueRanking).ToObject<List<DivisionRankingProfileData>>("RANKING_DATA")!;
         var others = group.TakeWhile(one => one.MEMBER_IDX != server.Member).Reverse().ToList();
 
-        Assert.That(Challenge(server, others[0].MEMBER_IDX), Is.Zero);
+        Assert.That(server.StartMatch(ZRServiceAddress.url_requestRankerMatchStart, ("NPC_MEMBER_IDX", others[0].MEMBER_IDX)), Is.True);
+        server.Send("Game/requestGameData");
+        Assert.That(Challenge(server, others[0].MEMBER_IDX), Is.Zero, "the first match that was left never happened");
         Assert.That(Challenge(server, others[0].MEMBER_IDX), Is.EqualTo((int)ExceptionCodes.MATCH_ALREADY_FIGHT_USER));
         Assert.That(Challenge(server, others[1].MEMBER_IDX), Is.Zero);
         Assert.That(Challenge(server, others[2].MEMBER_IDX), Is.EqualTo((int)ExceptionCodes.MATCH_NOT_ENOUGH_RANKER_POINT));

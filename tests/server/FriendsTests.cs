@@ -112,7 +112,9 @@ public sealed class FriendsTests
         server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", friend.Member));
         friend.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
         Assert.That(Boast(), Is.Not.Zero, "there was no match");
-        server.StartMatch(ZRServiceAddress.url_requestSocialMatchStart, ("NPC_MEMBER_IDX", friend.Member));
+        Assert.That(Begins(), Is.True);
+        server.Send("Game/requestGameData");
+        Assert.That(Begins(), Is.True, "the first match that was left never happened");
         Assert.That(Result(server.Send(ZRServiceAddress.url_requestSocialMatchResult, ("MATCH_ANALYTICS", new SocialMatchAnalytics
         {
             EnemyMemberIdx = friend.Member, Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30, PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100,

@@ -133,6 +133,19 @@ public sealed class GoalTests
     }
 
     [Test]
+    public void WhatNewcomersHaveDoneAndNotTakenComesByLetter()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", Newcomers));
+        Fight(server);
+        server.Account.Did(Deed.BuyProduct, 1, PassOfSteps);
+        server.Now += TimeSpan.FromDays(6);
+        Assert.That(Steps(server), Is.Empty);
+        Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_TargetMission"), Is.EqualTo(2), "also the gift of the pass");
+    }
+
+    [Test]
     public void TicketsEndWithTheirEvent()
     {
         using var server = new TestServer();

@@ -68,6 +68,9 @@ public sealed class MasterTests
         _server.Now += TimeSpan.FromDays(1);
         Attack(target);
         Assert.That(Start(Targets()[1]), Is.False, "the only boxer has attacked");
+        _server.Now = new(_server.Now.UtcDateTime.Date.AddDays(1).AddHours(23).AddMinutes(59).AddSeconds(45), TimeSpan.Zero);
+        Attack(target);
+        Assert.That(Run.Slots.Exists(slot => slot.Target > 0), Is.False, "a match that goes over midnight takes nothing from the new day");
 
         // The program stays closed until the season after the next one.
         var (number, score) = (Season.Number, Own.Score);

@@ -4,7 +4,7 @@ namespace Server.Features.Bosses;
 /// Each boss of the events has his two weeks, then the next one comes. A player meets him with three boxers, a few times a day; practice is
 /// free. Each fight fills a gauge with gifts, and the best of all fights gives him a rank, which pays at the end.
 /// </summary>
-public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
+public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMatchesBack
 {
     const string Entry = "boss entry", Reward = "boss";
 
@@ -58,6 +58,13 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches
     /// <summary>Whoever left has used his entry.</summary>
     public void Settle(Account account, RunningMatch match)
     {
+    }
+
+    /// <summary>Without a ticket it was one of the day's free entries.</summary>
+    public void GiveBack(Account account, RunningMatch match)
+    {
+        if (match.Fees.Count == 0 && match.Start.Date == account.Now.Date && account.CountOf(Entry, Period.Day) > 0)
+            account.Count(Entry, Period.Day, -1);
     }
 
     /// <summary>Whose weeks these are.</summary>

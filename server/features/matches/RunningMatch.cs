@@ -40,6 +40,15 @@ public interface ISettlesMatches : IPart
     void Settle(Account account, RunningMatch match);
 }
 
+/// <summary>A kind of match that takes more than a price: a try of the day, or the time of a friend.</summary>
+public interface IGivesMatchesBack : IPart
+{
+    MatchType Kind { get; }
+
+    /// <summary>The match never happened.</summary>
+    void GiveBack(Account account, RunningMatch match);
+}
+
 /// <summary>The way of every match through the server: it begins and costs something, and ends with a result that can be, or is left.</summary>
 public static class MatchesOfAccounts
 {
@@ -116,6 +125,7 @@ public static class MatchesOfAccounts
             account.Give(RewardTypes.REWARD_AP, match.Price);
             foreach (var fee in match.Fees)
                 account.Give(fee, account.Now);
+            account.Home.Parts.OfType<IGivesMatchesBack>().FirstOrDefault(one => one.Kind == kind)?.GiveBack(account, match);
         }
         else
             judge?.Settle(account, match);

@@ -37,7 +37,7 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     /// <summary>A gift may bring them back: the one who was there last gets something first.</summary>
     public void OnClickResting()
     {
-        if (QuorinsFriend.Instance.GetQuiescenceUser().FirstOrDefault() is { } friend)
+        if (QuorinsFriend.Instance.GetQuiescenceUser().Find(FriendService.CanSendGift) is { } friend)
             SendGift(friend.MemberIdx, UpdateFriendList);
     }
 

@@ -14,6 +14,7 @@ public sealed class UICoachPanel : UIPanelActivity
     StatType _stat;
     StatType? _wanted;
     bool _isFinishing;
+    UIPopupActivity? _stopQuestion;
 
     public UICoachListItem[] _coaches = [];
     public UICoachSystem _system = null!;
@@ -134,8 +135,12 @@ public sealed class UICoachPanel : UIPanelActivity
             ResourceShortage.CheckHardCurrency(CommonLogicFunc.GetStatPurchasePrice(cost), () => Manager.WorkPurchaseStat(coach.Coach_ID, _stat, TellBetter));
     }
 
-    public void OnClickStop() => UIPopupUtil.ShowCommonPopupByStringID("Scene_CoachMode_Stop", "Scene_CoachMode_Stop_Desc", eCommonPopupType.YES_NO,
-        () => Manager.WorkCancel(_coach!.Coach_ID, After), textYesID: "Scene_CoachMode_Stop", textNoID: "Common_Button_Cancel");
+    public void OnClickStop()
+    {
+        UIPopupUtil.ShowCommonPopupByStringID("Scene_CoachMode_Stop", "Scene_CoachMode_Stop_Desc", eCommonPopupType.YES_NO,
+            () => Manager.WorkCancel(_coach!.Coach_ID, After), textYesID: "Scene_CoachMode_Stop", textNoID: "Common_Button_Cancel");
+        _stopQuestion = UIPopupManager.instance.CurPopup;
+    }
 
     public void OnClickFinish() => ResourceShortage.CheckHardCurrency(FinishPrice, () => Manager.WorkImmediateDone(_coach!.Coach_ID, After));
 
@@ -155,7 +160,13 @@ public sealed class UICoachPanel : UIPanelActivity
     protected override void Created()
     {
         base.Created();
-        _remaining.Finished += Refresh;
+        _remaining.Finished += () =>
+        {
+            // A lesson that is over can't be stopped any more.
+            if (_stopQuestion is { isGone: false } question && UIPopupManager.instance.CurPopup == question)
+                UIPopupManager.instance.ClosePopup();
+            Refresh();
+        };
         _remaining.Updated += () => _finish.SetPrice(RewardTypes.REWARD_CASH, FinishPrice);
     }
 

@@ -136,11 +136,11 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         account.Did(Deed.ReachScore, score, (int)MatchType.MASTER_LEAGUE);
     }
 
-    /// <summary>The attacker and the one whom he attacked are done for today.</summary>
+    /// <summary>The attacker and the one whom he attacked are done for the day on which the match began. A new day keeps all its attacks.</summary>
     static void Mark(Account account, long target, bool isWon)
     {
         var run = account.Change<MasterRun>();
-        if (run.Slots.Find(slot => slot.TeamType == MasterSlot.Attack && slot.Order == run.Fights) is { } slot)
+        if (run.Day == account.Get<RunningMatch>().Start.Date && run.Slots.Find(slot => slot.TeamType == MasterSlot.Attack && slot.Order == run.Fights) is { } slot)
             (slot.Target, slot.TargetBoxer, slot.IsWon) = (target, run.Against, isWon);
         run.Fights = 0;
     }

@@ -73,8 +73,8 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
         Divisions.NeedWeek(request);
         var ranker = FindRanker(request);
         request.Account.Begin(MatchType.RANKER, ranker.MemberIdx, (long)ConstantTable.Instance[ConstantsType.RankerMatchRequireAp]);
+        request.Account.PayForMatch(RewardTypes.REWARD_RANKER_MATCH_POINT, 1);
         LeagueMatches.BreakShields(request.Account);
-        request.Account.Change<ProfileData>().RankerMatchPoint--;
         Habits.Tell(request, ranker);
         request.TellAccount();
     }

@@ -1,14 +1,25 @@
 namespace Server.Features.Matches.Social;
 
 /// <summary>Matches with friends that pay coins, once in a while with each of them.</summary>
-public sealed class SocialMatches : IFeature
+public sealed class SocialMatches : IFeature, IGivesMatchesBack
 {
+    public MatchType Kind => MatchType.SOCIAL;
+
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_requestSocialMatchPickPlayer, request => request.Tell("PICKED_NPC_DATA", FindFriend(request).Friend.ToOpponent()));
         table.On(ZRServiceAddress.url_requestSocialMatchStart, Start);
         table.On(ZRServiceAddress.url_requestSocialMatchResult, End);
         table.On(ZRServiceAddress.url_requestSocialMatchMessage, Boast);
+    }
+
+    /// <summary>The friend need not rest, and the day has its match again.</summary>
+    public void GiveBack(Account account, RunningMatch match)
+    {
+        var book = account.Change<FriendBook>();
+        book.With(match.Opponent)?.LastMatch = default;
+        if (book.Today.friend_match_count > 0 && book.Today.next_init_time == match.Start.Date.AddDays(1))
+            book.Today.friend_match_count--;
     }
 
     static (Account Friend, Friendship Side) FindFriend(Request request)
