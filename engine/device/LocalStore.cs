@@ -22,6 +22,9 @@ public static class LocalStore
 
     public static bool Has(string key) => values.ContainsKey(key);
 
+    /// <summary>All that begin like this.</summary>
+    public static List<string> KeysFrom(string beginning) => [.. values.Keys.Where(key => key.StartsWith(beginning, StringComparison.Ordinal))];
+
     public static void Delete(string key) => _isChanged |= values.Remove(key);
 
     public static void DeleteAll()

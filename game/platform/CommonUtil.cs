@@ -82,6 +82,9 @@ public static class CommonUtil
 
     public static void DeleteKey(string key) => LocalStore.Delete(GetPrefsKey(key));
 
+    /// <summary>All that begin like this.</summary>
+    public static List<string> KeysFrom(string beginning) => LocalStore.KeysFrom(GetPrefsKey(beginning)).ConvertAll(key => key[GetPrefsKey("").Length..]);
+
     public static bool HasKey(string? key) => !string.IsNullOrEmpty(key) && LocalStore.Has(GetPrefsKey(key));
 
     // For the device.

@@ -155,6 +155,31 @@ public sealed class OfferTests
         Assert.That(() => CRMProductTable.Instance.UpdateTable([new() { ProductID = Holidays, EndTimestring = "Boxing Day" }]), Throws.TypeOf<FormatException>());
     }
 
+    /// <summary>It would come again, but its clothes are worn already.</summary>
+    [Test]
+    public void ClothesAreOfferedToWhoeverLacksThem()
+    {
+        const int Outfit = 4726;
+        using var server = new TestServer();
+        server.Begin();
+        CRMProductTable.Instance.UpdateTable([new() { ProductID = Outfit, PackageID = $"{Outfit}" }]);
+        RewardTable.Instance.UpdateTable([new() { PackageID = Outfit, RewardType = "I", RewardID = TestTables.CapItem, RewardValue = 1 }]);
+        CRMConditionTable.Instance.UpdateTable([new() { ProductID = Outfit, ConditionType = CRMConditionCategory.None, MinValue = 1, MaxValue = 99999, MaxTier = 99, MaxPay = 1, ResetTime = 24 }]);
+
+        Assert.That(IsOfferedNow(), Is.True);
+        server.Now += TimeSpan.FromDays(2);
+        Assert.That(IsOfferedNow(), Is.True);
+        server.Now += TimeSpan.FromDays(2);
+        server.Account.Give(new RewardItem(RewardTypes.REWARD_ITEM, TestTables.CapItem, 1), server.Account.Now);
+        Assert.That(IsOfferedNow(), Is.False);
+
+        bool IsOfferedNow()
+        {
+            server.Login();
+            return Offers(server) >= 0 && Server.Offers.Find(server.Account, Outfit) != null;
+        }
+    }
+
     /// <summary>Who earned it in the old way gets it no more.</summary>
     [Test]
     public void ACorrectedConditionTakesThePlaceOfTheOld()

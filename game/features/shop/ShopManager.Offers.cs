@@ -8,8 +8,9 @@ public sealed partial class ShopManager
     /// <summary>None for an offer that was not made to the player.</summary>
     public static CRMConditionInfo? GetCRMConditionInfo(int productID) => AccountDataManager.WealthData?.GetCrmInfo(productID);
 
-    /// <summary>An offer that unlocks clothes was taken.</summary>
-    public static bool IsCostumeCRMPurchased(int productID) => productID > 0 && GetCRMConditionInfo(productID) is { buy: true };
+    /// <summary>An offer that unlocks clothes was taken, or the player has all that it brings.</summary>
+    public static bool IsCostumeCRMPurchased(int productID) => productID > 0
+        && (GetCRMConditionInfo(productID) is { buy: true } || CRMProductTable.Instance.GetCRMData(productID)?.IsOwned(QuorinsInventory.IsOwnItem) == true);
 
     /// <summary>Nothing of a product can be bought any more, by this player.</summary>
     public static bool IsClosed(ShopBaseData shopData) => shopData is CRMProductData && !IsCRMProductAvailable(shopData);

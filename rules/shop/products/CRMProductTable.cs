@@ -80,6 +80,14 @@ public sealed class CRMProductData : ShopBaseData
 
     /// <summary>Where it stands in the shop. Offers of an event have a shelf of their own.</summary>
     public ShopCategory Shelf => CRMType == CRMCategory.EventType ? ShopCategory.CRMEVENT : Enum.Parse<ShopCategory>($"{ShopOrderType}");
+
+    /// <summary>It brings clothes only, and the player has them all.</summary>
+    public bool IsOwned(Func<int, bool> has) =>
+        packageidlist?.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []).ToList() is { Count: > 0 } rewards && rewards.TrueForAll(reward => IsOwned(reward, has));
+
+    /// <summary>One of these is enough, and the player has it.</summary>
+    public static bool IsOwned(RewardItem reward, Func<int, bool> has) => reward.TYPE == RewardTypes.REWARD_ITEM
+        && (CostumeItemTable.Instance.Get(reward.ID) != null || GloveCostumeTable.Instance.Get(reward.ID) != null) && has(reward.ID);
 }
 
 /// <summary>What personal offers contain.</summary>

@@ -70,7 +70,10 @@ public sealed class GameShop : IFeature, ILastsForDays
 
         if (CostumeItemTable.Instance.Get(row.itemID) is { PurchasedCRMID: var offer })
         {
-            request.Require(offer <= 0 || Offers.ListOf(request.Account).Exists(made => made.crm_id == offer && made.buy), "Only an offer unlocks this");
+            // Whoever has all that the offer brings can't buy it any more.
+            var isOpen = offer <= 0 || Offers.ListOf(request.Account).Exists(made => made.crm_id == offer && made.buy)
+                || Offers.IsOwned(request.Account, CRMProductTable.Instance.GetCRMData(offer));
+            request.Require(isOpen, "Only an offer unlocks this");
             request.Require(request.Account.Get<Bag>().Count(row.itemID) == 0, "The player has this", ExceptionCodes.HAD_ALREADY);
         }
 

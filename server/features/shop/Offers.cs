@@ -96,9 +96,9 @@ public sealed class Offers : IFeature, IHearsDeeds
         }
     }
 
-    /// <summary>It is sold now, and the player has not had it, or long ago.</summary>
+    /// <summary>It is sold now, brings him something, and the player has not had it, or long ago.</summary>
     static bool IsFree(Account account, CRMConditionData row) =>
-        (CRMProductTable.Instance.GetCRMData(row.ProductID) is not { } offer || offer.StartTime <= account.Now && offer.EndTime > account.Now)
+        (CRMProductTable.Instance.GetCRMData(row.ProductID) is not { } offer || offer.StartTime <= account.Now && offer.EndTime > account.Now && !IsOwned(account, offer))
         && (account.Get<PlayerOffers>().All.Find(one => one.Id == row.ProductID) is not { } last || RestOf(row) is { } rest && last.End.AddDays(rest) <= account.Now);
 
     /// <summary>The player is no beginner, and heard of no other for a while.</summary>
@@ -128,6 +128,9 @@ public sealed class Offers : IFeature, IHearsDeeds
             offers.Add(new() { Id = id, End = end });
         }
     }
+
+    /// <summary>All clothes in it are his already: nobody pays for them twice.</summary>
+    public static bool IsOwned(Account account, CRMProductData? row) => row?.IsOwned(id => account.Get<Bag>().Count(id) > 0) == true;
 
     static List<CrmProductInfo> ThisTime(DateTime now) =>
     [
@@ -183,6 +186,7 @@ sealed class OfferGoods : Goods<CRMProductData>
     {
         var offer = Offers.Find(request.Account, row.productID);
         request.Require(offer != null && offer.Bought + purchase.Count <= Offers.MostOf(row.productID), "The offer is over", ExceptionCodes.IS_OVER);
+        request.Require(!Offers.IsOwned(request.Account, row), "The player has all of this", ExceptionCodes.HAD_ALREADY);
         request.Require(PackagesOf(row, purchase, request.Now).Count > 0, "Something of the offer has to be chosen");
 
         // In some groups one offer opens the next.

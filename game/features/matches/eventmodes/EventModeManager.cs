@@ -51,6 +51,7 @@ public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
     {
         _loginData = it;
         ParseLaboratoryInfoList(it.Get(TagMatchManager.BATTLELABORATORY_LIST) ?? []);
+        NotificationManager.EventMode.PutOutOld(_viewModelList.Select(mode => mode.EventModeListIndex));
         ReadProgress();
     }
 

@@ -28,8 +28,9 @@ public sealed class TargetMissionViewModel(TargetMissionListData row)
 
     public bool IsActivated() => CommonUtil.IsInTime(MissionStartTime, OperatingTime);
 
-    /// <summary>Something is left to do or to take.</summary>
-    public bool IsUnfinished => IsActivated() && MissionGroupList.Exists(group => group.MissionList.Exists(mission => !mission.IS_REWARED_BENEFIT || mission.CanPassReward()));
+    /// <summary>Something is left to take, or to do while it still counts.</summary>
+    public bool IsUnfinished => IsActivated() && MissionGroupList.Exists(group => group.MissionList.Exists(mission =>
+        mission.CanNormalReward() || mission.CanPassReward() || !IsTimeOver && !mission.IsFinished()));
 
     public bool IsShowNotificationIcon() => MissionGroupList.Exists(group => group.IsShowNotificationIcon());
 

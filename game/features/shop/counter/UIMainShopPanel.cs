@@ -15,7 +15,7 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
     readonly Dictionary<int, UITabButton> tabButtonsByGroupID = [];
     readonly Dictionary<ShopCategory, UIShopTab> tabPanelsByCategory = [];
     readonly Dictionary<ShopCategory, UITabButton> tabButtonsByCategory = [];
-    ShopCategory? _asked;
+    ShopCategory? _asked, _shown;
     int _askedProduct, _focusIndex;
 
     public UITabPanelActivity tabPanelActivity = null!;
@@ -70,8 +70,18 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         AccountDataManager.instance.AssetChanged -= RefreshAllNotificationIcons;
         tabPanelActivity.OnExit();
         ResetTabs();
-        _asked = null;
+        (_asked, _shown) = (null, null);
         ShopService.SendShopTraceLog();
+    }
+
+    /// <summary>The open shelf, for whoever looks at something else meanwhile, and for midnight.</summary>
+    public override IBackup? Backup() => _shown is { } shelf ? new OpenShelf(shelf) : null;
+
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is OpenShelf before && _asked == null)
+            MoveToCategory(before.Category);
     }
 
     public void OnClickMachine() => UIGachaPopup.Show(UIGachaPopup.Machine);
@@ -141,6 +151,7 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
     public void OnShelf(UIShopOrder? shelf)
     {
         var category = shelf?.CategoryType;
+        _shown = category;
         CheckFriendInviteObject(shelf);
         CheckFirstPurchaseObject(category);
         _recallNotice.active = category is not (null or ShopCategory.EVENT or ShopCategory.BOX or ShopCategory.OTHER);
@@ -280,4 +291,6 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
             _ => null,
         };
     }
+
+    sealed record OpenShelf(ShopCategory Category) : IBackup;
 }

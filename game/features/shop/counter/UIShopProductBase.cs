@@ -159,7 +159,7 @@ public abstract partial class UIShopProductBase : SceneComponent
         .. RewardItem.SumUp(rewards).Select(reward =>
         {
             var card = shelf.AttatchObject<UIContentsRow>("prefabs/ui/uiitems/ShopContents")!;
-            card.Set(reward, "", isOwned: false);
+            card.Set(reward, "", CRMProductData.IsOwned(reward, QuorinsInventory.IsOwnItem));
             return card.sceneObject;
         }),
     ];

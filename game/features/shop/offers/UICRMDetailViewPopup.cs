@@ -45,6 +45,6 @@ public sealed class UICRMDetailViewPopup : UIContentsPopup
     void Add(IEnumerable<RewardItem> rewards)
     {
         foreach (var reward in RewardItem.SumUp(rewards))
-            Add(reward, OfferContents.TimesOf(reward));
+            Add(reward, OfferContents.TimesOf(reward), CRMProductData.IsOwned(reward, QuorinsInventory.IsOwnItem));
     }
 }

@@ -21,7 +21,7 @@ public class UIShopProductCRM : UIShopProductBase
         ? new(group.CRMGroupImage, group.CRMGroupName, Text(group.CRMGroupDesc), 0, group.CRMGroupNotice,
             left: ShopManager.IsCRMGroupDataAvailable(group) ? null : 0, expiredTime: info?.expired_date, rewards: [.. group.GroupProductIDs.SelectMany(OfferContents.Of)])
         : new(row.Image, row.Name, DescOf(), 0, row.Notice, left: Math.Max(1, row.AddSaleCount) - (info?.buy_count ?? 0), expiredTime: info?.expired_date, after: After,
-            rewards: OfferContents.Of(row), sale: row.DiscountItem ? row.DiscountRate : 0);
+            rewards: OfferContents.Of(row), sale: row.DiscountItem ? row.DiscountRate : 0, isOwned: row.IsOwned(QuorinsInventory.IsOwnItem));
 
     protected virtual (string, object)? After => null;
 

@@ -27,11 +27,27 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        if ((_viewModel = Manager.SELECTED_VIEWMODEL ?? Manager.ACTIVATED_EVENT_LIST.FirstOrDefault(mode => mode.IS_SEASON_ON)) is not { } mode)
-            return;
-
-        Manager.SELECTED_EVENTMODE_LIST_INDEX = mode.EventModeListIndex;
         _eventRemainTime.Finished += OnEventTimeOver;
+
+        // The player may have looked at a boss meanwhile.
+        var chosen = Manager.SELECTED_VIEWMODEL is { IsBossBattleEvent: false } last ? last : Manager.ACTIVATED_EVENT_LIST.FirstOrDefault(mode => mode.IS_SEASON_ON);
+        if (chosen != null)
+            Open(chosen);
+    }
+
+    public override IBackup? Backup() => _viewModel is { } mode ? new OpenEvent(mode.EventModeListIndex) : null;
+
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is OpenEvent before && before.Index != _viewModel?.EventModeListIndex && Manager.Find(before.Index) is { } mode)
+            Open(mode);
+    }
+
+    void Open(EventModeViewModel mode)
+    {
+        _viewModel = mode;
+        Manager.SELECTED_EVENTMODE_LIST_INDEX = mode.EventModeListIndex;
         _eventRemainTime.Set(mode.FINISH_TIME);
         InitValues(mode);
         OnEventMissionPopupClose();
@@ -162,6 +178,8 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
         GameManager.player.OrNull()?.Idle(stage.IdleAnimationName);
         GameManager.player.OrNull()?.PlayOnce(stage.SelectAnimationName);
     }
+
+    sealed record OpenEvent(int Index) : IBackup;
 }
 
 /// <summary>What a victory brings, and how early it must come.</summary>
