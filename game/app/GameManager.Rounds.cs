@@ -91,7 +91,7 @@ public partial class GameManager
 
     public static void ResetForMatch()
     {
-        (isPlayerWin, isRentalGlove, isCleanKO) = (false, AccountDataManager.UserData is { HasBorrowed: true }, false);
+        (isPlayerWin, isCleanKO) = (false, false);
         (currentRoundCount, recoveryTouchCount, downCount) = (0, 0, 1);
         (megapunchHitter, firstAttacker, firstHitter) = (null, null, null);
         (_isEnding, _toldEnd) = (false, false);

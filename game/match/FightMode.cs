@@ -67,6 +67,7 @@ public abstract partial class FightMode : GameMode
         DetachListeners();
         if (GameManager.isRentalGlove && matchType != MatchType.REPLAY)
             AccountDataManager.UserData?.GiveBack();
+        GameManager.isRentalGlove = false;
         if (SequenceManager.available)
             SequenceManager.Reset();
         fade?.enabled = false;

@@ -42,6 +42,9 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
             boxer.SetOmegaSet(preset);
             CharacterDataDict[preset.Character_id] = boxer;
         }
+
+        // Another may lead now, and takes them over.
+        WearBorrowed();
     }
 
     /// <summary>Replaces the slots and gear of all boxers, and works their stats out anew.</summary>
@@ -58,6 +61,7 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
                 boxer.EquippedGearItemDict[place] = gear;
         }
 
+        WearBorrowed();
         StatSystem.InitSystem(this);
     }
 
@@ -73,15 +77,17 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
         StatSystem.InitSystem(this);
     }
 
-    /// <summary>A friend's gloves, and who wears them in place of his first pair.</summary>
-    (GearItem Glove, int Boxer)? _borrowed;
+    /// <summary>A friend's gloves. Whoever leads wears them in place of his first pair.</summary>
+    GearItem? _borrowed;
 
     public bool HasBorrowed => _borrowed != null;
 
-    /// <summary>The main boxer wears a friend's gloves until his next match is over.</summary>
+    public bool IsWearingBorrowed(BaseCharacterData boxer) => _borrowed != null && boxer.EquippedGearItemDict.ContainsValue(_borrowed);
+
+    /// <summary>The main boxer wears a friend's gloves until a match with them is over.</summary>
     public void Borrow(GearItem glove)
     {
-        _borrowed = (glove, MainCharacterID);
+        _borrowed = glove;
         RefreshEquipGearItem();
     }
 
@@ -93,7 +99,10 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
 
     void WearBorrowed()
     {
-        if (_borrowed is not var (glove, id) || GetCharacterDataByCharacterID(id) is not { } boxer || boxer.EquippedGearSlotDict.GetValueOrDefault(GearSlotType.GLOVE_SLOT1) is not { } slot)
+        foreach (var before in CharacterDataDict.Values.Where(IsWearingBorrowed))
+            if (FindGear(before.EquippedGearSlotDict.GetValueOrDefault(GearSlotType.GLOVE_SLOT1)?.GloveSn ?? 0) is { } own)
+                before.EquippedGearItemDict[GearSlotType.GLOVE_SLOT1] = own;
+        if (_borrowed is not { } glove || MainCharacterData is not { } boxer || boxer.EquippedGearSlotDict.GetValueOrDefault(GearSlotType.GLOVE_SLOT1) is not { } slot)
             return;
 
         // His own wait under the same number.
@@ -120,6 +129,8 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
             InitWithProfileData(profile);
 
         new AccountPlayerDataBuilder(it).Fill(this);
+        if (HasBorrowed)
+            RefreshEquipGearItem();
     }
 
     public void InitWithProfileData(ProfileData profile)

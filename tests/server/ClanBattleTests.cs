@@ -252,6 +252,33 @@ public sealed class ClanBattleTests
         Assert.That(_server.Account.Get<LetterBox>().Letters, Has.Count.GreaterThan(letters));
     }
 
+    [Test]
+    public void TheEndOfADuelWaitsForAnAttackThatBeganInTime()
+    {
+        Promote();
+        Assert.That(Result("Clan/RequestMatchingClan"), Is.Zero);
+        var duel = _server.Account.Home.ChangeWorld<ClanDuelBook>().Running.Single(duel => duel.Has(_clan));
+        duel.Plans.Clear();
+        _server.Now = new(duel.Info.EndDate.AddSeconds(-20), TimeSpan.Zero);
+        Assert.That(Attack(duel.Stages.First(stage => stage.ClanIdx != _clan)), Is.Positive);
+        Assert.That((bool)_server.Send("Clan/GetClanWarInfo")["IS_WAR_END"]!, Is.True);
+    }
+
+    /// <summary>The box of a day waits for one day; then it comes by letter to whoever helped to fill it.</summary>
+    [Test]
+    public void ABoxThatWasMissedComesByLetter()
+    {
+        _server.Account.Change<Bag>().Gear.AddRange([new() { sn = 4711, id = TestTables.RareGear }, new() { sn = 4712, id = TestTables.RareGear }]);
+        Assert.That(Result("Clan/DonateItem", ("GEAR_SN_LIST", new[] { 4711L, 4712L })), Is.Zero);
+        foreach (var letters in new[] { 0, 1, 1 })
+        {
+            _server.Now += TimeSpan.FromDays(1);
+            _server.Login();
+            _server.Send("Clan/GetMyClanInfo");
+            Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Box"), Is.EqualTo(letters));
+        }
+    }
+
     /// <summary>Only the first one of a day is forgiven: the power may have gone.</summary>
     [Test]
     public void WhoLeavesHisAttacksHasUsedThem()

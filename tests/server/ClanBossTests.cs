@@ -60,6 +60,19 @@ public sealed class ClanBossTests
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossReward), Is.Not.Zero, "it pays once");
     }
 
+    /// <summary>Without a player the clan finds no other boss, with which the letter would come.</summary>
+    [Test]
+    public void WhoeverLeavesTakesHisShareAlong()
+    {
+        RewardTable.Items[End] = [new(RewardTypes.REWARD_GOLD, 0, 10)];
+        using var server = Begin();
+        server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Zero);
+        Assert.That((int)server.Send("Clan/LeaveClanMember")["RESULT"], Is.Zero);
+        Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_ClanBoss_Left"), Is.EqualTo(1));
+        RewardTable.Items.Remove(End);
+    }
+
     static TestServer Begin()
     {
         (ConstantTable.Items[ConstantsType.ClanBossAppearLimitCount], ConstantTable.Items[ConstantsType.ClanBossAppearRate]) = (1, 100);

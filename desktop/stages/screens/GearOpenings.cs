@@ -26,7 +26,7 @@ public sealed class GearOpenings : IScreenSamples
         ("GearDetailPopup", () => UIPopupUtil.ShowPopup("GearDetailPopup", new() { { UIGearDetailPopup.ITEM, Glove }, { UIGearDetailPopup.CHARACTER_ID, Boxer } })),
         ("GearDetailPopup", () => UIPopupUtil.ShowPopup("GearDetailPopup", new() { { UIGearDetailPopup.ITEM_ID, 21103 } })),
         ("GearOptionChangePopup", () => UIPopupUtil.ShowPopup("GearOptionChangePopup", new() { { UIGloveOptionChangePopup.ITEM_SN, Glove.sn } })),
-        ("GearOptionChangeResultPopup", () => UIGearOptionChangeResultPopup.ShowDraw(Rare, isValue: false, 40, [], (500, 2), () => true)),
+        ("GearOptionChangeResultPopup", () => UIGearOptionChangeResultPopup.ShowDraw(Rare, isValue: false, 40, [], () => (500, 2), () => true)),
         ("GearOptionChangeResultPopup", () => UIGearOptionChangeResultPopup.ShowChoice(Rare, isValue: true, 40, [])),
         ("GearOptionChangeSelectPopup", () => UIGearOptionChangeSelectPopup.Show(Rare, isGradeSelect: false, _ => { })),
         ("GearPotentialPowerGearInfoPopup", () => UIPopupUtil.ShowPopup("GearPotentialPowerGearInfoPopup", new() { { UIGearPotentialPowerGearInfoPopup.INTENT_GEAR_ITEM_DATA, Rare.GearItemData! } })),

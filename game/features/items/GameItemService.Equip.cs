@@ -90,8 +90,13 @@ public sealed partial class GameItemService
     static GearSlotItem? TakeSlot(JsonData answer)
     {
         var slot = answer.ToObject<GearSlotItem>("CHANGED_GEAR_SLOT");
-        if (slot != null)
-            AccountDataManager.UserData?.GetCharacterData(slot.Character_id)?.SetGear(slot);
+        if (slot != null && AccountDataManager.UserData is { } player)
+        {
+            player.GetCharacterData(slot.Character_id)?.SetGear(slot);
+            if (player.HasBorrowed)
+                player.RefreshEquipGearItem();
+        }
+
         return slot;
     }
 

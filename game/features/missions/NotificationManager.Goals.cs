@@ -105,7 +105,7 @@ public sealed partial class NotificationManager
         public static bool IsTodayStaffUnlocked(string key) => StaffManager.available && StaffManager.instance.IsTodayStaffUnlocked();
     }
 
-    /// <summary>A sponsor knows the player well enough to do more for him.</summary>
+    /// <summary>A sponsor knows the player well enough to do more for him, or pays for a whole set of his gear.</summary>
     public static class Sponsor
     {
         /// <summary>Sponsors by the keys of their badges.</summary>
@@ -113,7 +113,8 @@ public sealed partial class NotificationManager
 
         public static void AddVipKeyId(string key, int vipId) => _sponsorKeyIds[key] = vipId;
 
-        public static bool CheckSponsorLevelUp(string key) => _sponsorKeyIds.TryGetValue(key, out var vipId) && SponsorManager.IsCurrentSponsorToLevelUp(vipId);
+        public static bool CheckSponsorLevelUp(string key) => _sponsorKeyIds.TryGetValue(key, out var vipId)
+            && (SponsorManager.IsCurrentSponsorToLevelUp(vipId) || VipManager.IsWaiting(vipId));
 
         public static bool CheckAllSponsorLevelUp(string key = "") => _sponsorKeyIds.Keys.Any(CheckSponsorLevelUp);
     }

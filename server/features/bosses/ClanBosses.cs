@@ -4,9 +4,9 @@ namespace Server.Features.Bosses;
 /// Now and then a member's league matches lead to a boss whom the whole clan fights for a day. Those whom nobody plays take most of his health, a
 /// little each hour; each player has a few fights. What they took together decides what all players get.
 /// </summary>
-public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
+public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatches
 {
-    const string Letter = "Mail_ClanBoss";
+    const string Letter = "Mail_ClanBoss", LetterOfLeaver = "Mail_ClanBoss_Left";
 
     /// <summary>Of a boss's health for a clan of beginners, and how many star points add once more of it.</summary>
     const double LeastShare = 0.6, PointsForTwice = 1200;
@@ -45,6 +45,16 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
     {
     }
 
+    /// <summary>Who leaves takes along what he has earned. Where others fight on, the next boss brings him what this one leaves; without players there is no next one.</summary>
+    public void Left(AccountStore accounts, Clan clan, long member)
+    {
+        accounts.ChangeWorld<ClanBossBook>();
+        var isEmpty = !clan.Players.Any();
+        if (StateOf(accounts, clan) is { } state && (isEmpty || state.IsOver(clan, accounts.Now)))
+            foreach (var hit in state.Hits.Where(hit => isEmpty || hit.Member == member))
+                Send(accounts, clan, state, hit, LetterOfLeaver);
+    }
+
     /// <summary>League matches lead to him.</summary>
     public void Hear(Account account, Deed deed, long amount, int detail)
     {
@@ -70,15 +80,23 @@ public sealed class ClanBosses : IFeature, IHearsDeeds, ISettlesMatches
     static void Appear(AccountStore accounts, Clan clan, Account finder)
     {
         var (all, last) = (accounts.ChangeWorld<ClanBossBook>().All, StateOf(accounts, clan));
-        foreach (var hit in last?.Hits.Where(hit => !hit.IsPaid) ?? [])
-            if (accounts.Find(hit.Member) is { } member)
-                PassTimes.Send(member, Letter, [last!.EndPackage(accounts, clan)]);
+        foreach (var hit in last?.Hits ?? [])
+            Send(accounts, clan, last!, hit, Letter);
         all.RemoveAll(state => state.Clan == clan.Number);
         if (BossBattleTable.Instance.GetNextRotateClanBoss(last?.Boss ?? 0) is { } row)
         {
             all.Add(new() { Clan = clan.Number, Boss = row.ID, Began = accounts.Now, Max = HealthFor(accounts, clan, row), Finder = finder.MemberIdx });
             finder.TellClan(ClanMessageType.ScenePanelChatMessage_System_BossRaid_Start, finder.Get<ProfileData>().UserName);
         }
+    }
+
+    static void Send(AccountStore accounts, Clan clan, ClanBossState state, ClanBossHit hit, string letter)
+    {
+        if (hit.IsPaid || accounts.Find(hit.Member) is not { } member)
+            return;
+
+        hit.IsPaid = true;
+        PassTimes.Send(member, letter, [state.EndPackage(accounts, clan)]);
     }
 
     /// <summary>About twelve good fights of a usual member. The row speaks of a clan with few star points.</summary>

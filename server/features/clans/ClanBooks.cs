@@ -23,6 +23,9 @@ public sealed class ClanBook
     /// <summary>Of all, yesterday.</summary>
     [JsonAttrib] public long LastPoints { get; set; }
 
+    /// <summary>Players who gave yesterday, and were not sent yet what that filled.</summary>
+    [JsonAttrib] public List<long> LastGivers { get; set; } = [];
+
     /// <summary>Of players, since they came; and when each had given enough to have a part in a season's reward.</summary>
     [JsonAttrib] public List<ClanGift> Givers { get; set; } = [];
 
@@ -65,8 +68,13 @@ public sealed class ClanBook
     };
 
     /// <summary>Writes down the day that runs, and begins the next one.</summary>
-    public void EndDay(Clan clan)
+    public void EndDay(AccountStore accounts, Clan clan)
     {
+        foreach (var giver in LastGivers.ToArray())
+            if (accounts.Find(giver) is { } player)
+                ClanGifts.PayBox(player, this);
+        LastGivers = [.. Gifts.Select(gift => gift.Member).Distinct()];
+
         var (next, all) = (Day.AddDays(1), Today(clan, Day.AddDays(1)));
         LastPoints = all.Sum(gift => gift.Points);
         InSeason += LastPoints;
@@ -126,7 +134,7 @@ public sealed class ClanBooks
         for (var day = All.Select(book => book.Day).DefaultIfEmpty(accounts.Now.Date).Min(); day < accounts.Now.Date; day = day.AddDays(1))
         {
             foreach (var (book, clan) in books.Where(one => one.Book.Day == day))
-                book.EndDay(clan);
+                book.EndDay(accounts, clan);
 
             var next = Calendar.At(SeasonKind.Clan, day.AddDays(1)).Number;
             var ended = books.FindAll(one => one.Book.Season != next);

@@ -18,6 +18,9 @@ public sealed class ClanDuel
     /// <summary>When those whom nobody plays attack, the next one first.</summary>
     [JsonAttrib] public List<ClanPlan> Plans { get; set; } = [];
 
+    /// <summary>Attacks of players that have begun, and until when the end of the duel waits for each.</summary>
+    [JsonAttrib] public List<ClanPlan> Fights { get; set; } = [];
+
     /// <summary>What each clan has in stock, in the order of <see cref="Info"/>.</summary>
     [JsonAttrib] public ClanInventory Stock1 { get; set; } = Fill();
     [JsonAttrib] public ClanInventory Stock2 { get; set; } = Fill();
@@ -62,6 +65,7 @@ public sealed class ClanDuel
         else
             stage.DefenceCount++;
         Bouts.Add(bout);
+        Fights.RemoveAll(fight => fight.By == bout.By);
         return bout.Points;
     }
 

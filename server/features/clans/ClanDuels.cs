@@ -20,6 +20,9 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
 
     static readonly TimeSpan Preparation = TimeSpan.FromMinutes(5), Length = TimeSpan.FromDays(1);
 
+    /// <summary>So long the end of a duel waits for an attack that began in time.</summary>
+    static readonly TimeSpan Longest = TimeSpan.FromMinutes(8);
+
     static int Attacks => GameCustomTable.Instance.GetClanWarMaxAttackCount();
 
     public MatchType Kind => MatchType.CLANWAR;
@@ -45,7 +48,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
 
     public DateTime Next(Account account) => NextDuel(account) is { } duel ? NextOf(duel) : DateTime.MaxValue;
 
-    static DateTime NextOf(ClanDuel duel) => duel.Plans is [var plan, ..] ? plan.When : duel.Info.EndDate;
+    static DateTime NextOf(ClanDuel duel) => duel.Plans is [var plan, ..] ? plan.When : duel.Fights.Select(fight => fight.When).Append(duel.Info.EndDate).Max();
 
     /// <summary>Whoever comes brings on all of them: the players of a duel may have left their clan, or never come again.</summary>
     static ClanDuel? NextDuel(Account account) => account.Home.World<ClanDuelBook>().Running.MinBy(NextOf);
@@ -263,10 +266,13 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         // The match that was left counts first.
         request.Account.LeaveMatch();
 
-        var (_, own, stage) = FindTarget(request);
+        var (duel, own, stage) = FindTarget(request);
+        request.Require(request.Now < duel.Info.EndDate, "The duel is over", ExceptionCodes.CLAN_MATCH_FAIL);
         request.Require(own.AttackCount < Attacks, "The player has no attack left", ExceptionCodes.ENOUGH_TODAY);
         request.Require(stage.AttackMemberIdx == 0, "He is out already", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
         request.Account.Begin(MatchType.CLANWAR, stage.MemberIdx);
+        duel.Fights.RemoveAll(fight => fight.By == own.MemberIdx);
+        duel.Fights.Add(new() { By = own.MemberIdx, When = request.Now + Longest });
         ClanGifts.Help(request, request.OwnClan(), ForAttack);
         Habits.Tell(request, request.Accounts.Find(stage.MemberIdx)!);
     }

@@ -67,7 +67,10 @@ public sealed class ClanGifts : IFeature, IClanPart
 
         var book = accounts.ChangeBook(clan);
         if (!People.IsOne(member) && accounts.Find(member) is { } account)
+        {
             PaySeason(account, book);
+            PayBox(account, book);
+        }
         book.Givers.RemoveAll(giver => giver.Member == member);
     }
 
@@ -164,8 +167,21 @@ public sealed class ClanGifts : IFeature, IClanPart
         var book = request.Accounts.ChangeBook(request.OwnClan());
         request.Require(HasBox(request.Account, book), "No box waits");
         request.Account.Change<ClanClaims>().Box = request.Now.Date;
-        var package = ClanRewardTable.Instance.GetDonationLevelReward(ClanRewardTable.Instance.GetDonationLevel(book.LastPoints), TierOf(request.Account));
-        Hand(request, package, "CLAN_DONATION_REWARD", eSystemMessageType.CLAN_HAPPYREWARD);
+        Hand(request, BoxFor(request.Account, book), "CLAN_DONATION_REWARD", eSystemMessageType.CLAN_HAPPYREWARD);
+    }
+
+    static int BoxFor(Account account, ClanBook book) =>
+        ClanRewardTable.Instance.GetDonationLevelReward(ClanRewardTable.Instance.GetDonationLevel(book.LastPoints), TierOf(account));
+
+    /// <summary>What yesterday's gifts filled, for a player who gave some of them: before it would be gone with the day, or with his place in the clan.</summary>
+    internal static void PayBox(Account account, ClanBook book)
+    {
+        if (!book.LastGivers.Remove(account.MemberIdx) || book.LastPoints < ClanRewardTable.Instance.GetMinimumDonationPoint() || account.Get<ClanClaims>().Box >= book.Day)
+            return;
+
+        account.Change<ClanClaims>().Box = book.Day;
+        foreach (var reward in RewardTable.Instance.GetPackageItem(BoxFor(account, book)) ?? [])
+            account.Post("Mail_Clan_Box", reward);
     }
 
     /// <param name="source">How others hear of it.</param>

@@ -85,6 +85,24 @@ public sealed class AccountTests
     }
 
     [Test]
+    public void WhoeverLeadsWearsBorrowedGloves()
+    {
+        var player = AccountDataManager.UserData!;
+        var (anna, ben) = (player.GetCharacterData(Anna)!, player.GetCharacterData(Ben)!);
+        anna.SetGear(new() { Character_id = Anna, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = Glove });
+        GearItem lent = new() { sn = 70, id = 1 };
+
+        player.Borrow(lent);
+        Assert.That((anna.MainGlove == lent, ben.MainGlove == lent), Is.EqualTo((false, true)));
+
+        player.InitPresetCharacterInfoList([new() { Character_id = Anna, Main = true }, new() { Character_id = Ben }]);
+        Assert.That((anna.MainGlove == lent, ben.MainGlove == lent), Is.EqualTo((true, false)));
+
+        player.GiveBack();
+        Assert.That((anna.MainGlove == lent, anna.MainGlove?.sn), Is.EqualTo((false, Glove)));
+    }
+
+    [Test]
     public void ScreensKeepTheirPlayerOverASecondAnswer()
     {
         var player = AccountDataManager.UserData;

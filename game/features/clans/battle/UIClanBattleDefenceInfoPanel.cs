@@ -9,10 +9,17 @@ public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
     /// <summary>Seconds after which a member whom the player only passes by is asked for.</summary>
     const float Pause = 0.5f;
 
+    /// <summary>Seconds after which the panel looks whether the bell has rung, and what the others have done.</summary>
+    const int Patience = 8;
+
     readonly ClanBattleDefenceInfoOverlayValues _overlay = new();
     HandleContextValues _contextValues = new([], 0);
     ClanBattleDefenceInfoViewModel? _viewModel;
-    Routine? _request;
+    Routine? _request, _watch;
+    int _slot;
+
+    /// <summary>The boxers of whoever is shown have come.</summary>
+    bool _areKnown;
 
     public UIClanBattleDefenceInfoMemberInfo _memberInfo = null!;
     public UIClanBattleDefenceInfoSelectOpponent _selectOpponent = null!;
@@ -51,12 +58,28 @@ public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
         foreach (var (slot, target) in _infoTargetList.Index())
             target.Init(slot, OnClickSelectCharacter);
         SetMemberInfo(isKnown: true);
+        _watch = StartRoutine(Watch());
     }
 
     public override void OnExit()
     {
         StopRoutine(_request);
+        StopRoutine(_watch);
         base.OnExit();
+    }
+
+    /// <summary>The same member and boxer, as the battle stands now.</summary>
+    public override void Refresh()
+    {
+        if (isGone || !sceneObject.isShown || _viewModel == null || !_areKnown)
+            return;
+
+        var member = _contextValues.GetCurrentMemberIndex();
+        _viewModel = GetViewModel_PlayPanel(member) ?? GetViewModel_MainPanel(member) ?? _viewModel;
+        UpdateVersusInfo(member);
+        _selectOpponent.SetValue(_viewModel);
+        Array.ForEach(_infoTargetList, target => target.SetValue(_viewModel, Overlay));
+        OnClickSelectCharacter(_slot);
     }
 
     public void OnClickNextGroup() => Step(_contextValues.GetNextMemberIndex());
@@ -81,6 +104,7 @@ public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
     void SetMemberInfo(bool isKnown)
     {
         StopRoutine(_request);
+        _areKnown = false;
         var member = _contextValues.GetCurrentMemberIndex();
         _viewModel = GetViewModel_PlayPanel(member) ?? GetViewModel_MainPanel(member);
         if (_viewModel == null)
@@ -106,8 +130,31 @@ public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
         });
     }
 
+    IEnumerator Watch()
+    {
+        // While the clan gets ready nothing changes here.
+        while (!Clans.HasOpponent)
+            yield return new WaitFor.RealSeconds(Patience);
+        while (true)
+        {
+            yield return new WaitFor.RealSeconds(Patience);
+            Look();
+        }
+    }
+
+    void Look() => Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) =>
+    {
+        if (isGone || !sceneObject.isShown)
+            return;
+        if (Clans.HasOpponent)
+            Clans.SendClanBattlePlayingInfo((_, _) => Refresh());
+        else if (!UIPopupManager.instance.hasPopup)
+            Clans.ShowBattleDayOverPopup();
+    }, isJustCheck: false);
+
     void UpdateCharacterInfo()
     {
+        _areKnown = true;
         _memberInfo.SetSocialValue(_viewModel!);
         Array.ForEach(_infoTargetList, target => target.SetValue(_viewModel!, Overlay));
         OnClickSelectCharacter(Math.Max(0, Array.FindIndex(_infoTargetList, target => target.IsStanding)));
@@ -115,6 +162,7 @@ public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
 
     void OnClickSelectCharacter(int slot)
     {
+        _slot = slot;
         Array.ForEach(_infoTargetList, target => target.Select(slot));
         (who.text, record.text) = (_infoTargetList[slot].Title, _infoTargetList[slot].Record);
         _selectOpponent.SetMatchProfileIndex(slot, Overlay, _infoTargetList[slot]);

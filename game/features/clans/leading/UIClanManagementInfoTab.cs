@@ -13,6 +13,9 @@ public sealed class UIClanManagementInfoTab : UITabActivity
     /// <summary>The screen itself sets the switches, one after the other.</summary>
     bool _isFilling;
 
+    /// <summary>The notice as the screen filled it in. Whatever differs from it the player is still writing.</summary>
+    string? _filledNotice;
+
     public UIResourceTexture _markTexture = null!;
     public UILabel _nameLabel = null!;
     public UILabelHelper _memberCountLabel = null!;
@@ -29,6 +32,7 @@ public sealed class UIClanManagementInfoTab : UITabActivity
     public override void OnEnterPanel()
     {
         FilterExtension.Prepare();
+        _filledNotice = null;
         OnRefresh();
     }
 
@@ -67,7 +71,12 @@ public sealed class UIClanManagementInfoTab : UITabActivity
         if (!ClanText.IsPlain(_inputNotice.value) || !ClanText.IsShort(_inputNotice.value))
             return;
         _btnObjAosApply.isEnabled = false;
-        Clans.UpdateClanNotice(ClanText.Clean(_inputNotice.value), _ => WhileShown(OnRefresh));
+        Clans.UpdateClanNotice(ClanText.Clean(_inputNotice.value), isDone =>
+        {
+            if (isDone)
+                _filledNotice = null;
+            WhileShown(OnRefresh);
+        });
     }
 
     public void OnAutoJoinToggle()
@@ -97,8 +106,13 @@ public sealed class UIClanManagementInfoTab : UITabActivity
 
     void RefreshNoticeText()
     {
-        _inputNotice.value = clanInfo.Notice;
-        _btnObjAosApply.isEnabled = false;
+        var isWriting = _filledNotice != null && _inputNotice.value != _filledNotice;
+        if (!isWriting)
+        {
+            _inputNotice.value = clanInfo.Notice;
+            _filledNotice = _inputNotice.value;
+        }
+        _btnObjAosApply.isEnabled = isWriting && _inputNotice.value != clanInfo.Notice;
     }
 
     void RefreshConditionText() => _inputCondition.Show(clanInfo.JoinCondition, _maxInputValue);

@@ -7,6 +7,9 @@ public sealed class UIClanRecommendTab : UITabActivity
 
     List<ClanInfo> _clans = [];
 
+    /// <summary>The player looked for them.</summary>
+    bool _areFound;
+
     public UIRecyclingScrollView scrollView = null!;
     public UIInput input = null!;
     public UICustomButton searchButton = null!;
@@ -28,6 +31,14 @@ public sealed class UIClanRecommendTab : UITabActivity
     public override void OnEnterPanel()
     {
         ClanManager.instance.OnShowClanInfoPopupAction = OnShowClanInfoPopup;
+
+        // Whoever comes back from a member of a clan that he found sees the others again.
+        if (_areFound && ClanManager.instance.SearchedClanInfoData.clanInfo != null)
+        {
+            Show(_clans, isFound: true);
+            return;
+        }
+
         Propose();
         (input.defaultText, input.value) = (StringTable.Instance.GetItem("Scene_Clan_ClanSearchTextField_Guide"), "");
         OnInputChange();
@@ -90,7 +101,7 @@ public sealed class UIClanRecommendTab : UITabActivity
         if (isGone || !sceneObject.isShown)
             return;
 
-        _clans = clans;
+        (_clans, _areFound) = (clans, isFound);
         (proposed.active, found.active, titleSearchResult.active) = (!isFound, isFound && clans.Count > 0, clans.Count == 0);
         foundOwn.active = !ClanManager.instance.IsClanValid;
         scrollView.sceneObject.active = clans.Count > 0;

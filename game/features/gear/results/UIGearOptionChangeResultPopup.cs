@@ -30,9 +30,9 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     /// <summary>After a choice.</summary>
     static readonly IntentKey<List<int>> INTENT_SELECTED_OPTION_ID = new();
 
-    /// <summary>After a draw: what it kept, what it took in gold and coins, and how to make it once more. False while the player can't pay it.</summary>
+    /// <summary>After a draw: what it kept, what the next takes in gold and coins, and how to make it. False while the player can't pay it.</summary>
     static readonly IntentKey<HashSet<int>> INTENT_LOCK_IDS = new();
-    static readonly IntentKey<(int gold, int coins)> INTENT_PRICE = new();
+    static readonly IntentKey<Func<(int gold, int coins)>> INTENT_PRICE = new();
     static readonly IntentKey<Func<bool>> INTENT_ONE_MORE = new();
 
     /// <summary>Asked before the next draw.</summary>
@@ -43,6 +43,7 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     bool bCashType, isPlay;
     GearCheckType gearCheckType;
     Func<bool>? _oneMore;
+    Func<(int gold, int coins)>? _price;
     HashSet<int> listLock = [];
     List<int> selectedOptions = [];
 
@@ -64,7 +65,7 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     public ButtonRow _buttonTable = null!;
 
     /// <param name="originalPoint">What there was of the points before.</param>
-    public static void ShowDraw(GearItem gear, bool isValue, float originalPoint, HashSet<int> locked, (int gold, int coins) price, Func<bool> oneMore) =>
+    public static void ShowDraw(GearItem gear, bool isValue, float originalPoint, HashSet<int> locked, Func<(int gold, int coins)> price, Func<bool> oneMore) =>
         Show(gear, isValue, eResultPopupType.Normal, originalPoint, new()
         {
             { INTENT_LOCK_IDS, locked }, { INTENT_PRICE, price }, { INTENT_ONE_MORE, oneMore },
@@ -99,7 +100,8 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
         _name.SetTextWithId(row.nameID);
         _kind.text = GearTexts.Kind(row);
         SetOptions();
-        ShowPurchase(it.Get(INTENT_POPUP_TYPE) == eResultPopupType.Normal, it.Get(INTENT_PRICE));
+        _price = it.Get(INTENT_PRICE);
+        ShowPurchase();
 
         (optionSlider.sceneObject.active, valueSlider.sceneObject.active) = (!bCashType, bCashType);
         var slider = bCashType ? valueSlider : optionSlider;
@@ -123,8 +125,9 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     int GetMaxOptionValueCount() => gear.Options.Count(option => option is { GroupType: GearOptionGroupType.SUB, IsMaxRarity: true } && !listLock.Contains(option.ID));
 
     /// <summary>There is no other draw after a choice.</summary>
-    void ShowPurchase(bool isDraw, (int gold, int coins) price)
+    void ShowPurchase()
     {
+        var (isDraw, price) = (_price != null, _price?.Invoke() ?? default);
         (_softPurchaseBtn.active, _hardPurchaseBtn.active) = (isDraw && !bCashType, isDraw && bCashType);
         foreach (var (button, isShown) in new[] { (oneMoreSoftButton, isDraw && !bCashType), (oneMoreHardButton, isDraw && bCashType) })
         {
@@ -144,6 +147,9 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
         var (soft, hard) = (GearOptionTab.SalesOf(onlyValue: false), GearOptionTab.SalesOf(onlyValue: true));
         foreach (var (box, sale) in new[] { (discounSoftPriceUI, soft.gold), (discountMaterial, soft.coins), (discountHardPriceUI, hard.gold), (discountMaterialValue, hard.coins) })
         {
+            // When it ends, the next draw costs more.
+            box.Finished -= ShowPurchase;
+            box.Finished += ShowPurchase;
             box.CheckDiscountEvent(sale);
             box.sceneObject.active = box.IsOnSale;
             box.UpdateUI(0);

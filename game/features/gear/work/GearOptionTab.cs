@@ -136,7 +136,7 @@ public abstract class GearOptionTab : UITabActivity
                     return;
 
                 _gearOptionChangePanel.ShowBefore(before, fixedOptions);
-                UIGearOptionChangeResultPopup.ShowDraw(changed, onlyValue, originalPoint, fixedOptions, price, Draw);
+                UIGearOptionChangeResultPopup.ShowDraw(changed, onlyValue, originalPoint, fixedOptions, () => Price, Draw);
             });
         }
     }

@@ -23,6 +23,17 @@ public sealed class UIGearExchangePanel : GearPanel
 
     public override void HandleContext(Intent it) => (_target, _material) = (it.Get(UIGearDetailView.TARGET_GEAR)?.sn ?? 0, 0);
 
+    public override IBackup Backup() => new BackupData(_target, _material);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackupData before)
+            return;
+
+        (_target, _material) = (before.Target, before.Material);
+        Refresh();
+    }
+
     public override void Refresh()
     {
         if (Target == null)
@@ -119,4 +130,6 @@ public sealed class UIGearExchangePanel : GearPanel
         };
         return $"Scene_EqiupTrade_ExchangeResult_Desc_{what}";
     }
+
+    sealed record BackupData(long Target, long Material) : IBackup;
 }

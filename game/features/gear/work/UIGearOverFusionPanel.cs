@@ -50,6 +50,23 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
         _currentPageIndex = Math.Max(0, Recipes.FindIndex(recipe => recipe.MaterialGearItemIDList.Contains(piece) || recipe.resultGearID == it.Get(INTENT_TARGET_RESULT_GEAR_ID)));
     }
 
+    public override IBackup Backup() => new BackupData(_currentPageIndex, _targetSn, [.. _selectedItemList.Values.Select(gear => gear.sn)], _selectedInheritGearSn);
+
+    /// <summary>Whoever comes back finds his page, and what he chose, as far as it can still go in.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackupData before)
+            return;
+
+        (_currentPageIndex, _targetSn, _selectedInheritGearSn) = (before.Page, before.Target, before.Heir);
+        _selectedItemList.Clear();
+        foreach (var gear in before.Pieces.Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>().Where(IsUpgradable))
+            _selectedItemList[gear.id] = gear;
+        if (!_selectedItemList.Values.Any(piece => piece.sn == _selectedInheritGearSn))
+            ResetInheritGear();
+        Refresh();
+    }
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -192,4 +209,6 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
         && result.GetSubOptionCount() >= row.GetSubOptionCount() && result.gearItemType == row.gearItemType;
 
     static bool IsUpgradable(GearItem gear) => gear is { IsMaxLevel: true, NotMaterial: false } && AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false;
+
+    sealed record BackupData(int Page, long Target, List<long> Pieces, long Heir) : IBackup;
 }

@@ -59,6 +59,8 @@ public sealed class UIGearSellPanel : UIPanelActivity
         base.OnEnter();
         _menuButton[(int)eGearSellState.SELL].onTrigger = _ => OnClickLeftSell();
         _menuButton[(int)eGearSellState.DECOMPOSITION].onTrigger = _ => OnClickLeftDecomposition();
+        foreach (var button in new[] { _btnSell, _btnDismantle })
+            button.SetDisableToastStringID("Popup_GlovesSellFail_Des_UnSelect");
         UIGearManagePanel.InitSellCost();
         UIGearManagePanel.InitDecompositionCoast();
         _scrollPanel.OnEnterPanel(this, isDecomposition: false, _exceptGearSNList);

@@ -47,6 +47,23 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
         OnClickTab((eTab)_tabDataArr[0].tabID);
     }
 
+    public override IBackup Backup() => new BackupData(_curTabType, _popupList.value, _selectedItem, _countMultiply);
+
+    /// <summary>Whoever comes back finds his tab, and his material if there is still some.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackupData before)
+            return;
+
+        _popupList.value = before.Filter;
+        OnClickTab(before.Tab);
+        if (before.Item is not { } item || !IsOffered(item))
+            return;
+
+        OnClickItem(item);
+        SetCount(before.Count);
+    }
+
     /// <summary>Bound to the filter, too.</summary>
     public override void Refresh()
     {
@@ -185,6 +202,8 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     }
 
     static OmegaMaterialCraftData? RecipeOf(GearMaterialData row) => GearMaterialTable.Instance.OmegaMaterialCraftList.Find(recipe => recipe.itemID == row.itemID);
+
+    sealed record BackupData(eTab Tab, string Filter, GearMaterialData? Item, int Count) : IBackup;
 }
 
 /// <summary>The chosen material: what it takes, or what comes out of it.</summary>

@@ -134,6 +134,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
     {
         _skillPointLabel.DoRefresh([boxer.GetSkillPoint()]);
         _resetButton.isEnabled = SkillUtility.PointsToForget(boxer.OwnedSkillDict.Values) > 0;
+        _resetButton.SetDisableToastStringID("Scene_Skill_Management_NothingToReset");
     }
 
     /// <summary>A line is lit by the skills at both of its ends.</summary>

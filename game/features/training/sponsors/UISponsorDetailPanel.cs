@@ -80,6 +80,7 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
         _sponsorNameLabel.SetTextWithId(SPONSOR_TITLE, StringTable.Instance.GetItem(option.Name));
         _sponsorSaysLabel.SetTextWithId(option.Group.VipData.ItemDesc);
         _userLevelStatus.Active(option, Refresh);
+        _collectionInfo.ShowWaiting(option.VipId);
         _benefitInfo.Active(option.IsEquippable ? option : option.Group.MakeSponsorOption(1));
         _commonRewardIcon.Set(RewardTable.Instance.GetPackageItem(option.NextRewardPackateId));
         (_wear.sceneObject.active, _leave.active) = (worn != option.VipId, worn == option.VipId);

@@ -28,11 +28,13 @@ public sealed class UISponsorDetail_Collection : SceneComponent
         RefreshGearCollections();
     }
 
+    /// <summary>The mark goes when all was taken.</summary>
+    public void ShowWaiting(int sponsorId) => _waits.active = VipManager.IsWaiting(sponsorId);
+
     public void OnClickSets() => UIPopupUtil.ShowPopup(UISponsorSetPopup.NAME, new() { { UISponsorSetPopup.SPONSOR, _sponsorDataGroup?.VipId ?? 0 } });
 
     void RefreshGearCollections()
     {
-        _waits.active = VipManager.IsWaiting(_sponsorDataGroup!.VipId);
         var lines = GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID;
         _gearCollector.Init(_sponsorDataGroup!, lines, _sponsorDataGroup!.BrandType == GearBrandType.MegapunchBrand ? SortMegapunch : SortNormal);
         _owned.Refresh(_gearCollector.Collections.ToDictionary(line => line.UniqueId, line => line.Grades), _ => false);

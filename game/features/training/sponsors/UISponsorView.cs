@@ -38,7 +38,7 @@ public sealed class UISponsorView : SceneComponent
         _levelExpSlider.value = _maxLevelPhaseExpSlider.value = Math.Min(1, option.ExpFactor);
         _equippedOptionLabel.text = StringTable.Instance.Format(GEAR_OPTION_CHANCE_KEY, Benefits.OptionData.optionChance)
             + (Benefits.OptionData.gearLvUP > 0 ? $"\n{StringTable.Instance.Format(GEAR_LEVEL_UP_KEY, Benefits.OptionData.gearLvUP, StringTable.Instance.GetItem(option.Name))}" : "");
-        (_worn.active, _notificationIcon.active, _chosen.active) = (GearBoxer.Data?.IsEqupppedVip(option.VipId) == true, option.ExpFactor >= 1, isChosen);
+        (_worn.active, _notificationIcon.active, _chosen.active) = (GearBoxer.Data?.IsEqupppedVip(option.VipId) == true, option.ExpFactor >= 1 || VipManager.IsWaiting(option.VipId), isChosen);
         _indicator.active = SponsorManager.IsIndicatorTarget(option.VipId);
     }
 

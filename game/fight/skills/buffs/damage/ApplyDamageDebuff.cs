@@ -10,7 +10,7 @@ public sealed class ApplyDamageDebuff(BuffArgs args) : DamageDebuff(args)
         var wasDown = _target.isDown;
         var shield = _target.curShield;
         var damage = AbsorbByShields(GetAbilityValue(BUFFSUB_APPLY_DMG_VALUE));
-        _target.ProcDamage(0, damage);
+        Hurt(damage);
         ShowDamage(damage, shield);
         if (_target.isDown && !wasDown)
         {

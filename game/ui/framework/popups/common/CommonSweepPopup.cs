@@ -68,7 +68,9 @@ public sealed class CommonSweepPopup : UIPopupActivity
     {
         var toast = ToastCommonRewardIcon.Create(RewardTable.Instance.GetPackageItem(_packageId) ?? []);
         toast.SetTitle($"FeedbackToast_{Name}_Complete");
-        toast.SetText(StringTable.Instance.GetItem("FeedbackToast_RewardGetToMail"));
+        // What a boss pays is there at once, and the toast names it.
+        if (_currentType == eSweepType.TagMatch)
+            toast.SetText(StringTable.Instance.GetItem("FeedbackToast_RewardGetToMail"));
         toast.ShowCommonRewardIcon();
         if (!isGone)
             base.OnOK();
