@@ -82,6 +82,7 @@ public sealed class ArcadeTests
         driver.Press("IntroPlayerPanel/_skipButton");
         DriveScript.Follow(driver, "decide loss");
         driver.Press("NextButton");
+        driver.Press("Go on");
         driver.WaitFor("MainPanel");
         Assert.That(driver.TextOf("fightTitle"), Is.EqualTo("League"));
     }

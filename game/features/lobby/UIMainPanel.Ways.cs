@@ -51,8 +51,8 @@ public sealed partial class UIMainPanel
     public void OnClickShare() => UISharing.Show();
 
     /// <summary>
-    /// Asks first when a box can be opened, as what lies in it makes stronger, or when a box that he could win has no place. Who fights all the same
-    /// is asked again once one more can be opened.
+    /// Asks first when a box that he could win has no place: one that is ready may make him stronger. Who fights all the same is asked again after a
+    /// place was free, or once one more can be opened.
     /// </summary>
     void FightForBox(Action fight)
     {
@@ -64,9 +64,9 @@ public sealed partial class UIMainPanel
         var ready = boxes.Count(static box => box.State == TimeBoxSlotState.Open) + (winners == null ? 0 : 1);
         var waiting = boxes.Exists(static box => box.State == TimeBoxSlotState.Progress) ? null
             : boxes.FindAll(static box => box.State == TimeBoxSlotState.Idle && !box.IsFirst).MinBy(static box => box.Time);
-        if (!isFull && ready == 0 || ready <= _fightsWithoutBox)
+        if (!isFull || ready <= _fightsWithoutBox)
         {
-            _fightsWithoutBox = isFull || ready > 0 ? ready : null;
+            _fightsWithoutBox = isFull ? ready : null;
             fight();
             return;
         }
