@@ -56,10 +56,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
             {
                 Tell("BELL");
                 box();
-                _fought++;
-                _presses = 0;
-                _hasLooked = false;
-                before = "";
+                (_fought, _presses, _hasLooked, before) = (_fought + 1, 0, false, "");
                 continue;
             }
 

@@ -125,11 +125,7 @@ public sealed class Routine
     /// <summary>Whether it has to wait.</summary>
     bool Await(object? wait)
     {
-        _moment = Moment.Frame;
-        _frame = Clock.frame;
-        _engineTime = 0;
-        _realTime = 0;
-        _ending = null;
+        (_moment, _frame, _engineTime, _realTime, _ending) = (Moment.Frame, Clock.frame, 0, 0, null);
         switch (wait)
         {
             case IEnumerator inner:

@@ -45,14 +45,8 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
     {
         DetachListener();
         contentsUnlock = null;
-        player = null;
-        enemy = null;
-        roundSystem = null;
-        breakTimeSystem = null;
-        playing = false;
-        paused = false;
-        isInit = false;
-        IsLoadingDone = false;
+        (player, enemy, roundSystem, breakTimeSystem) = (null, null, null, null);
+        (playing, paused, isInit, IsLoadingDone) = (false, false, false, false);
         gameComponents.Clear();
         base.Destroyed();
     }

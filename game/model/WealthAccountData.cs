@@ -65,10 +65,7 @@ public sealed partial class WealthAccountData : IAccountData
 
     public void InitWithProfileData(ProfileData profile)
     {
-        money = profile.Gold;
-        cash = profile.Cash;
-        bonusCash = profile.BonusCash;
-        SpiritGold = profile.SpiritGold;
+        (money, cash, bonusCash, SpiritGold) = (profile.Gold, profile.Cash, profile.BonusCash, profile.SpiritGold);
         (friendPoint, rankerMatchPoint, GloveCost) = (profile.FriendPoint, profile.RankerMatchPoint, profile.GloveCost);
     }
 

@@ -36,10 +36,7 @@ public sealed partial class NewReplayManager : MonoSingleton<NewReplayManager>
 
     public void StartRecording(MatchUserProfile? player, MatchUserProfile? enemy, string backgroundName)
     {
-        replayData = new(player, enemy, backgroundName);
-        events = [];
-        isRecording = true;
-        _walk = null;
+        (replayData, events, isRecording, _walk) = (new(player, enemy, backgroundName), [], true, null);
     }
 
     /// <summary>Outside a match nothing is written.</summary>

@@ -69,11 +69,7 @@ public sealed partial class ReplayManager
 
     public void OnStartReplay()
     {
-        currentFrame = 0;
-        megapunchFrame = 0;
-        _updatePause = false;
-        isEndGame = false;
-        currentVideoState = eVideoState.Replay;
+        (currentFrame, megapunchFrame, _updatePause, isEndGame, currentVideoState) = (0, 0, false, false, eVideoState.Replay);
         _replaySystem ??= sceneObject.GetOrAddComponent<ReplaySyncSystem>();
         OnReset();
     }

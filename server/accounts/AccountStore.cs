@@ -24,11 +24,7 @@ public sealed class AccountStore : IDisposable
     /// <exception cref="StartFault">The file can't be used.</exception>
     public AccountStore(string name, params IReadOnlyList<IPart> parts)
     {
-        Parts = parts;
-        Listeners = [.. parts.OfType<IHearsDeeds>()];
-        People = new(this);
-        Clans = new(this);
-        Documents = new(this);
+        (Parts, Listeners, People, Clans, Documents) = (parts, [.. parts.OfType<IHearsDeeds>()], new(this), new(this), new(this));
         file = AccountFile.Open(name);
         database = file.Database;
         Run("""

@@ -37,10 +37,7 @@ sealed class InputMarks
     UITexture Make(string name, Color color, int depth)
     {
         var mark = new SceneObject(name, _label.transform).Add<UITexture>();
-        mark.mainTexture = Texture.white;
-        mark.color = color;
-        mark.pivot = Pivot.Left;
-        mark.depth = depth;
+        (mark.mainTexture, mark.color, mark.pivot, mark.depth) = (Texture.white, color, Pivot.Left, depth);
         return mark;
     }
 

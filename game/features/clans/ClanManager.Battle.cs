@@ -300,11 +300,7 @@ public sealed partial class ClanManager
 
     void ResetClanBattle()
     {
-        ClanBattlePresetInfo = null;
-        ClanBattleMatchQueueMemberList = [];
-        ClanBattleNotInvolvedMemberList = [];
-        ClanBattleVersusTotalInfo = null;
-        OpponentClanInfoViewModel = null;
+        (ClanBattlePresetInfo, ClanBattleMatchQueueMemberList, ClanBattleNotInvolvedMemberList, ClanBattleVersusTotalInfo, OpponentClanInfoViewModel) = (null, [], [], null, null);
         ClanBattleMainMemberViewModelDictionary.Clear();
         ForgetFighters();
         StopDownload();

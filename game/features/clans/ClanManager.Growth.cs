@@ -123,10 +123,7 @@ public sealed partial class ClanManager
 
     void ResetGrowth()
     {
-        clanSponsorInfo = null;
-        clanSeasonRankInfo = null;
-        clanRewardInfo = null;
-        isHappyUpgradeEventOccured = false;
+        (clanSponsorInfo, clanSeasonRankInfo, clanRewardInfo, isHappyUpgradeEventOccured) = (null, null, null, false);
         RefreshPerks();
     }
 }

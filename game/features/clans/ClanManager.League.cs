@@ -80,11 +80,7 @@ public sealed partial class ClanManager
     {
         if (ClanBattleNetWorkErrorProcess(result))
             return;
-        clanDivisionInfo = divisionInfo;
-        _prevDivisionInfo = prevDivisionInfo;
-        _prevRankingList = rankingList;
-        _prevInnerRankingList = pointRankingList;
-        _prevAwardDataList = awardUserList;
+        (clanDivisionInfo, _prevDivisionInfo, _prevRankingList, _prevInnerRankingList, _prevAwardDataList) = (divisionInfo, prevDivisionInfo, rankingList, pointRankingList, awardUserList);
         if (!isRecvReward && rewardList != null)
             (_prevRewardList, isAlreadyShowAward) = (rewardList, false);
         done();
@@ -98,10 +94,7 @@ public sealed partial class ClanManager
             {
                 if (ClanBattleNetWorkErrorProcess(result))
                     return;
-                clanRankingList = rankingList ?? [];
-                clanWinPointRankingList = pointRankingList ?? [];
-                clanWarLogList = warLogList ?? [];
-                clanDivisionTopRankingList = best;
+                (clanRankingList, clanWinPointRankingList, clanWarLogList, clanDivisionTopRankingList) = (rankingList ?? [], pointRankingList ?? [], warLogList ?? [], best);
                 OnSortRankingList(clanRankingList);
                 OnSortRankingList(clanWinPointRankingList);
                 done();

@@ -179,11 +179,7 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     {
         clearTable.Clear();
         practised.Clear();
-        currentOpponentIndex = 0;
-        nextOpponent = null;
-        clearOpponent = null;
-        unlockOpponent = null;
-        initialized = false;
+        (currentOpponentIndex, nextOpponent, clearOpponent, unlockOpponent, initialized) = (0, null, null, null, false);
     }
 
     void Apply(ArcadeClearProgress record)

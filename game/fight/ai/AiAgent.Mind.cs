@@ -121,10 +121,7 @@ public sealed partial class AiAgent
 
     void ResetMind()
     {
-        fuzzyCase = new();
-        fuzzyString = "";
-        fuzzyModule = AiModuleType.Invalid;
-        fuzzyModuleUpdated = 0;
+        (fuzzyCase, fuzzyString, fuzzyModule, fuzzyModuleUpdated) = (new(), "", AiModuleType.Invalid, 0);
         Array.Clear(fuzzyValues);
         (defensiveLeftTime, defensiveCoolTime, defensiveMeter) = (0, 0, 0);
         ResetFreeze(false);

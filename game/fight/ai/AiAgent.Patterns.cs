@@ -42,10 +42,7 @@ public sealed partial class AiAgent
             ResetFreeze(AiFreezeType.PatternPlay, target);
             return;
         }
-        _selectedPatterns = steps;
-        _selectedDefaultPatternIndex = null;
-        _selectedPatternListIndex = ePatternListIndex.DefaultPattern;
-        patternIndex = -1;
+        (_selectedPatterns, _selectedDefaultPatternIndex, _selectedPatternListIndex, patternIndex) = (steps, null, ePatternListIndex.DefaultPattern, -1);
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnUsePattern(target, id));
     }
 

@@ -148,10 +148,7 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
 
     public override void Reset()
     {
-        IsBlockRecovery = false;
-        IsActivePassive = false;
-        _lastCost = float.MinValue;
-        isEnabled = true;
+        (IsBlockRecovery, IsActivePassive, _lastCost, isEnabled) = (false, false, float.MinValue, true);
         SetUsedStaminaOptions();
         staminaGauge = 1;
     }

@@ -19,10 +19,7 @@ public sealed class CutsceneMode() : GameMode(GameType.CutsceneMode)
         base.OnEnterMode();
         var it = GameManager.GetContext();
         (sequences, onCutsceneEnd) = (it?.Get(SEQUENCE_NAME) ?? [], it?.Get(ON_CUTSCENE_END));
-        sequenceIndex = 0;
-        skip = false;
-        isSceneChangeEnd = false;
-        _isOver = false;
+        (sequenceIndex, skip, isSceneChangeEnd, _isOver) = (0, false, false, false);
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
         StartRoutine(Preload());
     }

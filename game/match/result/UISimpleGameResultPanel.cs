@@ -44,10 +44,7 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     public override void OnEnter()
     {
         base.OnEnter();
-        duration = globalDuration;
-        presentationPause = false;
-        canBack = false;
-        _isLeaving = false;
+        (duration, presentationPause, canBack, _isLeaving) = (globalDuration, false, false, false);
         _matchResultGrade = GameLogicFunc.GetMatchResultGrade();
         ResultUI();
         _presentation = StartRoutine(StartPresentation());

@@ -72,11 +72,7 @@ public sealed partial class NewReplayPlayer(GameMode stage)
             boxer.FSM?.enabled = false;
         replayEvents = [.. (data?.records ?? []).Select(NewReplayEvent.Parse).OfType<NewReplayEvent>()];
         StartEventSynk();
-        pauseCount = 0;
-        playingSequenceCount = 0;
-        eventIndex = 0;
-        remainWaitTime = 0;
-        _pausedFor = 0;
+        (pauseCount, playingSequenceCount, eventIndex, remainWaitTime, _pausedFor) = (0, 0, 0, 0, 0);
         isPlaying = isProcessing = isOver = false;
 
         characterComponents.Clear();

@@ -25,10 +25,7 @@ public sealed class ViewFadeEffect : SceneComponent
 
     public void FadeEffectStart(FadeEffectType type, Action? onFinish)
     {
-        currentTime = 0;
-        fadeEffectType = type;
-        onFinishEvent = onFinish;
-        isFadeStart = true;
+        (currentTime, fadeEffectType, onFinishEvent, isFadeStart) = (0, type, onFinish, true);
         colorLerp = type == FadeEffectType.Fade_In ? color : Clear;
     }
 

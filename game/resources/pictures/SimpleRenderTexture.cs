@@ -68,11 +68,7 @@ public sealed class SimpleRenderTexture : SceneComponent
         picture.mainTexture = null;
         _camera?.targetTexture?.Release();
         actorParent?.Destroy();
-        target = null;
-        actorParent = null;
-        _stand = null;
-        _camera = null;
-        _boxer = null;
+        (target, actorParent, _stand, _camera, _boxer) = (null, null, null, null, null);
     }
 
     /// <param name="animationName">The name of a clip, or what bears it.</param>

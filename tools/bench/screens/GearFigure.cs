@@ -15,9 +15,6 @@ public sealed class GearFigure : IFigure
     public double Measure() => GearBag.Play(driver =>
     {
         GearBag.Fill(Few);
-
-        // Code runs slowly at first.
-        Open(driver);
         var few = Open(driver);
         GearBag.Fill(Many);
         return Open(driver) - few;
@@ -89,23 +86,30 @@ public sealed class GearScrollFigure : IFigure
 /// <summary>A lobby whose player has as much gear as one likes.</summary>
 static class GearBag
 {
-    public static double Play(Func<Driver, double> measure) => FreshGame.Play(driver =>
+    public static double Play(Func<Driver, double> measure)
     {
-        driver.EnterLobby();
-        driver.CloseGreetings();
+        var home = Directory.CreateTempSubdirectory("bench-").FullName;
+        try
+        {
+            using var game = Desktop.Play.Open(new() { Headless = true, UserFolder = home, Seed = 1 });
+            var driver = new Driver(game.Loop);
+            driver.EnterLobby();
+            driver.CloseGreetings();
 
-        // Somebody who has had all lessons: the coach would speak on the first visits.
-        OutGameTutorialManager.instance.Init(new());
-
-        // The first visit makes what the later ones find.
-        GameManager.Goto("GearManagementMode");
-        driver.WaitFor("GearManagementPanel");
-        driver.CloseGreetings();
-        driver.Type(Key.Escape);
-        driver.WaitFor("MainPanel");
-        driver.CloseGreetings();
-        return measure(driver);
-    });
+            // The coach speaks on the first visit.
+            GameManager.Goto("GearManagementMode");
+            driver.WaitFor("GearManagementPanel");
+            driver.CloseGreetings();
+            driver.Type(Key.Escape);
+            driver.WaitFor("MainPanel");
+            driver.CloseGreetings();
+            return measure(driver);
+        }
+        finally
+        {
+            Directory.Delete(home, recursive: true);
+        }
+    }
 
     public static void Fill(int count)
     {

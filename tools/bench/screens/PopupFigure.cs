@@ -10,16 +10,19 @@ public sealed class PopupFigure : IFigure
     /// <summary>Two frames of a screen.</summary>
     public double Limit => 2 * 1000 / 60.0;
 
-    public double Measure() => FreshGame.Play(driver =>
+    public double Measure()
     {
-        var walk = driver.WaitFor("Screens").Get<Desktop.ScreenWalk>()!;
-        driver.WaitUntil(() => walk.hasPlayer, () => "nobody logs in");
+        Game.GameAssembly.Load();
+        using var loop = new GameLoop(new() { contentFolder = ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, seed = 1 });
+        Desktop.Stages.Find("screens")!.Open();
+        var walk = SceneObject.FindFirst<Desktop.ScreenWalk>()!;
+        loop.Step(1 / 60f);
 
         var (largest, parts) = (0, 0);
         for (var i = 0; i < walk.Count; i++)
         {
             walk.Show(i);
-            driver.Wait(1);
+            loop.Step(1);
             if (UIPopupManager.instance.CurPopup?.sceneObject.AllBelow<Transform>(hiddenToo: true).Count is { } count && count > parts)
                 (largest, parts) = (i, count);
         }
@@ -29,11 +32,11 @@ public sealed class PopupFigure : IFigure
         double Open(int popup)
         {
             UIPopupManager.instance.CloseAllPopup();
-            driver.Wait(1);
+            loop.Step(1);
             var watch = Stopwatch.StartNew();
             walk.Show(popup);
-            driver.Step();
+            loop.Step(1 / 60f);
             return watch.Elapsed.TotalMilliseconds;
         }
-    }, stage: "screens");
+    }
 }

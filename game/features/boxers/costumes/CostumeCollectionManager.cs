@@ -33,10 +33,7 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     public override void OnReset()
     {
         QuorinsInventory.Instance.Added -= OnItemAdded;
-        isCostumeCollectionOn = false;
-        costumeCollectionCount = 0;
-        costumeCollectionInfo = new();
-        costumeCollectionListInfos = [];
+        (isCostumeCollectionOn, costumeCollectionCount, costumeCollectionInfo, costumeCollectionListInfos) = (false, 0, new(), []);
     }
 
     /// <summary>Asks again: the player has got new clothes, or somebody to wear them.</summary>

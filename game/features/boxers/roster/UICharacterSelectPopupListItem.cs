@@ -35,10 +35,7 @@ public sealed class UICharacterSelectPopupListItem : SceneComponent
 
     public void Init(SelectableCharacterCommonData data, eUnVisibleFlag flags, int index, OnSelectCharacter onSelect)
     {
-        _data = data;
-        _unVisible = flags;
-        ItemIndex = index;
-        _onSelect = onSelect;
+        (_data, _unVisible, ItemIndex, _onSelect) = (data, flags, index, onSelect);
         sceneObject.name = $"{CharacterID}";
         _picture.SetSprite(data.IconName);
     }

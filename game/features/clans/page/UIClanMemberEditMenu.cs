@@ -32,11 +32,7 @@ public sealed class UIClanMemberEditMenu : SceneComponent
             return;
         }
 
-        _clanMemberInfo = memberInfo;
-        _delegationAction = delegation;
-        _downgradeAction = downgrade;
-        _expulsionAction = expulsion;
-        _interactionBGActiveEvent = interactionBlockOn;
+        (_clanMemberInfo, _delegationAction, _downgradeAction, _expulsionAction, _interactionBGActiveEvent) = (memberInfo, delegation, downgrade, expulsion, interactionBlockOn);
         // A caption that is new writes its own text first.
         sceneObject.active = true;
         var isVice = ClanManager.IsViceMasterInClan(memberInfo);

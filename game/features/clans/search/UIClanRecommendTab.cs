@@ -7,6 +7,9 @@ public sealed class UIClanRecommendTab : UITabActivity
 
     List<ClanInfo> _clans = [];
 
+    /// <summary>The player looked for them.</summary>
+    bool _areFound;
+
     public UIRecyclingScrollView scrollView = null!;
     public UIInput input = null!;
     public UICustomButton searchButton = null!;
@@ -30,9 +33,9 @@ public sealed class UIClanRecommendTab : UITabActivity
         ClanManager.instance.OnShowClanInfoPopupAction = OnShowClanInfoPopup;
 
         // Whoever comes back from a member of a clan that he found sees the others again.
-        if (ClanManager.instance.SearchedClanInfoData is { clanInfo: not null, found: { } clans })
+        if (_areFound && ClanManager.instance.SearchedClanInfoData.clanInfo != null)
         {
-            Show(clans, isFound: true);
+            Show(_clans, isFound: true);
             return;
         }
 
@@ -98,8 +101,7 @@ public sealed class UIClanRecommendTab : UITabActivity
         if (isGone || !sceneObject.isShown)
             return;
 
-        _clans = clans;
-        ClanManager.instance.SearchedClanInfoData.found = isFound ? clans : null;
+        (_clans, _areFound) = (clans, isFound);
         (proposed.active, found.active, titleSearchResult.active) = (!isFound, isFound && clans.Count > 0, clans.Count == 0);
         foundOwn.active = !ClanManager.instance.IsClanValid;
         scrollView.sceneObject.active = clans.Count > 0;

@@ -249,10 +249,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         if (UIGloveShopTap.IsClanMode)
         {
             var place = ClanManager.instance.GetEquippedClanDefenseGloveSlotIdx(gear.sn);
-            _targetCharacterId = place < 0 ? -1 : _selectedCharacterId;
-            _equipButton.active = place < 0;
-            _unEquipButton.active = place > 0;
-            _main.active = false;
+            (_targetCharacterId, _equipButton.active, _unEquipButton.active, _main.active) = (place < 0 ? -1 : _selectedCharacterId, place < 0, place > 0, false);
             return;
         }
 

@@ -55,10 +55,7 @@ public sealed class UITrainingSlot : SceneComponent
     public void ResetUI()
     {
         goodsItem.OrNull()?.sceneObject.Destroy();
-        goodsItem = null;
-        statChangeIdx = 0;
-        objChangeBtn.active = false;
-        _free.active = true;
+        (goodsItem, statChangeIdx, objChangeBtn.active, _free.active) = (null, 0, false, true);
     }
 
     public void OnChangeStat() => SetChangeStat(statChangeIdx + 1);

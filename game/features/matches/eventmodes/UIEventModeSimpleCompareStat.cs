@@ -12,10 +12,7 @@ public sealed class UIEventModeSimpleCompareStat : SceneComponent
 
     public void Set(Character? leftSide, Character? rightSide, string leftCharacterName, string rightCharacterName)
     {
-        _leftSide = leftSide;
-        _rightSide = rightSide;
-        _leftName = leftCharacterName;
-        _rightName = rightCharacterName;
+        (_leftSide, _rightSide, _leftName, _rightName) = (leftSide, rightSide, leftCharacterName, rightCharacterName);
         SetSpeedValue(_hookLeft, OpponentCompare.SpeedOf(leftSide, rightSide, StatCategory.Hook));
         SetSpeedValue(_hookRight, OpponentCompare.SpeedOf(rightSide, leftSide, StatCategory.Hook));
         SetSpeedValue(_uppercutLeft, OpponentCompare.SpeedOf(leftSide, rightSide, StatCategory.Uppercut));

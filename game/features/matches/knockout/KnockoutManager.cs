@@ -110,13 +110,7 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
     /// <summary>The next visit asks for everything anew.</summary>
     public void ResetInformation()
     {
-        knockoutInfo = null;
-        knockoutPlayer = null;
-        pickedNpcData = null;
-        opponent = null;
-        commonInfo = null;
-        groupIdx = 0;
-        needUpdateMatchInfo = true;
+        (knockoutInfo, knockoutPlayer, pickedNpcData, opponent, commonInfo, groupIdx, needUpdateMatchInfo) = (null, null, null, null, null, 0, true);
         ForgetWeek();
     }
 
@@ -128,10 +122,7 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
         {
             SetRun(knockoutInfo, knockoutPlayer);
             SetKnockOutPeriodDataViewModel(rules, sale);
-            this.groupIdx = groupIdx;
-            this.isPrevReward = isPrevReward;
-            this.startOn = startOn;
-            needUpdateMatchInfo = true;
+            (this.groupIdx, this.isPrevReward, this.startOn, needUpdateMatchInfo) = (groupIdx, isPrevReward, startOn, true);
             callback?.Invoke();
         }));
 

@@ -38,10 +38,7 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Hub
 
     void ResetHub()
     {
-        TopScoreRankers = null;
-        BestDefenseUserProfile = null;
-        SeasonChampionUserProfile = null;
-        LastSeasonBestReplayUrl = "";
+        (TopScoreRankers, BestDefenseUserProfile, SeasonChampionUserProfile, LastSeasonBestReplayUrl) = (null, null, null, "");
         (LastSeasonFinalTargetInfoList, LastSeasonPreliminaryTargetInfoList) = ([], []);
         FinalReplayInfoDictionary.Clear();
     }

@@ -91,11 +91,7 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>, 
 
     public override void OnReset()
     {
-        matchInfo = null;
-        OpponentData = null;
-        StateChanged = null;
-        OpponentChanged = null;
-        _isAsking = false;
+        (matchInfo, OpponentData, StateChanged, OpponentChanged, _isAsking) = (null, null, null, null, false);
         StopRoutine(_timer);
     }
 

@@ -24,10 +24,7 @@ public sealed class UISeasonPassRewardListItem : PassLevelRow
         Action<SeasonPassMemberInfo?> onRefreshMemberInfo, OnClickAction onClosePopupActon)
     {
         (CurrentSeasonPassData, _rewardItems) = (seasonPassData, seasonPassRewardItems);
-        _onRefreshPurchaseInfo = onRefreshPurchaseInfo;
-        _onRefreshCategoryTabInfo = onRefreshCatergoryTabInfo;
-        _onRefreshMemberInfo = onRefreshMemberInfo;
-        _onClosePopup = onClosePopupActon;
+        (_onRefreshPurchaseInfo, _onRefreshCategoryTabInfo, _onRefreshMemberInfo, _onClosePopup) = (onRefreshPurchaseInfo, onRefreshCatergoryTabInfo, onRefreshMemberInfo, onClosePopupActon);
 
         var (pass, number, now) = (seasonPassData.SeasonPassID, seasonPassData.SeasonPassLevel, Passes.CurrentSeasonPassLevel);
         var (claims, isBought) = (Passes.ProgressOf(pass, number), Passes.IsSeasonPassPurchased(pass));

@@ -34,11 +34,7 @@ public sealed class UINPCList : SceneComponent
     public void Init(UIArcadeWorldMap worldMap)
     {
         Tweens.KillAll(_groupPanel);
-        _worldMap = worldMap;
-        selectedNpc = null;
-        targetGroup = null;
-        onNavigateDone = null;
-        needUnlockInput = false;
+        (_worldMap, selectedNpc, targetGroup, onNavigateDone, needUnlockInput) = (worldMap, null, null, null, false);
         _groupPanel.alpha = 1;
     }
 

@@ -49,10 +49,7 @@ public sealed class TrainingStageListPanel : UIPanelActivity
 
         _rewards.Set(RewardTable.Instance.GetPackageItem(Reward(stage)?.reward_package_id ?? 0));
         var (canClaim, isRewarded) = (CanClaim(stage), IsRewarded(stage));
-        _claim.active = canClaim;
-        _start.active = !canClaim && !isRewarded && stage.StageID != CommingSoon;
-        _again.active = canClaim || isRewarded;
-        _taken.active = isRewarded;
+        (_claim.active, _start.active, _again.active, _taken.active) = (canClaim, !canClaim && !isRewarded && stage.StageID != CommingSoon, canClaim || isRewarded, isRewarded);
     }
 
     public void OnClickStart()

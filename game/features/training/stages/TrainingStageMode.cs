@@ -48,10 +48,7 @@ public abstract class TrainingStageMode : TrainingMode
     {
         base.OnEnterMode();
         _stageList = GameManager.GetContext()?.Get(TutorialStage) ?? _stageList;
-        stageIndex = 0;
-        trainingStageRoundPause = true;
-        LeftTime = float.PositiveInfinity;
-        _built = null;
+        (stageIndex, trainingStageRoundPause, LeftTime, _built) = (0, true, float.PositiveInfinity, null);
         GameManager.match = null;
         GameManager.SetMatchType(MatchType.TUTORIAL);
         GameTime._InfiniteTime = true;

@@ -91,10 +91,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
             return;
         megapunch = other.megapunch;
         (currentProductionIndex, currentAttackIndex, megaPunchStartTime) = (other.currentProductionIndex, other.currentAttackIndex, other.megaPunchStartTime);
-        isSuccess = other.isSuccess;
-        isPlaying = other.isPlaying;
-        isAttacking = other.isAttacking;
-        _skipWhenMiss = other._skipWhenMiss;
+        (isSuccess, isPlaying, isAttacking, _skipWhenMiss) = (other.isSuccess, other.isPlaying, other.isAttacking, other._skipWhenMiss);
         (isPlayingSkippableSequence, isSkippableSequenceDelay, isRandomSequence) =
             (other.isPlayingSkippableSequence, other.isSkippableSequenceDelay, other.isRandomSequence);
     }
@@ -105,10 +102,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
             return;
         CheckOpponentEffectDecisionOpponentMegapunch();
         megaPunchStartTime = (float)Clock.realTime;
-        currentProductionIndex = 0;
-        currentAttackIndex = 0;
-        isPlayingSkippableSequence = false;
-        isRandomSequence = null;
+        (currentProductionIndex, currentAttackIndex, isPlayingSkippableSequence, isRandomSequence) = (0, 0, false, null);
         EffectDecisionOpponentMegapunch = "";
         isPlaying = true;
         Punches.OnMegaPunchStart(boxer, megapunch!);

@@ -78,10 +78,7 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
     {
         if (forceStop)
             EndChain();
-        entered = 0;
-        _pause = null;
-        _guard = null;
-        IsGuardHoldReleased = false;
+        (entered, _pause, _guard, IsGuardHoldReleased) = (0, null, null, false);
     }
 
     public override void Update()

@@ -50,10 +50,7 @@ public abstract class UIScoringBase<T> : UIScoringBase where T : struct, INumber
     public virtual void Init(T value, T min, T max)
     {
         Stop();
-        valueCurrent = value;
-        valueTo = value;
-        valueMin = min;
-        valueMax = max;
+        (valueCurrent, valueTo, valueMin, valueMax) = (value, value, min, max);
         Refresh();
     }
 

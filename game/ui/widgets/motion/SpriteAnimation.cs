@@ -32,10 +32,7 @@ public sealed class SpriteAnimation : SceneComponent
     /// <summary>From the first picture on.</summary>
     public void PlayAnim()
     {
-        animIdx = 0;
-        prevDeltaTime = 0;
-        delayTime = 0;
-        animationEnd = false;
+        (animIdx, prevDeltaTime, delayTime, animationEnd) = (0, 0, 0, false);
         Show();
     }
 

@@ -30,10 +30,7 @@ public sealed class UIEventModeMissionListItem : SceneComponent
 
     public void Set(int missionListIndex, EventModeMissionNode node, Action onReward, EventModeViewModel model)
     {
-        _eventModeListIndex = missionListIndex;
-        _eventModeMissionNode = node;
-        _onEventRewarded = onReward;
-        _model = model;
+        (_eventModeListIndex, _eventModeMissionNode, _onEventRewarded, _model) = (missionListIndex, node, onReward, model);
         _labelMissionDesc.text = EventModeManager.instance.MakeMissionDescription(node.ModeType, model.EventModeID, node.MissionType, node.MissionText, node.TargetValue, node.SubCondition);
         _rewardIcon.SetPackage(node.RewardPackageID);
         UpdateMissionState();
