@@ -139,7 +139,10 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
 
     public void InitWithProfileData(ProfileData profile)
     {
-        (MemberIDX, Name, Level, Experience) = (profile.MemberIdx, profile.UserName, profile.Level, profile.Exp);
+        MemberIDX = profile.MemberIdx;
+        Name = profile.UserName;
+        Level = profile.Level;
+        Experience = profile.Exp;
         (Country, Thumnail_URL, Reply) = (profile.Country, profile.ProfileImageUrl, profile.IntroMessage);
         (ProfileFrameIDX, ProfileNickNameIDX) = (profile.FrameID, profile.NickID);
         (LeaderScore, ClanIDX, rankerMatchUseCount) = (profile.Score, profile.ClanIdx, profile.RankerMatchUseCount);

@@ -44,7 +44,10 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     public override void OnEnter()
     {
         base.OnEnter();
-        (duration, presentationPause, canBack, _isLeaving) = (globalDuration, false, false, false);
+        duration = globalDuration;
+        presentationPause = false;
+        canBack = false;
+        _isLeaving = false;
         _matchResultGrade = GameLogicFunc.GetMatchResultGrade();
         ResultUI();
         _presentation = StartRoutine(StartPresentation());

@@ -61,7 +61,13 @@ public static class MatchesOfAccounts
         account.Pay(RewardTypes.REWARD_AP, price);
         var match = account.Change<RunningMatch>();
         account.Home.MatchStarts[account.MemberIdx] = account.Home.Running;
-        (match.Kind, match.Opponent, match.Start, match.Price, match.GotUp, match.IsWon, match.Seconds) = (kind, opponent, account.Now, price, 0, false, seconds);
+        match.Kind = kind;
+        match.Opponent = opponent;
+        match.Start = account.Now;
+        match.Price = price;
+        match.GotUp = 0;
+        match.IsWon = false;
+        match.Seconds = seconds;
         (match.Boxer, match.Fees) = (boxer, []);
     }
 
