@@ -48,7 +48,10 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     public override void OnEnter()
     {
         base.OnEnter();
-        (duration, presentationPause, canBack, _nextPress) = (globalDuration, false, false, 0);
+        duration = globalDuration;
+        presentationPause = false;
+        canBack = false;
+        _nextPress = 0;
         _matchResultGrade = GameLogicFunc.GetMatchResultGrade();
         ResultUI();
         _presentation = StartRoutine(StartPresentation());
