@@ -42,8 +42,14 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
     protected override void Destroyed()
     {
         contentsUnlock = null;
-        (player, enemy, roundSystem, breakTimeSystem) = (null, null, null, null);
-        (playing, paused, isInit, IsLoadingDone) = (false, false, false, false);
+        player = null;
+        enemy = null;
+        roundSystem = null;
+        breakTimeSystem = null;
+        playing = false;
+        paused = false;
+        isInit = false;
+        IsLoadingDone = false;
         gameComponents.Clear();
         base.Destroyed();
     }
