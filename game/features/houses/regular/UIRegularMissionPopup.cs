@@ -135,6 +135,7 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
         RefreshAdButton();
         var price = SuperRichRegularMissionTable.Instance.GetRotateData(DivisionLeagueManager.instance.myTierGrade);
         _changeByPrice.isEnabled = Missions.DailyMissionGroup.CanRefreshMissionInfo && price != null && AccountDataManager.WealthData?.CanPurchase(price.ItemType, price.ItemValue, 0) == true;
+        _changeByPrice.SetDisableToastStringID(Missions.DailyMissionGroup.CanRefreshMissionInfo ? UIPriceItem.FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES : "Why_MissionsDone");
         _changeByPriceLabel.DoRefresh([price?.ItemValue ?? 0]);
     }
 
