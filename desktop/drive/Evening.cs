@@ -56,7 +56,10 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
             {
                 Tell("BELL");
                 box();
-                (_fought, _presses, _hasLooked, before) = (_fought + 1, 0, false, "");
+                _fought++;
+                _presses = 0;
+                _hasLooked = false;
+                before = "";
                 continue;
             }
 

@@ -124,8 +124,8 @@ public sealed partial class GameManager
 
     static void RegisterVictoryPackageNotification()
     {
-        if (AccountDataManager.ConfigData is { CurrentStamina: < 1 } config)
-            Add(NotificationGroupItemType.VictoryBoxReady, CommonUtil.UTCNow + config.ChargeRemainWinningReward);
+        if (AccountDataManager.ConfigData is { IsExhausted: true } config)
+            Add(NotificationGroupItemType.VictoryBoxReady, CommonUtil.UTCNow + config.ChargeRemainMatch);
     }
 
     /// <param name="fireTime">In UTC; none while nothing runs.</param>
