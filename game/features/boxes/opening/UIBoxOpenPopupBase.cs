@@ -90,6 +90,10 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
         (open.active, wear.active, again.active, exchange.sceneObject.active) = (false, false, false, false);
         _sale.SetSale(0);
         action.SetTextWithId("Popup_Box_Open");
+
+        // Whoever has something to do after it was asked about the box, and wanted it open.
+        if (_endAction != null)
+            OnTap();
     }
 
     public override void OnClose()

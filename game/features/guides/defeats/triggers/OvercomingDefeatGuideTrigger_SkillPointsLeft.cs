@@ -1,7 +1,7 @@
 namespace Game.Features.Guides.Defeats.Triggers;
 
-/// <summary>He could learn more.</summary>
+/// <summary>They pay for something that he could learn.</summary>
 public sealed class OvercomingDefeatGuideTrigger_SkillPointsLeft : OvercomingDefeatGuideTrigger
 {
-    public override bool Check() => Boxer?.GetSkillPoint() >= Math.Max(1, ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint]);
+    public override bool Check() => ContentsUnlock.IsUnlock("Skill") && Boxer is { } boxer && SkillAdvice.Next(boxer) != null;
 }
