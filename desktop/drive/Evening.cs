@@ -75,8 +75,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
             driver.Rest();
             driver.Wait(Look);
-            // A screen may ask the server only now: the league looks for an opponent.
+            // A screen may ask the server only now: the league looks for an opponent, which everybody sees.
             driver.Rest();
+            driver.WaitUntil(() => GameManager.curGameMode is not PlayerSearchMode { searchState: OpponentSearchState.SearchStart }, () => "the league finds nobody");
             if (IsBout)
                 continue;
             if (Here != before)
@@ -144,7 +145,8 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         if (isStuck && !IsHome)
             driver.GoBack(() => IsHome);
         else
-            driver.Type(UIStorytelling.isPlaying || Here.EndsWith("PurchasePopup", StringComparison.Ordinal) ? Key.Escape : Key.Return);
+            driver.Type(UIStorytelling.isPlaying || Here.EndsWith("PurchasePopup", StringComparison.Ordinal) && !Here.EndsWith("SkillSlotPurchasePopup", StringComparison.Ordinal)
+                ? Key.Escape : Key.Return);
     }
 
     /// <summary>What a curious one does here before he would press Enter.</summary>

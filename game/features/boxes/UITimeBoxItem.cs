@@ -184,9 +184,9 @@ public sealed class UITimeBoxItem : SceneComponent
             QuorinsNotification.ShowAgreePopup();
     }
 
-    internal static void OnTimeBoxRewardResult(QuorinsResult result, PlayerTimeBox? boxes, Intent? it) => ShowContents(it, null);
+    static void OnTimeBoxRewardResult(QuorinsResult result, PlayerTimeBox? boxes, Intent? it) => ShowContents(it, null);
 
-    static void ShowContents(Intent? it, OnClickAction? then)
+    internal static void ShowContents(Intent? it, OnClickAction? then)
     {
         if (it == null)
             return;

@@ -62,7 +62,7 @@ public sealed partial class UIMainPanel
 
     /// <summary>
     /// Asks first when a box that he could win has no place, or when none is being unlocked though one waits. Who fights all the same is asked again
-    /// after a place was free, or once one more can be opened.
+    /// once one more can be opened.
     /// </summary>
     void FightForBox(Action fight)
     {
@@ -75,16 +75,17 @@ public sealed partial class UIMainPanel
         var isOneOnItsWay = boxes.Exists(static box => box.State == TimeBoxSlotState.Progress);
         var waiting = isOneOnItsWay ? null : boxes.FindAll(static box => box.State == TimeBoxSlotState.Idle && !box.IsFirst).MinBy(static box => box.Time);
         _leavesBoxesShut &= !isOneOnItsWay;
-        if (isFull ? ready <= _fightsWithoutBox : waiting == null || _leavesBoxesShut)
+        if ((waiting == null || _leavesBoxesShut) && (!isFull || ready <= _fightsWithoutBox))
         {
-            _fightsWithoutBox = isFull ? ready : null;
+            // That a win brings no box while the row is full is said once.
+            _fightsWithoutBox = isFull ? ready : _fightsWithoutBox == null ? null : 0;
             fight();
             return;
         }
 
         OnClickAction fightAllTheSame = () =>
         {
-            (_fightsWithoutBox, _leavesBoxesShut) = (isFull ? ready : null, waiting != null);
+            (_fightsWithoutBox, _leavesBoxesShut) = (isFull ? ready : _fightsWithoutBox, waiting != null);
             fight();
         };
 
@@ -93,10 +94,10 @@ public sealed partial class UIMainPanel
             ShowBoxFirst("Popup_BoxSlotFullGuide_Title", waiting == null ? "Popup_BoxSlotFull_Ready_Desc" : "Popup_BoxSlotFull_ReadyNext_Desc", "Popup_BoxSlotFull_Ready_Button",
                 () => open.Open(() => FightAfterBox(fight, waiting)), fightAllTheSame);
         else if (isFull && winners != null)
-            ShowBoxFirst("Popup_BoxReady_Title", "Popup_BoxReady_Desc", "Popup_BoxSlotFull_Ready_Button", winners.OnClick, fightAllTheSame);
-        else if (waiting != null)
+            ShowBoxFirst("Popup_BoxReady_Title", "Popup_BoxReady_Desc", "Popup_BoxSlotFull_Ready_Button", () => winners.Open(() => FightAfterBox(fight, waiting)), fightAllTheSame);
+        else if (waiting != null && !_leavesBoxesShut)
             ShowBoxFirst(isFull ? "Popup_BoxSlotFullGuide_Title" : "Popup_BoxWaits_Title", isFull ? "Popup_BoxSlotFull_Waits_Desc" : "Popup_BoxWaits_Desc", "Popup_BoxSlotFull_Waits_Button",
-                () => TimeBoxService.RequestTimeBoxStart(waiting.slotId, (_, _, _) => fightAllTheSame()), fightAllTheSame);
+                () => TimeBoxService.RequestTimeBoxStart(waiting.slotId, (_, _, _) => fight()), fightAllTheSame);
         else
             UIPopupShortcut.ShowRewardBoxSlotFull(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID), fightAllTheSame);
     }

@@ -14,11 +14,11 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     const int Defeat = 2, ManyDefeats = 2 * Defeat, MostDefeats = 3 * Defeat;
 
     /// <summary>
-    /// Whoever is stronger than the player by more than this is beaten once in five tries. A defeat by him weighs so much that five victories pass
-    /// before the next try, or until the player has caught up.
+    /// Whoever is stronger than the player by more than this is hardly ever beaten. After a defeat by him the player wins at least so often elsewhere,
+    /// and once more for each hundredth of his power that the other is ahead, unless he catches up before.
     /// </summary>
     const double TooStrong = 1.28;
-    const int HopelessDefeat = ManyDefeats + 4;
+    const int VictoriesBefore = 3;
 
     readonly Dictionary<int, ArcadeClearProgress> clearTable = [];
 
@@ -125,9 +125,10 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     /// <param name="his">The same of his opponent.</param>
     public static void Count(bool isWon, long own = 0, long his = 0)
     {
-        var isHopeless = !isWon && his > TooStrong * own;
-        CommonUtil.SetInt(KeyNameLost, isWon ? 0 : isHopeless ? HopelessDefeat : Math.Min(CommonUtil.GetInt(KeyNameLost) + Defeat, MostDefeats));
-        CommonUtil.SetInt(KeyNamePower, isHopeless ? (int)his : 0);
+        var isFarAhead = !isWon && own > 0 && his > TooStrong * own;
+        CommonUtil.SetInt(KeyNameLost, isWon ? 0 : isFarAhead ? ManyDefeats - 1 + VictoriesBefore + (int)(100 * ((double)his / own - TooStrong))
+            : Math.Min(CommonUtil.GetInt(KeyNameLost) + Defeat, MostDefeats));
+        CommonUtil.SetInt(KeyNamePower, isFarAhead ? (int)his : 0);
     }
 
     /// <summary>Victories elsewhere give courage for one more try: the more of them, the longer the ladder was lost.</summary>

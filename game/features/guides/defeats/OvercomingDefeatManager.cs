@@ -164,6 +164,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
             TargetGloveLevelUpGuide => Show(boxer => Next(boxer, GearItemType.GLOVE)),
             TargetProtectLevelUpGuide => Show(boxer => Next(boxer, GearItemType.ARMOR)),
             SkillSlotOpenGuide => new() { { UISkillTreePanel.OFFERS_PLACE, true } },
+            SkillPointsLeft => new() { { UISkillTreePanel.SPENDS_POINTS, true } },
             _ => null,
         });
         (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch

@@ -9,7 +9,12 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
     /// <summary>The player has come to buy the next place for a skill.</summary>
     public static readonly IntentKey<bool> OFFERS_PLACE = new();
 
+    /// <summary>The player has come to spend his points: what they pay for is planned at once.</summary>
+    public static readonly IntentKey<bool> SPENDS_POINTS = new();
+
     bool _offersPlace;
+
+    [Runtime] public bool SpendsPoints { get; private set; }
 
     SkillCategoryType _curMenu = SkillCategoryType.INVALID;
 
@@ -45,7 +50,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
     public override void HandleContext(Intent it)
     {
         base.HandleContext(it);
-        (selectedCharacterId, _offersPlace) = (it.Get(CHARACTER_ID), it.Get(OFFERS_PLACE));
+        (selectedCharacterId, _offersPlace, SpendsPoints) = (it.Get(CHARACTER_ID), it.Get(OFFERS_PLACE), it.Get(SPENDS_POINTS));
     }
 
     public override void OnEnter()

@@ -14,10 +14,10 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// A defeat brings somebody weaker by a step, and a victory somebody better by less than one: so whoever fights as well as ever wins more often
     /// than not, however fast his points have come.
     /// </summary>
-    const double StepOfWin = 0.55;
+    const double StepOfWin = 0.6;
 
     /// <summary>But nobody farther away than so many.</summary>
-    const double MostWeaker = 6, MostBetter = 2;
+    const double MostWeaker = 5, MostBetter = 1.5;
 
     /// <summary>His gifts make a boxer stronger before his victories show it, so even his equals have a few more points: this share, but no more than so many.</summary>
     const double Ahead = 0.04, MostAhead = 80;
@@ -44,8 +44,8 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>What the equals of a player with so many star points have.</summary>
     internal static long EqualsOf(long points) => points + (long)Math.Min(MostAhead, Ahead * points);
 
-    /// <summary>The star points of a step: anywhere in the league it changes the chance to win by about an eighth.</summary>
-    static double StepAt(long points) => 32 + 0.034 * points;
+    /// <summary>The star points of a step: anywhere in the league a fifteenth of an opponent's power, which changes the chance to win by about an eighth.</summary>
+    static double StepAt(long points) => 40 + 0.065 * points;
 
     /// <summary>Whoever closed the program before the match has lost nothing: his next search brings the same opponent, and costs nothing.</summary>
     public void AddGameData(Request request)
@@ -173,7 +173,9 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     {
         var search = account.Change<LeagueSearch>();
         (search.Defeats, search.Wins) = isWon ? (0, search.Wins + 1) : (search.Defeats + 1, 0);
-        search.Steps = Math.Clamp(search.Steps + (isWon ? StepOfWin : -1), -MostWeaker, MostBetter);
+
+        // A long row of victories has brought him farther than he is: it doesn't count any more.
+        search.Steps = isWon ? Math.Min(search.Steps + StepOfWin, MostBetter) : Math.Max(Math.Min(search.Steps, 0) - 1, -MostWeaker);
         search.Fought++;
         if (isWon)
             account.Did(Deed.WinInARow, search.Wins, (int)MatchType.CHALLENGER);

@@ -44,10 +44,10 @@ public sealed class ArcadeProgressTests
     }
 
     [Test]
-    public void ADefeatBySomebodyFarStrongerTakesFiveVictories()
+    public void ADefeatBySomebodyFarStrongerTakesVictoriesElsewhere()
     {
         ArcadeProgressManager.Count(isWon: false, own: 3000, his: 4000);
-        for (var victories = 0; victories < 5; victories++)
+        for (var victories = 0; victories < 3 + 5; victories++)
         {
             Assert.That(ArcadeProgressManager.isTooHard, Is.True, $"after {victories}");
             ArcadeProgressManager.TryAgain();
