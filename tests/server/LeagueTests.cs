@@ -52,7 +52,7 @@ public sealed class LeagueTests
     /// <summary>Whoever loses gets somebody weaker than his star points say, and whoever wins on and on somebody better; a new season does not make him worse.</summary>
     [TestCase(0, 2000, 2000, 2080)]
     [TestCase(2, 2000, 2000, 2420)]
-    [TestCase(-3, 2000, 2000, 1570)]
+    [TestCase(-2, 2000, 2000, 1740)]
     [TestCase(0, 1700, 2000, 2018)]
     public void TheSearchFindsPeopleOfThePlayersForm(int steps, int points, int best, int expected)
     {
