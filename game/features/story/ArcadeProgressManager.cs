@@ -197,7 +197,11 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     {
         clearTable.Clear();
         practised.Clear();
-        (currentOpponentIndex, nextOpponent, clearOpponent, unlockOpponent, initialized) = (0, null, null, null, false);
+        currentOpponentIndex = 0;
+        nextOpponent = null;
+        clearOpponent = null;
+        unlockOpponent = null;
+        initialized = false;
     }
 
     void Apply(ArcadeClearProgress record)

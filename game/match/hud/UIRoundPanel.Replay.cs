@@ -162,7 +162,8 @@ public partial class UIRoundPanel
         (captureUI.active, _replayObject.active) = (isOn, !isOn);
     }
 
-    void ShowHold()
+    /// <summary>Others hold the record too, and let it go on.</summary>
+    public void ShowHold()
     {
         var isHeld = Replay?.paused ?? GameManager.paused;
         (_holdIcon.active, _goOnIcon.active) = (!isHeld, isHeld);

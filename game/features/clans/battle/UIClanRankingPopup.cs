@@ -158,7 +158,10 @@ public sealed class UIClanLeagueRow : SceneComponent
     void Set(int rank, string who, string? markId, long points, bool isOwn)
     {
         (_clan, _member) = (who, 0);
-        (rankNumber.text, nameLabel.text, score.text, own.active) = ($"{rank}", who, $"{points:N0}", isOwn);
+        rankNumber.text = $"{rank}";
+        nameLabel.text = who;
+        score.text = $"{points:N0}";
+        own.active = isOwn;
         (mark.sceneObject.active, Picture.active) = (markId != null, markId == null);
         if (markId != null)
             mark.textureAssetPath = ClanManager.ClanMarkPath + markId;

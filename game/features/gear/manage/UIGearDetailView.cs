@@ -249,7 +249,10 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         if (UIGloveShopTap.IsClanMode)
         {
             var place = ClanManager.instance.GetEquippedClanDefenseGloveSlotIdx(gear.sn);
-            (_targetCharacterId, _equipButton.active, _unEquipButton.active, _main.active) = (place < 0 ? -1 : _selectedCharacterId, place < 0, place > 0, false);
+            _targetCharacterId = place < 0 ? -1 : _selectedCharacterId;
+            _equipButton.active = place < 0;
+            _unEquipButton.active = place > 0;
+            _main.active = false;
             return;
         }
 

@@ -73,8 +73,12 @@ public sealed class PlayerSearchMode : MatchWaitMode
 
     public void Search() => SearchOpponent(OpponentSearchType.Default);
 
-    /// <summary>For a match with whoever comes.</summary>
-    public void BlindSearch() => SearchOpponent(OpponentSearchType.Blind);
+    /// <summary>For a match with whoever comes. It begins by itself, so whoever is too tired is told so now, and keeps his shields.</summary>
+    public void BlindSearch()
+    {
+        if (IsPossibleStart())
+            SearchOpponent(OpponentSearchType.Blind);
+    }
 
     /// <summary>Paid for with a film.</summary>
     public void FreeSearch() => SearchOpponent(OpponentSearchType.Free);

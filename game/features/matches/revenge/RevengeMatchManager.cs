@@ -127,9 +127,8 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
             return;
         }
 
-        (GameManager.selectedMatchLogItem, GameManager.searchedPlayerData) = (match, opponent);
         OnSuccess?.Invoke();
-        GameManager.ChangeGameMode(GameType.RevengeWaitMode);
+        RevengeFightMode.Open(match, opponent);
     });
 
     public void SetMatchLog(IEnumerable<MatchLogItem> matches)
