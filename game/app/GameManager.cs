@@ -33,8 +33,6 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
 
     protected override void Started()
     {
-        AttachListener();
-
         // Toasts, fades and messages of failures need it from the first frame on.
         _ = UIManager.instance;
         if (startsGame)
@@ -43,7 +41,6 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
 
     protected override void Destroyed()
     {
-        DetachListener();
         contentsUnlock = null;
         player = null;
         enemy = null;
@@ -55,25 +52,5 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
         IsLoadingDone = false;
         gameComponents.Clear();
         base.Destroyed();
-    }
-
-    static readonly EventExecuteID[] _matchEvents =
-    [
-        EventExecuteID.GameStart, EventExecuteID.GameEnd, EventExecuteID.RoundStart, EventExecuteID.RoundResumeAfterDown,
-        EventExecuteID.RoundEnd, EventExecuteID.RefreshEvent,
-    ];
-
-    void AttachListener()
-    {
-        foreach (var id in _matchEvents)
-            EventDelegateManager.instance.AddListener(id, (object)this);
-    }
-
-    void DetachListener()
-    {
-        if (!EventDelegateManager.available)
-            return;
-        foreach (var id in _matchEvents)
-            EventDelegateManager.instance.DetachListener(id, (object)this);
     }
 }

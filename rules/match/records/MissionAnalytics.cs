@@ -18,7 +18,7 @@ public static class MissionAnalytics
         return mission.MissionType switch
         {
             NpcMissionType.Win => true,
-            NpcMissionType.NoneEvade => player.failuresEvadeCount + player.megaPunchEvadeCount + player.successfulEvadeCount == 0,
+            NpcMissionType.NoneEvade => !player.actionList.Exists(static action => action.type == ActionType.WEAVING),
             NpcMissionType.NoneJab => player.jabSuccessCount + player.jabFailuresCount == 0,
             NpcMissionType.NoneHook => player.hookSuccessCount + player.hookFailuresCount == 0,
             NpcMissionType.NoneUppercut => player.uppercutSuccessCount + player.uppercutFailuresCount == 0,

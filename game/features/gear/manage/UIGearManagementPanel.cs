@@ -157,6 +157,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         ShowFilters(menu);
         SetMenuController(IsGear ? eMenuButtonControllerType.TYPE_SELL_MODE : menu == eMenuMode.BIO_MODE ? eMenuButtonControllerType.TYPE_BIO_MODE : eMenuButtonControllerType.TYPE_SHORTCUT_MODE);
         _buttonControllerBtn.isEnabled = menu != eMenuMode.OMEGA_MODE || _activeOmegaFusion;
+        _buttonControllerBtn.SetDisableToastStringID(ContentsUnlockTable.Instance.GetUnlockData("OmegaFusion")?.StringID ?? "");
         _buttonControllerLabel.SetTextWithId(menu == eMenuMode.OMEGA_MODE ? "Scene_EquipManage_OmegaLaboratoryEffect_GoToCollection" : "Scene_EquipManage_Sponsor_GoToCollection");
         HelpPrefabTabManager.instance.SetHelpPrefabTabIndex(HelpPages[(int)menu]);
 

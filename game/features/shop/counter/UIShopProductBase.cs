@@ -274,6 +274,7 @@ public abstract partial class UIShopProductBase : SceneComponent
         soldOutText?.SetTextWithId(goods.WhyNot);
         priceItem.sceneObject.active = !goods.IsSoldOut || soldOut == null;
         priceItem.IsEnabled = !goods.IsSoldOut;
+        priceItem.button?.SetDisableToastText(goods.Reason);
     }
 
     /// <summary>The first purchase in the store may be over for all its cards, and limits may have changed for others.</summary>
