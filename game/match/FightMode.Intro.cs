@@ -57,6 +57,9 @@ public abstract partial class FightMode
     protected virtual void OnPreloadingDone()
     {
         isLoading = false;
+
+        // What was loaded for the match is put aside now: in the middle of a round that would take longer than a frame.
+        GC.Collect(1);
         GameManager.ResetForMatch();
         GameManager.ResetCharacter();
         GameManager.ResetPosition();
