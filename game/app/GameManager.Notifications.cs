@@ -6,6 +6,8 @@ public sealed partial class GameManager
     /// <summary>Minutes between the notice and the end of a protection.</summary>
     const int SuperProtectEndAlarmTimeMinutes = 0;
 
+    bool _isAway;
+
     /// <summary>What the player will hear of while he is away.</summary>
     public static List<PushNotificationItem> PushNotificationItemList { get; } = [];
 
@@ -35,6 +37,14 @@ public sealed partial class GameManager
         ZyvKitHelper.OnOpenNoticeLobby();
     }
 
+    /// <summary>The player looks elsewhere, and hears what he misses.</summary>
+    static void TellFromAfar()
+    {
+        RegisterNotifications();
+        if (IsLoadingDone && PushManager.available)
+            PushManager.instance.Listen();
+    }
+
     public static void UnregisterNotifications()
     {
         if (PushManager.available)
@@ -43,6 +53,7 @@ public sealed partial class GameManager
 
     protected override void FocusChanged(bool hasFocus)
     {
+        _isAway = !hasFocus;
         if (hasFocus)
             UnregisterNotifications();
         else
@@ -50,9 +61,7 @@ public sealed partial class GameManager
             // Whoever looks into another window doesn't see the blow coming.
             if (!isNewReplayPlaying)
                 StartRoutine(PauseForWhoeverLooksAway());
-            RegisterNotifications();
-            if (IsLoadingDone && PushManager.available)
-                PushManager.instance.Listen();
+            TellFromAfar();
         }
     }
 

@@ -95,10 +95,10 @@ public sealed partial class GameService
             });
         });
 
-    /// <summary>Goes over to the account behind another platform.</summary>
+    /// <summary>Goes over to the account behind another platform. Whoever was a guest finds his boxer again by the choice of logins.</summary>
     public static void Change(PlatformType platform)
     {
-        Logout();
+        Logout(restart: true, keepGuest: true);
         loginPlatform = platform;
     }
 

@@ -36,6 +36,13 @@ public sealed class MailBox : IFeature
         });
     }
 
+    /// <summary>A letter may come with anything that the player does, and while he does nothing. Films that want to be watched are no news.</summary>
+    public void AddChanges(Request request)
+    {
+        if (request.Account.HasChanged<LetterBox>())
+            request.Tell("UNREAD_LETTERS", Letters(request).Count(mail => !IsFromFriend(mail) && !mail.IsAdvertisement));
+    }
+
     /// <summary>The gym's first letters. Their texts are in the client's tables.</summary>
     public static void Welcome(Account account)
     {
