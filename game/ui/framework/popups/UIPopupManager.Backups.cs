@@ -27,7 +27,11 @@ public sealed partial class UIPopupManager
         if (!_backupPopups.Remove(sceneName, out var saved))
             return;
         while (saved.TryPop(out var info))
+        {
+            if (info.IntentData is { } it)
+                Callbacks.Renew(it);
             ShowPopup(info);
+        }
     }
 
     public void ClearBackups() => _backupPopups.Clear();
