@@ -20,6 +20,13 @@ public sealed class Intent(JsonData? gameData = null) : IEnumerable<KeyValuePair
     /// <summary>Adds a value, or replaces it.</summary>
     public void Add<T>(IntentKey<T> key, T? value) => _values[key.Name] = value;
 
+    /// <summary>Adds what another one holds, or replaces it.</summary>
+    internal void Take(Intent other)
+    {
+        foreach (var (name, value) in other)
+            _values[name] = value;
+    }
+
     /// <summary>Puts something else in the place of each value that was given.</summary>
     internal void Change(Func<object?, object?> change)
     {
