@@ -51,7 +51,6 @@ public sealed partial class NewReplayManager
             record.Resume();
         else if (!ReplayManager.instance.isEndGame)
             GameManager.Resume(false);
-        BoxerHud.Tell(hud => hud.ShowHold());
     }
 
     /// <summary>Once for each match, and only of one that a log names.</summary>

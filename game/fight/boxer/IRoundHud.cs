@@ -68,9 +68,6 @@ public interface IRoundHud : IBuffHud
     void OnSetSkippableSequenceInfoActive(bool active);
 
     void OnToggleSkippableSequenceUsing(bool isUsing);
-
-    /// <summary>A match or its record was held, or goes on.</summary>
-    void ShowHold();
 }
 
 /// <summary>Shows an icon for each buff of both boxers.</summary>

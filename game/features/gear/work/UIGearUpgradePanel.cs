@@ -211,7 +211,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         if (isChosen)
             _selections.Add(material);
         Sounds.Play(isChosen ? _strUpSound : _strDownSound);
-        OnChangeSelection();
+        OnChoose();
     }
 
     void OnToggleSelectRarity(UIGearRaritySelectButton button)
@@ -243,7 +243,15 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         else
             _selections.RemoveAll(all.Contains);
         Sounds.Play(select ? _strUpSound : _strDownSound);
+        OnChoose();
+    }
+
+    /// <summary>The player has chosen himself: in the lesson the coach shows him the button. Whoever has pressed that already needs no arrow to it.</summary>
+    void OnChoose()
+    {
         OnChangeSelection();
+        if (_tryButtonGlowFX.active)
+            GearUpgradeTutorialManager.instance.PointAt(TryBtn.sceneObject);
     }
 
     void ResetSelections() => _selections.Clear();
@@ -287,8 +295,6 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         TryBtn.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
         ShowSale(discountBoxUI, SaleEvent_Type.GearUpgrade_Coin);
         _tryButtonGlowFX.active = GearUpgradeTutorialManager.instance.IsPlayingTutorial && _selections.Count > 0;
-        if (_tryButtonGlowFX.active)
-            GearUpgradeTutorialManager.instance.PointAt(TryBtn.sceneObject);
     }
 
     /// <summary>A bar for each level: the second one runs through all that the piece would gain.</summary>
