@@ -51,7 +51,6 @@ public sealed partial class NewReplayManager
             record.Resume();
         else if (!ReplayManager.instance.isEndGame)
             GameManager.Resume(false);
-        (UIPanelManager.instance.FindPanel(RoundSystem.UIPanelName) as UIRoundPanel)?.ShowHold();
     }
 
     /// <summary>Once for each match, and only of one that a log names.</summary>
