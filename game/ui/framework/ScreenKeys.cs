@@ -33,7 +33,7 @@ public sealed class ScreenKeys : SceneComponent
 
         if (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter))
         {
-            if (!SceneObject.FindAll<ITakesEnter>(hiddenToo: true).Exists(static lesson => lesson.PressMarked()))
+            if (!SceneObject.FindAll<ITakesEnter>(hiddenToo: true).Exists(static taker => taker.PressMarked()))
                 PressMain(screen.AllBelow<UICustomButton>().FindAll(static button => button.isEnabled));
         }
         else if (Keyboard.Down(Key.Tab))
