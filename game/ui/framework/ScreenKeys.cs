@@ -33,7 +33,7 @@ public sealed class ScreenKeys : SceneComponent
 
         if (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter))
         {
-            if (!SceneObject.FindAll<ITakesEnter>(hiddenToo: true).Exists(static lesson => lesson.PressMarked()))
+            if (!SceneObject.FindAll<ITakesEnter>(hiddenToo: true).Exists(static taker => taker.PressMarked()))
                 Press(screen.AllBelow<UICustomButton>().Where(static button => button.normalSprite == MainAction && button.isEnabled));
         }
         else if (Keyboard.Down(Key.Tab))
