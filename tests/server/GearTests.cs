@@ -197,6 +197,7 @@ public sealed class GearTests
         ClanTests.Found(_server, "Givers");
         Assert.That((Defend(jab, other), Defend(jab, hook)), Is.EqualTo((false, true)), "nobody wears two gloves for the same punch");
         Assert.That((Give(jab), Give(other), Give(other)), Is.EqualTo((false, true, false)));
+        Assert.That(Ask("requestGearCombine", ("TARGET_ITEM_SN", jab.sn), ("MATERIAL_ITEM_SN", hook.sn)), Is.False, "nor does it become another glove");
         Assert.That(Bag.Count(ClanCoin), Is.EqualTo(30), "no rate is set in the tables of the tests");
 
         bool Give(GearItem gear) => Ask("requestGearSell", ("GEAR_SN_LIST", new List<long> { gear.sn }), ("TO_CLAN", true));

@@ -92,12 +92,12 @@ public sealed class GearWorkshop : IFeature
         request.TellAccount();
     }
 
-    /// <summary>Two pieces of a grade become one of the next. Somebody may wear the first.</summary>
+    /// <summary>Two pieces of a grade become one of the next. Somebody may wear the first, but his clan keeps its defence.</summary>
     static void Combine(Request request)
     {
         var (target, material) = (request.Gear("TARGET_ITEM_SN"), request.Spare(request.Get<long>("MATERIAL_ITEM_SN")));
-        request.Require(target != material && !target.NotMaterial && target.id != GearRequests.DefaultGlove && !target.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableCombine)
-            && !material.GearItemData!.IsDisableMaterial(DisableMaterial.DisableCombine), "These don't go together");
+        request.Require(target != material && !target.NotMaterial && !request.DefendsClan(target.sn) && target.id != GearRequests.DefaultGlove
+            && !target.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableCombine) && !material.GearItemData!.IsDisableMaterial(DisableMaterial.DisableCombine), "These don't go together");
         var results = GearCombineTable.Instance.CombineList(target.GearItemData!, material.GearItemData!);
         request.Require(results.Count > 0, "Nothing comes of these two");
         request.PayGold(CommonLogicFunc.CalcGearCombinePrice(target, material));

@@ -102,8 +102,9 @@ public sealed class UIGearExchangePanel : GearPanel
         Refresh();
     }
 
-    /// <summary>What goes into a piece is of its grade and kind, and nobody wears it.</summary>
+    /// <summary>What goes into a piece is of its grade and kind, and nobody wears it. Gloves that defend the clan stay as they are.</summary>
     bool CheckCreatePossible(GearItem gear) => gear is { NotMaterial: false, GearItemData: { } row } && gear.Rarity < (int)Rarity.Legendary && !row.IsDisableMaterial(DisableMaterial.DisableCombine)
+        && !ClanManager.instance.IsEquippedClanDefenseGlove(gear.sn)
         && (Target is not { GearItemData: { } target } || gear.sn == _target || row.rarity == target.rarity && row.gearItemType == target.gearItemType && !IsWorn(gear));
 
     static bool IsWorn(GearItem gear) => AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == true;
