@@ -31,13 +31,13 @@ static class GearRequests
     {
         var gear = request.Gear(serial);
         var isWorn = request.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == serial);
-        request.Require(gear.id != DefaultGlove && !isWorn && !request.DefendsClan(serial), "This gear stays with the player");
+        request.Require(gear.id != DefaultGlove && !isWorn && !request.Defends(gear), "This gear stays with the player");
         return gear;
     }
 
-    /// <summary>A clan that the player has left needs it no more.</summary>
-    public static bool DefendsClan(this Request request, long serial) =>
-        request.Accounts.Clans.Of(request.Account.MemberIdx) != null && request.Account.Get<ClanFighter>().Defence.Gloves.Contains(serial);
+    /// <summary>The player's clan counts on this piece.</summary>
+    public static bool Defends(this Request request, GearItem gear) =>
+        request.Accounts.Clans.Of(request.Account.MemberIdx) != null && request.Account.Get<ClanFighter>().Defence.Gloves.Contains(gear.sn);
 
     /// <summary>Takes gold, or diamonds in its place when the player chose so.</summary>
     public static void PayGold(this Request request, long gold)
