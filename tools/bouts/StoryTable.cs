@@ -8,8 +8,11 @@ static class StoryTable
 {
     const int Fights = 36, Lent = 7000, Hard = 8303;
 
-    /// <summary>What the chapters ask for.</summary>
-    const double FirstLevel = 12, Growth = 3.1;
+    /// <summary>What the chapters ask for, and how much more where they are hard.</summary>
+    const double FirstLevel = 12, Growth = 3.1, OfHard = 2.2;
+
+    /// <summary>Hard fights have numbers behind this one.</summary>
+    const int Easy = 5000;
 
     sealed record Fought(int Fight, string Style, bool Wins, List<int> Stars);
 
@@ -33,7 +36,7 @@ static class StoryTable
     public static void Play(string folder, int share, int of, string styles, int times, string which)
     {
         Helpers.LoadTables(folder);
-        List<int> fights = which == "all" ? [.. SubStoryModeTable.Instance.StageDatas.Keys.Where(id => id < 5000).Order()] : [.. which.Split(',').Select(int.Parse)];
+        List<int> fights = which == "all" ? [.. SubStoryModeTable.Instance.StageDatas.Keys.Where(id => id < Easy).Order()] : [.. which.Split(',').Select(int.Parse)];
         var plan = fights.SelectMany(fight => styles.Split(',').SelectMany(style => Enumerable.Range(0, times).Select(n => (fight, style, n)))).ToList();
         for (var i = share; i < plan.Count; i += of)
         {
@@ -62,12 +65,12 @@ static class StoryTable
     static (Corner, Corner) Begin(int fight, InGameEars ears)
     {
         var (stage, story) = (SubStoryModeTable.Instance.GetSubStoryStageData(fight)!, SubStoryModeManager.instance);
-        story.Choose(fight / 100, stage);
+        story.Choose((fight % Easy / 100) + (fight > Easy ? 100 : 0), stage);
         story.ResetCounters();
         SubStoryModeFightMode.CountDeeds(ears);
         // He is lent for three chapters; where the first of them is hard, he is as strong as the last chapter asks for.
         var lent = stage.PlayerCharacterID > 0 ? stage.PlayerCharacterID : fight >= 1200 ? Hard : Lent + (100 * Math.Max(3, fight / 300 * 3)) + 3;
-        var own = stage.PlayerCharacterID > 0 ? null : RealAccounts.Find(FirstLevel + Growth * (fight / 100));
+        var own = stage.PlayerCharacterID > 0 ? null : RealAccounts.Find((FirstLevel + Growth * (fight % Easy / 100)) * (fight > Easy ? OfHard : 1));
         return (own != null ? Corner.Of(own, 0) : Corner.Of(PublicCharacterTable.Instance.Get(lent)!), Corner.Of(PublicCharacterTable.Instance.Get(stage.OpponentCharacterID)!));
     }
 }
