@@ -1,5 +1,6 @@
 namespace Game.Features.Clans;
 
+/// <summary>What a clan teaches. Whoever asks tells of a refusal.</summary>
 public sealed partial class ClanService
 {
     public delegate void OnPurchaseClanSkillResult(QuorinsResult result, ClanSkillItem? clanSkillItem);

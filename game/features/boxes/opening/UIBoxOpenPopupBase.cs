@@ -93,6 +93,10 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
         exchange.sceneObject.active = false;
         _sale.SetSale(0);
         action.SetTextWithId("Popup_Box_Open");
+
+        // Whoever has something to do after it was asked about the box, and wanted it open.
+        if (_endAction != null)
+            OnTap();
     }
 
     public override void OnClose()

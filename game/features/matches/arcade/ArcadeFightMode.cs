@@ -103,7 +103,7 @@ public sealed class ArcadeFightMode : FightMode
             return;
         }
 
-        ArcadeProgressManager.Count(GameManager.isPlayerWin);
+        ArcadeProgressManager.Count(GameManager.isPlayerWin, UIStatsPopup.GetPowerOf(GameManager.player), UIStatsPopup.GetPowerOf(GameManager.enemy));
         var ladder = ArcadeProgressManager.instance;
         isFirstClear |= progress != null && Npc.selected is { IsTutorialNPC: false } && !ladder.IsOpponentClear(progress.NpcID);
         ladder.RefreshProgress(progress);

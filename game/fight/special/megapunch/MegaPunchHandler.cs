@@ -187,10 +187,11 @@ public abstract partial class MegaPunchHandler(Character boxer)
             Next();
     }
 
-    /// <summary>Forgets everything, and tells nobody.</summary>
+    /// <summary>Forgets everything, and tells nobody. Whoever hurried through its scene gets his sound and the game's pace back.</summary>
     public void ForceStopMegaPunch()
     {
-        _skipWhenMiss = isSuccess = isPlaying = isAttacking = isPlayingSkippableSequence = isSkippableSequenceDelay = false;
+        EndSkippable();
+        _skipWhenMiss = isSuccess = isPlaying = isAttacking = false;
         isProcessingHit = false;
         (currentProductionIndex, currentAttackIndex, isRandomSequence) = (0, 0, null);
         (playingSequenceName, EffectDecisionOpponentMegapunch) = ("", "");
