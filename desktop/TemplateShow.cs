@@ -29,7 +29,11 @@ static class TemplateShow
         var panel = new SceneObject("Panel", screen.transform) { layer = template.layer };
         panel.Add<RenderPanel>().depth = -1;
         var ground = new SceneObject("Ground", panel.transform) { layer = template.layer }.Add<UITexture>();
-        (ground.mainTexture, ground.color, ground.width, ground.height, ground.depth) = (Texture.white, Color.Hex("2C4039"), 4000, 4000, -1000);
+        ground.mainTexture = Texture.white;
+        ground.color = Color.Hex("2C4039");
+        ground.width = 4000;
+        ground.height = 4000;
+        ground.depth = -1000;
         template.Copy(panel.transform);
     }
 

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine;
+using Velmora.UI;
 
 namespace Desktop;
 
@@ -95,6 +96,11 @@ public sealed class Driver(GameLoop loop)
     }
 
     public bool Sees(string what) => Eyes.All(what).Any();
+
+    /// <summary>Grey buttons that don't tell why. Arrows and steps without a word on them need not: there is nothing more that way.</summary>
+    public static IEnumerable<string> SilentButtons() => SceneObject.FindAll<UICustomButton>()
+        .Where(button => button is { isEnabled: false, saysWhyNot: false, sceneObject.isShown: true } && button.sceneObject.GetBelow<TextWidget>() != null)
+        .Select(button => button.sceneObject.path);
 
     /// <summary>Where the player stands, for whoever reads of a fault.</summary>
     static string Where => $" (scene {GameManager.curSceneName}, window {(UIPopupManager.available ? UIPopupManager.instance.CurPopup : null)})";

@@ -21,8 +21,20 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
     readonly float _start = Clock.time;
     readonly Queue<string> _visits = new(_places);
-    int _pictures, _presses, _fought;
+
+    /// <summary>Presses from each result to the next bell. The way to the first bell of the evening is told apart.</summary>
+    readonly List<int> _ways = [];
+
+    /// <summary>What opened before the lobby could be touched.</summary>
+    readonly HashSet<string> _uninvited = [];
+
+    int _pictures, _presses, _fought, _won, _first, _boxes;
+    long _money = Money, _spent;
     bool _hasLooked;
+
+    /// <summary>The way with the most presses, and the victory with the least health left.</summary>
+    string _worst = "", _best = "", _way = "";
+    float _leastHealth = 1;
 
     static string Here => string.Join(' ', new[]
     {
@@ -32,8 +44,10 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
     static bool IsHome => GameManager.curSceneName == "Menu" && UIPopupManager.instance.CurPopup == null;
 
+    static long Money => AccountDataManager.WealthData?.money ?? 0;
+
     /// <summary>Gold and skill points, which all that makes stronger costs.</summary>
-    static long Purse => (AccountDataManager.WealthData?.money ?? 0) * 1000 + (AccountDataManager.UserData?.GetCharacterData(AccountDataManager.UserData.MainCharacterID)?.GetUseSkillPoint() ?? 0);
+    static long Purse => Money * 1000 + (AccountDataManager.UserData?.GetCharacterData(AccountDataManager.UserData.MainCharacterID)?.GetUseSkillPoint() ?? 0);
 
     /// <summary>One is fought, or still loads.</summary>
     static bool IsBout => GameManager.playing || GameManager.curSceneName.EndsWith("FightMode", StringComparison.Ordinal);
@@ -54,20 +68,21 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         {
             if (GameManager.playing)
             {
-                Tell("BELL");
-                box();
-                (_fought, _presses, _hasLooked, before) = (_fought + 1, 0, false, "");
+                Fight();
+                before = "";
                 continue;
             }
 
             driver.Rest();
             driver.Wait(Look);
-            // A screen may ask the server only now: the league looks for an opponent.
+            // A screen may ask the server only now: the league looks for an opponent, which everybody sees.
             driver.Rest();
+            driver.WaitUntil(() => GameManager.curGameMode is not PlayerSearchMode { searchState: OpponentSearchState.SearchStart }, () => "the league finds nobody");
             if (IsBout)
                 continue;
             if (Here != before)
-                Tell(Here);
+                Note(before);
+            (_money, _spent) = (Money, _spent + Math.Max(0, _money - Money));
 
             // Whoever still gets something for his presses goes on with them.
             same = Here == before && Purse == purse ? same + 1 : 0;
@@ -78,6 +93,40 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
                 Lead(same > Tries);
         }
         Sum("ends");
+        Console.WriteLine($"=== won {_won} of {_fought}; {_ways.DefaultIfEmpty().Average():0.0} presses to the next bell, {_ways.DefaultIfEmpty().Max()} at most ({_worst}), "
+            + $"{_first} to the first; {_spent} gold spent; {_boxes} boxes opened; by itself: {string.Join(' ', _uninvited)}; closest: {_best}");
+    }
+
+    void Fight()
+    {
+        var (own, other) = (GameManager.player!, GameManager.enemy!);
+        var name = GameManager.match?.GetCorner(isPlayer: false).owner?.Name;
+        var match = $"{GameManager.matchType} against {name}, power {UIStatsPopup.GetPowerOf(own)} to {UIStatsPopup.GetPowerOf(other)}";
+        Tell($"BELL of {match}");
+        if (_fought == 0)
+            _first = _presses;
+        else
+        {
+            if (_presses > _ways.DefaultIfEmpty().Max())
+                _worst = _way.Trim();
+            _ways.Add(_presses);
+        }
+
+        box();
+        if (GameManager.isPlayerWin && own.normalizeHP < _leastHealth)
+            (_leastHealth, _best) = (own.normalizeHP, $"{match}, won with {own.normalizeHP:0%} health");
+        (_won, _fought, _presses, _hasLooked, _way) = (_won + (GameManager.isPlayerWin ? 1 : 0), _fought + 1, 0, false, "");
+    }
+
+    /// <summary>Something new is before the player.</summary>
+    void Note(string before)
+    {
+        Tell(Here);
+        _way += $" {Here.Split(' ')[^1]}";
+        if (Here.EndsWith("BoxOpenPopup", StringComparison.Ordinal))
+            _boxes++;
+        else if (Here.StartsWith("Menu ", StringComparison.Ordinal) && before != "Menu")
+            _uninvited.Add(Here[5..]);
     }
 
     /// <summary>How the player stands: what he has, what lies idle, and how his boxer did alone.</summary>
@@ -96,7 +145,8 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         if (isStuck && !IsHome)
             driver.GoBack(() => IsHome);
         else
-            driver.Type(UIStorytelling.isPlaying || Here.EndsWith("PurchasePopup", StringComparison.Ordinal) ? Key.Escape : Key.Return);
+            driver.Type(UIStorytelling.isPlaying || Here.EndsWith("PurchasePopup", StringComparison.Ordinal) && !Here.EndsWith("SkillSlotPurchasePopup", StringComparison.Ordinal)
+                ? Key.Escape : Key.Return);
     }
 
     /// <summary>What a curious one does here before he would press Enter.</summary>

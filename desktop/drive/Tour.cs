@@ -12,7 +12,7 @@ namespace Desktop;
 sealed partial class Tour(Driver driver, string folder, int depth)
 {
     /// <summary>Buttons that end the visit, or lead into a bout.</summary>
-    static readonly string[] _leftAlone = ["Fight", "Quit", "Logout", "DeleteAccount", "backButton", "closeButton", "Back"];
+    static readonly string[] _leftAlone = ["Fight", "Quit", "Logout", "signOut", "DeleteAccount", "backButton", "closeButton", "Back"];
 
     readonly Dictionary<string, List<HashSet<string>>> _seen = [];
     readonly HashSet<string> _pressed = [];
@@ -129,6 +129,7 @@ sealed partial class Tour(Driver driver, string folder, int depth)
         known.Add([.. Texts().Select(text => Numbers().Replace(text.sceneObject.path, "#"))]);
         driver.Save(Path.Combine(folder, $"{here}{(known.Count > 1 ? $" {known.Count}" : "")}.png"));
         _faults.AddRange(Texts().Where(text => Unfinished().IsMatch(text.text ?? "")).Select(text => $"{here}: {text.sceneObject.path} shows '{text.text}'"));
+        _faults.AddRange(Driver.SilentButtons().Select(button => $"{here}: {button} is grey and doesn't say why"));
     }
 
     static IEnumerable<TextWidget> Texts() => SceneObject.FindAll<TextWidget>().Where(text => text.vertices.Count > 0 && text.panel?.IsVisible(text) == true);

@@ -29,7 +29,10 @@ static class Dummy
         var player = boxer.Get<ClipPlayer>()!;
         player.AddClip(AssetLoader.Load<Clip>("animation/bodyshape/" + shape)!, shape);
         var proportions = player[shape]!;
-        (proportions.layer, proportions.enabled, proportions.weight, proportions.wrapMode) = (2, true, 1, WrapMode.Hold);
+        proportions.layer = 2;
+        proportions.enabled = true;
+        proportions.weight = 1;
+        proportions.wrapMode = WrapMode.Hold;
         player.Play("Idle");
         Express(Faces(player), "Blink");
         return player;

@@ -90,7 +90,10 @@ public sealed class LettersStage : IStage
         (damage.font, damage.color, damage.effectStyle, damage.effectColor, damage.effectDistance) =
             (FontAsset.block, Color.Hex("FFB921"), Effect.Outline8, Color.Hex("13201B"), new Vector2(3, 3));
         var clock = Label(panel, "1:47", 300, y - 10, 300, 120, 84, 100, FontStyle.Normal);
-        (clock.font, clock.applyGradient, clock.gradientTop, clock.gradientBottom) = (FontAsset.block, true, Color.white, Color.Hex("9DB0A7"));
+        clock.font = FontAsset.block;
+        clock.applyGradient = true;
+        clock.gradientTop = Color.white;
+        clock.gradientBottom = Color.Hex("9DB0A7");
         Label(panel, "Ødegård can't be written with these letters.", 24, y - 130, Column, 40, 28, 36, FontStyle.Normal).font = FontAsset.block;
         var shadow = Label(panel, "Shadow", 24, y - 180, Column, 40, 28, 36, FontStyle.Bold);
         (shadow.effectStyle, shadow.effectDistance) = (Effect.Shadow, new Vector2(2, 2));
@@ -102,7 +105,10 @@ public sealed class LettersStage : IStage
         node.transform.localPosition = new(x, y, 0);
         var label = node.Add<UILabel>();
         (label.pivot, label.width, label.height) = (Pivot.TopLeft, width, height);
-        (label.fontSize, label.spacingY, label.fontStyle, label.color) = (size, line - size, style, Color.Hex(ink ? "13201B" : "E7ECE4"));
+        label.fontSize = size;
+        label.spacingY = line - size;
+        label.fontStyle = style;
+        label.color = Color.Hex(ink ? "13201B" : "E7ECE4");
         label.text = text;
         return label;
     }
@@ -112,7 +118,10 @@ public sealed class LettersStage : IStage
         var node = new SceneObject(kind, panel.transform);
         node.transform.localPosition = new(x, y, 0);
         var box = node.Add<UITexture>();
-        (box.mainTexture, box.width, box.height, box.depth) = (Texture.white, width, height, depth);
+        box.mainTexture = Texture.white;
+        box.width = width;
+        box.height = height;
+        box.depth = depth;
         box.color = Color.Hex(kind == "sheet" ? "E7ECE4" : "121D19");
     }
 }

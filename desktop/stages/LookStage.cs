@@ -113,7 +113,10 @@ public sealed class LookStage : IStage
     void Sprite(string name, int x, int y, int width, int height, string color = "FFFFFF")
     {
         var sprite = Place(x, y, width, height, Pivot.Center).Add<UISprite>();
-        (sprite.spriteName, sprite.width, sprite.height, sprite.color) = (name, width, height, Color.Hex(color));
+        sprite.spriteName = name;
+        sprite.width = width;
+        sprite.height = height;
+        sprite.color = Color.Hex(color);
         sprite.type = sprite.entry!.border == default ? PictureType.Simple : PictureType.Sliced;
         sprite.depth = _panel.transform.childCount;
     }
@@ -121,7 +124,11 @@ public sealed class LookStage : IStage
     void Text(string text, int x, int y, int width, int height, int size, FontStyle style, string color, bool block = false, Pivot pivot = Pivot.Center)
     {
         var label = Place(x, y, width, height, pivot).Add<UILabel>();
-        (label.pivot, label.width, label.height, label.fontSize, label.fontStyle) = (pivot, width, height, size, style);
+        label.pivot = pivot;
+        label.width = width;
+        label.height = height;
+        label.fontSize = size;
+        label.fontStyle = style;
         (label.font, label.color, label.depth) = (block ? FontAsset.block : null, Color.Hex(color), _panel.transform.childCount);
         label.text = text;
     }

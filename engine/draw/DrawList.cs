@@ -86,7 +86,12 @@ public sealed class DrawList
     {
         var (x, y, z, w) = (new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42),
             new Vector4(m.M13, m.M23, m.M33, m.M43), new Vector4(m.M14, m.M24, m.M34, m.M44));
-        (planes[0], planes[1], planes[2], planes[3], planes[4], planes[5]) = (w + x, w - x, w + y, w - y, z, w - z);
+        planes[0] = w + x;
+        planes[1] = w - x;
+        planes[2] = w + y;
+        planes[3] = w - y;
+        planes[4] = z;
+        planes[5] = w - z;
     }
 
     readonly record struct Piece(Geometry geometry, Material material, Matrix4x4 world, ReadOnlyMemory<Vector4> bones, int firstIndex, int indexCount, int queue, float rank);

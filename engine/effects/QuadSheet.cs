@@ -27,16 +27,28 @@ sealed class QuadSheet
     {
         for (var i = 0; i < 4; i++)
             (_places[_count + i], _colors[_count + i]) = (_corners[i], color);
-        (_points[_count], _points[_count + 1], _points[_count + 2], _points[_count + 3]) = (bottomLeft, topLeft, topRight, bottomRight);
+        _points[_count] = bottomLeft;
+        _points[_count + 1] = topLeft;
+        _points[_count + 2] = topRight;
+        _points[_count + 3] = bottomRight;
         _count += 4;
     }
 
     /// <summary>A piece of a ribbon: its picture runs on from one piece to the next.</summary>
     public void Add(Vector3 left, Vector3 right, Vector3 nextLeft, Vector3 nextRight, float from, float to, Color color, Color nextColor)
     {
-        (_points[_count], _points[_count + 1], _points[_count + 2], _points[_count + 3]) = (left, nextLeft, nextRight, right);
-        (_places[_count], _places[_count + 1], _places[_count + 2], _places[_count + 3]) = (new(0, from), new(0, to), new(1, to), new(1, from));
-        (_colors[_count], _colors[_count + 1], _colors[_count + 2], _colors[_count + 3]) = (color, nextColor, nextColor, color);
+        _points[_count] = left;
+        _points[_count + 1] = nextLeft;
+        _points[_count + 2] = nextRight;
+        _points[_count + 3] = right;
+        _places[_count] = new(0, from);
+        _places[_count + 1] = new(0, to);
+        _places[_count + 2] = new(1, to);
+        _places[_count + 3] = new(1, from);
+        _colors[_count] = color;
+        _colors[_count + 1] = nextColor;
+        _colors[_count + 2] = nextColor;
+        _colors[_count + 3] = color;
         _count += 4;
     }
 

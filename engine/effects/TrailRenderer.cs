@@ -78,7 +78,10 @@ public sealed class TrailRenderer : Renderer
             var to = runsOn ? 1 - age : 0.5f;       // of the soft dot only the middle is a ribbon
             if (i > 0)
                 _sheet.Add(left, right, nextLeft, nextRight, from, to, tint, nextTint);
-            (left, right, tint, from) = (nextLeft, nextRight, nextTint, to);
+            left = nextLeft;
+            right = nextRight;
+            tint = nextTint;
+            from = to;
         }
         list.Add(_sheet.Close(), drawnMaterials.Count > 0 ? drawnMaterials[0] : EffectLook.Of(texture, additive), Matrix4x4.Identity, transform.position);
     }

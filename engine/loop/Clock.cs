@@ -55,8 +55,15 @@ public static class Clock
     internal static void Begin(DateTime start, double pace)
     {
         (_date, _pace, _systemStart) = (start, pace, null);
-        (exactTime, realTime, _fixedSteps, frame) = (0, 0, 0, 0);
-        (delta, realDelta, smoothDelta, scale, targetFrameRate) = (0, 0, 0, 1, 30);
+        exactTime = 0;
+        realTime = 0;
+        _fixedSteps = 0;
+        frame = 0;
+        delta = 0;
+        realDelta = 0;
+        smoothDelta = 0;
+        scale = 1;
+        targetFrameRate = 30;
         Array.Clear(_lastDeltas);
     }
 

@@ -125,7 +125,11 @@ public sealed class Routine
     /// <summary>Whether it has to wait.</summary>
     bool Await(object? wait)
     {
-        (_moment, _frame, _engineTime, _realTime, _ending) = (Moment.Frame, Clock.frame, 0, 0, null);
+        _moment = Moment.Frame;
+        _frame = Clock.frame;
+        _engineTime = 0;
+        _realTime = 0;
+        _ending = null;
         switch (wait)
         {
             case IEnumerator inner:

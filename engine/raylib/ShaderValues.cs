@@ -43,7 +43,10 @@ public sealed class ShaderValues
         foreach (var entry in entries)
         {
             var copy = other.Find(entry.id) ?? other.Add(entry.id);
-            (copy.type, copy.vector, copy.matrix, copy.texture) = (entry.type, entry.vector, entry.matrix, entry.texture);
+            copy.type = entry.type;
+            copy.vector = entry.vector;
+            copy.matrix = entry.matrix;
+            copy.texture = entry.texture;
         }
     }
 

@@ -24,8 +24,15 @@ public sealed class PlayingSound
     {
         recording = item.NextClip();
         start = Clock.realTime + Math.Max(0, delay);
-        (voice, paused, pausedAt, fadeLeft, lastRound) = (0, 0, -1, -1, 0);
-        (this.volume, this.from, this.loops, isPlaying) = (volume, Math.Max(0, from), loops, true);
+        voice = 0;
+        paused = 0;
+        pausedAt = -1;
+        fadeLeft = -1;
+        lastRound = 0;
+        this.volume = volume;
+        this.from = Math.Max(0, from);
+        this.loops = loops;
+        isPlaying = true;
     }
 
     /// <summary>Nobody has hung anything on it that speaks of this playing alone.</summary>

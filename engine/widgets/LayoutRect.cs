@@ -22,7 +22,10 @@ public abstract class LayoutRect : SceneComponent
         get
         {
             var (a, c) = (area, _localCorners);
-            (c[0], c[1], c[2], c[3]) = (new(a.X, a.Y, 0), new(a.X, a.W, 0), new(a.Z, a.W, 0), new(a.Z, a.Y, 0));
+            c[0] = new(a.X, a.Y, 0);
+            c[1] = new(a.X, a.W, 0);
+            c[2] = new(a.Z, a.W, 0);
+            c[3] = new(a.Z, a.Y, 0);
             return c;
         }
     }

@@ -32,7 +32,10 @@ public sealed class UiCamera : SceneComponent
             camera.clear = ClearMode.Depth;
             camera.depth = 10;
         }
-        (camera.orthographic, camera.orthographicSize, camera.nearClip, camera.farClip) = (true, 1, -10, 10);
+        camera.orthographic = true;
+        camera.orthographicSize = 1;
+        camera.nearClip = -10;
+        camera.farClip = 10;
     }
 
     protected override void Enabled() => all.Add(this);

@@ -71,6 +71,10 @@ public sealed partial class GameManager
         while (!isTold)
             yield return null;
 
+        // A login ends all that was to be told, and this one had no player before the screen.
+        if (_isAway)
+            TellFromAfar();
+
         // Whoever goes on before that finds the new day there.
         var scene = sceneManager?.SceneName;
         _showsYesterday = true;

@@ -4,16 +4,13 @@ namespace Game.App;
 /// What boxers, timelines and fight modes tell the match. Each call becomes events, replay entries, sounds and hints; who counts
 /// for missions listens to the events.
 /// </summary>
-public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
+public sealed partial class GameManager
 {
     static readonly (string Guide, string Name)[] _punchTexts =
     [
         ("InGameRound_FeedbackGuide_Jab", "Common_Jab_Name"), ("InGameRound_FeedbackGuide_Hook", "Common_Hook_Name"),
         ("InGameRound_FeedbackGuide_Uppercut", "Common_Uppercut_Name"),
     ];
-
-    /// <summary>What the missions of a story match ask for.</summary>
-    internal static int _playerMegaPunchUseCount, _playerMegaPunchHitCount, _playerDownCount, _playerMegaPunchDamageCount;
 
     /// <summary>Whoever touches the controls fights himself again.</summary>
     public static void OnPlayerInput()
@@ -75,8 +72,6 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
 
         fightMode?.DownEvent(fallen);
         OnIncreaseDownCount(fallen);
-        if (IsPlayer(fallen))
-            _playerDownCount++;
 
         // The next round step gives the controls back.
         if (InputManager.available)
@@ -99,38 +94,6 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
 
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnRageEnd(sender));
         BoxerRecords.Add(NewReplayEventType.OnRageEnd, sender);
-    }
-
-    public void OnRoundStart()
-    {
-    }
-
-    public void OnRoundEnd()
-    {
-    }
-
-    public void OnRoundResumeAfterDown()
-    {
-    }
-
-    public void OnAttachEvent()
-    {
-    }
-
-    public void OnRefreshEvent()
-    {
-    }
-
-    public void OnDetachEvent()
-    {
-    }
-
-    /// <summary>Each match counts for itself.</summary>
-    public void OnStartGame(MatchType matchType) =>
-        (_playerMegaPunchUseCount, _playerMegaPunchHitCount, _playerDownCount, _playerMegaPunchDamageCount) = (0, 0, 0, 0);
-
-    public void OnEndGame()
-    {
     }
 
     static void KeepGuard(Character hitter)

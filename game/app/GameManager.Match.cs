@@ -32,9 +32,6 @@ public partial class GameManager
     /// <summary>The opponent whom a search found.</summary>
     public static BasePlayerData? searchedPlayerData { get; set; }
 
-    /// <summary>The past match that is avenged or shown again.</summary>
-    public static MatchLogItem? selectedMatchLogItem { get; set; }
-
     /// <summary>Whoever waits behind all others of his hall.</summary>
     public static bool isSelectedBossNPC => ArcadeNpcTable.Instance.GetOpponentGroup(Npc.selectArcadeNpcID)?.NpcIdxList[^1] == Npc.selectArcadeNpcID;
 

@@ -6,6 +6,8 @@ public sealed partial class GameManager
     /// <summary>Minutes between the notice and the end of a protection.</summary>
     const int SuperProtectEndAlarmTimeMinutes = 0;
 
+    bool _isAway;
+
     /// <summary>What the player will hear of while he is away.</summary>
     public static List<PushNotificationItem> PushNotificationItemList { get; } = [];
 
@@ -35,6 +37,14 @@ public sealed partial class GameManager
         ZyvKitHelper.OnOpenNoticeLobby();
     }
 
+    /// <summary>The player looks elsewhere, and hears what he misses.</summary>
+    static void TellFromAfar()
+    {
+        RegisterNotifications();
+        if (IsLoadingDone && PushManager.available)
+            PushManager.instance.Listen();
+    }
+
     public static void UnregisterNotifications()
     {
         if (PushManager.available)
@@ -43,6 +53,7 @@ public sealed partial class GameManager
 
     protected override void FocusChanged(bool hasFocus)
     {
+        _isAway = !hasFocus;
         if (hasFocus)
             UnregisterNotifications();
         else
@@ -50,9 +61,7 @@ public sealed partial class GameManager
             // Whoever looks into another window doesn't see the blow coming.
             if (!isNewReplayPlaying)
                 StartRoutine(PauseForWhoeverLooksAway());
-            RegisterNotifications();
-            if (IsLoadingDone && PushManager.available)
-                PushManager.instance.Listen();
+            TellFromAfar();
         }
     }
 
@@ -74,12 +83,16 @@ public sealed partial class GameManager
                 PushManager.instance.RegisterLocalNotification(kind.Key, item.Title, item.Desc, item.FireTime, again);
     }
 
-    /// <summary>Of several coaches only the one who is done first is news.</summary>
+    /// <summary>Of several coaches, and boxers who learn in their own time, only the one who is done first is news.</summary>
     static void RegisterSkillTrainingNotification()
     {
-        if (TrainingManager.available)
-            Add(NotificationGroupItemType.SkillTrainingEnd, TrainingManager.instance.GetWorkingList()
-                .Where(coach => coach.useEndTime > CommonUtil.UTCNow).Min(coach => (DateTime?)coach.useEndTime));
+        if (!TrainingManager.available)
+            return;
+
+        var lessons = TrainingManager.instance.GetWorkingList().Select(coach => coach.useEndTime);
+        var own = AccountDataManager.UserData?.CharacterDataDict.Values.OfType<AccountCharacterData>()
+            .SelectMany(boxer => boxer.OwnedSkillDict.Values).OfType<SkillItem>().Where(skill => skill.IsLearning).Select(skill => skill.ComingAt) ?? [];
+        Add(NotificationGroupItemType.SkillTrainingEnd, lessons.Concat(own).Where(end => end > CommonUtil.UTCNow).Min(end => (DateTime?)end));
     }
 
     static void RegisterTimeboxNotification() =>
@@ -115,8 +128,8 @@ public sealed partial class GameManager
 
     static void RegisterVictoryPackageNotification()
     {
-        if (AccountDataManager.ConfigData is { CurrentStamina: < 1 } config)
-            Add(NotificationGroupItemType.VictoryBoxReady, CommonUtil.UTCNow + config.ChargeRemainWinningReward);
+        if (AccountDataManager.ConfigData is { IsExhausted: true } config)
+            Add(NotificationGroupItemType.VictoryBoxReady, CommonUtil.UTCNow + config.ChargeRemainMatch);
     }
 
     /// <param name="fireTime">In UTC; none while nothing runs.</param>

@@ -119,7 +119,7 @@ public partial class GameManager
         StaffManager.instance.ResetEnemyStaffInfo();
     }
 
-    public static void ResetOpponentData() => (searchedPlayerData, selectedMatchLogItem) = (null, null);
+    public static void ResetOpponentData() => searchedPlayerData = null;
 
     public static void ResetCharacter()
     {

@@ -32,6 +32,7 @@ public partial class GameManager
             MonoSingleton.ResetAll();
             EffectObject.DestroyPool();
             GameService.OnReset();
+            _useAutoMode = null;
             FriendInviteManager.Destroy();
             Scenes.Load("Authenticate");
         }

@@ -33,8 +33,6 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
 
     protected override void Started()
     {
-        AttachListener();
-
         // Toasts, fades and messages of failures need it from the first frame on.
         _ = UIManager.instance;
         if (startsGame)
@@ -43,31 +41,16 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
 
     protected override void Destroyed()
     {
-        DetachListener();
         contentsUnlock = null;
-        (player, enemy, roundSystem, breakTimeSystem) = (null, null, null, null);
-        (playing, paused, isInit, IsLoadingDone) = (false, false, false, false);
+        player = null;
+        enemy = null;
+        roundSystem = null;
+        breakTimeSystem = null;
+        playing = false;
+        paused = false;
+        isInit = false;
+        IsLoadingDone = false;
         gameComponents.Clear();
         base.Destroyed();
-    }
-
-    static readonly EventExecuteID[] _matchEvents =
-    [
-        EventExecuteID.GameStart, EventExecuteID.GameEnd, EventExecuteID.RoundStart, EventExecuteID.RoundResumeAfterDown,
-        EventExecuteID.RoundEnd, EventExecuteID.RefreshEvent,
-    ];
-
-    void AttachListener()
-    {
-        foreach (var id in _matchEvents)
-            EventDelegateManager.instance.AddListener(id, (object)this);
-    }
-
-    void DetachListener()
-    {
-        if (!EventDelegateManager.available)
-            return;
-        foreach (var id in _matchEvents)
-            EventDelegateManager.instance.DetachListener(id, (object)this);
     }
 }

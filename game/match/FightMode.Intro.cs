@@ -20,8 +20,11 @@ public abstract partial class FightMode
     /// <summary>Borrowed gloves go back after this match if anybody wore them in the ring. In a team, others may follow with their own.</summary>
     protected static void NoteGloves()
     {
-        if (GameManager.player.OrNull()?.characterData is { } boxer && AccountDataManager.UserData?.IsWearingBorrowed(boxer) == true)
-            GameManager.isRentalGlove = true;
+        if (GameManager.isRentalGlove || GameManager.player.OrNull()?.characterData is not { } boxer || AccountDataManager.UserData?.IsWearingBorrowed(boxer) != true)
+            return;
+
+        GameManager.isRentalGlove = true;
+        GloveRentalService.RequestWearRentalGlove();
     }
 
     /// <summary>Already while the screen lights up, the boxers stand as the loading screen wants them.</summary>
@@ -54,6 +57,9 @@ public abstract partial class FightMode
     protected virtual void OnPreloadingDone()
     {
         isLoading = false;
+
+        // What was loaded for the match is put aside now: in the middle of a round that would take longer than a frame.
+        GC.Collect(1);
         GameManager.ResetForMatch();
         GameManager.ResetCharacter();
         GameManager.ResetPosition();

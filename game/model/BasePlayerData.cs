@@ -119,7 +119,7 @@ public class BasePlayerData
             Skills = [.. boxer.OwnedSkillDict.Values], SkillSlots = boxer.GetEquippedSkillSlots(),
             GearSlot = boxer.EquippedGearSlotDict.GetValueOrDefault(GearSlotType.GLOVE_SLOT1),
             GearItems = boxer.GetEquippedAllGearItemList(),
-            EquppiedVIP = PlayerVip.GetEquppiedVIP(boxer.PresetData.equip_vipid), Costumes = [.. boxer.EquippedCostumeDict.Values],
+            EquppiedVIP = boxer.Sponsor, Costumes = [.. boxer.EquippedCostumeDict.Values],
             SuperrichSlot = SuperRichSlotData, Character_preset_data = boxer.PresetData, CostumeCollectionStatList = CostumeCollectionList,
             GearPotentialInfoList = GearPotentialList, CharacterMastertList = EquippedMasteryInfoList, BioList = BioGearInfoList,
             BioLevel = BioChipLevel, MotionSlotList = [.. boxer.EquippedPerformanceDict.Values],

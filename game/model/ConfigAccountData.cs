@@ -36,12 +36,21 @@ public sealed class ConfigAccountData : IAccountData
     public float CurrentStaminaRatio => MaxChargeStamina == 0 ? 0 : (float)CurrentStamina / MaxChargeStamina;
     public bool IsFullStamina => CurrentStamina >= MaxChargeStamina;
 
+    static long MatchPrice => (long)ConstantTable.Instance[ConstantsType.ChallengeMatchRequireAp];
+
+    /// <summary>Not enough for a match in the league: a point or two that are left help nobody.</summary>
+    public bool IsExhausted => CurrentStamina < MatchPrice;
+
     /// <summary>Nobody can hold more than the maximum.</summary>
     public bool IsStaminaLimited => GameCustomTable.Instance.FindOne("AP_CHARGE_LIMIT")?.GetBool() ?? false;
 
     /// <summary>Until the next point comes; at 0 or less, ask the server for it.</summary>
     public TimeSpan StaminaChargeRemain => _lastStaminaCharge + GameCustomTable.Instance.GetApChargeTerm() - CommonUtil.UTCNow;
     public TimeSpan ChargeRemainWinningReward => StaminaChargeRemain > TimeSpan.Zero ? StaminaChargeRemain : TimeSpan.Zero;
+
+    /// <summary>Until there is enough for a match in the league.</summary>
+    public TimeSpan ChargeRemainMatch => IsExhausted
+        ? ChargeRemainWinningReward + ((MatchPrice - CurrentStamina - 1) * GameCustomTable.Instance.GetApChargeTerm()) : TimeSpan.Zero;
 
     public DateTime superProtectTime { get; private set; }
     public DateTime goldProtectTime { get; private set; }

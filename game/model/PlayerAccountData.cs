@@ -77,6 +77,9 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
         StatSystem.InitSystem(this);
     }
 
+    /// <summary>The pair that the player borrowed before he closed the program.</summary>
+    static readonly IntentKey<GearItem> RENTAL_GLOVE = new();
+
     /// <summary>A friend's gloves. Whoever leads wears them in place of his first pair.</summary>
     GearItem? _borrowed;
 
@@ -128,6 +131,7 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
         if (it.Get(AccountDataManager.USER_DATA) is { } profile)
             InitWithProfileData(profile);
 
+        _borrowed = it.Get(RENTAL_GLOVE);
         new AccountPlayerDataBuilder(it).Fill(this);
         if (HasBorrowed)
             RefreshEquipGearItem();
@@ -135,7 +139,10 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
 
     public void InitWithProfileData(ProfileData profile)
     {
-        (MemberIDX, Name, Level, Experience) = (profile.MemberIdx, profile.UserName, profile.Level, profile.Exp);
+        MemberIDX = profile.MemberIdx;
+        Name = profile.UserName;
+        Level = profile.Level;
+        Experience = profile.Exp;
         (Country, Thumnail_URL, Reply) = (profile.Country, profile.ProfileImageUrl, profile.IntroMessage);
         (ProfileFrameIDX, ProfileNickNameIDX) = (profile.FrameID, profile.NickID);
         (LeaderScore, ClanIDX, rankerMatchUseCount) = (profile.Score, profile.ClanIdx, profile.RankerMatchUseCount);

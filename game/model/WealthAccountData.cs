@@ -65,7 +65,10 @@ public sealed partial class WealthAccountData : IAccountData
 
     public void InitWithProfileData(ProfileData profile)
     {
-        (money, cash, bonusCash, SpiritGold) = (profile.Gold, profile.Cash, profile.BonusCash, profile.SpiritGold);
+        money = profile.Gold;
+        cash = profile.Cash;
+        bonusCash = profile.BonusCash;
+        SpiritGold = profile.SpiritGold;
         (friendPoint, rankerMatchPoint, GloveCost) = (profile.FriendPoint, profile.RankerMatchPoint, profile.GloveCost);
     }
 

@@ -17,6 +17,7 @@ public sealed partial class GameService
             QuorinsKitController.Instance.SendPacket(ZRServiceAddress.Auth.requestLogout, GetInputJsonData());
         QuorinsChannelManager.LogoutChannel();
 
+        keepGuest |= CommonUtil.GetIntLocalPrefs(GuestWaitsKey) != 0;
         foreach (var type in CustomSocial.PlatformTypes.Where(type => IsLinked(type) && !(keepGuest && type == PlatformType.GUEST)))
         {
             CustomSocial.GetPlatform(type)?.SignOut();
@@ -95,9 +96,11 @@ public sealed partial class GameService
             });
         });
 
-    /// <summary>Goes over to the account behind another platform.</summary>
+    /// <summary>Goes over to the account behind another platform. The boxer of a guest waits until somebody plays as a guest again.</summary>
     public static void Change(PlatformType platform)
     {
+        if (isGuest)
+            CommonUtil.SetIntLocalPrefs(GuestWaitsKey, 1);
         Logout();
         loginPlatform = platform;
     }

@@ -95,6 +95,8 @@ public sealed partial class GameService
         Guest.ForgetNewId();
         if (account.PlatformType != PlatformType.Invalid)
             loginPlatform = account.PlatformType;
+        if (isGuest)
+            CommonUtil.SetIntLocalPrefs(GuestWaitsKey, 0);
 
         CommonUtil.RefreshServerTime(answer);
         if (answer.ContainsKey("NOTIFICATION_LIST"))

@@ -13,6 +13,7 @@ public sealed partial class GameService : ServiceBase
     const string LastUserNameKey = "Auth/Login/LastUserName";
     const string LastMemberIdxKey = "Auth/Login/LastMemberIdx";
     const string LastPlatformKey = "Auth/Login/LastPlatform";
+    const string GuestWaitsKey = "Auth/GuestWaits";
 
     static long _MemberIdx;
 

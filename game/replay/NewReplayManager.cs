@@ -36,7 +36,10 @@ public sealed partial class NewReplayManager : MonoSingleton<NewReplayManager>
 
     public void StartRecording(MatchUserProfile? player, MatchUserProfile? enemy, string backgroundName)
     {
-        (replayData, events, isRecording, _walk) = (new(player, enemy, backgroundName), [], true, null);
+        replayData = new(player, enemy, backgroundName);
+        events = [];
+        isRecording = true;
+        _walk = null;
     }
 
     /// <summary>Outside a match nothing is written.</summary>

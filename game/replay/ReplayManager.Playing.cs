@@ -69,7 +69,11 @@ public sealed partial class ReplayManager
 
     public void OnStartReplay()
     {
-        (currentFrame, megapunchFrame, _updatePause, isEndGame, currentVideoState) = (0, 0, false, false, eVideoState.Replay);
+        currentFrame = 0;
+        megapunchFrame = 0;
+        _updatePause = false;
+        isEndGame = false;
+        currentVideoState = eVideoState.Replay;
         _replaySystem ??= sceneObject.GetOrAddComponent<ReplaySyncSystem>();
         OnReset();
     }

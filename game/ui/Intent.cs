@@ -20,6 +20,20 @@ public sealed class Intent(JsonData? gameData = null) : IEnumerable<KeyValuePair
     /// <summary>Adds a value, or replaces it.</summary>
     public void Add<T>(IntentKey<T> key, T? value) => _values[key.Name] = value;
 
+    /// <summary>Adds what another one holds, or replaces it.</summary>
+    internal void Take(Intent other)
+    {
+        foreach (var (name, value) in other)
+            _values[name] = value;
+    }
+
+    /// <summary>Puts something else in the place of each value that was given.</summary>
+    internal void Change(Func<object?, object?> change)
+    {
+        foreach (var (name, value) in _values.ToArray())
+            _values[name] = change(value);
+    }
+
     public bool Contains(IntentKey key) => _values.ContainsKey(key.Name) || gameData.ContainsKey(key.Name);
 
     /// <summary>Reads at once what the game can't begin without. Throws when the server did not tell it.</summary>

@@ -38,7 +38,12 @@ public sealed class BossBattleTable : BaseTable<int, BossBattleQteData, BossBatt
 
     public void ReleaseAll()
     {
-        (StageGroupDict, BossCharacterDataDict, BossCharacterCostumeSetDataDict, InGameDialogDataDict, QteDataDict, BossBattleListDataDict) = ([], [], [], [], [], []);
+        StageGroupDict = [];
+        BossCharacterDataDict = [];
+        BossCharacterCostumeSetDataDict = [];
+        InGameDialogDataDict = [];
+        QteDataDict = [];
+        BossBattleListDataDict = [];
         (ClanBossBattleDataList, ClanBossBreakRewardListDic, ClanBossPlayRewardListDic) = ([], [], []);
     }
 

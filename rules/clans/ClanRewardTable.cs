@@ -91,7 +91,10 @@ public sealed class ClanRewardTable : BaseTable<int, DailyClanRewardData, ClanRe
     public override void Release()
     {
         base.Release();
-        (DonationLevel, DonationLevelReward, SeasonCycleReward, MaxSeasonCycle) = ([], [], [], 0);
+        DonationLevel = [];
+        DonationLevelReward = [];
+        SeasonCycleReward = [];
+        MaxSeasonCycle = 0;
     }
 
     protected override bool Build(StringBuilder message, ClanRewardContainer container, bool checkValidity)

@@ -70,6 +70,7 @@ public sealed class DefeatOvercomeGuideTriggerData
         SkillSlotOpenGuide,
         SpecialCostumeGuide,
         SkillPointsLeft,
+        SkillSlotForGold,
     }
 }
 

@@ -32,7 +32,10 @@ public sealed class AchievementGroupTable : BaseTable<int, CommonGroupData, Achi
     public override void Release()
     {
         base.Release();
-        (_boxes, _skills, _chips, _gear) = (new([]), new([]), new([]), new([]));
+        _boxes = new([]);
+        _skills = new([]);
+        _chips = new([]);
+        _gear = new([]);
     }
 
     protected override bool Build(StringBuilder message, AchievementGroupContainer container, bool checkValidity)

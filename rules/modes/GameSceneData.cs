@@ -50,9 +50,19 @@ public sealed class GameSceneData
 
     public void Set(GameSceneData copy)
     {
-        (name, gameMode, backgroundName, bgm, ambienceSound) = (copy.name, copy.gameMode, copy.backgroundName, copy.bgm, copy.ambienceSound);
-        (panelName, titleStringId, menuStyle, cameraMode) = (copy.panelName, copy.titleStringId, copy.menuStyle, copy.cameraMode);
-        (canBack, canBackupPopup, resetBackup, useFade) = (copy.canBack, copy.canBackupPopup, copy.resetBackup, copy.useFade);
+        name = copy.name;
+        gameMode = copy.gameMode;
+        backgroundName = copy.backgroundName;
+        bgm = copy.bgm;
+        ambienceSound = copy.ambienceSound;
+        panelName = copy.panelName;
+        titleStringId = copy.titleStringId;
+        menuStyle = copy.menuStyle;
+        cameraMode = copy.cameraMode;
+        canBack = copy.canBack;
+        canBackupPopup = copy.canBackupPopup;
+        resetBackup = copy.resetBackup;
+        useFade = copy.useFade;
         (showToast, showNotification) = (copy.showToast, copy.showNotification);
     }
 }

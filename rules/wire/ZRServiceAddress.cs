@@ -262,6 +262,7 @@ public static class ZRServiceAddress
 
     public const string url_requestRentableGloveList = "GloveRental/RequestRentableGloveList";
     public const string url_requestGloveRental = "GloveRental/RequestGloveRental";
+    public const string url_requestWearRentalGlove = "GloveRental/RequestWearRentalGlove";
 
     public const string url_requestProfile = "Profile/RequestProfile";
     public const string url_requestPlayRecord = "Profile/RequestPlayRecord";

@@ -24,7 +24,11 @@ public sealed class AccountStore : IDisposable
     /// <exception cref="StartFault">The file can't be used.</exception>
     public AccountStore(string name, params IReadOnlyList<IPart> parts)
     {
-        (Parts, Listeners, People, Clans, Documents) = (parts, [.. parts.OfType<IHearsDeeds>()], new(this), new(this), new(this));
+        Parts = parts;
+        Listeners = [.. parts.OfType<IHearsDeeds>()];
+        People = new(this);
+        Clans = new(this);
+        Documents = new(this);
         file = AccountFile.Open(name);
         database = file.Database;
         Run("""

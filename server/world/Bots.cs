@@ -24,7 +24,10 @@ public static class Bots
         var account = new Account(number, null, [], home);
         home.Start(account);
         var profile = account.Change<ProfileData>();
-        (profile.MemberIdx, profile.UserName, profile.Country, profile.IntroMessage) = (number, bot.Name, bot.NationailityType, bot.ProfileData_Message);
+        profile.MemberIdx = number;
+        profile.UserName = bot.Name;
+        profile.Country = bot.NationailityType;
+        profile.IntroMessage = bot.ProfileData_Message;
         (profile.Level, profile.Score, profile.ProfileImageUrl) = ((short)bot.Level, bot._leaderScore, Faces.PictureOf(bot.CharacterID));
         foreach (var stat in bot.Stats.Values)
             account.Change<StatData>().UpdateStat(stat);

@@ -144,7 +144,10 @@ public sealed class People(AccountStore accounts)
         home.Start(account);
         var person = home.People.At(number);
         var profile = account.Change<ProfileData>();
-        (profile.MemberIdx, profile.UserName, profile.Country, profile.IntroMessage) = (number, person.Name, person.Country, person.Greeting);
+        profile.MemberIdx = number;
+        profile.UserName = person.Name;
+        profile.Country = person.Country;
+        profile.IntroMessage = person.Greeting;
         (profile.Level, profile.Score, profile.ProfileImageUrl) = ((short)person.Level, person.StarPoints, person.Picture);
         (profile.FrameID, profile.NickID) = (person.Frame, person.Nick);
         account.Change<LoginKeys>().LastLogin = person.LastSeen;

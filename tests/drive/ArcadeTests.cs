@@ -87,10 +87,11 @@ public sealed class ArcadeTests
         Assert.That(driver.TextOf("fightTitle"), Is.EqualTo("League"));
     }
 
-    /// <summary>Whoever lost gets advice from his corner, and may try again.</summary>
+    /// <summary>Whoever lost gets advice from his corner, once anything is open to him that helps, and may try again.</summary>
     static void ReadAdvice(Driver driver)
     {
-        driver.Press("Go on");
+        if (ContentsUnlock.IsUnlock("Skill"))
+            driver.Press("Go on");
         Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo("Opponent 1 of 45. Only a knock-out wins here."));
     }
 

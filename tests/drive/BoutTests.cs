@@ -40,6 +40,19 @@ public sealed class BoutTests
     }
 
     [Test]
+    public void TheSettingsLeadNobodyOutOfHisMatch()
+    {
+        using var bout = new Bout();
+        var driver = bout.Driver;
+        driver.Press("pauseButton");
+        driver.Press("options");
+        driver.Press("SupportTab");
+        driver.Press("lesson");
+        driver.WaitFor("After the match");
+        Assert.That(GameManager.IsFightMode);
+    }
+
+    [Test]
     public void RageOpensTheMegaPunch()
     {
         using var bout = new Bout();

@@ -71,6 +71,29 @@ public sealed class ClanTests
         void WaitForProfileOf(string name) => driver.WaitUntil(() => driver.Sees("ProfilePanel") && driver.TextOf("ProfilePanel/Sheet/_nameLabel") == name, () => $"{name} does not show");
     }
 
+    [Test]
+    public void ClansThatWereFoundAreThereAfterALookAtAMember()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        driver.EnterLobby();
+        driver.CloseGreetings();
+        GameManager.Goto(GameSceneType.ClanCreateMode);
+        driver.Press("FindTab/filter");
+        driver.Press("search");
+        driver.WaitFor("FindTab/found");
+        driver.Press("ClanRow#1");
+        driver.Press("ClanMemberRow#1");
+        driver.WaitFor("ProfilePanel");
+        driver.Rest();
+        driver.Type(Key.Escape);
+        driver.WaitFor("ClanInfoPopup");
+        driver.Rest();
+        driver.Type(Key.Escape);
+        driver.WaitUntilGone("ClanInfoPopup");
+        driver.WaitFor("FindTab/found");
+    }
+
     static ClanChatInfo Line(int number) => new()
     {
         member_idx = 1_000_000 + number, Id = Word(number, 6), Message = string.Join(' ', Enumerable.Range(1, 1 + number % 12).Select(word => Word(number * word, 5))),

@@ -66,11 +66,18 @@ public sealed class LeagueWeekTests
         {
             Assert.That((Stars, League.curRanking!.MyRank > 0), Is.EqualTo((stars, place > 0)));
             Assert.That(RevengeMatchManager.instance.DefenseLog, Is.Not.Empty, "nobody came while he was away");
-            EnterRevenge(driver);
+            OpenRevenge(driver);
+            var beaten = GameManager.searchedPlayerData?.MemberIDX;
+            DriveScript.Follow(driver, "go LeaguePlayerSearch");
+            driver.WaitFor("League/found/start");
+            driver.GoBack("Revenge/found/start");
+            Assert.That(GameManager.searchedPlayerData?.MemberIDX, Is.EqualTo(beaten), "he has looked at the league meanwhile");
+            BeginRevenge(driver);
         });
         Visit("after the revenge", driver =>
         {
-            EnterRevenge(driver);
+            OpenRevenge(driver);
+            BeginRevenge(driver);
             Decide(driver, win: true);
             Assert.That(Stars, Is.GreaterThan(stars));
             stars = Stars;
@@ -223,11 +230,17 @@ public sealed class LeagueWeekTests
         driver.CloseGreetings();
     }
 
-    static void EnterRevenge(Driver driver)
+    static void OpenRevenge(Driver driver)
     {
         driver.Press("NextFight/More");
         driver.Press("Defence log");
         driver.Press("_revengeButton");
+        driver.WaitFor("Revenge/found/start");
+        driver.WaitUntil(() => GameManager.sceneManager is { isDone: true }, () => "the way there does not end");
+    }
+
+    static void BeginRevenge(Driver driver)
+    {
         driver.Press("Revenge/found/start");
         WaitForBell(driver);
     }

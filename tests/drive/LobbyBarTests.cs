@@ -18,6 +18,10 @@ public sealed class LobbyBarTests
         for (var i = 0; i < 3; i++)
             NotificationManager.instance.AddUINotification("Achievement", 1, isCount: true);
         Assert.That(driver.TextOf("View/body/labelText"), Is.EqualTo("3 missions are done. Their rewards wait."));
+
+        // Cut off before it was read, it comes again before the next one.
+        NotificationManager.instance.ResetUINotification();
+        driver.WaitFor("3 missions are done. Their rewards wait.");
         driver.WaitFor("Steel box");
         driver.WaitUntilGone("Steel box");
 

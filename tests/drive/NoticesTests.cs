@@ -4,22 +4,30 @@ namespace Drive;
 
 public sealed class NoticesTests
 {
-    /// <summary>When the player looks elsewhere, the game calls him once his box is ready; until he is back the call stays on the screen.</summary>
+    /// <summary>When the player looks elsewhere, the game calls him once his coach is done, also on the next day; until he is back the call stays on the screen.</summary>
     [Test]
-    public void WhoeverLeavesTheWindowHearsOfHisBox()
+    public void WhoeverLeavesTheWindowHearsOfHisCoach()
     {
-        using var game = new DrivenGame();
+        var midnight = DateTime.UtcNow.Date.AddDays(1);
+        using var game = new DrivenGame(with: options => options with { Date = midnight.AddMinutes(-6) });
         var driver = game.Driver;
         driver.EnterLobby();
         driver.CloseGreetings();
 
-        // The first box opens at once, all others take hours.
-        TimeBoxService.timeBoxData!.Put(1, 101, TimeBoxSlotState.Progress, Clock.utcNow.Date.AddHours(36));
+        QuorinsNotification.MidnightAllowNotification(true);
+        // The first lesson takes ten minutes.
+        TrainingManager.instance.WorkStart(0, 0, isCash: false, 1, (_, _) => { });
+        driver.WaitUntil(() => TrainingManager.instance.GetWorkingList().Any(), () => "the coach does not begin");
         driver.LooksHere = false;
         driver.Wait(0.2f);
-        Assert.That(Services.notifications.scheduled.Select(notice => notice.id), Is.EqualTo(new[] { (int)NotificationGroupItemType.TimeBoxDeliveryEnd }));
+        Assert.That(Notices(), Does.Contain((int)NotificationGroupItemType.SkillTrainingEnd));
 
-        Clock.SkipTime(TimeSpan.FromHours(36));
+        Clock.SkipTime(TimeSpan.FromMinutes(6));
+        driver.WaitUntil(() => !GameManager.IsDayTurning, () => "the new day does not begin");
+        driver.Wait(0.2f);
+        Assert.That(Notices(), Does.Contain((int)NotificationGroupItemType.SkillTrainingEnd));
+
+        Clock.SkipTime(TimeSpan.FromMinutes(5));
         driver.Wait(10);
         Assert.That(driver.Sees("NoticeToast"));
 
@@ -30,6 +38,8 @@ public sealed class NoticesTests
         for (var id = 1; id <= 5; id++)
             Services.notifications.Schedule(id, "Gym", "Something is over", 1);
         driver.WaitFor("5 things are waiting for you.");
+
+        static IEnumerable<int> Notices() => Services.notifications.scheduled.Select(notice => notice.id);
     }
 
     [Test]

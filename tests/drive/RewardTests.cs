@@ -9,8 +9,9 @@ public sealed class RewardTests
         using var game = new DrivenGame("screens", 1280, 720);
         game.Driver.WaitFor("Screens");
         var silent = RewardTable.Items.Values.SelectMany(package => package).DistinctBy(reward => (reward.TYPE, reward.ID))
-            .Select(reward => (reward.TYPE, reward.ID, name: reward.GetName(), text: reward.GetRewardText(commonstring: true), icon: reward.GetIconName()))
-            .Where(row => row.icon.Length == 0 || new[] { row.name, row.text }.Any(text => text.Length == 0 || text.Contains("ERROR", StringComparison.Ordinal))).ToList();
+            .Select(reward => (reward.TYPE, reward.ID, name: reward.GetName(), text: reward.GetRewardText(commonstring: true),
+                desc: new CommonReward(reward).GetRewardDesc(), icon: reward.GetIconName()))
+            .Where(row => row.icon.Length == 0 || new[] { row.name, row.text, row.desc }.Any(text => text.Length == 0 || text.Contains("ERROR", StringComparison.Ordinal))).ToList();
         Assert.That(silent, Is.Empty, () => string.Join('\n', silent));
     }
 
@@ -18,7 +19,8 @@ public sealed class RewardTests
     public void EveryRewardCanBeLookedAt()
     {
         using var game = new DrivenGame("screens", 1280, 720);
-        game.Driver.WaitFor("Screens");
+        var walk = game.Driver.WaitFor("Screens").Get<ScreenWalk>()!;
+        game.Driver.WaitUntil(() => walk.hasPlayer, () => "nobody logs in");
         var faults = new List<string>();
         foreach (var reward in RewardTable.Items.Values.SelectMany(package => package).DistinctBy(reward => (reward.TYPE, reward.ID)).ToList())
         {

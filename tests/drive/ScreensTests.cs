@@ -25,6 +25,7 @@ public sealed class ScreensTests
             if (walk.isPopup && !UIPopupManager.instance.hasPopup)
                 faults.Add($"{walk.Current}: does not open");
             faults.AddRange(TextFaults.Of(game.Driver, UIPopupManager.instance.CurPopup?.sceneObject).Select(f => $"{walk.Current}: {f}"));
+            faults.AddRange(Driver.SilentButtons().Select(button => $"{walk.Current}: {button} is grey and doesn't say why"));
         }
         Assert.That(faults, Is.Empty, () => string.Join('\n', faults));
     }

@@ -47,6 +47,23 @@ public sealed class ArcadeTests
         Assert.That(Start(server, Champion), Is.False);
     }
 
+    /// <summary>The keys dodge even where the screen shows no button for it.</summary>
+    [TestCase(ActionType.JAB, true)]
+    [TestCase(ActionType.WEAVING, false)]
+    public void WhoeverDodgesHasDodged(ActionType did, bool isPaid)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var mission = NpcMissionTable.Instance.GetMissionData(1)!;
+        mission.MissionType = NpcMissionType.NoneEvade;
+        Start(server, Beginner);
+        var record = Victory();
+        record.PlayerAnalytics!.AddAction(did);
+
+        Assert.That(End(server, record)["MATCH_RESULT"]!["MISSION_REWARDABLE"] != null, Is.EqualTo(isPaid));
+        mission.MissionType = NpcMissionType.Win;
+    }
+
     [Test]
     public void WhoeverOnlyTrainsIsPaidOnceByHisCoachAndByNobodyElse()
     {

@@ -196,6 +196,39 @@ public sealed class FriendsTests
         int Borrow(Guest? from = null) => Result(server.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", (from ?? other).Member)));
     }
 
+    /// <summary>The program may close before the match, or within it.</summary>
+    [Test]
+    public void BorrowedGlovesStayUntilAMatchWithThemIsOver()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var other = new Guest(server);
+        other.Begin("Berta");
+        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", other.Member));
+        other.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        server.Account.Home.Find(other.Member)!.Change<Bag>().Gear[0].id = TestTables.RareGear;
+        server.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", other.Member));
+        Assert.That(AfterLogin(), Is.EqualTo(TestTables.RareGear));
+
+        // In the first match another boxer fights, the second is left and never happened, the third counts.
+        ArcadeTests.Start(server, TestTables.Beginner);
+        ArcadeTests.End(server, ArcadeTests.Victory());
+        Assert.That(AfterLogin(), Is.EqualTo(TestTables.RareGear));
+        Fight();
+        Assert.That(AfterLogin(), Is.EqualTo(TestTables.RareGear));
+        Fight();
+        ArcadeTests.End(server, ArcadeTests.Victory());
+        Assert.That(AfterLogin(), Is.Null);
+
+        void Fight()
+        {
+            ArcadeTests.Start(server, TestTables.Beginner);
+            server.Send(ZRServiceAddress.url_requestWearRentalGlove);
+        }
+
+        int? AfterLogin() => server.Send("Game/requestGameData").ToObject<GearItem>("RENTAL_GLOVE")?.id;
+    }
+
     [Test]
     public void AFriendComesOnceWhileThePlayerIsAway()
     {

@@ -146,6 +146,26 @@ public sealed class GoalTests
     }
 
     [Test]
+    public void WhatADaysMissionsOweComesByLetterAtMidnight()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Wish(server);
+        Fight(server);
+        Fight(server);
+        Assert.That(CompleteToday(server, OneFightToday), Is.EqualTo(ExceptionCodes.SUCCESS), "what was taken doesn't come again");
+        Assert.That(Letters(), Is.Empty);
+        server.Now += TimeSpan.FromDays(3);
+        Assert.That(Wish(server), Has.Property("Value").Zero);
+        Assert.That(Letters(), Has.Count.EqualTo(2).And.All.Property("RewardItemValue").Positive, "all missions of the day, and the household's");
+        server.Now += TimeSpan.FromDays(1);
+        Fight(server);
+        Assert.That(Letters(), Has.Count.EqualTo(2));
+
+        List<MailData> Letters() => server.Account.Get<LetterBox>().Letters.FindAll(letter => letter.MailContent == "Mail_Mission");
+    }
+
+    [Test]
     public void TicketsEndWithTheirEvent()
     {
         using var server = new TestServer();

@@ -49,19 +49,19 @@ public sealed class LeagueTests
         Assert.That(Search(server).MemberIdx, Is.Not.EqualTo(found), "he wanted somebody else");
     }
 
-    /// <summary>Whoever wins on and on, or loses, gets somebody else than his star points say; a new season does not make him worse.</summary>
-    [TestCase(0, 0, 2000, 2000, 2080)]
-    [TestCase(3, 0, 2000, 2000, 2240)]
-    [TestCase(0, 3, 2000, 2000, 1700)]
-    [TestCase(0, 0, 1700, 2000, 2018)]
-    public void TheSearchFindsPeopleOfThePlayersForm(int wins, int defeats, int points, int best, int expected)
+    /// <summary>Whoever loses gets somebody weaker than his star points say, and whoever wins on and on somebody better; a new season does not make him worse.</summary>
+    [TestCase(0, 2000, 2000, 2080)]
+    [TestCase(2, 2000, 2000, 2420)]
+    [TestCase(-2, 2000, 2000, 1740)]
+    [TestCase(0, 1700, 2000, 2018)]
+    public void TheSearchFindsPeopleOfThePlayersForm(int steps, int points, int best, int expected)
     {
         using var server = new TestServer();
         server.Begin();
         server.Account.Change<ProfileData>().Score = best;
         server.Account.MoveStarPoints(0);
         server.Account.Change<ProfileData>().Score = points;
-        (server.Account.Change<LeagueSearch>().Wins, server.Account.Change<LeagueSearch>().Defeats) = (wins, defeats);
+        server.Account.Change<LeagueSearch>().Steps = steps;
 
         var found = Enumerable.Range(0, 5).Average(_ => Search(server).SCORE);
         Assert.That(found, Is.EqualTo(expected).Within(0.03 * expected));

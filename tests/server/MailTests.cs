@@ -56,10 +56,11 @@ public sealed class MailTests
     {
         using var server = new TestServer();
         server.Begin();
-        int Letters() => server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Count;
+        int Letters() => server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Count(letter => !letter.IsAdvertisement);
         var before = Letters();
 
-        Assert.That((int)server.Send("Coupon/UseCoupon", ("COUPON_CODE", " firstround"))["RESULT"], Is.Zero);
+        var answer = server.Send("Coupon/UseCoupon", ("COUPON_CODE", " firstround"));
+        Assert.That(((int)answer["RESULT"], (int)answer["UNREAD_LETTERS"]), Is.EqualTo((0, before + 1)), "the badge counts it at once");
         Assert.That((int)server.Send("Coupon/UseCoupon", ("COUPON_CODE", "FIRSTROUND"))["RESULT"], Is.EqualTo((int)ExceptionCodes.COUPON_USED));
         Assert.That((int)server.Send("Coupon/UseCoupon", ("COUPON_CODE", "LASTROUND"))["RESULT"], Is.EqualTo((int)ExceptionCodes.COUPON_UNKNOWN));
         Assert.That(Letters(), Is.EqualTo(before + 1));

@@ -65,7 +65,13 @@ static class EventTable
         var row = boxers.GetEventMode_StageGroupList(mode)[stage - 1];
         var lent = boxers.GetEventMode_CharacterData(row.TargetPcData)!;
         if (lent.Character_ID == 0)
-            (lent.Character_ID, lent.CostumeSet_Index, lent.SkillSet, lent.SkillSet_Level) = (Rico, Clothes, [601, 101], [2, 2, 1, 2, 1, 1]);
+        {
+            lent.Character_ID = Rico;
+            lent.CostumeSet_Index = Clothes;
+            lent.SkillSet = [601, 101];
+            lent.SkillSet_Level = [2, 2, 1, 2, 1, 1];
+        }
+
         return (Corner.Of(lent), Corner.Of(boxers.GetEventMode_CharacterData(row.EventMode_NpcData)!));
     }
 }

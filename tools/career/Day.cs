@@ -47,7 +47,10 @@ sealed class Day(int number)
     public void Close(Account account, Strength strength, bool hasGrown)
     {
         var profile = account.Get<ProfileData>();
-        (Strength, HasGrown, Level, StarPoints) = (strength, hasGrown, profile.Level, profile.Score);
+        Strength = strength;
+        HasGrown = hasGrown;
+        Level = profile.Level;
+        StarPoints = profile.Score;
         Place = 1 + (account.Get<Groups>().All.Where(group => group.Kind == SeasonKind.League).MaxBy(group => group.Season)?.Members
             .Count(member => account.People.At(member).StarPoints > StarPoints) ?? 0);
         Passes = (account.Get<MissionPassRun>().Level, account.Get<SeasonPassRuns>().Runs.MaxBy(run => run.Season)?.Level ?? 0);

@@ -28,7 +28,10 @@ sealed class PageSheet : SceneComponent
     {
         if (_view == null)
             browse.onClick.Add(() => Device.OpenAddress(view.url));
-        (_view, _fetcher, _blocks, _isStale) = (view, fetcher, blocks, true);
+        _view = view;
+        _fetcher = fetcher;
+        _blocks = blocks;
+        _isStale = true;
         _pictures.Clear();
         foreach (var block in blocks)
             if (block.address is { } address && _pictures.TryAdd(address, null))

@@ -37,7 +37,10 @@ sealed class InputMarks
     UITexture Make(string name, Color color, int depth)
     {
         var mark = new SceneObject(name, _label.transform).Add<UITexture>();
-        (mark.mainTexture, mark.color, mark.pivot, mark.depth) = (Texture.white, color, Pivot.Left, depth);
+        mark.mainTexture = Texture.white;
+        mark.color = color;
+        mark.pivot = Pivot.Left;
+        mark.depth = depth;
         return mark;
     }
 

@@ -12,6 +12,11 @@ public class UILabel : TextWidget
     {
         base.GlyphColors(t0, t1, tint, four);
         if (applyGradient)
-            (four[0], four[1], four[2], four[3]) = (tint * gradientBottom, tint * gradientTop, tint * gradientTop, tint * gradientBottom);
+        {
+            four[0] = tint * gradientBottom;
+            four[1] = tint * gradientTop;
+            four[2] = tint * gradientTop;
+            four[3] = tint * gradientBottom;
+        }
     }
 }

@@ -41,7 +41,6 @@ public sealed class ContentsUnlock
         var isKnownHere = ContentsUnlockTable.Items.Values.Any(row => CommonUtil.HasKey(GetKeyName(row.Id)));
         locks.Clear();
         locks.AddRange(ContentsUnlockTable.Items.Values.Where(row => !IsUnlock(row.Id)));
-        _untold.Clear();
         Refresh();
         if (isKnownHere)
             return;

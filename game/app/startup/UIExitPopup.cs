@@ -37,7 +37,10 @@ public sealed class UIExitPopup : UIPopupActivity
 
         promise.text = Tomorrow.Promise;
         _start = Tomorrow.Start(Refresh);
-        (stay.active, quit.active, leave.active, begin.active) = (_start == null, _start == null, _start != null, _start != null);
+        stay.active = _start == null;
+        quit.active = _start == null;
+        leave.active = _start != null;
+        begin.active = _start != null;
         if (_start is { caption: var caption })
             beginCaption.SetTextWithId(caption);
     }

@@ -88,8 +88,15 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
 
     public virtual void Reset()
     {
-        (_parentTransform, _gameObjectName, _costumes, _addOneCostumeData) = (null, "", null, null);
-        (_mainGlove, _equipGears, _gearSlots, _playerData, _characterData) = (null, null, null, null, null);
+        _parentTransform = null;
+        _gameObjectName = "";
+        _costumes = null;
+        _addOneCostumeData = null;
+        _mainGlove = null;
+        _equipGears = null;
+        _gearSlots = null;
+        _playerData = null;
+        _characterData = null;
         (_isSilhouette, _gloveCostumeID) = (false, 0);
     }
 

@@ -34,7 +34,11 @@ public sealed class BodyShape : SceneComponent
 
         if (clips[shapeName] is not { } state)
             return;
-        (state.layer, state.wrapMode, state.weight, state.normalizedTime, state.enabled) = (AnimationLayer, WrapMode.Hold, 1, 1, true);
+        state.layer = AnimationLayer;
+        state.wrapMode = WrapMode.Hold;
+        state.weight = 1;
+        state.normalizedTime = 1;
+        state.enabled = true;
         state.clip.Sample(sceneObject, state.length);
         curShapeName = shapeName;
     }

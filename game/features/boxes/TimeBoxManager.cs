@@ -28,7 +28,7 @@ public static class TimeBoxManager
     public static bool IsShowLeagueModeGuideNotificationIcon()
     {
         GameManager.RefreshContentsUnlock();
-        return ContentsUnlock.IsUnlock("League") && TimeBoxService.IsExistEmptySlot() && AccountDataManager.ConfigData is { CurrentStamina: >= 1 };
+        return ContentsUnlock.IsUnlock("League") && TimeBoxService.IsExistEmptySlot() && AccountDataManager.ConfigData is { IsExhausted: false };
     }
 
     static bool CanWait(int slotId) => GetBoxSlotState(slotId) == TimeBoxSlotState.Idle

@@ -96,6 +96,10 @@ public sealed class UITimeBoxItem : SceneComponent
             Open(TimeBoxSlotState.Open);
     }
 
+    /// <summary>One that is ready.</summary>
+    /// <param name="then">Follows once the player has seen what was in it.</param>
+    public void Open(OnClickAction then) => Open(TimeBoxSlotState.Open, (_, _, it) => ShowContents(it, then));
+
     protected override void Created()
     {
         SetState(TimeBoxSlotState.Empty);
@@ -150,7 +154,8 @@ public sealed class UITimeBoxItem : SceneComponent
 
     static bool GetSlotOpenNow() => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0;
 
-    void Open(TimeBoxSlotState how) => ResourceShortage.CheckInventory(boxData?.InventoyCheckValue ?? 0, () => TimeBoxService.RequestTimeBoxOpen(slotId, how, OnTimeBoxRewardResult));
+    void Open(TimeBoxSlotState how, TimeBoxService.OnTimeBoxResult? result = null) =>
+        ResourceShortage.CheckInventory(boxData?.InventoyCheckValue ?? 0, () => TimeBoxService.RequestTimeBoxOpen(slotId, how, result ?? OnTimeBoxRewardResult));
 
     void UpdateOpenPrice()
     {
@@ -179,12 +184,14 @@ public sealed class UITimeBoxItem : SceneComponent
             QuorinsNotification.ShowAgreePopup();
     }
 
-    internal static void OnTimeBoxRewardResult(QuorinsResult result, PlayerTimeBox? boxes, Intent? it)
+    static void OnTimeBoxRewardResult(QuorinsResult result, PlayerTimeBox? boxes, Intent? it) => ShowContents(it, null);
+
+    internal static void ShowContents(Intent? it, OnClickAction? then)
     {
         if (it == null)
             return;
 
-        UIPopupUtil.ShowBoxOpenPopup(it.Get(BOX_ID), it.Get(REWARD_LIST) ?? []);
+        UIPopupUtil.ShowBoxOpenPopup(it.Get(BOX_ID), it.Get(REWARD_LIST) ?? [], action: then);
         MissionPassManager.instance.RefreshAlarm();
     }
 }

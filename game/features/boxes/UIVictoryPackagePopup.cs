@@ -51,7 +51,10 @@ public sealed class UIVictoryPackagePopup : UIPopupActivity
     void ShowButtons(int drinks)
     {
         drinkCaption.DoRefresh([drinks]);
-        (drink.active, more.active, later.active, buy.active) = (drinks > 0, drinks > 0, drinks == 0, drinks == 0);
+        drink.active = drinks > 0;
+        more.active = drinks > 0;
+        later.active = drinks == 0;
+        buy.active = drinks == 0;
         Foot.Reposition();
     }
 

@@ -62,18 +62,20 @@ public sealed class UIWinningReward : SceneComponent
     /// <summary>Bound to the box.</summary>
     public void OnClick()
     {
-        if (state != WinningRewardState.Open)
-        {
+        if (state == WinningRewardState.Open)
+            Open(null);
+        else
             UIVictoryPackagePopup.Show();
-            return;
-        }
+    }
+
+    /// <param name="then">Follows once the player has seen what was in it.</param>
+    public void Open(OnClickAction? then) =>
         ResourceShortage.CheckInventory(TimeBox.GetWinningBoxData()?.InventoyCheckValue ?? 0, () => TimeBoxService.RequestWinningBoxOpen((result, boxes, it) =>
         {
-            UITimeBoxItem.OnTimeBoxRewardResult(result, boxes, it);
+            UITimeBoxItem.ShowContents(it, then);
             if (!isGone)
                 Refresh(boxes);
         }));
-    }
 
     protected override void Created()
     {

@@ -300,7 +300,11 @@ public sealed partial class ClanManager
 
     void ResetClanBattle()
     {
-        (ClanBattlePresetInfo, ClanBattleMatchQueueMemberList, ClanBattleNotInvolvedMemberList, ClanBattleVersusTotalInfo, OpponentClanInfoViewModel) = (null, [], [], null, null);
+        ClanBattlePresetInfo = null;
+        ClanBattleMatchQueueMemberList = [];
+        ClanBattleNotInvolvedMemberList = [];
+        ClanBattleVersusTotalInfo = null;
+        OpponentClanInfoViewModel = null;
         ClanBattleMainMemberViewModelDictionary.Clear();
         ForgetFighters();
         StopDownload();

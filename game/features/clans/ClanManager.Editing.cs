@@ -6,6 +6,9 @@ public sealed class SearchedClanInfoBackupData
     public ClanInfo? clanInfo;
     public List<ClanMemberInfo>? clanMemberInfos;
 
+    /// <summary>All that he found when he last looked for some; none while clans are proposed to him. The screen itself is another one when he comes back.</summary>
+    public List<ClanInfo>? found;
+
     /// <summary>The player has closed it, or looks for something else.</summary>
     public void Forget() => (clanInfo, clanMemberInfos) = (null, null);
 }

@@ -55,11 +55,11 @@ public sealed partial class ClanManager
             });
     }
 
-    /// <param name="callback">With nothing won after a refusal, of which the player has read.</param>
+    /// <param name="callback">With nothing won after a refusal, of which the player has read. Where no answer came, he has not.</param>
     public static void SendClanBattleResult(ClanMatchResultAnalytics battleResultAnalytics, ClanService.OnRequestClanMatchResult callback) =>
         ClanService.RequestClanMatchResult(battleResultAnalytics, (result, points, pointsAdded, coins, coinsAdded, rewards) =>
         {
-            if (!result.isSuccess && !ClanRefusals.Tell(result))
+            if (!result.isSuccess && result.errorTag != QuorinsResult.ErrorTag.CLIENT && !ClanRefusals.Tell(result))
                 return;
             RewardService.ApplyReward(rewards);
             callback(result, points, pointsAdded, coins, coinsAdded, rewards);

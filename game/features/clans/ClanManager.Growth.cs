@@ -123,7 +123,10 @@ public sealed partial class ClanManager
 
     void ResetGrowth()
     {
-        (clanSponsorInfo, clanSeasonRankInfo, clanRewardInfo, isHappyUpgradeEventOccured) = (null, null, null, false);
+        clanSponsorInfo = null;
+        clanSeasonRankInfo = null;
+        clanRewardInfo = null;
+        isHappyUpgradeEventOccured = false;
         RefreshPerks();
     }
 }

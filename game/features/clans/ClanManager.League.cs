@@ -80,7 +80,11 @@ public sealed partial class ClanManager
     {
         if (ClanBattleNetWorkErrorProcess(result))
             return;
-        (clanDivisionInfo, _prevDivisionInfo, _prevRankingList, _prevInnerRankingList, _prevAwardDataList) = (divisionInfo, prevDivisionInfo, rankingList, pointRankingList, awardUserList);
+        clanDivisionInfo = divisionInfo;
+        _prevDivisionInfo = prevDivisionInfo;
+        _prevRankingList = rankingList;
+        _prevInnerRankingList = pointRankingList;
+        _prevAwardDataList = awardUserList;
         if (!isRecvReward && rewardList != null)
             (_prevRewardList, isAlreadyShowAward) = (rewardList, false);
         done();
@@ -94,7 +98,10 @@ public sealed partial class ClanManager
             {
                 if (ClanBattleNetWorkErrorProcess(result))
                     return;
-                (clanRankingList, clanWinPointRankingList, clanWarLogList, clanDivisionTopRankingList) = (rankingList ?? [], pointRankingList ?? [], warLogList ?? [], best);
+                clanRankingList = rankingList ?? [];
+                clanWinPointRankingList = pointRankingList ?? [];
+                clanWarLogList = warLogList ?? [];
+                clanDivisionTopRankingList = best;
                 OnSortRankingList(clanRankingList);
                 OnSortRankingList(clanWinPointRankingList);
                 done();

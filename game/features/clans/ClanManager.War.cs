@@ -94,7 +94,10 @@ public sealed partial class ClanManager
     {
         if (!IsDone(result))
             return;
-        (clanWarInfo, clanWarDefenceInfo, warStageAttackTargetList, clanWarBattleLogList) = (duel, defence, attacked ?? [], log ?? []);
+        clanWarInfo = duel;
+        clanWarDefenceInfo = defence;
+        warStageAttackTargetList = attacked ?? [];
+        clanWarBattleLogList = log ?? [];
         (warStageInfoList1, warStageInfoList2) = ([.. (stageList1 ?? []).OrderBy(stage => stage.OrderNo)], [.. (stageList2 ?? []).OrderBy(stage => stage.OrderNo)]);
         (myClanInventory, opponentClanInventory) = IsSecond ? (clan2Inventory, clan1Inventory) : (clan1Inventory, clan2Inventory);
         done();

@@ -74,7 +74,7 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     public void ShowLoginEventAlarmPopup() => UIPopupUtil.ShowPopup(UIEventPopup.NAME, new() { { UIEventPopup.ITEMS, Math.Max(TabOfGift, 0) } });
 
     /// <summary>The player looks at the events.</summary>
-    public void EventDataSave() => LocalStore.SetText(EventDataUids, string.Concat(leventData.Select(one => $"{one.event_uid},")));
+    public void EventDataSave() => CommonUtil.SetString(EventDataUids, string.Concat(leventData.Select(one => $"{one.event_uid},")));
 
     /// <summary>The game ran past midnight: a new day has its own gifts.</summary>
     public void RequestEvent()
@@ -137,7 +137,7 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     public override void OnReset() => EventTractionReward.Clear();
 
     static int[] EventDataLoad() =>
-        [.. LocalStore.GetText(EventDataUids, "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => int.Parse(uid, CultureInfo.InvariantCulture))];
+        [.. CommonUtil.GetString(EventDataUids).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => int.Parse(uid, CultureInfo.InvariantCulture))];
 
     IEnumerable<GameEvent> EventsOf(int status) =>
         leventData.Where(one => AlarmEvents.GetValueOrDefault(status)?.Contains(one.Type) == true && CommonUtil.IsInTime(one.start_date, one.end_date));

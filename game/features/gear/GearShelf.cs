@@ -3,8 +3,8 @@ namespace Game.Features.Gear;
 /// <summary>Gear that lies on the shelf of the day for gold: the way on for whoever has gold, and nothing left to let his own gear grow with.</summary>
 public static class GearShelf
 {
-    /// <summary>A young piece hits no harder for its grade, so none above superior is bought to grow with.</summary>
-    const int Dearest = (int)Rarity.Superior;
+    /// <summary>A young piece hits no harder for its grade, so none above rare is bought to grow with.</summary>
+    const int Dearest = (int)Rarity.Rare;
 
     /// <summary>As much again stays for what training and growing cost.</summary>
     const int Reserve = 2;

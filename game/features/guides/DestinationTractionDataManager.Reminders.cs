@@ -26,7 +26,7 @@ public sealed partial class DestinationTractionDataManager
     static bool Holds(eConditionType condition) => condition switch
     {
         eConditionType.SubscriptionA1_TimeBoxFull => TimeBoxService.timeBoxData != null && !TimeBoxService.IsExistEmptySlot(),
-        eConditionType.SubscriptionA1_VictoryPackageChanceEmpty => AccountDataManager.ConfigData?.CurrentStamina == 0,
+        eConditionType.SubscriptionA1_VictoryPackageChanceEmpty => AccountDataManager.ConfigData is { IsExhausted: true },
         eConditionType.SubscriptionA1_GympointEmpty => AccountDataManager.WealthData?.GymPoint < GymTable.Instance.GetRequiredGymPointForTraining(1),
         _ => false,
     };

@@ -142,6 +142,9 @@ public sealed partial class OutGameTutorialManager
     {
         _custom01?.sceneObject.active = false;
         _custom02?.sceneObject.active = false;
-        (custom03Step, Custom04Step, Custom04TutorialTelling, CurrentTutorialData) = (0, 0, false, null);
+        custom03Step = 0;
+        Custom04Step = 0;
+        Custom04TutorialTelling = false;
+        CurrentTutorialData = null;
     }
 }

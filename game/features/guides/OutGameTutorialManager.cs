@@ -57,6 +57,8 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     {
         // Whoever goes away while the coach points at something has found his way.
         EndCustom01();
+        if (scene.name == $"{GameSceneType.Menu}")
+            GearUpgradeTutorialManager.instance.FinishTutorial();
         CutSceneManager.instance.Play(CutSceneManager.GetParseMode(scene.name), () => OnArrived(scene));
     }
 

@@ -68,7 +68,10 @@ public sealed partial class GameItemService
     public static void SelectOmegaSet(int charId, int setId, byte rarity, bool isEquip, Action<QuorinsResult>? result)
     {
         var body = GetInputJsonData();
-        (body["SET_ID"], body["RARITY_ID"], body["EQUIP"], body["CHARACTER_ID"]) = (setId, (int)rarity, isEquip, charId);
+        body["SET_ID"] = setId;
+        body["RARITY_ID"] = (int)rarity;
+        body["EQUIP"] = isEquip;
+        body["CHARACTER_ID"] = charId;
         Send(ZRServiceAddress.url_requestSelectOmegaSet, body, answer =>
         {
             AccountDataManager.UserData?.InitPresetCharacterInfoList(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_INFO"));

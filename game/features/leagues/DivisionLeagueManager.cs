@@ -138,6 +138,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     {
         curRanking = null;
         PlayerSearchMode.ResetBackup();
+        MatchService.ResetSearchUserListData();
         RefreshRankingList(it.Get(DIVISION_RANKING));
         NoticeNeighbours();
         isBlindMatchOn = !it.Contains(BLINDMATCH_ON) || it.Get(BLINDMATCH_ON);

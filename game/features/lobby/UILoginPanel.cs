@@ -34,7 +34,7 @@ public sealed class UILoginPanel : SceneComponent, IEarlyScreen
     /// <summary>Who plays as a guest and logs in elsewhere may not find back. True: he is asked first.</summary>
     public bool CheckAccountLostWarning(PlatformType targetPlatform)
     {
-        if (GameService.LastLoginPlatform != PlatformType.GUEST || targetPlatform == PlatformType.GUEST)
+        if (GameService.LastLoginPlatform != PlatformType.GUEST || !GameService.IsLinked(PlatformType.GUEST) || targetPlatform == PlatformType.GUEST)
             return false;
 
         UIPopupUtil.ShowCommonPopup(

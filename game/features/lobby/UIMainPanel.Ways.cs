@@ -9,6 +9,14 @@ public sealed partial class UIMainPanel
     /// <summary>He fights although a box waits for him, or has no place. So many were ready when he said so.</summary>
     static int? _fightsWithoutBox;
 
+    /// <summary>He was asked to begin with one, and would rather not.</summary>
+    static bool _leavesBoxesShut;
+
+    /// <summary>Seconds in which the coach, or a window, may have something to say of what was in a box.</summary>
+    const float MomentForOthers = 0.2f;
+
+    Action? _fight;
+
     public UIMainPanelHandler _leagueUIHandler = null!;
 
     public override void HandleContext(Intent it)
@@ -24,15 +32,17 @@ public sealed partial class UIMainPanel
     public void OnClickFight()
     {
         if (ArcadeProgressManager.isLeagueNext)
-            OnClickChampionLeague();
+            GoToLeague(wantsFight: true);
         else
             FightForBox(static () => GameManager.ChangeGameMode(GameType.ArcadeExhibitionMode));
     }
 
     /// <summary>The league looks for an opponent at once, unless the coach has something to say first. He leads there, too.</summary>
-    public void OnClickChampionLeague() => FightForBox(static () =>
+    public void OnClickChampionLeague() => GoToLeague(wantsFight: false);
+
+    void GoToLeague(bool wantsFight) => FightForBox(() =>
     {
-        GuideProcessManager.Instance.CheckShowGuideProcessFailed = static () => GameManager.Goto(GameSceneType.LeaguePlayerSearch);
+        GuideProcessManager.Instance.CheckShowGuideProcessFailed = () => GameManager.Goto(GameSceneType.LeaguePlayerSearch, new() { { PlayerSearchMode.WANTS_FIGHT, wantsFight } });
         OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.Click_Button(eOutGameEventButtonType.League));
     });
 
@@ -51,8 +61,8 @@ public sealed partial class UIMainPanel
     public void OnClickShare() => UISharing.Show();
 
     /// <summary>
-    /// Asks first when a box that he could win has no place: one that is ready may make him stronger. Who fights all the same is asked again after a
-    /// place was free, or once one more can be opened.
+    /// Asks first when a box that he could win has no place, or when none is being unlocked though one waits. Who fights all the same is asked again
+    /// once one more can be opened.
     /// </summary>
     void FightForBox(Action fight)
     {
@@ -62,35 +72,56 @@ public sealed partial class UIMainPanel
         var winners = UIWinningReward.IsReady ? sceneObject.AllBelow<UIWinningReward>().FirstOrDefault() : null;
         var isFull = TimeBoxService.timeBoxData != null && !TimeBoxService.IsExistEmptySlot();
         var ready = boxes.Count(static box => box.State == TimeBoxSlotState.Open) + (winners == null ? 0 : 1);
-        var waiting = boxes.Exists(static box => box.State == TimeBoxSlotState.Progress) ? null
-            : boxes.FindAll(static box => box.State == TimeBoxSlotState.Idle && !box.IsFirst).MinBy(static box => box.Time);
-        if (!isFull || ready <= _fightsWithoutBox)
+        var isOneOnItsWay = boxes.Exists(static box => box.State == TimeBoxSlotState.Progress);
+        var waiting = isOneOnItsWay ? null : boxes.FindAll(static box => box.State == TimeBoxSlotState.Idle && !box.IsFirst).MinBy(static box => box.Time);
+        _leavesBoxesShut &= !isOneOnItsWay;
+        if ((waiting == null || _leavesBoxesShut) && (!isFull || ready <= _fightsWithoutBox))
         {
-            _fightsWithoutBox = isFull ? ready : null;
+            // That a win brings no box while the row is full is said once.
+            _fightsWithoutBox = isFull ? ready : _fightsWithoutBox == null ? null : 0;
             fight();
             return;
         }
 
         OnClickAction fightAllTheSame = () =>
         {
-            _fightsWithoutBox = ready;
+            (_fightsWithoutBox, _leavesBoxesShut) = (isFull ? ready : _fightsWithoutBox, waiting != null);
             fight();
         };
 
         // One that is ready only has to be opened; while none is on its way, the quickest can begin during the fight.
-        if (boxes.Find(static box => box.State == TimeBoxSlotState.Open) is { } open)
-            ShowBoxFirst(isFull ? "Popup_BoxSlotFull_Ready_Desc" : "Popup_BoxReady_Desc", "Popup_BoxSlotFull_Ready_Button", open.OnClickSlot, fightAllTheSame, isFull);
-        else if (winners != null)
-            ShowBoxFirst("Popup_BoxReady_Desc", "Popup_BoxSlotFull_Ready_Button", winners.OnClick, fightAllTheSame, isFull: false);
-        else if (waiting != null)
-            ShowBoxFirst(
-                "Popup_BoxSlotFull_Waits_Desc", "Popup_BoxSlotFull_Waits_Button", () => TimeBoxService.RequestTimeBoxStart(waiting.slotId, (_, _, _) => fightAllTheSame()), fightAllTheSame, isFull);
+        if (isFull && boxes.Find(static box => box.State == TimeBoxSlotState.Open) is { } open)
+            ShowBoxFirst("Popup_BoxSlotFullGuide_Title", waiting == null ? "Popup_BoxSlotFull_Ready_Desc" : "Popup_BoxSlotFull_ReadyNext_Desc", "Popup_BoxSlotFull_Ready_Button",
+                () => open.Open(() => FightAfterBox(fight, waiting)), fightAllTheSame);
+        else if (isFull && winners != null)
+            ShowBoxFirst("Popup_BoxReady_Title", "Popup_BoxReady_Desc", "Popup_BoxSlotFull_Ready_Button", () => winners.Open(() => FightAfterBox(fight, waiting)), fightAllTheSame);
+        else if (waiting != null && !_leavesBoxesShut)
+            ShowBoxFirst(isFull ? "Popup_BoxSlotFullGuide_Title" : "Popup_BoxWaits_Title", isFull ? "Popup_BoxSlotFull_Waits_Desc" : "Popup_BoxWaits_Desc", "Popup_BoxSlotFull_Waits_Button",
+                () => TimeBoxService.RequestTimeBoxStart(waiting.slotId, (_, _, _) => fight()), fightAllTheSame);
         else
             UIPopupShortcut.ShowRewardBoxSlotFull(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID), fightAllTheSame);
     }
 
-    static void ShowBoxFirst(string why, string button, OnClickAction openOne, OnClickAction fightAllTheSame, bool isFull) => UIPopupUtil.ShowOneTwoPopup(
-        Text(isFull ? "Popup_BoxSlotFullGuide_Title" : "Popup_BoxReady_Title"), Text(why), openOne, fightAllTheSame, Text(button), Text("Popup_BoxSlotFullGuide_Button"));
+    /// <summary>The player has seen what was in a box, and wanted to fight.</summary>
+    /// <param name="next">The box that begins to open meanwhile.</param>
+    void FightAfterBox(Action fight, UITimeBoxItem? next)
+    {
+        if (next != null)
+            TimeBoxService.RequestTimeBoxStart(next.slotId, null);
+        _fight = fight;
+        CallLater(nameof(GoOnToFight), MomentForOthers);
+    }
+
+    /// <summary>Unless the box has led to something else.</summary>
+    void GoOnToFight()
+    {
+        if (!UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching && !UIStorytelling.isPlaying)
+            _fight?.Invoke();
+        _fight = null;
+    }
+
+    static void ShowBoxFirst(string title, string why, string button, OnClickAction openOne, OnClickAction fightAllTheSame) =>
+        UIPopupUtil.ShowOneTwoPopup(Text(title), Text(why), openOne, fightAllTheSame, Text(button), Text("Popup_BoxSlotFullGuide_Button"));
 
     static string Text(string id) => StringTable.Instance.GetItem(id);
 

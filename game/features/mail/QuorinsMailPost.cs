@@ -1,7 +1,7 @@
 namespace QuorinsKit;
 
 /// <summary>The player's letters as last seen, and how many are unread.</summary>
-public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
+public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>, IAnswerReader
 {
     int _unreadMailCount;
 
@@ -25,6 +25,15 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
     {
         Invalidate();
         base.Init(it);
+    }
+
+    /// <summary>A letter came or went with what was asked for.</summary>
+    public static void ReadAnswer(JsonData answer)
+    {
+        if (answer.ContainsKey("UNREAD_LETTERS"))
+            Instance.UnreadMailCount = (int)answer["UNREAD_LETTERS"];
+        if (answer.ContainsKey("BAG_WAS_FULL"))
+            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_NoRoom"), Toast.eBgColorType.Gray).Show();
     }
 
     /// <summary>Asks the server for the number again. Letters that want a film to be watched never count: they would light the badge all day.</summary>

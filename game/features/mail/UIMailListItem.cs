@@ -47,14 +47,16 @@ public sealed class UIMailListItem : SceneComponent
         buttonMore.active = mail.IsAgreedMail;
     }
 
-    public void OnReceivePresent()
+    public void OnReceivePresent() => Receive(Mail, onRead);
+
+    public static void Receive(MailData mail, OnClickAction? onRead)
     {
-        if (!MailService.IsValidateReceive(Mail))
+        if (!MailService.IsValidateReceive(mail))
             return;
-        if (Mail.RewardItemType == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(Mail.RewardItemID) is { Inventory: false } choice)
-            UIPopupShortcut.ShowProductSelectCataloguePopup(Mail, choice, () => onRead?.Invoke());
+        if (mail.RewardItemType == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(mail.RewardItemID) is { Inventory: false } choice)
+            UIPopupShortcut.ShowProductSelectCataloguePopup(mail, choice, () => onRead?.Invoke());
         else
-            MailService.RequestReadMail(Mail, isShowToast: Mail.RewardItemType != RewardTypes.REWARD_NONE, onRead, onRefused: onRead);
+            MailService.RequestReadMail(mail, isShowToast: mail.RewardItemType != RewardTypes.REWARD_NONE, onRead, onRefused: onRead);
     }
 
     /// <summary>Whoever watches the film to its end gets what the letter brings.</summary>

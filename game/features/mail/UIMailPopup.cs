@@ -17,6 +17,10 @@ public sealed class UIMailPopup : UIPopupActivity
     public UIRecyclingScrollView _mailScrollView = null!;
     public UICustomButton _receiveAllButton = null!;
 
+    /// <summary>The main button where not all can be taken together: for the next letter, or back to where the player was.</summary>
+    public SceneObject _goOn = null!;
+    public UILabel _goOnCaption = null!;
+
     /// <summary>What stands there while there are no letters to show.</summary>
     public SceneObject empty = null!;
     public UILabel message = null!;
@@ -24,7 +28,7 @@ public sealed class UIMailPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         ShowMessage("Popup_NewsPaper_PaperListLoadingGuide");
-        _receiveAllButton.isEnabled = false;
+        _receiveAllButton.isEnabled = _goOn.active = false;
         Load();
     }
 
@@ -38,6 +42,17 @@ public sealed class UIMailPopup : UIPopupActivity
         _receiveAllButton.isEnabled = false;
         ProgressReceiveMailAll();
     }
+
+    public void OnClickGoOn()
+    {
+        if (Next is { } mail)
+            UIMailListItem.Receive(mail, Refresh);
+        else
+            OnCancel();
+    }
+
+    /// <summary>A letter that needs no other answer than to be taken.</summary>
+    MailData? Next => cachedMailList.Find(mail => mail is { IsAgreedMail: false, IsAdvertisement: false } && MailService.IsValidateReceive(mail, quiet: true));
 
     public override void OnClose()
     {
@@ -66,6 +81,8 @@ public sealed class UIMailPopup : UIPopupActivity
             mail.MailSubType != (short)MailSubType.GIFT_AP_FROM_FRIEND && (!mail.IsAdvertisement || AdManager.instance.Active));
         MakeReceiveAllQueue();
         _receiveAllButton.isEnabled = _receiveAllQueue.Count >= FewestForAll;
+        (_receiveAllButton.sceneObject.active, _goOn.active) = (_receiveAllButton.isEnabled, !_receiveAllButton.isEnabled);
+        _goOnCaption.SetTextWithId(Next == null ? "Common_Continue" : "Popup_RewardConfrim_Button");
 
         if (cachedMailList.Count == 0)
         {

@@ -17,11 +17,19 @@ public sealed class GoalCheck : IContentCheck
         .. SeasonPassTable.Items.Values.SelectMany(FaultsOf),
         .. StepSeasonPassTable.Instance.GetStepSeasonPassList().SelectMany(FaultsOf),
         .. AlarmSequenceTable.Instance.AlarmSequenceStatus.SelectMany(FaultsOf),
+        .. TargetMissionTable.Items.Keys.Where(list => !HasButton(list)).Select(list => $"TargetMissionTable {list}: no button of the lobby leads to it alone"),
         .. from part in ContentsUnlockTable.Items.Values.Where(part => part is { Notify: true, Scene.Length: > 0 })
            from text in new[] { part.StringID, $"Opened_{part.Id}", $"Opened_{part.Id}_Hint" }
            where !StringTable.Instance.IsExist(text, LangId.en_US)
            select $"ContentsUnlockTable {part.Id}: there is no text '{text}'",
     ];
+
+    /// <summary>Several lists may run at once, so none shares its button with another.</summary>
+    static bool HasButton(int targetMissions) => AlarmSequenceTable.Instance.AlarmSequenceStatus is var states && states.Exists(state =>
+        state.Type == $"{AlarmSequenceManager.eStatusType.TargetMission}" && state.Parameter1_List.FirstOrDefault() == targetMissions
+        && states.Count(other => other.AlarmSequenceID == state.AlarmSequenceID) == 1
+        && DestinationTractionDataTable.Instance.DestinationTractionDataList.Any(way =>
+            way.DestinationTractionID == state.Set_DestinationTractionID && way.Destination.Contains(UITargetMissionPopup.NAME) && way.Parameter1 == $"{targetMissions}"));
 
     static IEnumerable<SuperRichRegularMission> RegularMissions() =>
         SuperRichRegularMissionTable.Items.Values.Cast<SuperRichRegularMission>().Concat(SuperRichRegularMissionTable.Instance.WeeklyMissions);

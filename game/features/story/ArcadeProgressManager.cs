@@ -5,13 +5,20 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
 {
     public static readonly IntentKey<List<ArcadeClearProgress>> ARCADE_PROGRESS = new();
 
-    const string KeyNameNext = "ArcadeNext", KeyNameClear = "ArcadeClear", KeyNameUnlock = "ArcadeUnlock", KeyNameLost = "ArcadeLost";
+    const string KeyNameNext = "ArcadeNext", KeyNameClear = "ArcadeClear", KeyNameUnlock = "ArcadeUnlock", KeyNameLost = "ArcadeLost", KeyNamePower = "ArcadePower";
 
     /// <summary>
     /// After two defeats in a row the player had better win elsewhere first. A defeat weighs as much as two victories: whoever loses the next try,
     /// too, wins twice before he comes back.
     /// </summary>
     const int Defeat = 2, ManyDefeats = 2 * Defeat, MostDefeats = 3 * Defeat;
+
+    /// <summary>
+    /// Whoever is stronger than the player by more than this is hardly ever beaten. After a defeat by him the player wins at least so often elsewhere,
+    /// and once more for each hundredth of his power that the other is ahead, unless he catches up before.
+    /// </summary>
+    const double TooStrong = 1.28;
+    const int VictoriesBefore = 3;
 
     readonly Dictionary<int, ArcadeClearProgress> clearTable = [];
 
@@ -44,7 +51,10 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     public int currentDifficulty => currentGroup?.Difficult ?? Table.difficultyMin;
 
     /// <summary>The ladder has nobody of the player's size now.</summary>
-    public static bool isTooHard => CommonUtil.GetInt(KeyNameLost) >= ManyDefeats;
+    public static bool isTooHard => CommonUtil.GetInt(KeyNameLost) >= ManyDefeats && !HasCaughtUp;
+
+    /// <summary>With him who was too strong.</summary>
+    static bool HasCaughtUp => CommonUtil.GetInt(KeyNamePower) is > 0 and var his && his <= TooStrong * GearPower.Of(AccountDataManager.UserData?.MainCharacterID ?? 0);
 
     /// <summary>Then the league offers somebody, and so it does once nobody is left on the ladder.</summary>
     public static bool isLeagueNext => (isTooHard || instance.clearAll) && ContentsUnlock.IsUnlock("ChallengeMode");
@@ -111,7 +121,15 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     }
 
     /// <summary>A match on the ladder is over.</summary>
-    public static void Count(bool isWon) => CommonUtil.SetInt(KeyNameLost, isWon ? 0 : Math.Min(CommonUtil.GetInt(KeyNameLost) + Defeat, MostDefeats));
+    /// <param name="own">The power of the player's boxer.</param>
+    /// <param name="his">The same of his opponent.</param>
+    public static void Count(bool isWon, long own = 0, long his = 0)
+    {
+        var isFarAhead = !isWon && own > 0 && his > TooStrong * own;
+        CommonUtil.SetInt(KeyNameLost, isWon ? 0 : isFarAhead ? ManyDefeats - 1 + VictoriesBefore + (int)(100 * ((double)his / own - TooStrong))
+            : Math.Min(CommonUtil.GetInt(KeyNameLost) + Defeat, MostDefeats));
+        CommonUtil.SetInt(KeyNamePower, isFarAhead ? (int)his : 0);
+    }
 
     /// <summary>Victories elsewhere give courage for one more try: the more of them, the longer the ladder was lost.</summary>
     public static void TryAgain() => CommonUtil.SetInt(KeyNameLost, Math.Max(CommonUtil.GetInt(KeyNameLost) - 1, 0));
@@ -179,7 +197,11 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     {
         clearTable.Clear();
         practised.Clear();
-        (currentOpponentIndex, nextOpponent, clearOpponent, unlockOpponent, initialized) = (0, null, null, null, false);
+        currentOpponentIndex = 0;
+        nextOpponent = null;
+        clearOpponent = null;
+        unlockOpponent = null;
+        initialized = false;
     }
 
     void Apply(ArcadeClearProgress record)

@@ -121,7 +121,10 @@ public sealed partial class AiAgent
 
     void ResetMind()
     {
-        (fuzzyCase, fuzzyString, fuzzyModule, fuzzyModuleUpdated) = (new(), "", AiModuleType.Invalid, 0);
+        fuzzyCase = new();
+        fuzzyString = "";
+        fuzzyModule = AiModuleType.Invalid;
+        fuzzyModuleUpdated = 0;
         Array.Clear(fuzzyValues);
         (defensiveLeftTime, defensiveCoolTime, defensiveMeter) = (0, 0, 0);
         ResetFreeze(false);

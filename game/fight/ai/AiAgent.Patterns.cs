@@ -45,7 +45,10 @@ public sealed partial class AiAgent
             ResetFreeze(AiFreezeType.PatternPlay, target);
             return;
         }
-        (_selectedPatterns, _selectedDefaultPatternIndex, _selectedPatternListIndex, patternIndex) = (steps, null, ePatternListIndex.DefaultPattern, -1);
+        _selectedPatterns = steps;
+        _selectedDefaultPatternIndex = null;
+        _selectedPatternListIndex = ePatternListIndex.DefaultPattern;
+        patternIndex = -1;
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnUsePattern(target, id));
     }
 

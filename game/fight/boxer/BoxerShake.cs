@@ -10,7 +10,10 @@ public sealed class BoxerShake : SceneComponent
     public static void On(Transform model, Vector3 range, float seconds, bool realtime)
     {
         var shake = model.sceneObject.GetOrAddComponent<BoxerShake>();
-        (shake._range, shake._length, shake._passed, shake._realtime) = (range, seconds, 0, realtime);
+        shake._range = range;
+        shake._length = seconds;
+        shake._passed = 0;
+        shake._realtime = realtime;
         shake.enabled = true;
     }
 

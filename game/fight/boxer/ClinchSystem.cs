@@ -52,8 +52,10 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
         target.gameResultAttribute.ClinchCount++;
         target.gameResultAttribute.AddAction(ActionType.CLINCH);
         SetEnable(false);
-        target.GetActivatedBuff(BUFF_ENABLE_CLINCH, static buff => buff.OnExit());
+
+        // Takes the price of the skill that allowed it, so the skill has to last until then.
         Punches.OnClinchBegin(target);
+        target.GetActivatedBuff(BUFF_ENABLE_CLINCH, static buff => buff.OnExit());
     }
 
     public void OnClinchTryHit()

@@ -20,7 +20,12 @@ public sealed class ColorEffect : SceneComponent
     /// <summary>Without a length nothing moves, and the callback never comes.</summary>
     public void Play(Color start, Color end, float length, AnimEventFunc? endFunc, bool realtime)
     {
-        (colorStart, colorEnd, animLength, onAnimEnd, isRealTime, animTime) = (start, end, length, endFunc, realtime, 0);
+        colorStart = start;
+        colorEnd = end;
+        animLength = length;
+        onAnimEnd = endFunc;
+        isRealTime = realtime;
+        animTime = 0;
         if (length > 0)
             enabled = true;
     }

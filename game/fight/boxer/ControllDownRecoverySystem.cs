@@ -28,7 +28,11 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
     protected override void Begin()
     {
         _needed = GameLogicFunc.CalcNecessaryRecoveryPoint(target);
-        (_points, _shown, _nextTap, _sinceLoss, _shows) = (0, 0, 0, 0, true);
+        _points = 0;
+        _shown = 0;
+        _nextTap = 0;
+        _sinceLoss = 0;
+        _shows = true;
         GameManager.recoveryTouchCount = 0;
         BoxerStage.OnPlayerDownRecovery(DownAnimData.RecoverAnimOf(target.downAnimName));
         BoxerHud.Tell(hud => hud.OnPlayerDownRecoveryStart());

@@ -108,7 +108,10 @@ public sealed class TagWaitRecovery
     /// <summary>He leaves the ring.</summary>
     public TagWaitRecovery(Character boxer)
     {
-        (BoxerId, maxHP, curHP, curDP) = (boxer.CharId, boxer.maxHP, boxer.isDown ? 0 : boxer.curHP, boxer.isDown ? 0 : boxer.curDP);
+        BoxerId = boxer.CharId;
+        maxHP = boxer.maxHP;
+        curHP = boxer.isDown ? 0 : boxer.curHP;
+        curDP = boxer.isDown ? 0 : boxer.curDP;
         _rate = (GameLogicFunc.CalcGuardRecoveryDP(boxer) + boxer.Option(GearOptionType.DAMAGE_RECOVERY_ON_GUARD))
             * Math.Max(0, BoxerConstants.Get(ConstantsType.TagMatchDPRecovery, 1)
                 - (0.01f * boxer.GetBuffAbilityValue(DEBUFF_HP_RECOVERY_BLOCK, BUFFSUB_HP_RECOVERY_BLOCK_VALUE)));

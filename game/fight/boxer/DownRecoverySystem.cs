@@ -114,7 +114,10 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     public override void Reset()
     {
         CheckRollupState();
-        (isRecovering, _falling, currentImmediatelyCount, _strength) = (false, false, 0, null);
+        isRecovering = false;
+        _falling = false;
+        currentImmediatelyCount = 0;
+        _strength = null;
     }
 
     /// <summary>Draws what this knock-down costs a boxer whom a computer drives, and when he gets up.</summary>
@@ -186,7 +189,10 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     void Roll(float goal)
     {
         var way = goal > 0 ? goal - target.curDP : -target.curHP;
-        (_rollTarget, _rollRate, _rolling, rollUpValue) = (goal, way / RollSeconds, true, Math.Abs(way));
+        _rollTarget = goal;
+        _rollRate = way / RollSeconds;
+        _rolling = true;
+        rollUpValue = Math.Abs(way);
         BoxerRecords.Health(target);
         Record(way);
     }

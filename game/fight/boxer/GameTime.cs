@@ -61,7 +61,10 @@ public static class GameTime
     public static void Reset()
     {
         ResetRound();
-        (deltaTime, totalTime, deltaRoundTime, totalRoundTime) = (0, 0, 0, 0);
+        deltaTime = 0;
+        totalTime = 0;
+        deltaRoundTime = 0;
+        totalRoundTime = 0;
     }
 
     public static void ResetRound() => _elapsed = 0;

@@ -166,7 +166,12 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
 
     public override void Reset()
     {
-        (_gauge, _ofMegaPunch, usedMegaPunch, isConsumeRageGauge, ImmediateDownRecovery, _told) = (0, 0, true, false, false, default);
+        _gauge = 0;
+        _ofMegaPunch = 0;
+        usedMegaPunch = true;
+        isConsumeRageGauge = false;
+        ImmediateDownRecovery = false;
+        _told = default;
         if (isRage)
             Calm();
     }

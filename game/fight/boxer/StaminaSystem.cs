@@ -148,7 +148,10 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
 
     public override void Reset()
     {
-        (IsBlockRecovery, IsActivePassive, _lastCost, isEnabled) = (false, false, float.MinValue, true);
+        IsBlockRecovery = false;
+        IsActivePassive = false;
+        _lastCost = float.MinValue;
+        isEnabled = true;
         SetUsedStaminaOptions();
         staminaGauge = 1;
     }

@@ -118,7 +118,10 @@ public class WanderSystem : CharacterComponent
     public override void Reset()
     {
         Halt();
-        (isCollision, collisionDir, collisionCount, _nextUpdateTime) = (false, CollisionDirection.Invalid, 0, 0);
+        isCollision = false;
+        collisionDir = CollisionDirection.Invalid;
+        collisionCount = 0;
+        _nextUpdateTime = 0;
     }
 
     public override void OnMegaPunchStart(Character sender) => Hold(true);
@@ -270,7 +273,11 @@ public class WanderSystem : CharacterComponent
 
     void Halt()
     {
-        (curState, _moveDir, _hitMoveInitPos, _moveSpeed, _hitMoveDist) = (eState.STOP, default, default, 0, 0);
+        curState = eState.STOP;
+        _moveDir = default;
+        _hitMoveInitPos = default;
+        _moveSpeed = 0;
+        _hitMoveDist = 0;
         Hold(false);
     }
 

@@ -110,7 +110,8 @@ public static partial class GameLogicFunc
             if (rate <= 1 || GameManager.practiceMode)
                 return Math.Max(rate, 1);
 
-            if (GameManager.IsPlayer(hitter))
+            // Lessons call out what they teach themselves.
+            if (GameManager.IsPlayer(hitter) && !GameManager.IsTrainingStage)
             {
                 if (critical > 1)
                     BoxerHud.ShowPanelEffect(eEffectName.CriticalHit);

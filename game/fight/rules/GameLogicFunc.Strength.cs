@@ -147,9 +147,7 @@ public static partial class GameLogicFunc
             if (isFixed)
                 return level;
 
-            var gear = hitter.Gear();
-            return Math.Max(0, gear is null ? 0
-                : gear.GetStanceSkillSynergy(hitter.CharId, 1, stance, (int)punch) + gear.GetStanceSkillSynergy(hitter.CharId, 1, stance, AllPunches));
+            return Math.Max(0, hitter.Gear()?.GetStanceSkillSynergy(hitter.CharId, 1, stance, (int)punch) ?? 0);
         }
 
         static float GetHealthClubSkillDamage(Character hitter, AttackType punch, bool isFixed, int level)

@@ -69,8 +69,6 @@ public static partial class Punches
 
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchStart(sender, megapunch));
         OnReplayListener(sender, ACTION_TYPE.MEGAPUNCH, $"{megapunch.skillId}");
-        if (IsPlayer(sender))
-            _playerMegaPunchUseCount++;
     }
 
     public static void OnPreMegaPunchSeqStart(Character sender, bool pause)
@@ -135,14 +133,8 @@ public static partial class Punches
         OnReplayListener(sender, ACTION_TYPE.MEGAPUNCH_END, $"{megapunchID}");
     }
 
-    public static void OnMegaPunchHit(Character hitter)
-    {
+    public static void OnMegaPunchHit(Character hitter) =>
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchHit(hitter));
-        if (IsPlayer(hitter))
-            _playerMegaPunchHitCount++;
-        else
-            _playerMegaPunchDamageCount++;
-    }
 
     /// <summary>When both strike with mega punches, time slows down until the first one lands.</summary>
     public static void OnMegaPunchCloseHitCheck(Character hitter)

@@ -52,7 +52,7 @@ public static partial class Punches
             PauseReplayOnDown();
         }
 
-        Close(hitter, result);
+        attackHistory.Add(result);
         if (NeedRefreshCombo(result, shown))
             target.SuperComboSystem?.RefreshComboQueue(true);
     }
@@ -74,7 +74,7 @@ public static partial class Punches
             PauseReplayOnDown();
         }
 
-        Close(hitter, result);
+        attackHistory.Add(result);
         target.SuperComboSystem?.RefreshComboQueue(false);
     }
 
@@ -101,7 +101,6 @@ public static partial class Punches
 
             PauseReplayOnDown();
         }
-
     }
 
     /// <summary>Takes the damage from the target.</summary>
@@ -175,10 +174,5 @@ public static partial class Punches
     {
         if (isSomeoneDown)
             BoxerRecords.Add(NewReplayEventType.Pause);
-    }
-
-    static void Close(Character hitter, AttackResult result)
-    {
-        attackHistory.Add(result);
     }
 }

@@ -29,6 +29,7 @@ public static class SkillExtension
             PASSIVE_POWER_R_STANCESYNERGY or PASSIVE_POWER_R_STANCEADVANTAGE =>
                 [.. new[] { AttackType.Jab, AttackType.Hook, AttackType.Uppercut }.Select(punch => $"{value * GameLogicFunc.GetDamageRateByHook(punch):n0}")],
             JAB_PARENTSKILL_DAMAGE_UP or HOOK_PARENTSKILL_DAMAGE_UP or UPPERCUT_PARENTSKILL_DAMAGE_UP => [GetTargetSkillName(skillId, ability.AbilityType), value],
+            PASSIVE_GUARD_BREAK_IMMUNITY => [$"{value * 0.01f:0.##}"],     // hundredths of a second
             _ => [value],
         };
         return StringTable.Instance.Format(ability.DescStringID, values) ?? "";

@@ -19,7 +19,10 @@ public sealed class CutsceneMode() : GameMode(GameType.CutsceneMode)
         base.OnEnterMode();
         var it = GameManager.GetContext();
         (sequences, onCutsceneEnd) = (it?.Get(SEQUENCE_NAME) ?? [], it?.Get(ON_CUTSCENE_END));
-        (sequenceIndex, skip, isSceneChangeEnd, _isOver) = (0, false, false, false);
+        sequenceIndex = 0;
+        skip = false;
+        isSceneChangeEnd = false;
+        _isOver = false;
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
         StartRoutine(Preload());
     }

@@ -302,7 +302,7 @@ public partial class UIRoundPanel
             if (!result.isSuccess)
             {
                 ShowInstantRecovery(true);
-                GameManager.ForceResume();
+                UIPopupShortcut.CreateServerRequestFailed(result, GameManager.ForceResume);
                 return;
             }
 

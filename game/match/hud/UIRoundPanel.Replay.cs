@@ -36,7 +36,6 @@ public partial class UIRoundPanel
         autoMode.show = false;
         punchGuide.sceneObject.active = false;
         (_PlayerUI.stamina.sceneObject.active, _EnemyUI.stamina.sceneObject.active) = (!isReplay, !isReplay);
-        ShowHold();
         UpdateGameSpeedLabel();
     }
 
@@ -73,7 +72,6 @@ public partial class UIRoundPanel
             GameManager.ForceResume();
         else
             GameManager.Pause();
-        ShowHold();
     }
 
     /// <summary>Over the shoulder of the other boxer.</summary>
@@ -162,6 +160,7 @@ public partial class UIRoundPanel
         (captureUI.active, _replayObject.active) = (isOn, !isOn);
     }
 
+    /// <summary>A report holds the record too, and lets it go on.</summary>
     void ShowHold()
     {
         var isHeld = Replay?.paused ?? GameManager.paused;

@@ -116,7 +116,12 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
             ShowRoundTime(GameTime.leftRoundTime);
     }
 
-    protected override void EachFrame() => TakeKeysToGetUp();
+    protected override void EachFrame()
+    {
+        TakeKeysToGetUp();
+        if (_replayObject.active)
+            ShowHold();
+    }
 
     protected override void Destroyed() => DetachEventListeners();
 

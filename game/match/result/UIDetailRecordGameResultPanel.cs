@@ -14,7 +14,7 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
     public UILabel foundBossName = null!;
     public UISprite foundBossPicture = null!;
 
-    /// <summary>For the loser: the way to stronger gear.</summary>
+    /// <summary>For the loser: the way to stronger gear, unless the boxer was lent to him.</summary>
     public SceneObject _anchorBottomLeft = null!;
 
     /// <summary>For the winner: the way to the next opponent.</summary>
@@ -28,7 +28,8 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
     {
         UIGameRecordDetailPopup.Summarize(Own, Other, damage, megaPunch, jabs, heavies);
         base.ResultUI();
-        _anchorBottomLeft.active = !GameManager.isPlayerWin && GameSceneManager.IsOpen(nameof(GameSceneType.GearEnterMode));
+        _anchorBottomLeft.active = !GameManager.isPlayerWin && (GameManager.match is not EventModeFightMode || EventModeFightMode.IsOwnBoxer)
+            && GameSceneManager.IsOpen(nameof(GameSceneType.GearEnterMode));
         ShowMission();
         ShowFoundBoss();
         ShowNext();

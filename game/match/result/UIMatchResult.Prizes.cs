@@ -51,10 +51,11 @@ public partial class UIMatchResult
 
     protected virtual bool hasPrizes => starObject.active || rewardGold.active || boxObject.active || rewardObject.active || _coins > 0 || _addMasterLeagueScore > 0 || _masterCoins > 0;
 
+    /// <summary>A servant's bet is paid with the answer to a match, so what it brought last is nothing new after a match without one.</summary>
     void GoldUI()
     {
         _gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0)) + (GameManager.searchedPlayerData?.LootedGold ?? 0)
-            + SuperrichMissionManager.instance.LootedGold;
+            + (matchResult == null ? 0 : SuperrichMissionManager.instance.LootedGold);
         rewardGold.active = _gold > 0;
         pGold_Label.Init(0);
     }

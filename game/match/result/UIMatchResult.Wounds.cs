@@ -34,9 +34,10 @@ public partial class UIMatchResult
             _massterLeagueHPDP.Set(GameManager.player!, GameManager.enemy!);
     }
 
+    /// <summary>Whoever was knocked out doesn't go on.</summary>
     void ShowWounds()
     {
-        hpRecovery.sceneObject.active = Parts.HasFlag(ResultParts.Wounds);
+        hpRecovery.sceneObject.active = Parts.HasFlag(ResultParts.Wounds) && GameManager.isPlayerWin;
         if (hpRecovery.sceneObject.active)
             hpRecovery.Play(KnockoutManager.instance.CurrentCharacterInfo?.current_dp ?? 0);
     }

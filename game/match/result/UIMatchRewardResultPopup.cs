@@ -84,7 +84,11 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
     /// <summary>The box stands there, and nobody knows what is in it.</summary>
     void Close()
     {
-        (_reward._box.active, _idleEffect.active, _clickEffect.active, _rewardInfo.active, _buttonRoot.active) = (true, true, false, false, false);
+        _reward._box.active = true;
+        _idleEffect.active = true;
+        _clickEffect.active = false;
+        _rewardInfo.active = false;
+        _buttonRoot.active = false;
         _eventControl = StartRoutine(OnEventAutoSelect());
     }
 
@@ -140,6 +144,9 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
     {
         _clickEffect.active = true;
         yield return new WaitFor.RealSeconds(Opening);
-        (_idleEffect.active, _reward._box.active, _rewardInfo.active, _buttonRoot.active) = (false, false, true, true);
+        _idleEffect.active = false;
+        _reward._box.active = false;
+        _rewardInfo.active = true;
+        _buttonRoot.active = true;
     }
 }

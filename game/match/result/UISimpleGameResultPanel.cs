@@ -3,6 +3,9 @@ namespace Game.Match.Result;
 /// <summary>How a match ended: who won, how well, and how it was decided. Matches for honour alone end here; all others tell more.</summary>
 public class UISimpleGameResultPanel : UIPanelActivity, IBackable
 {
+    /// <summary>Seconds in which a second press changes nothing.</summary>
+    const double PressSeconds = 1;
+
     /// <summary>Seconds of one step. A touch skips the rest of them.</summary>
     public float globalDuration = 0.5f;
 
@@ -32,7 +35,8 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
 
     Routine? _presentation;
     MatchResultGrade _matchResultGrade;
-    bool canBack, _isLeaving;
+    bool canBack;
+    double _nextPress;
 
     protected static GameResultAttribute? Own => GameManager.player?.gameResultAttribute;
 
@@ -44,7 +48,10 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     public override void OnEnter()
     {
         base.OnEnter();
-        (duration, presentationPause, canBack, _isLeaving) = (globalDuration, false, false, false);
+        duration = globalDuration;
+        presentationPause = false;
+        canBack = false;
+        _nextPress = 0;
         _matchResultGrade = GameLogicFunc.GetMatchResultGrade();
         ResultUI();
         _presentation = StartRoutine(StartPresentation());
@@ -128,13 +135,13 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
             duration = 0;
     }
 
-    /// <summary>A second press changes nothing.</summary>
+    /// <summary>Whoever got nowhere, since something was refused, may try again.</summary>
     void CheckNextMode()
     {
-        if (_isLeaving)
+        if (Clock.realTime < _nextPress)
             return;
 
-        _isLeaving = true;
+        _nextPress = Clock.realTime + PressSeconds;
         GameManager.curGameMode?.Next();
     }
 

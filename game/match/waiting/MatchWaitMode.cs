@@ -48,7 +48,7 @@ public class MatchWaitMode : GameMode
     }
 
     /// <summary>Whoever is too tired is told so.</summary>
-    bool IsPossibleStart()
+    protected bool IsPossibleStart()
     {
         if (isRequestGameStart || UIPanelManager.instance.isBringing)
             return false;

@@ -47,7 +47,10 @@ public sealed class UIOpponentGloveListItem : SceneComponent
 
     void Init(GearItemData itemData, GearItem item, stOpponentData boxer, OnGloveClick? onClick)
     {
-        (_itemData, _item, charId, _onClick) = (itemData, item, boxer.charId, onClick);
+        _itemData = itemData;
+        _item = item;
+        charId = boxer.charId;
+        _onClick = onClick;
         _slotData.Init(itemData, item, isLevel: false);
         overlay.Init(item, charId, 1);
         gearSetEffect.active = boxer.gearSet?.Contains(item) == true;

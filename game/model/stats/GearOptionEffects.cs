@@ -77,7 +77,8 @@ public static class GearOptionEffects
         else if (param is not { } key)
             return;
         else if (Stances.TryGetValue(type, out var stance))
-            table.AddStanceSkillSynergy(charId, type, stance, (SkillAttackType)key, value);
+            foreach (var punch in key == AllPunches ? [SkillAttackType.Jab, SkillAttackType.Hook, SkillAttackType.Uppercut] : new[] { (SkillAttackType)key })
+                table.AddStanceSkillSynergy(charId, type, stance, punch, value);
         else if (ByPunch.Contains(type) && key == AllPunches)
             for (var punch = 1; punch < AllPunches; punch++)
                 table.AddValue(charId, type, punch, value);

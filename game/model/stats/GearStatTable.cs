@@ -48,7 +48,7 @@ public class GearStatTable : CharacterStatTable
         values[attackType] = values.GetValueOrDefault(attackType) + value;
     }
 
-    /// <summary>What gear adds to skills of a stance, or takes from the opponent's speed. An entry for all punches wins.</summary>
+    /// <summary>What gear adds to skills of a stance, or takes from the opponent's speed.</summary>
     public int GetStanceSkillSynergy(int charId, bool damage, string stance, int attackType)
     {
         var types = damage
@@ -58,9 +58,7 @@ public class GearStatTable : CharacterStatTable
             entry.Key.CharId == charId && entry.Key.Stance == stance && entry.Key.Type >= types.Item1
                 && entry.Key.Type <= types.Item2).Value;
 
-        return values == null ? 0
-            : values.TryGetValue(SkillAttackType.All, out var all) ? all
-            : values.GetValueOrDefault((SkillAttackType)attackType);
+        return values?.GetValueOrDefault((SkillAttackType)attackType) ?? 0;
     }
 
     public int GetStanceSkillSynergy(int charId, int damage, string stance, int attackType) =>

@@ -11,15 +11,19 @@ public static class PlatformLinks
 
         GameService.Link(platform, (result, link) =>
         {
+            // Also where the service calls it a failure: whoever plays as a guest for once has no other way back.
+            if (link is { PlatformLinkType: PlatformLinkType.EXIST_PLATFORM_LINK })
+            {
+                UIPopupUtil.ShowLinkErrorAlreadyExist(platform, link.UserName, link.Level);
+                return;
+            }
             if (!result.isSuccess)
             {
                 UIPopupShortcut.CreateServerRequestFailed(result, null);
                 return;
             }
 
-            if (link is { PlatformLinkType: PlatformLinkType.EXIST_PLATFORM_LINK })
-                UIPopupUtil.ShowLinkErrorAlreadyExist(platform, link.UserName, link.Level);
-            else if (GameService.IsLinked(CustomSocial.DefaultPlatform))
+            if (GameService.IsLinked(CustomSocial.DefaultPlatform))
                 UIPopupUtil.ShowSuccessLinkFacebookPopup();
             else
                 UIPopupUtil.ShowLinkGooglePlayPopup(() => Add(CustomSocial.DefaultPlatform, changed));

@@ -72,7 +72,11 @@ public sealed partial class NewReplayPlayer(GameMode stage)
             boxer.FSM?.enabled = false;
         replayEvents = [.. (data?.records ?? []).Select(NewReplayEvent.Parse).OfType<NewReplayEvent>()];
         StartEventSynk();
-        (pauseCount, playingSequenceCount, eventIndex, remainWaitTime, _pausedFor) = (0, 0, 0, 0, 0);
+        pauseCount = 0;
+        playingSequenceCount = 0;
+        eventIndex = 0;
+        remainWaitTime = 0;
+        _pausedFor = 0;
         isPlaying = isProcessing = isOver = false;
 
         characterComponents.Clear();

@@ -44,7 +44,10 @@ public static class NewReplayTime
     public static void Reset()
     {
         ResetRound();
-        (deltaTime, deltaRoundTime, totalTime, totalRoundTime) = (0, 0, 0, 0);
+        deltaTime = 0;
+        deltaRoundTime = 0;
+        totalTime = 0;
+        totalRoundTime = 0;
     }
 
     public static void ResetRound() => _elapsed = 0;

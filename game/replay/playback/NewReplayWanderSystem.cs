@@ -27,7 +27,10 @@ public sealed class NewReplayWanderSystem(Character boxer) : WanderSystem(boxer)
     /// <param name="isCorner">He is put there, looks into the ring and stays.</param>
     public void Follow(Vector3[] places, float since, bool isCorner)
     {
-        (_places, _since, _goal, _stays) = (places, since, null, isCorner);
+        _places = places;
+        _since = since;
+        _goal = null;
+        _stays = isCorner;
         if (!isCorner || places.Length == 0)
             return;
         target.transform.position = places[0] with { Y = target.transform.position.Y };

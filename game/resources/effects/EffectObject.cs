@@ -210,10 +210,11 @@ public sealed partial class EffectObject : SceneComponent, IPreload
 
     void Stop()
     {
-        if (!isPlaying)
-            return;
+        // Also after StopParticle something hangs on a boxer still.
         foreach (var element in elements)
             element.Stop();
+        if (!isPlaying)
+            return;
         foreach (var part in particles)
             part.Stop();
         ClearTrails();

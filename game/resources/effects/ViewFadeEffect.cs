@@ -25,7 +25,10 @@ public sealed class ViewFadeEffect : SceneComponent
 
     public void FadeEffectStart(FadeEffectType type, Action? onFinish)
     {
-        (currentTime, fadeEffectType, onFinishEvent, isFadeStart) = (0, type, onFinish, true);
+        currentTime = 0;
+        fadeEffectType = type;
+        onFinishEvent = onFinish;
+        isFadeStart = true;
         colorLerp = type == FadeEffectType.Fade_In ? color : Clear;
     }
 

@@ -68,7 +68,11 @@ public sealed class SimpleRenderTexture : SceneComponent
         picture.mainTexture = null;
         _camera?.targetTexture?.Release();
         actorParent?.Destroy();
-        (target, actorParent, _stand, _camera, _boxer) = (null, null, null, null, null);
+        target = null;
+        actorParent = null;
+        _stand = null;
+        _camera = null;
+        _boxer = null;
     }
 
     /// <param name="animationName">The name of a clip, or what bears it.</param>

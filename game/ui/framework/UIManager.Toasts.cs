@@ -22,9 +22,12 @@ public sealed partial class UIManager
 
     void StepToasts()
     {
-        // Nothing lies over the coach's words; it comes when he is done.
+        // Nothing lies over the coach's words; it comes, or comes again, when he is done.
         if (IsSomebodySpeaking)
+        {
+            NotificationManager.instance.ResetUINotification();
             return;
+        }
 
         // A banner is more than a toast.
         if (showNotification && NotificationManager.instance.UpdateUINotification())

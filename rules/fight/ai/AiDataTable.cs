@@ -89,7 +89,11 @@ public sealed class AiTable : BaseTable<int, AiData, AiDataContainer, AiTable>
         evadeChances.Clear();
         delayCases.Clear();
         delayTimeTables.Clear();
-        (grades, cancelChances, smartCancelHandlers, downRecoveryTable, breakTimeTable) = ([], [], [], [], []);
+        grades = [];
+        cancelChances = [];
+        smartCancelHandlers = [];
+        downRecoveryTable = [];
+        breakTimeTable = [];
     }
 
     protected override bool Build(StringBuilder message, AiDataContainer container, bool checkValidity)

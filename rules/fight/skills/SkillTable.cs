@@ -116,7 +116,10 @@ public sealed class SkillTable : BaseTable<int, SkillItemData, SkillContainer, S
 
     protected override bool Build(StringBuilder message, SkillContainer container, bool checkValidity)
     {
-        (Skills, SkillAbilities, Buffs, Slots) = (container.Skills, container.SkillAbilities, container.Buffs, container.Slots);
+        Skills = container.Skills;
+        SkillAbilities = container.SkillAbilities;
+        Buffs = container.Buffs;
+        Slots = container.Slots;
         (SkillPresetList, ClanSkillUnlockList) = (container.skillPresetDataList, container.ClanSkillUnlockList);
         foreach (var levels in SkillAbilities.GroupBy(row => row.Ability_ID))
             _skillAbilityCache[levels.Key] = [.. levels.OrderBy(row => row.Level)];

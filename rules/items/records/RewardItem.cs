@@ -11,7 +11,11 @@ public class RewardItem
 
     public RewardItem(RewardItem other)
     {
-        (TYPE, ID, VALUE, REWARD_KEY, detail_id) = (other.TYPE, other.ID, other.VALUE, other.REWARD_KEY, other.detail_id);
+        TYPE = other.TYPE;
+        ID = other.ID;
+        VALUE = other.VALUE;
+        REWARD_KEY = other.REWARD_KEY;
+        detail_id = other.detail_id;
         (MainOption_ID, Option1_ID, Option2_ID) = (other.MainOption_ID, other.Option1_ID, other.Option2_ID);
         (Option3_ID, Option4_ID, Option5_ID) = (other.Option3_ID, other.Option4_ID, other.Option5_ID);
         (Option1_LvIdx, Option2_LvIdx, Option3_LvIdx) = (other.Option1_LvIdx, other.Option2_LvIdx, other.Option3_LvIdx);

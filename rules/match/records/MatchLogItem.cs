@@ -44,7 +44,10 @@ public sealed class MatchLogItem
     /// <summary>Learns from another match with the same player what has changed about him.</summary>
     public void TrySyncMatchLog(MatchLogItem fresh)
     {
-        (MemberName, Country, Profile_ImgURL, IsVisibleProfile) = (fresh.MemberName, fresh.Country, fresh.Profile_ImgURL, fresh.IsVisibleProfile);
+        MemberName = fresh.MemberName;
+        Country = fresh.Country;
+        Profile_ImgURL = fresh.Profile_ImgURL;
+        IsVisibleProfile = fresh.IsVisibleProfile;
         (goldProtectDate, SuperProtectDate) = (fresh.goldProtectDate, fresh.SuperProtectDate);
     }
 

@@ -7,6 +7,19 @@ public static class MissionAnalytics
         ArcadeNpcTable.Instance.GetNpcData(record.NpcID) is { } npc && NpcMissionTable.Instance.GetMissionData(npc.NpcMissionID) is { } mission
         && IsDone(record, mission, npc.stat);
 
+    /// <summary>The player did what the opponent wants him not to do. Nothing makes up for that in this match.</summary>
+    public static bool IsMissed(NpcMissionData mission, GameResultAttribute player) => mission.MissionType switch
+    {
+        NpcMissionType.NoneEvade => player.actionList.Exists(static action => action.type == ActionType.WEAVING),
+        NpcMissionType.NoneJab => player.jabSuccessCount + player.jabFailuresCount > 0,
+        NpcMissionType.NoneHook => player.hookSuccessCount + player.hookFailuresCount > 0,
+        NpcMissionType.NoneUppercut => player.uppercutSuccessCount + player.uppercutFailuresCount > 0,
+        NpcMissionType.NoneBlock => player.BlockCount > 0,
+        NpcMissionType.NotBeClinch => player.ClinchCount > 0,
+        NpcMissionType.NotBeDown => player.GetTotalDownCount() > 0,
+        _ => false,
+    };
+
     /// <summary>A lost match does nothing.</summary>
     static bool IsDone(MatchAnalytics record, NpcMissionData mission, StatData npcStat)
     {
@@ -18,15 +31,10 @@ public static class MissionAnalytics
         return mission.MissionType switch
         {
             NpcMissionType.Win => true,
-            NpcMissionType.NoneEvade => player.failuresEvadeCount + player.megaPunchEvadeCount + player.successfulEvadeCount == 0,
-            NpcMissionType.NoneJab => player.jabSuccessCount + player.jabFailuresCount == 0,
-            NpcMissionType.NoneHook => player.hookSuccessCount + player.hookFailuresCount == 0,
-            NpcMissionType.NoneUppercut => player.uppercutSuccessCount + player.uppercutFailuresCount == 0,
-            NpcMissionType.NoneBlock => player.BlockCount == 0,
+            NpcMissionType.NoneEvade or NpcMissionType.NoneJab or NpcMissionType.NoneHook or NpcMissionType.NoneUppercut or NpcMissionType.NoneBlock
+                or NpcMissionType.NotBeClinch or NpcMissionType.NotBeDown => !IsMissed(mission, player),
             NpcMissionType.CleanKO => record.isCleanKo,
             NpcMissionType.PerfectKO => record.PlayerCurrentHP == record.PlayerMaxHP,
-            NpcMissionType.NotBeClinch => player.ClinchCount == 0,
-            NpcMissionType.NotBeDown => player.GetTotalDownCount() == 0,
             NpcMissionType.AppointRoundWin or NpcMissionType.AppointGradeWin => value >= record.CurrentRoundCount,
             NpcMissionType.NpcTotalStatsIncrease => enemy.Stat is { } shown && npcStat.All(stat => shown.GetStatLevel(stat.Key) == stat.Value.STAT_LEVEL),
             NpcMissionType.NpcGlovesLevel => enemy.equippedGlove?.level == value,

@@ -118,13 +118,35 @@ public sealed class CRMProductTable : BaseTable<int, CRMProductData, CRMProductC
     /// <summary>What it costs stays with the shop.</summary>
     static void ConvertData(CrmProductInfo info, CRMProductData row)
     {
-        (row.GroupCRMID, row.InAppID, row.orderNo, row.CRMTypeTier, row.CRMGroup) = (info.GroupCRMID, info.InAppID, info.OrderNo, info.CRMTypeTier, info.CRMGroup);
+        row.GroupCRMID = info.GroupCRMID;
+        row.InAppID = info.InAppID;
+        row.orderNo = info.OrderNo;
+        row.CRMTypeTier = info.CRMTypeTier;
+        row.CRMGroup = info.CRMGroup;
         (row.CRMType, row.ShopOrderType, row.FeedbackType) = (Parse<CRMCategory>(info.CRMType), Parse<ShopCrmOrderType>(info.ShopOrderType), Parse<FeedbackType>(info.FeedbackType));
-        (row.Alarm, row.CRMCountDown, row.Rollupimage, row.Icon, row.Image, row.Name) = (info.Alarm, info.CRMCountDown, info.RollUpImage, info.Icon, info.Image, info.Name);
-        (row.CRMDesc, row.Notice, row.ValueLabel, row.packageidlist) = (info.CRMDesc, info.Notice, info.ValueLabel, IdsIn(info.PackageID));
-        (row.SaleTime, row.SaleMonth, row.SaleDay, row.AddSaleCount) = (info.SaleTime, info.SaleMonth, info.SaleDay, info.AddSaleCount);
-        (row.StartTimestring, row.EndTimestring, row.DiscountItem, row.DiscountRate) = (info.StartTimestring, info.EndTimestring, info.DiscountItem, info.DiscountRate);
-        (row.ProductName, row.InfoType, row.CRMSubDesc, row.InfoCatalogID, row.ioscheck) = (info.ProductName, Parse<ShopInfoType>(info.InfoType), info.CRMSubDesc, info.InfoCatalogID, info.ioscheck);
+        row.Alarm = info.Alarm;
+        row.CRMCountDown = info.CRMCountDown;
+        row.Rollupimage = info.RollUpImage;
+        row.Icon = info.Icon;
+        row.Image = info.Image;
+        row.Name = info.Name;
+        row.CRMDesc = info.CRMDesc;
+        row.Notice = info.Notice;
+        row.ValueLabel = info.ValueLabel;
+        row.packageidlist = IdsIn(info.PackageID);
+        row.SaleTime = info.SaleTime;
+        row.SaleMonth = info.SaleMonth;
+        row.SaleDay = info.SaleDay;
+        row.AddSaleCount = info.AddSaleCount;
+        row.StartTimestring = info.StartTimestring;
+        row.EndTimestring = info.EndTimestring;
+        row.DiscountItem = info.DiscountItem;
+        row.DiscountRate = info.DiscountRate;
+        row.ProductName = info.ProductName;
+        row.InfoType = Parse<ShopInfoType>(info.InfoType);
+        row.CRMSubDesc = info.CRMSubDesc;
+        row.InfoCatalogID = info.InfoCatalogID;
+        row.ioscheck = info.ioscheck;
 
         // A name that nobody knows stands for the first value.
         static T Parse<T>(string name) where T : struct, Enum => Enum.TryParse(name, out T value) ? value : default;

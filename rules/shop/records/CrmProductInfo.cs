@@ -10,11 +10,38 @@ public sealed class CrmProductInfo
     /// <summary>As it stands in the table.</summary>
     public CrmProductInfo(CRMProductData row)
     {
-        (ProductID, GroupCRMID, InAppID, OrderNo, CRMTypeTier, CRMType, CRMGroup) = (row.productID, row.GroupCRMID, row.InAppID, row.orderNo, row.CRMTypeTier, $"{row.CRMType}", row.CRMGroup);
-        (Alarm, CRMCountDown, RollUpImage, Icon, Image, Name, CRMDesc, Notice) = (row.Alarm, row.CRMCountDown, row.Rollupimage, row.Icon, row.Image, row.Name, row.CRMDesc, row.Notice);
-        (ValueLabel, PackageID, SaleTime, SaleMonth, SaleDay, AddSaleCount) = (row.ValueLabel, string.Join(',', row.packageidlist), row.SaleTime, row.SaleMonth, row.SaleDay, row.AddSaleCount);
-        (StartTimestring, EndTimestring, ShopOrderType, DiscountItem, DiscountRate) = (row.StartTimestring, row.EndTimestring, $"{row.ShopOrderType}", row.DiscountItem, row.DiscountRate);
-        (ProductName, FeedbackType, InfoType, CRMSubDesc, InfoCatalogID, ioscheck) = (row.ProductName, $"{row.FeedbackType}", $"{row.InfoType}", row.CRMSubDesc, row.InfoCatalogID, row.ioscheck);
+        ProductID = row.productID;
+        GroupCRMID = row.GroupCRMID;
+        InAppID = row.InAppID;
+        OrderNo = row.orderNo;
+        CRMTypeTier = row.CRMTypeTier;
+        CRMType = $"{row.CRMType}";
+        CRMGroup = row.CRMGroup;
+        Alarm = row.Alarm;
+        CRMCountDown = row.CRMCountDown;
+        RollUpImage = row.Rollupimage;
+        Icon = row.Icon;
+        Image = row.Image;
+        Name = row.Name;
+        CRMDesc = row.CRMDesc;
+        Notice = row.Notice;
+        ValueLabel = row.ValueLabel;
+        PackageID = string.Join(',', row.packageidlist);
+        SaleTime = row.SaleTime;
+        SaleMonth = row.SaleMonth;
+        SaleDay = row.SaleDay;
+        AddSaleCount = row.AddSaleCount;
+        StartTimestring = row.StartTimestring;
+        EndTimestring = row.EndTimestring;
+        ShopOrderType = $"{row.ShopOrderType}";
+        DiscountItem = row.DiscountItem;
+        DiscountRate = row.DiscountRate;
+        ProductName = row.ProductName;
+        FeedbackType = $"{row.FeedbackType}";
+        InfoType = $"{row.InfoType}";
+        CRMSubDesc = row.CRMSubDesc;
+        InfoCatalogID = row.InfoCatalogID;
+        ioscheck = row.ioscheck;
     }
 
     [JsonAttrib] public int ProductID { get; set; }

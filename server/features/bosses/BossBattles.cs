@@ -52,7 +52,11 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
         }
 
         BossMissions.Close(account, run, BossOf(account, season));
-        (run.Season, run.Boss, run.Gauge, run.Best, run.Played) = (0, 0, 0, 0, 0);
+        run.Season = 0;
+        run.Boss = 0;
+        run.Gauge = 0;
+        run.Best = 0;
+        run.Played = 0;
     }
 
     /// <summary>Whoever left has used his entry.</summary>
@@ -152,7 +156,10 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
 
         static T Fill<T>(T row, int boss, Place place) where T : BossBattleRankingInfo
         {
-            (row.event_idx, row.rank, row.boss_battle_score, row.member_idx) = (boss, place.Rank, (int)place.Points, place.Who.Number);
+            row.event_idx = boss;
+            row.rank = place.Rank;
+            row.boss_battle_score = (int)place.Points;
+            row.member_idx = place.Who.Number;
             (row.profile_img_url, row.member_name, row.nation_id, row.profile_frame_id, row.profile_nick_id) =
                 (place.Who.Picture, place.Who.Name, place.Who.Country, place.Who.Frame, place.Who.Nick);
             return row;
@@ -259,7 +266,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
         foreach (var step in BossBattleGifts.StepsOf(boss).Where(step => step.RequiredTotalScore > before && step.RequiredTotalScore <= run.Gauge))
             foreach (var gift in RewardTable.Instance.GetPackageItem(step.RewardPackageID) ?? [])
             {
-                account.Give(gift, request.Now);
+                account.Award(gift);
                 gifts.Add(gift);
             }
         request.Tell("BOSS_BATTLE_SCORE_REWARD_LIST", gifts);

@@ -25,7 +25,10 @@ public sealed class ClanDefences : IFeature
             var (clan, taught) = (request.OwnClan(), wanted.ClanSkills.Where(skill => skill > 0).ToList());
             request.Require(taught.Distinct().Count() == taught.Count && taught.TrueForAll(id => clan.Skills.Exists(skill => skill.Skill_ID == id))
                 && wanted.ClanSkills.Skip(Math.Max(1, (int)clan.SkillSlots.OpenSlotCount)).All(skill => skill < 1), "The clan does not know a skill, has no place for it, or it is chosen twice");
-            (own.SkillId1, own.SkillId2, own.SkillId3, own.SkillId4) = (wanted.SkillId1, wanted.SkillId2, wanted.SkillId3, wanted.SkillId4);
+            own.SkillId1 = wanted.SkillId1;
+            own.SkillId2 = wanted.SkillId2;
+            own.SkillId3 = wanted.SkillId3;
+            own.SkillId4 = wanted.SkillId4;
             (own.DefenseClanSkillSlot_1, own.DefenseClanSkillSlot_2, own.DefenseClanSkillSlot_3) = (wanted.DefenseClanSkillSlot_1, wanted.DefenseClanSkillSlot_2, wanted.DefenseClanSkillSlot_3);
         }));
     }

@@ -61,7 +61,13 @@ public static class MatchesOfAccounts
         account.Pay(RewardTypes.REWARD_AP, price);
         var match = account.Change<RunningMatch>();
         account.Home.MatchStarts[account.MemberIdx] = account.Home.Running;
-        (match.Kind, match.Opponent, match.Start, match.Price, match.GotUp, match.IsWon, match.Seconds) = (kind, opponent, account.Now, price, 0, false, seconds);
+        match.Kind = kind;
+        match.Opponent = opponent;
+        match.Start = account.Now;
+        match.Price = price;
+        match.GotUp = 0;
+        match.IsWon = false;
+        match.Seconds = seconds;
         (match.Boxer, match.Fees) = (boxer, []);
     }
 
@@ -100,6 +106,7 @@ public static class MatchesOfAccounts
         request.Require(match.Kind == claim.Kind && match.Opponent == claim.Opponent, "This match was never begun");
         MatchJudge.Check(request, claim, match.Rules, account.SecondsOfMatch());
         match.Kind = null;
+        GloveRental.OnMatchEnd(account);
         MatchDeeds.TellSkills(request, claim.Seconds);
     }
 
@@ -120,7 +127,9 @@ public static class MatchesOfAccounts
 
         // Where nobody can make up for a victory whose result never came, it costs nothing either.
         var judge = account.Home.Parts.OfType<ISettlesMatches>().FirstOrDefault(one => one.Kind == kind);
-        if (match.IsWon ? judge == null : account.Count("left matches", Period.Day) == 1)
+        var neverHappened = match.IsWon ? judge == null : account.Count("left matches", Period.Day) == 1;
+        GloveRental.OnMatchEnd(account, happened: !neverHappened);
+        if (neverHappened)
         {
             account.Give(RewardTypes.REWARD_AP, match.Price);
             foreach (var fee in match.Fees)

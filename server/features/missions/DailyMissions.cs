@@ -2,10 +2,13 @@ using System.Globalization;
 
 namespace Server;
 
-/// <summary>The missions of the day. They begin at midnight, and what was not taken by then is lost.</summary>
-public sealed class DailyMissions : IFeature, IHearsDeeds
+/// <summary>The missions of the day. They begin at midnight; what was earned and not taken by then comes by letter.</summary>
+public sealed class DailyMissions : IFeature, IHappens, IHearsDeeds
 {
     const int Paid = -1;
+
+    /// <summary>For missions of the day, of the household and of the week alike.</summary>
+    internal const string Letter = "Mail_Mission";
 
     public void AddTo(RequestTable table)
     {
@@ -19,11 +22,32 @@ public sealed class DailyMissions : IFeature, IHearsDeeds
 
     public void Hear(Account account, Deed deed, long amount, int detail)
     {
-        foreach (var (id, place) in Missions(account))
+        foreach (var (id, place) in MissionsOf(account.Now))
         {
             if (AchievementTable.Instance.Get(id) is { } mission && Goals.AddedTo(mission, deed, amount, detail) is > 0 and var more)
                 DayOf(account).Add(place, more);
         }
+    }
+
+    /// <summary>In the last moment of the day, while its missions are still those of today.</summary>
+    public DateTime Next(Account account) => Waiting(account).Any() ? account.Get<MissionDay>().Date.AddDays(1).AddTicks(-1) : DateTime.MaxValue;
+
+    public void Happen(Account account, DateTime due)
+    {
+        var waiting = Waiting(account).ToList();
+        account.Change<MissionDay>().Taken.AddRange(waiting.Select(mission => mission.AchievementID));
+        foreach (var reward in RewardItem.SumUp(waiting.SelectMany(mission => mission.RewardsAt(account.Get<ProfileData>().Level))))
+            account.Post(Letter, reward);
+    }
+
+    /// <summary>What was reached on the last day on which the player did something, and not taken.</summary>
+    static IEnumerable<AchievementData> Waiting(Account account)
+    {
+        var day = account.Get<MissionDay>();
+        return from mission in MissionsOf(day.Date)
+               let row = AchievementTable.Instance.Get(mission.Id)
+               where row != null && !day.Taken.Contains(mission.Id) && IsReached(day, row, mission.Place)
+               select row;
     }
 
     static void Tell(Request request) => request.Tell("MISSION_DATA", Progress(request.Account));
@@ -34,7 +58,7 @@ public sealed class DailyMissions : IFeature, IHearsDeeds
         var place = DailyMissionTable.Instance.GetMissionIdx(id, request.Now);
         request.Require(place > 0 && AchievementTable.Instance.Exists(id), "Today there is no such mission", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
         var mission = AchievementTable.Instance[id]!;
-        request.Require(IsReached(account, mission, place) && !DayOf(account).Taken.Contains(id), "This mission is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+        request.Require(IsReached(DayOf(account), mission, place) && !DayOf(account).Taken.Contains(id), "This mission is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
 
         DayOf(account).Taken.Add(id);
         request.Tell("REWARD_LIST", mission.RewardsAt(account.Get<ProfileData>().Level).SelectMany(reward => account.Give(reward, request.Now)).ToList());
@@ -44,13 +68,14 @@ public sealed class DailyMissions : IFeature, IHearsDeeds
 
     static DailyMissionData? Today(Account account) => DailyMissionTable.Instance.GetTodayMission(account.Now);
 
-    static IEnumerable<(int Id, int Place)> Missions(Account account) =>
-        (Today(account)?.Places ?? []).Select((id, index) => (id, index + 1)).Where(mission => mission.id != DailyMissionTable.NoMission);
+    static IEnumerable<(int Id, int Place)> MissionsOf(DateTime day) =>
+        (DailyMissionTable.Instance.GetTodayMission(day)?.Places ?? []).Select((id, index) => (id, index + 1)).Where(mission => mission.id != DailyMissionTable.NoMission);
 
     /// <summary>What was paid was reached.</summary>
-    static bool IsReached(Account account, AchievementData mission, int place) => mission.AchievementType == AchievementType.DAILY_MISSION_ALL_COMPLETED
-        ? Missions(account).All(other => other.Place == place || AchievementTable.Instance.Get(other.Id) is { } row && IsReached(account, row, other.Place))
-        : int.TryParse(mission.AchievementValue, CultureInfo.InvariantCulture, out var target) && Progress(account).GetMissionValue(place) is var count && (count == Paid || count >= target);
+    static bool IsReached(MissionDay day, AchievementData mission, int place) => mission.AchievementType == AchievementType.DAILY_MISSION_ALL_COMPLETED
+        ? MissionsOf(day.Date).All(other => other.Place == place || AchievementTable.Instance.Get(other.Id) is { } row && IsReached(day, row, other.Place))
+        : day.Taken.Contains(mission.AchievementID)
+            || int.TryParse(mission.AchievementValue, CultureInfo.InvariantCulture, out var target) && day.Counts.GetMissionValue(place) >= target;
 
     /// <summary>Missions that were paid say so in place of their count.</summary>
     static DailyMissionStatus Progress(Account account)
@@ -59,7 +84,7 @@ public sealed class DailyMissions : IFeature, IHearsDeeds
         if (day.Date != account.Now.Date)
             return status;
 
-        foreach (var (id, place) in Missions(account))
+        foreach (var (id, place) in MissionsOf(account.Now))
             status.SetMissionValue(place, day.Taken.Contains(id) ? Paid : day.Counts.GetMissionValue(place));
         return status;
     }

@@ -6,9 +6,9 @@ namespace Server;
 
 /// <summary>
 /// Missions that the household offers each day and each week. Everybody has one who offers a few; servants that are hired offer more,
-/// and better ones. Unclaimed rewards are lost when the day or the week ends.
+/// and better ones. Rewards that nobody took come by letter when the day or the week ends.
 /// </summary>
-public sealed class RegularMissions : IFeature, IHearsDeeds
+public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
 {
     const string Part = "RegularMission", Film = "DailyMissionRotate";
 
@@ -43,6 +43,29 @@ public sealed class RegularMissions : IFeature, IHearsDeeds
         }
     }
 
+    /// <summary>In the last moment of a day or week, before others take the place of its missions.</summary>
+    public DateTime Next(Account account)
+    {
+        var held = account.Get<HeldMissions>();
+        return held.Missions.Where(IsWaiting).Select(mission => EndOf(held, mission)).DefaultIfEmpty(DateTime.MaxValue).Min();
+    }
+
+    public void Happen(Account account, DateTime due)
+    {
+        var held = account.Change<HeldMissions>();
+        var waiting = held.Missions.FindAll(mission => IsWaiting(mission) && EndOf(held, mission) <= due);
+        waiting.ForEach(mission => mission.IsRewarded = true);
+        PassTimes.Send(account, DailyMissions.Letter, waiting.Select(mission => PackageOf(mission, due)));
+    }
+
+    static bool IsWaiting(SuperRichMissionInfo mission) => !mission.IsRewarded && mission.Value >= RowOf(mission)?.RegularMissionValue;
+
+    static DateTime EndOf(HeldMissions held, SuperRichMissionInfo mission) =>
+        (mission.PeriodType == ePeriodType.DailyRegularMission ? held.Day.AddDays(1) : Calendar.At(SeasonKind.League, held.Week).End).AddTicks(-1);
+
+    static int PackageOf(SuperRichMissionInfo mission, DateTime now) => RowOf(mission) is not { } row ? 0
+        : mission.PeriodType == ePeriodType.DailyRegularMission && EventOf(now) != null ? row.EventMissionRewardID : row.RegularMissionRewardID;
+
     static void Tell(Request request) => request.Tell("SUPERRICH_MISSION_INFO", Current(request.Account));
 
     /// <summary>Other missions for those of today that are not done yet: a reward that waits is never thrown away.</summary>
@@ -71,12 +94,10 @@ public sealed class RegularMissions : IFeature, IHearsDeeds
     {
         var (account, period, id) = (request.Account, request.Get("PERIOD_TYPE", 0), request.Int("ID"));
         var mission = Current(account).Find(one => one.ID == id && (int)one.PeriodType == period);
-        request.Require(mission != null && RowOf(mission) is { } wanted && mission.Value >= wanted.RegularMissionValue && !mission.IsRewarded,
-            "This mission is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+        request.Require(mission != null && IsWaiting(mission), "This mission is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
 
         mission!.IsRewarded = true;
-        var row = RowOf(mission)!;
-        var package = mission.PeriodType == ePeriodType.DailyRegularMission && EventOf(request.Now) != null ? row.EventMissionRewardID : row.RegularMissionRewardID;
+        var package = PackageOf(mission, request.Now);
         request.Tell("SUPERRICH_MISSION_REWARD_INFO", (RewardTable.Instance.GetPackageItem(package) ?? []).SelectMany(reward => account.Give(reward, request.Now)).ToList());
         account.Did(Deed.ClaimRegularMission);
         Tell(request);

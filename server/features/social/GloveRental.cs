@@ -2,7 +2,7 @@ namespace Server;
 
 /// <summary>
 /// Friends lend their gloves, each for one match. Whoever lends gets points, and his gloves rest for a day; whoever borrows waits as long, since
-/// good friends would else win all his matches.
+/// good friends would else win all his matches. The pair stays with him until a match with it is over, also when he comes back only tomorrow.
 /// </summary>
 public sealed class GloveRental : IFeature
 {
@@ -17,6 +17,32 @@ public sealed class GloveRental : IFeature
             request.Tell("NEXT_RENTAL", request.Account.Get<Borrowed>().Last + Rest);
         });
         table.On(ZRServiceAddress.url_requestGloveRental, Borrow);
+        table.On(ZRServiceAddress.url_requestWearRentalGlove, request =>
+        {
+            if (request.Account.Get<Borrowed>().Glove != null && request.Account.Get<RunningMatch>().Kind != null)
+                request.Account.Change<Borrowed>().IsWorn = true;
+        });
+    }
+
+    public void AddGameData(Request request)
+    {
+        // A match that was left may take the pair with it.
+        request.Account.LeaveMatch();
+        if (request.Account.Get<Borrowed>().Glove is { } glove)
+            request.Tell("RENTAL_GLOVE", glove);
+    }
+
+    /// <summary>Takes the pair back if somebody wore it in the match that ends.</summary>
+    /// <param name="happened">False where the match counts as never fought: then the pair waits for the next one.</param>
+    internal static void OnMatchEnd(Account account, bool happened = true)
+    {
+        if (!account.Get<Borrowed>().IsWorn)
+            return;
+
+        var borrowed = account.Change<Borrowed>();
+        borrowed.IsWorn = false;
+        if (happened)
+            borrowed.Glove = null;
     }
 
     static void Borrow(Request request)
@@ -27,7 +53,8 @@ public sealed class GloveRental : IFeature
         var glove = IsResting(request, lender) ? null : GloveOf(request.Accounts.Find(lender));
         request.Require(glove != null, "These gloves rest");
 
-        request.Account.Change<Borrowed>().Last = request.Now;
+        var borrowed = request.Account.Change<Borrowed>();
+        (borrowed.Last, borrowed.Glove, borrowed.IsWorn) = (request.Now, glove!.Clone(), false);
         var lent = request.Accounts.ChangeWorld<LentGloves>().All;
         lent.RemoveAll(pair => pair.Lender == lender || pair.Since + Rest <= request.Now);
         lent.Add(new() { Lender = lender, Since = request.Now });
@@ -52,10 +79,16 @@ public sealed class GloveRental : IFeature
     }
 }
 
-/// <summary>When the player borrowed his last pair.</summary>
+/// <summary>The last pair that the player borrowed.</summary>
 public sealed class Borrowed
 {
     [JsonAttrib] public DateTime Last { get; set; }
+
+    /// <summary>None once it went back.</summary>
+    [JsonAttrib] public GearItem? Glove { get; set; }
+
+    /// <summary>In the match that runs.</summary>
+    [JsonAttrib] public bool IsWorn { get; set; }
 }
 
 /// <summary>Gloves that rest.</summary>

@@ -18,7 +18,10 @@ public sealed class StatCoaches : IFeature
         var cost = LessonOf(request, coach, stat);
         var isCash = request.Get("PRICE_IS_CASH", false);
         request.Account.Pay(isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, isCash ? CommonLogicFunc.GetCurrencyExchangeDiaCost((int)cost.Price) : cost.Price);
-        (coach.TaskState, coach.TaskValue, coach.useStartTime, coach.useEndTime) = (eTaskType.WORK_ON_STAT_UP, (int)stat, request.Now, request.Now.AddSeconds(cost.TrainingSecs));
+        coach.TaskState = eTaskType.WORK_ON_STAT_UP;
+        coach.TaskValue = (int)stat;
+        coach.useStartTime = request.Now;
+        coach.useEndTime = request.Now.AddSeconds(cost.TrainingSecs);
     }
 
     /// <summary>What the next level of a stat takes, if this coach can teach it now.</summary>

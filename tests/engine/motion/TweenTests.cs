@@ -10,7 +10,10 @@ public sealed class TweenTests
         using var loop = new TestLoop();
         var template = SceneObject.NewTemplate("Popup");
         var opening = template.Add<ScaleTween>();
-        (opening.from, opening.to, opening.delay, opening.duration) = (Vector3.Zero, Vector3.One, 0.125f, 0.25f);
+        opening.from = Vector3.Zero;
+        opening.to = Vector3.One;
+        opening.delay = 0.125f;
+        opening.duration = 0.25f;
         var popup = template.Add<Opening>();
         var root = template.Copy();
 

@@ -24,7 +24,10 @@ public sealed class CopyTests
         var card = new SceneObject("Card") { tag = "shop", layer = 3 }.Add<Card>();
         card.transform.localPosition = new(1, 2, 3);
         var title = new SceneObject("Title", card.transform) { active = false };
-        (card.title, card.stranger, card.next, card.places) = (title, stranger, card, [title.transform, stranger.transform]);
+        card.title = title;
+        card.stranger = stranger;
+        card.next = card;
+        card.places = [title.transform, stranger.transform];
         (card.shownTimes, card.price) = (7, 100);
         card.onClick.Bind(card, Callable.All(typeof(Card), "Buy")[0], 5);
         var shelf = new SceneObject("Shelf");

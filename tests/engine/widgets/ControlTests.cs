@@ -29,7 +29,10 @@ public sealed class ControlTests
         var button = screen.Touchable<PushButton>();
         var face = button.sceneObject.Get<Widget>()!;
         var caption = screen.Add<UITexture>(parent: button.transform);
-        (face.color, button.hover, button.pressed, button.disabledColor) = (Color.white, Color.Hex("888888"), Color.Hex("444444"), Color.black);
+        face.color = Color.white;
+        button.hover = Color.Hex("888888");
+        button.pressed = Color.Hex("444444");
+        button.disabledColor = Color.black;
         (button.duration, button.pressedShift) = (0.1f, new(0, -4));
 
         screen.Step();

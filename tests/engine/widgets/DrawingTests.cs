@@ -138,7 +138,10 @@ public sealed class DrawingTests
     {
         using var screen = new TestScreen();
         var bar = screen.Add<UITexture>();
-        (bar.type, bar.fillDirection, bar.invert, bar.fillAmount) = (PictureType.Filled, direction, invert, 0.25f);
+        bar.type = PictureType.Filled;
+        bar.fillDirection = direction;
+        bar.invert = invert;
+        bar.fillAmount = 0.25f;
         screen.Step();
         Assert.That(string.Join(' ', bar.vertices.Select(v => $"{MathF.Round(v.X) + 0},{MathF.Round(v.Y) + 0}")), Is.EqualTo(corners));
     }

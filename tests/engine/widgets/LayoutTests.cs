@@ -74,7 +74,10 @@ public sealed class LayoutTests
     {
         using var screen = new TestScreen();
         var grid = new SceneObject("Grid", screen.panel.transform).Add<UIGrid>();
-        (grid.cellWidth, grid.cellHeight, grid.maxPerLine, grid.pivot) = (100, 80, 3, pivot);
+        grid.cellWidth = 100;
+        grid.cellHeight = 80;
+        grid.maxPerLine = 3;
+        grid.pivot = pivot;
         foreach (var name in "ABCDEF")
             new SceneObject($"{name}", grid.transform).active = name != 'B';
 
@@ -90,7 +93,12 @@ public sealed class LayoutTests
     {
         using var screen = new TestScreen();
         var grid = new SceneObject("Grid", screen.panel.transform).Add<UIGridAdvanced>();
-        (grid.cellWidth, grid.cellHeight, grid.maxPerLine, grid.lastPivot, grid.flipX, grid.scaleList) = (100, 80, 4, last, flip, [new() { index = 5, scale = 0.5f }]);
+        grid.cellWidth = 100;
+        grid.cellHeight = 80;
+        grid.maxPerLine = 4;
+        grid.lastPivot = last;
+        grid.flipX = flip;
+        grid.scaleList = [new() { index = 5, scale = 0.5f }];
         foreach (var name in "ABCDEF")
             _ = new SceneObject($"{name}", grid.transform);
 
@@ -105,7 +113,10 @@ public sealed class LayoutTests
     {
         using var screen = new TestScreen();
         var grid = new SceneObject("Grid", screen.panel.transform).Add<UITitleBarGrid>();
-        (grid.cellWidth, grid.cellHeight, grid.maxPerLine, grid.customTitleBar) = (100, 100, 3, [new() { tagName = "Bar", barHeight = 50 }]);
+        grid.cellWidth = 100;
+        grid.cellHeight = 100;
+        grid.maxPerLine = 3;
+        grid.customTitleBar = [new() { tagName = "Bar", barHeight = 50 }];
         foreach (var name in "-ABCD-E-")
             new SceneObject($"{name}", grid.transform).tag = name == '-' ? "Bar" : "";
 

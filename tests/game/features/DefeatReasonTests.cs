@@ -24,7 +24,10 @@ public sealed class DefeatReasonTests
         var (own, his) = (ring.Player.gameResultAttribute, ring.Enemy.gameResultAttribute);
 
         // A bout in which nothing stands out.
-        (own.isKoDown, own.BlockCount, own.successfulAttacksCount, his.successfulAttacksCount) = (true, 10, 20, 30);
+        own.isKoDown = true;
+        own.BlockCount = 10;
+        own.successfulAttacksCount = 20;
+        his.successfulAttacksCount = 30;
         (own.jabHitCount, own.hookHitCount, own.uppercutHitCount) = (12, 10, 8);
         bout.Record(own, his);
 

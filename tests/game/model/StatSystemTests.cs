@@ -170,6 +170,18 @@ public sealed class StatSystemTests
         Assert.That(opponent.StatSystem.GetMaxHP(Boxer), Is.EqualTo(2250));
     }
 
+    /// <summary>So whoever watches the match again sees him as strong as he was.</summary>
+    [Test]
+    public void TheRecordOfAMatchKeepsTheSponsorOfTheOpponent()
+    {
+        var sent = Player(Gear(JabGlove, level: 2, option: 1)).ToMatchUserProfile()!;
+        sent.EquppiedVIP = new() { VIPID = 7, VIPLevel = 3 };
+
+        var recorded = new BasePlayerDataBuilder(sent).Build()!.ToMatchUserProfile()!.EquppiedVIP;
+
+        Assert.That((recorded?.VIPID, recorded?.VIPLevel), Is.EqualTo((7, 3)));
+    }
+
     [Test]
     public void AnOpponentOfTheTablesFightsWithAllThatHeWearsAndHasOpened()
     {

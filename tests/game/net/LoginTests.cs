@@ -132,6 +132,20 @@ public sealed class LoginTests
         Assert.That((GameService.isLogin, GameService.hasGameToken, GameService.IsLinked(PlatformType.GUEST)), Is.EqualTo((false, false, false)));
     }
 
+    /// <summary>Two who share a computer: one has its account, the other plays as a guest.</summary>
+    [Test]
+    public void AGuestWhoMakesRoomForAnAccountIsKept()
+    {
+        var guest = Login(PlatformType.GUEST, Welcome).PlatformInfo!.PlatformId;
+        GameService.Change(PlatformType.GooglePlay);
+        Finish("""{"RESULT":0}""");
+        Login(PlatformType.GooglePlay, Welcome);
+        GameService.Logout(restart: false);
+        Finish("""{"RESULT":0}""");
+
+        Assert.That(Login(PlatformType.GUEST, Welcome).PlatformInfo!.PlatformId, Is.EqualTo(guest));
+    }
+
     /// <summary>Earlier versions kept tokens where any program of the user could read them.</summary>
     [Test]
     public void OldTokensMoveToTheSafePlace()

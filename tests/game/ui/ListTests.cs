@@ -26,7 +26,11 @@ public sealed class ListTests
         var panel = node.Add<RenderPanel>();
         (panel.clipping, panel.baseClipRegion) = (ClipMode.SoftClip, new(0, 0, 200, 350));
         _list = node.Add<UIRecyclingScrollView>();
-        (_list.movement, _list.cellWidth, _list.cellHeight, _list.lineCount, _list.listItemPrefab) = (ScrollMotion.Movement.Vertical, 100, 100, 2, row);
+        _list.movement = ScrollMotion.Movement.Vertical;
+        _list.cellWidth = 100;
+        _list.cellHeight = 100;
+        _list.lineCount = 2;
+        _list.listItemPrefab = row;
         _loop.Step();
     }
 

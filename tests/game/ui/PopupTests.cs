@@ -82,6 +82,35 @@ public sealed class PopupTests
         Assert.That(Popups.CurPopup!.intentData, Is.SameAs(data));
     }
 
+    /// <summary>The screen that opened it was made anew meanwhile, and the answer concerns the one that the player sees.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void APopupThatComesBackAnswersTheNewScreen(bool isClosure)
+    {
+        var old = new SceneObject("Old").Add<Asker>();
+        var it = TestScreens.Message(eCommonPopupType.OK);
+        it.Add(UIPopupActivity.ON_OK, isClosure ? old.CallbackFor(2) : old.Answer);
+        UIPopupUtil.ShowPopup("CommonPopup", it);
+        Popups.BackupPopups();
+        old.sceneObject.Destroy();
+        var next = new SceneObject("New").Add<Asker>();
+        _screens.Step();
+
+        Popups.CheckBackUp("");
+        _screens.Settle();
+        _screens.Click("_btnOK");
+        Assert.That((old.answers, next.answers), Is.EqualTo((0, isClosure ? 2 : 1)));
+    }
+
+    sealed class Asker : SceneComponent
+    {
+        [Runtime] public int answers { get; private set; }
+
+        public void Answer() => answers++;
+
+        public OnClickAction CallbackFor(int worth) => () => answers += worth;
+    }
+
     [TestCase(eCommonPopupType.OK, "", "_btnOK")]
     [TestCase(eCommonPopupType.OK_CANCEL, "", "_btnOK close")]
     [TestCase(eCommonPopupType.CANCEL, "", "close")]

@@ -31,7 +31,10 @@ public sealed class TalkTests
     {
         using var screens = new TestScreens();
         var label = new SceneObject("Words", screens.root).Add<UILabel>();
-        (label.width, label.height, label.fontSize, label.overflowMethod) = (130, 40, 16, Overflow.ClampContent);
+        label.width = 130;
+        label.height = 40;
+        label.fontSize = 16;
+        label.overflowMethod = Overflow.ClampContent;
         const string Whole = "Keep your hands up, move your head, and never stand where he left you.";
         label.text = Whole;
         var talk = label.sceneObject.Add<AutoTalking>();

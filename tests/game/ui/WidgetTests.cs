@@ -104,7 +104,10 @@ public sealed class WidgetTests
     {
         var area = Make<UISubstringCollider>();
         (area.targetLabel, area.targetCollider) = (Make<UILabel>(), Make<Widget>());
-        (area.targetLabel.width, area.targetLabel.height, area.targetLabel.fontSize, area.targetLabel.text) = (150, 60, 16, "Keep your [u]hands[/u] up, move your head");
+        area.targetLabel.width = 150;
+        area.targetLabel.height = 60;
+        area.targetLabel.fontSize = 16;
+        area.targetLabel.text = "Keep your [u]hands[/u] up, move your head";
         Assert.That(area.SetCollider("Keep"), Is.True);
         var first = area.targetCollider.transform.localPosition;
         Assert.That((area.SetCollider("[u]hands[/u]"), area.targetCollider.transform.localPosition.X > first.X), Is.EqualTo((true, true)));

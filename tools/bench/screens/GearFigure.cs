@@ -15,6 +15,9 @@ public sealed class GearFigure : IFigure
     public double Measure() => GearBag.Play(driver =>
     {
         GearBag.Fill(Few);
+
+        // Code runs slowly at first.
+        Open(driver);
         var few = Open(driver);
         GearBag.Fill(Many);
         return Open(driver) - few;
@@ -86,30 +89,23 @@ public sealed class GearScrollFigure : IFigure
 /// <summary>A lobby whose player has as much gear as one likes.</summary>
 static class GearBag
 {
-    public static double Play(Func<Driver, double> measure)
+    public static double Play(Func<Driver, double> measure) => FreshGame.Play(driver =>
     {
-        var home = Directory.CreateTempSubdirectory("bench-").FullName;
-        try
-        {
-            using var game = Desktop.Play.Open(new() { Headless = true, UserFolder = home, Seed = 1 });
-            var driver = new Driver(game.Loop);
-            driver.EnterLobby();
-            driver.CloseGreetings();
+        driver.EnterLobby();
+        driver.CloseGreetings();
 
-            // The coach speaks on the first visit.
-            GameManager.Goto("GearManagementMode");
-            driver.WaitFor("GearManagementPanel");
-            driver.CloseGreetings();
-            driver.Type(Key.Escape);
-            driver.WaitFor("MainPanel");
-            driver.CloseGreetings();
-            return measure(driver);
-        }
-        finally
-        {
-            Directory.Delete(home, recursive: true);
-        }
-    }
+        // Somebody who has had all lessons: the coach would speak on the first visits.
+        OutGameTutorialManager.instance.Init(new());
+
+        // The first visit makes what the later ones find.
+        GameManager.Goto("GearManagementMode");
+        driver.WaitFor("GearManagementPanel");
+        driver.CloseGreetings();
+        driver.Type(Key.Escape);
+        driver.WaitFor("MainPanel");
+        driver.CloseGreetings();
+        return measure(driver);
+    });
 
     public static void Fill(int count)
     {

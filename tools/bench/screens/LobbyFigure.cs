@@ -10,23 +10,13 @@ public sealed class LobbyFigure : IFigure
     public string Name => "a frame of the lobby, ms";
     public double Limit => 3;
 
-    public double Measure()
+    public double Measure() => FreshGame.Play(driver =>
     {
-        var home = Directory.CreateTempSubdirectory("bench-").FullName;
-        try
-        {
-            using var game = Play.Open(new() { Headless = true, UserFolder = home, Seed = 1 });
-            var driver = new Driver(game.Loop);
-            driver.EnterLobby();
-            driver.Wait(10);
+        driver.EnterLobby();
+        driver.Wait(10);
 
-            var watch = Stopwatch.StartNew();
-            driver.Step(Frames);
-            return watch.Elapsed.TotalMilliseconds / Frames;
-        }
-        finally
-        {
-            Directory.Delete(home, recursive: true);
-        }
-    }
+        var watch = Stopwatch.StartNew();
+        driver.Step(Frames);
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    });
 }

@@ -10,19 +10,16 @@ public sealed class PopupFigure : IFigure
     /// <summary>Two frames of a screen.</summary>
     public double Limit => 2 * 1000 / 60.0;
 
-    public double Measure()
+    public double Measure() => FreshGame.Play(driver =>
     {
-        Game.GameAssembly.Load();
-        using var loop = new GameLoop(new() { contentFolder = ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, seed = 1 });
-        Desktop.Stages.Find("screens")!.Open();
-        var walk = SceneObject.FindFirst<Desktop.ScreenWalk>()!;
-        loop.Step(1 / 60f);
+        var walk = driver.WaitFor("Screens").Get<Desktop.ScreenWalk>()!;
+        driver.WaitUntil(() => walk.hasPlayer, () => "nobody logs in");
 
         var (largest, parts) = (0, 0);
         for (var i = 0; i < walk.Count; i++)
         {
             walk.Show(i);
-            loop.Step(1);
+            driver.Wait(1);
             if (UIPopupManager.instance.CurPopup?.sceneObject.AllBelow<Transform>(hiddenToo: true).Count is { } count && count > parts)
                 (largest, parts) = (i, count);
         }
@@ -32,11 +29,11 @@ public sealed class PopupFigure : IFigure
         double Open(int popup)
         {
             UIPopupManager.instance.CloseAllPopup();
-            loop.Step(1);
+            driver.Wait(1);
             var watch = Stopwatch.StartNew();
             walk.Show(popup);
-            loop.Step(1 / 60f);
+            driver.Step();
             return watch.Elapsed.TotalMilliseconds;
         }
-    }
+    }, stage: "screens");
 }

@@ -11,10 +11,10 @@ public partial class BossBattleFightMode
     {
         var (before, boss, seconds) = (bosses.CurrentBossBattleInfo, BossBattleManager.CurrentEventModeListIndex, (int)GameTime.totalRoundTime);
         _record ??= MakeRecord(new BossBattleResultAnalytics { Event_idx = boss, BossBattleCharacterInfoList = [.. Team.Select(Describe<BossBattleCharacterInfo>)] });
-        BossBattleManager.LostInARow = _record.isPlayerWin ? 0 : BossBattleManager.LostInARow + 1;
         var missions = EventModeMissionManager.Instance.MakeFinishedList(teamRecord, _record.STAGE);
         BossBattleService.RequestBossBattleResult(_record, bosses.IsPracticeMode, missions, OnRequestGameResultError, (seasonOff, infos, score, rewards) =>
         {
+            BossBattleManager.LostInARow = GameManager.isPlayerWin ? 0 : BossBattleManager.LostInARow + 1;
             _record = null;
             if (seasonOff)
             {

@@ -33,7 +33,10 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     public override void OnReset()
     {
         QuorinsInventory.Instance.Added -= OnItemAdded;
-        (isCostumeCollectionOn, costumeCollectionCount, costumeCollectionInfo, costumeCollectionListInfos) = (false, 0, new(), []);
+        isCostumeCollectionOn = false;
+        costumeCollectionCount = 0;
+        costumeCollectionInfo = new();
+        costumeCollectionListInfos = [];
     }
 
     /// <summary>Asks again: the player has got new clothes, or somebody to wear them.</summary>

@@ -120,7 +120,10 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         (_itemType, _matchType, onCharacterChanged) = (it.Get(LIST_ITEM_TYPE), it.Get(MATCH_TYPE), it.Get(ON_CHARACTER_CHANGED));
-        (_left, _whyNot, _mark, _onBoxerChosen) = (it.Get(LEFT), it.Get(WHY_NOT), it.Get(MARK), it.Get(ON_BOXER_CHOSEN));
+        _left = it.Get(LEFT);
+        _whyNot = it.Get(WHY_NOT);
+        _mark = it.Get(MARK);
+        _onBoxerChosen = it.Get(ON_BOXER_CHOSEN);
         _saved = it.Get(SAVED);
         _unVisibleFlag = (_itemType == ListItemType.Skill ? eUnVisibleFlag.None : eUnVisibleFlag.SkillPoint) | (_saved == null ? eUnVisibleFlag.None : eUnVisibleFlag.LeaderUI);
         _selectCharacterID = it.Get(INIT_CHARACTER_ID) is > 0 and var first ? first : Player?.MainCharacterID ?? 0;

@@ -35,7 +35,10 @@ public sealed class UICharacterSelectPopupListItem : SceneComponent
 
     public void Init(SelectableCharacterCommonData data, eUnVisibleFlag flags, int index, OnSelectCharacter onSelect)
     {
-        (_data, _unVisible, ItemIndex, _onSelect) = (data, flags, index, onSelect);
+        _data = data;
+        _unVisible = flags;
+        ItemIndex = index;
+        _onSelect = onSelect;
         sceneObject.name = $"{CharacterID}";
         _picture.SetSprite(data.IconName);
     }

@@ -53,7 +53,12 @@ public sealed class UIPerformanceCoordinationListItem : SceneComponent
 
         public ViewModel(MotionType type, ShowItemData row, string icon, string resource)
         {
-            (ItemMotionType, ItemID, IsShow, Order, NameKey, DescKey) = (type, row.ItemID, row.Show, row.Order, row.Name, row.Desc);
+            ItemMotionType = type;
+            ItemID = row.ItemID;
+            IsShow = row.Show;
+            Order = row.Order;
+            NameKey = row.Name;
+            DescKey = row.Desc;
             (ItemIconImage, ResourceName) = (icon, resource);
             if (row is GloveCostumeData gloves && GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.GetValueOrDefault(gloves.UniqueUpgradeID) is [var design, ..])
                 BrandType = MainOptionType2GearBrandType(design.mainOptionType);

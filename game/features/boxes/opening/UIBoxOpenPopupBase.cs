@@ -87,9 +87,16 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
         SetGrid(_overlabRewardTotal.Count);
         if (_boxData is { BGM.Length: > 0 })
             Sounds.Play(_boxData.BGM);
-        (open.active, wear.active, again.active, exchange.sceneObject.active) = (false, false, false, false);
+        open.active = false;
+        wear.active = false;
+        again.active = false;
+        exchange.sceneObject.active = false;
         _sale.SetSale(0);
         action.SetTextWithId("Popup_Box_Open");
+
+        // Whoever has something to do after it was asked about the box, and wanted it open.
+        if (_endAction != null)
+            OnTap();
     }
 
     public override void OnClose()

@@ -9,9 +9,6 @@ public sealed class ClanBattleFightMode : PvPFightMode
     /// <summary>The one that runs, or the last one; none before the first.</summary>
     public ClanBattleAttack? Attack { get; set; }
 
-    /// <summary>What the server hears of the attack.</summary>
-    ClanMatchResultAnalytics? _battleAnalytics;
-
     /// <summary>What the attack brought the clan.</summary>
     int _points;
 
@@ -89,8 +86,13 @@ public sealed class ClanBattleFightMode : PvPFightMode
             return;
         }
 
-        _battleAnalytics = MakeBattleAnalytics(Attack!);
-        ClanManager.SendClanBattleResult(_battleAnalytics, (_, _, points, _, coins, _) => PrepareClanBattleGameResult(coins, points));
+        ClanManager.SendClanBattleResult(MakeBattleAnalytics(Attack!), (result, _, points, _, coins, _) =>
+        {
+            if (result is { isSuccess: false, errorTag: QuorinsResult.ErrorTag.CLIENT })
+                OnRequestGameResultError(result);
+            else
+                PrepareClanBattleGameResult(coins, points);
+        });
     }
 
     void PrepareClanBattleGameResult(int coins, int points)

@@ -284,7 +284,12 @@ public sealed class UIClanBattleDefenceInfoTarget : SceneComponent
 
     public void UnSet()
     {
-        (_player, hpPercent, needHideCharacter, Title, Record, IsStanding) = (null, 100, false, "", "", false);
+        _player = null;
+        hpPercent = 100;
+        needHideCharacter = false;
+        Title = "";
+        Record = "";
+        IsStanding = false;
         SetActive(eStateRoots.UnSet);
         ShowHealth();
         (_overlayKo.active, _overlayInGame.active, _overlaySelect.active) = (false, false, false);

@@ -40,7 +40,11 @@ public sealed class UIClanBattleInfo_SeasonRankListlItem : SceneComponent
     public void Set(ClanMatchClanRankInfo clan, int rank, bool isOwn)
     {
         _clan = clan;
-        (rankNumber.text, nameLabel.text, score.text, notice.text, own.active) = (rank > 0 ? $"{rank}" : "", clan.clan_name, $"{clan.score:N0}", clan.notice, isOwn);
+        rankNumber.text = rank > 0 ? $"{rank}" : "";
+        nameLabel.text = clan.clan_name;
+        score.text = $"{clan.score:N0}";
+        notice.text = clan.notice;
+        own.active = isOwn;
         mark.textureAssetPath = ClanManager.ClanMarkPath + clan.symbol_mark_id;
     }
 

@@ -98,7 +98,10 @@ public sealed class UIClanBattleRecordPopup : UIPopupActivity
 
     void ShowHead((string Name, string Mark, int Points) mine, (string Name, string Mark, int Points) theirs)
     {
-        (_myName.text, _enemyName.text, _myScore.text, _enemyScore.text) = (mine.Name, theirs.Name, $"{mine.Points}", $"{theirs.Points}");
+        _myName.text = mine.Name;
+        _enemyName.text = theirs.Name;
+        _myScore.text = $"{mine.Points}";
+        _enemyScore.text = $"{theirs.Points}";
         (_myMark.textureAssetPath, _enemyMark.textureAssetPath) = (ClanManager.ClanMarkPath + mine.Mark, ClanManager.ClanMarkPath + theirs.Mark);
     }
 }

@@ -77,7 +77,10 @@ public sealed class UIClanBattleSelectVehicleListItem : SceneComponent
 
     public void Set(ClanBattleSelectVehicleListItemViewModel vehicle, int focusID, int selectedID, Action<int> onClickItem)
     {
-        (_vehicleIndex, _isSelectAble, _onClickItem, sceneObject.name) = (vehicle.index, vehicle.isSelestAble, onClickItem, $"{vehicle.index}");
+        _vehicleIndex = vehicle.index;
+        _isSelectAble = vehicle.isSelestAble;
+        _onClickItem = onClickItem;
+        sceneObject.name = $"{vehicle.index}";
         _vehicle.SetSprite(vehicle.vehiclePath);
         _vehicle.color = _isSelectAble ? _nameActiveColor : _nameDeActiveColor;
         _vehicleName.SetTextWithId(vehicle.vehicleName);

@@ -42,7 +42,10 @@ public sealed class UIClanDefencePopup : UIPopupActivity
             return;
         (changed.GloveSn1, changed.GloveSn2, changed.GloveSn3) = (Serial(0), Serial(1), Serial(2));
         var known = boxer.GetEquippedSkills().ConvertAll(skill => (short)skill.Skill_ID);
-        (changed.SkillId1, changed.SkillId2, changed.SkillId3, changed.SkillId4) = (Skill(0), Skill(1), Skill(2), Skill(3));
+        changed.SkillId1 = Skill(0);
+        changed.SkillId2 = Skill(1);
+        changed.SkillId3 = Skill(2);
+        changed.SkillId4 = Skill(3);
         Clans.UpdateDefenceInfo(changed, isSkill: false, () => Clans.UpdateDefenceInfo(changed, isSkill: true, Changed));
 
         long Serial(int place) => boxer.GetEquippedGearItem(_gloves[place])?.sn ?? 0;

@@ -126,7 +126,7 @@ public sealed class UIClanWarPanel : UIPanelActivity
         (callOff.active, again.active) = (now == ClanState.Ready && Clans.LeadsClan, now == ClanState.End && Clans.LeadsClan);
         Action.sceneObject.active = now != ClanState.End && !callOff.active;
         Action.isEnabled = now == ClanState.Start && attacksLeft > 0 && _target != null;
-        Action.SetDisableToastStringID(now == ClanState.Ready ? ClanManager.NotYet : attacksLeft < 1 ? ClanManager.NoAttackLeft : "");
+        Action.SetDisableToastStringID(now == ClanState.Ready ? ClanManager.NotYet : attacksLeft < 1 ? ClanManager.NoAttackLeft : "Clan_Duel_Start_Desc");
     }
 
     /// <summary>How many beside him are out.</summary>

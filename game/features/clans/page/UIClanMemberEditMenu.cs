@@ -32,7 +32,11 @@ public sealed class UIClanMemberEditMenu : SceneComponent
             return;
         }
 
-        (_clanMemberInfo, _delegationAction, _downgradeAction, _expulsionAction, _interactionBGActiveEvent) = (memberInfo, delegation, downgrade, expulsion, interactionBlockOn);
+        _clanMemberInfo = memberInfo;
+        _delegationAction = delegation;
+        _downgradeAction = downgrade;
+        _expulsionAction = expulsion;
+        _interactionBGActiveEvent = interactionBlockOn;
         // A caption that is new writes its own text first.
         sceneObject.active = true;
         var isVice = ClanManager.IsViceMasterInClan(memberInfo);

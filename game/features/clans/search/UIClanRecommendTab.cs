@@ -7,9 +7,6 @@ public sealed class UIClanRecommendTab : UITabActivity
 
     List<ClanInfo> _clans = [];
 
-    /// <summary>The player looked for them.</summary>
-    bool _areFound;
-
     public UIRecyclingScrollView scrollView = null!;
     public UIInput input = null!;
     public UICustomButton searchButton = null!;
@@ -33,9 +30,9 @@ public sealed class UIClanRecommendTab : UITabActivity
         ClanManager.instance.OnShowClanInfoPopupAction = OnShowClanInfoPopup;
 
         // Whoever comes back from a member of a clan that he found sees the others again.
-        if (_areFound && ClanManager.instance.SearchedClanInfoData.clanInfo != null)
+        if (ClanManager.instance.SearchedClanInfoData is { clanInfo: not null, found: { } clans })
         {
-            Show(_clans, isFound: true);
+            Show(clans, isFound: true);
             return;
         }
 
@@ -101,7 +98,8 @@ public sealed class UIClanRecommendTab : UITabActivity
         if (isGone || !sceneObject.isShown)
             return;
 
-        (_clans, _areFound) = (clans, isFound);
+        _clans = clans;
+        ClanManager.instance.SearchedClanInfoData.found = isFound ? clans : null;
         (proposed.active, found.active, titleSearchResult.active) = (!isFound, isFound && clans.Count > 0, clans.Count == 0);
         foundOwn.active = !ClanManager.instance.IsClanValid;
         scrollView.sceneObject.active = clans.Count > 0;

@@ -8,7 +8,7 @@ public sealed class UIContentsShortCutPopup : UIPopupActivity
     public UIContentsShortCutListItem[] rows = [];
 
     /// <summary>The energy is used up, and something is left to do without it.</summary>
-    public static bool IsContentsShortCutAvailable => AccountDataManager.ConfigData is { CurrentStamina: < 1 } && ContentsShortCut.Available.Count > 0;
+    public static bool IsContentsShortCutAvailable => AccountDataManager.ConfigData is { IsExhausted: true } && ContentsShortCut.Available.Count > 0;
 
     public static void Offer()
     {

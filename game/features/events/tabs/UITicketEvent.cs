@@ -79,5 +79,10 @@ public sealed class UITicketEvent : UITabActivity
         ShowButton();
     }
 
-    void ShowButton() => btnPurchase.isEnabled = selectedTicketShopItem?.Thing is { } thing && thing.reward_ticket_count <= (EventManager.instance.tkEventMyInfo?.total_ticket ?? 0);
+    void ShowButton()
+    {
+        var thing = selectedTicketShopItem?.Thing;
+        btnPurchase.isEnabled = thing?.reward_ticket_count <= (EventManager.instance.tkEventMyInfo?.total_ticket ?? 0);
+        btnPurchase.SetDisableToastStringID(thing == null ? "Why_ChooseFirst" : "FeedbackToast_NotEnoughPoint");
+    }
 }

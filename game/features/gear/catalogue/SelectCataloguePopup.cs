@@ -62,7 +62,10 @@ public abstract class SelectCataloguePopup : UIPopupActivity
             return;
         }
 
-        (_ticket, _letter, _maxCount, _onTaken) = (ticket, it.Get(MailIndex), it.Get(DeliveryMaxCount), it.Get(RecvItemCallback));
+        _ticket = ticket;
+        _letter = it.Get(MailIndex);
+        _maxCount = it.Get(DeliveryMaxCount);
+        _onTaken = it.Get(RecvItemCallback);
         _detail.onLeave = OnCancel;
         InitCatalogueInfo();
         Refresh();

@@ -5,6 +5,9 @@ public static class GearAdvice
 {
     static readonly GearSlotType[] _gloves = [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3];
 
+    /// <summary>Whoever wears a piece of this level will hardly begin anew with a rare one.</summary>
+    const int Grown = 8;
+
     /// <summary>What a whole set gives makes up for pieces that are this much weaker.</summary>
     const float SetShare = 0.9f;
 
@@ -56,20 +59,31 @@ public static class GearAdvice
         Best(boxer).FirstOrDefault(pair => pair.Value.GearType == type && boxer.GetEquippedGearItem(pair.Key) == null).Value;
 
     /// <summary>The piece that would help most in place of another, or in an empty place.</summary>
-    public static (GearItem gear, GearItem? worn)? Better(BaseCharacterData boxer)
+    /// <param name="type">None for any.</param>
+    public static (GearItem gear, GearItem? worn)? Better(BaseCharacterData boxer, GearItemType? type = null)
     {
-        var found = Best(boxer).Where(pair => !boxer.IsEquippedGear(pair.Value)).Select(pair => (gear: pair.Value, worn: boxer.GetEquippedGearItem(pair.Key)))
-            .Where(pair => pair.worn == null || IsBetter(pair.gear, pair.worn)).ToList();
-        return found.Count == 0 ? null : found.MaxBy(pair => Worth(pair.gear) - (pair.worn == null ? 0 : Worth(pair.worn)));
+        var found = Gains(boxer).Where(gain => type == null || gain.gear.GearType == type).ToList();
+        return found.Count == 0 ? null : found.Select(gain => (gain.gear, gain.worn)).MaxBy(pair => Worth(pair.gear) - (pair.worn == null ? 0 : Worth(pair.worn)));
     }
+
+    /// <summary>Where a piece of the bag would do more than what is worn there; none if nowhere.</summary>
+    public static GearSlotType PlaceFor(BaseCharacterData boxer, GearItem gear) => Gains(boxer).FirstOrDefault(gain => gain.gear.sn == gear.sn).place;
+
+    static IEnumerable<(GearSlotType place, GearItem gear, GearItem? worn)> Gains(BaseCharacterData boxer) =>
+        from pair in Best(boxer)
+        where !boxer.IsEquippedGear(pair.Value)
+        let worn = boxer.GetEquippedGearItem(pair.Key)
+        where worn == null || IsBetter(pair.Value, worn)
+        select (pair.Key, pair.Value, worn);
 
     /// <summary>
     /// What the boxer wears that grows for the least: the lowest level of the best grade while there is gear for it, else what can become of the
     /// next grade now. Where nothing is there for either, the first shows what it takes.
     /// </summary>
-    public static GearItem? GrowsMost(BaseCharacterData boxer)
+    /// <param name="type">None for any.</param>
+    public static GearItem? GrowsMost(BaseCharacterData boxer, GearItemType? type = null)
     {
-        var worn = boxer.GetEquippedAllGearItemList().FindAll(gear => gear.GearItemData != null);
+        var worn = boxer.GetEquippedAllGearItemList().FindAll(gear => gear.GearItemData != null && (type == null || gear.GearType == type));
         List<GearItem> young = [.. worn.Where(gear => !gear.IsMaxLevel && !gear.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableLevelup))
             .OrderBy(gear => gear.level).ThenByDescending(gear => gear.Rarity)];
         List<GearItem> grown = [.. worn.Where(gear => gear.IsMaxLevel && (gear.GearItemData!.GradeUpID > 0 || GearOverPowerManager.CanGearOverPower(gear))).OrderBy(gear => gear.Rarity)];
@@ -86,7 +100,9 @@ public static class GearAdvice
     {
         var kept = Best(boxer).Values.Select(best => best.sn).ToHashSet();
         var hasSets = GameItemManager.IsOpen(GearSlotType.GLOVE_SLOT3);
-        return [.. gear.Where(other => other is { level: 1, Rarity: <= (int)Rarity.Superior, premiumGear: PremiumGearType.Normal } && !kept.Contains(other.sn)
+        var worn = boxer.GetEquippedAllGearItemList().FindAll(piece => piece.level >= Grown);
+        int DearestPlain(GearItem other) => (int)(worn.Exists(piece => SamePunch(piece, other)) ? Rarity.Rare : Rarity.Superior);
+        return [.. gear.Where(other => other is { level: 1, premiumGear: PremiumGearType.Normal } && other.Rarity <= DearestPlain(other) && !kept.Contains(other.sn)
             && (!hasSets || other.Rarity == (int)Rarity.Common || GearSetTable.Instance.Find(other.id) == null))];
     }
 

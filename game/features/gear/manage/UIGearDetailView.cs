@@ -43,7 +43,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     public UIToggle toggleShowMaxLevel = null!;
     public SceneObject _equipButton = null!, _unEquipButton = null!, _main = null!, _potential = null!;
 
-    /// <summary>The main button for a piece that has a place waiting for it. It can grow once it is worn.</summary>
+    /// <summary>The main button for a piece that the boxer should wear. It can grow once he does.</summary>
     public SceneObject _wearFirst = null!;
 
     /// <summary>Only for gear with options that can change.</summary>
@@ -249,7 +249,10 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         if (UIGloveShopTap.IsClanMode)
         {
             var place = ClanManager.instance.GetEquippedClanDefenseGloveSlotIdx(gear.sn);
-            (_targetCharacterId, _equipButton.active, _unEquipButton.active, _main.active) = (place < 0 ? -1 : _selectedCharacterId, place < 0, place > 0, false);
+            _targetCharacterId = place < 0 ? -1 : _selectedCharacterId;
+            _equipButton.active = place < 0;
+            _unEquipButton.active = place > 0;
+            _main.active = false;
             return;
         }
 
@@ -262,7 +265,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void RefreshButtonState(GearItem gear)
     {
-        _wearFirst.active = _equipButton.active && IsMissing(gear);
+        _wearFirst.active = _equipButton.active && ShouldBeWorn(gear);
         _equipButton.active &= !_wearFirst.active;
         foreach (var button in _btnList)
             button.btnObject.active = button.status == status && _manage.CanEverGrow && !_wearFirst.active;
@@ -276,9 +279,10 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
             GearUpgradeTutorialManager.instance.PointAt(UpgradeButtonTransform.sceneObject);
     }
 
-    bool IsMissing(GearItem gear) => !UIGloveShopTap.IsClanMode && !GearUpgradeTutorialManager.instance.IsNext(gear)
+    /// <summary>It would do more than what is worn, or a place is free. Whoever let it grow first would go on fighting without it.</summary>
+    bool ShouldBeWorn(GearItem gear) => !UIGloveShopTap.IsClanMode && !GearUpgradeTutorialManager.instance.IsNext(gear)
         && AccountDataManager.UserData?.GetCharacterData(_selectedCharacterId) is { } boxer
-            && GearAdvice.ForFreePlace(boxer, gear.GearType) != null && GearAdvice.WornInstead(boxer, gear) == null;
+        && (GearAdvice.PlaceFor(boxer, gear) != default || GearAdvice.ForFreePlace(boxer, gear.GearType) != null && GearAdvice.WornInstead(boxer, gear) == null);
 
     void ChangeGloveAction(GameType mode) => GameManager.ChangeGameMode(mode, new() { { TARGET_GEAR, glove }, { CHARACTER_ID, _selectedCharacterId } });
 }

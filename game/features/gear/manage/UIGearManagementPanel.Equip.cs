@@ -3,7 +3,7 @@ namespace Game.Features.Gear.Manage;
 /// <summary>Putting things on and taking them off.</summary>
 public partial class UIGearManagementPanel
 {
-    /// <summary>Where the player has to choose between places, they light up, and his click says which.</summary>
+    /// <summary>What makes him better goes where it does. Else, where there is a choice between places, they light up, and the player's click says which.</summary>
     void EquipGear(GearItem gear)
     {
         if (GameItemManager.CanEquip(gear, GearBoxer.Id) is { ok: false, toastKey: var why })
@@ -11,6 +11,12 @@ public partial class UIGearManagementPanel
         else if (GearBoxer.Data is { } boxer)
         {
             CloseDetailViews();
+            if (GearAdvice.PlaceFor(boxer, gear) is var place && place != default)
+            {
+                OnEquipGear(gear, place);
+                return;
+            }
+
             var sameItem = CheckSameTypeGear(boxer, gear);
             (gear.GearType == GearItemType.ARMOR ? _armorSlot : _gloveSlot).OnEquipMode(gear.GearItemData!, sameItem, slot => OnEquipGear(gear, slot.slotIndex));
         }

@@ -33,7 +33,10 @@ public sealed class UIPotentialItem : SceneComponent
         _name.SetTextWithId(row.PotentailPowerString);
         _state.text = _isPotentialPowerUnlocked ? StringTable.Instance.GetItem("Scene_GearPotentialPower_IsOpen")
             : _canOpenPotentialPower ? StringTable.Instance.GetItem("Scene_GearPotentialPower_CanOpen") : GearTexts.Grade(row.PotentialPowerUnlockGrade);
-        (_lockedImageObject.active, _openImageObject.active, _isOpen.active, _mark.active) = (IsLocked, _canOpenPotentialPower, _isPotentialPowerUnlocked, isChosen);
+        _lockedImageObject.active = IsLocked;
+        _openImageObject.active = _canOpenPotentialPower;
+        _isOpen.active = _isPotentialPowerUnlocked;
+        _mark.active = isChosen;
     }
 
     public void SetTooltip(string optionDesc, int unlockGrade, int unlockLevel)

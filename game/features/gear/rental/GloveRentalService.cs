@@ -19,4 +19,7 @@ public sealed class GloveRentalService : ServiceBase
         AccountDataManager.UserData?.Borrow(glove);
         onSuccess();
     });
+
+    /// <summary>They are in the ring: once this match is over, they go back, even if the program closes before.</summary>
+    public static void RequestWearRentalGlove() => Do(ZRServiceAddress.url_requestWearRentalGlove, null, null, quiet: true);
 }

@@ -94,7 +94,10 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
             return;
         }
 
-        (gear, bCashType, gearCheckType, _oneMore) = (changed, it.Get(INTENT_CASH_TYPE), it.Get(INTENT_GEAR_CHECK_TYPE), it.Get(INTENT_ONE_MORE));
+        gear = changed;
+        bCashType = it.Get(INTENT_CASH_TYPE);
+        gearCheckType = it.Get(INTENT_GEAR_CHECK_TYPE);
+        _oneMore = it.Get(INTENT_ONE_MORE);
         (listLock, selectedOptions) = (it.Get(INTENT_LOCK_IDS) ?? [], it.Get(INTENT_SELECTED_OPTION_ID) ?? []);
         _gearlistItem.Init(gear, GearBoxer.Id, 1, showWearer: true, null);
         _name.SetTextWithId(row.nameID);

@@ -35,7 +35,10 @@ public sealed class OmegaSetListItem : SceneComponent
 
     public void Init(GearSetData set, bool isChosen, Action<GearSetData> onClick)
     {
-        (_set, onClickDetail, minRarity, _setCombineData) = (set, onClick, UIOmegaSetPanel.RarityOf(set.ID), GearSetTable.Instance.GetGearSetCombineData(set.ID));
+        _set = set;
+        onClickDetail = onClick;
+        minRarity = UIOmegaSetPanel.RarityOf(set.ID);
+        _setCombineData = GearSetTable.Instance.GetGearSetCombineData(set.ID);
         sceneObject.name = $"Set{set.ID}";
         toggleDummy.active = false;
         InitTargetGear(set);

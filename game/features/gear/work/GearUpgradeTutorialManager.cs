@@ -2,7 +2,7 @@ namespace Game.Features.Gear.Work;
 
 /// <summary>
 /// The coach has given a newcomer gloves, and others to use up for them, and leads him through their first level: each next click is marked.
-/// It ends early if the player goes back to where he chooses what to do with gear.
+/// It ends early if the player goes back to where he chooses what to do with gear, or to the lobby.
 /// </summary>
 public sealed class GearUpgradeTutorialManager : MonoSingleton<GearUpgradeTutorialManager>
 {

@@ -3,7 +3,7 @@ using static Rules.Guides.DefeatOvercomeGuideTriggerData.eType;
 namespace Game.Features.Guides.Defeats;
 
 /// <summary>After lost matches: what the player has at hand that makes him stronger, with the first defeat and then after each few in a row.</summary>
-public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatManager>
+public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatManager>, ITakesEnter
 {
     /// <summary>The place of the second card at the last offer.</summary>
     const string SecondGuideKey = "OvecomingDefeatGuideSecondGuideId";
@@ -27,6 +27,9 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
 
     /// <summary>The match after which something was offered.</summary>
     int _lastAlertGuideSequence;
+
+    /// <summary>What the player was sent for, as long as he stays where such things are done.</summary>
+    DefeatOvercomeGuideData? _errand;
 
     public MatchHistory? LastMatchResult => _matchHistories.Count > 0 ? _matchHistories[^1] : null;
 
@@ -87,8 +90,44 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
             GuideBest = _guideGroup.BestGuide?.DefeatOvercomeID ?? -1, GuideSecond = _guideGroup.SecondGuide?.DefeatOvercomeID ?? -1, GuideSelected = chosen?.DefeatOvercomeID ?? -1,
             GuideResults = DefeatOvercomeGuideTable.Instance.GuideDatas.ToDictionary(guide => guide.DefeatOvercomeID, guide => _guideGroup.IsExistGuide(guide.DefeatOvercomeID)),
         });
-        if (chosen != null)
-            GoTo(chosen.Destination);
+        if (chosen == null)
+            return;
+
+        GoTo(chosen.Destination);
+        _errand = chosen;
+        GameManager.onSceneChanged -= OnSceneChanged;
+        GameManager.onSceneChanged += OnSceneChanged;
+    }
+
+    /// <summary>Enter leads home from where the player was sent, once nothing is left to do there.</summary>
+    public bool PressMarked()
+    {
+        if (_errand is not { } errand || UIPopupManager.instance.hasPopup || OutGameTutorialManager.instance.IsTeaching || TutorialUI.instance is { restrictionsCount: > 0 })
+            return false;
+
+        // Whoever had too few points for a skill was led on to the coach, who may have time.
+        var isGear = PlaceOf(errand.Destination) == GameSceneType.GearManagementMode;
+        var isOpen = isGear || IsHere(errand) ? errand.Destination != SkillSlotOpenGuide && Helps(errand)
+            : DefeatOvercomeGuideTable.Instance.GuideDatas.Any(guide => guide.UseCheck && IsHere(guide) && Helps(guide));
+
+        // The screen may have a last question.
+        return !isOpen && ((UIPanelManager.instance.current as IBackable)?.Back() == true || GameManager.ForceBack(GameSceneType.Menu));
+    }
+
+    bool Helps(DefeatOvercomeGuideData guide) => guide.TriggerIDs.TrueForAll(id => _guideTriggers[id].Check());
+
+    static bool IsHere(DefeatOvercomeGuideData guide) => GameManager.CheckSceneName($"{PlaceOf(guide.Destination)}");
+
+    static GameSceneType PlaceOf(DefeatOvercomeGuideTriggerData.eType destination) => _places.GetValueOrDefault(destination, GameSceneType.GearManagementMode);
+
+    /// <summary>Whoever goes to the lobby or to a match has other plans.</summary>
+    void OnSceneChanged(GameSceneData scene)
+    {
+        if (scene.menuStyle is "Screen" or "Gym")
+            return;
+
+        _errand = null;
+        GameManager.onSceneChanged -= OnSceneChanged;
     }
 
     /// <summary>The piece lies open there, and its main button puts it on or makes it grow.</summary>
@@ -96,13 +135,27 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         AccountDataManager.UserData is { MainCharacterData: { } boxer } && advice(boxer) is { } piece ? new() { { UIGearManagementPanel.ItemSn, piece.sn } } : null;
 
     /// <summary>A better piece is worn before the old one grows.</summary>
-    static GearItem? Next(BaseCharacterData boxer, GearItemType type) =>
-        new[] { GearAdvice.Better(boxer)?.gear, GearAdvice.GrowsMost(boxer) }.FirstOrDefault(piece => piece?.GearType == type);
+    static GearItem? Next(BaseCharacterData boxer, GearItemType type) => GearAdvice.Better(boxer, type)?.gear ?? GearAdvice.GrowsMost(boxer, type);
+
+    /// <summary>What is worn and can grow needs no look at the others, once the coach has shown how gear grows.</summary>
+    static bool GoToGrow(GearItemType type)
+    {
+        if (AccountDataManager.UserData is not { MainCharacterData: { } boxer } || Next(boxer, type) is not { } piece || !boxer.IsEquippedGear(piece)
+            || !GearAdvice.CanReachNextLevel(boxer, piece) || !OutGameTutorialManager.instance.IsOutGameCompleteTutorial(TutorialTable.GearLesson))
+            return false;
+
+        GearBoxer.Look(boxer.ID);
+        GameManager.ForceBack(GameSceneType.GearUpgradeMode, context: new() { { UIGearDetailView.TARGET_GEAR, piece }, { UIGearDetailView.CHARACTER_ID, boxer.ID } });
+        return true;
+    }
 
     static void GoTo(DefeatOvercomeGuideTriggerData.eType destination)
     {
         GameManager.QuitGame();
-        GameManager.ForceBack(_places.GetValueOrDefault(destination, GameSceneType.GearManagementMode), context: destination switch
+        if (destination == TargetGloveLevelUpGuide && GoToGrow(GearItemType.GLOVE) || destination == TargetProtectLevelUpGuide && GoToGrow(GearItemType.ARMOR))
+            return;
+
+        GameManager.ForceBack(PlaceOf(destination), context: destination switch
         {
             StarRoadRewardReady when OvercomingDefeatGuideTrigger_StarRoadRewardReady.minimumRewardStarpoint is > 0 and var points =>
                 new() { { UIStarPointRoadPanel.FOCUSING_TARGET_STARPOINT, points } },
@@ -110,6 +163,8 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
             ProtectSlotEmpty => Show(boxer => GearAdvice.ForFreePlace(boxer, GearItemType.ARMOR)),
             TargetGloveLevelUpGuide => Show(boxer => Next(boxer, GearItemType.GLOVE)),
             TargetProtectLevelUpGuide => Show(boxer => Next(boxer, GearItemType.ARMOR)),
+            SkillSlotOpenGuide => new() { { UISkillTreePanel.OFFERS_PLACE, true } },
+            SkillPointsLeft => new() { { UISkillTreePanel.SPENDS_POINTS, true } },
             _ => null,
         });
         (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch

@@ -54,8 +54,6 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
     {
         _practised = _inGameTutorials.Concat(_moreTutorials).FirstOrDefault(one => one.sceneObject.name == lesson);
         ComeBackTo(GameManager.curSceneName);
-        if (TutorialEndDestination == eTutorialEndDestinationType.Default)
-            TutorialEndDestination = eTutorialEndDestinationType.MainMenu;
         GameManager.Goto(GameSceneType.TutorialFightMode);
     }
 
@@ -106,11 +104,11 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
             GameManager.Goto(GameSceneType.CharacterCreate);
     }
 
-    /// <summary>A player who has a boxer already sees the lessons again.</summary>
+    /// <summary>A player who has a boxer already sees the lessons again, and is never asked to make another one.</summary>
     public void ComeBackTo(string sceneName) => TutorialEndDestination = sceneName switch
     {
-        "Menu" => eTutorialEndDestinationType.MainMenu,
         "TrainingStageList" => eTutorialEndDestinationType.TrainingStageList,
+        _ when AccountDataManager.isCreated => eTutorialEndDestinationType.MainMenu,
         _ => eTutorialEndDestinationType.Default,
     };
 

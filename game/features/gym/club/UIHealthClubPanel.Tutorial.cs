@@ -4,13 +4,19 @@ namespace Game.Features.Gym.Club;
 /// On the player's first visit the coach leads him to a training that costs nothing. Everything is dark but what is to be tapped next: a machine,
 /// its place, and after a look at what it brings, the button.
 /// </summary>
-public sealed partial class UIHealthClubPanel
+public sealed partial class UIHealthClubPanel : ITakesEnter
 {
     /// <summary>Depths of what was lifted out of the dark.</summary>
     readonly Dictionary<RenderPanel, int> savedDepthDic = [];
 
     /// <summary>0 while nobody is led.</summary>
     int tutorialID;
+
+    /// <summary>What a tap would do now, for whoever plays with keys. None while nothing waits for one.</summary>
+    Action? _awaited;
+
+    /// <summary>The key that ended the coach's words does no more than that.</summary>
+    int _awaitedSince;
 
     /// <summary>The finger, and the dark below it.</summary>
     public RenderPanel targetTapani = null!, blackBG = null!;
@@ -21,9 +27,19 @@ public sealed partial class UIHealthClubPanel
 
     int depthBG => blackBG.depth;
 
+    public bool PressMarked()
+    {
+        if (_awaited is not { } tap || _awaitedSince == Clock.frame || UIStorytelling.isPlaying || UIPopupManager.instance.hasPopup)
+            return false;
+
+        tap();
+        return true;
+    }
+
     /// <summary>The player has seen what the row brings.</summary>
     public void Tutorial4()
     {
+        _awaited = null;
         bubbleText.active = false;
         ResetDepth(previewPanel);
         PlayNext(Tutorial5);
@@ -55,6 +71,7 @@ public sealed partial class UIHealthClubPanel
         (tutorialID, hcm.tutorialValues, hcm.IsTutorial) = (id, stories, true);
         blackBG.sceneObject.active = true;
         Raise(_goodsList.Items[0].target, isTapped: true);
+        Await(() => _goodsList.Items[0].target.Send("OnClick"));
     }
 
     /// <summary>It waits for its place.</summary>
@@ -62,6 +79,7 @@ public sealed partial class UIHealthClubPanel
     {
         ResetDepth(_goodsList.Items[0].target);
         Raise(trainingSlot[0].sceneObject, isTapped: true);
+        Await(() => Place(trainingSlot[0]));
     }
 
     /// <summary>It stands there: what will it bring?</summary>
@@ -70,13 +88,17 @@ public sealed partial class UIHealthClubPanel
         targetTapani.sceneObject.active = false;
         bubbleText.active = true;
         Raise(previewPanel);
+        Await(Tutorial4);
     }
 
     void Tutorial5()
     {
         Raise(previewPanel);
         Raise(confirmPanel, isTapped: true);
+        Await(OnConfirm);
     }
+
+    void Await(Action tap) => (_awaited, _awaitedSince) = (tap, Clock.frame);
 
     /// <summary>The training has been asked for. It may still fail: then the player knows what to do.</summary>
     public void EndTutorial()
@@ -135,6 +157,7 @@ public sealed partial class UIHealthClubPanel
         foreach (var (panel, depth) in savedDepthDic)
             panel.depth = depth;
         savedDepthDic.Clear();
+        _awaited = null;
         (targetTapani.sceneObject.active, blackBG.sceneObject.active, bubbleText.active) = (false, false, false);
     }
 }

@@ -12,7 +12,10 @@ public sealed class UIHealthClubPartnerListItem : SceneComponent
     public void Set(HealthClubPartnerListItemViewModel vm, int chosen, Action<int> onClickSelect, Action<int> onClickBuyChar)
     {
         (_vm, _onClickSelect, _onClickBuyChar) = (vm, onClickSelect, onClickBuyChar);
-        (_selectObj.active, _partnerObj.active, _lockedObject.active, _charIcon.sceneObject.active) = (vm.CharIndex == chosen, vm.IsPartner, vm.IsLocked, vm.CharIndex > 0);
+        _selectObj.active = vm.CharIndex == chosen;
+        _partnerObj.active = vm.IsPartner;
+        _lockedObject.active = vm.IsLocked;
+        _charIcon.sceneObject.active = vm.CharIndex > 0;
         _charIcon.SetSprite(vm.SpriteName);
         _name.SetTextWithId(vm.CharIndex > 0 ? $"Common_FACE_Name_{vm.CharIndex}" : "Popup_Hard_Alone");
         _trainingEfficiency.text = "";

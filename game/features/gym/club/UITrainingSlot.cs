@@ -55,7 +55,10 @@ public sealed class UITrainingSlot : SceneComponent
     public void ResetUI()
     {
         goodsItem.OrNull()?.sceneObject.Destroy();
-        (goodsItem, statChangeIdx, objChangeBtn.active, _free.active) = (null, 0, false, true);
+        goodsItem = null;
+        statChangeIdx = 0;
+        objChangeBtn.active = false;
+        _free.active = true;
     }
 
     public void OnChangeStat() => SetChangeStat(statChangeIdx + 1);

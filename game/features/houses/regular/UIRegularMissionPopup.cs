@@ -32,6 +32,9 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
 
     static SuperrichMissionManager Missions => SuperrichMissionManager.instance;
 
+    /// <summary>Of an exchange. None in tiers that have none.</summary>
+    static SuperRichRegularMissionRotateData? Price => SuperRichRegularMissionTable.Instance.GetRotateData(DivisionLeagueManager.instance.myTierGrade);
+
     public override void OnCreate(Intent it)
     {
         _day = CommonUtil.UTCNow.Date;
@@ -92,7 +95,11 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
 
     void OnClickChangeMissionSkip_ByAd() => RefreshAdButton();
 
-    public void OnClickChangeMission_BySConin() => Exchange(null);
+    public void OnClickChangeMission_BySConin()
+    {
+        if (Price is { } price && UIPopupShortcut.CheckMoney(price.ItemValue, price.ItemType))
+            Exchange(null);
+    }
 
     /// <summary>To where servants are hired.</summary>
     public void OnClickHireStaff()
@@ -133,8 +140,9 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
             return;
 
         RefreshAdButton();
-        var price = SuperRichRegularMissionTable.Instance.GetRotateData(DivisionLeagueManager.instance.myTierGrade);
-        _changeByPrice.isEnabled = Missions.DailyMissionGroup.CanRefreshMissionInfo && price != null && AccountDataManager.WealthData?.CanPurchase(price.ItemType, price.ItemValue, 0) == true;
+        var price = Price;
+        _changeByPrice.isEnabled = Missions.DailyMissionGroup.CanRefreshMissionInfo && price != null;
+        _changeByPrice.SetDisableToastStringID("Popup_RegularMission_NothingLeft");
         _changeByPriceLabel.DoRefresh([price?.ItemValue ?? 0]);
     }
 

@@ -33,7 +33,10 @@ public sealed class UISuperRichRegularMissionListItem : SceneComponent
     public void Init(int id, eMissionProgressState state, string rarity, string desc, string progress, int rewardId, bool hasShortcut, float progressValue, string sprite,
         bool isProcessEvent, Action<int> onClickShorCut, Action<int> onClickRequestReward)
     {
-        (_id, _hasShortCut, _onClickShortcut, _onClickRequestReward) = (id, hasShortcut, onClickShorCut, onClickRequestReward);
+        _id = id;
+        _hasShortCut = hasShortcut;
+        _onClickShortcut = onClickShorCut;
+        _onClickRequestReward = onClickRequestReward;
         _imageSprite.sceneObject.active = sprite.Length > 0;
         _imageSprite.SetSprite(sprite);
         (_rarityObject.active, _rarityLabel.text) = (rarity.Length > 0, rarity);

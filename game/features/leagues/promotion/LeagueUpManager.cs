@@ -71,6 +71,10 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
 
     static string Today => CommonUtil.UTCNow.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
 
+    /// <summary>The player let a series pass at the end of his tier: matches bring no star points there, but with the next victory he gets another one.</summary>
+    public bool CanReopen => !IS_PLAYING && AccountDataManager.UserData is { LeaderScore: var points }
+        && GetLeagueUpTableData(TierTable.Instance.GetMyTier((int)points))?.EventScore <= points;
+
     /// <summary>What the first victory brings.</summary>
     public IEnumerable<RewardItem> SuccessRewardList => series is { } row
         ? new[] { row.Success_Reward_1, row.Success_Reward_2, row.Success_Reward_3 }.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])

@@ -15,4 +15,11 @@ public sealed class LeagueUpMatchEachResultMode : GameResultMode
     public override void Next()
     {
     }
+
+    /// <summary>The series waits for whoever has no time for another match.</summary>
+    public override bool Back()
+    {
+        (UIPanelManager.instance.current as UILeagueUpMatchEachResultPanel)?.OnClick_Exit();
+        return true;
+    }
 }

@@ -14,6 +14,9 @@ public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
     /// <summary>Its text has a place for the number of the match.</summary>
     public UILabelHelper _title = null!;
     public SceneObject _objWin = null!, _objLose = null!;
+
+    /// <summary>The way out of a series that goes on.</summary>
+    public SceneObject later = null!;
     public UILabel _score = null!, _gold = null!, _exp = null!, _next = null!;
     public UIChallengerPlayerUI own = null!, other = null!;
     public RoundData[] _rounds = [];
@@ -38,6 +41,7 @@ public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
         other.Show(Series.OpponentOf(Series.CUR_ROUND));
         _gold.text = $"{_worth?.ACQUIRE_GOLD ?? 0:N0}";
         _exp.text = $"{_worth?.ACQUIRE_EXP ?? 0:N0}";
+        later.active = _isPlayAble;
         _next.SetTextWithId(_isPlayAble ? "Scene_LeagueUp_NextMatch" : "Scene_MatchResult_Continue");
         for (var i = 0; i < _rounds.Length; i++)
             _rounds[i].Set(i + 1, Series.CUR_ROUND, null);
@@ -45,6 +49,12 @@ public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
         var (winner, loser) = GameManager.isPlayerWin ? (GameManager.player, GameManager.enemy) : (GameManager.enemy, GameManager.player);
         winner.OrNull()?.Idle(winner!.ShownItem(MotionType.VICTORY).name is { Length: > 0 } chosen ? [chosen] : [.. animWin]);
         loser.OrNull()?.Idle([.. animLose]);
+    }
+
+    public void OnClick_Exit()
+    {
+        if (_isPlayAble && !_isLeaving)
+            UILeagueUpMatchQuitGuidePopup.Show();
     }
 
     /// <summary>The boxers for all matches are chosen already, so the next one begins at once.</summary>

@@ -87,11 +87,17 @@ public sealed class UIKorvaneGameOptionTab : UIOptionTab
 
     public void OnClickApplePlatform() => Link(CustomSocial.ApplePlatform);
 
-    public void OnClickWithdraw() => ShowPopup(popupWithdraw, GameService.Withdraw, null);
+    public void OnClickWithdraw()
+    {
+        if (!UIKorvaneOptionPopup.WaitsForMatch())
+            ShowPopup(popupWithdraw, GameService.Withdraw, null);
+    }
 
     /// <summary>Whoever has linked no account would lose the game with the logout, and may link one first.</summary>
     public void OnClickLogOut()
     {
+        if (UIKorvaneOptionPopup.WaitsForMatch())
+            return;
         if (GameService.IsLinked(CustomSocial.DefaultPlatform))
             ShowPopup(popupLogoutCommon, GameService.Logout, null);
         else
@@ -113,11 +119,15 @@ public sealed class UIKorvaneGameOptionTab : UIOptionTab
     /// <summary>A slider tells of its new value by itself.</summary>
     static void Step(UISlider slider, int steps) => slider.value = Math.Clamp(slider.value + steps / (float)Math.Max(1, slider.numberOfSteps - 1), 0, 1);
 
-    void Link(PlatformType platform) => PlatformLinks.Add(platform, () =>
+    void Link(PlatformType platform)
     {
-        if (!isGone)
-            RefreshAccount();
-    });
+        if (!UIKorvaneOptionPopup.WaitsForMatch())
+            PlatformLinks.Add(platform, () =>
+            {
+                if (!isGone)
+                    RefreshAccount();
+            });
+    }
 
     void RefreshAccount()
     {

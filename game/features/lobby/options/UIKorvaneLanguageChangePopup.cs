@@ -50,6 +50,11 @@ public sealed class UIKorvaneLanguageChangePopup : SceneComponent
             return;
         if (!isSkipDownPopup)
         {
+            if (UIKorvaneOptionPopup.WaitsForMatch())
+            {
+                RefreshLanguage();
+                return;
+            }
             UIPopupUtil.ShowCommonPopupByStringID("Popup_LanguagePackApplicationGuide_Title", "Popup_LanguagePackApplicationGuide_Desc",
                 eCommonPopupType.YES_NO, () => Speak(language), RefreshLanguage, "Common_Butten_Yes", "Common_Button_Cancel");
             return;

@@ -21,6 +21,14 @@ public sealed class UIKorvaneOptionPopup : UIPopupActivity
 
     public override void OnClose() => tabPanelActivity.OnExit();
 
+    /// <summary>A match may stand behind the settings. What leads away from it has to wait: true, and the player knows why.</summary>
+    public static bool WaitsForMatch()
+    {
+        if (GameManager.IsFightMode)
+            UIPopupUtil.ShowCommonPopupByStringID("OptionPopup_AfterMatch_Title", "OptionPopup_AfterMatch_Desc", eCommonPopupType.OK);
+        return GameManager.IsFightMode;
+    }
+
     /// <summary>What lies over a page closes first.</summary>
     public override void OnBackButton()
     {

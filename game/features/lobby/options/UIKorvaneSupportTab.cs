@@ -89,7 +89,11 @@ public sealed class UIKorvaneSupportTab : UITabActivity
 
     public void OnClickWebViewClose() => CloseSubTab();
 
-    public void OnCoupon() => UIPopupUtil.ShowPopup("CouponPopup");
+    public void OnCoupon()
+    {
+        if (!UIKorvaneOptionPopup.WaitsForMatch())
+            UIPopupUtil.ShowPopup("CouponPopup");
+    }
 
     public void OnCommunity() => Device.OpenAddress(Configuration.Instance.AddressOf(StringTable.Instance.GetItem(STRING_KEY_URL_COMMUNITY)));
 
@@ -98,6 +102,8 @@ public sealed class UIKorvaneSupportTab : UITabActivity
     /// <summary>The first bout with its lessons once more.</summary>
     public void OnLesson()
     {
+        if (UIKorvaneOptionPopup.WaitsForMatch())
+            return;
         UIPopupUtil.ClosePopupAll();
         DestinationTractionDataManager.instance.DoGuide((int)ConstantTable.Instance[ConstantsType.NoCharacterCreateTutorialIntroDestinationID]);
     }

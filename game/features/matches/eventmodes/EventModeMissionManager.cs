@@ -34,7 +34,10 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
     public void ResetMissionProgress()
     {
         AttachEventListeners();
-        (_evadeContinuouslyMax, _evadeContinuouslyCount, _isCounted, FinishedMissionIDList) = (0, 0, false, []);
+        _evadeContinuouslyMax = 0;
+        _evadeContinuouslyCount = 0;
+        _isCounted = false;
+        FinishedMissionIDList = [];
         _currentMissionNodeList = EventModeManager.instance.SELECTED_VIEWMODEL?.MissionList;
         _currentMissionNodeList?.ForEach(mission => mission.ResetProgress());
     }

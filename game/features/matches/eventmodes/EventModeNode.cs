@@ -15,7 +15,11 @@ public sealed class EventModeNode
 
     EventModeNode(int id, EventModeType type, int stages, int missions, int reward)
     {
-        (EventModeID, ModeType, StageGroupID, MissionGroupID, EVENT_MODE_ALLMISSIONCOMPLETE_REWARDPACKAGE_ID) = (id, type, stages, missions, reward);
+        EventModeID = id;
+        ModeType = type;
+        StageGroupID = stages;
+        MissionGroupID = missions;
+        EVENT_MODE_ALLMISSIONCOMPLETE_REWARDPACKAGE_ID = reward;
         StageGroupList = EventModeCharacterDataTable.Instance.GetEventMode_StageGroupList(stages).ConvertAll(row => new EventModeStageGroup(row));
         StageGroupDictionary = StageGroupList.DistinctBy(stage => stage.Index).ToDictionary(stage => stage.Index);
     }

@@ -10,8 +10,14 @@ public sealed class EventModeViewModel
 
     public EventModeViewModel(LaboratoryInfo season, EventModeNode node) : this(node, season.season_id)
     {
-        (START_TIME, FINISH_TIME, CALCULATING_TIME, CLAIMING_REWARD_TIME) = (season.start_time, season.end_time, season.rank_time, season.reward_time);
-        (TitleKey, TEXTURE_URL, UnlockID, UnlockString) = (season.season_title, season.image_url, season.unlock_id, season.UnlockStringID);
+        START_TIME = season.start_time;
+        FINISH_TIME = season.end_time;
+        CALCULATING_TIME = season.rank_time;
+        CLAIMING_REWARD_TIME = season.reward_time;
+        TitleKey = season.season_title;
+        TEXTURE_URL = season.image_url;
+        UnlockID = season.unlock_id;
+        UnlockString = season.UnlockStringID;
         var offer = EventModeTable.Instance.EventModeListDictionary.Values.FirstOrDefault(offer => offer.EventMode_ID == season.mode_id);
         (DEFAULT_TEXTURE, SortOrder) = (offer?.EventMode_Basic_Text ?? DEFAULT_TEXTURE, offer?.EventMode_OrderNo ?? 0);
     }

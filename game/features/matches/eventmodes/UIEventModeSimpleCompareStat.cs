@@ -12,7 +12,10 @@ public sealed class UIEventModeSimpleCompareStat : SceneComponent
 
     public void Set(Character? leftSide, Character? rightSide, string leftCharacterName, string rightCharacterName)
     {
-        (_leftSide, _rightSide, _leftName, _rightName) = (leftSide, rightSide, leftCharacterName, rightCharacterName);
+        _leftSide = leftSide;
+        _rightSide = rightSide;
+        _leftName = leftCharacterName;
+        _rightName = rightCharacterName;
         SetSpeedValue(_hookLeft, OpponentCompare.SpeedOf(leftSide, rightSide, StatCategory.Hook));
         SetSpeedValue(_hookRight, OpponentCompare.SpeedOf(rightSide, leftSide, StatCategory.Hook));
         SetSpeedValue(_uppercutLeft, OpponentCompare.SpeedOf(leftSide, rightSide, StatCategory.Uppercut));

@@ -46,7 +46,7 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     public void PlayReplay(string replayURL)
     {
         IS_FRIENDLYMATCH_REPLAY = true;
-        NewReplayManager.instance.LoadReplay(replayURL);
+        NewReplayManager.instance.LoadReplay(replayURL, (result, _) => IS_FRIENDLYMATCH_REPLAY &= result.isSuccess);
     }
 
     public void UpdateLastCheckTime()

@@ -151,7 +151,10 @@ public sealed partial class KnockoutManager
 
     void ForgetWeek()
     {
-        (PERIOD_REWARD_INFO, top3RankerProfileList, top3RankerKnockoutInfoList, top3RankerKnockoutDataList) = (null, null, null, null);
+        PERIOD_REWARD_INFO = null;
+        top3RankerProfileList = null;
+        top3RankerKnockoutInfoList = null;
+        top3RankerKnockoutDataList = null;
         (CurrentTopRankingList, myRankingInfo, lastRankingUpdateTime) = ([], null, default);
     }
 }

@@ -110,7 +110,13 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
     /// <summary>The next visit asks for everything anew.</summary>
     public void ResetInformation()
     {
-        (knockoutInfo, knockoutPlayer, pickedNpcData, opponent, commonInfo, groupIdx, needUpdateMatchInfo) = (null, null, null, null, null, 0, true);
+        knockoutInfo = null;
+        knockoutPlayer = null;
+        pickedNpcData = null;
+        opponent = null;
+        commonInfo = null;
+        groupIdx = 0;
+        needUpdateMatchInfo = true;
         ForgetWeek();
     }
 
@@ -122,7 +128,10 @@ public sealed partial class KnockoutManager : MonoSingleton<KnockoutManager>
         {
             SetRun(knockoutInfo, knockoutPlayer);
             SetKnockOutPeriodDataViewModel(rules, sale);
-            (this.groupIdx, this.isPrevReward, this.startOn, needUpdateMatchInfo) = (groupIdx, isPrevReward, startOn, true);
+            this.groupIdx = groupIdx;
+            this.isPrevReward = isPrevReward;
+            this.startOn = startOn;
+            needUpdateMatchInfo = true;
             callback?.Invoke();
         }));
 

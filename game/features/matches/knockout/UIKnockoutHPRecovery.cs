@@ -17,7 +17,7 @@ public sealed class UIKnockoutHPRecovery : SceneComponent
         if (GameManager.player.OrNull() is not { } boxer)
             return;
 
-        var now = GameManager.isPlayerWin ? Math.Min(boxer.normalizeDP, 1) : 0;
+        var now = Math.Min(boxer.normalizeDP, 1);
         var next = targetDP >= 1 ? Math.Min(targetDP / boxer.maxHP, 1) : 0;
         var (from, to) = ((int)MathF.Ceiling(now * 100), (int)MathF.Ceiling(Math.Max(now, next) * 100));
         currentDPSlider.value = now;

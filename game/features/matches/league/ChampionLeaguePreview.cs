@@ -33,6 +33,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
     /// <summary>What such a match is worth nobody knows before.</summary>
     public UILabel _forceBlindRewardStarCount = null!, _forceBlindRewardBoxCount = null!;
     public SceneObject _forceBlindRewardBoxFullMark = null!;
+    public UILabel _forceBlindCost = null!;
 
     /// <summary>The player's standing.</summary>
     public SceneObject place = null!;
@@ -41,6 +42,9 @@ public sealed class ChampionLeaguePreview : MatchPreview
     public UIArcadeRewardContainer placeReward = null!;
     public UIRemainTime remainTime = null!;
     public UILabel _searchGuide = null!, scoringLoss = null!;
+
+    /// <summary>Over what a win brings.</summary>
+    public UILabel stake = null!;
 
     /// <summary>What can be taken from the opponent besides.</summary>
     public UILabel lootableGold = null!;
@@ -211,14 +215,14 @@ public sealed class ChampionLeaguePreview : MatchPreview
     {
         _rewardBoxTypeA.active = TimeBoxService.GetSlotCount(TimeBoxSlotState.Open) > 0;
         _rewardBoxTypeB.active = !_rewardBoxTypeA.active && !TimeBoxService.IsExistEmptySlot();
-        _rewardBoxInfo.active = _normalState.active && (_rewardBoxTypeA.active || _rewardBoxTypeB.active);
+        _rewardBoxInfo.active = _normalState.active && !LeagueUpManager.Instance.CanReopen && (_rewardBoxTypeA.active || _rewardBoxTypeB.active);
     }
 
-    /// <summary>What comes next, unless the boxes want something.</summary>
+    /// <summary>What comes next, unless the boxes want something. A way into the next tier is more urgent than they are.</summary>
     void UpdateGuide()
     {
         _searchGuide.sceneObject.active = !_rewardBoxInfo.active;
-        _searchGuide.SetTextWithId(_normalState.active ? "Scene_League_Nobody_Desc" : "Scene_League_ForceBlind");
+        _searchGuide.SetTextWithId(!_normalState.active ? "Scene_League_ForceBlind" : LeagueUpManager.Instance.CanReopen ? "Scene_League_Nobody_Series" : "Scene_League_Nobody_Desc");
     }
 
     /// <summary>What a win brings, and what a defeat costs. Gold is not spoken of while a win would bring no box, for want of room.</summary>
@@ -229,6 +233,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
 
         var hasRoom = TimeBoxService.IsExistEmptySlot();
         boxFullMark.active = !hasRoom;
+        stake.SetTextWithId(LeagueUpManager.Instance.CanReopen ? "Scene_League_AtStake_Series" : "Scene_League_AtStake");
         _rewardInfo.SetRankTextId(RankTextId);
         _rewardInfo.SetVisible(rank: true, gold: hasRoom, box: true);
         _rewardInfo.Set(opponent.AcquirableLeaderScore, GoldOfWin(), BoxText());
@@ -238,6 +243,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
 
     void SetForceBlindReward()
     {
+        _forceBlindCost.text = $"{Constants.instance.ChallengMatchRequireAp}";
         _forceBlindRewardStarCount.SetTextWithId(RankTextId, ["?"]);
         _forceBlindRewardBoxCount.text = BoxText();
         _forceBlindRewardBoxFullMark.active = !TimeBoxService.IsExistEmptySlot();

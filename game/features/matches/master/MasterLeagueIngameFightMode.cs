@@ -109,8 +109,14 @@ public class MasterLeagueIngameFightMode : PvPFightMode
             return record;
 
         record.Winner = player.gameResultAttribute.isSurrender ? eWinnerType.FORGIVE : GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
-        (record.remain_hp, record.max_hp, record.remain_dp, record.max_dp) = ((int)player.curHP, (int)player.maxHP, (int)player.curDP, (int)player.maxHP);
-        (record.enemy_remain_hp, record.enemy_max_hp, record.enemy_remain_dp, record.enemy_max_dp) = ((int)enemy.curHP, (int)enemy.maxHP, (int)enemy.curDP, (int)enemy.maxHP);
+        record.remain_hp = (int)player.curHP;
+        record.max_hp = (int)player.maxHP;
+        record.remain_dp = (int)player.curDP;
+        record.max_dp = (int)player.maxHP;
+        record.enemy_remain_hp = (int)enemy.curHP;
+        record.enemy_max_hp = (int)enemy.maxHP;
+        record.enemy_remain_dp = (int)enemy.curDP;
+        record.enemy_max_dp = (int)enemy.maxHP;
         record.pc_down_count = player.gameResultAttribute.GetTotalDownCount();
         return record;
     }

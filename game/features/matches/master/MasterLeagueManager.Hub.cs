@@ -38,7 +38,10 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Hub
 
     void ResetHub()
     {
-        (TopScoreRankers, BestDefenseUserProfile, SeasonChampionUserProfile, LastSeasonBestReplayUrl) = (null, null, null, "");
+        TopScoreRankers = null;
+        BestDefenseUserProfile = null;
+        SeasonChampionUserProfile = null;
+        LastSeasonBestReplayUrl = "";
         (LastSeasonFinalTargetInfoList, LastSeasonPreliminaryTargetInfoList) = ([], []);
         FinalReplayInfoDictionary.Clear();
     }

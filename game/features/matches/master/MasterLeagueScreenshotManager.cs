@@ -39,10 +39,10 @@ public sealed class MasterLeagueScreenshotManager : MonoSingleton<MasterLeagueSc
     {
         if (GetScreenshot(content) is { } known)
             callback(known);
-        else if (GameLoop.isHeadless)
+        else if (GameLoop.isHeadless || rankers.OfType<MatchUserProfileHub>().ToList() is not { Count: > 0 } shown)
             callback(null);
         else
-            _work = StartRoutine(Capture(_work, content, [.. rankers.OfType<MatchUserProfileHub>()], callback));
+            _work = StartRoutine(Capture(_work, content, shown, callback));
     }
 
     /// <param name="before">Another picture that is still being made.</param>

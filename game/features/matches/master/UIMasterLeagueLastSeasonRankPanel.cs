@@ -89,7 +89,10 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
         _finalRankTabName.SetTextWithId(_finalRankTabKeyArray[isFinal ? 1 : 0]);
         _preliminaryRankTabName.SetTextWithId(_preliminaryRankTabKeyArray[isFinal ? 0 : 1]);
         _rankInfoLabel.SetTextWithId(_defenseInfoTitleKeyArray[(int)tab]);
-        (_finalRankTab.active, _preliminaryRankTab.active, _replayInfoObject.active, _defenseDetailInfoViewObject.active) = (isFinal, !isFinal, isFinal, !isFinal);
+        _finalRankTab.active = isFinal;
+        _preliminaryRankTab.active = !isFinal;
+        _replayInfoObject.active = isFinal;
+        _defenseDetailInfoViewObject.active = !isFinal;
         InitTopRankersInfo(isFinal);
         if (isFinal)
             OnRefreshReplayList(_selectedFinalMemberIndex);

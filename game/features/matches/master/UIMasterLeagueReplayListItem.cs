@@ -15,7 +15,10 @@ public sealed class UIMasterLeagueReplayListItem : SceneComponent
 
     public void SetReplayListItem(int selectedUserScore, MasterLeagueReplayInfo replayInfo, MasterLeagueFinalTargetInfo? targetInfo)
     {
-        (_replayUrl, _member, _myScore, _enemyScore) = (replayInfo.url, replayInfo.member_idx, selectedUserScore, targetInfo?.Score ?? 0);
+        _replayUrl = replayInfo.url;
+        _member = replayInfo.member_idx;
+        _myScore = selectedUserScore;
+        _enemyScore = targetInfo?.Score ?? 0;
         _userName.text = targetInfo?.USER_NAME ?? "";
         _userName.ApplyNickNameStyle(targetInfo?.Nick_ID ?? 0);
         _userProfile.Set(targetInfo?.THUMBNAIL_URL, replayInfo.enemy_member_idx, targetInfo?.Frame_ID ?? 0);

@@ -91,7 +91,11 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>, 
 
     public override void OnReset()
     {
-        (matchInfo, OpponentData, StateChanged, OpponentChanged, _isAsking) = (null, null, null, null, false);
+        matchInfo = null;
+        OpponentData = null;
+        StateChanged = null;
+        OpponentChanged = null;
+        _isAsking = false;
         StopRoutine(_timer);
     }
 

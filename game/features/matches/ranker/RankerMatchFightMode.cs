@@ -4,6 +4,9 @@ namespace Game.Features.Matches.Ranker;
 [Mode(GameType.RankerMatchFightMode), WaitsIn(GameType.RankerMatchWaitMode)]
 public sealed class RankerMatchFightMode : PvPFightMode
 {
+    /// <summary>Whoever looks at other matches meanwhile still finds him in the room.</summary>
+    BasePlayerData? _opponent;
+
     public override MatchType matchType => MatchType.RANKER;
 
     public override string preview => "Ranker";
@@ -36,9 +39,13 @@ public sealed class RankerMatchFightMode : PvPFightMode
             return;
         }
 
-        GameManager.searchedPlayerData = ranker;
+        if (GameManager.FindModeByType(GameType.RankerMatchFightMode) is not RankerMatchFightMode match)
+            return;
+        match._opponent = ranker;
         GameManager.ChangeGameMode(GameType.RankerMatchWaitMode);
     });
+
+    public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? base.GetCorner(true) : (_opponent, 0);
 
     public override void RequestGameStart(Action<QuorinsResult> onEnd) => RankerMatchService.RequestGameStart(result => onEnd(result));
 

@@ -119,7 +119,7 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
     static string Text(string key, params object?[] values) => StringTable.Instance.Format(key, values) ?? "";
 }
 
-/// <summary>How many rankers can be challenged today, and the way to them. Hidden without any.</summary>
+/// <summary>How many rankers can still be challenged today, and the way to them.</summary>
 public sealed class UIRankMatchShortcut : SceneComponent
 {
     public UILabelHelper points = null!;

@@ -39,7 +39,11 @@ public sealed class UIGroupMatchTarget : SceneComponent
 
     internal void Init(int place, DivisionRankingProfileData? ranker, Action<int> onChosen)
     {
-        (index, onSelect, MemberIdx, sceneObject.active, toggleSelect.active) = (place, onChosen, ranker?.MEMBER_IDX ?? 0, ranker != null, false);
+        index = place;
+        onSelect = onChosen;
+        MemberIdx = ranker?.MEMBER_IDX ?? 0;
+        sceneObject.active = ranker != null;
+        toggleSelect.active = false;
         known.active = false;
         if (ranker == null)
             return;

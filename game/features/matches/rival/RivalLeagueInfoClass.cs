@@ -29,7 +29,13 @@ public sealed class RivalLeagueInfoClass
     public void SetMyRivalLeagueInfo(RivalLeaguePlayerInfo? info)
     {
         if (info != null)
-            (WinCount, MyLastGameIndex, MyRivalLeagueGrade, AddChargeCount, FreeChargeCount) = (info.win_count, info.last_game_idx, info.rival, info.init_count, info.free_charge_count);
+        {
+            WinCount = info.win_count;
+            MyLastGameIndex = info.last_game_idx;
+            MyRivalLeagueGrade = info.rival;
+            AddChargeCount = info.init_count;
+            FreeChargeCount = info.free_charge_count;
+        }
     }
 
     public void SetRivalLeagueTimeInfo(int gameIndex, DateTime start, DateTime finish)

@@ -13,7 +13,10 @@ public sealed class RivalLeagueTargetDataViewModel
 
     public RivalLeagueTargetDataViewModel(RivalGameTargetData data)
     {
-        (RivalGameTargetID, PublicCharacterID, _nickName, _difficultyGuide) = (data.RivalGameTargetID, data.Set_PublicCharacterID, data.SecondName, data.DifficultyGuide);
+        RivalGameTargetID = data.RivalGameTargetID;
+        PublicCharacterID = data.Set_PublicCharacterID;
+        _nickName = data.SecondName;
+        _difficultyGuide = data.DifficultyGuide;
         _rivalGameTargetCharacterData = PublicCharacterTable.Instance.GetPublicCharacterData(PublicCharacterID);
         (TargetCharacterName, CountryCode) = (StringTable.Instance.GetItem(_rivalGameTargetCharacterData?.Name ?? ""), _rivalGameTargetCharacterData?.CountryCode ?? "XX");
     }

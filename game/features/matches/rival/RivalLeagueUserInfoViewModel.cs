@@ -7,17 +7,33 @@ public sealed class RivalLeagueUserInfoViewModel
 
     public RivalLeagueUserInfoViewModel(RivalBoardInfo info)
     {
-        (MemberIndex, UserName, NationId, ProfileImageURL) = (info.member_idx, info.USER_NAME, info.COUNTRY, info.THUMBNAIL_URL);
-        (FrameID, NickID, UserTargetID, BattlePoint) = (info.profile_frame_id, info.profile_nick_id, info.user_target_id, info.bp);
+        MemberIndex = info.member_idx;
+        UserName = info.USER_NAME;
+        NationId = info.COUNTRY;
+        ProfileImageURL = info.THUMBNAIL_URL;
+        FrameID = info.profile_frame_id;
+        NickID = info.profile_nick_id;
+        UserTargetID = info.user_target_id;
+        BattlePoint = info.bp;
         IsMine = MemberIndex == GameService.memberIdx;
     }
 
     /// <summary>One to be moved about while the board itself stays.</summary>
     public RivalLeagueUserInfoViewModel(RivalLeagueUserInfoViewModel src)
     {
-        (MemberIndex, UserName, NationId, ProfileImageURL) = (src.MemberIndex, src.UserName, src.NationId, src.ProfileImageURL);
-        (FrameID, NickID, UserTargetID, BattlePoint) = (src.FrameID, src.NickID, src.UserTargetID, src.BattlePoint);
-        (IsMine, Rank, RankOld, Score, AiLvHandle) = (src.IsMine, src.Rank, src.RankOld, src.Score, src.AiLvHandle);
+        MemberIndex = src.MemberIndex;
+        UserName = src.UserName;
+        NationId = src.NationId;
+        ProfileImageURL = src.ProfileImageURL;
+        FrameID = src.FrameID;
+        NickID = src.NickID;
+        UserTargetID = src.UserTargetID;
+        BattlePoint = src.BattlePoint;
+        IsMine = src.IsMine;
+        Rank = src.Rank;
+        RankOld = src.RankOld;
+        Score = src.Score;
+        AiLvHandle = src.AiLvHandle;
     }
 
     /// <summary>His place now, and the one before the group moved last; 0 for somebody new.</summary>

@@ -6,7 +6,7 @@ public sealed class UISubStoryModeBattleResultPanel : UISimpleGameResultPanel
     public UIGameRecordDetailPopup.Detail damage = null!, megaPunch = null!, jabs = null!, heavies = null!;
     public UISubStoryModeMissionDetailView _missionDetailView = null!;
 
-    /// <summary>For the loser: the way to stronger gear.</summary>
+    /// <summary>For the loser: the way to stronger gear, unless the boxer was lent to him.</summary>
     public SceneObject _gearManagementIndicatorObject = null!;
 
     public void OnClickRecordDetails() => UIGameRecordDetailPopup.Show(Own, Other);
@@ -35,6 +35,7 @@ public sealed class UISubStoryModeBattleResultPanel : UISimpleGameResultPanel
         _enemyProfile.Show(GameManager.match?.GetCorner(isPlayer: false).owner);
         UIGameRecordDetailPopup.Summarize(Own, Other, damage, megaPunch, jabs, heavies);
         _missionDetailView.SetMissionInformation(SubStoryModeManager.instance.CurrentStage);
-        _gearManagementIndicatorObject.active = !GameManager.isPlayerWin && GameSceneManager.IsOpen(nameof(GameSceneType.GearEnterMode));
+        _gearManagementIndicatorObject.active = !GameManager.isPlayerWin && GameManager.match?.GetCorner(isPlayer: true).owner is PlayerAccountData
+            && GameSceneManager.IsOpen(nameof(GameSceneType.GearEnterMode));
     }
 }

@@ -22,7 +22,10 @@ public sealed class GoalRow : SceneComponent
         count.text = goal.Target == 1
             ? StringTable.Instance.GetItem("Common_ShortAchievementCheck") : StringTable.Instance.Format("Common_ShortAchievementRate", goal.Count, goal.Target) ?? "";
         bar.value = goal.Share;
-        (taken.active, ready.active, fresh.active, full.active) = (goal.IsTaken, goal.IsReady, goal.IsNew, goal.IsTaken || goal.IsReady);
+        taken.active = goal.IsTaken;
+        ready.active = goal.IsReady;
+        fresh.active = goal.IsNew;
+        full.active = goal.IsTaken || goal.IsReady;
         reward.sceneObject.active = goal.Rewards.Count > 0;
         if (goal.Rewards is [var first, ..])
             reward.Set(first, isBackgroundOn: false, isDependancyIconVisible: false, boxCount: 1);

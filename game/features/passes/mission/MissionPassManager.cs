@@ -57,7 +57,11 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
     {
         ListenToMatches();
         _hasToldEnd = false;
-        (SeasonPassID, MissionPassList, _missionPassGameInfo, IsMaxLevel, LevelSkipPrice) = (it.Get(SEASONMISSION_PASS_ID), null, null, false, NoPrice);
+        SeasonPassID = it.Get(SEASONMISSION_PASS_ID);
+        MissionPassList = null;
+        _missionPassGameInfo = null;
+        IsMaxLevel = false;
+        LevelSkipPrice = NoPrice;
         MissionPassList = it.Get(SeasonPassManager.SEASONPASS_LIST)?.Find(pass => pass.SeasonPassID == SeasonPassID);
         _overLevelRewardList = [.. (MissionPassTable.Instance.GetOverLevelRewardList(SeasonPassID) ?? []).OrderBy(step => step.RewardOrder)];
         RefreshMissionPassGameInfo(it.Get(MISSION_PASS_DATA), scrollRefresh: true);

@@ -29,7 +29,10 @@ public sealed class UICRMPassProductPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        (_buyState, _passId, _passPremiumId, _eventClose) = (it.Get(PASS_PRODUCT_BUY_STATE), it.Get(PASS_PRODUCT_ID), it.Get(PASS_PRODUCT_PREMIUM_ID), it.Get(PASS_PRODUCT_BUY_POPUP_CLOSE));
+        _buyState = it.Get(PASS_PRODUCT_BUY_STATE);
+        _passId = it.Get(PASS_PRODUCT_ID);
+        _passPremiumId = it.Get(PASS_PRODUCT_PREMIUM_ID);
+        _eventClose = it.Get(PASS_PRODUCT_BUY_POPUP_CLOSE);
         Show(_passId, _passProductNameLabel, _passProductDescLabel, _priceItem);
         Show(_passPremiumId, _passPremiumProductNameLabel, _passPremiumProductDescLabel, _pricePremiumItem);
         ShowSoldOut(_buyState);

@@ -36,7 +36,10 @@ public sealed class UIPassMissionListItem : SceneComponent
     /// <param name="onClick">After a claim; none keeps the last.</param>
     public void Init(MissionData missionData, MissionPassMissionInfo? missionInfo, Action? onClick)
     {
-        (_missionData, _missionInfo, _onClick, _state) = (missionData, missionInfo, onClick ?? _onClick, StateOf(missionData, missionInfo));
+        _missionData = missionData;
+        _missionInfo = missionInfo;
+        _onClick = onClick ?? _onClick;
+        _state = StateOf(missionData, missionInfo);
         _missionTypeLabel.SetTextWithId(missionData.ResetTimingGuideString, [missionData.LimitCntToAchieve, missionInfo?.free_reward_count ?? 0, missionData.LimitCntToAchieve]);
         _missionDescLabel.SetTextWithId(missionData.MissionDescString, [missionData.RequireCntToAchieve]);
         SetProgressBar(missionData, missionInfo);

@@ -62,6 +62,7 @@ public sealed class UIBuySeasonPassPopup : UIPopupActivity
                 item.GetComponent<UICommonRewardIcon_ScrollListItem>()?.Set(reward);
         });
         buy.isEnabled = !Passes.IsSeasonPassExpired(_passId) && !Passes.IsSeasonPassPurchased(_passId);
+        buy.SetDisableToastStringID(Passes.IsSeasonPassPurchased(_passId) ? "Shop_Why_Owned" : "Popup_SeasonPass_Product_SaleIsOver");
         CallEvery(nameof(UpdateSeasonPassRemainTime), 0, 1);
     }
 
@@ -85,6 +86,7 @@ public sealed class UIBuySeasonPassPopup : UIPopupActivity
                 item.GetComponent<UICommonRewardIcon_ScrollListItem>()?.SetPackage(level.PaidRewardPackageID);
         });
         buy.isEnabled = step is { IS_ACTIVCATE: true, IS_PURCHASE: false };
+        buy.SetDisableToastStringID(step.IS_PURCHASE ? "Shop_Why_Owned" : "FeedbackToast_NotNow");
     }
 
     void SetProduct(int id, string name, string text, int discount)

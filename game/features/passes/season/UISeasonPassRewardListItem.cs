@@ -24,7 +24,10 @@ public sealed class UISeasonPassRewardListItem : PassLevelRow
         Action<SeasonPassMemberInfo?> onRefreshMemberInfo, OnClickAction onClosePopupActon)
     {
         (CurrentSeasonPassData, _rewardItems) = (seasonPassData, seasonPassRewardItems);
-        (_onRefreshPurchaseInfo, _onRefreshCategoryTabInfo, _onRefreshMemberInfo, _onClosePopup) = (onRefreshPurchaseInfo, onRefreshCatergoryTabInfo, onRefreshMemberInfo, onClosePopupActon);
+        _onRefreshPurchaseInfo = onRefreshPurchaseInfo;
+        _onRefreshCategoryTabInfo = onRefreshCatergoryTabInfo;
+        _onRefreshMemberInfo = onRefreshMemberInfo;
+        _onClosePopup = onClosePopupActon;
 
         var (pass, number, now) = (seasonPassData.SeasonPassID, seasonPassData.SeasonPassLevel, Passes.CurrentSeasonPassLevel);
         var (claims, isBought) = (Passes.ProgressOf(pass, number), Passes.IsSeasonPassPurchased(pass));

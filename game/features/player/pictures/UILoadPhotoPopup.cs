@@ -44,7 +44,11 @@ public sealed class UILoadPhotoPopup : UIPopupActivity
 
         load.isEnabled = true;
         if (picture == null)
+        {
+            "Popup_LoadPhoto_NotFound".ShowToast();
             yield break;
+        }
+
         OnOK();
         onLoadSuccess?.Invoke(path, picture);
     }

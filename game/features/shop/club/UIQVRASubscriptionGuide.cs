@@ -15,7 +15,7 @@ public sealed class UIQVRASubscriptionGuide : SceneComponent
 
     void OnPopupOpenClose(eOutGameEvent.Popup_OpenClose e)
     {
-        if (e is not { IsOpen: false, Name: "RewardBoxOpenPopup" } || !SubscriptionManager.CanJoin || AccountDataManager.ConfigData is not { CurrentStamina: < 1 })
+        if (e is not { IsOpen: false, Name: "RewardBoxOpenPopup" } || !SubscriptionManager.CanJoin || AccountDataManager.ConfigData is not { IsExhausted: true })
             return;
 
         _animation.active = false;

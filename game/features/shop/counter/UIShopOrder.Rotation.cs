@@ -84,7 +84,7 @@ public sealed partial class UIShopOrder
 
     void UpdateGoldRefreshButtonState(bool isLeft)
     {
-        _refreshWithGoldButton?.SetPrice(RewardTypes.REWARD_CASH, RefreshPrice);
+        _refreshWithGoldButton?.SetPrice(RewardTypes.REWARD_CASH, RefreshPrice, "Why_NoMoreShelves");
         _refreshWithGoldButton?.sceneObject.active = isLeft || !SubscriptionManager.CanJoin;
         _refreshWithGoldButton?.IsEnabled = isLeft;
         _subscriptionGuideButton?.active = !isLeft && SubscriptionManager.CanJoin;

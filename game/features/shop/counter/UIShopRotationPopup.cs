@@ -26,6 +26,7 @@ public sealed class UIShopRotationPopup : UIPopupActivity
         purchasingLimit.DoRefresh([Math.Max(0, goods.left ?? 0)]);
 
         iconOnePrice.IsEnabled = !goods.IsSoldOut;
+        iconOnePrice.button?.SetDisableToastText(goods.Reason);
         _slot.ShowPrice(iconOnePrice);
         if (_slot.productInfo.IsFree)
             iconOnePrice.SetPrice(StringTable.Instance.GetItem("Button_RotationShop_FreePhrchase"));

@@ -45,7 +45,10 @@ public sealed class UIGachaPopup : UIPopupActivity
         _machine = it.Get(GACHA);
         (_title.text, banner.mainTexture) = ("", null);
         sale.SetSale(0);
-        (price.sceneObject.active, ticket.sceneObject.active, bonus.text, desc.text) = (false, false, "", "");
+        price.sceneObject.active = false;
+        ticket.sceneObject.active = false;
+        bonus.text = "";
+        desc.text = "";
         foreach (var prize in prizes)
             prize.sceneObject.active = false;
         Refresh();

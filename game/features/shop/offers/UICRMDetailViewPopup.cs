@@ -31,9 +31,11 @@ public sealed class UICRMDetailViewPopup : UIContentsPopup
 
         price.SetPrice(row);
         price.IsEnabled = !it.Get(IS_SOLD_OUT);
+        price.button?.SetDisableToastStringID(UIPriceItem.FEEDBACK_TOAST_NOT_ENOUGH_SALE_LIMIT_COUNT);
         _remainTime.Finished += () =>
         {
             price.IsEnabled = false;
+            price.button?.SetDisableToastStringID("Why_OfferIsOver");
             _remainTime.ChangeTimeLabelKey(UIShopProductData.SCENE_SHOP_ROTATION_PRODUCT_CLOSE, null);
         };
         if (ShopManager.GetCRMConditionInfo(row.productID) is { } offer)

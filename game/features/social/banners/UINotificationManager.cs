@@ -39,9 +39,9 @@ public sealed class UINotificationManager
         if (isEmpty && !rewind || isPlaying || UIStorytelling.isPlaying || CutSceneManager.available && CutSceneManager.instance.isPlaying)
             return;
 
-        rewind = false;
-        if (Take() is { } next)
+        if (!rewind && Take() is { } next)
             current?.Set(next);
+        rewind = false;
         current?.Play();
     }
 

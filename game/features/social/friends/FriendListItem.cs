@@ -25,7 +25,10 @@ public sealed class FriendListItem : PlayerListItem
     public void SetFriendInfo(
         GameFriendInfo info, DateTime nextGift, DateTime nextMatch, Action<FriendListItem> onGift, Action<long> onVisit, Action<FriendListItem> onDelete, Action<FriendListItem> onFriendlyMatch)
     {
-        (gameFriendInfo, _onGift, _onDelete, _onFriendlyMatch) = (info, onGift, onDelete, onFriendlyMatch);
+        gameFriendInfo = info;
+        _onGift = onGift;
+        _onDelete = onDelete;
+        _onFriendlyMatch = onFriendlyMatch;
         Show(info.friend_member_idx, info.friend_membername, info.friend_nationid, info.friend_profile_img, info.Frame_ID, info.Nick_ID, onVisit);
         SetScore(info.friend_scroe);
         SetLastGameAccessTime(info.last_login_date);

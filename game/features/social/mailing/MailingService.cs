@@ -50,7 +50,12 @@ public static class MailingService
                 isRegistered = false;
 
             if (isRegistered && AchievementManager.available && !receivedReward)
-                AchievementManager.instance.RequestForceComplete(achvId, (_, _, _) => onResponse?.Invoke(result));
+                AchievementManager.instance.RequestForceComplete(achvId, (_, _, rewards) =>
+                {
+                    if (!quiet && rewards is { Count: > 0 })
+                        ToastCommonRewardIcon.Create(rewards).ShowCommonRewardIcon();
+                    onResponse?.Invoke(result);
+                });
             else
                 onResponse?.Invoke(result);
         }, StatusTimeOut, quiet);

@@ -34,7 +34,11 @@ public sealed class UINPCList : SceneComponent
     public void Init(UIArcadeWorldMap worldMap)
     {
         Tweens.KillAll(_groupPanel);
-        (_worldMap, selectedNpc, targetGroup, onNavigateDone, needUnlockInput) = (worldMap, null, null, null, false);
+        _worldMap = worldMap;
+        selectedNpc = null;
+        targetGroup = null;
+        onNavigateDone = null;
+        needUnlockInput = false;
         _groupPanel.alpha = 1;
     }
 

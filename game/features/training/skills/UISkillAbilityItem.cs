@@ -43,7 +43,10 @@ public sealed class UISkillAbilityItem : SceneComponent
     public void Initialization(int charID, int skillID, int abilityIndex, UISkillDetailPopup target, int beforeIncrease, bool canPlan)
     {
         var row = SkillTable.Instance.Get(skillID)!;
-        (_skillID, _parentPopup, _canPlan, _abilityList) = (skillID, target, canPlan, row.GetAbilityData(abilityIndex) ?? []);
+        _skillID = skillID;
+        _parentPopup = target;
+        _canPlan = canPlan;
+        _abilityList = row.GetAbilityData(abilityIndex) ?? [];
         _curAbilityLevel = AccountDataManager.UserData?.GetCharacterData(charID)?.GetOwnedSkill(skillID)?.GetAbilityLevel(row.Abilities[abilityIndex - 1]) ?? 0;
         sceneObject.active = _abilityList.Count > 0;
         AbilityIncreaseCount = beforeIncrease;

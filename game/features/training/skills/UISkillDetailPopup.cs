@@ -203,8 +203,18 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
         (_abilityIncrease01, _abilityIncrease02, _abilityIncrease03) = (0, 0, 0);
 
         // One level is planned already, so that one click trains.
-        if (GetTotalIncreaseCount() == 0 && Learned == null)
-            Trainable.MinBy(item => item.CurrentAbilityLevel)?.OnSkillAbilityPlusClick();
+        if (GetTotalIncreaseCount() > 0 || Learned != null)
+            return;
+
+        Trainable.MinBy(item => item.CurrentAbilityLevel)?.OnSkillAbilityPlusClick();
+        while (_parentPanel?.SpendsPoints == true && Trainable.Where(item => !item.IsTemporarilyMaxOn).MinBy(item => item.TempTotalLevel) is { } next)
+        {
+            next.OnSkillAbilityPlusClick();
+            if (GetTotalSkillPointPrice() <= Boxer?.GetSkillPoint())
+                continue;
+            next.OnSkillAbilityMinusClick();
+            break;
+        }
     }
 
     void RefreshMaxLevelToggle()

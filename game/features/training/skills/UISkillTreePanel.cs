@@ -6,6 +6,16 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
     /// <summary>Whose skills are shown. Without it, those of the boxer who leads.</summary>
     public static readonly IntentKey<int> CHARACTER_ID = new();
 
+    /// <summary>The player has come to buy the next place for a skill.</summary>
+    public static readonly IntentKey<bool> OFFERS_PLACE = new();
+
+    /// <summary>The player has come to spend his points: what they pay for is planned at once.</summary>
+    public static readonly IntentKey<bool> SPENDS_POINTS = new();
+
+    bool _offersPlace;
+
+    [Runtime] public bool SpendsPoints { get; private set; }
+
     SkillCategoryType _curMenu = SkillCategoryType.INVALID;
 
     public UILabelHelper _skillPointLabel = null!;
@@ -40,7 +50,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
     public override void HandleContext(Intent it)
     {
         base.HandleContext(it);
-        selectedCharacterId = it.Get(CHARACTER_ID);
+        (selectedCharacterId, _offersPlace, SpendsPoints) = (it.Get(CHARACTER_ID), it.Get(OFFERS_PLACE), it.Get(SPENDS_POINTS));
     }
 
     public override void OnEnter()
@@ -51,6 +61,11 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         RememberSkills();
         RefreshCharacterModel();
         ChoiceMenu(_curMenu == SkillCategoryType.INVALID ? SkillCategoryType.COUNTER : _curMenu);
+        if (Boxer is { } boxer && SkillAdvice.Next(boxer) is { } next)
+            MoveSkillTreeItem(next.Skill_ID);
+        if (_offersPlace)
+            OpenNextSlot();
+        _offersPlace = false;
     }
 
     public override void OnExit()

@@ -15,7 +15,10 @@ public sealed class UISponsorCard : SceneComponent
         _brand.SetSprite(option.Icon);
         _what.SetTextWithId("Common_Level", option.Level);
         _bar.value = Math.Min(1, option.ExpFactor);
-        (_chosen.active, _worn.active, _notice.active, _onClick) = (isChosen, isWorn, option.ExpFactor >= 1 || VipManager.IsWaiting(option.VipId), onClick);
+        _chosen.active = isChosen;
+        _worn.active = isWorn;
+        _notice.active = option.ExpFactor >= 1 || VipManager.IsWaiting(option.VipId);
+        _onClick = onClick;
     }
 
     public void OnClickRow() => _onClick?.Invoke();

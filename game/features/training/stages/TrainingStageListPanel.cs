@@ -49,7 +49,10 @@ public sealed class TrainingStageListPanel : UIPanelActivity
 
         _rewards.Set(RewardTable.Instance.GetPackageItem(Reward(stage)?.reward_package_id ?? 0));
         var (canClaim, isRewarded) = (CanClaim(stage), IsRewarded(stage));
-        (_claim.active, _start.active, _again.active, _taken.active) = (canClaim, !canClaim && !isRewarded && stage.StageID != CommingSoon, canClaim || isRewarded, isRewarded);
+        _claim.active = canClaim;
+        _start.active = !canClaim && !isRewarded && stage.StageID != CommingSoon;
+        _again.active = canClaim || isRewarded;
+        _taken.active = isRewarded;
     }
 
     public void OnClickStart()

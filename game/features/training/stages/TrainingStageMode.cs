@@ -48,7 +48,10 @@ public abstract class TrainingStageMode : TrainingMode
     {
         base.OnEnterMode();
         _stageList = GameManager.GetContext()?.Get(TutorialStage) ?? _stageList;
-        (stageIndex, trainingStageRoundPause, LeftTime, _built) = (0, true, float.PositiveInfinity, null);
+        stageIndex = 0;
+        trainingStageRoundPause = true;
+        LeftTime = float.PositiveInfinity;
+        _built = null;
         GameManager.match = null;
         GameManager.SetMatchType(MatchType.TUTORIAL);
         GameTime._InfiniteTime = true;

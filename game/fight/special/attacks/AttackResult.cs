@@ -20,7 +20,11 @@ public struct AttackResult
 
     public AttackResult(Character hitter, Character target, AttackResultType t, float hp, float dp, float sp, AttackFlag flags, SkillAbilityType skill)
     {
-        (_hitter, _target, _attackFlag, _damage, _ignoreStack) = (hitter, target, flags, new(dp, hp, sp, skill), new());
+        _hitter = hitter;
+        _target = target;
+        _attackFlag = flags;
+        _damage = new(dp, hp, sp, skill);
+        _ignoreStack = new();
         (hitterState, targetState) = (hitter.curState, target.curState);
         _type = AgainstCounterStance(t, targetState);
 

@@ -91,7 +91,10 @@ public abstract partial class MegaPunchHandler(Character boxer)
             return;
         megapunch = other.megapunch;
         (currentProductionIndex, currentAttackIndex, megaPunchStartTime) = (other.currentProductionIndex, other.currentAttackIndex, other.megaPunchStartTime);
-        (isSuccess, isPlaying, isAttacking, _skipWhenMiss) = (other.isSuccess, other.isPlaying, other.isAttacking, other._skipWhenMiss);
+        isSuccess = other.isSuccess;
+        isPlaying = other.isPlaying;
+        isAttacking = other.isAttacking;
+        _skipWhenMiss = other._skipWhenMiss;
         (isPlayingSkippableSequence, isSkippableSequenceDelay, isRandomSequence) =
             (other.isPlayingSkippableSequence, other.isSkippableSequenceDelay, other.isRandomSequence);
     }
@@ -102,7 +105,10 @@ public abstract partial class MegaPunchHandler(Character boxer)
             return;
         CheckOpponentEffectDecisionOpponentMegapunch();
         megaPunchStartTime = (float)Clock.realTime;
-        (currentProductionIndex, currentAttackIndex, isPlayingSkippableSequence, isRandomSequence) = (0, 0, false, null);
+        currentProductionIndex = 0;
+        currentAttackIndex = 0;
+        isPlayingSkippableSequence = false;
+        isRandomSequence = null;
         EffectDecisionOpponentMegapunch = "";
         isPlaying = true;
         Punches.OnMegaPunchStart(boxer, megapunch!);
@@ -181,10 +187,11 @@ public abstract partial class MegaPunchHandler(Character boxer)
             Next();
     }
 
-    /// <summary>Forgets everything, and tells nobody.</summary>
+    /// <summary>Forgets everything, and tells nobody. Whoever hurried through its scene gets his sound and the game's pace back.</summary>
     public void ForceStopMegaPunch()
     {
-        _skipWhenMiss = isSuccess = isPlaying = isAttacking = isPlayingSkippableSequence = isSkippableSequenceDelay = false;
+        EndSkippable();
+        _skipWhenMiss = isSuccess = isPlaying = isAttacking = false;
         isProcessingHit = false;
         (currentProductionIndex, currentAttackIndex, isRandomSequence) = (0, 0, null);
         (playingSequenceName, EffectDecisionOpponentMegapunch) = ("", "");

@@ -78,7 +78,10 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
     {
         if (forceStop)
             EndChain();
-        (entered, _pause, _guard, IsGuardHoldReleased) = (0, null, null, false);
+        entered = 0;
+        _pause = null;
+        _guard = null;
+        IsGuardHoldReleased = false;
     }
 
     public override void Update()

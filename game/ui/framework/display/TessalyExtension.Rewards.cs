@@ -31,6 +31,7 @@ public static partial class TessalyExtension
     static readonly Dictionary<string, string> _goods = new()
     {
         ["A"] = "Stamina", ["T"] = "GlovesTicket", ["G"] = "Gold", ["C"] = "Diamond", ["X"] = "StatsPoint", ["Z"] = "FriendsPoint", ["Y"] = "GymPoint", ["J"] = "BossTicket",
+        ["B"] = "SpiritGold", ["S"] = "SkillPoint", ["Q"] = "RankerMatchCharge",
     };
 
     static readonly Dictionary<ConsumeType, string> _consumables = new()
@@ -71,7 +72,6 @@ public static partial class TessalyExtension
             "COST" => Format("Common_RewardExpressWay_GlovesCost", value),
             "W" => GearSelectTable.Instance.GetGearSelectData(id) is { } choice ? Format(prefix + "GlovesSelect", Text(choice.Name), value) : "",
             "E" => BoxTable.Instance.GetBoxData(id) is { } box ? Counted(box.BoxName, value) : "",
-            "B" or "S" => GetDescFromCommon(new(type, id, value)),
             "L" => id == 17 ? Text("Common_RewardExpressWay_AllStatsPlus") : "2019-01-29 REWARD_STAT_LEVEL_UP : [ERROR]",
             _ => ERROR,
         }, colorID);
@@ -89,8 +89,8 @@ public static partial class TessalyExtension
         if (type == "I")
             return GameItemTable.Instance.GetItemData(id) switch
             {
-                null => "",
-                ConsumeItemData used => _consumables.TryGetValue(used.consumeType, out var name) ? Format(Prefix + name, value) : "",
+                null => ProfileThing(id) is { } thing ? Format(Prefix + "Gloves", thing) : "",
+                ConsumeItemData used when _consumables.TryGetValue(used.consumeType, out var name) => Format(Prefix + name, value),
                 var item => Format(Prefix + (item.category == GameItemCategory.COSTUME ? "Costume" : "Gloves"), Text(item.nameID)),
             };
 
@@ -100,8 +100,7 @@ public static partial class TessalyExtension
             "H" => Format(Prefix + "Coach", CoachName(id)),
             "D" => Format(Prefix + "Gloves", ChipName(id)),
             "K" => Format(Prefix + "SuperRich", RichName(id)),
-            "P" => Format(Prefix + "GachaMail", value),
-            _ => ERROR,
+            _ => GetDescFromCommon(new(type, id, value)),
         };
     }
 

@@ -29,7 +29,7 @@ public static partial class TessalyExtension
 
     /// <summary>Away long enough to count as gone.</summary>
     public static bool IsLogout(DateTime loginTime) =>
-        loginTime.AddMinutes((double)ConstantTable.Instance.Get(ConstantsType.LogoutCheckMins)) < Clock.utcNow;
+        loginTime.AddMinutes((double)ConstantTable.Instance.Get(ConstantsType.LogoutCheckMins)) < CommonUtil.UTCNow;
 
     public static bool IsExpired(this CRMConditionInfo? crm) => crm != null && CommonUtil.IsExpired(crm.expired_date);
 

@@ -5,12 +5,13 @@ public sealed partial class UIPopupManager
     /// <summary>By scene; the lowest popup lies on top.</summary>
     readonly Dictionary<string, Stack<PopupInfo>> _backupPopups = [];
 
-    /// <summary>Closes all popups and keeps them for the way back to this scene.</summary>
+    /// <summary>Closes all popups and keeps them for the way back to this scene, as they are now.</summary>
     public void BackupPopups()
     {
         var saved = SavedHere();
         while (CurPopup is { } popup)
         {
+            popup.intentData.Take(popup.Backup());
             var info = new PopupInfo(popup.popupName, popup.intentData, popup.isShowBackground);
             ClosePopup();
             saved.Push(info);
@@ -27,7 +28,11 @@ public sealed partial class UIPopupManager
         if (!_backupPopups.Remove(sceneName, out var saved))
             return;
         while (saved.TryPop(out var info))
+        {
+            if (info.IntentData is { } it)
+                Callbacks.Renew(it);
             ShowPopup(info);
+        }
     }
 
     public void ClearBackups() => _backupPopups.Clear();

@@ -84,6 +84,11 @@ public sealed class UICustomButton : PushButton, IBackupable
 
     public void SetDisableToastText(string text) => _disableText = text;
 
+    /// <summary>Whoever presses it while it is disabled learns why.</summary>
+    [Runtime] public bool saysWhyNot => onDisabledClick.count > 0 || WhyNot.Length > 0;
+
+    string WhyNot => _disableText.Length > 0 ? _disableText : StringTable.Instance.TryGetItem(disableStringId, out var text) ? text : "";
+
     public IBackup Backup() => backup ??= new()
     {
         style = ButtonStyleController.Instance.Get(Key) ?? ButtonStyleController.GetCustomStyle(this),
@@ -168,8 +173,7 @@ public sealed class UICustomButton : PushButton, IBackupable
     void SayWhyNot()
     {
         onDisabledClick.Run();
-        var why = _disableText.Length > 0 ? _disableText : StringTable.Instance.TryGetItem(disableStringId, out var text) ? text : "";
-        if (why.Length > 0)
+        if (WhyNot is { Length: > 0 } why)
             Toast.Create(why, Toast.eBgColorType.Gray).Show();
     }
 

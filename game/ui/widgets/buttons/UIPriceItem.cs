@@ -55,7 +55,10 @@ public sealed class UIPriceItem : SceneComponent
             ShowWhetherItCanBePaid(style.asset == AssetType.Invalid || (AccountDataManager.WealthData?.GetWealthAmount(style.asset) ?? 0) >= priceAmount);
         }
         PriceType = priceType;
-        button?.SetDisableToastStringID(toastStringID);
+
+        // A button that says itself why it is off keeps its words: the price is then not the reason.
+        if (toastStringID != FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES || button?.disableStringId.Length == 0)
+            button?.SetDisableToastStringID(toastStringID);
         SetButtonStyle(style);
     }
 

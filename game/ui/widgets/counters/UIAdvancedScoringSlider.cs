@@ -43,7 +43,11 @@ public sealed class UIAdvancedScoringSlider : SceneComponent
     public void Init(float curValue, float addValue, List<float> endValue, int curLv, int maxLv, Action? onfinished = null, Action<int, int>? onindexchanged = null)
     {
         StopRoutine(_slide);
-        (_start, _added, _counted, _ends, _maxLevel) = (curValue, addValue, 0, endValue, maxLv);
+        _start = curValue;
+        _added = addValue;
+        _counted = 0;
+        _ends = endValue;
+        _maxLevel = maxLv;
         (this.curLv, curIndex, isSliding) = (Math.Clamp(curLv, 0, maxLv), 0, false);
         _firstLevel = this.curLv;
         (OnFinished, OnIndexChanged) = (onfinished, onindexchanged);

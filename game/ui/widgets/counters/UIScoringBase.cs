@@ -50,7 +50,10 @@ public abstract class UIScoringBase<T> : UIScoringBase where T : struct, INumber
     public virtual void Init(T value, T min, T max)
     {
         Stop();
-        (valueCurrent, valueTo, valueMin, valueMax) = (value, value, min, max);
+        valueCurrent = value;
+        valueTo = value;
+        valueMin = min;
+        valueMax = max;
         Refresh();
     }
 

@@ -85,7 +85,13 @@ public sealed class UIDragView : SceneComponent
         if (direction != eDragDirection.HORIZONTAL)
             return;
         if (_target != boxer)
-            (_target, _scene, idealRotation, _left) = (boxer, GameManager.curSceneName, boxer.transform.localRotation, boxer.transform.localRotation);
+        {
+            _target = boxer;
+            _scene = GameManager.curSceneName;
+            idealRotation = boxer.transform.localRotation;
+            _left = boxer.transform.localRotation;
+        }
+
         dragGestures = (dragGestures ?? 0) - (way.X * sensitivity * (ScreenRoot.all is [var screen, ..] ? screen.pixelSize : 1));
     }
 

@@ -107,7 +107,15 @@ public sealed class UIPinchView : SceneComponent
             return;
 
         if (_eye != eye)
-            (_eye, _home, _left, _height, ZoomAmount, IdealZoomAmount) = (eye, eye.transform.position, eye.transform.position, 13, 0, 0);
+        {
+            _eye = eye;
+            _home = eye.transform.position;
+            _left = eye.transform.position;
+            _height = 13;
+            ZoomAmount = 0;
+            IdealZoomAmount = 0;
+        }
+
         IdealZoomAmount = Math.Clamp(IdealZoomAmount + amount, 0, 1);
     }
 

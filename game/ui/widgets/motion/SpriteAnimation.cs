@@ -32,7 +32,10 @@ public sealed class SpriteAnimation : SceneComponent
     /// <summary>From the first picture on.</summary>
     public void PlayAnim()
     {
-        (animIdx, prevDeltaTime, delayTime, animationEnd) = (0, 0, 0, false);
+        animIdx = 0;
+        prevDeltaTime = 0;
+        delayTime = 0;
+        animationEnd = false;
         Show();
     }
 

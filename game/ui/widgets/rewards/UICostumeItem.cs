@@ -28,7 +28,10 @@ public sealed class UICostumeItem : SceneComponent
     /// <summary>Without a row it is what the boxer wears there by default.</summary>
     public void Set(int charId, CostumeItemData? itemData, CostumeType type)
     {
-        (Target, ItemData, selectedCharacterId, _costumeType) = (null, itemData, charId, type);
+        Target = null;
+        ItemData = itemData;
+        selectedCharacterId = charId;
+        _costumeType = type;
         Invalidate();
     }
 

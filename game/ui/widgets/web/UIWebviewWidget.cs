@@ -47,7 +47,10 @@ public sealed class UIWebviewWidget : Widget
     /// <param name="loadComplete">Called again when a link is followed.</param>
     public void LoadPage(string url, float timeoutSeconds, int retryCount, LoadCompleteDelegate? loadComplete = null)
     {
-        (this.url, this.timeoutSeconds, this.retryCount, onLoadComplete) = (url, timeoutSeconds, retryCount, loadComplete);
+        this.url = url;
+        this.timeoutSeconds = timeoutSeconds;
+        this.retryCount = retryCount;
+        onLoadComplete = loadComplete;
         Load();
     }
 

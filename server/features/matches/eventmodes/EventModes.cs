@@ -305,7 +305,10 @@ public sealed class EventModeRun
     {
         (Season, Mode, HasAll) = (season, mode, false);
         (Played, Won) = (0, 0);
-        (Gifts, Waiting, Done, Taken) = ([], [], [], []);
+        Gifts = [];
+        Waiting = [];
+        Done = [];
+        Taken = [];
     }
 
     public bool HasWon(List<EventMode_WinningRewardInfo> gifts) => gifts.Exists(gift => Gifts.Contains(gift.EventMode_Winning_RewardIdx) || Waiting.Contains(gift.EventMode_Winning_RewardIdx));

@@ -53,7 +53,12 @@ public sealed class KnockoutRun
     public void Begin(Season season, DateTime now)
     {
         var isNewWeek = Week != season.Number;
-        (Week, Day, Opponent, OpponentLeft, Met, Boxers) = (season.Number, now.Date, 0, null, [], []);
+        Week = season.Number;
+        Day = now.Date;
+        Opponent = 0;
+        OpponentLeft = null;
+        Met = [];
+        Boxers = [];
         Info = new() { current_opidx = 1, today_max_score = isNewWeek ? 0 : Info.today_max_score, like_value = isNewWeek ? 0 : Info.like_value };
     }
 

@@ -10,11 +10,14 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>Whom a search finds is one of so many. The others may be asked for next.</summary>
     const int Choice = 12, Named = 6;
 
-    /// <summary>After so many defeats in a row somebody weaker comes, and after so many victories somebody better.</summary>
-    const int Streak = 3;
+    /// <summary>
+    /// A defeat brings somebody weaker by a step, and a victory somebody better by less than one: so whoever fights as well as ever wins more often
+    /// than not, however fast his points have come.
+    /// </summary>
+    const double StepOfWin = 0.6;
 
-    /// <summary>Their share of the player's star points.</summary>
-    const double Weaker = 0.85, Better = 1.12;
+    /// <summary>But nobody farther away than so many.</summary>
+    const double MostWeaker = 5, MostBetter = 1.5;
 
     /// <summary>His gifts make a boxer stronger before his victories show it, so even his equals have a few more points: this share, but no more than so many.</summary>
     const double Ahead = 0.04, MostAhead = 80;
@@ -40,6 +43,9 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
 
     /// <summary>What the equals of a player with so many star points have.</summary>
     internal static long EqualsOf(long points) => points + (long)Math.Min(MostAhead, Ahead * points);
+
+    /// <summary>The star points of a step: anywhere in the league a fifteenth of an opponent's power, which changes the chance to win by about an eighth.</summary>
+    static double StepAt(long points) => 40 + 0.065 * points;
 
     /// <summary>Whoever closed the program before the match has lost nothing: his next search brings the same opponent, and costs nothing.</summary>
     public void AddGameData(Request request)
@@ -104,7 +110,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         else
         {
             var form = StarpointRoad.FormOf(request.Account);
-            var score = search.Defeats >= Streak ? (long)(Weaker * form) : search.Wins >= Streak ? (long)(Better * form) : EqualsOf(form);
+            var score = Math.Max(0, EqualsOf(form) + (long)(search.Steps * StepAt(form)));
             var people = request.People.Near(score, Choice).FindAll(person => person.Number != search.Found && person.Face != face);
             var near = people.FindAll(person => Math.Abs(person.StarPoints - score) <= Math.Max(NearAtLeast, Near * score));
             search.Found = Chance.Pick(near.Count > 0 ? near : people).Number;
@@ -167,6 +173,9 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     {
         var search = account.Change<LeagueSearch>();
         (search.Defeats, search.Wins) = isWon ? (0, search.Wins + 1) : (search.Defeats + 1, 0);
+
+        // A long row of victories has brought him farther than he is: it doesn't count any more.
+        search.Steps = isWon ? Math.Min(search.Steps + StepOfWin, MostBetter) : Math.Max(Math.Min(search.Steps, 0) - 1, -MostWeaker);
         search.Fought++;
         if (isWon)
             account.Did(Deed.WinInARow, search.Wins, (int)MatchType.CHALLENGER);
@@ -193,6 +202,9 @@ public sealed class LeagueSearch
 
     /// <summary>The player's wins since his last defeat.</summary>
     [JsonAttrib] public int Wins { get; set; }
+
+    /// <summary>So much better than his equals is whom he meets next.</summary>
+    [JsonAttrib] public double Steps { get; set; }
 
     [JsonAttrib] public int Searches { get; set; }
 

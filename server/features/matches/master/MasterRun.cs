@@ -91,7 +91,12 @@ sealed record MasterView(Account Account, Season Season, MasterRun Run, MasterCu
         {
             var began = account.Change<MasterRun>();
             var (wasHere, band) = (Math.Max(began.Season, began.LastSeason) == season.Number - 1, MasterCup.BandOf((long)(Above * StarpointRoad.FormOf(account))));
-            (began.Season, began.LastBand, began.Band, began.IsIn, began.Fights, began.GuestDays) = (season.Number, wasHere ? began.Band : band, band, false, 0, 0);
+            began.Season = season.Number;
+            began.LastBand = wasHere ? began.Band : band;
+            began.Band = band;
+            began.IsIn = false;
+            began.Fights = 0;
+            began.GuestDays = 0;
             began.Slots.ForEach(slot => (slot.Boxer, slot.Target, slot.TargetBoxer, slot.IsWon) = ("", 0, 0, false));
         }
 

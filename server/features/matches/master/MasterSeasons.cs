@@ -56,7 +56,11 @@ public sealed class MasterSeasons : IFeature, IHappens
         var standings = MasterCup.Of(account.Home, season, run.Band).Standings(due);
         var place = standings.FindIndex(one => one.Member == account.MemberIdx);
         var isFirst = run.LastSeason != season.Number - 1;
-        (run.IsIn, run.Season, run.LastSeason, run.LastRank, run.LastScore) = (false, 0, season.Number, place + 1, place < 0 ? 0 : standings[place].Score);
+        run.IsIn = false;
+        run.Season = 0;
+        run.LastSeason = season.Number;
+        run.LastRank = place + 1;
+        run.LastScore = place < 0 ? 0 : standings[place].Score;
         if (place < 0)
             return;
 
@@ -182,7 +186,10 @@ public sealed class MasterSeasons : IFeature, IHappens
 
     static T Fill<T>(MasterCup cup, long member, Person? who, T row) where T : MasterLeaguePerson
     {
-        (row.Number, row.MemberIdx, row.USER_NAME, row.COUNTRY) = (cup.Season, member, who?.Name ?? "", who?.Country ?? "");
+        row.Number = cup.Season;
+        row.MemberIdx = member;
+        row.USER_NAME = who?.Name ?? "";
+        row.COUNTRY = who?.Country ?? "";
         (row.THUMBNAIL_URL, row.Frame_ID, row.Nick_ID) = (who?.Picture ?? "", who?.Frame ?? 0, who?.Nick ?? 0);
         return row;
     }

@@ -76,7 +76,10 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
             return;
 
         var match = account.Change<PromoterMatchInfo>();
-        (match.State, match.MatchId, match.MatchPlayCount, match.MatchPlayTotalCount) = (MatchState.Search, row.Match_ID, 0, row.ReadyMatch_Count);
+        match.State = MatchState.Search;
+        match.MatchId = row.Match_ID;
+        match.MatchPlayCount = 0;
+        match.MatchPlayTotalCount = row.ReadyMatch_Count;
         (match.EnemyMemberIdx, match.reward_id) = (0, row.Reward_PackageID);
     }
 
@@ -137,7 +140,7 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
             account.Did(deed, amount, detail);
 
         request.Tell("PROMOTERMATCH_REWARD", record.isPlayerWin
-            ? PurseOf(account, row).SelectMany(reward => account.Give(reward, request.Now)).ToList() : []);
+            ? PurseOf(account, row).SelectMany(account.Award).ToList() : []);
         Rest(account);
         request.TellAccount();
     }

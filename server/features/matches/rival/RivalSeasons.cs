@@ -186,7 +186,13 @@ public sealed class RivalRun
     public void Leave()
     {
         BeginCycle();
-        (Season, IsOver, Best, BestScore, Fights, FreeDay, IsPaid) = (0, true, [], 0, 0, default, false);
+        Season = 0;
+        IsOver = true;
+        Best = [];
+        BestScore = 0;
+        Fights = 0;
+        FreeDay = default;
+        IsPaid = false;
     }
 }
 

@@ -11,7 +11,10 @@ public sealed class GearOptionTextsTests
         XmlUtil.ReleaseTables();
         StringTable.Language = LangId.en_US;
         var texts = StringTable.AddTable(LangId.en_US);
-        (texts["Stat_POWER_HOOK"], texts["Combo"], texts["Plain"], texts["Tip"]) = ("Hook power", "Combinations: {0}", "+{0}", "{0} and {1}");
+        texts["Stat_POWER_HOOK"] = "Hook power";
+        texts["Combo"] = "Combinations: {0}";
+        texts["Plain"] = "+{0}";
+        texts["Tip"] = "{0} and {1}";
         ((IDataTable)GearOptionTable.Instance).Build(new(), new GearOptionContainer
         {
             optionNames = [new() { Type = GearOptionType.STAT_LEVEL, Name = "Stat_{0}" }],

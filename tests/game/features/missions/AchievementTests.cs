@@ -114,8 +114,14 @@ public sealed class AchievementTests
         AchievementTable.Items[OfToday] = Mission(OfToday, AchievementType.CHALLENGER_WINNING_TOTAL, "2");
         AchievementTable.Items[AllOfToday] = Mission(AllOfToday, AchievementType.DAILY_MISSION_ALL_COMPLETED, "0");
         var today = DailyMissionTable.Items[(int)CommonUtil.UTCNow.DayOfWeek] = new() { DayIdx = (int)CommonUtil.UTCNow.DayOfWeek, MissionId_1 = AllOfToday, MissionId_2 = OfToday };
-        (today.MissionId_3, today.MissionId_4, today.MissionId_5, today.MissionId_6) = (-1, -1, -1, -1);
-        (today.MissionId_7, today.MissionId_8, today.MissionId_9, today.MissionId_10) = (-1, -1, -1, -1);
+        today.MissionId_3 = -1;
+        today.MissionId_4 = -1;
+        today.MissionId_5 = -1;
+        today.MissionId_6 = -1;
+        today.MissionId_7 = -1;
+        today.MissionId_8 = -1;
+        today.MissionId_9 = -1;
+        today.MissionId_10 = -1;
         Login(wins: 0);
         Goals.InitDailyMission([]);
         Count(2);

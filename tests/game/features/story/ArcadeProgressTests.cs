@@ -44,6 +44,19 @@ public sealed class ArcadeProgressTests
     }
 
     [Test]
+    public void ADefeatBySomebodyFarStrongerTakesVictoriesElsewhere()
+    {
+        ArcadeProgressManager.Count(isWon: false, own: 3000, his: 4000);
+        for (var victories = 0; victories < 3 + 5; victories++)
+        {
+            Assert.That(ArcadeProgressManager.isTooHard, Is.True, $"after {victories}");
+            ArcadeProgressManager.TryAgain();
+        }
+
+        Assert.That(ArcadeProgressManager.isTooHard, Is.False);
+    }
+
+    [Test]
     public void TwoDefeatsInARowSendThePlayerElsewhereUntilHeWinsThere()
     {
         ArcadeProgressManager.Count(isWon: false);

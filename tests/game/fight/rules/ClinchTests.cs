@@ -75,6 +75,23 @@ public sealed class ClinchTests
     }
 
     [Test]
+    public void AClinchForRageCostsIt()
+    {
+        var buff = BuffGiving.AddToTable(BuffGiving.Row(BUFF_ENABLE_CLINCH));
+        _ring.Player.Learn(eSkillGroup.Default, new() { Skill_ID = 11, Skill_Type = SkillType.BUFF, Skill_Param = $"{buff.BuffID}" },
+            (PASSIVE_CLINCH_ENABLED_BY_RAGE, 0.5f), (BUFFSUB_DURATION, 6));
+        _ring.Player.clinchSystem!.SetEnable(false);
+        _ring.Player.AddRageGuage(0.6f);
+        Assert.That(_ring.Player.isClinchEnabled);
+
+        _ring.Player.Command(CommandID.Clinch, "");
+        _ring.Until(() => _ring.Player.isClinching);
+
+        Assert.That(_ring.Player.rageGauge, Is.EqualTo(0.1f).Within(0.001f));
+        Assert.That(_ring.Player.isClinchEnabled, Is.False);
+    }
+
+    [Test]
     public void AGrabRestsABoxerButDoesNotHealHim()
     {
         _ring.Player.curDP = 1000;

@@ -201,7 +201,7 @@ public sealed class GearOptionTests
             ring => GameLogicFunc.Option.CalcDecSkillAppearChance(ring.Enemy, ring.Player, SkillAttackType.Hook));
         yield return Case(DECREASE_SKILL_DAMAGE, 4, 140, 98.61f, 84.8f, ring => SpecialJab(ring, ring.Player));
         yield return Case(DAMAGE_DOWNPERCENT_SKILL, 4, 1000, 98.61f, 63.7f, ring => SpecialJab(ring, ring.Player));
-        yield return Case(COUNTERMATER_STANCE_SKILL_DAMAGE, 4, 13, 98.61f, 121.29f, ring => SpecialJab(ring, ring.Enemy, Stance));
+        yield return Case(COUNTERMATER_STANCE_SKILL_DAMAGE, 4, 26, 98.61f, 121.29f, ring => SpecialJab(ring, ring.Enemy, Stance));
         yield return Case(NPC_COUNTERMATER_STANCE_SKILL_DAMAGE_DOWN, 4, 13, 98.61f, 87.26f, ring => SpecialJab(ring, ring.Player, Stance));
         yield return Case(NPC_COUNTERMATER_STANCE_SKILL_SPEED_DOWN, 4, 8, 1.1f, 1.02f, ring =>
         {

@@ -64,7 +64,10 @@ sealed class BoxerClip
                 var turn = Handedness.ToEngine(Quaternion.Conjugate(bodies[i].Turns[bones[bone].Parent]) * bodies[i].Turns[bone]);
                 // Of the two quaternions that mean one turn, the one next to the step before.
                 last = Quaternion.Dot(turn, last) < 0 ? -turn : turn;
-                (values[i * 4], values[i * 4 + 1], values[i * 4 + 2], values[i * 4 + 3]) = (last.X, last.Y, last.Z, last.W);
+                values[i * 4] = last.X;
+                values[i * 4 + 1] = last.Y;
+                values[i * 4 + 2] = last.Z;
+                values[i * 4 + 3] = last.W;
             }
             yield return new(bones[bone].Name, ClipTarget.Rotation, "", 4, values);
         }

@@ -54,7 +54,10 @@ sealed class Portrait
         for (var i = 0; i < _picture.Pixels.Length; i++)
         {
             var (color, alpha) = (Vector4.Clamp(_picture.Pixels[i], Vector4.Zero, Vector4.One) * 255, _picture.Pixels[i].W > 0 && IsInside(i % Side, i / Side) ? (byte)255 : (byte)0);
-            (bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, alpha);
+            bytes[i * 4] = (byte)color.X;
+            bytes[i * 4 + 1] = (byte)color.Y;
+            bytes[i * 4 + 2] = (byte)color.Z;
+            bytes[i * 4 + 3] = alpha;
         }
         return new(name, new(Size, Size), default, canvas =>
         {

@@ -58,7 +58,10 @@ sealed class Snapshot(Color high, Color low, float light = 1)
             var sky = Vector3.Lerp(new(high.r, high.g, high.b), new(low.r, low.g, low.b), MathF.Min(1, down * 1.7f));
             var pixel = _picture.Pixels[i];
             var color = Vector3.Clamp(pixel.W > 0 ? new(pixel.X, pixel.Y, pixel.Z) : sky, Vector3.Zero, Vector3.One) * 255;
-            (bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, 255);
+            bytes[i * 4] = (byte)color.X;
+            bytes[i * 4 + 1] = (byte)color.Y;
+            bytes[i * 4 + 2] = (byte)color.Z;
+            bytes[i * 4 + 3] = 255;
         }
         return new(name, new(Width, Height), default, canvas =>
         {

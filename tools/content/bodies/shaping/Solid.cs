@@ -21,7 +21,10 @@ public sealed class Solid
     /// <param name="open">How much of the sky it sees.</param>
     public Solid Paint(Color color, float gloss = 0.15f, float kind = 0, float open = 1)
     {
-        (_color, _glossNow, _kindNow, _openNow) = (new(color.r, color.g, color.b), gloss, kind, open);
+        _color = new(color.r, color.g, color.b);
+        _glossNow = gloss;
+        _kindNow = kind;
+        _openNow = open;
         return this;
     }
 

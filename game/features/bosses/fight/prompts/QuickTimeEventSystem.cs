@@ -22,7 +22,12 @@ public sealed class QuickTimeEventSystem
     public void Init(eBossBattleQTEType type, bool ignoresTimeScale, int score, float duration, float successJudgmentTime, Action<bool> onResult)
     {
         Refresh();
-        (_quickTimeEventType, _isIgnoringTimeScale, _qteScore, _duration, _successJudgmentTime, _onInputResult) = (type, ignoresTimeScale, score, duration, successJudgmentTime, onResult);
+        _quickTimeEventType = type;
+        _isIgnoringTimeScale = ignoresTimeScale;
+        _qteScore = score;
+        _duration = duration;
+        _successJudgmentTime = successJudgmentTime;
+        _onInputResult = onResult;
         manager.CurrentQTEType = type;
     }
 

@@ -41,7 +41,12 @@ public sealed class ClanBattleDefenceInfoViewModel(long member, long clan)
                 (_profiles[slot], _players[slot]) = (profile, new BasePlayerDataBuilder(profile).Build());
         _lastUpdateTime = CommonUtil.UTCNow;
         if (_profiles.OfType<MatchUserProfileHub>().FirstOrDefault() is { } known)
-            (thumbnailUrl, frameID, nickNameID, countryCode) = (known.ProfileImgUrl ?? "", known.FrameID, known.NickID, known.Country ?? "");
+        {
+            thumbnailUrl = known.ProfileImgUrl ?? "";
+            frameID = known.FrameID;
+            nickNameID = known.NickID;
+            countryCode = known.Country ?? "";
+        }
     }
 
     /// <param name="slot">From 0.</param>
@@ -54,7 +59,12 @@ public sealed class ClanBattleDefenceInfoViewModel(long member, long clan)
     {
         (clanMemberName, clanBattleNumber, clanMemberTier) = (row.clanMemberName, row.clanBattleNumber, row.clanMemberTier);
         if (info != null)
-            (thumbnailUrl, frameID, nickNameID, countryCode) = (info.ThumbnailUrl, info.Frame_ID, info.Nick_ID, info.Country);
+        {
+            thumbnailUrl = info.ThumbnailUrl;
+            frameID = info.Frame_ID;
+            nickNameID = info.Nick_ID;
+            countryCode = info.Country;
+        }
     }
 
     public void Set(ClanBattlePlayMemberViewModel fighter) =>

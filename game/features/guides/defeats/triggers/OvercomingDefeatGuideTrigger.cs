@@ -36,6 +36,7 @@ public abstract class OvercomingDefeatGuideTrigger
         [eType.SkillSlotOpenGuide] = () => new OvercomingDefeatGuideTrigger_SkillSlotOpenGuide(),
         [eType.SpecialCostumeGuide] = () => new OvercomingDefeatGuideTrigger_SpecialCostumeGuide(),
         [eType.SkillPointsLeft] = () => new OvercomingDefeatGuideTrigger_SkillPointsLeft(),
+        [eType.SkillSlotForGold] = () => new OvercomingDefeatGuideTrigger_SkillSlotForGold(),
     };
 
     /// <summary>Numbers of the table.</summary>

@@ -1,7 +1,8 @@
 namespace Game.Features.Guides.Defeats.Triggers;
 
-/// <summary>He could learn more.</summary>
+/// <summary>Those of a level at least, and they pay for something that he could learn.</summary>
 public sealed class OvercomingDefeatGuideTrigger_SkillPointsLeft : OvercomingDefeatGuideTrigger
 {
-    public override bool Check() => Boxer?.GetSkillPoint() >= Math.Max(1, ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint]);
+    public override bool Check() => ContentsUnlock.IsUnlock("Skill") && Boxer is { } boxer
+        && boxer.GetSkillPoint() >= ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint] && SkillAdvice.Next(boxer) != null;
 }

@@ -3,7 +3,7 @@ namespace Game.Features.Guides.Defeats.Triggers;
 /// <summary>His gloves can grow, or better ones lie there, or his gold buys some.</summary>
 public sealed class OvercomingDefeatGuideTrigger_TargetGloveLevelUpGuide : OvercomingDefeatGuideTrigger_GearLevelUp
 {
-    public override bool Check() => Boxer is { } boxer && GearAdvice.Better(boxer)?.gear.GearType == GearItemType.GLOVE || base.Check() || GearShelf.Best(GearItemType.GLOVE) != null;
+    public override bool Check() => Boxer is { } boxer && GearAdvice.Better(boxer, GearItemType.GLOVE) != null || base.Check() || GearShelf.Best(GearItemType.GLOVE) != null;
 
     protected override bool PassSlot(GearSlotType slotItemType) => !GearPlaces.IsForGlove(slotItemType);
 }

@@ -30,7 +30,10 @@ public sealed class UIEventModeMissionListItem : SceneComponent
 
     public void Set(int missionListIndex, EventModeMissionNode node, Action onReward, EventModeViewModel model)
     {
-        (_eventModeListIndex, _eventModeMissionNode, _onEventRewarded, _model) = (missionListIndex, node, onReward, model);
+        _eventModeListIndex = missionListIndex;
+        _eventModeMissionNode = node;
+        _onEventRewarded = onReward;
+        _model = model;
         _labelMissionDesc.text = EventModeManager.instance.MakeMissionDescription(node.ModeType, model.EventModeID, node.MissionType, node.MissionText, node.TargetValue, node.SubCondition);
         _rewardIcon.SetPackage(node.RewardPackageID);
         UpdateMissionState();

@@ -1,0 +1,32 @@
+namespace Game.Features.Training.Skills;
+
+/// <summary>What a boxer's skill points are best spent on: for players who don't want to compare.</summary>
+public static class SkillAdvice
+{
+    /// <summary>
+    /// Something new for a free place, else the level that costs least of what he takes into the ring, else anything that he can learn. None while his
+    /// points pay for nothing.
+    /// </summary>
+    public static SkillItemData? Next(AccountCharacterData boxer)
+    {
+        var points = boxer.GetSkillPoint();
+        var open = SkillTable.Instance.Skills.FindAll(row =>
+            SkillUtility.IsForPlayers(row) && row.PurchasePriceValue <= points && boxer.GetOwnedSkill(row.Skill_ID) == null && boxer.IsUnlockSkill(row.Skill_ID));
+        var hasPlace = boxer.GetEquippedSkillSlots().Exists(slot => slot.SlotIdx > SkillTable.STANCE_SLOTIDX && slot.EquippedSkillId == SkillSlotItem.Empty);
+        if (hasPlace && open.Find(row => row.Skill_Type == SkillType.ACTIVE) is { } fresh)
+            return fresh;
+
+        return boxer.GetEquippedSkills().Where(skill => PriceOfLevel(skill) <= points).MinBy(PriceOfLevel)?.data ?? open.FirstOrDefault();
+    }
+
+    /// <summary>Points for the level that the sheet plans first; none at the top, or while he is learning some.</summary>
+    static int? PriceOfLevel(BaseSkillItem skill)
+    {
+        if (skill.data is not { } row || skill is SkillItem { IsLearning: true })
+            return null;
+
+        int[] levels = [.. row.Abilities.Select(skill.GetAbilityLevel)];
+        var next = Enumerable.Range(0, levels.Length).Where(i => row.GetAbilityData(i + 1) is { } steps && levels[i] < steps.Count - 1).OrderBy(i => levels[i]).ToList();
+        return next.Count == 0 ? null : SkillUtility.Steps(row, levels, [.. levels.Select((_, i) => i == next[0] ? 1 : 0)]).Sum(step => step.UpgradePriceValue);
+    }
+}
