@@ -83,12 +83,16 @@ public sealed partial class GameManager
                 PushManager.instance.RegisterLocalNotification(kind.Key, item.Title, item.Desc, item.FireTime, again);
     }
 
-    /// <summary>Of several coaches only the one who is done first is news.</summary>
+    /// <summary>Of several coaches, and boxers who learn in their own time, only the one who is done first is news.</summary>
     static void RegisterSkillTrainingNotification()
     {
-        if (TrainingManager.available)
-            Add(NotificationGroupItemType.SkillTrainingEnd, TrainingManager.instance.GetWorkingList()
-                .Where(coach => coach.useEndTime > CommonUtil.UTCNow).Min(coach => (DateTime?)coach.useEndTime));
+        if (!TrainingManager.available)
+            return;
+
+        var lessons = TrainingManager.instance.GetWorkingList().Select(coach => coach.useEndTime);
+        var own = AccountDataManager.UserData?.CharacterDataDict.Values.OfType<AccountCharacterData>()
+            .SelectMany(boxer => boxer.OwnedSkillDict.Values).OfType<SkillItem>().Where(skill => skill.IsLearning).Select(skill => skill.ComingAt) ?? [];
+        Add(NotificationGroupItemType.SkillTrainingEnd, lessons.Concat(own).Where(end => end > CommonUtil.UTCNow).Min(end => (DateTime?)end));
     }
 
     static void RegisterTimeboxNotification() =>

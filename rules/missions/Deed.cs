@@ -213,7 +213,9 @@ public enum Deed
     DonateToClan,
 
     // ---- the player himself ----
+    /// <summary>Said who leads (; 0), or who defends (; 1).</summary>
     ChangeBoxer,
+
     ChangePicture,
     ChangeQuote,
 

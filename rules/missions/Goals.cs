@@ -57,7 +57,7 @@ public sealed record Count(PlayLogType Log, CountBy By, Details Only, bool ForEa
 /// </summary>
 public static class Goals
 {
-    const int MasterCoin = 90042, KnockoutCoin = 90041, ClanCoin = 90040, WinningBox = 0;
+    const int MasterCoin = 90042, KnockoutCoin = 90041, ClanCoin = 90040, WinningBox = 0, Leader = 0;
 
     /// <summary>Products of the shop's shelf that changes every day.</summary>
     public static readonly Details Shelf = new(10000, 19999);
@@ -176,7 +176,7 @@ public static class Goals
         (Deed.EquipSkill, Details.All, SkillChange_0_Anything), (Deed.ResetSkills, Details.All, SkillReset_0_Anything),
         (Deed.TrainInGym, Details.All, GYMTraining_0_Anything), (Deed.HireStaff, Details.All, StaffHire_0_Anything),
         (Deed.SendGift, Details.All, FriendsReward_0_Scoin), (Deed.DonateToClan, Details.All, ClanDonate_0_Anything),
-        (Deed.ChangeBoxer, Details.All, CharacterChange_0_Representative), (Deed.ChangePicture, Details.All, ProfilePictureChange_0_Anything),
+        (Deed.ChangeBoxer, Leader, CharacterChange_0_Representative), (Deed.ChangePicture, Details.All, ProfilePictureChange_0_Anything),
         (Deed.ChangeQuote, Details.All, ProfileQuoteChange_0_Anything),
     ];
 

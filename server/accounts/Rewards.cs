@@ -13,7 +13,7 @@ public static class Rewards
             return [.. Enumerable.Range(0, Math.Max(1, reward.VALUE)).Select(_ => ToReward(account.AddGear(reward), now))];
 
         if (reward.TYPE == RewardTypes.REWARD_BOX)
-            return [.. Enumerable.Range(0, Math.Max(1, reward.VALUE)).SelectMany(_ => Boxes.Draw(account, reward.ID)).SelectMany(content => account.Give(content, now))];
+            return [.. Unpack(account, reward).SelectMany(content => account.Give(content, now))];
 
         if (reward.TYPE == RewardTypes.REWARD_ITEM && ExchangeRewardTable.Instance.GetExchangeReward(reward.ID) is { } instead && account.Get<Bag>().Count(reward.ID) > 0)
         {
@@ -71,11 +71,25 @@ public static class Rewards
         return [given];
     }
 
+    /// <summary>Gives what a match or a season has brought. Neither can be had again, so gear for which there is no room comes by letter.</summary>
+    public static List<GameItemReward> Award(this Account account, RewardItem reward)
+    {
+        var given = new List<GameItemReward>();
+        foreach (var thing in reward.TYPE == RewardTypes.REWARD_BOX ? Unpack(account, reward) : [reward])
+            if (thing.TYPE != RewardTypes.REWARD_ITEM || GameItemTable.Instance.GetGear(thing.ID) == null || RoomForGear(account) >= Math.Max(1, thing.VALUE))
+                given.AddRange(account.Give(thing, account.Now));
+            else
+                account.Post("Mail_NoRoom", thing);
+        return given;
+    }
+
+    static List<RewardItem> Unpack(Account account, RewardItem box) => [.. Enumerable.Range(0, Math.Max(1, box.VALUE)).SelectMany(_ => Boxes.Draw(account, box.ID))];
+
     /// <summary>Adds a new piece of gear, or refuses the request when no place is left for it.</summary>
     static GearItem AddGear(this Account account, RewardItem reward)
     {
         var bag = account.Change<Bag>();
-        if (bag.Gear.Count >= account.Get<ProfileData>().InventoryMaxCount)
+        if (RoomForGear(account) < 1)
             throw new Refusal(ExceptionCodes.MATCH_GLOVE_INVEN_MAX, "The player has no room for more gear");
 
         var isFirst = !bag.EverOwned.Contains(reward.ID);
@@ -85,6 +99,8 @@ public static class Rewards
         account.ImpressSponsor(gear.GearItemData, isFirst ? eCaseType.ACQUISITION_GEAR_FIRST : eCaseType.ACQUISITION_GEAR);
         return gear;
     }
+
+    static int RoomForGear(Account account) => account.Get<ProfileData>().InventoryMaxCount - account.Get<Bag>().Gear.Count;
 
     /// <summary>A prize may have options that no other piece has. The rest of them is left to luck.</summary>
     static void SetOptions(GearItem gear, RewardItem prize)

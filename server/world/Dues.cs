@@ -35,7 +35,7 @@ public static class DuesOfAccounts
         var dues = account.Change<OpenDues>().All;
         foreach (var reward in dues.Where(due => due.What == what && due != latest).SelectMany(due => due.Rewards))
             account.Post("Mail_Season", reward);
-        latest.Given = [.. latest.Rewards.SelectMany(reward => account.Give(reward, account.Now))];
+        latest.Given = [.. latest.Rewards.SelectMany(reward => account.Award(reward))];
         dues.RemoveAll(due => due.What == what);
         return latest;
     }

@@ -3,6 +3,9 @@ namespace Server;
 /// <summary>What the players of this server have won in seasons, so that they meet on the boards. The people of the gym need none: theirs follows from the date.</summary>
 public sealed class SeasonPoints
 {
+    /// <summary>Boards show the last season at most. Whoever stays away for weeks still finds what his place in an older one has brought.</summary>
+    internal const int SeasonsKept = 13;
+
     [JsonAttrib] public List<SeasonScore> All { get; set; } = [];
 
     public IEnumerable<SeasonScore> Of(Season season) => All.Where(one => one.Kind == season.Kind && one.Season == season.Number);
@@ -30,8 +33,7 @@ public static class SeasonPointsOfAccounts
             return;
         }
 
-        // Boards show the last season, and nothing older.
-        all.All.RemoveAll(old => old.Kind == season.Kind && old.Season < season.Number - 1);
+        all.All.RemoveAll(old => old.Kind == season.Kind && old.Season < season.Number - SeasonPoints.SeasonsKept);
         all.All.Add(new() { Kind = season.Kind, Season = season.Number, Member = account.MemberIdx, Points = points });
     }
 }
@@ -48,7 +50,7 @@ public sealed class SeasonGroups
             return own;
 
         var groups = account.Home.ChangeWorld<SeasonGroups>().All;
-        groups.RemoveAll(old => old.Kind == season.Kind && old.Season < season.Number - 1);
+        groups.RemoveAll(old => old.Kind == season.Kind && old.Season < season.Number - SeasonPoints.SeasonsKept);
         var group = groups.Find(one => one.Kind == season.Kind && one.Season == season.Number && one.Grade == grade && one.Players.Count < size);
         if (group == null)
             groups.Add(group = new() { Kind = season.Kind, Season = season.Number, Grade = grade, Others = [.. fill().Take(size - 1)] });

@@ -46,6 +46,17 @@ public sealed class BossTests
         Assert.That(End(server, eWinnerType.PLAYER).ToObject<List<RewardItem>>("BOSS_BATTLE_SCORE_REWARD_LIST"), Is.Empty);
     }
 
+    /// <summary>The fight counts, and the prize waits.</summary>
+    [Test]
+    public void AFullBagCostsNoVictory()
+    {
+        using var server = Begin();
+        RewardTable.Items[22101] = [new(RewardTypes.REWARD_ITEM, TestTables.PlainGear, 1)];
+        server.Account.Change<ProfileData>().InventoryMaxCount = server.Account.Get<Bag>().Gear.Count;
+        Assert.That((Fight(server, eWinnerType.PLAYER), InfoOf(server).total_score), Is.EqualTo((0, 160)));
+        Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.RewardItemID == TestTables.PlainGear), Is.EqualTo(1));
+    }
+
     /// <summary>The program may end at any moment: the fight counts once, whether its result comes before or after.</summary>
     [TestCase(false)]
     [TestCase(true)]

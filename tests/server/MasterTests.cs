@@ -72,11 +72,14 @@ public sealed class MasterTests
         Attack(target);
         Assert.That(Run.Slots.Exists(slot => slot.Target > 0), Is.False, "a match that goes over midnight takes nothing from the new day");
 
-        // The program stays closed until the season after the next one.
+        // The program stays closed for weeks, while others of the same server play on.
         var (number, score) = (Season.Number, Own.Score);
         Assert.That(score, Is.Positive);
-        _server.Now += TimeSpan.FromDays(15);
+        _server.Now += TimeSpan.FromDays(57);
         _server.Restart();
+        var other = new Guest(_server);
+        other.Begin("Ben");
+        other.Send("MasterLeague/requestMasterLeagueInfo");
         _server.Login();
         _server.Send("Game/requestGameData");
         Assert.That((Run.LastSeason, Run.LastRank > 0, Run.LastScore >= score), Is.EqualTo((number, true, true)));

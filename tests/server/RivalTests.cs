@@ -115,6 +115,25 @@ public sealed class RivalTests
         Assert.That(board.Select(row => row.member_idx), Does.Contain(other.Member));
     }
 
+    [Test]
+    public void WhoeverStaysAwayForWeeksKeepsHisPlace()
+    {
+        SaveBoxer(_server, Boxer);
+        Fight(TargetsOf(_server)[0], isWon: true);
+        var score = _server.Account.Get<RivalRun>().BestScore;
+        _server.Now += TimeSpan.FromDays(28);
+
+        // Others go on meanwhile.
+        var other = new Guest(_server);
+        other.Begin("Berta");
+        other.Send("RivalMatch/RequestRankData");
+        _server.Account.Home.Find(other.Member)!.Score(Calendar.At(SeasonKind.Rival, _server.Now.UtcDateTime), 1);
+
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        Assert.That(_server.Account.Get<RivalRun>().Last!.Board.Find(row => row.member_idx == _server.Member)!.score, Is.EqualTo(score));
+    }
+
     static void SaveBoxer(TestPlayer player, int boxer) => Assert.That((int)player.Send("RivalMatch/RequestCharactersSave", ("SET_CHARACTER_ID_LIST", new List<int> { boxer }))["RESULT"], Is.Zero);
 
     static List<int> TargetsOf(TestPlayer player) => player.Send("RivalMatch/RequestBotData").ToObject<List<RivalLeagueBotInfo>>("RIVAL_BOT_DATA_LIST")!.ConvertAll(one => one.target_id);

@@ -41,7 +41,12 @@ public sealed class TournamentTests
 
         if (isAway)
         {
-            _server.Now += TimeSpan.FromDays(3);
+            _server.Now += TimeSpan.FromDays(9);
+
+            // Others go on meanwhile.
+            var other = new Guest(_server);
+            other.Begin("Ben");
+            other.Send("Tournament/RequestTournamentInfo");
             _server.Login();
             _server.Send("Game/requestGameData");
             Assert.That(_server.Account.Get<LetterBox>().Letters.Where(letter => letter.MailContent == "Mail_Tournament").Sum(letter => letter.RewardItemValue), Is.EqualTo(right));

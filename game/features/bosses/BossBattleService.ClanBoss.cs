@@ -23,7 +23,7 @@ public sealed partial class BossBattleService
     });
 
     public static void RequestClanBossBattleStart(int bossIndex, Action<QuorinsResult> callback) =>
-        Do(ZRServiceAddress.url_requestClanBossStart, Body(("BOSS_IDX", bossIndex)), callback);
+        Do(ZRServiceAddress.url_requestClanBossStart, Body(("BOSS_IDX", bossIndex)), callback, quiet: true);
 
     /// <summary>Whoever asks tells of a refusal.</summary>
     public static void RequestClanBossResult(ClanBossBattleResultAnalytics analytics, Action<QuorinsResult> refused, OnRequestClanBossBattleResult callback) =>

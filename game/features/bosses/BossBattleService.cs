@@ -42,7 +42,7 @@ public sealed partial class BossBattleService : ServiceBase
         callback(result, own, best);
     });
 
-    /// <summary>A boss whose time is over leads back to the lobby.</summary>
+    /// <summary>A boss whose time is over leads back to the lobby. Whoever asks tells of a refusal.</summary>
     public static void RequestBossBattleStart(int eventModeIndex, bool isPracticeMode, Action<QuorinsResult> callback) =>
         Ask(ZRServiceAddress.BossBattle.url_requestBossBattleStart, Body(("EVENT_IDX", eventModeIndex), ("IS_PRACTICE_MODE", isPracticeMode)), (result, answer) =>
         {
@@ -57,7 +57,7 @@ public sealed partial class BossBattleService : ServiceBase
             if (result.isSuccess)
                 manager.SetPracticeMode(isPracticeMode);
             callback(result);
-        });
+        }, quiet: true);
 
     /// <summary>Whoever asks tells of a refusal: the fight is over, and must not be lost.</summary>
     public static void RequestBossBattleResult(

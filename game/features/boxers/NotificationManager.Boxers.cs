@@ -10,7 +10,11 @@ public sealed partial class NotificationManager
 
         /// <summary>It can be learned since the player looked last, or the boxer has learned what he took his time for.</summary>
         public static bool IsExist(int id, int charID) => NotificationUtils.ExistSavedData(GetKey(id, charID))
-            || (AccountDataManager.UserData?.GetCharacterData(charID)?.GetOwnedSkill(id) is SkillItem { IsLearning: true } learned && CommonUtil.HasPassed(learned.ComingAt));
+            || IsLearned(AccountDataManager.UserData?.GetCharacterData(charID)?.GetOwnedSkill(id));
+
+        /// <summary>A boxer has learned something in his own time, and the levels wait for the player to take them.</summary>
+        public static bool IsAnyLearned(string key) =>
+            AccountDataManager.UserData?.CharacterDataDict.Values.OfType<AccountCharacterData>().Any(boxer => boxer.OwnedSkillDict.Values.Any(IsLearned)) == true;
 
         /// <summary>Another skill has opened it. Those that are open from the first level on are no news.</summary>
         public static void SetUnlock(int id, bool isShowNewMark, int charID)
@@ -31,6 +35,8 @@ public sealed partial class NotificationManager
         }
 
         public static void Reset(int id, int charID) => Badge.Light(GetKey(id, charID), false);
+
+        static bool IsLearned(BaseSkillItem? skill) => skill is SkillItem { IsLearning: true } learned && CommonUtil.HasPassed(learned.ComingAt);
 
         static void Mark(int id, int charID)
         {

@@ -48,7 +48,7 @@ public sealed partial class ClanService
         (result, answer) => onAcceptClanMember(result, answer.ToObject<ClanInfo>("CLAN_INFO"), Members(answer)), quiet: true);
 
     public static void RejectClanMember(long clanIdx, long targetMemberIdx, OnRejectClanMember onRejectClanMember) =>
-        Do(ZRServiceAddress.url_rejectClanMember, Of(clanIdx, targetMemberIdx), onRejectClanMember.Invoke);
+        Do(ZRServiceAddress.url_rejectClanMember, Of(clanIdx, targetMemberIdx), onRejectClanMember.Invoke, quiet: true);
 
     public static void ExpelClanMember(long clanIdx, long targetMemberIdx, OnExpelClanMember onExpelClanMember) => Ask(ZRServiceAddress.url_expelClanMember, Of(clanIdx, targetMemberIdx),
         (result, answer) => onExpelClanMember(result, answer.ToObject<ClanInfo>("CLAN_INFO"), Members(answer), answer.ToObject<long>("EXPEL_MEMBER_IDX")));
@@ -75,5 +75,5 @@ public sealed partial class ClanService
 
     /// <summary>Forgets several of them at once.</summary>
     public static void DeleteClanJoinRecvHistory(List<long> memberIdxList, OnDeleteClanJoinRecvHistory onDeleteClanJoinRecvHistory) =>
-        Do(ZRServiceAddress.url_deleteClanJoinRecvHistory, Body(("MEMBER_IDX_LIST", ToNode(memberIdxList))), onDeleteClanJoinRecvHistory.Invoke);
+        Do(ZRServiceAddress.url_deleteClanJoinRecvHistory, Body(("MEMBER_IDX_LIST", ToNode(memberIdxList))), onDeleteClanJoinRecvHistory.Invoke, quiet: true);
 }

@@ -6,9 +6,10 @@ public sealed class BioGearService : ServiceBase
     /// <summary>Called after a chip has grown.</summary>
     public delegate void OnBioUpgrade(int bioLevel, BioGearItemData bioData);
 
-    /// <param name="characterID">0 takes the chip out.</param>
+    /// <summary>Puts a chip in. Whoever asks tells of a refusal.</summary>
+    /// <param name="characterID">0 takes it out.</param>
     public static void RequestBioEquip(int characterID, int bioGearID, Action<QuorinsResult>? result) =>
-        Do(ZRServiceAddress.Bio.url_requestBioEquip, Body(("BIO_ID", bioGearID), ("CHARACTER_ID", characterID)), result);
+        Do(ZRServiceAddress.Bio.url_requestBioEquip, Body(("BIO_ID", bioGearID), ("CHARACTER_ID", characterID)), result, quiet: true);
 
     /// <summary>Spends copies, materials and gold on the next level. The first one unlocks the chip.</summary>
     /// <param name="isCash">Diamonds in place of the gold.</param>

@@ -137,12 +137,10 @@ public static partial class UIPopupShortcut
     public static void OnPurchaseInventory(Action? onPurchaseSuccess)
     {
         var step = InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount);
-        GameItemService.RequestPurchaseInventory(GameManager.curGameMode?.ModeId == GameType.ShowGloveShop, result =>
+        GameItemService.RequestPurchaseInventory(GameManager.curGameMode?.ModeId == GameType.ShowGloveShop, GameItemManager.Told(() =>
         {
-            if (!result.isSuccess)
-                return;
             onPurchaseSuccess?.Invoke();
             UIPopupUtil.ShowCommonPopup(Text("Popup_GlovesInvenExpend_Complete_Title"), Format("Popup_GlovesInvenExpend_Complete_Desc", step?.DeltaCount));
-        });
+        }));
     }
 }

@@ -49,7 +49,7 @@ public sealed class AchievementService : ServiceBase
             var rewards = answer.ToObject<List<GameItemReward>>("REWARD_LIST");
             RewardService.ApplyReward(rewards);
             callback?.Invoke(result, answer.ToObject<RepeatAchievementStatus>("ACHIEVEMENT_DATA"), rewards);
-        }, quiet: true);
+        });
 
     public static void AchievementRegister(int achvID, Action<List<AchievementStatus>>? callback) =>
         Register(ZRServiceAddress.url_requestAchievementRegister, Body(("ACHIEVEMENT_ID", achvID)), callback);

@@ -22,5 +22,5 @@ public sealed class DailyMissionService : ServiceBase
             var rewards = answer.ToObject<List<GameItemReward>>("REWARD_LIST");
             RewardService.ApplyReward(rewards);
             callback?.Invoke(result, answer.ToObject<DailyMissionStatus>(Status), rewards);
-        }, quiet: true);
+        });
 }

@@ -58,10 +58,13 @@ public partial class Character
         _idleSafely = StartRoutine(WhenClipEnds());
     }
 
+    /// <summary>He stands as his own stance wants it, and plainly without one: somebody else may have stood here before.</summary>
     public void ApplyStance()
     {
         if (StanceSkillId is { } id)
             ApplyStance((short)id);
+        else
+            ResetStance();
     }
 
     public void ApplyStance(string clip)

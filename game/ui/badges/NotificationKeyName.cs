@@ -8,6 +8,7 @@ public static class NotificationKeyName
 {
     public const string Skill = "Notification/Skill/Tree/{0}/{1}/{2}";
     public const string SkillNoticed = "Notification/SkillNoticed/{0}/{1}/{2}";
+    public const string SkillLearned = "Notification/SkillLearned";
     public const string Training = "Notification/Training";
     public const string MaxGymPoint = "Notification/MaxGymPoint";
     public const string Costume = "Notification/Costume/{0}/{1}";

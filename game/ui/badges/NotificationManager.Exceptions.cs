@@ -23,6 +23,7 @@ public sealed partial class NotificationManager
         Add(NotificationKeyName.TimeBox_LeagueMode_Guide, _ => TimeBoxManager.IsShowLeagueModeGuideNotificationIcon());
         Add(NotificationKeyName.Key_InviteFriend_GetReward, _ => FriendInviteManager.CanInviteFriendReward());
         Add(NotificationKeyName.TodayStaff, Staff.IsTodayStaffUnlocked);
+        Add(NotificationKeyName.SkillLearned, Skill.IsAnyLearned);
         Add(NotificationKeyName.CanUpgradeCoach, Achievement.IsCoachUpgradeCondition);
         Add(NotificationKeyName.MaxGymPoint, MaxGymPoint.IsFull);
         Add(NotificationKeyName.SPRB, SPRB.IsFree);

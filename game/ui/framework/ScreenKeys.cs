@@ -34,7 +34,7 @@ public sealed class ScreenKeys : SceneComponent
         if (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter))
         {
             if (!SceneObject.FindAll<ITakesEnter>(hiddenToo: true).Exists(static taker => taker.PressMarked()))
-                Press(screen.AllBelow<UICustomButton>().Where(static button => button.normalSprite == MainAction && button.isEnabled));
+                PressMain(screen.AllBelow<UICustomButton>().FindAll(static button => button.isEnabled));
         }
         else if (Keyboard.Down(Key.Tab))
             OpenNextTab(screen);
@@ -53,6 +53,10 @@ public sealed class ScreenKeys : SceneComponent
         UIPopupManager.available && UIPopupManager.instance.CurPopup is { isGone: false } popup ? popup.sceneObject
         : UIPanelManager.available && UIPanelManager.instance.current is { isGone: false } panel ? panel.sceneObject
         : (SceneObject.FindFirst<IEarlyScreen>() as SceneComponent)?.sceneObject;
+
+    /// <summary>Where nothing is yellow the only button is the main one.</summary>
+    static void PressMain(List<UICustomButton> buttons) =>
+        Press(buttons.Exists(static button => button.normalSprite == MainAction) || buttons.Count > 1 ? buttons.Where(static button => button.normalSprite == MainAction) : buttons);
 
     /// <summary>The first that a finger could press now: what a lesson or a cover hides can't be reached by keys either.</summary>
     static void Press(IEnumerable<SceneComponent> buttons) => buttons.Select(static button => button.sceneObject).FirstOrDefault(IsReachable)?.Send("OnClick");

@@ -204,4 +204,7 @@ public sealed class ClanFighter
     /// <summary>The season in which he fought last, and for which clan; 0 once it is over.</summary>
     [JsonAttrib] public int Season { get; set; }
     [JsonAttrib] public long Clan { get; set; }
+
+    /// <summary>Which prizes that season has.</summary>
+    [JsonAttrib] public int Prizes { get; set; }
 }

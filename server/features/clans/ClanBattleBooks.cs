@@ -25,7 +25,7 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         request.Tell("CLANMATCH_SEASON_END_DATE", season.End);
         request.Tell("CLANMATCH_MATCH_END_DATE", season.End);
         request.Tell("CLANMATCH_SEASON_NUMBER", season.Number);
-        request.Tell("CLANMATCH_SEASON_REWARD_NUMBER", season.RowOf(Math.Max(1, ClanBattleSeasonRewardTable.Items.Count)) + 1);
+        request.Tell("CLANMATCH_SEASON_REWARD_NUMBER", PrizesOf(request.Account.Get<ClanFighter>(), season));
         request.Tell("CLANMATCH_SEASON_REWARD_GET", false);
         request.Tell("CLAN_SHOP_EXPIRED_DATE", season.End);
         request.Tell("CLAN_LEVEL_TABLE", ClanLevelTable.Instance.GetClanLevelDataList((int)ClanSponsorType.QVRA)
@@ -77,12 +77,12 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         var fighter = account.Change<ClanFighter>();
         var season = Calendar.Of(SeasonKind.Clan, fighter.Season);
         var clan = fighter.Clan > 0 ? fighter.Clan : account.Home.Clans.Of(account.MemberIdx)?.Number ?? 0;
+        var prizes = PrizesOf(fighter, season);
         fighter.Season = 0;
         if (clan == 0)
             return;
 
-        var rewards = RewardTable.Instance.GetPackageItem(ClanBattleSeasonRewardTable.Instance.GetClanBattleSeasonRewardData(
-            season.RowOf(Math.Max(1, ClanBattleSeasonRewardTable.Items.Count)) + 1, RankOf(account.Home, clan, season))) ?? [];
+        var rewards = RewardTable.Instance.GetPackageItem(ClanBattleSeasonRewardTable.Instance.GetClanBattleSeasonRewardData(prizes, RankOf(account.Home, clan, season))) ?? [];
 
         // The hall tells of it. Who has none, or is in another one by now, reads it in a letter.
         if (account.Home.Clans.Of(account.MemberIdx)?.Number == clan)
@@ -90,6 +90,10 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         else
             rewards.ForEach(reward => account.Post("Mail_Season", reward));
     }
+
+    /// <summary>Whoever has fought keeps the prizes that he fought for, also when the table grows.</summary>
+    static int PrizesOf(ClanFighter fighter, Season season) =>
+        fighter.Season == season.Number && fighter.Prizes > 0 ? fighter.Prizes : season.RowOf(Math.Max(1, ClanBattleSeasonRewardTable.Items.Count)) + 1;
 
     /// <summary>Who leaves takes along what he has earned.</summary>
     public void Left(AccountStore accounts, Clan clan, long member)
@@ -147,6 +151,7 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
             fighter.Seen = battle.Number;
         }
 
+        fighter.Prizes = PrizesOf(fighter, Calendar.Of(SeasonKind.Clan, season));
         fighter.Season = season;
         fighter.Clan = clan.Number;
     }

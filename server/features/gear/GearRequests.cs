@@ -30,10 +30,14 @@ static class GearRequests
     public static GearItem Unworn(this Request request, long serial)
     {
         var gear = request.Gear(serial);
-        var defends = request.Accounts.Clans.Of(request.Account.MemberIdx) != null && request.Account.Get<ClanFighter>().Defence.Gloves.Contains(serial);
-        request.Require(gear.id != DefaultGlove && !defends && !request.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == serial), "This gear stays with the player");
+        var isWorn = request.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == serial);
+        request.Require(gear.id != DefaultGlove && !isWorn && !request.Defends(gear), "This gear stays with the player");
         return gear;
     }
+
+    /// <summary>The player's clan counts on this piece.</summary>
+    public static bool Defends(this Request request, GearItem gear) =>
+        request.Accounts.Clans.Of(request.Account.MemberIdx) != null && request.Account.Get<ClanFighter>().Defence.Gloves.Contains(gear.sn);
 
     /// <summary>Takes gold, or diamonds in its place when the player chose so.</summary>
     public static void PayGold(this Request request, long gold)

@@ -59,7 +59,6 @@ public sealed class GearWorkshop : IFeature
         var left = TakeMaterials(request, row.UpgradeMaterials);
         var result = Become(request, target, row.GradeUpID);
         request.Account.ImpressSponsor(result.GearItemData, eCaseType.MANAGEMENT_GEARGRADEUP);
-        request.Account.Did(result.GearType == GearItemType.GLOVE ? Deed.GradeUpGlove : Deed.GradeUpArmor, 1, result.Rarity);
         request.Server.News.Tell(request.Account, eSystemMessageType.GRADEUP_GET_ITEM, 0, [new(RewardTypes.REWARD_ITEM, result.id, 1)], request.Now);
         request.Tell("RESULT_DATA", Graded(target, result, left));
         request.TellAccount();
@@ -92,11 +91,12 @@ public sealed class GearWorkshop : IFeature
         request.TellAccount();
     }
 
-    /// <summary>Two pieces of a grade become one of the next. Somebody may wear the first.</summary>
+    /// <summary>Two pieces of a grade become one of the next. Somebody may wear the first, but neither defends the clan.</summary>
     static void Combine(Request request)
     {
         var (target, material) = (request.Gear("TARGET_ITEM_SN"), request.Spare(request.Get<long>("MATERIAL_ITEM_SN")));
-        request.Require(target != material && !target.NotMaterial && target.id != GearRequests.DefaultGlove && !target.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableCombine)
+        request.Require(target != material && !target.NotMaterial && target.id != GearRequests.DefaultGlove && !request.Defends(target)
+            && !target.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableCombine)
             && !material.GearItemData!.IsDisableMaterial(DisableMaterial.DisableCombine), "These don't go together");
         var results = GearCombineTable.Instance.CombineList(target.GearItemData!, material.GearItemData!);
         request.Require(results.Count > 0, "Nothing comes of these two");
@@ -170,6 +170,7 @@ public sealed class GearWorkshop : IFeature
         foreach (var slot in request.Account.Change<Boxers>().GearSlots.FindAll(slot => slot.GloveSn == old.sn))
             slot.GloveSn = gear.sn;
         DefendWith(request, old, gear);
+        request.Account.Did(gear.GearType == GearItemType.GLOVE ? Deed.GradeUpGlove : Deed.GradeUpArmor, 1, gear.Rarity);
         return gear;
     }
 

@@ -169,7 +169,7 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
 
         series.Rewarded = tier;
         foreach (var reward in new[] { row.Success_Reward_1, row.Success_Reward_2, row.Success_Reward_3 }.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []))
-            account.Give(reward, account.Now);
+            account.Award(reward);
     }
 }
 

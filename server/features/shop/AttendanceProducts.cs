@@ -37,7 +37,13 @@ public sealed class AttendanceProducts : IFeature, IHappens, ILastsForDays
     public static void Begin(Request request, AttendanceProductData row)
     {
         var all = request.Account.Change<BoughtAttendance>().All;
-        all.RemoveAll(info => info.id == row.productID);
+        // Two payments can be under way at once. What the first card still has comes now.
+        foreach (var before in all.FindAll(info => info.id == row.productID))
+        {
+            foreach (var day in AttendanceProductTable.DaysOf(row.productID).Where(day => !before.IsRewarded(day.AttendanceRewardOrderNo)))
+                Send(request.Account, day);
+            all.Remove(before);
+        }
         all.Add(new() { id = row.productID, last_reward_number = 1, last_reward_date = request.Now, expired_date = request.Now.Date.AddDays(row.ExpiredDay) });
         Tell(request);
     }

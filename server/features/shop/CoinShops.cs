@@ -32,9 +32,11 @@ public sealed class CoinShops : IFeature
         request.Require(row is not ClanShopData { unlock_level: > 0 } goods || LevelWith(request, goods.Unlock_Sponsor) >= goods.unlock_level, "The clan stands too low with this sponsor");
 
         var bought = request.Account.Change<CoinPurchases>().All;
-        bought.RemoveAll(one => one.ExpiredDate <= request.Now);
         if (bought.Find(one => one.ProductId == row.productID) is not { } known)
-            bought.Add(known = new() { MemberIdx = request.Account.MemberIdx, ProductId = row.productID, ExpiredDate = Calendar.At(SeasonKind.Clan, request.Now).End });
+            bought.Add(known = new() { MemberIdx = request.Account.MemberIdx, ProductId = row.productID });
+        // What was bought before stays known: without it, the shelf would close for who has spent all his coins.
+        if (known.ExpiredDate <= request.Now)
+            (known.BuyCount, known.ExpiredDate) = (0, Calendar.At(SeasonKind.Clan, request.Now).End);
         request.Require(known.BuyCount++ < row.AddSaleCount || row.AddSaleCount == 0, "The player has bought all that he may");
         request.Require(request.Account.Get<Bag>().Count(row.priceItemId) >= row.priceAmount, "The player has too few coins", ExceptionCodes.KNOCKOUT_SHOP_ERROR);
 

@@ -26,7 +26,7 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
 
     public override void Init(Intent it)
     {
-        CharacterMasteryService.RequsetMasteryInfoData(null);
+        CharacterMasteryService.RequsetMasteryInfoData(_ => CharacterMasteryMissionManager.instance.CheckAll());
         SetMasteryData();
     }
 
@@ -127,10 +127,10 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
         return [.. sums.Values];
     }
 
-    /// <summary>The server counts again, and opens the mastery if it agrees.</summary>
+    /// <summary>The server counts again, and opens the mastery if it agrees. Before the open ones are known, none is news.</summary>
     public void OnAchieveMissionProgress(int missionID)
     {
-        if (_missionMasteryDataDict.GetValueOrDefault(missionID) is not { CharacterMasteryId: var id } || IsOwnedMastery(id))
+        if (CharacterMasteryInfoList == null || _missionMasteryDataDict.GetValueOrDefault(missionID) is not { CharacterMasteryId: var id } || IsOwnedMastery(id))
             return;
 
         CharacterMasteryService.RequestOpenMastery(id, false, _ => RefreshNotificationIcons(id));

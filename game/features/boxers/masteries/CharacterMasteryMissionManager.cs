@@ -22,6 +22,13 @@ public sealed class CharacterMasteryMissionManager : MonoSingleton<CharacterMast
 
     public override void OnReset() => _masteryMissionDictionary.Clear();
 
+    /// <summary>Looks again at what has been reached so far.</summary>
+    public void CheckAll()
+    {
+        foreach (var node in _masteryMissionDictionary.Values.ToList())
+            node.UpdateProgress(node.CUR_PROGRESS);
+    }
+
     /// <summary>Asks the server for the fights of each boxer.</summary>
     public void RefreshPlayLogData()
     {

@@ -229,8 +229,11 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
         var owner = new BasePlayerDataBuilder(new MatchUserProfile { Character_preset_data = new() { Character_id = id, Main = true },
             Costumes = CharacterBuildUtility.GetDefaultCostumes(id) }).Build();
-        if (owner != null)
-            new CharacterApplyDataBuilder().SetPlayerData(owner).Build(model);
+        if (owner == null)
+            return;
+
+        new CharacterApplyDataBuilder().SetPlayerData(owner).Build(model);
+        model.ApplyStance();
     }
 
     void After(QuorinsResult result, string text)

@@ -20,6 +20,8 @@ public sealed class PerformanceCoordinationManager : NormalSingleton<Performance
     {
         Reset();
         UpdateOwnInfos();
+        QuorinsInventory.Instance.Added -= OnItemAdded;
+        QuorinsInventory.Instance.Added += OnItemAdded;
     }
 
     public void Reset() => _items = null;
@@ -74,6 +76,13 @@ public sealed class PerformanceCoordinationManager : NormalSingleton<Performance
     {
         if (item != null && (item.ItemID == 0 || item.IsOwned))
             PerformanceCoordinationService.RequestPerformanceEquip(charID, item.ItemMotionType, item.ItemID, result => onSuccess?.Invoke(result.isSuccess));
+    }
+
+    /// <summary>They come from boxes, letters and passes: the dressing room shows at once that there is something new.</summary>
+    void OnItemAdded(GameItem item, bool isNew)
+    {
+        if (isNew && GetViewModel(item.id) is { IsOwned: false })
+            UpdateOwnInfos();
     }
 
     static OrderedDictionary<int, UIPerformanceCoordinationListItem.ViewModel> Read()

@@ -95,8 +95,7 @@ public sealed class UIGearDetailPopup : UIPopupActivity
 
         GameItemService.RequestGearNotMaterial(gear.sn, _lockButton.value, (result, changed) =>
         {
-            if (changed != null)
-                UIPanelManager.instance.TellCurrent<UIGearListItem>(tile => tile.OnRefreshGearItem(changed));
+            GameItemManager.Told(() => UIPanelManager.instance.TellCurrent<UIGearListItem>(tile => tile.OnRefreshGearItem(changed!)))(result);
             item = changed ?? gear;
             if (!isGone)
                 _lockButton.value = item.NotMaterial;

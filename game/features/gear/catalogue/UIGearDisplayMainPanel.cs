@@ -110,8 +110,7 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
 
     void Wear(int boxer, UIBioGearItem chip) => BioGearService.RequestBioEquip(boxer, chip.BioGearData!.BioGearItemID, result =>
     {
-        if (result.isSuccess)
-            Sounds.Play("Global_UI_Costume_Equip");
+        GameItemManager.Told(() => Sounds.Play("Global_UI_Costume_Equip"))(result);
         if (!isGone && sceneObject.isShown)
             Choose(_chosen);
     });

@@ -36,7 +36,7 @@ public sealed class UIGearExchangePanel : GearPanel
 
     public override void Refresh()
     {
-        if (Target == null)
+        if (Target == null || Defends(Target))
             (_target, _material) = (0, 0);
         if (curMaterial == null)
             _material = 0;
@@ -102,9 +102,12 @@ public sealed class UIGearExchangePanel : GearPanel
         Refresh();
     }
 
-    /// <summary>What goes into a piece is of its grade and kind, and nobody wears it.</summary>
-    bool CheckCreatePossible(GearItem gear) => gear is { NotMaterial: false, GearItemData: { } row } && gear.Rarity < (int)Rarity.Legendary && !row.IsDisableMaterial(DisableMaterial.DisableCombine)
+    /// <summary>What goes into a piece is of its grade and kind, and nobody wears it. Whatever defends the clan stays as it is.</summary>
+    bool CheckCreatePossible(GearItem gear) => gear is { NotMaterial: false, GearItemData: { } row } && !Defends(gear)
+        && gear.Rarity < (int)Rarity.Legendary && !row.IsDisableMaterial(DisableMaterial.DisableCombine)
         && (Target is not { GearItemData: { } target } || gear.sn == _target || row.rarity == target.rarity && row.gearItemType == target.gearItemType && !IsWorn(gear));
+
+    static bool Defends(GearItem gear) => ClanManager.instance.IsEquippedClanDefenseGlove(gear.sn);
 
     static bool IsWorn(GearItem gear) => AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == true;
 

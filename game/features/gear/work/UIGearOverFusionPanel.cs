@@ -208,7 +208,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
         && _resultGearItemData is { } result && gear.GearItemData is { } row
         && result.GetSubOptionCount() >= row.GetSubOptionCount() && result.gearItemType == row.gearItemType;
 
-    static bool IsUpgradable(GearItem gear) => gear is { IsMaxLevel: true, NotMaterial: false } && AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false;
+    static bool IsUpgradable(GearItem gear) => gear is { IsMaxLevel: true, NotMaterial: false } && GameItemManager.CheckGloveSell(gear.sn);
 
     sealed record BackupData(int Page, long Target, List<long> Pieces, long Heir) : IBackup;
 }

@@ -271,6 +271,8 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
             ShowAllStats();
     }
 
+    protected override void Created() => _saleEvent.Finished += SetSimulationExp;
+
     IEnumerable<(int Place, GymPlace Machine)> Taken => trainingSlot.Index().Where(slot => slot.Item.goodsItem?.sgData != null)
         .Select(slot => (slot.Index, new GymPlace(slot.Item.goodsItem!.sgData!.goods_id, slot.Item.statChangeIdx)));
 

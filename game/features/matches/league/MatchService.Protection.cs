@@ -29,7 +29,7 @@ public sealed partial class MatchService              // MatchService.Protection
         if (end.isSuccess)
             AccountDataManager.ConfigData?.OnBreakGoldProtect();
         result(end);
-    });
+    }, quiet: true);
 
     static void ShowAllProtectBreakPopup(OnBrakeProtect result) => Warn("AllShieldBreakWarning", result);
 

@@ -114,16 +114,14 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
     });
 
     /// <summary>Both meet in the ring before the match.</summary>
-    /// <param name="OnFail">The log is out of date: he can be met later.</param>
+    /// <param name="OnFail">He can't be met now, and the log does not know it yet.</param>
     public void OnRevengeMatch(MatchLogItem match, Action? OnSuccess, Action? OnFail = null) => RevengeService.RequestRevengePlayer(match, (result, opponent) =>
     {
         if (opponent == null)
         {
-            var isTold = UIPopupShortcut.ShowShield(result.errorCode) || UIPopupShortcut.ShowUnavailableTarget(result.errorCode);
-            if (!isTold)
+            if (!UIPopupShortcut.ShowShield(result.errorCode) && !UIPopupShortcut.ShowUnavailableTarget(result.errorCode))
                 UIPopupShortcut.CreateServerRequestFailed(result);
-            if (!isTold || result.errorCode == (int)ExceptionCodes.PLAYER_GOLD_PROTECTION)
-                OnFail?.Invoke();
+            OnFail?.Invoke();
             return;
         }
 

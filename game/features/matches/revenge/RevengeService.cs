@@ -23,9 +23,9 @@ public sealed class RevengeService : ServiceBase
     public static void RequestTargetMatchLog(long memberIdx, long matchSN, OnTargetMatchLogResult callback) => Ask<MatchLogItem>(
         ZRServiceAddress.url_getMatchLog, Body(("TARGET_MEMBER_IDX", memberIdx), ("MATCH_SN", matchSN)), "MATCH_LOG_DATA", (result, match) => callback(result, match), quiet: true);
 
-    /// <summary>Gets the boxer of the one who challenged.</summary>
+    /// <summary>Gets the boxer of the one who challenged. Whoever asks tells of a refusal.</summary>
     public static void RequestRevengePlayer(MatchLogItem match, OnRequestUser callback) =>
-        Ask(ZRServiceAddress.url_requestRevengePlayer, About(match), (result, answer) => callback(result, MatchService.ReadOpponent(answer)));
+        Ask(ZRServiceAddress.url_requestRevengePlayer, About(match), (result, answer) => callback(result, MatchService.ReadOpponent(answer)), quiet: true);
 
     /// <summary>Asks for the match, and pays for it.</summary>
     public static void RequestGameStart(MatchLogItem match, Action<QuorinsResult> callback) =>

@@ -21,13 +21,11 @@ public sealed class UIRivalGameTicketOffer : SceneComponent
     {
         if (_row is not { } row)
             return;
-        ResourceShortage.CheckHardCurrency(row.priceAmount, () => GameItemService.RequestPurchaseGameshopProduct(row.productID, (result, _, _, _) =>
+        ResourceShortage.CheckHardCurrency(row.priceAmount, () => GameItemService.RequestPurchaseGameshopProduct(row.productID, (result, _, _, _) => GameItemManager.Told(() =>
         {
-            if (!result.isSuccess)
-                return;
             Toast.Create(StringTable.Instance.GetItem("FeedbackToast_TicketsBought"), "ticket_rival", Toast.eBgColorType.Blue).Show();
             if (!isGone)
                 _onBought?.Invoke();
-        }));
+        })(result)));
     }
 }

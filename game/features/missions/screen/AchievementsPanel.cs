@@ -56,11 +56,7 @@ public sealed class AchievementsPanel : UIPanelActivity
         }
 
         _chosen = place;
-        Page.Load(() =>
-        {
-            if (!isGone && sceneObject.isShown)
-                ShowGoals();
-        });
+        Page.Load(ShowAgain);
         ShowGoals();
         list.ResetPosition();
     }
@@ -119,6 +115,12 @@ public sealed class AchievementsPanel : UIPanelActivity
         }
     }
 
+    void ShowAgain()
+    {
+        if (!isGone && sceneObject.isShown)
+            ShowGoals();
+    }
+
     void ShowGoals()
     {
         for (var i = 0; i < tabs.Length; i++)
@@ -143,11 +145,13 @@ public sealed class AchievementsPanel : UIPanelActivity
             return;
 
         _isTaking = true;
-        goal.Take(_ =>
+        goal.Take(came =>
         {
             _isTaking = false;
-            if (!isGone && sceneObject.isShown)
-                Refresh();
+            // What was refused then stands there as the server has it.
+            if (!came)
+                Page.Load(ShowAgain);
+            ShowAgain();
             NotificationManager.instance.RefreshNotificationIconsAll();
             Page.AfterTaking();
         });

@@ -54,6 +54,8 @@ public sealed class UICharacterScreenShotHelper : MonoSingleton<UICharacterScree
 
     IEnumerator MakeScreenShots()
     {
+        // The screen that wants the picture comes first.
+        yield return null;
         while (_orders.Count > 0)
         {
             var (name, player) = _orders.Peek();

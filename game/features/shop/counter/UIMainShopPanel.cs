@@ -133,6 +133,15 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
 
     public void Renew() => currentTab?.Renew();
 
+    /// <summary>A group of shelves has nothing left: its button goes, and the shop begins anew.</summary>
+    public void Refill()
+    {
+        _asked = null;
+        tabPanelActivity.OnExit();
+        InitializeTabs();
+        SelectDefaultTab();
+    }
+
     /// <summary>It may have been an offer that the game speaks of elsewhere, too.</summary>
     public void OnPurchaseSucceeded(int productId)
     {

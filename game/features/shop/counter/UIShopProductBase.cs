@@ -54,8 +54,8 @@ public abstract partial class UIShopProductBase : SceneComponent
     /// <summary>Said to whoever has too few of the coins that pay for it.</summary>
     protected virtual string Lack => "";
 
-    /// <summary>Gear needs room in the bag.</summary>
-    protected virtual bool IsGearItem => false;
+    /// <summary>Places in the bag that so many pieces need, by themselves or for what is in them.</summary>
+    protected virtual int RoomFor(int count) => 0;
 
     /// <summary>Of the next piece.</summary>
     public virtual ProductInfo productInfo => new(Row);
@@ -201,7 +201,9 @@ public abstract partial class UIShopProductBase : SceneComponent
     public void BuyItem(bool rotationPackage, List<int>? customPackageIds)
     {
         var count = GetProductCount(rotationPackage);
-        if ((InAppPurchaseTable.Instance.Exists(productId) || CanPay(PriceOf(count))) && (!IsGearItem || UIPopupShortcut.CheckGearInventory(count, skipPopup: true, () => LeadToMoney(isCash: true))))
+        var room = RoomFor(count);
+        if ((InAppPurchaseTable.Instance.Exists(productId) || CanPay(PriceOf(count)))
+            && (room == 0 || UIPopupShortcut.CheckGearInventory(room, skipPopup: true, () => LeadToMoney(isCash: true))))
             Request(0, count, customPackageIds);
     }
 

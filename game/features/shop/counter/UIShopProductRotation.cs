@@ -19,11 +19,6 @@ public sealed class UIShopProductRotation : UIShopProductBase
 
     bool IsBox => row.itemType == RewardTypes.REWARD_BOX;
 
-    /// <summary>Places that a box needs for its contents. Gear itself is counted by the piece.</summary>
-    int Room => IsBox ? BoxTable.Instance.GetBoxData(row.itemID)?.InventoyCheckValue ?? 0 : 0;
-
-    protected override bool IsGearItem => rotationProductInfo.itemCategory == GameItemCategory.GEAR;
-
     RotationProductInfo rotationProductInfo => DescribeProduct() with { productBuyCount = place.rotationProductBuyCount, productBuyCountMax = row.limitCount };
 
     /// <summary>Of the next piece, or of opening its place.</summary>
@@ -46,6 +41,9 @@ public sealed class UIShopProductRotation : UIShopProductBase
     protected override int GetProductCount(bool rotationPackage) => rotationPackage && place.IsSlotOpen ? rotationProductInfo.Left : 1;
 
     protected override int PriceOf(int count) => CommonLogicFunc.GetRotationPrice(row.priceAmount, place.rotationProductBuyCount, count);
+
+    protected override int RoomFor(int count) =>
+        count * (IsBox ? BoxTable.Instance.GetBoxData(row.itemID)?.InventoyCheckValue ?? 0 : rotationProductInfo.itemCategory == GameItemCategory.GEAR ? 1 : 0);
 
     public override void RefreshSlotUI()
     {
@@ -75,8 +73,7 @@ public sealed class UIShopProductRotation : UIShopProductBase
     {
         if (!_isProductLocked)
         {
-            if (Room == 0 || UIPopupShortcut.CheckGearInventory(Room, skipPopup: true, onHCShort: null))
-                base.OnClickBuyItem();
+            base.OnClickBuyItem();
             return;
         }
 

@@ -99,7 +99,14 @@ public sealed class UIShopTab : UITabActivity
         if (isGone || !sceneObject.isShown || products == null || products == _products)
             return;
 
+        var hadGoods = shopOrderList.Count > 0;
         Init(products);
+        if (hadGoods && shopOrderList.Count == 0)
+        {
+            // Its last offer has ended.
+            sceneObject.GetAbove<UIMainShopPanel>()?.Refill();
+            return;
+        }
         CheckSubTabActivity();
         if (_asked is not { } category)
             return;

@@ -63,7 +63,13 @@ public sealed class SkillService : ServiceBase
         });
 
     static void AskOfLearned(string path, int charId, int skill, OnSkillAction resultAction) =>
-        Ask(path, Body(("CHARACTER_ID", charId), ("SKILL_ID", skill)), (result, answer) => resultAction(result, TakeSkill(charId, answer), false));
+        Ask(path, Body(("CHARACTER_ID", charId), ("SKILL_ID", skill)), (result, answer) =>
+        {
+            var taken = TakeSkill(charId, answer);
+            // Nothing waits any more.
+            NotificationManager.instance.RefreshNotificationIconsAll();
+            resultAction(result, taken, false);
+        });
 
     static void ChangeSlot(string path, int charId, JsonData body, OnSlotChange? resultAction) =>
         Ask<SkillSlotItem>(path, body, "SLOT_DATA", (result, slot) =>

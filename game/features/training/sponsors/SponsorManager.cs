@@ -55,8 +55,6 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>, IAnswerReade
     {
         if (result.isSuccess)
             CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
-        else
-            UIPopupShortcut.CreateServerRequestFailed(result);
         onResult?.Invoke(result);
     });
 

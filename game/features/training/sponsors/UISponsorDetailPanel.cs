@@ -108,13 +108,13 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
 
     public void OnClickLeave() => Equip(0);
 
-    void Equip(int vipId) => SponsorManager.instance.Equip(GearBoxer.Id, vipId, result =>
+    void Equip(int vipId) => SponsorManager.instance.Equip(GearBoxer.Id, vipId, GameItemManager.Told(() =>
     {
-        if (!result.isSuccess || isGone)
+        if (isGone)
             return;
         Sounds.Play("Global_UI_Costume_Equip");
         Refresh();
-    });
+    }));
 
     void ShowPopup(string name) => UIPopupUtil.ShowPopup(name, new() { { SponsorManager.USER_SPONSOR_OPTION_KEY, _userSponsorOption! } });
 

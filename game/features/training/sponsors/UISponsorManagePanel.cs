@@ -85,13 +85,13 @@ public sealed class UISponsorManagePanel : UIPanelActivity
         Refresh();
     }
 
-    void Equip(int vipId) => SponsorManager.instance.Equip(GearBoxer.Id, vipId, result =>
+    void Equip(int vipId) => SponsorManager.instance.Equip(GearBoxer.Id, vipId, GameItemManager.Told(() =>
     {
-        if (!result.isSuccess || isGone)
+        if (isGone)
             return;
         Sounds.Play("Global_UI_Costume_Equip");
         Refresh();
-    });
+    }));
 
     sealed record BackupData(int chosen) : IBackup;
 }

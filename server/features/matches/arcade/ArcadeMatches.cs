@@ -66,7 +66,7 @@ public sealed class ArcadeMatches : IFeature
             if (NpcMissionTable.Instance.GetMissionData(npc!.NpcMissionID) is { } mission && MissionAnalytics.Analysis(record) && !beaten.isMissionDone)
             {
                 beaten.clear_entertainer = 1;
-                result.MISSION_CLEAR_REWARD = account.Give(mission.MissionReward, request.Now).FirstOrDefault();
+                result.MISSION_CLEAR_REWARD = account.Award(mission.MissionReward).FirstOrDefault();
             }
             request.Tell("CLEAR_NPC", beaten);
         }

@@ -88,7 +88,7 @@ public sealed class EventLeagues : IFeature
             account.Change<EventLadder>().Beaten.Add(new() { EventID = record.EventID, EventDifficulty = record.EventDifficulty, EventNpcID = record.EventNpcID });
             if (DrawPrize(account, step) is { } prize)
             {
-                (result.WINNING_BONUS_REWARD_TABLE, result.winningBonusReward) = ([prize], account.Give(prize, request.Now));
+                (result.WINNING_BONUS_REWARD_TABLE, result.winningBonusReward) = ([prize], account.Award(prize));
                 account.Change<EventLadder>().DrawsAgain = step.EventNpcID;
             }
         }

@@ -247,7 +247,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         (run.BestDay, run.BestOpponent) = (account.Now.Date, place);
         var row = KnockOutGameTable.Instance.GetKoutData(place);
         var (gifts, prizes) = (row?.intervalRewards ?? [], row?.winRewards ?? []);
-        var given = prizes.Concat(gifts).SelectMany(reward => account.Give(reward, account.Now)).ToList();
+        var given = prizes.Concat(gifts).SelectMany(reward => account.Award(reward)).ToList();
 
         // Coins have a place of their own on the result.
         var coins = prizes.FindAll(reward => reward.ID == ConsumeItemTable.Instance.GetKOutCoinItemID);

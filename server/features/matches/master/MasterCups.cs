@@ -19,6 +19,9 @@ public sealed class MasterCup
     /// <summary>Star points between one and the next.</summary>
     const int Width = 400;
 
+    /// <summary>Players who stay away for so many seasons still find what their place or their vote has brought.</summary>
+    const int SeasonsToCome = 26;
+
     /// <summary>For so long their matches can be watched.</summary>
     internal const int DaysOfBouts = 30;
 
@@ -55,7 +58,7 @@ public sealed class MasterCup
             cup = new() { Season = season.Number, Band = band, Others = people, Targets = [.. people.OrderByDescending(one => accounts.People.At(one).StarPoints).Take(Hunted)] };
             cup.Others = [.. cup.Targets, .. people.Except(cup.Targets)];
             var all = accounts.ChangeWorld<MasterCups>().All;
-            all.RemoveAll(old => old.Season < season.Number - 2);
+            all.RemoveAll(old => old.Season < season.Number - (old.Players.Count + old.Ballots.Count > 0 ? SeasonsToCome : 2));
             all.Add(cup);
         }
 

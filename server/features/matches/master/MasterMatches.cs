@@ -33,7 +33,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         if (view.Player != null && view.Targets.Contains(match.Opponent))
             Score(view.Player, account, RivalScore.OfToldVictory(difficulty: 1), isWon: true);
         foreach (var reward in PayOf(view, isWon: true))
-            account.Give(reward, account.Now);
+            account.Award(reward);
     }
 
     static void TellDefenders(Request request, string key)
@@ -123,7 +123,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         request.Tell("ADD_MASTERLEAGUE_SCORE", score);
         request.Tell("TOTAL_MASTERLEAGUE_SCORE", view.Player?.Score ?? 0);
         request.Tell("MASTERLEAGUE_REWARD", rewards);
-        request.Tell("REWARD_ITEM_INFO", rewards.SelectMany(reward => account.Give(reward, request.Now)).ToList());
+        request.Tell("REWARD_ITEM_INFO", rewards.SelectMany(account.Award).ToList());
         request.Tell("MASTERLEAGUE_PRESET", view.Run.Slots.ConvertAll(slot => slot.ToPreset()));
         request.TellAccount();
     }

@@ -140,7 +140,7 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
             account.Did(deed, amount, detail);
 
         request.Tell("PROMOTERMATCH_REWARD", record.isPlayerWin
-            ? PurseOf(account, row).SelectMany(reward => account.Give(reward, request.Now)).ToList() : []);
+            ? PurseOf(account, row).SelectMany(account.Award).ToList() : []);
         Rest(account);
         request.TellAccount();
     }

@@ -16,6 +16,9 @@ public sealed class TournamentCup
 
     const int Size = 8, DaysOfReplays = 3, Voters = 1400;
 
+    /// <summary>Whoever stays away that long has forgotten his bets.</summary>
+    const int DaysOfResults = 90;
+
     /// <summary>From so many of the best the day chooses.</summary>
     const int Best = 24;
 
@@ -57,7 +60,7 @@ public sealed class TournamentCup
         var luck = Chance.Of("tournament", day);
         var cup = new TournamentCup { Day = day, Fighters = [.. accounts.People.Best(accounts.Now).Take(Best).OrderBy(_ => luck.Next()).Take(Size).Select(one => one.Number)] };
         var all = accounts.ChangeWorld<TournamentCups>().All;
-        all.RemoveAll(old => old.Day < day - DaysOfReplays);
+        all.RemoveAll(old => old.Day < day - DaysOfResults);
         all.Add(cup);
         return cup;
     }
