@@ -12,7 +12,7 @@ namespace Desktop;
 sealed partial class Tour(Driver driver, string folder, int depth)
 {
     /// <summary>Buttons that end the visit, or lead into a bout.</summary>
-    static readonly string[] _leftAlone = ["Fight", "Quit", "Logout", "DeleteAccount", "backButton", "closeButton", "Back"];
+    static readonly string[] _leftAlone = ["Fight", "Quit", "Logout", "signOut", "DeleteAccount", "backButton", "closeButton", "Back"];
 
     readonly Dictionary<string, List<HashSet<string>>> _seen = [];
     readonly HashSet<string> _pressed = [];
