@@ -78,7 +78,7 @@ public sealed class UIClanBossBattleMainPanel : UIPanelActivity
         NotificationManager.ClanBossBattle.Enter();
         ClanBossHealth.Show(boss, _bossHPSlider, _bossHPPersent);
         SetRemainTime(boss);
-        _remainTryNumber.SetTextWithId("Scene_BossBattle_Left", Math.Max(0, member.boss_playcount), BossBattleManager.ClanBossTries);
+        _remainTryNumber.SetTextWithId("Scene_ClanBossBattleMain_Tries", Math.Max(0, member.boss_playcount), BossBattleManager.ClanBossTries);
     }
 
     void SetRemainTime(ClanBossInfo boss)
