@@ -17,14 +17,17 @@ public sealed class BossBout : BossBattleFightMode
     public Func<bool> onDecided = static () => true;
 
     /// <param name="level">Of all stats of the player's boxers.</param>
-    public static BossBout Open(int boss, int stage, int level)
+    public static BossBout Open(int boss, int stage, int level) =>
+        Open(boss, stage, _boxers.Select(boxer => Corner.Make(new(boxer, Level: level, Skills: _skills), 1)));
+
+    public static BossBout Open(int boss, int stage, IEnumerable<MatchUserProfile> team)
     {
         GameManager.instance.Init();
         BossBattleManager.instance.Choose(boss);
         BossBattleManager.instance.ChooseStage(stage);
         var mode = Dummy.Load("prefabs/modes/Bout").Copy().Add<BossBout>();
         mode.fsm = mode.sceneObject.Get<StateGraph>();
-        mode._fighters = [.. _boxers.Select(boxer => new BasePlayerDataBuilder(Corner.Make(new(boxer, Level: level, Skills: _skills), 1)).Build()!.MainCharacterData!)];
+        mode._fighters = [.. team.Select(boxer => new BasePlayerDataBuilder(boxer).Build()!.MainCharacterData!)];
         GameModeManager.instance._gameModes = [mode];
         GameModeManager.instance.Change(mode.ModeId);
         GameCamera.instance.targetCamera!.sceneObject.active = true;

@@ -3,6 +3,9 @@ namespace Server;
 /// <summary>Hands out what is won, bought or sent.</summary>
 public static class Rewards
 {
+    /// <summary>The text of a letter with gear for which the bag had no room.</summary>
+    internal const string NoRoom = "Mail_NoRoom";
+
     /// <summary>
     /// Gives a reward and says what the player got: each piece of gear by itself, of a box what was in it. Currencies do not add
     /// themselves up at the client: an answer that gives some also tells the account.
@@ -71,7 +74,7 @@ public static class Rewards
         return [given];
     }
 
-    /// <summary>Gives what a match or a season has brought. Neither can be had again, so gear for which there is no room comes by letter.</summary>
+    /// <summary>Gives what was won or paid for. A match can't be fought again, nor money taken back, so gear for which there is no room comes by letter.</summary>
     public static List<GameItemReward> Award(this Account account, RewardItem reward)
     {
         var given = new List<GameItemReward>();
@@ -79,7 +82,7 @@ public static class Rewards
             if (thing.TYPE != RewardTypes.REWARD_ITEM || GameItemTable.Instance.GetGear(thing.ID) == null || RoomForGear(account) >= Math.Max(1, thing.VALUE))
                 given.AddRange(account.Give(thing, account.Now));
             else
-                account.Post("Mail_NoRoom", thing);
+                account.Post(NoRoom, thing);
         return given;
     }
 

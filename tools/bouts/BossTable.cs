@@ -13,6 +13,9 @@ static class BossTable
 
     const int OfClans = 10, ClanAsks = 24;
 
+    /// <summary>What the other boxers of real accounts are worth beside the first.</summary>
+    static readonly double[] _others = [0.6, 0.55];
+
     public sealed record Fought(string Style, int Boss, int Stage, bool Wins, int Phases, int Lost, float Seconds, int Prompts, float Dealt, Dictionary<string, Move> Moves);
 
     /// <summary>One of his own blows.</summary>
@@ -47,7 +50,9 @@ static class BossTable
     {
         using var loop = BoutStage.OpenRing(new() { contentFolder = folder, seed = fight.Seed, hasWindow = false, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
 
-        var bout = BossBout.Open(fight.Boss, fight.Stage, fight.Boss > OfClans ? ClanAsks : _asks[fight.Stage - 1]);
+        var asked = fight.Boss > OfClans ? ClanAsks : _asks[fight.Stage - 1];
+        var team = RealAccounts.Team($"boss-{fight.Stage}", fight.Seed, asked, _others);
+        var bout = team.Count > 0 ? BossBout.Open(fight.Boss, fight.Stage, team) : BossBout.Open(fight.Boss, fight.Stage, asked);
         var (fingers, answers, isOver) = (Fingers.Of(fight.Style, fight.Seed), new PromptAnswers(fight.Seed), false);
         var moves = new Dictionary<string, Move>();
         AttackAttribute? last = null;

@@ -1,7 +1,7 @@
 namespace Bouts;
 
 /// <summary>
-/// How a player fares on the stages of an event mode, and how many of his victories fulfil the stage's task. Strength is the same everywhere, so only
+/// How players fare on the stages of an event mode, and how many of their victories fulfil the stage's task. Strength is the same everywhere, so only
 /// their rules and the opponents' minds differ.
 /// </summary>
 static class EventTable
@@ -9,36 +9,46 @@ static class EventTable
     /// <summary>In place of the player's own boxer.</summary>
     const int Rico = 1001, Clothes = 101;
 
-    sealed record Fought(int Stage, bool Wins, int Round, float Seconds, bool Fulfils);
+    const int Stages = 10;
 
-    public static async Task<int> Tell(string style, int times, int mode)
+    sealed record Fought(string Style, int Stage, bool Wins, float Seconds, bool Fulfils);
+
+    public static async Task<int> Tell(string styles, int times, int mode)
     {
-        var bouts = await Helpers.Ask<Fought>(10 * times, "--events", style, $"{times}", $"{mode}");
-        foreach (var stage in bouts.GroupBy(bout => bout.Stage).OrderBy(stage => stage.Key))
+        var all = styles.Split(',').Length * Stages * times;
+        var bouts = await Helpers.Ask<Fought>(all, "--events", styles, $"{times}", $"{mode}");
+        Show("won, %", bout => bout.Wins);
+        Show("with the task, %", bout => bout.Fulfils);
+        return bouts.Count == all ? 0 : 1;
+
+        void Show(string name, Func<Fought, bool> which)
         {
-            Console.WriteLine($"stage {stage.Key,2}   won {100.0 * stage.Count(bout => bout.Wins) / stage.Count(),3:0} %   "
-                + $"with its task {100.0 * stage.Count(bout => bout.Fulfils) / stage.Count(),3:0} %   "
-                + $"in round {stage.Average(bout => bout.Round):0.0}, after {stage.Average(bout => bout.Seconds):0} s");
+            Console.WriteLine($"{name,-16}{string.Concat(Enumerable.Range(1, Stages).Select(stage => $"{stage,5}"))}    all  seconds");
+            foreach (var style in bouts.GroupBy(bout => bout.Style))
+                Console.WriteLine($"{style.Key,-16}{string.Concat(Enumerable.Range(1, Stages).Select(stage => $"{Percent(style.Where(bout => bout.Stage == stage), which),5:0}"))}"
+                    + $"{Percent(style, which),7:0}{style.Average(bout => bout.Seconds),9:0}");
         }
-        return bouts.Count == 10 * times ? 0 : 1;
+
+        static double Percent(IEnumerable<Fought> bouts, Func<Fought, bool> which) => 100 * bouts.Average(bout => which(bout) ? 1 : 0);
     }
 
-    public static void Play(string folder, int share, int of, string style, int times, int mode)
+    public static void Play(string folder, int share, int of, string styles, int times, int mode)
     {
         Helpers.LoadTables(folder);
-        for (var n = share; n < 10 * times; n += of)
-            Helpers.Answer(Play(folder, mode, 1 + n % 10, Fingers.Of(style, n), n + 1));
+        var plan = styles.Split(',').SelectMany(style => Enumerable.Range(0, Stages * times).Select(n => (style, n)));
+        foreach (var (style, n) in plan.Where((_, place) => place % of == share))
+            Helpers.Answer(Play(folder, mode, 1 + n % Stages, style, n + 1));
     }
 
-    static Fought Play(string folder, int mode, int stage, Fingers player, int seed)
+    static Fought Play(string folder, int mode, int stage, string style, int seed)
     {
-        var fulfils = false;
+        var (player, fulfils) = (Fingers.Of(style, seed - 1), false);
         var bout = BoutRun.Play(folder, () => Begin(mode, stage), seed, keepsRecord: false, watch: () =>
         {
             player.Frame();
             fulfils |= EventModeMissionManager.Instance.MakeFinishedList(null).Count > 0;
         });
-        return new(stage, bout.PlayerWins, bout.Rounds, bout.Seconds, fulfils);
+        return new(style, stage, bout.PlayerWins, bout.Seconds, fulfils);
     }
 
     static (Corner, Corner) Begin(int mode, int stage)

@@ -10,7 +10,13 @@ static class GrowthTable
 
     static readonly short[] _skills = [601, 101, 901];
 
-    static readonly Dictionary<string, Action<MatchUserProfile>> _ways = new()
+    /// <summary>Stances, special punches and mega punches: each takes the place of the one of its kind, and is learned so far.</summary>
+    static readonly short[] _learned = [601, 602, 603, 604, 101, 102, 103, 104, 105, 201, 202, 203, 204, 205, 301, 302, 303, 304, 305, 901, 902, 903, 904, 905, 906];
+
+    const byte Learned = 5;
+
+    static readonly Dictionary<string, Action<MatchUserProfile>> _ways = new(
+        _learned.Select(skill => KeyValuePair.Create<string, Action<MatchUserProfile>>($"skill {skill}", profile => Learn(profile, skill))))
     {
         ["nothing"] = _ => { },
         ["all stats"] = profile =>
@@ -37,19 +43,35 @@ static class GrowthTable
         ["no skills"] = profile => profile.SkillSlots = [],
     };
 
-    public sealed record Fought(string Way, bool Wins, bool IsKnockOut, float Seconds, bool IsHelped);
+    /// <param name="Lost">Points of defence, by his blows and by all that stays.</param>
+    public sealed record Fought(string Way, bool Wins, bool IsKnockOut, float Seconds, bool IsHelped, float Lost, float OthersLost);
+
+    /// <summary>What a boxer loses in a bout, whatever comes back.</summary>
+    sealed class Losses
+    {
+        float _before;
+
+        public float Sum { get; private set; }
+
+        public void Watch(Character? boxer)
+        {
+            Sum += Math.Max(0, _before - (boxer?.curDP ?? _before));
+            _before = boxer?.curDP ?? _before;
+        }
+    }
 
     /// <param name="ways">How their names begin, with commas between them; all when there are none.</param>
     public static async Task<int> Tell(int level, int other, int times, int more, string ways)
     {
         var asked = Asked(ways);
         var bouts = await Helpers.Ask<Fought>(asked.Count * times, "--growth", $"{level}", $"{other}", $"{times}", $"{more}", ways);
-        Console.WriteLine($"{level} against {other}, {more} more of  won  by knock-out  seconds  sponsor helps");
+        Console.WriteLine($"{level} against {other}, {more} more of  won  by knock-out  seconds  sponsor helps  the other loses for each own point");
         foreach (var way in asked)
         {
             var these = bouts.FindAll(bout => bout.Way == way);
             Console.WriteLine($"{way,-28} {Percent(these, bout => bout.Wins),3}% {Percent(these, bout => bout.Wins && bout.IsKnockOut),12}%"
-                + $" {these.Select(bout => bout.Seconds).DefaultIfEmpty().Average(),8:0} {Percent(these, bout => bout.IsHelped),13}%");
+                + $" {these.Select(bout => bout.Seconds).DefaultIfEmpty().Average(),8:0} {Percent(these, bout => bout.IsHelped),13}%"
+                + $" {these.Select(bout => bout.OthersLost).Sum() / Math.Max(1, these.Select(bout => bout.Lost).Sum()),10:0.00}");
         }
         return bouts.Count == asked.Count * times ? 0 : 1;
     }
@@ -71,13 +93,15 @@ static class GrowthTable
             var own = Boxer(1001, level);
             _ways[way](own);
             var player = Fingers.Of(Style, seed);
-            var isHelped = false;
+            var (isHelped, losses, othersLosses) = (false, new Losses(), new Losses());
             var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(Boxer(1006, other), 0), watch: () =>
             {
                 player.Frame();
+                losses.Watch(GameManager.player);
+                othersLosses.Watch(GameManager.enemy);
                 isHelped |= GameManager.player?.skillSystem?.vipOptionSystem.active == true;
             });
-            Helpers.Answer(new Fought(way, it.PlayerWins, it.IsKnockOut, it.Seconds, isHelped));
+            Helpers.Answer(new Fought(way, it.PlayerWins, it.IsKnockOut, it.Seconds, isHelped, losses.Sum, othersLosses.Sum));
         }
     }
 
@@ -93,6 +117,13 @@ static class GrowthTable
         for (var type = StatType.POWER_JAB; type <= StatType.RECOVERY; type++)
             profile.StatData.UpdateStat(type, level, 0);
         return profile;
+    }
+
+    static void Learn(MatchUserProfile profile, short skill)
+    {
+        var place = profile.Skills!.FindIndex(one => one.Skill_ID / 100 == skill / 100 || one.Skill_ID < 400 && skill < 400);
+        profile.Skills[place] = new() { Skill_ID = skill, AbilityLevel_1 = Learned, AbilityLevel_2 = Learned, AbilityLevel_3 = Learned };
+        profile.SkillSlots![place].EquippedSkillId = skill;
     }
 
     /// <summary>Brings him into one of the forms that sparring gives.</summary>

@@ -19,10 +19,11 @@ static class LeagueTable
 
     sealed record Match(string Style, int Tier, int Time, int Seed);
 
-    public static async Task<int> Tell(string styles, int times, string tiers)
+    /// <param name="percent">Of his star points have the others: 112 for the promoter's. 0 for those whom the search finds.</param>
+    public static async Task<int> Tell(string styles, int times, string tiers, int percent)
     {
         var matches = Matches(styles, times, tiers);
-        var bouts = await Helpers.Ask<Fought>(matches.Count, "--league", styles, $"{times}", tiers);
+        var bouts = await Helpers.Ask<Fought>(matches.Count, "--league", styles, $"{times}", tiers, $"{percent}");
         foreach (var style in bouts.GroupBy(bout => bout.Style))
         {
             Console.WriteLine($"{style.Key}: {Percent(style, bout => bout.Wins)}%; by the other's mind: "
@@ -46,7 +47,7 @@ static class LeagueTable
     static string Percent(IEnumerable<Fought> bouts, Func<Fought, bool> which) => $"{100 * bouts.Average(bout => which(bout) ? 1 : 0):0}";
 
     /// <summary>Each <paramref name="of"/>th of the bouts. The player is one of the people too, led by somebody else's fingers.</summary>
-    public static void Play(string folder, int share, int of, string styles, int times, string tiers)
+    public static void Play(string folder, int share, int of, string styles, int times, string tiers, int percent)
     {
         Helpers.LoadTables(folder);
         var home = Directory.CreateTempSubdirectory("league-bouts");
@@ -59,10 +60,9 @@ static class LeagueTable
 
                 // All of the tier, from its first to its last star points.
                 var score = tier.TierTrophy + (Math.Min(tier.TierMaxTrophy, 8000) - tier.TierTrophy) * time / Math.Max(1, times / Moments);
-                var near = server.Accounts.People.Near(score, Choice);
-                var others = server.Accounts.People.Near(LeagueMatches.EqualsOf(score), Choice).FindAll(person => person.Number != near[0].Number);
-                var (own, other) = (Profile(near[0]), Profile(others[(time + moment) % others.Count]));
-                Train(own, People.LevelOfStarPoints(score));
+                var twin = server.Accounts.People.Near(score, Choice)[0].Number;
+                var others = server.Accounts.People.Near(percent > 0 ? score * percent / 100 : LeagueMatches.EqualsOf(score), Choice).FindAll(person => person.Number != twin);
+                var (own, other) = (PlayerOf(server.Accounts, score), server.Accounts.Find(others[(time + moment) % others.Count].Number)!.ToOpponent());
                 var player = Fingers.Of(match.Style, seed);
                 var mind = AiOf(score, time + moment);
                 var (power, otherPower, habits) = (0L, 0L, server.Accounts.Find(other.MemberIdx)!.Get<GamePlayData>());
@@ -77,14 +77,24 @@ static class LeagueTable
                 });
                 Helpers.Answer(new Fought(match.Style, match.Tier, mind, it.PlayerWins, it.IsKnockOut, it.Seconds, power, otherPower));
             }
-
-            MatchUserProfile Profile(Person person) => server.Accounts.Find(person.Number)!.ToOpponent();
         }
         home.Delete(recursive: true);
     }
 
-    /// <summary>Makes somebody as strong as players of his star points are: the level that all his stats would have if they were equal.</summary>
-    internal static void Train(MatchUserProfile profile, double strength)
+    /// <summary>A real account, or one of the people, as strong as players of his star points are.</summary>
+    /// <param name="worth">Of his first boxer's strength: the others have less.</param>
+    internal static MatchUserProfile PlayerOf(AccountStore accounts, int points, int which = 0, double worth = 1)
+    {
+        var strength = worth * People.LevelOfStarPoints(points);
+        if (RealAccounts.Find(strength) is { } account)
+            return account;
+        var own = accounts.Find(accounts.People.Near(points, Choice)[which % Choice].Number)!.ToOpponent();
+        Train(own, strength);
+        return own;
+    }
+
+    /// <summary>Brings all his stats to a level, on average.</summary>
+    static void Train(MatchUserProfile profile, double strength)
     {
         const int Trial = 100;
         var (without, with) = (Has(0), Has(Trial));

@@ -22,10 +22,11 @@ static class MasterTable
         public int Seed => 1 + Phase + Phases * (Target + MasterCup.Hunted * Time);
     }
 
-    public static async Task<int> Tell(string styles, int times)
+    /// <param name="targets">Of those who can be attacked, so many.</param>
+    public static async Task<int> Tell(string styles, int times, int targets)
     {
-        var count = Plans(styles, times).Count;
-        var all = await Helpers.Ask<Fought>(count, "--masters", styles, $"{times}");
+        var count = Plans(styles, times, targets).Count;
+        var all = await Helpers.Ask<Fought>(count, "--masters", styles, $"{times}", $"{targets}");
         Console.WriteLine("style           season  phase         won  by knock-out  seconds   power, other's");
         foreach (var group in all.GroupBy(bout => (bout.Style, bout.Phase)).OrderBy(group => group.Key))
             Print($"{group.Key.Style,-16}{1 + group.Key.Phase / 2,6}  {(group.Key.Phase % 2 == 0 ? "preliminary" : "final"),-11}", group);
@@ -39,10 +40,10 @@ static class MasterTable
     }
 
     /// <summary>Each <paramref name="of"/>th of the bouts.</summary>
-    public static void Play(string folder, int share, int of, string styles, int times)
+    public static void Play(string folder, int share, int of, string styles, int times, int targets)
     {
         Helpers.LoadTables(folder);
-        foreach (var plans in Plans(styles, times).Where((_, n) => n % of == share).GroupBy(plan => plan.Phase))
+        foreach (var plans in Plans(styles, times, targets).Where((_, n) => n % of == share).GroupBy(plan => plan.Phase))
         {
             var season = MasterDays.Season(MasterDays.Season(FirstDay).Number + plans.Key / 2);
             var phase = plans.Key % 2 == 0 ? eMasterLeagueState.PRELIMINARY_PLAY : eMasterLeagueState.FINAL_PLAY;
@@ -63,8 +64,7 @@ static class MasterTable
         var cup = MasterCup.Of(accounts, season, MasterCup.BandOf(Points));
         var target = (phase == eMasterLeagueState.FINAL_PLAY ? cup.Finalists : cup.Targets)[plan.Target];
         var defenders = accounts.DefendersOf(target);
-        var own = accounts.Find(accounts.People.Near(Points, 12)[plan.Seed % 12].Number)!.ToOpponent();
-        LeagueTable.Train(own, People.LevelOfStarPoints(Points));
+        var own = LeagueTable.PlayerOf(accounts, Points, plan.Seed);
 
         using var loop = BoutStage.OpenRing(new() { contentFolder = folder, seed = plan.Seed, hasWindow = false, utcStart = accounts.Now });
 
@@ -86,9 +86,9 @@ static class MasterTable
     }
 
     /// <summary>Those of a phase stand apart, so that helpers share them evenly.</summary>
-    static List<Plan> Plans(string styles, int times) =>
+    static List<Plan> Plans(string styles, int times, int targets) =>
     [
-        .. from style in styles.Split(',') from time in Enumerable.Range(0, times) from target in Enumerable.Range(0, MasterCup.Hunted) from phase in Enumerable.Range(0, Phases)
+        .. from style in styles.Split(',') from time in Enumerable.Range(0, times) from target in Enumerable.Range(0, Math.Min(targets, MasterCup.Hunted)) from phase in Enumerable.Range(0, Phases)
            select new Plan(style, phase, target, time),
     ];
 }

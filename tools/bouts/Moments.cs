@@ -25,6 +25,9 @@ sealed class Moments
     public float Dealt { get; private set; }
     public float Taken { get; private set; }
 
+    /// <summary>The part of it that came by hooks and uppercuts: those can be read.</summary>
+    public float TakenReadable { get; private set; }
+
     public void Watch()
     {
         if (GameManager.player is not { } me || GameManager.enemy is not { } him)
@@ -80,7 +83,7 @@ sealed class Moments
         if (isMine)
             Dealt += it.damageDP;
         else
-            Taken += it.damageDP;
+            (Taken, TakenReadable) = (Taken + it.damageDP, TakenReadable + (!it.isMegaPunchAttack && it.hitter.curAttack is { type: not AttackType.Jab } ? it.damageDP : 0));
         if (isMine && it.type is AttackResultType.Hit or AttackResultType.Damaged && it.hitter.curAttack?.type == AttackType.Jab)
             _jabbed = Clock.time;
         if (_now.Length == 0 || _isMega)

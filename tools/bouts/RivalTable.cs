@@ -1,6 +1,6 @@
 namespace Bouts;
 
-/// <summary>How a player, as strong as a grade of the rival league asks for, fares against its people. From the fourth grade on the others of the league
+/// <summary>How players, as strong as a grade of the rival league asks for, fare against its people. From the fourth grade on the others of the league
 /// fight: see <see cref="LeagueTable"/>.</summary>
 static class RivalTable
 {
@@ -12,31 +12,35 @@ static class RivalTable
     /// <summary>What a first grade asks for of each stat, and how much more each next one does.</summary>
     const double FirstLevel = 32, Growth = 1.32;
 
-    sealed record Fought(int Grade, int Step, bool Wins, float Seconds);
+    sealed record Fought(string Style, int Grade, int Step, bool Wins, float Seconds);
 
-    public static async Task<int> Tell(string style, int times)
+    public static async Task<int> Tell(string styles, int times)
     {
-        var all = Grades * Each * times;
-        var bouts = await Helpers.Ask<Fought>(all, "--rivals", style, $"{times}");
-        foreach (var group in bouts.GroupBy(bout => (bout.Grade, bout.Step)).OrderBy(group => group.Key))
-            Console.WriteLine($"grade {group.Key.Grade}, opponent {group.Key.Step}   won {Won(group),3:0} %   after {group.Average(bout => bout.Seconds):0} s");
-        if (bouts.Count > 0)
-            Console.WriteLine($"all   won {Won(bouts):0} %");
+        var all = styles.Split(',').Length * Grades * Each * times;
+        var bouts = await Helpers.Ask<Fought>(all, "--rivals", styles, $"{times}");
+        Console.WriteLine($"won, % of grade {string.Concat(Enumerable.Range(1, Grades).Select(grade => $"{grade,4}"))}   of the easiest to the hardest{"all",7}  seconds");
+        foreach (var style in bouts.GroupBy(bout => bout.Style))
+            Console.WriteLine($"{style.Key,-16}{Won(style, Grades, bout => bout.Grade)}{Won(style, Steps, bout => bout.Step)}{Percent(style),20}{style.Average(bout => bout.Seconds),9:0}");
         return bouts.Count == all ? 0 : 1;
 
-        static double Won(IEnumerable<Fought> bouts) => 100 * bouts.Average(bout => bout.Wins ? 1 : 0);
+        static string Won(IEnumerable<Fought> bouts, int groups, Func<Fought, int> group) =>
+            string.Concat(Enumerable.Range(1, groups).Select(n => $"{Percent(bouts.Where(bout => group(bout) == n)),4}"));
+
+        static string Percent(IEnumerable<Fought> bouts) => $"{100 * bouts.Average(bout => bout.Wins ? 1 : 0):0}";
     }
 
-    public static void Play(string folder, int share, int of, string style, int times)
+    public static void Play(string folder, int share, int of, string styles, int times)
     {
         Helpers.LoadTables(folder);
-        foreach (var n in Enumerable.Range(0, Grades * Each * times).Where(n => n % of == share))
+        var plan = styles.Split(',').SelectMany(style => Enumerable.Range(0, Grades * Each * times).Select(n => (style, n)));
+        foreach (var (style, n) in plan.Where((_, place) => place % of == share))
         {
             var (place, grade) = (n % (Grades * Each), n % (Grades * Each) / Each);
-            var level = (int)Math.Round(FirstLevel * Math.Pow(Growth, grade));
+            var asked = FirstLevel * Math.Pow(Growth, grade);
+            var own = RealAccounts.Find($"rival-{grade + 1}", n, asked) is { } account ? Corner.Of(account, 0) : new(Rico, Level: (int)Math.Round(asked), Skills: [601, 902]);
             var player = Fingers.Of(style, n);
-            var bout = BoutRun.Play(folder, n + 1, new(Rico, Level: level, Skills: [601, 902]), Corner.Of(PublicCharacterTable.Instance.Get(First + place)!), watch: player.Frame);
-            Helpers.Answer(new Fought(grade + 1, 1 + place % Steps, bout.PlayerWins, bout.Seconds));
+            var bout = BoutRun.Play(folder, n + 1, own, Corner.Of(PublicCharacterTable.Instance.Get(First + place)!), watch: player.Frame);
+            Helpers.Answer(new Fought(style, grade + 1, 1 + place % Steps, bout.PlayerWins, bout.Seconds));
         }
     }
 }

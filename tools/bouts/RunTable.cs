@@ -12,6 +12,9 @@ static class RunTable
 
     static readonly DateTime Today = new(2027, 1, 5, 12, 0, 0, DateTimeKind.Utc);
 
+    /// <summary>The tag match of two.</summary>
+    const int Two = 1;
+
     public sealed record Run(string Style, int Points, bool IsTag, int Beaten, int Score, float Minutes);
 
     sealed record Plan(string Style, int Points, int Seed, bool IsTag);
@@ -40,12 +43,7 @@ static class RunTable
     {
         var home = Directory.CreateTempSubdirectory("runs");
         using var server = new GameServer(new(home.FullName, Seed: 1), new LeagueTable.Day(Today));
-        var team = _team.Select((worth, n) =>
-        {
-            var own = server.Accounts.Find(server.Accounts.People.Near(plan.Points, 12)[(plan.Seed + n) % 12].Number)!.ToOpponent();
-            LeagueTable.Train(own, People.LevelOfStarPoints(plan.Points) * worth);
-            return own;
-        }).ToList();
+        var team = _team.Select((worth, n) => LeagueTable.PlayerOf(server.Accounts, plan.Points, plan.Seed + n, worth)).ToList();
         var (beaten, boxer, health, left, seconds) = (0, 0, 100, 100, 0f);
         while (boxer < team.Count && beaten < (int)ConstantTable.Instance[ConstantsType.KnockoutOppoGroupCount])
         {
@@ -71,12 +69,24 @@ static class RunTable
         static float Share(Character boxer) => boxer.curDP / boxer.maxHP;
     }
 
+    /// <summary>Who has done well begins further up the next time: three runs, of which the best counts.</summary>
     static Run PlayTag(string folder, Plan plan)
+    {
+        var best = PlayTag(folder, plan, 0);
+        for (var again = 0; again < 2 && PlayTag(folder, plan, best.Score) is var next && next.Score > best.Score; again++)
+            best = next;
+        return best;
+    }
+
+    static Run PlayTag(string folder, Plan plan, int score)
     {
         using var loop = BoutStage.OpenRing(new() { contentFolder = folder, seed = plan.Seed, hasWindow = false, utcStart = Today });
 
         var strength = People.LevelOfStarPoints(plan.Points);
-        var (bout, fingers, isOver) = (TagBout.Open((int)strength, (int)(strength * _team[1])), Fingers.Of(plan.Style, plan.Seed), false);
+        var team = RealAccounts.Team("", plan.Seed, strength, _team[1..2]);
+        var (first, points) = (TagMatchTable.Instance.GetBotOrder(Two, score), TagMatchTable.Instance.GetBotAddScore(Two, score));
+        var bout = TagBout.Open(team.Count > 0 ? team : TagBout.TeamOf((int)strength, (int)(strength * _team[1])), first);
+        var (fingers, isOver) = (Fingers.Of(plan.Style, plan.Seed), false);
         bout.onDecided = () => isOver = true;
         while (!isOver)
         {
@@ -84,7 +94,7 @@ static class RunTable
             if (!SequenceManager.isPlaying)
                 fingers.Frame();
         }
-        return new(plan.Style, plan.Points, true, bout.Beaten, bout.TotalScore, GameTime.totalRoundTime / 60);
+        return new(plan.Style, plan.Points, true, first - 1 + bout.Beaten, points + bout.TotalScore, GameTime.totalRoundTime / 60);
     }
 
     static List<Plan> Plans(string kind, string styles, int times, string points) =>

@@ -24,7 +24,7 @@ sealed record Strength(IReadOnlyDictionary<string, double> Sources)
 
     public double Total => Sources.Values.Sum();
 
-    public static Strength Of(PlayerAccountData player) => new(_sources.ToDictionary(source => source.name, source =>
+    public static Strength Of(BasePlayerData player) => new(_sources.ToDictionary(source => source.name, source =>
         _worths.Sum(group => group.worth * group.stats.Average(stat => source.tables.Sum(table => UIStatsPopup.LevelOf(player.StatSystem, player.MainCharacterID, table, stat))))));
 
     /// <summary>Of beating somebody who asks for a strength.</summary>

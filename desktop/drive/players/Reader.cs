@@ -8,6 +8,9 @@ sealed class Reader(int seed, float late, float errors) : Fingers(seed)
     /// <summary>What he sees of the other.</summary>
     record struct Sight(float Time, BoxerState State, AttackState Phase, AttackType Punch, SideType Side, int Count);
 
+    /// <summary>Bosses swing long: whoever leans away at once is back when the fist comes.</summary>
+    const float Early = 0.3f;
+
     readonly Queue<Sight> _coming = new();
     readonly Queue<(float time, CommandID command)> _plan = new();
     Sight _sight;
@@ -64,8 +67,11 @@ sealed class Reader(int seed, float late, float errors) : Fingers(seed)
             if (errs && Chance(0.5f))
                 return false;
             _plan.Clear();
-            if (Me.staminaGauge > 0.12f)
-                Press((_sight.Side == SideType.Left) ^ errs ? CommandID.Evade_R : CommandID.Evade_L, 0.2f);
+            var dodge = (_sight.Side == SideType.Left) ^ errs ? CommandID.Evade_R : CommandID.Evade_L;
+            if (Him.hitBeginTime - Now - Early is > 0 and var rest)
+                _plan.Enqueue((Now + rest, dodge));
+            else if (Me.staminaGauge > 0.12f)
+                Press(dodge, 0.2f);
             else
                 Guard(0.5f);
             return true;

@@ -32,6 +32,8 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>, IAnswerReade
     {
         if (answer.ContainsKey("UNREAD_LETTERS"))
             Instance.UnreadMailCount = (int)answer["UNREAD_LETTERS"];
+        if (answer.ContainsKey("BAG_WAS_FULL"))
+            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_NoRoom"), Toast.eBgColorType.Gray).Show();
     }
 
     /// <summary>Asks the server for the number again. Letters that want a film to be watched never count: they would light the badge all day.</summary>

@@ -44,6 +44,8 @@ public sealed partial class AiAgent
     /// <summary>His fist is on its way: another command would take the punch back.</summary>
     public bool IsStriking() => target.CheckAttackState(AttackState.Begin);
 
+    public bool IsFreeBoss() => target is { isBossCharacter: true, curState: BoxerState.Idle or BoxerState.Block };
+
     /// <summary>The other's punches follow a rhythm, and he has got used to it. The better he is, the surer.</summary>
     public bool ExpectsPunch() => _rhythm.IsKnown && randomChance.Next(GetEvadeChance());
 
@@ -154,10 +156,12 @@ public sealed partial class AiAgent
             return;
 
         if (KnowsWhereHeLeans)
-            Attack(AttackType.Jab, opponent!.curSide);
+            JabWhereHeLeans();
         else
             Attack(GetRandomAttack(), GetRandomSide());
     }
+
+    void JabWhereHeLeans() => Attack(AttackType.Jab, opponent!.curSide);
 
     public void Attack(AttackType type, SideType side) => Command(CheckMegaPunchChance() ? CommandID.MegaPunch : PunchOf(type, side));
 

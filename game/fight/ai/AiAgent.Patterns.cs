@@ -2,6 +2,9 @@ namespace Game.Fight.Ai;
 
 public sealed partial class AiAgent
 {
+    /// <summary>Seconds for a jab in between.</summary>
+    const float Jab = 1.2f;
+
     readonly Dictionary<ePatternListIndex, List<int>> _patternIds = [];
     readonly FilteredRandomChance randomChance = new();
     ePatternListIndex _selectedPatternListIndex;
@@ -54,6 +57,12 @@ public sealed partial class AiAgent
     {
         if (target.isBossCharacter && target.IsPlayingMegaPunch)
             return;
+        if (KnowsWhereHeLeans)
+        {
+            patternDuration = Jab;
+            JabWhereHeLeans();
+            return;
+        }
         while (true)
         {
             patternIndex++;

@@ -72,7 +72,8 @@ public class UINotificationIcon : SceneComponent
                 break;
             case ResetFlag.Click when current?.HasFlag(ResetFlag.Click) == true:
                 NotificationManager.instance.ResetNotificationSaveData(current.key);
-                Refresh();
+                // The last one below a path puts out the badge of that path, too.
+                NotificationManager.instance.RefreshNotificationIconsAll();
                 break;
         }
     }

@@ -35,6 +35,7 @@ sealed class FightMasters : IHabit
 
         if (state != eMasterLeagueState.PRELIMINARY_PLAY && !(state == eMasterLeagueState.FINAL_PLAY && isFinalist))
             return;
+        player.Remember("masters");
         foreach (var (slot, target) in player.Account.Get<MasterRun>().Slots.FindAll(slot => slot is { TeamType: MasterSlot.Attack, CharacterId: > 0, Target: 0 }).Zip(targets))
         {
             if (player.Send("MasterLeague/requestGameStart", ("USE_CHRACTER_ID", slot.CharacterId), ("TARGET_MEMBER_IDX", target.MemberIdx), ("TARGET_CHRACTER_ID", 0)) == null)

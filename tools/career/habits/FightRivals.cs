@@ -29,6 +29,7 @@ sealed class FightRivals : IHabit
         var boxers = player.Account.Get<Boxers>().Presets.ConvertAll(preset => preset.Character_id);
         player.Send("RivalMatch/RequestCharactersSave", ("SET_CHARACTER_ID_LIST", boxers));
         var (grade, uses) = (player.Account.Get<RivalRun>().Grade, 0);
+        player.Remember($"rival-{grade}");
         var targets = player.Send("RivalMatch/RequestBotData")?.ToObject<List<RivalLeagueBotInfo>>("RIVAL_BOT_DATA_LIST") ?? [];
         foreach (var (target, chance) in targets.Select(target => (target, chance: ChanceOf(target))).OrderByDescending(one => WorthOf(one.target, one.chance)).Take(3))
         {

@@ -20,6 +20,8 @@ sealed class MeetBosses : IHabit
             || player.Send("BossBattle/RequestBossBattleStart", ("EVENT_IDX", boss), ("IS_PRACTICE_MODE", false)) == null)
             return;
 
+        player.Remember($"boss-{stage}");
+
         // Whoever is as strong as he asks wins about half of the fights.
         var isWon = player.Fights(strength >= _asks[stage - 1] ? 0.5 : 0.2);
         player.Send("BossBattle/RequestBossBattleResult", ("EVENT_IDX", boss), ("IS_PRACTICE_MODE", false), ("BOSS_BATTLE_RESULT", new BossBattleResultAnalytics

@@ -21,6 +21,7 @@ sealed class RunKnockout : IHabit
         if (player.Send(url_requestKnockoutPlayerInfo) is { } week && (bool)week["IS_PREV_REWARD"]!)
             player.Send(url_requestKnockoutWeeklyReward);
         player.Send(url_requestKnockoutSetChallenge);
+        player.Remember("knockout");
         foreach (var boxer in player.Account.Get<Boxers>().Presets.OrderByDescending(boxer => boxer.Main).Take(3).Select(boxer => boxer.Character_id).ToList())
             if (player.Send(url_requestKnockSelectCharacter, ("CHARACTER_ID", boxer)) != null)
                 FightOn(player, boxer, Strength.Of(AccountDataManager.UserData!).Total * (boxer == player.Boxer ? 1 : OfOthers));

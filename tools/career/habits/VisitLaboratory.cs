@@ -21,6 +21,7 @@ sealed class VisitLaboratory : IHabit
         if (team.Count < 2 || player.Send(url_requestGameStart, ("SEASON_ID", season), ("TAG_CHARACTER_LIST", team)) == null)
             return;
 
+        player.Remember("tag");
         player.SpendMatch();
         player.Send(url_requestGameResult, ("CLEAR_LAST_ORDERID", 6), ("MATCH_ANALYTICS", new TagMatchAnalytics
         {

@@ -8,12 +8,4 @@ public enum eMenuMode
 
 /// <summary>All gear of the player.</summary>
 [Mode(GameType.GearManagementMode)]
-public sealed class GearManagementMode : GearScreenMode
-{
-    /// <summary>The bio gear that is looked at; 0 for none.</summary>
-    public int BioGearID { get; private set; }
-
-    public void SetBioGearID(int bioGearID) => (menuMode, BioGearID) = (eMenuMode.BIO_MODE, bioGearID);
-
-    public void ResetModeItemData() => BioGearID = 0;
-}
+public sealed class GearManagementMode : GearScreenMode;

@@ -19,6 +19,9 @@ public sealed class UIClanRankingPopup : UIPopupActivity
     public static readonly IntentKey<List<RewardItem>> REWARD_LIST = new();
     public static readonly IntentKey<bool> IS_AWARD_MODE = new();
 
+    /// <summary>The list on which it opens again, after a look at somebody's profile.</summary>
+    static readonly IntentKey<eTab> OPEN_TAB = new();
+
     List<ClanRankingItem> _clans = [];
     List<ClanWinPointRankingItem> _members = [];
     List<ClanTopRankingItem> _best = [];
@@ -72,7 +75,7 @@ public sealed class UIClanRankingPopup : UIPopupActivity
         lastDuels.DoRefresh([Clans.clanWarLogList.Count(log => log.Result == 1), Clans.clanWarLogList.Count]);
         left.Set(CommonUtil.UTCNow + ClanManager.NextRankingRemainTime);
         (lastWeek.isEnabled, duels.isEnabled) = (Clans.HasLastWeek, Clans.clanWarLogList.Count > 0);
-        Show(eTab.Clans);
+        Show(it.Get(OPEN_TAB));
     }
 
     public override void OnClose() => left.Reset();
@@ -86,6 +89,7 @@ public sealed class UIClanRankingPopup : UIPopupActivity
 
     void Show(eTab tab)
     {
+        intentData.Add(OPEN_TAB, tab);
         foreach (var (place, button) in tabs.Index())
             button.isChecked = place == (int)tab;
         var count = tab switch { eTab.Clans => _clans.Count, eTab.Members => _members.Count, eTab.Duels => Clans.clanWarLogList.Count, _ => _best.Count };

@@ -4,6 +4,7 @@ namespace Game.Features.Clans.Page;
 public sealed class UIClanInfoPopup : UIPopupActivity
 {
     public const string NAME = "ClanInfoPopup";
+    const string Gone = "Clan_Search_Gone";
 
     /// <summary>A clan of the season's board.</summary>
     public static readonly IntentKey<ClanMatchClanRankInfo> CLAN_MATCH_RANK_INFO = new();
@@ -37,18 +38,19 @@ public sealed class UIClanInfoPopup : UIPopupActivity
     }
 
     /// <summary>Shows the clan of a name that a list holds, or of a number.</summary>
-    public static void Show(string name) => ClanManager.SearchClan(name, (_, clan, members) =>
-    {
-        if (clan != null && members != null)
-            Show(clan, members);
-    });
+    public static void Show(string name) => ClanManager.SearchClan(name, ShowFound);
 
     /// <inheritdoc cref="Show(string)"/>
-    public static void Show(long clanIdx) => ClanService.SearchClan(clanIdx, (_, clan, members) =>
+    public static void Show(long clanIdx) => ClanService.SearchClan(clanIdx, ShowFound);
+
+    /// <summary>A record may name a clan that was closed since.</summary>
+    static void ShowFound(QuorinsResult result, ClanInfo? clan, List<ClanMemberInfo>? members)
     {
         if (clan != null && members != null)
             Show(clan, members);
-    });
+        else if (result.isSuccess)
+            Gone.ShowToast();
+    }
 
     public override void OnCreate(Intent it)
     {
@@ -110,8 +112,14 @@ public sealed class UIClanInfoPopup : UIPopupActivity
     /// <summary>The board knows little of a clan. Whoever leads one may ask it for a duel.</summary>
     void SetClanMatchClanRankInfo(ClanMatchClanRankInfo ranked) => ClanManager.SearchClan(ranked.clan_name, (_, clan, members) =>
     {
-        if (isGone || clan == null)
+        if (isGone)
             return;
+        if (clan == null)
+        {
+            Gone.ShowToast();
+            OnCancel();
+            return;
+        }
         _clanInfo = clan;
         _clanInformation.RefreshClanInfo(clan, members ?? [], isEditButtonActive: false);
         duelButton.sceneObject.active = Clans.IsClanValid && !Clans.isMyClan(clan.ClanIdx);

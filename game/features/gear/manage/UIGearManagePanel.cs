@@ -45,6 +45,15 @@ public sealed partial class UIGearManagePanel : SceneComponent
 
     public void OnEnterPanel(UIGearManagementPanel root) => _rootManagementPanel = root;
 
+    public IBackup Backup() => new BackupData(_sponsor, _omega, _bioGear);
+
+    /// <summary>The next refresh shows it.</summary>
+    public void Restore(IBackup? backup)
+    {
+        if (backup is BackupData before)
+            (_sponsor, _omega, _bioGear) = (before.Sponsor, before.Omega, before.Chip);
+    }
+
     void SetCurMenuModeType(eMenuMode menu)
     {
         curType = menu;
@@ -125,6 +134,7 @@ public sealed partial class UIGearManagePanel : SceneComponent
         }
 
         Look(tile.currentGearItem);
+        _rootManagementPanel!.RefreshNews();
         GearBoxer.TryOn(currentItem);
     }
 
@@ -257,4 +267,6 @@ public sealed partial class UIGearManagePanel : SceneComponent
         else if (_expansion != null)
             tile.initForInventoryExpansion(_expansion.Price, OnInventoryExpansion);
     }
+
+    sealed record BackupData(VipData? Sponsor, OmegaLaboratoryData? Omega, BioGearItemData? Chip) : IBackup;
 }

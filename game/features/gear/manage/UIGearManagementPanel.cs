@@ -75,10 +75,19 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         if (GameItemManager.GetGearItemFromSn(it.Get(ItemSn)) is { } named)
             _currentMenuType = named.GearType == GearItemType.ARMOR ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE;
 
-        _wantedBioGear = it.Get(BioGearManager.BIOGEAR_DATA_STRING) ?? BioGearTable.Instance.GetBioGear((Mode as GearManagementMode)?.BioGearID ?? 0);
-        (Mode as GearManagementMode)?.ResetModeItemData();
+        _wantedBioGear = it.Get(BioGearManager.BIOGEAR_DATA_STRING);
         if (it.Contains(BioGearManager.BIOGEAR_DATA_STRING))
             _currentMenuType = eMenuMode.BIO_MODE;
+    }
+
+    public override IBackup Backup() => _scrollGearPanel.Backup();
+
+    /// <summary>Whoever comes back finds the sponsor, the power or the chip that he looked at; pieces of gear are known to all screens.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        _scrollGearPanel.Restore(backup);
+        if (!IsGear)
+            Refresh();
     }
 
     public override void OnEnter()
@@ -190,6 +199,14 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     {
         if (IsGear)
             RefreshGears();
+    }
+
+    /// <summary>The player has looked at a piece: it is no news any more.</summary>
+    public void RefreshNews()
+    {
+        var news = GameItemManager.GetNewGears();
+        _gloveSlot.ShowNews(news);
+        _armorSlot.ShowNews(news);
     }
 
     public void SetGearListCount(int count) => _notGearNotice.active = count == 0;

@@ -21,6 +21,12 @@ public sealed class UIGearSlot : SceneComponent
             slot.Init(charId, news, OnGearSlotClick);
     }
 
+    public void ShowNews(IReadOnlyCollection<GearItem> news)
+    {
+        foreach (var slot in gloveSlotList)
+            slot.ShowNews(news);
+    }
+
     /// <summary>Lights the places that can take a piece, and waits for a click on one of them. Where one is empty, or only one fits, nobody is asked.</summary>
     /// <param name="sameSlot">Where a glove for the same punch is worn: the new one takes its place.</param>
     public void OnEquipMode(GearItemData data, GearSlotItem? sameSlot, Action<UIGloveSlotItem> listener)

@@ -40,7 +40,7 @@ public sealed class UIGloveManageView : SceneComponent
     {
         (glove, _onChange) = (gear, onChange);
         _notMaterial.value = gear.NotMaterial;
-        _sellButton.active = !isWorn && gear.Rarity != (int)Rarity.OmegaFusion;
+        _sellButton.active = !isWorn && !ClanManager.instance.IsEquippedClanDefenseGlove(gear.sn) && gear.Rarity != (int)Rarity.OmegaFusion;
         _state = next switch
         {
             UIGearDetailView.eGloveStatus.Upgrade => CheckUpgrade(gear),

@@ -40,7 +40,7 @@ public sealed class UIGloveSlotItem : SceneComponent
         if (slotGlove != null)
             _gear.Init(slotGlove, charId, 1, showWearer: false, _ => OnSlotClick());
         SlotUnlockCheck();
-        _new.active = !isLock && news.Any(gear => GearPlaces.IsFor(slotIndex, gear.GearItemData));
+        ShowNews(news);
         SetActiveGlowOutline(false);
 
         _gearGradeUpEffect.active = slotGlove != null && UIGearGradeUpPanel.Upgradable(slotGlove);
@@ -48,6 +48,9 @@ public sealed class UIGloveSlotItem : SceneComponent
         gearSetEffect.active = slotGlove != null && GearSetTable.Instance.GetGearSet(GameItemManager.GetEquipGears(charId), charId) is { } set
             && GearSetTable.Instance.Find(slotGlove.id)?.ID == set.SetId;
     }
+
+    /// <summary>Marks the place while something that fits it has not been looked at yet.</summary>
+    public void ShowNews(IReadOnlyCollection<GearItem> news) => _new.active = !isLock && news.Any(gear => GearPlaces.IsFor(slotIndex, gear.GearItemData));
 
     public void SetActiveGlowOutline(bool isEnable) => _selectGlowOutline.active = isEnable && !isLock;
 

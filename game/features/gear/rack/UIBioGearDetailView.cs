@@ -67,11 +67,8 @@ public sealed class UIBioGearDetailView : SceneComponent, IGearManagementDetailV
 
     public void OnClickUnEquip() => ClickUnequip?.Invoke(_bioGearItem);
 
-    public void OnClickUpgrade()
-    {
-        GameManager.GetGameMode<GearManagementMode>()?.SetBioGearID(_bioGearData!.BioGearItemID);
-        GameManager.Goto(GameSceneType.BioGearUpgradeMode, new() { { BioGearManager.BIOGEAR_DATA_STRING, _bioGearData }, { UIGearDetailView.CHARACTER_ID, _selectedCharacterId } });
-    }
+    public void OnClickUpgrade() => GameManager.Goto(GameSceneType.BioGearUpgradeMode,
+        new() { { BioGearManager.BIOGEAR_DATA_STRING, _bioGearData }, { UIGearDetailView.CHARACTER_ID, _selectedCharacterId } });
 
     public void OnClickSuperComboPreview() => GameManager.Goto(GameSceneType.SuperComboSkillPreview, new()
     {

@@ -26,7 +26,7 @@ public sealed class UIBioGearSkillInfo : SceneComponent
     /// <summary>As it will be after the next level.</summary>
     public void RefreshUpgradeSkillInfo(BioGearItemData bioData, int skillLevel, string setColorString)
     {
-        if (ShowCombo(bioData, Math.Max(1, skillLevel)) is { } combo)
+        if (ShowCombo(bioData, skillLevel + 1) is { } combo)
             _skillDescLabel.text = BioGearManager.instance.GetBioGearSuperComboColorDesc(bioData.BioGearItemID, combo, skillLevel + 1, setColorString, isMaxLevel: false);
     }
 

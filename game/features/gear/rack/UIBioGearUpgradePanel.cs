@@ -47,6 +47,15 @@ public sealed class UIBioGearUpgradePanel : GearPanel
 
     public override void HandleContext(Intent it) => _bioGearData = it.Get(BioGearManager.BIOGEAR_DATA_STRING) ?? _bioGearData;
 
+    public override IBackup Backup() => new BackupData(_bioGearData);
+
+    /// <summary>Whoever went for materials comes back to his chip.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        _bioGearData = (backup as BackupData)?.Chip ?? _bioGearData;
+        Refresh();
+    }
+
     public override void Refresh()
     {
         if (_bioGearData is not { } row)
@@ -105,4 +114,6 @@ public sealed class UIBioGearUpgradePanel : GearPanel
         _levelUpButtonObject.SetPrice(RewardTypes.REWARD_GOLD, step?.GoldPrice ?? 0, _toastMessageStringID);
         _levelUpButtonObject.IsEnabled = !_shortageBaseItem && !_shortageMaterial;
     }
+
+    sealed record BackupData(BioGearItemData? Chip) : IBackup;
 }

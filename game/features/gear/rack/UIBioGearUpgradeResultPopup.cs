@@ -13,6 +13,7 @@ public sealed class UIBioGearUpgradeResultPopup : UIPopupActivity
     static readonly IntentKey<bool> isUnlockLevel = new();
 
     int _resultBioGearLevel, _bioGearID;
+    bool _staysBelow;
 
     public UILabel _titleLabel = null!;
     public UIBioGearItem _bioGearItem = null!;
@@ -49,6 +50,8 @@ public sealed class UIBioGearUpgradeResultPopup : UIPopupActivity
 
     public void OnClickGotoBioCollection()
     {
+        // A step back would be under way, and the one to the archive ignored.
+        _staysBelow = true;
         OnCancel();
         GameManager.Goto(GameSceneType.BioCollectionMode);
     }
@@ -56,7 +59,8 @@ public sealed class UIBioGearUpgradeResultPopup : UIPopupActivity
     /// <summary>A chip at its top level has nothing more to do on the screen below.</summary>
     public override void OnClose()
     {
-        if (_resultBioGearLevel > 0 && _resultBioGearLevel >= BioGearManager.GetBioGearMaxLevel(_bioGearID) && GameManager.curGameMode?.ModeId == GameType.BioGearUpgradeMode)
+        var isTop = _resultBioGearLevel > 0 && _resultBioGearLevel >= BioGearManager.GetBioGearMaxLevel(_bioGearID);
+        if (isTop && !_staysBelow && GameManager.curGameMode?.ModeId == GameType.BioGearUpgradeMode)
             GameManager.OnBackButton();
     }
 }

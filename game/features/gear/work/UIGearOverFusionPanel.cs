@@ -121,7 +121,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     {
         List<GearItem> inventory = [.. QuorinsInventory.GetOwnedGears(gear => _targetGearSetData.MaterialGearItemIDList.Contains(gear.id))
             .OrderByDescending(IsUpgradable).ThenByDescending(gear => gear.level)];
-        _grid.closedBy = gear => IsUpgradable(gear) ? null : gear.IsMaxLevel ? "Common_Label_Equipment" : "Scene_OmegaOverFusion_Label_Locked";
+        _grid.closedBy = WhyNot;
         _grid.Show(inventory, gear => _selectedItemList.ContainsValue(gear), OnClickItem);
     }
 
@@ -208,7 +208,12 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
         && _resultGearItemData is { } result && gear.GearItemData is { } row
         && result.GetSubOptionCount() >= row.GetSubOptionCount() && result.gearItemType == row.gearItemType;
 
-    static bool IsUpgradable(GearItem gear) => gear is { IsMaxLevel: true, NotMaterial: false } && GameItemManager.CheckGloveSell(gear.sn);
+    static bool IsUpgradable(GearItem gear) => WhyNot(gear) == null;
+
+    /// <summary>The key of a word for what keeps a piece out; none when it can go in.</summary>
+    static string? WhyNot(GearItem gear) => !gear.IsMaxLevel ? "Scene_OmegaOverFusion_Label_Locked" : gear.NotMaterial ? "Scene_Gear_Label_Kept"
+        : AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) != false ? "Common_Label_Equipment"
+        : ClanManager.instance.IsEquippedClanDefenseGlove(gear.sn) ? "Scene_Clan_GlovePage_ClanDefenceStripe" : null;
 
     sealed record BackupData(int Page, long Target, List<long> Pieces, long Heir) : IBackup;
 }

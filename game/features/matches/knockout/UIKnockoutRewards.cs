@@ -64,6 +64,9 @@ public sealed class UIKnockoutRankingPopup : UIPopupActivity
 {
     public const string NAME = "KnockoutRankingPopup";
 
+    /// <summary>Whose profile the player looked at: there he finds the list again.</summary>
+    static readonly IntentKey<long> Seen = new();
+
     public UIRecyclingScrollView _scrollView = null!;
     public UIKnockoutRankRow _own = null!;
     public UILabel _nobody = null!;
@@ -79,7 +82,9 @@ public sealed class UIKnockoutRankingPopup : UIPopupActivity
         _nobody.sceneObject.active = list.Count == 0;
         if (KnockoutManager.IsKnocOutCheckOutTime)
             _nobody.SetTextWithId("Popup_KnockoutRanking_Settling", [KnockoutManager.KnockOutCheckOutEndTime.ToLocalTime()]);
-        _scrollView.Initialization(list.Count, (entry, index) => entry.GetComponent<UIKnockoutRankRow>()!.Set(list[index]));
+        _scrollView.Initialization(list.Count, (entry, index) => entry.GetComponent<UIKnockoutRankRow>()!.Set(list[index], member => intentData.Add(Seen, member)));
+        if (it.Get(Seen) is > 0 and var seen)
+            _scrollView.MoveTo(Math.Max(0, list.FindIndex(row => row.MEMBER_IDX == seen) - 2));
         if (AccountDataManager.UserData is { } player)
             _own.Set(new()
             {
@@ -96,15 +101,17 @@ public sealed class UIKnockoutRankingPopup : UIPopupActivity
 public sealed class UIKnockoutRankRow : SceneComponent
 {
     long _member;
+    Action<long>? _onLeave;
 
     public UILabel rank = null!, score = null!;
     public UILabelGradient userName = null!;
     public UISprite flag = null!;
     public SceneObject mine = null!;
 
-    public void Set(KnockOutRankingInfo row)
+    /// <param name="onLeave">Before the player goes to somebody's profile.</param>
+    public void Set(KnockOutRankingInfo row, Action<long>? onLeave = null)
     {
-        _member = row.MEMBER_IDX;
+        (_member, _onLeave) = (row.MEMBER_IDX, onLeave);
         rank.text = row.TODAY_RANK > 0 ? $"{row.TODAY_RANK:N0}" : "-";
         score.text = row.SCORE > 0 ? $"{row.SCORE:N0}" : "-";
         userName.text = row.NAME;
@@ -113,9 +120,10 @@ public sealed class UIKnockoutRankRow : SceneComponent
         mine.active = _member == GameService.memberIdx;
     }
 
+    /// <summary>The list comes back with the player.</summary>
     public void OnShowProfile()
     {
-        UIPopupManager.instance.CloseAllPopup();
+        _onLeave?.Invoke(_member);
         UIPanelManager.ShowKnockoutRankerPanel(_member);
     }
 }

@@ -38,6 +38,7 @@ public sealed class UIMasterLeagueHubPanel : UIPanelActivity
     public override void OnExit()
     {
         MasterLeagueTopRankersSceneController.OnRefreshUserInfoUICallback = null;
+        CancelCalls();
         base.OnExit();
     }
 
@@ -83,6 +84,9 @@ public sealed class UIMasterLeagueHubPanel : UIPanelActivity
 
         _masterLeagueButton.isEnabled = state > eMasterLeagueState.READY && !League.IsMasterLeagueFinalReadyTime;
         _masterLeagueButton.SetDisableToastStringID(state > eMasterLeagueState.READY ? "FeedbackToast_TryoutResultCheckoutTime" : "FeedbackToast_MasterLeagueSeasonReady");
+        CancelCalls();
+        if (League.IsMasterLeagueFinalReadyTime)
+            CallLater(nameof(Refresh), 1 + (float)(League.FinalReadyEndTime - CommonUtil.UTCNow).TotalSeconds);
         _plan.sceneObject.active = true;
         _plan.Set(League.CurrentMasterLeagueScheduleInfo, state);
     }

@@ -180,6 +180,7 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
             (true, _) => ("MainGuide_FinalsEnd", ""),
             (_, eMasterLeagueState.PRELIMINARY_PLAY) => ("MainGuide_TryoutProgress", "Remainingtime_TryoutEndTime"),
             (_, eMasterLeagueState.PRELIMINARY_READY) => ("MainGuide_TryoutPredictionTargetSelect", "Remainingtime_TryoutStartTime"),
+            (_, eMasterLeagueState.READY) => ("MainGuide_TryoutNotOpen", "Remainingtime_TryoutVoteOpens"),
             _ => ("MainGuide_TryoutEnd", ""),
         };
         _title.sceneObject.active = !_finalNotStartedObj.active;

@@ -1,3 +1,5 @@
+using Game.Features.Player.Profile;
+
 namespace Game.Features.Matches.Tag;
 
 /// <summary>Who leads the season, and what each place brings. The first one stands between both lists.</summary>
@@ -8,6 +10,9 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
     List<TagMatchRankingInfo> _top = [];
     int _seasonID;
 
+    /// <summary>Whom the list shows when it opens: the player, or whose profile he comes back from.</summary>
+    long _focus;
+
     public UIRecyclingScrollView _rankScrollView = null!;
     public UITagMatchRankRewardListItem[] _rewardItems = [];
     public UITagMatchMemberListItem _playerRankInfo = null!;
@@ -15,6 +20,8 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
     public SceneObject _notRank = null!;
 
     static TagMatchManager Laboratory => TagMatchManager.instance;
+
+    public override void HandleContext(Intent it) => _focus = it.Get(UIProfilePanel.RESTORE_MEMBER_IDX) is > 0 and var seen ? seen : GameService.memberIdx;
 
     public override void OnEnter()
     {
@@ -43,7 +50,7 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
         _top = [.. (Laboratory.TopRankingList.GetValueOrDefault(seasonID) ?? []).OrderBy(row => row.TODAY_RANK)];
         _notRank.active = _top.Count == 0;
         _rankScrollView.Initialization(_top.Count, (entry, index) => entry.GetComponent<UITagMatchMemberListItem>()?.Set(_top[index]));
-        _rankScrollView.MoveTo(UILeaderBoard.FirstInView(_top.FindIndex(row => row.MEMBER_IDX == GameService.memberIdx) + 1));
+        _rankScrollView.MoveTo(UILeaderBoard.FirstInView(_top.FindIndex(row => row.MEMBER_IDX == _focus) + 1));
         _playerRankInfo.SetMyRank(Laboratory.PlayerRanking.GetValueOrDefault(seasonID));
         if (Laboratory.CurrentUIInfo.laboratoryInfo is { } season)
             ShowRewards(season);

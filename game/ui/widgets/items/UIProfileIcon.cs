@@ -57,13 +57,11 @@ public sealed class UIProfileIcon : SceneComponent
 
     public void SetColliserState(bool isEnable) => _collider?.enabled = isEnable;
 
-    /// <summary>Bound to the click where the picture is one to press.</summary>
+    /// <summary>Bound to the click where the picture is one to press. Windows that are open come back with the player.</summary>
     public void OnClickDefault()
     {
-        if (_memberIndex <= 0)
-            return;
-        UIPopupManager.instance.CloseAllPopup();
-        UIPanelManager.ShowProfilePanel(_memberIndex);
+        if (_memberIndex > 0)
+            UIPanelManager.ShowProfilePanel(_memberIndex);
     }
 
     void ShowBackGrounds(bool show)

@@ -42,7 +42,7 @@ public abstract class Goods<T> : IGoods where T : ShopBaseData
     protected abstract void Deliver(Request request, T row, Purchase purchase);
 
     protected static void Give(Request request, params IEnumerable<RewardItem> rewards) =>
-        request.Tell("PURCHASE_ITEM_INFO", rewards.SelectMany(reward => request.Account.Give(reward, request.Now)).ToList());
+        request.Tell("PURCHASE_ITEM_INFO", rewards.SelectMany(request.Account.Award).ToList());
 
     /// <summary>Others hear of it when it is rare.</summary>
     protected static void GiveInPublic(Request request, eSystemMessageType news, T row, List<RewardItem> rewards)

@@ -30,10 +30,10 @@ public sealed class SpecialMatchTests
     }
 
     /// <summary>A dodge is worth what it is hard, and more up the ladder.</summary>
-    [TestCase(false, AttackType.Jab, 1, 500)]
-    [TestCase(false, AttackType.Hook, 1, 750)]
-    [TestCase(false, AttackType.Jab, 11, 1000)]
-    [TestCase(true, AttackType.Jab, 1, 2000)]
+    [TestCase(false, AttackType.Jab, 1, 50)]
+    [TestCase(false, AttackType.Hook, 1, 150)]
+    [TestCase(false, AttackType.Jab, 11, 100)]
+    [TestCase(true, AttackType.Jab, 1, 500)]
     public void ADodgeOfATagMatchHasItsWorth(bool isMegaPunch, AttackType punch, int order, int worth) =>
         Assert.That(TagMatchFightMode.CalcEvadeScore(isMegaPunch, punch, order), Is.EqualTo(worth));
 

@@ -1,0 +1,55 @@
+using Career;
+
+namespace Bouts;
+
+/// <summary>
+/// Accounts with all the gear, skills and chips that they had at some time, as tools/career --meetings keeps them. They fight for the players of all
+/// tables. Without any these have levels and nothing else.
+/// </summary>
+static class RealAccounts
+{
+    /// <summary>Helpers inherit it.</summary>
+    const string Variable = "BOUTS_ACCOUNTS";
+
+    const int Rico = 1001;
+
+    static List<Kept>? _all;
+
+    /// <summary>With commas between them.</summary>
+    public static string Folders
+    {
+        get => Environment.GetEnvironmentVariable(Variable) ?? "";
+        set => Environment.SetEnvironmentVariable(Variable, value);
+    }
+
+    static List<Kept> All => _all ??= [.. from folder in Folders.Split(',', StringSplitOptions.RemoveEmptyEntries) from file in Directory.GetFiles(folder, "*.json")
+                                          select Kept.Of(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file))];
+
+    /// <summary>Who came to such a meeting, another one each time; else who is as strong as that, or nearly so. None without accounts.</summary>
+    public static MatchUserProfile? Find(string meeting, int seed, double strength) =>
+        All.FindAll(one => one.Meeting == meeting) is { Count: > 0 } known ? known[seed % known.Count].As(Rico) : Find(strength);
+
+    /// <param name="boxer">Under whose name: a player's second boxer is like his first one was before.</param>
+    public static MatchUserProfile? Find(double strength, int boxer = Rico) => All.MinBy(one => Math.Abs(one.Strength - strength))?.As(boxer);
+
+    /// <summary>Several boxers of who came to a meeting; none without accounts.</summary>
+    /// <param name="worths">Of the others, in parts of the first one's strength.</param>
+    public static List<MatchUserProfile> Team(string meeting, int seed, double strength, IEnumerable<double> worths) =>
+        Find(meeting, seed, strength) is { } first ? [first, .. worths.Select((worth, n) => Find(worth * Kept.StrengthOf(first), Rico + 1 + n)!)] : [];
+
+    public static void Tell()
+    {
+        foreach (var one in All.OrderBy(one => one.Strength))
+            Console.WriteLine($"{one.Meeting,-12}{one.Strength,6:0}  level {one.As(Rico).UserLevel,3}, {one.As(Rico).SCORE,5} star points");
+    }
+
+    sealed record Kept(string Meeting, string Json, double Strength)
+    {
+        public static Kept Of(string meeting, string json) => new(meeting, json, StrengthOf(JsonMapper.ToObject<MatchUserProfile>(json)!));
+
+        public static double StrengthOf(MatchUserProfile profile) => Career.Strength.Of(new BasePlayerDataBuilder(profile).Build()!).Total;
+
+        /// <summary>All that is his says whose it is.</summary>
+        public MatchUserProfile As(int boxer) => JsonMapper.ToObject<MatchUserProfile>(Json.Replace($"haracter_id\":{Rico}", $"haracter_id\":{boxer}", StringComparison.Ordinal))!;
+    }
+}
