@@ -145,8 +145,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         if (isStuck && !IsHome)
             driver.GoBack(() => IsHome);
         else
-            driver.Type(UIStorytelling.isPlaying || Here.EndsWith("PurchasePopup", StringComparison.Ordinal) && !Here.EndsWith("SkillSlotPurchasePopup", StringComparison.Ordinal)
-                ? Key.Escape : Key.Return);
+            driver.Type(UIStorytelling.isPlaying || Here.Split(' ')[^1] is "QVRASubscriptionPurchasePopup" or "RivalGameTicketPurchasePopup" or "ExitPopup" ? Key.Escape : Key.Return);
     }
 
     /// <summary>What a curious one does here before he would press Enter.</summary>

@@ -71,6 +71,7 @@ public sealed class DefeatOvercomeGuideTriggerData
         SpecialCostumeGuide,
         SkillPointsLeft,
         SkillSlotForGold,
+        GymGoodsForGold,
     }
 }
 

@@ -129,12 +129,12 @@ public sealed class UITimeBoxItem : SceneComponent
         _reservationPossibility?.active = State == TimeBoxSlotState.Idle && TimeBoxManager.IsReservationAvailable(slotId);
     }
 
-    /// <summary>Whoever sees the film to its end has the box open.</summary>
-    void OpenForFilm() => AdManager.instance.Show(rewarded =>
+    /// <summary>Whoever sees the film to its end has the box open, so there must be room for it before.</summary>
+    void OpenForFilm() => CheckRoom(() => AdManager.instance.Show(rewarded =>
     {
         if (rewarded)
             Open(TimeBoxSlotState.Idle);
-    }, PlayerTimeBox.adBoxOpen);
+    }, PlayerTimeBox.adBoxOpen));
 
     void SetStateIdle()
     {
@@ -155,7 +155,9 @@ public sealed class UITimeBoxItem : SceneComponent
     static bool GetSlotOpenNow() => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0;
 
     void Open(TimeBoxSlotState how, TimeBoxService.OnTimeBoxResult? result = null) =>
-        ResourceShortage.CheckInventory(boxData?.InventoyCheckValue ?? 0, () => TimeBoxService.RequestTimeBoxOpen(slotId, how, result ?? OnTimeBoxRewardResult));
+        CheckRoom(() => TimeBoxService.RequestTimeBoxOpen(slotId, how, result ?? OnTimeBoxRewardResult));
+
+    void CheckRoom(Action then) => ResourceShortage.CheckInventory(boxData?.InventoyCheckValue ?? 0, then);
 
     void UpdateOpenPrice()
     {

@@ -73,7 +73,7 @@ public sealed class WayHint : SceneComponent
     /// <summary>A lesson that is over comes first, then points that nobody has spent.</summary>
     static string? AtTheCoach()
     {
-        if (TrainingManager.instance.GetCoachStatus() is { } coach && TrainingManager.isWorkDone(coach))
+        if (TrainingManager.instance.GetCoachStatus() is { } coach && TrainingManager.isWorkDone(coach) || NotificationManager.Skill.IsAnyLearned(NotificationKeyName.SkillLearned))
             return Say("Lobby_Training_Done");
         return Player?.MainCharacterData is AccountCharacterData boxer && boxer.GetSkillPoint() is > 0 and var points ? Say("Lobby_Training_Points", points) : null;
     }

@@ -80,7 +80,7 @@ public sealed partial class AchievementManager
 
     void AddRewardable(Achievement record)
     {
-        if (record.data.missionType == MissionType.Hide || !rewardables.Add(record.id))
+        if (record.data.missionType == MissionType.Hide || !IsShown(record.data) || !rewardables.Add(record.id))
             return;
         if (!NotificationManager.Achievement.IsExist(record.id))
             NotificationManager.Achievement.Set(record.id, true);

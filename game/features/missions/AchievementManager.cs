@@ -57,6 +57,9 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     /// <summary>Whether what stands before an achievement is done. What the table doesn't know stands before nothing.</summary>
     public bool IsUnlocked(int achievementId) => !Exists(achievementId) || IsRewarded(achievementId);
 
+    /// <summary>Some missions show only once the player has reached something else.</summary>
+    public bool IsShown(AchievementData mission) => !Exists(mission.UnlockID) || IsFinished(mission.UnlockID);
+
     /// <summary>Worked at, and the count is reached.</summary>
     public bool CanComplete(int id) => GetAchievement(id) is { canComplete: true };
 

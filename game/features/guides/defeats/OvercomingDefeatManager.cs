@@ -59,7 +59,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     {
         if (!GameManager.isPlayerWin)
             GearShelf.Load();
-        if (!GameManager.isPlayerWin && ContentsUnlock.IsUnlock("HealthClub") && HealthClubManager.instance.listSportingGoods.Count == 0)
+        if (!GameManager.isPlayerWin && ContentsUnlock.IsUnlock("HealthClub") && !HealthClubManager.instance.init)
             HealthClubManager.instance.OnRequestGymInfo(() => { });
     }
 
@@ -102,12 +102,14 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     /// <summary>Enter leads home from where the player was sent, once nothing is left to do there.</summary>
     public bool PressMarked()
     {
-        if (_errand is not { } errand || UIPopupManager.instance.hasPopup || OutGameTutorialManager.instance.IsTeaching || TutorialUI.instance is { restrictionsCount: > 0 })
+        var isBusy = UIPopupManager.instance.hasPopup || OutGameTutorialManager.instance.IsTeaching || TutorialUI.instance is { restrictionsCount: > 0 }
+            || GameManager.CheckSceneName("HealthClubResult1");
+        if (_errand is not { } errand || isBusy)
             return false;
 
         // Whoever had too few points for a skill was led on to the coach, who may have time.
         var isGear = PlaceOf(errand.Destination) == GameSceneType.GearManagementMode;
-        var isOpen = isGear || IsHere(errand) ? errand.Destination != SkillSlotOpenGuide && Helps(errand)
+        var isOpen = isGear || IsHere(errand) ? errand.Destination is not (SkillSlotOpenGuide or GymGoodsSale) && Helps(errand)
             : DefeatOvercomeGuideTable.Instance.GuideDatas.Any(guide => guide.UseCheck && IsHere(guide) && Helps(guide));
 
         // The screen may have a last question.
@@ -123,7 +125,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     /// <summary>Whoever goes to the lobby or to a match has other plans.</summary>
     void OnSceneChanged(GameSceneData scene)
     {
-        if (scene.menuStyle is "Screen" or "Gym")
+        if (scene.menuStyle is "Screen" or "Gym" || scene.name.StartsWith("HealthClubResult", StringComparison.Ordinal))
             return;
 
         _errand = null;
@@ -165,6 +167,8 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
             TargetProtectLevelUpGuide => Show(boxer => Next(boxer, GearItemType.ARMOR)),
             SkillSlotOpenGuide => new() { { UISkillTreePanel.OFFERS_PLACE, true } },
             SkillPointsLeft => new() { { UISkillTreePanel.SPENDS_POINTS, true } },
+            GympointTrainingPossible => new() { { UIHealthClubPanel.WANTS_ROW, true } },
+            GymGoodsSale => new() { { UIHealthClubPanel.WANTS_MACHINE, true } },
             _ => null,
         });
         (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch

@@ -57,6 +57,14 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         set => CommonUtil.SetInt(PREFKEY_SAVED_CHARID, value);
     }
 
+    /// <summary>As much again stays for what training and growing cost.</summary>
+    const int Reserve = 2;
+
+    /// <summary>The machine whose next level costs least, if the player's gold pays for it easily.</summary>
+    public SportingGoods? NextMachine => !init ? null : listSportingGoods.Select(goods => (goods, next: GymTable.Instance.GetTrainingGoodsData(goods.goods_id, goods.goods_level + 1)))
+        .Where(one => one.next is { CostKind: RewardTypes.REWARD_GOLD } next && Reserve * next.CostValue <= AccountDataManager.WealthData?.money)
+        .OrderBy(one => one.next!.CostValue).FirstOrDefault().goods;
+
     public SportingGoods? GetGoods(int id) => listSportingGoods.Find(goods => goods.goods_id == id);
 
     /// <summary>The price of the next place; 0 when all are open.</summary>

@@ -6,6 +6,13 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     public static readonly IntentKey<SportingGoods> SPORTING_GOODS = new();
     public static readonly IntentKey<UIHealthClubPanel> MAIN_PANEL = new();
 
+    /// <summary>The coach has sent the player: so many purchases lead from one machine to the next, and then the window closes.</summary>
+    static readonly IntentKey<int> PURCHASES = new();
+
+    const int Advised = 3;
+
+    int _purchases;
+
     SportingGoods sportingGoodsData = null!;
     UIHealthClubPanel? mainPanel;
 
@@ -37,8 +44,12 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     /// <summary>The server sends all machines anew after each change.</summary>
     SportingGoods Goods => HealthClubManager.instance.GetGoods(sportingGoodsData.goods_id) ?? sportingGoodsData;
 
+    public static void Advise(SportingGoods machine, UIHealthClubPanel panel) =>
+        UIPopupUtil.ShowPopup("HealthClubDetailPopup", new() { { SPORTING_GOODS, machine }, { MAIN_PANEL, panel }, { PURCHASES, Advised } });
+
     public override void OnCreate(Intent it)
     {
+        _purchases = it.Get(PURCHASES);
         sportingGoodsData = it.Get(SPORTING_GOODS) ?? new() { goods_id = 1, goods_level = 1, durability = 100 };
         mainPanel = it.Get(MAIN_PANEL);
         OnRefreshUI();
@@ -110,6 +121,16 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
 
         _goodsGradeUp.active = false;
         _goodsGradeUp.active = true;
+        if (_purchases == 0)
+            return;
+
+        if (--_purchases > 0 && HealthClubManager.instance.NextMachine is { } next)
+        {
+            sportingGoodsData = next;
+            OnRefreshUI();
+        }
+        else
+            OnCancel();
     }
 
     void OnRefreshUI()

@@ -13,6 +13,14 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
 
     public static readonly IntentKey<int> CHARACTER_ID = new();
 
+    /// <summary>The coach has sent the player to train: a row of his machines stands ready, if he has none.</summary>
+    public static readonly IntentKey<bool> WANTS_ROW = new();
+
+    /// <summary>Or for better machines.</summary>
+    public static readonly IntentKey<bool> WANTS_MACHINE = new();
+
+    bool _wantsRow, _wantsMachine;
+
     /// <summary>What earlier places of the row have left of each kind of machine.</summary>
     readonly Dictionary<int, double> dicLastPersent = [];
 
@@ -73,6 +81,7 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
     public override void HandleContext(Intent it)
     {
         base.HandleContext(it);
+        (_wantsRow, _wantsMachine) = (it.Get(WANTS_ROW), it.Get(WANTS_MACHINE));
         if (it.Get(CHARACTER_ID) is > 0 and var boxer)
             hcm.SelectedCharacterId = boxer;
     }
@@ -277,6 +286,20 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
         LoadTrainingSlots();
         OnSelectCancel();
         TellLastWord();
+        Prepare();
+    }
+
+    void Prepare()
+    {
+        if (_wantsRow && CurrentSlotCount == 0 && !hcm.IsTutorial)
+            foreach (var (slot, goods) in trainingSlot.Where(slot => slot.IsUnlock).Zip(hcm.listSportingGoods.Where(goods => goods.goods_level > 0)))
+            {
+                selectingGoodsID = goods.goods_id;
+                Place(slot);
+            }
+        if (_wantsMachine && !hcm.IsTutorial && hcm.NextMachine is { } machine)
+            UIHealthClubDetailPopup.Advise(machine, this);
+        _wantsRow = _wantsMachine = false;
     }
 
     void InitCharList()

@@ -1,7 +1,7 @@
 namespace Game.Features.Gym.Club;
 
 /// <summary>The boxer trains, one machine after the other, and each stat rises as he does. Whoever doesn't want to wait skips it.</summary>
-public sealed class UIHealthClubResult1Panel : UIPanelActivity
+public sealed class UIHealthClubResult1Panel : UIPanelActivity, ITakesEnter
 {
     public static readonly IntentKey<GymResult> RESULT = new();
 
@@ -49,6 +49,16 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
         StopRoutine(_course);
         _node.Leave();
         base.OnExit();
+    }
+
+    /// <summary>Enter doesn't wait either.</summary>
+    public bool PressMarked()
+    {
+        if (!sceneObject.isShown || UIPopupManager.instance.hasPopup)
+            return false;
+
+        GotoNextScene();
+        return true;
     }
 
     public void GotoNextScene() => GameManager.Goto("HealthClubResult2", new() { { UIHealthClubResult2Panel.RESULT, _result! } });

@@ -85,7 +85,7 @@ public sealed record TodayPage() : GoalPage("Missions_Today", "missions")
 public sealed record RepeatPage() : GoalPage("Missions_Repeat", "replay")
 {
     public override IReadOnlyList<Goal> Goals => [.. (AchievementManager.instance.CurMissionList.GetValueOrDefault(MissionType.RepeatMission) ?? [])
-        .Select(id => AchievementTable.Instance.Get(id)).OfType<AchievementData>().Where(row => row.UnlockID <= 0 || AchievementManager.instance.IsFinished(row.UnlockID))
+        .Select(id => AchievementTable.Instance.Get(id)).OfType<AchievementData>().Where(AchievementManager.instance.IsShown)
         .Select(row => Goal.Of(row, done => AchievementManager.instance.RequestRepeatRewarded(row.AchievementID, done)))];
 
     public override void Load(Action done) => AchievementManager.instance.RefreshRepeatMissions(done);

@@ -62,7 +62,8 @@ public sealed class UISeasonPassRewardListItem : PassLevelRow
             UIBuySeasonPassPopup.Show(new()
             {
                 { SeasonPassManager.SEASONPASS_MAX_LEVEL, _rewardItems.Count }, { SeasonPassManager.PASS_ID, CurrentSeasonPassData.SeasonPassID },
-                { SeasonPassManager.REFRESH_PURCHASE_INFO, _onRefreshPurchaseInfo }, { SeasonPassManager.SEASONPASS_REWARD_ITEM_LIST, _rewardItems },
+                { SeasonPassManager.REFRESH_PURCHASE_INFO, _onRefreshPurchaseInfo }, { SeasonPassManager.REFRESH_CATEGORY_TAB, _onRefreshCategoryTabInfo },
+                { SeasonPassManager.SEASONPASS_REWARD_ITEM_LIST, _rewardItems },
             });
     }
 

@@ -5,6 +5,9 @@ public abstract class UIOtherShopPanelBase : UIPanelActivity, IShopCounter
 {
     UIShopOrder? _shelf;
 
+    /// <summary>The product that the player looks at; 0 before he has chosen one.</summary>
+    int _chosen;
+
     /// <summary>The shopkeeper.</summary>
     public SimpleRenderTexture renderTexture = null!;
 
@@ -39,7 +42,21 @@ public abstract class UIOtherShopPanelBase : UIPanelActivity, IShopCounter
         base.OnExit();
     }
 
-    public void OnChoose(UIShopProductBase card) => offer.Show(card);
+    public override IBackup Backup() => new Chosen(_chosen);
+
+    /// <summary>Whoever comes back finds it again, once the shelf is filled.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        _chosen = (backup as Chosen)?.Product ?? 0;
+        ShowChosen();
+    }
+
+    public void OnChoose(UIShopProductBase card)
+    {
+        _chosen = card.productId;
+        offer.Show(card);
+    }
 
     public void OnPurchaseSucceeded(int productId) => CountCoins();
 
@@ -55,10 +72,12 @@ public abstract class UIOtherShopPanelBase : UIPanelActivity, IShopCounter
             Clear();
             _shelf = UIShopOrder.CreateCategory(grid, Shelf, products);
             closed.active = _shelf == null;
-            offer.Show(_shelf?.ProductList[0]);
+            ShowChosen();
             renderTexture.PlayAnimationHelper(_shelf == null ? "Brisco_idle_loop" : "Brisco_CRMShop");
         });
     }
+
+    void ShowChosen() => offer.Show(_shelf?.ProductList.FirstOrDefault(card => card.productId == _chosen) ?? _shelf?.ProductList[0]);
 
     void CountCoins() => purse.ShowCount(CoinShelves.CoinOf(Shelf));
 
@@ -68,6 +87,8 @@ public abstract class UIOtherShopPanelBase : UIPanelActivity, IShopCounter
         _shelf.OrNull()?.sceneObject.Destroy();
         _shelf = null;
     }
+
+    sealed record Chosen(int Product) : IBackup;
 }
 
 /// <summary>In the clan's hall.</summary>

@@ -41,6 +41,18 @@ public sealed class UICoachPanel : UIPanelActivity
 
     public override void HandleContext(Intent it) => _wanted = it.Get(STAT);
 
+    public override IBackup Backup() => new Chosen(_coach, _stat);
+
+    /// <summary>Whoever fetched gold or diamonds finds the same lesson.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is not Chosen { Coach: { } coach, Stat: var stat })
+            return;
+        Array.Find(_coaches, item => item.Coach == coach)?.OnSelectCoach();
+        OnSelectStat(stat);
+    }
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -220,4 +232,6 @@ public sealed class UICoachPanel : UIPanelActivity
         if (result.isSuccess && happened is { } state)
             _system.Say(state);
     }
+
+    sealed record Chosen(CoachRow? Coach, StatType Stat) : IBackup;
 }

@@ -29,6 +29,16 @@ public sealed class UIStaffPanel : UIPanelActivity
         current = it.Get(StaffProductItem);
     }
 
+    public override IBackup Backup() => new Chosen(current);
+
+    /// <summary>Whoever fetched gold or diamonds finds the same one.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is Chosen { Staff: { } before })
+            OnSelectStaff(before);
+    }
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -97,4 +107,6 @@ public sealed class UIStaffPanel : UIPanelActivity
 
     /// <summary>The room has its place for him only now.</summary>
     void OnSceneChanged(GameSceneData scene) => staffInfo.Refresh();
+
+    sealed record Chosen(StaffProductItem? Staff) : IBackup;
 }

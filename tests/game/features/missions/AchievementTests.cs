@@ -139,6 +139,25 @@ public sealed class AchievementTests
         };
     }
 
+    [Test]
+    public void AMissionThatDoesNotShowYetLightsNoBadge()
+    {
+        const int Repeats = 32;
+        AchievementTable.Items[Repeats] = new()
+        {
+            AchievementID = Repeats, AchievementType = AchievementType.CHALLENGER_WINNING_TOTAL, AchievementValue = "2", SuccessType = AchievementSuccessType.MANUAL,
+            UnlockID = EightWins, missionType = MissionType.RepeatMission,
+        };
+        Login(wins: 2);
+        Goals.InitRepeatMission([new() { AchievementID = Repeats, StatusValue = 2 }]);
+        Assert.That((Goals.CanComplete(Repeats), NotificationManager.Achievement.IsExist(Repeats)), Is.EqualTo((true, false)));
+
+        Count(8);
+        Deeds.MatchDone(MatchType.CHALLENGER);
+        Goals.InitRepeatMission([new() { AchievementID = Repeats, StatusValue = 2 }]);
+        Assert.That(NotificationManager.Achievement.IsExist(Repeats), Is.True);
+    }
+
     static void Add(int id, string value, AchievementSuccessType how = AchievementSuccessType.AUTO, int after = -1) => AchievementTable.Items[id] = new()
     {
         AchievementID = id, AchievementType = AchievementType.CHALLENGER_WINNING_TOTAL, AchievementValue = value, SuccessType = how, UnlockID = after,

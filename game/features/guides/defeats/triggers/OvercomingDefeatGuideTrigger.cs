@@ -37,6 +37,7 @@ public abstract class OvercomingDefeatGuideTrigger
         [eType.SpecialCostumeGuide] = () => new OvercomingDefeatGuideTrigger_SpecialCostumeGuide(),
         [eType.SkillPointsLeft] = () => new OvercomingDefeatGuideTrigger_SkillPointsLeft(),
         [eType.SkillSlotForGold] = () => new OvercomingDefeatGuideTrigger_SkillSlotForGold(),
+        [eType.GymGoodsForGold] = () => new OvercomingDefeatGuideTrigger_GymGoodsForGold(),
     };
 
     /// <summary>Numbers of the table.</summary>
