@@ -97,7 +97,7 @@ public class BasePlayerData
     }
 
     /// <summary>Takes a new standing with the sponsors and lifts all gear anew. The old record stays as it was, to compare with.</summary>
-    public void InitAllVipInfo(PlayerVip? vip)
+    public virtual void InitAllVipInfo(PlayerVip? vip)
     {
         PlayerVip = vip ?? new();
         foreach (var boxer in CharacterDataDict.Values)

@@ -77,6 +77,23 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
         StatSystem.InitSystem(this);
     }
 
+    public override void InitAllVipInfo(PlayerVip? vip)
+    {
+        base.InitAllVipInfo(vip);
+        QuorinsInventory.GetOwnedGearAll().ForEach(Lift);
+    }
+
+    /// <summary>
+    /// What works on a piece from outside: each boxer's sponsor lifts the gear of his brand, and potentials reach all of their design. Also while
+    /// nobody wears it, as the player compares it with what he has on.
+    /// </summary>
+    public void Lift(GearItem gear)
+    {
+        foreach (var boxer in CharacterDataDict.Values)
+            gear.ApplySponsor(boxer.ID, PlayerVip.GetEquppiedVIP(boxer.PresetData.equip_vipid));
+        gear.ApplyGearPotential(GearPotentialList);
+    }
+
     /// <summary>The pair that the player borrowed before he closed the program.</summary>
     static readonly IntentKey<GearItem> RENTAL_GLOVE = new();
 

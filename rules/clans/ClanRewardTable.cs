@@ -79,7 +79,8 @@ public sealed class ClanRewardTable : BaseTable<int, DailyClanRewardData, ClanRe
 
     public int GetDonationLevelReward(int DonationLevel, int League) => DonationLevelReward.Find(row => row.DonationLV == DonationLevel && row.League == League)?.PackageID ?? 0;
 
-    public SeasonCycleRewardData? GetSeasonReward(int season_id, int rank) => GetListSeasonReward(season_id).Find(row => row.SeasonRank >= rank);
+    public SeasonCycleRewardData? GetSeasonReward(int season_id, int rank) =>
+        GetListSeasonReward(season_id).Find(row => row.SeasonRank >= rank) ?? GetListSeasonReward(season_id).LastOrDefault();
 
     /// <summary>The best ranks first.</summary>
     public List<SeasonCycleRewardData> GetListSeasonReward(int season_id)

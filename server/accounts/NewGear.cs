@@ -44,6 +44,11 @@ static class NewGear
             gear.SetOptionLevel(slot, old.GetOptionLevel(slot));
         }
 
+        // What was drawn for a new slot may have come along in an old one.
+        for (var slot = 1; slot < GearItem.OptionCountMax; slot++)
+            if (old.Options[slot]?.GroupType != GearOptionGroupType.SUB && gear.Options[slot] is { } drawn && gear.Options.Count(other => other?.EqualType(drawn) == true) > 1)
+                DrawOption(gear, slot);
+
         gear.SetLocks(old.LockList);
 
         static byte LevelOf(GearItem gear, GearOption option) =>

@@ -125,6 +125,10 @@ public sealed class BossTests
     {
         using var server = Begin(boxers: 2);
         Assert.That(StartOf(server), Is.Not.Zero);
+
+        server.Account.Change<Boxers>().Presets.Add(new() { Character_id = _team[2] });
+        server.Send(url_requestBossBattleInfo);
+        Assert.That(StartOf(server), Is.Zero, "whoever joins takes the empty place");
     }
 
     static TestServer Begin(int boxers = 3)

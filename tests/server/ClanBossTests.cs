@@ -60,6 +60,25 @@ public sealed class ClanBossTests
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossReward), Is.Not.Zero, "it pays once");
     }
 
+    /// <summary>Neither a power cut nor a fight that was given up before its bell uses a try.</summary>
+    [Test]
+    public void AFightThatNeverHappenedTakesNoTry()
+    {
+        using var server = Begin();
+        server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Zero);
+        server.Restart();
+        server.Login();
+        server.Send("Game/requestGameData");
+        Assert.That(Tries(server.Send(ZRServiceAddress.url_requestClanBossInfo)), Is.EqualTo(2), "the power was cut");
+
+        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Zero);
+        var answer = server.Send(ZRServiceAddress.url_requestClanBossResult, ("CLAN_BOSS_RESULT", new ClanBossBattleResultAnalytics { BOSS_IDX = Boss, Winner = eWinnerType.FORGIVE }));
+        Assert.That((Tries(answer), (int)answer["CLANBOSS_PLAY_REWARD"]), Is.EqualTo((2, 0)), "given up before the bell");
+
+        static int Tries(JsonData answer) => answer.ToObject<ClanMemberInfoEx>("CLANBOSS_MEMBER_INFO")!.boss_playcount;
+    }
+
     /// <summary>Without a player the clan finds no other boss, with which the letter would come.</summary>
     [Test]
     public void WhoeverLeavesTakesHisShareAlong()

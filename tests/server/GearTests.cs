@@ -135,6 +135,21 @@ public sealed class GearTests
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", better.sn)), Is.False, "it can still grow");
     }
 
+    /// <summary>A new slot brings something that the piece can't do yet.</summary>
+    [Test]
+    public void WhatGrowsNeverHasAnOptionTwice()
+    {
+        var old = NewGear.Make(Jab);
+        old.SetOptionId(2, 0);
+        for (var i = 0; i < 100; i++)
+        {
+            var better = NewGear.Make(BetterJab);
+            NewGear.Inherit(better, old);
+            Assert.That(better.GetOptionId(1), Is.EqualTo(old.GetOptionId(1)));
+            Assert.That(better.Options[2]!.Param, Is.Not.EqualTo(old.Options[1]!.Param));
+        }
+    }
+
     [Test]
     public void LegendaryGearGrowsBeyondItsGrades()
     {

@@ -21,6 +21,9 @@ public sealed partial class BossBattleManager : IAnswerReader
 
     public bool IsClanBossAlive => IsAlive(CurrentClanBossInfo);
 
+    /// <summary>Until his day is over he boxes for whoever has a try left, even when he has been beaten.</summary>
+    public bool CanFightClanBoss => CurrentClanBossInfo is { } boss && !CommonUtil.IsExpired(boss.BossEndTime);
+
     public static int ClanBossTries => (int)ConstantTable.Instance[ConstantsType.ClanBossAppearPlayCount];
 
     /// <summary>Nobody has beaten him yet, and he has not left.</summary>

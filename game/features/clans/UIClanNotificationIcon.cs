@@ -69,7 +69,8 @@ public sealed class UIClanNotificationIcon : SceneComponent
     static bool CheckSeasonReward(ClanManager clans) => clans.clanRewardInfo is { HasSeasonReward: true };
 
     static bool CheckHubPanelLeagueButton(ClanManager clans) => MayFight
-        && (clans.myClanMemberInfo is { vehicle_id: < 1 } || clans.IsShowClanBattleRewardPopup || clans.GetClanBattleMatchRemainTime() > TimeSpan.Zero && clans.MyRemainAttackCount > 0);
+        && (clans is { myClanMemberInfo.vehicle_id: < 1, IsAbleChangeDefenceCharacterPreset: true }
+            || clans.IsShowClanBattleRewardPopup || clans.GetClanBattleMatchRemainTime() > TimeSpan.Zero && clans.MyRemainAttackCount > 0);
 
     static bool CheckMainPanelVehicle(ClanManager clans) => MayFight && clans.ClanBattlePresetInfo is { vehicle_id: < 1 };
 

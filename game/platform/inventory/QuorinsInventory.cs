@@ -154,9 +154,7 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>, IA
         if (AccountDataManager.UserData is not { } player)
             return;
 
-        foreach (var boxer in player.CharacterDataDict.Values)
-            foreach (var gear in GetOwnedGearAll())
-                gear.ApplySponsor(boxer.ID, player.PlayerVip.GetEquppiedVIP(boxer.PresetData.equip_vipid));
+        GetOwnedGearAll().ForEach(player.Lift);
         player.RefreshEquipGearItem();
     }
 
@@ -211,6 +209,8 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>, IA
             return false;
 
         container.Add(item);
+        if (item is GearItem piece)
+            AccountDataManager.UserData?.Lift(piece);
         SetOf(_ItemTable, item.id).Add(item.sn);
         if (_PurchasedItems.Add(item.id))
             _newGearItems.Add(item.id);

@@ -14,7 +14,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
     const int DaysOfRanking = 5;
 
     /// <summary>Way to the ring and his entrance, on a slow machine.</summary>
-    const int SecondsBeforeBell = 60;
+    internal const int SecondsBeforeBell = 60;
 
     /// <summary>A usual score at the first stage. It decides how far the people of the gym come.</summary>
     const double TypicalScore = 45;
@@ -121,8 +121,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
     {
         request.NeedOpen("BossBattle");
         var account = request.Account;
-        if (account.Get<BossRun>().Boxers.Count == 0)
-            Propose(account);
+        Propose(account);
         if (account.Collect(Reward) is { } due)
         {
             request.Tell("BOSS_BATTLE_RANK_REWARD_LIST", due.Rewards);
@@ -168,12 +167,13 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
 
     // ---- the line-up ----
 
-    /// <summary>Whoever comes for the first time finds his first three boxers chosen.</summary>
+    /// <summary>Whoever comes for the first time finds his first three boxers chosen. Somebody who joins later takes a place that is still empty.</summary>
     static void Propose(Account account)
     {
-        var own = account.Get<Boxers>().Presets;
-        if (own.Count > 0)
-            account.Change<BossRun>().Boxers = [.. own.OrderByDescending(boxer => boxer.Main).Select(boxer => boxer.Character_id).Concat(new int[Team]).Take(Team)];
+        var (own, chosen) = (account.Get<Boxers>(), account.Get<BossRun>().Boxers);
+        var others = new Queue<int>(own.Presets.OrderByDescending(boxer => boxer.Main).Select(boxer => boxer.Character_id).Except(chosen));
+        if (others.Count > 0 && (chosen.Count < Team || chosen.Contains(0)))
+            account.Change<BossRun>().Boxers = [.. chosen.Concat(new int[Team]).Take(Team).Select(boxer => boxer == 0 && others.TryDequeue(out var next) ? next : boxer)];
     }
 
     /// <summary>A boxer who stands in another place changes places.</summary>

@@ -4,7 +4,7 @@ namespace Server.Features.Bosses;
 /// Now and then a member's league matches lead to a boss whom the whole clan fights for a day. Those whom nobody plays take most of his health, a
 /// little each hour; each player has a few fights. What they took together decides what all players get.
 /// </summary>
-public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatches
+public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatches, IGivesMatchesBack
 {
     const string Letter = "Mail_ClanBoss", LetterOfLeaver = "Mail_ClanBoss_Left";
 
@@ -44,6 +44,17 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
     public void Settle(Account account, RunningMatch match)
     {
     }
+
+    public void GiveBack(Account account, RunningMatch match)
+    {
+        if (account.Home.Clans.Of(account.MemberIdx) is not { } clan || StateOf(account.Home, clan) is not { } state || state.Boss != match.Opponent)
+            return;
+
+        account.Home.ChangeWorld<ClanBossBook>();
+        GiveBack(state.Hit(account.MemberIdx));
+    }
+
+    static void GiveBack(ClanBossHit hit) => hit.Fights = Math.Max(0, hit.Fights - 1);
 
     /// <summary>Who leaves takes along what he has earned. Where others fight on, the next boss brings him what this one leaves; without players there is no next one.</summary>
     public void Left(AccountStore accounts, Clan clan, long member)
@@ -164,6 +175,16 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
         BossScore.Check(request, record, stage, team: 3);
         request.Require(!record.isPlayerWin || record.DP_DAMAGE >= state.LeftAt(clan, request.Now), "Whoever won took all that was left of him");
         request.Account.End(request, BossScore.ClaimOf(record, MatchType.CLANBOSS, record.BOSS_IDX));
+
+        // A fight that never came to its bell takes no try.
+        if (record.PLAY_TIME == 0 && request.Account.SecondsOfMatch() < BossBattles.SecondsBeforeBell)
+        {
+            GiveBack(state.Hit(request.Account.MemberIdx));
+            request.Tell("CLANBOSS_PLAY_REWARD", 0);
+            TellOf(request, clan, state);
+            return;
+        }
+
         request.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CLANBOSS);
         if (state.Boss == record.BOSS_IDX)
             Strike(request, clan, state, record.DP_DAMAGE);

@@ -73,6 +73,34 @@ public sealed class AccountTests
         Assert.That(player.GetCharacterData(Ben), Is.SameAs(ben), "who stays keeps what they wear");
     }
 
+    /// <summary>The player compares what lies in his bag with what he has on.</summary>
+    [Test]
+    public void ASponsorLiftsAlsoWhatNobodyWears()
+    {
+        const int Sponsor = 50001, Branded = 2, Old = 6, New = 7;
+        GearItemTable.Items[Branded] = new() { itemID = Branded, brandtype = GearBrandType.JabBrand };
+        GameItemTable.Instance.Build(new());
+        ((IDataTable)VipTable.Instance).Build(new(), new VipContainer
+        {
+            VipDatas = [new() { VIPID = Sponsor, GearBrand = GearBrandType.JabBrand }],
+            VipLevelDatas = [new() { VIPID = Sponsor, VipLv = 1, SetBenefitID = [1] }],
+            VipBenefitDatas = [new() { BenefitID = 1, BenefitType = eBenefitType.GearLvUP, BenefitValue = 3 }],
+        }, true);
+        var (player, standing) = (AccountDataManager.UserData!, new PlayerVip { StingBeeLevel = 1 });
+        QuorinsInventory.Instance.Add(new GearItem { sn = Old, id = Branded });
+
+        player.GetPresetCharacterInfo(Ben)!.equip_vipid = Sponsor;
+        player.InitAllVipInfo(standing);
+        QuorinsInventory.Instance.Add(new GearItem { sn = New, id = Branded });
+        Assert.That((Lifted(Old), Lifted(New), Lifted(Glove)), Is.EqualTo((3, 3, 0)));
+
+        player.GetPresetCharacterInfo(Ben)!.equip_vipid = 0;
+        player.InitAllVipInfo(standing);
+        Assert.That((Lifted(Old), Lifted(New)), Is.EqualTo((0, 0)));
+
+        int Lifted(long sn) => player.FindGear(sn)!.GetBrandLevel(Ben);
+    }
+
     [Test]
     public void OnlyOwnedGearIsPutOn()
     {

@@ -78,16 +78,22 @@ public sealed class UIClanBossBattleMainPanel : UIPanelActivity
         NotificationManager.ClanBossBattle.Enter();
         ClanBossHealth.Show(boss, _bossHPSlider, _bossHPPersent);
         SetRemainTime(boss);
-        _remainTryNumber.SetTextWithId("Scene_BossBattle_Left", Math.Max(0, member.boss_playcount), BossBattleManager.ClanBossTries);
+        _remainTryNumber.SetTextWithId("Scene_ClanBossBattleMain_Tries", Math.Max(0, member.boss_playcount), BossBattleManager.ClanBossTries);
     }
 
     void SetRemainTime(ClanBossInfo boss)
     {
-        var (isAlive, canBeFound) = (bosses.IsClanBossAlive, CommonUtil.IsExpired(boss.BossAppearWaitTime));
-        (_bossRemainTime.sceneObject.active, _bossReappearTime.sceneObject.active) = (isAlive, !isAlive && !canBeFound);
-        _state.SetTextWithId(isAlive ? "Scene_ClanBossBattleMain_Leaves" : canBeFound ? "Scene_ClanBossBattleMain_Search"
-            : boss.IsBreak ? "Scene_ClanBossBattleMain_Beaten" : "Scene_ClanBossBattleMain_Gone", boss.BossAppearLimitCount);
-        if (isAlive)
+        var (isThere, canBeFound) = (bosses.CanFightClanBoss, CommonUtil.IsExpired(boss.BossAppearWaitTime));
+        (_bossRemainTime.sceneObject.active, _bossReappearTime.sceneObject.active) = (isThere, !isThere && !canBeFound);
+        _state.SetTextWithId((isThere, canBeFound, boss.IsBreak) switch
+        {
+            (true, _, false) => "Scene_ClanBossBattleMain_Leaves",
+            (true, _, true) => "Scene_ClanBossBattleMain_BoxesOn",
+            (_, true, _) => "Scene_ClanBossBattleMain_Search",
+            (_, _, true) => "Scene_ClanBossBattleMain_Beaten",
+            _ => "Scene_ClanBossBattleMain_Gone",
+        }, boss.BossAppearLimitCount);
+        if (isThere)
             _bossRemainTime.Set(boss.BossEndTime);
         else
             _bossReappearTime.Set(boss.BossAppearWaitTime);
@@ -103,11 +109,11 @@ public sealed class UIClanBossBattleMainPanel : UIPanelActivity
     /// <summary>A press on a button that does nothing tells why.</summary>
     void SetButtons()
     {
-        var (isAlive, left) = (bosses.IsClanBossAlive, _clanBossMemberInfo.boss_playcount);
+        var (isThere, left) = (bosses.CanFightClanBoss, _clanBossMemberInfo.boss_playcount);
         var hasFought = left < BossBattleManager.ClanBossTries && _clanBossMemberInfo.last_boss_score > 0;
-        (_readyButton.isEnabled, _sweepButton.isEnabled) = (isAlive && left > 0, isAlive && left > 0 && hasFought);
-        _readyButton.SetDisableToastStringID(!isAlive ? TOAST_SEASON_OUT : TOAST_EXCEEDED_COUNT);
-        _sweepButton.SetDisableToastStringID(!isAlive ? TOAST_SEASON_OUT : left < 1 ? TOAST_EXCEEDED_COUNT : TOAST_NO_RECORD_SCORE);
+        (_readyButton.isEnabled, _sweepButton.isEnabled) = (isThere && left > 0, isThere && left > 0 && hasFought);
+        _readyButton.SetDisableToastStringID(!isThere ? TOAST_SEASON_OUT : TOAST_EXCEEDED_COUNT);
+        _sweepButton.SetDisableToastStringID(!isThere ? TOAST_SEASON_OUT : left < 1 ? TOAST_EXCEEDED_COUNT : TOAST_NO_RECORD_SCORE);
     }
 
     /// <summary>The next one may be found now.</summary>

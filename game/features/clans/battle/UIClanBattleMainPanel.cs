@@ -265,5 +265,7 @@ public sealed class UIClanBattleMainMemberInfo : SceneComponent
     {
         if (_member is { clanMemberVehicleId: > 0 })
             _onClick?.Invoke(_member);
+        else
+            "Clan_Battle_NotReady".ShowToast();
     }
 }

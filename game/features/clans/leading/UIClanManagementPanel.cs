@@ -9,13 +9,6 @@ public sealed class UIClanManagementPanel : UIPanelActivity
 
     public UITabPanelActivity tabPanelActivity = null!;
 
-    /// <summary>Whoever comes back from somebody's profile finds the list where he left it.</summary>
-    public override void HandleContext(Intent it)
-    {
-        if (!it.Contains(INTENT_IS_BACK))
-            ClanManager.instance.saveMemberIndx = 0;
-    }
-
     public override void OnEnter()
     {
         base.OnEnter();

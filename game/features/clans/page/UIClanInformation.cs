@@ -48,7 +48,7 @@ public sealed class UIClanInformation : UITabActivity
         if (_clan?.ClanIdx != clan.ClanIdx)
             OnRefreshClanSponsorInfo(null);
         (_clan, _isClanMemberEditButtonActive) = (clan, isEditButtonActive);
-        _clanMemberInfos = [.. members.OrderByDescending(member => member.Position).ThenByDescending(member => member.SCORE).ThenBy(member => member.MemberIdx)];
+        _clanMemberInfos = [.. members.OrderByDescending(member => member.SCORE).ThenBy(member => member.MemberIdx)];
         _clanMark.textureAssetPath = ClanManager.ClanMarkPath + clan.SymbolMarkId;
         (_clanName.text, _clanNotice.text, _country.text) = (clan.Name, clan.Notice, UIKorvaneLanguageChangePopup.NameOf(clan.language));
         _joiningCondition.DoRefresh([clan.JoinCondition]);

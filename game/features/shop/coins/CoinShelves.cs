@@ -1,6 +1,6 @@
 namespace Game.Features.Shop.Coins;
 
-/// <summary>The shelves of the clan, the knock-out and the master league. Each opens with the first of its coins, and stays open.</summary>
+/// <summary>The shelves of the clan, the knock-out and the master league. Each opens with the first of its coins, and stays open. Members of a clan see at once what its coins buy.</summary>
 public static class CoinShelves
 {
     static readonly Dictionary<ShopCategory, string> _requests = new()
@@ -20,7 +20,8 @@ public static class CoinShelves
     public static IEnumerable<CoinProductData> On(ShopCategory shelf) => IsOpen(shelf) ? RowsOf(shelf).Where(row => !row.IsDateOver(CommonUtil.UTCNow)) : [];
 
     static bool IsOpen(ShopCategory shelf) =>
-        QuorinsInventory.GetItemCount(CoinOf(shelf)) > 0 || RowsOf(shelf).Any(row => AccountDataManager.WealthData?.CoinShopInfoList.Exists(info => info.ProductId == row.productID) == true);
+        shelf == ShopCategory.CLANCOIN && AccountDataManager.UserData is { ClanIDX: > 0 } || QuorinsInventory.GetItemCount(CoinOf(shelf)) > 0
+        || RowsOf(shelf).Any(row => AccountDataManager.WealthData?.CoinShopInfoList.Exists(info => info.ProductId == row.productID) == true);
 
     static IEnumerable<CoinProductData> RowsOf(ShopCategory shelf) => ShopPurchaseTable.Instance.shopTableData.GetValueOrDefault(shelf, []).OfType<CoinProductData>();
 }

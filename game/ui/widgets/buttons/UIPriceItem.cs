@@ -12,6 +12,9 @@ public sealed class UIPriceItem : SceneComponent
 
     Color? _ink;
 
+    /// <summary>Whether the player has enough for what shows; none before there is a price.</summary>
+    Func<bool>? _canPay;
+
     public UISprite? iconType;
 
     /// <summary>Its text has a place for the amount.</summary>
@@ -52,7 +55,7 @@ public sealed class UIPriceItem : SceneComponent
             showIcon = style.priceIcon.Length > 0;
             if (showIcon)
                 iconType!.spriteName = style.priceIcon;
-            ShowWhetherItCanBePaid(style.asset == AssetType.Invalid || (AccountDataManager.WealthData?.GetWealthAmount(style.asset) ?? 0) >= priceAmount);
+            ShowWhetherItCanBePaid(() => style.asset == AssetType.Invalid || (AccountDataManager.WealthData?.GetWealthAmount(style.asset) ?? 0) >= priceAmount);
         }
         PriceType = priceType;
 
@@ -103,7 +106,7 @@ public sealed class UIPriceItem : SceneComponent
             labelAmount?.SetTextWithId("Common_Cost_Free");
         else
             labelAmount?.DoRefresh([priceAmount]);
-        ShowWhetherItCanBePaid(QuorinsInventory.GetItemCount(priceItemID) >= priceAmount);
+        ShowWhetherItCanBePaid(() => QuorinsInventory.GetItemCount(priceItemID) >= priceAmount);
     }
 
     /// <summary>No price: how many of an item the player has.</summary>
@@ -124,23 +127,46 @@ public sealed class UIPriceItem : SceneComponent
         button.defaultColor = button.isEnabled ? style.defaultColor : style.disabledColor;
     }
 
+    protected override void Enabled()
+    {
+        AccountDataManager.instance.AssetChanged += ShowWhetherItCanBePaid;
+        ShowWhetherItCanBePaid();
+    }
+
+    protected override void Disabled()
+    {
+        if (AccountDataManager.available)
+            AccountDataManager.instance.AssetChanged -= ShowWhetherItCanBePaid;
+    }
+
     void ShowStorePrice()
     {
         showIcon = false;
         PriceType = INAPP_PRICE_TYPE;
-        ShowWhetherItCanBePaid(true);
+        ShowWhetherItCanBePaid(static () => true);
         SetButtonStyle(UIPresetDataContainer.instance.GetButtonStyle(INAPP_PRICE_TYPE));
     }
 
-    /// <summary>It can be pressed all the same: the press leads to where there is more.</summary>
-    void ShowWhetherItCanBePaid(bool canPay)
+    void ShowWhetherItCanBePaid(Func<bool> canPay)
     {
-        if (button is { isGone: false, isEnabled: false })
+        _canPay = canPay;
+        ShowWhetherItCanBePaid();
+    }
+
+    /// <summary>
+    /// It can be pressed all the same: the press leads to where there is more. Whoever comes back from there, or has spent something beside it, sees
+    /// how it stands now.
+    /// </summary>
+    void ShowWhetherItCanBePaid()
+    {
+        if (_canPay == null || button is { isGone: false, isEnabled: false })
             return;
+
+        var color = _canPay() ? (Color?)null : tooDear;
         labelAmount?.GetLabelAll(label =>
         {
             _ink ??= label.color;
-            label.color = canPay ? _ink.Value : tooDear;
+            label.color = color ?? _ink.Value;
         });
     }
 }

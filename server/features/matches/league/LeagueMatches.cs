@@ -14,7 +14,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// A defeat brings somebody weaker by a step, and a victory somebody better by less than one: so whoever fights as well as ever wins more often
     /// than not, however fast his points have come.
     /// </summary>
-    const double StepOfWin = 0.6;
+    const double StepOfWin = 0.85;
 
     /// <summary>But nobody farther away than so many.</summary>
     const double MostWeaker = 5, MostBetter = 1.5;

@@ -27,6 +27,7 @@ public sealed class ClanBossLineUpTests
     [TestCase(2000, 2000, "200,400,1400", TestName = "a stronger clan meets him with more in each phase")]
     [TestCase(250, 1000, "100,150", TestName = "little is left: fewer phases come")]
     [TestCase(60, 1000, "60")]
+    [TestCase(0, 1000, "100,200,700", TestName = "beaten, he boxes on for whoever has a try left")]
     public void HisHealthLastsThroughHisPhases(long left, long max, string expected)
     {
         var phases = ClanBossBattleFightMode.SetPhases(Enumerable.Range(0, 3).Select(_ => new BossAIPlayerData { Row = new() }), 11, left, max);
