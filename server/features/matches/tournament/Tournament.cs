@@ -3,9 +3,6 @@ namespace Server.Features.Matches.Tournament;
 /// <summary>Every day the best fight a tournament. Everybody may bet on a side and on the round, once for each match, until it begins.</summary>
 public sealed class Tournament : IFeature, IHappens
 {
-    /// <summary>Bets are collected on the day; a day later they come by letter.</summary>
-    static readonly TimeSpan _patience = TimeSpan.FromDays(1);
-
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.Tournament.RequestTournamentInfo, Tell);
@@ -27,8 +24,8 @@ public sealed class Tournament : IFeature, IHappens
         });
     }
 
-    public DateTime Next(Account account) =>
-        account.Get<TournamentBets>().All is [var first, ..] ? Calendar.FirstDate.AddDays(first.game_idx + 1) + _patience : DateTime.MaxValue;
+    /// <summary>With the next tournament nobody can collect the bets of this one any more: what they have won comes by letter then.</summary>
+    public DateTime Next(Account account) => account.Get<TournamentBets>().All is [var first, ..] ? TournamentCup.EndOf(first.game_idx) : DateTime.MaxValue;
 
     public void Happen(Account account, DateTime due)
     {

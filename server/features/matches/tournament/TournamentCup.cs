@@ -44,7 +44,10 @@ public sealed class TournamentCup
 
     public DateTime Start => Calendar.FirstDate.AddDays(Day) - _evening;
 
-    public DateTime End => Start.AddDays(1);
+    public DateTime End => EndOf(Day);
+
+    /// <summary>The next one begins.</summary>
+    public static DateTime EndOf(int day) => Calendar.FirstDate.AddDays(day + 1) - _evening;
 
     public static int DayAt(DateTime now) => Math.Max(1, (int)(now + _evening - Calendar.FirstDate).TotalDays);
 
