@@ -155,7 +155,7 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
         if (!isWon)
         {
             if (Subscriptions.BenefitOf(account, eSubscriptionBenefitType.PREVENTION_LEAGUE_DEGRADE) == 0)
-                profile.Score -= row.Fail_DecreaseScore;
+                profile.Score = DivisionLeagueTable.Instance.GetProtectScore(StarpointRoad.BestOf(account), profile.Score - row.Fail_DecreaseScore);
             return;
         }
 
