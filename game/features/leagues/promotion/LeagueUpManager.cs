@@ -156,13 +156,16 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
     /// <summary>A boxer fights once in a series: whoever is chosen for another match leaves it.</summary>
     public void Choose(int round, int boxerId)
     {
-        if (round <= CUR_ROUND || Array.IndexOf(PlayerCharIdList, boxerId) is var other && other >= 0 && other < CUR_ROUND)
+        if (round <= CUR_ROUND || HasFought(boxerId))
             return;
 
-        if (other >= 0)
+        if (Array.IndexOf(PlayerCharIdList, boxerId) is >= 0 and var other)
             PlayerCharIdList[other] = NotChosen;
         PlayerCharIdList[round - 1] = boxerId;
     }
+
+    /// <summary>Each boxer has one match of the series.</summary>
+    public bool HasFought(int boxerId) => Array.IndexOf(PlayerCharIdList, boxerId) is >= 0 and var match && match < CUR_ROUND;
 
     /// <summary>The first match without a boxer of the player; 0 when all have one.</summary>
     public int FindOpenRound() => Enumerable.Range(1, series?.MatchCnt ?? 0).FirstOrDefault(round => BoxerOf(round) < 1);

@@ -79,6 +79,15 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
     /// <summary>He fights the match that shows. The next one without a boxer comes.</summary>
     public void Choose(int charID)
     {
+        if (Series.HasFought(charID))
+        {
+            "FeedbackToast_LeagueUp_Fought".ShowToast();
+            return;
+        }
+
+        // Nothing changes about a match that is over.
+        if (CURRENT_ROUND < Series.Round)
+            Select(Series.Round);
         Series.Choose(CURRENT_ROUND, charID);
         if (Series.FindOpenRound() is > 0 and var open)
             Select(open);
