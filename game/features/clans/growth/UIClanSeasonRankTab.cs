@@ -1,6 +1,6 @@
 namespace Game.Features.Clans.Growth;
 
-/// <summary>The clans that give most in this season, and how long it lasts. The board is asked for once.</summary>
+/// <summary>The clans that give most in this season, and how long it lasts. The board is asked for once a visit.</summary>
 public sealed class UIClanSeasonRankTab : SceneComponent
 {
     List<ClanInfo>? clanRankList;
@@ -33,6 +33,9 @@ public sealed class UIClanSeasonRankTab : SceneComponent
         if (!isGone && sceneObject.isShown)
             Fill();
     }
+
+    /// <summary>Whoever comes back may have given something meanwhile.</summary>
+    protected override void Disabled() => clanRankList = null;
 
     void Fill() => UIClanRankListItem.Fill(scrollView, clanRankList!, searchResultLabel);
 }
