@@ -120,17 +120,22 @@ sealed record MasterView(Account Account, Season Season, MasterRun Run, MasterCu
     void PrepareTeams()
     {
         var boxers = Account.Get<Boxers>();
+        List<int> best = [.. boxers.Presets.OrderByDescending(one => one.Main).ThenByDescending(one => boxers.Stats.GetValueOrDefault(one.Character_id)?.Values.Sum(stat => stat.STAT_LEVEL) ?? 0)
+            .Select(one => one.Character_id)];
         if (Run.Slots.Count == 0 || Run.Slots.Exists(slot => slot.CharacterId > 0 && boxers.Find(slot.CharacterId) == null))
         {
-            List<int> best = [.. boxers.Presets.OrderByDescending(one => one.Main).ThenByDescending(one => boxers.Stats.GetValueOrDefault(one.Character_id)?.Values.Sum(stat => stat.STAT_LEVEL) ?? 0)
-                .Select(one => one.Character_id)];
             Account.Change<MasterRun>().Slots =
                 [.. from team in _teams from place in Enumerable.Range(0, team.Size) select new MasterSlot { TeamType = team.Team, Order = place + 1, CharacterId = best.ElementAtOrDefault(place) }];
         }
 
         if (State >= eMasterLeagueState.PRELIMINARY_PLAY && Run.Slots.Exists(slot => slot is { CharacterId: > 0, Boxer.Length: 0 }))
         {
-            foreach (var slot in Account.Change<MasterRun>().Slots.Where(slot => slot is { CharacterId: > 0, Boxer.Length: 0 }))
+            var slots = Account.Change<MasterRun>().Slots;
+
+            // Somebody who was hired since the last season takes a place that is still empty: it is an attack a day.
+            foreach (var free in slots.Where(slot => slot.CharacterId == 0))
+                free.CharacterId = best.Find(boxer => !slots.Exists(slot => slot.TeamType == free.TeamType && slot.CharacterId == boxer));
+            foreach (var slot in slots.Where(slot => slot is { CharacterId: > 0, Boxer.Length: 0 }))
                 slot.Boxer = Account.SaveBoxer(slot.CharacterId, DaysOfBoxers);
         }
 
