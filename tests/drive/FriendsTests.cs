@@ -22,6 +22,21 @@ public sealed class FriendsTests
     }
 
     [Test]
+    public void WhoeverIsAcceptedOnHisProfileCanBeGivenSomethingThere()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        driver.EnterLobby();
+        driver.CloseGreetings();
+        driver.Press("Bar/Friends");
+        driver.Press("InboxButton");
+        driver.Press("AskingRow#1");
+        driver.Press("friendButton");
+        driver.Press("giftButton");
+        driver.WaitUntil(() => AccountDataManager.WealthData?.SCoin > 0, () => "a gift brings nothing");
+    }
+
+    [Test]
     public void FriendsBoxForFunAndFindItInTheirLog()
     {
         using var game = new DrivenGame();

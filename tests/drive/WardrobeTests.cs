@@ -16,6 +16,24 @@ public sealed class WardrobeTests
     }
 
     [Test]
+    public void TheOwnProfileLeadsToTheClothesAndShowsWhatWasChangedThere()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        game.EnterOpenLobby();
+        driver.CloseGreetings();
+        driver.Press("card");
+        driver.Press("ProfilePanel/Details");
+        driver.Press("ClothesTab");
+        driver.Press("_costumeShop");
+        driver.WaitFor("OutfitPanel");
+        driver.WaitFor("detail/name");
+        UserDataService.RequestChangeUserIntro("New trunks!", static _ => { });
+        driver.GoBack(to: "ProfilePanel");
+        driver.WaitUntil(() => driver.TextOf("inputQuote") == "New trunks!", () => "the profile is an old one");
+    }
+
+    [Test]
     public void ABoxerLearnsAndGetsIntoForm()
     {
         using var game = new DrivenGame();

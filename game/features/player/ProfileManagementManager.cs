@@ -30,6 +30,8 @@ public sealed class ProfileManagementManager : NormalSingleton<ProfileManagement
         AddNickNameData();
         UpdateInfos();
         UpdateNotification();
+        QuorinsInventory.Instance.Added -= OnItemAdded;
+        QuorinsInventory.Instance.Added += OnItemAdded;
     }
 
     public void OnReset()
@@ -91,6 +93,15 @@ public sealed class ProfileManagementManager : NormalSingleton<ProfileManagement
         kind.AddRange(items);
         _totalDatas.AddRange(kind);
         kind.Sort(SortByOrder);
+    }
+
+    /// <summary>Levels, passes and the champions of the arcade hand them over without a letter.</summary>
+    void OnItemAdded(GameItem item, bool isNew)
+    {
+        if (!isNew || !_totalDatas.Exists(data => data.ItemID == item.id))
+            return;
+        UpdateInfos();
+        UpdateNotification();
     }
 
     static int SortByOrder(ProfileManagementDataBase x, ProfileManagementDataBase y) => x.Order.CompareTo(y.Order);

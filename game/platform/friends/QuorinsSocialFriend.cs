@@ -29,12 +29,6 @@ public sealed class QuorinsSocialFriend : QuorinsBase<QuorinsSocialFriend>
 
     public FriendProfileData? Find(eFriendType type, long memberIdx) => _friendTable[type].Find(friend => friend.MemberIdx == memberIdx);
 
-    public void Insert(eFriendType type, FriendProfileData profile)
-    {
-        if (Find(type, profile.MemberIdx) == null)
-            _friendTable[type].Add(profile);
-    }
-
     public void Delete(eFriendType type, long memberIdx) => _friendTable[type].RemoveAll(friend => friend.MemberIdx == memberIdx);
 
     public void RequestFriendList(Action? result) => SocialService.EnterFriend((end, _, friends, _) =>
@@ -66,18 +60,19 @@ public sealed class QuorinsSocialFriend : QuorinsBase<QuorinsSocialFriend>
             result(end);
     });
 
-    /// <summary>Says yes to one who asked.</summary>
+    /// <summary>Says yes to one who asked. He can be given something at once, so the friends are read anew.</summary>
     public void RequestAcceptFriend(long targetMemberIdx, Action<QuorinsResult> result)
     {
         if (_invites.GetValueOrDefault(targetMemberIdx) is { } invite)
-            SocialService.AcceptInvite(invite, (end, friend) =>
+            SocialService.AcceptInvite(invite, (end, _) =>
             {
-                if (end.isSuccess && friend != null)
+                if (!end.isSuccess)
                 {
-                    Delete(eFriendType.Relation, targetMemberIdx);
-                    Insert(eFriendType.Friend, ToProfile(friend));
+                    result(end);
+                    return;
                 }
-                result(end);
+                Delete(eFriendType.Relation, targetMemberIdx);
+                RequestFriendList(() => result(end));
             });
     }
 

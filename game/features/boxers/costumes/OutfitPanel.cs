@@ -48,6 +48,12 @@ public sealed class OutfitPanel : UIPanelActivity
 
     CategoryInfo[] Categories => _categoryInfoes[(int)_mainCategory];
 
+    /// <summary>All clothes, for the boxer who leads.</summary>
+    public static void ShowClothes() => GameManager.ChangeGameMode(GameType.OutfitMode, new()
+    {
+        { INTENT_GROUP, GameType.OutfitMode }, { INTENT_CATEGORY, CostumeType.TOP }, { UICostumeShopPanel.CHARACTER_ID, AccountDataManager.UserData!.MainCharacterID },
+    });
+
     /// <summary>In front of the mirror, on the boxer for whom it is made if the player has him.</summary>
     public static void TryOn(CostumeItemData costume)
     {

@@ -277,7 +277,7 @@ public sealed class UIClanBattleDefenceInfoTarget : SceneComponent
 
     [Runtime] public string Title { get; private set; } = "";
 
-    /// <summary>What happened to him in the battle.</summary>
+    /// <summary>What happened to him in the battle; before it, what he is there for.</summary>
     [Runtime] public string Record { get; private set; } = "";
 
     public void Init(int slot, Action<int> onClickSelect) => (_targetIndex, _onClickSelect) = (slot, onClickSelect);
@@ -312,6 +312,7 @@ public sealed class UIClanBattleDefenceInfoTarget : SceneComponent
             _normalCharacterImage.SetPortrait(_player);
         _normalEquipView.Init(needHideCharacter ? null : _player.MainCharacterData);
         _blindSkillPreview.Init(needHideCharacter ? _player.MainCharacterData : null);
+        Record = StringTable.Instance.GetItem("Clan_Battle_Defends");
         if (overlay != null)
             SetOverlayInfo(overlay);
         ShowHealth();

@@ -15,7 +15,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     /// <summary>Where what was said in the side stories can be heard again.</summary>
     const int REPLAYS_OF_PEOPLE = 4, REPLAYS_OF_GEAR = 5;
 
-    const string CHAPTER_CLOSED = "FeedbackToast_SubStoryMode_Chapter_NotUnlock", STAGE_CLOSED = "FeedbackToast_SubStoryMode_Stage_NotUnlock";
+    const string STAGE_CLOSED = "FeedbackToast_SubStoryMode_Stage_NotUnlock";
 
     /// <summary>From the middle of a fight's plate to that of the tooltip above it.</summary>
     const float ToolTipHeight = 200;
@@ -101,14 +101,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         StorytellingManager.Instance.PlayQueue(ExecutePlayStorytelling);
     }
 
-    void OnClickChapter(SubStoryStageGroupData chapter)
-    {
-        if (Story.IsChapterUnlocked(chapter.ID, true))
-            Go(chapter);
-        else
-            UIManager.instance.ShowToast(CHAPTER_CLOSED, Toast.eBgColorType.Gray);
-    }
-
+    /// <summary>Who waits in a closed chapter can be seen, too.</summary>
     void Go(SubStoryStageGroupData chapter)
     {
         ShowChapter(chapter, 0);
@@ -121,14 +114,16 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     {
         var mode = ModeOf(_chapter = chapter);
         (Story.CurrentSubStoryModeID, Story.CurrentStageGroupID) = (mode.ID, chapter.ID);
-        NotificationManager.SubStoryMode.SetNewMode(mode.ID);
-        if (Story.IsChapterUnlocked(chapter.ID, true))
+        if (IsChapterOpen)
+        {
+            NotificationManager.SubStoryMode.SetNewMode(mode.ID);
             NotificationManager.SubStoryMode.SetNewChapter(chapter.ID);
+        }
         _stageGroupDatas = ChaptersOf(chapter.Difficulty);
         _stageDatas = [.. chapter.SubStoryStageID.Select(Table.GetSubStoryStageData).OfType<SubStoryStageData>()];
         _selectedStageIndex = _stageDatas.FindIndex(fight => fight.ID == stageID);
         if (_selectedStageIndex < 0 || Story.IsStageClear(Fight.ID))
-            _selectedStageIndex = _stageDatas.FindIndex(fight => !Story.IsStageClear(fight.ID) && Story.IsCurrentStageUnlocked(fight.ID)) is >= 0 and var open
+            _selectedStageIndex = _stageDatas.FindIndex(fight => !Story.IsStageClear(fight.ID) && IsOpen(fight)) is >= 0 and var open
                 ? open : Math.Max(0, _selectedStageIndex);
 
         _specialRules.SetTextWithId(chapter.RuleDesc);
@@ -158,7 +153,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         if (entry.GetComponent<UISubStoryModeChapterListItem>() is not { } item || _stageGroupDatas.ElementAtOrDefault(index) is not { } chapter)
             return;
 
-        item.SetChapterListItem(index + 1, chapter, GetCurrentChapterProgressValue(chapter), Story.IsChapterRewardable(chapter), OnClickChapter);
+        item.SetChapterListItem(index + 1, chapter, GetCurrentChapterProgressValue(chapter), Story.IsChapterRewardable(chapter), Go);
         item.IsSelected = chapter == _chapter;
     }
 
@@ -193,15 +188,15 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         {
             var fight = _stageDatas.ElementAtOrDefault(i);
             var stars = Story.GetCurrentStageCompletedMissionStarCount(_chapter.ID, fight?.ID ?? 0);
-            _stageListItems[i].SetStageListItem(i + 1, fight, Story.IsCurrentStageUnlocked(fight?.ID ?? 0), stars, i == _selectedStageIndex);
+            _stageListItems[i].SetStageListItem(i + 1, fight, fight != null && IsOpen(fight), stars, i == _selectedStageIndex);
             _stageListItems[i].SetMissionToolTipCallback(OnClickStage, OnShowMissionToolTip);
         }
         StoryStage.Show(_chapter, _selectedStageIndex);
         _name.SetTextWithId(Fight.Title);
         _says.SetTextWithId(WordsOf(Fight));
         _missions.SetMissionInformation(Fight);
-        _go.isEnabled = Story.IsCurrentStageUnlocked(Fight.ID) && IsOwned(Fight);
-        _go.SetDisableToastText(IsOwned(Fight) ? StringTable.Instance.GetItem(STAGE_CLOSED)
+        _go.isEnabled = IsOpen(Fight) && IsOwned(Fight);
+        _go.SetDisableToastText(!IsChapterOpen ? UISubStoryModeChapterListItem.UnlockTextOf(_chapter.UnlockDesc) : IsOwned(Fight) ? StringTable.Instance.GetItem(STAGE_CLOSED)
             : StringTable.Instance.Format("FeedbackToast_SubStoryMode_NeedsBoxer", StringTable.Instance.GetItem($"Common_FACE_Name_{Fight.RuleValue}")) ?? "");
     }
 
@@ -230,7 +225,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     /// <summary>What is said before the chosen fight, the first time that it can be fought.</summary>
     void ExecutePlayStorytelling()
     {
-        if (this.OrNull() is { sceneObject.isShown: true } && Story.IsCurrentStageUnlocked(Fight.ID) && !Story.IsStageClear(Fight.ID))
+        if (this.OrNull() is { sceneObject.isShown: true } && IsOpen(Fight) && !Story.IsStageClear(Fight.ID))
             StorytellingManager.PlayStorytelling(Fight.StoryTellingEnterID);
     }
 
@@ -244,6 +239,11 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         OnRefreshChapterList();
         UIManager.instance.ShowToast("FeedbackToast_SubStoryMode_TotalStageMission_Reward_Get", Toast.eBgColorType.Gray);
     });
+
+    bool IsChapterOpen => Story.IsChapterUnlocked(_chapter.ID, true);
+
+    /// <summary>A fight of this chapter that can be fought.</summary>
+    bool IsOpen(SubStoryStageData fight) => IsChapterOpen && Story.IsCurrentStageUnlocked(fight.ID);
 
     static bool IsOwned(SubStoryStageData fight) => fight.RuleType != eRuleType.FixedCharacter || AccountDataManager.UserData?.IsExistedCostume(fight.RuleValue) == true;
 

@@ -41,7 +41,7 @@ public sealed class UIProfileCostumeTabPanel : UITabActivity
     {
     }
 
-    public void OnClickCostumeShop() => GameManager.Goto(GameSceneType.OutfitMode);
+    public void OnClickCostumeShop() => OutfitPanel.ShowClothes();
 
     /// <summary>It hides what he would see of himself anyway: a bare chin, or the belt that comes with the trunks.</summary>
     bool isDefaultCostume(CostumeItemData costume) => defaultCostumeIds.TryGetValue(costume.costumeType, out var id) && costume.itemID == id;

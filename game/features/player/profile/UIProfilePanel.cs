@@ -23,7 +23,7 @@ public sealed partial class UIProfilePanel : UIPanelActivity
     /// <summary>On the way back: who was shown here, so that a list begins with him again.</summary>
     public static readonly IntentKey<long> RESTORE_MEMBER_IDX = new();
 
-    sealed record BackupData(long memberIdx, UserProfileData? profile) : IBackup;
+    sealed record BackupData(long memberIdx, UserProfileData? profile, bool isMyKnockoutProfile, bool isFixAble) : IBackup;
 
     UserProfileData? profileData;
     long? target_member_idx;
@@ -73,12 +73,19 @@ public sealed partial class UIProfilePanel : UIPanelActivity
             : StringTable.Instance.Format("Scene_Profile_StatsTap_CharacterExp_Color", (int)(ratio * 100)) ?? "";
     }
 
-    public override IBackup? Backup() => target_member_idx is { } member ? new BackupData(member, profileData) : null;
+    public override IBackup? Backup() => target_member_idx is { } member ? new BackupData(member, profileData, isMyKnockoutProfile, isFixAble) : null;
 
     public override void Restore(IBackup? backup)
     {
-        if (backup is BackupData saved)
-            SetUserData(saved.memberIdx, saved.profile);
+        if (backup is not BackupData saved)
+            return;
+
+        (isMyKnockoutProfile, isFixAble) = (saved.isMyKnockoutProfile, saved.isFixAble);
+        SetUserData(saved.memberIdx, saved.profile);
+
+        // Where the player comes from he may have dressed, learned or joined a clan.
+        if (isMe)
+            Reload();
     }
 
     public override void OnEnter()
