@@ -23,7 +23,10 @@ static class NoticeBoard
 
     /// <summary>When the newest was written, in seconds: who has read this one has read them all.</summary>
     public static long NewestOf(AccountStore accounts, ServerOptions options) =>
-        Math.Max(Seconds(Calendar.At(SeasonKind.League, accounts.Now).Start), IsUrgent(options) ? Seconds(File.GetLastWriteTimeUtc(options.NoticeFile)) : 0);
+        Math.Max(Seconds(Calendar.At(SeasonKind.League, accounts.Now).Start), UrgentOf(options));
+
+    /// <summary>When the urgent notice was written; 0 without one. The news of another week don't make it new.</summary>
+    public static long UrgentOf(ServerOptions options) => IsUrgent(options) ? Seconds(File.GetLastWriteTimeUtc(options.NoticeFile)) : 0;
 
     /// <summary>Something is to be read before anybody plays on.</summary>
     public static bool IsUrgent(ServerOptions options) => new FileInfo(options.NoticeFile) is { Exists: true, Length: > 0 };

@@ -16,7 +16,12 @@ static class Service
         web.Get("/api/baseinfo", _ => Results.Json(new Dictionary<string, object>
         {
             ["Code"] = 0, ["Message"] = "",
-            ["Data"] = new Dictionary<string, object> { ["LastestStamp"] = game.Look(accounts => NoticeBoard.NewestOf(accounts, game.Options)), ["Lobby"] = NoticeBoard.IsUrgent(game.Options) },
+            ["Data"] = new Dictionary<string, object>
+            {
+                ["LastestStamp"] = game.Look(accounts => NoticeBoard.NewestOf(accounts, game.Options)),
+                ["Lobby"] = NoticeBoard.IsUrgent(game.Options),
+                ["LobbyStamp"] = NoticeBoard.UrgentOf(game.Options),
+            },
         }));
         web.Get("/list", call => Page(NoticeBoard.WriteUrgent(game.Options) + game.Look(accounts => NoticeBoard.Write(accounts, call.Said("lang")))));
         web.Get("/lobbylist", _ => Page(NoticeBoard.WriteUrgent(game.Options)));

@@ -22,5 +22,10 @@ public sealed class CharacterService : ServiceBase
 
     /// <summary>Changes "CHANGE_NAME" or "CHANGE_COUNTRY"; the product pays for it.</summary>
     public static void RequestChangeUserProfile(int productId, string changeDataKey, string changeData, Action<QuorinsResult>? result) =>
-        Do(ZRServiceAddress.url_requestChangeUserProfile, Body(("PRODUCT_ID", productId), (changeDataKey, changeData)), result, quiet: true);
+        Do(ZRServiceAddress.url_requestChangeUserProfile, Body(("PRODUCT_ID", productId), (changeDataKey, changeData)), answer =>
+        {
+            if (answer.isSuccess)
+                DivisionLeagueManager.instance.OnProfileChange();
+            result?.Invoke(answer);
+        }, quiet: true);
 }

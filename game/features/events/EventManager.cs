@@ -134,7 +134,11 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     }
 
     /// <summary>Another player may come; the rest is replaced by the next game data.</summary>
-    public override void OnReset() => EventTractionReward.Clear();
+    public override void OnReset()
+    {
+        EventTractionReward.Clear();
+        dicGameEventAttendReward.Clear();
+    }
 
     static int[] EventDataLoad() =>
         [.. CommonUtil.GetString(EventDataUids).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => int.Parse(uid, CultureInfo.InvariantCulture))];
@@ -153,9 +157,15 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     void EventDataInit(List<GameEvent> events, List<GameEventAttendReward> states)
     {
         leventData = [.. events.OrderBy(one => one.exposure_order).ThenBy(one => one.end_date)];
+        var unseen = dicGameEventAttendReward.Values.Where(state => state.reward_day > 0).ToList();
         dicGameEventAttendReward.Clear();
         foreach (var state in states)
             dicGameEventAttendReward[state.event_uid] = state;
         SendLogAttendData();
+
+        // The server tells of a gift once. Whoever asked twice before the player saw it still shows it to him.
+        foreach (var gift in unseen)
+            if (GetEventAttendReward(gift.event_uid) is { reward_day: 0 } now && now.start_date == gift.start_date)
+                now.reward_day = gift.reward_day;
     }
 }

@@ -14,7 +14,7 @@ public static class ZyvKitHelper
     public static bool HasNewNotice => noticeData is { } notice && NoticeListStamp < notice.LastestStamp;
 
     /// <summary>Something is to be read in the lobby, and the player hasn't seen it.</summary>
-    public static bool ShowLobbyNotice => noticeData is { Lobby: true } notice && NoticeLobbyStamp < notice.LastestStamp;
+    public static bool ShowLobbyNotice => noticeData is { Lobby: true } notice && NoticeLobbyStamp < notice.StampInLobby;
 
     /// <summary>The newest notice that the player has seen.</summary>
     public static long NoticeListStamp { get => Stamp(NoticeListStampKeyName); set => Keep(NoticeListStampKeyName, value); }
@@ -37,7 +37,7 @@ public static class ZyvKitHelper
     public static void OnOpenNoticeLobby()
     {
         if (ShowLobbyNotice)
-            NoticeLobbyStamp = noticeData!.LastestStamp;
+            NoticeLobbyStamp = noticeData!.StampInLobby;
     }
 
     public static string GetNoticeViewUrl(PlatformType platform, string usn, long memberIdx, bool lobby) =>

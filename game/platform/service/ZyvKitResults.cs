@@ -70,4 +70,9 @@ public sealed class NoticeData
 
     /// <summary>It is shown in the lobby by itself.</summary>
     [JsonAttrib] public bool Lobby { get; set; }
+
+    /// <summary>Names that notice. A service that doesn't tell means the newest of all.</summary>
+    [JsonAttrib] public long LobbyStamp { get; set; }
+
+    public long StampInLobby => LobbyStamp > 0 ? LobbyStamp : LastestStamp;
 }

@@ -53,7 +53,9 @@ public sealed class CostumeSets : IFeature
         var price = CommonLogicFunc.GetCostumeSetUpgradePrice(set!.CostumeSetRairity, info.Level);
         request.Require(info.Level < set.CostumeSetMaxLevel && price > 0, "The set is at its highest level");
         request.Account.Pay(RewardTypes.REWARD_CASH, price);
-        Keep(request.Account, set, (byte)(info.Level + 1), 0);
+
+        // The matches that were fought towards it count for the one after.
+        Keep(request.Account, set, (byte)(info.Level + 1), info.Exp);
         request.TellAccount();
     }
 

@@ -43,7 +43,9 @@ public sealed class TargetMissions : IFeature, IHappens, IHearsDeeds
     public DateTime Next(Account account) => account.Get<Targets>().Runs.Where(run => Waiting(run).Any()).Select(EndOf).DefaultIfEmpty(DateTime.MaxValue).Min();
 
     /// <summary>What was done and not taken comes by letter when the missions end, also that of a pass.</summary>
-    public void Happen(Account account, DateTime due)
+    public void Happen(Account account, DateTime due) => SendWaiting(account, due);
+
+    static void SendWaiting(Account account, DateTime due)
     {
         foreach (var run in account.Change<Targets>().Runs.Where(run => EndOf(run) <= due))
         {
@@ -76,6 +78,8 @@ public sealed class TargetMissions : IFeature, IHappens, IHearsDeeds
         if (last == default || days <= 0 || ReturnTarget == 0 || account.Now - last < TimeSpan.FromDays(days))
             return;
 
+        // He may have earned something when he came back before. The new run takes the place of that one.
+        SendWaiting(account, account.Now);
         var runs = account.Change<Targets>().Runs;
         runs.RemoveAll(run => run.Target == ReturnTarget);
         runs.Add(new() { Target = ReturnTarget, Start = account.Now });

@@ -16,7 +16,7 @@ public sealed class UIClassLeagueRank : SceneComponent
         (guideMessage.active, _scrollView.sceneObject.active) = (false, false);
         SocialService.EnterFriend((result, _, friends, _) =>
         {
-            if (!isGone && result.isSuccess)
+            if (!isGone && sceneObject.isShown && result.isSuccess)
                 Show(friends ?? []);
         });
     }
@@ -26,6 +26,7 @@ public sealed class UIClassLeagueRank : SceneComponent
         (guideMessage.active, _scrollView.sceneObject.active) = (friends.Count == 0, friends.Count > 0);
         var rows = Rank(friends, AccountDataManager.UserData);
         _scrollView.Initialization(rows.Count, (item, index) => item.GetComponent<UILeaderBoardListItem>()?.InitListItem(_board, rows[index]));
+        _board?.ShowRankerProfile(friends.Count == 0 ? 0 : rows[0].MEMBER_IDX);
     }
 
     /// <summary>The player among his friends, the best first.</summary>

@@ -77,7 +77,14 @@ public sealed class UILeaderBoard : UIPanelActivity
     public void OnClickFight() => _children[(int)_selectedTabID].Fight();
 
     /// <summary>Who leads stands beside the list.</summary>
-    public void ShowRankerProfile(long member) => _topRankerProfile.SetUserData(member);
+    /// <param name="member">0 for a list without anybody.</param>
+    public void ShowRankerProfile(long member)
+    {
+        if (member == 0)
+            _topRankerProfile.Leave();
+        else
+            _topRankerProfile.SetUserData(member);
+    }
 
     /// <summary>The row with which a list begins that shows somebody's place.</summary>
     public static int FirstInView(int place) => Math.Max(0, place - 1 - PlacesAbove);

@@ -30,7 +30,13 @@ public sealed class UITopRankerProfile : SceneComponent
         target_member_idx = memberIdx;
         DivisionLeagueService.GetTopRankerProfile(memberIdx, profile =>
         {
-            if (target_member_idx == memberIdx && profile != null)
+            if (target_member_idx != memberIdx)
+                return;
+
+            // Nobody stands there then, and the next look at the ranking asks again.
+            if (profile == null)
+                Leave();
+            else
                 Show(profile);
         });
     }

@@ -61,10 +61,10 @@ public sealed class UITopRankingRecordTab : UITabPanel
             _myListItem.InitListItem(leaderBoard, own);
             _myListItem.ShowRate(own.TODAY_RANK, own.TOTAL_USER_COUNT);
         }
+        leaderBoard?.ShowRankerProfile(best.Count == 0 ? 0 : best[0].MEMBER_IDX);
         if (best.Count == 0)
             return;
 
-        leaderBoard?.ShowRankerProfile(best[0].MEMBER_IDX);
         var wanted = best.FindIndex(row => row.MEMBER_IDX == selectIndex) + 1;
         _scrollView.MoveTo(UILeaderBoard.FirstInView(wanted > 0 ? wanted : best.MyRank));
     }

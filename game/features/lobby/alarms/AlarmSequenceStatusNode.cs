@@ -44,12 +44,19 @@ public sealed class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
 
     public DateTime AlarmDateTime => row.AlarmDateTime;
 
-    public bool IsSeen => NotificationManager.AlarmSequence.IsExist(StatusType, AlarmSequenceID);
+    /// <summary>The player has pressed the button. The next special day or offer is news again.</summary>
+    public bool IsSeen => NotificationManager.AlarmSequence.IsExist(StatusType, AlarmSequenceID) && !CommonUtil.IsExpired(CommonUtil.GetDateTime(SeenUntilKey, DateTime.MaxValue));
 
     /// <summary>None for kinds of which no feature tells.</summary>
     public AlarmSource? Source => _sources.GetValueOrDefault(StatusType);
 
-    public void SetSeen() => NotificationManager.AlarmSequence.Set(StatusType, AlarmSequenceID);
+    string SeenUntilKey => $"AlarmSeenUntil/{AlarmSequenceID}";
+
+    public void SetSeen()
+    {
+        NotificationManager.AlarmSequence.Set(StatusType, AlarmSequenceID);
+        CommonUtil.SetDateTime(SeenUntilKey, Source?.GetRemainTime(this) is { Ticks: > 0 } left ? CommonUtil.UTCNow + left : DateTime.MaxValue);
+    }
 
     public bool IsActiveStatusNode() => Source?.IsActive(this) == true;
 

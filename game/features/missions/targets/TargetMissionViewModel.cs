@@ -32,6 +32,9 @@ public sealed class TargetMissionViewModel(TargetMissionListData row)
     public bool IsUnfinished => IsActivated() && MissionGroupList.Exists(group => group.MissionList.Exists(mission =>
         mission.CanNormalReward() || mission.CanPassReward() || !IsTimeOver && !mission.IsFinished()));
 
+    /// <summary>What the pass pays a second time. Once nothing counts any more, that is only what was done by then.</summary>
+    public List<TargetMissiondataNode> PaidByPass => [.. MissionGroupList.SelectMany(group => group.MissionList).Where(mission => !IsTimeOver || mission.IsFinished())];
+
     public bool IsShowNotificationIcon() => MissionGroupList.Exists(group => group.IsShowNotificationIcon());
 
     public void Take(PublicTargetMissionData state)

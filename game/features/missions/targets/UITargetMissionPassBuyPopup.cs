@@ -33,7 +33,7 @@ public sealed class UITargetMissionPassBuyPopup : UIPopupActivity
         sceneObject.Get<UIWebPicture>()!.ShowPoster(model.TargetMissionProductRewardImage);
         _remainTime.Set(model.OperatingTime);
         _remainTime.Finished += OnCancel;
-        _rewards.Set(model.MissionGroupList.SelectMany(group => group.MissionList).SelectMany(mission => RewardTable.Instance.GetPackageItem(mission.Set_PackageID_AddBenefit) ?? []));
+        _rewards.Set(model.PaidByPass.SelectMany(mission => RewardTable.Instance.GetPackageItem(mission.Set_PackageID_AddBenefit) ?? []));
     }
 
     /// <summary>There is no such pass, or the store does not sell it now.</summary>

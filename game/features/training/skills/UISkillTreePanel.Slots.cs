@@ -13,7 +13,11 @@ public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.c
         if (isSelectSkillSlot && slot.selectable && currentSkillTreeItem is { } item)
             SkillService.EquipSkill(selectedCharacterId, item._skill_id, slot.slotIndex, OnSkillEquipChanged);
         else if (slot.isLock)
+        {
+            // Whoever buys a place needs nobody to stay at home for it.
+            SetSelectSkillSlot(false);
             OpenNextSlot();
+        }
         else if (slot.SlotSkill is { } skill)
             MoveSkillTreeItem(skill.Skill_ID);
     }

@@ -201,6 +201,8 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
 
     public void OnClickCharacterChange() => UICharacterSelectPopup.Look(selectedCharacterId, id =>
     {
+        // What waited for a place was the other one's.
+        SetSelectSkillSlot(false);
         selectedCharacterId = id;
         RememberSkills();
         RefreshCharacterModel();
