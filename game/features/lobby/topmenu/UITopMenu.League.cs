@@ -49,7 +49,8 @@ public sealed partial class UITopMenu
 
     void CountStars(long now, long begin, long end)
     {
-        if (_starCounter is not { } counter || counter.playing)
+        // Whoever left the lobby while it ran may come back with other points.
+        if (_starCounter is not { } counter || counter.playing && counter.valueTo == now)
             return;
 
         var before = _shownStars is { } shown && _starPointObject is { isShown: true } ? shown : now;

@@ -38,6 +38,9 @@ public class Toast
     public void Show()
     {
         if (UIManager.available)
-            UIManager.instance.Add(this);
+            AddTo(UIManager.instance);
     }
+
+    /// <summary>Each kind has a player of its own.</summary>
+    protected virtual void AddTo(UIManager ui) => ui.Add(this);
 }

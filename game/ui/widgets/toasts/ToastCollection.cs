@@ -13,9 +13,7 @@ public sealed class ToastCollection : Toast
     public static ToastCollection Create(string listName, string effectInfo, int value) =>
         new() { characterName = listName, effectInformation = effectInfo, effectValue = value };
 
-    public void ShowCollectionInfo()
-    {
-        if (UIManager.available)
-            UIManager.instance.Add(this);
-    }
+    public void ShowCollectionInfo() => Show();
+
+    protected override void AddTo(UIManager ui) => ui.Add(this);
 }

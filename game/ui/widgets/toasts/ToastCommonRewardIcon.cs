@@ -23,9 +23,7 @@ public sealed class ToastCommonRewardIcon : Toast
         return Create(new GameItemReward(first) { VALUE = rewardList.Where(r => r.ID == first.ID).Sum(r => r.VALUE) });
     }
 
-    public void ShowCommonRewardIcon()
-    {
-        if (UIManager.available)
-            UIManager.instance.Add(this);
-    }
+    public void ShowCommonRewardIcon() => Show();
+
+    protected override void AddTo(UIManager ui) => ui.Add(this);
 }

@@ -8,11 +8,9 @@ public sealed class ToastPower : Toast
 
     public static ToastPower Create(long before, long now) => new() { before = before, now = now };
 
-    public void ShowPower()
-    {
-        if (UIManager.available)
-            UIManager.instance.Add(this);
-    }
+    public void ShowPower() => Show();
+
+    protected override void AddTo(UIManager ui) => ui.Add(this);
 }
 
 /// <summary>The number runs up to what it is now, and beside it stands the gain.</summary>
