@@ -47,6 +47,13 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
 
     public void RefreshNotificationIconsAll() => _iconManager.RefreshIconsAll();
 
+    /// <summary>Once for a whole list that closes: what lay there was seen, and the screen below may still point to it.</summary>
+    public void RefreshSoon()
+    {
+        if (!IsCallPending(nameof(RefreshNotificationIconsAll)))
+            CallLater(nameof(RefreshNotificationIconsAll), 0);
+    }
+
     static void OnItemAdded(GameItem item, bool isNew)
     {
         if (!isNew)

@@ -64,10 +64,13 @@ public class UINotificationIcon : SceneComponent
     {
         switch (flag)
         {
-            case ResetFlag.Show when !_dontRemoveKeyByShow:
-                foreach (var key in shows)
-                    if (NotificationManager.available)
+            case ResetFlag.Show when !_dontRemoveKeyByShow && shows.Count > 0:
+                if (NotificationManager.available)
+                {
+                    foreach (var key in shows)
                         NotificationManager.instance.ResetNotificationSaveData(key);
+                    NotificationManager.instance.RefreshSoon();
+                }
                 shows.Clear();
                 break;
             case ResetFlag.Click when current?.HasFlag(ResetFlag.Click) == true:

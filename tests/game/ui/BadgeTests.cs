@@ -90,4 +90,17 @@ public sealed class BadgeTests
         badge.Refresh();
         Assert.That((badge.current, badge.transform[0].sceneObject.active), Is.EqualTo(((NotificationIcon?)null, false)));
     }
+
+    [Test]
+    public void TheWayToAListIsDarkOnceTheListWasSeenAndClosed()
+    {
+        NotificationUtils.SetNotification("Notification/Picture/7");
+        var way = Badge(("Notification/Picture", ResetFlag.None));
+        var entry = Badge(("Notification/Picture/7", ResetFlag.Show));
+        Assert.That((way.current != null, entry.current != null), Is.EqualTo((true, true)));
+
+        entry.sceneObject.Destroy();
+        _screens.Step(frames: 3);
+        Assert.That((NotificationUtils.ExistSavedData("Notification/Picture/7"), NotificationUtils.ExistSavedData("Notification/Picture"), way.current?.key), Is.EqualTo((false, false, (string?)null)));
+    }
 }

@@ -27,6 +27,9 @@ public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeMana
     [Runtime] public int CurrentStageGroupID { get; set; }
     [Runtime] public int CurrentStageID { get; set; }
 
+    /// <summary>He had won it before, and goes there again for its stars.</summary>
+    [Runtime] public bool IsStageRepeated { get; private set; }
+
     /// <summary>The place of the stage being played, or an empty name.</summary>
     [Runtime] public string CurrentStageBackgroundName { get; set; } = "";
 
@@ -194,6 +197,7 @@ public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeMana
     public void Choose(int stageGroupID, SubStoryStageData stage)
     {
         (CurrentStageGroupID, CurrentStageID, CurrentStageBackgroundName) = (stageGroupID, stage.ID, stage.BackgroundName);
+        IsStageRepeated = IsStageClear(stage.ID);
         SetCharacterRule(stage.RuleType, stage.RuleType switch { eRuleType.FixedAll => stage.PlayerCharacterID, eRuleType.FixedCharacter => stage.RuleValue, _ => 0 });
         SetStageMissionDataContainer(stage.StageMissionID);
     }

@@ -109,7 +109,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     }
 
     /// <param name="chapter">Shown with all its fights.</param>
-    /// <param name="stageID">The chosen one. One that is done gives way to the next; 0 for the first that is not.</param>
+    /// <param name="stageID">The chosen one. One that he has just won gives way to the next, and one that he repeats does so once he has all its stars; 0 for the first that waits.</param>
     void ShowChapter(SubStoryStageGroupData chapter, int stageID)
     {
         var mode = ModeOf(_chapter = chapter);
@@ -122,8 +122,8 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         _stageGroupDatas = ChaptersOf(chapter.Difficulty);
         _stageDatas = [.. chapter.SubStoryStageID.Select(Table.GetSubStoryStageData).OfType<SubStoryStageData>()];
         _selectedStageIndex = _stageDatas.FindIndex(fight => fight.ID == stageID);
-        if (_selectedStageIndex < 0 || Story.IsStageClear(Fight.ID))
-            _selectedStageIndex = _stageDatas.FindIndex(fight => !Story.IsStageClear(fight.ID) && IsOpen(fight)) is >= 0 and var open
+        if (_selectedStageIndex < 0 || Story.IsStageClear(Fight.ID) && !(Story.IsStageRepeated && Fight.StageMissionID.Exists(mission => !Story.IsStageMissionCompleted(mission))))
+            _selectedStageIndex = _stageDatas.FindIndex(fight => IsOpen(fight) && IsWaiting(fight)) is >= 0 and var open
                 ? open : Math.Max(0, _selectedStageIndex);
 
         _specialRules.SetTextWithId(chapter.RuleDesc);
@@ -247,6 +247,9 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
     static bool IsOwned(SubStoryStageData fight) => fight.RuleType != eRuleType.FixedCharacter || AccountDataManager.UserData?.IsExistedCostume(fight.RuleValue) == true;
 
+    /// <summary>The player can still win it. Fights that want a boxer whom he does not have don't keep him: the story goes on without them.</summary>
+    static bool IsWaiting(SubStoryStageData fight) => !Story.IsStageClear(fight.ID) && IsOwned(fight);
+
     /// <summary>What whoever waits there says first.</summary>
     static string WordsOf(SubStoryStageData fight) => Table.GetSubStoryStageData(fight.ID % HardFights)?.StoryTellingEnterID is { } story
         ? StorytellingTable.Instance.GetStorytellingNodeList(story)?.SelectMany(node => node.storytellingDataList)
@@ -267,6 +270,6 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
     /// <summary>The first with a fight that waits; without one the last that is open.</summary>
     static SubStoryStageGroupData FindNext(List<SubStoryStageGroupData> chapters) =>
-        chapters.Find(chapter => Story.IsChapterUnlocked(chapter.ID, true) && chapter.SubStoryStageID.Exists(fight => !Story.IsStageClear(fight)))
+        chapters.Find(chapter => Story.IsChapterUnlocked(chapter.ID, true) && chapter.SubStoryStageID.Select(Table.GetSubStoryStageData).OfType<SubStoryStageData>().Any(IsWaiting))
         ?? chapters.FindLast(chapter => Story.IsChapterUnlocked(chapter.ID, true)) ?? chapters[0];
 }
