@@ -158,6 +158,7 @@ public sealed class LeagueTests
             server.Account.Change<LeagueUpSeries>().Ends = server.Account.Now.AddSeconds(10);
             var opponent = server.Send("DivisionLeague/RequestLeagueUpMatchUserData").ToObject<List<MatchUserProfile>>("MATCH_DATA_LIST")![0].MemberIdx;
             Assert.That(server.StartMatch("DivisionLeague/RequestLeagueUpMatchStart", ("ROUND", 1), ("CHARACTER_ID", TestTables.Face), ("ENEMY_MEMBER_IDX", opponent)), Is.True);
+            Assert.That(server.Account.Get<RunningMatch>().Boxer, Is.EqualTo(TestTables.Face), "what he does counts for him, whoever leads");
             return server.Send("DivisionLeague/RequestLeagueUpMatchResult", ("ROUND", 1), ("MATCH_ANALYTICS", Record(opponent, winner)));
         }
     }

@@ -95,7 +95,7 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
         var (boxer, opponent) = (request.Int("CHARACTER_ID"), request.Get<long>("ENEMY_MEMBER_IDX"));
         request.Require(request.Int("ROUND") == series.Boxers.Count + 1 && series.Opponents.ElementAtOrDefault(series.Boxers.Count) == opponent, "It is another one's turn");
         request.Require(request.Account.Get<Boxers>().Presets.Exists(preset => preset.Character_id == boxer) && !series.Boxers.Contains(boxer), "This boxer can't fight now");
-        request.Account.Begin(MatchType.LEAGUEUP, opponent);
+        request.Account.Begin(MatchType.LEAGUEUP, opponent, boxer: boxer);
         series.Fights = boxer;
         if (series.Ends < request.Now + LeastLeft)
             series.Ends = request.Now + LeastLeft;

@@ -115,7 +115,6 @@ public sealed class KnockoutFightMode : PvPFightMode
             return;
         }
 
-        Deeds.MatchDone(matchType);
         PrepareGameResult(new()
         {
             { UIMatchResult.REWARDS, [.. knoutIntervalReward, .. knoutWinReward] }, { UIMatchResult.COINS, addKpointCount },

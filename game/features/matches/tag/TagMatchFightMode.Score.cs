@@ -50,7 +50,6 @@ public partial class TagMatchFightMode
         {
             _record = null;
             Laboratory.ForgetRanking(season.season_id);
-            Deeds.MatchDone(matchType);
             PrepareGameResult(new()
             {
                 { TagMatchResultPanel.BATTLE_RESULT_INFO, score }, { TagMatchResultPanel.TAGMATCH_PLAY_TIME, seconds }, { TagMatchResultPanel.TAGMATCH_REWARD_RANK, rank },
