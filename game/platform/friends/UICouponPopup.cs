@@ -14,7 +14,7 @@ public sealed class UICouponPopup : UIPopupActivity
     {
     }
 
-    /// <summary>The popup stays until a code was right.</summary>
+    /// <summary>The popup stays: a wrong code can be mended, and after a right one the field is free for the next.</summary>
     public override void OnOK()
     {
         if (!IsValidCoupon(couponCode))
@@ -25,9 +25,12 @@ public sealed class UICouponPopup : UIPopupActivity
 
         QuorinsCS.SendCouponCode(couponCode, result =>
         {
-            if (result.isSuccess)
-                UIPopupUtil.ShowCommonPopupByStringID("Popup_Coupon_Success_Title", "Popup_Coupon_Success_Desc", eCommonPopupType.YES_NO, OnResultSuccessYes,
-                    textYesID: "Popup_Coupon_ToLetters", textNoID: "Common_Confirmation");
+            if (!result.isSuccess)
+                return;
+            if (!isGone)
+                couponCode = "";
+            UIPopupUtil.ShowCommonPopupByStringID("Popup_Coupon_Success_Title", "Popup_Coupon_Success_Desc", eCommonPopupType.YES_NO, OnResultSuccessYes,
+                textYesID: "Popup_Coupon_ToLetters", textNoID: "Common_Confirmation");
         });
     }
 
