@@ -28,7 +28,9 @@ public sealed partial class GameManager
         }
 
         CancelCalls(nameof(CheckGameStatus));
-        OnPause();
+        // A record stands still by itself; its pause button would end it.
+        if (!isNewReplayPlaying)
+            OnPause();
         MemoryManager.UnloadAll(false);
     }
 

@@ -28,6 +28,15 @@ public sealed class ReplayTests
         driver.Press("_replayButton");
         driver.Press("Replay/start");
         driver.Press("IntroPlayerPanel/_skipButton");
+        driver.WaitFor("gameSpeedButton");
+
+        // Whoever puts the window away finds the record where he left it.
+        var window = (ScriptedInput)Backend.input;
+        foreach (var isAway in new[] { true, false })
+        {
+            window.isMinimized = isAway;
+            driver.Wait(1);
+        }
         driver.Press("gameSpeedButton");
         driver.WaitFor("exitResult");
         Assert.That(driver.TextOf("exitResult"), Is.EqualTo("Your boxer has lost"));
