@@ -52,6 +52,26 @@ public sealed class BoutTests
         Assert.That(GameManager.IsFightMode);
     }
 
+    /// <summary>While a scene plays or somebody is counted, the finger leaves the button as well.</summary>
+    [Test]
+    public void AGuardThatWasLetGoDuringASceneWorksAfterwards()
+    {
+        using var bout = new Bout();
+        var (driver, player) = (bout.Driver, GameManager.player!);
+        var panel = SceneObject.FindAll<UIRoundPanel>().First();
+        panel.OnGuardPress();
+        bout.BeginScene();
+        panel.OnGuardRelease();
+        SequenceManager.instance.Stop();
+        driver.WaitUntil(() => GameManager.rounding, () => "The match does not go on");
+        bout.Rest();
+
+        panel.OnGuardPress();
+        Assert.That(player.curState, Is.EqualTo(BoxerState.Block));
+        panel.OnGuardRelease();
+        Assert.That(player.curState, Is.Not.EqualTo(BoxerState.Block));
+    }
+
     [Test]
     public void RageOpensTheMegaPunch()
     {

@@ -117,6 +117,10 @@ public sealed class UIMailPopup : UIPopupActivity
 
     void ProgressReceiveMailAll()
     {
+        // Whoever closed it meanwhile leaves the rest for later.
+        if (isGone || !sceneObject.isShown)
+            return;
+
         while (_receiveAllQueue.TryDequeue(out var mail))
         {
             if (MailService.IsValidateReceive(mail, quiet: true))

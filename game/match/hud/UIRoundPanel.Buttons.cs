@@ -48,6 +48,10 @@ public partial class UIRoundPanel
             return;
         }
 
+        // A finger that was lifted after the bell, or from a hidden button, holds nothing any more.
+        if (player.curState != BoxerState.Block)
+            guardPressCount = 0;
+
         if (guardPressCount <= 1)
         {
             player.Command(CommandID.Block);
@@ -59,9 +63,6 @@ public partial class UIRoundPanel
 
     public virtual void OnGuardRelease()
     {
-        if (!GameManager.rounding)
-            return;
-
         guardPressCount = Math.Max(guardPressCount - 1, 0);
         if (guardPressCount == 0)
             Player?.LetGoOfGuard();

@@ -39,17 +39,21 @@ public sealed class QuorinsSocialFriend : QuorinsBase<QuorinsSocialFriend>
         result?.Invoke();
     });
 
-    public void RequestFriendAvailableMemberList(Action? result) => SocialService.GetInviteFriendList((end, invites) =>
+    public void RequestFriendAvailableMemberList(Action? result) => SocialService.GetInviteFriendList((end, _) =>
     {
-        if (!end.isSuccess)
-            return;
-        _invites = (invites ?? []).ToDictionary(invite => invite.memberidx);
-        _friendTable[eFriendType.Relation] = (invites ?? []).ConvertAll(invite => new FriendProfileData
+        if (end.isSuccess)
+            result?.Invoke();
+    });
+
+    /// <summary>Whoever was refused or accepted elsewhere asks no more: the next question to him is the player's own.</summary>
+    public void RenewAsking(List<FriendInviteInfo> invites)
+    {
+        _invites = invites.ToDictionary(invite => invite.memberidx);
+        _friendTable[eFriendType.Relation] = invites.ConvertAll(invite => new FriendProfileData
         {
             MemberIdx = invite.memberidx, UserName = invite.membername, Country = invite.nation_id, Score = invite.score, ProfileImageUrl = invite.profile_img_url,
         });
-        result?.Invoke();
-    });
+    }
 
     /// <summary>Asks a player to become a friend. Some say yes at once, so the friends are read anew.</summary>
     public void RequestWishFriend(long targetMemberIdx, Action<QuorinsResult> result) => SocialService.InviteFriend(targetMemberIdx, end =>
@@ -79,12 +83,11 @@ public sealed class QuorinsSocialFriend : QuorinsBase<QuorinsSocialFriend>
     /// <summary>Says no to all who asked.</summary>
     public void RequestRejectAllFriend(Action result) => RequestFriendAvailableMemberList(() =>
     {
-        foreach (var invite in _invites.Values)
-            SocialService.RejectInvite(invite, (end, _) =>
+        var all = _invites.Values.ToList();
+        foreach (var invite in all)
+            SocialService.RejectInvite(invite, (_, _) =>
             {
-                if (end.isSuccess)
-                    Delete(eFriendType.Relation, invite.memberidx);
-                if (invite == _invites.Values.Last())
+                if (invite == all[^1])
                     result();
             });
     });

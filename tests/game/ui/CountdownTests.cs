@@ -21,4 +21,29 @@ public sealed class CountdownTests
         Assert.That(ends, Has.Count.EqualTo(1));
         Assert.That(ends[0], Is.InRange(0, 0.2));
     }
+
+    /// <summary>A button that shows for some seconds only would else never be ready.</summary>
+    [Test]
+    public void AButtonCoolsDownWhileItIsHidden()
+    {
+        using var screens = new TestScreens();
+        GameTime.Init(60, 60);
+        var button = new SceneObject("Button", screens.root) { active = false };
+        var coolDown = button.Add<UICoolDown>();
+        coolDown._targetBtn = button.Add<PushButton>();
+        coolDown._targetObject = new SceneObject("Cover", button.transform);
+        coolDown._cooldownSprite = coolDown._targetObject.Add<UISprite>();
+        coolDown._cooldownLabel = coolDown._targetObject.Add<UILabelHelper>();
+        button.active = true;
+
+        coolDown.SetCooldown(10);
+        screens.Step(frames: 2);
+        Assert.That(coolDown._targetBtn.isEnabled, Is.False);
+
+        button.active = false;
+        GameTime.Update(11);
+        button.active = true;
+        screens.Step(frames: 2);
+        Assert.That(coolDown._targetBtn.isEnabled);
+    }
 }

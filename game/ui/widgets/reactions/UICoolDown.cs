@@ -5,6 +5,9 @@ public sealed class UICoolDown : SceneComponent
 {
     float _leftTime, _startCooldownTime;
 
+    /// <summary>What that clock said at the last look.</summary>
+    float _seen;
+
     /// <summary>Its text has a place for the seconds.</summary>
     public UILabelHelper _cooldownLabel = null!;
     public PictureWidget _cooldownSprite = null!;
@@ -13,16 +16,9 @@ public sealed class UICoolDown : SceneComponent
 
     public void SetCooldown(float sec)
     {
-        (_leftTime, _startCooldownTime) = (sec, sec);
-        Cover(withNumber: true);
+        (_leftTime, _startCooldownTime, _seen) = (sec, sec, GameTime.totalRoundTime);
+        (_targetBtn.isEnabled, _targetObject.active) = (false, true);
         ShowTime();
-    }
-
-    /// <summary>For as long as somebody says so.</summary>
-    public void SetDisabled()
-    {
-        _leftTime = 0;
-        Cover(withNumber: false);
     }
 
     public void ResetTimer()
@@ -42,19 +38,15 @@ public sealed class UICoolDown : SceneComponent
     {
         if (_leftTime <= 0)
             return;
-        _leftTime -= GameTime.deltaRoundTime;
+
+        // It went on while the button was hidden. In another match it is over.
+        var now = GameTime.totalRoundTime;
+        _leftTime = now < _seen ? 0 : _leftTime - (now - _seen);
+        _seen = now;
         if (_leftTime > 0)
             ShowTime();
         else
             ResetTimer();
-    }
-
-    void Cover(bool withNumber)
-    {
-        _targetBtn.isEnabled = false;
-        _targetObject.active = true;
-        _cooldownSprite.fillAmount = 1;
-        _cooldownLabel.sceneObject.active = withNumber;
     }
 
     void ShowTime()

@@ -108,11 +108,7 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
 
     public override void OnMegaPunchClick() => Unless(eInputLockState.MegapunchDisabled, base.OnMegaPunchClick);
 
-    public override void OnClinchClick() => Unless(eInputLockState.ClinchDisabled, () =>
-    {
-        base.OnClinchClick();
-        _clinchCooldown.SetDisabled();
-    });
+    public override void OnClinchClick() => Unless(eInputLockState.ClinchDisabled, base.OnClinchClick);
 
     public override void OnClinchButtonEnable(bool isEnable) =>
         base.OnClinchButtonEnable(isEnable || IsDisabledFunction(eInputLockState.AlwaysClinch) || IsDisabledFunction(eInputLockState.ClinchDisabled));
@@ -133,12 +129,17 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
     protected override void AttachEventListeners()
     {
         base.AttachEventListeners();
-        ears.On<eInGameEvent.OnClinchEnd>(e =>
-        {
-            if (GameManager.IsPlayer(e.Boxer) && !IsDisabledFunction(eInputLockState.ClinchDisabled))
-                _clinchCooldown.SetCooldown((float)ConstantTable.Instance[ConstantsType.BossBattleClinchBtnCoolTime]);
-        });
+
+        // From its beginning on: a try that the boss breaks off has no end, and one that never began costs nothing.
+        ears.On<eInGameEvent.OnClinchBegin>(e => RestClinch(e.Boxer));
+        ears.On<eInGameEvent.OnClinchEnd>(e => RestClinch(e.Boxer));
         ears.On<eInGameEvent.OnGroggyStateChange>(e => base.OnClinchButtonEnable(e.Now < GroggyState.Dangerous));
+    }
+
+    void RestClinch(Character boxer)
+    {
+        if (GameManager.IsPlayer(boxer) && !IsDisabledFunction(eInputLockState.ClinchDisabled))
+            _clinchCooldown.SetCooldown((float)ConstantTable.Instance[ConstantsType.BossBattleClinchBtnCoolTime]);
     }
 
     protected override void EachFrame()
