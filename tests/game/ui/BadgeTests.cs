@@ -101,6 +101,7 @@ public sealed class BadgeTests
 
         entry.sceneObject.Destroy();
         _screens.Step(frames: 3);
-        Assert.That((NotificationUtils.ExistSavedData("Notification/Picture/7"), NotificationUtils.ExistSavedData("Notification/Picture"), way.current?.key), Is.EqualTo((false, false, (string?)null)));
+        var isKept = (NotificationUtils.ExistSavedData("Notification/Picture/7"), NotificationUtils.ExistSavedData("Notification/Picture"));
+        Assert.That((isKept, way.current?.key), Is.EqualTo(((false, false), (string?)null)));
     }
 }
