@@ -29,8 +29,9 @@ public sealed class NewsTests
         Assert.That(NoticeBoard.IsUrgent(options) && NoticeBoard.NewestOf(accounts, options) > weekly);
         Assert.That(NoticeBoard.WriteUrgent(options), Is.EqualTo("<h1>Moving day</h1>\n<p>Nobody &lt;script&gt;fights&lt;/script&gt; for an hour.</p>\n"));
 
-        File.SetLastWriteTimeUtc(options.NoticeFile, DateTime.UtcNow.AddDays(-30));
-        Assert.That(NoticeBoard.UrgentOf(options), Is.LessThan(weekly), "an old notice opens again with each week's news");
+        var monthAgo = DateTime.UtcNow.AddDays(-30);
+        File.SetLastWriteTimeUtc(options.NoticeFile, monthAgo);
+        Assert.That(NoticeBoard.UrgentOf(options), Is.EqualTo(new DateTimeOffset(monthAgo).ToUnixTimeSeconds()), "an old notice opens again with each week's news");
         folder.Delete(recursive: true);
     }
 }
