@@ -40,8 +40,11 @@ public partial class GameManager
 
     IEnumerator WaitForLoading()
     {
+        // One question follows the other, and none waits for the next frame.
+        Clock.targetFrameRate = 1000;
         while (QuorinsKitController.Instance.TaskCount > 0)
             yield return null;
+        Clock.targetFrameRate = 30;
 
         IsLoadingDone = true;
         ResetAbuse();

@@ -38,6 +38,10 @@ public sealed class GameServer : IDisposable
         {
             Accounts = new(options.AccountFile, parts);
             OldRegulars.Replace(Accounts, Reading);
+
+            // A new world begins on a date that the tables name.
+            if (Accounts.World<WorldTime>().Last == default)
+                Reading.GetAwaiter().GetResult();
             clock = new(device ?? TimeProvider.System, Accounts.World<WorldTime>());
         }
         catch (Exception fault) when (AccountFile.IsOfTheDisk(fault))
