@@ -93,9 +93,10 @@ public sealed partial class GameManager
         Pause();
     }
 
-    /// <summary>Blows fall, or the player is counted out unless he gets up, or his corner waits for his choice.</summary>
+    /// <summary>Blows fall, or the player is counted out unless he gets up, or something else waits for him: a choice in the break, a prompt.</summary>
     static bool IsFightOn => rounding || fightMode is { isPlayingPreGameResult: false, isPlayingKOEffect: false }
-        && (player.OrNull()?.downRecoverySystem is { isRecovering: true } || breakTimeSystem is { Processing: true });
+        && (player.OrNull()?.downRecoverySystem is { isRecovering: true } || breakTimeSystem is { Processing: true }
+            || QuickTimeEventManager.available && QuickTimeEventManager.instance.Running != null);
 
     /// <summary>A mega punch is seen to its end.</summary>
     static bool IsPunchOnStage => IsEnemyPunching || Boxers().Any(boxer => boxer.IsPlayingMegaPunch && !boxer.isSuperArmor);
