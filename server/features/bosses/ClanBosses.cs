@@ -163,7 +163,7 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
         var hit = state.Hit(request.Account.MemberIdx);
         request.Require(hit.Fights < Constant(ConstantsType.ClanBossAppearPlayCount), "No try is left", ExceptionCodes.ENOUGH_TODAY);
         hit.Fights++;
-        request.Account.Begin(MatchType.CLANBOSS, state.Boss, seconds: stage.GameTime, boxer: request.Int("CHARACTER_ID"));
+        request.Account.Begin(MatchType.CLANBOSS, state.Boss, seconds: stage.GameTime, boxer: request.Get("CHARACTER_ID", 0));
         TellOf(request, clan, state);
     }
 
