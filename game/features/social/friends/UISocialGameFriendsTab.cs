@@ -146,7 +146,7 @@ public sealed class UISocialGameFriendsTab : UITabActivity
             {
                 if (isGone || !result.isSuccess)
                     return;
-                friendList!.Remove(friend);
+                friendList!.RemoveAll(one => one.manidx == friend.manidx);
                 QuorinsFriend.Instance.Renew(friendList);
                 Owner.socialStatus = status ?? Owner.socialStatus;
                 UpdateFriendList();
