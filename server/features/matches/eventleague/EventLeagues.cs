@@ -107,7 +107,7 @@ public sealed class EventLeagues : IFeature
         request.Require(step != null, "There is no box to draw from again");
         Films.Use(request, "WinningBonus");
         request.Account.Change<EventLadder>().DrawsAgain = 0;
-        request.Tell("REWARD_DATA", DrawPrize(request.Account, step!) is { } prize ? request.Account.Give(prize, request.Now) : []);
+        request.Tell("REWARD_DATA", DrawPrize(request.Account, step!) is { } prize ? request.Account.Award(prize) : []);
         request.TellAccount();
     }
 
