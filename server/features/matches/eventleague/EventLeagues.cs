@@ -108,7 +108,7 @@ public sealed class EventLeagues : IFeature
         request.Require(box > 0, "There is no box to draw from again");
         Films.Use(request, "WinningBonus");
         request.Account.Change<EventLadder>().BoxAgain = 0;
-        request.Tell("REWARD_DATA", DrawPrize(request.Account, box) is { } prize ? request.Account.Give(prize, request.Now) : []);
+        request.Tell("REWARD_DATA", DrawPrize(request.Account, box) is { } prize ? request.Account.Award(prize) : []);
         request.TellAccount();
     }
 
