@@ -9,6 +9,9 @@ public sealed class UISocialFindFriendsTab : UITabActivity
     static DateTime _refreshTimerValue;
 
     List<RCGameFriend>? friendList;
+
+    /// <summary>By his name.</summary>
+    RCGameFriend? _found;
     Routine? _refreshLock;
 
     public UIRecyclingScrollView scrollView = null!;
@@ -28,7 +31,15 @@ public sealed class UISocialFindFriendsTab : UITabActivity
         input.defaultText = StringTable.Instance.GetItem("Scene_Social_Search_Hint");
         OnInputChange();
         LockRefresh();
-        ShowProposals();
+        if (_found is { } found && found.memberidx == Owner.FOCUS_LIST_ITEM_INDEX)
+        {
+            // The player looked at his profile.
+            Owner.FOCUS_LIST_ITEM_INDEX = 0;
+            input.value = found.membername;
+            ShowFound(found);
+        }
+        else
+            ShowProposals();
         if (friendList == null)
             RequestProposals();
         else
@@ -114,14 +125,17 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 
     void ShowProposals()
     {
+        _found = null;
         ShowList(true);
         searchResult.sceneObject.active = searchResultLabel.sceneObject.active = false;
     }
 
     void ShowList(bool shows) => scrollView.sceneObject.active = scrollView.verticalScrollBar!.sceneObject.active = shows;
 
-    void ShowFound(RCGameFriend? found, string why)
+    /// <param name="why">Nobody was found.</param>
+    void ShowFound(RCGameFriend? found, string why = "")
     {
+        _found = found;
         ShowList(false);
         searchResult.sceneObject.active = found != null;
         searchResultLabel.sceneObject.active = found == null;
