@@ -83,24 +83,25 @@ public sealed class AchievementsPanel : UIPanelActivity
             return;
 
         _isTaking = true;
-        var (left, taken) = (new Queue<Goal>(Ready.SelectMany(goal => Enumerable.Repeat(goal, goal.Waiting))), 0);
+        var (page, asked, taken) = (Page, new HashSet<int>(), 0);
         TakeNext();
 
+        // What was taken may begin anew or open the next of its kind, and that may be done already.
         void TakeNext()
         {
-            if (!left.TryDequeue(out var goal))
+            if (page.Goals.FirstOrDefault(goal => goal.IsReady && !asked.Contains(goal.Number)) is not { } goal)
             {
                 End();
                 return;
             }
 
-            // What was refused stays, and is asked for only once; whatever came is told all the same.
+            // What was refused stays; whatever came is told all the same.
             goal.Take(came =>
             {
                 if (came)
                     taken++;
-                else
-                    left = new(left.Where(other => !ReferenceEquals(other, goal)));
+                if (!came || !page.Repeats)
+                    asked.Add(goal.Number);
                 TakeNext();
             });
         }
@@ -113,7 +114,7 @@ public sealed class AchievementsPanel : UIPanelActivity
             if (!isGone && sceneObject.isShown)
                 Refresh();
             NotificationManager.instance.RefreshNotificationIconsAll();
-            Page.AfterTaking();
+            page.AfterTaking();
         }
     }
 
