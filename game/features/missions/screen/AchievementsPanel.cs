@@ -86,7 +86,7 @@ public sealed class AchievementsPanel : UIPanelActivity
         var (page, asked, taken) = (Page, new HashSet<int>(), 0);
         TakeNext();
 
-        // What was taken may begin anew or open the next of its kind, and that may be done already.
+        // What was taken may begin anew, or be the last that another one waited for.
         void TakeNext()
         {
             if (page.Goals.FirstOrDefault(goal => goal.IsReady && !asked.Contains(goal.Number)) is not { } goal)
