@@ -107,6 +107,12 @@ public sealed class FriendsTests
         driver.Press("FindTab/input");
         driver.Type(name);
         driver.Press("searchButton");
+
+        // Back from his profile he is still there.
+        driver.Press("searchResult");
+        driver.WaitFor("ProfilePanel");
+        driver.GoBack(to: "searchResult/ask");
+        driver.Rest();
         driver.Press("searchResult/ask");
         driver.Press("FriendsButton");
         driver.WaitUntil(() => driver.TextOf("FriendRow/nameLabel") == name, () => "the new friend does not show");

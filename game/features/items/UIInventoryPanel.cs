@@ -150,6 +150,9 @@ public sealed class UICommonItemIcon : SceneComponent
     Action<CatalogItemView>? _onClick;
 
     public UISprite _icon = null!;
+
+    /// <summary>What a ticket is for.</summary>
+    public UILabel _name = null!;
     public UILabelHelper _value = null!;
     public SceneObject _select = null!;
     public UINotificationIcon _notification = null!;
@@ -163,6 +166,8 @@ public sealed class UICommonItemIcon : SceneComponent
         (_view, _onClick) = (view, onClick);
         sceneObject.name = $"Item{view.ItemId}";
         _icon.SetSprite(TextsOf(view).icon);
+        var name = view.CatalogItemType == CatalogItemType.GearSelectItem ? GearSelectTable.Instance.GetGearSelectData(view.ItemId)?.SubName ?? "" : "";
+        _name.text = name.Length > 0 ? StringTable.Instance.GetItem(name) : "";
         _value.DoRefresh([view.ItemValue]);
         _notification.Format((int)view.CatalogItemType, view.ItemId);
         _notification.Refresh();

@@ -167,7 +167,7 @@ public sealed class ClanLeague : IFeature, IHappens
 
         request.Account.Change<ClanClaims>().League = last.Number;
         var rewards = PayOf(request.Account, clan, last);
-        rewards.ForEach(reward => request.Account.Give(reward, request.Now));
+        rewards.ForEach(reward => request.Account.Award(reward));
         request.Tell("PREV_REWARD", rewards);
         request.TellAccount();
     }

@@ -113,8 +113,6 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
         {
             held.Week = week;
             held.Missions.RemoveAll(mission => mission.PeriodType == ePeriodType.WeeklyRegularMission);
-            foreach (var row in SuperRichRegularMissionTable.Instance.GetWeeklyMissions(Houses.Household(account), RankOf(account), TierOf(account)))
-                Add(held, ePeriodType.WeeklyRegularMission, row);
         }
         if (held.Day != day)
         {
@@ -123,7 +121,11 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
             held.Missions.RemoveAll(mission => mission.PeriodType == ePeriodType.DailyRegularMission);
         }
 
-        // Whoever was hired today brings his along.
+        // Whoever is hired meanwhile brings his along.
+        var known = held.Missions.Where(mission => mission.PeriodType == ePeriodType.WeeklyRegularMission).Select(mission => RowOf(mission)?.MissionTypeID).ToHashSet();
+        foreach (var row in SuperRichRegularMissionTable.Instance.GetWeeklyMissions(Houses.Household(account), RankOf(account), TierOf(account)))
+            if (!known.Contains(row.MissionTypeID))
+                Add(held, ePeriodType.WeeklyRegularMission, row);
         if (held.Drawn < Houses.Effect(account, eRewardType.DailyMissionCount))
             DrawDay(account, held.Missions, []);
         return held.Missions;

@@ -16,6 +16,7 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
     public UILabel _nextEffect = null!;
     public ProgressBar _gauge = null!;
     public UICustomButton _levelUp = null!;
+    public UINotificationIcon _rewardBadge = null!;
     public UICollectionStats _stats = null!;
     public UICostumeTabButton[] _tabs = [];
     public UIRecyclingScrollView _scrollView = null!;
@@ -70,6 +71,8 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
         _levelUp.isEnabled = info != null && CostumeCollectionManager.CanLevelUp(_list, info);
         _levelUp.SetDisableToastStringID(isLocked ? "FeedbackToast_NotEnoughCharacter" : isTop ? "FeedbackToast_CCLEffectCompleted" : "FeedbackToast_NotEnoughCP");
 
+        _rewardBadge.Format(_list.collectionListID);
+        _rewardBadge.Refresh();
         for (var i = 0; i < _tabs.Length; i++)
         {
             var division = _list.CollectionDivisionID.ElementAtOrDefault(i);

@@ -13,7 +13,8 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
     int _wantedCharacterId;
 
     public UIRecyclingScrollView _scrollView = null!;
-    public UILabel _name = null!, _build = null!;
+    public UILabel _name = null!, _style = null!, _build = null!;
+    public UISprite _bodyType = null!;
     public UIMasteryLevel[] _levels = [];
     public UICharacterMasterySlot[] _slots = [];
     public UIMasteryDetailView _detail = null!;
@@ -48,7 +49,9 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
         _scrollView.Initialization(_boxers.Count, OnScrolling);
         _scrollView.RefreshAll();
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
+        _style.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
         _build.text = StringTable.Instance.GetItem(UICharacterSelectPanel.WeightOf(id));
+        _bodyType.SetSprite(UICharacterSelectPanel.WeightIconOf(id));
         for (var i = 0; i < _levels.Length; i++)
             _levels[i].SetMasteryItems(id, i + 1, _detail.Current, OnClickMasteryItem);
         Array.ForEach(_slots, slot => slot.SetMasterySlot(id, OnClickMasterySlot));
