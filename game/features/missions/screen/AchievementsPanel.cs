@@ -18,7 +18,7 @@ public sealed class AchievementsPanel : UIPanelActivity
     public UIRecyclingScrollView list = null!;
     public UILabel title = null!, headline = null!, hint = null!;
     public UILabelHelper timeLeft = null!, action = null!;
-    public SceneObject clock = null!, Nearest = null!, there = null!;
+    public SceneObject clock = null!, Whole = null!, Nearest = null!, there = null!;
     public UILabel whole = null!, nearest = null!;
     public UISlider wholeBar = null!;
     public UICommonRewardIcon_RecyclingScrollListItem[] waiting = [];
@@ -83,7 +83,7 @@ public sealed class AchievementsPanel : UIPanelActivity
             return;
 
         _isTaking = true;
-        var (left, taken) = (new Queue<Goal>(Ready), new List<Goal>());
+        var (left, taken) = (new Queue<Goal>(Ready.SelectMany(goal => Enumerable.Repeat(goal, goal.Waiting))), 0);
         TakeNext();
 
         void TakeNext()
@@ -94,11 +94,13 @@ public sealed class AchievementsPanel : UIPanelActivity
                 return;
             }
 
-            // What was refused stays; whatever came is told all the same.
+            // What was refused stays, and is asked for only once; whatever came is told all the same.
             goal.Take(came =>
             {
                 if (came)
-                    taken.Add(goal);
+                    taken++;
+                else
+                    left = new(left.Where(other => !ReferenceEquals(other, goal)));
                 TakeNext();
             });
         }
@@ -106,8 +108,8 @@ public sealed class AchievementsPanel : UIPanelActivity
         void End()
         {
             _isTaking = false;
-            if (taken.Count > 0)
-                Toast.Create(StringTable.Instance.Format(taken.Count == 1 ? "Missions_TakenOne" : "Missions_Taken", taken.Count) ?? "", "missions", Toast.eBgColorType.Blue).Show();
+            if (taken > 0)
+                Toast.Create(StringTable.Instance.Format(taken == 1 ? "Missions_TakenOne" : "Missions_Taken", taken) ?? "", "missions", Toast.eBgColorType.Blue).Show();
             if (!isGone && sceneObject.isShown)
                 Refresh();
             NotificationManager.instance.RefreshNotificationIconsAll();
@@ -159,11 +161,11 @@ public sealed class AchievementsPanel : UIPanelActivity
 
     void ShowSheet()
     {
-        var (ready, next) = (Ready, Next);
-        headline.text = StringTable.Instance.Format(ready.Count > 1 ? "Missions_Wait" : ready.Count == 1 ? "Missions_WaitOne" : next == null ? "Missions_AllDone" : "Missions_Next", ready.Count) ?? "";
+        var (ready, waits, next) = (Ready, _goals.Sum(goal => goal.Waiting), Next);
+        headline.text = StringTable.Instance.Format(waits > 1 ? "Missions_Wait" : waits == 1 ? "Missions_WaitOne" : next == null ? "Missions_AllDone" : "Missions_Next", waits) ?? "";
         hint.text = next == null ? "" : ready.Count > 0 ? StringTable.Instance.Format("Missions_Left", _goals.Count(goal => goal is { IsTaken: false, IsReady: false })) ?? "" : next.Text;
 
-        var rewards = RewardItem.SumUp(ready.Count > 0 ? ready.SelectMany(goal => goal.Rewards) : next?.Rewards ?? []);
+        var rewards = RewardItem.SumUp(ready.Count > 0 ? ready.SelectMany(goal => Enumerable.Repeat(goal.Rewards, goal.Waiting)).SelectMany(rewards => rewards) : next?.Rewards ?? []);
         for (var i = 0; i < waiting.Length; i++)
         {
             waiting[i].sceneObject.active = i < rewards.Count;
@@ -172,6 +174,7 @@ public sealed class AchievementsPanel : UIPanelActivity
         }
 
         var taken = _goals.Count(goal => goal.IsTaken);
+        Whole.active = !Page.Repeats;
         whole.text = StringTable.Instance.Format("Missions_Done", taken, _goals.Count) ?? "";
         wholeBar.value = _goals.Count == 0 ? 0 : taken / (float)_goals.Count;
 
@@ -185,7 +188,7 @@ public sealed class AchievementsPanel : UIPanelActivity
 
         // Where nothing waits and no way leads on, there is nothing to press.
         main.sceneObject.active = ready.Count > 0 || next is { Way: > 0 };
-        action.SetTextWithId(ready.Count > 1 ? "Missions_TakeAll" : ready.Count == 1 ? "Missions_Take" : "Missions_GoThere");
+        action.SetTextWithId(waits > 1 ? "Missions_TakeAll" : waits == 1 ? "Missions_Take" : "Missions_GoThere");
     }
 
     void ShowTime()
