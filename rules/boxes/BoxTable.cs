@@ -21,8 +21,6 @@ public sealed class BoxData
     public int RateGroup_6_Max;
     public int RateGroup_7_Min;
     public int RateGroup_7_Max;
-    public string Info_TitleLeague = "";
-    public string Info_Title_Pcs = "";
     public string Info_A_Value = "";
     public string Info_B_Value = "";
     public string Info_C_Value = "";

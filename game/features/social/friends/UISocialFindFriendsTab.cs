@@ -12,6 +12,9 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 
     /// <summary>By his name.</summary>
     RCGameFriend? _found;
+
+    /// <summary>Whom the player has seen here: those who are proposed, and the one whom he has found.</summary>
+    public sealed record Players(List<RCGameFriend>? Proposed, RCGameFriend? Found);
     Routine? _refreshLock;
 
     public UIRecyclingScrollView scrollView = null!;
@@ -21,6 +24,14 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 
     /// <summary>Tells why nobody was found.</summary>
     public UILabelHelper searchResultLabel = null!;
+
+    /// <summary>Back from a profile he sees the same.</summary>
+    [Runtime]
+    public Players players
+    {
+        get => new(friendList, _found);
+        set => (friendList, _found) = (value.Proposed, value.Found);
+    }
 
     UISocialPanel Owner => sceneObject.GetAbove<UISocialPanel>()!;
 
