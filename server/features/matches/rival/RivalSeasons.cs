@@ -55,8 +55,8 @@ public sealed class RivalSeasons : IFeature, IHappens
 
         // The ticket for a cycle that he never began is his again.
         if (run.IsPaid)
-            account.Give(new(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketItemID),
-                (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketCostValue)), due);
+            account.Post("Mail_RivalTicket", new(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketItemID),
+                (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketCostValue)));
 
         var (grade, score) = (run.Grade, run.BestScore);
         run.Leave();
