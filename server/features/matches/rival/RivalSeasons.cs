@@ -53,6 +53,11 @@ public sealed class RivalSeasons : IFeature, IHappens
         var board = run.BestScore > 0 ? BoardOf(account) : [];
         account.Home.Now = due;
 
+        // The ticket for a cycle that he never began is his again.
+        if (run.IsPaid)
+            account.Post("Mail_RivalTicket", new(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketItemID),
+                (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketCostValue)));
+
         var (grade, score) = (run.Grade, run.BestScore);
         run.Leave();
         if (board.Count == 0)
