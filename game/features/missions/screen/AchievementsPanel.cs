@@ -29,8 +29,8 @@ public sealed class AchievementsPanel : UIPanelActivity
 
     List<Goal> Ready => _goals.FindAll(goal => goal.IsReady);
 
-    /// <summary>What is nearest to its end.</summary>
-    Goal? Next => _goals.Where(goal => goal is { IsTaken: false, IsReady: false }).MaxBy(goal => goal.Share);
+    /// <summary>What is nearest to its end, of what the player can go and do if there is any.</summary>
+    Goal? Next => _goals.Where(goal => goal is { IsTaken: false, IsReady: false }).MaxBy(goal => (goal.Way > 0, goal.Share));
 
     public override void OnEnter()
     {
