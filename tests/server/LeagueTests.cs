@@ -223,6 +223,14 @@ public sealed class LeagueTests
 
         Assert.That((int)server.Send("ChallengerMatch/requestMatchPlayer")["SUPER_STAFF_MISSION_ID"]!, Is.Zero, "once a day");
         Assert.That(Agree(7), Is.Not.Zero);
+
+        // A match that ends after midnight leaves him the bet of the new day.
+        server.Now = new DateTimeOffset(server.Now.Date.AddDays(2), TimeSpan.Zero).AddSeconds(-10);
+        var late = Search(server).MemberIdx;
+        Assert.That(Agree(7), Is.Zero);
+        Start(server, late);
+        Assert.That((bool)End(server, late, eWinnerType.PLAYER)["SUCCESS_STAFF_MISSION"]!, Is.True);
+        Assert.That((int)server.Send("ChallengerMatch/requestMatchPlayer")["SUPER_STAFF_MISSION_ID"]!, Is.EqualTo(1));
         SuperRichMissionTable.Instance.Release();
 
         int Agree(int bet) => (int)server.Send("ChallengerMatch/requestStaffMission", ("STAFF_MISSION_ID", bet))["RESULT"]!;

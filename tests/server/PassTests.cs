@@ -103,6 +103,21 @@ public sealed class PassTests
         Assert.That(Data.ToObject<List<SeasonPassList>>("SEASONPASS_LIST")!.Select(pass => pass.SeasonPassID), Does.Contain(run.PassId));
     }
 
+    /// <summary>So it can be when the table has grown. Gifts and tickets are those of the new one.</summary>
+    [Test]
+    public void APassThatFollowsItselfBeginsAnew()
+    {
+        _server.Now = new(Calendar.Of(SeasonKind.SeasonPass, 7).Start.AddHours(1), TimeSpan.Zero);
+        Restart();
+        _server.Account.Change<SeasonPassRuns>().Runs[^1].PassId = NextSeason;
+        _ = Data;
+
+        _server.Now = new(Calendar.Of(SeasonKind.SeasonPass, 8).Start.AddHours(1), TimeSpan.Zero);
+        Restart();
+        Assert.That(_server.Account.Get<SeasonPassRuns>().Runs.Select(run => run.Season), Is.EqualTo(new[] { 8 }));
+        Assert.That(Letters, Is.EqualTo(Free), "what he had earned came at once");
+    }
+
     [Test]
     public void AStepPassGoesWithThePlayersLevel()
     {

@@ -17,6 +17,19 @@ public sealed class SkillTests
         bool Spar(string how) => (int)server.Send("Gym/RequestAcquireSparingSkill", ("A_CH_ID", TestTables.Face), (how, true))["RESULT"] == 0;
     }
 
+    /// <summary>Diamonds may have paid for it.</summary>
+    [Test]
+    public void SparringAgainTakesNoTimeFromAForm()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var until = server.Now.UtcDateTime.AddHours(5);
+        server.Account.Change<Boxers>().Main!.SPR_Buff_expired_date = until;
+
+        Assert.That((int)server.Send("Gym/RequestAcquireSparingSkill", ("A_CH_ID", TestTables.Face), ("FREE", true))["RESULT"]!, Is.Zero);
+        Assert.That(server.Account.Get<Boxers>().Main!.SPR_Buff_expired_date, Is.EqualTo(until));
+    }
+
     [Test]
     public void PointsBuySkillsAndLevelsAndComeBack()
     {

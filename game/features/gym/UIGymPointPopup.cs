@@ -9,6 +9,7 @@ public sealed class UIGymPointPopup : UIPopupActivity
 
     public static readonly IntentKey<Action> INTENT_BUY_BUTTON = new();
     public static readonly IntentKey<GympointProduct> INTENT_DB_DATA = new();
+    static readonly IntentKey<int> PACKS = new();
 
     GympointProduct _tableData = null!;
     Action? _onBuyButton;
@@ -30,8 +31,11 @@ public sealed class UIGymPointPopup : UIPopupActivity
         (_tableData, _onBuyButton) = (it.Get(INTENT_DB_DATA) ?? GympointProductTable.Items.Values.First(), it.Get(INTENT_BUY_BUTTON));
         _currentBuyCount = ShopService.CountOf(ShopCategory.GYMPOINT, _tableData.productID);
         _progress.onSliderChange = SetProgressBar;
-        SetProgressBar(1);
+        SetProgressBar(it.Get(PACKS));
     }
+
+    /// <summary>Whoever fetched diamonds finds as many packs chosen.</summary>
+    public override Intent Backup() => new() { { PACKS, _currentStep } };
 
     public override void OnClose()
     {

@@ -54,13 +54,21 @@ public sealed class UISuperRichPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public override IBackup Backup() => new OpenTab(_currentType);
+    public override IBackup Backup() => new Shown(_currentType, _currentItem);
 
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
-        if (backup is OpenTab before)
-            Open(before.Type);
+        if (backup is not Shown before)
+            return;
+
+        Open(before.Type);
+
+        // What he fetched coins for he still wants to buy; after a purchase the next thing shows.
+        if (before.Item is not { } item || Owned.IsOwnSuperRich(item.Id) || _curItemList.IndexOf(item) is not (>= 0 and var place))
+            return;
+        Choose(item);
+        _scrollView.MoveTo(place);
     }
 
     public void OnClickHouse() => OnClickTab(eSuperRichType.HOUSE);
@@ -181,5 +189,5 @@ public sealed class UISuperRichPanel : UIPanelActivity
         Refresh();
     }
 
-    sealed record OpenTab(eSuperRichType Type) : IBackup;
+    sealed record Shown(eSuperRichType Type, SuperRichData? Item) : IBackup;
 }

@@ -37,7 +37,10 @@ public sealed class Sparring : IFeature
         void Begin(PresetChacterInfo one, SparringBuffType side)
         {
             one.SPR_Buff_ID = Draw(side, request.Account.Get<Boxers>().Stats.GetValueOrDefault(one.Character_id)?.GetTotalStatLevel() ?? 0);
-            one.SPR_Buff_expired_date = request.Now.AddSeconds(ConstantTable.Instance[ConstantsType.SparringBuff_BaseApplyTimeSec]);
+
+            // Whoever has paid for a longer form keeps its time.
+            var end = request.Now.AddSeconds(ConstantTable.Instance[ConstantsType.SparringBuff_BaseApplyTimeSec]);
+            one.SPR_Buff_expired_date = end > one.SPR_Buff_expired_date ? end : one.SPR_Buff_expired_date;
         }
     }
 

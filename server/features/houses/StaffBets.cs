@@ -38,8 +38,11 @@ public sealed class StaffBets : IFeature
 
         if (SuperRichMissionTable.Instance.GetSuperRichStaffData(mission.ParentID) is { } row)
         {
-            account.Count(NameOf(row), Period.Day);
-            account.Change<Riches>().Owned.Find(item => item.id == row.Condition_SuperRichID)?.update_date = account.Now;
+            // A match from before midnight leaves him the bet of the new day.
+            var day = account.Get<RunningMatch>().Start;
+            if (day.Date == account.Now.Date)
+                account.Count(NameOf(row), Period.Day);
+            account.Change<Riches>().Owned.Find(item => item.id == row.Condition_SuperRichID)?.update_date = day;
         }
 
         var over = account.Change<StaffBet>();

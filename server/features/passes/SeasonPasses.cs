@@ -50,15 +50,18 @@ public sealed class SeasonPasses : IFeature, IHearsDeeds, IHappens
     public void Happen(Account account, DateTime due)
     {
         var runs = account.Change<SeasonPassRuns>().Runs;
-        foreach (var over in runs.FindAll(run => PassTimes.EndOfStay(SeasonOf(run)) <= account.Now))
+        var season = Calendar.At(SeasonKind.SeasonPass, account.Now);
+        var next = runs.Exists(run => run.Season == season.Number) ? null : new SeasonPassRun { Season = season.Number, PassId = PassTimes.Of(season)?.SeasonPassID ?? 0 };
+
+        // Once the table has grown, a pass may follow itself. Gifts and tickets know it by its number, so the old one doesn't stay beside the new one.
+        foreach (var over in runs.FindAll(run => PassTimes.EndOfStay(SeasonOf(run)) <= account.Now || run.PassId == next?.PassId))
         {
             PassTimes.Send(account, LastLetter, over.TakeAll());
             runs.Remove(over);
         }
 
-        var season = Calendar.At(SeasonKind.SeasonPass, account.Now);
-        if (!runs.Exists(run => run.Season == season.Number))
-            runs.Add(new() { Season = season.Number, PassId = PassTimes.Of(season)?.SeasonPassID ?? 0 });
+        if (next != null)
+            runs.Add(next);
     }
 
     public static void Open(Request request, int pass)

@@ -10,6 +10,9 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     public static readonly IntentKey<GymSet> SET = new();
     public static readonly IntentKey<int> INTENT_PARTNER_INDEX = new();
 
+    /// <summary>What was chosen before the player went for diamonds.</summary>
+    static readonly IntentKey<int> STEPS = new(), PASS = new();
+
     GymSet _set = [];
     int _currentStep = 1;
     ConsumeItemData? _selectedMemberShipData;
@@ -67,7 +70,8 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
         _characterNameLabel.SetTextWithId($"Common_FACE_Name_{Manager.SelectedCharacterId}");
         _characterTypeLabel.SetTextWithId($"Common_FACE_Name_{Manager.SelectedCharacterId}_TypeGuide");
         _trainingProgress.onSliderChange = RefreshProgressBar;
-        RefreshProgressBar(1);
+        _selectedMemberShipData = ConsumeItemTable.Instance.Get(it.Get(PASS));
+        RefreshProgressBar(it.Get(STEPS));
     }
 
     protected override void Created()
@@ -80,7 +84,10 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     {
     }
 
-    public override Intent Backup() => new() { { SET, _set }, { INTENT_PARTNER_INDEX, SelectedPartnerCharacterId } };
+    public override Intent Backup() => new()
+    {
+        { SET, _set }, { INTENT_PARTNER_INDEX, SelectedPartnerCharacterId }, { STEPS, _currentStep }, { PASS, _selectedMemberShipData?.itemID ?? 0 },
+    };
 
     public void OnClickPlusButton() => RefreshProgressBar(_currentStep + 1);
 

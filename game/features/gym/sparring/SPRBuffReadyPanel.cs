@@ -29,6 +29,19 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
         _rounds.Begin(_attacker, _defender);
     }
 
+    public override IBackup Backup() => new Chosen(_attacker, _defender);
+
+    /// <summary>Whoever fetched points or diamonds finds the same two. Who had nobody to spar with may have hired somebody meanwhile.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is not Chosen { Defender: > 0 } before || before == new Chosen(_attacker, _defender))
+            return;
+
+        (_attacker, _defender) = (before.Attacker, before.Defender);
+        Change();
+    }
+
     public override void Refresh()
     {
         base.Refresh();
@@ -126,4 +139,6 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
         if (!isGone)
             Refresh();
     }
+
+    sealed record Chosen(int Attacker, int Defender) : IBackup;
 }

@@ -81,6 +81,16 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
         base.OnExit();
     }
 
+    public override IBackup Backup() => new Chosen(_npcList.chosenNpc);
+
+    /// <summary>Whoever looked elsewhere, or fought somebody once more, finds the same one chosen. What has happened since comes first.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is Chosen { Opponent: > 0 and var before } && _asked == 0 && !locked)
+            SelectOpponent(before, immediately: true);
+    }
+
     public void LockInputs(bool isLocked) => _blockInput.active = locked = isLocked;
 
     public void Navigate(int difficulty, int groupId, Action? onDone, bool immediately)
@@ -143,4 +153,6 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
         foreach (var hall in halls)
             hall.Show(Table.GetGroupData(currentDifficulty, hall.number), hall.number == currentGroupId, _friends);
     }
+
+    sealed record Chosen(int Opponent) : IBackup;
 }

@@ -27,6 +27,9 @@ public sealed class UINPCList : SceneComponent
     /// <summary>Something that can be won from him, and what for.</summary>
     readonly record struct Prize(RewardItem Reward, string For, bool IsTaken);
 
+    /// <summary>0 for nobody.</summary>
+    public int chosenNpc => selectedNpc?.npcData.Npc_ID ?? 0;
+
     static ArcadeProgressManager Progress => ArcadeProgressManager.instance;
 
     static ArcadeNpcTable Table => ArcadeNpcTable.Instance;
