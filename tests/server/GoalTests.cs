@@ -165,6 +165,29 @@ public sealed class GoalTests
         List<MailData> Letters() => server.Account.Get<LetterBox>().Letters.FindAll(letter => letter.MailContent == "Mail_Mission");
     }
 
+    /// <summary>While something is left to do there. What it completes comes by letter at once.</summary>
+    [Test]
+    public void AMatchThatEndsAfterMidnightCountsForTheDayOnWhichItBegan()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Wish(server);
+        FightOverMidnight();
+        Assert.That((Progress(server)[0], Letters()), Is.EqualTo((0, 1)), "both missions of the day");
+
+        Wish(server);
+        Fight(server);
+        FightOverMidnight();
+        Assert.That((Progress(server)[0], Wish(server).Value, Letters()), Is.EqualTo((1, 0, 3)), "only the household still waited for it");
+
+        void FightOverMidnight()
+        {
+            server.Now = new DateTimeOffset(server.Now.Date.AddDays(1), TimeSpan.Zero).AddSeconds(-10);
+            Fight(server);
+        }
+        int Letters() => server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Mission");
+    }
+
     [Test]
     public void TicketsEndWithTheirEvent()
     {

@@ -22,15 +22,17 @@ public sealed class Houses : IFeature, IHappens
 
     public DateTime Next(Account account) => account.Get<Riches>() is { Owned.Count: > 0, Paid: var paid } ? paid.Date.AddDays(1) : DateTime.MaxValue;
 
-    /// <summary>A month away brings one letter for each day, but no more than a week's.</summary>
+    /// <summary>Whoever stays away gets no more than a week of it. Who comes each day gets all, whether he reads his letters or not.</summary>
     public void Happen(Account account, DateTime due)
     {
         var riches = account.Change<Riches>();
         riches.Paid = due;
-        var rewards = riches.Owned.Select(owned => SuperRichTable.Instance.Get(owned.id)).OfType<SuperRichData>().Where(row => row.RewardValue > 0).Select(RewardOf).OfType<RewardItem>().ToList();
-        foreach (var reward in rewards)
-            if (account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == Letter) < MostDays * rewards.Count)
-                account.Post(Letter, reward);
+        if (account.Get<Visits>().LastDay is var last && last != default && due > last.AddDays(MostDays))
+            return;
+
+        foreach (var reward in RewardItem.SumUp(riches.Owned.Select(owned => SuperRichTable.Instance.Get(owned.id)).OfType<SuperRichData>()
+            .Where(row => row.RewardValue > 0).Select(RewardOf).OfType<RewardItem>()))
+            account.Post(Letter, reward);
     }
 
     /// <summary>What the player owns, and the one who serves everybody.</summary>

@@ -22,17 +22,20 @@ public sealed class DailyMissions : IFeature, IHappens, IHearsDeeds
 
     public void Hear(Account account, Deed deed, long amount, int detail)
     {
-        foreach (var (id, place) in MissionsOf(account.Now))
+        var date = DateOf(account, deed);
+        foreach (var (id, place) in MissionsOf(date))
         {
             if (AchievementTable.Instance.Get(id) is { } mission && Goals.AddedTo(mission, deed, amount, detail) is > 0 and var more)
-                DayOf(account).Add(place, more);
+                DayOf(account, date).Add(place, more);
         }
     }
 
     /// <summary>In the last moment of the day, while its missions are still those of today.</summary>
     public DateTime Next(Account account) => Waiting(account).Any() ? account.Get<MissionDay>().Date.AddDays(1).AddTicks(-1) : DateTime.MaxValue;
 
-    public void Happen(Account account, DateTime due)
+    public void Happen(Account account, DateTime due) => SendWaiting(account);
+
+    static void SendWaiting(Account account)
     {
         var waiting = Waiting(account).ToList();
         account.Change<MissionDay>().Taken.AddRange(waiting.Select(mission => mission.AchievementID));
@@ -58,9 +61,10 @@ public sealed class DailyMissions : IFeature, IHappens, IHearsDeeds
         var place = DailyMissionTable.Instance.GetMissionIdx(id, request.Now);
         request.Require(place > 0 && AchievementTable.Instance.Exists(id), "Today there is no such mission", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
         var mission = AchievementTable.Instance[id]!;
-        request.Require(IsReached(DayOf(account), mission, place) && !DayOf(account).Taken.Contains(id), "This mission is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+        var day = DayOf(account, request.Now.Date);
+        request.Require(IsReached(day, mission, place) && !day.Taken.Contains(id), "This mission is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
 
-        DayOf(account).Taken.Add(id);
+        day.Taken.Add(id);
         request.Tell("REWARD_LIST", mission.RewardsAt(account.Get<ProfileData>().Level).SelectMany(reward => account.Give(reward, request.Now)).ToList());
         Tell(request);
         request.TellAccount();
@@ -89,11 +93,24 @@ public sealed class DailyMissions : IFeature, IHappens, IHearsDeeds
         return status;
     }
 
-    static MissionDay DayOf(Account account)
+    /// <summary>A match that ended after midnight counts for the day before, while something is left to do there.</summary>
+    static DateTime DateOf(Account account, Deed deed)
+    {
+        var (began, day) = (account.DayOfDeed(deed), account.Get<MissionDay>());
+        var isLate = began < account.Now.Date && (day.Date < began || day.Date == began && MissionsOf(began)
+            .Any(mission => AchievementTable.Instance.Get(mission.Id) is { } row && !IsReached(day, row, mission.Place)));
+        return isLate ? began : account.Now.Date;
+    }
+
+    static MissionDay DayOf(Account account, DateTime date)
     {
         var day = account.Change<MissionDay>();
-        if (day.Date != account.Now.Date)
-            (day.Date, day.Counts, day.Taken) = (account.Now.Date, new(), []);
+        if (day.Date == date)
+            return day;
+
+        // What such a match has completed was not sent at midnight.
+        SendWaiting(account);
+        (day.Date, day.Counts, day.Taken) = (date, new(), []);
         return day;
     }
 }

@@ -36,7 +36,10 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
         if (moved.Count == 0 || !account.IsOpen(Part))
             return;
 
-        foreach (var mission in Current(account))
+        // A match that ended after midnight counts for the day before, while something is left to do there.
+        var isLate = account.DayOfDeed(deed) is var began && began < account.Now.Date && account.Get<HeldMissions>() is var held && held.Day == began
+            && held.Missions.Exists(mission => mission.PeriodType == ePeriodType.DailyRegularMission && mission.Value < RowOf(mission)?.RegularMissionValue);
+        foreach (var mission in isLate ? account.Change<HeldMissions>().Missions : Current(account))
         {
             if (RowOf(mission) is { } row && mission.Value < row.RegularMissionValue && moved.Contains((row.RegularMissionCondition, row.RegularMissionParam)))
                 mission.Value = (int)Math.Min(int.MaxValue, mission.Value + Goals.WorthOf(deed, amount));
@@ -50,12 +53,15 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
         return held.Missions.Where(IsWaiting).Select(mission => EndOf(held, mission)).DefaultIfEmpty(DateTime.MaxValue).Min();
     }
 
-    public void Happen(Account account, DateTime due)
+    public void Happen(Account account, DateTime due) => SendWaiting(account, due);
+
+    /// <param name="due">Whose time has ended by then.</param>
+    static void SendWaiting(Account account, DateTime due)
     {
         var held = account.Change<HeldMissions>();
         var waiting = held.Missions.FindAll(mission => IsWaiting(mission) && EndOf(held, mission) <= due);
         waiting.ForEach(mission => mission.IsRewarded = true);
-        PassTimes.Send(account, DailyMissions.Letter, waiting.Select(mission => PackageOf(mission, due)));
+        PassTimes.Send(account, DailyMissions.Letter, waiting.Select(mission => PackageOf(mission, EndOf(held, mission))));
     }
 
     static bool IsWaiting(SuperRichMissionInfo mission) => !mission.IsRewarded && mission.Value >= RowOf(mission)?.RegularMissionValue;
@@ -109,6 +115,10 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
     {
         var held = account.Change<HeldMissions>();
         var (day, week) = (account.Now.Date, Calendar.At(SeasonKind.League, account.Now).Start);
+
+        // What a match has completed that ended after midnight was not sent then.
+        if (held.Week != week || held.Day != day)
+            SendWaiting(account, account.Now);
         if (held.Week != week)
         {
             held.Week = week;
