@@ -213,10 +213,22 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     {
         gymProductSalesPeriod = it.Get(INTENT_GYM_PRODUCT_SALES_SCHEDULE);
         (init, isTutorialEnd, storyTellingIndex) = (false, false, 0);
+
+        // A new day changes nothing about the machines, and a window may speak of one.
+        if (listSportingGoods.Count > 0)
+            return;
+
         listSportingGoods = [.. GymTable.Instance.TrainingGoodsList.Keys.Select(kind => new SportingGoods { goods_id = kind })];
         DicOpenSlot.Clear();
         foreach (var row in GymTable.Instance.SportsGoodsSlot.Values.Where(row => row.Show))
             DicOpenSlot[row.SlotIdx] = new(row.UnlockPrice) { IsUnlock = row.InitialUnlock };
+    }
+
+    /// <summary>The next player has his own machines.</summary>
+    public override void OnReset()
+    {
+        listSportingGoods = [];
+        DicOpenSlot.Clear();
     }
 
     static int FixPriceOf(SportingGoods goods) => CommonLogicFunc.GetImmediatlyPrice((goods.EndOfRepair - CommonUtil.UTCNow).TotalSeconds);

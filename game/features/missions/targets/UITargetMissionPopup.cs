@@ -63,6 +63,8 @@ public sealed class UITargetMissionPopup : UIPopupActivity
 
     public override void OnRefresh()
     {
+        // A new day makes them anew.
+        _viewModel = TargetMissionManager.Instance.GetMission(_viewModel?.TargetMissionID ?? 0) ?? _viewModel;
         if (_viewModel is not { } model || Selected is not { } group)
             return;
 
