@@ -92,10 +92,10 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
             CheckGymPointHaveEnough(useGymPoint, () => OnRequestTraining(set, boxer, onTrainingSuccess));
     }
 
-    /// <summary>Whether a machine of the row has something left for one of them. If not, says so: all that they pay would be lost.</summary>
-    public bool CanTeach(GymSet set, params int[] boxers)
+    /// <summary>Whether a machine of the row has something left for a boxer. If not, says so: all that he pays would be lost.</summary>
+    public bool CanTeach(GymSet set, int boxer)
     {
-        if (Array.Exists(boxers, boxer => boxer > 0 && set.Exists(place => CanTeach(place, boxer))) || set.Count == 0 || GetGoods(set[0].Goods) is not { } first)
+        if (set.Exists(place => CanTeach(place, boxer)) || set.Count == 0 || GetGoods(set[0].Goods) is not { } first)
             return true;
 
         var name = GymTable.Instance.GetTrainingGoodsData(first.goods_id)?.GoodsName ?? "";

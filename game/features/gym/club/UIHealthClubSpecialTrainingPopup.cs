@@ -112,7 +112,8 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
 
     public void OnClickProcTraining()
     {
-        if (CheckNeedFixPopup() || !Manager.CanTeach(_set, Manager.SelectedCharacterId, SelectedPartnerCharacterId))
+        // The partner's training is paid for as well.
+        if (CheckNeedFixPopup() || !Manager.CanTeach(_set, Manager.SelectedCharacterId) || SelectedPartnerCharacterId > 0 && !Manager.CanTeach(_set, SelectedPartnerCharacterId))
             return;
 
         if (_selectedMemberShipData is { } pass && QuorinsInventory.GetItemCount(pass.itemID) < Points)
