@@ -103,6 +103,18 @@ public sealed class PassTests
         Assert.That(Data.ToObject<List<SeasonPassList>>("SEASONPASS_LIST")!.Select(pass => pass.SeasonPassID), Does.Contain(run.PassId));
     }
 
+    [Test]
+    public void AMatchThatBeganInTimeCountsForThePassThatEndsMeanwhile()
+    {
+        _server.Now = new(Calendar.Of(SeasonKind.MissionPass, 8).Start.AddSeconds(-10), TimeSpan.Zero);
+        Restart();
+        Did(Deed.PlayMatch, (int)MatchType.ARCADE);
+        Assert.That(ArcadeTests.Start(_server, TestTables.Beginner), Is.True);
+        _ = ArcadeTests.End(_server, ArcadeTests.Victory());
+        Assert.That((int)Data["SEASONMISSION_PASS_ID"]!, Is.EqualTo(NextTraining));
+        Assert.That(Letters, Is.EqualTo(Free), "two matches are fifty points, and those a level");
+    }
+
     /// <summary>So it can be when the table has grown. Gifts and tickets are those of the new one.</summary>
     [Test]
     public void APassThatFollowsItselfBeginsAnew()

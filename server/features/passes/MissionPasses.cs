@@ -51,7 +51,7 @@ public sealed class MissionPasses : IFeature, IHearsDeeds, IHappens
         }
     }
 
-    public DateTime Next(Account account) => account.Get<MissionPassRun>() is { Season: > 0 and var number } ? Calendar.Of(SeasonKind.MissionPass, number).End
+    public DateTime Next(Account account) => account.Get<MissionPassRun>() is { Season: > 0 and var number } ? account.EndAfterMatch(Calendar.Of(SeasonKind.MissionPass, number).End)
         : PassTimes.At(SeasonKind.MissionPass, account.Now) == null ? DateTime.MaxValue : DateTime.MinValue;
 
     /// <summary>What was earned and not taken comes by letter, and the next pass begins.</summary>
@@ -70,7 +70,7 @@ public sealed class MissionPasses : IFeature, IHearsDeeds, IHappens
     {
         var run = account.Get<MissionPassRun>();
         var season = Calendar.Of(SeasonKind.MissionPass, run.Season);
-        return season.IsOn(account.Now) ? SeasonPassTable.Instance.GetSeasonPassList(run.PassId)?.At(season.Start, season.End) : null;
+        return run.Season > 0 ? SeasonPassTable.Instance.GetSeasonPassList(run.PassId)?.At(season.Start, season.End) : null;
     }
 
     /// <summary>The ticket opens the paid gifts of all levels, also of those that are reached. The dearer one brings something more at once.</summary>

@@ -36,14 +36,15 @@ public sealed class SeasonPasses : IFeature, IHearsDeeds, IHappens
     public void Hear(Account account, Deed deed, long amount, int detail)
     {
         var moved = Goals.SeasonPassesOf(deed, detail).ToHashSet();
-        if (moved.Count > 0 && Running(account) is { } run && moved.Contains((SeasonPassType)(SeasonPassTable.Instance.GetSeasonPassList(run.PassId)?.SeasonPassType ?? 0)))
-            account.Change<SeasonPassRuns>().Runs.Find(one => one.Season == run.Season)!.Points += (int)Goals.WorthOf(deed, amount);
+        if (moved.Count > 0 && account.Get<SeasonPassRuns>().Runs is [.., var run]
+            && moved.Contains((SeasonPassType)(SeasonPassTable.Instance.GetSeasonPassList(run.PassId)?.SeasonPassType ?? 0)))
+            account.Change<SeasonPassRuns>().Runs[^1].Points += (int)Goals.WorthOf(deed, amount);
     }
 
     public DateTime Next(Account account) => account.Get<SeasonPassRuns>().Runs switch
     {
         [] => PassTimes.At(SeasonKind.SeasonPass, account.Now) == null ? DateTime.MaxValue : DateTime.MinValue,
-        [var only] => SeasonOf(only).End,
+        [var only] => account.EndAfterMatch(SeasonOf(only).End),
         [var old, ..] => PassTimes.EndOfStay(SeasonOf(old)),
     };
 
