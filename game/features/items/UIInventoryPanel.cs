@@ -41,6 +41,19 @@ public sealed class UIInventoryPanel : UIPanelActivity
         base.OnExit();
     }
 
+    public override IBackup Backup() => new Chosen(_selectTab, _selectID);
+
+    /// <summary>Whoever looked where more of it is to be had finds the same page.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is not Chosen before)
+            return;
+
+        _selectID = before.Item;
+        RefreshScrollView(before.Tab);
+    }
+
     /// <summary>After something was taken, too.</summary>
     public override void Refresh()
     {
@@ -141,6 +154,8 @@ public sealed class UIInventoryPanel : UIPanelActivity
     /// <summary>It has a place in the bag.</summary>
     public static bool IsListed(CatalogItemView view) => view.CatalogItemType == CatalogItemType.GearSelectItem
         ? GearSelectTable.Instance.GetGearSelectData(view.ItemId) is { Inventory: true } : ConsumeItemTable.Instance.Get(view.ItemId) is { Inventory: true };
+
+    sealed record Chosen(int Tab, int Item) : IBackup;
 }
 
 /// <summary>An entry of the bag.</summary>

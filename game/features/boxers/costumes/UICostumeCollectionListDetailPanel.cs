@@ -46,6 +46,23 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
         base.OnExit();
     }
 
+    public override IBackup Backup() => new Chosen(_list, _division);
+
+    /// <summary>Back from the dressing room: the same list and the same kind of clothes.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is not Chosen before)
+            return;
+
+        if (before.List != _list)
+        {
+            _chosen = before.List;
+            OnEnter();
+        }
+        ShowDivision(before.Division);
+    }
+
     public void ShowDivision(int division)
     {
         _division = division;
@@ -108,4 +125,6 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
         if (entry.GetComponent<CostumeListItem>() is { } item)
             item.Init(Boxer, _costumes[index], (chosen, _) => UIPopupShortcut.ShowCostumeDetailPopup(chosen.Item!), isOverlay: true);
     }
+
+    sealed record Chosen(CollectionListData List, int Division) : IBackup;
 }

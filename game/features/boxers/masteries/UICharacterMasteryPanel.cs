@@ -33,6 +33,19 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
         _scrollView.SetFocusListItem(_boxers.FindIndex(row => row.CharacterID == first), float.MaxValue);
     }
 
+    public override IBackup Backup() => new Chosen(_selectedCharacterId, _detail.Current);
+
+    /// <summary>Whoever fetched gold or diamonds finds the same mastery.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is not Chosen { Mastery: { } mastery } before)
+            return;
+
+        OnClickCharacterListItem(before.Boxer);
+        OnClickMasteryItem(mastery);
+    }
+
     public void OnClickCharacterListItem(int characterID) => RefreshAllUI(characterID);
 
     void RefreshAllUI(int characterID)
@@ -81,4 +94,6 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
     }
 
     void OnScrolling(UIRecyclingListItem entry, int index) => entry.GetComponent<UICharacterSelectListItem>()?.SetUI(_boxers[index], _selectedCharacterId, OnClickCharacterListItem);
+
+    sealed record Chosen(int Boxer, CharacterMasteryData? Mastery) : IBackup;
 }

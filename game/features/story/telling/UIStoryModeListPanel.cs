@@ -42,6 +42,16 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
         ShowTour(Place?.Difficult ?? Table.difficultyMin);
     }
 
+    /// <summary>Only a look at another tour: where the story goes on is known.</summary>
+    public override IBackup? Backup() => _tour == Place?.Difficult ? null : new Chosen(_tour);
+
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is Chosen before)
+            ShowTour(before.Tour);
+    }
+
     /// <summary>All that was said on this tour.</summary>
     public void OnClickReplays() => UIPopupUtil.ShowPopup(UIStoryModeReplayPopup.NAME, new() { { UIStoryModeReplayPopup.REPLAY_GROUP_ID, _tour } });
 
@@ -91,4 +101,6 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
         nextPortrait.SetPortrait(person);
         nextName.text = person.Name;
     }
+
+    sealed record Chosen(int Tour) : IBackup;
 }
