@@ -106,6 +106,19 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         base.OnExit();
     }
 
+    public override IBackup Backup() => new Chosen(_currentShopType, currentSortOrder);
+
+    /// <summary>Back from the shop or the catalogue: the same kind of gloves.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is not Chosen before)
+            return;
+
+        currentSortOrder = before.Order;
+        OnShowTabPanel(before.Type);
+    }
+
     public override void Refresh()
     {
         if (GearBoxer.Data == null)
@@ -272,4 +285,6 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
     }
 
     void OnRefreshMoneyType() => sellModeMoneyType.spriteName = (IsClanMode ? eMoneyType.BlackGold : eMoneyType.Gold).GetPriceIconName();
+
+    sealed record Chosen(eGloveShopType Type, eSortOrder Order) : IBackup;
 }

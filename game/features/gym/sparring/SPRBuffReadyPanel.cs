@@ -50,6 +50,19 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
         base.OnExit();
     }
 
+    /// <summary>Whoever looks at something else meanwhile finds the same two.</summary>
+    public override IBackup Backup() => new Chosen(_attacker, _defender);
+
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is not Chosen chosen || chosen == new Chosen(_attacker, _defender))
+            return;
+
+        (_attacker, _defender) = (chosen.Attacker, chosen.Defender);
+        Change();
+    }
+
     public void OnClickAttackNext() => ChooseAttacker(1);
 
     public void OnClickAttackPrev() => ChooseAttacker(-1);
@@ -126,4 +139,6 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
         if (!isGone)
             Refresh();
     }
+
+    sealed record Chosen(int Attacker, int Defender) : IBackup;
 }

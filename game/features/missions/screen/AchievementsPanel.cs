@@ -44,6 +44,16 @@ public sealed class AchievementsPanel : UIPanelActivity
         CallEvery(nameof(ShowTime), 0, LookAgain);
     }
 
+    public override IBackup Backup() => new Chosen(Page.Key);
+
+    /// <summary>Whoever went to work at something finds its page again, whatever waits on others.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is Chosen before && _pages.FindIndex(page => page.Key == before.Page && page.Leave == null) is >= 0 and var place && place != _chosen)
+            Choose(place);
+    }
+
     /// <summary>The server told something new.</summary>
     public override void Refresh() => ShowGoals();
 
@@ -198,6 +208,8 @@ public sealed class AchievementsPanel : UIPanelActivity
         if (Page.Ends is { } end)
             timeLeft.DoRefresh([(end - CommonUtil.UTCNow).ToString(2)]);
     }
+
+    sealed record Chosen(string Page) : IBackup;
 }
 
 /// <summary>The pages, in the order of their tabs. A feature with goals of its own adds a line.</summary>

@@ -104,6 +104,16 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         base.OnExit();
     }
 
+    public override IBackup Backup() => new Chosen(_trainingCountSelect);
+
+    /// <summary>Whoever fetched gold finds as many lessons chosen.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is Chosen before)
+            Choose(before.Lessons);
+    }
+
     /// <summary>What the coach has just told about works at once.</summary>
     void OnTutorialEnd(int tutorial) => Refresh();
 
@@ -407,4 +417,6 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         if (!isGone)
             Refresh();
     }
+
+    sealed record Chosen(int Lessons) : IBackup;
 }
