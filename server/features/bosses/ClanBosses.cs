@@ -194,7 +194,8 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
     {
         var (clan, state) = Find(request);
         var hit = state.Hit(request.Account.MemberIdx);
-        request.Require(request.Now < state.End && hit.Last > 0 && hit.Fights < Constant(ConstantsType.ClanBossAppearPlayCount), "No try is left, or none was made", ExceptionCodes.ENOUGH_TODAY);
+        request.Require(request.Now < state.End, "He has left", ExceptionCodes.PLAYER_IS_GONE);
+        request.Require(hit.Last > 0 && hit.Fights < Constant(ConstantsType.ClanBossAppearPlayCount), "No try is left, or none was made", ExceptionCodes.ENOUGH_TODAY);
         hit.Fights++;
         Strike(request, clan, state, hit.Last);
     }
