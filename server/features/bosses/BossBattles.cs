@@ -59,9 +59,11 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
         run.Played = 0;
     }
 
-    /// <summary>Whoever left has used his entry.</summary>
+    /// <summary>Whoever left has used his entry. What a victory was worth only its result would tell, so where that never came the entry comes back.</summary>
     public void Settle(Account account, RunningMatch match)
     {
+        if (match.IsWon)
+            account.GiveMatchBack(Kind);
     }
 
     /// <summary>Without a ticket it was one of the day's free entries.</summary>

@@ -40,9 +40,11 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
             request.Tell("CLANBOSS_INFO", state.Describe(request.Account, clan));
     }
 
-    /// <summary>Whoever left has used his try.</summary>
+    /// <summary>Whoever left has used his try, but for a victory whose result never came.</summary>
     public void Settle(Account account, RunningMatch match)
     {
+        if (match.IsWon)
+            account.GiveMatchBack(Kind);
     }
 
     public void GiveBack(Account account, RunningMatch match)
