@@ -52,6 +52,9 @@ public interface IGivesMatchesBack : IPart
 /// <summary>The way of every match through the server: it begins and costs something, and ends with a result that can be, or is left.</summary>
 public static class MatchesOfAccounts
 {
+    /// <summary>With its breaks, and with somebody who looks away from it.</summary>
+    static readonly TimeSpan LongestMatch = TimeSpan.FromMinutes(20);
+
     /// <summary>Takes the price and begins a match. One that still ran is left.</summary>
     /// <param name="seconds">Of a round, where a stage or a season says it.</param>
     /// <param name="boxer">Who fights, where the player chooses him; 0: the one who leads.</param>
@@ -109,6 +112,10 @@ public static class MatchesOfAccounts
         GloveRental.OnMatchEnd(account);
         MatchDeeds.TellSkills(request, claim.Seconds);
     }
+
+    /// <summary>When a season is over for the player: a match that began in time still counts, so for some minutes its result is waited for.</summary>
+    internal static DateTime EndOf(this Account account, Season season, params MatchType[] kinds) =>
+        account.Get<RunningMatch>() is { Kind: { } kind } match && kinds.Contains(kind) && match.Start < season.End ? season.End + LongestMatch : season.End;
 
     public static bool CanHaveWon(this Account account) => MatchJudge.CanHaveWon(account.SecondsOfMatch());
 
