@@ -106,17 +106,17 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         base.OnExit();
     }
 
-    public override IBackup Backup() => new Chosen(_currentShopType, currentSortOrder);
+    public override IBackup Backup() => new OpenKind(_currentShopType, currentSortOrder, Page.currentItem?.sn ?? 0);
 
-    /// <summary>Back from the shop or the catalogue: the same kind of gloves.</summary>
+    /// <summary>Whoever went to the shop, or for a closer look, comes back to the same gloves.</summary>
     public override void Restore(IBackup? backup)
     {
-        base.Restore(backup);
-        if (backup is not Chosen before)
+        if (backup is not OpenKind before)
             return;
 
         currentSortOrder = before.Order;
-        OnShowTabPanel(before.Type);
+        Page.Remember(before.Glove);
+        OnShowTabPanel(before.Kind);
     }
 
     public override void Refresh()
@@ -284,7 +284,7 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         OnRefreshMoneyType();
     }
 
-    void OnRefreshMoneyType() => sellModeMoneyType.spriteName = (IsClanMode ? eMoneyType.BlackGold : eMoneyType.Gold).GetPriceIconName();
+    sealed record OpenKind(eGloveShopType Kind, eSortOrder Order, long Glove) : IBackup;
 
-    sealed record Chosen(eGloveShopType Type, eSortOrder Order) : IBackup;
+    void OnRefreshMoneyType() => sellModeMoneyType.spriteName = (IsClanMode ? eMoneyType.BlackGold : eMoneyType.Gold).GetPriceIconName();
 }
