@@ -80,7 +80,7 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         var season = Calendar.Of(SeasonKind.Clan, fighter.Season);
         var clan = fighter.Clan > 0 ? fighter.Clan : account.Home.Clans.Of(account.MemberIdx)?.Number ?? 0;
         var prizes = PrizesOf(fighter, season);
-        fighter.Season = 0;
+        (fighter.Paid, fighter.Season) = (fighter.Season, 0);
         if (clan == 0)
             return;
 
@@ -156,6 +156,10 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         // His clan goes on while he is away: what the season before brought him is paid first.
         if (fighter.Season > 0 && fighter.Season < season)
             PaySeason(player);
+
+        // A battle of its last night may be written down after it was paid.
+        if (season <= fighter.Paid)
+            return;
         fighter.Prizes = PrizesOf(fighter, Calendar.Of(SeasonKind.Clan, season));
         fighter.Season = season;
         fighter.Clan = clan.Number;
