@@ -38,6 +38,9 @@ public interface ISettlesMatches : IPart
 
     /// <summary>Settles a match that never ended.</summary>
     void Settle(Account account, RunningMatch match);
+
+    /// <summary>What it was for ended before it: no result can come, and the player has not left it.</summary>
+    bool CameTooLate(Account account, RunningMatch match) => false;
 }
 
 /// <summary>A kind of match that takes more than a price: a try of the day, or the time of a friend.</summary>
@@ -134,7 +137,7 @@ public static class MatchesOfAccounts
 
         // Where nobody can make up for a victory whose result never came, it costs nothing either.
         var judge = account.Home.Parts.OfType<ISettlesMatches>().FirstOrDefault(one => one.Kind == kind);
-        var neverHappened = match.IsWon ? judge == null : account.Count("left matches", Period.Day) == 1;
+        var neverHappened = judge?.CameTooLate(account, match) == true || (match.IsWon ? judge == null : account.Count("left matches", Period.Day) == 1);
         GloveRental.OnMatchEnd(account, happened: !neverHappened);
         if (neverHappened)
             account.GiveMatchBack(kind);
