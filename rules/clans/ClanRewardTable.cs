@@ -83,11 +83,11 @@ public sealed class ClanRewardTable : BaseTable<int, DailyClanRewardData, ClanRe
         GetListSeasonReward(season_id).Find(row => row.SeasonRank >= rank) ?? GetListSeasonReward(season_id).LastOrDefault();
 
     /// <summary>The best ranks first.</summary>
-    public List<SeasonCycleRewardData> GetListSeasonReward(int season_id)
-    {
-        var cycle = MaxSeasonCycle > 0 ? (season_id - 1) % MaxSeasonCycle + 1 : season_id;
-        return SeasonCycleReward.FindAll(row => row.SeasonCycle == cycle);
-    }
+    /// <param name="season_id">Or its cycle.</param>
+    public List<SeasonCycleRewardData> GetListSeasonReward(int season_id) => SeasonCycleReward.FindAll(row => row.SeasonCycle == CycleOf(season_id));
+
+    /// <summary>Which rewards a season has: they come round.</summary>
+    public int CycleOf(int season_id) => MaxSeasonCycle > 0 ? (season_id - 1) % MaxSeasonCycle + 1 : season_id;
 
     public override void Release()
     {

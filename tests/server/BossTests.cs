@@ -122,6 +122,21 @@ public sealed class BossTests
             server.Send(url_requestBossBattleRankingInfo).ToObject<List<BossBattleTopRankingInfo>>("BOSS_BATTLE_RANK_LIST")!.Select(who => who.event_idx).Distinct().Order());
     }
 
+    /// <summary>His weeks end while they fight: it counts for the gifts and for the rank.</summary>
+    [Test]
+    public void TheLastFightOfHisWeeksCounts()
+    {
+        using var server = Begin();
+        server.Now = Calendar.At(SeasonKind.Boss, server.Now.UtcDateTime).End.AddSeconds(-20);
+        server.Login();
+        Assert.That(StartOf(server), Is.Zero);
+        server.Now += TimeSpan.FromSeconds(Seconds);
+        var answer = End(server, eWinnerType.PLAYER);
+        Assert.That((answer.ContainsKey("SEASON_OFF"), answer.ToObject<List<RewardItem>>("BOSS_BATTLE_SCORE_REWARD_LIST")?.Count), Is.EqualTo((false, 1)));
+        answer = server.Send(url_requestBossBattleInfo);
+        Assert.That(((int)answer["BOSS_BATTLE_RANK_REWARD_RANK"] > 0, answer.ToObject<BossBattleSeason>("BOSS_BATTLE_SEASON")!.event_idx), Is.EqualTo((true, Other)));
+    }
+
     [Test]
     public void ThreeBoxersAreNeeded()
     {

@@ -165,6 +165,41 @@ public sealed class ClanBattleTests
         long Coins() => _server.Account.Get<Bag>().Count((int)ConstantTable.Instance[ConstantsType.ClanCoinItemID]);
     }
 
+    /// <summary>His clan takes him along into its next battles. What the season before brought him is paid all the same.</summary>
+    [Test]
+    public void WhoIsAwayWhenASeasonEndsIsPaidForIt()
+    {
+        var berta = new Guest(_server);
+        berta.Begin("Berta");
+        Assert.That(Result(berta, "Clan/JoinClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        SetPreset(berta);
+        CallForBattle();
+        _server.Now += TimeSpan.FromHours(24);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        var season = AccountOf(berta).Get<ClanFighter>().Season;
+
+        _server.Now = Calendar.Of(SeasonKind.Clan, season).End.AddHours(1);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        _server.Now += TimeSpan.FromHours(24);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        Assert.That(AccountOf(berta).Get<ClanFighter>().Season, Is.EqualTo(season + 1), "she was in the battle after it");
+        Assert.That(AccountOf(berta).Get<OpenDues>().All.Count(due => due.Season == season), Is.EqualTo(1));
+    }
+
+    /// <summary>He has not left the match: the day still forgives him one.</summary>
+    [Test]
+    public void AnAttackThatOutlastsItsBattleIsNotHeldAgainstThePlayer()
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        Assert.That(Start(TestTables.Face, Versus().member_list.First(fighter => fighter.ClanIdx != _clan)), Is.Zero);
+        _server.Now += TimeSpan.FromMinutes(15);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        Assert.That(Campaign.Battle, Is.Null, "it is over");
+        _server.Account.LeaveMatch();
+        Assert.That(_server.Account.CountOf("left matches", Period.Day), Is.Zero);
+    }
+
     /// <summary>The place that the board showed last, each once; and nobody is paid for gifts that came too late.</summary>
     [Test]
     public void ASeasonOfGiftsPaysThoseWhoGaveInIt()

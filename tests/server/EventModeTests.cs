@@ -93,6 +93,26 @@ public sealed class EventModeTests
         Assert.That(_server.Account.Get<LetterBox>().Letters.Where(letter => letter.MailContent == "Mail_EventMode").Sum(letter => letter.RewardItemValue), Is.EqualTo(Gift));
     }
 
+    /// <summary>Its week ends before the result comes, or it never comes.</summary>
+    [Test]
+    public void TheLastVictoryOfAWeekPays([Values] bool hasResult)
+    {
+        _server.Now = new(_week.End.AddSeconds(-10), TimeSpan.Zero);
+        Restart();
+        if (hasResult)
+        {
+            Assert.That(Fight(Open, 1, round: 3), Is.EqualTo(Gift));
+            return;
+        }
+
+        Begin(Open, 1);
+        _server.Now += TimeSpan.FromSeconds(60);
+        _server.Send(ZRServiceAddress.url_requestAdWinSave);
+        _server.Now += TimeSpan.FromHours(1);
+        Restart();
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Where(letter => letter.MailContent == "Mail_EventMode").Sum(letter => letter.RewardItemValue), Is.EqualTo(Gift));
+    }
+
     [Test]
     public void OnALadderOneComesAfterTheOtherOrIsSkippedForItsPrice()
     {

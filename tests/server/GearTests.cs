@@ -285,8 +285,7 @@ public sealed class GearTests
         Fill(GearPotentialPowerSeasonTable.Instance, new GearPotentialPowerSeasonContainer
         {
             items = [new() { GearSeasonMissionGroupID = 1, GearPotentialPowerGroupID = Group, GearSeasonID = 1, Order = 1 }],
-            missionData = [new() { GearSeasonMissionGroupID = 1, Order = 1, SeasonMissionType = eGearPotentialSeasonMissionType.PlayOnEquipGear,
-                SeasonMissionTypeSubCondition = JabDesign, SeasonMissionTargetValue = 2, MissionCompensation = TestTables.Small }],
+            missionData = [Mission(1)],
         });
         while (!Calendar.At(SeasonKind.Gear, _server.Account.Now).IsOn(_server.Account.Now))
             _server.Now += TimeSpan.FromDays(1);
@@ -297,11 +296,22 @@ public sealed class GearTests
         _server.Account.Did(Deed.PlayMatch);
         Assert.That(_server.Account.Get<SeasonRun>().Missions.Single().progress, Is.EqualTo(1));
 
+        // An update brings another mission to the season that runs.
+        Fill(GearPotentialPowerSeasonTable.Instance, new GearPotentialPowerSeasonContainer { missionData = [Mission(1), Mission(2)] });
+        _server.Send("Game/requestGameData");
+        Assert.That(_server.Account.Get<SeasonRun>().Missions.Select(mission => mission.progress), Is.EqualTo(new[] { 1, 0 }));
+
         _server.Account.Did(Deed.PlayMatch);
         _server.Now += TimeSpan.FromDays(30);
         Save();
         Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_GearSeason"), Is.EqualTo(1));
         Assert.That((int)_server.Send("GameItem/requestGearPotentialSeasonMissionReward", ("GROUP_ID", 2), ("ORDER", 1))["RESULT"], Is.Not.Zero);
+
+        static GearSeasonMissionData Mission(int order) => new()
+        {
+            GearSeasonMissionGroupID = 1, Order = order, SeasonMissionType = eGearPotentialSeasonMissionType.PlayOnEquipGear,
+            SeasonMissionTypeSubCondition = JabDesign, SeasonMissionTargetValue = 2, MissionCompensation = TestTables.Small,
+        };
     }
 
     [Test]

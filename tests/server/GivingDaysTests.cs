@@ -19,15 +19,16 @@ public sealed class GivingDaysTests
     public void APartOfTheDiamondsSpentComesBackWhenTheDaysEnd()
     {
         var days = Begin(SeasonKind.Cashback);
-        _server.Account.Give(RewardTypes.REWARD_CASH, 2 * TestTables.GoldPrice);
+        _server.Account.Give(RewardTypes.REWARD_CASH, (2 * TestTables.GoldPrice) + 20);
         Buy();
+        Assert.That((int)_server.Send("Shop/RequestRefreshRotationShopProductList")["RESULT"]!, Is.Zero, "another shelf is bought in the shop, too");
         Restart();
         Buy();
         Assert.That(Gifts("Mail_Cashback"), Is.Empty);
         _server.Now = new(days.End.AddHours(1), TimeSpan.Zero);
         Restart();
         Restart();
-        Assert.That(Gifts("Mail_Cashback"), Is.EqualTo(new[] { 20 }), "a fifth");
+        Assert.That(Gifts("Mail_Cashback"), Is.EqualTo(new[] { 24 }), "a fifth");
 
         void Buy() => Assert.That((int)_server.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", TestTables.Gold))["RESULT"]!, Is.Zero);
     }

@@ -61,6 +61,16 @@ public sealed class RotationShelfTests
     }
 
     [Test]
+    public void NobodyPaysForWhatMidnightBrings()
+    {
+        Buy(TestTables.FreeToday);
+        _server.Now += TimeSpan.FromDays(1);
+        _server.Login();
+        Assert.That((Refresh(), Diamonds), Is.EqualTo((true, 120)));
+        Assert.That((Refresh(), Diamonds), Is.EqualTo((true, 100)));
+    }
+
+    [Test]
     public void ABetterTierHasABetterShelf()
     {
         _server.Account.Change<ProfileData>().Score = TestTables.FourthTier;

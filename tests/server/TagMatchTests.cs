@@ -60,6 +60,25 @@ public sealed class TagMatchTests
         Assert.That((int)server.Send(url_requestGameStart, ("SEASON_ID", season), ("TAG_CHARACTER_LIST", Team))["RESULT"], Is.Not.Zero);
     }
 
+    /// <summary>Whoever paid for another try and never began it has his diamonds again, and the box that he left.</summary>
+    [Test]
+    public void ATryThatTheSeasonsEndSwallowedIsPaidBack([Values] bool hasBegun)
+    {
+        using var server = new TestServer();
+        Begin(server);
+        Run(server, 3000);
+        server.Account.Give(RewardTypes.REWARD_CASH, Price);
+        Choose(server, retry: true);
+        if (hasBegun)
+            Run(server, 100);
+        server.Now = new TagMatches().SeasonsOf(server.Account).First().end_time + TimeSpan.FromMinutes(11);
+        server.Login();
+        server.Send("Game/requestGameData");
+        var letters = server.Account.Get<LetterBox>().Letters;
+        var diamonds = letters.Where(letter => letter.MailContent == "Mail_TagMatch_Retry").Sum(letter => letter.RewardItemValue);
+        Assert.That((letters.Count(letter => letter.MailContent == "Mail_TagMatch"), diamonds), Is.EqualTo(hasBegun ? (0, 0) : (1, Price)));
+    }
+
     static List<TagMatchCharacterInfo> Team => [new() { character_id = TestTables.Face }, new() { order = 1, character_id = Second }];
 
     static void Begin(TestServer server)

@@ -180,7 +180,7 @@ public sealed partial class EffectObject : SceneComponent, IPreload
         foreach (var animation in animations)
             animation.Stop();
         usings.Remove(this);
-        (isPlaying, destroyOnDisable) = (false, false);
+        (isPlaying, playOnEnable, destroyOnDisable) = (false, false, false);
     }
 
     void PlayParts()

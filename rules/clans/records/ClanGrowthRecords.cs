@@ -132,6 +132,10 @@ public sealed class ClanRewardInfo
     [JsonAttrib] public int SeasonRank { get; set; }
     [JsonAttrib] public int SeasonId { get; set; }
 
+    /// <summary>Which rewards it had, and which the running one has, by their cycle. A season keeps them when the table grows.</summary>
+    [JsonAttrib] public int LastPrizes { get; set; }
+    [JsonAttrib] public int Prizes { get; set; }
+
     /// <summary>What all gave yesterday.</summary>
     [JsonAttrib] public long LastDonationPoint { get; set; }
 }

@@ -36,7 +36,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
 
     // ---- the two weeks ----
 
-    public DateTime Next(Account account) => account.Get<BossRun>().Season is > 0 and var number ? Calendar.Of(SeasonKind.Boss, number).End : DateTime.MaxValue;
+    public DateTime Next(Account account) => account.Get<BossRun>().Season is > 0 and var number ? account.EndOf(Calendar.Of(SeasonKind.Boss, number), Kind) : DateTime.MaxValue;
 
     /// <summary>His time is over: the rank pays, and the next boss finds nobody with points.</summary>
     public void Happen(Account account, DateTime due)
@@ -59,9 +59,11 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
         run.Played = 0;
     }
 
-    /// <summary>Whoever left has used his entry.</summary>
+    /// <summary>Whoever left has used his entry. What a victory was worth only its result would tell, so where that never came the entry comes back.</summary>
     public void Settle(Account account, RunningMatch match)
     {
+        if (match.IsWon)
+            account.GiveMatchBack(Kind);
     }
 
     /// <summary>Without a ticket it was one of the day's free entries.</summary>
@@ -72,9 +74,11 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
     }
 
     /// <summary>Whose weeks these are.</summary>
-    public static int BossNow(Account account) => BossOf(account, SeasonOf(account.Now));
+    public static int BossNow(Account account) => BossOf(account, SeasonOf(account));
 
-    static Season SeasonOf(DateTime now) => Calendar.At(SeasonKind.Boss, now);
+    /// <summary>Those in which he has fought last until they are closed, also while their last fight goes on.</summary>
+    static Season SeasonOf(Account account) =>
+        account.Get<BossRun>().Season is > 0 and var number ? Calendar.Of(SeasonKind.Boss, number) : Calendar.At(SeasonKind.Boss, account.Now);
 
     /// <summary>They take turns.</summary>
     static int BossOf(Season season) =>
@@ -98,7 +102,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
 
     static void TellBosses(Request request)
     {
-        var (season, run) = (SeasonOf(request.Now), request.Account.Get<BossRun>());
+        var (season, run) = (SeasonOf(request.Account), request.Account.Get<BossRun>());
         var boss = BossOf(request.Account, season);
         request.Tell("BOSS_BATTLE_INFO_LIST", BossBattleTable.Instance.GetBossBattleListDataDict().Keys.Select(id => id == boss ? InfoOf(request.Account, id) : new() { event_idx = id }).ToList());
         request.Tell("BOSS_BATTLE_SEASON", new BossBattleSeason
@@ -137,7 +141,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
     /// <summary>Of these weeks and, for some days, of those before.</summary>
     static void TellRanking(Request request)
     {
-        var (season, run) = (SeasonOf(request.Now), request.Account.Get<BossRun>());
+        var (season, run) = (SeasonOf(request.Account), request.Account.Get<BossRun>());
         var (own, best) = (new List<BossBattleRankingInfo>(), new List<BossBattleTopRankingInfo>());
         Add(season, run.Best);
         if (LastOf(request.Account, season) is { } last)
@@ -202,7 +206,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
         if (isPractice)
             return;
 
-        var season = SeasonOf(request.Now);
+        var season = SeasonOf(account);
         if (boss != BossOf(account, season))
         {
             request.Tell("SEASON_OFF", true);
@@ -247,17 +251,19 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
         account.Did(Deed.PlayMatch, 1, (int)MatchType.BOSS_BATTLE);
         account.Did(record.isPlayerWin ? Deed.WinMatch : Deed.LoseMatch, 1, (int)MatchType.BOSS_BATTLE);
 
-        // His time ended while they fought.
-        if (SeasonOf(request.Now).Number != account.Get<BossRun>().Season)
+        // His time ended long ago. What the fight has cost comes back.
+        if (account.Get<BossRun>().Season == 0)
         {
+            account.GiveMatchBack(MatchType.BOSS_BATTLE);
             request.Tell("SEASON_OFF", true);
+            request.TellAccount();
             return;
         }
 
         var run = account.Change<BossRun>();
         var (before, gifts) = (run.Gauge, new List<RewardItem>());
         (run.Gauge, run.Best, run.Played) = (before + score.ToGauge, Math.Max(run.Best, score.Total), run.Played + 1);
-        account.Score(SeasonOf(request.Now), run.Best);
+        account.Score(SeasonOf(account), run.Best);
         if (record.isPlayerWin)
         {
             BossMissions.Note(request, run, boss, record.STAGE);

@@ -26,6 +26,9 @@ static class BossMissions
         ];
     }
 
+    /// <summary>The boss whose tasks together have paid.</summary>
+    public static IEnumerable<int> PaidTogether(Account account) => account.Get<BossRun>().HasAll ? [BossBattles.BossNow(account)] : [];
+
     /// <summary>The player takes what a task pays. False when he asks for no boss.</summary>
     public static bool Pay(Request request)
     {

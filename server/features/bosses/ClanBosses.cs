@@ -40,9 +40,11 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
             request.Tell("CLANBOSS_INFO", state.Describe(request.Account, clan));
     }
 
-    /// <summary>Whoever left has used his try.</summary>
+    /// <summary>Whoever left has used his try, but for a victory whose result never came.</summary>
     public void Settle(Account account, RunningMatch match)
     {
+        if (match.IsWon)
+            account.GiveMatchBack(Kind);
     }
 
     public void GiveBack(Account account, RunningMatch match)
@@ -194,7 +196,8 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
     {
         var (clan, state) = Find(request);
         var hit = state.Hit(request.Account.MemberIdx);
-        request.Require(request.Now < state.End && hit.Last > 0 && hit.Fights < Constant(ConstantsType.ClanBossAppearPlayCount), "No try is left, or none was made", ExceptionCodes.ENOUGH_TODAY);
+        request.Require(request.Now < state.End, "He has left", ExceptionCodes.PLAYER_IS_GONE);
+        request.Require(hit.Last > 0 && hit.Fights < Constant(ConstantsType.ClanBossAppearPlayCount), "No try is left, or none was made", ExceptionCodes.ENOUGH_TODAY);
         hit.Fights++;
         Strike(request, clan, state, hit.Last);
     }

@@ -207,4 +207,7 @@ public sealed class ClanFighter
 
     /// <summary>Which prizes that season has.</summary>
     [JsonAttrib] public int Prizes { get; set; }
+
+    /// <summary>The last season that he was paid for.</summary>
+    [JsonAttrib] public int Paid { get; set; }
 }

@@ -72,13 +72,15 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
     public DateTime Next(Account account) => account.Get<ClanFighter>().Season is > 0 and var season ? Calendar.Of(SeasonKind.Clan, season).End : DateTime.MaxValue;
 
     /// <summary>The season is over. Everybody who fought in it is paid by the place of his clan.</summary>
-    public void Happen(Account account, DateTime due)
+    public void Happen(Account account, DateTime due) => PaySeason(account);
+
+    static void PaySeason(Account account)
     {
         var fighter = account.Change<ClanFighter>();
         var season = Calendar.Of(SeasonKind.Clan, fighter.Season);
         var clan = fighter.Clan > 0 ? fighter.Clan : account.Home.Clans.Of(account.MemberIdx)?.Number ?? 0;
         var prizes = PrizesOf(fighter, season);
-        fighter.Season = 0;
+        (fighter.Paid, fighter.Season) = (fighter.Season, 0);
         if (clan == 0)
             return;
 
@@ -151,6 +153,13 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
             fighter.Seen = battle.Number;
         }
 
+        // His clan goes on while he is away: what the season before brought him is paid first.
+        if (fighter.Season > 0 && fighter.Season < season)
+            PaySeason(player);
+
+        // A battle of its last night may be written down after it was paid.
+        if (season <= fighter.Paid)
+            return;
         fighter.Prizes = PrizesOf(fighter, Calendar.Of(SeasonKind.Clan, season));
         fighter.Season = season;
         fighter.Clan = clan.Number;

@@ -67,6 +67,10 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
             }, at.Defender(attack.Slot).Health);
     }
 
+    /// <summary>The battle ended while he fought.</summary>
+    public bool CameTooLate(Account account, RunningMatch match) => account.Home.Campaign(account.Home.Clans.Of(account.MemberIdx)?.Number ?? 0)?.Battle is not { HasBegun: true } battle
+        || battle.Ends <= account.Now || battle.Begins > match.Start;
+
     /// <summary>Whoever leads a clan without being a player starts a battle once a player is ready for it.</summary>
     static void Call(Request request, Clan clan)
     {

@@ -33,10 +33,18 @@ public sealed class ClanBook
     [JsonAttrib] public int Season { get; set; }
     [JsonAttrib] public long InSeason { get; set; }
 
+    /// <summary>Its rewards: those that it began with; 0 until the day ends in books that are older.</summary>
+    [JsonAttrib] public int Prizes { get; set; }
+
     /// <summary>The season before it, its points, and the clan's place; 0 without one.</summary>
     [JsonAttrib] public int LastSeason { get; set; }
     [JsonAttrib] public long LastInSeason { get; set; }
     [JsonAttrib] public int LastRank { get; set; }
+    [JsonAttrib] public int LastPrizes { get; set; }
+
+    /// <summary>What the season before pays, and what the running one will pay.</summary>
+    public int PrizesOfLast => LastPrizes > 0 ? LastPrizes : PrizesOf(LastSeason);
+    public int PrizesOfSeason => Prizes > 0 ? Prizes : PrizesOf(Season);
 
     /// <summary>Who has given less has no part in a season's reward.</summary>
     public static double EnoughPoints => ConstantTable.Instance[ConstantsType.ClanSeasonRewardNeedHappyPoint];
@@ -64,7 +72,8 @@ public sealed class ClanBook
     public static ClanBook Begin(AccountStore accounts, Clan clan) => new()
     {
         Clan = clan.Number, Day = accounts.Now.Date, Season = Calendar.At(SeasonKind.Clan, accounts.Now).Number,
-        Growth = GrowthOf(accounts, clan), InSeason = PointsIn(clan, Calendar.At(SeasonKind.Clan, accounts.Now), accounts.Now.Date),
+        Prizes = PrizesOf(Calendar.At(SeasonKind.Clan, accounts.Now).Number), Growth = GrowthOf(accounts, clan),
+        InSeason = PointsIn(clan, Calendar.At(SeasonKind.Clan, accounts.Now), accounts.Now.Date),
     };
 
     /// <summary>Writes down the day that runs, and begins the next one.</summary>
@@ -78,6 +87,7 @@ public sealed class ClanBook
         var (next, all) = (Day.AddDays(1), Today(clan, Day.AddDays(1)));
         LastPoints = all.Sum(gift => gift.Points);
         InSeason += LastPoints;
+        Prizes = PrizesOfSeason;
         Growth = ClanLevelTable.Instance.calexp(Growth, GrowthBy(all.Where(gift => People.IsOne(gift.Member)).Sum(gift => (double)gift.Points)));
         Growth.ClanIdx = Clan;
         Gifts = [];
@@ -93,6 +103,7 @@ public sealed class ClanBook
         LastSeason = Season;
         LastInSeason = InSeason;
         LastRank = 0;
+        (LastPrizes, Prizes) = (PrizesOfSeason, PrizesOf(next));
         Season = next;
         InSeason = 0;
     }
@@ -110,6 +121,9 @@ public sealed class ClanBook
     public static long PointsIn(Clan clan, Season season, DateTime now) => clan.Number > People.Clans ? 0
         : (long)(Math.Clamp((now - season.Start).TotalDays, 0, (season.End - season.Start).TotalDays) * (0.9 + 0.2 * Nature.Share(clan.Number, season.Number))
             * clan.People.Sum(member => GivingDay.MeanOf(member.Number)));
+
+    /// <summary>Clients count the seasons that are over.</summary>
+    static int PrizesOf(int season) => ClanRewardTable.Instance.CycleOf(season - 1);
 
     /// <summary>They give of everything alike.</summary>
     static ClanGrowth GrowthBy(double points)

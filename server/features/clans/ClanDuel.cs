@@ -121,6 +121,9 @@ public sealed class ClanDuelBook
     [JsonAttrib] public List<ClanDuel> Over { get; set; } = [];
     [JsonAttrib] public long Last { get; set; }
 
+    /// <summary>Points of players are kept for so many days: whoever stays away is paid for his week when he comes back, whatever others do meanwhile.</summary>
+    const int DaysToWait = 365;
+
     /// <summary>Of this week and the two before it: a week's points say in which division the next one is fought.</summary>
     [JsonAttrib] public List<ClanDuelPoint> Points { get; set; } = [];
 
@@ -130,7 +133,7 @@ public sealed class ClanDuelBook
         var points = duel.Count(bout);
         if (points > 0)
             Points.Add(new() { Member = bout.By, Clan = duel.Find(bout.By)!.ClanIdx, Points = points, When = bout.When });
-        Points.RemoveAll(old => old.When < bout.When.AddDays(-21));
+        Points.RemoveAll(old => old.When < bout.When.AddDays(People.IsOne(old.Member) ? -21 : -DaysToWait));
         return points;
     }
 }

@@ -141,7 +141,7 @@ public sealed class ClanGifts : IFeature, IClanPart
         return new()
         {
             HasDailyReward = claims.Daily < account.Now.Date, LastDonationPoint = book.LastPoints, HasDonationReward = HasBox(account, book),
-            HasSeasonReward = HasSeason(account, book), SeasonId = book.LastSeason - 1, SeasonRank = book.LastRank,
+            HasSeasonReward = HasSeason(account, book), SeasonId = book.LastSeason - 1, SeasonRank = book.LastRank, LastPrizes = book.PrizesOfLast, Prizes = book.PrizesOfSeason,
         };
     }
 
@@ -209,7 +209,7 @@ public sealed class ClanGifts : IFeature, IClanPart
             return;
 
         account.Change<ClanClaims>().Season = book.LastSeason;
-        foreach (var reward in RewardTable.Instance.GetPackageItem(ClanRewardTable.Instance.GetSeasonReward(book.LastSeason - 1, book.LastRank)?.PackageID ?? 0) ?? [])
+        foreach (var reward in RewardTable.Instance.GetPackageItem(ClanRewardTable.Instance.GetSeasonReward(book.PrizesOfLast, book.LastRank)?.PackageID ?? 0) ?? [])
             account.Post("Mail_Clan_Season", reward);
     }
 

@@ -13,7 +13,7 @@ public sealed class Sights : IFeature
     {
         var key = request.Get<int>("TYPE");
         var entry = EventTractionDataTable.Instance.GetEventTractionData(key) ?? SpecialDays.Entries(request.Account).Find(one => one.Primarykey == key);
-        request.Require(entry != null && entry.EventStartTime <= request.Now && request.Now <= entry.EventEndTime, "There is no such entry");
+        request.Require(entry != null && entry.EventStartTime <= request.Now && request.Now <= entry.EventEndTime, "There is no such entry", ExceptionCodes.IS_OVER);
 
         var seen = request.Account.Change<SeenSights>().Entries;
         seen.RemoveAll(old => !EventTractionDataTable.Instance.Exists(old.type) && old.submitdate < request.Now.AddDays(-30));

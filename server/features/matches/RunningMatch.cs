@@ -38,6 +38,9 @@ public interface ISettlesMatches : IPart
 
     /// <summary>Settles a match that never ended.</summary>
     void Settle(Account account, RunningMatch match);
+
+    /// <summary>What it was for ended before it: no result can come, and the player has not left it.</summary>
+    bool CameTooLate(Account account, RunningMatch match) => false;
 }
 
 /// <summary>A kind of match that takes more than a price: a try of the day, or the time of a friend.</summary>
@@ -52,6 +55,9 @@ public interface IGivesMatchesBack : IPart
 /// <summary>The way of every match through the server: it begins and costs something, and ends with a result that can be, or is left.</summary>
 public static class MatchesOfAccounts
 {
+    /// <summary>With its breaks, and with somebody who looks away from it.</summary>
+    internal static readonly TimeSpan LongestMatch = TimeSpan.FromMinutes(20);
+
     /// <summary>Takes the price and begins a match. One that still ran is left.</summary>
     /// <param name="seconds">Of a round, where a stage or a season says it.</param>
     /// <param name="boxer">Who fights, where the player chooses him; 0: the one who leads.</param>
@@ -110,6 +116,11 @@ public static class MatchesOfAccounts
         MatchDeeds.TellSkills(request, claim.Seconds);
     }
 
+    /// <summary>When a season is over for the player: a match that began in time still counts, so for some minutes its result is waited for.</summary>
+    /// <param name="kinds">Those that count; none for all.</param>
+    internal static DateTime EndOf(this Account account, Season season, params MatchType[] kinds) =>
+        account.Get<RunningMatch>() is { Kind: { } kind } match && (kinds.Length == 0 || kinds.Contains(kind)) && match.Start < season.End ? season.End + LongestMatch : season.End;
+
     public static bool CanHaveWon(this Account account) => MatchJudge.CanHaveWon(account.SecondsOfMatch());
 
     /// <summary>Since the match began. The device's date may have been put back meanwhile, so a clock that only runs counts as well.</summary>
@@ -127,7 +138,7 @@ public static class MatchesOfAccounts
 
         // Where nobody can make up for a victory whose result never came, it costs nothing either.
         var judge = account.Home.Parts.OfType<ISettlesMatches>().FirstOrDefault(one => one.Kind == kind);
-        var neverHappened = match.IsWon ? judge == null : account.Count("left matches", Period.Day) == 1;
+        var neverHappened = judge?.CameTooLate(account, match) == true || (match.IsWon ? judge == null : account.Count("left matches", Period.Day) == 1);
         GloveRental.OnMatchEnd(account, happened: !neverHappened);
         if (neverHappened)
             account.GiveMatchBack(kind);

@@ -51,7 +51,7 @@ public sealed class MissionPasses : IFeature, IHearsDeeds, IHappens
         }
     }
 
-    public DateTime Next(Account account) => account.Get<MissionPassRun>() is { Season: > 0 and var number } ? account.EndAfterMatch(Calendar.Of(SeasonKind.MissionPass, number).End)
+    public DateTime Next(Account account) => account.Get<MissionPassRun>() is { Season: > 0 and var number } ? account.EndOf(Calendar.Of(SeasonKind.MissionPass, number))
         : PassTimes.At(SeasonKind.MissionPass, account.Now) == null ? DateTime.MaxValue : DateTime.MinValue;
 
     /// <summary>What was earned and not taken comes by letter, and the next pass begins.</summary>

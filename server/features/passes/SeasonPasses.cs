@@ -44,7 +44,7 @@ public sealed class SeasonPasses : IFeature, IHearsDeeds, IHappens
     public DateTime Next(Account account) => account.Get<SeasonPassRuns>().Runs switch
     {
         [] => PassTimes.At(SeasonKind.SeasonPass, account.Now) == null ? DateTime.MaxValue : DateTime.MinValue,
-        [var only] => account.EndAfterMatch(SeasonOf(only).End),
+        [var only] => account.EndOf(SeasonOf(only)),
         [var old, ..] => PassTimes.EndOfStay(SeasonOf(old)),
     };
 

@@ -16,7 +16,10 @@ public sealed class Presents : IFeature
         if (request.Account.Get<FriendBook>().With(request.Get<long>("FRIEND_MEMBERIDX")) is not { } side || request.Accounts.Find(side.MemberIdx) is not { } friend)
             throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "The player has no such friend");
 
-        request.Account.Pay(product.priceType, ShopCounter.PriceOf(request, product));
+        var price = ShopCounter.PriceOf(request, product);
+        request.Account.Pay(product.priceType, price);
+        if (RewardTypes.IsCash(product.priceType))
+            GivingDays.Note(request.Account, price);
         friend.Post(Letter, present, request.Account.AsPerson());
         PushMessages.Note(friend, NotificationGroupItemType.ReceivedFriendGiftProduct);
         FriendGifts.Expect(request.Account, friend.MemberIdx, Letter, InReturnFor(product));

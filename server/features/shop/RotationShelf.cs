@@ -17,7 +17,7 @@ public sealed class RotationShelf : IFeature
             var shelf = Current(request);
             var isFirst = slot == eRotationShopSlotType.SLOT_7;
             request.Require(!(isFirst ? shelf.rotationProductSlotOpen_7 : shelf.rotationProductSlotOpen_8), "The place is open already");
-            request.Account.Pay(RewardTypes.REWARD_CASH, Constant(isFirst ? ConstantsType.RotationProduct_07SlotUnlockPrice : ConstantsType.RotationProduct_08SlotUnlockPrice));
+            Pay(request.Account, isFirst ? ConstantsType.RotationProduct_07SlotUnlockPrice : ConstantsType.RotationProduct_08SlotUnlockPrice);
             shelf.Open(slot);
             Tell(request, shelf);
         });
@@ -56,13 +56,21 @@ public sealed class RotationShelf : IFeature
 
     static void Refresh(Request request)
     {
+        var filled = request.Account.Get<ShopRotationInfoData>().lastUpdateDate;
         var shelf = Current(request);
+        if (filled != default && filled.Date < request.Now.Date)
+        {
+            // Midnight has just filled it: nobody pays for that, nor for a second time before he has seen it.
+            Tell(request, shelf);
+            return;
+        }
+
         if (request.Has("AD_ID"))
             Films.Use(request, FilmPlace);
         else
         {
             request.Require(shelf.remainRefreshCount > 0, "That was the last time for today", ExceptionCodes.ENOUGH_TODAY);
-            request.Account.Pay(RewardTypes.REWARD_CASH, Constant(ConstantsType.RotationProduct_RefreshPrice));
+            Pay(request.Account, ConstantsType.RotationProduct_RefreshPrice);
             (shelf.currentRefreshCount, shelf.remainRefreshCount) = (shelf.currentRefreshCount + 1, shelf.remainRefreshCount - 1);
         }
 
@@ -88,6 +96,12 @@ public sealed class RotationShelf : IFeature
     {
         request.Tell("ROTATIONPRODUCT_LIST", shelf);
         request.TellAccount();
+    }
+
+    static void Pay(Account account, ConstantsType price)
+    {
+        account.Pay(RewardTypes.REWARD_CASH, Constant(price));
+        GivingDays.Note(account, Constant(price));
     }
 
     static int Constant(ConstantsType type) => (int)ConstantTable.Instance[type];

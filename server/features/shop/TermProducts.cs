@@ -37,7 +37,9 @@ public sealed class TermProducts : IFeature
 
         foreach (var term in request.Account.Change<BoughtTerms>().All)
         {
-            var item = ItemOf(term.ProductId);
+            // Nobody loses his other letters because the shop has dropped a product.
+            if (TermProductTable.Instance.GetSubItemData(term.ProductId) is not { } item)
+                continue;
             for (; term.CountDue(request.Now) > 0; term.PaidDays++)
                 request.Account.Post("Mail_Term", new(item.DailyRewardItemType, item.DailyRewardItemID, item.DailyRewardValue));
         }

@@ -11,7 +11,6 @@ public sealed class UIClanBattleRecordPopup : UIPopupActivity
     /// <summary>Opens on the attacks.</summary>
     public static readonly IntentKey<bool> IS_EVENT_TAB_ON = new();
 
-    Intent _opened = [];
     bool _isCurrentInfo = true, _isEventTabOn = true;
 
     /// <summary>The finished battle that is shown.</summary>
@@ -38,7 +37,6 @@ public sealed class UIClanBattleRecordPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _opened = it;
         _isCurrentInfo = !it.Contains(CURRENT_CLAN_BATTLE_RECORD) || it.Get(CURRENT_CLAN_BATTLE_RECORD);
         _isEventTabOn = !it.Contains(IS_EVENT_TAB_ON) || it.Get(IS_EVENT_TAB_ON);
         (events.onTrigger, stats.onTrigger) = (_ => OnClickCurrentEventTab(), _ => OnClickCurrentStatsTab());
@@ -56,8 +54,8 @@ public sealed class UIClanBattleRecordPopup : UIPopupActivity
 
     public override void OnClose() { }
 
-    /// <summary>Whoever looked at a profile comes back here.</summary>
-    public override Intent Backup() => _opened;
+    /// <summary>Whoever looked at a profile comes back here, to the same page.</summary>
+    public override Intent Backup() => new() { { CURRENT_CLAN_BATTLE_RECORD, _isCurrentInfo }, { IS_EVENT_TAB_ON, eventsPage.sceneObject.active } };
 
     void OnClickCurrentStatsTab() => SetTab(isEvents: false);
 

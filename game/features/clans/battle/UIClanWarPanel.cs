@@ -70,10 +70,15 @@ public sealed class UIClanWarPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public override IBackup Backup() => new BackupData(_recorded);
+    public override IBackup Backup() => new BackupData(_recorded, _target);
 
     public override void Restore(IBackup? backup)
     {
+        if (backup is BackupData { target: { } target })
+        {
+            _target = target;
+            Refresh();
+        }
         if (Clans.IS_REPLAY_ON && backup is BackupData { recorded: { } stage })
             UIClanWarRecordPopup.Show(stage);
         Clans.IS_REPLAY_ON = false;
@@ -103,9 +108,9 @@ public sealed class UIClanWarPanel : UIPanelActivity
         var points = ShowSide(own, isFirst ? first : second, Clans.OwnWarStages);
         var against = ShowSide(other, isFirst ? second : first, Clans.WarStages);
 
-        if (now == ClanState.End)
-            _target = null;
-        else if (_target == null || !Clans.WarStages.Exists(stage => stage == _target && stage.AttackMemberIdx == 0))
+        // With each answer of the server the same people stand in a new row.
+        _target = now == ClanState.End ? null : Clans.WarStages.Find(stage => stage.MemberIdx == _target?.MemberIdx && stage.AttackMemberIdx == 0);
+        if (now != ClanState.End && _target == null)
             _target = Clans.WarStages.Where(stage => stage.AttackMemberIdx == 0)
                 .OrderBy(stage => Clans.IsAlreadyAttackTarget(stage.MemberIdx)).ThenByDescending(stage => Gaps(Clans.WarStages, stage)).FirstOrDefault();
         Fill(ownRow, Clans.OwnWarStages, LookAfter);
@@ -179,7 +184,7 @@ public sealed class UIClanWarPanel : UIPanelActivity
             Refresh();
     });
 
-    sealed record BackupData(ClanWarStageInfo? recorded) : IBackup;
+    sealed record BackupData(ClanWarStageInfo? recorded, ClanWarStageInfo? target) : IBackup;
 }
 
 /// <summary>Somebody in the row of his clan.</summary>

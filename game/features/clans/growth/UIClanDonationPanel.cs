@@ -39,6 +39,18 @@ public sealed class UIClanDonationPanel : UIPanelActivity
         base.OnExit();
     }
 
+    public override IBackup Backup() => new Chosen(selections.ConvertAll(gear => gear.sn));
+
+    /// <summary>Whoever has picked out what he can do without need not do it again.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not Chosen chosen)
+            return;
+        selections.Clear();
+        selections.AddRange(gearItems.Where(gear => chosen.Gears.Contains(gear.sn)));
+        Changed();
+    }
+
     public void OnClickClear()
     {
         selections.Clear();
@@ -134,4 +146,6 @@ public sealed class UIClanDonationPanel : UIPanelActivity
                 "Clan_Gift_Thanks".ShowToast(Toast.eBgColorType.Blue, points);
         });
     }
+
+    sealed record Chosen(List<long> Gears) : IBackup;
 }

@@ -28,7 +28,7 @@ public sealed class UIClanSeasonRewardPopup : UIPopupActivity
             return;
         _labelTitle.DoRefresh([last.SeasonId + 1]);
         _labelRank.DoRefresh([last.SeasonRank]);
-        _rewardItem.SetRewardData(ClanRewardTable.Instance.GetSeasonReward(last.SeasonId, last.SeasonRank));
+        _rewardItem.SetRewardData(ClanRewardTable.Instance.GetSeasonReward(last.LastPrizes, last.SeasonRank));
     }
 
     public override void OnClose() { }
@@ -52,7 +52,7 @@ public sealed class UIClanInfoSeasonRewardPopup : UIPopupActivity
     {
         _labelTitle.DoRefresh([ClanManager.instance.ClanSeasonID + 1]);
         _labelToolTip.DoRefresh([(int)ConstantTable.Instance[ConstantsType.ClanSeasonRewardNeedHappyPoint]]);
-        var places = ClanRewardTable.Instance.GetListSeasonReward(ClanManager.instance.ClanSeasonID);
+        var places = ClanRewardTable.Instance.GetListSeasonReward(ClanManager.instance.clanRewardInfo?.Prizes ?? ClanManager.instance.ClanSeasonID);
         _listRewardData = [.. places.Select((row, place) => new AddRankSeasonCycleRewardData(row, place == 0 ? 1 : places[place - 1].SeasonRank + 1))];
         foreach (var (place, row) in rows.Index())
         {

@@ -31,6 +31,22 @@ public sealed class UIClanVehiclePanel : UIPanelActivity
         RefreshClanVehiclePanel(Groups.First().index);
     }
 
+    public override IBackup Backup() => new Place(_sponsorIndex, _focusedID);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not Place place)
+            return;
+        RefreshClanVehiclePanel(place.Sponsor);
+        var index = _clanVehicleList.FindIndex(vehicle => vehicle.ID == place.Vehicle);
+        if (index < 0)
+            return;
+        OnRefreshVehicleInfo(_clanVehicleList[index]);
+        OnRefreshVehicleList();
+        if (_scrollView.IsNecessaryScrolling)
+            _scrollView.MoveTo(index);
+    }
+
     void RefreshClanVehiclePanel(int sponsorIndex)
     {
         _sponsorIndex = sponsorIndex;
@@ -83,6 +99,8 @@ public sealed class UIClanVehiclePanel : UIPanelActivity
         picture.SetSprite(textureName);
         picture.color = isDimmed ? new(0.35f, 0.35f, 0.35f) : Color.white;
     }
+
+    sealed record Place(int Sponsor, int Vehicle) : IBackup;
 }
 
 /// <summary>One of them. It is grey until the clan has earned it.</summary>

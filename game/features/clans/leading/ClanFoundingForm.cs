@@ -1,5 +1,8 @@
 namespace Game.Features.Clans.Leading;
 
+/// <summary>What somebody has written of his new clan so far.</summary>
+public sealed record ClanDraft(string Name, string Notice, string Mark, int Condition, bool IsOpen, LangId Language);
+
 /// <summary>All that a new clan needs: its name, what it says of itself, its emblem, and whom it takes.</summary>
 public sealed class ClanFoundingForm : SceneComponent
 {
@@ -16,6 +19,10 @@ public sealed class ClanFoundingForm : SceneComponent
     public UIResourceTexture textureClanMark = null!;
     public UIToggle autoSignUp = null!;
     public UIKorvaneLanguageChangePopup languageChangePopup = null!;
+
+    /// <summary>None before the form was shown.</summary>
+    public ClanDraft? Draft => selectedMarkId.Length == 0 ? null
+        : new(nameInput.value, descriptionInput.value, selectedMarkId, condition.Value, autoSignUp.value, languageChangePopup.SelectedLanguage);
 
     static int Price => GameCustomTable.Instance.GetClanCreateCost();
 
@@ -35,6 +42,17 @@ public sealed class ClanFoundingForm : SceneComponent
         if (name.Length > 0)
             nameInput.value = name;
         OnInputText();
+    }
+
+    /// <summary>Whoever lacked diamonds comes back with them, and has nothing to write again.</summary>
+    public void Show(ClanDraft draft)
+    {
+        Show(draft.Name);
+        descriptionInput.value = draft.Notice;
+        languageChangePopup.Init(draft.Language);
+        condition.Show(draft.Condition, MAX_VALUE);
+        autoSignUp.value = draft.IsOpen;
+        RefreshClanMarkTexture(draft.Mark);
     }
 
     public void OnInputText()

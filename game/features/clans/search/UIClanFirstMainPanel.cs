@@ -10,13 +10,16 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
         RankTab,
     }
 
-    sealed record BackupData(eTabPanelType tabPanelType) : IBackup;
+    /// <param name="draft">Of a clan that he is about to found.</param>
+    sealed record BackupData(eTabPanelType tabPanelType, ClanDraft? draft) : IBackup;
 
     eTabPanelType tabPanelType;
 
     Routine? _listening;
 
     public UITabPanelActivity tabPanelActivity = null!;
+
+    ClanFoundingForm? Form => (tabPanelActivity.GetTab((int)eTabPanelType.CreateTab)?.TabPanel as UIClanCreateTab)?.form;
 
     public override void OnEnter()
     {
@@ -46,13 +49,15 @@ public sealed class UIClanFirstMainPanel : UIPanelActivity
 
     public void OnClickHelpButton() => UIPopupUtil.ShowHelpPopup(HelpPopupType.ClanBenefits);
 
-    public override IBackup Backup() => new BackupData(tabPanelType);
+    public override IBackup Backup() => new BackupData(tabPanelType, tabPanelType == eTabPanelType.CreateTab ? Form?.Draft : null);
 
     /// <summary>Whoever looked at a clan before he went elsewhere sees it again.</summary>
     public override void Restore(IBackup? backup)
     {
         if (backup is BackupData data)
             Select(data.tabPanelType);
+        if (backup is BackupData { draft: { } draft })
+            Form?.Show(draft);
         if (tabPanelType == eTabPanelType.RecommendTab && ClanManager.instance.SearchedClanInfoData is { clanInfo: { } clan, clanMemberInfos: { } members })
             ClanManager.instance.OnShowClanInfoPopupAction?.Invoke(clan, members);
     }

@@ -38,6 +38,9 @@ public sealed class UIGloveManagePanel : UITabActivity
             RefreshGearItems();
     }
 
+    /// <summary>The list opens with these gloves, if the player still has them.</summary>
+    public void Remember(long serial) => currentItem = GameItemManager.GetGearItemFromSn(serial);
+
     /// <summary>By grade; then those for the same punch stand together, the highest level first.</summary>
     public static List<GearItem> Sort(IEnumerable<GearItem> gloves, UIGloveShopTap.eSortOrder order) =>
     [

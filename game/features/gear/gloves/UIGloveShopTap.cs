@@ -106,6 +106,19 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         base.OnExit();
     }
 
+    public override IBackup Backup() => new OpenKind(_currentShopType, currentSortOrder, Page.currentItem?.sn ?? 0);
+
+    /// <summary>Whoever went to the shop, or for a closer look, comes back to the same gloves.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not OpenKind before)
+            return;
+
+        currentSortOrder = before.Order;
+        Page.Remember(before.Glove);
+        OnShowTabPanel(before.Kind);
+    }
+
     public override void Refresh()
     {
         if (GearBoxer.Data == null)
@@ -270,6 +283,8 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         _sellModeSellBtn.SetDisableToastStringID(isClan ? "Popup_GlovesPage_Donation_SelectGloves" : "Popup_GlovesSellFail_Des_UnSelect");
         OnRefreshMoneyType();
     }
+
+    sealed record OpenKind(eGloveShopType Kind, eSortOrder Order, long Glove) : IBackup;
 
     void OnRefreshMoneyType() => sellModeMoneyType.spriteName = (IsClanMode ? eMoneyType.BlackGold : eMoneyType.Gold).GetPriceIconName();
 }

@@ -48,12 +48,12 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public override IBackup? Backup() => new ChosenSet(_normalTab.choice.group?.GearPotentialPowerGroupID ?? 0);
+    public override IBackup? Backup() => new ChosenSet((Manager.CurrentPotentialTabID == _seasonTabId ? _seasonTab.choice : _normalTab.choice).group?.GearPotentialPowerGroupID ?? 0);
 
     /// <summary>Whoever went for what a potential costs comes back to its set.</summary>
     public override void Restore(IBackup? backup)
     {
-        if (backup is not ChosenSet { Group: > 0 } saved || Manager.CurrentPotentialTabID == _seasonTabId)
+        if (backup is not ChosenSet { Group: > 0 } saved)
             return;
 
         _focusingGroupDataID = saved.Group;
@@ -94,7 +94,7 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
         _normalTab.sceneObject.active = !isSeason;
         _seasonTab._seasonState.active = isSeason;
         if (isSeason)
-            _seasonTab.RefreshData(isActionCallBack);
+            _seasonTab.RefreshData(_focusingGroupDataID, isActionCallBack);
         else
             _normalTab.RefreshData(tabId, _focusingGroupDataID, isActionCallBack);
         _focusingGroupDataID = 0;

@@ -41,20 +41,21 @@ public sealed class UIGearPotentialPowerSeasonTab : SceneComponent
         _seasonRemainTime.Set(row.EndDate);
     }
 
-    public void RefreshData(bool isActionCalledBack)
+    /// <param name="focusingGroupID">The set to begin with; 0 for one that has a potential ready.</param>
+    public void RefreshData(int focusingGroupID, bool isActionCalledBack)
     {
         if (isActionCalledBack)
             _scrollView_Season.RefreshAll();
         else
-            RefreshGearPotentialSeasonSetItemList([.. GearSeasonManager.instance.GearSeasonMissionGroups.Select(group => group.GearSeasonMissionGroupID)]);
+            RefreshGearPotentialSeasonSetItemList([.. GearSeasonManager.instance.GearSeasonMissionGroups.Select(group => group.GearSeasonMissionGroupID)], focusingGroupID);
     }
 
     public void OnClickSeasonTipButton() => UIPopupUtil.ShowCommonPopupWithStringID(SEASON_TIP_TITLE, SEASON_TIP_DESC, isOK: true, null);
 
-    void RefreshGearPotentialSeasonSetItemList(List<int> missionGroupIdList)
+    void RefreshGearPotentialSeasonSetItemList(List<int> missionGroupIdList, int focusingGroupID)
     {
         _gearSeasonMissionGroupIdList = missionGroupIdList;
-        choice = PotentialChoice.First(missionGroupIdList.Select(id => GearSeasonManager.instance.GetSeasonMissionGroup(id)!.GearPotentialPowerGroupID), wanted: 0);
+        choice = PotentialChoice.First(missionGroupIdList.Select(id => GearSeasonManager.instance.GetSeasonMissionGroup(id)!.GearPotentialPowerGroupID), focusingGroupID);
         _scrollView_Season.Initialization(missionGroupIdList.Count, InitGearPotentialSeasonSetLitItem);
     }
 

@@ -23,8 +23,8 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
             return;
 
         _conditionLabel.SetTextWithId(ACHIEVEMENT_STATUS_KEY, [step.Reward_Achievement_Count]);
-        if (group.GetAchievedCountRewardData(_achievementOrder)?.Rewards is [var first, ..])
-            _commonRewardIcon.Set(first);
+        if (group.GetAchievedCountRewardData(_achievementOrder)?.Rewards is { Count: > 0 } things)
+            _commonRewardIcon.SetAll(things);
         (_canRewardObject.active, _isRewardedObject.active) = (group.HasAchievementRewardClaim(_achievementOrder), group.GetAchievedCountRewardData(_achievementOrder)?.rewarded == true);
     }
 

@@ -36,8 +36,8 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
         _progressLabel.SetTextWithId(MISSION_PROCESSING_LABEL_KEY, [done, mission.Times]);
         _progressSlider.value = done / (float)mission.Times;
         _missionRewardIcon.sceneObject.active = reward != null;
-        if (reward?.Rewards is [var first, ..])
-            _missionRewardIcon.Set(first);
+        if (reward?.Rewards is { Count: > 0 } things)
+            _missionRewardIcon.SetAll(things);
         _missionStateLabel.SetTextWithId(isSuccess ? MISSION_SUCCESS_KEY : MISSION_PROCESSING_KEY);
         RefreshStatusObject(reward?.rewarded == true ? eMissionStatus.RewardComplete : group.HasMissionRewardClaim(_missionOrder) ? eMissionStatus.MissionSuccess
             : reward == null ? eMissionStatus.Achievement : progress > 0 ? eMissionStatus.InProgress : eMissionStatus.NotInProgress);

@@ -42,17 +42,25 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         base.OnExit();
     }
 
-    public override IBackup Backup() => new OpenTab(base.Backup(), _currentTab);
+    public override IBackup Backup() => new OpenTab(base.Backup(), _currentTab, _cloneGear);
 
-    /// <summary>Whoever fetched coins goes on where he was.</summary>
+    /// <summary>
+    /// Whoever fetched coins goes on where he was. At midnight the screen begins anew before the server has answered about the locks: without them, the next
+    /// draw would take what the player wants to keep.
+    /// </summary>
     public override void Restore(IBackup? backup)
     {
         if (backup is not OpenTab before)
             return;
 
         base.Restore(before.Gear);
-        if (curItem != null)
-            SetTab(before.Tab);
+        if (curItem == null || _cloneGear is not { } gear)
+            return;
+
+        if (before.Locked is { } locked && SubOptions(locked).Select(option => option.ID).SequenceEqual(SubOptions(gear).Select(option => option.ID)))
+            gear.SetLocks(locked.LockList);
+        _currentTab = before.Tab;
+        Refresh();
     }
 
     public void OnOptionTab() => SetTab(eTab.Option);
@@ -123,5 +131,5 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         slider.SetSliderBgValue(points + GearOptionChangeTable.Instance.CalcOptionSelectPoint(price, GetOptionLockList().Sum(), slider._isOptionValue));
     }
 
-    sealed record OpenTab(IBackup Gear, eTab Tab) : IBackup;
+    sealed record OpenTab(IBackup Gear, eTab Tab, GearItem? Locked) : IBackup;
 }

@@ -10,8 +10,9 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     public static readonly IntentKey<GymSet> SET = new();
     public static readonly IntentKey<int> INTENT_PARTNER_INDEX = new();
 
-    /// <summary>What was chosen before the player went for diamonds.</summary>
-    static readonly IntentKey<int> STEPS = new(), PASS = new();
+    /// <summary>What the player had chosen when he went to hire somebody.</summary>
+    static readonly IntentKey<int> STEPS = new();
+    static readonly IntentKey<ConsumeItemData> PASS = new();
 
     GymSet _set = [];
     int _currentStep = 1;
@@ -70,7 +71,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
         _characterNameLabel.SetTextWithId($"Common_FACE_Name_{Manager.SelectedCharacterId}");
         _characterTypeLabel.SetTextWithId($"Common_FACE_Name_{Manager.SelectedCharacterId}_TypeGuide");
         _trainingProgress.onSliderChange = RefreshProgressBar;
-        _selectedMemberShipData = ConsumeItemTable.Instance.Get(it.Get(PASS));
+        _selectedMemberShipData = it.Get(PASS);
         RefreshProgressBar(it.Get(STEPS));
     }
 
@@ -84,10 +85,8 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     {
     }
 
-    public override Intent Backup() => new()
-    {
-        { SET, _set }, { INTENT_PARTNER_INDEX, SelectedPartnerCharacterId }, { STEPS, _currentStep }, { PASS, _selectedMemberShipData?.itemID ?? 0 },
-    };
+    public override Intent Backup() =>
+        new() { { SET, _set }, { INTENT_PARTNER_INDEX, SelectedPartnerCharacterId }, { STEPS, _currentStep }, { PASS, _selectedMemberShipData } };
 
     public void OnClickPlusButton() => RefreshProgressBar(_currentStep + 1);
 

@@ -29,19 +29,6 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
         _rounds.Begin(_attacker, _defender);
     }
 
-    public override IBackup Backup() => new Chosen(_attacker, _defender);
-
-    /// <summary>Whoever fetched points or diamonds finds the same two. Who had nobody to spar with may have hired somebody meanwhile.</summary>
-    public override void Restore(IBackup? backup)
-    {
-        base.Restore(backup);
-        if (backup is not Chosen { Defender: > 0 } before || before == new Chosen(_attacker, _defender))
-            return;
-
-        (_attacker, _defender) = (before.Attacker, before.Defender);
-        Change();
-    }
-
     public override void Refresh()
     {
         base.Refresh();
@@ -61,6 +48,19 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
     {
         _rounds.End();
         base.OnExit();
+    }
+
+    /// <summary>Whoever looks at something else meanwhile finds the same two. Who had nobody to spar with may have hired somebody.</summary>
+    public override IBackup Backup() => new Chosen(_attacker, _defender);
+
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is not Chosen { Defender: > 0 } chosen || chosen == new Chosen(_attacker, _defender))
+            return;
+
+        (_attacker, _defender) = (chosen.Attacker, chosen.Defender);
+        Change();
     }
 
     public void OnClickAttackNext() => ChooseAttacker(1);

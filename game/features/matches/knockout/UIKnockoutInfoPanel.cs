@@ -77,7 +77,7 @@ public sealed class UIKnockoutInfoPanel : UIPanelActivity
         nextButton.isEnabled = Run.MatchEnabled;
         nextButton.SetDisableToastStringID(Run.MatchButtonDisableId);
         matchNumber.SetTextWithId("Scene_KnockoutInfo_Place", [Math.Min(Run.OpIdx, Constants.instance.KnockoutOppoGroupCount), Constants.instance.KnockoutOppoGroupCount]);
-        gain.DoRefresh([(int)(Constants.instance.KnockoutDefaultDPRecovery * 100)]);
+        gain.SetTextWithId(Run.IsUnrecoverable ? "Scene_KnockoutInfo_GainNothing" : "Scene_KnockoutInfo_Gain");
         ShowRanking();
         ShowOpponent(null);
         if (Run.MatchEnabled)

@@ -62,6 +62,19 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         base.OnExit();
     }
 
+    public override IBackup Backup() => new Chosen(Fight.ID);
+
+    /// <summary>Whoever hired the boxer that a fight wants finds it chosen. After a victory the next one is.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is Chosen before && !Story.IsStageClear(before.Fight) && _stageDatas.FindIndex(fight => fight.ID == before.Fight) is >= 0 and var place)
+        {
+            _selectedStageIndex = place;
+            OnRefreshStageList();
+        }
+    }
+
     public override void Refresh()
     {
         OnRefreshMissionProgress();
@@ -272,4 +285,6 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     static SubStoryStageGroupData FindNext(List<SubStoryStageGroupData> chapters) =>
         chapters.Find(chapter => Story.IsChapterUnlocked(chapter.ID, true) && chapter.SubStoryStageID.Select(Table.GetSubStoryStageData).OfType<SubStoryStageData>().Any(IsWaiting))
         ?? chapters.FindLast(chapter => Story.IsChapterUnlocked(chapter.ID, true)) ?? chapters[0];
+
+    sealed record Chosen(int Fight) : IBackup;
 }

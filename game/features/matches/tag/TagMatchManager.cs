@@ -76,10 +76,12 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
     {
         playerInfos.Clear();
         LastRankingUpdateTimes.Clear();
-        _entries.Clear();
         (_toldAt, seasonAllDatas) = (null, it.Get(BATTLELABORATORY_LIST) ?? []);
         SetPlayerRewardInfo(it.Get(TAGMATCH_REWARD_LIST) ?? []);
     }
+
+    /// <summary>Another player may come, with other boxers.</summary>
+    public override void OnReset() => _entries.Clear();
 
     void SetPlayerRewardInfo(List<TagMatchPlayerRewardInfo> rewardInfos)
     {
@@ -122,8 +124,10 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
     {
         _toldAt = CommonUtil.UTCNow;
         players.ForEach(info => playerInfos[info.season_id] = info);
-        _entries.Clear();
-        team.ForEach(one => SetEntryUserCharacter(one.order, one.character_id, (eTagType)one.mode_type));
+
+        // A team that the player has put together since then stays as it is.
+        foreach (var one in team.Where(one => !_entries.ContainsKey((eTagType)one.mode_type)).ToList())
+            SetEntryUserCharacter(one.order, one.character_id, (eTagType)one.mode_type);
         NotificationManager.TagMatch.SetRemainPlayReward(playerInfos);
     }
 

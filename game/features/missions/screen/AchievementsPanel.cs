@@ -44,13 +44,13 @@ public sealed class AchievementsPanel : UIPanelActivity
         CallEvery(nameof(ShowTime), 0, LookAgain);
     }
 
-    public override IBackup Backup() => new OpenPage(Page.Key);
+    public override IBackup Backup() => new Chosen(Page.Key);
 
-    /// <summary>Whoever followed the way of a goal comes back to its page.</summary>
+    /// <summary>Whoever went to work at something finds its page again, whatever waits on others.</summary>
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
-        if (backup is OpenPage before && _pages.FindIndex(page => page.Leave == null && page.Key == before.Key) is >= 0 and var place && place != _chosen)
+        if (backup is Chosen before && _pages.FindIndex(page => page.Key == before.Page && page.Leave == null) is >= 0 and var place && place != _chosen)
             Choose(place);
     }
 
@@ -209,7 +209,7 @@ public sealed class AchievementsPanel : UIPanelActivity
             timeLeft.DoRefresh([(end - CommonUtil.UTCNow).ToString(2)]);
     }
 
-    sealed record OpenPage(string Key) : IBackup;
+    sealed record Chosen(string Page) : IBackup;
 }
 
 /// <summary>The pages, in the order of their tabs. A feature with goals of its own adds a line.</summary>

@@ -27,8 +27,11 @@ public sealed class GoalRow : SceneComponent
         fresh.active = goal.IsNew;
         full.active = goal.IsTaken || goal.IsReady;
         reward.sceneObject.active = goal.Rewards.Count > 0;
-        if (goal.Rewards is [var first, ..])
-            reward.Set(first, isBackgroundOn: false, isDependancyIconVisible: false, boxCount: 1);
+        if (goal.Rewards is not [var first, ..])
+            return;
+
+        reward.Set(first, isBackgroundOn: false, isDependancyIconVisible: false, boxCount: 1);
+        reward.ShowMore(goal.Rewards);
     }
 
     public void OnClick() => _click?.Invoke();

@@ -32,8 +32,8 @@ public sealed class UITrophyCaseAchvListItem : SceneComponent
         (_goal, _onReward, _destinationTractionID) = (goal, OnReward, goal.Way);
         InitAchievementInfos(goal);
         reward.sceneObject.active = goal.Rewards.Count > 0;
-        if (goal.Rewards is [var first, ..])
-            reward.Set(first);
+        if (goal.Rewards.Count > 0)
+            reward.SetAll(goal.Rewards);
     }
 
     public void OnRewardClick()

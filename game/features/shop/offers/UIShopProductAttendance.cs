@@ -9,7 +9,7 @@ public sealed class UIShopProductAttendance : UIShopProductRunning
     public override UIShopProductData Goods => Row is AttendanceProductData row
         ? new(row.DefaultImage, row.ProductNameString, Text(row.ProductGuideString), 0, row.HookingLabelString,
             runsUntil: ShopManager.instance.GetAttendanceProductInfoByProductID(productId)?.expired_date,
-            rewards: [.. RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID) ?? [], .. TypicalDays(row)], sale: row.IsSaleValueRate ? row.SaleValueRate : 0)
+            rewards: [.. RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID) ?? [], .. AllDays(row)], sale: row.IsSaleValueRate ? row.SaleValueRate : 0)
         : throw new InvalidOperationException($"{Row.productID} is no card");
 
     public override void RefreshSlotUI()
@@ -39,7 +39,7 @@ public sealed class UIShopProductAttendance : UIShopProductRunning
 
     protected override void OnSuccessBuyItem() => OnClickInfoPopupButton();
 
-    /// <summary>Each kind of day once.</summary>
-    static IEnumerable<RewardItem> TypicalDays(AttendanceProductData row) =>
-        AttendanceProductTable.DaysOf(row.productID).DistinctBy(day => day.Set_PackageID).SelectMany(day => RewardTable.Instance.GetPackageItem(day.Set_PackageID) ?? []);
+    /// <summary>The shop sums them up, so that each day has to be there.</summary>
+    static IEnumerable<RewardItem> AllDays(AttendanceProductData row) =>
+        AttendanceProductTable.DaysOf(row.productID).SelectMany(day => RewardTable.Instance.GetPackageItem(day.Set_PackageID) ?? []);
 }

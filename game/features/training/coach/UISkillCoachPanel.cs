@@ -104,13 +104,13 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public override IBackup Backup() => new Planned(_trainingCountSelect);
+    public override IBackup Backup() => new Chosen(_trainingCountSelect);
 
-    /// <summary>Whoever fetched gold or diamonds finds as many lessons chosen.</summary>
+    /// <summary>Whoever fetched gold finds as many lessons chosen.</summary>
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
-        if (backup is Planned before)
+        if (backup is Chosen before)
             Choose(before.Lessons);
     }
 
@@ -418,5 +418,5 @@ public sealed class UISkillCoachPanel : UIPanelActivity
             Refresh();
     }
 
-    sealed record Planned(int Lessons) : IBackup;
+    sealed record Chosen(int Lessons) : IBackup;
 }

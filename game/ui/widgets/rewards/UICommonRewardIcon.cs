@@ -132,6 +132,12 @@ public partial class UICommonRewardIcon : SceneComponent
         var count = rewards.Where(reward => reward.ID == rewards[0].ID).Sum(reward => reward.VALUE);
         Init(rewards[0], count);
         Set(rewards[0], true, true, count);
+        ShowMore(rewards);
+    }
+
+    /// <summary>How many other things come with the one that shows.</summary>
+    public void ShowMore(IEnumerable<RewardItem> rewards)
+    {
         var others = rewards.DistinctBy(reward => (reward.TYPE, reward.ID)).Count() - 1;
         _moreText?.DoRefresh([others]);
         ShowLabel(_moreText, others > 0);

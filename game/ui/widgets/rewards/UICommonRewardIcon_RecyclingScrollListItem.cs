@@ -31,6 +31,13 @@ public class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
         _commonRewardIcon.Set(reward, true, true, reward.VALUE);
     }
 
+    /// <summary>The first of them, and how many other things come with it.</summary>
+    public void SetAll(IReadOnlyList<RewardItem> rewards)
+    {
+        Set(rewards[0]);
+        _commonRewardIcon.ShowMore(rewards);
+    }
+
     /// <summary>Something that the player has just received.</summary>
     public void Set(GameItemReward reward, bool isNew)
     {

@@ -30,8 +30,8 @@ public sealed class EventLeagues : IFeature
             EventEndDate = week.End });
         request.Tell("EVENT_LEAGUE_DIFFICULTY_INFO", Enumerable.Range(1, Difficulties).Select(number =>
             new EventLeagueDifficultyInfo { EventID = week.Number, EventDifficulty = (byte)number, DifficultyName = $"EventLeague_Difficulty_{number}", EventImageUrl = Images[number - 1] }).ToList());
-        request.Tell("EVENT_LEAGUE_NPC", LadderOf(week));
         TellProgress(request);
+        request.Tell("EVENT_LEAGUE_NPC", StepsOf(request.Account));
     }
 
     static void TellProgress(Request request) => request.Tell("EVENT_LEAGUE_PROGRESS", ProgressOf(request).Beaten);
@@ -60,18 +60,25 @@ public sealed class EventLeagues : IFeature
             return request.Account.Get<EventLadder>();
 
         var ladder = request.Account.Change<EventLadder>();
-        (ladder.Week, ladder.Beaten) = (Week(request).Number, []);
+        (ladder.Week, ladder.Beaten, ladder.Steps) = (Week(request).Number, [], LadderOf(Week(request)));
         return ladder;
+    }
+
+    /// <summary>The ladder that the player climbs, also when the arcade has other opponents since.</summary>
+    static List<EventLeagueNpc> StepsOf(Account account)
+    {
+        var ladder = account.Get<EventLadder>();
+        return ladder.Steps.Count > 0 ? ladder.Steps : LadderOf(Calendar.Of(SeasonKind.League, ladder.Week));
     }
 
     static void Start(Request request)
     {
         request.NeedOpen("EventMode");
         var (difficulty, opponent) = (request.Int("EVENT_DIFFICULTY", most: Difficulties), request.Int("EVENT_NPC_ID"));
-        var ladder = LadderOf(Week(request)).FindAll(npc => npc.EventDifficulty == difficulty);
+        var progress = ProgressOf(request);
+        var ladder = StepsOf(request.Account).FindAll(npc => npc.EventDifficulty == difficulty);
         var step = ladder.FindIndex(npc => npc.EventNpcID == opponent);
         request.Require(request.Int("EVENT_ID") == Week(request).Number && step >= 0, "The ladder has changed", ExceptionCodes.MATCH_LEAGUE_RESET);
-        var progress = ProgressOf(request);
         request.Require(step == 0 || progress.Find((byte)difficulty, ladder[step - 1].EventNpcID) != null, "Whoever stands below must be beaten first");
         request.Account.Begin(MatchType.EVENT, opponent, ladder[step].RequireAP);
         request.TellAccount();
@@ -83,9 +90,8 @@ public sealed class EventLeagues : IFeature
         var result = account.End(request, record, MatchType.EVENT, record.EventNpcID, ArcadeNpcTable.Instance.GetNpcData(record.EventNpcID)?.Level ?? 0);
 
         // A match that began last week still wins its box, but the new ladder knows nothing of it.
-        var week = Calendar.Of(SeasonKind.League, account.Get<EventLadder>().Week);
-        var step = LadderOf(week).Find(npc => npc.EventDifficulty == record.EventDifficulty && npc.EventNpcID == record.EventNpcID);
-        if (record.isPlayerWin && record.EventID == week.Number && step != null && account.Get<EventLadder>().Find(record.EventDifficulty, record.EventNpcID) == null)
+        var step = StepsOf(account).Find(npc => npc.EventDifficulty == record.EventDifficulty && npc.EventNpcID == record.EventNpcID);
+        if (record.isPlayerWin && record.EventID == account.Get<EventLadder>().Week && step != null && account.Get<EventLadder>().Find(record.EventDifficulty, record.EventNpcID) == null)
         {
             var ladder = account.Change<EventLadder>();
             ladder.Beaten.Add(new() { EventID = record.EventID, EventDifficulty = record.EventDifficulty, EventNpcID = record.EventNpcID });
@@ -129,6 +135,9 @@ public sealed class EventLadder
 {
     [JsonAttrib] public int Week { get; set; }
     [JsonAttrib] public List<EventLeagueProgress> Beaten { get; set; } = [];
+
+    /// <summary>As the ladder was when the player first looked at it.</summary>
+    [JsonAttrib] public List<EventLeagueNpc> Steps { get; set; } = [];
 
     /// <summary>The box of the last victory, while it can be drawn from once more; 0 for none. A new week may have begun since then.</summary>
     [JsonAttrib] public int BoxAgain { get; set; }

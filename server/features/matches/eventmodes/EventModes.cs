@@ -49,14 +49,20 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
             request.Account.Change<EventModeRun>().Mode = ModeOf(run)?.EventMode_ID ?? 0;
         request.Tell("EVENTMODE_WINNING_REWARD_PROGRESS", run.Gifts.Concat(run.Waiting).Select(gift => Describe(request.Account, run, gift)).ToList());
         request.Tell("EVENTMODE_MISSION_PROGRESS", MissionsOf(request.Account, run).Concat(BossMissions.Of(request.Account)).ToList());
-        request.Tell("EVENTMODE_ALL_MISSION_COMPLETE_REWARD_LIST", run.HasAll ? [IndexOf(run)] : new List<int>());
+        request.Tell("EVENTMODE_ALL_MISSION_COMPLETE_REWARD_LIST",
+            BossMissions.PaidTogether(request.Account).Concat(run.HasAll ? [IndexOf(run)] : []).ToList());
     }
 
-    public DateTime Next(Account account) => account.Get<EventModeRun>() is { Season: > 0 and var number } ? Calendar.Of(SeasonKind.EventLadder, number).End : DateTime.MinValue;
+    public DateTime Next(Account account) => account.Get<EventModeRun>() is { Season: > 0 and var number }
+        ? account.EndOf(Calendar.Of(SeasonKind.EventLadder, number), MatchType.EVENTMODE_TYPE_A, MatchType.EVENTMODE_TYPE_B) : DateTime.MinValue;
 
     /// <summary>What was fulfilled and not taken comes by letter, and another event mode begins.</summary>
     public void Happen(Account account, DateTime due)
     {
+        // The program ended between the last victory of the week and its result.
+        if (account.Get<RunningMatch>() is { Kind: MatchType.EVENTMODE_TYPE_A or MatchType.EVENTMODE_TYPE_B } last)
+            KeepGifts(account, last);
+
         var run = account.Change<EventModeRun>();
         if (run.Season > 0 && ModeOf(run) is { } mode)
         {
@@ -141,7 +147,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         account.Did(Deed.PlayMatch, 1, (int)kind);
         account.Did(record.isPlayerWin ? Deed.WinMatch : Deed.LoseMatch, 1, (int)kind);
 
-        // A match that began in the last minute of an event counts for nothing else.
+        // A match whose event ended long ago counts for nothing else.
         var run = account.Change<EventModeRun>();
         if (request.Int("EVENT_MODE_INDEX") != IndexOf(run) || ModeOf(run) is not { } mode)
             return;

@@ -268,8 +268,13 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     public void Settle(Account account, RunningMatch match)
     {
         var run = account.Change<KnockoutRun>();
-        if (match.IsWon && run.Week == Now(account).Number && run is { IsStanding: true, IsDone: false })
+        if (!match.IsWon || run is not { IsStanding: true, IsDone: false })
+            return;
+
+        if (run.Week == Now(account).Number)
             Win(null, account, run);
+        else
+            Pay(null, account, run, run.Info.current_opidx);
     }
 
     /// <summary>Costs nothing while the day still owes its run: whoever does not want to end yesterday's begins with it.</summary>

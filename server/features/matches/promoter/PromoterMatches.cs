@@ -24,7 +24,9 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
 
     public void AddGameData(Request request)
     {
-        if (request.Account.Get<PromoterMatchInfo>().State == MatchState.None)
+        // A match that he no longer has would keep the player waiting for good.
+        if (request.Account.Get<PromoterMatchInfo>() is var match
+            && (match.State == MatchState.None || match.State != MatchState.Wait && PromoterMatchTable.Instance.GetPromoterMatchData(match.MatchId) == null))
             BeginSearch(request.Account);
         Tell(request);
     }
@@ -62,8 +64,9 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
     /// <summary>There is no second chance. The purse of a victory that was told before comes by letter.</summary>
     public void Settle(Account account, RunningMatch match)
     {
-        foreach (var reward in match.IsWon ? PurseOf(account, RowOf(account)) : [])
-            account.Post("Mail_Promoter", reward);
+        if (match.IsWon && PromoterMatchTable.Instance.GetPromoterMatchData(account.Get<PromoterMatchInfo>().MatchId) is { } row)
+            foreach (var reward in PurseOf(account, row))
+                account.Post("Mail_Promoter", reward);
         Rest(account);
     }
 
@@ -103,7 +106,7 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
     static void Rest(Account account)
     {
         var match = account.Change<PromoterMatchInfo>();
-        (match.State, match.RematchWaitTime) = (MatchState.Wait, account.Now.AddMinutes(RowOf(account).Rematch_WaitingTime));
+        (match.State, match.RematchWaitTime) = (MatchState.Wait, account.Now.AddMinutes(PromoterMatchTable.Instance.GetPromoterMatchData(match.MatchId)?.Rematch_WaitingTime ?? 0));
         Films.Forget(account, FilmPlace);
     }
 

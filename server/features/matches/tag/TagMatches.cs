@@ -76,6 +76,15 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         var run = account.Change<TagRuns>();
         if (run.Earned is { } earned && SettledAt(WeekOf(earned.season_id)) <= due)
             TakeEarned(account, run);
+
+        // He paid for another try and never began it: the diamonds are his again, and so is the box.
+        foreach (var left in run.Left.FindAll(left => SettledAt(WeekOf(left.season_id)) <= due))
+        {
+            run.Left.Remove(left);
+            Pay(account, run.Of(left.season_id), left.package_id);
+            account.Post("Mail_TagMatch_Retry", new(RewardTypes.REWARD_CASH, 0, RetryPrice));
+        }
+
         run.Past.RemoveAll(past => past.end_date <= due);
         var settled = run.Seasons.FindAll(one => SettledAt(WeekOf(one.season_id)) <= due);
         foreach (var played in settled.Where(one => one.score > 0))
@@ -109,6 +118,8 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
 
     /// <summary>The seasons of a week have boards of their own, so each counts as one of two.</summary>
     static Season Key(int season) => WeekOf(season) is var week ? week with { Number = season, Start = week.Start.AddDays(-DaysAhead) } : default;
+
+    static int RetryPrice => (int)ConstantTable.Instance[ConstantsType.TagMatchRetryPrice];
 
     static int SecondsOf(int season) => (int)ConstantTable.Instance[ModeOf(season) == 1 ? ConstantsType.TagMatch2_RoundTime : ConstantsType.TagMatch3_RoundTime];
 
@@ -149,6 +160,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
 
         var (best, table) = (run.Of(season).score, TagMatchTable.Instance);
         account.Begin(MatchType.TAGMATCH, season, seconds: SecondsOf(season), boxer: team[0].character_id);
+        run.Left.RemoveAll(left => left.season_id == season);
         request.Tell("BOT_LIST", Enumerable.Range(1, Steps).Skip(table.GetBotOrder(mode, best) - 1)
             .Select(step => new TagMatchBotData { SeasonID = season, ModeID = mode, Order = step, BotID = Ladder + step }).ToList());
         request.Tell("QUICK_TIME_EVENT_SCORE", table.GetBotAddScore(mode, best));
@@ -210,7 +222,8 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         {
             request.Require(earned != null && request.Now < WeekOf(earned.season_id).End, "There is no other try", ExceptionCodes.IS_OVER);
             request.Require(run.Of(earned!.season_id).reward_count < PaidRuns, "No box is left to be won");
-            account.Pay(RewardTypes.REWARD_CASH, (long)ConstantTable.Instance[ConstantsType.TagMatchRetryPrice]);
+            account.Pay(RewardTypes.REWARD_CASH, RetryPrice);
+            run.Left.Add(earned);
             run.Earned = null;
         }
         else

@@ -24,24 +24,35 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
 
     protected abstract GameSceneType WaitScene { get; }
 
+    EventModeType Kind => Match == MatchType.EVENTMODE_TYPE_A ? EventModeType.EventModeMainTypeA : EventModeType.EventModeMainTypeB;
+
     public override void OnEnter()
     {
         base.OnEnter();
         _eventRemainTime.Finished += OnEventTimeOver;
 
-        // The player may have looked at a boss meanwhile.
-        var chosen = Manager.SELECTED_VIEWMODEL is { IsBossBattleEvent: false } last ? last : Manager.ACTIVATED_EVENT_LIST.FirstOrDefault(mode => mode.IS_SEASON_ON);
+        // The player may have looked at a boss meanwhile, or the event has ended and the next one is there.
+        var last = Manager.SELECTED_VIEWMODEL is { IsBossBattleEvent: false } shown ? shown : null;
+        var chosen = last is { IS_FINISHED: false } ? last : Manager.ACTIVATED_EVENT_LIST.FirstOrDefault(mode => mode.IS_SEASON_ON && mode.EventMode_Type == Kind) ?? last;
         if (chosen != null)
             Open(chosen);
     }
 
-    public override IBackup? Backup() => _viewModel is { } mode ? new OpenEvent(mode.EventModeListIndex) : null;
+    public override IBackup? Backup() =>
+        _viewModel is { } mode ? new OpenEvent(mode.EventModeListIndex, Stage?.Index ?? 0, mode.IsCleared(Stage?.Index ?? 0)) : null;
 
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
-        if (backup is OpenEvent before && before.Index != _viewModel?.EventModeListIndex && Manager.Find(before.Index) is { } mode)
+        if (backup is not OpenEvent before || Manager.Find(before.Index) is not { IS_FINISHED: false } mode)
+            return;
+
+        if (mode != _viewModel)
             Open(mode);
+
+        // One that was won meanwhile gives way to the next.
+        if (mode.CurEventModeNode.FindStage(before.Stage) is { } stage && mode.IsCleared(stage.Index) == before.IsCleared)
+            Select(stage);
     }
 
     void Open(EventModeViewModel mode)
@@ -179,7 +190,7 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
         GameManager.player.OrNull()?.PlayOnce(stage.SelectAnimationName);
     }
 
-    sealed record OpenEvent(int Index) : IBackup;
+    sealed record OpenEvent(int Index, int Stage, bool IsCleared) : IBackup;
 }
 
 /// <summary>What a victory brings, and how early it must come.</summary>

@@ -39,6 +39,7 @@ public sealed class UIEventModeMainTypeBPanel : UIEventModeMainPanel
 
     protected override void InitValues(EventModeViewModel mode)
     {
+        Manager.ParseSkipLevelPriceValueDictionary(mode.StageGroupID);
         ShowLadder(mode);
         Select(mode.CurEventModeNode.FindStage(_currentStageNumberInGroup));
         AutoScroll(_currentStageNumberInGroup);
