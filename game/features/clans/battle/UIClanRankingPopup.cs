@@ -22,6 +22,9 @@ public sealed class UIClanRankingPopup : UIPopupActivity
     /// <summary>The list on which it opens again, after a look at somebody's profile.</summary>
     static readonly IntentKey<eTab> OPEN_TAB = new();
 
+    /// <summary>Whose profile that was: there the player finds the list again.</summary>
+    static readonly IntentKey<long> SEEN = new();
+
     List<ClanRankingItem> _clans = [];
     List<ClanWinPointRankingItem> _members = [];
     List<ClanTopRankingItem> _best = [];
@@ -76,6 +79,8 @@ public sealed class UIClanRankingPopup : UIPopupActivity
         left.Set(CommonUtil.UTCNow + ClanManager.NextRankingRemainTime);
         (lastWeek.isEnabled, duels.isEnabled) = (Clans.HasLastWeek, Clans.clanWarLogList.Count > 0);
         Show(it.Get(OPEN_TAB));
+        if (it.Get(OPEN_TAB) == eTab.Members && it.Get(SEEN) is > 0 and var seen)
+            scrollView.MoveTo(Math.Max(0, _members.FindIndex(member => member.MemberIdx == seen) - 2));
     }
 
     public override void OnClose() => left.Reset();
@@ -86,6 +91,9 @@ public sealed class UIClanRankingPopup : UIPopupActivity
     public void OnClickLastWeek() => Clans.ShowLastWeekPopupInfo();
 
     public void OnClickHelp() => UILeagueHelpPopup.ShowOfClans();
+
+    /// <summary>The player goes on to somebody's profile.</summary>
+    public void OnLookAt(long member) => intentData.Add(SEEN, member);
 
     void Show(eTab tab)
     {
@@ -153,10 +161,14 @@ public sealed class UIClanLeagueRow : SceneComponent
 
     public void OnClickRow()
     {
-        if (_member > 0)
-            UIPanelManager.ShowProfilePanel(_member);
-        else
+        if (_member == 0)
+        {
             UIClanInfoPopup.Show(_clan);
+            return;
+        }
+
+        sceneObject.GetAbove<UIClanRankingPopup>()?.OnLookAt(_member);
+        UIPanelManager.ShowProfilePanel(_member);
     }
 
     void Set(int rank, string who, string? markId, long points, bool isOwn)

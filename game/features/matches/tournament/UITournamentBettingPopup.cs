@@ -54,6 +54,9 @@ public sealed class UITournamentBettingPopup : UIPopupActivity
         });
     }
 
+    /// <summary>Whoever looked at one of them still means the same one.</summary>
+    public override Intent Backup() => new() { { SIDE, _match.GetPlayerType(_ballot.Chosen) }, { BettingInfo, _own } };
+
     public override void OnClose()
     {
     }
