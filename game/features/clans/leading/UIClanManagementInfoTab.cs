@@ -29,10 +29,21 @@ public sealed class UIClanManagementInfoTab : UITabActivity
 
     static ClanManager Clans => ClanManager.instance;
 
+    /// <summary>A notice that the player has begun to write; none when there is none. It waits for him while he looks elsewhere.</summary>
+    [Runtime]
+    public string? Draft
+    {
+        get => _filledNotice != null && _inputNotice.value != _filledNotice ? _inputNotice.value : null;
+        set
+        {
+            if (value != null)
+                (_filledNotice, _inputNotice.value) = (Clans.clanInfo?.Notice ?? "", value);
+        }
+    }
+
     public override void OnEnterPanel()
     {
         FilterExtension.Prepare();
-        _filledNotice = null;
         OnRefresh();
     }
 
@@ -40,9 +51,7 @@ public sealed class UIClanManagementInfoTab : UITabActivity
     {
     }
 
-    public override void OnClose()
-    {
-    }
+    public override void OnClose() => _filledNotice = null;
 
     public override void OnRefresh()
     {

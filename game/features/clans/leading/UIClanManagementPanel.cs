@@ -3,11 +3,13 @@ namespace Game.Features.Clans.Leading;
 /// <summary>Where the master changes his clan.</summary>
 public sealed class UIClanManagementPanel : UIPanelActivity
 {
-    sealed record BackupData(int Tab) : IBackup;
+    sealed record BackupData(int Tab, string? Notice) : IBackup;
 
     int _tab;
 
     public UITabPanelActivity tabPanelActivity = null!;
+
+    UIClanManagementInfoTab? Info => tabPanelActivity.GetTab(0)?.TabPanel as UIClanManagementInfoTab;
 
     public override void OnEnter()
     {
@@ -27,12 +29,15 @@ public sealed class UIClanManagementPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public override IBackup Backup() => new BackupData(_tab);
+    public override IBackup Backup() => new BackupData(_tab, Info?.Draft);
 
     public override void Restore(IBackup? backup)
     {
-        if (backup is BackupData data)
-            Select(data.Tab);
+        if (backup is not BackupData data)
+            return;
+
+        Select(data.Tab);
+        Info?.Draft = data.Notice;
     }
 
     void Select(int tab)

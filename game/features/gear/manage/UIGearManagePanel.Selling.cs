@@ -58,6 +58,13 @@ public sealed partial class UIGearManagePanel
         Changed();
     }
 
+    /// <summary>What was chosen before, as far as it is still there.</summary>
+    public void Choose(List<long> gears)
+    {
+        Selection.AddRange(gearList.Where(gear => gears.Contains(gear.sn)));
+        Changed();
+    }
+
     void RefreshSellGearItems()
     {
         ShowForChoice(CheckSellPossible);

@@ -13,6 +13,9 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
     static readonly IntentKey<bool> INTENT_IS_OPTIONVALUE = new();
     static readonly IntentKey<Action<GearItem>> ON_CHANGE = new();
 
+    /// <summary>The option that shall go, and the one that comes for it.</summary>
+    static readonly IntentKey<GearOption> OLD_OPTION = new(), NEW_OPTION = new();
+
     bool _isGradeSelect;
     GearItem _gear = null!;
     GearOption? _lastItem, _lastTargetOption;
@@ -58,10 +61,14 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         }
 
         (_gear, _isGradeSelect, onChangeOption) = (gear, it.Get(INTENT_IS_OPTIONVALUE), it.Get(ON_CHANGE));
+        (_lastItem, _lastTargetOption) = (it.Get(OLD_OPTION), it.Get(NEW_OPTION));
         _titleLabel.SetTextWithId(_isGradeSelect ? STRINGID_TITLE_OPTIONGRADE : STRINGID_TITLE_OPTION);
         _titleDescLabel.SetTextWithId(_isGradeSelect ? STRINGID_TITLEDESC_OPTIONGRADE : STRINGID_TITLEDESC_OPTION);
         Refresh();
     }
+
+    /// <summary>Whoever fetched tickets finds the piece as it is now, and what he chose.</summary>
+    public override Intent Backup() => new() { { INTENT_RESULT_GEAR, _gear }, { OLD_OPTION, _lastItem }, { NEW_OPTION, _lastTargetOption } };
 
     public void OnClickChangePoint() => RequestChangeSelectGearOption(isPoint: true);
 

@@ -39,11 +39,13 @@ public sealed class UIGearSellPanel : UIPanelActivity
 
     static IReadOnlyList<GearItem> DecompositionList => UIGearManagePanel.GearDecompositionList;
 
+    UIGearManagePanel OpenList => _menu == eGearSellState.SELL ? _scrollPanel : _scrollDecompositionPanel;
+
     public override void HandleContext(Intent it) =>
         (_menu, _exceptGearSNList) = (it.Contains(IS_SELL) && !it.Get(IS_SELL) ? eGearSellState.DECOMPOSITION : eGearSellState.SELL, it.Get(INTENT_EXCEPT_GEARS) ?? []);
 
-    /// <summary>Who comes back finds the same tab, and what he works on is still left out.</summary>
-    public override IBackup Backup() => new BackUpData(_menu, _exceptGearSNList);
+    /// <summary>Who comes back finds the same tab and what he has picked out there, and what he works on is still left out.</summary>
+    public override IBackup Backup() => new BackUpData(_menu, _exceptGearSNList, [.. (_menu == eGearSellState.SELL ? SellList : DecompositionList).Select(gear => gear.sn)]);
 
     public override void Restore(IBackup? backup)
     {
@@ -52,6 +54,7 @@ public sealed class UIGearSellPanel : UIPanelActivity
 
         (_menu, _exceptGearSNList) = (data.Menu, data.ExceptGears);
         OnEnter();
+        OpenList.Choose(data.Chosen);
     }
 
     public override void OnEnter()
@@ -85,7 +88,7 @@ public sealed class UIGearSellPanel : UIPanelActivity
         OnClickClear();
     }
 
-    public void OnClickClear() => (_menu == eGearSellState.SELL ? _scrollPanel : _scrollDecompositionPanel).ResetPanel();
+    public void OnClickClear() => OpenList.ResetPanel();
 
     // ---- what the lists tell ----
 
@@ -210,5 +213,5 @@ public sealed class UIGearSellPanel : UIPanelActivity
     /// <summary>The boxer has on what is left.</summary>
     static void OnGearCostume() => GearBoxer.Look();
 
-    sealed record BackUpData(eGearSellState Menu, List<long> ExceptGears) : IBackup;
+    sealed record BackUpData(eGearSellState Menu, List<long> ExceptGears, List<long> Chosen) : IBackup;
 }

@@ -78,6 +78,24 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         GearUpgradeTutorialManager.instance.OnUpgradeScreen();
     }
 
+    public override IBackup Backup() => new Chosen(base.Backup(), [.. _selections.Select(gear => gear.sn)]);
+
+    /// <summary>Whoever was away finds what he chose to use up, as far as it is still there: nothing else goes in its place.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not Chosen before)
+            return;
+
+        base.Restore(before.Gear);
+        if (curItem == null || gearItems.FindAll(gear => before.Used.Contains(gear.sn)) is not { Count: > 0 } chosen)
+            return;
+
+        _isFresh = false;
+        ResetSelections();
+        _selections.AddRange(chosen);
+        OnChangeSelection();
+    }
+
     /// <summary>Nothing is chosen any more.</summary>
     public void DestoryLevelUpMaterial()
     {
@@ -318,4 +336,6 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         _shown = (gear.sn, gear.level, gear.Exp);
         _newProgress.Play((levels * full) + after.Exp, scoringTime / (levels + 1), result: false);
     }
+
+    sealed record Chosen(IBackup Gear, List<long> Used) : IBackup;
 }

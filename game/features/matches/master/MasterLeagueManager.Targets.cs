@@ -23,8 +23,19 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tar
     public int PointsToFinal => TotalParticipantMemberDictionary.GetValueOrDefault(CountOf(ConstantsType.ML_DefaultUIValue_FinalTargetUserCnt)) is { } last && last.MemberIdx != GameService.memberIdx
         ? Math.Max(0, last.Score + 1 - CurrentMyMasterLeagueScore) : 0;
 
-    /// <summary>Whom the player looks at, his place in the list, and which of his boxers the player would fight.</summary>
-    public long SELECTED_TARGET_MEMBER_INDEX { get; set; }
+    /// <summary>Whom the player looks at, also when a new day begins. Of the next one he has picked no boxer yet.</summary>
+    public long SELECTED_TARGET_MEMBER_INDEX
+    {
+        get;
+        set
+        {
+            if (field != value)
+                SELECTED_TARGET_SLOT_INDEX = 0;
+            field = value;
+        }
+    }
+
+    /// <summary>His place in the list, and which of his boxers the player would fight.</summary>
     public int SELECTED_TARGET_LIST_INDEX { get; set; }
     public int SELECTED_TARGET_SLOT_INDEX { get; set; }
 
@@ -43,7 +54,6 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tar
         FinalTargetInfoDictionary.Clear();
         TotalParticipantMemberDictionary.Clear();
         CurrentTargetMatchUserProfileDictionary.Clear();
-        ResetSelection();
     }
 
     /// <summary>The hub begins anew with the first of them.</summary>

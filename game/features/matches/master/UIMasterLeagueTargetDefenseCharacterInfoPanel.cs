@@ -78,7 +78,9 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
 
             (League.SELECTED_TARGET_LIST_INDEX, League.SELECTED_TARGET_MEMBER_INDEX) = (index % _targets.Count, target.MemberIdx);
             _userInfo.SetInfo(target);
-            SetSelectedCharacer(0);
+
+            // Whoever comes back from a look at his boxers, or at midnight, still means the same one of both.
+            SetSelectedCharacer(League.FindMatchUserProfileList(target.MemberIdx)?.Count > League.SELECTED_TARGET_SLOT_INDEX ? League.SELECTED_TARGET_SLOT_INDEX : 0);
             SetBottomInfo(target.MemberIdx);
             ShowReplays(target, []);
             AskForReplays();

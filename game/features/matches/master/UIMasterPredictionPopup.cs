@@ -9,6 +9,10 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
     public static readonly IntentKey<eMasterLeagueState> MasterLeagueState = new();
     public static readonly IntentKey<Action<eMasterLeagueState>> OnRefreshEntryList = new();
 
+    /// <summary>The page on which it opens again, after a look at somebody's profile or the shop, and whether that of the last season.</summary>
+    static readonly IntentKey<eTab> OPEN_TAB = new();
+    static readonly IntentKey<bool> IS_LAST_SEASON = new();
+
     enum eTab { Info, Preminery, Final }
 
     public const string NAME = "MasterPredictionPopup";
@@ -62,14 +66,19 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
             if (isGone)
                 return;
             _serverData = package;
-            Open(_masterLeagueState switch
+            Open(it.Contains(OPEN_TAB) ? it.Get(OPEN_TAB) : _masterLeagueState switch
             {
                 eMasterLeagueState.FINAL_READY or eMasterLeagueState.FINAL_PLAY => eTab.Final,
                 eMasterLeagueState.PRELIMINARY_READY or eMasterLeagueState.PRELIMINARY_PLAY => eTab.Preminery,
                 _ => eTab.Info,
             });
+            if (it.Get(IS_LAST_SEASON))
+                ShowWeek(isCurrent: false);
         });
     }
+
+    /// <summary>Another phase may have begun meanwhile.</summary>
+    public override Intent Backup() => new() { { OPEN_TAB, _tab }, { IS_LAST_SEASON, !_isCurWeek }, { MasterLeagueState, eMasterLeagueState.NONE } };
 
     public override void OnClose()
     {

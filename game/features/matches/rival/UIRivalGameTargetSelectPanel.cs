@@ -33,6 +33,9 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
     BasePlayerData? _currentTargetCharacterAIData;
     bool _isRequested;
 
+    /// <summary>The rival who stands there. With a new day the league forgets him.</summary>
+    int _chosen;
+
     public UIRecyclingScrollView _scrollView = null!;
 
     /// <summary>Who he is.</summary>
@@ -86,12 +89,14 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
         base.OnExit();
     }
 
-    public override IBackup Backup() => new TargetSelect_BackUpData(League.SelectedEnemyTargetID);
+    public override IBackup Backup() => new TargetSelect_BackUpData(_chosen);
 
     /// <summary>After a look at something else the same rival stands there.</summary>
     public override void Restore(IBackup? backup)
     {
-        if (backup is TargetSelect_BackUpData saved && League.TargetDataViewModelDictionary.TryGetValue(saved.SelectedTargetID, out var target))
+        if (backup is TargetSelect_BackUpData saved)
+            _chosen = saved.SelectedTargetID;
+        if (League.TargetDataViewModelDictionary.TryGetValue(_chosen, out var target))
             League.CurrentTargetDataViewModel = target;
         Init(League.GetPlayState());
     }
@@ -147,7 +152,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
     {
         _currentPlayState = playState;
         _rltdVMList = [.. League.TargetDataViewModelDictionary.Values];
-        var target = _currentTargetDataViewModel ?? _rltdVMList.FirstOrDefault();
+        var target = _currentTargetDataViewModel ?? _rltdVMList.Find(one => one.RivalGameTargetID == _chosen) ?? _rltdVMList.FirstOrDefault();
         if (target is { IsMatchFinished: true } && playState is ePlayState.STATE_1 or ePlayState.STATE_2)
             target = _rltdVMList.Find(one => !one.IsMatchFinished) ?? target;
         _scrollView.Initialization(_rltdVMList.Count, (item, index) => item.GetComponent<UIRivalGameTargetSelectListItem>()?.SetListItem(index, _rltdVMList[index], OnRefreshCharacterInfo));
@@ -160,7 +165,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
 
     void OnRefreshCharacterInfo(int index, RivalLeagueTargetDataViewModel viewModel)
     {
-        (League.CurrentTargetDataViewModel, League.SelectedTargetListIndex) = (viewModel, index);
+        (League.CurrentTargetDataViewModel, League.SelectedTargetListIndex, _chosen) = (viewModel, index, viewModel.RivalGameTargetID);
         _scrollView.RefreshAll();
         ShowTarget(viewModel);
         ShowCycle();

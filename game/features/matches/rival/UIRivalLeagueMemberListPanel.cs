@@ -1,3 +1,4 @@
+using Game.Features.Player.Profile;
 using static Game.Features.Matches.Rival.RivalLeagueManager;
 
 namespace Game.Features.Matches.Rival;
@@ -13,6 +14,9 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
     }
 
     const string Texts = "Scene_RivalLeagueMemberList_";
+
+    /// <summary>Whose profile the player comes back from: the list shows him.</summary>
+    long _lookedAt;
 
     public UISprite _gradeImage = null!;
     public UILabel _grageName = null!, _myRank = null!, _state = null!, _brings = null!, _nextButtonText = null!;
@@ -40,6 +44,8 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
 
     static RivalLeagueManager League => RivalLeagueManager.Instance;
 
+    public override void HandleContext(Intent it) => _lookedAt = it.Get(UIProfilePanel.RESTORE_MEMBER_IDX);
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -56,6 +62,7 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         _rivalGameWaitingTime.Finished -= OnEventPlayStateRefresh;
         _targetWaitingTime.Finished -= OnEventPlayStateRefresh;
         _switcher.Release();
+        _lookedAt = 0;
         base.OnExit();
     }
 
@@ -130,7 +137,7 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         List<RewardItem> rewards = [.. packages.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])];
         _rewards.Set(rewards);
         _brings.SetTextWithId(rewards.Count > 0 ? $"{Texts}Brings" : $"{Texts}BringsNothing");
-        _rankerScrollView.AutoScroll(Math.Max(0, mine.Rank - 6));
+        _rankerScrollView.AutoScroll(Math.Max(0, (board.FirstOrDefault(one => one.MemberIndex == _lookedAt) ?? mine).Rank - 6));
     }
 
     /// <summary>What the player can do now.</summary>

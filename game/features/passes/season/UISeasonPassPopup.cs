@@ -63,6 +63,9 @@ public sealed class UISeasonPassPopup : UIPopupActivity
         OnRefreshSeasonPassInfo(_tabs.ContainsKey(wanted) ? wanted : passes[0].SeasonPassID, isCallBackPurchase: false);
     }
 
+    /// <summary>Whoever comes back finds the same pass.</summary>
+    public override Intent Backup() => new() { { SEASONPASS_ID, _pressedSeasonPassID } };
+
     public override void OnClose()
     {
         Passes.CurrentSeasonPassID = 0;
