@@ -38,7 +38,9 @@ public sealed class UIGearExchangePanel : GearPanel
     {
         if (Target == null || Defends(Target))
             (_target, _material) = (0, 0);
-        if (curMaterial == null)
+
+        // Meanwhile somebody may have put it on, or it may have grown.
+        if (curMaterial is not { } chosen || !CheckCreatePossible(chosen))
             _material = 0;
         RefreshMaterialGearsData();
         ShowPiece(_exchangeTarget, Target);
