@@ -58,7 +58,7 @@ public sealed class StorePurchaseTests
         _server.Send("Bill/RequestPurchasable", ("PRODUCT_NO", TestTables.Diamonds), ("PRODUCT_ID", TestTables.StoreDiamonds), ("MATKET_TYPE", "GOOGLE_PLAY"));
         _server.Login(new PlatformInfo { PlatformId = "another" });
         var answer = Grant(Receipt("a", buyer: buyer));
-        Assert.That(((int)answer["RESULT"], answer.ContainsKey("FOR_ANOTHER"), Diamonds), Is.EqualTo((0, true, 0)));
+        Assert.That(((int)answer["RESULT"], answer["FOR_ANOTHER"] != null, Diamonds), Is.EqualTo((0, true, 0)));
         Assert.That(_server.Account.Home.Find(buyer)!.Get<ProfileData>().Cash, Is.EqualTo(TestTables.DiamondCount));
     }
 
