@@ -15,7 +15,7 @@ public sealed class Request(GameServer server, string path, JsonData body, DateT
     /// <summary>What the sender gets to know. Values are written when the request is done, so they show its outcome.</summary>
     public Dictionary<string, object?> Answer { get; } = [];
 
-    /// <summary>The sender's account. Nobody else's may change, but for what friends send each other.</summary>
+    /// <summary>The sender's account. Nobody else's may change, but for what friends send each other and what somebody has paid for.</summary>
     public Account Account
     {
         get => account ?? throw new InvalidOperationException($"{path} is answered without a session");

@@ -54,6 +54,28 @@ public sealed class PassTests
         Assert.That((TakeLevel(1), (int)Data["SEASONMISSION_PASS_ID"]!, Mission(TwoMatches)), Is.EqualTo((false, NextTraining, 0)));
     }
 
+    /// <summary>Many buy it on the last day, for what they have reached. And nobody pays for a ticket that brings nothing.</summary>
+    [Test]
+    public void ATicketThatIsPaidLatePaysForThePassForWhichItWasOrdered()
+    {
+        Did(Deed.PlayMatch, (int)MatchType.ARCADE);
+        Did(Deed.PlayMatch, (int)MatchType.ARCADE);
+        _server.Account.Change<StoreOrders>().Add(TrainingTicket, new Purchase());
+        _ = Data;
+
+        _server.Now = new(Calendar.Of(SeasonKind.MissionPass, 8).Start.AddHours(1), TimeSpan.Zero);
+        Restart();
+        Assert.That((Letters, Pay()), Is.EqualTo((Free, (0, 0))));
+        Assert.That(Letters, Is.EqualTo(Free + 2 * Paid), "the mission's second reward, and the level's");
+        Assert.That((Pay(), Pay()), Is.EqualTo(((1, 0), (1, 1))), "others open the pass that runs, and the next one");
+
+        (int Now, int Next) Pay()
+        {
+            MissionPasses.Open(_server.Account, SeasonPassProductTable.Instance.Get(TrainingTicket)!);
+            return (_server.Account.Get<MissionPassRun>().Pass.purchase_type, _server.Account.Get<MissionPassRun>().NextTicket);
+        }
+    }
+
     [Test]
     public void ALevelIsSkippedForItsPriceAndOnlyOnce()
     {

@@ -50,6 +50,18 @@ public sealed class StorePurchaseTests
         Assert.That(Diamonds, Is.Zero);
     }
 
+    /// <summary>He paid later, and somebody else plays at his computer by then.</summary>
+    [Test]
+    public void APaymentIsForWhoeverOrdered()
+    {
+        var buyer = _server.Member;
+        _server.Send("Bill/RequestPurchasable", ("PRODUCT_NO", TestTables.Diamonds), ("PRODUCT_ID", TestTables.StoreDiamonds), ("MATKET_TYPE", "GOOGLE_PLAY"));
+        _server.Login(new PlatformInfo { PlatformId = "another" });
+        var answer = Grant(Receipt("a", buyer: buyer));
+        Assert.That(((int)answer["RESULT"], answer["FOR_ANOTHER"] != null, Diamonds), Is.EqualTo((0, true, 0)));
+        Assert.That(_server.Account.Home.Find(buyer)!.Get<ProfileData>().Cash, Is.EqualTo(TestTables.DiamondCount));
+    }
+
     [TestCase("unsigned")]
     [TestCase("changed")]
     [TestCase("not paid yet")]
@@ -114,6 +126,6 @@ public sealed class StorePurchaseTests
 
     string Sign(string receipt) => Convert.ToBase64String(_store.SignData(Encoding.UTF8.GetBytes(receipt), HashAlgorithmName.SHA256));
 
-    static string Receipt(string payment, string product = TestTables.StoreDiamonds, int state = 0) =>
-        $$"""{"orderId":"{{payment}}","productId":"{{product}}","purchaseState":{{state}}}""";
+    static string Receipt(string payment, string product = TestTables.StoreDiamonds, int state = 0, long buyer = 0) =>
+        $$"""{"orderId":"{{payment}}","productId":"{{product}}","buyer":"{{buyer}}","purchaseState":{{state}}}""";
 }

@@ -6,7 +6,9 @@ namespace Engine;
 public sealed record StoreProduct(string id, string title, string description, string priceText, string currency, decimal price);
 
 /// <summary>A product that was paid for.</summary>
-/// <param name="receipt">A JSON object with "orderId", "productId" and "purchaseState" (0: paid, 4: the payment is still to come).</param>
+/// <param name="receipt">
+/// A JSON object with "orderId", "productId", "purchaseState" (0: paid, 4: the payment is still to come), and "buyer" where the game named one.
+/// </param>
 /// <param name="signature">The store's, over the receipt: a server checks it with <see cref="IStoreDesk.publicKey"/>.</param>
 public sealed record StorePurchase(StoreProduct product, string receipt, string signature);
 
@@ -39,7 +41,9 @@ public interface IStoreDesk
 
     /// <summary>Asks for more products. Those that the store doesn't have are missing in <see cref="products"/> afterwards.</summary>
     void Fetch(IEnumerable<string> productIds, Action done, Action<string> failed);
-    void Buy(string productId);
+
+    /// <param name="buyer">Whose purchase it is, in the game's words. Somebody else may play when the payment comes.</param>
+    void Buy(string productId, string buyer = "");
 
     /// <summary>The player has what was paid for.</summary>
     void Confirm(StoreProduct product);

@@ -48,16 +48,16 @@ public sealed class StoreDesk : IStoreDesk
         MainThread.Post(done);
     }
 
-    public void Buy(string productId)
+    public void Buy(string productId, string buyer = "")
     {
         if (Find(productId) is not { } product)
             Fail(null, PurchaseFailure.ProductUnavailable);
         else if (_pending.ContainsKey(productId))
             Fail(product, PurchaseFailure.AlreadyPending);
         else if (answer == null && DeviceScreen.Open<StoreWindow>("StoreWindow") is { } window)
-            window.Ask(product, given => Pay(product, given));
+            window.Ask(product, given => Pay(product, buyer, given));
         else
-            Pay(product, answer ?? PaymentAnswer.Buy);
+            Pay(product, buyer, answer ?? PaymentAnswer.Buy);
     }
 
     public void Confirm(StoreProduct product)
@@ -66,7 +66,7 @@ public sealed class StoreDesk : IStoreDesk
             KeepPending();
     }
 
-    void Pay(StoreProduct product, PaymentAnswer given)
+    void Pay(StoreProduct product, string buyer, PaymentAnswer given)
     {
         if (given is PaymentAnswer.Cancel or PaymentAnswer.Fail)
         {
@@ -75,7 +75,7 @@ public sealed class StoreDesk : IStoreDesk
         }
         var receipt = new JsonObject
         {
-            ["orderId"] = $"{Guid.NewGuid():N}", ["productId"] = product.id, [State] = given == PaymentAnswer.Later ? Deferred : Paid,
+            ["orderId"] = $"{Guid.NewGuid():N}", ["productId"] = product.id, ["buyer"] = buyer, [State] = given == PaymentAnswer.Later ? Deferred : Paid,
         }.ToJsonString();
         _pending[product.id] = receipt;
         KeepPending();

@@ -13,6 +13,13 @@ public sealed class MissionPassRun
     /// <summary>One for each mission of the pass, also of weeks to come.</summary>
     [JsonAttrib] public List<MissionPassMissionInfo> Missions { get; set; } = [];
 
+    /// <summary>The pass before, when its ticket was ordered in time and the payment is still to come, and what the ticket would have brought.</summary>
+    [JsonAttrib] public int LatePass { get; set; }
+    [JsonAttrib] public List<int> Late { get; set; } = [];
+
+    /// <summary>A ticket that was paid for while there was one already. It opens the next pass.</summary>
+    [JsonAttrib] public int NextTicket { get; set; }
+
     List<SeasonPassData> Rows => SeasonPassTable.Instance.GetSeasonPassDataList(PassId) ?? [];
 
     /// <summary>Levels reached.</summary>
@@ -33,6 +40,8 @@ public sealed class MissionPassRun
     {
         (Season, PassId) = (season.Number, pass);
         Pass = new() { last_update_date = season.Start, expired_date = season.End };
+        if (pass > 0)
+            (Pass.purchase_type, NextTicket) = (NextTicket, 0);
         Missions =
         [
             .. from @group in MissionPassTable.Instance.GetMissionGrouptDataAll()

@@ -59,7 +59,10 @@ public sealed class MissionPasses : IFeature, IHearsDeeds, IHappens
     {
         var run = account.Change<MissionPassRun>();
         if (run.Season > 0)
+        {
             PassTimes.Send(account, LastLetter, Waiting(run));
+            (run.LatePass, run.Late) = IsTicketOrdered(account, run) ? (run.PassId, WaitingWithTicket(run)) : (0, []);
+        }
 
         var season = Calendar.At(SeasonKind.MissionPass, account.Now);
         run.Begin(season, PassTimes.Of(season)?.SeasonPassID ?? 0);
@@ -76,8 +79,19 @@ public sealed class MissionPasses : IFeature, IHearsDeeds, IHappens
     /// <summary>The ticket opens the paid gifts of all levels, also of those that are reached. The dearer one brings something more at once.</summary>
     public static void Open(Account account, SeasonPassProductData product)
     {
-        var run = account.Change<MissionPassRun>();
-        run.Pass.purchase_type = Math.Max(run.Pass.purchase_type, (int)KindOf(product));
+        var (run, kind) = (account.Change<MissionPassRun>(), (int)KindOf(product));
+        var isOfNow = product.TargetSeasonPassID == run.PassId;
+
+        // Many buy it on the last day, for what they have reached. A payment may end after that.
+        if (!isOfNow && product.TargetSeasonPassID == run.LatePass && run.Late.Count > 0)
+        {
+            PassTimes.Send(account, LastLetter, run.Late);
+            run.Late = [];
+        }
+        else if (run.PassId > 0 && (run.Pass.purchase_type == 0 || isOfNow && run.Pass.purchase_type < kind))
+            run.Pass.purchase_type = kind;
+        else
+            run.NextTicket = Math.Max(run.NextTicket, kind);
     }
 
     public static MissionPassType KindOf(SeasonPassProductData product) =>
@@ -148,6 +162,15 @@ public sealed class MissionPasses : IFeature, IHearsDeeds, IHappens
         var run = request.Account.Change<MissionPassRun>();
         request.Require(run.PassId > 0 && request.Int(key) == run.PassId, "This pass has ended", ExceptionCodes.SEASON_PASS_GONE);
         return run;
+    }
+
+    static bool IsTicketOrdered(Account account, MissionPassRun run) =>
+        run.Pass.purchase_type == 0 && account.Get<StoreOrders>().Open.Exists(order => SeasonPassProductTable.Instance.Get(order.ProductId)?.TargetSeasonPassID == run.PassId);
+
+    static List<int> WaitingWithTicket(MissionPassRun run)
+    {
+        run.Pass.purchase_type = (int)MissionPassType.PURCHASE;
+        return Waiting(run);
     }
 
     static List<int> Waiting(MissionPassRun run)

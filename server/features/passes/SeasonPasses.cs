@@ -61,15 +61,24 @@ public sealed class SeasonPasses : IFeature, IHearsDeeds, IHappens
             runs.Remove(over);
         }
 
-        if (next != null)
-            runs.Add(next);
+        if (next == null)
+            return;
+        runs.Add(next);
+        if (next.PassId > 0 && account.Get<SeasonPassRuns>().SpareTickets > 0)
+        {
+            next.HasTicket = true;
+            account.Change<SeasonPassRuns>().SpareTickets--;
+        }
     }
 
     public static void Open(Request request, int pass)
     {
         // Whoever pays in the last moment gets the pass of which he has earned something.
         var runs = request.Account.Change<SeasonPassRuns>().Runs;
-        (runs.Find(run => run.PassId == pass) ?? runs[^1]).HasTicket = true;
+        var run = runs.Find(run => run.PassId == pass) ?? runs[^1];
+        if (run.HasTicket)
+            request.Account.Change<SeasonPassRuns>().SpareTickets++;
+        run.HasTicket = true;
         TellTickets(request);
     }
 
@@ -116,6 +125,9 @@ public sealed class SeasonPasses : IFeature, IHearsDeeds, IHappens
 public sealed class SeasonPassRuns
 {
     [JsonAttrib] public List<SeasonPassRun> Runs { get; set; } = [];
+
+    /// <summary>Paid for while the pass had one already, since a payment came late. Each opens a pass to come.</summary>
+    [JsonAttrib] public int SpareTickets { get; set; }
 }
 
 public sealed class SeasonPassRun

@@ -5,6 +5,9 @@ public sealed class Sales : IFeature
 {
     const int Percent = 20;
 
+    /// <summary>Whoever has just read a price pays no more, though the sale has ended meanwhile.</summary>
+    static readonly TimeSpan _grace = TimeSpan.FromMinutes(10);
+
     static readonly SaleEvent_Type[][] Turns =
     [
         [SaleEvent_Type.Shop_Box], [SaleEvent_Type.GearUpgrade_Coin, SaleEvent_Type.CombineUpgradeGear_Coin], [SaleEvent_Type.Shop_Coin, SaleEvent_Type.Subscription_Promotion],
@@ -20,11 +23,14 @@ public sealed class Sales : IFeature
 
     public void AddGameData(Request request) => request.Tell("SALE_EVENT_INFO", At(request.Now).ToList());
 
-    public static bool IsOn(SaleEvent_Type type, DateTime now) => At(now).Any(sale => sale.event_type == $"{type}" && sale.start_date <= now && sale.end_date > now);
+    public static bool IsOn(SaleEvent_Type type, DateTime now) => Find(type, now) != null;
 
     /// <summary>What something costs now.</summary>
     public static long PriceOf(SaleEvent_Type type, long price, DateTime now) =>
-        At(now).FirstOrDefault(sale => sale.event_type == $"{type}" && sale.start_date <= now && sale.end_date > now) is { } sale ? price - price * sale.discount_rate / 100 : price;
+        Find(type, now) is { } sale ? price - price * sale.discount_rate / 100 : price;
+
+    static Sale_Event_Info? Find(SaleEvent_Type type, DateTime now) =>
+        At(now).FirstOrDefault(sale => sale.event_type == $"{type}" && sale.start_date <= now && sale.end_date + _grace > now);
 
     static IEnumerable<Sale_Event_Info> At(DateTime now)
     {

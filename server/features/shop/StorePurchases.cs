@@ -44,6 +44,23 @@ public sealed class StorePurchases : IFeature
             ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop does not know what was paid for");
 
         request.Tell("PRODUCT_ID", product.ProductID);
+        if (FindOther(request, receipt.Buyer, product) is { } buyer)
+        {
+            Deliver(new(request.Server, request.Path, request.Body, request.Now) { Account = buyer }, receipt, product);
+            request.Tell("FOR_ANOTHER", true);
+        }
+        else
+            Deliver(request, receipt, product);
+        request.TellAccount();
+    }
+
+    /// <summary>Somebody else may play at the same computer by the time a payment comes. The goods are for whoever ordered them.</summary>
+    static Account? FindOther(Request request, long buyer, InAppPurchaseData product) =>
+        buyer > 0 && buyer != request.Account.MemberIdx && !People.IsOne(buyer) && !Bots.IsOne(buyer) && request.Accounts.Find(buyer) is { } other
+            && other.Get<StoreOrders>().Open.Exists(order => order.ProductId == product.ProductID) ? other : null;
+
+    static void Deliver(Request request, StoreReceipt receipt, InAppPurchaseData product)
+    {
         var orders = request.Account.Change<StoreOrders>();
         var order = orders.Close(request.Get("ORDER_SEQ", 0L), product.ProductID);
         if (request.Accounts.UsePayment(receipt.Id, request.Account))
@@ -56,8 +73,6 @@ public sealed class StorePurchases : IFeature
             request.Tell("BILLING_INFO", orders.Spent);
             TellDouble(request);
         }
-
-        request.TellAccount();
     }
 
     /// <summary>What was paid for is given even after its sale; only new orders are refused.</summary>

@@ -82,7 +82,11 @@ sealed class SubscriptionGoods : Goods<SubscriptionProductData>
     {
         var info = request.Account.Get<SubscriptionAutoInfo>();
         request.Require(info.ExpiredDate < request.Now.AddDays(SubscriptionProductTable.MostDaysLeft), "The subscription still runs", ExceptionCodes.SHOP_SUBSCRIPTION_DUPLICATED_ORDER_NUMBER);
-        request.Account.Change<SubscriptionLetters>().IsPromotion = !info.UsePromotion && info.ExpiredDate <= request.Now && Sales.IsOn(SaleEvent_Type.Subscription_Promotion, request.Now);
+
+        // Who asks once more while his payment is under way keeps what that was promised.
+        var letters = request.Account.Change<SubscriptionLetters>();
+        var isPromised = letters.IsPromotion && request.Account.Get<StoreOrders>().Open.Exists(order => order.ProductId == row.productID);
+        letters.IsPromotion = !info.UsePromotion && info.ExpiredDate <= request.Now && (isPromised || Sales.IsOn(SaleEvent_Type.Subscription_Promotion, request.Now));
     }
 
     /// <summary>The month's clothes come at once.</summary>

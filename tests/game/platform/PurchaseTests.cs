@@ -123,7 +123,7 @@ public sealed class PurchaseTests
 
         public void Fetch(IEnumerable<string> productIds, Action done, Action<string> failed) => done();
 
-        public void Buy(string productId) => bought = productId;
+        public void Buy(string productId, string buyer = "") => bought = productId;
 
         public void Pay(string id) => client.ProcessPurchase(new(products.First(product => product.id == id), """{"purchaseState":0}""", ""));
 

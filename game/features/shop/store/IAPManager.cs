@@ -207,7 +207,7 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
         }
 
         (_orderSequenceIndex, _productIndex, productMarketId) = ((long)answer![KEY_ORDER], productIdx, marketProductId);
-        _controller!.Buy(marketProductId);
+        _controller!.Buy(marketProductId, GameService.memberIdx.ToString(CultureInfo.InvariantCulture));
     }
 
     static bool CheckProductID(JsonData? answer, int productIdx, string marketProductId) =>
@@ -240,7 +240,7 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
             {
                 if (isOwn)
                     End(result, purchase.product.id);
-                else if (result.isSuccess)
+                else if (result.isSuccess && !answer.ContainsKey("FOR_ANOTHER"))
                     TellRestored(result);
             }
             finally
