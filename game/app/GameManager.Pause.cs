@@ -129,7 +129,6 @@ public partial class GameManager
     {
         paused = on;
         roundSystem?.paused = on;
-        breakTimeSystem?.paused = on;
     }
 
     /// <summary>Counts in real time, since game time stands.</summary>

@@ -11,6 +11,9 @@ public partial class GameManager
 
     static bool _isEnding, _toldEnd;
 
+    /// <summary>Nothing that still happens in the ring changes anything: a fall, or a count.</summary>
+    public static bool isOver => _isEnding;
+
     /// <summary>The player gives up at this moment.</summary>
     public static bool Surrending { get; private set; }
 
@@ -132,6 +135,8 @@ public partial class GameManager
 
         Surrending = true;
         StopBoxers();
+        foreach (var boxer in Boxers())
+            boxer.downRecoverySystem?.CallOff();
         BeatDown(win, ko);
         if ((win ? enemy : player).OrNull()?.gameResultAttribute is { } record)
             (record.isKoDown, record.isSurrender) = (ko, surrender);

@@ -26,7 +26,14 @@ public abstract partial class FightMode
     }
 
     /// <summary>For a match that goes on meanwhile.</summary>
-    public static void AskToGiveUp() => UIPopupUtil.ShowPopup("GiveUpPopup", new() { { UIPopupActivity.ON_OK, (OnClickAction)GameManager.ForceForgiveGame } });
+    public static void AskToGiveUp() => UIPopupUtil.ShowPopup("GiveUpPopup", new() { { UIPopupActivity.ON_OK, (OnClickAction)GiveUpUnlessDecided } });
+
+    /// <summary>What a knock-out has decided behind the question stands.</summary>
+    static void GiveUpUnlessDecided()
+    {
+        if (GameManager.match is not { isPlayingKOEffect: true })
+            GameManager.ForceForgiveGame();
+    }
 
     public virtual void ShowQuitPopup()
     {

@@ -87,7 +87,12 @@ public abstract partial class FightMode : GameMode
 
     public virtual void DownEvent(Character fallen) => SendFsmEvent(eFsmEvent.down);
 
-    public virtual void KOEvent() => SendFsmEvent(eFsmEvent.ko);
+    /// <summary>After the end of the match it would only stop the graph on its way to the result.</summary>
+    public virtual void KOEvent()
+    {
+        if (!GameManager.isOver)
+            SendFsmEvent(eFsmEvent.ko);
+    }
 
     public virtual void BreakTimeEvent() => SendFsmEvent(eFsmEvent.breakTime);
 
@@ -115,7 +120,12 @@ public abstract partial class FightMode : GameMode
             boxer.OrNull()?.onAttackResult -= Punches.ProcAttackResult;
     }
 
-    protected void OnEventDownAnimationEnd(eInGameEvent.OnDownAnimEnd e) => OnDownAnimEndEvent(e.Boxer);
+    /// <summary>Whoever gives up while a boxer falls doesn't see him counted, nor his next one come.</summary>
+    protected void OnEventDownAnimationEnd(eInGameEvent.OnDownAnimEnd e)
+    {
+        if (!GameManager.isOver)
+            OnDownAnimEndEvent(e.Boxer);
+    }
 
     void OnEventBreakTimeEnd(eInGameEvent.OnBreakTimeEnd e) => OnBreakTimeEnd(e.Player, e.Enemy);
 }

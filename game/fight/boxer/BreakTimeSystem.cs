@@ -18,6 +18,7 @@ public sealed partial class BreakTimeSystem : GameComponent
     /// <summary>The break is on.</summary>
     public bool Processing { get; private set; }
 
+    /// <summary>The player buys something for his corner. A pause of the match meanwhile doesn't end that.</summary>
     public bool paused { get; set; }
 
     /// <summary>What each corner chose.</summary>
@@ -144,7 +145,7 @@ public sealed partial class BreakTimeSystem : GameComponent
     /// <summary>Nobody waits for a player who does not choose.</summary>
     public void UpdateRoundTime()
     {
-        if (!Processing || paused || _left <= 0)
+        if (!Processing || paused || GameManager.paused || _left <= 0)
             return;
 
         _left -= Clock.delta;
@@ -155,8 +156,12 @@ public sealed partial class BreakTimeSystem : GameComponent
         }
     }
 
+    /// <summary>Whoever gives up during the scene of his own corner doesn't see that of the other one.</summary>
     void Apply(Character? boxer, BreakTimeSelectionEnum choice, Action next)
     {
+        if (!Processing)
+            return;
+
         if (boxer.OrNull() is not { } one)
         {
             next();

@@ -73,6 +73,17 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnDownReocveryFinish(target, false));
     }
 
+    /// <summary>The match is over while he lies there: nobody counts him any more, and he stays down.</summary>
+    public void CallOff()
+    {
+        if (!_falling && !isRecovering)
+            return;
+
+        (isRecovering, _falling) = (false, false);
+        Finish();
+        Record(0);
+    }
+
     /// <summary>Up at once, with more health than the count would leave him.</summary>
     public void ForceRecovery(bool isFullRecovery, bool notCount)
     {

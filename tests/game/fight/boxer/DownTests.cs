@@ -40,6 +40,22 @@ public sealed class DownTests
         Assert.That((finished.Count, finished[0].IsUp), Is.EqualTo((1, getsUp)));
     }
 
+    /// <summary>Else his heart would beat on through the result, and a tap could still lift him.</summary>
+    [TestCase(BoxerState.Down)]
+    [TestCase(BoxerState.Recovery)]
+    public void WhoeverGivesUpOnTheCanvasIsCountedNoMore(BoxerState when)
+    {
+        using var ring = new TestRing();
+        (ring.Player.curHP, ring.Player.curDP) = (TestRing.MaxHP * 0.6f, 1);
+        ring.Enemy.Command(CommandID.Hook_L);
+        ring.Until(() => ring.Player.curState == when && (when == BoxerState.Down || ring.Player.downRecoverySystem!.isRecovering));
+
+        GameManager.ForceGiveupWhenDown();
+        ring.Run(3);
+
+        Assert.That((ring.Player.downRecoverySystem!.isRecovering, ring.Player.curHP, GameManager.isPlayerWin), Is.EqualTo((false, 0f, false)));
+    }
+
     /// <summary>Once in a match a rage can lift a boxer before anybody counts.</summary>
     [Test]
     public void ARageGetsHimUpAtOnce()
