@@ -53,8 +53,8 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
 
     public override void Restore(IBackup? backup)
     {
-        if (backup is Place place && League.SELECTED_TARGET_MEMBER_INDEX == 0)
-            League.SELECTED_TARGET_MEMBER_INDEX = place.Target;
+        if (backup is Place { Target: > 0 and var target })
+            League.SELECTED_TARGET_MEMBER_INDEX = target;
         OnEnter();
     }
 

@@ -30,6 +30,9 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
 
     List<RivalLeagueTargetDataViewModel> _rltdVMList = [];
     ePlayState _currentPlayState = ePlayState.None;
+
+    /// <summary>Whom the player has chosen. With each day the league forgets it.</summary>
+    int _chosen;
     BasePlayerData? _currentTargetCharacterAIData;
     bool _isRequested;
 
@@ -86,13 +89,17 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
         base.OnExit();
     }
 
-    public override IBackup Backup() => new TargetSelect_BackUpData(League.SelectedEnemyTargetID);
+    public override IBackup Backup() => new TargetSelect_BackUpData(_chosen);
 
     /// <summary>After a look at something else the same rival stands there.</summary>
     public override void Restore(IBackup? backup)
     {
-        if (backup is TargetSelect_BackUpData saved && League.TargetDataViewModelDictionary.TryGetValue(saved.SelectedTargetID, out var target))
-            League.CurrentTargetDataViewModel = target;
+        if (backup is TargetSelect_BackUpData saved)
+        {
+            _chosen = saved.SelectedTargetID;
+            if (League.TargetDataViewModelDictionary.TryGetValue(_chosen, out var target))
+                League.CurrentTargetDataViewModel = target;
+        }
         Init(League.GetPlayState());
     }
 
@@ -147,7 +154,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
     {
         _currentPlayState = playState;
         _rltdVMList = [.. League.TargetDataViewModelDictionary.Values];
-        var target = _currentTargetDataViewModel ?? _rltdVMList.FirstOrDefault();
+        var target = _currentTargetDataViewModel ?? _rltdVMList.Find(one => one.RivalGameTargetID == _chosen) ?? _rltdVMList.FirstOrDefault();
         if (target is { IsMatchFinished: true } && playState is ePlayState.STATE_1 or ePlayState.STATE_2)
             target = _rltdVMList.Find(one => !one.IsMatchFinished) ?? target;
         _scrollView.Initialization(_rltdVMList.Count, (item, index) => item.GetComponent<UIRivalGameTargetSelectListItem>()?.SetListItem(index, _rltdVMList[index], OnRefreshCharacterInfo));
@@ -161,6 +168,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
     void OnRefreshCharacterInfo(int index, RivalLeagueTargetDataViewModel viewModel)
     {
         (League.CurrentTargetDataViewModel, League.SelectedTargetListIndex) = (viewModel, index);
+        _chosen = viewModel.RivalGameTargetID;
         _scrollView.RefreshAll();
         ShowTarget(viewModel);
         ShowCycle();
