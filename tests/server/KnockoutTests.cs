@@ -74,6 +74,38 @@ public sealed class KnockoutTests
         Assert.That((InfoOf(server).current_opidx, InfoOf(server).today_max_op), Is.EqualTo((1, 0)), "what yesterday's run won today, the new one wins again");
     }
 
+    /// <summary>Nobody loses diamonds to a day or a week that brings a run for nothing.</summary>
+    [Test]
+    public void APaidRunThatWasNeverBegunIsPaidBack([Values] bool hasBegun, [Values(1, 7)] int days)
+    {
+        using var server = new TestServer();
+        Begin(server);
+        server.Account.Give(RewardTypes.REWARD_CASH, Price);
+        End(server, StartMatch(server), eWinnerType.ENEMY, 0);
+        server.Send(url_requestKnockoutRetry);
+        server.Send(url_requestKnockoutSetChallenge);
+        server.Send(url_requestKnockSelectCharacter, ("CHARACTER_ID", TestTables.Face));
+        if (hasBegun)
+            End(server, StartMatch(server), eWinnerType.PLAYER, 500);
+
+        server.Now += TimeSpan.FromDays(days);
+        Assert.That(InfoOf(server).current_opidx, Is.EqualTo(hasBegun && days == 1 ? 2 : 1));
+        var letters = server.Account.Get<LetterBox>().Letters.Where(letter => letter.MailContent == "Mail_Knockout_Retry");
+        Assert.That(letters.Sum(letter => letter.RewardItemValue), Is.EqualTo(hasBegun ? 0 : Price));
+    }
+
+    /// <summary>The week waits for a match that began in it.</summary>
+    [Test]
+    public void AVictoryCountsForTheWeekInWhichItsMatchBegan()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        server.Now = new(Calendar.At(SeasonKind.Knockout, server.Account.Now).End.AddSeconds(-10), TimeSpan.Zero);
+        End(server, StartMatch(server), eWinnerType.PLAYER, 500);
+        Assert.That(server.Send(url_requestKnockoutWeeklyReward).ToObject<KnockOutMyRankingInfo>("PREV_KNOUCK_INFO")!.SCORE, Is.EqualTo(110));
+        Assert.That(InfoOf(server).today_max_score, Is.Zero);
+    }
+
     /// <summary>The best run counts, and is paid once. A client that still shows the old week is told so.</summary>
     [Test]
     public void AWeekIsClosedOnceAndPaidOnce()

@@ -44,7 +44,7 @@ public sealed class LeagueTests
         var found = Search(server).MemberIdx;
         server.Restart();
         server.Login();
-        server.Send("Game/requestGameData");
+        Assert.That((bool)server.Send("Game/requestGameData")["LEAGUE_OPPONENT_WAITS"]!, Is.True);
         Assert.That(Search(server).MemberIdx, Is.EqualTo(found));
         Assert.That(Search(server).MemberIdx, Is.Not.EqualTo(found), "he wanted somebody else");
     }

@@ -66,6 +66,18 @@ public sealed class RivalTests
         Assert.That(_server.Account.Get<ProfileData>().Gold - gold, Is.EqualTo(TestTables.GoalGold), "it was paid");
     }
 
+    /// <summary>The season waits for a match that began in it.</summary>
+    [Test]
+    public void AVictoryCountsForTheSeasonInWhichItsMatchBegan()
+    {
+        SaveBoxer(_server, Boxer);
+        var target = TargetsOf(_server)[0];
+        _server.Now = new(Calendar.At(SeasonKind.Rival, _server.Account.Now).End.AddSeconds(-10), TimeSpan.Zero);
+        Fight(target, isWon: true);
+        Assert.That((bool)_server.Send("RivalMatch/RequestBotData")["CHANGE_WEEKIDX"]!, Is.True);
+        Assert.That(_server.Account.Get<RivalRun>().Last!.Board.Find(row => row.member_idx == _server.Member)!.score, Is.Positive);
+    }
+
     [Test]
     public void AMatchThatWasLeftUsesUpBoxerAndRival()
     {

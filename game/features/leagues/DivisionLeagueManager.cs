@@ -11,6 +11,9 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     public static readonly IntentKey<bool> BLINDMATCH_ON = new();
     public static readonly IntentKey<bool> TOP_DIVISION_BLINDMATCH_ON = new();
 
+    /// <summary>The player had paid for an opponent and not fought him yet: the next search brings him again, and costs nothing.</summary>
+    public static readonly IntentKey<bool> LEAGUE_OPPONENT_WAITS = new();
+
     public delegate void OnResultDivisionLeague(QuorinsResult result);
 
     /// <summary>The rank of somebody whom a ranking does not have.</summary>
@@ -137,7 +140,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     public override void Init(Intent it)
     {
         curRanking = null;
-        PlayerSearchMode.ResetBackup();
+        PlayerSearchMode.ResetBackup(it.Get(LEAGUE_OPPONENT_WAITS));
         MatchService.ResetSearchUserListData();
         RefreshRankingList(it.Get(DIVISION_RANKING));
         NoticeNeighbours();

@@ -69,7 +69,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
     /// <summary>Without a ticket it was one of the day's free entries.</summary>
     public void GiveBack(Account account, RunningMatch match)
     {
-        if (match.Fees.Count == 0 && match.Start.Date == account.Now.Date && account.CountOf(Entry, Period.Day) > 0)
+        if (!match.Fees.Exists(fee => fee.TYPE == RewardTypes.REWARD_BOSS_BATTLE_TICKET) && match.Start.Date == account.Now.Date && account.CountOf(Entry, Period.Day) > 0)
             account.Count(Entry, Period.Day, -1);
     }
 

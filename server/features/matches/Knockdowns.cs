@@ -23,7 +23,7 @@ public sealed class Knockdowns : IFeature
         }
 
         var isCash = ConstantTable.Instance[ConstantsType.CheckDownRecoveryCash] >= 1;
-        request.Account.Pay(isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, CommonLogicFunc.CalcImmediatelyRecoveryMoeny(times));
+        request.Account.PayForMatch(isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, CommonLogicFunc.CalcImmediatelyRecoveryMoeny(times));
         request.TellAccount();
     }
 }

@@ -81,7 +81,8 @@ public static class MatchesOfAccounts
     public static void PayForMatch(this Account account, string type, long amount)
     {
         account.Pay(type, amount);
-        account.Change<RunningMatch>().Fees.Add(new(type, 0, (int)amount));
+        if (amount > 0)
+            account.Change<RunningMatch>().Fees.Add(new(type, 0, (int)amount));
     }
 
     /// <summary>Whoever fights in the match that runs, or fought in the last one: its deeds count for him.</summary>

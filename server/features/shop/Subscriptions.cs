@@ -101,7 +101,10 @@ sealed class SubscriptionGoods : Goods<SubscriptionProductData>
         if (SubscriptionProductTable.Instance.GetSubscriptionData(row.productID, info.AutoCount) != null)
             info.RewardInfo.TryAdd(info.AutoCount, false);
         if (isNew)
+        {
             request.Account.Change<SubscriptionLetters>().Next = request.Now;
+            RankerMatches.JoinClub(request.Account);
+        }
 
         var clothes = SubscriptionProductTable.Instance.GetSubscriptionData(row.productID, info.AutoCount)?.RewardPackageID_Costume ?? 0;
         Give(request, (RewardTable.Instance.GetPackageItem(clothes) ?? []).Where(reward => request.Account.Get<Bag>().Count(reward.ID) == 0));

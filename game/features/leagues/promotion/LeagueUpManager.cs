@@ -24,6 +24,9 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
     /// <summary>The day on which the player was last told of a series unasked.</summary>
     string _announcedOn = "";
 
+    /// <summary>Whom the player has chosen himself, and against whom: after midnight, or a look at something else, he finds them again.</summary>
+    (List<long> Opponents, int[] Boxers) _kept = ([], []);
+
     /// <summary>The series that runs, or was the last; none when the server tells of none.</summary>
     public LeagueUpInfo? PROGRESSINFO { get; private set; }
 
@@ -150,8 +153,22 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
         STAR_POINT_BACKUP = CUR_STAR_POINT;
         EnemyProfileList = [.. opponents.Select(profile => new BasePlayerDataBuilder(profile).Build()).OfType<BasePlayerData>()];
         PlayerCharIdList = [.. fought, .. Enumerable.Repeat(NotChosen, Math.Max(MostMatches, opponents.Count) - fought.Count)];
+        ChooseKept();
         onResult(score);
     });
+
+    /// <summary>Keeps the boxers who are chosen now for this series.</summary>
+    public void Keep() => _kept = (EnemyProfileList.ConvertAll(opponent => opponent.MemberIDX), [.. PlayerCharIdList]);
+
+    void ChooseKept()
+    {
+        if (!_kept.Opponents.SequenceEqual(EnemyProfileList.Select(opponent => opponent.MemberIDX)))
+            return;
+
+        for (var round = CUR_ROUND + 1; round <= _kept.Boxers.Length; round++)
+            if (_kept.Boxers[round - 1] is > 0 and var boxer && AccountDataManager.UserData?.GetCharacterData(boxer) != null)
+                Choose(round, boxer);
+    }
 
     /// <summary>A boxer fights once in a series: whoever is chosen for another match leaves it.</summary>
     public void Choose(int round, int boxerId)

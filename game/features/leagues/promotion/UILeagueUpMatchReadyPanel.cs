@@ -112,6 +112,7 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
         if (CURRENT_ROUND < Series.Round)
             Select(Series.Round);
         Series.Choose(CURRENT_ROUND, charID);
+        Series.Keep();
         if (Series.FindOpenRound() is > 0 and var open)
             Select(open);
         else

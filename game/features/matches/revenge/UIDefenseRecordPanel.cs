@@ -12,7 +12,7 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
     public static readonly string[] LABEL_SCORE_STRING_KEY_ARRAY = ["Popup_DefenseRecord_RecordSlot_ResultTrophyColor", "Popup_DefenseRecord_RecordSlot_ResultTrophyZero"];
 
     /// <summary>The panel does not outlive a match.</summary>
-    sealed record Place(eTabID Tab, long? Match) : IBackup;
+    sealed record Place(eTabID Tab, long? Match, bool OnlyRevenge) : IBackup;
 
     List<MatchLogItem> record_list = [];
 
@@ -52,12 +52,15 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
             [.. LogManager.Player, $"{news.Count(match => match.WIN)}", $"{news.Count(match => !match.WIN)}", $"{all.Count(match => match.WIN)}", $"{all.Count(match => !match.WIN)}"]);
     }
 
-    public override IBackup Backup() => new Place(_tab, selectedMatchSN);
+    public override IBackup Backup() => new Place(_tab, selectedMatchSN, _revengeCheck.value);
 
     public override void Restore(IBackup? backup)
     {
         if (backup is not Place place)
             return;
+
+        // The box forgets the match when it changes.
+        _revengeCheck.value = place.OnlyRevenge;
         selectedMatchSN = place.Match;
         ShowTab(place.Tab);
     }

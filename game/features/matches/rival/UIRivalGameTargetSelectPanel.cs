@@ -30,6 +30,9 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
 
     List<RivalLeagueTargetDataViewModel> _rltdVMList = [];
     ePlayState _currentPlayState = ePlayState.None;
+
+    /// <summary>Whom the player has chosen. With each day the league forgets it.</summary>
+    int _chosen;
     BasePlayerData? _currentTargetCharacterAIData;
     bool _isRequested;
 
@@ -95,9 +98,11 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
     public override void Restore(IBackup? backup)
     {
         if (backup is TargetSelect_BackUpData saved)
+        {
             _chosen = saved.SelectedTargetID;
-        if (League.TargetDataViewModelDictionary.TryGetValue(_chosen, out var target))
-            League.CurrentTargetDataViewModel = target;
+            if (League.TargetDataViewModelDictionary.TryGetValue(_chosen, out var target))
+                League.CurrentTargetDataViewModel = target;
+        }
         Init(League.GetPlayState());
     }
 
@@ -165,7 +170,8 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
 
     void OnRefreshCharacterInfo(int index, RivalLeagueTargetDataViewModel viewModel)
     {
-        (League.CurrentTargetDataViewModel, League.SelectedTargetListIndex, _chosen) = (viewModel, index, viewModel.RivalGameTargetID);
+        (League.CurrentTargetDataViewModel, League.SelectedTargetListIndex) = (viewModel, index);
+        _chosen = viewModel.RivalGameTargetID;
         _scrollView.RefreshAll();
         ShowTarget(viewModel);
         ShowCycle();

@@ -8,6 +8,9 @@ namespace Game.Features.Matches.Tournament;
 /// </summary>
 public sealed class UITournamentPanel : UIPanelActivity
 {
+    /// <summary>For whom the player was about to bet.</summary>
+    sealed record Place(long Chosen) : IBackup;
+
     /// <summary>Seconds until the screen looks whether a match is over that should be.</summary>
     const float Patience = 5;
 
@@ -48,7 +51,14 @@ public sealed class UITournamentPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public override void Restore(IBackup? backup) => Look();
+    public override IBackup Backup() => new Place(_ballot.Chosen);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is Place place)
+            _ballot.Chosen = place.Chosen;
+        Look();
+    }
 
     protected override void EachFrame()
     {

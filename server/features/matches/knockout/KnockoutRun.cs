@@ -21,6 +21,9 @@ public sealed class KnockoutRun
     /// <summary>What the boxer had when the match began: he can't have more before it ends.</summary>
     [JsonAttrib] public int Entered { get; set; }
 
+    /// <summary>Diamonds for this run, until its first match.</summary>
+    [JsonAttrib] public int Paid { get; set; }
+
     /// <summary>Of the runs that began on <see cref="BestDay"/>.</summary>
     [JsonAttrib] public int BestOpponent { get; set; }
     [JsonAttrib] public DateTime BestDay { get; set; }

@@ -55,12 +55,15 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
 
     // ---- the week ----
 
-    public DateTime Next(Account account) => account.Get<KnockoutRun>().Week is > 0 and var week ? Calendar.Of(SeasonKind.Knockout, week).End : DateTime.MaxValue;
+    public DateTime Next(Account account) => account.Get<KnockoutRun>().Week is > 0 and var week ? account.EndOf(Calendar.Of(SeasonKind.Knockout, week), Kind) : DateTime.MaxValue;
+
+    public void Happen(Account account, DateTime due) => Close(account);
 
     /// <summary>The week is over: what it brought waits, and the next run belongs to the next one.</summary>
-    public void Happen(Account account, DateTime due)
+    static void Close(Account account)
     {
         var run = account.Change<KnockoutRun>();
+        PayBack(account, run);
         var (season, score) = (Calendar.Of(SeasonKind.Knockout, run.Week), run.Info.today_max_score);
         run.Week = 0;
         if (score == 0)
@@ -73,6 +76,14 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         (run.RankBefore, run.ScoreBefore) = (run.TopRank, run.TopScore);
         (run.TopRank, run.TopScore) = (run.TopRank == 0 ? place.Rank : Math.Min(run.TopRank, place.Rank), Math.Max(run.TopScore, score));
         account.Owe(Debt, season, KnockOutGameTable.Instance.GetRewardItem(score) ?? []);
+    }
+
+    /// <summary>He paid for a run and never fought in it: the diamonds are his again.</summary>
+    static void PayBack(Account account, KnockoutRun run)
+    {
+        if (run.Paid > 0)
+            account.Post("Mail_Knockout_Retry", new(RewardTypes.REWARD_CASH, 0, run.Paid));
+        run.Paid = 0;
     }
 
     /// <summary>Whoever missed it for days finds the reward in his letters, and reads here how it was.</summary>
@@ -104,6 +115,18 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         return request.Account.Change<KnockoutRun>();
     }
 
+    /// <summary>A week that waits for the result of its last match ends at the latest when the player is back from it.</summary>
+    static KnockoutRun RunOfNow(Request request)
+    {
+        var (account, run) = (request.Account, RunOf(request));
+        if (run.Week > 0 && run.Week != Now(account).Number)
+        {
+            account.LeaveMatch();
+            Close(account);
+        }
+        return run;
+    }
+
     /// <summary>A client that still shows the run of last week is told so, and nothing else happens.</summary>
     static void InWeek(Request request, Action<KnockoutRun> answer)
     {
@@ -116,12 +139,15 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
 
     // ---- the run ----
 
-    /// <summary>Each day begins with a new run. One that still goes on is fought to its end first.</summary>
+    /// <summary>Each day begins with a new run. One that still goes on is fought to its end first, but nobody pays for a run that the day brings for nothing.</summary>
     static void Enter(Request request)
     {
-        var (account, run) = (request.Account, RunOf(request));
-        if (run.Week != Now(account).Number || IsDue(account, run) && (run.IsOver(account) || run.Boxers.Count == 0))
+        var (account, run) = (request.Account, RunOfNow(request));
+        if (run.Week != Now(account).Number || IsDue(account, run) && (run.IsOver(account) || run.Boxers.Count == 0 || run.Paid > 0))
+        {
+            PayBack(account, run);
             run.Begin(Now(account), request.Now);
+        }
         TellRun(request, run);
         TellWeek(request);
         var power = People.PowerOf(account.Get<ProfileData>().Score);
@@ -180,7 +206,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         request.Require(run.IsStanding && run.Info.finish_setting, "Nobody stands ready");
         var opponent = Draw(request, run);
         request.Account.Begin(MatchType.KNOCKOUT, opponent.MemberIdx, boxer: run.Boxer!.character_id);
-        run.Entered = run.Boxer!.current_dp;
+        (run.Entered, run.Paid) = (run.Boxer!.current_dp, 0);
         Habits.Tell(request, opponent);
         request.TellAccount();
     }
@@ -204,11 +230,11 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
             End = MatchJudge.EndOf(record.Winner, isKnockOut: true), HasLanded = record.PLAYER_HAS_LANDED, Deeds = record.PLAYER_MEGA_COUNT,
         });
 
-        // A week that ended meanwhile counts no more points, but the place still pays.
+        // A week that ended meanwhile has waited for this match. Of a very long one only the place still pays.
         var isOld = run.Week != Now(account).Number;
         request.Tell("CHANGE_KNOCK_INFO", isOld);
         if (isOld && isWon)
-            Pay(request, account, run, run.Info.current_opidx);
+            Take(request, account, run);
         if (!isOld)
         {
             var boxer = run.Boxer!;
@@ -228,6 +254,15 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
             account.Did(Deed.HitWithMegaPunch, record.PLAYER_MEGA_COUNT);
         TellRun(request, run);
         request.TellAccount();
+    }
+
+    /// <summary>A victory that was late, or never told to its end.</summary>
+    static void Take(Request? request, Account account, KnockoutRun run)
+    {
+        if (run.Week > 0)
+            Win(request, account, run);
+        else
+            Pay(request, account, run, run.Info.current_opidx);
     }
 
     /// <summary>The next one waits.</summary>
@@ -268,23 +303,19 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     public void Settle(Account account, RunningMatch match)
     {
         var run = account.Change<KnockoutRun>();
-        if (!match.IsWon || run is not { IsStanding: true, IsDone: false })
-            return;
-
-        if (run.Week == Now(account).Number)
-            Win(null, account, run);
-        else
-            Pay(null, account, run, run.Info.current_opidx);
+        if (match.IsWon && run is { IsStanding: true, IsDone: false })
+            Take(null, account, run);
     }
 
     /// <summary>Costs nothing while the day still owes its run: whoever does not want to end yesterday's begins with it.</summary>
     static void Retry(Request request)
     {
-        var (account, run) = (request.Account, RunOf(request));
+        var (account, run) = (request.Account, RunOfNow(request));
         request.Require(run.Info.current_score > 0 || run.Boxers.Exists(boxer => boxer.current_dp < KnockOutGameInfo.Fresh), "The run has not begun");
-        if (!IsDue(account, run))
-            account.Pay(RewardTypes.REWARD_CASH, (long)ConstantTable.Instance.Get(ConstantsType.KnockOutRetryPrice) * (100 - SaleOf(Now(account))) / 100);
+        var price = IsDue(account, run) ? 0 : (int)ConstantTable.Instance.Get(ConstantsType.KnockOutRetryPrice) * (100 - SaleOf(Now(account))) / 100;
+        account.Pay(RewardTypes.REWARD_CASH, price);
         run.Begin(Now(account), request.Now);
+        run.Paid = price;
         request.TellAccount();
     }
 

@@ -55,6 +55,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     {
         if (request.Account.Get<LeagueSearch>() is { IsOpen: true, Returns: false })
             request.Account.Change<LeagueSearch>().Returns = true;
+        request.Tell("LEAGUE_OPPONENT_WAITS", request.Account.Get<LeagueSearch>().Returns);
         TellStreak(request);
         request.Tell("LAST_LOGIN_DAY", request.Account.Get<LoginKeys>().DaysAway);
     }
@@ -62,6 +63,9 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>Whoever leaves has lost.</summary>
     public void Settle(Account account, RunningMatch match)
     {
+        // How he won nobody can tell any more, so his stake is his again.
+        if (match.IsWon && account.Get<StaffBet>().Stake is { } stake)
+            account.Give(stake, account.Now);
         StaffBets.Close(account);
         Remember(account, match.IsWon);
         if (account.Home.Find(match.Opponent) is { } opponent)

@@ -24,15 +24,24 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
     }
 
     /// <summary>Each day begins with all its challenges. Bought ones that are left come on top: those of the day are used first.</summary>
-    static void Refill(Account account)
+    /// <returns>Whether the day has begun just now.</returns>
+    static bool Refill(Account account)
     {
         if (account.Count(Days, Period.Day) != 1)
-            return;
+            return false;
 
         var (profile, paid) = (account.Change<ProfileData>(), account.Change<PaidChallenges>());
         var ofDay = (int)ConstantTable.Instance[ConstantsType.MaxRankerMatchPoint] + Subscriptions.BenefitOf(account, eSubscriptionBenefitType.GROUPMATCH_EXTRA_RECHARGE);
         paid.Left = Math.Min(paid.Left, profile.RankerMatchPoint);
         (profile.RankerMatchPoint, profile.RankerMatchUseCount) = (Math.Max(profile.RankerMatchPoint, ofDay + paid.Left), 0);
+        return true;
+    }
+
+    /// <summary>Whoever joins the club has its challenges on the same day.</summary>
+    internal static void JoinClub(Account account)
+    {
+        if (!Refill(account))
+            account.Change<ProfileData>().RankerMatchPoint += Subscriptions.BenefitOf(account, eSubscriptionBenefitType.GROUPMATCH_EXTRA_RECHARGE);
     }
 
     /// <summary>Further challenges for money: so many a day.</summary>
@@ -85,6 +94,12 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
     {
         var record = request.Get<RankerMatchAnalytics>("MATCH_ANALYTICS");
         StarPointMatches.End(request, record, MatchType.RANKER, record.EnemyMemberIdx, request.Accounts.Find(record.EnemyMemberIdx));
+        if (!Divisions.IsWeekOver(request.Account))
+            return;
+
+        // It has moved nobody: the challenge, which may have been bought, is his again.
+        request.Account.Give(RewardTypes.REWARD_RANKER_MATCH_POINT, 1);
+        request.TellAccount();
     }
 }
 

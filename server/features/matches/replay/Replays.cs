@@ -90,11 +90,14 @@ public static class ReplayKeeping
         MODE_TYPE = kind, WIN = isWon, LEADER_SCORE = (short)points, LOOTED_GOLD = (int)gold, PLAYED_ROUND_TIME = (short)seconds,
     }, opponent.AsPerson());
 
-    /// <summary>The player hears of it at once, as he may open his log before the next login.</summary>
+    /// <summary>
+    /// The player hears of it at once, as he may open his log before the next login. It has the date of its beginning: nobody who fights over midnight has
+    /// met his opponent on the new day.
+    /// </summary>
     public static void Log(this Request request, MatchLogItem match, Person opponent)
     {
         (match.MATCH_TYPE, match.Replay_Url) = (eMatchType.ATTACK_MATCH, request.KeepReplay());
-        request.Account.Change<ChallengeLog>().Add(match, opponent, request.Now);
+        request.Account.Change<ChallengeLog>().Add(match, opponent, request.Account.Get<RunningMatch>().Start);
         request.Tell("OWN_MATCH_LOG", request.WithReplays([match])[0]);
     }
 

@@ -125,7 +125,9 @@ public sealed class RevengeMatches : IFeature, IHappens
         var record = request.Get<RevengeMatchAnalytics>("MATCH_ANALYTICS");
         var match = request.Account.Change<ChallengeLog>().Find(record.MatchSN);
         StarPointMatches.End(request, record, MatchType.REVENGE, record.MatchSN, request.Accounts.Find(match?.TARGET_MEMBER_IDX ?? 0));
-        if (!record.isPlayerWin)
+
+        // One that outlasts the week brings no star points, and may be fought again for them.
+        if (!record.isPlayerWin || Divisions.IsWeekOver(request.Account))
             return;
 
         match!.IS_REVENGED = true;

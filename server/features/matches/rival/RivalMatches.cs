@@ -136,7 +136,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         request.TellAccount();
         if (run.Season == 0)
         {
-            // It ended after its season: it pays, and counts for nothing.
+            // It ended long after its season: it pays, and counts for nothing.
             request.Tell("CHANGE_WEEKIDX", true);
             return;
         }

@@ -35,6 +35,7 @@ public sealed class RivalSeasons : IFeature, IHappens
 
     public void AddGameData(Request request)
     {
+        CloseLast(request.Account);
         if (request.Account.Get<RivalRun>().IsOver)
             request.Account.Change<RivalRun>().IsOver = false;
         var season = Calendar.At(SeasonKind.Rival, request.Now);
@@ -42,16 +43,30 @@ public sealed class RivalSeasons : IFeature, IHappens
         request.Tell("RIVAL_PLAYER_DATA", request.Account.AsRival());
     }
 
-    public DateTime Next(Account account) => account.Get<RivalRun>().Season is > 0 and var number ? Calendar.Of(SeasonKind.Rival, number).End : DateTime.MaxValue;
+    public DateTime Next(Account account) => account.Get<RivalRun>().Season is > 0 and var number
+        ? account.EndOf(Calendar.Of(SeasonKind.Rival, number), MatchType.RIVAL_LEAGUE) : DateTime.MaxValue;
+
+    public void Happen(Account account, DateTime due) => Close(account);
+
+    /// <summary>A season that waits for the result of its last match ends at the latest when the player is back from it.</summary>
+    static void CloseLast(Account account)
+    {
+        if (account.Get<RivalRun>().Season is var number && (number == 0 || number == Calendar.At(SeasonKind.Rival, account.Now).Number))
+            return;
+
+        account.LeaveMatch();
+        Close(account);
+    }
 
     /// <summary>The season is over: the group is as it stood in its last second. Whoever did not fight stays where he is.</summary>
-    public void Happen(Account account, DateTime due)
+    static void Close(Account account)
     {
         var run = account.Change<RivalRun>();
         var season = Calendar.Of(SeasonKind.Rival, run.Season);
-        account.Home.Now = due.AddSeconds(-1);
+        var now = account.Home.Now;
+        account.Home.Now = season.End.AddSeconds(-1);
         var board = run.BestScore > 0 ? BoardOf(account) : [];
-        account.Home.Now = due;
+        account.Home.Now = now;
 
         // What he paid for a cycle or a match that he never began is his again.
         if (run.IsPaid)
@@ -79,6 +94,7 @@ public sealed class RivalSeasons : IFeature, IHappens
     internal static bool Enter(Request request)
     {
         request.NeedOpen(Part);
+        CloseLast(request.Account);
         if (request.Account.Get<RivalRun>().IsOver)
         {
             request.Tell("CHANGE_WEEKIDX", true);
