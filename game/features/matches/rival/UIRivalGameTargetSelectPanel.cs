@@ -36,9 +36,6 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
     BasePlayerData? _currentTargetCharacterAIData;
     bool _isRequested;
 
-    /// <summary>The rival who stands there. With a new day the league forgets him.</summary>
-    int _chosen;
-
     public UIRecyclingScrollView _scrollView = null!;
 
     /// <summary>Who he is.</summary>
