@@ -200,18 +200,19 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
 
         _openNowGold = TimeBoxService.GetOpenPrice(box);
         ShowPrice();
-        if (!box.CheckState(TimeBoxSlotState.Progress))
-        {
-            if (TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) == 0)
-                OfferStart();
-            return;
-        }
-        if (CommonUtil.HasPassed(box.box_time))
+
+        // It has arrived, or a car has just fetched it: soon the server says so, too.
+        if (TimeBoxService.IsReady(box))
         {
             (btnOpenNowSet!.active, btnOpenNowReceive!.active) = (false, true);
             expiry?.SetTextWithId("Scene_MainMatch_TimeBoxSlot_TimeExpired");
             ShowCutTime();
             Foot?.repositionNow = true;
+        }
+        else if (!box.CheckState(TimeBoxSlotState.Progress))
+        {
+            if (TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) == 0)
+                OfferStart();
         }
         else
             expiry?.SetTextWithId("Popup_TimeBox_Left", [CommonUtil.GetRemainTime(box.box_time).ToString(2)]);

@@ -7,8 +7,8 @@ public sealed partial class ClanManager
     /// <summary>Who asked last: players the clan, or the player other clans.</summary>
     public List<ClanJoinHistoryInfo> clanJoinReqList { get; private set; } = [];
 
-    /// <summary>Somebody waits for an answer of the clan.</summary>
-    public bool isExistWaitUser => IsClanValid && clanJoinReqList.Count > 0;
+    /// <summary>Somebody waits for an answer of those who lead the clan. What the player himself asked before he came is over.</summary>
+    public bool isExistWaitUser => LeadsClan && clanJoinReqList.Exists(guest => guest.FromMemberIdx != OwnMember);
 
     /// <summary>The player asked another clan, took it back, or got an answer.</summary>
     public event Action? OnWishesChanged;

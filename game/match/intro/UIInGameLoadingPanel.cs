@@ -44,9 +44,8 @@ public class UIInGameLoadingPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        var log = PlayLogManager.instance;
-        player.Show(GameManager.match?.GetCorner(isPlayer: true), StringTable.Instance.Format(
-            "Scene_InGameLoading_Record", log.GetValue(PlayLogType.ArcadeWinCount), log.GetValue(PlayLogType.ArcadeLoseCount)) ?? "");
+        var record = MatchRecord.Of(PlayLogManager.instance.LogList);
+        player.Show(GameManager.match?.GetCorner(isPlayer: true), StringTable.Instance.Format("Scene_InGameLoading_Record", record.Won, record.Lost) ?? "");
         enemy.Show(GameManager.match?.GetCorner(isPlayer: false), RecordAgainst(Npc.selected));
         ShowLoadingTip(true);
     }
