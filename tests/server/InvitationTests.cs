@@ -13,6 +13,7 @@ public sealed class InvitationTests
         server.Send("Game/requestGameData");
         var friend = new Guest(server);
         friend.Login();
+        friend.Send("Game/requestGameData");
         friend.Send("Character/RequestCreateCharacter", ("NAME", "Berta"), ("COUNTRY", "DE"), ("FACE", new InventoryItem { id = TestTables.Face }), ("RECOMMEND_USER_IDX", $"{server.Member}"));
         Assert.That(friend.Send("Game/requestGameData").ToObject<WelcomeInviteInfo>("WELCOME_INVITE_INFO")!.Inviting_friend_member_idx, Is.EqualTo(server.Member));
 

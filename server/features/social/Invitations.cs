@@ -22,9 +22,10 @@ public sealed class Invitations : IFeature, IHearsDeeds
 
     public void AddGameData(Request request)
     {
-        var own = request.Account.Change<Invited>();
-        if (own.By == 0)
-            Begin(request, request.Get("INVITE_FRIEND_IDX", 0L));
+        // A newcomer asks before he has a boxer, and only with that one he says by whose link he came.
+        var (own, inviter) = (request.Account.Change<Invited>(), request.Get("INVITE_FRIEND_IDX", 0L));
+        if (own.By == 0 && (inviter != 0 || request.Account.Get<Boxers>().Main != null))
+            Begin(request, inviter);
         request.Tell("WELCOME_INVITE_INFO", InfoOf(own));
         request.Tell("PURCHASE_FRIEND_INVITE_PRODUCT", own.HasBought);
         request.Tell("FI_EVENT_END_TIME", EndOf(request.Now).Ticks);

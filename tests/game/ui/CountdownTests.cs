@@ -46,4 +46,29 @@ public sealed class CountdownTests
         screens.Step(frames: 2);
         Assert.That(coolDown._targetBtn.isEnabled);
     }
+
+    /// <summary>Each phase of a boss begins with a scene, which hides what lies over the ring.</summary>
+    [Test]
+    public void HelpAgainstABossComesBackAfterAScene()
+    {
+        using var screens = new TestScreens();
+        GameTime.Init(60, 60);
+        var node = new SceneObject("Help", screens.root);
+        var help = node.Add<UIActiveSkillIcon>();
+        help._button = new SceneObject("Button", node.transform).Add<PushButton>();
+        help._skillCooldownObject = new SceneObject("Cover", node.transform);
+        help._skillCooldownSprite = help._skillCooldownObject.Add<UISprite>();
+        help._skillCooldownTimeLabel = new SceneObject("Time", help._skillCooldownObject.transform).Add<UILabel>();
+
+        help.SetCoolDown(10);
+        screens.Step(frames: 2);
+        Assert.That(help.IsReady, Is.False);
+
+        node.active = false;
+        screens.Step(frames: 2);
+        node.active = true;
+        GameTime.Update(11);
+        screens.Step(frames: 2);
+        Assert.That(help.IsReady);
+    }
 }

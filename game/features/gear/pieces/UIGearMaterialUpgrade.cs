@@ -24,13 +24,15 @@ public sealed class UIGearMaterialUpgrade : SceneComponent
     }
 
     /// <summary>Hidden for none.</summary>
-    public void Show(UpgradeMaterialData? material)
+    /// <param name="elsewhere">So many of the player's go into something else at the same time.</param>
+    public void Show(UpgradeMaterialData? material, int elsewhere = 0)
     {
         if (!ShowItem(material?.MaterialId ?? 0) || material == null)
             return;
 
-        labelCount.SetTextWithId(IsThere(material) ? stringIdAvailable : stringIdShortage, [QuorinsInventory.GetItemCount(material.MaterialId), material.Count]);
-        _there.active = IsThere(material);
+        var left = Math.Max(0, QuorinsInventory.GetItemCount(material.MaterialId) - elsewhere);
+        _there.active = left >= material.Count;
+        labelCount.SetTextWithId(_there.active ? stringIdAvailable : stringIdShortage, [left, material.Count]);
     }
 
     /// <summary>Something that comes, not goes.</summary>

@@ -92,8 +92,10 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
         RefreshMaterialGearItems();
         RefreshMyInventory();
         RefreshInheritGear();
-        _gearMatieral.Show(new(_targetGearSetData.MaterialItem.itemId, _targetGearSetData.MaterialItem.value));
-        _inheritMaterial.Show(_requireItemValue > 0 ? _requiredItem : null);
+        var (material, count) = (_targetGearSetData.MaterialItem.itemId, _targetGearSetData.MaterialItem.value);
+        _gearMatieral.Show(new(material, count));
+        // The options may take more of the same.
+        _inheritMaterial.Show(_requireItemValue > 0 ? _requiredItem : null, elsewhere: material == _requireItemId ? count : 0);
         _forOptions.SetTextWithId(_requireItemValue > 0 ? "Scene_OmegaOverFusion_ForOptions" : "Button_OmegaOverFusion_FreePhrchase");
         RefreshButton();
     }
