@@ -163,6 +163,7 @@ public sealed class GearTests
         Assert.That((beyond.level, Bag.Count(Leather)), Is.EqualTo(((byte)35, 2)));
         Assert.That(Ask("RequestGearRenovate", ("GEAR_SN", beyond.sn)), Is.True);
         Assert.That((Bag.Gear.Find(gear => gear.id == Beyond)!.level, Bag.Count(Leather)), Is.EqualTo(((byte)36, 0)));
+        Assert.That(_server.Account.Get<PlayRecord>().GetValue(PlayLogType.GLOVE_ENHANCE_CONSUME_COIN), Is.EqualTo(50), "it counts like any other growth");
         Assert.That(Ask("RequestGearRenovate", ("GEAR_SN", beyond.sn)), Is.False, "there is no further step");
     }
 

@@ -21,6 +21,7 @@ public static class Deeds
         [url_RequestUseGearSelect] = (null, [Deed.GetGear]),
         [url_requestUpdateGearSlot] = (null, [Deed.EquipGear]),
         [url_requestGearLevelup] = (null, [Deed.LevelUpGlove, Deed.LevelUpArmor, Deed.TopGlove, Deed.UseGearMaterial]),
+        [url_requestGearRenovate] = (null, [Deed.LevelUpGlove, Deed.LevelUpArmor, Deed.TopGlove]),
         [url_requestGearGradeUp] = (null, [Deed.GradeUpGlove, Deed.GradeUpArmor, Deed.UseGearMaterial]),
         [url_requestGearOverPower] = (null, [Deed.GradeUpGlove, Deed.GradeUpArmor, Deed.UseGearMaterial]),
         [url_requestGearRandomOverPower] = (null, [Deed.GradeUpGlove, Deed.GradeUpArmor, Deed.UseGearMaterial]),

@@ -31,15 +31,21 @@ public sealed class GearWorkshop : IFeature
         (target.level, target.Exp) = CommonLogicFunc.CalcGloveLevelUp(target, gained);
         request.Bag().Gear.RemoveAll(materials.Contains);
 
-        var isGlove = target.GearType == GearItemType.GLOVE;
-        request.Account.Did(isGlove ? Deed.LevelUpGlove : Deed.LevelUpArmor, price, target.Rarity);
         request.Account.ImpressSponsor(target.GearItemData, eCaseType.MANAGEMENT_GEARLVUP, materials.Count);
-        for (var level = before + 1; level <= target.level; level++)
-            request.Account.Did(Deed.ReachGearLevel, level, target.Rarity);
-        if (isGlove && target.IsMaxLevel)
-            request.Account.Did(Deed.TopGlove);
-        TellOfTop(request, target);
+        TellOfGrowth(request, target, before, price);
         request.TellGear("RESULT_GEAR", target);
+    }
+
+    /// <summary>Missions, counters and offers hear of each way in which gear gains levels.</summary>
+    static void TellOfGrowth(Request request, GearItem gear, int before, long price)
+    {
+        var isGlove = gear.GearType == GearItemType.GLOVE;
+        request.Account.Did(isGlove ? Deed.LevelUpGlove : Deed.LevelUpArmor, price, gear.Rarity);
+        for (var level = before + 1; level <= gear.level; level++)
+            request.Account.Did(Deed.ReachGearLevel, level, gear.Rarity);
+        if (isGlove && gear.IsMaxLevel)
+            request.Account.Did(Deed.TopGlove);
+        TellOfTop(request, gear);
     }
 
     /// <summary>Gear of the two grades that few ever see at their last level is news for a clan.</summary>
@@ -147,11 +153,12 @@ public sealed class GearWorkshop : IFeature
         var target = request.Gear("GEAR_SN");
         var step = GearUpgradeTable.Instance.GetCombineUpgradeData(target.id, target.level);
         request.Require(step != null && !target.IsMaxLevel, "The gear has no further level");
-        request.PayGold(Sales.PriceOf(SaleEvent_Type.CombineUpgradeGear_Coin, step!.UpgradePrice.value, request.Now));
+        var price = Sales.PriceOf(SaleEvent_Type.CombineUpgradeGear_Coin, step!.UpgradePrice.value, request.Now);
+        request.PayGold(price);
         foreach (var material in step.UpgradeMaterials)
             request.Account.Pay(RewardTypes.REWARD_ITEM, material.value, material.itemId);
         target.level++;
-        TellOfTop(request, target);
+        TellOfGrowth(request, target, target.level - 1, price);
         request.TellMaterials(step.UpgradeMaterials.Select(material => material.itemId));
         request.TellGear("RESULT_GEAR", target);
     }

@@ -128,13 +128,23 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     }
 
     /// <summary>Offers points when there are too few.</summary>
-    public static void CheckGymPointHaveEnough(int needGymPoint, Action onSuccess) => OnRequestUpdateGymPoint(() =>
+    public static void CheckGymPointHaveEnough(int needGymPoint, Action onSuccess)
     {
-        if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < needGymPoint)
-            UIPopupShortcut.OfferGymPoints();
-        else
+        // The coach's training must reach the server before the end of his lesson, or it would cost points.
+        if (needGymPoint == 0)
+        {
             onSuccess();
-    });
+            return;
+        }
+
+        OnRequestUpdateGymPoint(() =>
+        {
+            if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < needGymPoint)
+                UIPopupShortcut.OfferGymPoints();
+            else
+                onSuccess();
+        });
+    }
 
     /// <summary>Points come with time, and only the server counts them.</summary>
     static void OnRequestUpdateGymPoint(Action success)
