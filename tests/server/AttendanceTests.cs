@@ -32,13 +32,14 @@ public sealed class AttendanceTests
         using var server = new TestServer();
         server.Begin();
         Assert.That(Thanks(server), Is.Zero);
+        Assert.That(Row(server), Is.EqualTo((0, 1)), "nothing came, so nothing is ticked");
         for (var day = 2; day <= 3; day++)
         {
             server.Now += TimeSpan.FromDays(1);
             server.Login();
             Assert.That(Thanks(server), Is.EqualTo(day == 2 ? 2 : 3), "the second day of all brings one, too");
         }
-        Assert.That(Row(server), Is.EqualTo((3, 3)));
+        Assert.That(Row(server), Is.EqualTo((2, 3)));
 
         server.Now += TimeSpan.FromDays(2);
         server.Login();

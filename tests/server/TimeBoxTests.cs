@@ -137,6 +137,13 @@ public sealed class TimeBoxTests
         Assert.That(Open(0, TimeBoxSlotState.Open), Is.Null);
     }
 
+    [Test]
+    public void WhileAFullWinningBoxWaitsTheNextOneFills()
+    {
+        _server.Account.Change<PlayerTimeBox>().winningbox_point = TimeBoxes.PointsOfWinningBox;
+        Assert.That(PointsOf(1).All, Is.EqualTo(1));
+    }
+
     void Win()
     {
         ArcadeTests.Start(_server, TestTables.Beginner);

@@ -6,6 +6,9 @@ public sealed class TimeBoxes : IFeature
     /// <summary>So many winning points fill the winning box.</summary>
     public const int PointsOfWinningBox = 10;
 
+    /// <summary>While a full one waits, the next one fills.</summary>
+    const int MostPoints = 2 * PointsOfWinningBox;
+
     const string Cuts = "boxes fetched by car";
 
     public void AddTo(RequestTable table)
@@ -37,7 +40,7 @@ public sealed class TimeBoxes : IFeature
             MatchResultGrade.A => eSubscriptionBenefitType.ADDITIONAL_WINNINGPOINT_GRADE_A,
             _ => eSubscriptionBenefitType.ADDITIONAL_WINNINGPOINT_GRADE_B,
         });
-        boxes.winningbox_point = Math.Min(PointsOfWinningBox, before + 1 + ofClub);
+        boxes.winningbox_point = Math.Min(MostPoints, before + 1 + ofClub);
         boxes.winningbox_id = WinningBoxOf(request.Account);
 
         // Whoever has not touched the very first box by now would keep it for good, and one place less.

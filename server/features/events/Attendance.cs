@@ -5,7 +5,7 @@ public sealed class Visits
 {
     [JsonAttrib] public DateTime LastDay { get; set; }
 
-    /// <summary>All days, and those without a gap.</summary>
+    /// <summary>All days, and those without a gap, from the first gift on.</summary>
     [JsonAttrib] public int Days { get; set; }
     [JsonAttrib] public int DaysInARow { get; set; }
 
@@ -87,8 +87,9 @@ public sealed class Attendance : IFeature
         if (account.Get<Visits>().LastDay >= today)
             return 0;
 
+        // The first visit brings nothing, so the row of gifts begins with the second.
         var visits = account.Change<Visits>();
-        visits.DaysInARow = visits.LastDay == today.AddDays(-1) ? visits.DaysInARow + 1 : 1;
+        visits.DaysInARow = visits.Days == 0 ? 0 : visits.LastDay == today.AddDays(-1) ? visits.DaysInARow + 1 : 1;
         visits.Days++;
         visits.LastDay = today;
         if (visits.Days == 1)

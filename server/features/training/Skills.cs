@@ -73,7 +73,6 @@ public sealed class Skills : IFeature
         var saved = SkillUtility.SavedOf(price);
         request.Require(saved > 0, "Nothing would be saved");
         Spend(request, boxer, price - saved);
-        request.Account.Did(Deed.BuySkill, price - saved);
         (skill.Coming, skill.Saved) = ([.. more], skill.Saved + saved);
         skill.ComingAt = request.Now.AddSeconds(steps.Sum(step => CommonLogicFunc.CalcSkillUpgradeTime((short)skill.Skill_ID, step)));
         Tell(request, boxers, skill);
@@ -99,6 +98,10 @@ public sealed class Skills : IFeature
         request.Require(isPaid || skill.ComingAt <= request.Now, "The boxer is not done");
         if (isPaid)
             request.Account.Pay(RewardTypes.REWARD_CASH, CommonLogicFunc.GetSkillImmediatlyPrice((skill.ComingAt - request.Now).TotalSeconds));
+
+        // Points count as spent only now: until he is done, they can come back.
+        var price = SkillUtility.Steps(skill.data!, LevelsOf(skill), skill.Coming).Sum(step => step.UpgradePriceValue);
+        request.Account.Did(Deed.BuySkill, price - SkillUtility.SavedOf(price));
         Raise(skill, skill.Coming);
         skill.Coming = [];
         Tell(request, boxers, skill);

@@ -5,8 +5,8 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
 {
     static readonly string[] _maxLabelOnOff = ["Scene_Skill_Button_AbilityMAXView_Off", "Scene_Skill_Button_AbilityMAXView_On"];
 
-    /// <summary>What the player had planned when he went for more points; the next look at a skill takes it up.</summary>
-    static int _abilityIncrease01, _abilityIncrease02, _abilityIncrease03;
+    /// <summary>What the player had planned for a skill when he went for more points. It waits there until he has trained.</summary>
+    static ((int boxer, int skill, int level) For, int[] Levels) _keptPlan = (default, []);
 
     eMaxBtnState _maxBtnState;
 
@@ -143,8 +143,7 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
 
     int GetTotalSkillPointPrice() => _skillAbilityList.Sum(item => item.GetTotalSkillPointPrice());
 
-    void OfferTraining() =>
-        UISkillTreePanel.OfferTraining(() => (_abilityIncrease01, _abilityIncrease02, _abilityIncrease03) = (PlannedOf(0), PlannedOf(1), PlannedOf(2)));
+    void OfferTraining() => UISkillTreePanel.OfferTraining(() => _keptPlan = (_planFor, [PlannedOf(0), PlannedOf(1), PlannedOf(2)]));
 
     byte[] Planned => [.. _skillAbilityList.Select(item => (byte)item.AbilityIncreaseCount)];
 
@@ -196,11 +195,11 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
         // A plan stays until it is trained, also when the skill is put on or taken off meanwhile.
         var planFor = (_selectedCharacterId, SkillId, skillItem?.GetSkillTotalLevel() ?? 0);
         IReadOnlyList<int> planned = Learned is { } learned ? learned.Coming
-            : planFor == _planFor ? [PlannedOf(0), PlannedOf(1), PlannedOf(2)] : [_abilityIncrease01, _abilityIncrease02, _abilityIncrease03];
+            : planFor == _planFor ? [PlannedOf(0), PlannedOf(1), PlannedOf(2)]
+            : planFor == _keptPlan.For ? _keptPlan.Levels : [0, 0, 0];
         _planFor = planFor;
         for (var i = 0; i < _skillAbilityList.Length; i++)
             _skillAbilityList[i].Initialization(_selectedCharacterId, SkillId, i + 1, this, planned[i], Learned == null);
-        (_abilityIncrease01, _abilityIncrease02, _abilityIncrease03) = (0, 0, 0);
 
         // One level is planned already, so that one click trains.
         if (GetTotalIncreaseCount() > 0 || Learned != null)

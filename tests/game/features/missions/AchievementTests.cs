@@ -84,7 +84,7 @@ public sealed class AchievementTests
     [TestCase(url_requestStatPurchase, AchievementType.TRAINING_TOTAL, PlayLogType.TrainingCount)]
     [TestCase(url_requestClanShopPurchase, AchievementType.USE_ITEMID_10006, PlayLogType.CLAN_COIN_USE_COUNT)]
     [TestCase(KnockOut.url_requestKnockoutShopPurchase, AchievementType.USE_ITEMID_10005, PlayLogType.KCOIN_USE_COUNT)]
-    [TestCase(url_requestStartUpgradeAbility, AchievementType.SP_CONSUME_SUM, PlayLogType.SkillPointSpendCount)]
+    [TestCase(url_requestCompleteUpgradeAbility, AchievementType.SP_CONSUME_SUM, PlayLogType.SkillPointSpendCount)]
     [TestCase(url_requestTimeBoxOpen, AchievementType.OPEN_WAITCHEST, PlayLogType.TimeWaitRewardBoxOpenCount)]
     [TestCase(url_requestGearLevelup, AchievementType.GLOVE_LEVELUP_USE_COIN, PlayLogType.GLOVE_ENHANCE_CONSUME_COIN)]
     public void WhatARequestMovesIsLookedAtWithItsAnswer(string path, AchievementType type, PlayLogType counter)
