@@ -128,6 +128,10 @@ public sealed class CostumeSetTable : BaseTable<int, CostumeSetData, CostumeSetC
     public List<(CostumeSetData Set, int Count)> FindWorn(IReadOnlyCollection<int> worn) =>
         [.. worn.Select(FindSetOf).OfType<CostumeSetData>().Distinct().Select(set => (set, set.CountOf(worn)))];
 
+    /// <summary>What somebody's clothes add to the gold or the experience of a match, in percent.</summary>
+    public int BoostOf(IReadOnlyCollection<int> worn, GearOptionType kind, Func<CostumeSetData, int> levelOf) => FindWorn(worn)
+        .SelectMany(one => GetWorkingOptions(one.Set, one.Count).Where(option => option.TypeID == kind).Select(option => option.GetCostumeOptionValue(levelOf(one.Set)))).Sum();
+
     public override void Release()
     {
         base.Release();

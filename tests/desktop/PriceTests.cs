@@ -90,9 +90,19 @@ public sealed class PriceTests
     {
         var picture = ProfileItemTable.Items.Values.First(row => row is { IsVisible: true, GiveDefault: false, PriceValue: > 0, PurchaceType: RewardTypes.REWARD_CASH });
 
-        Assert.That(Paid(account => account.Get<ProfileData>().Cash + account.Get<ProfileData>().BonusCash, "Shop/RequestPurchaseProfile", ("PROFILE_ID", picture.itemID)),
-            Is.EqualTo(picture.PriceValue));
+        Assert.That(Paid(Diamonds, "Shop/RequestPurchaseProfile", ("PROFILE_ID", picture.itemID)), Is.EqualTo(picture.PriceValue));
     }
+
+    [Test]
+    public void AllStaffTogetherSaveWhatTheButtonPromises()
+    {
+        var oneByOne = StaffProductTable.Items.Values.Where(row => row.StaffPurchaseType == StaffPurchaseCategory.Hire && RewardTypes.IsCash(row.priceType)).Sum(row => row.priceAmount);
+        var saved = (int)ConstantTable.Instance[ConstantsType.AllStaff_HCHire_DiscountValue];
+
+        Assert.That(Paid(Diamonds, "Staff/RequestAllStaffPurchase"), Is.EqualTo(oneByOne * (100 - saved) / 100));
+    }
+
+    static long Diamonds(Account account) => account.Get<ProfileData>().Cash + account.Get<ProfileData>().BonusCash;
 
     static long Gold(Account account) => account.Get<ProfileData>().Gold;
 

@@ -38,9 +38,9 @@ public sealed class PassGift : SceneComponent
     }
 
     /// <summary>Gifts come by letter, unless it says something else.</summary>
-    public static void Toast(string text = UISeasonPassRewardListItem.SENT_REWARD_TO_MAIL_BOX, string icon = "mail")
+    public static void Toast(string? words = null, string icon = "mail")
     {
-        var toast = Velmora.UI.Toast.Create(StringTable.Instance.GetItem(text), icon, Velmora.UI.Toast.eBgColorType.Gray);
+        var toast = Velmora.UI.Toast.Create(words ?? StringTable.Instance.GetItem(UISeasonPassRewardListItem.SENT_REWARD_TO_MAIL_BOX), icon, Velmora.UI.Toast.eBgColorType.Gray);
         toast.SetAudioName(UISeasonPassRewardListItem.SENT_REWARD_TOAST_SOUND);
         toast.Show();
     }

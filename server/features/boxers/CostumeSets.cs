@@ -21,9 +21,7 @@ public sealed class CostumeSets : IFeature
     }
 
     /// <summary>What the clothes of whoever fights add to the gold or the experience of a match, in percent.</summary>
-    public static int BoostOf(Account account, GearOptionType kind) => Table.FindWorn(Worn(account))
-        .SelectMany(worn => Table.GetWorkingOptions(worn.Set, worn.Count).Where(option => option.TypeID == kind)
-            .Select(option => option.GetCostumeOptionValue(Find(account, worn.Set).Level))).Sum();
+    public static int BoostOf(Account account, GearOptionType kind) => Table.BoostOf(Worn(account), kind, set => Find(account, set).Level);
 
     /// <summary>A match was fought in them.</summary>
     public static void Use(Request request)

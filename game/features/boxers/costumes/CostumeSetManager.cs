@@ -25,6 +25,10 @@ public sealed class CostumeSetManager : MonoSingleton<CostumeSetManager>, IAnswe
     /// <summary>1 for a set that the player does not have yet.</summary>
     public byte LevelOf(CostumeSetData set) => _sets.Find(info => info.SetId == set.CostumeSetID)?.Level ?? 1;
 
+    /// <summary>What the clothes of the leader add to the gold or the experience of a match, in percent.</summary>
+    public int BoostOf(GearOptionType kind) => AccountDataManager.UserData?.MainCharacterData is not { } boxer ? 0
+        : CostumeSetTable.Instance.BoostOf([.. boxer.GetEquippedCostumeInventoryItems().Select(item => item.id)], kind, set => LevelOf(set));
+
     /// <summary>A boxer wears something else.</summary>
     public void Refresh()
     {

@@ -262,10 +262,10 @@ public sealed class ChampionLeaguePreview : MatchPreview
         }
     }
 
-    /// <summary>Whoever wins sooner gets more.</summary>
+    /// <summary>With what his clothes add. Whoever wins sooner gets more.</summary>
     static long GoldOfWin() => (long)Math.Round(new ChallengerMatchAnalytics
     {
         PlayerLevel = AccountDataManager.UserData?.Level ?? 1, EnemyLevel = GameManager.searchedPlayerData?.Level ?? 1,
         Winner = eWinnerType.PLAYER, CurrentRoundCount = Constants.instance.roundCount,
-    }.CalcAcquisitionGold());
+    }.CalcAcquisitionGold() * (1 + CostumeSetManager.instance.BoostOf(GearOptionType.GOLD_BOOST) * 0.01));
 }

@@ -89,13 +89,21 @@ public sealed class UIPassMissionListItem : SceneComponent
         };
     }
 
-    void PassAttentionPopupOk() => Manager.RequestGetMissionReward(_missionData.Set_MissionGroupID, _missionData.MissionID, now =>
+    void PassAttentionPopupOk()
     {
-        PassGift.Toast(ClaimedToast, icon: "");
-        if (isGone)
-            return;
+        var before = Manager.MissionPassAllEXP;
+        Manager.RequestGetMissionReward(_missionData.Set_MissionGroupID, _missionData.MissionID, now =>
+        {
+            // Some missions bring a gift, and points only with a ticket.
+            if (Manager.MissionPassAllEXP - before is > 0 and var points)
+                PassGift.Toast(StringTable.Instance.Format(ClaimedToast, points), icon: "");
+            else
+                PassGift.Toast();
+            if (isGone)
+                return;
 
-        Init(_missionData, now, null);
-        _onClick?.Invoke();
-    });
+            Init(_missionData, now, null);
+            _onClick?.Invoke();
+        });
+    }
 }
