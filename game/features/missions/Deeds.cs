@@ -28,7 +28,7 @@ public static class Deeds
         [url_requestGearOverFusion] = (null, [Deed.UseGearMaterial]),
         [url_requestGearCombine] = (null, [Deed.CombineGear, Deed.GetGear]),
         [url_requestChangeGearOption] = (OnOptionChange, [Deed.ChangeGearOption]),
-        [url_requestGearSell] = (OnGearSell, [Deed.SellGear]),
+        [url_requestGearSell] = (SellOrGive, [Deed.SellGear, Deed.DonateToClan]),
         [url_requestDismantleGear] = (null, [Deed.DismantleGear]),
         [url_requestGearPotentialSeasonMissionReward] = (null, [Deed.DoPotentialMission]),
         [Bio.url_requestBioUpgrade] = (OnRefreshBio, [Deed.LevelUpBio, Deed.UseBioMaterial]),
@@ -118,6 +118,13 @@ public static class Deeds
     {
         OnRefreshSkill();
         OnRefreshSkillTraining();
+    }
+
+    /// <summary>The clan takes gear by the same request.</summary>
+    static void SellOrGive()
+    {
+        OnGearSell();
+        OnClanDonation();
     }
 
     static void Look(Deed[] deeds, Details details)
