@@ -98,6 +98,10 @@ public static class Deeds
     {
         OnArcadeAutoReceiveClear();
         OnMatchEnd(type);
+
+        // A series for the next tier is fought in the league, and counts there.
+        if (type == MatchType.LEAGUEUP)
+            type = MatchType.CHALLENGER;
         (type switch
         {
             MatchType.ARCADE => OnArcadeMatchWin,
@@ -110,7 +114,7 @@ public static class Deeds
         OnLoseGuide();
         OnLootedGold();
         Look(matchDeeds, type);
-        if (type is MatchType.CHALLENGER or MatchType.RIVAL_LEAGUE or MatchType.KNOCKOUT or MatchType.CLANBATTLE)
+        if (type is MatchType.CHALLENGER or MatchType.RIVAL_LEAGUE or MatchType.MASTER_LEAGUE or MatchType.KNOCKOUT or MatchType.CLANBATTLE)
             CharacterMasteryMissionManager.instance.RefreshPlayLogData();
     }
 
