@@ -113,7 +113,7 @@ public enum Deed
     /// <summary>(; group of the box in <see cref="AchievementGroupTable"/>, as of the materials), told beside <see cref="OpenBox"/>.</summary>
     OpenBoxOfGroup,
 
-    /// <summary>(; <see cref="GearOptionType"/> of the main option). Whoever gives gear out needn't tell: <c>Rewards.Give</c> does.</summary>
+    /// <summary>(; <see cref="MainOptionType"/>). Whoever gives gear out needn't tell: <c>Rewards.Give</c> does.</summary>
     GetGear,
     EquipGear,
 
@@ -177,13 +177,15 @@ public enum Deed
     // ---- training ----
     TrainStat,
 
-    /// <summary>(points), as of the next.</summary>
+    /// <summary>(points)</summary>
     TrainSkill,
+
+    /// <summary>(points; fewer than none when they came back)</summary>
     BuySkill,
     EquipSkill,
     ResetSkills,
 
-    /// <summary>(; partner, 0 for none)</summary>
+    /// <summary>(times; partner, 0 for none)</summary>
     TrainInGym,
 
     /// <summary>(minutes)</summary>
@@ -206,6 +208,8 @@ public enum Deed
     // ---- other players ----
     SendGift,
     JoinClan,
+
+    /// <summary>(members who were thanked)</summary>
     SendSpirit,
     ChatInClan,
 

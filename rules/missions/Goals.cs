@@ -128,7 +128,7 @@ public static class Goals
         [Deed.EarnCommission] = [new(STAFF_COMMISION_COUNT, CountBy.Amount)],
         [Deed.SendGift] = [new(FriendPointSendCount)],
         [Deed.JoinClan] = [new(ClanJoinCount)],
-        [Deed.SendSpirit] = [new(SendSpiritGoldCount)],
+        [Deed.SendSpirit] = [new(SendSpiritGoldCount, CountBy.Amount)],
         [Deed.ChatInClan] = [new(CLAN_CHAT_COUNT)],
         [Deed.DonateToClan] = [new(CLAN_DONATION, CountBy.Amount)],
         [Deed.Vote] = [new(MASTER_SEASON_PRELIMINARY_VOTE_TOTAL_COUNT, CountBy.Times, 0), new(MASTER_SEASON_FINAL_VOTE_TOTAL_COUNT, CountBy.Times, 1)],
@@ -271,8 +271,8 @@ public static class Goals
     /// <summary>The season passes that a deed gives a point.</summary>
     public static IEnumerable<SeasonPassType> SeasonPassesOf(Deed deed, int detail) => seasons.Where(row => row.Deed == deed && row.Only.Has(detail)).Select(row => row.Type);
 
-    /// <summary>How much a deed is worth for missions and season passes: star points and stars count one by one, everything else each time.</summary>
-    public static long WorthOf(Deed deed, long amount) => deed is Deed.GainStarPoints or Deed.WinStoryStars ? amount : 1;
+    /// <summary>How much a deed is worth for missions and season passes: star points, stars and trainings count one by one, everything else each time.</summary>
+    public static long WorthOf(Deed deed, long amount) => deed is Deed.GainStarPoints or Deed.WinStoryStars or Deed.TrainInGym ? amount : 1;
 
     /// <summary>What a deed adds to a mission that began today. Records can't be broken anew each day, so they add nothing.</summary>
     public static long AddedTo(AchievementData mission, Deed deed, long amount, int detail) => !AchievementUpdaters.Read.TryGetValue(mission.AchievementType, out var logs) ? 0 :

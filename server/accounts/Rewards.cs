@@ -98,7 +98,7 @@ public static class Rewards
         var isFirst = !bag.EverOwned.Contains(reward.ID);
         var gear = bag.Add(NewGear.Make(reward.ID));
         SetOptions(gear, reward);
-        account.Did(Deed.GetGear, detail: (int)(gear.MainOption?.Type ?? 0));
+        account.Did(Deed.GetGear, detail: (int)(gear.GearItemData?.mainOptionType ?? MainOptionType.ANY));
         account.ImpressSponsor(gear.GearItemData, isFirst ? eCaseType.ACQUISITION_GEAR_FIRST : eCaseType.ACQUISITION_GEAR);
         return gear;
     }

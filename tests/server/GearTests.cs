@@ -214,6 +214,7 @@ public sealed class GearTests
         Assert.That((Defend(jab, other), Defend(jab, hook)), Is.EqualTo((false, true)), "nobody wears two gloves for the same punch");
         Assert.That((Give(jab), Give(other), Give(other)), Is.EqualTo((false, true, false)));
         Assert.That(Bag.Count(ClanCoin), Is.EqualTo(30), "no rate is set in the tables of the tests");
+        Assert.That(_server.Deeds.Count(deed => deed.Deed == Deed.DonateToClan), Is.EqualTo(1), "missions ask for that");
 
         var spare = Own(Hook);
         Assert.That((Join(jab, spare), Join(spare, jab)), Is.EqualTo((false, false)), "the clan counts on it");
@@ -250,6 +251,7 @@ public sealed class GearTests
         var coins = CommonLogicFunc.GetGearDismantleCount(jab, jab.GearItemData!) + CommonLogicFunc.GetGearDismantleCount(hook, hook.GearItemData!);
         Assert.That(Ask("requestDismantleGear", ("GEAR_SN_LIST", new List<long> { jab.sn, hook.sn })), Is.True);
         Assert.That((Bag.Count(Coin), Bag.Count(Leather), Bag.Gear.Exists(gear => gear.sn == jab.sn)), Is.EqualTo((coins, 2, false)));
+        Assert.That(_server.Deeds.Count(deed => deed.Deed == Deed.DismantleGear), Is.EqualTo(2), "missions ask for pieces");
     }
 
     [Test]
@@ -266,6 +268,7 @@ public sealed class GearTests
         Assert.That((int)_server.Send("Mail/GearSelectMail", ("MAIL_IDX", letter), ("GEAR_ID", Hook))["RESULT"], Is.Not.Zero, "that is not on offer");
         Assert.That(_server.Send("Mail/GearSelectMail", ("MAIL_IDX", letter), ("GEAR_ID", Jab)).ToObject<GameItemReward>("REWARD_INFO")?.ID, Is.EqualTo(Jab));
         Assert.That((int)_server.Send("Mail/GearSelectMail", ("MAIL_IDX", letter), ("GEAR_ID", Jab))["RESULT"], Is.Not.Zero, "the letter is gone");
+        Assert.That(_server.Deeds.Find(deed => deed.Deed == Deed.GetGear).Detail, Is.EqualTo((int)MainOptionType.Power_Jab), "some missions ask for one kind");
     }
 
     [Test]

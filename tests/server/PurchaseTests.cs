@@ -59,6 +59,17 @@ public sealed class PurchaseTests
     }
 
     [Test]
+    public void WhatIsBoughtAndUsedAtOnceCountsAsUsed()
+    {
+        using var server = new TestServer();
+        server.Begin();
+
+        server.Send("Gameitem/ConsumeGameitem", ("PRODUCT_ID", TestTables.Drink));
+
+        Assert.That(server.Deeds.Where(deed => deed.Deed == Deed.UseItem), Is.EqualTo(new[] { (Deed.UseItem, 1L, TestTables.DrinkItem) }));
+    }
+
+    [Test]
     public void ClothesAreNotUsedUp()
     {
         using var server = new TestServer();

@@ -28,7 +28,7 @@ public static class Deeds
         [url_requestGearOverFusion] = (null, [Deed.UseGearMaterial]),
         [url_requestGearCombine] = (null, [Deed.CombineGear, Deed.GetGear]),
         [url_requestChangeGearOption] = (OnOptionChange, [Deed.ChangeGearOption]),
-        [url_requestGearSell] = (OnGearSell, [Deed.SellGear]),
+        [url_requestGearSell] = (SellOrGive, [Deed.SellGear, Deed.DonateToClan]),
         [url_requestDismantleGear] = (null, [Deed.DismantleGear]),
         [url_requestGearPotentialSeasonMissionReward] = (null, [Deed.DoPotentialMission]),
         [Bio.url_requestBioUpgrade] = (OnRefreshBio, [Deed.LevelUpBio, Deed.UseBioMaterial]),
@@ -98,6 +98,10 @@ public static class Deeds
     {
         OnArcadeAutoReceiveClear();
         OnMatchEnd(type);
+
+        // A series for the next tier is fought in the league, and counts there.
+        if (type == MatchType.LEAGUEUP)
+            type = MatchType.CHALLENGER;
         (type switch
         {
             MatchType.ARCADE => OnArcadeMatchWin,
@@ -110,7 +114,7 @@ public static class Deeds
         OnLoseGuide();
         OnLootedGold();
         Look(matchDeeds, type);
-        if (type is MatchType.CHALLENGER or MatchType.RIVAL_LEAGUE or MatchType.KNOCKOUT or MatchType.CLANBATTLE)
+        if (type is MatchType.CHALLENGER or MatchType.RIVAL_LEAGUE or MatchType.MASTER_LEAGUE or MatchType.KNOCKOUT or MatchType.CLANBATTLE)
             CharacterMasteryMissionManager.instance.RefreshPlayLogData();
     }
 
@@ -118,6 +122,13 @@ public static class Deeds
     {
         OnRefreshSkill();
         OnRefreshSkillTraining();
+    }
+
+    /// <summary>The clan takes gear by the same request.</summary>
+    static void SellOrGive()
+    {
+        OnGearSell();
+        OnClanDonation();
     }
 
     static void Look(Deed[] deeds, Details details)

@@ -7,6 +7,9 @@ public sealed class Masteries : IFeature, IHearsDeeds
     {
         [(Deed.PlayMatch, MatchType.CHALLENGER)] = PlayLogType.PLAY_LEAGUE_MODE, [(Deed.WinMatch, MatchType.CHALLENGER)] = PlayLogType.WIN_LEAGUE_MODE,
         [(Deed.PlayMatch, MatchType.RIVAL_LEAGUE)] = PlayLogType.PLAY_RIVAL_MODE, [(Deed.WinMatch, MatchType.RIVAL_LEAGUE)] = PlayLogType.WIN_RIVAL_MODE,
+
+        // Whoever is in the master league can't fight in the other one, and finds his rivals there.
+        [(Deed.PlayMatch, MatchType.MASTER_LEAGUE)] = PlayLogType.PLAY_RIVAL_MODE, [(Deed.WinMatch, MatchType.MASTER_LEAGUE)] = PlayLogType.WIN_RIVAL_MODE,
         [(Deed.PlayMatch, MatchType.KNOCKOUT)] = PlayLogType.PLAY_KNOCKOUT_MODE, [(Deed.WinMatch, MatchType.KNOCKOUT)] = PlayLogType.WIN_KNOCKOUT_MODE,
         [(Deed.PlayMatch, MatchType.CLANBATTLE)] = PlayLogType.PLAY_CLAN_BATTLE_MODE, [(Deed.WinMatch, MatchType.CLANBATTLE)] = PlayLogType.WIN_CLAN_BATTLE_MODE,
     };

@@ -40,8 +40,8 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
         [Use_ClanCoin] = (Deed.SpendCoins, ClanCoin), [Progress_Clan_Donation] = (Deed.DonateToClan, Details.All),
     };
 
-    /// <summary>Of these each coin counts, of all others each time.</summary>
-    static readonly HashSet<Deed> Spending = [Deed.ChangeGearOption, Deed.SpendGold, Deed.SpendCoins];
+    /// <summary>Of these each coin and each training counts, of all others each time.</summary>
+    static readonly HashSet<Deed> OneByOne = [Deed.ChangeGearOption, Deed.SpendGold, Deed.SpendCoins, Deed.TrainInGym];
 
     /// <summary>What can be had, in turn.</summary>
     static readonly TicketEventReward[][] Shelves =
@@ -88,7 +88,7 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
         foreach (var mission in Missions[season.RowOf(Missions.Length)].Where(mission => Deeds[mission.mission_id] is var counted && counted.Deed == deed && counted.Only.Has(detail)))
         {
             var tickets = Current(account);
-            var more = Math.Min(mission.point * Count(tickets, mission, Spending.Contains(deed) ? amount : 1, account.Now.Date), HeaderOf(season).daily_max_count - tickets.Today);
+            var more = Math.Min(mission.point * Count(tickets, mission, OneByOne.Contains(deed) ? amount : 1, account.Now.Date), HeaderOf(season).daily_max_count - tickets.Today);
             (tickets.Today, tickets.Held) = (tickets.Today + more, tickets.Held + more);
         }
     }

@@ -39,6 +39,7 @@ public sealed class GearDisposal : IFeature
         request.Require(coins > 0 && !gears.Exists(gear => defence.Gloves.Contains(gear.sn)), "The clan can't take this gear");
         request.Bag().Gear.RemoveAll(gears.Contains);
         request.Tell("CONSUME_RESULT", request.Bag().Add(ConsumeItemTable.Instance.GetClanCoinID, coins, request.Now));
+        request.Account.Did(Deed.DonateToClan, gears.Sum(gear => SponsorBenefits.HappyPoints(gear, request.Account.Get<PlayerVip>())));
         request.TellAccount();
     }
 
@@ -50,7 +51,7 @@ public sealed class GearDisposal : IFeature
         request.Bag().Gear.RemoveAll(gears.Contains);
         request.Tell("CONSUME_RESULT", request.Bag().Add(ConsumeItemTable.Instance.GetOCointItemID, coins, request.Now));
         gears.ForEach(gear => request.Account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_DISMANTLE));
-        request.Account.Did(Deed.DismantleGear);
+        gears.ForEach(_ => request.Account.Did(Deed.DismantleGear));
         TellFound(request, gears);
         request.TellAccount();
     }

@@ -159,7 +159,10 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
             return;
         }
 
+        var gained = row.Success_ChangeScore - profile.Score;
         profile.Score = row.Success_ChangeScore;
+        if (gained > 0)
+            account.Did(Deed.GainStarPoints, gained, (int)MatchType.CHALLENGER);
         account.Did(Deed.ReachStarPoints, profile.Score);
         var tier = TierTable.Instance.GetMyTier(row.Success_ChangeScore);
         account.Did(Deed.WinLeagueUp, tier);

@@ -47,6 +47,13 @@ static class StarPointMatches
         request.TellAccount();
     }
 
+    /// <summary>The result never came: whoever had told of his victory has its points, and whoever left has lost.</summary>
+    internal static void Settle(Account account, RunningMatch match, MatchType kind)
+    {
+        if (account.Home.Find(match.Opponent) is { } opponent && account.MoveStarPoints(match.IsWon ? PointsFor(account, opponent) : -LossOf(account)) is > 0 and var points)
+            account.Did(Deed.GainStarPoints, points, (int)kind);
+    }
+
     /// <summary>Moves a player along the league, and answers how far: not below the tiers that he has reached, nor past one that only a series leads out of.</summary>
     internal static int MoveStarPoints(this Account account, int points)
     {

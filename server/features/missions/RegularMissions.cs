@@ -62,6 +62,7 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
         var waiting = held.Missions.FindAll(mission => IsWaiting(mission) && EndOf(held, mission) <= due);
         waiting.ForEach(mission => mission.IsRewarded = true);
         PassTimes.Send(account, DailyMissions.Letter, waiting.Select(mission => PackageOf(mission, EndOf(held, mission))));
+        waiting.ForEach(_ => account.Did(Deed.ClaimRegularMission));
     }
 
     static bool IsWaiting(SuperRichMissionInfo mission) => !mission.IsRewarded && mission.Value >= RowOf(mission)?.RegularMissionValue;

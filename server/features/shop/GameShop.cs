@@ -36,7 +36,11 @@ public sealed class GameShop : IFeature, ILastsForDays
         if (request.Has("PRODUCT_ID") && StaffMembers.IsFree(request.Account, request.Get<int>("PRODUCT_ID")))
             request.Account.Did(Deed.UseItem, 1, request.Get<int>("PRODUCT_ID"));
         else if (request.Has("PRODUCT_ID"))
-            Consumables.Use(request.Account, Pay(request).itemID, 1, request.Now);
+        {
+            var id = Pay(request).itemID;
+            Consumables.Use(request.Account, id, 1, request.Now);
+            request.Account.Did(Deed.UseItem, 1, id);
+        }
         else
         {
             var count = request.Int("CONSUME_COUNT", least: 1);

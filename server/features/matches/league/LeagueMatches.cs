@@ -68,8 +68,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
             account.Give(stake, account.Now);
         StaffBets.Close(account);
         Remember(account, match.IsWon);
-        if (account.Home.Find(match.Opponent) is { } opponent)
-            account.MoveStarPoints(match.IsWon ? StarPointMatches.PointsFor(account, opponent) : -StarPointMatches.LossOf(account));
+        StarPointMatches.Settle(account, match, Kind);
     }
 
     /// <summary>Whoever attacks others can be attacked again.</summary>

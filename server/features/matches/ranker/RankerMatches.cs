@@ -17,11 +17,7 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
     public void AddGameData(Request request) => Refill(request.Account);
 
     /// <summary>Whoever leaves has lost.</summary>
-    public void Settle(Account account, RunningMatch match)
-    {
-        if (account.Home.Find(match.Opponent) is { } opponent)
-            account.MoveStarPoints(match.IsWon ? StarPointMatches.PointsFor(account, opponent) : -StarPointMatches.LossOf(account));
-    }
+    public void Settle(Account account, RunningMatch match) => StarPointMatches.Settle(account, match, Kind);
 
     /// <summary>Each day begins with all its challenges. Bought ones that are left come on top: those of the day are used first.</summary>
     /// <returns>Whether the day has begun just now.</returns>

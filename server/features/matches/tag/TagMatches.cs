@@ -186,6 +186,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         {
             Fallen = Math.Max(0, beaten - first + 1), Standing = Steps - beaten, Yield = (long)(parts.Sum() / worth),
             HasLanded = record.PlayerAnalytics?.hasLanded == true || !record.isPlayerWin && record.BASIC_ATTACK_HIT_SCORE == 0,
+            Deeds = MatchDeeds.Of(record, MatchType.TAGMATCH).Sum(deed => Math.Max(0, deed.Amount)),
         });
 
         var total = start + (int)parts.Sum();
@@ -194,8 +195,8 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         run.Earned = new() { package_id = isPaid ? reward!.PackageID : 0, season_id = season, score = total };
         played.score = Math.Max(played.score, total);
         account.Score(Key(season), played.score);
-        foreach (var deed in (Deed[])[Deed.PlayMatch, record.isPlayerWin ? Deed.WinMatch : Deed.LoseMatch])
-            account.Did(deed, 1, (int)MatchType.TAGMATCH);
+        foreach (var (deed, amount, detail) in MatchDeeds.Of(record, MatchType.TAGMATCH))
+            account.Did(deed, amount, detail);
         account.Did(Deed.ReachScore, total, (int)MatchType.TAGMATCH);
         account.Did(Deed.ReachOpponent, beaten, (int)MatchType.TAGMATCH);
 
