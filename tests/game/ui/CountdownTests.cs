@@ -71,4 +71,27 @@ public sealed class CountdownTests
         screens.Step(frames: 2);
         Assert.That(help.IsReady);
     }
+
+    /// <summary>It lies over his star points, and would cover them until they change again.</summary>
+    [Test]
+    public void WhatIsSaidOfStarPointsGoesThoughThePlayerLeavesTheLobby()
+    {
+        using var screens = new TestScreens();
+        ConstantTable.Items[ConstantsType.NextStarpointGuideAutoCloseTime] = 5;
+        var stars = new SceneObject("Stars", screens.root);
+        var words = new SceneObject("Words", stars.transform);
+        var notice = words.Add<UIStarPointRoadNotice>();
+        notice.noticeTextKeys = ["Words"];
+        notice._text = words.Add<UILabelHelper>();
+
+        notice.SetText(UIStarPointRoadNotice.eState.A, 1);
+        screens.Step(frames: 2);
+        Assert.That(words.active);
+
+        stars.active = false;
+        screens.Step(0.1f, frames: 60);
+        stars.active = true;
+        screens.Step(frames: 2);
+        Assert.That(words.active, Is.False);
+    }
 }

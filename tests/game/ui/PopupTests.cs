@@ -38,6 +38,15 @@ public sealed class PopupTests
         Assert.That((Popups.Back(), background.active), Is.EqualTo((false, false)));
     }
 
+    /// <summary>Its time may be over, or its purchase done, while something else has opened.</summary>
+    [Test]
+    public void APopupThatEndsByItselfLeavesTheOnesAboveItOpen()
+    {
+        OpenThree();
+        Popups.GetPopupActivity("CommonPopup")!.OnCancel();
+        Assert.That(Popups.GetInstancePopupNames(), Is.EqualTo(new[] { "AbusePopup", "SystemCommonPopup" }));
+    }
+
     [Test]
     public void WhatMustBeAnsweredOpensAboveTheBlockedScreen()
     {

@@ -33,7 +33,7 @@ public sealed class UIHealthClubRepairPopup : UIPopupActivity
 
     public void OnClickConfirm()
     {
-        UIPopupManager.instance.ClosePopup();
+        UIPopupManager.instance.ClosePopup(this);
         _repaired?.Invoke();
     }
 

@@ -6,7 +6,8 @@ public sealed class UIStarPointRoadNotice : SceneComponent
     /// <summary>The next tier, the next gift, or the first place of the group.</summary>
     public enum eState { None = -1, A, B, C, Max }
 
-    Routine? _autoClose;
+    /// <summary>When it goes, also while the player is elsewhere.</summary>
+    double _end;
 
     /// <summary>One for each state, with a place for the points that are missing.</summary>
     public string[] noticeTextKeys = [];
@@ -31,14 +32,12 @@ public sealed class UIStarPointRoadNotice : SceneComponent
     public void SetText(eState state, long gap)
     {
         _text.SetTextWithId(noticeTextKeys[(int)state], [gap]);
-        StopRoutine(_autoClose);
-        _autoClose = StartRoutine(CloseLater());
+        _end = Clock.time + ConstantTable.Instance[ConstantsType.NextStarpointGuideAutoCloseTime];
     }
 
-    IEnumerator CloseLater()
+    protected override void EachFrame()
     {
-        yield return new WaitFor.Seconds((float)ConstantTable.Instance[ConstantsType.NextStarpointGuideAutoCloseTime]);
-        _autoClose = null;
-        sceneObject.active = false;
+        if (Clock.time >= _end)
+            sceneObject.active = false;
     }
 }

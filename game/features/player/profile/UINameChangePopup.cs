@@ -73,7 +73,7 @@ public sealed class UINameChangePopup : UIPopupActivity
                 return;
             }
 
-            UIPopupManager.instance.ClosePopup();
+            UIPopupManager.instance.ClosePopup(this);
             GameService.InvalidateLastLoginUserName();
             _callBack?.Invoke();
         }));

@@ -79,7 +79,7 @@ public sealed class UINationalityChangePopup : UIPopupActivity
                     return;
                 }
 
-                UIPopupManager.instance.ClosePopup();
+                UIPopupManager.instance.ClosePopup(this);
                 _callBack?.Invoke();
             }));
     }

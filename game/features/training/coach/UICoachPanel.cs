@@ -183,8 +183,8 @@ public sealed class UICoachPanel : UIPanelActivity
         _remaining.Finished += () =>
         {
             // A lesson that is over can't be stopped any more.
-            if (_stopQuestion is { isGone: false } question && UIPopupManager.instance.CurPopup == question)
-                UIPopupManager.instance.ClosePopup();
+            if (_stopQuestion is { isGone: false } question)
+                UIPopupManager.instance.ClosePopup(question);
             Refresh();
         };
         _remaining.Updated += () => _finish.SetPrice(RewardTypes.REWARD_CASH, FinishPrice);

@@ -80,7 +80,7 @@ public abstract class UIPopupActivity : SceneComponent
     public virtual void OnOK()
     {
         if (!_keepWindowAfterOnOk)
-            UIPopupManager.instance.ClosePopup();
+            UIPopupManager.instance.ClosePopup(this);
         _onOK?.Invoke();
     }
 
@@ -88,7 +88,7 @@ public abstract class UIPopupActivity : SceneComponent
     {
         if (dontCloseByServer && UIWaitResponse.waiting)
             return;
-        UIPopupManager.instance.ClosePopup();
+        UIPopupManager.instance.ClosePopup(this);
         _onCancel?.Invoke();
     }
 

@@ -79,9 +79,15 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
 
     public void ClosePopup()
     {
-        if (CurPopup is not { } popup)
-            return;
-        Close(popup, () => Tell(isOpen: false, popup.popupName));
+        if (CurPopup is { } popup)
+            ClosePopup(popup);
+    }
+
+    /// <summary>Closes this one, whatever has opened above it meanwhile. One that is closed already takes no other with it.</summary>
+    public void ClosePopup(UIPopupActivity popup)
+    {
+        if (instanceStack.Contains(popup))
+            Close(popup, () => Tell(isOpen: false, popup.popupName));
     }
 
     /// <summary>Closes the highest popup of exactly that class, wherever it lies.</summary>
