@@ -5,7 +5,7 @@ namespace Server.Features.Clans;
 /// </summary>
 public sealed class ClanGifts : IFeature, IClanPart
 {
-    const int Most = 200, Remembered = 28;
+    const int Remembered = 28;
 
     public void AddTo(RequestTable table)
     {
@@ -85,7 +85,7 @@ public sealed class ClanGifts : IFeature, IClanPart
     {
         var (account, serials) = (request.Account, request.Get<List<long>>("GEAR_SN_LIST"));
         var clan = request.ChangeClan();
-        request.Require(serials.Count is > 0 and <= Most && serials.Distinct().Count() == serials.Count, "Nothing was chosen, or something twice");
+        request.Require(serials.Count > 0 && serials.Distinct().Count() == serials.Count, "Nothing was chosen, or something twice");
         var gears = serials.ConvertAll(serial => request.Spare(serial));
         request.Require(gears.TrueForAll(gear => gear.GearItemData is { HappyPointValue: > 0 }), "Nobody takes this gear");
 

@@ -8,8 +8,6 @@ public sealed class CostumeListItem : SceneComponent
     /// <summary>Templates of the marks; one is made when it is first needed.</summary>
     static readonly string[] _markNames = ["costumeLockMark", "costumeEquipMark", "costumeHideMark", "costumeWrongMark", "CostumeSelectMark"];
 
-    static readonly HashSet<CostumeType> depenencyTypes = [CostumeType.HAIR, CostumeType.ACC, CostumeType.MUSTACHE, CostumeType.MAKEUP];
-
     readonly SceneObject?[] _marks = new SceneObject?[(int)EMarkType.Size];
 
     Action<CostumeListItem, bool>? _onClick;
@@ -20,9 +18,6 @@ public sealed class CostumeListItem : SceneComponent
     public SceneObject _new = null!, _conditional = null!;
 
     [Runtime] public CostumeItemData? Item { get; private set; }
-
-    /// <summary>Some kinds are made for one face alone.</summary>
-    public static bool IsFaceBound(CostumeType type) => depenencyTypes.Contains(type);
 
     /// <param name="charId">The boxer for whom the list is; his number is that of his face.</param>
     /// <param name="isOverlay">Tells what the player does not own, and what does not suit the boxer.</param>
@@ -41,7 +36,7 @@ public sealed class CostumeListItem : SceneComponent
             return;
 
         SetLocked(!QuorinsInventory.IsOwnItem(row.itemID) || QuorinsInventory.IsTimeLimit(QuorinsInventory.Find(row.itemID) as InventoryItem));
-        SetWrong(IsFaceBound(row.costumeType) && row.dependencyID != 0 && row.dependencyID != charId);
+        SetWrong(!CharacterBuildUtility.IsApplicableCostume(row, charId));
     }
 
     public static bool IsWorn(int charId, CostumeItemData row) =>

@@ -31,7 +31,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     /// <summary>How many of them the player has.</summary>
     public UILabel _collection = null!;
 
-    /// <summary>Leaves out what was made for the faces of others. Only hair and the like is.</summary>
+    /// <summary>Leaves out what was made for others.</summary>
     public UIToggle _hideLocked = null!;
     public SceneObject _hideLockedRow = null!;
 

@@ -52,7 +52,7 @@ public sealed class UIPurchaseCostume : SceneComponent
         if (isOwned)
         {
             ShowEquipSingle(row, charId, boxer?.IsEquipCostume(row.itemID) ?? false, isClub);
-            ShowEquipSet(set, IsEquipSetCostume(boxer, set));
+            ShowEquipSet(set, charId, IsEquipSetCostume(boxer, set));
             _equips.Reposition();
         }
         if (product is { priceItemId: not 0 })
@@ -162,20 +162,24 @@ public sealed class UIPurchaseCostume : SceneComponent
     void ShowEquipSingle(CostumeItemData row, int charId, bool isWorn, bool isClub)
     {
         _isExpired = isClub && !SubscriptionManager.IS_SUBSCRIBED;
-        var isOther = CostumeListItem.IsFaceBound(row.costumeType) && row.dependencyID != 0 && row.dependencyID != charId;
+        var isOther = !CharacterBuildUtility.IsApplicableCostume(row, charId);
         btnEquipSingle.isEnabled = !_isExpired && !isWorn && !isOther;
         btnEquipSingle.SetDisableToastText((_isExpired ? StringTable.Instance.GetItem(KEY_SUBSCRIPTION_UNLOCK)
             : isWorn ? StringTable.Instance.GetItem(KEY_FEEDBACK_TOAST_EQUIPPED)
-            : StringTable.Instance.Format(KEY_CANT_APPLY_DESC, FaceName(charId))) ?? "");
+            : WhyNotFor(charId)) ?? "");
         labelEquipSingle.SetTextWithId(_isExpired ? KEY_SUBSCRIPTION_EXPIRATION : isWorn ? KEY_EQUIPMENTED : KEY_EQUIPMENT);
     }
 
     static string FaceName(int charId) => StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, KEY_COMMON_FACE_NAME_FORMAT, charId));
 
-    void ShowEquipSet(List<int> set, bool isWorn)
+    static string? WhyNotFor(int charId) => StringTable.Instance.Format(KEY_CANT_APPLY_DESC, FaceName(charId));
+
+    void ShowEquipSet(List<int> set, int charId, bool isWorn)
     {
         btnEquipSet.sceneObject.active = set.Count > 1;
-        btnEquipSet.isEnabled = !isWorn && set.TrueForAll(QuorinsInventory.IsOwnItem);
-        btnEquipSet.SetDisableToastStringID(isWorn ? "Scene_Costum_Button_Equipment_SetSelected" : "Scene_Costum_CanNotApplySet_Title");
+        var isOther = set.Exists(id => !CharacterBuildUtility.IsApplicableCostume(CostumeItemTable.Instance.Get(id), charId));
+        btnEquipSet.isEnabled = !isWorn && !isOther && set.TrueForAll(QuorinsInventory.IsOwnItem);
+        btnEquipSet.SetDisableToastText((isOther ? WhyNotFor(charId)
+            : StringTable.Instance.GetItem(isWorn ? "Scene_Costum_Button_Equipment_SetSelected" : "Scene_Costum_CanNotApplySet_Title")) ?? "");
     }
 }

@@ -36,7 +36,7 @@ public sealed class UIGearExchangePanel : GearPanel
 
     public override void Refresh()
     {
-        if (Target == null || Defends(Target))
+        if (Target is not { } first || !CheckCreatePossible(first))
             (_target, _material) = (0, 0);
 
         // Meanwhile somebody may have put it on, or it may have grown.
