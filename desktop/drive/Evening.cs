@@ -146,8 +146,8 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
     {
         var (boxes, nights) = (TimeBoxService.timeBoxData?.GetTimeBoxList() ?? [], RevengeMatchManager.instance.DefenseLog);
         var idle = boxes.Count(box => box.CheckState(TimeBoxSlotState.Idle));
-        Console.WriteLine($"--- The evening {what}: level {AccountDataManager.UserData?.Level}, {AccountDataManager.UserData?.LeaderScore} star points, {Money} gold, {_fought} bouts; boxes {idle} idle, "
-            + $"{boxes.Count(TimeBoxService.IsReady)} ready, {boxes.Count(box => box.CheckState(TimeBoxSlotState.Progress))} on the way; "
+        Console.WriteLine($"--- The evening {what}: level {AccountDataManager.UserData?.Level}, {AccountDataManager.UserData?.LeaderScore} star points, {Money} gold, "
+            + $"{_fought} bouts; boxes {idle} idle, {boxes.Count(TimeBoxService.IsReady)} ready, {boxes.Count(box => box.CheckState(TimeBoxSlotState.Progress))} on the way; "
             + $"alone {nights.Count(match => match.WIN)} of {nights.Count} won, {nights.Sum(match => match.LOOTED_GOLD)} gold");
     }
 

@@ -41,6 +41,18 @@ public sealed class UIInventoryPanel : UIPanelActivity
         base.OnExit();
     }
 
+    public override IBackup? Backup() => new BackupData(_selectTab, _selectID);
+
+    /// <summary>Whoever went where more of a thing can be had comes back to it.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackupData saved)
+            return;
+
+        _selectID = saved.Item;
+        RefreshScrollView(saved.Tab);
+    }
+
     /// <summary>After something was taken, too.</summary>
     public override void Refresh()
     {
@@ -67,6 +79,8 @@ public sealed class UIInventoryPanel : UIPanelActivity
     }
 
     public void OnClickRoutes() => UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(_selectID));
+
+    sealed record BackupData(int Tab, int Item) : IBackup;
 
     CatalogItemView? Selected => _allItemList.Find(view => view.ItemId == _selectID);
 

@@ -59,6 +59,9 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     /// <summary>Then the league offers somebody, and so it does once nobody is left on the ladder.</summary>
     public static bool isLeagueNext => (isTooHard || instance.clearAll) && ContentsUnlock.IsUnlock("ChallengeMode");
 
+    /// <summary>Energy for whatever the lobby offers next.</summary>
+    public static int nextCost => isLeagueNext ? Constants.instance.ChallengMatchRequireAp : instance.nextOpponent?.RequireAP ?? 0;
+
     public bool IsOpponentClear(int npcId) => clearAll || clearTable.ContainsKey(npcId);
 
     public bool HasPractisedWith(int npcId) => practised.Contains(npcId);

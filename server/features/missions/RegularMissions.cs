@@ -136,7 +136,8 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
         var all = Houses.Effect(account, eRewardType.DailyMissionCount);
         account.Change<HeldMissions>().Drawn = all;
         var wanted = all - missions.Count(mission => mission.PeriodType == ePeriodType.DailyRegularMission);
-        var impossible = SuperRichRegularMissionTable.Items.Values.Where(row => !CanDo(account, row)).Select(row => new SuperRichMissionInfo { MissionID = row.ID }).ToList();
+        var impossible = SuperRichRegularMissionTable.Items.Values.Where(row => row.Tier == TierOf(account) && !CanDo(account, row))
+            .Select(row => new SuperRichMissionInfo { MissionID = row.ID }).ToList();
         foreach (var avoided in new[] { unwanted, [] })
         {
             var held = missions.Where(mission => mission.PeriodType == ePeriodType.DailyRegularMission).Concat(avoided).Concat(impossible);

@@ -34,16 +34,33 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        AccountDataManager.InitViewCharacter(Boxer);
-        GameManager.player.OrNull()?.Idle(UIAvatarDecoItemListPanel.Standing);
-        ShowDivision(_list.CollectionDivisionID[0]);
-        _scrollView.ResetPosition();
+        ShowList(_list.CollectionDivisionID[0]);
+    }
+
+    public override IBackup? Backup() => new BackupData(_list, _division);
+
+    /// <summary>Whoever comes back from the dressing room sees the same list.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackupData saved)
+            return;
+
+        _chosen = saved.List;
+        ShowList(saved.Division);
     }
 
     public override void OnExit()
     {
         AccountDataManager.InitViewCharacter();
         base.OnExit();
+    }
+
+    void ShowList(int division)
+    {
+        AccountDataManager.InitViewCharacter(Boxer);
+        GameManager.player.OrNull()?.Idle(UIAvatarDecoItemListPanel.Standing);
+        ShowDivision(division);
+        _scrollView.ResetPosition();
     }
 
     public void ShowDivision(int division)
@@ -100,6 +117,8 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
     {
         { UICostumeShopPanel.CHARACTER_ID, AccountDataManager.UserData?.GetCharacterData(Boxer) != null ? Boxer : AccountDataManager.UserData?.MainCharacterID ?? 0 },
     });
+
+    sealed record BackupData(CollectionListData List, int Division) : IBackup;
 
     static string Line(string key, params object?[] values) => StringTable.Instance.Format($"Scene_CostumeCollectionList_{key}", values) ?? "";
 

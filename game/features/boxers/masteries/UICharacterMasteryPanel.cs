@@ -33,6 +33,20 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
         _scrollView.SetFocusListItem(_boxers.FindIndex(row => row.CharacterID == first), float.MaxValue);
     }
 
+    public override IBackup? Backup() => new BackupData(_selectedCharacterId, _detail.Current);
+
+    /// <summary>Whoever was away for diamonds or gold comes back to what he wanted them for.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackupData { characterID: > 0 } saved)
+            return;
+
+        RefreshAllUI(saved.characterID);
+        _scrollView.SetFocusListItem(_boxers.FindIndex(row => row.CharacterID == saved.characterID), float.MaxValue);
+        if (saved.mastery != null)
+            OnClickMasteryItem(saved.mastery);
+    }
+
     public void OnClickCharacterListItem(int characterID) => RefreshAllUI(characterID);
 
     void RefreshAllUI(int characterID)
@@ -79,6 +93,8 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
         base.Created();
         _detail.Changed = RefreshAllMasteryUI;
     }
+
+    sealed record BackupData(int characterID, CharacterMasteryData? mastery) : IBackup;
 
     void OnScrolling(UIRecyclingListItem entry, int index) => entry.GetComponent<UICharacterSelectListItem>()?.SetUI(_boxers[index], _selectedCharacterId, OnClickCharacterListItem);
 }

@@ -29,8 +29,8 @@ public sealed class AchievementsPanel : UIPanelActivity
 
     List<Goal> Ready => _goals.FindAll(goal => goal.IsReady);
 
-    /// <summary>What is nearest to its end.</summary>
-    Goal? Next => _goals.Where(goal => goal is { IsTaken: false, IsReady: false }).MaxBy(goal => goal.Share);
+    /// <summary>What is nearest to its end, of what the player can go and do if there is any.</summary>
+    Goal? Next => _goals.Where(goal => goal is { IsTaken: false, IsReady: false }).MaxBy(goal => (goal.Way > 0, goal.Share));
 
     public override void OnEnter()
     {
@@ -83,24 +83,25 @@ public sealed class AchievementsPanel : UIPanelActivity
             return;
 
         _isTaking = true;
-        var (left, taken) = (new Queue<Goal>(Ready.SelectMany(goal => Enumerable.Repeat(goal, goal.Waiting))), 0);
+        var (page, asked, taken) = (Page, new HashSet<int>(), 0);
         TakeNext();
 
+        // What was taken may begin anew, or be the last that another one waited for.
         void TakeNext()
         {
-            if (!left.TryDequeue(out var goal))
+            if (page.Goals.FirstOrDefault(goal => goal.IsReady && !asked.Contains(goal.Number)) is not { } goal)
             {
                 End();
                 return;
             }
 
-            // What was refused stays, and is asked for only once; whatever came is told all the same.
+            // What was refused stays; whatever came is told all the same.
             goal.Take(came =>
             {
                 if (came)
                     taken++;
-                else
-                    left = new(left.Where(other => !ReferenceEquals(other, goal)));
+                if (!came || !page.Repeats)
+                    asked.Add(goal.Number);
                 TakeNext();
             });
         }
@@ -113,7 +114,7 @@ public sealed class AchievementsPanel : UIPanelActivity
             if (!isGone && sceneObject.isShown)
                 Refresh();
             NotificationManager.instance.RefreshNotificationIconsAll();
-            Page.AfterTaking();
+            page.AfterTaking();
         }
     }
 
