@@ -78,13 +78,10 @@ public sealed partial class AiAgent
             _wariness = Math.Max(0, _wariness - (type == AttackType.Jab ? Courage : Success));
     }
 
-    /// <summary>An answer to a slipped punch belongs to no rhythm: who leads with jabs alone is known for it, whatever he answers.</summary>
-    void RememberLead(AttackAttribute punch)
+    void RememberLead()
     {
-        if (Clock.time - _slipped <= Answer)
-            return;
-        _led = Clock.time;
-        _rhythm.Add(isHeavy: punch.type != AttackType.Jab);
+        if (Clock.time - _slipped > Answer)
+            _led = Clock.time;
     }
 
     /// <summary>Whoever leans away before he can have seen a punch does so blindly. The better a boxer counters, the surer he meets him there at once.</summary>
@@ -93,7 +90,7 @@ public sealed partial class AiAgent
         var sees = target is { curState: BoxerState.Attack, attackState: AttackState.Begin or AttackState.Hit }
             && Clock.time - (target.hitBeginTime - target.hitBeginDelay) >= Glance;
         _idleDodges = Math.Clamp(_idleDodges + (sees ? -1 : 1), 0, Known);
-        if (KnowsWhereHeLeans && !IsStriking() && _meetsHim.Next(newData?.counterChance ?? 0))
+        if (KnowsWhereHeLeans && fuzzyActive && !IsStriking() && !GameManager.IsPlayingMegaPunchSequence && _meetsHim.Next(newData?.counterChance ?? 0))
             JabWhereHeLeans();
     }
 
