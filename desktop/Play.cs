@@ -91,17 +91,18 @@ public static class Play
             else if (!TemplateShow.Open(template))
                 throw new PlayRefusal($"There is no template '{template}' that can be shown.");
 
-            // No scene asks for the server before its first frame.
-            var own = Await(server);
-            Configuration.Instance.OwnerKey = own == null ? "" : ownerKey;
-            if ((options.Server ?? own?.Url) is { } url)
+            // No scene asks for the server before its first frame, and the title waits until it has started.
+            StartNotice.next = null;
+            StartNotice.awaited = server == null ? Task.CompletedTask : Watch(server);
+            Configuration.Instance.OwnerKey = server == null ? "" : ownerKey;
+            if ((options.Server ?? server?.Url) is { } url)
             {
                 Configuration.Instance.PatchServerUrl = url;
                 Configuration.Instance.SetServerUrl(url);
             }
-            if (own != null || stage.NeedsServer && options.Server != null)
+            if (server != null || stage.NeedsServer && options.Server != null)
                 IntroduceStore(options);
-            return new(loop, own);
+            return new(loop, server);
         }
         catch (Exception fault)
         {
@@ -112,7 +113,7 @@ public static class Play
 
     static BuildReport Build(PlayOptions options)
     {
-        GameAssembly.Load();
+        GameAssembly.WarmUp();
 
         // A published game brings its content along as it was built.
         if (Path.Combine(AppContext.BaseDirectory, "built") is var ready && Directory.Exists(ready))
@@ -129,35 +130,31 @@ public static class Play
     }
 
     /// <summary>The game brings its server along. It ends with the program: whatever it has answered is saved.</summary>
-    static Task<EmbeddedServer> StartServer(PlayOptions options, BuildReport content, string ownerKey, Func<DateTime> now) => Task.Run(async () =>
+    static EmbeddedServer StartServer(PlayOptions options, BuildReport content, string ownerKey, Func<DateTime> now)
     {
-        var server = await EmbeddedServer.Start(new(
-            ServerFolder(options), TableFolder: Path.Combine(content.Folder, "files", "tables"), Service: options.Service, Seed: options.Seed, OwnerKey: ownerKey), now,
+        var server = EmbeddedServer.Begin(
+            new(ServerFolder(options), TableFolder: Path.Combine(content.Folder, "files", "tables"), Service: options.Service, Seed: options.Seed, OwnerKey: ownerKey), now,
             options.Headless ? null : order => AwayRing.Send(content.Folder, order));
-        _ = WarmUp(server.Url);
+        _ = Task.Run(() => WarmUp(server.Url));
         return server;
-    });
+    }
 
     static string ServerFolder(PlayOptions options) =>
         options.UserFolder is { } user ? Path.Combine(user, "server") : ServerOptions.DefaultDataFolder;
 
-    /// <summary>None when it can't start. The title then tells the player why, and what he can do.</summary>
-    static EmbeddedServer? Await(Task<EmbeddedServer>? starting)
+    /// <summary>When it can't start, the title tells the player why, and what he can do.</summary>
+    static async Task Watch(EmbeddedServer server)
     {
-        StartNotice.next = null;
         try
         {
-            var server = starting?.GetAwaiter().GetResult();
-            if (server?.RestoredFrom is { } date)
+            if (await server.WaitForStart() is { } date)
                 StartNotice.next = date == DateTime.MinValue ? new("StartNotice_Damaged_Title", "StartNotice_Lost_Desc", server.File)
                     : new("StartNotice_Damaged_Title", "StartNotice_Restored_Desc", server.File, date);
-            return server;
         }
         catch (StartFault fault)
         {
             Console.Error.WriteLine(fault.Message);
             StartNotice.next = new($"StartNotice_{fault.Kind}_Title", $"StartNotice_{fault.Kind}_Desc", fault.File, ends: true);
-            return null;
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Game;
 
 /// <summary>Names this assembly, for those who look up its components by name.</summary>
@@ -7,4 +9,11 @@ public static class GameAssembly
     public static void Load()
     {
     }
+
+    /// <summary>Looks for classes by what they are, which takes long the first time, on another core while the window opens.</summary>
+    public static void WarmUp() => _ = Task.Run(() =>
+    {
+        foreach (var seeker in new[] { typeof(GameModeManager), typeof(GameDataReaders), typeof(AnswerNews) })
+            RuntimeHelpers.RunClassConstructor(seeker.TypeHandle);
+    });
 }

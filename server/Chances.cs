@@ -7,8 +7,6 @@ namespace Server;
 /// <summary>The page with the chances of everything that may come out of any box, or lie on the shelf of the day.</summary>
 sealed class Chances
 {
-    const int RateGroups = 7;
-
     static readonly Dictionary<string, string> _goods = new() { ["G"] = "Common_RewardExpressWay_Gold", ["C"] = "Common_RewardExpressWay_Diamond" };
 
     readonly StringBuilder _page = new();
@@ -29,7 +27,7 @@ sealed class Chances
     void AddBox(BoxData box)
     {
         Add($"<h2>{Text(box.BoxName)}, {Text(box.BoxTier)}</h2>");
-        for (var group = 1; group <= RateGroups; group++)
+        for (var group = 1; group <= BoxTable.RateGroups; group++)
         {
             if (box.GetRateGroup(group - 1) is not { isValid: true } info)
                 continue;

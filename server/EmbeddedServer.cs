@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using System.Reflection;
 using System.Runtime.Loader;
 
@@ -10,27 +12,44 @@ namespace Server;
 /// </summary>
 public sealed class EmbeddedServer : IAsyncDisposable
 {
-    readonly Func<Task> stop;
+    readonly Task<(DateTime? RestoredFrom, Func<Task> Stop)> starting;
 
-    EmbeddedServer(string url, string file, DateTime? restoredFrom, Func<Task> stop)
+    EmbeddedServer(string url, string file, Task<(DateTime?, Func<Task>)> starting)
     {
-        (Url, File, RestoredFrom) = (url, file, restoredFrom);
-        this.stop = stop;
+        (Url, File) = (url, file);
+        this.starting = starting;
     }
 
     /// <summary>The address that requests are sent to, without a slash at its end.</summary>
     public string Url { get; }
 
-    /// <inheritdoc cref="AccountStore.RestoredFrom"/>
-    public DateTime? RestoredFrom { get; }
-
     /// <summary>Keeps all progress.</summary>
     public string File { get; }
 
+    /// <summary>Its door is open at once: whoever comes before the server is ready waits in line, so nobody has to wait for the start.</summary>
     /// <param name="now">The game's own date, so that both always agree.</param>
     /// <param name="ring">See <see cref="Ring"/>.</param>
+    public static EmbeddedServer Begin(ServerOptions options, Func<DateTime> now, Func<string, Task<string>>? ring = null)
+    {
+        var door = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        door.Bind(new IPEndPoint(IPAddress.Loopback, options.Port));
+        door.Listen();
+        return new($"http://{door.LocalEndPoint}", options.AccountFile, Task.Run(() => Start(options, door, now, ring)));
+    }
+
+    /// <summary>Ends when the server answers. Tells what <see cref="AccountStore.RestoredFrom"/> says.</summary>
     /// <exception cref="StartFault">The player can do something about it.</exception>
-    public static async Task<EmbeddedServer> Start(ServerOptions options, Func<DateTime> now, Func<string, Task<string>>? ring = null)
+    public async Task<DateTime?> WaitForStart() => (await starting).RestoredFrom;
+
+    /// <summary>A server that never came has nothing to end.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        await ((Task)starting).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        if (starting.IsCompletedSuccessfully)
+            await starting.Result.Stop();
+    }
+
+    static async Task<(DateTime?, Func<Task>)> Start(ServerOptions options, Socket door, Func<DateTime> now, Func<string, Task<string>>? ring)
     {
         var here = typeof(EmbeddedServer).Assembly;
         var folder = Path.GetDirectoryName(here.Location)!;
@@ -40,24 +59,26 @@ public sealed class EmbeddedServer : IAsyncDisposable
         var entry = apart.LoadFromAssemblyName(here.GetName()).GetType(typeof(EmbeddedServer).FullName!)!
             .GetMethod(nameof(Open), BindingFlags.Static | BindingFlags.NonPublic)!;
 
-        var (url, restoredFrom, stop, fault) = await (Task<(string, DateTime?, Func<Task>, string[])>)entry.Invoke(null, [options.ToArguments(), now, ring])!;
-        return fault is [var kind, var file, var why] ? throw new StartFault(Enum.Parse<StartFaultKind>(kind), file, why) : new(url, options.AccountFile, restoredFrom, stop);
+        var (restoredFrom, stop, fault) = await (Task<(DateTime?, Func<Task>, string[])>)entry.Invoke(null, [options.ToArguments(), door, now, ring])!;
+        if (fault is not [var kind, var file, var why])
+            return (restoredFrom, stop);
+
+        door.Dispose();
+        throw new StartFault(Enum.Parse<StartFaultKind>(kind), file, why);
     }
 
-    public async ValueTask DisposeAsync() => await stop();
-
     /// <summary>Runs in the copy. Only types that both sides share may pass, so a fault comes in pieces.</summary>
-    static async Task<(string Url, DateTime? RestoredFrom, Func<Task> Stop, string[] Fault)> Open(string[] arguments, Func<DateTime> now, Func<string, Task<string>>? ring)
+    static async Task<(DateTime? RestoredFrom, Func<Task> Stop, string[] Fault)> Open(string[] arguments, Socket door, Func<DateTime> now, Func<string, Task<string>>? ring)
     {
         try
         {
-            var server = await LocalServer.Start(ServerOptions.Read(arguments), new GameDate(now));
+            var server = await LocalServer.Start(ServerOptions.Read(arguments), new GameDate(now), door);
             server.Game.Accounts.Ring = new(ring);
-            return (server.Url, server.Game.Accounts.RestoredFrom, async () => await server.DisposeAsync(), []);
+            return (server.Game.Accounts.RestoredFrom, async () => await server.DisposeAsync(), []);
         }
         catch (StartFault fault)
         {
-            return ("", null, () => Task.CompletedTask, [$"{fault.Kind}", fault.File, fault.Why]);
+            return (null, () => Task.CompletedTask, [$"{fault.Kind}", fault.File, fault.Why]);
         }
     }
 

@@ -141,6 +141,10 @@ public static class DriveScript
             driver.Step();
             answers.Frame();
             player.Frame();
+
+            // On a busy machine the server may not answer in time: a player asks once more.
+            if (GameManager.match is { isPlayingPreGameResult: true } && UIPopupManager.instance.hasPopup)
+                driver.Type(Key.Return);
         }
     }
 

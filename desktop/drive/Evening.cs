@@ -14,13 +14,22 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
     const float Look = 1.5f;
     const int Tries = 3;
 
+    /// <summary>Places that somebody sees who looks around in an evening.</summary>
+    const int Visits = 4;
+
     static readonly string[] _places =
         ["Ways/Gear", "Ways/Training", "MainPanel/League", "Ways/Boxers", "Ways/Shop", "Ways/Missions", "NextFight/More", "Ways/Events", "MainPanel/Story", "Ways/Clan", "Ways/Home"];
 
     static readonly string[] _fullBoxes = ["Slot1/Open", "Slot2/Open", "Slot3/Open", "Slot4/Open"];
 
+    /// <summary>Windows that want money, or the end.</summary>
+    static readonly string[] _refused = ["QVRASubscriptionPurchasePopup", "RivalGameTicketPurchasePopup", "ShopAlarmPopup", "CountDownShopAlarmPopup", "ExitPopup"];
+
     readonly float _start = Clock.time;
-    readonly Queue<string> _visits = new(_places);
+
+    /// <summary>Nobody sees them all in an evening: the next one begins where this one ends.</summary>
+    readonly Queue<string> _visits = new(_places.Index().OrderBy(place => (place.Index - Visits * CommonUtil.UTCNow.DayOfYear % _places.Length + _places.Length) % _places.Length)
+        .Select(place => place.Item));
 
     /// <summary>Presses from each result to the next bell. The way to the first bell of the evening is told apart.</summary>
     readonly List<int> _ways = [];
@@ -134,8 +143,8 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
     {
         var (boxes, nights) = (TimeBoxService.timeBoxData?.GetTimeBoxList() ?? [], RevengeMatchManager.instance.DefenseLog);
         var idle = boxes.Count(box => box.CheckState(TimeBoxSlotState.Idle));
-        Console.WriteLine($"--- The evening {what}: level {AccountDataManager.UserData?.Level}, {AccountDataManager.WealthData?.money} gold, {_fought} bouts; boxes {idle} idle, "
-            + $"{boxes.Count(TimeBoxService.IsReady)} ready, {boxes.Count(box => box.CheckState(TimeBoxSlotState.Progress))} on the way; "
+        Console.WriteLine($"--- The evening {what}: level {AccountDataManager.UserData?.Level}, {AccountDataManager.UserData?.LeaderScore} star points, {Money} gold, "
+            + $"{_fought} bouts; boxes {idle} idle, {boxes.Count(TimeBoxService.IsReady)} ready, {boxes.Count(box => box.CheckState(TimeBoxSlotState.Progress))} on the way; "
             + $"alone {nights.Count(match => match.WIN)} of {nights.Count} won, {nights.Sum(match => match.LOOTED_GOLD)} gold");
     }
 
@@ -145,7 +154,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         if (isStuck && !IsHome)
             driver.GoBack(() => IsHome);
         else
-            driver.Type(UIStorytelling.isPlaying || Here.Split(' ')[^1] is "QVRASubscriptionPurchasePopup" or "RivalGameTicketPurchasePopup" or "ExitPopup" ? Key.Escape : Key.Return);
+            driver.Type(UIStorytelling.isPlaying || _refused.Contains(Here.Split(' ')[^1]) ? Key.Escape : Key.Return);
     }
 
     /// <summary>What a curious one does here before he would press Enter.</summary>
@@ -176,11 +185,15 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         if (!Press(place))
             return false;
 
-        for (var before = ""; Here != "Menu" && Here != before && !IsBout;)
+        // What he can buy he buys again.
+        var (before, money) = ("", 0L);
+        while (Here != "Menu" && (Here != before || Money < money) && !IsBout)
         {
-            Tell($"{place}, {before = Here}");
+            (before, money) = (Here, Money);
+            Tell($"{place}, {before}");
             Lead(isStuck: false);
             driver.Wait(2 * Look);
+            driver.Rest();
         }
         if (!IsBout)
             driver.GoBack(() => IsHome);
@@ -200,6 +213,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
             // Something opened by itself in that moment.
             return false;
         }
+        driver.Rest();
         driver.Wait(Look);
         _presses++;
         return true;

@@ -16,8 +16,8 @@ static class Eyes
 
         // Few have the name, and only they need their paths.
         var (ending, name) = ("/" + what, what[(what.LastIndexOf('/') + 1)..]);
-        var named = Everything.Where(o => o.name.Equals(name, StringComparison.OrdinalIgnoreCase) && o.path.EndsWith(ending, StringComparison.OrdinalIgnoreCase)).ToArray();
-        return named.Length > 0 ? named : SceneObject.FindAll<TextWidget>().Where(t => TextLayout.Strip(t.text ?? "") == what).Select(t => t.sceneObject);
+        var named = SceneObject.AllNamed(name).FindAll(o => o.path.EndsWith(ending, StringComparison.OrdinalIgnoreCase));
+        return named.Count > 0 ? named : SceneObject.FindAll<TextWidget>().Where(t => t.text?.Length >= what.Length && TextLayout.Strip(t.text) == what).Select(t => t.sceneObject);
     }
 
     /// <summary>The pixel at which the thing can be touched; null with the reason why it can't yet.</summary>

@@ -76,6 +76,16 @@ partial class SceneObject
         return tagged;
     }
 
+    /// <summary>All shown objects of that name, whatever the case of its letters. Oldest first.</summary>
+    public static List<SceneObject> AllNamed(string name)
+    {
+        var (all, named) = (World.current.objects, new List<SceneObject>());
+        for (var i = 0; i < all.length; i++)
+            if (all[i] is { isShown: true } found && found.name.Equals(name, StringComparison.OrdinalIgnoreCase))
+                named.Add(found);
+        return named;
+    }
+
     /// <summary>The oldest component that is a <typeparamref name="T"/>.</summary>
     public static T? FindFirst<T>(bool hiddenToo = false) where T : class
     {

@@ -28,9 +28,7 @@ public sealed partial class GameManager
         }
 
         CancelCalls(nameof(CheckGameStatus));
-        // A record stands still by itself; its pause button would end it.
-        if (!isNewReplayPlaying)
-            OnPause();
+        PauseUnseen();
         MemoryManager.UnloadAll(false);
     }
 

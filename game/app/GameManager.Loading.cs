@@ -41,7 +41,12 @@ public partial class GameManager
     IEnumerator WaitForLoading()
     {
         while (QuorinsKitController.Instance.TaskCount > 0)
+        {
+            // One question follows the other, and none waits for the next frame, unless a message waits for the player.
+            Clock.targetFrameRate = UIPopupManager.instance.hasPopup ? 30 : 1000;
             yield return null;
+        }
+        Clock.targetFrameRate = 30;
 
         IsLoadingDone = true;
         ResetAbuse();

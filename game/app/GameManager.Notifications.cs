@@ -59,8 +59,7 @@ public sealed partial class GameManager
         else
         {
             // Whoever looks into another window doesn't see the blow coming.
-            if (!isNewReplayPlaying)
-                StartRoutine(PauseForWhoeverLooksAway());
+            StartRoutine(PauseForWhoeverLooksAway());
             TellFromAfar();
         }
     }
@@ -68,10 +67,10 @@ public sealed partial class GameManager
     /// <summary>A match can't stop before its bell, nor in a mega punch, nor while the seconds to its return are counted.</summary>
     IEnumerator PauseForWhoeverLooksAway()
     {
-        while (!Backend.input.isFocused && IsFightMode && (!rounding || _resuming != null || Boxers().Any(boxer => boxer.IsPlayingMegaPunch && !boxer.isSuperArmor)))
+        while (!Backend.input.isFocused && IsFightMode && (!IsFightOn || _resuming != null || IsPunchOnStage))
             yield return null;
-        if (!Backend.input.isFocused && !paused)
-            OnPause();
+        if (!Backend.input.isFocused)
+            PauseUnseen();
     }
 
     protected override void OnBeforeQuit() => RegisterNotifications();

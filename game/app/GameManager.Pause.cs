@@ -87,7 +87,7 @@ public partial class GameManager
                 return Refuse("FeedbackToast_PauseNot_Over_LimitCount");
         }
 
-        return enemy is { IsPlayingMegaPunch: true } && fightMode.pauses != PauseRule.Free && Refuse("FeedbackToast_PasueNotNow");
+        return IsEnemyPunching && Refuse("FeedbackToast_PasueNotNow");
     }
 
     public static bool IsPauseLimitedFightMode() => fightMode is { pauses: PauseRule.Limited };

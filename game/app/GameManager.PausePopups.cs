@@ -10,6 +10,13 @@ public sealed partial class GameManager
             ShowPause(null);
     }
 
+    /// <summary>The player doesn't see the match. That costs none of his pauses, and he has it when none is left.</summary>
+    static void PauseUnseen()
+    {
+        if (!IsTrainingStage && !isNewReplayPlaying)
+            ShowPause(new() { { UIPausedPopup.IS_FREE, true } });
+    }
+
     /// <summary>The pause button of the round panel, with the buffs that it shows.</summary>
     public static void OnPause(IReadOnlyList<SceneComponent>? playerBuffList, IReadOnlyList<SceneComponent>? enemyBuffList)
     {
@@ -56,8 +63,8 @@ public sealed partial class GameManager
             return;
         }
 
-        if (CheckShowCanNotPauseToast() || !rounding || paused || curGameMode is not { } mode
-            || Boxers().Any(boxer => boxer.IsPlayingMegaPunch && !boxer.isSuperArmor))
+        var isFree = it?.Get(UIPausedPopup.IS_FREE) == true;
+        if (!isFree && CheckShowCanNotPauseToast() || !IsFightOn || paused || IsPunchOnStage || curGameMode is not { } mode)
             return;
 
         if (match is { pauses: PauseRule.Never })
@@ -85,6 +92,16 @@ public sealed partial class GameManager
 
         Pause();
     }
+
+    /// <summary>Blows fall, or the player is counted out unless he gets up, or something else waits for him: a choice in the break, a prompt.</summary>
+    static bool IsFightOn => rounding || fightMode is { isPlayingPreGameResult: false, isPlayingKOEffect: false }
+        && (player.OrNull()?.downRecoverySystem is { isRecovering: true } || breakTimeSystem is { Processing: true }
+            || QuickTimeEventManager.available && QuickTimeEventManager.instance.Running != null);
+
+    /// <summary>A mega punch is seen to its end.</summary>
+    static bool IsPunchOnStage => IsEnemyPunching || Boxers().Any(boxer => boxer.IsPlayingMegaPunch && !boxer.isSuperArmor);
+
+    static bool IsEnemyPunching => enemy.OrNull() is { IsPlayingMegaPunch: true } && fightMode is { pauses: not PauseRule.Free };
 
     static void LeavePractice()
     {

@@ -65,6 +65,10 @@ public sealed partial class GameService : ServiceBase
 
     public static PlatformType LastLoginPlatform => (PlatformType)CommonUtil.GetIntLocalPrefs(LastPlatformKey);
 
+    /// <summary>Who played here last. The help desk asks for it when he can't log in any more.</summary>
+    public static string LastLoginUserId => CommonUtil.GetLocalPrefs(LastUserIdKey) ?? "";
+    public static string LastLoginUserName => CommonUtil.GetLocalPrefs(LastUserNameKey) ?? "";
+
     public static bool IsLinked(PlatformType platform) => GetPlatformInfo(platform).isValid;
 
     /// <summary>What the device keeps of the player's account on a platform.</summary>

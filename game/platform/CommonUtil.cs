@@ -75,6 +75,16 @@ public static class CommonUtil
     public static DateTime GetDateTime(string key, DateTime defaultValue = default) =>
         long.TryParse(GetString(key), CultureInfo.InvariantCulture, out var packed) ? DateTime.FromBinary(packed) : defaultValue;
 
+    /// <summary>For what comes once a day.</summary>
+    /// <param name="note">It comes now.</param>
+    public static bool IsFirstToday(string key, bool note)
+    {
+        var isFirst = GetDateTime(key).Date < UTCNow.Date;
+        if (isFirst && note)
+            SetDateTime(key, UTCNow);
+        return isFirst;
+    }
+
     public static void SetJson(string key, object value) => SetString(key, JsonMapper.ToJson(value));
 
     /// <summary>None when nothing was kept.</summary>

@@ -102,6 +102,10 @@ public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeIt
 
     protected override bool Build(StringBuilder message, CostumeItemContainer container, bool checkValidity)
     {
+        // Whatever has no text of its own is described by its kind.
+        foreach (var row in container.items.Where(row => row.descID.Length == 0))
+            row.descID = $"Costume_Desc_{row.costumeType}";
+
         if (!AddRows(message, container.items, row => row.itemID))
             return false;
 

@@ -21,8 +21,6 @@ public sealed class BoxData
     public int RateGroup_6_Max;
     public int RateGroup_7_Min;
     public int RateGroup_7_Max;
-    public string Info_TitleLeague = "";
-    public string Info_Title_Pcs = "";
     public string Info_A_Value = "";
     public string Info_B_Value = "";
     public string Info_C_Value = "";
@@ -107,6 +105,9 @@ public sealed class BoxTable : BaseTable<int, BoxData, BoxContainer, BoxTable>
 {
     const string CostumeSequence = "CostumeBoxOpenPopup", BioGearSequence = "BioGearBoxOpenPopup";
 
+    /// <summary>Each has a number of draws of its own.</summary>
+    public const int RateGroups = 7;
+
     /// <summary>By group, in the order of the file.</summary>
     public Dictionary<int, List<BoxDataGroup>> BoxDataGroup { get; } = [];
 
@@ -119,6 +120,10 @@ public sealed class BoxTable : BaseTable<int, BoxData, BoxContainer, BoxTable>
     /// <summary>All that may be in it; none for an unknown or an empty box.</summary>
     public List<int>? GetBoxItems(int boxId) =>
         Get(boxId) is { } box && BoxDataGroup.TryGetValue(box.GroupID, out var group) ? [.. group.Select(entry => entry.ItemID)] : null;
+
+    /// <summary>How many things come out of a box, at least and at most.</summary>
+    public (int Least, int Most) GetComponentCount(int boxId) => Get(boxId) is not { } box ? (0, 0)
+        : (Enumerable.Range(1, RateGroups).Sum(group => box.GetCounts(group).Least), Enumerable.Range(1, RateGroups).Sum(group => box.GetCounts(group).Most));
 
     /// <summary>The chance of an entry in one draw from its rate group, 0 to 1.</summary>
     public double GettableRate(BoxDataGroup entry) => entry.Rate / (double)Entries(entry.GroupID, entry.RateGroup).Sum(other => other.Rate);

@@ -17,6 +17,8 @@ public sealed class GearSelectCatalogue
     public string Desc = "";
     public string Grade = "";
     public bool Inventory;
+
+    /// <summary>A word on its icon in the bag.</summary>
     public string SubName = "";
     public int ItemOpenLimit;
 }
@@ -45,6 +47,9 @@ public sealed class GearSelectTable : BaseTable<int, GearSelectCatalogue, GearSe
 
     /// <summary>What is on offer; group 0 is nobody's.</summary>
     public List<GearSelectListData>? GetGearSelectListDatas(int Group_ID) => Group_ID == 0 ? null : GearSelectListDataGroup.GetValueOrDefault(Group_ID);
+
+    /// <summary>How many things a ticket lets one choose from.</summary>
+    public int GetComponentCount(int boxID) => GetGearSelectListDatas(Get(boxID)?.GroupID ?? 0)?.Count ?? 0;
 
     public override void Release()
     {

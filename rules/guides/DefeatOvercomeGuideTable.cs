@@ -72,6 +72,7 @@ public sealed class DefeatOvercomeGuideTriggerData
         SkillPointsLeft,
         SkillSlotForGold,
         GymGoodsForGold,
+        StatLessonForGold,
     }
 }
 

@@ -32,6 +32,8 @@ static class NewGear
     /// <summary>Gear that comes out of other gear keeps what that could do. Slots that it did not have yet keep what was drawn.</summary>
     public static void Inherit(GearItem gear, GearItem old)
     {
+        gear.ChangedId = old.ChangedId;
+        gear.SetLocks(old.LockList);
         for (var slot = 1; slot < GearItem.OptionCountMax; slot++)
         {
             // A mega punch never gets weaker either.

@@ -26,7 +26,7 @@ public sealed class GameServer : IDisposable
     {
         (Options, Service) = (options, options.Service);
         if (options.TableFolder is { } folder)
-            (Tables = new TableFiles(folder)).Load();
+            Reading = Task.Run((Tables = new TableFiles(folder)).Load);
 
         Chance.Begin(options.Seed);
         IReadOnlyList<IPart> parts = [.. MakeParts(), .. others];
@@ -37,7 +37,11 @@ public sealed class GameServer : IDisposable
         try
         {
             Accounts = new(options.AccountFile, parts);
-            OldRegulars.Replace(Accounts);
+            OldRegulars.Replace(Accounts, Reading);
+
+            // A new world begins on a date that the tables name.
+            if (Accounts.World<WorldTime>().Last == default)
+                Reading.GetAwaiter().GetResult();
             clock = new(device ?? TimeProvider.System, Accounts.World<WorldTime>());
         }
         catch (Exception fault) when (AccountFile.IsOfTheDisk(fault))
@@ -47,6 +51,12 @@ public sealed class GameServer : IDisposable
         }
         Accounts.Now = Started = clock.GetUtcNow().UtcDateTime;
     }
+
+    /// <summary>
+    /// Ends when the tables are there, or with the fault of one that can't be used. Until then only those are answered who need none: they ask where to
+    /// play, and which files to get.
+    /// </summary>
+    public Task Reading { get; } = Task.CompletedTask;
 
     public IReadOnlyList<IFeature> Features { get; }
     public AccountStore Accounts { get; }
@@ -68,6 +78,8 @@ public sealed class GameServer : IDisposable
         try
         {
             var body = Envelope.Open(packed);
+            if (table.Find(path) is not { NeedsTables: false })
+                Reading.GetAwaiter().GetResult();
             lock (oneAtATime)
                 return Accounts.InTransaction(() => Answer(path, body));
         }
@@ -90,6 +102,7 @@ public sealed class GameServer : IDisposable
     /// <summary>For whoever asks beside the game's requests.</summary>
     internal T Look<T>(Func<AccountStore, T> at)
     {
+        Reading.GetAwaiter().GetResult();
         lock (oneAtATime)
             return at(Accounts);
     }
@@ -97,6 +110,7 @@ public sealed class GameServer : IDisposable
     /// <summary>For calls beside the game's requests that change something.</summary>
     internal T Change<T>(Func<AccountStore, T> of)
     {
+        Reading.GetAwaiter().GetResult();
         lock (oneAtATime)
         {
             Accounts.Now = clock.GetUtcNow().UtcDateTime;

@@ -13,7 +13,10 @@ public sealed class RequestTable
     /// <summary>A path that is asked before there is a session: its handler finds no <see cref="Request.Account"/>.</summary>
     public void OnAnyone(string path, Handler handler) => entries.Add(path, new(handler, NeedsSession: false));
 
+    /// <summary>One that is asked first of all, while the tables are still read.</summary>
+    public void OnNewcomer(string path, Handler handler) => entries.Add(path, new(handler, NeedsSession: false, NeedsTables: false));
+
     internal Entry? Find(string path) => entries.GetValueOrDefault(path.TrimStart('/'));
 
-    internal sealed record Entry(Handler Handler, bool NeedsSession);
+    internal sealed record Entry(Handler Handler, bool NeedsSession, bool NeedsTables = true);
 }

@@ -6,8 +6,11 @@ namespace Server;
 static class OldRegulars
 {
     /// <summary>Replaces them wherever players know them.</summary>
-    public static void Replace(AccountStore accounts)
+    /// <param name="tables">They hold the names of those who stand there today.</param>
+    public static void Replace(AccountStore accounts, Task tables)
     {
+        if (accounts.Claims("computer").Any())
+            tables.GetAwaiter().GetResult();
         var numbers = accounts.Claims("computer").ToDictionary(claim => claim.Member, claim => People.Regular(int.Parse(claim.Key, CultureInfo.InvariantCulture)));
         if (numbers.Count == 0)
             return;

@@ -20,7 +20,7 @@ public sealed class WorldClock : TimeProvider
     public WorldClock(TimeProvider device, WorldTime kept)
     {
         this.device = device;
-        last = kept.Last > Calendar.FirstDate ? kept.Last : Calendar.FirstDate;
+        last = kept.Last == default ? Calendar.FirstDate : kept.Last;
 
         // A device that was wrong for a while and is right again needs no days added.
         if (device.GetUtcNow().UtcDateTime < last - Patience)

@@ -51,10 +51,16 @@ public sealed class ArcadeTests
 
         driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
 
-        // Whoever has no pause left is told so.
+        // Whoever has no pause left is told so. When he looks elsewhere the match waits for him all the same.
         var pauses = GameManager.RemainPauseCount;
         GameManager.RemainPauseCount = 0;
         driver.GoBack(to: "No pauses left in this match.");
+        driver.LooksHere = false;
+        driver.WaitFor("Foot/resume");
+        driver.LooksHere = true;
+        driver.Press("Foot/resume");
+        driver.WaitUntil(() => !GameManager.paused, () => "the match does not go on");
+        Assert.That(GameManager.RemainPauseCount, Is.Zero);
         GameManager.RemainPauseCount = pauses;
 
         driver.GoBack(to: "Foot/giveUp");

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Drive;
 
 public sealed class FriendsTests
@@ -19,6 +21,26 @@ public sealed class FriendsTests
         driver.Press("FriendRow");
         driver.WaitFor("ProfilePanel");
         driver.GoBack(to: "FriendRow");
+
+        // Who has points for a draw is asked whether he wants it, and not again with each gift.
+        AccountDataManager.WealthData!.friendPoint = 105;
+        QuorinsFriend.CheckUseInductionFriendPoint(before: 95);
+        driver.WaitFor("A hundred friend points");
+        UIPopupManager.instance.CloseAllPopup();
+        QuorinsFriend.CheckUseInductionFriendPoint(before: 100);
+        Assert.That(UIPopupManager.instance.hasPopup, Is.False);
+
+        // Of those who rest each click offers another one.
+        QuorinsFriend.Instance.Renew([.. new[] { "Abe", "Ben" }.Select((name, days) => new GameFriendInfo
+        {
+            friend_member_idx = 1 + days, friend_membername = name, friend_scroe = 9, last_login_date = CommonUtil.UTCNow.AddDays(-6 - days),
+        })]);
+        foreach (var name in new[] { "Abe", "Ben", "Abe" })
+        {
+            SceneObject.FindFirst<UISocialGameFriendsTab>()!.OnClickResting();
+            Assert.That(driver.TextOf("RestFriendSendPopup/Frame/_name"), Does.Contain(name));
+            UIPopupManager.instance.CloseAllPopup();
+        }
     }
 
     [Test]
@@ -107,6 +129,12 @@ public sealed class FriendsTests
         driver.Press("FindTab/input");
         driver.Type(name);
         driver.Press("searchButton");
+
+        // Back from his profile he is still there.
+        driver.Press("searchResult");
+        driver.WaitFor("ProfilePanel");
+        driver.GoBack(to: "searchResult/ask");
+        driver.Rest();
         driver.Press("searchResult/ask");
         driver.Press("FriendsButton");
         driver.WaitUntil(() => driver.TextOf("FriendRow/nameLabel") == name, () => "the new friend does not show");

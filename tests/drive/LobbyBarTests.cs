@@ -1,3 +1,4 @@
+using Engine;
 using Velmora.UI;
 
 namespace Drive;
@@ -19,16 +20,39 @@ public sealed class LobbyBarTests
             NotificationManager.instance.AddUINotification("Achievement", 1, isCount: true);
         Assert.That(driver.TextOf("View/body/labelText"), Is.EqualTo("3 missions are done. Their rewards wait."));
 
+        Toast.Create("It waits for the banners").Show();
+
         // Cut off before it was read, it comes again before the next one.
         NotificationManager.instance.ResetUINotification();
         driver.WaitFor("3 missions are done. Their rewards wait.");
         driver.WaitFor("Steel box");
         driver.WaitUntilGone("Steel box");
+        driver.WaitFor("It waits for the banners");
 
         RevengeMatchManager.instance.SetMatchLog([new MatchLogItem { MATCH_TYPE = eMatchType.DEFEND_MATCH, MATCH_DATE = CommonUtil.UTCNow, WIN = true, LEADER_SCORE = 15 }]);
         RevengeMatchManager.instance.ShowNotification(canOpenWindow: false);
         driver.WaitFor("1 won, 0 lost");
         driver.WaitFor("+15 star points");
+    }
+
+    /// <summary>Nobody else comes to him before he has heard of those who came.</summary>
+    [Test]
+    public void WhoeverNeverStandsStillHearsOfHisNightToo()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        driver.EnterLobby();
+        driver.CloseGreetings();
+        var visits = RevengeMatchManager.instance;
+        visits.Init(new() { { RevengeMatchManager.MATCH_LOG_UNDERWAY, 1 } });
+        driver.Press("Bar/Friends");
+        driver.WaitFor("SocialPanel");
+        driver.GoBack(to: "MainPanel");
+        driver.WaitUntil(() =>
+        {
+            driver.Type(Key.Left);
+            return !visits.IsWaiting;
+        }, () => "nobody tells him");
     }
 
     [Test]

@@ -35,4 +35,20 @@ public sealed class RewardTests
         }
         Assert.That(faults, Is.Empty, () => string.Join('\n', faults));
     }
+
+    /// <summary>Money opens no window, so its tooltip has to stay long enough to be read.</summary>
+    [Test]
+    public void AClickOnMoneyTellsWhatItIsUntilTheMouseGoes()
+    {
+        using var game = new DrivenGame("screens", 1280, 720);
+        var driver = game.Driver;
+        var walk = driver.WaitFor("Screens").Get<ScreenWalk>()!;
+        driver.WaitUntil(() => walk.hasPlayer, () => "nobody logs in");
+        UIPopupManager.instance.CloseAllPopup();
+        UIPopupShortcut.ShowPackageDetailViewPopup([new(RewardTypes.REWARD_CASH, 0, 5)], "Shop_Odds");
+        driver.WaitFor("PackageDetailViewPopup");
+        driver.Press("ContentsRow/icon");
+        driver.Wait(1);
+        Assert.That(driver.TextOf("labelName"), Is.EqualTo(StringTable.Instance.GetItem("Common_Tooltip_Gold_Name")));
+    }
 }

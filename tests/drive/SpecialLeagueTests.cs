@@ -13,6 +13,8 @@ public sealed class SpecialLeagueTests
 
     static RivalLeagueManager Rivals => RivalLeagueManager.Instance;
 
+    static EventLeagueManager Ladder => EventLeagueManager.instance;
+
     [SetUp]
     public void Begin() => (_home, _later) = (Directory.CreateTempSubdirectory("special-league-").FullName, TimeSpan.Zero);
 
@@ -130,6 +132,32 @@ public sealed class SpecialLeagueTests
         });
     }
 
+    [Test]
+    public void WhomThePlayerChoseOnTheLadderHeMeetsAfterMidnightToo()
+    {
+        Visit(_ => _later += Ladder.selectedEventLeagueInfo!.EventEndDate.AddDays(-1) < CommonUtil.UTCNow ? TimeSpan.FromDays(1) : default);
+        GrowUp();
+        Visit(driver =>
+        {
+            DriveScript.Follow(driver, "go EventDifficultySelectMode");
+            driver.Press("EventDifficultySelectPanel/Sheet/Action");
+            var first = Ladder.selectedNpcId;
+            driver.Press("start");
+            driver.Press("IntroPlayerPanel/_skipButton");
+            driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+            DriveScript.Follow(driver, "decide win");
+            driver.Press("_reward/_box");
+            driver.Press("_buttonRoot/ok");
+            driver.Press("NextButton");
+            driver.WaitFor("EventDifficultySelectPanel");
+            Assert.That((Ladder.selectedNpcId != first, Ladder.IsClearNpc(first)), Is.EqualTo((true, true)));
+            driver.Press("npc1");
+            Clock.SkipTime(CommonUtil.UTCNow.Date.AddDays(1).AddMinutes(1) - CommonUtil.UTCNow);
+            driver.CloseGreetings();
+            Assert.That(Ladder.selectedNpcId, Is.EqualTo(first));
+        });
+    }
+
     static List<long> Group() => Rivals.MyGradeRankerList.ConvertAll(one => one.MemberIndex);
 
     static long Pick(int season) => Masters.GetPredictionMemberIndex(season, eMasterLeagueState.PRELIMINARY_READY);
@@ -192,7 +220,7 @@ public sealed class SpecialLeagueTests
         store.Open();
         using var change = store.CreateCommand();
         change.CommandText = """
-            insert or replace into records select member, 'Achieved', '{"Rewarded":[10014,10030,12030]}' from records where name = 'ProfileData';
+            insert or replace into records select member, 'Achieved', '{"Rewarded":[10007,10014,10030,12030]}' from records where name = 'ProfileData';
             update records set data = json_set(data, '$.Level', 30, '$.Score', 3200) where name = 'ProfileData';
             """;
         Assert.That(change.ExecuteNonQuery(), Is.Positive);

@@ -166,7 +166,9 @@ public sealed class ArcadeTests
         Assert.That(Enumerable.Range(0, 9).Count(_ => Start(server, Beginner)), Is.EqualTo(7));
     }
 
-    /// <summary>The first victory on the ladder of the week brings a box; a film brings another one, and never a third.</summary>
+    /// <summary>
+    /// The first victory on the ladder of the week brings a box, also when the week ends meanwhile; a film brings another one, and never a third.
+    /// </summary>
     [Test]
     public void AFilmOpensASecondBoxOnTheLadderOfTheWeek()
     {
@@ -175,9 +177,10 @@ public sealed class ArcadeTests
         ArcadeNpcTable.Items[Third] = new() { NpcID = Third, Active = true, Level = 1, RequireAP = 3 };
         GearTests.Fill(MatchRewardTable.Instance, new MatchRewardContainer
         {
-            RewardGroup = [new() { RewardGroupID_1 = 1, RewardGroupRate_1 = 1 }], RewardItemGroup = [new() { GroupID = 1, RewardType = RewardTypes.REWARD_CASH, RewardValue = 5, RewardRate = 1 }],
+            RewardGroup = [new() { RewardID = 1, RewardGroupID_1 = 1, RewardGroupRate_1 = 1 }],
+            RewardItemGroup = [new() { GroupID = 1, RewardType = RewardTypes.REWARD_CASH, RewardValue = 5, RewardRate = 1 }],
         });
-        using var server = new TestServer();
+        using var server = new TestServer { Now = new(2026, 6, 7, 23, 59, 45, TimeSpan.Zero) };
         server.Begin();
         var week = server.Send("EventLeague/RequestEventLeague").ToObject<EventLeagueInfo>("EVENT_LEAGUE_INFO")!.EventID;
         var first = server.Send("EventLeague/RequestEventLeague").ToObject<List<EventLeagueNpc>>("EVENT_LEAGUE_NPC")!.First(npc => npc is { EventDifficulty: 1, EventNpcOrderNo: 1 }).EventNpcID;

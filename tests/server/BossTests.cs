@@ -24,6 +24,8 @@ public sealed class BossTests
         server.Account.Give(RewardTypes.REWARD_BOSS_BATTLE_TICKET, 1);
         Assert.That(StartOf(server), Is.Zero);
         Assert.That(server.Account.Holds(RewardTypes.REWARD_BOSS_BATTLE_TICKET), Is.Zero);
+        server.Send(url_requestBossBattleResult, ("EVENT_IDX", Boss), ("BOSS_BATTLE_RESULT", new BossBattleResultAnalytics { Event_idx = Boss, STAGE = 1, Winner = eWinnerType.FORGIVE }));
+        Assert.That((server.Account.Holds(RewardTypes.REWARD_BOSS_BATTLE_TICKET), InfoOf(server).today_play_count), Is.EqualTo((1, 0)), "given up before the bell");
         server.Now += TimeSpan.FromDays(1);
         Assert.That(InfoOf(server).today_play_count, Is.EqualTo(2));
     }

@@ -22,6 +22,21 @@ public sealed class ChosenMatchTests
     }
 
     [Test]
+    public void BoughtChallengesComeOnTopOfThoseOfTheNextDay()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        var ofDay = server.Account.Holds(RewardTypes.REWARD_RANKER_MATCH_POINT);
+        RankerMatches.Charge(server.Account, 3);
+        server.Account.Pay(RewardTypes.REWARD_RANKER_MATCH_POINT, ofDay + 1);
+
+        server.Now += TimeSpan.FromDays(1);
+        server.Send("Game/requestGameData");
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_RANKER_MATCH_POINT), Is.EqualTo(ofDay + 2));
+    }
+
+    [Test]
     public void ThePromoterRestsAfterAMatchAndThenLooksAgain()
     {
         using var server = new TestServer();

@@ -36,6 +36,18 @@ public sealed class EventModeTests
         Assert.That((TakeAll(), TakeAll()), Is.EqualTo((true, false)));
     }
 
+    /// <summary>The victory counts, and its gift waits.</summary>
+    [Test]
+    public void AFullBagCostsNoVictory()
+    {
+        var gift = RewardTable.Items[TestTables.Small];
+        RewardTable.Items[TestTables.Small] = [new(RewardTypes.REWARD_ITEM, TestTables.PlainGear, 1)];
+        _server.Account.Change<ProfileData>().InventoryMaxCount = _server.Account.Get<Bag>().Gear.Count;
+        Fight(Open, 1, round: 3);
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.RewardItemID == TestTables.PlainGear), Is.EqualTo(1));
+        RewardTable.Items[TestTables.Small] = gift;
+    }
+
     /// <summary>The program ended between the last blow and the result. How quick the victory was nobody knows.</summary>
     [Test]
     public void AVictoryWithoutItsResultKeepsItsGift()

@@ -138,6 +138,20 @@ public sealed class FriendsTests
         Assert.That(results, Is.EqualTo(new[] { 0, 0, 0, (int)ExceptionCodes.FRIEND_LIST_FULL }));
     }
 
+    /// <summary>Whoever can't get through to somebody should not wait for an answer.</summary>
+    [Test]
+    public void AnInboxThatIsFullTakesNobodyElse()
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        var other = new Guest(server);
+        other.Begin("Berta");
+        var asking = server.Account.Home.Find(other.Member)!.Change<FriendBook>();
+        for (var stranger = 0; stranger < (int)ConstantTable.Instance[ConstantsType.SocialInboxLimit]; stranger++)
+            asking.Ask(People.Regular(stranger));
+        Assert.That(Result(server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", other.Member))), Is.EqualTo((int)ExceptionCodes.FRIEND_LIST_FULL_OF_SENDER));
+    }
+
     [Test]
     public void AMatchAmongFriendsStandsInBothLogs()
     {

@@ -180,7 +180,7 @@ public sealed class GearTests
         Assert.That(jab.Options[1], Is.EqualTo(kept));
         var wanted = GearOptionTable.Instance.GetOptions(Options)!.Find(option => !jab.Options.Contains(option))!;
         Assert.That((Choose(jab.Options[1]!), Choose(kept), Choose(wanted), Choose(kept)), Is.EqualTo((false, false, true, false)), "what it has, what it has, another, no points left");
-        Assert.That(Bag.Gear.Find(gear => gear.sn == jab.sn)!.Options[2], Is.EqualTo(wanted));
+        Assert.That((Bag.Gear.Find(gear => gear.sn == jab.sn)!.Options[2], Bag.Gear.Find(gear => gear.sn == jab.sn)!.ChangedId), Is.EqualTo((wanted, wanted.ID)));
 
         bool Draw(params int[] keep) => Ask("requestChangeGearOption", ("CHANGE_GEAR_SN", jab.sn), ("ONLY_VALUE", false), ("FIX_OPTION_SLOT", keep.ToList()));
         bool Choose(GearOption option) => Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", jab.sn), ("IS_OPTION_CHANGE", true), ("USE_POINT", true),

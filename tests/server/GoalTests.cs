@@ -93,7 +93,7 @@ public sealed class GoalTests
         Assert.That(Gold(server), Is.EqualTo(gold + GoalGold));
         Assert.That(ResultOf(server.Send("SuperRich/RequestChangeSuperRichMissionInfo")), Is.EqualTo(ExceptionCodes.ENOUGH_TODAY), "nothing is left to exchange");
         server.Account.Give(new RewardItem(RewardTypes.REWARD_SUPERRICH, TestTables.Cook, 1), server.Now.UtcDateTime);
-        Assert.That(Wishes(server).Select(each => each.MissionID), Is.EqualTo(new[] { 1, 2 }), "whoever is hired brings his along");
+        Assert.That(Wishes(server).Select(each => each.MissionID), Is.EquivalentTo(new[] { 1, 2, 3 }), "whoever is hired brings his along, for the day and for the week");
         server.Account.Change<Riches>().Owned.Clear();
 
         server.Now += TimeSpan.FromDays(1);
@@ -241,7 +241,7 @@ public sealed class GoalTests
             ? JsonMapper.ToObject<IndicatorProgress>(state.ToJson())!.indicator_ID : 0;
     }
 
-    static SuperRichMissionInfo Wish(TestServer server) => Wishes(server).Single();
+    static SuperRichMissionInfo Wish(TestServer server) => Wishes(server).Single(wish => wish.PeriodType == ePeriodType.DailyRegularMission);
 
     static List<SuperRichMissionInfo> Wishes(TestServer server) =>
         server.Send("SuperRich/RequestSuperRichMissionInfo").ToObject<List<SuperRichMissionInfo>>("SUPERRICH_MISSION_INFO")!;

@@ -12,7 +12,7 @@ public sealed class HttpTests
     public async Task AServerInsideTheGameKeepsToItself()
     {
         var folder = Directory.CreateTempSubdirectory("server-test");
-        await using (var server = await EmbeddedServer.Start(new(folder.FullName), () => DateTime.UtcNow))
+        await using (var server = EmbeddedServer.Begin(new(folder.FullName), () => DateTime.UtcNow))
         {
             using var client = new HttpClient();
             using var body = new ByteArrayContent(TestPlayer.Pack("{}"));

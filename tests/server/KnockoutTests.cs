@@ -69,8 +69,9 @@ public sealed class KnockoutTests
         server.Now += TimeSpan.FromDays(1);
         var visit = server.Send(url_requestKnockoutPlayerInfo);
         Assert.That(((int)visit["KNOUT_RETRY_SALE"], visit.ToObject<KnockOutPlayerInfo>("KNOCKOUT_INFO")!.current_opidx), Is.EqualTo((100, 2)));
+        End(server, StartMatch(server), eWinnerType.PLAYER, 500);
         Assert.That((int)server.Send(url_requestKnockoutRetry)["RESULT"], Is.Zero);
-        Assert.That(InfoOf(server).current_opidx, Is.EqualTo(1));
+        Assert.That((InfoOf(server).current_opidx, InfoOf(server).today_max_op), Is.EqualTo((1, 0)), "what yesterday's run won today, the new one wins again");
     }
 
     /// <summary>The best run counts, and is paid once. A client that still shows the old week is told so.</summary>

@@ -130,8 +130,10 @@ public sealed class LeagueTests
         Assert.That((int)Fight(server, eWinnerType.ENEMY)["GET_SCORE"]!, Is.Zero);
 
         Climb(server);
+        var wins = server.Account.Get<PlayRecord>().GetValue(PlayLogType.ChallengerMatchWinCount);
         var won = Fight(server, eWinnerType.PLAYER);
         Assert.That(won.ToObject<bool>("LEAGUEUP"), Is.True);
+        Assert.That(server.Account.Get<PlayRecord>().GetValue(PlayLogType.ChallengerMatchWinCount), Is.EqualTo(wins + 1), "a victory in the league like any other");
         Assert.That(won.ToObject<DivisionRankingItem>("LEAGUE_DATA")!.SCORE, Is.EqualTo(TestTables.NextTier));
 
         // Nobody passes the last point of the tier without a series.

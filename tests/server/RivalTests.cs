@@ -100,6 +100,11 @@ public sealed class RivalTests
         _server.Account.Give(RewardTypes.REWARD_CASH, 30);
         var left = Enumerable.Range(0, 2).Select(_ => (Result(ZRServiceAddress.RivalMatch.url_requestChargeCountData), _server.Account.Holds(RewardTypes.REWARD_CASH))).ToList();
         Assert.That(left, Is.EqualTo(new[] { (0, 20L), (0, 0L) }));
+
+        _server.Now = new(Calendar.At(SeasonKind.Rival, _server.Account.Now).End.AddHours(1), TimeSpan.Zero);
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Single(letter => letter.MailContent == "Mail_RivalMatch").RewardItemValue, Is.EqualTo(30), "they were never fought");
     }
 
     [Test]

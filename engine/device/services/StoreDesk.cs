@@ -125,7 +125,7 @@ public sealed class StoreDesk : IStoreDesk
     }
 
     static Dictionary<string, string> ReadPending() =>
-        JsonSerializer.Deserialize<Dictionary<string, string>>(LocalStore.GetText(PendingKey, "{}")) ?? [];
+        LocalStore.GetText(PendingKey, "{}") is var text and not "{}" ? JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [] : [];
 }
 
 public enum PaymentAnswer { Buy, Cancel, Fail, Later }

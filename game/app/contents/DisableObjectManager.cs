@@ -18,8 +18,13 @@ public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
         ["RivalLeague"] = eDisableObjectType.RIVAL_LEAGUE, ["TagMatch"] = eDisableObjectType.BATTLE_LABORATORY,
     };
 
-    /// <summary>Those that are a screen to which several buttons lead.</summary>
-    static readonly Dictionary<string, string> _screens = new() { ["DefenseRecordMode"] = "LeaderBoard" };
+    /// <summary>Their screens. Besides the button, hints, short cuts and rankings lead there, and none of them may pass a closed door.</summary>
+    static readonly Dictionary<string, string> _screens = new()
+    {
+        ["DefenseRecordMode"] = "LeaderBoard", ["KnockoutMode"] = "Knockout", ["RivalLeagueMemberList"] = "RivalLeague",
+        ["EventModeList"] = "EventMode", ["EventModeMainTypeA"] = "EventMode", ["EventModeMainTypeB"] = "EventMode",
+        ["BattleLaboratoryList"] = "TagMatch", ["BattleLaboratoryTagMatchMain"] = "TagMatch",
+    };
 
     readonly Dictionary<string, bool> objectActivationList = [];
     readonly Dictionary<eDisableObjectType, int> _disableObjectStateDictionary = [];

@@ -28,7 +28,7 @@ static class ScreenModes
     {
         // Boxers and their looks.
         [CharacterMode] = plain, [CharacterSelectMode] = plain, [OutfitMode] = plain, [MakeupMode] = plain,
-        [ShowCostumeShop] = plain, [PerformanceCoordinationMode] = plain, [CostumeCollectionListDetailMode] = covered,
+        [ShowCostumeShop] = plain, [PerformanceCoordinationMode] = plain, [CostumeCollectionListDetailMode] = plain,
         [ProfileMode] = plain, [ProfileMode_Mine] = plain, [LeaderBoardMode] = plain, [SocialMode] = plain,
 
         // Gear.

@@ -89,6 +89,8 @@ public sealed partial class Authenticate : SceneComponent, IBackable, IResponse
 
     IEnumerator TellNotice()
     {
+        while (!StartNotice.awaited.IsCompleted)
+            yield return null;
         if (StartNotice.next is not { } notice)
             yield break;
 

@@ -42,6 +42,7 @@ public sealed class CI : SceneComponent
         Device.sleepTimeout = -1;
         sdkVersion = QuorinsNative.Android.sdkVersion;
         Configuration.SetLanguage(QuorinsLocale.userLanguage);
+        ContainerLoader.ReadEarly();
         NetworkSettings.Instance.Set(QuorinsNative.GetCountryCode());
         MemoryManager.Init();
         Options.Apply();

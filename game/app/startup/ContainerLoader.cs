@@ -18,6 +18,9 @@ public sealed partial class ContainerLoader : MonoSingleton<ContainerLoader>
     /// <summary>How long a frame builds before it lets the screen move.</summary>
     static readonly TimeSpan _slice = TimeSpan.FromMilliseconds(60);
 
+    static EarlyTables? _early;
+    static bool _hasBegun;
+
     public delegate void OnLoadDone();
 
     /// <summary>The files are read, and the build begins.</summary>
@@ -60,7 +63,8 @@ public sealed partial class ContainerLoader : MonoSingleton<ContainerLoader>
             Configuration.SetLanguage(QuorinsLocale.userLanguage);
         StringTable.ShowErrorStringId = false;
 
-        var reading = Task.Run(() => ReadFiles(TablePath, resourceKey));
+        var early = Interlocked.Exchange(ref _early, null);
+        var reading = Task.Run(async () => early != null && await early.Take(TablePath, resourceKey) is { } told ? told : ReadFiles(TablePath, resourceKey));
         while (!reading.IsCompleted)
             yield return null;
         var message = reading.GetAwaiter().GetResult();
@@ -83,6 +87,14 @@ public sealed partial class ContainerLoader : MonoSingleton<ContainerLoader>
 
         isLoaded = true;
         onLoadResult?.Invoke();
+    }
+
+    /// <summary>Reads the tables that the program brought along, before anybody knows which ones count. Mostly a server gives out the same.</summary>
+    public static void ReadEarly()
+    {
+        if (!GameLoop.isHeadless && !_hasBegun)
+            _early = new(Path.Combine(Device.contentFolder, "files", "tables"));
+        _hasBegun = true;
     }
 
     /// <summary>The report in pieces that a log can take.</summary>
@@ -120,5 +132,28 @@ public sealed partial class ContainerLoader : MonoSingleton<ContainerLoader>
     {
         if (XmlUtil.Faults is [var first, ..])
             throw new InvalidDataException(first);
+    }
+
+    /// <summary>Tables that are read while the title opens.</summary>
+    sealed class EarlyTables
+    {
+        readonly string _folder, _key;
+        readonly Task<StringBuilder> _reading;
+
+        public EarlyTables(string folder)
+        {
+            (_folder, _key) = (folder, File.ReadAllText(Path.Combine(folder, "key.txt")).Trim());
+            _reading = Task.Run(() => ReadFiles(folder, _key));
+        }
+
+        /// <summary>The report, if those are wanted; none if others are.</summary>
+        public async Task<StringBuilder?> Take(string folder, string resourceKey)
+        {
+            await ((Task)_reading).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            return _reading.IsCompletedSuccessfully && resourceKey == _key && Directory.EnumerateFiles(folder, $"*.{ExtensionName}").AsParallel().All(IsTheSame) ? _reading.Result : null;
+        }
+
+        bool IsTheSame(string file) => new FileInfo(Path.Combine(_folder, Path.GetFileName(file))) is { Exists: true } own
+            && own.Length == new FileInfo(file).Length && File.ReadAllBytes(own.FullName).AsSpan().SequenceEqual(File.ReadAllBytes(file));
     }
 }

@@ -8,5 +8,8 @@ public sealed record StartNotice(string titleId, string messageId, string file =
     /// <summary>Told at the next title, once.</summary>
     public static StartNotice? next { get; set; }
 
+    /// <summary>Whatever the next one depends on, and the title with it.</summary>
+    public static Task awaited { get; set; } = Task.CompletedTask;
+
     public string message => StringTable.Instance.Format(messageId, file, CommonUtil.GetLocalTimeFromUtc(date)) ?? "";
 }

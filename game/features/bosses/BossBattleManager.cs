@@ -226,9 +226,11 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     /// <summary>The player has lost to this boss so often in a row that his coach says what he has seen.</summary>
     public static int LostInARow
     {
-        get => CommonUtil.GetInt("BOSS_LOST_IN_A_ROW", 0);
-        set => CommonUtil.SetInt("BOSS_LOST_IN_A_ROW", value);
+        get => CommonUtil.GetInt(LostKey, 0);
+        set => CommonUtil.SetInt(LostKey, value);
     }
+
+    static string LostKey => $"BOSS_LOST_IN_A_ROW_{CurrentEventModeListIndex}";
 
     // ---- the line-up ----
 

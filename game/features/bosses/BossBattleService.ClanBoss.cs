@@ -22,8 +22,9 @@ public sealed partial class BossBattleService
             callback(BossOf(answer), MemberOf(answer), RankingOf(answer), answer.ToObject<List<MatchUserProfileHub>>("CLANBOSS_RECOMMANDLIST"));
     });
 
-    public static void RequestClanBossBattleStart(int bossIndex, Action<QuorinsResult> callback) =>
-        Do(ZRServiceAddress.url_requestClanBossStart, Body(("BOSS_IDX", bossIndex)), callback, quiet: true);
+    /// <param name="boxer">For whom the fight counts; 0 for the one who leads.</param>
+    public static void RequestClanBossBattleStart(int bossIndex, int boxer, Action<QuorinsResult> callback) =>
+        Do(ZRServiceAddress.url_requestClanBossStart, Body(("BOSS_IDX", bossIndex), ("CHARACTER_ID", boxer)), callback, quiet: true);
 
     /// <summary>Whoever asks tells of a refusal.</summary>
     public static void RequestClanBossResult(ClanBossBattleResultAnalytics analytics, Action<QuorinsResult> refused, OnRequestClanBossBattleResult callback) =>

@@ -163,8 +163,8 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
             boxer.costumeOptionSystem?.BuildItemOptions(_costumes.Select(costume => costume.id), _faceID);
     }
 
-    /// <summary>Gloves of a show win over those of the gear.</summary>
-    protected string GlovePart() => PerformanceCoordinationManager.Instance.GetItemResourceName(_gloveCostumeID) is { Length: > 0 } look
+    /// <summary>Gloves of a show win over those of the gear, except where the player looks after his gear.</summary>
+    protected string GlovePart() => GameManager.curGameMode is not GearScreenMode && PerformanceCoordinationManager.Instance.GetItemResourceName(_gloveCostumeID) is { Length: > 0 } look
         ? look
         : CharacterBuildUtility.GetGloveAssetName(_mainGlove ?? _equipGears?.FirstOrDefault(gear => gear != null), _equipGears);
 

@@ -83,9 +83,6 @@ public static class GearOptionTexts
         {
             GearOptionType.STAT_LEVEL or GearOptionType.NPC_STAT_DOWN => Number(param) is { } stat ? [GetIntervalStatValue((StatType)stat, value)] : [],
             GearOptionType.MEGAPUNCH_SKILL => [PowerOf(param, value)],
-
-            // For all punches it counts beside each of them, so it counts twice.
-            >= GearOptionType.COUNTERMATER_STANCE_SKILL_DAMAGE and <= GearOptionType.LUCKYPUNCH_STANCE_SKILL_DAMAGE when Number(param) == (int)SkillAttackType.All => [2 * value],
             GearOptionType.RAGE_INCREASE_ON_GUARD => [GameLogicFunc.Option.CalcRageIncreaseOnGuard(value)],
             GearOptionType.NPC_STAMINA_DOWN_ON_ENEMYATTACK or GearOptionType.NPC_STAMINA_DOWN_ON_ENEMYGUARD
                 or GearOptionType.NPC_STAMINA_DOWN_ON_ENEMYWEAVING => [value / 10f],

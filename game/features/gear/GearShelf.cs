@@ -3,18 +3,22 @@ namespace Game.Features.Gear;
 /// <summary>Gear that lies on the shelf of the day for gold: the way on for whoever has gold, and nothing left to let his own gear grow with.</summary>
 public static class GearShelf
 {
-    /// <summary>A young piece hits no harder for its grade, so none above rare is bought to grow with.</summary>
-    const int Dearest = (int)Rarity.Rare;
-
     /// <summary>As much again stays for what training and growing cost.</summary>
     const int Reserve = 2;
 
-    /// <summary>The best that he can pay easily; none before the shop was asked.</summary>
-    public static RotationProductData? Best(GearItemType type) => !ContentsUnlock.IsUnlock("InAppMode") ? null
-        : ShopService.Rotation?.GetRotationDataList().Where(place => place.IsSlotOpen).Select(place => (row: RotationProductTable.Instance.Get(place.rotationProductId), place.rotationProductBuyCount))
-            .Where(one => one.row is { priceType: RewardTypes.REWARD_GOLD } row && one.rotationProductBuyCount < row.limitCount
-                && GameItemTable.Instance.GetGear(row.itemID) is { rarity: <= Dearest } gear && gear.gearItemType == type && Reserve * PriceOf(row) <= AccountDataManager.WealthData?.money)
-            .Select(one => one.row).MaxBy(row => GameItemTable.Instance.GetGear(row!.itemID)!.rarity);
+    /// <summary>The best that he can pay easily, of what is there to grow with: a young piece hits no harder for its grade. None before the shop was asked.</summary>
+    public static RotationProductData? Best(GearItemType type)
+    {
+        if (!ContentsUnlock.IsUnlock("InAppMode") || AccountDataManager.UserData?.MainCharacterData is not { } boxer)
+            return null;
+
+        return ShopService.Rotation?.GetRotationDataList()
+            .Where(static place => place.IsSlotOpen && RotationProductTable.Instance.Get(place.rotationProductId)?.limitCount > place.rotationProductBuyCount)
+            .Select(static place => RotationProductTable.Instance.Get(place.rotationProductId)!)
+            .Where(row => row.priceType == RewardTypes.REWARD_GOLD && Reserve * PriceOf(row) <= AccountDataManager.WealthData?.money
+                && GameItemTable.Instance.GetGear(row.itemID) is { } gear && gear.gearItemType == type && GearAdvice.IsPlain(boxer, gear))
+            .MaxBy(static row => GameItemTable.Instance.GetGear(row.itemID)!.rarity);
+    }
 
     /// <summary>Asks the shop what lies there today.</summary>
     public static void Load()

@@ -16,7 +16,8 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
         [SkillTrainingPossible] = () =>
             ContentsUnlock.IsUnlock("Skill") && NotificationManager.Training.IsExist() && TrainingManager.instance.GetTrainingItem() is { } lesson
                 && AccountDataManager.WealthData?.money >= lesson.UseGold,
-        [VictoryPointDrive] = () => TimeBoxService.timeBoxData is not { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && HasEnergy,
+        [VictoryPointDrive] = () => TimeBoxService.timeBoxData is not { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && HasEnergy
+            && AccountDataManager.ConfigData?.CurrentStamina >= ArcadeProgressManager.nextCost,
         [VictoryPackageDrive] = () => TimeBoxService.timeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && HasEnergy,
         [GymTrainingDrive] = () => Holds(eType.GympointTrainingPossible, NOW_GYM_POINT),
         [StarpointRoadMapDrive] = () => ContentsUnlock.IsUnlock("League") && (StarPointRoadManager.instance.CheckRemainedReward() || NotificationManager.StarPointRoad.IsRoadOpen()),

@@ -21,7 +21,7 @@ public sealed class UIInGameSuperrichMissionTooltip : SceneComponent
             return;
 
         _left = Patience;
-        var bet = GameManager.matchType == MatchType.CHALLENGER && !GameManager.isReplayMatch && SuperrichMissionManager.instance is { isMissionActive: true, Bet: var one } ? one : null;
+        var bet = GameManager.CheckGameMode(GameType.LeagueFight) ? SuperrichMissionManager.instance.Bet : null;
         shown.active = bet != null;
         if (bet == null)
             return;

@@ -22,7 +22,6 @@ public sealed partial class GameItemService
         {
             var rewards = answer.ToObject<List<GameItemReward>>("REWARD_LIST") ?? [];
             RewardService.ApplyReward(rewards);
-            QuorinsInventory.Instance.RefreshCatalog(answer.ToObject<CatalogItemView>("USER_CATALOG_ITEM_VIEW"), isNew: false);
             return rewards;
         }, (end, rewards) => GameItemManager.Told(() => onTaken?.Invoke(rewards!))(end));
     }

@@ -41,6 +41,18 @@ public sealed class UIInventoryPanel : UIPanelActivity
         base.OnExit();
     }
 
+    public override IBackup? Backup() => new BackupData(_selectTab, _selectID);
+
+    /// <summary>Whoever went where more of a thing can be had comes back to it.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackupData saved)
+            return;
+
+        _selectID = saved.Item;
+        RefreshScrollView(saved.Tab);
+    }
+
     /// <summary>After something was taken, too.</summary>
     public override void Refresh()
     {
@@ -67,6 +79,8 @@ public sealed class UIInventoryPanel : UIPanelActivity
     }
 
     public void OnClickRoutes() => UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(_selectID));
+
+    sealed record BackupData(int Tab, int Item) : IBackup;
 
     CatalogItemView? Selected => _allItemList.Find(view => view.ItemId == _selectID);
 
@@ -150,6 +164,9 @@ public sealed class UICommonItemIcon : SceneComponent
     Action<CatalogItemView>? _onClick;
 
     public UISprite _icon = null!;
+
+    /// <summary>What a ticket is for.</summary>
+    public UILabel _name = null!;
     public UILabelHelper _value = null!;
     public SceneObject _select = null!;
     public UINotificationIcon _notification = null!;
@@ -163,6 +180,8 @@ public sealed class UICommonItemIcon : SceneComponent
         (_view, _onClick) = (view, onClick);
         sceneObject.name = $"Item{view.ItemId}";
         _icon.SetSprite(TextsOf(view).icon);
+        var name = view.CatalogItemType == CatalogItemType.GearSelectItem ? GearSelectTable.Instance.GetGearSelectData(view.ItemId)?.SubName ?? "" : "";
+        _name.text = name.Length > 0 ? StringTable.Instance.GetItem(name) : "";
         _value.DoRefresh([view.ItemValue]);
         _notification.Format((int)view.CatalogItemType, view.ItemId);
         _notification.Refresh();

@@ -24,7 +24,7 @@ public sealed class RewardListItem : SceneComponent
 
     void Init(RewardItem reward) => SetLabelText(title, (reward.TYPE, reward.ID) switch
     {
-        (RewardTypes.REWARD_STAT_LEVEL_UP, (int)StatType.ALL) => StringTable.Instance.GetItem("Event_CharacterLvUp_RewardGuide_TotalStat"),
+        (RewardTypes.REWARD_STAT_LEVEL_UP, (int)StatType.ALL) => StringTable.Instance.Format("Event_CharacterLvUp_RewardGuide_TotalStat", reward.VALUE) ?? "",
         (RewardTypes.REWARD_STAT_LEVEL_UP, var stat) => StringTable.Instance.Format("Event_CharacterLvUp_RewardGuide_SingleStat", StringTable.Instance.GetStatName((StatType)stat), reward.VALUE) ?? "",
         _ => StringTable.Instance.Format("Event_CharacterLvUp_RewardGuide_RewardType", new CommonReward(reward).GetRewardText(null), reward.VALUE) ?? "",
     });

@@ -5,7 +5,8 @@ public sealed class UILevelUpPopup : UIPopupActivity
 {
     public const string NAME = "LevelUpPopup";
 
-    public static readonly IntentKey<int> LEVEL = new();
+    /// <summary>The new level, and the one that he had; without that, the one below.</summary>
+    public static readonly IntentKey<int> LEVEL = new(), LEVEL_BEFORE = new();
 
     public UILabelHelper levelLabel = null!;
 
@@ -26,14 +27,15 @@ public sealed class UILevelUpPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var (hundreds, rest) = Split(it.Get(LEVEL));
+        var (level, before) = (it.Get(LEVEL), it.Contains(LEVEL_BEFORE) ? it.Get(LEVEL_BEFORE) : it.Get(LEVEL) - 1);
+        var (hundreds, rest) = Split(level);
         mark.sceneObject.active = hundreds > 0;
         mark.text = $"{hundreds}";
         levelLabel.DoRefresh([rest]);
         if (hundreds == 0)
-            RewardListItem.Create(guides, nameof(RewardListItem), new(RewardTypes.REWARD_STAT_LEVEL_UP, (int)StatType.ALL, 1));
-        RewardListItem.Create(guides, nameof(RewardListItem), new(RewardTypes.REWARD_SKILL, 0, (int)ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint]));
-        rewards.Set(RewardsOf(it.Get(LEVEL)));
+            RewardListItem.Create(guides, nameof(RewardListItem), new(RewardTypes.REWARD_STAT_LEVEL_UP, (int)StatType.ALL, level - before));
+        RewardListItem.Create(guides, nameof(RewardListItem), new(RewardTypes.REWARD_SKILL, 0, (level - before) * (int)ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint]));
+        rewards.Set(Enumerable.Range(before + 1, level - before).SelectMany(RewardsOf));
         rewards.Play();
         SetOnOK(it);
     }

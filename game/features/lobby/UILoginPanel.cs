@@ -13,7 +13,8 @@ public sealed class UILoginPanel : SceneComponent, IEarlyScreen
     public void Show(bool show) => sceneObject.active = show;
 
     /// <summary>Whoever can't log in finds no other way to it.</summary>
-    public void OnClickSupport() => UIPopupUtil.ShowWebviewPopup(ZyvKitClient.GetCsUrl("", ""), StringTable.Instance.GetItem("Title_Login_Help"));
+    public void OnClickSupport() =>
+        UIPopupUtil.ShowWebviewPopup(ZyvKitClient.GetCsUrl(GameService.LastLoginUserId, GameService.LastLoginUserName), StringTable.Instance.GetItem("Title_Login_Help"));
 
     public void OnClickGuest() => OnClickLogin(PlatformType.GUEST);
 

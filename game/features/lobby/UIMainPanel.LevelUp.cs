@@ -18,6 +18,6 @@ public sealed partial class UIMainPanel
             return;
         SeeLevel(player.Level);
         if (seen > 0 && player.Level > seen)
-            UIPopupUtil.ShowPopup(UILevelUpPopup.NAME, new() { { UILevelUpPopup.LEVEL, (int)player.Level } });
+            UIPopupUtil.ShowPopup(UILevelUpPopup.NAME, new() { { UILevelUpPopup.LEVEL, (int)player.Level }, { UILevelUpPopup.LEVEL_BEFORE, seen } });
     }
 }

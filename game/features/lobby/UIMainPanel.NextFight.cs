@@ -12,12 +12,12 @@ public partial class UIMainPanel
     void ShowNextFight()
     {
         fightTitle.SetTextWithId(ArcadeProgressManager.isLeagueNext ? "Lobby_League" : "Lobby_Arcade_Title");
+        cost.text = $"{ArcadeProgressManager.nextCost}";
         if (ArcadeProgressManager.isLeagueNext)
         {
             opponentPortrait.SetPortrait(0);
             opponentName.SetTextWithId("Lobby_League_Equal");
             opponentPlace.SetTextWithId("Lobby_League_Hint");
-            cost.text = $"{Constants.instance.ChallengMatchRequireAp}";
             return;
         }
         if (ArcadeProgressManager.instance.nextOpponent is not { } row || Npc.instance.GetNpcData(row.NpcID) is not { } npc)
@@ -27,6 +27,5 @@ public partial class UIMainPanel
         opponentName.text = npc.Name;
         opponentPlace.SetTextWithId(
             "Scene_ArcadeMatchReady_Stage", ArcadeNpcTable.Instance.GetOpponentIndex(row.NpcID) + 1, ArcadeNpcTable.Instance.opponentCount);
-        cost.text = $"{row.RequireAP}";
     }
 }

@@ -33,7 +33,9 @@ public sealed partial class MailService
     /// <summary>Takes what a letter brings and shows it. The action runs only when that went well.</summary>
     /// <param name="isADMail">The player has watched a film for it.</param>
     /// <param name="onRefused">Runs otherwise: the list may be an old one.</param>
-    public static void RequestReadMail(MailData mailData, bool isShowToast, OnClickAction? onReadMail, bool isADMail = false, OnClickAction? onRefused = null) =>
+    /// <param name="afterBox">With it a box opens at once, and it runs when that is closed.</param>
+    public static void RequestReadMail(
+        MailData mailData, bool isShowToast, OnClickAction? onReadMail, bool isADMail = false, OnClickAction? onRefused = null, OnClickAction? afterBox = null) =>
         QuorinsMailPost.Instance.ReadMail(mailData, isADMail, (result, read, exchange) =>
         {
             if (!result.isSuccess)
@@ -43,16 +45,16 @@ public sealed partial class MailService
             }
 
             if (read is { mail: { } mail, rewards: { Count: > 0 } rewards })
-                OnReadMailSuccess(mail, rewards, exchange, isShowToast);
+                OnReadMailSuccess(mail, rewards, exchange, isShowToast, afterBox);
             AccountDataManager.instance.OnAssetChanged();
             onReadMail?.Invoke();
         });
 
-    static void OnReadMailSuccess(MailData mail, List<GameItemReward> rewards, GameItemReward? exchange, bool isShowToast)
+    static void OnReadMailSuccess(MailData mail, List<GameItemReward> rewards, GameItemReward? exchange, bool isShowToast, OnClickAction? afterBox)
     {
         if (mail.RewardItemType == RewardTypes.REWARD_BOX)
         {
-            UIPopupUtil.ShowBoxOpenPopup(mail.RewardItemID, rewards);
+            UIPopupUtil.ShowBoxOpenPopup(mail.RewardItemID, rewards, action: afterBox);
             return;
         }
 

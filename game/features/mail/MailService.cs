@@ -37,7 +37,6 @@ public sealed partial class MailService : ServiceBase
 
             var read = answer.ToObject<MailReadResult>("DATA");
             AccountDataManager.instance.SetProfileData(read?.profile);
-            QuorinsInventory.Instance.RefreshCatalog(answer.ToObject<CatalogItemView>("USER_CATALOG_ITEM_VIEW"), isNew: true);
             callback?.Invoke(result, read, answer.ToObject<GameItemReward>("EXCHANGE_ITEM"));
         });
     }

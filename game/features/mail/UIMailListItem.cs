@@ -49,14 +49,15 @@ public sealed class UIMailListItem : SceneComponent
 
     public void OnReceivePresent() => Receive(Mail, onRead);
 
-    public static void Receive(MailData mail, OnClickAction? onRead)
+    /// <param name="afterBox">Once the player has seen what was in the box that it brings.</param>
+    public static void Receive(MailData mail, OnClickAction? onRead, OnClickAction? afterBox = null)
     {
         if (!MailService.IsValidateReceive(mail))
             return;
         if (mail.RewardItemType == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(mail.RewardItemID) is { Inventory: false } choice)
             UIPopupShortcut.ShowProductSelectCataloguePopup(mail, choice, () => onRead?.Invoke());
         else
-            MailService.RequestReadMail(mail, isShowToast: mail.RewardItemType != RewardTypes.REWARD_NONE, onRead, onRefused: onRead);
+            MailService.RequestReadMail(mail, isShowToast: mail.RewardItemType != RewardTypes.REWARD_NONE, onRead, onRefused: onRead, afterBox: afterBox);
     }
 
     /// <summary>Whoever watches the film to its end gets what the letter brings.</summary>

@@ -11,6 +11,9 @@ public sealed class UIMailPopup : UIPopupActivity
     /// <summary>Everything was taken a moment ago: whoever still finds letters learns that not all can be taken like this.</summary>
     bool _isRemainMailAfterReceiveAll;
 
+    /// <summary>The main button has taken what there was: with the last letter the player is done here.</summary>
+    bool _leavesWhenEmpty;
+
     /// <summary>The first letter for which there was no room.</summary>
     MailData? _withoutRoom;
 
@@ -40,15 +43,33 @@ public sealed class UIMailPopup : UIPopupActivity
         if (_receiveAllQueue.Count < FewestForAll)
             return;
         _receiveAllButton.isEnabled = false;
+        _leavesWhenEmpty = true;
         ProgressReceiveMailAll();
     }
 
     public void OnClickGoOn()
     {
-        if (Next is { } mail)
-            UIMailListItem.Receive(mail, Refresh);
-        else
+        if (Next is not { } mail)
+        {
             OnCancel();
+            return;
+        }
+
+        _leavesWhenEmpty = true;
+        UIMailListItem.Receive(mail, () =>
+        {
+            cachedMailList.Remove(mail);
+            Refresh();
+        }, afterBox: GoOnAfterBox);
+    }
+
+    /// <summary>One box after the other opens, without a press between them.</summary>
+    void GoOnAfterBox()
+    {
+        if (isGone || UIPopupManager.instance.CurPopup != this)
+            return;
+        if (cachedMailList.Count == 0 || Next is { RewardItemType: RewardTypes.REWARD_BOX })
+            OnClickGoOn();
     }
 
     /// <summary>A letter that needs no other answer than to be taken.</summary>
@@ -83,6 +104,12 @@ public sealed class UIMailPopup : UIPopupActivity
         _receiveAllButton.isEnabled = _receiveAllQueue.Count >= FewestForAll;
         (_receiveAllButton.sceneObject.active, _goOn.active) = (_receiveAllButton.isEnabled, !_receiveAllButton.isEnabled);
         _goOnCaption.SetTextWithId(Next == null ? "Common_Continue" : "Popup_RewardConfrim_Button");
+
+        if (cachedMailList.Count == 0 && _leavesWhenEmpty && UIPopupManager.instance.CurPopup == this)
+        {
+            OnCancel();
+            return;
+        }
 
         if (cachedMailList.Count == 0)
         {

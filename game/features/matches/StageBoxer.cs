@@ -37,6 +37,9 @@ public sealed class StageBoxer
                 Stand(boxer);
                 if (_wish.data != data || _wish.boxerId != boxerId)
                     Dress(new CharacterApplyDataBuilder()).Build(boxer);
+
+                // He would fade in from the pose of his bare skeleton, with his arms stretched out.
+                boxer.animationHelper?.Play(_wish.clip);
                 Pose(boxer);
             });
         }

@@ -59,8 +59,11 @@ public sealed partial class AchievementManager
     {
         if (status != null)
         {
-            RemoveRewardable(id);
-            GetAchievement(id)?.RefreshMissionCount(status.StatusValue);
+            var mission = GetAchievement(id);
+            mission?.RefreshMissionCount(status.StatusValue);
+            // What is too much may fill the next round at once.
+            if (mission is not { canComplete: true })
+                RemoveRewardable(id);
             Completed?.Invoke(id);
         }
         done(result.isSuccess);

@@ -42,7 +42,7 @@ public sealed class SocialService : ServiceBase
                 QuorinsFriend.Find(memberIdx)?.lastGameFriendGiftAPTime = CommonUtil.UTCNow;
             result?.Invoke(end, answer.ToObject<SocialTimeList>("COOLTIME"), answer.ToObject<SocialStatus>("SOCIAL_STATUS"), answer.ToObject<PlayerWealth>("WEALTH"));
             if (AccountDataManager.WealthData?.friendPoint > before)
-                QuorinsFriend.CheckUseInductionFriendPoint();
+                QuorinsFriend.CheckUseInductionFriendPoint(before);
         }, quiet: true);
 
     /// <param name="manidx">Of the friendship.</param>

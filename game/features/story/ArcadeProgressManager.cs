@@ -14,11 +14,11 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     const int Defeat = 2, ManyDefeats = 2 * Defeat, MostDefeats = 3 * Defeat;
 
     /// <summary>
-    /// Whoever is stronger than the player by more than this is hardly ever beaten. After a defeat by him the player wins at least so often elsewhere,
-    /// and once more for each hundredth of his power that the other is ahead, unless he catches up before.
+    /// Whoever lost to somebody stronger than this would mostly lose again. First he grows by a share of his own power, and until the other is no longer
+    /// far too strong; or he wins at least so often elsewhere, and once more for each two hundredths that the other is ahead.
     /// </summary>
-    const double TooStrong = 1.28;
-    const int VictoriesBefore = 3;
+    const double Stronger = 1.1, Growth = 1.08, FarTooStrong = 1.28;
+    const int VictoriesBefore = 3, VictoriesForTwice = 50;
 
     readonly Dictionary<int, ArcadeClearProgress> clearTable = [];
 
@@ -53,11 +53,14 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     /// <summary>The ladder has nobody of the player's size now.</summary>
     public static bool isTooHard => CommonUtil.GetInt(KeyNameLost) >= ManyDefeats && !HasCaughtUp;
 
-    /// <summary>With him who was too strong.</summary>
-    static bool HasCaughtUp => CommonUtil.GetInt(KeyNamePower) is > 0 and var his && his <= TooStrong * GearPower.Of(AccountDataManager.UserData?.MainCharacterID ?? 0);
+    /// <summary>With him who was too strong: the device keeps the power that it takes.</summary>
+    static bool HasCaughtUp => CommonUtil.GetInt(KeyNamePower) is > 0 and var asked && GearPower.Of(AccountDataManager.UserData?.MainCharacterID ?? 0) >= asked;
 
     /// <summary>Then the league offers somebody, and so it does once nobody is left on the ladder.</summary>
     public static bool isLeagueNext => (isTooHard || instance.clearAll) && ContentsUnlock.IsUnlock("ChallengeMode");
+
+    /// <summary>Energy for whatever the lobby offers next.</summary>
+    public static int nextCost => isLeagueNext ? Constants.instance.ChallengMatchRequireAp : instance.nextOpponent?.RequireAP ?? 0;
 
     public bool IsOpponentClear(int npcId) => clearAll || clearTable.ContainsKey(npcId);
 
@@ -125,10 +128,10 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     /// <param name="his">The same of his opponent.</param>
     public static void Count(bool isWon, long own = 0, long his = 0)
     {
-        var isFarAhead = !isWon && own > 0 && his > TooStrong * own;
-        CommonUtil.SetInt(KeyNameLost, isWon ? 0 : isFarAhead ? ManyDefeats - 1 + VictoriesBefore + (int)(100 * ((double)his / own - TooStrong))
+        var isStronger = !isWon && own > 0 && his > Stronger * own;
+        CommonUtil.SetInt(KeyNameLost, isWon ? 0 : isStronger ? ManyDefeats - 1 + VictoriesBefore + (int)(VictoriesForTwice * ((double)his / own - Stronger))
             : Math.Min(CommonUtil.GetInt(KeyNameLost) + Defeat, MostDefeats));
-        CommonUtil.SetInt(KeyNamePower, isFarAhead ? (int)his : 0);
+        CommonUtil.SetInt(KeyNamePower, isStronger ? (int)Math.Max(Growth * own, his / FarTooStrong) : 0);
     }
 
     /// <summary>Victories elsewhere give courage for one more try: the more of them, the longer the ladder was lost.</summary>

@@ -6,10 +6,14 @@ public sealed class UIPausedPopup : UIPopupActivity
     public static readonly IntentKey<string> RED_BTN = new();
     public static readonly IntentKey<bool> SKIP_LIMIT_GUIDE = new();
 
+    /// <summary>The player didn't ask for this pause, so it isn't counted.</summary>
+    public static readonly IntentKey<bool> IS_FREE = new();
+
     /// <summary>The icons of the buffs that run.</summary>
     public static readonly IntentKey<IReadOnlyList<SceneComponent>> PLAYER_BUFFS = new(), ENEMY_BUFFS = new();
 
     List<BuffItemData> playerBuffList = [], enemyBuffList = [];
+    bool _isFree;
 
     public UILabel labelRedBtn = null!;
     public UILabelHelper labelHelperGuideTip = null!, labelHelperLimitCount = null!;
@@ -22,11 +26,12 @@ public sealed class UIPausedPopup : UIPopupActivity
         if (it.Get(RED_BTN) is { Length: > 0 } caption)
             labelRedBtn.text = caption;
 
-        var left = GameManager.RemainPauseCount - 1;
+        _isFree = it.Get(IS_FREE);
+        var left = GameManager.RemainPauseCount - (_isFree ? 0 : 1);
         var isLimited = !it.Get(SKIP_LIMIT_GUIDE) && GameManager.RemainPauseCountMax >= 0;
         (labelHelperGuideTip.sceneObject.active, labelHelperLimitCount.sceneObject.active) = (isLimited, isLimited);
         labelHelperGuideTip.DoRefresh([GameManager.RemainPauseCountMax]);
-        labelHelperLimitCount.SetTextWithId(left < 1 ? "Popup_Quit_Pause_CountZero" : "Popup_Quit_Pause_LimitCount", [Math.Max(left, 0)]);
+        labelHelperLimitCount.SetTextWithId(left < 1 && !_isFree ? "Popup_Quit_Pause_CountZero" : "Popup_Quit_Pause_LimitCount", [Math.Max(left, 0)]);
 
         (playerBuffList, enemyBuffList) = (RowsOf(it.Get(PLAYER_BUFFS)), RowsOf(it.Get(ENEMY_BUFFS)));
         tooltipBtn.sceneObject.active = playerBuffList.Count + enemyBuffList.Count > 0;
@@ -49,7 +54,8 @@ public sealed class UIPausedPopup : UIPopupActivity
 
     public override void OnClose()
     {
-        GameManager.RemainPauseCount--;
+        if (!_isFree)
+            GameManager.RemainPauseCount--;
         BoxerHud.Tell(hud => hud.OnEventUpdatePauseButtonState());
     }
 

@@ -5,6 +5,8 @@ public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
 {
     public static readonly IntentKey<List<FriendProfileData>> FRIENDS_LIST = new();
 
+    const string DrawAsked = "FRIEND_DRAW_ASKED";
+
     readonly Dictionary<long, FriendProfileData> _friendTable = [];
     readonly Dictionary<string, FriendProfileData> _friendUidTable = [];
     readonly List<FriendProfileData> _friendList = [];
@@ -66,10 +68,14 @@ public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
     /// <summary>Those who have not come for long.</summary>
     public List<FriendProfileData> GetQuiescenceUser() => _friendList.FindAll(FriendService.IsRestStateFriend);
 
-    /// <summary>A word when there are enough points for a draw.</summary>
-    public static void CheckUseInductionFriendPoint()
+    /// <summary>A word when there are enough points for a draw. Whoever keeps them isn't asked again before tomorrow.</summary>
+    /// <param name="before">What he had before this gift.</param>
+    public static void CheckUseInductionFriendPoint(int before)
     {
-        if (Constants.instance.GetFriendPointRewardGachaPeriod() is > 0 and var enough && AccountDataManager.WealthData?.friendPoint >= enough)
+        if (Constants.instance.GetFriendPointRewardGachaPeriod() is not (> 0 and var enough) || !(AccountDataManager.WealthData?.friendPoint >= enough))
+            return;
+
+        if (CommonUtil.IsFirstToday(DrawAsked, note: true) || before < enough)
             UIPopupUtil.ShowCommonPopupByStringID("Popup_FriendPointProductUseGuide_Title", "Popup_FriendPointProductUseGuide_Desc", eCommonPopupType.YES_NO,
                 () => UIGachaPopup.Show(UIGachaPopup.OfFriends), textYesID: "Gacha_Draw", textNoID: "Common_Button_Cancel");
     }

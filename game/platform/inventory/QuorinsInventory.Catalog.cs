@@ -12,7 +12,12 @@ public sealed partial class QuorinsInventory
 
     public IReadOnlyDictionary<int, CatalogItemView> GetCatalogDictionary() => catalogItems;
 
-    public static void ReadAnswer(JsonData answer) => Instance.SetCatalog(answer.ToObject<List<CatalogItemView>>("USER_CATALOG_ITEM_VIEW_LIST"));
+    /// <summary>Tickets come and go with any answer. What the login tells is no news.</summary>
+    public static void ReadAnswer(JsonData answer)
+    {
+        foreach (var view in answer.ToObject<List<CatalogItemView>>("USER_CATALOG_ITEM_VIEW_LIST") ?? [])
+            Instance.RefreshCatalog(view, isNew: Instance.initialized);
+    }
 
     public void SetCatalog(IEnumerable<CatalogItemView?>? views)
     {

@@ -30,6 +30,9 @@ public sealed class TextureDownloader : SceneComponent
         });
     }
 
+    /// <summary>What is still on its way for a widget isn't wanted any more.</summary>
+    public static void Forget(UITexture texture) => _wanted.Remove(texture);
+
     /// <summary>Ends all downloads: the screen that wanted them is left.</summary>
     public static void ClearAll()
     {

@@ -101,7 +101,10 @@ public static class TextureExtensions
     static void Show(UITexture texture, string? url, bool encrypt, TextureDownloader.OnActionResult? result, bool bTween)
     {
         if (string.IsNullOrEmpty(url))
+        {
+            TextureDownloader.Forget(texture);
             texture.mainTexture = defaultTexture;
+        }
         else
             TextureDownloader.DownloadUITexture(texture, url, encrypt, result, bTween);
     }

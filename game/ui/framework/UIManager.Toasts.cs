@@ -29,10 +29,10 @@ public sealed partial class UIManager
             return;
         }
 
-        // A banner is more than a toast.
+        // A banner is more than a toast, which waits for its end.
         if (showNotification && NotificationManager.instance.UpdateUINotification())
         {
-            ResetToasts();
+            HoldToasts();
             return;
         }
         if (!showToast)
@@ -45,6 +45,14 @@ public sealed partial class UIManager
             toastCRIManager?.Step();
         if (toastCRIManager?.isPlaying != true)
             toastCollectionManager?.Step();
+    }
+
+    void HoldToasts()
+    {
+        toastManager?.Hold();
+        toastCRIManager?.Hold();
+        toastCollectionManager?.Hold();
+        toastPowerManager?.Hold();
     }
 
     void ResetToasts()

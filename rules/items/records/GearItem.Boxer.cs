@@ -63,7 +63,7 @@ public sealed partial class GearItem : IComparable<GearItem>
     {
         var copy = new GearItem
         {
-            id = id, Exp = Exp, level = level, sn = sn, NotMaterial = NotMaterial,
+            id = id, Exp = Exp, level = level, sn = sn, NotMaterial = NotMaterial, ChangedId = ChangedId,
             Option1_Lock = Option1_Lock, Option2_Lock = Option2_Lock, Option3_Lock = Option3_Lock, Option4_Lock = Option4_Lock,
             Option5_Lock = Option5_Lock, gearPotentialGroupIDList = [.. gearPotentialGroupIDList],
         };

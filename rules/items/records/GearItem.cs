@@ -40,6 +40,9 @@ public sealed partial class GearItem : GameItem
     /// <summary>The owner keeps the piece from being used up as material.</summary>
     [JsonAttrib] public bool NotMaterial { get; set; }
 
+    /// <summary>The last option that its owner had drawn anew or chose; 0 while all are as they came.</summary>
+    [JsonAttrib(Name = "changedid")] public int ChangedId { get; set; }
+
     // 1 while the option keeps its place in an option change.
     [JsonAttrib(Name = "option_1_lock")] public int Option1_Lock { get; set; }
     [JsonAttrib(Name = "option_2_lock")] public int Option2_Lock { get; set; }

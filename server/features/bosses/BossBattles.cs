@@ -235,11 +235,12 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
         var bosses = BossBattleTable.Instance.GetStageGroupData(boss, record.STAGE)!.bossCharacterIDList.Count;
         account.End(request, BossScore.ClaimOf(record, MatchType.BOSS_BATTLE, boss) with { Standing = bosses - record.BOSS_DOWN_COUNT });
 
-        // A fight that never came to its bell takes no entry.
+        // A fight that never came to its bell takes neither an entry nor a ticket.
         if (record.PLAY_TIME == 0)
         {
-            if (account.SecondsOfMatch() < SecondsBeforeBell && account.CountOf(Entry, Period.Day) > 0)
-                account.Count(Entry, Period.Day, -1);
+            if (account.SecondsOfMatch() < SecondsBeforeBell)
+                account.GiveMatchBack(MatchType.BOSS_BATTLE);
+            request.TellAccount();
             return;
         }
 

@@ -51,10 +51,9 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
             return;
 
         account.Home.ChangeWorld<ClanBossBook>();
-        GiveBack(state.Hit(account.MemberIdx));
+        var hit = state.Hit(account.MemberIdx);
+        hit.Fights = Math.Max(0, hit.Fights - 1);
     }
-
-    static void GiveBack(ClanBossHit hit) => hit.Fights = Math.Max(0, hit.Fights - 1);
 
     /// <summary>Who leaves takes along what he has earned. Where others fight on, the next boss brings him what this one leaves; without players there is no next one.</summary>
     public void Left(AccountStore accounts, Clan clan, long member)
@@ -164,7 +163,7 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
         var hit = state.Hit(request.Account.MemberIdx);
         request.Require(hit.Fights < Constant(ConstantsType.ClanBossAppearPlayCount), "No try is left", ExceptionCodes.ENOUGH_TODAY);
         hit.Fights++;
-        request.Account.Begin(MatchType.CLANBOSS, state.Boss, seconds: stage.GameTime);
+        request.Account.Begin(MatchType.CLANBOSS, state.Boss, seconds: stage.GameTime, boxer: request.Get("CHARACTER_ID", 0));
         TellOf(request, clan, state);
     }
 
@@ -179,7 +178,7 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
         // A fight that never came to its bell takes no try.
         if (record.PLAY_TIME == 0 && request.Account.SecondsOfMatch() < BossBattles.SecondsBeforeBell)
         {
-            GiveBack(state.Hit(request.Account.MemberIdx));
+            request.Account.GiveMatchBack(MatchType.CLANBOSS);
             request.Tell("CLANBOSS_PLAY_REWARD", 0);
             TellOf(request, clan, state);
             return;
@@ -243,7 +242,7 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
     static void Give(Request request, int package)
     {
         foreach (var reward in RewardTable.Instance.GetPackageItem(package) ?? [])
-            request.Account.Give(reward, request.Now);
+            request.Account.Award(reward);
         request.TellAccount();
     }
 }

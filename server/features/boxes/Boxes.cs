@@ -3,8 +3,6 @@ namespace Server;
 /// <summary>What is in boxes, wherever they come from.</summary>
 static class Boxes
 {
-    const int RateGroups = 7;
-
     /// <summary>A place for gear that opens so soon is something to look forward to.</summary>
     const int LevelsAhead = 2;
 
@@ -20,7 +18,7 @@ static class Boxes
     }
 
     /// <summary>Draws what a box holds for a player, and gives it to nobody yet.</summary>
-    public static IEnumerable<RewardItem> Draw(Account account, int boxId) => Enumerable.Range(1, RateGroups).SelectMany(rate => Draw(account, RowOf(boxId), rate)).ToList();
+    public static IEnumerable<RewardItem> Draw(Account account, int boxId) => Enumerable.Range(1, BoxTable.RateGroups).SelectMany(rate => Draw(account, RowOf(boxId), rate)).ToList();
 
     public static BoxData RowOf(int boxId) => BoxTable.Instance.GetBoxData(boxId) ?? throw new Refusal(ExceptionCodes.ERROR, $"There is no box {boxId}");
 

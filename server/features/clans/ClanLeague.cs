@@ -93,7 +93,8 @@ public sealed class ClanLeague : IFeature, IHappens
                     ClanIdx = clan.Number, Score = PointsOf(book, clan, week, now), Division = division, MasterMemberIdx = clan.Master.Number, Name = clan.Name, SymbolMarkId = clan.Mark,
                     Introduction = clan.Notice, Level = 1, MemberCount = (short)clan.Members.Count, WinCount = leads.Count(lead => lead > 0), LoseCount = leads.Count(lead => lead < 0),
                     DrawCount = leads.Count(lead => lead == 0),
-                    SubmitDate = clan.Members.SelectMany(member => book.Points.Where(one => one.Member == member.Number)).Select(one => one.When).DefaultIfEmpty(week.Start).Max(),
+                    SubmitDate = book.Points.Where(one => clan.Find(one.Member) != null && one.When >= week.Start && one.When < week.End && one.When <= now)
+                        .Select(one => one.When).DefaultIfEmpty(week.Start).Max(),
                 };
             }).OrderByDescending(row => row.Score).ThenBy(row => row.SubmitDate),
         ];
@@ -167,7 +168,7 @@ public sealed class ClanLeague : IFeature, IHappens
 
         request.Account.Change<ClanClaims>().League = last.Number;
         var rewards = PayOf(request.Account, clan, last);
-        rewards.ForEach(reward => request.Account.Give(reward, request.Now));
+        rewards.ForEach(reward => request.Account.Award(reward));
         request.Tell("PREV_REWARD", rewards);
         request.TellAccount();
     }

@@ -42,6 +42,7 @@ public sealed class GearOptions : IFeature
                 NewGear.DrawLevel(gear, slot);
             else
                 NewGear.DrawOption(gear, slot);
+            gear.ChangedId = gear.Options[slot]!.ID;
             if (gear.Options[slot] is { } drawn && gear.GetOptionLevel(slot) == drawn.OptionValues.Count)
                 best = Math.Max(best, drawn.Rarity);
         }
@@ -114,6 +115,7 @@ public sealed class GearOptions : IFeature
         }
 
         gear.SetOptionId(slot, GearOption.MakeOptionId(chosen!));
+        gear.ChangedId = chosen!.ID;
         Lock(request, gear);
         request.Server.News.TellOfOptions(request.Account, gear, request.Now);
         request.TellGear("CHANGED_GEAR", gear);

@@ -7,7 +7,7 @@ public sealed class Patch : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.OnAnyone(ZRServiceAddress.url_requestPatchInfo, TellService);
+        table.OnNewcomer(ZRServiceAddress.url_requestPatchInfo, TellService);
         table.OnAnyone(ZRServiceAddress.url_VersionChecker_CheckGameVersion, _ => { });
     }
 

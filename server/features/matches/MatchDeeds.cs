@@ -5,6 +5,10 @@ public static class MatchDeeds
 {
     public static IEnumerable<(Deed Deed, long Amount, int Detail)> Of(MatchAnalytics record, MatchType kind)
     {
+        // A series for the next tier is fought in the league, and counts there.
+        if (kind == MatchType.LEAGUEUP)
+            kind = MatchType.CHALLENGER;
+
         yield return (Deed.PlayMatch, 1, (int)kind);
         yield return (record.isPlayerWin ? Deed.WinMatch : Deed.LoseMatch, 1, (int)kind);
         if (record.isPlayerWin)

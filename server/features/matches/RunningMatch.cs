@@ -130,13 +130,18 @@ public static class MatchesOfAccounts
         var neverHappened = match.IsWon ? judge == null : account.Count("left matches", Period.Day) == 1;
         GloveRental.OnMatchEnd(account, happened: !neverHappened);
         if (neverHappened)
-        {
-            account.Give(RewardTypes.REWARD_AP, match.Price);
-            foreach (var fee in match.Fees)
-                account.Give(fee, account.Now);
-            account.Home.Parts.OfType<IGivesMatchesBack>().FirstOrDefault(one => one.Kind == kind)?.GiveBack(account, match);
-        }
+            account.GiveMatchBack(kind);
         else
             judge?.Settle(account, match);
+    }
+
+    /// <summary>The last match never happened: all that it took comes back.</summary>
+    internal static void GiveMatchBack(this Account account, MatchType kind)
+    {
+        var match = account.Get<RunningMatch>();
+        account.Give(RewardTypes.REWARD_AP, match.Price);
+        foreach (var fee in match.Fees)
+            account.Give(fee, account.Now);
+        account.Home.Parts.OfType<IGivesMatchesBack>().FirstOrDefault(one => one.Kind == kind)?.GiveBack(account, match);
     }
 }

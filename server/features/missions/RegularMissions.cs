@@ -113,8 +113,6 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
         {
             held.Week = week;
             held.Missions.RemoveAll(mission => mission.PeriodType == ePeriodType.WeeklyRegularMission);
-            foreach (var row in SuperRichRegularMissionTable.Instance.GetWeeklyMissions(Houses.Household(account), RankOf(account), TierOf(account)))
-                Add(held, ePeriodType.WeeklyRegularMission, row);
         }
         if (held.Day != day)
         {
@@ -123,7 +121,11 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
             held.Missions.RemoveAll(mission => mission.PeriodType == ePeriodType.DailyRegularMission);
         }
 
-        // Whoever was hired today brings his along.
+        // Whoever is hired meanwhile brings his along.
+        var known = held.Missions.Where(mission => mission.PeriodType == ePeriodType.WeeklyRegularMission).Select(mission => RowOf(mission)?.MissionTypeID).ToHashSet();
+        foreach (var row in SuperRichRegularMissionTable.Instance.GetWeeklyMissions(Houses.Household(account), RankOf(account), TierOf(account)))
+            if (!known.Contains(row.MissionTypeID))
+                Add(held, ePeriodType.WeeklyRegularMission, row);
         if (held.Drawn < Houses.Effect(account, eRewardType.DailyMissionCount))
             DrawDay(account, held.Missions, []);
         return held.Missions;
@@ -134,7 +136,8 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
         var all = Houses.Effect(account, eRewardType.DailyMissionCount);
         account.Change<HeldMissions>().Drawn = all;
         var wanted = all - missions.Count(mission => mission.PeriodType == ePeriodType.DailyRegularMission);
-        var impossible = SuperRichRegularMissionTable.Items.Values.Where(row => !CanDo(account, row)).Select(row => new SuperRichMissionInfo { MissionID = row.ID }).ToList();
+        var impossible = SuperRichRegularMissionTable.Items.Values.Where(row => row.Tier == TierOf(account) && !CanDo(account, row))
+            .Select(row => new SuperRichMissionInfo { MissionID = row.ID }).ToList();
         foreach (var avoided in new[] { unwanted, [] })
         {
             var held = missions.Where(mission => mission.PeriodType == ePeriodType.DailyRegularMission).Concat(avoided).Concat(impossible);

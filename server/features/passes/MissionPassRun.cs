@@ -38,11 +38,22 @@ public sealed class MissionPassRun
             .. from @group in MissionPassTable.Instance.GetMissionGrouptDataAll()
                where @group.SeasonPassID == pass
                from row in MissionPassTable.Instance.GetMissionList(@group.MissionGroupID) ?? []
-               select new MissionPassMissionInfo { mission_group_id = @group.MissionGroupID, mission_id = row.MissionID, last_update_date = season.Start, expired_date = season.End },
+               select New(row),
         ];
     }
 
     public MissionPassMissionInfo? Find(MissionData row) => Missions.Find(mission => mission.mission_group_id == row.Set_MissionGroupID && mission.mission_id == row.MissionID);
+
+    /// <summary>A mission that came into the table while the pass ran counts from then on.</summary>
+    public MissionPassMissionInfo FindOrAdd(MissionData row)
+    {
+        if (Find(row) is { } known)
+            return known;
+
+        var mission = New(row);
+        Missions.Add(mission);
+        return mission;
+    }
 
     public bool CanTake(int level, bool isFree) => level <= Level && (isFree || Pass.purchase_type > 0) && ((isFree ? Pass.free_reward_bit : Pass.purchase_reward_bit) & Bit(level)) == 0;
 
@@ -77,6 +88,11 @@ public sealed class MissionPassRun
 
         return packages;
     }
+
+    MissionPassMissionInfo New(MissionData row) => new()
+    {
+        mission_group_id = row.Set_MissionGroupID, mission_id = row.MissionID, last_update_date = Pass.last_update_date, expired_date = Pass.expired_date,
+    };
 
     MissionPassOverLevelReward? Beyond(int order) => MissionPassTable.Instance.GetOverLevelRewardData(PassId, order);
 

@@ -40,13 +40,13 @@ public sealed class MissionPasses : IFeature, IHearsDeeds, IHappens
     public void Hear(Account account, Deed deed, long amount, int detail)
     {
         var moved = Goals.PassMissionsOf(deed, detail).ToHashSet();
-        if (moved.Count == 0 || PassTimes.At(SeasonKind.MissionPass, account.Now) is not { } pass || account.Get<MissionPassRun>().PassId != pass.SeasonPassID)
+        if (moved.Count == 0 || PassOf(account) is not { } pass)
             return;
 
         foreach (var row in MissionsOf(pass.SeasonPassID).Where(row => moved.Contains(row.MissionType) && Counts(account, row, deed, detail)
             && Table.GetMissionGrouptData(row.Set_MissionGroupID)!.StartIn(pass) <= account.Now))
         {
-            var mission = account.Change<MissionPassRun>().Find(row)!;
+            var mission = account.Change<MissionPassRun>().FindOrAdd(row);
             (mission.value, mission.last_update_date) = ((int)Math.Min(row.MostValue, mission.value + Goals.WorthInPass(deed, amount)), account.Now);
         }
     }
@@ -63,6 +63,14 @@ public sealed class MissionPasses : IFeature, IHearsDeeds, IHappens
 
         var season = Calendar.At(SeasonKind.MissionPass, account.Now);
         run.Begin(season, PassTimes.Of(season)?.SeasonPassID ?? 0);
+    }
+
+    /// <summary>The pass that the player has begun, with its time. Another pass in the table changes whose turn it is, but not this one.</summary>
+    public static SeasonPassList? PassOf(Account account)
+    {
+        var run = account.Get<MissionPassRun>();
+        var season = Calendar.Of(SeasonKind.MissionPass, run.Season);
+        return season.IsOn(account.Now) ? SeasonPassTable.Instance.GetSeasonPassList(run.PassId)?.At(season.Start, season.End) : null;
     }
 
     /// <summary>The ticket opens the paid gifts of all levels, also of those that are reached. The dearer one brings something more at once.</summary>

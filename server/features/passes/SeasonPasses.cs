@@ -21,7 +21,7 @@ public sealed class SeasonPasses : IFeature, IHearsDeeds, IHappens
         var runs = account.Get<SeasonPassRuns>().Runs;
         // Another pass in the table changes whose turn it is, but not what the player has begun.
         request.Tell("SEASONPASS_LIST", runs.Select(run => SeasonPassTable.Instance.GetSeasonPassList(run.PassId)?.At(SeasonOf(run).Start, SeasonOf(run).End))
-            .Append(PassTimes.At(SeasonKind.MissionPass, request.Now)).OfType<SeasonPassList>().ToList());
+            .Append(MissionPasses.PassOf(account)).OfType<SeasonPassList>().ToList());
         request.Tell("SEASONPASS_STATUS_LIST", StatesOf(account));
         request.Tell("SEASONPASS_PROGRESS_LIST", runs.SelectMany(run => ProgressOf(account, run)).ToList());
         TellTickets(request);

@@ -46,7 +46,7 @@ public sealed class Lessons : IFeature
         {
             account.Change<HeardLessons>().Ids.Add(id);
             if (RewardTable.Instance.GetPackageItem(GiftOf(id)) is { Count: > 0 } gift)
-                request.Tell("GEAR_LIST", gift.SelectMany(reward => account.Give(reward, request.Now)).ToList());
+                request.Tell("GEAR_LIST", gift.SelectMany(account.Award).ToList());
             account.Did(Deed.EndLesson, detail: id);
         }
         AddGameData(request);

@@ -74,8 +74,11 @@ public sealed class Friends : IFeature
             else
                 Invitations.Bring(request.Account, asked.MemberIdx);
         }
-        else if (asked.Get<FriendBook>().Asking.Count < (int)ConstantTable.Instance[ConstantsType.SocialInboxLimit])
+        else
         {
+            var waiting = asked.Get<FriendBook>().Asking;
+            request.Require(waiting.Count < (int)ConstantTable.Instance[ConstantsType.SocialInboxLimit] || waiting.Exists(asking => asking.MemberIdx == request.Account.MemberIdx),
+                "Too many others wait for an answer", ExceptionCodes.FRIEND_LIST_FULL_OF_SENDER);
             asked.Change<FriendBook>().Ask(request.Account.MemberIdx);
             PushMessages.Note(asked, NotificationGroupItemType.NewFriendRequest);
         }

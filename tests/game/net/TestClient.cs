@@ -12,9 +12,6 @@ sealed class TestClient : Prompts, IDisposable
     {
         _loop = new TestLoop(new LoopOptions { userFolder = folder, cacheFolder = folder });
         GameService.OnReset();
-
-        // Another test's server may have had another time.
-        CommonUtil.RefreshServerTime(new JsonData { ["SERVER_TIME"] = Clock.utcNow.Ticks });
         Prompts.current = this;
         WebCall.Use(server);
         Configuration.Instance.zyvConfig._retryCount = 4;
@@ -51,6 +48,8 @@ sealed class TestClient : Prompts, IDisposable
 
     public void Dispose()
     {
+        // The server's time goes with it: the next test may have none.
+        CommonUtil.RefreshServerTime(new JsonData { ["SERVER_TIME"] = Clock.utcNow.Ticks });
         _loop.Dispose();
         Prompts.current = new Prompts();
     }

@@ -4,7 +4,7 @@ namespace Game.Tests.Platform;
 
 public sealed class InventoryTests
 {
-    const int Bar = 1, Coin = 2, Shirt = 3, Glove = 4, BetterGlove = 5;
+    const int Bar = 1, Coin = 2, Shirt = 3, Glove = 4, BetterGlove = 5, Ticket = 6;
 
     static readonly DateTime Tomorrow = new(2024, 5, 2);
 
@@ -91,6 +91,19 @@ public sealed class InventoryTests
         Assert.That(NotificationUtils.ExistSavedData("Notification/Equipments"), Is.True);
         _bag.Remove(gloves[1]);
         Assert.That(NotificationUtils.ExistSavedData("Notification/Equipments"), Is.False);
+    }
+
+    [Test]
+    public void ATicketIsNewUntilItIsUsed()
+    {
+        NotificationManager.instance.Init(new());
+        GearSelectTable.Items[Ticket] = new() { Inventory = true };
+        foreach (var count in new[] { 1, 0 })
+        {
+            List<CatalogItemView> tickets = [new() { CatalogItemType = CatalogItemType.GearSelectItem, ItemId = Ticket, ItemValue = count }];
+            QuorinsInventory.ReadAnswer(new() { ["USER_CATALOG_ITEM_VIEW_LIST"] = JsonMapper.ToObject(JsonMapper.ToJson(tickets)) });
+            Assert.That(NotificationManager.Inventory.IsExist((int)CatalogItemType.GearSelectItem, Ticket), Is.EqualTo(count > 0));
+        }
     }
 
     [Test]

@@ -77,6 +77,19 @@ public sealed class PictureTests
         Assert.That((place.webTexture.sceneObject.active, own.alpha == 0), Is.EqualTo((isThere, isThere)));
     }
 
+    [Test]
+    public void ARowNeverShowsTheFaceOfWhomeverItHeldBefore()
+    {
+        var icon = new SceneObject("Row").Add<UIProfileIcon>();
+        icon._profileImage = new SceneObject("Face").Add<UITexture>();
+        icon.Set(Url, 1);
+        Run();
+        Assert.That(icon._profileImage.mainTexture, Is.Not.Null);
+        icon.Set("http://127.0.0.1:8080/none.png", 2);
+        Run();
+        Assert.That(icon._profileImage.mainTexture, Is.Null);
+    }
+
     bool Show(bool isProfile)
     {
         var widget = new SceneObject("Picture").Add<UITexture>();

@@ -9,8 +9,8 @@ public sealed class StartMeasurement : IMeasurement
     public double Limit => 3;
     public int WarmUps => 2;
 
-    public void Game() => Programs.Run("Desktop.dll", "--stage", "gallery", "--frames", "1");
-    public void Bare() => Programs.Run("Bench.dll", EmptyWindow.Word);
+    public void Game() => Programs.RunGame("--stage", "gallery", "--frames", "1");
+    public void Bare() => Programs.RunBench(EmptyWindow.Word);
     public void Dispose() { }
 }
 
@@ -39,14 +39,14 @@ public sealed class LobbyMeasurement : IMeasurement
         Drive("press touchInput/Start\nwait MainPanel");
     }
 
-    public void Bare() => Programs.Run("Bench.dll", EmptyWindow.Word, _content);
+    public void Bare() => Programs.RunBench(EmptyWindow.Word, _content);
     public void Dispose() => Directory.Delete(_home, recursive: true);
 
     void Drive(string orders)
     {
         var script = Path.Combine(_home, "way.drive");
         File.WriteAllText(script, orders);
-        Programs.Run("Desktop.dll", "--user", _home, "--drive", script);
+        Programs.RunGame("--user", _home, "--drive", script);
     }
 }
 
@@ -55,7 +55,7 @@ public sealed class MemoryFigure : IFigure
 {
     public string Name => "memory of the ring, MB";
     public double Limit => 500;
-    public double Measure() => Programs.Run("Desktop.dll", "--stage", "ring", "--frames", "60") / 1e6;
+    public double Measure() => Programs.RunGame("--stage", "ring", "--frames", "60") / 1e6;
 }
 
 /// <summary>The program that a start is compared with: a window of the graphics library with one empty frame, and the content read if asked for.</summary>
@@ -108,10 +108,15 @@ static class Content
 
 static class Programs
 {
-    /// <summary>Runs one of the built programs to its end and answers the most memory that it held, in bytes.</summary>
-    public static long Run(string program, params string[] arguments)
+    /// <summary>The published game.</summary>
+    public static long RunGame(params string[] arguments) => Run(Path.Combine(AppContext.BaseDirectory, "..", "game", "Korvane"), arguments);
+
+    public static long RunBench(params string[] arguments) => Run("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), .. arguments]);
+
+    /// <summary>Runs a program to its end and answers the most memory that it held, in bytes.</summary>
+    static long Run(string program, string[] arguments)
     {
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, program), .. arguments]))!;
+        using var process = Process.Start(new ProcessStartInfo(program, arguments))!;
         var most = 0L;
         while (!process.WaitForExit(10))
         {

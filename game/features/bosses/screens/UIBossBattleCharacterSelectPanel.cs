@@ -123,7 +123,7 @@ public sealed class UIUserSkillInfo : SceneComponent
         else if (skill != null)
         {
             Show(skill.IconName, skill.SkillName, skill.SkillDesc);
-            _coolTime.SetTextWithId("Scene_BossBattleSelectChar_PC_SkillCoolTime", skill.CoolDown);
+            _coolTime.SetTextWithId(skill.CoolDown > 0 ? "Scene_BossBattleSelectChar_PC_SkillCoolTime" : "Scene_BossBattleSelectChar_PC_SkillCoolTime_NoData", skill.CoolDown);
         }
 
         _commandImageArray.Fill(combo?.SuperComboSkillCommandList ?? [], (image, move) => image.InitCommandImage(move));

@@ -13,7 +13,7 @@ public sealed class UICostumeBoxDetailView : SceneComponent
 
         _costume.SetSprite(row.iconName);
         _name.text = Line("CostumeName", StringTable.Instance.GetItem(row.nameID));
-        _desc.text = Line("CostumeDesc", StringTable.Instance.GetItem(row.descID.Length > 0 ? row.descID : $"Costume_Desc_{row.costumeType}"));
+        _desc.text = Line("CostumeDesc", StringTable.Instance.GetItem(row.descID));
         _pointsGuide.text = Line("CostumeCPGuide");
         _points.text = Line("CostumeCPValue", row.CollectionPoint);
         _owner.text = row.dependencyID > 0 ? Line("CostumeOwnerName", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) : Line("PublicCostume");

@@ -24,6 +24,15 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
         Manager.RequestCostumeCollectionInfo(RefreshCostumeCollectionInfo);
     }
 
+    public override IBackup? Backup() => new Place(_scrollView.Items.Select(item => item.index).Where(_scrollView.IsInView).DefaultIfEmpty().Min());
+
+    /// <summary>From one list back to where it stands.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is Place saved)
+            _scrollView.MoveTo(saved.First);
+    }
+
     public override void Refresh()
     {
         base.Refresh();
@@ -51,6 +60,8 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
     });
 
     public void OnClickInfoButton() => UIPopupUtil.ShowCommonPopupByStringID("Popup_CostumeCollectionGuide_Title", "Popup_CostumeCollectionGuide_Desc", eCommonPopupType.OK);
+
+    sealed record Place(int First) : IBackup;
 
     static string Line(string key, int count) => StringTable.Instance.Format($"Scene_CostumeCollection_{key}", count) ?? "";
 

@@ -16,6 +16,7 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
     public UILabel _nextEffect = null!;
     public ProgressBar _gauge = null!;
     public UICustomButton _levelUp = null!;
+    public UINotificationIcon _rewardBadge = null!;
     public UICollectionStats _stats = null!;
     public UICostumeTabButton[] _tabs = [];
     public UIRecyclingScrollView _scrollView = null!;
@@ -33,16 +34,33 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        AccountDataManager.InitViewCharacter(Boxer);
-        GameManager.player.OrNull()?.Idle(UIAvatarDecoItemListPanel.Standing);
-        ShowDivision(_list.CollectionDivisionID[0]);
-        _scrollView.ResetPosition();
+        ShowList(_list.CollectionDivisionID[0]);
+    }
+
+    public override IBackup? Backup() => new BackupData(_list, _division);
+
+    /// <summary>Whoever comes back from the dressing room sees the same list.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackupData saved)
+            return;
+
+        _chosen = saved.List;
+        ShowList(saved.Division);
     }
 
     public override void OnExit()
     {
         AccountDataManager.InitViewCharacter();
         base.OnExit();
+    }
+
+    void ShowList(int division)
+    {
+        AccountDataManager.InitViewCharacter(Boxer);
+        GameManager.player.OrNull()?.Idle(UIAvatarDecoItemListPanel.Standing);
+        ShowDivision(division);
+        _scrollView.ResetPosition();
     }
 
     public void ShowDivision(int division)
@@ -70,6 +88,8 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
         _levelUp.isEnabled = info != null && CostumeCollectionManager.CanLevelUp(_list, info);
         _levelUp.SetDisableToastStringID(isLocked ? "FeedbackToast_NotEnoughCharacter" : isTop ? "FeedbackToast_CCLEffectCompleted" : "FeedbackToast_NotEnoughCP");
 
+        _rewardBadge.Format(_list.collectionListID);
+        _rewardBadge.Refresh();
         for (var i = 0; i < _tabs.Length; i++)
         {
             var division = _list.CollectionDivisionID.ElementAtOrDefault(i);
@@ -97,6 +117,8 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
     {
         { UICostumeShopPanel.CHARACTER_ID, AccountDataManager.UserData?.GetCharacterData(Boxer) != null ? Boxer : AccountDataManager.UserData?.MainCharacterID ?? 0 },
     });
+
+    sealed record BackupData(CollectionListData List, int Division) : IBackup;
 
     static string Line(string key, params object?[] values) => StringTable.Instance.Format($"Scene_CostumeCollectionList_{key}", values) ?? "";
 

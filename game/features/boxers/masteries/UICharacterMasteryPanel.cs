@@ -13,7 +13,8 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
     int _wantedCharacterId;
 
     public UIRecyclingScrollView _scrollView = null!;
-    public UILabel _name = null!, _build = null!;
+    public UILabel _name = null!, _style = null!, _build = null!;
+    public UISprite _bodyType = null!;
     public UIMasteryLevel[] _levels = [];
     public UICharacterMasterySlot[] _slots = [];
     public UIMasteryDetailView _detail = null!;
@@ -32,6 +33,20 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
         _scrollView.SetFocusListItem(_boxers.FindIndex(row => row.CharacterID == first), float.MaxValue);
     }
 
+    public override IBackup? Backup() => new BackupData(_selectedCharacterId, _detail.Current);
+
+    /// <summary>Whoever was away for diamonds or gold comes back to what he wanted them for.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackupData { characterID: > 0 } saved)
+            return;
+
+        RefreshAllUI(saved.characterID);
+        _scrollView.SetFocusListItem(_boxers.FindIndex(row => row.CharacterID == saved.characterID), float.MaxValue);
+        if (saved.mastery != null)
+            OnClickMasteryItem(saved.mastery);
+    }
+
     public void OnClickCharacterListItem(int characterID) => RefreshAllUI(characterID);
 
     void RefreshAllUI(int characterID)
@@ -48,7 +63,9 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
         _scrollView.Initialization(_boxers.Count, OnScrolling);
         _scrollView.RefreshAll();
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
+        _style.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
         _build.text = StringTable.Instance.GetItem(UICharacterSelectPanel.WeightOf(id));
+        _bodyType.SetSprite(UICharacterSelectPanel.WeightIconOf(id));
         for (var i = 0; i < _levels.Length; i++)
             _levels[i].SetMasteryItems(id, i + 1, _detail.Current, OnClickMasteryItem);
         Array.ForEach(_slots, slot => slot.SetMasterySlot(id, OnClickMasterySlot));
@@ -76,6 +93,8 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
         base.Created();
         _detail.Changed = RefreshAllMasteryUI;
     }
+
+    sealed record BackupData(int characterID, CharacterMasteryData? mastery) : IBackup;
 
     void OnScrolling(UIRecyclingListItem entry, int index) => entry.GetComponent<UICharacterSelectListItem>()?.SetUI(_boxers[index], _selectedCharacterId, OnClickCharacterListItem);
 }

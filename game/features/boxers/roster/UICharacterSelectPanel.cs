@@ -46,6 +46,9 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     /// <summary>The key of his weight class.</summary>
     public static string WeightOf(int id) => OfBody(BODY_TYPE_STRINGID, id);
 
+    /// <summary>Its sign.</summary>
+    public static string WeightIconOf(int id) => OfBody(BODY_TYPE_SPRITENAME, id);
+
     static string OfBody(string format, int id) =>
         string.Format(CultureInfo.InvariantCulture, format, (eTargetBody)(CharacterTable.Instance.GetBodyData(id)?.BodyType ?? (int)eTargetBody.Middle));
 
@@ -126,7 +129,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
         _style.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
         _build.text = StringTable.Instance.GetItem(WeightOf(id));
-        _bodyType.SetSprite(OfBody(BODY_TYPE_SPRITENAME, id));
+        _bodyType.SetSprite(WeightIconOf(id));
         _benefit.active = HealthClubUIData.Show(_groups, id);
         _body.SetStatUI(id);
 

@@ -23,6 +23,10 @@ public sealed class UIClanBattleInfo_ClanMemberListlItem : SceneComponent
 {
     ClanMemberInfo? _member;
 
+    /// <summary>The first three have medals.</summary>
+    public UISprite rankMark = null!;
+    public UILabel medalLabel = null!;
+    public Color[] medals = [];
     public UILabel rankNumber = null!, introduction = null!;
     public UILabelHelper points = null!;
     public UILabelGradient nameLabel = null!;
@@ -35,7 +39,9 @@ public sealed class UIClanBattleInfo_ClanMemberListlItem : SceneComponent
     public void Set(ClanMemberInfo member, int rank)
     {
         _member = member;
-        (rankNumber.text, introduction.text, nameLabel.text) = ($"{rank}", member.Introduction, member.Name);
+        rankNumber.text = medalLabel.text = $"{rank}";
+        rankNumber.sceneObject.active = !rankMark.SetMedal(medals, rank);
+        (introduction.text, nameLabel.text) = (member.Introduction, member.Name);
         nameLabel.ApplyNickNameStyle(member.Nick_ID);
         points.DoRefresh([member.clan_point]);
         profileIcon.Set(member.ThumbnailUrl, member.MemberIdx, member.Frame_ID);

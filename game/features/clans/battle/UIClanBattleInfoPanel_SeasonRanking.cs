@@ -32,6 +32,10 @@ public sealed class UIClanBattleInfo_SeasonRankListlItem : SceneComponent
 {
     ClanMatchClanRankInfo? _clan;
 
+    /// <summary>The first three have medals.</summary>
+    public UISprite rankMark = null!;
+    public UILabel medalLabel = null!;
+    public Color[] medals = [];
     public UILabel rankNumber = null!, nameLabel = null!, score = null!, notice = null!;
     public UIResourceTexture mark = null!;
     public SceneObject own = null!;
@@ -40,7 +44,8 @@ public sealed class UIClanBattleInfo_SeasonRankListlItem : SceneComponent
     public void Set(ClanMatchClanRankInfo clan, int rank, bool isOwn)
     {
         _clan = clan;
-        rankNumber.text = rank > 0 ? $"{rank}" : "";
+        rankNumber.text = medalLabel.text = rank > 0 ? $"{rank}" : "";
+        rankNumber.sceneObject.active = !rankMark.SetMedal(medals, rank);
         nameLabel.text = clan.clan_name;
         score.text = $"{clan.score:N0}";
         notice.text = clan.notice;

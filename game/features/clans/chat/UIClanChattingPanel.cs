@@ -22,6 +22,11 @@ public sealed class UIClanChattingPanel : SceneComponent
     public UIInput input = null!, noticeInput = null!;
     public UILabel notice = null!;
 
+    /// <summary>Whose chat it is, and who writes.</summary>
+    public UILabel clanName = null!;
+    public UIResourceTexture clanMark = null!;
+    public UIProfileIcon ownFace = null!;
+
     /// <summary>Over all of it, for a player without a clan.</summary>
     public SceneObject noClan = null!;
 
@@ -49,6 +54,7 @@ public sealed class UIClanChattingPanel : SceneComponent
         CancelEdit();
         editButton.active = Clans.LeadsClan;
         none.active = false;
+        ShowTitle();
         Clans.RequestGetClanChatList((_, lines) => RefreshChatList(lines ?? []));
     }
 
@@ -135,6 +141,14 @@ public sealed class UIClanChattingPanel : SceneComponent
                 if (isDone && !isGone)
                     CancelEdit();
             });
+    }
+
+    void ShowTitle()
+    {
+        clanName.text = Clans.clanInfo?.Name ?? "";
+        clanMark.textureAssetPath = ClanManager.ClanMarkPath + Clans.clanInfo?.SymbolMarkId;
+        if (AccountDataManager.UserData is { } player)
+            ownFace.Set(player.Picture, player.MemberIDX, player.ProfileFrameIDX);
     }
 
     static (DateTime, long) KeyOf(ClanChatInfo line) => (line.SubmitDateTime, line.member_idx);

@@ -38,7 +38,8 @@ public sealed class UIClanGiver : SceneComponent
     public UILabelHelper labelHappyPoint = null!, labelLastConnectTime = null!;
     public UILabelGradient nameLabel = null!;
     public UIProfileIcon socialTexture = null!;
-    public SceneObject masterMark = null!, viceMasterMark = null!, myMark = null!;
+    public UISprite flag = null!, leagueGrade = null!;
+    public SceneObject masterMark = null!, viceMasterMark = null!, myMark = null!, friendlyMatchButton = null!;
 
     /// <summary>Says thanks for a gift, once a day.</summary>
     public UICustomButton thank = null!;
@@ -50,7 +51,10 @@ public sealed class UIClanGiver : SceneComponent
         (nameLabel.text, about.text) = (member.Name, member.Introduction);
         nameLabel.ApplyNickNameStyle(member.Nick_ID);
         socialTexture.Set(member.ThumbnailUrl, member.MemberIdx, member.Frame_ID);
+        flag.SetFlagImage(member.Country);
+        leagueGrade.spriteName = TierTable.Instance.GetTierImage(member.TIER_DATA);
         labelHappyPoint.DoRefresh([member.DONATION_POINT]);
+        friendlyMatchButton.active = !isMe;
         (labelLastConnectTime.sceneObject.active, thank.sceneObject.active) = (!isMe, !isMe && member.DONATION_POINT > 0);
         thank.isEnabled = !ClanManager.instance.HasThanked(member.MemberIdx);
         labelLastConnectTime.SetTextWithId("Scene_Clan_MemberListItem_LoginTime", [(CommonUtil.UTCNow - member.LastPlayTime).ToText(1)]);
@@ -65,6 +69,8 @@ public sealed class UIClanGiver : SceneComponent
         if (result.isSuccess && reward != null)
             Toast.Create(StringTable.Instance.Format("Clan_Thanks_Sent", _member.Name, reward.VALUE) ?? "").Show();
     });
+
+    public void OnClickFriendlyMatch() => UIClanMemberListItem.Challenge(this, _member!);
 
     public void OnShowUserProfile()
     {

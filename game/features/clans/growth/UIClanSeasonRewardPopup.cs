@@ -43,13 +43,14 @@ public sealed class UIClanInfoSeasonRewardPopup : UIPopupActivity
 
     List<AddRankSeasonCycleRewardData> _listRewardData = [];
 
-    public UILabelHelper _labelToolTip = null!;
+    public UILabelHelper _labelTitle = null!, _labelToolTip = null!;
 
     /// <summary>The best places first.</summary>
     public UIClanInfoSeasonRewardItem[] rows = [];
 
     public override void OnCreate(Intent it)
     {
+        _labelTitle.DoRefresh([ClanManager.instance.ClanSeasonID + 1]);
         _labelToolTip.DoRefresh([(int)ConstantTable.Instance[ConstantsType.ClanSeasonRewardNeedHappyPoint]]);
         var places = ClanRewardTable.Instance.GetListSeasonReward(ClanManager.instance.ClanSeasonID);
         _listRewardData = [.. places.Select((row, place) => new AddRankSeasonCycleRewardData(row, place == 0 ? 1 : places[place - 1].SeasonRank + 1))];

@@ -17,7 +17,11 @@ public sealed class UIClanManagementWaitTab : UITabActivity
     public override void OnEnterPanel()
     {
         Refresh([]);
-        Clans.GetClanJoinRecvList(Clans.ClanIdx, (_, list) => Refresh(list ?? []));
+        Clans.GetClanJoinRecvList(Clans.ClanIdx, (_, list) =>
+        {
+            Refresh(list ?? []);
+            ShowAgain();
+        });
     }
 
     public override void OnLeavePanel()
@@ -44,6 +48,17 @@ public sealed class UIClanManagementWaitTab : UITabActivity
             if (_clanJoinHistoryInfos.ElementAtOrDefault(index) is { } guest)
                 item.GetComponent<UIClanManagementWaitItem>()?.Init(guest, DeleteItem);
         });
+    }
+
+    /// <summary>Whoever comes back from a guest's profile finds him where he left him, once.</summary>
+    void ShowAgain()
+    {
+        if (isGone || !sceneObject.isShown)
+            return;
+
+        if (_clanJoinHistoryInfos.FindIndex(guest => guest.FromMemberIdx == Clans.saveMemberIndx) is > 0 and var place && _scrollView.IsNecessaryScrolling)
+            _scrollView.MoveTo(place);
+        Clans.saveMemberIndx = 0;
     }
 
     void DeleteItem(long memberIdx) => Refresh([.. _clanJoinHistoryInfos.Where(guest => guest.FromMemberIdx != memberIdx)]);

@@ -8,6 +8,9 @@ public sealed class UIClanMemberListItem : PlayerListItem
 
     public UISprite leagueGrade = null!;
     public UILabelHelper labelHappyPoint = null!, position = null!;
+
+    /// <summary>What he says of himself.</summary>
+    public UILabel about = null!;
     public SceneObject editButton = null!, friendlyMatchButton = null!, myMark = null!;
 
     /// <param name="onEdit">None where the player has no say over him.</param>
@@ -20,6 +23,7 @@ public sealed class UIClanMemberListItem : PlayerListItem
         leagueGrade.spriteName = TierTable.Instance.GetTierImage(member.TIER_DATA);
         labelHappyPoint.DoRefresh([member.DONATION_POINT]);
         position.SetTextWithId($"Clan_Position_{member.Position}");
+        about.text = member.Introduction;
         lastAccess?.sceneObject.active = !isMe;
         SetLastGameAccessTime(member.LastPlayTime);
         editButton.active = onEdit != null;
@@ -35,12 +39,16 @@ public sealed class UIClanMemberListItem : PlayerListItem
 
     public void OnClickEditButton() => _onEdit?.Invoke(this, clanMemberInfo!);
 
+    public void OnClickFriendlyMatch() => Challenge(this, clanMemberInfo!);
+
     /// <summary>Members box each other for fun, and the chat tells who won.</summary>
-    public void OnClickFriendlyMatch() => FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(clanMemberInfo!.MemberIdx, eFriendlyMatchType.GAME_CLAN_MATCH, () =>
-    {
-        if (!isGone)
-            GameManager.Goto(GameSceneType.FriendlyMatchWaitMode);
-    });
+    /// <param name="row">Where the player pressed: whoever has gone on stays where he is.</param>
+    public static void Challenge(SceneComponent row, ClanMemberInfo member) =>
+        FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(member.MemberIdx, eFriendlyMatchType.GAME_CLAN_MATCH, () =>
+        {
+            if (!row.isGone)
+                GameManager.Goto(GameSceneType.FriendlyMatchWaitMode);
+        });
 
     static void OnShowUserProfile(long member)
     {

@@ -28,6 +28,7 @@ public sealed class UIClanRecommendTab : UITabActivity
     public override void OnEnterPanel()
     {
         ClanManager.instance.OnShowClanInfoPopupAction = OnShowClanInfoPopup;
+        input.defaultText = StringTable.Instance.GetItem("Scene_Clan_ClanSearchTextField_Guide");
 
         // Whoever comes back from a member of a clan that he found sees the others again.
         if (ClanManager.instance.SearchedClanInfoData is { clanInfo: not null, found: { } clans })
@@ -37,7 +38,7 @@ public sealed class UIClanRecommendTab : UITabActivity
         }
 
         Propose();
-        (input.defaultText, input.value) = (StringTable.Instance.GetItem("Scene_Clan_ClanSearchTextField_Guide"), "");
+        input.value = "";
         OnInputChange();
     }
 

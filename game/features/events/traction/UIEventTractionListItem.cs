@@ -68,5 +68,5 @@ public sealed class UIEventTractionListItem : SceneComponent
             picture.SetSprite(name);
     }
 
-    static string DateOf(DateTime date) => date.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
+    static string DateOf(DateTime date) => CommonUtil.GetLocalTimeFromUtc(date).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
 }

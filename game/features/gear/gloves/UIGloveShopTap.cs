@@ -88,7 +88,6 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
             ShowTabButton(i, _tabTypes[i] == eGloveShopType.ALL || HasDesigns(_tabTypes[i]));
         }
 
-        OnSettingClanDefenseGlove();
         (currentSortOrder, ManageMode) = (eSortOrder.GRADE_DESC, eManageMode.MANAGE_MODE);
         GameItemManager.instance.RequestRefreshGloves(Refresh);
         if (IsClanMode && Clans.clanWarDefenceInfo == null)
@@ -112,6 +111,7 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         if (GearBoxer.Data == null)
             return;
 
+        OnSettingClanDefenseGlove();
         UIModeChange(ManageMode);
         _boxer.Refresh();
         _slot.OnRefresh(GearBoxer.Id, GloveIn, slot => ShowLeft(slot.slotGlove));

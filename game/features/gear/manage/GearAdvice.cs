@@ -90,6 +90,17 @@ public static class GearAdvice
         return young.Find(HasGearToUse) ?? grown.Find(UIGearGradeUpPanel.Upgradable) ?? young.FirstOrDefault() ?? grown.FirstOrDefault();
     }
 
+    /// <summary>What the boxer wears that can reach its next level now, or else its next grade, with what nobody would miss.</summary>
+    public static GearItem? GrowsNow(BaseCharacterData boxer, GearItemType type) => boxer.GetEquippedAllGearItemList()
+        .FindAll(gear => gear.GearItemData != null && gear.GearType == type && HasStep(boxer, gear)).MinBy(gear => gear.IsMaxLevel);
+
+    static bool HasStep(BaseCharacterData boxer, GearItem gear) => gear.IsMaxLevel ? UIGearGradeUpPanel.Upgradable(gear)
+        : !gear.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableLevelup) && CanReachNextLevel(boxer, gear);
+
+    /// <summary>It can be put on, or made better with what is there or what gold buys today.</summary>
+    public static bool IsWorthWork(BaseCharacterData boxer, GearItem gear) =>
+        !boxer.IsEquippedGear(gear) || HasStep(boxer, gear) || !gear.IsMaxLevel && GearShelf.Best(gear.GearType) != null;
+
     /// <summary>There is something that it could use up to level.</summary>
     public static bool HasGearToUse(GearItem gear) => GameItemManager.GetGearsForSell(gear.GearType).Count > 0;
 
@@ -100,11 +111,19 @@ public static class GearAdvice
     {
         var kept = Best(boxer).Values.Select(best => best.sn).ToHashSet();
         var hasSets = GameItemManager.IsOpen(GearSlotType.GLOVE_SLOT3);
-        var worn = boxer.GetEquippedAllGearItemList().FindAll(piece => piece.level >= Grown);
-        int DearestPlain(GearItem other) => (int)(worn.Exists(piece => SamePunch(piece, other)) ? Rarity.Rare : Rarity.Superior);
-        return [.. gear.Where(other => other is { level: 1, premiumGear: PremiumGearType.Normal } && other.Rarity <= DearestPlain(other) && !kept.Contains(other.sn)
+        var worn = GrownOf(boxer);
+        return [.. gear.Where(other => other is { level: 1, premiumGear: PremiumGearType.Normal } && HasPlainGrade(worn, other.GearItemData) && !kept.Contains(other.sn)
             && (!hasSets || other.Rarity == (int)Rarity.Common || GearSetTable.Instance.Find(other.id) == null))];
     }
+
+    /// <summary>What the shop has of this row would only let others grow.</summary>
+    public static bool IsPlain(BaseCharacterData boxer, GearItemData row) => HasPlainGrade(GrownOf(boxer), row);
+
+    static List<GearItem> GrownOf(BaseCharacterData boxer) => boxer.GetEquippedAllGearItemList().FindAll(piece => piece.level >= Grown);
+
+    /// <summary>Nobody begins anew with a young piece that is no better than the grown one which he wears for the same punch.</summary>
+    static bool HasPlainGrade(List<GearItem> grown, GearItemData? row) => row?.rarity <= (grown.Find(piece => GearPlaces.AreRivals(piece.GearItemData, row)) is { } worn
+        ? Math.Clamp(worn.Rarity, (int)Rarity.Rare, (int)Rarity.Superior) : (int)Rarity.Superior);
 
     /// <summary>Such pieces are enough for a whole level.</summary>
     public static bool CanReachNextLevel(BaseCharacterData boxer, GearItem gear) =>

@@ -10,6 +10,9 @@ public sealed class UIGearOverlayMark : SceneComponent
 
     public UINotificationIcon? iconNew;
     public SceneObject? _iconOverPower, _lockMark, _expMark;
+
+    /// <summary>The player has put coins or tickets into its options.</summary>
+    public SceneObject? _changeGearMark;
     public UILabelHelper? _expLabel;
 
     public UILabelHelper? _normalLevel;
@@ -28,6 +31,7 @@ public sealed class UIGearOverlayMark : SceneComponent
         RefreshOverPowerIcon(item);
         RefreshExpMark(addRate);
         RefreshLockMark();
+        _changeGearMark?.active = item.ChangedId != 0;
     }
 
     public void Hide() => sceneObject.active = false;
@@ -65,7 +69,7 @@ public sealed class UIGearOverlayMark : SceneComponent
     public void SetTooltipStyle(int level)
     {
         sceneObject.active = true;
-        foreach (var mark in new[] { _lockMark, iconNew?.sceneObject, _iconOverPower, _expMark, _normalMax })
+        foreach (var mark in new[] { _lockMark, _changeGearMark, iconNew?.sceneObject, _iconOverPower, _expMark, _normalMax })
             mark?.active = false;
         _normalLevelGroup?.active = true;
         _sponsorLevelGroup?.active = false;

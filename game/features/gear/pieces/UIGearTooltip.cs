@@ -17,7 +17,7 @@ public sealed class UIGearTooltip : SceneComponent
         if (gear.GearItemData is { } row)
             Create()?.Set(pos, row.nameID, $"{GearTexts.Grade(row.rarity)} · {GearTexts.Level(gear, charId)}",
                 [.. GearOptionTexts.GetSortOptions(gear).Select(option => LineOf(option, gear.GetOptionLevelIndex(option, charId))),
-                    .. Potentials(GearPotentialPowerManager.instance.CountOpen(gear))]);
+                    .. Potentials(GearPotentialPowerManager.instance.CountOpen(gear)), .. Changes(gear)]);
     }
 
     /// <summary>A design that nobody owns, at its last level.</summary>
@@ -45,6 +45,8 @@ public sealed class UIGearTooltip : SceneComponent
     }
 
     static IEnumerable<string> Potentials(int open) => open > 0 ? [StringTable.Instance.Format("GearToolTip_Potentials", open) ?? ""] : [];
+
+    static IEnumerable<string> Changes(GearItem gear) => gear.ChangedId != 0 ? [StringTable.Instance.GetItem("GearToolTip_Changed")] : [];
 
     static string LevelOf(int level, int most) => StringTable.Instance.Format("Popup_GlovesInfo_LevelGuide", level, most) ?? "";
 

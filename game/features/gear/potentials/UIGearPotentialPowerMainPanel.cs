@@ -48,6 +48,18 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
         base.OnExit();
     }
 
+    public override IBackup? Backup() => new ChosenSet(_normalTab.choice.group?.GearPotentialPowerGroupID ?? 0);
+
+    /// <summary>Whoever went for what a potential costs comes back to its set.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not ChosenSet { Group: > 0 } saved || Manager.CurrentPotentialTabID == _seasonTabId)
+            return;
+
+        _focusingGroupDataID = saved.Group;
+        RefreshPanel(Manager.CurrentPotentialTabID, isActionCallBack: false);
+    }
+
     /// <summary>After a potential was opened, too: the list stays where it is.</summary>
     public override void Refresh() => RefreshPanel(Manager.CurrentPotentialTabID, isActionCallBack: true);
 
@@ -91,6 +103,8 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
         var choice = isSeason ? _seasonTab.choice : _normalTab.choice;
         _chosen.Show(choice.group, choice.option, OnOpenGearPotential);
     }
+
+    sealed record ChosenSet(int Group) : IBackup;
 
     void OnOpenGearPotential() => Refresh();
 

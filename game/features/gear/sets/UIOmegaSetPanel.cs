@@ -36,6 +36,18 @@ public sealed class UIOmegaSetPanel : GearPanel
         _seasonSet = null;
     }
 
+    public override IBackup? Backup() => new BackupData(_chosen);
+
+    /// <summary>Its film and its fusion lead back to the same set.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackupData { Set: { } set })
+            return;
+
+        Choose(set);
+        _scrollView.AutoScroll(gearSets.IndexOf(set), ScrollStrength);
+    }
+
     public override void Refresh()
     {
         _boxer.Refresh();
@@ -90,6 +102,8 @@ public sealed class UIOmegaSetPanel : GearPanel
         else
             row?.InitDummy();
     }
+
+    sealed record BackupData(GearSetData? Set) : IBackup;
 
     void Choose(GearSetData set)
     {

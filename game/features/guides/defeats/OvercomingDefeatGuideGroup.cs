@@ -30,7 +30,8 @@ public sealed class OvercomingDefeatGuideGroup
     /// <returns>The same for now.</returns>
     public int SetOvercomingDefeatGuide(MatchHistory matchHistory, IReadOnlyDictionary<int, OvercomingDefeatGuideTrigger> triggers, int lastSelectedPriority)
     {
-        _guideList = [.. DefeatOvercomeGuideTable.Instance.GuideDatas.Where(guide => CheckGuide(guide, matchHistory.MatchType, triggers)).OrderBy(guide => guide.Priority)];
+        _guideList = [.. DefeatOvercomeGuideTable.Instance.GuideDatas.Where(guide => CheckGuide(guide, matchHistory.MatchType, triggers))
+            .OrderBy(guide => guide.Priority).DistinctBy(guide => guide.Destination)];
         if (_guideList.Count > 1)
             _guideList = [_guideList[0], .. _guideList.Skip(1).OrderBy(guide => guide.Priority <= lastSelectedPriority)];
         return SecondGuide?.Priority ?? lastSelectedPriority;

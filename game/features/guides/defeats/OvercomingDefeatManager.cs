@@ -16,7 +16,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         [TargetGearPotentialGuide] = GameSceneType.GearPotentialPowerMain, [TargetGloveRemodelingGuide] = GameSceneType.GearModifyMode,
         [ClanJoinNow] = GameSceneType.ClanCreateMode, [ClanDailyBoxOpen] = GameSceneType.ClanGrowthMode, [ClanDonationBoxOpen] = GameSceneType.ClanGrowthMode,
         [GympointTrainingPossible] = GameSceneType.HealthClubMode, [GymGoodsSale] = GameSceneType.HealthClubMode, [GymScheduleSlotOpenGuide] = GameSceneType.HealthClubMode,
-        [SkillpointTrainingPossible] = GameSceneType.SkillCoachMode, [GymCoachLevelUpPossible] = GameSceneType.SkillCoachMode,
+        [SkillpointTrainingPossible] = GameSceneType.SkillCoachMode, [GymCoachLevelUpPossible] = GameSceneType.SkillCoachMode, [StatLessonForGold] = GameSceneType.CoachMode,
         [SkillSlotEmpty] = GameSceneType.SkillEnterMode, [SkillSlotOpenGuide] = GameSceneType.SkillEnterMode, [SkillPointsLeft] = GameSceneType.SkillEnterMode,
         [CostumeCollectionUpPossible] = GameSceneType.CostumeCollectionMode, [SpecialCostumeGuide] = GameSceneType.CostumeCollectionMode,
     };
@@ -107,14 +107,30 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         if (_errand is not { } errand || isBusy)
             return false;
 
-        // Whoever had too few points for a skill was led on to the coach, who may have time.
-        var isGear = PlaceOf(errand.Destination) == GameSceneType.GearManagementMode;
-        var isOpen = isGear || IsHere(errand) ? errand.Destination is not (SkillSlotOpenGuide or GymGoodsSale) && Helps(errand)
-            : DefeatOvercomeGuideTable.Instance.GuideDatas.Any(guide => guide.UseCheck && IsHere(guide) && Helps(guide));
+        // A lesson on the way may have led him on from where a place is free.
+        if (errand.Destination is GloveSlotEmpty or ProtectSlotEmpty && !IsHere(errand) && Helps(errand))
+        {
+            Lead(errand.Destination);
+            return true;
+        }
 
         // The screen may have a last question.
-        return !isOpen && ((UIPanelManager.instance.current as IBackable)?.Back() == true || GameManager.ForceBack(GameSceneType.Menu));
+        return !IsOpen(errand) && ((UIPanelManager.instance.current as IBackable)?.Back() == true || GameManager.ForceBack(GameSceneType.Menu));
     }
+
+    /// <summary>Another press would make him stronger.</summary>
+    bool IsOpen(DefeatOvercomeGuideData errand) => errand.Destination switch
+    {
+        SkillSlotOpenGuide or GymGoodsSale when IsHere(errand) => false,
+
+        // One piece is enough: the next defeat leads to the next one.
+        TargetGloveLevelUpGuide or TargetProtectLevelUpGuide when GearBoxer.Data is { } boxer && GameItemManager.GetGearItemFromSn(GearBoxer.Piece) is { } piece =>
+            Helps(errand) && GearAdvice.IsWorthWork(boxer, piece),
+        var place when PlaceOf(place) == GameSceneType.GearManagementMode || IsHere(errand) => Helps(errand),
+
+        // Whoever had too few points for a skill was led on to the coach, who may have time.
+        _ => DefeatOvercomeGuideTable.Instance.GuideDatas.Any(guide => guide.UseCheck && IsHere(guide) && Helps(guide)),
+    };
 
     bool Helps(DefeatOvercomeGuideData guide) => guide.TriggerIDs.TrueForAll(id => _guideTriggers[id].Check());
 
@@ -137,16 +153,17 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         AccountDataManager.UserData is { MainCharacterData: { } boxer } && advice(boxer) is { } piece ? new() { { UIGearManagementPanel.ItemSn, piece.sn } } : null;
 
     /// <summary>A better piece is worn before the old one grows.</summary>
-    static GearItem? Next(BaseCharacterData boxer, GearItemType type) => GearAdvice.Better(boxer, type)?.gear ?? GearAdvice.GrowsMost(boxer, type);
+    static GearItem? Next(BaseCharacterData boxer, GearItemType type) => GearAdvice.Better(boxer, type)?.gear ?? GearAdvice.GrowsNow(boxer, type) ?? GearAdvice.GrowsMost(boxer, type);
 
     /// <summary>What is worn and can grow needs no look at the others, once the coach has shown how gear grows.</summary>
     static bool GoToGrow(GearItemType type)
     {
-        if (AccountDataManager.UserData is not { MainCharacterData: { } boxer } || Next(boxer, type) is not { } piece || !boxer.IsEquippedGear(piece)
-            || !GearAdvice.CanReachNextLevel(boxer, piece) || !OutGameTutorialManager.instance.IsOutGameCompleteTutorial(TutorialTable.GearLesson))
+        if (AccountDataManager.UserData is not { MainCharacterData: { } boxer } || Next(boxer, type) is not { } piece || !boxer.IsEquippedGear(piece) || piece.IsMaxLevel
+            || !GearAdvice.IsWorthWork(boxer, piece) || !OutGameTutorialManager.instance.IsOutGameCompleteTutorial(TutorialTable.GearLesson))
             return false;
 
         GearBoxer.Look(boxer.ID);
+        GearBoxer.Piece = piece.sn;
         GameManager.ForceBack(GameSceneType.GearUpgradeMode, context: new() { { UIGearDetailView.TARGET_GEAR, piece }, { UIGearDetailView.CHARACTER_ID, boxer.ID } });
         return true;
     }
@@ -154,6 +171,11 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     static void GoTo(DefeatOvercomeGuideTriggerData.eType destination)
     {
         GameManager.QuitGame();
+        Lead(destination);
+    }
+
+    static void Lead(DefeatOvercomeGuideTriggerData.eType destination)
+    {
         if (destination == TargetGloveLevelUpGuide && GoToGrow(GearItemType.GLOVE) || destination == TargetProtectLevelUpGuide && GoToGrow(GearItemType.ARMOR))
             return;
 
@@ -169,6 +191,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
             SkillPointsLeft => new() { { UISkillTreePanel.SPENDS_POINTS, true } },
             GympointTrainingPossible => new() { { UIHealthClubPanel.WANTS_ROW, true } },
             GymGoodsSale => new() { { UIHealthClubPanel.WANTS_MACHINE, true } },
+            StatLessonForGold => new() { { UICoachPanel.WANTS_LESSON, true } },
             _ => null,
         });
         (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch

@@ -61,8 +61,11 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     const int Reserve = 2;
 
     /// <summary>The machine whose next level costs least, if the player's gold pays for it easily.</summary>
-    public SportingGoods? NextMachine => !init ? null : listSportingGoods.Select(goods => (goods, next: GymTable.Instance.GetTrainingGoodsData(goods.goods_id, goods.goods_level + 1)))
-        .Where(one => one.next is { CostKind: RewardTypes.REWARD_GOLD } next && Reserve * next.CostValue <= AccountDataManager.WealthData?.money)
+    public SportingGoods? NextMachine => FindMachine(Reserve);
+
+    /// <summary>The same for whoever has so many times its price.</summary>
+    public SportingGoods? FindMachine(int reserve) => !init ? null : listSportingGoods.Select(goods => (goods, next: GymTable.Instance.GetTrainingGoodsData(goods.goods_id, goods.goods_level + 1)))
+        .Where(one => one.next is { CostKind: RewardTypes.REWARD_GOLD } next && reserve * next.CostValue <= AccountDataManager.WealthData?.money)
         .OrderBy(one => one.next!.CostValue).FirstOrDefault().goods;
 
     public SportingGoods? GetGoods(int id) => listSportingGoods.Find(goods => goods.goods_id == id);

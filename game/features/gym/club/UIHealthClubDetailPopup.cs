@@ -24,6 +24,9 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     public SceneObject _goodsGradeUp = null!;
     public UILabel helatName = null!, desc = null!;
 
+    /// <summary>Beside which machines it trains more.</summary>
+    public UILabel together = null!;
+
     /// <summary>What kind of machine it is, and whether it is the player's.</summary>
     public UILabel labelType = null!, labelState = null!;
 
@@ -141,6 +144,8 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
         icon.SetSprite(row.ImageSmall);
         helatName.SetTextWithId(row.GoodsName);
         desc.SetTextWithId(row.GoodsDesc);
+        together.text = string.Join('\n',
+            GymTable.Instance.SportsGoodsSynergy.Where(one => one.SynergyTarget.Contains(goods.goods_id)).Select(one => StringTable.Instance.GetItem(one.SynergyApplicationGuide)));
         labelType.SetTextWithId(row.GoodsTypeDesc);
         (labelState.sceneObject.active, labelRepairTime.sceneObject.active, objMaxLabel.active) = (!isBroken, isBroken, next == null);
         labelState.SetTextWithId(isBuy ? "Popup_SportsGoodsDetail_SportsGoodsPower_Ready" : "Popup_SportsGoodsDetail_SportsGoodsPower_NotReady");

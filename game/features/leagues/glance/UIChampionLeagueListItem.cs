@@ -10,6 +10,9 @@ public sealed class UIChampionLeagueListItem : UILeaderBoardListItem
 
     public UICustomButton rankerMatchBtn = null!;
 
+    /// <summary>What he says to others.</summary>
+    public UILabel replyLabel = null!;
+
     /// <summary>Its text has a place for the matches that he fought this week.</summary>
     public UILabelHelper playCount = null!;
 
@@ -20,9 +23,14 @@ public sealed class UIChampionLeagueListItem : UILeaderBoardListItem
         (rankData, panel) = (profile, target);
         SetListItem(null, profile.MemberIdx, profile.Rank, profile.ThumbnailUrl, profile.Country, profile.DisplayName, profile.Score, profile.FrameID, profile.NickID);
         playCount.DoRefresh([profile.PlayCount]);
+        RefreshReply(profile);
         SetRankerMatchBtn(showRankerMatch, obstacle != null);
         rankerMatchBtn.SetDisableToastStringID(obstacle ?? "");
     }
+
+    /// <summary>The player may have changed his own since.</summary>
+    void RefreshReply(ZRRankingProfile profile) => replyLabel.text = StringTableExtension.GetReplyString(
+        profile.MemberIdx == GameService.memberIdx ? AccountDataManager.UserData?.Reply ?? "" : profile.Reply, "Popup_CommonRank_SocialGraph_GreetingColor") ?? "";
 
     /// <summary>More about him.</summary>
     public void OnUserClick()

@@ -44,12 +44,11 @@ public class UILeaderBoardListItem : SceneComponent
         SetChangeRankSprite(topRank.YESTERDAY_RANK > 0 ? topRank.YESTERDAY_RANK - topRank.TODAY_RANK : 0);
     }
 
-    /// <summary>Where he stands among all, in place of how he moved.</summary>
+    /// <summary>Where he stands among all.</summary>
     public void ShowRate(int rank, int total)
     {
         rankRate.sceneObject.active = total > 0 && rank > 0;
         rankRate.DoRefresh([RateOf(rank, total)]);
-        HideChange();
     }
 
     /// <summary>Rounded up to two places, so that nobody is among the best 0 %.</summary>
@@ -129,7 +128,8 @@ public class UILeaderBoardListItem : SceneComponent
             rise > 0 ? "Scene_LeaderBoard_TotalRankUp_Color" : "Scene_LeaderBoard_TotalRankDown_Color", Math.Min(Math.Abs(rise), MostPlaces)) ?? "";
     }
 
-    void HideChange()
+    /// <summary>For rankings that don't tell how somebody moved.</summary>
+    public void HideChange()
     {
         changeRankLabel.text = "";
         foreach (var way in listChangeRank)

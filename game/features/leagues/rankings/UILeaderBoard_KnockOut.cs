@@ -40,6 +40,7 @@ public sealed class UILeaderBoard_KnockOut : LeaderBoard_ListChild
         (ranker.THUMBNAIL_URL, ranker.profile_frame_id) = (own?.Picture ?? "", own?.ProfileFrameIDX ?? 0);
         base.Fill(row, ranker);
         (row.Picture.active, row.myCountry.sceneObject.active) = (own != null, own == null);
+        row.HideChange();
         row.ShowRate(ranker.TODAY_RANK, ranker.TOTAL_USER_COUNT);
     }
 

@@ -51,15 +51,14 @@ public sealed class UITopRankingRecordTab : UITabPanel
     {
         var best = topRankingList.GetValueOrDefault(SelectTabIndex) ?? new([]);
         guideMessage.active = best.Count == 0;
-        _scrollView.Initialization(best.Count, (item, index) => item.GetComponent<UILeaderBoardListItem>()?.InitListItem(leaderBoard, best[index]));
+        _scrollView.Initialization(best.Count, (item, index) => Fill(item.GetComponent<UILeaderBoardListItem>()!, best[index]));
 
         var own = League.myTopRanking ?? best.MyData;
         _myListItem.sceneObject.active = own != null;
         if (own != null)
         {
             _scrollView.Pin(_myListItem.sceneObject, best.FindIndex(row => row.MEMBER_IDX == own.MEMBER_IDX));
-            _myListItem.InitListItem(leaderBoard, own);
-            _myListItem.ShowRate(own.TODAY_RANK, own.TOTAL_USER_COUNT);
+            Fill(_myListItem, own);
         }
         leaderBoard?.ShowRankerProfile(best.Count == 0 ? 0 : best[0].MEMBER_IDX);
         if (best.Count == 0)
@@ -67,5 +66,11 @@ public sealed class UITopRankingRecordTab : UITabPanel
 
         var wanted = best.FindIndex(row => row.MEMBER_IDX == selectIndex) + 1;
         _scrollView.MoveTo(UILeaderBoard.FirstInView(wanted > 0 ? wanted : best.MyRank));
+    }
+
+    void Fill(UILeaderBoardListItem row, DivisionTopRankingProfileData ranker)
+    {
+        row.InitListItem(leaderBoard, ranker);
+        row.ShowRate(ranker.TODAY_RANK, ranker.TOTAL_USER_COUNT);
     }
 }

@@ -139,8 +139,10 @@ public class UIAlarmSequenceButton : SceneComponent
         if (_turning != null)
             return;
 
-        SetData(_groupNodes);
-        if (_turning == null && _activeNodeList.Count > 1 && ++_seconds >= _activeNodeList[currentGroupIndex].SwitchTime && !_rootSpeechBubble.active)
+        // Whatever stands below a button that has nothing left to tell moves up.
+        if (!SetData(_groupNodes))
+            AlarmSequenceManager.instance.RefreshUI(rePosition: false);
+        else if (_turning == null && _activeNodeList.Count > 1 && ++_seconds >= _activeNodeList[currentGroupIndex].SwitchTime && !_rootSpeechBubble.active)
             TurnToNext();
     }
 

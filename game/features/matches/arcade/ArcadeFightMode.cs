@@ -103,7 +103,9 @@ public sealed class ArcadeFightMode : FightMode
             return;
         }
 
-        ArcadeProgressManager.Count(GameManager.isPlayerWin, UIStatsPopup.GetPowerOf(GameManager.player), UIStatsPopup.GetPowerOf(GameManager.enemy));
+        // A training partner says nothing about how the player gets on here.
+        if (Npc.selected is not { IsTutorialNPC: true })
+            ArcadeProgressManager.Count(GameManager.isPlayerWin, UIStatsPopup.GetPowerOf(GameManager.player), UIStatsPopup.GetPowerOf(GameManager.enemy));
         var ladder = ArcadeProgressManager.instance;
         isFirstClear |= progress != null && Npc.selected is { IsTutorialNPC: false } && !ladder.IsOpponentClear(progress.NpcID);
         ladder.RefreshProgress(progress);

@@ -37,9 +37,13 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
 
     public void RequestEventLeagueInfo(Action onCallback) => EventLeagueService.GetEventLeague((league, progress) =>
     {
-        var difficulty = _selectedDiffculty?.EventDifficulty;
+        var (week, difficulty, chosen) = (selectedEventLeagueIdx, _selectedDiffculty?.EventDifficulty, selectedNpcId);
         (LeagueData, EventProgress, _selectedDiffculty) = (league, progress, null);
         SelectDifficulty(difficulty ?? FindDifficulty());
+
+        // Until the week ends it stays the one whom the player has chosen, also when he has beaten him.
+        if (week == selectedEventLeagueIdx && selectedDiffcultyNpcs.Exists(npc => npc.EventNpcID == chosen))
+            SelectNpcId(chosen);
         onCallback();
     });
 

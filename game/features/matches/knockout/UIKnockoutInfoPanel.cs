@@ -183,7 +183,7 @@ public sealed class UIKnockoutMyRankingInfo : SceneComponent
 /// <summary>A boxer of the run with what he has left, or a place for one who has not stepped in yet.</summary>
 public sealed class UIKnockoutCharacterInfo : SceneComponent
 {
-    public UILabel characterName = null!, dpValue = null!;
+    public UILabel characterName = null!, dpValue = null!, totalStat = null!;
 
     /// <summary>His form of the day, with more words for whoever points at it.</summary>
     public UILabel buffDesc = null!;
@@ -200,6 +200,7 @@ public sealed class UIKnockoutCharacterInfo : SceneComponent
         portrait.sceneObject.active = characterInfo != null;
         portrait.SetPortrait(characterInfo?.character_id ?? 0);
         characterName.text = StringTable.Instance.GetItem(characterInfo == null ? "Scene_KnockoutInfo_FreePlace" : $"Common_FACE_Name_{characterInfo.character_id}");
+        totalStat.text = characterInfo != null && AccountDataManager.UserData is { } player ? $"{UIStatsPopup.GetUITotalValue(player.StatSystem, characterInfo.character_id):N0}" : "";
         ShowForm(characterInfo == null ? null : KnockoutManager.GetBuffData(characterInfo.character_id));
         (dpGauge.value, hyperGauge.value) = (ratio, characterInfo == null ? 0 : characterInfo.current_rp / 100f);
         dpValue.text = characterInfo == null ? "" : characterInfo.current_dp < 1 ? StringTable.Instance.GetItem("Scene_KnockoutInfo_Down")

@@ -104,6 +104,10 @@ public sealed class UIKnockoutRankRow : SceneComponent
     Action<long>? _onLeave;
 
     public UILabel rank = null!, score = null!;
+
+    /// <summary>Behind the number of the first three.</summary>
+    public UISprite medal = null!;
+    public Color[] medals = [];
     public UILabelGradient userName = null!;
     public UISprite flag = null!;
     public SceneObject mine = null!;
@@ -112,6 +116,7 @@ public sealed class UIKnockoutRankRow : SceneComponent
     public void Set(KnockOutRankingInfo row, Action<long>? onLeave = null)
     {
         (_member, _onLeave) = (row.MEMBER_IDX, onLeave);
+        medal.SetMedal(medals, row.TODAY_RANK);
         rank.text = row.TODAY_RANK > 0 ? $"{row.TODAY_RANK:N0}" : "-";
         score.text = row.SCORE > 0 ? $"{row.SCORE:N0}" : "-";
         userName.text = row.NAME;

@@ -12,8 +12,9 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Pop
         DisableObjectManager.instance.IsKeyActive(FeatureSwitches.MastersNews)
         && IsOpen && !IsMasterLeagueParticipant && TopScoreRankers is { Count: > 0 } && !IsAlarmPopupCalledOnToday(ePopupType.ContentsPromotionAlarm);
 
-    /// <summary>What there is to do, once a day for who takes part.</summary>
-    public bool IsMasterLeagueProgressAlarmOn => IsOpen && IsMasterLeagueParticipant && !IsAlarmPopupCalledOnToday(ePopupType.ProgressAlarm);
+    /// <summary>What there is to do, once a day for who takes part; for who only watches, too, where nobody tells him of the five.</summary>
+    public bool IsMasterLeagueProgressAlarmOn => IsOpen && !IsAlarmPopupCalledOnToday(ePopupType.ProgressAlarm)
+        && (IsMasterLeagueParticipant || !DisableObjectManager.instance.IsKeyActive(FeatureSwitches.MastersNews));
 
     /// <summary>The player has not read yet how the last season ended for him.</summary>
     public bool IsMasterLeagueSeasonEndRankRewardAlarmOn => CurrentViewModel is { LastMasterLeagueSeasonRanking: > 0, LastMasterLeagueSeasonScore: > 0 }

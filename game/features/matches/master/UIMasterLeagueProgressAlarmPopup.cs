@@ -1,6 +1,6 @@
 namespace Game.Features.Matches.Master;
 
-/// <summary>Once a day for who takes part: which phase runs, and what there is to do in it.</summary>
+/// <summary>Once a day: which phase runs, and what there is to do in it.</summary>
 public sealed class UIMasterLeagueProgressAlarmPopup : UIPopupActivity
 {
     public static readonly IntentKey<eMasterLeagueState> MASTERLEAGUE_STATE = new();
@@ -27,7 +27,8 @@ public sealed class UIMasterLeagueProgressAlarmPopup : UIPopupActivity
         var phase = Math.Clamp(it.Get(MASTERLEAGUE_STATE) - eMasterLeagueState.PRELIMINARY_READY, 0, 3);
         _onCloseCallback = it.Get(ON_CLOSE);
         _title.SetTextWithId($"{Texts}Title_{_phases[phase]}");
-        _desc.SetTextWithId($"{Texts}Desc_{_phases[phase]}_{(League.IsFinalist ? "Finalist" : "Participant")}", [League.CurrentPreliminaryRound]);
+        var reader = League.IsFinalist ? "Finalist" : League.IsMasterLeagueParticipant ? "Participant" : "Spectator";
+        _desc.SetTextWithId($"{Texts}Desc_{_phases[phase]}_{reader}", [League.CurrentPreliminaryRound]);
         for (var i = 0; i < _images.Length; i++)
             _images[i].active = i == phase;
     }

@@ -36,6 +36,7 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
     public SceneObject _matchSettingButtonObject = null!, _matchSettingButtonEffect = null!, _buffInfoObj = null!;
 
     /// <summary>Who shows at the right, and how the player's attack of the day on him ended.</summary>
+    public UIProfileIcon _defenseUserProfileIcon = null!;
     public UILabelGradient _defenseUserName = null!;
     public UILabel _defenseUserProfileMessage = null!;
     public UISprite _defenseUserNationFlag = null!;
@@ -153,6 +154,7 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
         if (League.SelectedTarget is not { } target)
             return;
 
+        _defenseUserProfileIcon.Set(target.THUMBNAIL_URL, target.MemberIdx, target.Frame_ID);
         _defenseUserName.text = target.USER_NAME;
         _defenseUserName.ApplyNickNameStyle(target.Nick_ID);
         _defenseUserNationFlag.SetFlagImage(target.COUNTRY);

@@ -52,14 +52,17 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>, 
     public List<RewardItem>? GetReward(float times) =>
         RewardTable.Instance.GetPackageItem(Row?.Reward_PackageID ?? 0)?.ConvertAll(item => new RewardItem(item) { VALUE = (int)Math.Ceiling(item.VALUE * times) });
 
-    /// <summary>Shows the film, and asks for what it brings.</summary>
+    /// <summary>Shows the film, and asks for what it brings. The bill below the poster tells of the new purse as well.</summary>
     public void RequestAdBonus(Action onSuccess) => AdManager.instance.Show(rewarded =>
     {
         if (rewarded)
             PromoterMatchService.RequestMatchBonus(AdTable.Instance.Get(Film)?.ID ?? 0, result =>
             {
-                if (result.isSuccess)
-                    onSuccess();
+                if (!result.isSuccess)
+                    return;
+
+                onSuccess();
+                StateChanged?.Invoke();
             });
     }, Film);
 

@@ -19,6 +19,10 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
 
     Routine? _waiting;
 
+    /// <summary>So often he has come to the lobby since there is something to tell.</summary>
+    int _entries;
+    bool _wasInLobby;
+
     /// <summary>Those of whom nobody has told the player yet.</summary>
     List<MatchLogItem> _untold = [];
 
@@ -181,15 +185,23 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
     /// <summary>Somebody has come: the player hears of it in the lobby.</summary>
     void WaitForNews()
     {
-        if (!IsWaiting)
-            _waiting = StartRoutine(WaitForBouts());
+        if (IsWaiting)
+            return;
+
+        (_entries, _wasInLobby) = (0, false);
+        _waiting = StartRoutine(WaitForBouts());
     }
 
     static bool isInLobby => GameManager.curSceneName == SceneProcessManager.STRING_MENU_NAME && GameManager.sceneManager is { isDone: true };
 
-    /// <summary>The player stands idle in the lobby, so that a window may open.</summary>
-    static bool canTell => isInLobby && Backend.input.isFocused && GameManager.instance.idleSeconds > Calm && !UIPopupManager.instance.hasPopup
-        && !OutGameTutorialManager.instance.IsTeaching;
+    /// <summary>Nobody else speaks, so that a banner may come.</summary>
+    static bool canHear => isInLobby && Backend.input.isFocused && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching;
+
+    /// <summary>He stands idle there as well, so that a window may open.</summary>
+    static bool isCalm => canHear && GameManager.instance.idleSeconds > Calm;
+
+    /// <summary>Whoever never stands still hears of it when he comes the second time.</summary>
+    bool canTell => isCalm || _entries > 1 && canHear;
 
     /// <summary>
     /// Tells of the night once all its bouts are over. With the answer goes the gold that was lost, so it is asked for only when the player can hear of
@@ -200,11 +212,13 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         var left = 1;
         for (var question = 0; question < MostQuestions && left > 0; question++)
         {
-            do
+            for (var end = Clock.realTime + SecondsBetweenQuestions; Clock.realTime < end || !canTell;)
             {
-                yield return new WaitFor.RealSeconds(SecondsBetweenQuestions);
+                if (isInLobby && !_wasInLobby)
+                    _entries++;
+                _wasInLobby = isInLobby;
+                yield return null;
             }
-            while (!canTell);
 
             var isAnswered = false;
             RevengeService.RequestMatchLog((result, matches, underWay) =>
@@ -221,7 +235,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         while (isInLobby && _untold.Count > 0)
         {
             if (canTell)
-                ShowNotification(canOpenWindow: true);
+                ShowNotification(canOpenWindow: isCalm);
             yield return null;
         }
     }

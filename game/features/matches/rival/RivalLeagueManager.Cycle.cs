@@ -13,6 +13,9 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
     readonly Dictionary<int, int> _characterUseCountDictionary = [];
     readonly Dictionary<int, bool> _characterAvailablityDictionary = [];
 
+    /// <summary>The server has told of the cycle since the day began.</summary>
+    bool _isCycleKnown;
+
     /// <summary>The player's boxer of the match, as he was saved.</summary>
     public BasePlayerData? MyPlayerData { get; private set; }
     public int UseCharacterID { get; private set; }
@@ -34,6 +37,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
 
     void ResetCycle()
     {
+        _isCycleKnown = false;
         SetRivalLeagueCharacterInfo([]);
         SetRivalLeagueBattleInfo([]);
         SetRivalLeagueBestBattleInfo([]);
@@ -56,6 +60,15 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
             Take(cycle);
         onResult?.Invoke(cycle != null);
     });
+
+    /// <summary>At midnight the cycle is forgotten. A screen that begins anew before the answer would take it for one without boxers.</summary>
+    public void WithCycle(Action<bool> onKnown)
+    {
+        if (_isCycleKnown)
+            onKnown(true);
+        else
+            SendRivalMatchPlayerData(onKnown);
+    }
 
     /// <summary>All boxers of the player, as they are now.</summary>
     public void SendRivalMatchCharactersSave(List<int> charIDList, Action<bool> onResult) => RivalLeagueService.RequestRivalMatchCharactersSave(charIDList, boxers =>
@@ -148,6 +161,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
 
     void Take(RivalLeagueService.Cycle cycle)
     {
+        _isCycleKnown = true;
         SetRivalLeagueBestBattleInfo(cycle.Best);
         SetRivalLeagueBattleInfo(cycle.Matches);
         SetRivalLeagueCharacterInfo(cycle.Boxers);

@@ -61,6 +61,9 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Popu
     public void ShowSeasonEndRestartPopup()
     {
         OnReset();
+
+        // Whoever waits for his match gets no answer any more, and has to be able to press.
+        UIWaitResponse.instance?.RemoveAll();
         UIPopupUtil.ClosePopupAll();
         GameManager.TellOfNewSeason("Popup_RivalLeagueSeasonEndRestartGuidePopup_Title", "Popup_RivalLeagueSeasonEndRestartGuidePopup_Desc");
     }

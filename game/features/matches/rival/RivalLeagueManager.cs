@@ -185,5 +185,8 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
     public string Standing => StringTable.Instance.Format(
         "Scene_SubMatch_Button_RivalLeague_SubText_RivalRankInfo", MyGradeData?.GradeName ?? "", GetRankExpressWay(INFO.CurrentMyRanking), MyGradeRankerList.Count) ?? "";
 
+    /// <summary>Of the season, in words.</summary>
+    public string TimeLeft => StringTable.Instance.Format("Scene_LeaderBoard_TimeLeft", (INFO.RivalLeagueFinishTime - CommonUtil.UTCNow).ToString(1)) ?? "";
+
     public static string GetRankExpressWay(int rank) => StringTable.Instance.GetRankingString($"{rank}") ?? "";
 }

@@ -73,11 +73,11 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
         base.OnEnter();
         _isRequested = false;
         League.LoadTargetAnimationList();
-        League.SendRivalMatchBotData(_ =>
+        League.WithCycle(_ => League.SendRivalMatchBotData(_ =>
         {
             if (!isGone)
                 Init(League.GetPlayState());
-        });
+        }));
     }
 
     public override void OnExit()

@@ -22,6 +22,9 @@ public sealed class UIRivalLeagueGradeInfoPopup : UIPopupActivity
     public UILabel _gradeName = null!;
     public UIRecyclingScrollView _rewardScrollView = null!, _ratingScrollView = null!;
 
+    /// <summary>Points without which no place brings anything.</summary>
+    public UILabel _rewardGradeGuide = null!;
+
     /// <summary>One for each grade.</summary>
     public UIRivalLeagueGradeInfoIndicator[] _indicators = [];
 
@@ -52,6 +55,8 @@ public sealed class UIRivalLeagueGradeInfoPopup : UIPopupActivity
         _gradeName.SetTextWithId(grade.GradeName);
         _currentEndRewardDataList = RivalLeagueTable.Instance.GetRivalLeagueEndRewardDataList(grade.RivalGradeID);
         _currentGradeChangeDataList = RivalLeagueTable.Instance.GetRivalGradeChangeDataList(grade.RivalGradeID);
+        var least = _currentEndRewardDataList.FirstOrDefault()?.RequiredEndScoreRange ?? 0;
+        _rewardGradeGuide.SetTextWithId(least > Fought ? "Popup_RivalGrade_Score" : "Popup_RivalGrade_Fought", [least]);
         _rewardScrollView.Initialization(_currentEndRewardDataList.Count, OnScrolling_Reward);
         _ratingScrollView.Initialization(_currentGradeChangeDataList.Count, OnScrolling_Rating);
     }

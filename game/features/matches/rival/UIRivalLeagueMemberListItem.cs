@@ -29,6 +29,11 @@ public sealed class UIRivalLeagueMemberListItem : SceneComponent
     RivalLeagueUserInfoViewModel? _user;
 
     public UILabel _rank = null!, _score = null!;
+
+    /// <summary>The first three have medals.</summary>
+    public UISprite rankMark = null!;
+    public UILabel medalLabel = null!;
+    public Color[] medals = [];
     public UISprite _flag = null!, ground = null!;
     public UIProfileIcon _profile = null!;
     public UILabelGradient _userName = null!;
@@ -42,7 +47,8 @@ public sealed class UIRivalLeagueMemberListItem : SceneComponent
     public void Set(RivalLeagueUserInfoViewModel vm)
     {
         _user = vm;
-        _rank.text = $"{vm.Rank}";
+        _rank.text = medalLabel.text = $"{vm.Rank}";
+        _rank.sceneObject.active = !rankMark.SetMedal(medals, vm.Rank);
         _score.text = $"{vm.Score:N0}";
         _flag.SetFlagImage(vm.NationId);
         _profile.Set(vm.ProfileImageURL, vm.MemberIndex, vm.FrameID);

@@ -85,6 +85,11 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         _leagueSeasonRemainTime.Set(League.INFO.RivalLeagueFinishTime);
         _switcher.Initialize();
         SetButton();
+        League.WithCycle(_ =>
+        {
+            if (!isGone)
+                SetButton();
+        });
         League.SendRivalMatchRankData(isSuccess =>
         {
             if (isGone || !isSuccess)

@@ -33,6 +33,7 @@ public sealed class UIMissionRewardIcon : SceneComponent
         _currentRewardState = manager.IsAlreadyRewarded(step.ID, step.MissionPointCount) ? eRewardStateType.Complete
             : manager.CanRewardableState(chapter.ID, step.ID, step.MissionPointCount) ? eRewardStateType.CanReward : eRewardStateType.Progress;
         (_canReward.active, _complete.active) = (_currentRewardState == eRewardStateType.CanReward, _currentRewardState == eRewardStateType.Complete);
+        sceneObject.Get<UIPlaySoundToolkit>()?.audioName = _currentRewardState == eRewardStateType.CanReward ? "Global_UI_Button_Press" : "Global_UI_Button_Press_Disable";
         _count.text = $"{step.MissionPointCount}";
         _reward = RewardTable.Instance.GetPackageItem(step.Reward_PackageID)?.FirstOrDefault();
         _icon.SetSprite(_reward?.GetIconName() ?? "");

@@ -98,6 +98,14 @@ public partial class TagMatchFightMode : TeamFightMode
         StartRoutine(RecoverOnBench());
     }
 
+    /// <summary>Nobody fell, so the player is told why it is over.</summary>
+    public override void OnRoundEnd()
+    {
+        base.OnRoundEnd();
+        if (!GameManager.Surrending)
+            RoundSystem.ShowEffect("TimeOut");
+    }
+
     public override void OnLeaveMode()
     {
         _ears.Clear();

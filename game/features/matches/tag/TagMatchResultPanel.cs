@@ -20,6 +20,8 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
     static readonly float[] _resultCharacterPosition = [1, 1.8f];
 
     readonly List<(StageBoxer Boxer, SceneObject Place)> _resultCharacter = [];
+    int _package;
+    string _grade = "";
     bool _canLeave;
 
     public UIGrade rank = null!;
@@ -55,6 +57,7 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
     /// <param name="packageId">0 for a run that earned nothing.</param>
     void SetRewardBox(int packageId, string grade)
     {
+        (_package, _grade) = (packageId, grade);
         rank.SetRewardRank(grade);
         rewards.Set(packageId > 0 ? RewardTable.Instance.GetPackageItem(packageId) : []);
         rewardOff.sceneObject.active = packageId == 0;
@@ -93,7 +96,8 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
 
     public void OnClickNext() => GameManager.curGameMode?.Next();
 
-    public void OnClickRetry() => UIPopupUtil.ShowPopup(UITagMatchResultRematchPopup.NAME);
+    public void OnClickRetry() => UIPopupUtil.ShowPopup(
+        UITagMatchResultRematchPopup.NAME, new() { { UITagMatchResultRematchPopup.REWARD_PACKAGE_ID, _package }, { UITagMatchResultRematchPopup.REWARD_RANK, _grade } });
 
     /// <summary>The whole team shows itself.</summary>
     void CreateResultCharacterActor()

@@ -49,8 +49,15 @@ public sealed class UITagMatchResultRematchPopup : UIPopupActivity
 {
     public const string NAME = "TagMatchResultRematchPopup";
 
+    /// <summary>What the match has earned, and how good that is.</summary>
+    public static readonly IntentKey<int> REWARD_PACKAGE_ID = new();
+    public static readonly IntentKey<string> REWARD_RANK = new();
+
     const string REWARD_COUNT = "Popup_BattleLaboratoryReMatch_RewardCount";
 
+    /// <summary>The box that would stay behind.</summary>
+    public UIArcadeRewardContainer box = null!;
+    public UIGrade rank = null!;
     public UILabel _rewardCount = null!;
     public UIPriceItem priceItem = null!;
 
@@ -61,6 +68,8 @@ public sealed class UITagMatchResultRematchPopup : UIPopupActivity
         var shown = TagMatchManager.instance.CurrentUIInfo;
         _rewardCount.SetTextWithId(REWARD_COUNT, [shown.LeftRewards, shown.laboratoryInfo?.play_reward_count ?? 0]);
         priceItem.SetPrice(RewardTypes.REWARD_CASH, Price);
+        box.Set(RewardTable.Instance.GetPackageItem(it.Get(REWARD_PACKAGE_ID)) ?? []);
+        rank.SetRewardRank(it.Get(REWARD_RANK) ?? "");
     }
 
     public override void OnClose()

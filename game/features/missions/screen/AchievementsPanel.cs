@@ -18,7 +18,7 @@ public sealed class AchievementsPanel : UIPanelActivity
     public UIRecyclingScrollView list = null!;
     public UILabel title = null!, headline = null!, hint = null!;
     public UILabelHelper timeLeft = null!, action = null!;
-    public SceneObject clock = null!, Nearest = null!, there = null!;
+    public SceneObject clock = null!, Whole = null!, Nearest = null!, there = null!;
     public UILabel whole = null!, nearest = null!;
     public UISlider wholeBar = null!;
     public UICommonRewardIcon_RecyclingScrollListItem[] waiting = [];
@@ -29,8 +29,8 @@ public sealed class AchievementsPanel : UIPanelActivity
 
     List<Goal> Ready => _goals.FindAll(goal => goal.IsReady);
 
-    /// <summary>What is nearest to its end.</summary>
-    Goal? Next => _goals.Where(goal => goal is { IsTaken: false, IsReady: false }).MaxBy(goal => goal.Share);
+    /// <summary>What is nearest to its end, of what the player can go and do if there is any.</summary>
+    Goal? Next => _goals.Where(goal => goal is { IsTaken: false, IsReady: false }).MaxBy(goal => (goal.Way > 0, goal.Share));
 
     public override void OnEnter()
     {
@@ -83,12 +83,13 @@ public sealed class AchievementsPanel : UIPanelActivity
             return;
 
         _isTaking = true;
-        var (left, taken) = (new Queue<Goal>(Ready), new List<Goal>());
+        var (page, asked, taken) = (Page, new HashSet<int>(), 0);
         TakeNext();
 
+        // What was taken may begin anew, or be the last that another one waited for.
         void TakeNext()
         {
-            if (!left.TryDequeue(out var goal))
+            if (page.Goals.FirstOrDefault(goal => goal.IsReady && !asked.Contains(goal.Number)) is not { } goal)
             {
                 End();
                 return;
@@ -98,7 +99,9 @@ public sealed class AchievementsPanel : UIPanelActivity
             goal.Take(came =>
             {
                 if (came)
-                    taken.Add(goal);
+                    taken++;
+                if (!came || !page.Repeats)
+                    asked.Add(goal.Number);
                 TakeNext();
             });
         }
@@ -106,12 +109,12 @@ public sealed class AchievementsPanel : UIPanelActivity
         void End()
         {
             _isTaking = false;
-            if (taken.Count > 0)
-                Toast.Create(StringTable.Instance.Format(taken.Count == 1 ? "Missions_TakenOne" : "Missions_Taken", taken.Count) ?? "", "missions", Toast.eBgColorType.Blue).Show();
+            if (taken > 0)
+                Toast.Create(StringTable.Instance.Format(taken == 1 ? "Missions_TakenOne" : "Missions_Taken", taken) ?? "", "missions", Toast.eBgColorType.Blue).Show();
             if (!isGone && sceneObject.isShown)
                 Refresh();
             NotificationManager.instance.RefreshNotificationIconsAll();
-            Page.AfterTaking();
+            page.AfterTaking();
         }
     }
 
@@ -159,11 +162,11 @@ public sealed class AchievementsPanel : UIPanelActivity
 
     void ShowSheet()
     {
-        var (ready, next) = (Ready, Next);
-        headline.text = StringTable.Instance.Format(ready.Count > 1 ? "Missions_Wait" : ready.Count == 1 ? "Missions_WaitOne" : next == null ? "Missions_AllDone" : "Missions_Next", ready.Count) ?? "";
+        var (ready, waits, next) = (Ready, _goals.Sum(goal => goal.Waiting), Next);
+        headline.text = StringTable.Instance.Format(waits > 1 ? "Missions_Wait" : waits == 1 ? "Missions_WaitOne" : next == null ? "Missions_AllDone" : "Missions_Next", waits) ?? "";
         hint.text = next == null ? "" : ready.Count > 0 ? StringTable.Instance.Format("Missions_Left", _goals.Count(goal => goal is { IsTaken: false, IsReady: false })) ?? "" : next.Text;
 
-        var rewards = RewardItem.SumUp(ready.Count > 0 ? ready.SelectMany(goal => goal.Rewards) : next?.Rewards ?? []);
+        var rewards = RewardItem.SumUp(ready.Count > 0 ? ready.SelectMany(goal => Enumerable.Repeat(goal.Rewards, goal.Waiting)).SelectMany(rewards => rewards) : next?.Rewards ?? []);
         for (var i = 0; i < waiting.Length; i++)
         {
             waiting[i].sceneObject.active = i < rewards.Count;
@@ -172,6 +175,7 @@ public sealed class AchievementsPanel : UIPanelActivity
         }
 
         var taken = _goals.Count(goal => goal.IsTaken);
+        Whole.active = !Page.Repeats;
         whole.text = StringTable.Instance.Format("Missions_Done", taken, _goals.Count) ?? "";
         wholeBar.value = _goals.Count == 0 ? 0 : taken / (float)_goals.Count;
 
@@ -185,7 +189,7 @@ public sealed class AchievementsPanel : UIPanelActivity
 
         // Where nothing waits and no way leads on, there is nothing to press.
         main.sceneObject.active = ready.Count > 0 || next is { Way: > 0 };
-        action.SetTextWithId(ready.Count > 1 ? "Missions_TakeAll" : ready.Count == 1 ? "Missions_Take" : "Missions_GoThere");
+        action.SetTextWithId(waits > 1 ? "Missions_TakeAll" : waits == 1 ? "Missions_Take" : "Missions_GoThere");
     }
 
     void ShowTime()

@@ -15,7 +15,10 @@ public sealed record Goal(string Text, int Count, int Target, IReadOnlyList<Rewa
     /// <summary>Where the player works at it, as ways are numbered; 0 for nowhere.</summary>
     public int Way { get; init; }
 
-    /// <summary>Asks for its reward, and says whether it came.</summary>
+    /// <summary>How often its reward waits: of a mission that repeats, what was done beyond the goal counts for the next time.</summary>
+    public int Waiting { get => IsReady ? field : 0; private init; } = 1;
+
+    /// <summary>Asks for its reward once, and says whether it came.</summary>
     public Action<Action<bool>> Take { get; init; } = static done => done(false);
 
     public bool IsReady => !IsTaken && Count >= Target;
@@ -26,9 +29,10 @@ public sealed record Goal(string Text, int Count, int Target, IReadOnlyList<Rewa
     {
         var (manager, level) = (AchievementManager.instance, AccountDataManager.UserData?.Level ?? 1);
         var (record, isTaken) = (manager.GetAchievement(row.AchievementID), manager.IsRewarded(row.AchievementID));
-        var target = (record ?? AchievementManager.Create(row)).completeCount;
-        return new(record?.desc ?? AchievementTexts.GetDescText(row), isTaken ? target : Math.Min(target, record?.currentCount ?? 0), target, row.RewardsAt(level))
+        var (target, count) = ((record ?? AchievementManager.Create(row)).completeCount, record?.currentCount ?? 0);
+        return new(record?.desc ?? AchievementTexts.GetDescText(row), isTaken ? target : Math.Min(target, count), target, row.RewardsAt(level))
         {
+            Waiting = row.missionType == MissionType.RepeatMission && target > 0 ? count / target : 1,
             Number = row.AchievementID, IsTaken = isTaken, Take = take, Way = AchievementTable.Instance.trophyAchvDestinationData.GetValueOrDefault(row.AchievementID)?.Set_Destination ?? 0,
         };
     }
@@ -55,6 +59,9 @@ public abstract record GoalPage(string Key, string Icon)
 
     /// <summary>When it begins anew; never, for most.</summary>
     public virtual DateTime? Ends => null;
+
+    /// <summary>Its goals begin anew, so the page is never done.</summary>
+    public virtual bool Repeats => false;
 
     /// <summary>A word beside its name; none for most.</summary>
     public virtual string Note => "";
@@ -84,6 +91,8 @@ public sealed record TodayPage() : GoalPage("Missions_Today", "missions")
 /// <summary>Missions that begin anew whenever their reward was taken.</summary>
 public sealed record RepeatPage() : GoalPage("Missions_Repeat", "replay")
 {
+    public override bool Repeats => true;
+
     public override IReadOnlyList<Goal> Goals => [.. (AchievementManager.instance.CurMissionList.GetValueOrDefault(MissionType.RepeatMission) ?? [])
         .Select(id => AchievementTable.Instance.Get(id)).OfType<AchievementData>().Where(AchievementManager.instance.IsShown)
         .Select(row => Goal.Of(row, done => AchievementManager.instance.RequestRepeatRewarded(row.AchievementID, done)))];

@@ -20,7 +20,7 @@ public sealed class GoalTabButton : SceneComponent, IScreenTab
         off.SetTextWithId(page.Key);
         onIcon.spriteName = offIcon.spriteName = page.Icon;
         (chosen.active, others.active) = (isChosen, !isChosen);
-        var ready = page.Goals.Count(goal => goal.IsReady);
+        var ready = page.Goals.Sum(goal => goal.Waiting);
         badge.active = ready > 0;
         count.text = $"{ready}";
     }

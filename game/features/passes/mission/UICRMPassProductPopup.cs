@@ -80,6 +80,10 @@ public sealed class UICRMPassProductPopup : UIPopupActivity
 
         (_soldOutPass.active, _soldOutPassPremium.active) = (state >= (int)MissionPassType.PURCHASE, state >= (int)MissionPassType.PURCHASE_PREMIUM);
         (_buttonBuyPass.isEnabled, _buttonBuyPassPremium.isEnabled) = (!_soldOutPass.active, !_soldOutPassPremium.active);
+
+        // Whoever has the first ticket would pay for its gifts a second time.
+        if (state == (int)MissionPassType.PURCHASE)
+            _passPremiumProductDescLabel.SetTextWithId("PassTicket_FrontRow_Owner");
     }
 
     void ShowGifts()

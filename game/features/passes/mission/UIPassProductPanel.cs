@@ -77,6 +77,18 @@ public sealed class UIPassProductPanel : UIPanelActivity
 
     public override void Refresh() => Manager.ResetPassInfoAndMissionInfo(RefreshGetAllMissionRewardButton, scrollRefresh: true);
 
+    /// <summary>Whoever followed the way of a mission comes back to its week.</summary>
+    public override IBackup? Backup() => new ShownTab(_selectedTabID);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not ShownTab { GroupID: > 0 } saved || MissionPassTable.Instance.GetMissionGrouptData(saved.GroupID)?.SeasonPassID != Manager.SeasonPassID)
+            return;
+
+        ChangeTabMenu(saved.GroupID);
+        SetTabActivateSpriteObject(saved.GroupID);
+    }
+
     /// <param name="scrollRefresh">The lists go back to where something waits.</param>
     public void RefreshGameInfo(bool scrollRefresh)
     {
@@ -318,4 +330,6 @@ public sealed class UIPassProductPanel : UIPanelActivity
         if (!e.IsOpen)
             Manager.ResetPassInfoAndMissionInfo(RefreshGetAllMissionRewardButton, scrollRefresh: false);
     }
+
+    sealed record ShownTab(int GroupID) : IBackup;
 }

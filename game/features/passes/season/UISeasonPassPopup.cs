@@ -107,6 +107,10 @@ public sealed class UISeasonPassPopup : UIPopupActivity
         skip.sceneObject.active = IsRunning && !isMax && row.SkipLevelPriceSwitch;
         skip.SetPrice(RewardTypes.REWARD_CASH, row.SkipLevelPrice);
         getAll.isEnabled = IsEnableGetAllButton(row);
+
+        // It may have been taken from its row.
+        if (GetSeasonPassDataByCurrentLevel(_currentHighlightSeasonPassLevel) is { } great)
+            ShowHighlight(great);
     }
 
     public void OnRefreshProductsList(List<SeasonPassData> rows)
@@ -167,9 +171,7 @@ public sealed class UISeasonPassPopup : UIPopupActivity
 
         _currentHighlightSeasonPassLevel = row.SeasonPassLevel;
         highlightLevel.DoRefresh([row.SeasonPassLevel]);
-        var claims = Passes.ProgressOf(_pressedSeasonPassID, row.SeasonPassLevel);
-        highlightFree.Show(row.FreeRewardPackageID, isReady: false, claims is { is_rewarded_free: true }, isLocked: false, static () => { });
-        highlightPaid.Show(row.PaidRewardPackageID, isReady: false, claims is { is_rewarded_paid: true }, isLocked: false, static () => { });
+        ShowHighlight(row);
     }
 
     public void OnClickSeasonPassHelpButton()
@@ -206,6 +208,21 @@ public sealed class UISeasonPassPopup : UIPopupActivity
     static bool CanTake(SeasonPassData row, bool isFree) => Passes.ProgressOf(row.SeasonPassID, row.SeasonPassLevel) is var claims
         && (isFree ? row.FreeRewardPackageID > 0 && claims is not { is_rewarded_free: true } : Passes.IsCurrentSeasonPassPurchased && claims is not { is_rewarded_paid: true });
 
+    /// <summary>On the last level it can be taken here, too.</summary>
+    void ShowHighlight(SeasonPassData row)
+    {
+        var (claims, isReached) = (Passes.ProgressOf(row.SeasonPassID, row.SeasonPassLevel), row.SeasonPassLevel <= Level);
+        highlightFree.Show(row.FreeRewardPackageID, isReached && CanTake(row, isFree: true), claims is { is_rewarded_free: true }, isLocked: false, () => Take(row, isFree: true));
+        highlightPaid.Show(row.PaidRewardPackageID, isReached && CanTake(row, isFree: false), claims is { is_rewarded_paid: true }, isLocked: false, () => Take(row, isFree: false));
+    }
+
+    void Take(SeasonPassData row, bool isFree) => Passes.RequestReceiveSeasonPassReward(row.SeasonPassID, row.SeasonPassLevel, isFree, _ =>
+    {
+        PassGift.Toast();
+        OnRefreshSeasonPassInfo(row.SeasonPassID, isCallBackPurchase: true);
+        OnRefreshCategoryTabNotification(row.SeasonPassID);
+    }, OnCancel);
+
     void OnScrolling(UIRecyclingListItem item, int index)
     {
         if (_rows.ElementAtOrDefault(index) is not { } row)
@@ -221,7 +238,7 @@ public sealed class UISeasonPassPopup : UIPopupActivity
     void ShowPeriod(bool isRunning)
     {
         timeIcon.color = isRunning ? running : over;
-        desc.text = StringTable.Instance.GetItem(isRunning ? InducePurchase : AfterEnd);
+        desc.text = !isRunning ? StringTable.Instance.GetItem(AfterEnd) : Passes.IsCurrentSeasonPassPurchased ? "" : StringTable.Instance.GetItem(InducePurchase);
         CallEvery(isRunning ? nameof(UpdateSeasonPassRemainTime) : nameof(UpdateSeasonPassEndStayPeriodTime), 0, 1);
     }
 

@@ -60,7 +60,6 @@ public sealed class UIProfileCostumeTabPanel : UITabActivity
             place.item.SetHighlight(place.item.costumeItemData == costume);
         _costumeName.SetTextWithId("Scene_Profile_CostumeTap_SelectCostumeName_Color",
             [StringTable.Instance.GetItem($"Common_Costume_{costume.costumeType}"), StringTable.Instance.GetItem(costume.nameID)]);
-        _costumeDesc.SetTextWithId("Scene_Profile_CostumeTap_SelectCostumeDesc_Color",
-            [StringTable.Instance.GetItem(costume.descID.Length > 0 ? costume.descID : $"Costume_Desc_{costume.costumeType}")]);
+        _costumeDesc.SetTextWithId("Scene_Profile_CostumeTap_SelectCostumeDesc_Color", [StringTable.Instance.GetItem(costume.descID)]);
     }
 }

@@ -215,9 +215,10 @@ public sealed partial class UIProfilePanel : UIPanelActivity
             UserDataService.RequestUserProfileData(member, character, OnProfile);
     }
 
+    /// <summary>Whoever has left meanwhile finds his own boxer where he is.</summary>
     void OnProfile(QuorinsResult result, UserProfileData? profile)
     {
-        if (!isGone && result.isSuccess && profile != null)
+        if (!isGone && sceneObject.active && result.isSuccess && profile != null)
             SetUserData(profile.userprofiledata.MemberIdx, profile);
     }
 

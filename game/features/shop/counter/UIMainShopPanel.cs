@@ -145,6 +145,9 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
     /// <summary>It may have been an offer that the game speaks of elsewhere, too.</summary>
     public void OnPurchaseSucceeded(int productId)
     {
+        if (_shown is { } category && currentTab?.Find(category) is { } shelf && shelf.ProductList.Any(card => card.productId == productId && card.IsSoldOut) && Advise(shelf) is { } next)
+            offer.Show(next);
+
         _firstPurchaseNotice.active &= AccountDataManager.WealthData is { IsFirstPurchase: true };
         if (ShopManager.GetCRMConditionInfo(productId) is { buy: true } && ShopPurchaseTable.Instance.GetPurchaseData(productId) is CRMProductData { Alarm: true })
             LogManager.UserAction(LogBase.ActionName.STARTERPACK_SHOP_BUY, $"{productId}");
@@ -177,9 +180,21 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         RefreshAllNotificationIcons();
         var first = shelf.ProductList.FirstOrDefault(card => card.productId == _askedProduct)
             ?? shelf.ProductList.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice))
+            ?? Advise(shelf)
             ?? shelf.ProductList[0];
         offer.Show(first);
         shelf.scrollView?.NaturalHorizontalScroll(first.transform, strength: 6);
+    }
+
+    /// <summary>Of the shelf of the day: what costs nothing, and then gear that his gold pays for easily and his own can grow with.</summary>
+    static UIShopProductBase? Advise(UIShopOrder shelf)
+    {
+        if (shelf.CategoryType != ShopCategory.ROTATION)
+            return null;
+
+        var gear = GearShelf.Best(GearItemType.GLOVE) ?? GearShelf.Best(GearItemType.ARMOR);
+        return shelf.ProductList.FirstOrDefault(static card => card is { IsSoldOut: false, Goods.isLocked: false, productInfo.IsFree: true })
+            ?? shelf.ProductList.FirstOrDefault(card => card.productId == gear?.productID);
     }
 
     protected override void Created()

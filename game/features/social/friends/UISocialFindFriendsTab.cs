@@ -9,6 +9,12 @@ public sealed class UISocialFindFriendsTab : UITabActivity
     static DateTime _refreshTimerValue;
 
     List<RCGameFriend>? friendList;
+
+    /// <summary>By his name.</summary>
+    RCGameFriend? _found;
+
+    /// <summary>Whom the player has seen here: those who are proposed, and the one whom he has found.</summary>
+    public sealed record Players(List<RCGameFriend>? Proposed, RCGameFriend? Found);
     Routine? _refreshLock;
 
     public UIRecyclingScrollView scrollView = null!;
@@ -19,6 +25,14 @@ public sealed class UISocialFindFriendsTab : UITabActivity
     /// <summary>Tells why nobody was found.</summary>
     public UILabelHelper searchResultLabel = null!;
 
+    /// <summary>Back from a profile he sees the same.</summary>
+    [Runtime]
+    public Players players
+    {
+        get => new(friendList, _found);
+        set => (friendList, _found) = (value.Proposed, value.Found);
+    }
+
     UISocialPanel Owner => sceneObject.GetAbove<UISocialPanel>()!;
 
     bool IsValidName => input.value.Length is >= ShortestName and <= LongestName;
@@ -28,7 +42,15 @@ public sealed class UISocialFindFriendsTab : UITabActivity
         input.defaultText = StringTable.Instance.GetItem("Scene_Social_Search_Hint");
         OnInputChange();
         LockRefresh();
-        ShowProposals();
+        if (_found is { } found && found.memberidx == Owner.FOCUS_LIST_ITEM_INDEX)
+        {
+            // The player looked at his profile.
+            Owner.FOCUS_LIST_ITEM_INDEX = 0;
+            input.value = found.membername;
+            ShowFound(found);
+        }
+        else
+            ShowProposals();
         if (friendList == null)
             RequestProposals();
         else
@@ -114,14 +136,17 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 
     void ShowProposals()
     {
+        _found = null;
         ShowList(true);
         searchResult.sceneObject.active = searchResultLabel.sceneObject.active = false;
     }
 
     void ShowList(bool shows) => scrollView.sceneObject.active = scrollView.verticalScrollBar!.sceneObject.active = shows;
 
-    void ShowFound(RCGameFriend? found, string why)
+    /// <param name="why">Nobody was found.</param>
+    void ShowFound(RCGameFriend? found, string why = "")
     {
+        _found = found;
         ShowList(false);
         searchResult.sceneObject.active = found != null;
         searchResultLabel.sceneObject.active = found == null;

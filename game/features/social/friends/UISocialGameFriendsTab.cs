@@ -7,6 +7,9 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     readonly Dictionary<long, DateTime> giftTimeList = [], matchTimeList = [];
     List<GameFriendInfo>? friendList;
 
+    /// <summary>So many of those who rest were passed over. The next one is offered first.</summary>
+    int _passedOver;
+
     public UIRecyclingScrollView scrollView = null!;
     public UILabelHelper friendCountLabel = null!;
 
@@ -18,6 +21,9 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     public UILabelHelper restingCount = null!;
 
     UISocialPanel Owner => sceneObject.GetAbove<UISocialPanel>()!;
+
+    /// <summary>A gift can reach them, whoever was there last first.</summary>
+    static List<FriendProfileData> Resting => QuorinsFriend.Instance.GetQuiescenceUser().FindAll(friend => friend.Score > 0 && FriendService.CanSendGift(friend));
 
     public override void OnEnterPanel() => UpdateFriendList();
 
@@ -34,11 +40,19 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     /// <summary>For somebody who has none yet.</summary>
     public void OnClickFind() => Owner.OnFindFriendsTab();
 
-    /// <summary>A gift may bring them back: the one who was there last gets something first.</summary>
+    /// <summary>A gift may bring them back. Each click offers another one.</summary>
     public void OnClickResting()
     {
-        if (QuorinsFriend.Instance.GetQuiescenceUser().Find(FriendService.CanSendGift) is { } friend)
-            SendGift(friend.MemberIdx, UpdateFriendList);
+        if (Resting is not { Count: > 0 } all)
+            return;
+
+        var place = _passedOver % all.Count;
+        _passedOver = place + 1;
+        SendGift(all[place].MemberIdx, () =>
+        {
+            _passedOver = place;
+            UpdateFriendList();
+        });
     }
 
     public void AddFriend(GameFriendInfo friend)
@@ -82,9 +96,9 @@ public sealed class UISocialGameFriendsTab : UITabActivity
 
     void ShowResting()
     {
-        var away = QuorinsFriend.Instance.GetQuiescenceUser().FindAll(FriendService.CanSendGift);
-        resting.active = away.Count > 0;
-        restingCount.DoRefresh([away.Count]);
+        var count = Resting.Count;
+        resting.active = count > 0;
+        restingCount.DoRefresh([count]);
     }
 
     /// <summary>The list stays where it is, for the next one.</summary>
@@ -132,7 +146,7 @@ public sealed class UISocialGameFriendsTab : UITabActivity
             {
                 if (isGone || !result.isSuccess)
                     return;
-                friendList!.Remove(friend);
+                friendList!.RemoveAll(one => one.manidx == friend.manidx);
                 QuorinsFriend.Instance.Renew(friendList);
                 Owner.socialStatus = status ?? Owner.socialStatus;
                 UpdateFriendList();

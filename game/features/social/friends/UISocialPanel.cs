@@ -25,7 +25,7 @@ public sealed class UISocialPanel : UIPanelActivity
     public static readonly IntentKey<string> INTENT_DESTINATIONTRACTION_DATA = new();
 
     /// <summary>Where the player was, for the way back from a profile or a match.</summary>
-    sealed record HandleContextValues(eTabState FocusedTab, long SelectedItem) : IBackup;
+    sealed record HandleContextValues(eTabState FocusedTab, long SelectedItem, UISocialFindFriendsTab.Players Strangers) : IBackup;
 
     /// <summary>He comes back: what was saved decides where he enters.</summary>
     bool isSkipOnEnter;
@@ -33,6 +33,7 @@ public sealed class UISocialPanel : UIPanelActivity
     public UITabPanelActivity tabPanelActivity = null!;
     public UISocialGameFriendsTab gameFriendsTab = null!;
     public UISocialFriendlyMatchTab friendlyMatchTab = null!;
+    public UISocialFindFriendsTab FindTab = null!;
 
     /// <summary>None until the server answered.</summary>
     [Runtime] public SocialStatus? socialStatus { get; set; }
@@ -57,12 +58,12 @@ public sealed class UISocialPanel : UIPanelActivity
         _ => eTabState.None,
     };
 
-    public override IBackup Backup() => new HandleContextValues(FOCUS_TAB, FOCUS_LIST_ITEM_INDEX);
+    public override IBackup Backup() => new HandleContextValues(FOCUS_TAB, FOCUS_LIST_ITEM_INDEX, FindTab.players);
 
     public override void Restore(IBackup? backup)
     {
         if (backup is HandleContextValues saved)
-            (FOCUS_TAB, FOCUS_LIST_ITEM_INDEX) = (saved.FocusedTab, saved.SelectedItem);
+            (FOCUS_TAB, FOCUS_LIST_ITEM_INDEX, FindTab.players) = (saved.FocusedTab, saved.SelectedItem, saved.Strangers);
         isSkipOnEnter = false;
         OnEnter();
     }

@@ -32,6 +32,8 @@ public sealed class CharacterListItem : SceneComponent
 
     public void Init(UINpcGroup group, AIPlayerData person, bool boss)
     {
+        // The map may be entered anew while something was being shown, and then shows all of it again.
+        CancelCalls();
         (_group, npcData) = (group, person);
         npcUI.SetNpcUI(person);
         npcUI.SetBossMark(boss);

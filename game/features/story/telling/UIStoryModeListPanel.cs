@@ -42,6 +42,15 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
         ShowTour(Place?.Difficult ?? Table.difficultyMin);
     }
 
+    public override IBackup? Backup() => new Tour(_tour);
+
+    /// <summary>From one hall back to the tour that it belongs to.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is Tour { Number: var before } && before != _tour)
+            ShowTour(before);
+    }
+
     /// <summary>All that was said on this tour.</summary>
     public void OnClickReplays() => UIPopupUtil.ShowPopup(UIStoryModeReplayPopup.NAME, new() { { UIStoryModeReplayPopup.REPLAY_GROUP_ID, _tour } });
 
@@ -52,6 +61,8 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
             Progress.SetNextOpponent(Waiting?.NpcID ?? ArcadeNpcTable.InvalidNpcId);
         GameManager.Goto(GameSceneType.ArcadeWorldMap);
     }
+
+    sealed record Tour(int Number) : IBackup;
 
     void ShowTour(int tour)
     {

@@ -14,8 +14,6 @@ public sealed class UIStoryReplayListItem : SceneComponent
     /// <summary>Whoever has not spoken yet is a shape in the dark.</summary>
     static readonly Color Shape = Color.Hex("0A1210");
 
-    readonly Queue<int> _replayingStoryTelling = [];
-
     StoryReplayData? _currentReplayData;
     bool _isLocked;
 
@@ -45,12 +43,8 @@ public sealed class UIStoryReplayListItem : SceneComponent
 
     public void OnClickReplayButton()
     {
-        if (_isLocked || _currentReplayData == null)
-            return;
-
-        _replayingStoryTelling.Clear();
-        _currentReplayData.StorytellingIDList.ForEach(_replayingStoryTelling.Enqueue);
-        ReplayStoryTelling();
+        if (!_isLocked && _currentReplayData != null)
+            UIStorytelling.Play(_currentReplayData.StorytellingIDList, addedPanelDepth: STORYTELLING_PANEL_ADDED_DEPTH);
     }
 
     static BasePlayerData? PersonOf(StoryReplayData story) => story.UnlockCondition == eUnlockConditionType.ArcadeWinning
@@ -65,12 +59,5 @@ public sealed class UIStoryReplayListItem : SceneComponent
         _subName.SetTextWithId(isLocked ? STORY_SUBNAME_LOCK : STORY_SUBNAME, StringTable.Instance.GetItem(subName));
         _replayType.SetTextWithId(isLocked ? STORY_REPLAY_TYPE_LOCK : STORY_REPLAY_TYPE,
             StringTable.Instance.GetItem(replayType == eStoryReplayType.Enter ? STORY_ENTER_TYPE : STORY_CLEAR_TYPE));
-    }
-
-    /// <summary>One after the other.</summary>
-    void ReplayStoryTelling()
-    {
-        if (_replayingStoryTelling.TryDequeue(out var story))
-            UIStorytelling.Play(story, ReplayStoryTelling, STORYTELLING_PANEL_ADDED_DEPTH);
     }
 }

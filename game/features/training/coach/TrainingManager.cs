@@ -15,6 +15,9 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
     /// <summary>Where the device remembers that the player hasn't met a coach.</summary>
     const string NewCoachKey = "HereComesNewCoach_{0}";
 
+    /// <summary>As much again stays for what else makes him stronger.</summary>
+    const int Reserve = 2;
+
     readonly Dictionary<int, CoachStatus> _coachStatus = [];
 
     Routine? _watch;
@@ -53,6 +56,23 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
         && AccountDataManager.UserData?.Level >= AchievementTable.LevelOf(level.UpgradeCondition);
 
     public bool IsRecruited(int coachId) => GetCoachStatus(coachId) != null;
+
+    /// <summary>Who has trained a stat, or could begin now: first those whom the player has hired. None where it would cost more than he pays easily.</summary>
+    public CoachRow? NextStatCoach => GetOrderedCoachList().FindAll(static coach => coach.TrainableStats.Count > 0)
+        .OrderBy(coach => !IsRecruited(coach.Coach_ID)).FirstOrDefault(HasStatLesson);
+
+    bool HasStatLesson(CoachRow coach)
+    {
+        var status = GetCoachStatus(coach.Coach_ID);
+        if (status is { TaskState: not eTaskType.REST })
+            return isWorkDone(status);
+        if (status == null && AccountDataManager.UserData?.Level < AchievementTable.LevelOf(coach.AchievementID))
+            return false;
+
+        var next = StatsOf(coach).OfType<StatItem>().Where(static stat => !IsHighest(stat) && !stat.IsStatLimitBreak()).MinBy(static stat => stat.STAT_LEVEL);
+        return next != null && CoachTable.Instance.GetTrainingCost(next.STAT_ID, next.STAT_LEVEL) is { } lesson
+            && Reserve * (lesson.Price + (status == null ? coach.EmployGold : 0)) <= AccountDataManager.WealthData?.money;
+    }
 
     /// <summary>A coach has come by himself, and the player hasn't met him yet.</summary>
     public void SetNewCoach(int coach_id)

@@ -10,10 +10,13 @@ public sealed class UICoachPanel : UIPanelActivity
     /// <summary>The player comes to train this, or another of its kind.</summary>
     public static readonly IntentKey<StatType?> STAT = new();
 
+    /// <summary>He was sent here for whatever can be trained now: one coach after the other.</summary>
+    public static readonly IntentKey<bool> WANTS_LESSON = new();
+
     CoachRow? _coach;
     StatType _stat;
     StatType? _wanted;
-    bool _isFinishing;
+    bool _isFinishing, _wantsLesson;
     UIPopupActivity? _stopQuestion;
 
     public UICoachListItem[] _coaches = [];
@@ -39,7 +42,7 @@ public sealed class UICoachPanel : UIPanelActivity
 
     TrainingCostItem? Cost => CoachTable.Instance.GetTrainingCost(_stat, Stats.GetStatLevel(_stat));
 
-    public override void HandleContext(Intent it) => _wanted = it.Get(STAT);
+    public override void HandleContext(Intent it) => (_wanted, _wantsLesson) = (it.Get(STAT), it.Get(WANTS_LESSON));
 
     public override IBackup Backup() => new Chosen(_coach, _stat);
 
@@ -47,7 +50,7 @@ public sealed class UICoachPanel : UIPanelActivity
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
-        if (backup is not Chosen { Coach: { } coach, Stat: var stat })
+        if (_wantsLesson || backup is not Chosen { Coach: { } coach, Stat: var stat })
             return;
         Array.Find(_coaches, item => item.Coach == coach)?.OnSelectCoach();
         OnSelectStat(stat);
@@ -65,6 +68,8 @@ public sealed class UICoachPanel : UIPanelActivity
             OnSelectStat(teacher.Coach!.TrainableStats.Select(stat => stat.Stats_ID).Where(stat => IsOfKind(stat, wanted)).MinBy(Stats.GetStatLevel));
             _wanted = null;
         }
+        else if (_wantsLesson && Manager.NextStatCoach != null)
+            ChooseNext();
         else if (_coach == null)
             _coaches.FirstOrDefault(item => item.Coach?.TrainableStats.Count > 0)?.OnSelectCoach();
         else
@@ -147,6 +152,9 @@ public sealed class UICoachPanel : UIPanelActivity
             ResourceShortage.CheckHardCurrency(CommonLogicFunc.GetStatPurchasePrice(cost), () => Manager.WorkPurchaseStat(coach.Coach_ID, _stat, TellBetter));
     }
 
+    /// <summary>Where the player may win now.</summary>
+    public void OnClickFight() => GameManager.Goto(ArcadeProgressManager.isLeagueNext ? GameSceneType.LeaguePlayerSearch : GameSceneType.ArcadeWorldMap);
+
     public void OnClickStop()
     {
         UIPopupUtil.ShowCommonPopupByStringID("Scene_CoachMode_Stop", "Scene_CoachMode_Stop_Desc", eCommonPopupType.YES_NO,
@@ -196,9 +204,11 @@ public sealed class UICoachPanel : UIPanelActivity
         }
 
         _coach = coach;
-        _stat = Status is { TaskState: not eTaskType.REST } busy ? (StatType)busy.TaskValue : coach.TrainableStats.MinBy(stat => Stats.GetStatLevel(stat.Stats_ID))!.Stats_ID;
+        _stat = Status is { TaskState: not eTaskType.REST } busy ? (StatType)busy.TaskValue : Weakest(coach);
         Refresh();
     }
+
+    static StatType Weakest(CoachRow coach) => coach.TrainableStats.MinBy(stat => Stats.GetStatLevel(stat.Stats_ID))!.Stats_ID;
 
     /// <summary>While he works on one, the others wait.</summary>
     void OnSelectStat(StatType stat)
@@ -218,6 +228,10 @@ public sealed class UICoachPanel : UIPanelActivity
     {
         if (result.isSuccess)
             "Scene_CoachMode_Better".ShowToast(StringTable.Instance.GetStatName(_stat), Stats.GetStatLevel(_stat));
+
+        // What has to wait for a higher level gives way to what has not.
+        if (result.isSuccess && _coach is { } coach && Stats.GetValueOrDefault(_stat).IsStatLimitBreak())
+            _stat = Weakest(coach);
         After(result, CoachScriptState.POPUP_STAT_WORK_RESULT);
     }
 
@@ -231,7 +245,12 @@ public sealed class UICoachPanel : UIPanelActivity
         Refresh();
         if (result.isSuccess && happened is { } state)
             _system.Say(state);
+        if (_wantsLesson && Status is { TaskState: not eTaskType.REST })
+            ChooseNext();
     }
+
+    /// <summary>Whoever has time for a lesson, if anybody has.</summary>
+    void ChooseNext() => Array.Find(_coaches, item => item.Coach == Manager.NextStatCoach)?.OnSelectCoach();
 
     sealed record Chosen(CoachRow? Coach, StatType Stat) : IBackup;
 }

@@ -270,6 +270,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _skillTrainingTimeLabel.Updated += () =>
         {
             _skillTrainingPriceGoldLabel.SetPrice(RewardTypes.REWARD_CASH, GetImmediatePrice());
+            RefreshSkillTicketUI();
             _says.text = Manager.FillCurrentScript(SkillCoach);
         };
     }

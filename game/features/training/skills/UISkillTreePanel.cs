@@ -75,7 +75,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         base.OnExit();
     }
 
-    public override IBackup Backup() => new BackupData(_curMenu, currentSkillTreeItem?._skill_id, selectedCharacterId, _known);
+    public override IBackup Backup() => new BackupData(_curMenu, currentSkillTreeItem?._skill_id, selectedCharacterId, _known, SpendsPoints);
 
     public override void Restore(IBackup? backup)
     {
@@ -83,10 +83,12 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         if (backup is not BackupData before)
             return;
 
-        (selectedCharacterId, _known) = (before.charId, before.known);
+        (selectedCharacterId, _known, SpendsPoints) = (before.charId, before.known, before.spendsPoints);
         RefreshCharacterModel();
         ChoiceMenu(before.tab);
-        if (before.skillID is { } skill)
+        if (SpendsPoints && Boxer is { } boxer && SkillAdvice.Next(boxer) is { } next)
+            MoveSkillTreeItem(next.Skill_ID);
+        else if (before.skillID is { } skill)
             MoveSkillTreeItem(skill);
         else
             OnClickMegaPunch();
@@ -294,5 +296,5 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
     }
 
     /// <summary>What was open when another screen came.</summary>
-    sealed record BackupData(SkillCategoryType tab, int? skillID, int charId, HashSet<int> known) : IBackup;
+    sealed record BackupData(SkillCategoryType tab, int? skillID, int charId, HashSet<int> known, bool spendsPoints) : IBackup;
 }

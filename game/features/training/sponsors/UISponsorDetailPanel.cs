@@ -24,6 +24,10 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
     public UISponsorDetail_Experience _experienceInfo = null!;
     public UISponsorDetail_Collection _collectionInfo = null!;
     public UISprite _sponsorIconSprite = null!;
+
+    /// <summary>Behind his sign, in his own colour.</summary>
+    public UISprite _background = null!;
+    public Color[] styles = [];
     public UILabel _sponsorNameLabel = null!;
 
     /// <summary>His own words.</summary>
@@ -77,6 +81,7 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
             card.Show(other, isChosen: other.VipId == option.VipId, isWorn: other.VipId == worn, () => Choose(other));
 
         _sponsorIconSprite.SetSprite(option.Icon);
+        _background.color = styles[SponsorManager.UserSponsorDataGroup.All.TakeWhile(other => other.VipId != option.VipId).Count()];
         _sponsorNameLabel.SetTextWithId(SPONSOR_TITLE, StringTable.Instance.GetItem(option.Name));
         _sponsorSaysLabel.SetTextWithId(option.Group.VipData.ItemDesc);
         _userLevelStatus.Active(option, Refresh);

@@ -49,7 +49,11 @@ public sealed class UISponsorDetail_LevelStatus : SceneComponent
     {
         Sounds.Play("Global_UI_Costume_Equip");
         if (before.IsMaxLevel)
-            "Scene_Sponsor_Gift".ShowToast(StringTable.Instance.GetItem(before.Name));
+        {
+            var toast = ToastCommonRewardIcon.Create(RewardTable.Instance.GetPackageItem(before.NextRewardPackateId) ?? []);
+            toast.SetText(StringTable.Instance.Format("Scene_Sponsor_Gift", StringTable.Instance.GetItem(before.Name)) ?? "");
+            toast.ShowCommonRewardIcon();
+        }
         else
             UIPopupUtil.ShowPopup(SPONSOR_LEVELUP_POPUP_NAME, new()
             {

@@ -26,6 +26,16 @@ public sealed class TrainingStageListPanel : UIPanelActivity
         Refresh();
     }
 
+    public override IBackup Backup() => new Chosen(_current?.StageID ?? 0);
+
+    /// <summary>Whoever comes out of a lesson finds it chosen, to take it once more.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is Chosen before && _trainingStageList.Find(row => row.StageID == before.StageID) is { } stage)
+            Choose(stage);
+    }
+
     public override void Refresh()
     {
         base.Refresh();
@@ -100,4 +110,6 @@ public sealed class TrainingStageListPanel : UIPanelActivity
         _current = stage;
         Refresh();
     }
+
+    sealed record Chosen(int StageID) : IBackup;
 }

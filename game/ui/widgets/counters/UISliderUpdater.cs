@@ -11,6 +11,8 @@ public sealed class UISliderUpdater : SceneComponent
 
         /// <summary>The player's energy.</summary>
         CONDITION,
+
+        /// <summary>What <see cref="RefreshSlider(float, float, float)"/> tells it.</summary>
         MANUAL,
     }
 
@@ -33,6 +35,16 @@ public sealed class UISliderUpdater : SceneComponent
         eSliderUpdate.CONDITION => Math.Min(1, AccountDataManager.ConfigData?.CurrentStaminaRatio ?? 0),
         _ => _targetSliderValue,
     };
+
+    /// <summary>Looks again at what it follows.</summary>
+    public void RefreshSlider() => _update = true;
+
+    /// <param name="animateTime">Seconds; a bar that only now appears jumps all the same.</param>
+    public void RefreshSlider(float curValue, float maxValue, float animateTime)
+    {
+        _animationTime = animateTime;
+        GlideTo(maxValue > 0 ? curValue / maxValue : 0);
+    }
 
     protected override void Enabled() => (_update, _instantUpdate) = (true, true);
 

@@ -4,6 +4,7 @@ namespace Game.UI.Widgets.Items;
 public sealed class UIProfileIcon : SceneComponent
 {
     long _memberIndex = -1;
+    string? _url;
 
     public UISprite? _profileSprite, _frame;
 
@@ -27,12 +28,25 @@ public sealed class UIProfileIcon : SceneComponent
     /// <param name="frame">The item that the player chose; 0 for none.</param>
     public void Set(string? url, long memberIndex, int frame = 0)
     {
-        _memberIndex = memberIndex;
+        (_memberIndex, _url) = (memberIndex, url);
         var isOurs = !string.IsNullOrEmpty(url) && _profileSprite.SetSprite(ProfileItemTable.Instance.ParsingUrl2Path(url));
         Init(isOurs, !isOurs && !string.IsNullOrEmpty(url), false);
-        if (!isOurs && !string.IsNullOrEmpty(url))
-            _profileImage?.SetProfilePicture(url);
+        if (!isOurs && !string.IsNullOrEmpty(url) && _profileImage != null)
+            Download(_profileImage, url);
         this.ApplyFrameStyle(frame);
+    }
+
+    /// <summary>Until his picture is there, and where it can't be had, nobody else's face stands beside his name.</summary>
+    void Download(UITexture image, string url)
+    {
+        if (!image.IsIdentical(url))
+            image.mainTexture = null;
+        placeholder?.active = image.mainTexture == null;
+        image.SetProfilePicture(url, (_, _) =>
+        {
+            if (_url == url)
+                placeholder?.active = image.mainTexture == null;
+        });
     }
 
     /// <summary>Only the frame.</summary>

@@ -68,14 +68,6 @@ public class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
 
     public void OnReleaseEvent() => OnRelease?.Invoke();
 
-    void OnPress(bool pressed)
-    {
-        if (pressed)
-            OnPressEvent();
-        else
-            OnReleaseEvent();
-    }
-
     void OnDragStart() => OnDragStartOrEnd?.Invoke(true);
 
     void OnDragEnd() => OnDragStartOrEnd?.Invoke(false);

@@ -1,12 +1,14 @@
 namespace Game.UI.Widgets.Rewards;
 
 /// <summary>
-/// A reward that explains itself: pressed it says what it is, clicked it opens what else there is to say. Put one into a screen with
-/// "RewardCell", or a row of them with "RewardRow".
+/// A reward that explains itself: pressed, or while the mouse rests on it, it says what it is, clicked it opens what else there is to say.
+/// Put one into a screen with "RewardCell", or a row of them with "RewardRow".
 /// </summary>
 public sealed class UICommonRewardIcon_ScrollListItem : UICommonRewardIcon_RecyclingScrollListItem
 {
     int _selectedID = -1;
+
+    public UICommonToolTipHelper _about = null!;
 
     /// <summary>Is told the package that was clicked, if it is one. True: that was all, no details open.</summary>
     [Runtime] public Func<int, bool>? OnClick_SelectEvent { get; set; }
@@ -34,6 +36,7 @@ public sealed class UICommonRewardIcon_ScrollListItem : UICommonRewardIcon_Recyc
 
     void SetEvents()
     {
+        (_about.onOpen, _about.onClose) = (OnPressEvent, OnReleaseEvent);
         OnClickPackageID += OnShowPackageDetailPopup;
         OnClickItemID += ShowDetailPopup;
         OnPressItemIDWithPos += ShowToolTip;

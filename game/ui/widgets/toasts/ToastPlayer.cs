@@ -5,7 +5,7 @@ public abstract class ToastPlayer<TView, TToast> where TView : ToastView<TToast>
 {
     readonly SceneObject? group;
     readonly TView? toast;
-    TToast? next;
+    TToast? current, next;
 
     protected ToastPlayer(Transform parent, string template)
     {
@@ -29,12 +29,23 @@ public abstract class ToastPlayer<TView, TToast> where TView : ToastView<TToast>
         next = null;
     }
 
+    /// <summary>Something greater takes the place. What nobody could read yet comes afterwards.</summary>
+    public void Hold()
+    {
+        if (!isPlaying)
+            return;
+
+        if (!toast!.wasRead)
+            next ??= current;
+        toast.Stop();
+    }
+
     /// <summary>Starts what waits, once nothing plays.</summary>
     public void Step()
     {
         if (toast == null || isPlaying || next is not { } record || group is not { isShown: true })
             return;
-        next = null;
+        (current, next) = (record, null);
         toast.Set(record);
         toast.Play();
     }

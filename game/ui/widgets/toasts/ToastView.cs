@@ -4,12 +4,16 @@ namespace Velmora.UI;
 public abstract class ToastView<TToast> : SceneComponent where TToast : Toast
 {
     Routine? _wait;
+    float _since;
 
     /// <summary>Its tweens bring the toast in and out.</summary>
     public SceneObject? tweenTarget;
     public float duration = Toast.DefaultDuration;
 
     public bool isPlaying { get; private set; }
+
+    /// <summary>It stood there for long enough to be read.</summary>
+    public bool wasRead => Clock.time - _since >= duration / 2;
 
     protected UIPlaySoundToolkit? audioPlay => sceneObject.Get<UIPlaySoundToolkit>();
 
@@ -20,6 +24,7 @@ public abstract class ToastView<TToast> : SceneComponent where TToast : Toast
         if (isPlaying)
             return;
         isPlaying = true;
+        _since = Clock.time;
         sceneObject.active = true;
         if (tweenTarget != null)
             Tweens.RestartAll(tweenTarget);

@@ -1,11 +1,11 @@
 namespace Velmora.UI;
 
-/// <summary>Goes away as soon as nobody touches the screen. One that came because the mouse rested on something stays as long as that.</summary>
+/// <summary>Goes away as soon as nobody touches the screen, but stays as long as the mouse is still where it was when this came.</summary>
 public class UIToolTipHandle : SceneComponent
 {
     SceneObject? _restedOn;
 
-    protected override void Enabled() => _restedOn = Touches.count == 0 ? TouchDispatcher.hovered : null;
+    protected override void Enabled() => _restedOn = TouchDispatcher.hovered;
 
     protected override void LateFrame()
     {

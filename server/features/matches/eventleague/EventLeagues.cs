@@ -71,7 +71,8 @@ public sealed class EventLeagues : IFeature
         var ladder = LadderOf(Week(request)).FindAll(npc => npc.EventDifficulty == difficulty);
         var step = ladder.FindIndex(npc => npc.EventNpcID == opponent);
         request.Require(request.Int("EVENT_ID") == Week(request).Number && step >= 0, "The ladder has changed", ExceptionCodes.MATCH_LEAGUE_RESET);
-        request.Require(step == 0 || ProgressOf(request).Find((byte)difficulty, ladder[step - 1].EventNpcID) != null, "Whoever stands below must be beaten first");
+        var progress = ProgressOf(request);
+        request.Require(step == 0 || progress.Find((byte)difficulty, ladder[step - 1].EventNpcID) != null, "Whoever stands below must be beaten first");
         request.Account.Begin(MatchType.EVENT, opponent, ladder[step].RequireAP);
         request.TellAccount();
     }
@@ -81,15 +82,17 @@ public sealed class EventLeagues : IFeature
         var (account, record) = (request.Account, request.Get<EventMatchAnalytics>("MATCH_ANALYTICS"));
         var result = account.End(request, record, MatchType.EVENT, record.EventNpcID, ArcadeNpcTable.Instance.GetNpcData(record.EventNpcID)?.Level ?? 0);
 
-        // A match that began last week pays, but the new ladder knows nothing of it.
-        var step = LadderOf(Week(request)).Find(npc => npc.EventDifficulty == record.EventDifficulty && npc.EventNpcID == record.EventNpcID);
-        if (record.isPlayerWin && record.EventID == Week(request).Number && step != null && ProgressOf(request).Find(record.EventDifficulty, record.EventNpcID) == null)
+        // A match that began last week still wins its box, but the new ladder knows nothing of it.
+        var week = Calendar.Of(SeasonKind.League, account.Get<EventLadder>().Week);
+        var step = LadderOf(week).Find(npc => npc.EventDifficulty == record.EventDifficulty && npc.EventNpcID == record.EventNpcID);
+        if (record.isPlayerWin && record.EventID == week.Number && step != null && account.Get<EventLadder>().Find(record.EventDifficulty, record.EventNpcID) == null)
         {
-            account.Change<EventLadder>().Beaten.Add(new() { EventID = record.EventID, EventDifficulty = record.EventDifficulty, EventNpcID = record.EventNpcID });
-            if (DrawPrize(account, step) is { } prize)
+            var ladder = account.Change<EventLadder>();
+            ladder.Beaten.Add(new() { EventID = record.EventID, EventDifficulty = record.EventDifficulty, EventNpcID = record.EventNpcID });
+            if (DrawPrize(account, EventLeaguePrizes.BoxOf(step)) is { } prize)
             {
                 (result.WINNING_BONUS_REWARD_TABLE, result.winningBonusReward) = ([prize], account.Award(prize));
-                account.Change<EventLadder>().DrawsAgain = step.EventNpcID;
+                ladder.BoxAgain = EventLeaguePrizes.BoxOf(step);
             }
         }
 
@@ -101,20 +104,18 @@ public sealed class EventLeagues : IFeature
     /// <summary>Once after each victory that brought a box a film brings a second one.</summary>
     static void DrawAgain(Request request)
     {
-        // A new week may have begun since the victory.
-        var won = request.Account.Get<EventLadder>();
-        var step = LadderOf(Calendar.Of(SeasonKind.League, won.Week)).Find(npc => npc.EventNpcID == won.DrawsAgain);
-        request.Require(step != null, "There is no box to draw from again");
+        var box = request.Account.Get<EventLadder>().BoxAgain;
+        request.Require(box > 0, "There is no box to draw from again");
         Films.Use(request, "WinningBonus");
-        request.Account.Change<EventLadder>().DrawsAgain = 0;
-        request.Tell("REWARD_DATA", DrawPrize(request.Account, step!) is { } prize ? request.Account.Give(prize, request.Now) : []);
+        request.Account.Change<EventLadder>().BoxAgain = 0;
+        request.Tell("REWARD_DATA", DrawPrize(request.Account, box) is { } prize ? request.Account.Award(prize) : []);
         request.TellAccount();
     }
 
     /// <summary>First what kind of thing it is, then which. Nobody gets the same clothes twice.</summary>
-    static RewardItem? DrawPrize(Account account, EventLeagueNpc step)
+    static RewardItem? DrawPrize(Account account, int boxId)
     {
-        if (MatchRewardTable.Instance.Get(EventLeaguePrizes.BoxOf(step)) is not { } box
+        if (MatchRewardTable.Instance.Get(boxId) is not { } box
             || !MatchRewardTable.Instance.RewardItemGroup.TryGetValue(Chance.ChoiceOne(box.RewardGroups, group => group.Rate).ID, out var gifts)
             || Chance.ChoiceOne(gifts, gift => gift.RewardRate) is not { } gift)
             return null;
@@ -129,8 +130,8 @@ public sealed class EventLadder
     [JsonAttrib] public int Week { get; set; }
     [JsonAttrib] public List<EventLeagueProgress> Beaten { get; set; } = [];
 
-    /// <summary>The opponent whose box can be drawn once more; 0 for none.</summary>
-    [JsonAttrib] public int DrawsAgain { get; set; }
+    /// <summary>The box of the last victory, while it can be drawn from once more; 0 for none. A new week may have begun since then.</summary>
+    [JsonAttrib] public int BoxAgain { get; set; }
 
     public EventLeagueProgress? Find(byte difficulty, int npc) => Beaten.Find(one => one.EventDifficulty == difficulty && one.EventNpcID == npc);
 }

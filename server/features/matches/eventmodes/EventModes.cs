@@ -194,7 +194,8 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         List<EventMode_WinningRewardInfo> fresh = [.. gifts.Where(gift => !run.Gifts.Contains(gift.EventMode_Winning_RewardIdx))];
         run.Gifts.AddRange(fresh.Select(gift => gift.EventMode_Winning_RewardIdx));
         run.Waiting.RemoveAll(run.Gifts.Contains);
-        GivePackages(request, fresh.Select(gift => gift.Reward_PackageID));
+        foreach (var reward in fresh.SelectMany(gift => RewardTable.Instance.GetPackageItem(gift.Reward_PackageID) ?? []))
+            request.Account.Award(reward);
         return fresh;
     }
 
@@ -229,7 +230,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         var row = MissionRows(mode).Find(row => row.EventMode_Mission_ID == id);
         request.Require(row != null && run.IsDone(row) && !run.Taken.Contains(id), "This task is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
         run.Taken.Add(id);
-        GivePackages(request, [row!.Reward_Package_ID]);
+        GivePackage(request, row!.Reward_Package_ID);
         Answer(request, run, []);
     }
 
@@ -241,14 +242,14 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         var (run, mode) = Running(request);
         request.Require(!run.HasAll && HasTakenAll(run, mode), "Some task is left, or all was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
         run.HasAll = true;
-        GivePackages(request, [mode.AllMissionComplete_Reward]);
+        GivePackage(request, mode.AllMissionComplete_Reward);
         request.Tell("EVENTMODE_ALL_MISSION_COMPLETE_REWARD_LIST", new List<int> { IndexOf(run) });
         request.TellAccount();
     }
 
-    static void GivePackages(Request request, IEnumerable<int> packages)
+    static void GivePackage(Request request, int package)
     {
-        foreach (var reward in packages.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []))
+        foreach (var reward in RewardTable.Instance.GetPackageItem(package) ?? [])
             request.Account.Give(reward, request.Now);
     }
 

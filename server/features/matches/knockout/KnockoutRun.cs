@@ -21,7 +21,7 @@ public sealed class KnockoutRun
     /// <summary>What the boxer had when the match began: he can't have more before it ends.</summary>
     [JsonAttrib] public int Entered { get; set; }
 
-    /// <summary>Of the day in <see cref="BestDay"/>.</summary>
+    /// <summary>Of the runs that began on <see cref="BestDay"/>.</summary>
     [JsonAttrib] public int BestOpponent { get; set; }
     [JsonAttrib] public DateTime BestDay { get; set; }
 

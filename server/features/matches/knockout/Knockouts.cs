@@ -133,7 +133,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
 
     static void TellRun(Request request, KnockoutRun run)
     {
-        run.Info.today_max_op = run.BestDay == request.Now.Date ? run.BestOpponent : 0;
+        run.Info.today_max_op = run.BestDay == run.Day ? run.BestOpponent : 0;
         request.Tell("KNOCKOUT_INFO", run.Info);
         request.Tell("KNOCKOUT_PLAYER", run.ToList());
     }
@@ -204,9 +204,11 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
             End = MatchJudge.EndOf(record.Winner, isKnockOut: true), HasLanded = record.PLAYER_HAS_LANDED, Deeds = record.PLAYER_MEGA_COUNT,
         });
 
-        // A week that ended meanwhile has no use for it.
+        // A week that ended meanwhile counts no more points, but the place still pays.
         var isOld = run.Week != Now(account).Number;
         request.Tell("CHANGE_KNOCK_INFO", isOld);
+        if (isOld && isWon)
+            Pay(request, account, run, run.Info.current_opidx);
         if (!isOld)
         {
             var boxer = run.Boxer!;
@@ -228,7 +230,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         request.TellAccount();
     }
 
-    /// <summary>The next one waits. Each place pays once a day.</summary>
+    /// <summary>The next one waits.</summary>
     static void Win(Request? request, Account account, KnockoutRun run)
     {
         var (place, season) = (run.Info.current_opidx, Calendar.Of(SeasonKind.Knockout, run.Week));
@@ -241,10 +243,15 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         account.Did(Deed.ReachScore, run.Info.current_score, (int)MatchType.KNOCKOUT);
         account.Did(Deed.BeatInRun, 1, place);
         request?.Tell("KNOCKOUT_BONUS_SCORE", bonus);
+        Pay(request, account, run, place);
+    }
 
-        if (run.BestDay == account.Now.Date && run.BestOpponent >= place)
+    /// <summary>Each place pays once a day: the day on which the run began, so one that goes on past midnight takes nothing from the next.</summary>
+    static void Pay(Request? request, Account account, KnockoutRun run, int place)
+    {
+        if (run.BestDay == run.Day && run.BestOpponent >= place)
             return;
-        (run.BestDay, run.BestOpponent) = (account.Now.Date, place);
+        (run.BestDay, run.BestOpponent) = (run.Day, place);
         var row = KnockOutGameTable.Instance.GetKoutData(place);
         var (gifts, prizes) = (row?.intervalRewards ?? [], row?.winRewards ?? []);
         var given = prizes.Concat(gifts).SelectMany(reward => account.Award(reward)).ToList();

@@ -11,16 +11,19 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     const int Choice = 12, Named = 6;
 
     /// <summary>
-    /// A defeat brings somebody weaker by a step, and a victory somebody better by less than one: so whoever fights as well as ever wins more often
-    /// than not, however fast his points have come.
+    /// A victory brings somebody better by so many steps, a defeat somebody weaker than usual by nearly as many, and the next defeat in a row by more: so whoever
+    /// fights as well as ever wins more often than not, however fast his points have come, and nobody loses a whole evening.
     /// </summary>
-    const double StepOfWin = 0.85;
+    const double StepOfWin = 1.5, StepOfDefeat = 1.4, StepOfNextDefeat = 2.2;
 
     /// <summary>But nobody farther away than so many.</summary>
-    const double MostWeaker = 5, MostBetter = 1.5;
+    const double MostWeaker = 6, MostBetter = 4;
 
     /// <summary>His gifts make a boxer stronger before his victories show it, so even his equals have a few more points: this share, but no more than so many.</summary>
     const double Ahead = 0.04, MostAhead = 80;
+
+    /// <summary>Opponents with few points box so simply that a newcomer beats better ones: so many points more, and a share less of them with each of his own.</summary>
+    const double AheadAtFirst = 100, Settled = 0.14;
 
     /// <summary>A guest may differ more.</summary>
     const double GuestNear = 0.15;
@@ -42,7 +45,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     }
 
     /// <summary>What the equals of a player with so many star points have.</summary>
-    internal static long EqualsOf(long points) => points + (long)Math.Min(MostAhead, Ahead * points);
+    internal static long EqualsOf(long points) => points + (long)(Math.Min(MostAhead, Ahead * points) + Math.Max(0, AheadAtFirst - Settled * points));
 
     /// <summary>The star points of a step: anywhere in the league a fifteenth of an opponent's power, which changes the chance to win by about an eighth.</summary>
     static double StepAt(long points) => 40 + 0.065 * points;
@@ -175,7 +178,8 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         (search.Defeats, search.Wins) = isWon ? (0, search.Wins + 1) : (search.Defeats + 1, 0);
 
         // A long row of victories has brought him farther than he is: it doesn't count any more.
-        search.Steps = isWon ? Math.Min(search.Steps + StepOfWin, MostBetter) : Math.Max(Math.Min(search.Steps, 0) - 1, -MostWeaker);
+        search.Steps = isWon ? Math.Min(search.Steps + StepOfWin, MostBetter)
+            : Math.Max(Math.Min(search.Steps, 0) - (search.Defeats > 1 ? StepOfNextDefeat : StepOfDefeat), -MostWeaker);
         search.Fought++;
         if (isWon)
             account.Did(Deed.WinInARow, search.Wins, (int)MatchType.CHALLENGER);

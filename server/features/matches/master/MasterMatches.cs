@@ -32,8 +32,10 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         var view = MasterView.Of(account);
         if (view.Player != null && view.Targets.Contains(match.Opponent))
             Score(view.Player, account, RivalScore.OfToldVictory(difficulty: 1), isWon: true);
+
+        // Whoever plays on would find it in his bag only at the next login.
         foreach (var reward in PayOf(view, isWon: true))
-            account.Award(reward);
+            account.Post("Mail_MasterMatch", reward);
     }
 
     static void TellDefenders(Request request, string key)

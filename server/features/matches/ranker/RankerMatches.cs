@@ -23,15 +23,16 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
             account.MoveStarPoints(match.IsWon ? StarPointMatches.PointsFor(account, opponent) : -StarPointMatches.LossOf(account));
     }
 
-    /// <summary>Each day begins with all its challenges. Bought ones stay.</summary>
+    /// <summary>Each day begins with all its challenges. Bought ones that are left come on top: those of the day are used first.</summary>
     static void Refill(Account account)
     {
         if (account.Count(Days, Period.Day) != 1)
             return;
 
-        var profile = account.Change<ProfileData>();
+        var (profile, paid) = (account.Change<ProfileData>(), account.Change<PaidChallenges>());
         var ofDay = (int)ConstantTable.Instance[ConstantsType.MaxRankerMatchPoint] + Subscriptions.BenefitOf(account, eSubscriptionBenefitType.GROUPMATCH_EXTRA_RECHARGE);
-        (profile.RankerMatchPoint, profile.RankerMatchUseCount) = (Math.Max(profile.RankerMatchPoint, ofDay), 0);
+        paid.Left = Math.Min(paid.Left, profile.RankerMatchPoint);
+        (profile.RankerMatchPoint, profile.RankerMatchUseCount) = (Math.Max(profile.RankerMatchPoint, ofDay + paid.Left), 0);
     }
 
     /// <summary>Further challenges for money: so many a day.</summary>
@@ -43,6 +44,7 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
             throw new Refusal(ExceptionCodes.ENOUGH_TODAY, "No further challenges are sold today");
 
         profile.RankerMatchUseCount++;
+        account.Change<PaidChallenges>().Left += (int)amount;
         account.Give(RewardTypes.REWARD_RANKER_MATCH_POINT, amount);
     }
 
@@ -84,4 +86,11 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
         var record = request.Get<RankerMatchAnalytics>("MATCH_ANALYTICS");
         StarPointMatches.End(request, record, MatchType.RANKER, record.EnemyMemberIdx, request.Accounts.Find(record.EnemyMemberIdx));
     }
+}
+
+/// <summary>Challenges of rankers that the player has bought.</summary>
+public sealed class PaidChallenges
+{
+    /// <summary>At most: it is looked up when a day begins.</summary>
+    [JsonAttrib] public int Left { get; set; }
 }

@@ -100,7 +100,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         request.Require(ids.Count > 0 && ids.TrueForAll(id => account.Get<Boxers>().Find(id) != null), "The player has no such boxer");
         if (!run.IsPaid)
             run.FreeDay = request.Now.Date;
-        (run.IsPaid, run.Boxers) = (false, ids.ConvertAll(id => new RivalLeagueCharacterInfo { character_id = id, save_url = account.SaveBoxer(id, DaysOfBoxers) }));
+        run.Boxers = ids.ConvertAll(id => new RivalLeagueCharacterInfo { character_id = id, save_url = account.SaveBoxer(id, DaysOfBoxers) });
         request.Tell("RIVAL_PLAYER_DATA", account.AsRival());
         TellBoxers(request);
     }
@@ -119,7 +119,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
             "This boxer can't fight any more in this cycle");
 
         account.Begin(MatchType.RIVAL_LEAGUE, target, boxer: boxer);
-        run.Fights = boxer;
+        (run.Fights, run.IsPaid, run.Waiting) = (boxer, false, 0);
         request.Tell("RIVAL_PLAYER_DATA", account.AsRival());
         if (RivalSeasons.BoardOf(account).Find(row => row.user_target_id == target) is { } row && settings.RivalGameTargetType == "UserData" && request.Accounts.Find(row.member_idx) is { } opponent)
             Habits.Tell(request, opponent);
@@ -223,7 +223,11 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         if (request.Has("AD_ID"))
             Films.Use(request, FilmPlace);
         else
-            request.Account.Pay(RewardTypes.REWARD_CASH, settings.AddChanceToPlayMatchInOneCycle_Prices[run.Added]);
+        {
+            var price = settings.AddChanceToPlayMatchInOneCycle_Prices[run.Added];
+            request.Account.Pay(RewardTypes.REWARD_CASH, price);
+            run.Waiting += price;
+        }
         run.Added++;
         request.Tell("RIVAL_PLAYER_DATA", request.Account.AsRival());
         request.TellAccount();

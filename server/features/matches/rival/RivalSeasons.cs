@@ -53,6 +53,13 @@ public sealed class RivalSeasons : IFeature, IHappens
         var board = run.BestScore > 0 ? BoardOf(account) : [];
         account.Home.Now = due;
 
+        // What he paid for a cycle or a match that he never began is his again.
+        if (run.IsPaid)
+            account.Post("Mail_RivalTicket", new(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketItemID),
+                (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketCostValue)));
+        if (run.Waiting > 0)
+            account.Post("Mail_RivalMatch", new(RewardTypes.REWARD_CASH, 0, run.Waiting));
+
         var (grade, score) = (run.Grade, run.BestScore);
         run.Leave();
         if (board.Count == 0)
@@ -170,8 +177,11 @@ public sealed class RivalRun
     /// <summary>The day on which the last free cycle began.</summary>
     [JsonAttrib] public DateTime FreeDay { get; set; }
 
-    /// <summary>A ticket has paid for the cycle that comes.</summary>
+    /// <summary>A ticket has paid for the cycle, and none of its matches has begun.</summary>
     [JsonAttrib] public bool IsPaid { get; set; }
+
+    /// <summary>Diamonds for matches that were added since the last one began.</summary>
+    [JsonAttrib] public int Waiting { get; set; }
 
     /// <summary>The best cycle of the season.</summary>
     [JsonAttrib] public List<RivalLeagueBattleInfo> Best { get; set; } = [];
@@ -180,7 +190,7 @@ public sealed class RivalRun
 
     public int Wins => Matches.Count(match => match.win);
 
-    public void BeginCycle() => (Boxers, Matches, Added) = ([], [], 0);
+    public void BeginCycle() => (Boxers, Matches, Added, Waiting) = ([], [], 0, 0);
 
     /// <summary>The season is over for the player.</summary>
     public void Leave()

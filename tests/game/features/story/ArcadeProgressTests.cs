@@ -44,9 +44,12 @@ public sealed class ArcadeProgressTests
     }
 
     [Test]
-    public void ADefeatBySomebodyFarStrongerTakesVictoriesElsewhere()
+    public void ADefeatBySomebodyStrongerTakesVictoriesElsewhere()
     {
-        ArcadeProgressManager.Count(isWon: false, own: 3000, his: 4000);
+        ArcadeProgressManager.Count(isWon: false, own: 3000, his: 3200);
+        Assert.That(ArcadeProgressManager.isTooHard, Is.False, "the next try may go better");
+
+        ArcadeProgressManager.Count(isWon: false, own: 3000, his: 3630);
         for (var victories = 0; victories < 3 + 5; victories++)
         {
             Assert.That(ArcadeProgressManager.isTooHard, Is.True, $"after {victories}");

@@ -17,6 +17,7 @@ public sealed class UIBossBattleRoundResultRewardView : SceneComponent
     public SceneObject _gaugeSplitObject = null!, _scoredObject = null!, _practiceObject = null!;
     public PictureWidget _prevCumulativeGauge = null!, _newCumulativeGauge = null!;
     public UIBossBattleResultScoreTooltip? _tooltip;
+    public UICommonToolTipHelper help = null!;
 
     /// <summary>What was reached by this fight.</summary>
     public UIArcadeRewardContainer _rewards = null!;
@@ -72,13 +73,15 @@ public sealed class UIBossBattleRoundResultRewardView : SceneComponent
         EndEffect();
     }
 
-    public void OnPressCumulativeTooltipButton()
+    protected override void Created() => (help.onOpen, help.onClose) = (OnPressCumulativeTooltipButton, OnReleaseCumulativeTooltipButton);
+
+    void OnPressCumulativeTooltipButton()
     {
         _tooltip?.Set(BossBattleManager.instance.CurrentStageGroupData?.ID ?? 0);
         _tooltip?.sceneObject.active = true;
     }
 
-    public void OnReleaseCumulativeTooltipButton() => _tooltip?.sceneObject.active = false;
+    void OnReleaseCumulativeTooltipButton() => _tooltip?.sceneObject.active = false;
 
     float ShareOf(float score) => _maxCumulativeScore > 0 ? Math.Clamp(score / _maxCumulativeScore, 0, 1) : 0;
 

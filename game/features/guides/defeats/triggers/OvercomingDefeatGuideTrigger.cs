@@ -38,6 +38,7 @@ public abstract class OvercomingDefeatGuideTrigger
         [eType.SkillPointsLeft] = () => new OvercomingDefeatGuideTrigger_SkillPointsLeft(),
         [eType.SkillSlotForGold] = () => new OvercomingDefeatGuideTrigger_SkillSlotForGold(),
         [eType.GymGoodsForGold] = () => new OvercomingDefeatGuideTrigger_GymGoodsForGold(),
+        [eType.StatLessonForGold] = () => new OvercomingDefeatGuideTrigger_StatLessonForGold(),
     };
 
     /// <summary>Numbers of the table.</summary>

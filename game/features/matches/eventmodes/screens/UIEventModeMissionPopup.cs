@@ -7,6 +7,9 @@ public sealed class UIEventModeMissionPopup : UIPopupActivity
     const string TOAST_KEY_ALLMISSIONCOMPLETE_REWARD = "FeedbackToast_EventMode_AllMissionComplete_Reward",
         TOAST_KEY_ALLMISSIONCOMPLETE_ALREADYGET = "FeedbackToast_EventMode_AllMissionComplete_AlreadyGet";
 
+    /// <summary>Seconds in which the bar reaches what has just been taken.</summary>
+    const float BarTime = 0.5f;
+
     public static readonly IntentKey<EventModeViewModel> INTENT_KEY_VIEWMODEL = new();
     public static readonly IntentKey<Action> INTENT_KEY_CLOSE_ACTION = new();
 
@@ -17,7 +20,7 @@ public sealed class UIEventModeMissionPopup : UIPopupActivity
 
     public UIEventModeListItem _eventModeListItem = null!;
     public UIRecyclingScrollView _scrollview = null!;
-    public UISlider _allMissionCompleteRateSlider = null!;
+    public UISliderUpdater _allMissionCompleteRateSlider = null!;
     public UILabelHelper _allMissionCompleteRateLabel = null!;
     public UICommonRewardIcon_ScrollListItem allReward = null!;
 
@@ -103,7 +106,7 @@ public sealed class UIEventModeMissionPopup : UIPopupActivity
 
         var (taken, all) = (mode.MissionList.Count(mission => mission.IsRewarded), mode.MissionList.Count);
         _allMissionCompleteRateSlider.sceneObject.active = all > 0;
-        _allMissionCompleteRateSlider.value = taken / (float)Math.Max(1, all);
+        _allMissionCompleteRateSlider.RefreshSlider(taken, all, BarTime);
         _allMissionCompleteRateLabel.DoRefresh([taken, all]);
     }
 }

@@ -18,6 +18,12 @@ public abstract class LongestStays(BuffArgs args) : BaseBuff(args)
 /// <summary>Left is right: the player's dodges go the other way.</summary>
 public sealed class ConfusionBuff(BuffArgs args) : LongestStays(args)
 {
+    protected override void Enter()
+    {
+        base.Enter();
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnEnableConfusion(_target));
+    }
+
     protected override void Left()
     {
         if (!_target.GetActivatedBuff(DEBUFF_CONFUSION, out _))

@@ -59,7 +59,10 @@ public sealed class CommonSweepPopup : UIPopupActivity
     void SetClanBossUI(ClanBossInfo boss, ClanMemberInfoEx member)
     {
         _remainCount.SetTextWithId("Scene_ClanBossBattleMain_PlayCount", [Math.Max(0, member.boss_playcount), (int)ConstantTable.Instance[ConstantsType.ClanBossAppearPlayCount]]);
-        var reward = BossBattleTable.Instance.GetClanBossPlayReward(boss.BossIdx, member.last_boss_score, isBreak: false);
+
+        // A fight like the last one may take all that he has left, and that pays best.
+        var isBreak = boss.BossRemainHp > 0 && member.last_boss_score >= boss.BossRemainHp;
+        var reward = BossBattleTable.Instance.GetClanBossPlayReward(boss.BossIdx, member.last_boss_score, isBreak);
         _packageId = reward?.RewardPackageID ?? 0;
         _rewardIcon.Set(reward, member.last_boss_score);
     }
