@@ -72,6 +72,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
         // Whoever only presses on pays nothing.
         ((StoreDesk)Services.store).answer = PaymentAnswer.Cancel;
+
+        // He goes through all lessons himself.
+        driver.HearsLessons = true;
         Sum("begins");
         while (_fought < bouts && !(Minutes >= time?.TotalMinutes))
         {
@@ -154,7 +157,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         if (isStuck && !IsHome)
             driver.GoBack(() => IsHome);
         else
-            driver.Type(UIStorytelling.isPlaying || _refused.Contains(Here.Split(' ')[^1]) ? Key.Escape : Key.Return);
+            driver.Type(UIStorytelling.isPlaying && InputManager.instance.IsBackInputActivation || _refused.Contains(Here.Split(' ')[^1]) ? Key.Escape : Key.Return);
     }
 
     /// <summary>What a curious one does here before he would press Enter.</summary>
