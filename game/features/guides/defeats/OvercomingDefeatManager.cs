@@ -108,7 +108,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     public bool PressMarked()
     {
         var isBusy = UIPopupManager.instance.hasPopup || OutGameTutorialManager.instance.IsTeaching || TutorialUI.instance is { restrictionsCount: > 0 }
-            || GearUpgradeTutorialManager.instance.IsPlayingTutorial || GameManager.CheckSceneName("HealthClubResult1");
+            || GearUpgradeTutorialManager.instance.IsPlayingTutorial || HealthClubManager.instance.IsTutorial || GameManager.CheckSceneName("HealthClubResult1");
         if (_errand is not { } errand || isBusy)
             return false;
 
