@@ -17,6 +17,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
     /// <summary>Places that somebody sees who looks around in an evening.</summary>
     const int Visits = 4;
 
+    /// <summary>Presses that he has for each of them.</summary>
+    const int Steps = 12;
+
     static readonly string[] _places =
         ["Ways/Gear", "Ways/Training", "MainPanel/League", "Ways/Boxers", "Ways/Shop", "Ways/Missions", "NextFight/More", "Ways/Events", "MainPanel/Story", "Ways/Clan", "Ways/Home"];
 
@@ -188,9 +191,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         if (!Press(place))
             return false;
 
-        // What he can buy he buys again.
+        // What he can buy he buys again, but nobody opens the same window all evening.
         var (before, money) = ("", 0L);
-        while (Here != "Menu" && (Here != before || Money < money) && !IsBout)
+        for (var steps = 0; steps < Steps && Here != "Menu" && (Here != before || Money < money) && !IsBout; steps++)
         {
             (before, money) = (Here, Money);
             Tell($"{place}, {before}");
