@@ -17,6 +17,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
     /// <summary>Places that somebody sees who looks around in an evening.</summary>
     const int Visits = 4;
 
+    /// <summary>Presses that he has for each of them.</summary>
+    const int Steps = 12;
+
     static readonly string[] _places =
         ["Ways/Gear", "Ways/Training", "MainPanel/League", "Ways/Boxers", "Ways/Shop", "Ways/Missions", "NextFight/More", "Ways/Events", "MainPanel/Story", "Ways/Clan", "Ways/Home"];
 
@@ -72,6 +75,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
         // Whoever only presses on pays nothing.
         ((StoreDesk)Services.store).answer = PaymentAnswer.Cancel;
+
+        // He goes through all lessons himself.
+        driver.HearsLessons = true;
         Sum("begins");
         while (_fought < bouts && !(Minutes >= time?.TotalMinutes))
         {
@@ -154,7 +160,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         if (isStuck && !IsHome)
             driver.GoBack(() => IsHome);
         else
-            driver.Type(UIStorytelling.isPlaying || _refused.Contains(Here.Split(' ')[^1]) ? Key.Escape : Key.Return);
+            driver.Type(UIStorytelling.isPlaying && InputManager.instance.IsBackInputActivation || _refused.Contains(Here.Split(' ')[^1]) ? Key.Escape : Key.Return);
     }
 
     /// <summary>What a curious one does here before he would press Enter.</summary>
@@ -185,9 +191,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         if (!Press(place))
             return false;
 
-        // What he can buy he buys again.
+        // What he can buy he buys again, but nobody opens the same window all evening.
         var (before, money) = ("", 0L);
-        while (Here != "Menu" && (Here != before || Money < money) && !IsBout)
+        for (var steps = 0; steps < Steps && Here != "Menu" && (Here != before || Money < money) && !IsBout; steps++)
         {
             (before, money) = (Here, Money);
             Tell($"{place}, {before}");

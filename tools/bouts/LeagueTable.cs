@@ -10,12 +10,12 @@ static class LeagueTable
     const int Choice = 12;
 
     /// <summary>People win, lose and grow with the weeks, so the bouts are spread over half a year.</summary>
-    const int Moments = 8;
+    const int Weeks = 8;
 
     static readonly TimeSpan Between = TimeSpan.FromDays(24);
     static readonly DateTime FirstDay = new(2027, 1, 5, 12, 0, 0, DateTimeKind.Utc);
 
-    public sealed record Fought(string Style, int Tier, int Mind, bool Wins, bool IsKnockOut, float Seconds, long Own, long Other);
+    public sealed record Fought(string Style, int Tier, int Mind, bool Wins, bool IsKnockOut, float Seconds, long Own, long Other, Dictionary<string, Moments.Tally> Moments);
 
     sealed record Match(string Style, int Tier, int Time, int Seed);
 
@@ -33,6 +33,8 @@ static class LeagueTable
                 Console.WriteLine($"{tier.Key,4} {Percent(tier, bout => bout.Wins),4}% {Percent(tier, bout => bout.IsKnockOut),12}% "
                     + $"{tier.Average(bout => bout.Seconds),8:0} {tier.Average(bout => bout.Own),8:0}, {tier.Average(bout => bout.Other):0}");
         }
+        if (!styles.Contains(','))
+            Moments.Tell(bouts.Select(bout => bout.Moments));
         return bouts.Count == matches.Count ? 0 : 1;
     }
 
@@ -51,20 +53,21 @@ static class LeagueTable
     {
         Helpers.LoadTables(folder);
         var home = Directory.CreateTempSubdirectory("league-bouts");
-        for (var moment = 0; moment < Moments; moment++)
+        for (var moment = 0; moment < Weeks; moment++)
         {
             using var server = new GameServer(new(home.FullName, Seed: 1), new Day(FirstDay + moment * Between));
-            foreach (var match in Matches(styles, times, tiers).Where((_, n) => n % of == share).Where(match => match.Time % Moments == moment))
+            foreach (var match in Matches(styles, times, tiers).Where((_, n) => n % of == share).Where(match => match.Time % Weeks == moment))
             {
-                var (tier, seed, time) = (TierTable.Instance.GetTierData(match.Tier)!, match.Seed, match.Time / Moments);
+                var (tier, seed, time) = (TierTable.Instance.GetTierData(match.Tier)!, match.Seed, match.Time / Weeks);
 
                 // All of the tier, from its first to its last star points.
-                var score = tier.TierTrophy + (Math.Min(tier.TierMaxTrophy, 8000) - tier.TierTrophy) * time / Math.Max(1, times / Moments);
+                var score = tier.TierTrophy + (Math.Min(tier.TierMaxTrophy, 8000) - tier.TierTrophy) * time / Math.Max(1, times / Weeks);
                 var twin = server.Accounts.People.Near(score, Choice)[0].Number;
                 var others = server.Accounts.People.Near(percent > 0 ? score * percent / 100 : LeagueMatches.EqualsOf(score), Choice).FindAll(person => person.Number != twin);
                 var (own, other) = (PlayerOf(server.Accounts, score), server.Accounts.Find(others[(time + moment) % others.Count].Number)!.ToOpponent());
                 var player = Fingers.Of(match.Style, seed);
                 var mind = AiOf(score, time + moment);
+                var moments = new Moments();
                 var (power, otherPower, habits) = (0L, 0L, server.Accounts.Find(other.MemberIdx)!.Get<GamePlayData>());
                 var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(other, mind), watch: () =>
                 {
@@ -73,9 +76,10 @@ static class LeagueTable
                         AiManager.instance.FindAgent(GameManager.enemy)?.Set(habits);
                         (power, otherPower) = (UIStatsPopup.GetPowerOf(GameManager.player), UIStatsPopup.GetPowerOf(GameManager.enemy));
                     }
+                    moments.Watch();
                     player.Frame();
                 });
-                Helpers.Answer(new Fought(match.Style, match.Tier, mind, it.PlayerWins, it.IsKnockOut, it.Seconds, power, otherPower));
+                Helpers.Answer(new Fought(match.Style, match.Tier, mind, it.PlayerWins, it.IsKnockOut, it.Seconds, power, otherPower, moments.All));
             }
         }
         home.Delete(recursive: true);

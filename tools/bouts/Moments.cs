@@ -10,11 +10,23 @@ sealed class Moments
             new(a.Thrown + b.Thrown, a.Landed + b.Landed, a.Held + b.Held, a.Broken + b.Broken, a.Dealt + b.Dealt, a.Taken + b.Taken);
     }
 
+    /// <summary>What became of his hooks and uppercuts, and how long they were to be seen. Those that never came are feints.</summary>
+    public sealed record Reading(int Begun, int Slipped, int Held, int Landed, float Seconds)
+    {
+        public static Reading operator +(Reading a, Reading b) =>
+            new(a.Begun + b.Begun, a.Slipped + b.Slipped, a.Held + b.Held, a.Landed + b.Landed, a.Seconds + b.Seconds);
+
+        public override string ToString() =>
+            $"{Percent(Slipped)} % slipped, {Percent(Held)} % held, {Percent(Landed)} % landed, the others were feints or stopped; {1000 * Seconds / Math.Max(1, Begun):0} ms to see them";
+
+        int Percent(int count) => 100 * count / Math.Max(1, Begun);
+    }
+
     const float JustNow = 0.4f;
 
     static readonly Tally _none = new(0, 0, 0, 0, 0, 0);
 
-    AttackAttribute? _punch;
+    AttackAttribute? _punch, _his;
     string _now = "";
     float _before, _jabbed = float.MinValue;
     bool _isListening, _isMega, _isClinching;
@@ -28,6 +40,8 @@ sealed class Moments
     /// <summary>The part of it that came by hooks and uppercuts: those can be read.</summary>
     public float TakenReadable { get; private set; }
 
+    public Reading Heavy { get; private set; } = new(0, 0, 0, 0, 0);
+
     public void Watch()
     {
         if (GameManager.player is not { } me || GameManager.enemy is not { } him)
@@ -36,6 +50,12 @@ sealed class Moments
             InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnAttackResult>(e => Count(e.Result));
         _isListening = true;
 
+        if (him.attackAttribute != _his && him.curAttack is { } his)
+        {
+            _his = him.attackAttribute;
+            if (his.type != AttackType.Jab)
+                Heavy += new Reading(1, 0, 0, 0, him.hitBeginDelay);
+        }
         if (me.attackAttribute != _punch && me.curAttack is { } punch)
         {
             _punch = me.attackAttribute;
@@ -84,6 +104,8 @@ sealed class Moments
             Dealt += it.damageDP;
         else
             (Taken, TakenReadable) = (Taken + it.damageDP, TakenReadable + (!it.isMegaPunchAttack && it.hitter.curAttack is { type: not AttackType.Jab } ? it.damageDP : 0));
+        if (!isMine && !it.isMegaPunchAttack && it.hitter.curAttack is { type: AttackType.Hook or AttackType.Uppercut })
+            Heavy += new Reading(0, it.isMiss ? 1 : 0, GameLogicFunc.Damage.CheckBlock(it.type) ? 1 : 0, it.type is AttackResultType.Hit or AttackResultType.Damaged ? 1 : 0, 0);
         if (isMine && it.type is AttackResultType.Hit or AttackResultType.Damaged && it.hitter.curAttack?.type == AttackType.Jab)
             _jabbed = Clock.time;
         if (_now.Length == 0 || _isMega)

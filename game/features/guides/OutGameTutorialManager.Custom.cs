@@ -6,7 +6,7 @@ namespace Game.Features.Guides;
 /// </summary>
 public sealed partial class OutGameTutorialManager
 {
-    int custom03storyIndex;
+    int custom03storyIndex, _pointsSince;
 
     /// <summary>The lesson about the menu at the top, and the one about waiting for the coach.</summary>
     public TutorialBase? _custom01, _custom02;
@@ -42,9 +42,25 @@ public sealed partial class OutGameTutorialManager
     /// <summary>He tells what can be done while one waits for him.</summary>
     bool IsWaitTutorial => _custom02 is { sceneObject.active: true };
 
-    public void EndCustomStoryTelling01() => _custom01?.sceneObject.active = true;
+    public void EndCustomStoryTelling01()
+    {
+        _custom01?.sceneObject.active = true;
+        _pointsSince = Clock.frame;
+    }
 
     public void EndCustom01() => End(_custom01);
+
+    /// <summary>Whoever plays with keys has no use for the menu that the coach points at: he has heard of it.</summary>
+    public bool PressMarked()
+    {
+        if (!IsCustomTutorial || UIStorytelling.isPlaying || UIPopupManager.instance.hasPopup)
+            return false;
+
+        // The key that ended the coach's words does no more than that.
+        if (_pointsSince != Clock.frame)
+            EndCustom01();
+        return true;
+    }
 
     public void EndCustom02() => End(_custom02);
 

@@ -8,7 +8,7 @@ namespace Game.Features.Guides;
 /// The coach says a few words where the player is for the first time, or at other moments that features tell with
 /// <see cref="PlayTutotial"/>. The server knows what he has heard, so each lesson comes once.
 /// </summary>
-public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutorialManager>
+public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutorialManager>, ITakesEnter
 {
     public static readonly IntentKey<List<TutorialProgress>> TUTORIAL_LIST = new();
     public static readonly IntentKey<List<IndicatorList>> INDICATOR_LIST = new();

@@ -60,7 +60,9 @@ public static partial class GameLogicFunc
         || target is { curState: BoxerState.Attack, attackAttribute._isUnstoppable: true }
         || CheckCounter(hitter, target) && hitter.Punch() == AttackType.Jab && !target.ShouldGroggyOnDamage(AttackType.Jab);
 
-    public static bool CheckCounter(Character hitter, Character target) => target.curState is BoxerState.Attack or BoxerState.BlockBroken;
+    /// <summary>Whoever winds up for what nothing stops is braced for a blow. Once his fist has gone past he stands open like anybody.</summary>
+    public static bool CheckCounter(Character hitter, Character target) =>
+        target.CheckState(BoxerState.BlockBroken) || target.CheckState(BoxerState.Attack) && !(target is { attackState: AttackState.Begin, attackAttribute._isUnstoppable: true });
 
     public static bool CheckAttackCritical(Character hitter, Character target, AttackResultType type)
     {

@@ -97,9 +97,8 @@ public static class GearAdvice
     static bool HasStep(BaseCharacterData boxer, GearItem gear) => gear.IsMaxLevel ? UIGearGradeUpPanel.Upgradable(gear)
         : !gear.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableLevelup) && CanReachNextLevel(boxer, gear);
 
-    /// <summary>It can be put on, or made better with what is there or what gold buys today.</summary>
-    public static bool IsWorthWork(BaseCharacterData boxer, GearItem gear) =>
-        !boxer.IsEquippedGear(gear) || HasStep(boxer, gear) || !gear.IsMaxLevel && GearShelf.Best(gear.GearType) != null;
+    /// <summary>It can be made better with what is there, or with what gold buys today.</summary>
+    public static bool CanGrow(BaseCharacterData boxer, GearItem gear) => HasStep(boxer, gear) || !gear.IsMaxLevel && GearShelf.Best(gear.GearType) != null;
 
     /// <summary>There is something that it could use up to level.</summary>
     public static bool HasGearToUse(GearItem gear) => GameItemManager.GetGearsForSell(gear.GearType).Count > 0;

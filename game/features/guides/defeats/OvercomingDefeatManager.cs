@@ -31,6 +31,11 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     /// <summary>What the player was sent for, as long as he stays where such things are done.</summary>
     DefeatOvercomeGuideData? _errand;
 
+    /// <summary>How strong his boxer was when he went there.</summary>
+    long _power;
+
+    static long Power => GearPower.Of(AccountDataManager.UserData?.MainCharacterID ?? 0);
+
     public MatchHistory? LastMatchResult => _matchHistories.Count > 0 ? _matchHistories[^1] : null;
 
     /// <summary>Defeats since the last victory, or since the last offer, whichever came later.</summary>
@@ -94,7 +99,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
             return;
 
         GoTo(chosen.Destination);
-        _errand = chosen;
+        (_errand, _power) = (chosen, Power);
         GameManager.onSceneChanged -= OnSceneChanged;
         GameManager.onSceneChanged += OnSceneChanged;
     }
@@ -103,16 +108,9 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     public bool PressMarked()
     {
         var isBusy = UIPopupManager.instance.hasPopup || OutGameTutorialManager.instance.IsTeaching || TutorialUI.instance is { restrictionsCount: > 0 }
-            || GameManager.CheckSceneName("HealthClubResult1");
+            || GearUpgradeTutorialManager.instance.IsPlayingTutorial || HealthClubManager.instance.IsTutorial || GameManager.CheckSceneName("HealthClubResult1");
         if (_errand is not { } errand || isBusy)
             return false;
-
-        // A lesson on the way may have led him on from where a place is free.
-        if (errand.Destination is GloveSlotEmpty or ProtectSlotEmpty && !IsHere(errand) && Helps(errand))
-        {
-            Lead(errand.Destination);
-            return true;
-        }
 
         // The screen may have a last question.
         return !IsOpen(errand) && ((UIPanelManager.instance.current as IBackable)?.Back() == true || GameManager.ForceBack(GameSceneType.Menu));
@@ -123,9 +121,12 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     {
         SkillSlotOpenGuide or GymGoodsSale when IsHere(errand) => false,
 
-        // One piece is enough: the next defeat leads to the next one.
-        TargetGloveLevelUpGuide or TargetProtectLevelUpGuide when GearBoxer.Data is { } boxer && GameItemManager.GetGearItemFromSn(GearBoxer.Piece) is { } piece =>
-            Helps(errand) && GearAdvice.IsWorthWork(boxer, piece),
+        // One step is enough: the next defeat leads to the next one.
+        TargetGloveLevelUpGuide or TargetProtectLevelUpGuide when Power > _power => false,
+        TargetGloveLevelUpGuide or TargetProtectLevelUpGuide when GearBoxer.Data is { } boxer => Helps(errand) && (IsHere(errand)
+            ? GameItemManager.GetGearItemFromSn(GearBoxer.Piece) is not { } shown || !boxer.IsEquippedGear(shown) || GearAdvice.CanGrow(boxer, shown)
+            : GearObjectController.work is { } piece && boxer.IsEquippedGear(piece) && GearAdvice.CanGrow(boxer, piece)),
+        GloveSlotEmpty or ProtectSlotEmpty when !IsHere(errand) => false,
         var place when PlaceOf(place) == GameSceneType.GearManagementMode || IsHere(errand) => Helps(errand),
 
         // Whoever had too few points for a skill was led on to the coach, who may have time.
@@ -141,7 +142,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     /// <summary>Whoever goes to the lobby or to a match has other plans.</summary>
     void OnSceneChanged(GameSceneData scene)
     {
-        if (scene.menuStyle is "Screen" or "Gym" || scene.name.StartsWith("HealthClubResult", StringComparison.Ordinal))
+        if (scene.menuStyle is "Screen" or "Gym" || scene.name == "SkillCompleteMode" || scene.name.StartsWith("HealthClubResult", StringComparison.Ordinal))
             return;
 
         _errand = null;
@@ -159,7 +160,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     static bool GoToGrow(GearItemType type)
     {
         if (AccountDataManager.UserData is not { MainCharacterData: { } boxer } || Next(boxer, type) is not { } piece || !boxer.IsEquippedGear(piece) || piece.IsMaxLevel
-            || !GearAdvice.IsWorthWork(boxer, piece) || !OutGameTutorialManager.instance.IsOutGameCompleteTutorial(TutorialTable.GearLesson))
+            || !GearAdvice.CanGrow(boxer, piece) || !OutGameTutorialManager.instance.IsOutGameCompleteTutorial(TutorialTable.GearLesson))
             return false;
 
         GearBoxer.Look(boxer.ID);
@@ -171,11 +172,6 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     static void GoTo(DefeatOvercomeGuideTriggerData.eType destination)
     {
         GameManager.QuitGame();
-        Lead(destination);
-    }
-
-    static void Lead(DefeatOvercomeGuideTriggerData.eType destination)
-    {
         if (destination == TargetGloveLevelUpGuide && GoToGrow(GearItemType.GLOVE) || destination == TargetProtectLevelUpGuide && GoToGrow(GearItemType.ARMOR))
             return;
 

@@ -12,7 +12,9 @@ public sealed class MegaPunchNonControl(Character boxer) : MegaPunchHandler(boxe
     public override void OnAttackResult(AttackResult result)
     {
         base.OnAttackResult(result);
-        if (megapunch == null)
+
+        // The bell may have ended it: the next round's punches carry nothing on, or the ring would wait for its scene for ever.
+        if (!isPlaying || megapunch == null)
             return;
         if (IsHitter(result))
             JudgeOwn(result);

@@ -75,6 +75,21 @@ public sealed class MegaPunchTests
         Assert.That((_ring.Player.isRage, _ring.Player.CanUseMegaPunch), Is.EqualTo((true, false)));
     }
 
+    /// <summary>The bell may ring in the middle of one. What lands in the next round is a punch like any other.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void TheBellEndsItForGood(bool isChain)
+    {
+        MegaPunchHandler handler = isChain ? new MegaPunchNonControlCombo(_ring.Player) : new MegaPunchNonControl(_ring.Player);
+        handler.Init(AttackAttributeTable.GetMegaPunchAttribute(901));
+        handler.ForceStopMegaPunch();
+        _ring.Player.Command(CommandID.Hook_L);
+
+        handler.OnAttackResult(new(_ring.Player, _ring.Enemy, AttackResultType.Hit, 10, 10, 10, AttackFlag.None, SkillAbilityType.NONE));
+
+        Assert.That((handler.isSuccess, MegaPunchHandler.isProcessingHit), Is.EqualTo((false, false)));
+    }
+
     /// <summary>A gambler's mega punch: whoever slips its first blow meets another one, and whoever slips both is free.</summary>
     [TestCase(false, 1)]
     [TestCase(true, 2)]
