@@ -66,7 +66,7 @@ public sealed class PassTests
         _server.Now = new(Calendar.Of(SeasonKind.MissionPass, 8).Start.AddHours(1), TimeSpan.Zero);
         Restart();
         Assert.That((Letters, Pay()), Is.EqualTo((Free, (0, 0))));
-        Assert.That(Letters, Is.EqualTo(Free + 2 * Paid), "the mission's second reward, and the level's");
+        Assert.That(Letters, Is.EqualTo(2 * Free + 2 * Paid), "the mission's second reward, the level's, and one more gift that its points reach");
         Assert.That((Pay(), Pay()), Is.EqualTo(((1, 0), (1, 1))), "others open the pass that runs, and the next one");
 
         (int Now, int Next) Pay()
