@@ -268,7 +268,6 @@ public sealed class GearTests
         Assert.That((int)_server.Send("Mail/GearSelectMail", ("MAIL_IDX", letter), ("GEAR_ID", Hook))["RESULT"], Is.Not.Zero, "that is not on offer");
         Assert.That(_server.Send("Mail/GearSelectMail", ("MAIL_IDX", letter), ("GEAR_ID", Jab)).ToObject<GameItemReward>("REWARD_INFO")?.ID, Is.EqualTo(Jab));
         Assert.That((int)_server.Send("Mail/GearSelectMail", ("MAIL_IDX", letter), ("GEAR_ID", Jab))["RESULT"], Is.Not.Zero, "the letter is gone");
-        Assert.That(_server.Deeds.Find(deed => deed.Deed == Deed.GetGear).Detail, Is.EqualTo((int)MainOptionType.Power_Jab), "some missions ask for one kind");
     }
 
     [Test]

@@ -87,7 +87,6 @@ public sealed class Skills : IFeature
         var price = SkillUtility.Steps(skill.data!, LevelsOf(skill), skill.Coming).Sum(step => step.UpgradePriceValue);
         var saved = SkillUtility.SavedOf(price);
         boxer.skillpoint += price - saved;
-        request.Account.Did(Deed.BuySkill, saved - price);
         (skill.Coming, skill.Saved) = ([], skill.Saved - saved);
         Tell(request, boxers, skill);
     }
