@@ -78,10 +78,13 @@ public sealed partial class AiAgent
             _wariness = Math.Max(0, _wariness - (type == AttackType.Jab ? Courage : Success));
     }
 
-    void RememberLead()
+    /// <summary>An answer to a slipped punch belongs to no rhythm: who leads with jabs alone is known for it, whatever he answers.</summary>
+    void RememberLead(AttackAttribute punch)
     {
-        if (Clock.time - _slipped > Answer)
-            _led = Clock.time;
+        if (Clock.time - _slipped <= Answer)
+            return;
+        _led = Clock.time;
+        _rhythm.Add(isHeavy: punch.type != AttackType.Jab);
     }
 
     /// <summary>Whoever leans away before he can have seen a punch does so blindly. The better a boxer counters, the surer he meets him there at once.</summary>
