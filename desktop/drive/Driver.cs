@@ -143,8 +143,8 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Closes what greets a player in the lobby, until nothing more comes.</summary>
     public void CloseGreetings()
     {
-        // The server answers in real time, and the bouts of a night take theirs: a window may come of either, or when the scene stands.
-        for (var quiet = 0; quiet < 4; quiet = UIPopupManager.instance.hasPopup || IsBusy || RevengeMatchManager.instance.IsWaiting ? 0 : quiet + 1)
+        // The server answers in real time, and the bouts of a night take theirs: a window may come of either, or when the scene stands. The night is told in the lobby only.
+        for (var quiet = 0; quiet < 4; quiet = UIPopupManager.instance.hasPopup || IsBusy || RevengeMatchManager.instance.IsWaiting && Sees("MainPanel") ? 0 : quiet + 1)
         {
             UIPopupManager.instance.CloseAllPopup();
             Wait(1);
