@@ -14,6 +14,9 @@ public sealed class Driver(GameLoop loop)
     /// <summary>The server answers in real time, so frames go at most ten times as fast as a player's while the driver waits.</summary>
     const double Hurry = 10;
 
+    /// <summary>So many seconds of the game may pass until nothing greets the player any more.</summary>
+    const int MostGreetings = 20_000;
+
     /// <summary>What a new player presses on the way into the game.</summary>
     static readonly string[] wayIn = ["Foot/_btnYes", "Foot/_btnOK", "Foot/_button1", "UITermsPopup/Frame/Foot/all", "Guest/loginButton", "touchInput/Start", "skipLesson", "confirm", "refuse"];
 
@@ -143,11 +146,15 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Closes what greets a player in the lobby, until nothing more comes.</summary>
     public void CloseGreetings()
     {
-        // The server answers in real time, and the bouts of a night take theirs: a window may come of either, or when the scene stands. The night is told in the lobby only.
-        for (var quiet = 0; quiet < 4; quiet = UIPopupManager.instance.hasPopup || IsBusy || RevengeMatchManager.instance.IsWaiting && Sees("MainPanel") ? 0 : quiet + 1)
+        // Bouts of a night take their time, and are told in the lobby only: a window may come of them, of an answer, or when the scene stands.
+        var rounds = 0;
+        for (var quiet = 0; quiet < 4; quiet = UIPopupManager.instance.hasPopup || RevengeMatchManager.instance.IsWaiting && Sees("MainPanel") ? 0 : quiet + 1)
         {
+            if (++rounds > MostGreetings)
+                throw new DriveFault($"there is no end to what greets the player{Where}");
             UIPopupManager.instance.CloseAllPopup();
             Wait(1);
+            Rest();
         }
     }
 
