@@ -35,7 +35,7 @@ public sealed class UIKnockoutMainPanel : UIPanelActivity
 
     public void OnClickShopButton() => GameManager.Goto("KnockoutShopMode");
 
-    public void OnClickLeaderBoardButton() => UIPopupUtil.ShowPopup(UIKnockoutRankingPopup.NAME);
+    public void OnClickLeaderBoardButton() => UILeaderBoard.Open(UILeaderBoard.eTabID.KnockOut);
 
     public void OnClickRewards() => UIPopupUtil.ShowPopup(UIKnockoutInfoSeasonRewardPopup.NAME);
 
