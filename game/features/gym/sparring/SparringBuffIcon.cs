@@ -12,9 +12,16 @@ public sealed class SparringBuffIcon : SceneComponent
     /// <summary>Over a form that doesn't count in the match that is being prepared, or not on this side of it.</summary>
     public SceneObject objDimmed = null!;
 
-    public void Set(int buffId, DateTime expiry, SparringBuffType side)
+    /// <param name="showsNone">Whoever is not in form reads what would help.</param>
+    public void Set(int buffId, DateTime expiry, SparringBuffType side, bool showsNone)
     {
         SetData(buffId, expiry);
+        if (!sceneObject.active)
+        {
+            if (showsNone)
+                ShowNone();
+            return;
+        }
         objDimmed.active = GameManager.match is not { hasSparring: true } match || !SPRBuffManager.IsApplyBuffCheck(side, match.matchType, buffId);
     }
 
@@ -30,8 +37,17 @@ public sealed class SparringBuffIcon : SceneComponent
             return;
 
         skillImg.SetSprite(data.ImgIcon);
+        skillImg.alpha = 1;
         objAttackBuffFx.active = SPRBuffManager.SideOf(buffId) == SparringBuffType.Attack;
         objDefenseBuffFx.active = !objAttackBuffFx.active;
         (more.onOpen, more.onClose) = (() => UISkillTooltip.OnSparringBuffTooltipStart(sceneObject, buffId, expiry - CommonUtil.UTCNow), UISkillTooltip.OnTooltipEnd);
+    }
+
+    void ShowNone()
+    {
+        (sceneObject.active, skillImg.alpha) = (true, 0.5f);
+        skillImg.SetSprite("training");
+        objAttackBuffFx.active = objDefenseBuffFx.active = false;
+        (more.onOpen, more.onClose) = (() => UICommonSimpleToolTip.Show(sceneObject, "Scene_OpponentSearchPanel_NoForm"), UICommonSimpleToolTip.Hide);
     }
 }
