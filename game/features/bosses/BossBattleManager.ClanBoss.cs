@@ -21,13 +21,10 @@ public sealed partial class BossBattleManager : IAnswerReader
 
     public bool IsClanBossAlive => IsAlive(CurrentClanBossInfo);
 
-    /// <summary>Until his day is over he boxes for whoever has a try left, even when he has been beaten.</summary>
-    public bool CanFightClanBoss => CurrentClanBossInfo is { } boss && !CommonUtil.IsExpired(boss.BossEndTime);
-
     public static int ClanBossTries => (int)ConstantTable.Instance[ConstantsType.ClanBossAppearPlayCount];
 
-    /// <summary>Nobody has beaten him yet, and he has not left.</summary>
-    public static bool IsAlive(ClanBossInfo? boss) => boss is { IsBreak: false } && !CommonUtil.IsExpired(boss.BossEndTime);
+    /// <summary>Until his day is over he boxes for whoever has a try left, even when he has been beaten.</summary>
+    public static bool IsAlive(ClanBossInfo? boss) => boss != null && !CommonUtil.IsExpired(boss.BossEndTime);
 
     /// <summary>The last one has been gone for so long that any match may lead to the next.</summary>
     public static bool CanNextBeFound(ClanBossInfo? boss) => boss != null && !IsAlive(boss) && CommonUtil.IsExpired(boss.BossAppearWaitTime);

@@ -83,7 +83,7 @@ public sealed class UIClanBossBattleMainPanel : UIPanelActivity
 
     void SetRemainTime(ClanBossInfo boss)
     {
-        var (isThere, canBeFound) = (bosses.CanFightClanBoss, CommonUtil.IsExpired(boss.BossAppearWaitTime));
+        var (isThere, canBeFound) = (bosses.IsClanBossAlive, CommonUtil.IsExpired(boss.BossAppearWaitTime));
         (_bossRemainTime.sceneObject.active, _bossReappearTime.sceneObject.active) = (isThere, !isThere && !canBeFound);
         _state.SetTextWithId((isThere, canBeFound, boss.IsBreak) switch
         {
@@ -109,7 +109,7 @@ public sealed class UIClanBossBattleMainPanel : UIPanelActivity
     /// <summary>A press on a button that does nothing tells why.</summary>
     void SetButtons()
     {
-        var (isThere, left) = (bosses.CanFightClanBoss, _clanBossMemberInfo.boss_playcount);
+        var (isThere, left) = (bosses.IsClanBossAlive, _clanBossMemberInfo.boss_playcount);
         var hasFought = left < BossBattleManager.ClanBossTries && _clanBossMemberInfo.last_boss_score > 0;
         (_readyButton.isEnabled, _sweepButton.isEnabled) = (isThere && left > 0, isThere && left > 0 && hasFought);
         _readyButton.SetDisableToastStringID(!isThere ? TOAST_SEASON_OUT : TOAST_EXCEEDED_COUNT);
