@@ -4,7 +4,7 @@ namespace Game.Features.Bosses.Screens;
 public sealed class UIClanBossBattleMainPanel : UIPanelActivity
 {
     const string TOAST_EXCEEDED_COUNT = "FeedbackToast_ClanBossSweep_ExceededCount", TOAST_NO_RECORD_SCORE = "FeedbackToast_ClanBossSweep_NoRecord",
-        TOAST_SEASON_OUT = "FeedbackToast_ClanBossSweep_SeasonOut";
+        TOAST_SEASON_OUT = "FeedbackToast_ClanBossSweep_SeasonOut", NobodyFound = "Scene_ClanBossBattleMain_Nobody";
 
     ClanBossInfo? _clanBossInfo;
     ClanMemberInfoEx _clanBossMemberInfo = new();
@@ -112,8 +112,9 @@ public sealed class UIClanBossBattleMainPanel : UIPanelActivity
         var (isThere, left) = (bosses.IsClanBossAlive, _clanBossMemberInfo.boss_playcount);
         var hasFought = left < BossBattleManager.ClanBossTries && _clanBossMemberInfo.last_boss_score > 0;
         (_readyButton.isEnabled, _sweepButton.isEnabled) = (isThere && left > 0, isThere && left > 0 && hasFought);
-        _readyButton.SetDisableToastStringID(!isThere ? TOAST_SEASON_OUT : TOAST_EXCEEDED_COUNT);
-        _sweepButton.SetDisableToastStringID(!isThere ? TOAST_SEASON_OUT : left < 1 ? TOAST_EXCEEDED_COUNT : TOAST_NO_RECORD_SCORE);
+        var gone = _clanBossInfo == null ? NobodyFound : TOAST_SEASON_OUT;
+        _readyButton.SetDisableToastStringID(!isThere ? gone : TOAST_EXCEEDED_COUNT);
+        _sweepButton.SetDisableToastStringID(!isThere ? gone : left < 1 ? TOAST_EXCEEDED_COUNT : TOAST_NO_RECORD_SCORE);
     }
 
     /// <summary>The next one may be found now.</summary>
