@@ -210,11 +210,15 @@ public sealed class UIBossBattleRankRewardListItem : SceneComponent
     const string LIST_ITEM_RANK_VALUE = "Scene_BossBattleRank_RewardTap_ListItem_RankValue_{0}";
 
     public UILabel _rankValue = null!;
+
+    /// <summary>Around what the best one gets.</summary>
+    public SceneObject _first = null!;
     public UIArcadeRewardContainer _rewards = null!;
 
     public void SetRewardListItem(BossBattleRankRewardData row)
     {
         _rankValue.SetTextWithId(string.Format(CultureInfo.InvariantCulture, LIST_ITEM_RANK_VALUE, row.RankType), row.RankValue);
+        _first.active = row.RankValue == 1;
         _rewards.Set(RewardTable.Instance.GetPackageItem(row.RewardPackageID));
     }
 }
