@@ -20,6 +20,7 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
 
     public UILabel _title = null!, _until = null!, _userBossBattleScore = null!;
     public UILabelGradient _userName = null!;
+    public UIProfileIcon _userProfileIcon = null!;
     public UISprite _userNationFlag = null!;
     public UIRemainTime _remainTime = null!;
     public SceneObject _userInfoObject = null!, _noRecordDataInfoObject = null!, _rankingObject = null!, _rewardObject = null!;
@@ -97,6 +98,7 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
         _userName.text = leader.member_name;
         _userName.ApplyNickNameStyle(leader.profile_nick_id);
         _userBossBattleScore.SetTextWithId("Scene_BossBattleRank_Leader", leader.boss_battle_score);
+        _userProfileIcon.Set(leader.profile_img_url, leader.member_idx, leader.profile_frame_id);
         _userNationFlag.SetFlagImage(leader.nation_id);
         if (leader.member_idx != AccountDataManager.UserData?.MemberIDX)
             UserDataService.RequestUserProfileData(leader.member_idx, (result, profile) =>
