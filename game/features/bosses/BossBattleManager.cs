@@ -112,7 +112,7 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     {
         foreach (var info in infos ?? [])
             BossBattleInfoDictionary[info.event_idx] = info;
-        NotificationManager.StoryBossBattle.Refresh(Season?.event_idx ?? 0);
+        NotificationManager.StoryBossBattle.Refresh();
     }
 
     public void SetSeason(BossBattleSeason? season) => Season = season ?? Season;
