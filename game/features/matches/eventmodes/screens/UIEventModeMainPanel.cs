@@ -3,12 +3,15 @@ namespace Game.Features.Matches.Eventmodes.Screens;
 /// <summary>An event mode: whoever boxes for the player stands at the left, and the sheet tells of the chosen stage. How one chooses is each kind's own.</summary>
 public abstract class UIEventModeMainPanel : UIPanelActivity
 {
+    const string WhoseStrength = "Scene_EventModeFightMode_TypeA_Tooltip_PC_DataGuideText";
+
     /// <summary>The borrowed boxer goes on to the match.</summary>
     bool _isFight;
 
     public UIEventModeGift[] gifts = [];
     public UILabel who = null!, step = null!, stageName = null!, rule = null!, task = null!;
     public UILabelHelper whose = null!;
+    public UICommonToolTipHelper _strength = null!;
     public UIRemainTime _eventRemainTime = null!;
     public UICommonRewardIcon_ScrollListItem taskGift = null!;
     public SceneObject taskDone = null!, _missionNotice = null!, _offer = null!;
@@ -184,6 +187,7 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
             return;
 
         whose.SetTextWithId(!stage.IsOwnBoxer ? "EventMode_Lent" : stage.FightConditionType == eFightConditionType.None ? "EventMode_Own" : "EventMode_OwnGear");
+        _strength._descriptionKey = stage.IsOwnBoxer ? $"{WhoseStrength}_Own" : WhoseStrength;
         who.text = (lent as EventModePlayerData)?.BoxerName ?? lent.Name;
         new CharacterApplyDataBuilder().SetPlayerData(lent).Build(GameManager.player);
         GameManager.player.OrNull()?.Idle(stage.IdleAnimationName);
