@@ -62,6 +62,7 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
     {
         _viewModel = mode;
         Manager.SELECTED_EVENTMODE_LIST_INDEX = mode.EventModeListIndex;
+        _eventRemainTime.sceneObject.active = !mode.IS_FINISHED;
         _eventRemainTime.Set(mode.FINISH_TIME);
         InitValues(mode);
         OnEventMissionPopupClose();
