@@ -84,13 +84,21 @@ public sealed partial class BossBattleManager : IAnswerReader
     /// <summary>Whoever has chosen nobody yet finds his own first boxers there. A boxer who is not to be had any more leaves his place.</summary>
     public void ProposeClanBossUsers()
     {
-        ClanBossUserCharacterDataList.RemoveAll(boxer => IsLent(boxer) && !ClanBossRecommandUserPlayerDataList.Exists(who => who.MemberIDX == boxer.Owner?.MemberIDX));
+        var team = ClanBossUserCharacterDataList;
+        if (CheckExistRecommandUser() is { } lent)
+        {
+            // The server tells of the clan's boxers anew each time.
+            if (ClanBossRecommandUserPlayerDataList.Find(who => who.MemberIDX == lent.Owner?.MemberIDX)?.MainCharacterData is { } now)
+                team[team.IndexOf(lent)] = now;
+            else
+                team.Remove(lent);
+        }
         if (AccountDataManager.UserData is not { } player)
             return;
 
         foreach (var boxer in player.CharacterDataDict.Values.OrderByDescending(boxer => boxer.ID == player.MainCharacterID))
-            if (ClanBossUserCharacterDataList.Count < Team && !ClanBossUserCharacterDataList.Contains(boxer))
-                ClanBossUserCharacterDataList.Add(boxer);
+            if (team.Count < Team && !team.Contains(boxer))
+                team.Add(boxer);
     }
 
     /// <summary>
