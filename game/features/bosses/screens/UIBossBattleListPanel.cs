@@ -93,7 +93,10 @@ public sealed class UIBossBattleListItem : SceneComponent
         if (_isLock)
             UIManager.instance.ShowToast("FeedbackToast_BossMode_NotUnlock", Toast.eBgColorType.Gray);
         else if (_model != null)
+        {
             BossBattleManager.instance.Open(_model.EventModeListIndex);
+            LogManager.UserAction(LogBase.ActionName.UI_TOUCH_EVENT_MODE_LIST, "EventModeListIndex", $"{_model.EventModeListIndex}");
+        }
     }
 }
 
