@@ -124,9 +124,7 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
         stageName.SetTextWithId(stage.NameKey);
         rule.text = StringTable.Instance.GetItem(stage.RuleKey);
         ShowTask(mode.TaskOf(stage));
-        var won = mode.GiftsOf(stage).OrderByDescending(gift => gift.WinningCondition).ToList();
-        for (var i = 0; i < gifts.Length; i++)
-            gifts[i].Show(won.ElementAtOrDefault(i), won.Count > 1, Take);
+        UIEventModeGift.ShowAll(gifts, mode, stage, Take);
         UpdateFightButtonState();
         ShowBoxer(stage);
     }
@@ -208,8 +206,16 @@ public sealed class UIEventModeGift : SceneComponent
     public UICommonRewardIcon_ScrollListItem icon = null!;
     public SceneObject taken = null!, take = null!;
 
+    /// <summary>What every victory brings comes first.</summary>
     /// <param name="onTake">Asks for one that waits.</param>
-    public void Show(EventModeWinningRewardData? gift, bool hasGrades, Action<EventModeWinningRewardData> onTake)
+    public static void ShowAll(UIEventModeGift[] gifts, EventModeViewModel mode, EventModeStageGroup stage, Action<EventModeWinningRewardData> onTake)
+    {
+        var won = mode.GiftsOf(stage).OrderByDescending(gift => gift.WinningCondition).ToList();
+        for (var i = 0; i < gifts.Length; i++)
+            gifts[i].Show(won.ElementAtOrDefault(i), won.Count > 1, onTake);
+    }
+
+    void Show(EventModeWinningRewardData? gift, bool hasGrades, Action<EventModeWinningRewardData> onTake)
     {
         (_gift, _onTake) = (gift, onTake);
         sceneObject.active = gift != null;
