@@ -33,6 +33,9 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
     /// <summary>The two difficulties, and marks on the button that opens them: the other one has something new, or pays.</summary>
     public SceneObject _dropDownListObject = null!, _newChapterOpenNoticeButton_New = null!, _missionRewardNoticeButton_Mark = null!;
+
+    /// <summary>Below the chapters: one for each difficulty.</summary>
+    public SceneObject[] _difficultyBackgrounds = [];
     public UISubStoryModeMissionConfirmTooltip _missionToolTip = null!;
     public UISubStoryModeTabButton[] _tabButtons = [];
     public UISubStoryModeStageListItem[] _stageListItems = [];
@@ -145,6 +148,8 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         _dropDownButtonObject.isEnabled = IsMultipleDifficultyMode();
         _dropDownButtonObject.SetDisableToastStringID("FeedbackToast_SubStoryMode_Hard_NotUnlock");
         _dropDownButtonObject.SetEnableStringId(DROP_DOWN_BUTTON_DIFFICULTY_KEY_ARRAY[(int)chapter.Difficulty]);
+        for (var i = 0; i < _difficultyBackgrounds.Length; i++)
+            _difficultyBackgrounds[i].active = i == (int)chapter.Difficulty;
         OnRefreshChapterList();
         foreach (var (button, other) in _tabButtons.Zip(Table.SubStoryModeDatas.Values))
             button.Set(other, TAB_NAME_STRING_KEY_ARRAY[other == mode ? 1 : 0], other == mode, OnClickTabButton);
