@@ -94,6 +94,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         if (level == _chapter.Difficulty)
             return;
 
+        SeeChapters();
         Story.SetDifficulty(level);
         var others = ChaptersOf(level);
         var same = others[_stageGroupDatas.IndexOf(_chapter)];
@@ -238,7 +239,14 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     }
 
     /// <summary>To the chapter where the player is in that story.</summary>
-    void OnClickTabButton(SubStoryModeData mode) => Go(FindNext(mode, _chapter.Difficulty));
+    void OnClickTabButton(SubStoryModeData mode)
+    {
+        SeeChapters();
+        Go(FindNext(mode, _chapter.Difficulty));
+    }
+
+    /// <summary>Whoever turns to others has seen what is open here.</summary>
+    void SeeChapters() => _stageGroupDatas.FindAll(chapter => Story.IsChapterUnlocked(chapter.ID, true)).ForEach(chapter => NotificationManager.SubStoryMode.SetNewChapter(chapter.ID));
 
     /// <summary>What is said before the chosen fight, the first time that it can be fought.</summary>
     void ExecutePlayStorytelling()
