@@ -69,12 +69,9 @@ public partial class Character
             PartsAsset.SetPartsName(ref look, part.Type, part.Name);
         _parts = look ?? [];
         PartsAsset.Refresh(sceneObject, _parts, bodyShape ?? BodyShape);
-        foreach (var (part, color) in _partsColors)
-            Dye(part, color);
         SelectShape(bodyShape);
         RefreshPartsEffects();
-        Each(0, static (component, _) => component.OnPartsChanged());
-        Fire(new eInGameEvent.OnPartChanged(this));
+        PaintModel();
     }
 
     public string[] GetPartsNames() => _parts;
@@ -87,10 +84,17 @@ public partial class Character
 
         var parts = PartsAsset.instance;
         if (on ? parts.ReplaceMegaPuchEquipGear(sceneObject, _parts, gears, BodyShape) : parts.ReplaceOriginalEquipGear(sceneObject, _parts, gears, BodyShape))
-        {
-            FaceScar?.OnPartsChanged();
-            Fire(new eInGameEvent.OnPartChanged(this));
-        }
+            PaintModel();
+    }
+
+    /// <summary>A new model has none of the colours and marks that the old one had got.</summary>
+    void PaintModel()
+    {
+        foreach (var (part, color) in _partsColors)
+            Dye(part, color);
+        Flash(Color.white);
+        Each(0, static (component, _) => component.OnPartsChanged());
+        Fire(new eInGameEvent.OnPartChanged(this));
     }
 
     public void SelectShape(string? name)
