@@ -26,18 +26,11 @@ public partial class Character
 
     public List<GearPotentialInfo>? GearPotentialInfoList { get; private set; }
 
-    public static void ApplyGearOptions(
-        Character? boxer, int charId, List<GearItem?>? gears, OmegaSet? omegaSet, List<GearPotentialInfo>? potentials, bool changePart) =>
-        boxer.OrNull()?.ApplyGearOptions(charId, gears, omegaSet, potentials, changePart);
-
-    public void ApplyGearOptions(int charId, List<GearItem?>? gears, OmegaSet? omegaSet, List<GearPotentialInfo>? potentials, bool changePart)
+    public void ApplyGearOptions(int charId, List<GearItem?>? gears, OmegaSet? omegaSet, List<GearPotentialInfo>? potentials)
     {
         (EquippedGears, _omegaSet, GearPotentialInfoList) = (gears, omegaSet, potentials);
         GearSet = GearSetTable.Instance.GetGearSet(gears, charId);
         RefreshGearOptions(charId);
-        if (changePart && GearSet?.SetData.PartsName is { Length: > 0 } part)
-            Equip([.. _parts, part]);
-
         ApplyGearSkills();
         var full = curHP >= maxHP;
         maxHP = ReadMaxHP();
