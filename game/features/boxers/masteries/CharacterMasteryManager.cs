@@ -134,10 +134,14 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
         return [.. sums.Values];
     }
 
-    /// <summary>The server counts again, and opens the mastery if it agrees. Before the open ones are known, none is news.</summary>
+    /// <summary>
+    /// The server counts again, and opens the mastery if it agrees. Before the open ones are known, none is news; those of a boxer whom the player
+    /// does not have wait for him.
+    /// </summary>
     public void OnAchieveMissionProgress(int missionID)
     {
-        if (CharacterMasteryInfoList == null || _missionMasteryDataDict.GetValueOrDefault(missionID) is not { CharacterMasteryId: var id } || IsOwnedMastery(id))
+        if (CharacterMasteryInfoList == null || _missionMasteryDataDict.GetValueOrDefault(missionID) is not { CharacterMasteryId: var id } row || IsOwnedMastery(id)
+            || AccountDataManager.UserData?.GetCharacterData(row.CharacterID) == null)
             return;
 
         CharacterMasteryService.RequestOpenMastery(id, false, _ => RefreshNotificationIcons(id));
