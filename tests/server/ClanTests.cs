@@ -109,11 +109,12 @@ public sealed class ClanTests
     static readonly string[] _forMasters =
     [
         "Clan/ChangeClanOption", "Clan/ChangeSymbolMark", "Clan/ChangeClanName", "Clan/UpdateClanNotice", "Clan/UpdateClanIntroduction", "Clan/ChangeClanMemberPosition", "Clan/DelegateClanMaster",
+        "Clan/UpdateClanMessage",
     ];
 
     static readonly string[] _forLeaders =
     [
-        "Clan/AcceptClanMember", "Clan/RejectClanMember", "Clan/ExpelClanMember", "Clan/DeleteClanJoinRecvHistory", "Clan/UpdateClanMessage", "ClanMatch/RequestClanMatch",
+        "Clan/AcceptClanMember", "Clan/RejectClanMember", "Clan/ExpelClanMember", "Clan/DeleteClanJoinRecvHistory", "ClanMatch/RequestClanMatch",
         "ClanMatch/RequestClanMatchCancel", "Clan/RequestMatchingClan", "Clan/RequestMatchingClanByName", "Clan/CancelMatching",
         "Clan/RequestPurchaseClanSkill", "Clan/RequestUpgradeClanSkill", "Clan/RequestOpenClanSkillSlot", "Clan/RequestUpdateClanSkillSlot",
     ];

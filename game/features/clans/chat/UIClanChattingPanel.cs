@@ -52,7 +52,7 @@ public sealed class UIClanChattingPanel : SceneComponent
         FilterExtension.Prepare();
         input.defaultText = StringTable.Instance.GetItem("Popup_ChatMessage_Chatavailable");
         CancelEdit();
-        editButton.active = Clans.LeadsClan;
+        editButton.active = Clans.IsClanMaster;
         none.active = false;
         ShowTitle();
         Clans.RequestGetClanChatList((_, lines) => RefreshChatList(lines ?? []));
