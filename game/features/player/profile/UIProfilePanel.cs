@@ -92,6 +92,7 @@ public sealed partial class UIProfilePanel : UIPanelActivity
     {
         base.OnEnter();
         ProfilePictureService.actRefreshProfile += SetMyThumbnail;
+        inputQuote.onDeselected.Set(OnGreetingLeft);
         (profileData, target_member_idx) = (null, null);
         ShowEvasion(null);
         if (GameManager.GetContext() is not { } it || !it.Contains(MEMBER_IDX))
