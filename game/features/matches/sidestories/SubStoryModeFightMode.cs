@@ -71,8 +71,9 @@ public sealed class SubStoryModeFightMode : FightMode
     protected override void RequestGameResult()
     {
         Story.CurrentRoundNumber = GameManager.currentRoundCount;
+        var end = GameManager.isKO ? Story.CurrentRoundNumber : (int)eVictoryWithinRoundType.Round_3_OR_TKO;
         if (GameManager.isPlayerWin && GameManager.player is { } boxer)
-            Story.JudgeVictory(Story.CurrentRoundNumber, (int)(100 * Math.Min(boxer.normalizeHP + 0.0001f, 1)), boxer.gameResultAttribute);
+            Story.JudgeVictory(end, (int)(100 * Math.Min(boxer.normalizeHP + 0.0001f, 1)), boxer.gameResultAttribute);
         SubStoryModeService.RequestGameResult(Story.CurrentStageGroupID, Story.CurrentStageID, Story.CurrentStageCompletedMissionIDList, OnResult);
     }
 

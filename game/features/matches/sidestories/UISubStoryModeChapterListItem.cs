@@ -32,7 +32,8 @@ public sealed class UISubStoryModeChapterListItem : SceneComponent
         (_chapter, _onRefreshStageAction) = (chapter, onStageCallback);
         var (isOpened, isUnlocked) = (chapter.ShowState == eShowState.Open, SubStoryModeManager.instance.IsChapterUnlocked(chapter.ID, true));
         _title.text = _titleSelected.text = $"{number} {StringTable.Instance.GetItem(chapter.Title)}";
-        _desc.text = isUnlocked ? StringTable.Instance.GetItem(chapter.SubTitle) : isOpened ? UnlockTextOf(chapter.UnlockDesc) : StringTable.Instance.GetItem("Scene_SubStoryModeMainPanel_Chapter_Coming");
+        _desc.text = isUnlocked ? StringTable.Instance.GetItem(chapter.SubTitle)
+            : isOpened ? UnlockTextOf(chapter.UnlockDesc) : StringTable.Instance.GetItem("Scene_SubStoryModeMainPanel_Chapter_Coming");
         _progress.sceneObject.active = isUnlocked;
         _progress.value = progress / 100f;
         _percent.text = isUnlocked ? StringTable.Instance.Format("Scene_SubStoryModeMainPanel_Chapter_Progress", progress) ?? "" : "";
