@@ -47,7 +47,7 @@ public sealed partial class UIProfilePanel
         inputQuote.defaultText = StringTable.Instance.GetItem("Scene_GloProfile_EditMessage");
         inputQuote.value = greeting;
         labelQuote.text = !string.IsNullOrEmpty(greeting) ? greeting
-            : StringTable.Instance.GetItem($"Scene_Profile_StatsTap_BotGreeting_OthersBase_00{RandomSource.looks.Range(1, 5)}");
+            : StringTable.Instance.GetItem($"Scene_Profile_StatsTap_BotGreeting_OthersBase_{RandomSource.looks.Range(1, 5):000}");
     }
 
     /// <summary>What was typed and not sent is no greeting.</summary>
